@@ -1,1 +1,21 @@
-return 0;
+using Saltwing.Content;
+
+// content                    builds what has changed
+// content --only sounds      one step (or several, with spaces between)
+const string RootMark = "Saltwing.slnx";
+
+var steps = ContentBuild.AllSteps();
+if (args.Length > 0 && (args[0] != "--only" || args.Length == 1 || args[1..].Any(name => steps.All(step => step.Name != name))))
+{
+    Console.Error.WriteLine($"--only takes one or more of: {string.Join(", ", steps.Select(step => step.Name))}");
+    return 2;
+}
+
+string? root = Environment.CurrentDirectory;
+while (root is not null && !File.Exists(Path.Combine(root, RootMark))) root = Path.GetDirectoryName(root);
+if (root is null)
+{
+    Console.Error.WriteLine($"Start this in the folder that holds {RootMark}, or below it.");
+    return 2;
+}
+return new ContentBuild(root, Console.Out).Run(steps, args.Length > 0 ? args[1..] : null) ? 0 : 1;

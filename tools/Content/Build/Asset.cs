@@ -1,0 +1,9 @@
+namespace Saltwing.Content;
+
+/// <param name="Path">below the asset folder, with forward slashes</param>
+/// <param name="Recipe">fingerprint of what a slow asset was made from; empty for others</param>
+/// <param name="Bytes">null when the file of an earlier build still holds</param>
+sealed record Asset(string Path, long Size, string Hash, string Recipe, byte[]? Bytes = null)
+{
+    public static Asset Of(string path, byte[] bytes, string recipe) => new(path, bytes.Length, Fingerprint.Of(bytes), recipe, bytes);
+}

@@ -1,0 +1,38 @@
+namespace Saltwing.Content;
+
+/// <summary>What the game reads: `build/assets`. Its catalogue lists every file and is written last.</summary>
+public sealed class AssetFolder(string root)
+{
+    const string CatalogueName = "catalogue.txt";
+
+    readonly string folder = Path.Combine(root, "build", "assets");
+
+    internal byte[] Read(string path) => File.ReadAllBytes(Path.Combine(folder, path));
+
+    internal bool Has(Asset asset) => new FileInfo(Path.Combine(folder, asset.Path)) is { Exists: true } file && file.Length == asset.Size;
+
+    internal void Write(Asset asset)
+    {
+        if (asset.Bytes is null) return;
+        string path = Path.Combine(folder, asset.Path);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        Replace(path, asset.Bytes);
+    }
+
+    internal void Delete(Asset asset) => File.Delete(Path.Combine(folder, asset.Path));
+
+    /// <summary>One line an asset: path, size and version, with tabs between.</summary>
+    internal void WriteCatalogue(IEnumerable<Asset> assets)
+    {
+        Directory.CreateDirectory(folder);
+        var lines = assets.OrderBy(asset => asset.Path, StringComparer.Ordinal).Select(asset => $"{asset.Path}\t{asset.Size}\t{asset.Hash}\n");
+        Replace(Path.Combine(folder, CatalogueName), System.Text.Encoding.UTF8.GetBytes(string.Concat(lines)));
+    }
+
+    /// <summary>A game that runs meanwhile sees the old file or the new one, never half of it.</summary>
+    static void Replace(string path, byte[] bytes)
+    {
+        File.WriteAllBytes(path + ".new", bytes);
+        File.Move(path + ".new", path, overwrite: true);
+    }
+}

@@ -1,0 +1,18 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Saltwing.Content;
+
+/// <summary>Short names for contents: equal only when the contents are.</summary>
+static class Fingerprint
+{
+    const int Digits = 16;
+
+    public static string Of(byte[] bytes) => Convert.ToHexStringLower(SHA256.HashData(bytes))[..Digits];
+
+    public static string Of(params IEnumerable<string> texts) => Of(Encoding.UTF8.GetBytes(string.Join('\n', texts)));
+
+    /// <summary>Compilers give an assembly the same id as long as its source is the same.</summary>
+    public static string OfCode(IEnumerable<Type> types) =>
+        Of(types.Select(type => type.Module.ModuleVersionId.ToString()).Distinct().Order());
+}

@@ -1,0 +1,23 @@
+namespace Saltwing.Content;
+
+/// <summary>What a step made last time and from what: a text file beside the assets.</summary>
+public sealed class StepRecord
+{
+    internal string Source { get; }
+    internal IReadOnlyList<Asset> Assets { get; }
+
+    internal StepRecord(string source, IEnumerable<Asset> assets) =>
+        (Source, Assets) = (source, [.. assets.OrderBy(asset => asset.Path, StringComparer.Ordinal)]);
+
+    internal Asset? Find(string path) => Assets.FirstOrDefault(asset => asset.Path == path);
+
+    internal static StepRecord? Read(string file)
+    {
+        if (!File.Exists(file)) return null;
+        var lines = File.ReadAllLines(file);
+        return new(lines[0], lines[1..].Select(line => line.Split('\t')).Select(words => new Asset(words[0], long.Parse(words[1]), words[2], words[3])));
+    }
+
+    internal void Write(string file) =>
+        File.WriteAllLines(file, [Source, .. Assets.Select(asset => $"{asset.Path}\t{asset.Size}\t{asset.Hash}\t{asset.Recipe}")]);
+}
