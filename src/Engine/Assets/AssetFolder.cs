@@ -1,0 +1,69 @@
+namespace Saltwing.Engine;
+
+/// <summary>The files that the content build made, found by their path, with a version each.</summary>
+public sealed class AssetFolder
+{
+    const string CatalogueName = "catalogue.txt";
+
+    readonly Dictionary<string, string> versions = [];
+
+    public AssetFolder(string? folder = null)
+    {
+        Root = folder ?? Nearest();
+        string catalogue = Path.Combine(Root, CatalogueName);
+        if (!File.Exists(catalogue))
+        {
+            Log.ErrorOnce($"there is no {CatalogueName} in {Root}: run the content build first");
+            return;
+        }
+        foreach (string line in File.ReadLines(catalogue))
+        {
+            string[] cells = line.Split('\t');
+            if (cells.Length >= 3)
+                versions[cells[0]] = cells[2];
+        }
+    }
+
+    public string Root { get; }
+
+    public IReadOnlyCollection<string> Paths => versions.Keys;
+
+    public bool Has(string path) => versions.ContainsKey(path);
+
+    /// <summary>Changes whenever the asset does; none when there is no such asset.</summary>
+    public string? Version(string path) => versions.GetValueOrDefault(path);
+
+    public string FullPath(string path) => Path.Combine(Root, path);
+
+    /// <summary>The bytes of an asset; a missing one is logged once by its name.</summary>
+    public byte[]? Read(string path)
+    {
+        try
+        {
+            if (Has(path))
+                return File.ReadAllBytes(FullPath(path));
+        }
+        catch (IOException e)
+        {
+            Log.ErrorOnce($"asset {path} cannot be read: {e.Message}");
+            return null;
+        }
+        Log.ErrorOnce($"there is no asset {path}");
+        return null;
+    }
+
+    /// <summary>Beside the program when it was shipped, else in the build folder above it.</summary>
+    static string Nearest()
+    {
+        for (string? folder = AppContext.BaseDirectory; folder is not null; folder = Path.GetDirectoryName(folder))
+        {
+            foreach (string place in (string[])["assets", Path.Combine("build", "assets")])
+            {
+                string candidate = Path.Combine(folder, place);
+                if (File.Exists(Path.Combine(candidate, CatalogueName)))
+                    return candidate;
+            }
+        }
+        return Path.Combine(AppContext.BaseDirectory, "assets");
+    }
+}

@@ -1,0 +1,152 @@
+namespace Saltwing.Engine;
+
+/// <summary>Something that a scene object is or does. Hooks that a class does not override cost nothing.</summary>
+public abstract class Component
+{
+    bool enabled = true;
+    bool running;
+    internal Hooks Overridden;
+    internal int UpdateSlot = -1, LateSlot = -1, FixedSlot = -1;
+
+    public SceneObject Object { get; private set; } = null!;
+
+    public World World => Object.World;
+
+    public Clock Clock => Object.World.Clock;
+
+    public bool Destroyed { get; private set; }
+
+    public bool HasStarted { get; internal set; }
+
+    /// <summary>A component that is switched off gets no frame hooks; its routines and listeners go on.</summary>
+    public bool Enabled
+    {
+        get => enabled;
+        set
+        {
+            if (enabled == value)
+                return;
+            enabled = value;
+            Refresh();
+        }
+    }
+
+    /// <summary>Switched on, on an object that is active with all its parents.</summary>
+    public bool IsRunning => running;
+
+    /// <summary>Inside the call that adds the component.</summary>
+    protected virtual void OnCreated() { }
+
+    protected virtual void OnEnabled() { }
+
+    /// <summary>Once, before the first update, never inside the call that adds the component.</summary>
+    protected internal virtual void OnStarted() { }
+
+    protected internal virtual void OnFixedStep() { }
+
+    protected internal virtual void OnUpdate() { }
+
+    /// <summary>After all updates and contacts: cameras, and what follows them.</summary>
+    protected internal virtual void OnLateUpdate() { }
+
+    protected virtual void OnDisabled() { }
+
+    /// <summary>The hierarchy still stands here: children can be moved out to be kept.</summary>
+    protected virtual void OnDestroyed() { }
+
+    protected internal virtual void OnContactEnter(in Contact contact) { }
+
+    protected internal virtual void OnContactStay(in Contact contact) { }
+
+    protected internal virtual void OnContactLeave(Collider other) { }
+
+    /// <summary>Takes over what the component of a copied object looks like.</summary>
+    protected internal virtual void CopyFrom(Component source) { }
+
+    /// <summary>Starts a routine; its first segment runs inside this call.</summary>
+    public Routine Run(IEnumerator<Wait> body) => World.Routines.Start(this, body);
+
+    public void StopRoutines() => World.Routines.StopAll(this);
+
+    public void StopRoutines(string name) => World.Routines.StopAll(this, name);
+
+    /// <summary>Calls something after so many seconds of game time; ends with the component.</summary>
+    public Routine After(float seconds, Action action) => Run(Later(seconds, action));
+
+    public T? Get<T>() where T : class => Object.Get<T>();
+
+    public void Destroy()
+    {
+        if (!Destroyed)
+            Object.Remove(this);
+    }
+
+    public override string ToString() => $"{GetType().Name} on {(Object is null ? "nothing" : Object.Name)}";
+
+    static IEnumerator<Wait> Later(float seconds, Action action)
+    {
+        yield return seconds;
+        action();
+    }
+
+    internal void Attach(SceneObject target)
+    {
+        Object = target;
+        Overridden = HookTable.Of(GetType());
+        Guard(static c => c.OnCreated(), "creating");
+        Refresh();
+    }
+
+    /// <summary>Brings the component in line with its own switch and that of its objects.</summary>
+    internal void Refresh()
+    {
+        bool now = enabled && !Destroyed && Object is not null && Object.ActiveInHierarchy;
+        if (now == running)
+            return;
+        running = now;
+        if (now)
+        {
+            World.Loop.Add(this);
+            Guard(static c => c.OnEnabled(), "switching on");
+        }
+        else
+        {
+            World.Loop.Remove(this);
+            Guard(static c => c.OnDisabled(), "switching off");
+        }
+    }
+
+    internal void Detach()
+    {
+        if (Destroyed)
+            return;
+        enabled = false;
+        Refresh();
+        Guard(static c => c.OnDestroyed(), "destroying");
+        Destroyed = true;
+        World.Routines.StopAll(this);
+    }
+
+    /// <summary>One failing component must not stop the frame for the others.</summary>
+    void Guard(Action<Component> hook, string doing)
+    {
+        try
+        {
+            hook(this);
+        }
+        catch (Exception e)
+        {
+            Log.Error($"{doing} {this} failed: {e}");
+        }
+    }
+}
+
+public static class Existence
+{
+    /// <summary>False for nothing and for what was destroyed.</summary>
+    public static bool Exists([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] this Component? component) =>
+        component is { Destroyed: false };
+
+    public static bool Exists([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] this SceneObject? thing) =>
+        thing is { Destroyed: false };
+}

@@ -1,0 +1,146 @@
+namespace Saltwing.Engine;
+
+/// <summary>Calls the frame hooks of all running components, in the order in which they were switched on.</summary>
+sealed class FrameLoop
+{
+    readonly List<Component> waitingForStart = [];
+    readonly List<Component?> updates = [], lates = [], fixedSteps = [];
+
+    public void Add(Component c)
+    {
+        if (!c.HasStarted)
+        {
+            if ((c.Overridden & Hooks.Start) != 0)
+                waitingForStart.Add(c);
+            else
+                c.HasStarted = true;
+        }
+        if ((c.Overridden & Hooks.Update) != 0)
+            c.UpdateSlot = Put(updates, c);
+        if ((c.Overridden & Hooks.Late) != 0)
+            c.LateSlot = Put(lates, c);
+        if ((c.Overridden & Hooks.Fixed) != 0)
+            c.FixedSlot = Put(fixedSteps, c);
+    }
+
+    public void Remove(Component c)
+    {
+        Clear(updates, ref c.UpdateSlot);
+        Clear(lates, ref c.LateSlot);
+        Clear(fixedSteps, ref c.FixedSlot);
+    }
+
+    public void StartNew()
+    {
+        for (int i = 0; i < waitingForStart.Count; i++)
+        {
+            Component c = waitingForStart[i];
+            if (c.HasStarted || !c.IsRunning)
+                continue;
+            c.HasStarted = true;
+            try
+            {
+                c.OnStarted();
+            }
+            catch (Exception e)
+            {
+                Log.Error($"starting {c} failed: {e}");
+            }
+        }
+        waitingForStart.Clear();
+    }
+
+    public void FixedStep()
+    {
+        int count = fixedSteps.Count;
+        for (int i = 0; i < count; i++)
+        {
+            if (fixedSteps[i] is not { HasStarted: true } c)
+                continue;
+            try
+            {
+                c.OnFixedStep();
+            }
+            catch (Exception e)
+            {
+                Fail(c, e);
+            }
+        }
+    }
+
+    public void Update()
+    {
+        int count = updates.Count;
+        for (int i = 0; i < count; i++)
+        {
+            if (updates[i] is not { HasStarted: true } c)
+                continue;
+            try
+            {
+                c.OnUpdate();
+            }
+            catch (Exception e)
+            {
+                Fail(c, e);
+            }
+        }
+    }
+
+    public void LateUpdate()
+    {
+        int count = lates.Count;
+        for (int i = 0; i < count; i++)
+        {
+            if (lates[i] is not { HasStarted: true } c)
+                continue;
+            try
+            {
+                c.OnLateUpdate();
+            }
+            catch (Exception e)
+            {
+                Fail(c, e);
+            }
+        }
+    }
+
+    /// <summary>Closes the gaps that switched-off components left; between frames, when nobody walks the lists.</summary>
+    public void Tidy()
+    {
+        Close(updates, static (c, slot) => c.UpdateSlot = slot);
+        Close(lates, static (c, slot) => c.LateSlot = slot);
+        Close(fixedSteps, static (c, slot) => c.FixedSlot = slot);
+    }
+
+    static void Fail(Component c, Exception e) => Log.ErrorOnce($"a step of {c} failed: {e}");
+
+    static int Put(List<Component?> list, Component c)
+    {
+        list.Add(c);
+        return list.Count - 1;
+    }
+
+    static void Clear(List<Component?> list, ref int slot)
+    {
+        if (slot >= 0)
+            list[slot] = null;
+        slot = -1;
+    }
+
+    static void Close(List<Component?> list, Action<Component, int> place)
+    {
+        int to = 0;
+        for (int from = 0; from < list.Count; from++)
+        {
+            if (list[from] is not { } c)
+                continue;
+            if (to != from)
+            {
+                list[to] = c;
+                place(c, to);
+            }
+            to++;
+        }
+        list.RemoveRange(to, list.Count - to);
+    }
+}

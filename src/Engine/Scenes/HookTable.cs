@@ -1,0 +1,28 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+
+namespace Saltwing.Engine;
+
+[Flags]
+enum Hooks : byte { None = 0, Update = 1, Late = 2, Fixed = 4, Contacts = 8, Start = 16 }
+
+/// <summary>Which hooks a component class overrides, found out once a class.</summary>
+static class HookTable
+{
+    static readonly ConcurrentDictionary<Type, Hooks> known = new();
+
+    public static Hooks Of(Type type) => known.GetOrAdd(type, static t =>
+        Overrides(t, nameof(Component.OnUpdate), Hooks.Update)
+        | Overrides(t, nameof(Component.OnLateUpdate), Hooks.Late)
+        | Overrides(t, nameof(Component.OnFixedStep), Hooks.Fixed)
+        | Overrides(t, nameof(Component.OnStarted), Hooks.Start)
+        | Overrides(t, nameof(Component.OnContactEnter), Hooks.Contacts)
+        | Overrides(t, nameof(Component.OnContactStay), Hooks.Contacts)
+        | Overrides(t, nameof(Component.OnContactLeave), Hooks.Contacts));
+
+    static Hooks Overrides(Type type, string name, Hooks hook)
+    {
+        const BindingFlags any = BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public;
+        return type.GetMethod(name, any)!.DeclaringType == typeof(Component) ? Hooks.None : hook;
+    }
+}

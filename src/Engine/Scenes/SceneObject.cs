@@ -1,0 +1,258 @@
+namespace Saltwing.Engine;
+
+/// <summary>A thing in a scene: a name, a place, children, and the components that make it something.</summary>
+public sealed partial class SceneObject
+{
+    static int lastId;
+
+    readonly List<SceneObject> children = [];
+    readonly List<Component> components = [];
+    bool active = true;
+
+    /// <summary>A new object in the active scene, or below a parent.</summary>
+    public SceneObject(string name, SceneObject? parent = null)
+    {
+        Name = name;
+        World = parent?.World ?? World.Current;
+        Scene = parent?.Scene ?? World.Scenes.Active;
+        ActiveInHierarchy = true;
+        Scene.Roots.Add(this);
+        if (parent is not null)
+            SetParent(parent, keepWorldPose: false);
+    }
+
+    public World World { get; }
+
+    /// <summary>Never used again after the object is gone.</summary>
+    public int Id { get; } = Interlocked.Increment(ref lastId);
+
+    public string Name { get; set; }
+
+    public string Tag { get; set; } = "";
+
+    public int Layer { get; set; }
+
+    public Scene Scene { get; private set; }
+
+    public SceneObject? Parent { get; private set; }
+
+    public bool Destroyed { get; private set; }
+
+    public IReadOnlyList<SceneObject> Children => children;
+
+    public IReadOnlyList<Component> Components => components;
+
+    public SceneObject Root => Parent is null ? this : Parent.Root;
+
+    /// <summary>The object's own switch.</summary>
+    public bool Active
+    {
+        get => active;
+        set
+        {
+            if (active == value)
+                return;
+            active = value;
+            RefreshActive();
+        }
+    }
+
+    public bool ActiveInHierarchy { get; private set; }
+
+    /// <summary>Survives the loading of other scenes. Only for objects without a parent.</summary>
+    public void Keep() => MoveTo(World.Scenes.Kept);
+
+    public void SetParent(SceneObject? parent, bool keepWorldPose = true)
+    {
+        if (parent == Parent && parent is not null)
+            return;
+        for (SceneObject? p = parent; p is not null; p = p.Parent)
+        {
+            if (p == this)
+                throw new InvalidOperationException($"{Name} cannot hang below itself");
+        }
+        var (worldPosition, worldRotation) = (Position, Rotation);
+        (Parent is null ? Scene.Roots : Parent.children).Remove(this);
+        Parent = parent;
+        if (parent is null)
+        {
+            Scene.Roots.Add(this);
+        }
+        else
+        {
+            parent.children.Add(this);
+            SetScene(parent.Scene);
+        }
+        if (keepWorldPose)
+            SetPose(worldPosition, worldRotation);
+        else
+            Moved();
+        RefreshActive();
+    }
+
+    /// <summary>A child by its name, or by names with / between them.</summary>
+    public SceneObject? Find(string path)
+    {
+        int slash = path.IndexOf('/');
+        ReadOnlySpan<char> first = slash < 0 ? path : path.AsSpan(0, slash);
+        foreach (SceneObject child in children)
+        {
+            if (first.SequenceEqual(child.Name))
+                return slash < 0 ? child : child.Find(path[(slash + 1)..]);
+        }
+        return null;
+    }
+
+    /// <summary>The first object with this name anywhere below.</summary>
+    public SceneObject? FindDeep(string name)
+    {
+        foreach (SceneObject child in children)
+        {
+            if (child.Name == name)
+                return child;
+            if (child.FindDeep(name) is { } found)
+                return found;
+        }
+        return null;
+    }
+
+    public T Add<T>() where T : Component, new() => Add(new T());
+
+    /// <summary>Adds a component that was made with arguments.</summary>
+    public T Add<T>(T component) where T : Component
+    {
+        components.Add(component);
+        component.Attach(this);
+        return component;
+    }
+
+    /// <summary>The first component that is a T or can do what T asks for.</summary>
+    public T? Get<T>() where T : class
+    {
+        foreach (Component c in components)
+        {
+            if (c is T found)
+                return found;
+        }
+        return null;
+    }
+
+    public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
+
+    /// <summary>On the object itself, else below it, depth first.</summary>
+    public T? GetBelow<T>(bool inactiveToo = true) where T : class
+    {
+        if (Get<T>() is { } own)
+            return own;
+        foreach (SceneObject child in children)
+        {
+            if ((inactiveToo || child.Active) && child.GetBelow<T>(inactiveToo) is { } found)
+                return found;
+        }
+        return null;
+    }
+
+    /// <summary>On the object itself, else on the nearest parent.</summary>
+    public T? GetAbove<T>() where T : class
+    {
+        for (SceneObject? o = this; o is not null; o = o.Parent)
+        {
+            if (o.Get<T>() is { } found)
+                return found;
+        }
+        return null;
+    }
+
+    /// <summary>Adds all of a kind, on the object and below it, to a list.</summary>
+    public void Collect<T>(List<T> found, bool inactiveToo = true) where T : class
+    {
+        foreach (Component c in components)
+        {
+            if (c is T match)
+                found.Add(match);
+        }
+        foreach (SceneObject child in children)
+        {
+            if (inactiveToo || child.Active)
+                child.Collect(found, inactiveToo);
+        }
+    }
+
+    /// <summary>A second object with the same looks, children, pose and materials, beside this one.</summary>
+    public SceneObject Copy(SceneObject? parent = null)
+    {
+        var copy = new SceneObject(Name, parent) { Tag = Tag, Layer = Layer };
+        copy.SetLocalPose(LocalPosition, LocalRotation);
+        copy.LocalScale = LocalScale;
+        foreach (Component c in components)
+        {
+            var twin = (Component)Activator.CreateInstance(c.GetType())!;
+            copy.Add(twin);
+            twin.CopyFrom(c);
+            twin.Enabled = c.Enabled;
+        }
+        foreach (SceneObject child in children)
+            child.Copy(copy);
+        copy.Active = Active;
+        return copy;
+    }
+
+    /// <summary>Takes the object and everything below it out of the world, at once.</summary>
+    public void Destroy()
+    {
+        if (Destroyed)
+            return;
+        // children first; a destroy hook may move some out
+        for (int i = components.Count - 1; i >= 0; i--)
+            components[i].Detach();
+        while (children.Count > 0)
+            children[^1].Destroy();
+        Destroyed = true;
+        ActiveInHierarchy = false;
+        (Parent is null ? Scene.Roots : Parent.children).Remove(this);
+    }
+
+    public void Destroy(float afterSeconds) => World.Run(DestroyLater(afterSeconds));
+
+    public override string ToString() => Name;
+
+    IEnumerator<Wait> DestroyLater(float seconds)
+    {
+        yield return seconds;
+        Destroy();
+    }
+
+    internal void Remove(Component component)
+    {
+        component.Detach();
+        components.Remove(component);
+    }
+
+    internal void MoveTo(Scene scene)
+    {
+        if (Parent is not null)
+            throw new InvalidOperationException($"{Name} hangs below {Parent.Name}; only a root can change its scene");
+        Scene.Roots.Remove(this);
+        scene.Roots.Add(this);
+        SetScene(scene);
+    }
+
+    void SetScene(Scene scene)
+    {
+        Scene = scene;
+        foreach (SceneObject child in children)
+            child.SetScene(scene);
+    }
+
+    void RefreshActive()
+    {
+        bool now = active && (Parent?.ActiveInHierarchy ?? true);
+        if (now == ActiveInHierarchy)
+            return;
+        ActiveInHierarchy = now;
+        for (int i = 0; i < components.Count; i++)
+            components[i].Refresh();
+        for (int i = 0; i < children.Count; i++)
+            children[i].RefreshActive();
+    }
+}

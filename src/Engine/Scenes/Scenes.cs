@@ -1,0 +1,141 @@
+namespace Saltwing.Engine;
+
+/// <summary>The scenes of a world. Each is a function that builds objects, registered under its name.</summary>
+public sealed class SceneList
+{
+    readonly World world;
+    readonly Dictionary<string, SceneBuilder> builders = [];
+    readonly List<Scene> loaded = [];
+
+    internal SceneList(World world)
+    {
+        this.world = world;
+        Active = new Scene("Start");
+        loaded.Add(Active);
+    }
+
+    /// <summary>Where new objects go.</summary>
+    public Scene Active { get; private set; }
+
+    /// <summary>Holds what survives the loading of scenes.</summary>
+    public Scene Kept { get; } = new("Kept");
+
+    public IReadOnlyList<Scene> Loaded => loaded;
+
+    public void Register(string name, SceneBuilder builder) => builders[name] = builder;
+
+    public bool Knows(string name) => builders.ContainsKey(name);
+
+    public Scene? Find(string name) => loaded.Find(s => s.Name == name);
+
+    public void SetActive(string name)
+    {
+        if (Find(name) is { } scene)
+            Active = scene;
+        else
+            Log.Error($"no scene {name} is loaded, {Active.Name} stays active");
+    }
+
+    /// <summary>Replaces all loaded scenes. Kept objects stay.</summary>
+    public Loading Load(string name) => Begin(name, alone: true);
+
+    /// <summary>Loads a scene beside the others.</summary>
+    public Loading LoadBeside(string name) => Begin(name, alone: false);
+
+    /// <summary>The first running component of a kind in any loaded scene.</summary>
+    public T? Search<T>() where T : class
+    {
+        foreach (Scene scene in loaded.Append(Kept))
+        {
+            foreach (SceneObject root in scene.RootObjects)
+            {
+                if (root.Active && root.GetBelow<T>(inactiveToo: false) is { } found)
+                    return found;
+            }
+        }
+        return null;
+    }
+
+    /// <summary>The first object with this name in any loaded scene.</summary>
+    public SceneObject? SearchName(string name)
+    {
+        foreach (Scene scene in loaded.Append(Kept))
+        {
+            foreach (SceneObject root in scene.RootObjects)
+            {
+                if (root.Name == name)
+                    return root;
+                if (root.FindDeep(name) is { } found)
+                    return found;
+            }
+        }
+        return null;
+    }
+
+    internal void Clear()
+    {
+        foreach (Scene scene in loaded)
+            scene.Clear();
+        Kept.Clear();
+    }
+
+    Loading Begin(string name, bool alone)
+    {
+        var loading = new Loading(name);
+        if (builders.TryGetValue(name, out SceneBuilder? builder))
+        {
+            world.Run(Build(loading, builder, alone));
+        }
+        else
+        {
+            loading.Error = $"there is no scene {name}";
+            loading.Done = true;
+            Log.Error(loading.Error);
+        }
+        return loading;
+    }
+
+    IEnumerator<Wait> Build(Loading loading, SceneBuilder builder, bool alone)
+    {
+        yield return Wait.Frame;
+        var scene = new Scene(loading.Name);
+        if (alone)
+        {
+            foreach (Scene old in loaded)
+                old.Clear();
+            loaded.Clear();
+        }
+        loaded.Add(scene);
+        if (alone)
+            Active = scene;
+        IEnumerator<Wait> building = builder(scene, p => loading.Progress = p);
+        while (true)
+        {
+            bool more;
+            // objects made while building belong to the new scene, whatever is active meanwhile
+            Scene before = Active;
+            Active = scene;
+            try
+            {
+                more = building.MoveNext();
+            }
+            catch (Exception e)
+            {
+                loading.Error = $"scene {loading.Name} could not be built: {e.Message}";
+                Log.Error($"scene {loading.Name} could not be built: {e}");
+                more = false;
+            }
+            finally
+            {
+                if (Active == scene)
+                    Active = before;
+            }
+            if (!more)
+                break;
+            yield return building.Current;
+        }
+        building.Dispose();
+        loading.Progress = 1f;
+        loading.Done = true;
+    }
+}

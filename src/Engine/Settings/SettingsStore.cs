@@ -1,0 +1,90 @@
+using System.Globalization;
+using System.Text.Json;
+
+namespace Saltwing.Engine;
+
+/// <summary>Numbers and texts that outlive the game, in one readable file.</summary>
+public sealed class SettingsStore
+{
+    static readonly JsonSerializerOptions readable = new() { WriteIndented = true };
+
+    readonly string? file;
+    readonly SortedDictionary<string, string> values = new(StringComparer.Ordinal);
+    bool changed;
+
+    public SettingsStore(string? file)
+    {
+        this.file = file;
+        if (file is not null && File.Exists(file))
+            Read(file);
+    }
+
+    public bool Has(string key) => values.ContainsKey(key);
+
+    public string GetText(string key, string otherwise = "") => values.GetValueOrDefault(key, otherwise);
+
+    public int GetInt(string key, int otherwise = 0) =>
+        int.TryParse(GetText(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out int n) ? n : otherwise;
+
+    public float GetFloat(string key, float otherwise = 0) =>
+        float.TryParse(GetText(key), NumberStyles.Float, CultureInfo.InvariantCulture, out float n) ? n : otherwise;
+
+    public void Set(string key, string text)
+    {
+        if (values.TryGetValue(key, out string? old) && old == text)
+            return;
+        values[key] = text;
+        changed = true;
+    }
+
+    public void Set(string key, int number) => Set(key, number.ToString(CultureInfo.InvariantCulture));
+
+    public void Set(string key, float number) => Set(key, number.ToString(CultureInfo.InvariantCulture));
+
+    public void Delete(string key) => changed |= values.Remove(key);
+
+    public void DeleteAll()
+    {
+        changed |= values.Count > 0;
+        values.Clear();
+    }
+
+    /// <summary>Writes beside the old file and swaps them, so that a crash leaves one of the two whole.</summary>
+    public void SaveIfChanged()
+    {
+        if (!changed || file is null)
+            return;
+        changed = false;
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+            string fresh = file + ".new";
+            using (FileStream stream = File.Create(fresh))
+            {
+                JsonSerializer.Serialize(stream, values, readable);
+                stream.Flush(flushToDisk: true);
+            }
+            File.Move(fresh, file, overwrite: true);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.ErrorOnce($"the settings could not be saved to {file}: {e.Message}");
+        }
+    }
+
+    void Read(string path)
+    {
+        try
+        {
+            foreach (var (key, value) in JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(path))!)
+                values[key] = value;
+        }
+        catch (Exception e) when (e is JsonException or IOException or NullReferenceException)
+        {
+            string aside = path + ".broken";
+            File.Move(path, aside, overwrite: true);
+            values.Clear();
+            Log.Warning($"the settings could not be read ({e.Message}); they were put aside as {aside} and start anew");
+        }
+    }
+}
