@@ -1,1 +1,29 @@
-return 0;
+using System.Globalization;
+using Saltwing.Measurements;
+
+string wanted = args.Length > 0 ? args[0] : "";
+bool over = false;
+int found = 0;
+
+foreach (Type type in typeof(Measurement).Assembly.GetTypes().Where(t => t.IsSubclassOf(typeof(Measurement)) && !t.IsAbstract)
+    .OrderBy(t => t.Name, StringComparer.Ordinal))
+{
+    var measurement = (Measurement)Activator.CreateInstance(type)!;
+    if (!measurement.Name.Contains(wanted, StringComparison.OrdinalIgnoreCase))
+        continue;
+    found++;
+    double best = double.PositiveInfinity;
+    for (int run = 0; run < measurement.Runs; run++)
+        best = Math.Min(best, measurement.Run());
+    bool good = best <= measurement.Limit;
+    over |= !good;
+    Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
+        $"{measurement.Name,-32} {best,10:0.###} {measurement.Unit,-8} {measurement.Limit,8:0.###}  {(good ? "ok" : "OVER")}"));
+}
+
+if (found == 0)
+{
+    Console.Error.WriteLine($"nothing is measured under the name {wanted}");
+    return 1;
+}
+return over ? 1 : 0;
