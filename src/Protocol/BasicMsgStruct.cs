@@ -1,0 +1,19 @@
+namespace Saltwing.Protocol;
+
+/// <summary>A message of the game server's protocol. Decode into a new object only: lists are appended to.</summary>
+public interface BasicMsgStruct
+{
+    int MsgId { get; }
+
+    /// <summary>Writes the whole frame from the start of the buffer. The length is set on success only.</summary>
+    bool Pack(Span<byte> buffer, ref ushort length);
+
+    /// <summary>Reads a whole frame. The id and the length in its header are the business of whoever cut the frame.</summary>
+    bool Unpack(ReadOnlySpan<byte> frame);
+}
+
+/// <summary>An answer that tells how its request went; 0 is success, 1 an unnamed failure.</summary>
+public interface IResult
+{
+    int Result { get; set; }
+}

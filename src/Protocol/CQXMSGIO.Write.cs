@@ -1,0 +1,96 @@
+using System.Runtime.CompilerServices;
+using System.Text;
+
+namespace qxmsg;
+
+/// <summary>Field writers. Each leaves out a value that equals its default and counts the field otherwise.</summary>
+public static partial class CQXMSGIO
+{
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public static bool WriteByte(Span<byte> buffer, ref int pos, byte value, byte standard, int field, ref int count) =>
+        value == standard || PutByte(buffer, ref pos, value, field, ref count);
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public static bool WriteUInt16(Span<byte> buffer, ref int pos, ushort value, ushort standard, int field, ref int count) =>
+        value == standard || PutShort(buffer, ref pos, value, field, ref count);
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public static bool WriteInt32(Span<byte> buffer, ref int pos, int value, int standard, int field, ref int count) =>
+        value == standard || PutPacked(buffer, ref pos, (uint)value, TYPE_INT, field, ref count);
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public static bool WriteUInt32(Span<byte> buffer, ref int pos, uint value, uint standard, int field, ref int count) =>
+        value == standard || PutPacked(buffer, ref pos, value, TYPE_INT, field, ref count);
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public static bool WriteInt64(Span<byte> buffer, ref int pos, long value, long standard, int field, ref int count) =>
+        value == standard || PutPacked(buffer, ref pos, (ulong)value, TYPE_LONG, field, ref count);
+
+    public static bool WriteString(Span<byte> buffer, ref int pos, string value, string standard, int field, ref int count)
+    {
+        if (value == standard)
+            return true;
+        if (!WriteTag(buffer, ref pos, TYPE_STRING, field))
+            return false;
+        // A short text surely fits a length of one byte, so it needs no second pass to measure it.
+        int at = pos + 1;
+        if (value.Length <= SHORT_LENGTH_MAX / 3 && at <= buffer.Length && Encoding.UTF8.TryGetBytes(value, buffer[at..], out int size))
+            buffer[pos] = (byte)size;
+        else
+        {
+            size = Encoding.UTF8.GetByteCount(value);
+            if (!WriteLength(buffer, ref pos, size) || size > buffer.Length - pos)
+                return false;
+            at = pos;
+            Encoding.UTF8.GetBytes(value, buffer[at..]);
+        }
+        pos = at + size;
+        count++;
+        return true;
+    }
+
+    /// <summary>The caller writes the body of each element behind it.</summary>
+    public static bool WriteListHeader(Span<byte> buffer, ref int pos, int elements, int field, ref int count)
+    {
+        if (!WriteTag(buffer, ref pos, TYPE_LIST, field) || !WriteLength(buffer, ref pos, elements))
+            return false;
+        count++;
+        return true;
+    }
+
+    /// <summary>The caller writes the structure's body behind it.</summary>
+    public static bool WriteStructTag(Span<byte> buffer, ref int pos, int field, ref int count)
+    {
+        if (!WriteTag(buffer, ref pos, TYPE_STRUCT, field))
+            return false;
+        count++;
+        return true;
+    }
+
+    private static bool PutByte(Span<byte> buffer, ref int pos, byte value, int field, ref int count)
+    {
+        if (!WriteTag(buffer, ref pos, TYPE_BYTE, field) || pos >= buffer.Length)
+            return false;
+        buffer[pos++] = value;
+        count++;
+        return true;
+    }
+
+    private static bool PutShort(Span<byte> buffer, ref int pos, ushort value, int field, ref int count)
+    {
+        if (!WriteTag(buffer, ref pos, TYPE_SHORT, field) || pos + 2 > buffer.Length)
+            return false;
+        WriteUInt16At(buffer, pos, value);
+        pos += 2;
+        count++;
+        return true;
+    }
+
+    private static bool PutPacked(Span<byte> buffer, ref int pos, ulong value, int type, int field, ref int count)
+    {
+        if (!WriteTag(buffer, ref pos, type, field) || !WritePacked(buffer, ref pos, value))
+            return false;
+        count++;
+        return true;
+    }
+}

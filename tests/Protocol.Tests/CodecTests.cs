@@ -1,0 +1,85 @@
+using qxmsg;
+
+namespace Saltwing.Protocol.Tests;
+
+public class CodecTests
+{
+    private static byte[] Pack(BasicMsgStruct message)
+    {
+        byte[] buffer = new byte[70_000];
+        ushort length = 0;
+        Assert.True(message.Pack(buffer, ref length));
+        return buffer[..length];
+    }
+
+    [Theory]
+    [InlineData(0), InlineData(1), InlineData(127), InlineData(128), InlineData(32_767)]
+    public void TextsOfEveryLengthSurvive(int letters)
+    {
+        string text = new('ß', letters / 2);
+        text += new string('x', letters % 2);
+        var read = new MSG_QX_GAME_USER_CHECK_NICK();
+        Assert.True(read.Unpack(Pack(new MSG_QX_GAME_USER_CHECK_NICK { strNick = text })));
+        Assert.Equal(text, read.strNick);
+    }
+
+    [Fact]
+    public void TooLongTextsAndListsAreRefused()
+    {
+        ushort length = 7;
+        Assert.False(new MSG_QX_GAME_USER_CHECK_NICK { strNick = new string('x', 32_768) }.Pack(new byte[70_000], ref length));
+        var list = new MSG_QX_CHIP_SELL_LIST();
+        for (int i = 0; i < 32_768; i++)
+            list.ltData.Add(new());
+        Assert.False(list.Pack(new byte[70_000], ref length));
+        Assert.Equal(7, length);
+    }
+
+    [Theory]
+    [InlineData(int.MinValue), InlineData(-1), InlineData(256), InlineData(0x01000001), InlineData(int.MaxValue)]
+    public void NumbersWithHolesSurvive(int number)
+    {
+        var read = new MSG_QX_GAME_DATA_USER_GOLD_R();
+        Assert.True(read.Unpack(Pack(new MSG_QX_GAME_DATA_USER_GOLD_R { llGold = (long)number << 31, nModify = number })));
+        Assert.Equal((number, (long)number << 31), (read.nModify, read.llGold));
+    }
+
+    [Fact]
+    public void FieldsOfANewerPeerAreSkippedAtEveryLevel()
+    {
+        // A purchase list whose elements, and the message itself, carry fields that this build does not know:
+        // a text, a structure and a list behind the known ones.
+        byte[] body = [
+            2, 0x20, 2,
+            3, 0xA0, 1, 7, 0xA1, 1, 2, 0x5F, 1, 65,
+            2, 0xA0, 1, 8, 0x1E, 1, 0x7F, 9,
+            0x3F, 1, 1, 0xA0, 1, 1];
+        var read = new MSG_QX_CHIP_SELL_LIST();
+        Assert.True(read.Unpack([(byte)(body.Length + 4), 0, 0, 0, .. body]));
+        Assert.Equal([(7, 2), (8, 0)], read.ltData.Select(i => (i.nItemId, i.nItemNum)));
+    }
+
+    [Fact]
+    public void EndlessNestingFailsInsteadOfExhaustingTheStack()
+    {
+        byte[] frame = new byte[60_000];
+        for (int i = 4; i < frame.Length; i += 2)
+            (frame[i], frame[i + 1]) = (1, 0x1F);
+        Assert.False(new MSG_QX_GAME_USER_CHECK_NICK().Unpack(frame));
+    }
+
+    [Fact]
+    public void RandomBytesNeverThrow()
+    {
+        var random = new Random(1);
+        byte[] frame = new byte[200];
+        int[] ids = [.. Enumerable.Range(0, ushort.MaxValue).Where(id => MessageCatalog.Create(id) != null)];
+        Assert.Equal(277, ids.Length);
+        foreach (int id in ids)
+            for (int round = 0; round < 50; round++)
+            {
+                random.NextBytes(frame);
+                MessageCatalog.Create(id)!.Unpack(frame.AsSpan(0, random.Next(frame.Length)));
+            }
+    }
+}
