@@ -1,0 +1,54 @@
+using System.Numerics;
+
+namespace Saltwing.Engine;
+
+/// <summary>One flat thing that always faces the camera: a picture, a ball of smoke, a light.</summary>
+public sealed class Billboard : Component, ISpeckSource
+{
+    public SpeckShape Shape { get; set; }
+
+    /// <summary>Address of the picture, for that shape.</summary>
+    public string? Picture { get; set; }
+
+    public float Size { get; set; } = 1f;
+
+    /// <summary>Cover with alpha; for lights the strength.</summary>
+    public Colour Colour { get; set; } = Colour.White;
+
+    public float Heat { get; set; }
+
+    /// <summary>Degrees in the picture's plane.</summary>
+    public float Turn { get; set; }
+
+    /// <summary>Which of the 16 smoke balls.</summary>
+    public int Ball { get; set; }
+
+    public void Add(List<Speck> specks, Camera camera)
+    {
+        if (Colour.A <= 0f || !camera.SeesLayer(Object.Layer))
+            return;
+        bool light = Shape is SpeckShape.Glow;
+        specks.Add(new Speck
+        {
+            Shape = Shape,
+            Picture = Picture,
+            Position = Object.Position,
+            Size = Size * Object.Scale.X,
+            Turn = Turn * Space.ToRadians,
+            Colour = new Vector3(Colour.R, Colour.G, Colour.B) * (light ? Colour.A : 1f),
+            Cover = Colour.A,
+            Heat = Heat,
+            Ball = (byte)(Ball & 15),
+        });
+    }
+
+    protected override void OnEnabled() => World.View.SpeckSources.Add(this);
+
+    protected override void OnDisabled() => World.View.SpeckSources.Remove(this);
+
+    protected internal override void CopyFrom(Component source)
+    {
+        var b = (Billboard)source;
+        (Shape, Picture, Size, Colour, Heat, Turn, Ball) = (b.Shape, b.Picture, b.Size, b.Colour, b.Heat, b.Turn, b.Ball);
+    }
+}

@@ -1,0 +1,88 @@
+using System.Numerics;
+
+namespace Saltwing.Engine;
+
+public enum CameraClear { Sky, Colour, Nothing }
+
+/// <summary>An eye in the world, looking along the forward axis of its object.</summary>
+public sealed class Camera : Component
+{
+    int order;
+
+    /// <summary>Degrees from the lower to the upper edge.</summary>
+    public float FieldOfView { get; set; } = 55f;
+
+    public float Near { get; set; } = 2f;
+
+    public float Far { get; set; } = 20000f;
+
+    /// <summary>Cameras with a higher order draw over the others.</summary>
+    public int Order
+    {
+        get => order;
+        set
+        {
+            order = value;
+            if (IsRunning)
+                World.View.Sort();
+        }
+    }
+
+    /// <summary>Sky and sea, a plain colour, or only what the camera itself adds to the picture below.</summary>
+    public CameraClear Clear { get; set; }
+
+    public Colour Background { get; set; } = Colour.Black;
+
+    /// <summary>One bit for each layer that is seen.</summary>
+    public int Mask { get; set; } = -1;
+
+    /// <summary>None: the screen.</summary>
+    public RenderTarget? Target { get; set; }
+
+    /// <summary>Half the height of a picture without perspective; 0 with perspective.</summary>
+    public float FlatSize { get; set; }
+
+    public float Aspect => Target is { } t ? t.Width / (float)t.Height : World.View.ScreenSize.X / World.View.ScreenSize.Y;
+
+    /// <summary>x and y from 0 at the lower left to 1, z the distance in front of the camera, negative behind it.</summary>
+    public Vector3 ToViewport(Vector3 point)
+    {
+        Vector3 way = point - Object.Position;
+        float depth = Vector3.Dot(way, Object.Forward);
+        float half = FlatSize > 0f ? FlatSize : MathF.Tan(FieldOfView / 2f * Space.ToRadians) * MathF.Max(MathF.Abs(depth), 1e-6f);
+        return new Vector3(
+            Vector3.Dot(way, Object.Right) / (2f * half * Aspect) + 0.5f,
+            Vector3.Dot(way, Object.Up) / (2f * half) + 0.5f,
+            depth);
+    }
+
+    /// <summary>Like <see cref="ToViewport"/>, in units of the screen, y upwards.</summary>
+    public Vector3 ToScreen(Vector3 point) => ToViewport(point) * new Vector3(World.View.ScreenSize, 1f);
+
+    /// <summary>Whether any part of a ball can be in the picture. Says nothing about what stands in front of it.</summary>
+    public bool Sees(Vector3 centre, float radius)
+    {
+        Vector3 way = centre - Object.Position;
+        float depth = Vector3.Dot(way, Object.Forward);
+        if (depth < Near - radius || depth > Far + radius)
+            return false;
+        float x = MathF.Abs(Vector3.Dot(way, Object.Right)), y = MathF.Abs(Vector3.Dot(way, Object.Up));
+        if (FlatSize > 0f)
+            return x < FlatSize * Aspect + radius && y < FlatSize + radius;
+        float up = MathF.Tan(FieldOfView / 2f * Space.ToRadians), side = up * Aspect;
+        return x - depth * side < radius * MathF.Sqrt(1f + side * side) && y - depth * up < radius * MathF.Sqrt(1f + up * up);
+    }
+
+    public bool SeesLayer(int layer) => (Mask & 1 << layer) != 0;
+
+    protected override void OnEnabled() => World.View.Add(this);
+
+    protected override void OnDisabled() => World.View.Remove(this);
+
+    protected internal override void CopyFrom(Component source)
+    {
+        var c = (Camera)source;
+        (FieldOfView, Near, Far, Order, Clear) = (c.FieldOfView, c.Near, c.Far, c.Order, c.Clear);
+        (Background, Mask, Target, FlatSize) = (c.Background, c.Mask, c.Target, c.FlatSize);
+    }
+}

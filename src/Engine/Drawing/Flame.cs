@@ -1,0 +1,56 @@
+using System.Numerics;
+
+namespace Saltwing.Engine;
+
+/// <summary>The fire behind a jet nozzle, blowing backwards along its object's −z axis.</summary>
+public sealed class Flame : Component, ISpeckSource
+{
+    const int Pieces = 13, Diamonds = 5;
+
+    /// <summary>Hot orange at the nozzle, a violet tail.</summary>
+    static readonly Vector3 Root = new(0.40f, 0.115f, 0.022f), Tail = new(0.24f, 0.175f, 0.382f);
+
+    /// <summary>From the nozzle to the tip.</summary>
+    public float Length { get; set; } = 5f;
+
+    public float Radius { get; set; } = 0.66f;
+
+    /// <summary>Strength with alpha.</summary>
+    public Colour Colour { get; set; } = Colour.White;
+
+    public void Add(List<Speck> specks, Camera camera)
+    {
+        if (Length <= 0f || Colour.A <= 0f || !camera.SeesLayer(Object.Layer))
+            return;
+        float flicker = 0.92f + 0.08f * MathF.Sin((float)(Clock.Time * 61.0 % Math.Tau) + Object.Id);
+        Vector3 tint = new Vector3(Colour.R, Colour.G, Colour.B) * Colour.A;
+        Vector3 nozzle = Object.Position, back = -Object.Forward;
+        float size = Object.Scale.X;
+        void Glow(float way, float radius, Vector3 light) => specks.Add(new Speck
+        {
+            Shape = SpeckShape.Glow,
+            Position = nozzle + back * (way * size),
+            Size = radius * size,
+            Colour = light * tint,
+        });
+
+        Glow(-0.4f, Radius * 1.9f * flicker, new Vector3(1.1f, 0.42f, 0.13f));
+        for (int i = 0; i < Pieces; i++)
+        {
+            float t = i / (Pieces - 1f);
+            Glow(t * Length, Radius * (1f - 0.7f * t) * flicker, Vector3.Lerp(Root, Tail, t) * (1f - 0.9f * t));
+        }
+        for (int i = 0; i < Diamonds; i++)
+            Glow((0.11f + 0.16f * i) * Length, Radius * (0.55f - 0.07f * i), new Vector3(0.55f, 0.33f, 0.26f) * (1f - 0.14f * i));
+    }
+
+    protected override void OnEnabled() => World.View.SpeckSources.Add(this);
+
+    protected override void OnDisabled() => World.View.SpeckSources.Remove(this);
+
+    protected internal override void CopyFrom(Component source)
+    {
+        var f = (Flame)source;
+        (Length, Radius, Colour) = (f.Length, f.Radius, f.Colour);
+    }
+}

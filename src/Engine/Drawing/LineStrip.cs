@@ -1,0 +1,52 @@
+using System.Numerics;
+
+namespace Saltwing.Engine;
+
+/// <summary>A line of light through points of the world that somebody sets, with a width and a colour at each end.</summary>
+public sealed class LineStrip : Component, ISpeckSource
+{
+    public List<Vector3> Points { get; } = [];
+
+    /// <summary>Half the width at the first and at the last point.</summary>
+    public float StartWidth { get; set; } = 0.1f;
+
+    public float EndWidth { get; set; } = 0.1f;
+
+    public Colour StartColour { get; set; } = Colour.White;
+
+    public Colour EndColour { get; set; } = Colour.White;
+
+    public Material Material { get; set; } = new();
+
+    public void Clear() => Points.Clear();
+
+    public void Add(List<Speck> specks, Camera camera)
+    {
+        if (!camera.SeesLayer(Object.Layer))
+            return;
+        for (int i = 0; i + 1 < Points.Count; i++)
+        {
+            float part = i / (float)(Points.Count - 1);
+            Colour colour = Colour.Lerp(StartColour, EndColour, part) * Material.Tint;
+            specks.Add(new Speck
+            {
+                Shape = SpeckShape.Ribbon,
+                Position = Points[i],
+                Way = Points[i + 1] - Points[i],
+                Size = StartWidth + (EndWidth - StartWidth) * part,
+                Colour = new Vector3(colour.R, colour.G, colour.B) * colour.A,
+            });
+        }
+    }
+
+    protected override void OnEnabled() => World.View.SpeckSources.Add(this);
+
+    protected override void OnDisabled() => World.View.SpeckSources.Remove(this);
+
+    protected internal override void CopyFrom(Component source)
+    {
+        var l = (LineStrip)source;
+        (StartWidth, EndWidth, StartColour, EndColour) = (l.StartWidth, l.EndWidth, l.StartColour, l.EndColour);
+        Material = l.Material.Copy();
+    }
+}

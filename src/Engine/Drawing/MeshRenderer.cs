@@ -1,0 +1,77 @@
+using System.Numerics;
+
+namespace Saltwing.Engine;
+
+/// <summary>Draws a mesh where its object is.</summary>
+public sealed class MeshRenderer : Component
+{
+    public MeshRenderer()
+    {
+    }
+
+    public MeshRenderer(Mesh mesh, Material material)
+    {
+        Mesh = mesh;
+        Material = material;
+    }
+
+    public Mesh? Mesh { get; set; }
+
+    public Material Material { get; set; } = new();
+
+    /// <summary>Takes the place of the mesh where it would be only a few pixels large.</summary>
+    public Mesh? FarMesh { get; set; }
+
+    public float FarDistance { get; set; } = 400f;
+
+    /// <summary>Throws a sharp shadow on itself and on its neighbours that do so too: for the plane that fills the picture.</summary>
+    public bool Shadowed { get; set; }
+
+    /// <summary>Inside the picture of any running camera that looks at its layer.</summary>
+    public bool IsVisible => IsRunning && World.View.Cameras.Any(SeenBy);
+
+    /// <summary>The mesh that suits the distance, or none when the camera cannot see it.</summary>
+    public Mesh? For(Camera camera) =>
+        !SeenBy(camera) ? null
+        : FarMesh is not null && Vector3.DistanceSquared(camera.Object.Position, Object.Position) > FarDistance * FarDistance ? FarMesh
+        : Mesh;
+
+    protected override void OnEnabled() => World.View.Meshes.Add(this);
+
+    protected override void OnDisabled() => World.View.Meshes.Remove(this);
+
+    protected internal override void CopyFrom(Component source)
+    {
+        var r = (MeshRenderer)source;
+        (Mesh, FarMesh, FarDistance, Shadowed) = (r.Mesh, r.FarMesh, r.FarDistance, r.Shadowed);
+        Material = r.Material.Copy();
+    }
+
+    bool SeenBy(Camera camera)
+    {
+        if (Mesh is null || !camera.SeesLayer(Object.Layer))
+            return false;
+        Vector3 scale = Vector3.Abs(Object.Scale);
+        return camera.Sees(Object.ToWorld(Mesh.Centre), Mesh.Radius * MathF.Max(scale.X, MathF.Max(scale.Y, scale.Z)));
+    }
+}
+
+/// <summary>Tells when the mesh of its object comes into view (true) or leaves it (false).</summary>
+public sealed class SightWatch : Component
+{
+    bool seen;
+
+    public event Action<bool>? Changed;
+
+    protected internal override void OnLateUpdate() => Set(Get<MeshRenderer>() is { IsVisible: true });
+
+    protected override void OnDisabled() => Set(false);
+
+    void Set(bool now)
+    {
+        if (now == seen)
+            return;
+        seen = now;
+        Changed?.Invoke(now);
+    }
+}

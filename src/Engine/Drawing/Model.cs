@@ -1,0 +1,53 @@
+using System.Numerics;
+
+namespace Saltwing.Engine;
+
+/// <summary>A thing to place in scenes as often as wanted: meshes on named parts that can move on their own, and named
+/// points without a mesh. All its copies share the meshes; each gets materials of its own.</summary>
+public sealed class Model(string name)
+{
+    public string Name { get; } = name;
+
+    public Vector3 Position { get; init; }
+
+    public Vector3 Angles { get; init; }
+
+    public Mesh? Mesh { get; init; }
+
+    public Mesh? FarMesh { get; init; }
+
+    public float FarDistance { get; init; } = 400f;
+
+    public Material? Material { get; init; }
+
+    /// <summary>Throws a sharp shadow on itself and its neighbours.</summary>
+    public bool Shadowed { get; init; }
+
+    /// <summary>Whatever else belongs on the object: flames, lights.</summary>
+    public Action<SceneObject>? Equip { get; init; }
+
+    public List<Model> Parts { get; init; } = [];
+
+    /// <summary>A named point: a muzzle, a hardpoint, a wing tip.</summary>
+    public static Model Point(string name, Vector3 position, Vector3 angles = default) => new(name) { Position = position, Angles = angles };
+
+    /// <summary>Makes scene objects of the model and its parts.</summary>
+    public SceneObject Place(SceneObject? parent = null, string? name = null) => Place(parent, name, []);
+
+    SceneObject Place(SceneObject? parent, string? name, Dictionary<Material, Material> materials)
+    {
+        var made = new SceneObject(name ?? Name, parent);
+        made.SetLocalPose(Position, Space.Euler(Angles));
+        if (Mesh is not null)
+        {
+            Material shared = Material ?? throw new InvalidOperationException($"part {Name} has a mesh but no material");
+            if (!materials.TryGetValue(shared, out Material? own))
+                materials[shared] = own = shared.Copy();
+            made.Add(new MeshRenderer(Mesh, own) { FarMesh = FarMesh, FarDistance = FarDistance, Shadowed = Shadowed });
+        }
+        Equip?.Invoke(made);
+        foreach (Model part in Parts)
+            part.Place(made, null, materials);
+        return made;
+    }
+}

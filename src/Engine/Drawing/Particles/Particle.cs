@@ -1,0 +1,45 @@
+using System.Numerics;
+
+namespace Saltwing.Engine;
+
+/// <summary>What a particle was given at birth. Where it is and how it looks follows from its age.</summary>
+struct Particle
+{
+    public Vector3 Position, Velocity, Colour;
+    public float Born, Life, Size, Heat, Turn, Spin, Cover;
+    public byte Ball;
+
+    public readonly Speck Look(ParticleKind kind, float age, SceneObject? carrier)
+    {
+        float part = age / Life;
+        Vector3 velocity = Velocity * MathF.Exp(-kind.Drag * age);
+        float travelled = kind.Drag > 0f ? (1f - MathF.Exp(-kind.Drag * age)) / kind.Drag : age;
+        Vector3 position = Position + Velocity * travelled;
+        position.Y -= kind.Fall / 2f * age * age;
+        velocity.Y -= kind.Fall * age;
+        if (carrier is not null)
+        {
+            position = carrier.ToWorld(position);
+            velocity = Space.Rotate(carrier.Rotation, velocity);
+        }
+        float fade = MathF.Pow(1f - part, kind.Fading);
+        if (part < kind.FadeIn)
+            fade *= part / kind.FadeIn;
+        float heat = Heat * MathF.Max(0f, 1f - age / kind.HeatLife);
+        Vector3 colour = kind.EndColour is { } end ? Vector3.Lerp(kind.Colour, end, part) : kind.Colour;
+        bool light = kind.Shape != SpeckShape.Smoke;
+        return new Speck
+        {
+            Position = position,
+            Way = velocity * kind.Stretch,
+            Size = Size * (1f + (kind.Growth - 1f) * MathF.Sqrt(part)),
+            Turn = Turn + Spin * age,
+            Colour = colour * Colour * (light ? fade * Cover : 1f),
+            Cover = kind.Cover * Cover * fade,
+            Heat = heat,
+            Glow = heat * 0.8f,
+            Ball = Ball,
+            Shape = kind.Shape,
+        };
+    }
+}

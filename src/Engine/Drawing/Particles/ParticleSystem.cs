@@ -1,0 +1,194 @@
+using System.Numerics;
+
+namespace Saltwing.Engine;
+
+/// <summary>Gives birth to particles and forgets them when their life is over. Their way is a formula of their age,
+/// so a frame costs only the births.</summary>
+public sealed class ParticleSystem : Component, ISpeckSource
+{
+    const int DefaultLimit = 1000;
+
+    readonly List<Particle> particles = [];
+    uint random;
+    float time, playedFor, owed, walked, longestLife;
+    Vector3 lastPosition;
+
+    public ParticleSystem()
+    {
+    }
+
+    public ParticleSystem(ParticleKind kind, bool looping = false)
+    {
+        Kind = kind;
+        Looping = looping;
+    }
+
+    public ParticleKind Kind { get; set; } = new();
+
+    /// <summary>Goes on being born until told to stop.</summary>
+    public bool Looping { get; set; }
+
+    /// <summary>Starts by itself whenever the object appears.</summary>
+    public bool PlaysOnEnable { get; set; } = true;
+
+    /// <summary>Off: nothing new is born, what lives goes on.</summary>
+    public bool Emitting { get; set; } = true;
+
+    /// <summary>Multiplies how much is born.</summary>
+    public float RateScale { get; set; } = 1f;
+
+    /// <summary>0 freezes the effect.</summary>
+    public float Speed { get; set; } = 1f;
+
+    public float SizeScale { get; set; } = 1f;
+
+    /// <summary>Multiplies colour and cover of everything that is born.</summary>
+    public Colour StartColour { get; set; } = Colour.White;
+
+    public int Limit { get; set; } = DefaultLimit;
+
+    /// <summary>Off: lives on unseen.</summary>
+    public bool Shown { get; set; } = true;
+
+    /// <summary>Longest time that a particle lives.</summary>
+    public float Lifetime => Kind.Life.High;
+
+    /// <summary>Still giving birth.</summary>
+    public bool IsPlaying { get; private set; }
+
+    /// <summary>Playing, or something is still in the air.</summary>
+    public bool IsAlive => IsPlaying || time < longestLife;
+
+    public bool IsVisible => IsRunning && Shown && IsAlive && World.View.Cameras.Any(c => c.Sees(Object.Position, Reach));
+
+    float Reach => Kind.Radius + Kind.Size.High * MathF.Max(1f, Kind.Growth) * SizeScale + Kind.Speed.High * Kind.Life.High;
+
+    public void Play()
+    {
+        IsPlaying = true;
+        playedFor = owed = walked = 0f;
+        lastPosition = Object.Position;
+        Bear((int)(Kind.Burst * RateScale), lastPosition, lastPosition);
+    }
+
+    /// <summary>Nothing more is born; what lives goes on.</summary>
+    public void Stop() => IsPlaying = false;
+
+    public void Clear()
+    {
+        particles.Clear();
+        longestLife = time;
+    }
+
+    public void Add(List<Speck> specks, Camera camera)
+    {
+        if (!Shown || !camera.SeesLayer(Object.Layer))
+            return;
+        foreach (Particle p in particles)
+        {
+            if (time < p.Born + p.Life)
+                specks.Add(p.Look(Kind, time - p.Born, Kind.Follows ? Object : null));
+        }
+    }
+
+    protected override void OnCreated() => random = (uint)Object.Id * 2654435761u | 1u;
+
+    protected override void OnEnabled()
+    {
+        World.View.SpeckSources.Add(this);
+        if (PlaysOnEnable)
+            Play();
+    }
+
+    protected override void OnDisabled()
+    {
+        World.View.SpeckSources.Remove(this);
+        IsPlaying = false;
+        Clear();
+    }
+
+    protected internal override void OnUpdate()
+    {
+        float dt = Clock.Delta * Speed;
+        time += dt;
+        if (particles.Count > 0)
+            particles.RemoveAll(p => time >= p.Born + p.Life);
+        if (!IsPlaying)
+            return;
+        Vector3 here = Object.Position;
+        if (Emitting && dt > 0f)
+        {
+            owed += Kind.Rate * RateScale * dt;
+            if (Kind.Spacing > 0f)
+                walked += Vector3.Distance(here, lastPosition) / Kind.Spacing * RateScale;
+            int count = (int)owed, steps = (int)walked;
+            (owed, walked) = (owed - count, walked - steps);
+            Bear(count + steps, lastPosition, here);
+        }
+        lastPosition = here;
+        playedFor += dt;
+        if (!Looping && playedFor >= Kind.Duration)
+            IsPlaying = false;
+    }
+
+    protected internal override void CopyFrom(Component source)
+    {
+        var s = (ParticleSystem)source;
+        (Kind, Looping, PlaysOnEnable, Emitting, RateScale) = (s.Kind, s.Looping, s.PlaysOnEnable, s.Emitting, s.RateScale);
+        (Speed, SizeScale, StartColour, Limit, Shown) = (s.Speed, s.SizeScale, s.StartColour, s.Limit, s.Shown);
+        if (IsRunning && PlaysOnEnable)
+            Play();
+    }
+
+    /// <summary>Spreads the newborn evenly along the way since the last frame.</summary>
+    void Bear(int count, Vector3 from, Vector3 to)
+    {
+        if (count <= 0)
+            return;
+        longestLife = MathF.Max(longestLife, time + Kind.Life.High);
+        if (!World.View.Watched)
+            return;
+        count = Math.Min(count, Limit - particles.Count);
+        for (int i = 0; i < count; i++)
+        {
+            Vector3 place = Kind.Follows ? Vector3.Zero : Vector3.Lerp(from, to, (i + 1f) / count);
+            particles.Add(Newborn(place));
+        }
+    }
+
+    Particle Newborn(Vector3 place)
+    {
+        Vector3 way = Direction();
+        float depth = 1f - Kind.Shell * (1f - MathF.Pow(Next(), 0.45f));
+        Vector3 push = Kind.Follows ? Kind.Push : Space.Rotate(Object.Rotation, Kind.Push);
+        return new Particle
+        {
+            Position = place + way * (Kind.Radius * SizeScale * depth),
+            Velocity = push + way * (Kind.Speed.Pick(Next()) * SizeScale),
+            Born = time,
+            Life = Kind.Life.Pick(Next()),
+            Size = Kind.Size.Pick(Next()) * SizeScale,
+            Heat = Kind.Heat.Pick(Next()),
+            Turn = Next() * MathF.Tau,
+            Spin = (Next() * 2f - 1f) * Kind.Spin,
+            Colour = new Vector3(StartColour.R, StartColour.G, StartColour.B),
+            Cover = StartColour.A,
+            Ball = (byte)(Next() * 16f),
+        };
+    }
+
+    Vector3 Direction()
+    {
+        float y = Next() * 2f - 1f, angle = Next() * MathF.Tau, r = MathF.Sqrt(1f - y * y);
+        return new Vector3(r * MathF.Cos(angle), y, r * MathF.Sin(angle));
+    }
+
+    /// <summary>Own random numbers: looking at a battle must not change how it runs.</summary>
+    float Next()
+    {
+        random ^= random << 13;
+        random ^= random >> 17;
+        random ^= random << 5;
+        return (random >> 8) / 16777216f;
+    }
+}

@@ -1,0 +1,28 @@
+namespace Saltwing.Engine;
+
+/// <summary>What the picture may cost. Parts are dropped in the order in which they are missed least.</summary>
+public sealed record Quality(string Name)
+{
+    /// <summary>Height of the 3D picture; the interface stays sharp. 0: as high as the window.</summary>
+    public int SceneHeight { get; init; }
+
+    public bool Shadows { get; init; } = true;
+
+    public bool Bloom { get; init; } = true;
+
+    public bool SmoothEdges { get; init; } = true;
+
+    /// <summary>Most smoke balls, sparks and glows in one picture.</summary>
+    public int Specks { get; init; } = 4000;
+
+    public static readonly Quality Normal = new("normal");
+
+    public static readonly Quality Low = new("low")
+    {
+        SceneHeight = 540,
+        Shadows = false,
+        Bloom = false,
+        SmoothEdges = false,
+        Specks = 1500,
+    };
+}

@@ -1,0 +1,140 @@
+using System.Numerics;
+
+namespace Saltwing.Engine;
+
+/// <summary>Paints a place of a patch by its two coordinates, 0 to 1 each.</summary>
+public delegate Vector3 Paint(float along, float around);
+
+/// <summary>Puts a mesh together from patches: curved surfaces that are smooth inside and have creases between them.</summary>
+public sealed partial class MeshBuilder
+{
+    /// <summary>How far apart the points are that give a normal.</summary>
+    const float Probe = 0.002f;
+
+    readonly List<Vertex> vertices = [];
+    readonly List<int> indices = [];
+
+    /// <summary>Colour of what is added next.</summary>
+    public Vector3 Colour { get; set; } = Vector3.One;
+
+    public Surface Surface { get; set; } = new(0f, 0.6f);
+
+    /// <summary>Where on the skin a point lies.</summary>
+    public Func<Vector3, Vector2> SkinMap { get; set; } = _ => Vector2.Zero;
+
+    public int Triangles => indices.Count / 3;
+
+    /// <summary>Adds a surface given as a function of two numbers from 0 to 1.</summary>
+    /// <param name="inside">A point below the surface, so that its outside can be told.</param>
+    public void Patch(int rows, int columns, Func<float, float, Vector3> surface, Func<float, float, Vector3> inside, Paint? paint = null)
+    {
+        int first = vertices.Count;
+        for (int i = 0; i <= rows; i++)
+        {
+            for (int j = 0; j <= columns; j++)
+            {
+                float u = i / (float)rows, v = j / (float)columns;
+                Vector3 point = surface(u, v);
+                Vector3 normal = Normal(surface, u, v);
+                if (Vector3.Dot(normal, point - inside(u, v)) < 0f)
+                    normal = -normal;
+                Add(point, normal, paint?.Invoke(u, v) ?? Colour);
+            }
+        }
+        for (int i = 0; i < rows; i++)
+        {
+            for (int j = 0; j < columns; j++)
+            {
+                int a = first + i * (columns + 1) + j, b = a + columns + 1;
+                indices.AddRange([a, a + 1, b, a + 1, b + 1, b]);
+            }
+        }
+    }
+
+    /// <summary>A flat four-cornered face that looks away from a point inside.</summary>
+    public void Face(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector3 inside)
+    {
+        Vector3 normal = Space.Normal(Vector3.Cross(b - a, c - a));
+        if (normal == Vector3.Zero)
+            normal = Space.Normal(Vector3.Cross(c - a, d - a));
+        if (Vector3.Dot(normal, (a + c) / 2f - inside) < 0f)
+            normal = -normal;
+        int first = vertices.Count;
+        foreach (Vector3 corner in (ReadOnlySpan<Vector3>)[a, b, c, d])
+            Add(corner, normal, Colour);
+        indices.AddRange([first, first + 1, first + 2, first, first + 2, first + 3]);
+    }
+
+    /// <summary>Whatever is added inside comes twice: as written and mirrored to the other side.</summary>
+    public void OnBothSides(Action add)
+    {
+        int firstVertex = vertices.Count, firstIndex = indices.Count;
+        add();
+        int shift = vertices.Count - firstVertex, end = indices.Count;
+        for (int i = 0; i < shift; i++)
+        {
+            Vertex v = vertices[firstVertex + i];
+            v.Position.X = -v.Position.X;
+            v.Normal.X = -v.Normal.X;
+            v.Skin = MirrorSkin(v.Skin);
+            vertices.Add(v);
+        }
+        for (int i = firstIndex; i < end; i++)
+            indices.Add(indices[i] + shift);
+    }
+
+    /// <summary>The skin's left half shows the plane from above, so the other wing lies mirrored in it;
+    /// the right half shows a fin from its side, for both fins the same.</summary>
+    public static Vector2 MirrorSkin(Vector2 skin) => skin.X < 0.5f ? skin with { X = 0.5f - skin.X } : skin;
+
+    /// <summary>Moves all that was added so far.</summary>
+    public void Shift(Vector3 way)
+    {
+        foreach (ref Vertex v in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(vertices))
+            v.Position += way;
+    }
+
+    public Mesh Build()
+    {
+        var order = new ushort[indices.Count];
+        for (int i = 0; i < order.Length; i += 3)
+        {
+            (int a, int b, int c) = (indices[i], indices[i + 1], indices[i + 2]);
+            Vertex va = vertices[a], vb = vertices[b], vc = vertices[c];
+            // patches come either way round; their normals know which side is out
+            if (Vector3.Dot(Vector3.Cross(vb.Position - va.Position, vc.Position - va.Position), va.Normal + vb.Normal + vc.Normal) < 0f)
+                (b, c) = (c, b);
+            (order[i], order[i + 1], order[i + 2]) = (checked((ushort)a), checked((ushort)b), checked((ushort)c));
+        }
+        return new Mesh([.. vertices], order);
+    }
+
+    void Add(Vector3 point, Vector3 normal, Vector3 colour) => vertices.Add(new Vertex
+    {
+        Position = point,
+        Normal = normal,
+        Skin = SkinMap(point),
+        Colour = new Vector4(colour, 1f),
+        Surface = Surface,
+    });
+
+    static Vector3 Normal(Func<float, float, Vector3> surface, float u, float v)
+    {
+        Vector3 along = Slope(t => surface(t, v), u), around = Slope(t => surface(u, t), v);
+        // at a tip all points of a ring are one: look a little further in
+        if (along.LengthSquared() < 1e-12f)
+        {
+            float inner = u < 0.5f ? u + 0.02f : u - 0.02f;
+            along = Slope(t => surface(t, v), inner);
+        }
+        if (around.LengthSquared() < 1e-12f)
+        {
+            float inner = u < 0.5f ? u + 0.03f : u - 0.03f;
+            around = Slope(t => surface(inner, t), v);
+        }
+        Vector3 normal = Space.Normal(Vector3.Cross(along * 1000f, around * 1000f));
+        return normal == Vector3.Zero ? Vector3.UnitY : normal;
+    }
+
+    static Vector3 Slope(Func<float, Vector3> line, float t) => line(MathF.Min(t + Probe, 1f)) - line(MathF.Max(t - Probe, 0f));
+}

@@ -1,0 +1,40 @@
+namespace Saltwing.Engine;
+
+/// <summary>Sky, sun and haze of the scene. The one that was switched on last holds.</summary>
+public sealed class Sky : Component
+{
+    /// <summary>A new mood is painted in the background; the old sky stays until it is ready.</summary>
+    public Mood Mood { get; set; } = new("plain");
+
+    /// <summary>Multiplies sun, sky and haze at once, without new painting: lightning, a storm that draws near.</summary>
+    public Colour Tint { get; set; } = Colour.White;
+
+    /// <summary>Thicker or thinner haze than the mood has.</summary>
+    public float HazeScale { get; set; } = 1f;
+
+    protected override void OnEnabled() => World.View.Sky = this;
+
+    protected override void OnDisabled()
+    {
+        if (World.View.Sky == this)
+            World.View.Sky = null;
+    }
+
+    protected internal override void CopyFrom(Component source)
+    {
+        var s = (Sky)source;
+        (Mood, Tint, HazeScale) = (s.Mood, s.Tint, s.HazeScale);
+    }
+}
+
+/// <summary>Open sea at the height of its object, as far as the eye reaches.</summary>
+public sealed class Sea : Component
+{
+    protected override void OnEnabled() => World.View.Sea = this;
+
+    protected override void OnDisabled()
+    {
+        if (World.View.Sea == this)
+            World.View.Sea = null;
+    }
+}

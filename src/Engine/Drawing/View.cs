@@ -1,0 +1,71 @@
+using System.Numerics;
+
+namespace Saltwing.Engine;
+
+public sealed partial class World
+{
+    public View View { get; } = new();
+}
+
+/// <summary>Everything that can be seen in a world, and from where. Components put themselves here while they run;
+/// a window reads it. Without a window it still answers what a camera would see.</summary>
+public sealed class View
+{
+    readonly List<Camera> cameras = [];
+    Camera? chosen;
+
+    /// <summary>Logical size of the picture: positions on the screen are in its units.</summary>
+    public Vector2 ScreenSize { get; set; } = new(1280, 720);
+
+    public Quality Quality { get; set; } = Quality.Normal;
+
+    /// <summary>Set by a window that draws this world: particles are only worked out for somebody who looks.</summary>
+    public bool Watched { get; set; }
+
+    /// <summary>Cameras that run, in the order in which they draw.</summary>
+    public IReadOnlyList<Camera> Cameras => cameras;
+
+    public List<MeshRenderer> Meshes { get; } = [];
+
+    public List<ISpeckSource> SpeckSources { get; } = [];
+
+    public Sky? Sky { get; internal set; }
+
+    public Sea? Sea { get; internal set; }
+
+    public TerrainRenderer? Terrain { get; internal set; }
+
+    /// <summary>The camera that markers, radar, aim and ears go by: the chosen one while it runs, else the last that
+    /// draws a whole scene on the screen.</summary>
+    public Camera? Current
+    {
+        get
+        {
+            if (chosen is { IsRunning: true })
+                return chosen;
+            for (int i = cameras.Count - 1; i >= 0; i--)
+            {
+                if (cameras[i] is { Target: null, Clear: not CameraClear.Nothing })
+                    return cameras[i];
+            }
+            return null;
+        }
+        set => chosen = value;
+    }
+
+    internal void Add(Camera camera)
+    {
+        cameras.Add(camera);
+        Sort();
+    }
+
+    internal void Remove(Camera camera) => cameras.Remove(camera);
+
+    internal void Sort()
+    {
+        // stable: of two with the same order, the later one draws over the earlier one
+        var sorted = cameras.OrderBy(c => c.Order).ToList();
+        cameras.Clear();
+        cameras.AddRange(sorted);
+    }
+}
