@@ -1,0 +1,60 @@
+using System.Globalization;
+
+namespace Saltwing.Tables;
+
+partial class Configs
+{
+    public class item : RowMap<itemData>;
+
+    /// <summary>Everything that can be owned has a row here, under the id of its own table.</summary>
+    public class itemData
+    {
+        public int id;
+        [Shown] public string name = "";
+        public string icon = "";
+        [Shown] public string desc = "";
+        [Limits(1, 4)] public int quality;
+        /// <summary>a <see cref="GoodsType"/></summary>
+        [Limits(1, 13)] public int type;
+        /// <summary>what using it gives; for experience items the experience</summary>
+        public string effectValue = "";
+        public int spare1, spare2, spare3;
+    }
+}
+
+public class ItemMgr : ConfigDataMgr<ItemMgr, Configs.item>
+{
+    public Configs.itemData? GetById(int id) => tableData.Find(id);
+
+    /// <summary>Boxes are described by the server; a later description replaces the earlier one.</summary>
+    public void AddServerBox(int id, string name, string icon, string desc, int quality) =>
+        tableData.mDataMap[id.ToString(CultureInfo.InvariantCulture)] = new()
+        {
+            id = id,
+            name = name,
+            icon = icon,
+            desc = desc,
+            quality = quality,
+            type = (int)GoodsType.BOX_TYPE,
+        };
+
+    /// <summary>Empty for kinds without a name of their own, null when the row is missing.</summary>
+    public static string? GetGoodsName(int id, GoodsType kind) => kind switch
+    {
+        GoodsType.PLANE_TYPE => PlaneConfigureMgr.GetInst().tableData.Find(id)?.name,
+        GoodsType.MISSILE_TYPE or GoodsType.CANNON_TYPE => WeaponAttrMgr.GetInst().Find(id)?.name,
+        GoodsType.FLAMEMISSILE_TYPE => SpecialWeaponMgr.GetInst().GetById(id)?.name,
+        GoodsType.SPECIALSKILL_TYPE => ManeuverActionMgr.GetInst().GetById(id)?.name,
+        GoodsType.SKIN_TYPE => PlaneSkinMgr.GetInst().tableData.Find(id)?.name,
+        GoodsType.CHIP_TYPE => ChipMgr.GetInst().GetById(id)?.name,
+        GoodsType.TZID_TYPE => EquipmentMgr.GetInst().GetById(id)?.name,
+        GoodsType.ITEM_TYPE => GetInst().GetById(id)?.name,
+        _ => "",
+    };
+}
+
+/// <summary>The same table without the server's boxes.</summary>
+public class ItemConfigMgr : ConfigDataMgr<ItemConfigMgr, Configs.item>
+{
+    public Configs.itemData? GetItemByKey(string id) => tableData.Find(id);
+}

@@ -1,0 +1,20 @@
+namespace Saltwing.Tables;
+
+partial class Configs
+{
+    public class levelUp : RowMap<levelUpData>;
+
+    public class levelUpData
+    {
+        public int id;
+        /// <summary>experience that completes the level</summary>
+        [Positive] public int exp;
+        [Shown] public string name = "";
+        public string icon = "";
+    }
+}
+
+public class LevelUpMgr : ConfigDataMgr<LevelUpMgr, Configs.levelUp>
+{
+    public Configs.levelUpData? GetLevelRow(int level) => tableData.Find(level);
+}

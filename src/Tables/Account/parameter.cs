@@ -1,0 +1,22 @@
+namespace Saltwing.Tables;
+
+partial class Configs
+{
+    public class parameter : RowMap<parameterData>;
+
+    public class parameterData
+    {
+        public int id;
+        public int value;
+        public string text = "";
+        public string spare1 = "";
+    }
+}
+
+public class parameterMagr : ConfigDataMgr<parameterMagr, Configs.parameter>
+{
+    public const int HighestPlaneLevel = 201;
+    public const int PartLevelIcon = 206;
+
+    public Configs.parameterData GetById(int id) => tableData.Get(id);
+}

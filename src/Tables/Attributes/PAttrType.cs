@@ -1,0 +1,56 @@
+using System.Reflection;
+using System.Text.Json;
+
+namespace Saltwing.Tables;
+
+/// <summary>The attribute names, spelled as the tables spell them. Screens pick some by position: keep the order.</summary>
+public static class PAttrType
+{
+    public const string Spare1 = "Spare1";
+    public const string RotateSpeed = "Agility";
+    public const string Hp = "Armor";
+    public const string Damage = "MDmg";
+    public const string MissileFireRate = "MReloadSpd";
+    public const string LockRange = "MLockRng";
+    public const string LockSpeed = "MLockSpd";
+    public const string MissileTurnRate = "MTraceAbility";
+    public const string MissileSpeed = "MSpd";
+    public const string MissileAcc = "MAcc";
+    public const string MissileLimitAngle = "MTraceAngMax";
+    public const string MissileSize = "MPrecision";
+    public const string MissileLifeTime = "MLifeTime";
+    public const string CannonDamage = "CDmg";
+    public const string CannonDuration = "CHotThreshold";
+    public const string CannonFireRate = "CColdSpd";
+    public const string CannonRange = "CFireRng";
+    public const string CannonBulletSize = "CPrecision";
+    public const string CannonBulletSpeed = "CSpd";
+    public const string CannonFrequency = "CFreq";
+    public const string Speed = "Speed";
+    public const string SpeedChange = "Acc";
+    public const string Energy = "Energy";
+    public const string EnergyRegen = "EnergyRec";
+    public const string MissileTurnReduce = "eMTraceAbilityRdc";
+    public const string ManoeuvreScale = "DodgeMotionSpd";
+    public const string CannonDamageReduce = "CDmgRdc";
+    public const string MissileDamageReduce = "MDmgRdc";
+    public const string Interference = "eMLockRngRdc";
+    public const string LockTimeScale = "eMLockSpdRdc";
+    public const string Shield = "Shield";
+    public const string ReloadSpeed = "SReloadSpd";
+    public const string Spare2 = "Spare2";
+
+    /// <summary>All names in order; place 1 of the screens is index 0.</summary>
+    public static readonly string[] All =
+        [.. typeof(PAttrType).GetFields().Where(field => field.IsLiteral).Select(field => (string)field.GetRawConstantValue()!)];
+
+    internal static string Find(ref Utf8JsonReader reader)
+    {
+        foreach (var key in All)
+        {
+            if (reader.ValueTextEquals(key))
+                return key;
+        }
+        return reader.GetString()!;
+    }
+}

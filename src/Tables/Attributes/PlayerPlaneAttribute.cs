@@ -1,0 +1,159 @@
+using System.Globalization;
+
+namespace Saltwing.Tables;
+
+/// <summary>
+/// The numbers of the player's plane and its arms: base + plane + parts + weapon + chips, then the percentages
+/// of the refit items. The groups below say which terms count for which attribute.
+/// </summary>
+public class PlayerPlaneAttribute
+{
+    const int PartCount = 7;
+
+    readonly TableSet set = TableSet.Current;
+    readonly int planeNumber;
+
+    public PlayerPlaneAttribute(string planeId, bool pvp)
+    {
+        this.planeId = planeId;
+        _ = int.TryParse(planeId, CultureInfo.InvariantCulture, out planeNumber);
+        customAttr = PlayerPlaneCustomAttrMgr.GetInst().Get(planeId);
+        chipAttrs = set.Player.ChipTotals(pvp);
+        refitPercents = set.Player.RefitPercents(planeNumber);
+    }
+
+    public string planeId { get; }
+    public PlayerPlaneCustomAttr customAttr { get; }
+    public IReadOnlyDictionary<string, float> chipAttrs { get; }
+    public IReadOnlyDictionary<string, float> refitPercents { get; }
+    public WeaponAttribute? Weapon { get; private set; }
+    public MultiMisAttr? multiMisAttr { get; private set; }
+    public ChainMisAttr? chainMisAttr { get; private set; }
+    public int level { get; private set; } = 1;
+
+    public void SetLevel(int level) => this.level = level;
+
+    public void SetWeapon(string id) => Weapon = id.Length == 0 ? null : WeaponAttrMgr.GetInst().GetAttr(id);
+
+    public void SetMultiMissile(string id) => multiMisAttr = id.Length == 0 ? null : MultiMisAttrMgr.GetInst().GetAttr(id);
+
+    public void SetChainMissile(string id) => chainMisAttr = id.Length == 0 ? null : ChainMisAttrMgr.GetInst().GetAttr(id);
+
+    public float GetAttribute(string key, bool withWeapon)
+    {
+        var weapon = withWeapon ? Weapon?.GetProperty(key) ?? 0 : 0;
+        switch (key)
+        {
+            case PAttrType.Damage:
+            case PAttrType.MissileFireRate:
+            case PAttrType.LockRange:
+            case PAttrType.LockSpeed:
+            case PAttrType.MissileTurnRate:
+            case PAttrType.MissileSpeed:
+            case PAttrType.CannonFrequency:
+            case PAttrType.CannonDamage:
+            case PAttrType.CannonDuration:
+            case PAttrType.CannonFireRate:
+            case PAttrType.CannonRange:
+            case PAttrType.CannonBulletSize:
+            case PAttrType.CannonBulletSpeed:
+                return (Shared(key) + customAttr.Get(key) + weapon) * Refit(key);
+            case PAttrType.MissileAcc:
+            case PAttrType.MissileLimitAngle:
+            case PAttrType.MissileSize:
+                return (Shared(key) + weapon) * Refit(key);
+            case PAttrType.MissileLifeTime:
+                return Base(key) + weapon;
+            case PAttrType.RotateSpeed:
+            case PAttrType.Hp:
+            case PAttrType.Speed:
+            case PAttrType.SpeedChange:
+            case PAttrType.Energy:
+            case PAttrType.EnergyRegen:
+            case PAttrType.MissileTurnReduce:
+            case PAttrType.ManoeuvreScale:
+            case PAttrType.CannonDamageReduce:
+            case PAttrType.MissileDamageReduce:
+            case PAttrType.Interference:
+            case PAttrType.LockTimeScale:
+            case PAttrType.Shield:
+            case PAttrType.ReloadSpeed:
+            case PAttrType.Spare2:
+                return (Shared(key) + customAttr.Get(key)) * Refit(key);
+            default:
+                return Unknown(key);
+        }
+    }
+
+    public float GetMultiMisAttr(string key) =>
+        Special(key, multiMisAttr?.GetProperty(key) ?? 0, multiMisAttr?.GetPropertyScale(key) ?? 1);
+
+    public float GetChainMisAttr(string key)
+    {
+        var own = chainMisAttr?.GetProperty(key) ?? 0;
+        return key == PAttrType.LockSpeed
+            ? (Shared(key) + customAttr.Get(key) + own) * Refit(key)
+            : Special(key, own, chainMisAttr?.GetPropertyScale(key) ?? 1);
+    }
+
+    /// <summary>The lock speeds of a missile for several targets, one a lock.</summary>
+    public List<float> GetLockDurationList()
+    {
+        const string key = PAttrType.LockSpeed;
+        var common = Shared(key) + customAttr.Get(key);
+        return [.. multiMisAttr!.MLockSpdList.Select(own => (common + own) * Refit(key))];
+    }
+
+    public float GetAntiInvisibleScale(string key) => multiMisAttr?.GetAntiInvisibleScale(key) ?? 1;
+
+    float Special(string key, float own, float scale)
+    {
+        switch (key)
+        {
+            case PAttrType.Damage:
+            case PAttrType.LockRange:
+            case PAttrType.MissileTurnRate:
+            case PAttrType.MissileSpeed:
+                return own + (Shared(key) + customAttr.Get(key)) * Refit(key) * scale;
+            case PAttrType.MissileFireRate:
+                return own;
+            case PAttrType.MissileAcc:
+            case PAttrType.MissileLimitAngle:
+            case PAttrType.MissileSize:
+                return own + Shared(key) * Refit(key) * scale;
+            case PAttrType.MissileLifeTime:
+                return Base(key) + own;
+            case PAttrType.ReloadSpeed:
+                return (Shared(key) + customAttr.Get(key)) * Refit(key);
+            default:
+                return Unknown(key);
+        }
+    }
+
+    /// <summary>Base, parts and chips.</summary>
+    float Shared(string key) => Base(key) + Parts(key) + chipAttrs.GetValueOrDefault(key);
+
+    static float Base(string key) => PlayerPlaneBaseAttributeMgr.GetInst().GetBaseAttr(key);
+
+    float Refit(string key) => 1 + refitPercents.GetValueOrDefault(key) * 0.01f;
+
+    float Parts(string key)
+    {
+        var sum = 0f;
+        for (var part = 0; part < PartCount; part++)
+        {
+            var partLevel = set.Player.PartLevel(planeNumber, part);
+            if (partLevel == 0 || PlaneUpGradeMgr.GetInst().GetById(planeNumber, partLevel) is not { } row)
+                continue;
+            var attributes = PlaneUpGradeAttrMgr.GetInst().GetAttrSet(PlaneUpGradeMgr.GetPartColumn(row, part, ""));
+            sum += attributes?.GetValue(key) ?? 0;
+        }
+        return sum;
+    }
+
+    float Unknown(string key)
+    {
+        set.LogError($"a plane has no attribute {key}");
+        return 0;
+    }
+}

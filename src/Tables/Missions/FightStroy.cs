@@ -1,0 +1,30 @@
+namespace Saltwing.Tables;
+
+partial class Configs
+{
+    public class FightStroy : RowMap<FightStroyData>;
+
+    /// <summary>One spoken line.</summary>
+    public class FightStroyData
+    {
+        /// <summary>wave × 100 + line</summary>
+        [Key("id")] public int storyId;
+        [RowOf(typeof(FightStroy), OrNone = true)] public int nextStoryId;
+        public int voiceId;
+        [Shown] public string speakerName = "";
+        [Shown] public string lineText = "";
+        /// <summary>seconds, for lines without a voice</summary>
+        public int duration;
+    }
+}
+
+public class StroyDataMgr : ConfigDataMgr<StroyDataMgr, Configs.FightStroy>
+{
+    public Configs.FightStroyData? GetStoryRow(int storyId)
+    {
+        var row = tableData.Find(storyId);
+        if (row == null)
+            Set.LogError($"table FightStroy has no line {storyId}");
+        return row;
+    }
+}

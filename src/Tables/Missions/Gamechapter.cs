@@ -1,0 +1,33 @@
+using System.Globalization;
+
+namespace Saltwing.Tables;
+
+partial class Configs
+{
+    public class Gamechapter : RowMap<GamechapterData>;
+
+    public class GamechapterData
+    {
+        [Key("id")] public int chapterId;
+        /// <summary>"title|name"</summary>
+        [Shown] public string chapterTitles = "";
+        /// <summary>in the order of play, between bars</summary>
+        [RowOf(typeof(Gamestage))] public string stageIds = "";
+        public string chapterImage = "";
+        public string spare1 = "";
+    }
+}
+
+public class GameChapterMgr : ConfigDataMgr<GameChapterMgr, Configs.Gamechapter>
+{
+    public Configs.GamechapterData? FindChapter(string id) => tableData.Find(id);
+
+    public List<Configs.GamechapterData> GetAllChapters() => [.. tableData.mDataMap.Values];
+
+    public Dictionary<string, Configs.GamechapterData> GetRowMap() => tableData.mDataMap;
+
+    /// <summary>The chapter's stages, rising.</summary>
+    public static List<int>? GetStageIds(Configs.GamechapterData? row) => row == null
+        ? null
+        : [.. row.stageIds.Split('|').Select(id => int.Parse(id, CultureInfo.InvariantCulture)).Order()];
+}

@@ -1,0 +1,34 @@
+namespace Saltwing.Tables;
+
+partial class Configs
+{
+    public class Map : RowMap<MapData>;
+
+    /// <summary>One row a terrain, under the number of its <see cref="TerrainNames"/>.</summary>
+    public class MapData
+    {
+        [Key("id")] public int mapId;
+        [Key("name")] public string mapName = "";
+        [Key("terrainName")] public string mapTerrain = "";
+        [Key("icon")] public string mapIcon = "";
+        [Key("title"), Shown] public string mapTitle = "";
+        public int[] mapModes = [];
+        [Limits(2.01)] public float farClip;
+        public string spare1 = "", spare2 = "", spare5 = "";
+        public int spare3, spare4;
+    }
+}
+
+public class MapDataMgr : ConfigDataMgr<MapDataMgr, Configs.Map>
+{
+    /// <summary>Not in the table: the map that is drawn at random.</summary>
+    public const string RandomMap = "0";
+
+    public Configs.MapData GetByKey(string id) => id == RandomMap ? CreateDefaultMap() : tableData.Get(id);
+
+    public static Configs.MapData CreateDefaultMap() => new()
+    {
+        mapTitle = I18n.Translate("map/random"),
+        mapIcon = I18n.Translate("map/randomIcon"),
+    };
+}

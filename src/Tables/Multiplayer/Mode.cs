@@ -1,0 +1,39 @@
+namespace Saltwing.Tables;
+
+partial class Configs
+{
+    public class Mode : RowMap<ModeData>;
+
+    public class ModeData
+    {
+        public int id;
+        [Shown] public string name = "";
+        public string icon = "";
+        [RowOf(typeof(Map))] public int[] mapIds = [];
+        /// <summary>both camps together</summary>
+        [Limits(2, 20)] public int playerNum;
+        public int showVictory;
+        public int victoryValue;
+        /// <summary>seconds</summary>
+        [Positive] public int battleTime;
+        /// <summary>1 = offered in rooms</summary>
+        public int roomListed;
+        public int spare1, spare2, spare3;
+        /// <summary>a <see cref="PvpModes"/></summary>
+        [Limits(1, 2)] public int detailMode;
+    }
+}
+
+public class ModeDataMgr : ConfigDataMgr<ModeDataMgr, Configs.Mode>
+{
+    List<Configs.ModeData> allRows = [];
+
+    public Configs.ModeData GetByKey(string id) => tableData.Get(id);
+
+    public List<Configs.ModeData> GetAll()
+    {
+        if (allRows.Count == 0)
+            allRows = [.. tableData.mDataMap.Values];
+        return allRows;
+    }
+}

@@ -1,0 +1,26 @@
+namespace Saltwing.Tables;
+
+partial class Configs
+{
+    public class rank : RowMap<rankData>;
+
+    public class rankData
+    {
+        public int id;
+        public int group;
+        [Shown] public string name = "";
+        [Positive] public int star;
+        public string icon = "";
+        [Positive] public int points;
+        public int spare1, spare2, spare3, spare4, spare5, spare6, spare7, spare8, spare9;
+        public int spare10, spare11, spare12, spare13, spare14, spare15, spare16, spare17;
+        public int rewardId1, rewardNum1, rewardId2, rewardNum2, rewardId3, rewardNum3, rewardId4, rewardNum4;
+    }
+}
+
+public class RankMgr : ConfigDataMgr<RankMgr, Configs.rank>
+{
+    public Configs.rankData? GetRankData(int level) => tableData.Find(level);
+
+    public Dictionary<string, Configs.rankData> GetAllRanks() => tableData.mDataMap;
+}

@@ -1,0 +1,33 @@
+using System.Runtime.CompilerServices;
+
+namespace Saltwing.Tables;
+
+/// <summary>The base of the two managers whose tables have a form of their own; they always load at once.</summary>
+public abstract class OldDataMgrSlt<T> where T : OldDataMgrSlt<T>, new()
+{
+    static readonly int slot = TableSet.NewSlot();
+
+    protected TableSet Set { get; private set; } = null!;
+
+    public static bool HasInstance => TableSet.Current[slot] != null;
+
+    public static T GetInst()
+    {
+        if (TableSet.Current[slot] is { } found)
+            return Unsafe.As<T>(found);
+        InitTable();
+        return Unsafe.As<T>(TableSet.Current[slot]!);
+    }
+
+    public static void InitTable()
+    {
+        var set = TableSet.Current;
+        if (set[slot] is not T manager)
+            set[slot] = manager = new T { Set = set };
+        manager.LoadTable();
+    }
+
+    public void LoadTable() => LoadTableData();
+
+    protected abstract void LoadTableData();
+}

@@ -1,0 +1,23 @@
+namespace Saltwing.Tables;
+
+partial class Configs
+{
+    public class ChipLevel : RowMap<ChipLevelData>;
+
+    public class ChipLevelData
+    {
+        [RowOf(typeof(Chip))] public int id;
+        public string name = "";
+        public int spare1;
+        /// <summary>chip material for the next level</summary>
+        public int cost;
+        /// <summary>the chip it becomes, 0 at the top</summary>
+        [RowOf(typeof(Chip), OrNone = true)] public int nextId;
+        public int spare2;
+    }
+}
+
+public class ChipLevelMgr : ConfigDataMgr<ChipLevelMgr, Configs.ChipLevel>
+{
+    public Configs.ChipLevelData? GetById(int id) => tableData.Find(id);
+}

@@ -1,0 +1,70 @@
+using System.Globalization;
+
+namespace Saltwing.Tables;
+
+partial class Configs
+{
+    public class Equipment : RowMap<EquipmentData>;
+
+    /// <summary>A refit item: percentages for its plane, and up to two skills that act when HP falls.</summary>
+    public class EquipmentData
+    {
+        /// <summary>the fifth digit is the part + 1</summary>
+        public string id = "";
+        [Shown] public string name = "";
+        public string icon = "";
+        [Shown] public string desc = "";
+        public string planeId = "";
+        [Limits(1, 3)] public int quality;
+        [Shown] public string skillName1 = "";
+        [RowOf(typeof(PassiveSkill), OrNone = true)] public string triggerType1 = "";
+        /// <summary>percent of HP; empty = no skill</summary>
+        public string triggerNum1 = "";
+        [RowOf(typeof(PassiveSkill), OrNone = true)] public string resultType1 = "";
+        public string resultNum1 = "";
+        [RowOf(typeof(BuffData), OrNone = true)] public int buffId1;
+        [Shown] public string skillName2 = "";
+        [RowOf(typeof(PassiveSkill), OrNone = true)] public string triggerType2 = "";
+        public string triggerNum2 = "";
+        [RowOf(typeof(PassiveSkill), OrNone = true)] public string resultType2 = "";
+        public string resultNum2 = "";
+        [RowOf(typeof(BuffData), OrNone = true)] public int buffId2;
+    }
+}
+
+public class EquipmentSkillData
+{
+    public string skillName = "";
+    public int triggerType;
+    public int triggerNum;
+    public int resultType;
+    public int resultNum;
+}
+
+public class EquipmentMgr : ConfigDataMgr<EquipmentMgr, Configs.Equipment>
+{
+    public Configs.EquipmentData? GetById(int id) => tableData.Find(id);
+
+    public List<EquipmentSkillData> GetSkills(int id)
+    {
+        var skills = new List<EquipmentSkillData>();
+        if (GetById(id) is not { } row)
+            return skills;
+        if (row.triggerNum1.Length > 0)
+            skills.Add(Skill(row.skillName1, row.triggerType1, row.triggerNum1, row.resultType1, row.resultNum1));
+        if (row.triggerNum2.Length > 0)
+            skills.Add(Skill(row.skillName2, row.triggerType2, row.triggerNum2, row.resultType2, row.resultNum2));
+        return skills;
+    }
+
+    static EquipmentSkillData Skill(string name, string trigger, string triggerNum, string result, string resultNum) => new()
+    {
+        skillName = name,
+        triggerType = Number(trigger),
+        triggerNum = Number(triggerNum),
+        resultType = Number(result),
+        resultNum = Number(resultNum),
+    };
+
+    static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,19 @@
+namespace Saltwing.Tables;
+
+partial class Configs
+{
+    public class PassiveSkill : RowMap<PassiveSkillData>;
+
+    public class PassiveSkillData
+    {
+        public int id;
+        /// <summary>HP is the only trigger</summary>
+        public string triggerName = "";
+        [Shown] public string descFormat = "";
+    }
+}
+
+public class PassiveSkillMgr : ConfigDataMgr<PassiveSkillMgr, Configs.PassiveSkill>
+{
+    public Configs.PassiveSkillData GetById(int id) => tableData.Get(id);
+}

@@ -1,0 +1,27 @@
+namespace Saltwing.Tables;
+
+partial class Configs
+{
+    public class PlaneUpGradeAttr : RowMap<Tables.PlaneUpGradeAttr>;
+}
+
+/// <summary>What one part adds at one level.</summary>
+public class PlaneUpGradeAttr : AttributeRow
+{
+    public string id = "";
+
+    public string GetUpgradeAttrId() => id;
+
+    public IReadOnlyDictionary<string, float> GetUpgradeAttrMap() => Values;
+}
+
+public class PlaneUpGradeAttrMgr : ConfigDataMgr<PlaneUpGradeAttrMgr, Configs.PlaneUpGradeAttr>
+{
+    public PlaneUpGradeAttr? GetAttrSet(string id)
+    {
+        var found = tableData.Find(id);
+        if (found == null)
+            Set.LogError($"table PlaneUpGradeAttr has no row {id}");
+        return found;
+    }
+}

@@ -1,0 +1,24 @@
+namespace Saltwing.Tables;
+
+partial class Configs
+{
+    public class battlePage : RowMap<battlePageData>;
+
+    /// <summary>One slot for a plane with its arms.</summary>
+    public class battlePageData
+    {
+        public int id;
+        public int spare1;
+        public int unlockCost;
+        /// <summary>1 = can be bought</summary>
+        public int unlockType;
+        public string spare2 = "";
+    }
+}
+
+public class BattlePageMgr : ConfigDataMgr<BattlePageMgr, Configs.battlePage>
+{
+    public Configs.battlePageData? GetById(int id) => tableData.Find(id);
+
+    public List<Configs.battlePageData> GetAll() => [.. tableData.mDataMap.Values];
+}

@@ -1,0 +1,38 @@
+namespace Saltwing.Tables;
+
+partial class Configs
+{
+    public class planeLv : RowMap<planeLvData>;
+
+    /// <summary>Experience that completes a plane level, one column a plane class.</summary>
+    public class planeLvData
+    {
+        public int id;
+        public int exp1, exp2, exp3, exp4, exp5, exp6, exp7, exp8, exp9, exp10;
+    }
+}
+
+public class PlaneLvMgr : ConfigDataMgr<PlaneLvMgr, Configs.planeLv>
+{
+    public Configs.planeLvData? GetById(string level) => tableData.Find(level);
+
+    /// <summary>0 beyond the last level and for an unknown class.</summary>
+    public int GetLevelExp(string planeId, int level)
+    {
+        var planeClass = PlaneConfigureMgr.GetInst().tableData.Get(planeId).planeClass;
+        return tableData.Find(level) is not { } row ? 0 : planeClass switch
+        {
+            1 => row.exp1,
+            2 => row.exp2,
+            3 => row.exp3,
+            4 => row.exp4,
+            5 => row.exp5,
+            6 => row.exp6,
+            7 => row.exp7,
+            8 => row.exp8,
+            9 => row.exp9,
+            10 => row.exp10,
+            _ => 0,
+        };
+    }
+}

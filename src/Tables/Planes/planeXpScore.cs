@@ -1,0 +1,21 @@
+namespace Saltwing.Tables;
+
+partial class Configs
+{
+    public class planeXpScore : RowMap<planeXpScoreData>;
+
+    public class planeXpScoreData
+    {
+        /// <summary>grade of a battle</summary>
+        public int id;
+        [Shown] public string scoreText = "";
+        /// <summary>item ids between bars</summary>
+        [RowOf(typeof(item))] public string itemIds = "";
+        public int spare1, spare2, spare3, spare4, spare5;
+    }
+}
+
+public class planeXpScoreMgr : ConfigDataMgr<planeXpScoreMgr, Configs.planeXpScore>
+{
+    public Configs.planeXpScoreData? GetById(int grade) => tableData.Find(grade);
+}

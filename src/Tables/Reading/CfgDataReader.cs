@@ -1,0 +1,17 @@
+using System.Text;
+
+namespace Saltwing.Tables;
+
+/// <summary>Turns a table's name into its text.</summary>
+public static partial class CfgDataReader
+{
+    public static string ReadConfigText(string table) => Encoding.UTF8.GetString(ReadConfig(TableSet.Current, table));
+
+    public static string CipherTableName(string table) => TableSet.Current.Cipher.CipherName(table);
+
+    public static string DecipherTableName(string name) => TableSet.Current.Cipher.DecipherName(name);
+
+    internal static byte[] ReadConfig(TableSet set, string table) =>
+        set.Cipher.Unpack(set.Source(set.Cipher.AssetPath(table))
+            ?? throw new FileNotFoundException($"table {table} has no asset"));
+}

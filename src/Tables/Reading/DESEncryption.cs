@@ -1,0 +1,55 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Saltwing.Tables;
+
+/// <summary>DES in CBC mode; the first 8 characters of the pass are both key and initial vector.</summary>
+public sealed class DESEncryption : Encryption
+{
+    public byte[] Encrypt(byte[] bytes, string pass)
+    {
+        using var des = Create(pass);
+        return des.EncryptCbc(bytes, des.IV);
+    }
+
+    /// <summary>What cannot be deciphered comes back as it was, after a log line.</summary>
+    public byte[] Decrypt(byte[] bytes, string pass)
+    {
+        try
+        {
+            using var des = Create(pass);
+            return des.DecryptCbc(bytes, des.IV);
+        }
+        catch (Exception error) when (error is CryptographicException or ArgumentException)
+        {
+            TableSet.Current.LogError($"{bytes.Length} bytes cannot be deciphered: {error.Message}");
+            return bytes;
+        }
+    }
+
+    public string? EncryptToHex(string? text, string pass) =>
+        string.IsNullOrEmpty(text) ? text : Convert.ToHexString(Encrypt(Encoding.UTF8.GetBytes(text), pass));
+
+    public string? DecryptHex(string? hex, string pass)
+    {
+        if (string.IsNullOrEmpty(hex))
+            return hex;
+        try
+        {
+            using var des = Create(pass);
+            return Encoding.UTF8.GetString(des.DecryptCbc(Convert.FromHexString(hex), des.IV));
+        }
+        catch (Exception error) when (error is CryptographicException or ArgumentException or FormatException)
+        {
+            TableSet.Current.LogError($"a text of {hex.Length} digits cannot be deciphered: {error.Message}");
+            return hex;
+        }
+    }
+
+    static DES Create(string pass)
+    {
+        var des = DES.Create();
+        des.Key = des.IV = Encoding.ASCII.GetBytes(pass, 0, 8);
+        return des;
+    }
+}

@@ -1,0 +1,69 @@
+using System.IO.Compression;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+
+namespace Saltwing.Tables;
+
+/// <summary>
+/// How tables are named and enciphered as assets. The values come from one settings file that the
+/// content build uses and copies beside the tables, so both sides always agree.
+/// </summary>
+public sealed record TableCipher(
+    string nameKey, string nameIV, string pass, string pathPrefix, string pathSuffix, string replace, string with)
+{
+    public const string AssetName = "tables/cipher.json";
+
+    public static TableCipher Read(byte[] settings) => JsonSerializer.Deserialize<TableCipher>(settings)!;
+
+    public string AssetPath(string table) => pathPrefix + CipherName(table) + pathSuffix;
+
+    public string CipherName(string table)
+    {
+        using var des = NameCipher();
+        return Convert.ToBase64String(des.EncryptCbc(Encoding.UTF8.GetBytes(table), des.IV)).Replace(replace, with);
+    }
+
+    public string DecipherName(string name)
+    {
+        using var des = NameCipher();
+        return Encoding.UTF8.GetString(des.DecryptCbc(Convert.FromBase64String(name.Replace(with, replace)), des.IV));
+    }
+
+    /// <summary>The asset of a table: its text in a zip archive, enciphered as a whole.</summary>
+    public byte[] Pack(string table, string json)
+    {
+        var stream = new MemoryStream();
+        using (var zip = new ZipArchive(stream, ZipArchiveMode.Create, leaveOpen: true))
+        {
+            var entry = zip.CreateEntry(table + ".json", CompressionLevel.SmallestSize);
+            // without a fixed date the same table would give another asset at each build
+            entry.LastWriteTime = new DateTimeOffset(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
+            using var content = entry.Open();
+            content.Write(Encoding.UTF8.GetBytes(json));
+        }
+        return new DESEncryption().Encrypt(stream.ToArray(), pass);
+    }
+
+    /// <summary>The content of the archive's last entry; empty when it has none.</summary>
+    public byte[] Unpack(byte[] asset)
+    {
+        Encryption encryption = new DESEncryption();
+        using var zip = new ZipArchive(new MemoryStream(encryption.Decrypt(asset, pass)));
+        if (zip.Entries.Count == 0)
+            return [];
+        var last = zip.Entries[^1];
+        var content = new byte[last.Length];
+        using var stream = last.Open();
+        stream.ReadExactly(content);
+        return content;
+    }
+
+    DES NameCipher()
+    {
+        var des = DES.Create();
+        des.Key = Convert.FromHexString(nameKey);
+        des.IV = Convert.FromHexString(nameIV);
+        return des;
+    }
+}

@@ -1,0 +1,76 @@
+using System.Text.Json;
+
+namespace Saltwing.Tables;
+
+/// <summary>
+/// Everything that the tables of one game hold: their source, their managers, the language.
+/// Two games in one process each use a set of their own; the static accessors read the current one.
+/// </summary>
+public sealed class TableSet
+{
+    [ThreadStatic] static TableSet? current;
+    static TableSet fallback = new(_ => null);
+    static int slotCount;
+
+    object?[] managers = new object?[128];
+    TableCipher? cipher;
+
+    /// <param name="source">gives the bytes of an asset by its name, null when there is none</param>
+    public TableSet(Func<string, byte[]?> source) => Source = source;
+
+    /// <summary>The set of this thread, or else the one that the whole process shares.</summary>
+    public static TableSet Current => current ?? fallback;
+
+    public Func<string, byte[]?> Source { get; }
+    public I18n Texts { get; } = new();
+
+    /// <summary>Rows hold player texts in the language that is set when their table loads.</summary>
+    public Language Language { get; set; } = Language.zhCN;
+
+    /// <summary>What lookups ask about the player who is logged in.</summary>
+    public IPlayerState Player { get; set; } = new NewPlayer();
+
+    /// <summary>Takes the loads of start-up, one action a table, and runs them on later frames.</summary>
+    public Action<Action> Queue { get; set; } = load => load();
+
+    public Action<string> LogError { get; set; } = Console.Error.WriteLine;
+    public Random Random { get; init; } = new();
+
+    internal TableCipher Cipher => cipher ??= TableCipher.Read(Source(TableCipher.AssetName)
+        ?? throw new FileNotFoundException($"asset {TableCipher.AssetName} is missing: the tables cannot be read"));
+
+    /// <summary>Makes a set the one of this thread; null goes back to the shared one.</summary>
+    public static void Use(TableSet? set) => current = set;
+
+    /// <summary>Makes a set the one of every thread that has none of its own.</summary>
+    public static void Share(TableSet set) => fallback = set;
+
+    /// <summary>A set over a folder of built assets.</summary>
+    public static TableSet FromFolder(string folder, Language language = Language.zhCN) =>
+        new(name => File.Exists(Path.Combine(folder, name)) ? File.ReadAllBytes(Path.Combine(folder, name)) : null)
+        {
+            Language = language,
+        };
+
+    /// <summary>A small set from plain JSON texts, for tests and tools; it reads them the way the game does.</summary>
+    public static TableSet FromTexts(params (string Table, string Json)[] texts)
+    {
+        var cipher = new TableCipher("0011223344556677", "7766554433221100", "fixture text", "tables/", ".bytes", "/", "_");
+        var assets = texts.ToDictionary(text => cipher.AssetPath(text.Table), text => cipher.Pack(text.Table, text.Json));
+        assets[TableCipher.AssetName] = JsonSerializer.SerializeToUtf8Bytes(cipher);
+        return new(assets.GetValueOrDefault);
+    }
+
+    internal static int NewSlot() => Interlocked.Increment(ref slotCount) - 1;
+
+    internal object? this[int slot]
+    {
+        get => slot < managers.Length ? managers[slot] : null;
+        set
+        {
+            if (slot >= managers.Length)
+                Array.Resize(ref managers, slot * 2);
+            managers[slot] = value;
+        }
+    }
+}

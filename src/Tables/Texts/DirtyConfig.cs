@@ -1,0 +1,137 @@
+using System.Text;
+using System.Text.RegularExpressions;
+
+namespace Saltwing.Tables;
+
+partial class Configs
+{
+    public class DirtyConfig : RowMap<DirtyConfigData>;
+
+    /// <summary>One banned word.</summary>
+    public class DirtyConfigData
+    {
+        public int id;
+        public string prohibit = "";
+    }
+}
+
+/// <summary>Finds and masks banned words in names and chat.</summary>
+public partial class DirtyConfigMgr : ConfigDataMgr<DirtyConfigMgr, Configs.DirtyConfig>
+{
+    const string Mask = "***";
+
+    /// <summary>Progress of the tree, 0 to 1; start-up shows it.</summary>
+    public static float initPro => GetInst().progress;
+
+    volatile float progress;
+    volatile Node? tree;
+
+    sealed class Node
+    {
+        public readonly Dictionary<char, Node> Next = [];
+        public bool Ends;
+    }
+
+    public Configs.DirtyConfigData? GetByKey(string id) => tableData.Find(id);
+
+    /// <summary>Starts the build on a worker thread; until it is done no word is found.</summary>
+    public Task StartBuildWordTree()
+    {
+        progress = 0;
+        var words = tableData.mDataMap.Values.Select(row => row.prohibit).ToArray();
+        return Task.Run(() => BuildWordTree(words));
+    }
+
+    public static bool HasBannedWords(string text) => FindBannedWords(text).Count > 0;
+
+    public static string MaskBannedWords(string text)
+    {
+        foreach (var word in FindBannedWords(text))
+            text = text.Contains(word) ? text.Replace(word, Mask) : StripText(text).Replace(word, Mask);
+        return text;
+    }
+
+    /// <summary>The words as they stand in the text; broken-up words are looked for only when there are no others.</summary>
+    public static List<string> FindBannedWords(string text)
+    {
+        var found = Scan(text);
+        return found.Count > 0 ? found : Scan(StripText(text));
+    }
+
+    /// <summary>
+    /// How far the tree follows the text from a position, 0 when no word ended on the way. It goes on past the end
+    /// of a short word, so "abcx" gives 3 when "ab" and "abcd" are banned.
+    /// </summary>
+    public static int MatchLength(string text, int start, bool stripped)
+    {
+        if (stripped)
+            text = StripText(text);
+        var node = GetInst().tree;
+        var ended = false;
+        var length = 0;
+        while (node != null && start + length < text.Length && node.Next.TryGetValue(text[start + length], out node))
+        {
+            length++;
+            ended |= node.Ends;
+        }
+        return ended ? length : 0;
+    }
+
+    /// <summary>Cleans a new name: upper case, no odd characters, banned words masked letter by letter.</summary>
+    public string ReplaceWords(string text, string mask)
+    {
+        text = NormalizeText(text);
+        foreach (var row in tableData.mDataMap.Values)
+        {
+            if (row.prohibit.Length > 0 && text.Contains(row.prohibit, StringComparison.OrdinalIgnoreCase))
+            {
+                var masked = new StringBuilder().Insert(0, mask, row.prohibit.Length).ToString();
+                text = text.Replace(row.prohibit, masked, StringComparison.OrdinalIgnoreCase);
+            }
+        }
+        return text;
+    }
+
+    public static string NormalizeText(string text) => Odd().Replace(text, "").ToUpperInvariant();
+
+    public static string StripText(string text) => Separators().Replace(text, "");
+
+    static List<string> Scan(string text)
+    {
+        var found = new List<string>();
+        for (var position = 0; position < text.Length; position++)
+        {
+            var length = MatchLength(text, position, false);
+            if (length == 0)
+                continue;
+            found.Add(text.Substring(position, length));
+            position += length - 1;
+        }
+        return found;
+    }
+
+    void BuildWordTree(string[] words)
+    {
+        var root = new Node();
+        for (var i = 0; i < words.Length; i++)
+        {
+            var node = root;
+            foreach (var letter in words[i])
+            {
+                if (!node.Next.TryGetValue(letter, out var next))
+                    node.Next[letter] = next = new();
+                node = next;
+            }
+            node.Ends = node != root;
+            progress = (i + 1f) / words.Length;
+        }
+        tree = root;
+        progress = 1;
+    }
+
+    [GeneratedRegex(@"[^\w\- ]")]
+    private static partial Regex Odd();
+
+    [GeneratedRegex(@"[\s\p{P}\p{S}_]")]
+    private static partial Regex Separators();
+}

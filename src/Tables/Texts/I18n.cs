@@ -1,0 +1,70 @@
+using System.Diagnostics;
+using System.Globalization;
+using System.Text.Json;
+
+namespace Saltwing.Tables;
+
+/// <summary>The texts of the interface, found by a path like "menu/start".</summary>
+public sealed class I18n
+{
+    Dictionary<string, string> texts = [];
+
+    public static I18n Instance => TableSet.Current.Texts;
+
+    /// <summary>Loads the language of the current table set; returns a line for the log.</summary>
+    public string Init()
+    {
+        var watch = Stopwatch.StartNew();
+        var count = LoadLanguage(TableSet.Current.Language);
+        return $"{count} groups of texts loaded in {watch.ElapsedMilliseconds} ms";
+    }
+
+    /// <summary>Replaces all texts by those of a language; returns the number of top-level keys.</summary>
+    public int LoadLanguage(Language language)
+    {
+        texts = [];
+        var set = TableSet.Current;
+        var table = language == Language.enUS ? "Language_enUS" : "Language_zhCN";
+        try
+        {
+            var json = CfgDataReader.ReadConfig(set, table);
+            if (json.Length == 0)
+                return 0;
+            using var document = JsonDocument.Parse(json);
+            Add("", document.RootElement);
+            return document.RootElement.EnumerateObject().Count();
+        }
+        catch (FileNotFoundException missing)
+        {
+            set.LogError(missing.Message);
+            return 0;
+        }
+    }
+
+    /// <summary>The text of a path with its places {0}, {1} filled; a path without a text shows itself.</summary>
+    public static string Translate(string path, params ReadOnlySpan<object?> arguments)
+    {
+        var text = TableSet.Current.Texts.texts.GetValueOrDefault(path, path);
+        if (!text.Contains('{'))
+            return text;
+        try
+        {
+            return string.Format(CultureInfo.InvariantCulture, text, arguments);
+        }
+        catch (FormatException)
+        {
+            return text;
+        }
+    }
+
+    void Add(string path, JsonElement node)
+    {
+        foreach (var member in node.EnumerateObject())
+        {
+            if (member.Value.ValueKind == JsonValueKind.Object)
+                Add(path + member.Name + "/", member.Value);
+            else if (member.Value.ValueKind != JsonValueKind.Null)
+                texts[path + member.Name] = member.Value.ToString();
+        }
+    }
+}

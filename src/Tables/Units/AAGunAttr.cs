@@ -1,0 +1,27 @@
+namespace Saltwing.Tables;
+
+partial class Configs
+{
+    public class AAGunAttr : RowMap<AAGunAttrData>;
+
+    public class AAGunAttrData
+    {
+        public int id;
+        [Positive] public int hp;
+        public float damage;
+        /// <summary>seconds of a burst; pauses lie between the two limits</summary>
+        public float burstTime;
+        /// <summary>rounds a second</summary>
+        [Positive] public float fireRate;
+        public float fireRange;
+        [Positive] public float speed;
+        public float size;
+        public float pauseMin;
+        public float pauseMax;
+    }
+}
+
+public class AAGunAttrMgr : ConfigDataMgr<AAGunAttrMgr, Configs.AAGunAttr>
+{
+    public Configs.AAGunAttrData GetGunAttr(int id) => tableData.Get(id);
+}

@@ -1,0 +1,33 @@
+namespace Saltwing.Tables;
+
+partial class Configs
+{
+    public class AiActionParam : RowMap<AiActionParamData>;
+
+    /// <summary>How well the planes of a grade fly and fight.</summary>
+    public class AiActionParamData
+    {
+        public int id;
+        [Positive] public int moveLevel;
+        /// <summary>seconds</summary>
+        public float searchTime;
+        public float[] moveTimes = [];
+        [Limits(0, 1)] public float missileChance;
+        public float manoeuvreDelay;
+        [Limits(0, 1)] public float manoeuvreChance;
+        /// <summary>chance that a second missile follows</summary>
+        [Limits(0, 1)] public float doubleMissileChance;
+        public bool agile;
+    }
+}
+
+public class AiActionParamMgr : ConfigDataMgr<AiActionParamMgr, Configs.AiActionParam>
+{
+    public Configs.AiActionParamData? GetById(int grade)
+    {
+        var row = tableData.Find(grade);
+        if (row == null)
+            Set.LogError($"table AiActionParam has no row {grade}");
+        return row;
+    }
+}

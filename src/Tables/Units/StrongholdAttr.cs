@@ -1,0 +1,21 @@
+namespace Saltwing.Tables;
+
+partial class Configs
+{
+    public class StrongholdAttr : RowMap<StrongholdAttrData>;
+
+    public class StrongholdAttrData
+    {
+        public int id;
+        /// <summary>seconds that it must be held</summary>
+        [Positive] public int holdHp;
+        [Positive] public int zoneDiameter;
+        [Positive] public int zoneHeight;
+        public float drainBase;
+    }
+}
+
+public class StrongholdAttrMgr : ConfigDataMgr<StrongholdAttrMgr, Configs.StrongholdAttr>
+{
+    public Configs.StrongholdAttrData GetStrongholdAttr(int id) => tableData.Get(id);
+}

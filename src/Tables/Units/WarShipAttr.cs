@@ -1,0 +1,20 @@
+namespace Saltwing.Tables;
+
+partial class Configs
+{
+    public class WarShipAttr : RowMap<WarShipAttrData>;
+
+    public class WarShipAttrData
+    {
+        public int id;
+        [Positive] public int hp;
+        /// <summary>its turrets</summary>
+        [RowOf(typeof(MapStroyCombat))] public int[] childCombatIds = [];
+        public float speed;
+    }
+}
+
+public class WarShipAttrMgr : ConfigDataMgr<WarShipAttrMgr, Configs.WarShipAttr>
+{
+    public Configs.WarShipAttrData? GetById(int id) => tableData.Find(id);
+}

@@ -1,0 +1,19 @@
+namespace Saltwing.Tables;
+
+partial class Configs
+{
+    public class AddMisEquipment : RowMap<AddMisEquipmentData>;
+
+    public class AddMisEquipmentData
+    {
+        [RowOf(typeof(SpecialWeapon))] public string id = "";
+        [Shown] public string name = "";
+        /// <summary>extra missiles, half of them a side</summary>
+        [Positive] public int count;
+    }
+}
+
+public class AddMisEquipmentMgr : ConfigDataMgr<AddMisEquipmentMgr, Configs.AddMisEquipment>
+{
+    public Configs.AddMisEquipmentData? GetById(string id) => tableData.Find(id);
+}

@@ -1,0 +1,32 @@
+namespace Saltwing.Tables;
+
+partial class Configs
+{
+    public class RocketShellAttr : RowMap<RocketShellAttrData>;
+
+    public class RocketShellAttrData
+    {
+        [RowOf(typeof(SpecialWeapon))] public string id = "";
+        [Shown] public string name = "";
+        public string icon = "";
+        [Shown] public string desc = "";
+        public int type = 4;
+        public int position;
+        public int spare1;
+        /// <summary>"a|b": a + b × missile damage of the plane; b is 1 when absent</summary>
+        public string damage = "";
+        [Positive] public float speed;
+        [Positive] public float flyTime;
+        /// <summary>seconds</summary>
+        [Positive] public float reload;
+        [Positive] public int shellsOnce;
+        [Positive] public int fireNum;
+        [Positive] public float fireGap;
+        [Positive] public float bulletSize;
+    }
+}
+
+public class RocketShellMgr : ConfigDataMgr<RocketShellMgr, Configs.RocketShellAttr>
+{
+    public Configs.RocketShellAttrData? GetById(string id) => tableData.Find(id);
+}

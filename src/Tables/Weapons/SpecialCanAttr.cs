@@ -1,0 +1,27 @@
+namespace Saltwing.Tables;
+
+partial class Configs
+{
+    public class SpecialCanAttr : RowMap<SpecialCanAttrData>;
+
+    /// <summary>Special ammunition of the cannon.</summary>
+    public class SpecialCanAttrData
+    {
+        [RowOf(typeof(SpecialWeapon))] public string id = "";
+        [Shown] public string name = "";
+        public string icon = "";
+        [Shown] public string desc = "";
+        public int type = 4;
+        public int position;
+        public float damageFactor;
+        /// <summary>share of the burst that it takes away</summary>
+        [Limits(0, 0.99)] public float durationCut;
+        /// <summary>seconds</summary>
+        public float cdAdd;
+    }
+}
+
+public class SpecialCanAttrMgr : ConfigDataMgr<SpecialCanAttrMgr, Configs.SpecialCanAttr>
+{
+    public Configs.SpecialCanAttrData? GetById(string id) => tableData.Find(id);
+}

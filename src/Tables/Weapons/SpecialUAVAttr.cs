@@ -1,0 +1,31 @@
+namespace Saltwing.Tables;
+
+partial class Configs
+{
+    public class SpecialUAVAttr : RowMap<SpecialUAVAttrData>;
+
+    /// <summary>A drone that seeks a target and bursts beside it.</summary>
+    public class SpecialUAVAttrData
+    {
+        [RowOf(typeof(SpecialWeapon))] public string id = "";
+        [Shown] public string name = "";
+        public string icon = "";
+        [Shown] public string desc = "";
+        public int type = 4;
+        public int position;
+        [Positive] public float reload;
+        [Positive] public int unitHp;
+        public float loadTime;
+        public float seekTime;
+        public float trackTime;
+        [Positive] public float flySpeed;
+        [Positive] public float blastRadius;
+        public float blastDamage;
+        [RowOf(typeof(BuffData))] public int buffId;
+    }
+}
+
+public class SpecialUAVMgr : ConfigDataMgr<SpecialUAVMgr, Configs.SpecialUAVAttr>
+{
+    public Configs.SpecialUAVAttrData? GetById(string id) => tableData.Find(id);
+}

@@ -1,0 +1,37 @@
+namespace Saltwing.Tables;
+
+partial class Configs
+{
+    public class WeaponComArgs : RowList<WeaponComArgsData>;
+
+    public class WeaponComArgsData
+    {
+        /// <summary>most rounds of other planes that are drawn at a time</summary>
+        public int fakeBulletLimit = 50;
+        public int fakeBulletSpeed = 1000;
+        public float torpedoHitDistanceSq = 400;
+        /// <summary>seconds until a missile has its speed</summary>
+        public float speedUpTime = 1;
+        public float speedCap = 700;
+        public bool spare1;
+        public int spare2, spare3;
+        public float spare4, spare5;
+    }
+}
+
+public class WeaponComArgsMgr : ConfigDataMgr<WeaponComArgsMgr, Configs.WeaponComArgs>
+{
+    static readonly Configs.WeaponComArgsData usual = new();
+
+    Configs.WeaponComArgsData Row => tableData.First ?? usual;
+
+    public int GetFakeBulletLimit() => Row.fakeBulletLimit;
+
+    public int GetFakeBulletSpeed() => Row.fakeBulletSpeed;
+
+    public float GetTorpedoHitDistanceSq() => Row.torpedoHitDistanceSq;
+
+    public float GetSpeedUpTime() => Row.speedUpTime;
+
+    public float GetSpeedCap() => Row.speedCap;
+}
