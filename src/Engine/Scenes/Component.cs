@@ -5,6 +5,7 @@ public abstract class Component
 {
     bool enabled = true;
     bool running;
+    List<Action>? endings;
     internal Hooks Overridden;
     internal int UpdateSlot = -1, LateSlot = -1, FixedSlot = -1;
 
@@ -75,6 +76,9 @@ public abstract class Component
 
     public T? Get<T>() where T : class => Object.Get<T>();
 
+    /// <summary>Does something when the component goes, after its own hook: the place to let go of what it holds.</summary>
+    public void WhenDestroyed(Action action) => (endings ??= []).Add(action);
+
     public void Destroy()
     {
         if (!Destroyed)
@@ -123,6 +127,11 @@ public abstract class Component
         enabled = false;
         Refresh();
         Guard(static c => c.OnDestroyed(), "destroying");
+        if (endings is not null)
+        {
+            foreach (Action ending in endings)
+                Guard(_ => ending(), "ending");
+        }
         Destroyed = true;
         World.Routines.StopAll(this);
     }

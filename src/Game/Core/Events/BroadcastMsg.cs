@@ -1,0 +1,85 @@
+namespace Saltwing.Game;
+
+/// <summary>The name of a lobby event: a member of <see cref="ReceiveMsg"/>, or a text of its own.</summary>
+public readonly record struct LobbyEvent(string Name)
+{
+    static readonly string[] names = Enum.GetNames<ReceiveMsg>();
+
+    public static implicit operator LobbyEvent(string name) => new(name);
+
+    public static implicit operator LobbyEvent(ReceiveMsg member) => new(names[(int)member]);
+}
+
+/// <summary>The lobby bus: screens ask, the network answers, screens refresh. It forgives more than
+/// <see cref="Messenger"/>: only listeners and posts with different arguments under one name fail.</summary>
+public sealed class BroadcastMsg
+{
+    readonly Dictionary<string, Delegate> listenerTable = [];
+
+    public static BroadcastMsg SharedInstance => GameSession.Get<BroadcastMsg>();
+
+    public void AddEventListener(LobbyEvent name, Callback listener) => Add(name.Name, listener);
+
+    public void AddEventListener<T>(LobbyEvent name, Callback<T> listener) => Add(name.Name, listener);
+
+    public void AddEventListener<T1, T2>(LobbyEvent name, Callback<T1, T2> listener) => Add(name.Name, listener);
+
+    public void AddEventListener<T1, T2, T3>(LobbyEvent name, Callback<T1, T2, T3> listener) => Add(name.Name, listener);
+
+    public void RemoveEventListener(LobbyEvent name, Callback listener) => Remove(name.Name, listener);
+
+    public void RemoveEventListener<T>(LobbyEvent name, Callback<T> listener) => Remove(name.Name, listener);
+
+    public void RemoveEventListener<T1, T2>(LobbyEvent name, Callback<T1, T2> listener) => Remove(name.Name, listener);
+
+    public void RemoveEventListener<T1, T2, T3>(LobbyEvent name, Callback<T1, T2, T3> listener) => Remove(name.Name, listener);
+
+    /// <summary>Drops all listeners of an event, whoever they belong to.</summary>
+    public void RemoveEvent(LobbyEvent name) => listenerTable.Remove(name.Name);
+
+    public void BroadcastEvent(LobbyEvent name)
+    {
+        if (listenerTable.TryGetValue(name.Name, out Delegate? found))
+            (found as Callback ?? throw Mismatch(name.Name, found, typeof(Callback)))();
+    }
+
+    public void BroadcastEvent<T>(LobbyEvent name, T a)
+    {
+        if (listenerTable.TryGetValue(name.Name, out Delegate? found))
+            (found as Callback<T> ?? throw Mismatch(name.Name, found, typeof(Callback<T>)))(a);
+    }
+
+    public void BroadcastEvent<T1, T2>(LobbyEvent name, T1 a, T2 b)
+    {
+        if (listenerTable.TryGetValue(name.Name, out Delegate? found))
+            (found as Callback<T1, T2> ?? throw Mismatch(name.Name, found, typeof(Callback<T1, T2>)))(a, b);
+    }
+
+    public void BroadcastEvent<T1, T2, T3>(LobbyEvent name, T1 a, T2 b, T3 c)
+    {
+        if (listenerTable.TryGetValue(name.Name, out Delegate? found))
+            (found as Callback<T1, T2, T3> ?? throw Mismatch(name.Name, found, typeof(Callback<T1, T2, T3>)))(a, b, c);
+    }
+
+    void Add(string name, Delegate listener)
+    {
+        if (listenerTable.TryGetValue(name, out Delegate? known) && known.GetType() != listener.GetType())
+            throw Mismatch(name, known, listener.GetType());
+        listenerTable[name] = Delegate.Combine(known, listener);
+    }
+
+    internal void Remove(string name, Delegate listener)
+    {
+        if (!listenerTable.TryGetValue(name, out Delegate? known))
+            return;
+        if (known.GetType() != listener.GetType())
+            throw Mismatch(name, known, listener.GetType());
+        if (Delegate.Remove(known, listener) is { } rest)
+            listenerTable[name] = rest;
+        else
+            listenerTable.Remove(name);
+    }
+
+    static InvalidCastException Mismatch(string name, Delegate known, Type other) =>
+        new($"{name} has listeners {known.GetType()}, not {other}");
+}

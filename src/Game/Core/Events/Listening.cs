@@ -1,0 +1,82 @@
+namespace Saltwing.Game;
+
+/// <summary>Subscriptions that end with the component that made them.</summary>
+public static class Listening
+{
+    /// <summary>Hears an event of the battle bus.</summary>
+    public static void Listen(this Component owner, string name, Callback listener)
+    {
+        Messenger.AddEventListener(name, listener);
+        owner.WhenDestroyed(() => Messenger.Forget(name, listener));
+    }
+
+    /// <summary>Hears an event of the battle bus.</summary>
+    public static void Listen<T>(this Component owner, string name, Callback<T> listener)
+    {
+        Messenger.AddEventListener(name, listener);
+        owner.WhenDestroyed(() => Messenger.Forget(name, listener));
+    }
+
+    /// <summary>Hears an event of the battle bus.</summary>
+    public static void Listen<T1, T2>(this Component owner, string name, Callback<T1, T2> listener)
+    {
+        Messenger.AddEventListener(name, listener);
+        owner.WhenDestroyed(() => Messenger.Forget(name, listener));
+    }
+
+    /// <summary>Hears an event of the battle bus.</summary>
+    public static void Listen<T1, T2, T3>(this Component owner, string name, Callback<T1, T2, T3> listener)
+    {
+        Messenger.AddEventListener(name, listener);
+        owner.WhenDestroyed(() => Messenger.Forget(name, listener));
+    }
+
+    /// <summary>Hears an event of the battle bus.</summary>
+    public static void Listen<T1, T2, T3, T4>(this Component owner, string name, Callback<T1, T2, T3, T4> listener)
+    {
+        Messenger.AddEventListener(name, listener);
+        owner.WhenDestroyed(() => Messenger.Forget(name, listener));
+    }
+
+    /// <summary>Hears an event of the battle bus.</summary>
+    public static void Listen<T1, T2, T3, T4, T5>(this Component owner, string name, Callback<T1, T2, T3, T4, T5> listener)
+    {
+        Messenger.AddEventListener(name, listener);
+        owner.WhenDestroyed(() => Messenger.Forget(name, listener));
+    }
+
+    /// <summary>Hears an event of the battle bus.</summary>
+    public static void Listen<T1, T2, T3, T4, T5, T6, T7>(this Component owner, string name, Callback<T1, T2, T3, T4, T5, T6, T7> listener)
+    {
+        Messenger.AddEventListener(name, listener);
+        owner.WhenDestroyed(() => Messenger.Forget(name, listener));
+    }
+
+    /// <summary>Hears an event of the lobby bus.</summary>
+    public static void ListenLobby(this Component owner, LobbyEvent name, Callback listener)
+    {
+        BroadcastMsg.SharedInstance.AddEventListener(name, listener);
+        owner.WhenDestroyed(() => BroadcastMsg.SharedInstance.RemoveEventListener(name, listener));
+    }
+
+    /// <summary>Hears an event of the lobby bus.</summary>
+    public static void ListenLobby<T>(this Component owner, LobbyEvent name, Callback<T> listener)
+    {
+        BroadcastMsg.SharedInstance.AddEventListener(name, listener);
+        owner.WhenDestroyed(() => BroadcastMsg.SharedInstance.RemoveEventListener(name, listener));
+    }
+
+    /// <summary>Hears an event of the lobby bus.</summary>
+    public static void ListenLobby<T1, T2>(this Component owner, LobbyEvent name, Callback<T1, T2> listener)
+    {
+        BroadcastMsg.SharedInstance.AddEventListener(name, listener);
+        owner.WhenDestroyed(() => BroadcastMsg.SharedInstance.RemoveEventListener(name, listener));
+    }
+
+    /// <summary>Hears an event of the lobby bus.</summary>
+    public static void ListenLobby<T1, T2, T3>(this Component owner, LobbyEvent name, Callback<T1, T2, T3> listener)
+    {
+        BroadcastMsg.SharedInstance.AddEventListener(name, listener);
+        owner.WhenDestroyed(() => BroadcastMsg.SharedInstance.RemoveEventListener(name, listener));
+    }
+}

@@ -1,0 +1,60 @@
+namespace Saltwing.Game.Tests;
+
+public class SessionTests
+{
+    [Fact]
+    public void ANewSessionInheritsNothing()
+    {
+        using var world = new World();
+        _ = new GameSession(world);
+        int calls = 0;
+        Messenger.AddEventListener("event", () => calls++);
+        Keeper keeper = Keeper.inst;
+        Constant.USER_LANGUAGE = Language.enUS;
+
+        _ = new GameSession(world);
+        Messenger.BroadcastEvent("event");
+        Assert.Equal(0, calls);
+        Assert.True(keeper.Released);
+        Assert.False(Keeper.Exist);
+        Assert.Equal(Language.zhCN, Constant.USER_LANGUAGE);
+    }
+
+    [Fact]
+    public void TwoPlayersOnOneThreadKeepApart()
+    {
+        using var first = new GameSession();
+        using var second = new GameSession();
+        first.World.Enter();
+        Keeper own = Keeper.inst;
+        second.World.Step(0.1f);
+        Assert.False(Keeper.Exist);
+        first.World.Step(0.1f);
+        Assert.Same(own, Keeper.inst);
+    }
+
+    [Fact]
+    public void AComponentSingletonIsFoundMadeAndReplaced()
+    {
+        using var session = new GameSession();
+        Assert.False(Keeper.Exist);
+        var placed = new SceneObject("placed").Add<Keeper>();
+        var spare = new SceneObject("spare").Add<Keeper>();
+        Assert.Same(placed, Keeper.inst);
+
+        // any of the kind that goes releases the registered one; the next access finds it again
+        spare.Object.Destroy();
+        Assert.True(placed.Released);
+        Assert.False(Keeper.Exist);
+        Assert.Same(placed, Keeper.inst);
+        placed.Object.Destroy();
+        Assert.NotSame(placed, Keeper.inst);
+    }
+
+    sealed class Keeper : MonoSingleton<Keeper>
+    {
+        public bool Released { get; private set; }
+
+        public override void Release() => Released = true;
+    }
+}
