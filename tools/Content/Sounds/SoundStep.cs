@@ -1,0 +1,58 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Saltwing.Sounds;
+
+namespace Saltwing.Content.Sounds;
+
+/// <summary>Records every sound as a WAV file and lists them, with all that a player has to know, in `sounds/sounds.json`.</summary>
+sealed class SoundStep : IContentStep
+{
+    const string Folder = "sounds/";
+
+    /// <summary>Says which sound the game means by which word: "word": "sound,volume,priority".</summary>
+    const string Words = "AudioConfig.json";
+
+    public string Name => "sounds";
+    public IEnumerable<Type> Code => [typeof(SoundLibrary)];
+    public IEnumerable<string> Inputs(ContentFolder content) => content.Files("tables", Words);
+
+    public void Run(StepRun run)
+    {
+        var index = new JsonObject[SoundLibrary.All.Count];
+        Parallel.For(0, index.Length, i => index[i] = Record(run, SoundLibrary.All[i]));
+        var sounds = new JsonObject(SoundLibrary.All.Select((sound, i) => KeyValuePair.Create(sound.Name, (JsonNode?)index[i])));
+        run.Write(Folder + "sounds.json", sounds.ToJsonString(new JsonSerializerOptions { WriteIndented = true }));
+        CheckWords(run, sounds);
+    }
+
+    static JsonObject Record(StepRun run, Sound sound)
+    {
+        var wave = run.Make($"{Folder}{sound.Name}.wav", sound.Name, () =>
+        {
+            var recording = sound.Record();
+            foreach (string fault in recording.Measures.Faults) run.Error(sound.Source.File, sound.Source.Line, $"{sound.Name} {fault}");
+            return recording.Wave;
+        });
+        return new JsonObject
+        {
+            ["group"] = sound.Group.ToString().ToLowerInvariant(),
+            ["seconds"] = Math.Round(Wave.Seconds(wave), 3),
+            ["loop"] = sound.Loops,
+            ["takes"] = sound.Takes,
+            ["fullMetres"] = sound.FullMetres,
+        };
+    }
+
+    static void CheckWords(StepRun run, JsonObject sounds)
+    {
+        foreach (string file in run.Content.Files("tables", Words))
+        {
+            var lines = File.ReadAllLines(file);
+            foreach (var (word, value) in run.ReadJson(file)?.AsObject() ?? [])
+            {
+                string sound = value!.ToString().Split(',')[0];
+                if (!sounds.ContainsKey(sound)) run.Error(file, 1 + Array.FindIndex(lines, line => line.Contains($"\"{word}\"")), $"{word}: there is no sound {sound}");
+            }
+        }
+    }
+}

@@ -1,0 +1,70 @@
+namespace Saltwing.Sounds;
+
+/// <summary>Special weapons and what drops out of the bay.</summary>
+static class Special
+{
+    /// <summary>A small motor: gone in half a second, and several leave one after another.</summary>
+    public static Clip Rocket(int seed)
+    {
+        var tube = Layer.Ring((310, 0.07, 0), (690, 0.06, -4), (1480, 0.04, -9)).Level(-9);
+        var motor = Layer.Pink(1.1, seed).Low(t => 620 + 9000 * Math.Exp(-t / 0.16), 0.8).High(140)
+            .Shape(t => Math.Exp(-t / 0.13) + 0.2 * Math.Exp(-t / 0.4)).Drive(7).Hit(0.006, 2).Level(0);
+        return Clip.Placed((tube + Layer.Blast(0.0009).Level(-2) + motor.At(0.004)).Roll(-17, 2, 1300));
+    }
+
+    /// <summary>Falls out of its rack, hits the air, lights under water.</summary>
+    public static Clip TorpedoOwn(int seed)
+    {
+        var wind = Layer.Pink(1.6, seed).Band(t => 500 + 500 * t, 0.8).Shape(t => Math.Min(1, t / 0.15) * Math.Exp(-t / 0.5)).Level(-7);
+        return Clip.Placed(Rack(1.25).Level(0) + wind.At(0.1));
+    }
+
+    /// <summary>A tube under water: compressed air pushes, bubbles follow, a screw starts.</summary>
+    public static Clip TorpedoOther(int seed)
+    {
+        var push = Layer.Tone(0.7, t => 62 + 70 * Math.Exp(-t / 0.06)).Hit(0.012, 0.15).Drive(4).Level(0);
+        var air = Layer.Pink(1.4, seed).Low(t => 420 + 1300 * Math.Exp(-t / 0.25)).High(80).Hit(0.03, 0.3).Level(-3);
+        var screw = Layer.Pink(2.4, seed + 1).Band(330, 0.9)
+            .Shape(t => Math.Min(1, t / 0.6) * Math.Exp(-Math.Max(0, t - 1) / 0.45) * (1 + 0.8 * Math.Sin(2 * Math.PI * (9 * t + 7 * t * t)))).Level(-8);
+        return Clip.Placed(push + air + Water.Bubbles(2, 150, seed + 2).Level(-8).At(0.1) + screw.At(0.3));
+    }
+
+    /// <summary>A burst of radio power: three waves that sweep through the band, with a rattle that no seeker can follow.</summary>
+    public static Clip Jamming(int seed)
+    {
+        const double Wave = 0.34, Seconds = 1.5;
+        var sweep = Layer.Tone(Seconds, t => 240 + 1500 * Math.Pow(t % Wave / Wave, 2)).Shape(t => Math.Sin(Math.PI * (t % Wave) / Wave)).Drive(9).Band(900, 0.5).Level(-3);
+        var chance = new Chance(seed);
+        double step = 0;
+        int left = 0;
+        var rattle = Layer.From(Seconds, _ =>
+        {
+            if (left-- <= 0) (step, left) = (chance.Signed(), 20 + (int)(chance.Next() * 60));
+            return step;
+        }).High(700).Low(4200).Shape(t => 0.5 + 0.5 * Math.Sin(2 * Math.PI * 31 * t)).Level(-8);
+        var push = Layer.Tone(0.6, t => 70 + 110 * Math.Exp(-t / 0.08)).Hit(0.01, 0.14).Level(-4);
+        return Clip.Placed((sweep + rattle).Hit(0.02, 0.55) + push);
+    }
+
+    /// <summary>A crate on a parachute: rack, rush, canopy opens.</summary>
+    public static Clip Crate(int seed)
+    {
+        var rush = Layer.Pink(1, seed).Band(t => 450 + 500 * t, 0.7).Shape(t => Math.Min(1, t / 0.3) * Math.Min(1, (1 - t) * 6)).Level(-10);
+        var canopy = Layer.Pink(0.7, seed + 1).Low(t => 500 + 2600 * Math.Exp(-t / 0.06)).High(70)
+            .Shape(t => 1 + 0.6 * Math.Sin(2 * Math.PI * 19 * t)).Hit(0.012, 0.12).Drive(5).Level(-1);
+        return Clip.Placed(Rack(1).Level(-3) + rush.At(0.1) + canopy.At(0.62));
+    }
+
+    /// <summary>A light bomb: rack, then a whistle that sinks with it.</summary>
+    public static Clip LightBomb(int seed)
+    {
+        var whistle = (Layer.Tone(1.5, t => 1650 - 520 * t) + Layer.Noise(1.5, seed).Band(t => 1650 - 520 * t, 14).Level(-2))
+            .Shape(t => Math.Min(1, t / 0.2) * Math.Exp(-t / 0.5)).Level(-10);
+        return Clip.Placed(Rack(1.15).Level(0) + whistle.At(0.12));
+    }
+
+    static Layer Rack(double size) =>
+        Layer.Ring((168 / size, 0.16, 0), (397 / size, 0.13, -2), (763 / size, 0.1, -5), (1490, 0.07, -9), (2810, 0.05, -13))
+        + Layer.Tone(0.3, t => 70 + 70 * Math.Exp(-t / 0.02)).Hit(0.002, 0.05).Level(-2)
+        + Layer.Ring((930, 0.05, -8), (2240, 0.04, -12)).At(0.07);
+}

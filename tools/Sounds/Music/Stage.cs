@@ -1,0 +1,42 @@
+namespace Saltwing.Sounds;
+
+/// <summary>Two channels that run in a circle: what rings past the end sounds on at the beginning.</summary>
+sealed class Stage(int length)
+{
+    public readonly float[] Left = new float[length], Right = new float[length];
+    public int Length => length;
+
+    public void Add(int at, double left, double right)
+    {
+        int place = at % length;
+        Left[place] += (float)left;
+        Right[place] += (float)right;
+    }
+
+    public void Add(Stage other, double gain)
+    {
+        for (int i = 0; i < length; i++)
+        {
+            Left[i] += (float)(other.Left[i] * gain);
+            Right[i] += (float)(other.Right[i] * gain);
+        }
+    }
+
+    /// <summary>Sends everything through an effect that first hears the end of the circle, so its memory fits the beginning.</summary>
+    public Stage Through(double memorySeconds, Func<double, double, (double, double)> step)
+    {
+        var made = new Stage(length);
+        int warm = (int)(memorySeconds * Audio.MusicRate);
+        for (int i = -warm; i < length; i++)
+        {
+            int place = (i + length) % length;
+            var (left, right) = step(Left[place], Right[place]);
+            if (i < 0) continue;
+            made.Left[i] = (float)left;
+            made.Right[i] = (float)right;
+        }
+        return made;
+    }
+
+    public Clip ToClip() => new(Audio.MusicRate, Left, Right);
+}

@@ -1,0 +1,38 @@
+namespace Saltwing.Sounds;
+
+/// <summary>A finished or nearly finished sound of one or two channels.</summary>
+public sealed class Clip(int rate, params float[][] channels)
+{
+    public int Rate => rate;
+    public float[][] Channels => channels;
+    public int Length => channels[0].Length;
+    public double Seconds => Length / (double)rate;
+
+    /// <summary>One channel: for sounds that the game places in the world.</summary>
+    internal static Clip Placed(Layer layer) => new(Audio.EffectRate, layer.Samples);
+
+    /// <summary>Two channels: the side is added left and taken away right, so it vanishes on a single speaker and nothing else does.</summary>
+    internal static Clip Wide(Layer middle, Layer side) =>
+        new(Audio.EffectRate, (middle + side).Samples, (middle + side.Map(x => -x)).Samples);
+
+    internal static Clip Pair(Layer left, Layer right)
+    {
+        int length = Math.Max(left.Length, right.Length);
+        return new(Audio.EffectRate, Stretch(left), Stretch(right));
+        float[] Stretch(Layer layer) => (layer + new Layer(new float[length])).Samples;
+    }
+
+    public void Scale(double gain)
+    {
+        foreach (var channel in channels)
+            for (int i = 0; i < channel.Length; i++) channel[i] = (float)(channel[i] * gain);
+    }
+
+    /// <summary>Loudest sample of all channels at one moment.</summary>
+    public double PeakAt(int i)
+    {
+        double peak = 0;
+        foreach (var channel in channels) peak = Math.Max(peak, Math.Abs(channel[i]));
+        return peak;
+    }
+}

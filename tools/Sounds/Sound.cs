@@ -1,0 +1,39 @@
+using System.Runtime.CompilerServices;
+
+namespace Saltwing.Sounds;
+
+public enum SoundGroup { Effect, Interface, Voice, Music }
+
+/// <summary>One sound that the game can play: what makes it and how loud it has to come out.</summary>
+/// <param name="name">its file, without ending</param>
+/// <param name="loudness">in LUFS: the mean of a loop, the loudest 0.4 seconds of a single sound</param>
+public sealed class Sound(
+    string name, double loudness, Func<Clip> make, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
+{
+    public string Name => name;
+    public double Loudness => loudness;
+    public SoundGroup Group { get; init; } = SoundGroup.Effect;
+    public bool Loops { get; init; }
+
+    /// <summary>Nearer than this the sound gets no louder; beyond, it halves with each doubling. 0: it has no place in the world.</summary>
+    public double FullMetres { get; init; }
+
+    /// <summary>How many files there are to choose from by chance: name, name-2, name-3. Only the first carries the number.</summary>
+    public int Takes { get; init; } = 1;
+
+    /// <summary>The pitch at which the game plays this sound. It then sounds as designed.</summary>
+    public double PlayedAt { get; init; } = 1;
+
+    /// <summary>Where the sound is described, for messages about its faults.</summary>
+    public (string File, int Line) Source => (file, line);
+
+    public Recording Record()
+    {
+        var raw = make();
+        var clip = Loops ? Master.Loop(raw, loudness) : Master.Single(raw, loudness);
+        return new Recording(Wave.Write(clip, PlayedAt), Measures.Of(clip, this));
+    }
+}
+
+/// <param name="Wave">a 16-bit WAV file</param>
+public sealed record Recording(byte[] Wave, Measures Measures);

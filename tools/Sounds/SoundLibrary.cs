@@ -1,0 +1,102 @@
+namespace Saltwing.Sounds;
+
+/// <summary>Every sound of the game. The balance lies in the loudness here, so the game plays all of them at volume 1.</summary>
+public static class SoundLibrary
+{
+    // Metres within which a sound in the world has its full strength.
+    const double Plane = 60, Launch = 150, Splash = 150, Burst = 250, Far = 900;
+    /// <summary>Hits tell the shooter that he has struck, so they carry as far as a gun does.</summary>
+    const double Hit = 900;
+
+    public static IReadOnlyList<Sound> All { get; } =
+    [
+        new("music-lobby", -20, () => Band.Play(new Score(Lobby.Score), roomSeconds: 3.2, roomHertz: 4200)) { Loops = true, Group = SoundGroup.Music },
+        new("music-battle", -24, () => Band.Play(new Score(Battle.Score), roomSeconds: 1.9, roomHertz: 5200)) { Loops = true, Group = SoundGroup.Music },
+
+        // ---- flight ----
+        new("engine-roar", -27, JetEngine.Roar) { Loops = true },
+        new("engine-whine", -39, JetEngine.Whine) { Loops = true },
+        new("engine-burner", -22, JetEngine.Burner) { Loops = true },
+        new("engine-other", -24, JetEngine.Other) { Loops = true, FullMetres = Plane },
+        new("wind", -28, JetEngine.Wind) { Loops = true },
+        new("sonic-boom", -13, Air.SonicBoom),
+        new("manoeuvre-rolls", -23, Manoeuvre.AileronRolls.Fly) { FullMetres = Plane },
+        new("manoeuvre-up", -23, Manoeuvre.PullUp.Fly) { FullMetres = Plane },
+        new("manoeuvre-half-loop", -23, Manoeuvre.HalfLoop.Fly) { FullMetres = Plane },
+        new("manoeuvre-cobra", -23, Manoeuvre.Cobra.Fly) { FullMetres = Plane },
+        new("manoeuvre-loop", -23, Manoeuvre.Loop.Fly) { FullMetres = Plane },
+        new("manoeuvre-yoyo", -23, Manoeuvre.YoYo.Fly) { FullMetres = Plane },
+        new("manoeuvre-turn", -23, Manoeuvre.HardTurn.Fly) { FullMetres = Plane },
+        new("manoeuvre-barrel", -23, Manoeuvre.BarrelRoll.Fly) { FullMetres = Plane },
+
+        // ---- weapons ----
+        new("cannon-loop", -19, Cannon.Burst) { Loops = true, PlayedAt = Cannon.PlayedAt },
+        new("cannon-tail", -21, Cannon.Tail),
+        new("cannon-overheat", -22, Cannon.Overheat),
+        new("missile-launch-own", -15, Missile.LaunchOwn),
+        new("missile-launch-other", -22, Missile.LaunchOther) { FullMetres = Launch },
+        new("missile-fly-by", -16, Missile.FlyBy),
+        new("rocket-launch", -19, () => Special.Rocket(311)) { FullMetres = Launch },
+        new("torpedo-launch-own", -19, () => Special.TorpedoOwn(321)) { FullMetres = Launch },
+        new("torpedo-launch-other", -21, () => Special.TorpedoOther(331)) { FullMetres = Launch },
+        new("flare", -20, Missile.Flare) { FullMetres = Launch },
+        new("jamming", -21, () => Special.Jamming(341)) { FullMetres = Launch },
+        new("drop-crate", -21, () => Special.Crate(351)),
+        new("drop-light", -22, () => Special.LightBomb(361)),
+
+        // ---- explosions and hits ----
+        .. Takes("explosion-near", -12, Burst, seed => Explosion.Near(seed), 201, 211, 221),
+        .. Takes("explosion-missile", -14, Burst, seed => Explosion.Near(seed, 0.7), 202, 212, 222),
+        .. Takes("explosion-rocket", -17, Burst, seed => Explosion.Near(seed, 0.45), 203, 213),
+        new("explosion-far", -21, () => Explosion.Far(231)) { FullMetres = Far },
+        new("explosion-own", -11, () => Explosion.Own(232)) { FullMetres = Burst },
+        new("explosion-ammunition", -13, () => Explosion.Ammunition(233)) { FullMetres = Burst },
+        new("explosion-masonry", -13, () => Explosion.Masonry(234)) { FullMetres = Burst },
+        new("explosion-submarine", -15, () => Explosion.Submarine(235)) { FullMetres = Burst },
+        .. Takes("ground-impact", -16, Burst, Explosion.Ground, 236, 237),
+        new("water-splash", -19, () => Water.Splash(241)) { FullMetres = Splash },
+        .. Takes("hit-own", -20, Hit, Hits.OwnHull, 251, 261, 271),
+        .. Takes("hit-enemy", -29, Hit, Hits.Enemy, 281, 291, 301),
+        .. Takes("hit-stone", -30, Hit, Hits.Stone, 282, 292),
+
+        // ---- cockpit ----
+        new("missile-warning", -27, Cockpit.MissileWarning),
+        new("lock-search", -30, Cockpit.LockSearch) { Loops = true },
+        new("locked", -24, Cockpit.Locked),
+        new("low-energy", -25, Cockpit.LowEnergy),
+        new("radio-open", -27, Cockpit.RadioOpen),
+        new("radio-close", -27, Cockpit.RadioClose),
+
+        // ---- phrases of the band ----
+        new("opening", -20, () => Stings.Play(Stings.Opening)),
+        new("mission-cue", -20, () => Stings.Play(Stings.MissionCue)),
+        new("wave-cleared", -20, () => Stings.Play(Stings.WaveCleared)),
+        new("streak-1", -21, () => Stings.Play(Stings.Streak(1))),
+        new("streak-2", -20, () => Stings.Play(Stings.Streak(2))),
+        new("streak-3", -20, () => Stings.Play(Stings.Streak(3))),
+        new("streak-4", -19, () => Stings.Play(Stings.Streak(4))),
+        new("streak-5", -19, () => Stings.Play(Stings.Streak(5))),
+        new("end-kill-fall", -19, () => Stings.Play(Stings.EndKillFall)),
+        new("end-kill-rise", -19, () => Stings.Play(Stings.EndKillRise)),
+        new("victory", -18, () => Stings.Play(Stings.Victory)) { Group = SoundGroup.Interface },
+
+        // ---- menus ----
+        new("button-click", -33, Menu.Click) { Group = SoundGroup.Interface },
+        new("button-equip", -28, Menu.Equip) { Group = SoundGroup.Interface },
+        new("button-equipped", -32, Menu.Equipped) { Group = SoundGroup.Interface },
+        new("button-locked", -30, Menu.Locked) { Group = SoundGroup.Interface },
+        new("confirm", -26, Menu.Confirm) { Group = SoundGroup.Interface },
+        new("purchase", -24, Menu.Purchase) { Group = SoundGroup.Interface },
+        new("wheel", -28, Menu.Wheel) { Group = SoundGroup.Interface },
+        new("reward", -21, Menu.Reward) { Group = SoundGroup.Interface },
+        new("level-up", -18, Menu.LevelUp) { Group = SoundGroup.Interface },
+    ];
+
+    /// <summary>Sounds that come often get several files, so that the ear does not notice the repetition.</summary>
+    static IEnumerable<Sound> Takes(string name, double loudness, double fullMetres, Func<int, Clip> make, params int[] seeds) =>
+        seeds.Select((seed, i) => new Sound(i == 0 ? name : $"{name}-{i + 1}", loudness, () => make(seed))
+        {
+            FullMetres = fullMetres,
+            Takes = i == 0 ? seeds.Length : 1,
+        });
+}
