@@ -1,0 +1,73 @@
+using System.Collections.Concurrent;
+using System.Numerics;
+
+namespace Saltwing.Engine.Ui;
+
+/// <summary>A font as the interface needs it: glyphs, their widths, distances and outlines. All lengths are parts of the type size.</summary>
+public sealed class FontFace
+{
+    readonly CharacterMap characters;
+    readonly KerningTable? kerning;
+    readonly IGlyphOutlines outlines;
+    readonly FontTable widths;
+    readonly int widthCount;
+    readonly float unit;
+    readonly ConcurrentDictionary<(int, int), float> pairs = [];
+
+    /// <param name="index">which font of a collection</param>
+    /// <exception cref="InvalidDataException">the file is no font with outlines</exception>
+    public FontFace(byte[] bytes, int index = 0)
+    {
+        try
+        {
+            var file = new FontFile(bytes, index);
+            unit = 1f / file["head"].U16(18);
+            characters = new CharacterMap(file["cmap"]);
+            widths = file["hmtx"];
+            widthCount = file["hhea"].U16(34);
+            kerning = file.Has("GPOS") ? new KerningTable(file["GPOS"]) : null;
+            outlines = file.Has("glyf") ? new QuadraticOutlines(file) : new CubicOutlines(file["CFF "]);
+
+            // The first version of this table had no letter heights.
+            var metrics = file["OS/2"];
+            bool hasHeights = metrics.U16(0) >= 2;
+            XHeight = hasHeights ? metrics.I16(86) * unit : 0.5f;
+            CapHeight = hasHeights ? metrics.I16(88) * unit : 0.7f;
+        }
+        catch (Exception e) when (e is ArgumentException or IndexOutOfRangeException)
+        {
+            throw new InvalidDataException("the font is cut off or damaged", e);
+        }
+    }
+
+    public float XHeight { get; }
+    public float CapHeight { get; }
+
+    /// <summary>0 when the font lacks the character.</summary>
+    public int Glyph(int character) => characters.Glyph(character);
+
+    public float Advance(int glyph) => widths.U16(4 * Math.Min(glyph, widthCount - 1)) * unit;
+
+    public float Kerning(int left, int right)
+    {
+        if (kerning is null)
+            return 0;
+        if (!pairs.TryGetValue((left, right), out float distance))
+            pairs[(left, right)] = distance = kerning.Between(left, right) * unit;
+        return distance;
+    }
+
+    /// <summary>Closed contours, y up from the baseline; empty for a space.</summary>
+    public Vector2[][] Outline(int glyph)
+    {
+        var pen = new OutlinePen();
+        outlines.Draw(glyph, pen);
+        var contours = pen.Finish();
+        foreach (var contour in contours)
+        {
+            for (int i = 0; i < contour.Length; i++)
+                contour[i] *= unit;
+        }
+        return contours;
+    }
+}

@@ -1,0 +1,75 @@
+namespace Saltwing.Engine.Ui;
+
+/// <summary>Divides text into lines that fit a width.</summary>
+public static class LineBreaks
+{
+    /// <summary>Signs that may not begin a line: Chinese has no spaces, so a line may break before any other character.</summary>
+    const string NeverFirst = "，。、；：？！）》」』】…—·,.;:?!)";
+
+    /// <summary>Every line as a part of the text, without the spaces or the new-line sign at its end. A word wider than a line is cut.</summary>
+    public static List<Range> Lines(this ITextMeasure measure, ReadOnlySpan<char> text, float width, float size, Weight weight)
+    {
+        var lines = new List<Range>();
+        int paragraph = 0;
+        while (paragraph <= text.Length)
+        {
+            int length = text[paragraph..].IndexOf('\n');
+            int end = length < 0 ? text.Length : paragraph + length;
+            int from = paragraph;
+            do
+            {
+                int to = LineEnd(measure, text[from..end], width, size, weight) + from;
+                int visible = to;
+                while (visible > from && char.IsWhiteSpace(text[visible - 1]))
+                    visible--;
+                lines.Add(from..visible);
+                from = to;
+            }
+            while (from < end);
+            paragraph = end + 1;
+        }
+        return lines;
+    }
+
+    static int LineEnd(ITextMeasure measure, ReadOnlySpan<char> text, float width, float size, Weight weight)
+    {
+        if (measure.Width(text, size, weight) <= width)
+            return text.Length;
+        int end = 0;
+        for (int next = NextBreak(text, 0); ; next = NextBreak(text, next))
+        {
+            if (measure.Width(text[..next].TrimEnd(), size, weight) > width)
+                break;
+            end = next;
+            if (next == text.Length)
+                return end;
+        }
+        if (end > 0)
+            return end;
+
+        // Not even the first word fits. One character does, however narrow the line.
+        end = Character(text, 0);
+        while (end < text.Length && measure.Width(text[..(end + Character(text, end))], size, weight) <= width)
+            end += Character(text, end);
+        return end;
+    }
+
+    static int Character(ReadOnlySpan<char> text, int at) => char.IsHighSurrogate(text[at]) && at + 1 < text.Length ? 2 : 1;
+
+    static int NextBreak(ReadOnlySpan<char> text, int at)
+    {
+        for (int i = at + 1; i < text.Length; i++)
+        {
+            if (char.IsWhiteSpace(text[i]))
+                continue;
+            bool afterSpace = char.IsWhiteSpace(text[i - 1]);
+            bool inChinese = (IsChinese(text[i]) || IsChinese(text[i - 1])) && !NeverFirst.Contains(text[i]);
+            if (afterSpace || inChinese || text[i - 1] == '-' && char.IsLetter(text[i]))
+                return i;
+        }
+        return text.Length;
+    }
+
+    /// <summary>Ideographs, kana and their punctuation.</summary>
+    static bool IsChinese(char c) => c is >= '\u2E80' and <= '\u9FFF' or >= '\uF900' and <= '\uFAFF' or >= '\uFF00' and <= '\uFF60';
+}

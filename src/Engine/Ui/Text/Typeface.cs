@@ -1,0 +1,31 @@
+using System.Text;
+
+namespace Saltwing.Engine.Ui;
+
+/// <summary>Inter in four weights; behind it the fonts of this computer for what it lacks.</summary>
+public sealed class Typeface
+{
+    static readonly string[] Files = ["Inter-Regular.ttf", "Inter-Medium.ttf", "Inter-SemiBold.ttf", "Inter-Bold.ttf"];
+
+    readonly FontFace[] weights;
+    readonly SystemFonts others;
+
+    public Typeface(AssetFolder assets, SystemFonts? others = null)
+    {
+        weights = [.. Files.Select(file => new FontFace(assets.Read("fonts/" + file)
+            ?? throw new FileNotFoundException($"the interface has no {file}: run the content build first")))];
+        this.others = others ?? new SystemFonts();
+    }
+
+    public FontFace this[Weight weight] => weights[(int)weight];
+
+    /// <summary>Where no font has the character, it is the empty box that Inter keeps for that.</summary>
+    public (FontFace Face, int Glyph) Find(Rune character, Weight weight)
+    {
+        var own = this[weight];
+        int glyph = own.Glyph(character.Value);
+        if (glyph != 0 || Rune.IsControl(character))
+            return (own, glyph);
+        return others.With(character.Value) is { } other ? (other, other.Glyph(character.Value)) : (own, 0);
+    }
+}
