@@ -2,21 +2,193 @@ using System.Numerics;
 
 namespace Saltwing.Engine;
 
-/// <summary>Finds what touches: contacts along every path since the last frame, and queries.</summary>
-public sealed class Collision
+/// <summary>Finds what touches. Once a frame it reports contacts along every path since the last frame; queries
+/// answer at any time. Nothing here has weight or pushes: whatever moves is moved by its own code.</summary>
+public sealed partial class Collision
 {
-    internal Collision(World world)
+    readonly Grid grid = new();
+    readonly List<Collider> stale = [];
+    readonly List<int> movers = [], skins = [];
+    readonly Stack<int> freeSlots = new();
+    readonly int[] meets = new int[32];
+    Body[] bodies = new Body[256];
+    Bounds[] bounds = new Bounds[256];
+    Collider?[] colliders = new Collider?[256];
+    int slots, lives, search;
+
+    internal Collision(World world) => Array.Fill(meets, -1);
+
+    /// <summary>The upright box around the path of a collider, small enough to look at many quickly.</summary>
+    struct Bounds
     {
+        public Vector3 Min, Max;
+        public int Layer, Search;
+
+        public readonly bool Touches(in Bounds other) =>
+            Min.X <= other.Max.X && Max.X >= other.Min.X && Min.Y <= other.Max.Y && Max.Y >= other.Min.Y
+            && Min.Z <= other.Max.Z && Max.Z >= other.Min.Z;
     }
 
-    public void Pass()
+    /// <summary>Says which layers a layer reports contacts with, as a mask; the others then know it too.
+    /// Until told otherwise, every layer meets every layer.</summary>
+    public void SetMeets(int layer, int mask)
     {
+        meets[layer] = mask;
+        for (int other = 0; other < 32; other++)
+        {
+            if ((mask & 1 << other) != 0)
+                meets[other] |= 1 << layer;
+            else
+                meets[other] &= ~(1 << layer);
+        }
+    }
+
+    public bool Meets(int layer, int other) => (meets[layer] & 1 << other) != 0;
+
+    internal void Add(Collider c)
+    {
+        if (!freeSlots.TryPop(out int slot))
+        {
+            slot = slots++;
+            if (slot == bodies.Length)
+            {
+                Array.Resize(ref bodies, slot * 2);
+                Array.Resize(ref bounds, slot * 2);
+                Array.Resize(ref colliders, slot * 2);
+            }
+        }
+        colliders[slot] = c;
+        bodies[slot] = new Body { New = true, Listed = bodies[slot].Listed };
+        bounds[slot].Layer = 0;
+        c.Slot = slot;
+        c.Life = ++lives;
+        c.Fresh = true;
+        if (!c.Stale)
+            Note(c);
+    }
+
+    internal void Remove(Collider c)
+    {
+        int slot = c.Slot;
+        if (IsSkin(slot))
+            skins.Remove(slot);
+        else if (bounds[slot].Layer != 0)
+            grid.Remove(slot, bodies[slot].Cells);
+        bodies[slot] = new Body { Listed = bodies[slot].Listed };
+        bounds[slot].Layer = 0;
+        colliders[slot] = null;
+        c.Slot = -1;
+        freeSlots.Push(slot);
+    }
+
+    /// <summary>Its place or shape has changed. Looking at it waits until somebody asks.</summary>
+    internal void Note(Collider c)
+    {
+        c.Stale = true;
+        stale.Add(c);
+    }
+
+    internal void Jump(Collider c)
+    {
+        if (c.Slot < 0)
+            return;
+        c.Fresh = true;
+        Place(c);
+        c.Fresh = false;
+        bodies[c.Slot].New = true;
+    }
+
+    bool IsSkin(int slot) => bodies[slot].Core >= Core.Terrain;
+
+    /// <summary>Brings the grid up to date with everything that moved.</summary>
+    void Refresh()
+    {
+        for (int i = 0; i < stale.Count; i++)
+        {
+            Collider c = stale[i];
+            c.Stale = false;
+            if (c.Slot >= 0)
+                Place(c);
+        }
+        stale.Clear();
+    }
+
+    void Place(Collider c)
+    {
+        int slot = c.Slot;
+        ref Body body = ref bodies[slot];
+        ref Bounds box = ref bounds[slot];
+        SceneObject thing = c.Object;
+        Vector3 scale = thing.Scale;
+        Quaternion rotation = thing.Rotation;
+        bool wasSkin = IsSkin(slot), known = box.Layer != 0;
+        body.Turn(rotation);
+        body.Shape(c.Shape, c.Size * scale);
+        body.Trigger = c.Trigger;
+        body.Centre = thing.Position + Space.Rotate(rotation, c.Centre * scale);
+        if (c.Fresh)
+            body.From = body.Centre;
+        body.Moved = true;
+        if (!body.Listed)
+            movers.Add(slot);
+        body.Listed = true;
+        int layer = 1 << thing.Layer;
+        if (IsSkin(slot) || wasSkin)
+        {
+            if (known && !wasSkin)
+                grid.Remove(slot, body.Cells);
+            if (!IsSkin(slot))
+                skins.Remove(slot);
+            else if (!skins.Contains(slot))
+                skins.Add(slot);
+            known = false;
+            box.Layer = layer;
+            if (IsSkin(slot))
+                return;
+        }
+        Vector3 extent = body.Extent;
+        box.Min = Vector3.Min(body.From, body.Centre) - extent;
+        box.Max = Vector3.Max(body.From, body.Centre) + extent;
+        var cells = new CellRange((byte)Grid.Cell(box.Min.X), (byte)Grid.Cell(box.Min.Z),
+            (byte)Grid.Cell(box.Max.X), (byte)Grid.Cell(box.Max.Z));
+        if (known && cells == body.Cells && layer == box.Layer)
+            return;
+        if (known)
+            grid.Remove(slot, body.Cells);
+        box.Layer = layer;
+        body.Cells = cells;
+        grid.Add(slot, layer, cells);
+    }
+
+    /// <summary>The paths end here; the next ones begin at the same place.</summary>
+    void EndPaths()
+    {
+        int kept = 0;
+        for (int i = 0; i < movers.Count; i++)
+        {
+            int slot = movers[i];
+            ref Body body = ref bodies[slot];
+            if (body.Moved)
+            {
+                body.New = colliders[slot]!.Fresh = false;
+                // who travelled is looked at once more, to see what was left behind
+                body.Moved = body.From != body.Centre;
+            }
+            body.Listed = body.Moved;
+            if (!body.Moved)
+                continue;
+            Stand(slot);
+            movers[kept++] = slot;
+        }
+        movers.RemoveRange(kept, movers.Count - kept);
+    }
+
+    void Stand(int slot)
+    {
+        ref Body body = ref bodies[slot];
+        Vector3 extent = body.Extent;
+        body.From = body.Centre;
+        bounds[slot].Min = body.Centre - extent;
+        bounds[slot].Max = body.Centre + extent;
     }
 }
-
-public sealed class Collider : Component
-{
-}
-
-/// <summary>A touch: when on the way of this frame (0 to 1), where the own object was, and where it touched.</summary>
-public readonly record struct Contact(Collider Other, float Time, Vector3 OwnPosition, Vector3 Point, Vector3 Normal);

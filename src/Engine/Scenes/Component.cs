@@ -97,6 +97,8 @@ public abstract class Component
     {
         Object = target;
         Overridden = HookTable.Of(GetType());
+        if ((Overridden & Hooks.Contacts) != 0)
+            target.ContactListeners++;
         Guard(static c => c.OnCreated(), "creating");
         Refresh();
     }
@@ -133,6 +135,8 @@ public abstract class Component
                 Guard(_ => ending(), "ending");
         }
         Destroyed = true;
+        if ((Overridden & Hooks.Contacts) != 0)
+            Object.ContactListeners--;
         World.Routines.StopAll(this);
     }
 

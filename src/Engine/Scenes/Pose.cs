@@ -10,6 +10,10 @@ public sealed partial class SceneObject
     Vector3 localScale = Vector3.One, scale = Vector3.One;
     bool stale;
 
+    /// <summary>The first of the colliders that are switched on here, and how many components want their contacts.</summary>
+    internal Collider? Colliders;
+    internal int ContactListeners;
+
     public Vector3 LocalPosition
     {
         get => localPosition;
@@ -167,12 +171,19 @@ public sealed partial class SceneObject
         {
             stale = true;
         }
-        foreach (SceneObject child in children)
+        TouchColliders();
+        for (int i = 0; i < children.Count; i++)
         {
             // below a stale object everything is stale already
-            if (!child.stale)
-                child.Moved();
+            if (!children[i].stale)
+                children[i].Moved();
         }
+    }
+
+    void TouchColliders()
+    {
+        for (Collider? c = Colliders; c is not null; c = c.NextOnObject)
+            c.Change();
     }
 
     void Settle()

@@ -30,7 +30,15 @@ public sealed partial class SceneObject
 
     public string Tag { get; set; } = "";
 
-    public int Layer { get; set; }
+    public int Layer
+    {
+        get;
+        set
+        {
+            field = value;
+            TouchColliders();
+        }
+    }
 
     public Scene Scene { get; private set; }
 

@@ -1,0 +1,255 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Saltwing.Engine;
+
+/// <summary>Contacts: who touches whom on the way of this frame, who still does, and who no longer does.</summary>
+public sealed partial class Collision
+{
+    readonly Dictionary<long, int> pairAt = [];
+    readonly List<Pair> pairs = [];
+    readonly List<Touch> touches = [];
+    readonly List<(Collider A, int LifeA, Collider B, int LifeB)> parted = [];
+    int pass;
+
+    /// <summary>Two that touch, named by the switching-on of each: a round that comes back from its pool and hits
+    /// the same ship again is a new pair.</summary>
+    struct Pair
+    {
+        public long Key;
+        public int A, B, LifeA, LifeB, Pass;
+        /// <summary>Was below a skin from the start: it neither entered nor will it leave.</summary>
+        public bool Silent;
+    }
+
+    struct Touch
+    {
+        public Collider A, B;
+        public int LifeA, LifeB, Order;
+        public bool Enter;
+        public float Time, WayA, WayB;
+        public Vector3 PlaceA, PlaceB, Point, Normal;
+    }
+
+    /// <summary>Once a frame, after all updates: reports the contacts along every path since the last pass.</summary>
+    public void Pass()
+    {
+        pass++;
+        Refresh();
+        for (int i = 0; i < movers.Count; i++)
+        {
+            if (bodies[movers[i]].Moved)
+                FindTouches(movers[i]);
+        }
+        SortOutPairs();
+        EndPaths();
+        Tell();
+        // what a contact moved or put back has not travelled there
+        Refresh();
+        for (int i = 0; i < movers.Count; i++)
+        {
+            if (bodies[movers[i]].Moved)
+                Stand(movers[i]);
+        }
+    }
+
+    void FindTouches(int a)
+    {
+        ref Body body = ref bodies[a];
+        ref Bounds box = ref bounds[a];
+        if (IsSkin(a))
+            return;
+        int wanted = meets[BitOperations.TrailingZeroCount(box.Layer)], now = ++search;
+        for (int i = 0; i < skins.Count; i++)
+        {
+            if ((bounds[skins[i]].Layer & wanted) != 0)
+                MeetSkin(a, skins[i]);
+        }
+        CellRange cells = body.Cells;
+        for (int z = cells.Z0; z <= cells.Z1; z++)
+        {
+            for (int x = cells.X0; x <= cells.X1; x++)
+            {
+                if ((grid.Layers(x, z) & wanted) == 0)
+                    continue;
+                for (int e = grid.First(x, z); e >= 0; e = grid[e].Next)
+                {
+                    int b = grid[e].Slot;
+                    ref Bounds other = ref bounds[b];
+                    if (other.Search == now || (other.Layer & wanted) == 0 || !other.Touches(box))
+                        continue;
+                    other.Search = now;
+                    // of two movers, one looks for the other
+                    if (b != a && !(bodies[b].Moved && b < a))
+                        Meet(a, b);
+                }
+            }
+        }
+    }
+
+    void Meet(int a, int b)
+    {
+        ref Body first = ref bodies[a], second = ref bodies[b];
+        Collider ca = colliders[a]!, cb = colliders[b]!;
+        if (!first.Trigger && !second.Trigger || ca.Object == cb.Object
+            || ca.Object.ContactListeners + cb.Object.ContactListeners == 0)
+            return;
+        Vector3 apart = first.From - second.From;
+        Vector3 way = first.Centre - first.From - (second.Centre - second.From);
+        if (!Sweep.Test(first, second, apart, way, out float time, out Vector3 normal))
+            return;
+        time = MathF.Max(time, 0f);
+        Vector3 placeB = Vector3.Lerp(second.From, second.Centre, time);
+        Vector3 point = placeB + Gap.Touch(first, second, apart + way * time);
+        Note(a, b, time, point, normal, silent: false);
+    }
+
+    void Note(int a, int b, float time, Vector3 point, Vector3 normal, bool silent,
+        bool comesFromOutside = false)
+    {
+        Collider ca = colliders[a]!, cb = colliders[b]!;
+        long key = a < b ? (long)a << 32 | (uint)b : (long)b << 32 | (uint)a;
+        ref int at = ref CollectionsMarshal.GetValueRefOrAddDefault(pairAt, key, out bool known);
+        if (!known)
+        {
+            at = pairs.Count;
+            pairs.Add(default);
+        }
+        ref Pair pair = ref CollectionsMarshal.AsSpan(pairs)[at];
+        bool enter = !known || !Lives(pair);
+        if (!enter && pair.Pass == pass)
+            return;
+        if (enter)
+            pair = new Pair { Key = key, A = a, B = b, LifeA = ca.Life, LifeB = cb.Life, Silent = silent };
+        else if (pair.Silent && comesFromOutside)
+            (pair.Silent, enter) = (false, true);
+        pair.Pass = pass;
+        if (!pair.Silent)
+            Report(a, b, enter, time, point, normal);
+    }
+
+    void Report(int a, int b, bool enter, float time, Vector3 point, Vector3 normal)
+    {
+        ref Body first = ref bodies[a], second = ref bodies[b];
+        Collider ca = colliders[a]!, cb = colliders[b]!;
+        Vector3 wayA = first.Centre - first.From, wayB = second.Centre - second.From;
+        touches.Add(new Touch
+        {
+            A = ca, B = cb, LifeA = ca.Life, LifeB = cb.Life, Order = touches.Count, Enter = enter,
+            Time = enter ? time : 0f, WayA = wayA.LengthSquared(), WayB = wayB.LengthSquared(),
+            PlaceA = ca.Object.Position - wayA * (1f - time), PlaceB = cb.Object.Position - wayB * (1f - time),
+            Point = point, Normal = normal,
+        });
+    }
+
+    bool Lives(in Pair pair) => colliders[pair.A]?.Life == pair.LifeA && colliders[pair.B]?.Life == pair.LifeB;
+
+    /// <summary>Those that did not move still touch. Those that moved and were not found again have parted.</summary>
+    void SortOutPairs()
+    {
+        for (int i = pairs.Count - 1; i >= 0; i--)
+        {
+            Pair pair = pairs[i];
+            if (pair.Pass == pass)
+                continue;
+            if (Lives(pair))
+            {
+                if (!bodies[pair.A].Moved && !bodies[pair.B].Moved)
+                {
+                    if (!pair.Silent)
+                        Report(pair.A, pair.B, false, 0f, bodies[pair.A].Centre, Vector3.Zero);
+                    continue;
+                }
+                if (!pair.Silent)
+                    parted.Add((colliders[pair.A]!, pair.LifeA, colliders[pair.B]!, pair.LifeB));
+            }
+            pairAt.Remove(pair.Key);
+            int last = pairs.Count - 1;
+            if (i < last)
+            {
+                pairs[i] = pairs[last];
+                pairAt[pairs[i].Key] = i;
+            }
+            pairs.RemoveAt(last);
+        }
+    }
+
+    void Tell()
+    {
+        for (int i = 0; i < parted.Count; i++)
+        {
+            var (a, lifeA, b, lifeB) = parted[i];
+            if (IsOn(a, lifeA) && IsOn(b, lifeB))
+                TellLeave(a, b);
+            if (IsOn(a, lifeA) && IsOn(b, lifeB))
+                TellLeave(b, a);
+        }
+        parted.Clear();
+        touches.Sort(static (a, b) => a.Time != b.Time ? a.Time.CompareTo(b.Time) : a.Order.CompareTo(b.Order));
+        for (int i = 0; i < touches.Count; i++)
+        {
+            Touch t = touches[i];
+            if (!IsOn(t.A, t.LifeA) || !IsOn(t.B, t.LifeB))
+                continue;
+            var forA = new Contact(t.B, t.Time, t.PlaceA, t.Point, t.Normal);
+            var forB = new Contact(t.A, t.Time, t.PlaceB, t.Point, -t.Normal);
+            // the faster one is the projectile: a shield must have its say before the round bursts
+            if (t.WayA > t.WayB)
+            {
+                TellContact(t.B, forB, t.Enter);
+                if (IsOn(t.A, t.LifeA))
+                    TellContact(t.A, forA, t.Enter);
+            }
+            else
+            {
+                TellContact(t.A, forA, t.Enter);
+                if (IsOn(t.B, t.LifeB))
+                    TellContact(t.B, forB, t.Enter);
+            }
+        }
+        touches.Clear();
+    }
+
+    static bool IsOn(Collider c, int life) => c.Slot >= 0 && c.Life == life;
+
+    static void TellContact(Collider own, in Contact contact, bool enter)
+    {
+        IReadOnlyList<Component> listeners = own.Object.Components;
+        for (int i = 0; i < listeners.Count; i++)
+        {
+            Component c = listeners[i];
+            if ((c.Overridden & Hooks.Contacts) == 0 || !c.IsRunning)
+                continue;
+            try
+            {
+                if (enter)
+                    c.OnContactEnter(contact);
+                else
+                    c.OnContactStay(contact);
+            }
+            catch (Exception e)
+            {
+                Log.ErrorOnce($"a contact of {c} with {contact.Other} failed: {e}");
+            }
+        }
+    }
+
+    static void TellLeave(Collider own, Collider other)
+    {
+        IReadOnlyList<Component> listeners = own.Object.Components;
+        for (int i = 0; i < listeners.Count; i++)
+        {
+            Component c = listeners[i];
+            if ((c.Overridden & Hooks.Contacts) == 0 || !c.IsRunning)
+                continue;
+            try
+            {
+                c.OnContactLeave(other);
+            }
+            catch (Exception e)
+            {
+                Log.ErrorOnce($"parting {c} from {other} failed: {e}");
+            }
+        }
+    }
+}

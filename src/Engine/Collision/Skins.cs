@@ -1,0 +1,110 @@
+using System.Numerics;
+
+namespace Saltwing.Engine;
+
+/// <summary>Water and ground are skins, met only from above: submarines lie below the one, vehicles stand in the
+/// other, torpedoes rise through both.</summary>
+public sealed partial class Collision
+{
+    /// <summary>Room for the points of one shape that can touch a skin first.</summary>
+    const int MostFeelers = 10;
+
+    void MeetSkin(int a, int skin)
+    {
+        ref Body body = ref bodies[a];
+        Collider ca = colliders[a]!, cs = colliders[skin]!;
+        if (!body.Trigger && !bodies[skin].Trigger || ca.Object.ContactListeners + cs.Object.ContactListeners == 0
+            || bounds[a].Min.Y > SkinTop(skin, bounds[a].Min, bounds[a].Max))
+            return;
+        Span<Vector3> feelers = stackalloc Vector3[MostFeelers];
+        int count = Feelers(body, feelers);
+        Vector3 way = body.Centre - body.From;
+        bool below = false;
+        float time = float.MaxValue;
+        Vector3 point = default;
+        for (int i = 0; i < count; i++)
+        {
+            Vector3 from = body.From + feelers[i];
+            below |= from.Y < SkinHeight(skin, from);
+            if (SkinCrossing(skin, from, from + way, out float t) && t < time)
+            {
+                time = t;
+                point = from + way * t;
+            }
+        }
+        if (below)
+            (time, point) = (0f, body.From);
+        // what began its path below has not come from above; it stays unnoticed until it is out
+        if (below || time <= 1f)
+            Note(a, skin, time, point, SkinNormal(skin, point), silent: below && body.New,
+                comesFromOutside: !below);
+    }
+
+    static int Feelers(in Body body, Span<Vector3> feelers)
+    {
+        int count = 0;
+        switch (body.Core)
+        {
+            case Core.Box:
+                for (int corner = 0; corner < 8; corner++)
+                {
+                    feelers[count++] = body.X * ((corner & 1) == 0 ? body.Half.X : -body.Half.X)
+                        + body.Y * ((corner & 2) == 0 ? body.Half.Y : -body.Half.Y)
+                        + body.Z * ((corner & 4) == 0 ? body.Half.Z : -body.Half.Z);
+                }
+                break;
+            case Core.Point when body.Round == 0f:
+                feelers[count++] = Vector3.Zero;
+                break;
+            default:
+                for (int end = body.Core == Core.Line ? -1 : 1; end <= 1; end += 2)
+                {
+                    Vector3 core = body.Core == Core.Line ? body.Z * (body.Half.Z * end) : Vector3.Zero;
+                    feelers[count++] = core - Vector3.UnitY * body.Round;
+                    feelers[count++] = core + Vector3.UnitX * body.Round;
+                    feelers[count++] = core - Vector3.UnitX * body.Round;
+                    feelers[count++] = core + Vector3.UnitZ * body.Round;
+                    feelers[count++] = core - Vector3.UnitZ * body.Round;
+                }
+                break;
+        }
+        return count;
+    }
+
+    float SkinTop(int skin, Vector3 min, Vector3 max)
+    {
+        Vector3 origin = bodies[skin].Centre;
+        if (bodies[skin].Core == Core.Water)
+            return origin.Y;
+        return colliders[skin]!.Terrain is { } ground
+            ? origin.Y + ground.HighestIn(min.X - origin.X, min.Z - origin.Z, max.X - origin.X, max.Z - origin.Z)
+            : float.NegativeInfinity;
+    }
+
+    float SkinHeight(int skin, Vector3 place)
+    {
+        Vector3 origin = bodies[skin].Centre;
+        if (bodies[skin].Core == Core.Water)
+            return origin.Y;
+        return colliders[skin]!.Terrain is { } ground && ground.Covers(place.X - origin.X, place.Z - origin.Z)
+            ? origin.Y + ground.HeightAt(place.X - origin.X, place.Z - origin.Z)
+            : float.NegativeInfinity;
+    }
+
+    Vector3 SkinNormal(int skin, Vector3 place) =>
+        bodies[skin].Core == Core.Terrain && colliders[skin]!.Terrain is { } ground
+            ? ground.NormalAt(place.X - bodies[skin].Centre.X, place.Z - bodies[skin].Centre.Z)
+            : Vector3.UnitY;
+
+    bool SkinCrossing(int skin, Vector3 from, Vector3 to, out float time)
+    {
+        Vector3 origin = bodies[skin].Centre;
+        time = 0f;
+        if (bodies[skin].Core == Core.Terrain)
+            return colliders[skin]!.Terrain is { } ground && ground.Crossing(from - origin, to - origin, out time);
+        if (from.Y < origin.Y || to.Y >= origin.Y)
+            return false;
+        time = (from.Y - origin.Y) / (from.Y - to.Y);
+        return true;
+    }
+}
