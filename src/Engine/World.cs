@@ -55,7 +55,7 @@ public sealed partial class World : IDisposable
     /// <summary>One frame. Fixed steps, updates, routines, contacts, then late updates.</summary>
     public void Step(float seconds)
     {
-        current = this;
+        Enter();
         Clock.Advance(seconds);
         Loop.StartNew();
         while (Clock.TakeFixedStep())

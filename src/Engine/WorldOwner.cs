@@ -5,6 +5,15 @@ public sealed partial class World
     /// <summary>What the game keeps beside this world. Several worlds can take turns on one thread, each with its own.</summary>
     public object? Owner { get; set; }
 
+    /// <summary>Called when this world takes over from another one of the thread.</summary>
+    public Action? Entered { get; set; }
+
     /// <summary>Makes this the current world of the thread, as each step does.</summary>
-    public void Enter() => current = this;
+    public void Enter()
+    {
+        if (current == this)
+            return;
+        current = this;
+        Entered?.Invoke();
+    }
 }

@@ -1,2 +1,5 @@
+global using System.Globalization;
 global using System.Numerics;
 global using Saltwing.Engine;
+global using Saltwing.Protocol;
+global using Saltwing.Tables;

@@ -1,2 +1,3 @@
 global using System.Numerics;
 global using Saltwing.Engine;
+global using Saltwing.Tables;

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Saltwing.Game;
 
 /// <summary>One run of the game: every singleton, bus and record of the client hangs on it. A new session inherits
@@ -5,6 +7,10 @@ namespace Saltwing.Game;
 /// players can share a thread.</summary>
 public sealed class GameSession : IDisposable
 {
+    static readonly IContent[] contents = typeof(GameSession).Assembly.GetTypes()
+        .Where(t => t is { IsClass: true, IsAbstract: false } && typeof(IContent).IsAssignableFrom(t))
+        .Select(t => (IContent)Activator.CreateInstance(t)!).ToArray();
+
     static int slotCount;
 
     object?[] slots = new object?[64];
@@ -17,9 +23,22 @@ public sealed class GameSession : IDisposable
         World.Enter();
         (World.Owner as GameSession)?.Dispose();
         World.Owner = this;
+        Tables = new TableSet(World.Assets.Read)
+        {
+            Language = World.Repeatable ? Language.enUS : DesktopLanguage.Read(),
+            Queue = action => WorkQueue.Add(action),
+            LogError = text => MyDebug.Debug.LogError(text),
+            Random = new Random(World.Chance.Seed),
+        };
+        World.Entered = () => TableSet.Use(Tables);
+        World.Entered();
+        foreach (IContent content in contents)
+            content.Register(this);
     }
 
     public World World { get; }
+
+    public TableSet Tables { get; }
 
     public static GameSession Current =>
         World.Current.Owner as GameSession ?? throw new InvalidOperationException("no game session was begun");
@@ -34,7 +53,7 @@ public sealed class GameSession : IDisposable
     {
         int slot = Slot<T>.Index;
         if (slot < slots.Length && slots[slot] is { } known)
-            return System.Runtime.CompilerServices.Unsafe.As<T>(known);
+            return Unsafe.As<T>(known);
         var made = new T();
         if (slot >= slots.Length)
             Array.Resize(ref slots, Math.Max(slot + 1, slots.Length * 2));
@@ -49,7 +68,6 @@ public sealed class GameSession : IDisposable
             return;
         ended = true;
         World.Enter();
-        World.Owner = this;
         foreach (Scene scene in World.Scenes.Loaded.Append(World.Scenes.Kept))
         {
             while (scene.RootObjects.Count > 0)
@@ -58,6 +76,8 @@ public sealed class GameSession : IDisposable
         foreach (object? held in slots)
             (held as IDisposable)?.Dispose();
         World.Owner = null;
+        World.Entered = null;
+        TableSet.Use(null);
     }
 
     /// <summary>Each type gets a number the first time it is asked for: the way to it is one array access.</summary>

@@ -5,19 +5,19 @@ public class SessionTests
     [Fact]
     public void ANewSessionInheritsNothing()
     {
-        using var world = new World();
+        using var world = new World(new WorldOptions { Repeatable = true });
         _ = new GameSession(world);
         int calls = 0;
         Messenger.AddEventListener("event", () => calls++);
         Keeper keeper = Keeper.inst;
-        Constant.USER_LANGUAGE = Language.enUS;
+        Constant.USER_LANGUAGE = Language.zhCN;
 
         _ = new GameSession(world);
         Messenger.BroadcastEvent("event");
         Assert.Equal(0, calls);
         Assert.True(keeper.Released);
         Assert.False(Keeper.Exist);
-        Assert.Equal(Language.zhCN, Constant.USER_LANGUAGE);
+        Assert.Equal(Language.enUS, Constant.USER_LANGUAGE);
     }
 
     [Fact]

@@ -5,37 +5,34 @@ public static class PoolPlan
 {
     public readonly record struct Size(string Name, int Capacity, int Ready);
 
-    /// <summary>Missiles in the air at once are few, except among eight players.</summary>
-    const int MissilesInPvp = 16;
-
     /// <summary>Made before every battle, in this order.</summary>
     public static readonly Size[] Start =
     [
-        new(FightConst.POOL_MISSILE, 8, 5),
+        new(FightConst.POOL_MISSILE, 16, 5),
         new(FightConst.POOL_TORPEDO, 20, 5),
         new(FightConst.POOL_87, 20, 4),
         new(FightConst.POOL_88, 20, 4),
         new(FightConst.POOL_FLAME_MISSILE, 4, 4),
         new(FightConst.POOL_FLARE, 16, 4),
         new(FightConst.POOL_BULLET, 100, 13),
-        new(FightConst.POOL_FAKE_BULLET, 50, 13),
-        new(FightConst.POOL_OIL_DROP, 6, 0),
         new(FightConst.POOL_BIG_EXPLOSION, 2, 2),
         new(FightConst.POOL_PLAYER_EXPLOSION, 2, 2),
         new(FightConst.POOL_MIS_EXPLOSION_SHORT, 5, 2),
         new(FightConst.POOL_MIS_EXPLOSION_LONG, 5, 2),
         new(FightConst.POOL_MIS_EXPLOSION_RANGE, 5, 1),
-        new(FightConst.POOL_MIS_TERRAIN_EXPLOSION, 6, 2),
-        new(FightConst.POOL_MIS_WATER_EXPLOSION, 10, 2),
-        new(FightConst.POOL_MIS_JAMMING_EFFECT, 5, 0),
         new(FightConst.POOL_BUILDING_EXPLOSION, 1, 1),
+        new(FightConst.POOL_MIS_TERRAIN_EXPLOSION, 6, 2),
         new(FightConst.POOL_CANNON_EXPLOSION, 20, 5),
         new(FightConst.POOL_CANNON_TERRAIN_HIT, 20, 5),
         new(FightConst.POOL_CANNON_WATER_HIT, 20, 5),
+        new(FightConst.POOL_MIS_WATER_EXPLOSION, 10, 2),
         new(FightConst.POOL_PLANE_WRECK, 5, 2),
+        new(FightConst.POOL_FAKE_BULLET, 50, 13),
         new(FightConst.POOL_SPECIAL_UAV, 15, 0),
         new(FightConst.POOL_ROCKET_SHELL, 50, 0),
         new(FightConst.POOL_ROCKET_SHELL_BOMB, 50, 0),
+        new(FightConst.POOL_MIS_JAMMING_EFFECT, 5, 0),
+        new(FightConst.POOL_OIL_DROP, 6, 0),
     ];
 
     /// <summary>Made by the missions that need them, else when something is first taken from them.</summary>
@@ -55,9 +52,5 @@ public static class PoolPlan
 
     static readonly Dictionary<string, Size> all = Start.Concat(OnDemand).ToDictionary(s => s.Name);
 
-    public static Size Of(string pool, bool pvp = false)
-    {
-        Size size = all.GetValueOrDefault(pool, new Size(pool, 4, 0));
-        return pvp && pool == FightConst.POOL_MISSILE ? size with { Capacity = MissilesInPvp } : size;
-    }
+    public static Size Of(string pool) => all.GetValueOrDefault(pool, new Size(pool, 4, 0));
 }

@@ -1,7 +1,5 @@
 namespace Saltwing.Game;
 
-public enum Language { zhCN = 1, enUS = 2 }
-
 /// <summary>Names of battle and screen events, posted on <see cref="Messenger"/> unless said otherwise.</summary>
 public static class Constant
 {
@@ -80,15 +78,10 @@ public static class Constant
     public const string Msg_RefreshMoney = nameof(Msg_RefreshMoney);
     public const string Msg_ShopChuangeType = nameof(Msg_ShopChuangeType); // ShopPart
 
-    /// <summary>The language of all texts; the start of the game takes it from the desktop.</summary>
+    /// <summary>The language of all texts; a session begins in that of the desktop.</summary>
     public static Language USER_LANGUAGE
     {
-        get => GameSession.Get<Choice>().Language;
-        set => GameSession.Get<Choice>().Language = value;
-    }
-
-    sealed class Choice
-    {
-        public Language Language = Language.zhCN;
+        get => TableSet.Current.Language;
+        set => TableSet.Current.Language = value;
     }
 }

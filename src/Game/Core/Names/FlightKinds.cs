@@ -1,8 +1,5 @@
 namespace Saltwing.Game;
 
-/// <summary>The aerobatic manoeuvres.</summary>
-public enum SAType { None, LR, Up, Immel, Sanke, BF, HiYoYo, EarlyTurn, Obarrel, SplitS }
-
 /// <summary>Where the manoeuvre stick is pushed.</summary>
 public enum SACtrlType { none, left, right, up, back }
 

@@ -1,0 +1,56 @@
+using System.Diagnostics;
+
+namespace Saltwing.Game;
+
+/// <summary>Work that is spread over the next frames, in order: loads of tables, the making of pools.</summary>
+public sealed class WorkQueue
+{
+    /// <summary>A frame takes no new work after so many milliseconds, but always one piece.</summary>
+    const double FrameSlice = 8;
+
+    /// <summary>Instead of the slice where each run must take the same frames.</summary>
+    const int PiecesWhenRepeatable = 4;
+
+    readonly Queue<Action> waiting = new();
+    bool running;
+
+    public static int Pending => GameSession.Get<WorkQueue>().waiting.Count;
+
+    public static void Add(Action work)
+    {
+        WorkQueue queue = GameSession.Get<WorkQueue>();
+        queue.waiting.Enqueue(work);
+        if (queue.running)
+            return;
+        queue.running = true;
+        World.Current.Run(queue.Work(World.Current.Repeatable));
+    }
+
+    IEnumerator<Wait> Work(bool repeatable)
+    {
+        while (waiting.Count > 0)
+        {
+            yield return Wait.Frame;
+            long start = Stopwatch.GetTimestamp();
+            int done = 0;
+            do
+            {
+                try
+                {
+                    waiting.Peek()();
+                }
+                catch (Exception e)
+                {
+                    MyDebug.Debug.LogError($"queued work failed: {e}");
+                }
+                // a piece counts as pending until it is done
+                waiting.Dequeue();
+                done++;
+            }
+            while (waiting.Count > 0 && (repeatable
+                ? done < PiecesWhenRepeatable
+                : Stopwatch.GetElapsedTime(start).TotalMilliseconds < FrameSlice));
+        }
+        running = false;
+    }
+}
