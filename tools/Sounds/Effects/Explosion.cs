@@ -34,7 +34,7 @@ static class Explosion
     /// <summary>A tower bursts at its foot and comes down stone by stone.</summary>
     public static Clip Masonry(int seed)
     {
-        var stones = Layer.Scatter(3.4, 90, seed + 20, chance => 0.35 + 2.4 * Math.Pow(chance.Next(), 0.8), Stone);
+        var stones = Layer.Scatter(3.4, 90, seed + 20, chance => 0.35 + 2.4 * chance.Next(), Stone).Hit(0.6, 0.9);
         var slide = Layer.Pink(3.2, seed + 21).Low(1300).High(70).Shape(t => Math.Min(1, t / 0.7) * Math.Exp(-Math.Max(0, t - 1.1) / 0.55)).Level(-8);
         return Clip.Placed((Raw(seed, 0.9).Level(0) + stones.Level(-4) + slide.At(0.2)).Roll(-13, 3, 900));
     }
@@ -51,7 +51,7 @@ static class Explosion
     {
         var push = Raw(seed, 1.3).Low(260).Low(420).Level(0);
         var groan = Layer.From(1.8, t => Math.Sin(2 * Math.PI * (210 * t - 38 * t * t) + 2.2 * Math.Sin(2 * Math.PI * 23 * t)))
-            .Shape(t => Math.Min(1, t / 0.25) * Math.Exp(-Math.Max(0, t - 0.5) / 0.4)).Drive(7).Low(1500).Level(-12);
+            .Shape(t => Math.Min(1, t / 0.25) * Math.Exp(-Math.Max(0, t - 0.5) / 0.4)).Drive(7).Low(1500).Level(-18);
         return Clip.Placed((push + Water.Column(seed + 30).Level(-3).At(0.16) + groan.At(0.7)).Roll(-12, 3, 700));
     }
 
@@ -61,7 +61,7 @@ static class Explosion
         var thump = Layer.Tone(0.7, t => 48 + 75 * Math.Exp(-t / 0.045)).Hit(0.003, 0.13).Drive(6).Level(-1);
         var burst = Layer.Blast(0.0011).Level(-2) + Layer.Pink(1.1, seed).Low(t => 260 + 3600 * Math.Exp(-t / 0.07)).High(60).Hit(0.004, 0.16).Drive(6).Level(-1);
         var earth = Layer.Scatter(2, 170, seed + 1, chance => 0.25 + 1.3 * Math.Pow(chance.Next(), 1.2), chance =>
-            Layer.Noise(0.04, (int)(chance.Next() * 1e6)).Band(chance.Ratio(300, 2600), 1).Hit(0.0006, chance.Ratio(0.003, 0.012)).Level(chance.Between(-20, 0)));
+            Layer.Noise(0.04, (int)(chance.Next() * 1e6)).Band(chance.Ratio(300, 2600), 1).Hit(0.0006, chance.Ratio(0.003, 0.012)).Level(chance.Between(-20, 0))).Hit(0.05, 0.45);
         return Clip.Placed((thump + burst + earth.Level(-11)).Roll(-14, 2.6, 900));
     }
 

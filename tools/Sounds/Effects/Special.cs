@@ -15,7 +15,7 @@ static class Special
     /// <summary>Falls out of its rack, hits the air, lights under water.</summary>
     public static Clip TorpedoOwn(int seed)
     {
-        var wind = Layer.Pink(1.6, seed).Band(t => 500 + 500 * t, 0.8).Shape(t => Math.Min(1, t / 0.15) * Math.Exp(-t / 0.5)).Level(-7);
+        var wind = Layer.Pink(1.6, seed).Band(t => 500 + 500 * t, 0.8).Hit(0.15, 0.45).Level(-7);
         return Clip.Placed(Rack(1.25).Level(0) + wind.At(0.1));
     }
 
@@ -32,7 +32,7 @@ static class Special
     /// <summary>A burst of radio power: three waves that sweep through the band, with a rattle that no seeker can follow.</summary>
     public static Clip Jamming(int seed)
     {
-        const double Wave = 0.34, Seconds = 1.5;
+        const double Wave = 0.34, Seconds = 3 * Wave;
         var sweep = Layer.Tone(Seconds, t => 240 + 1500 * Math.Pow(t % Wave / Wave, 2)).Shape(t => Math.Sin(Math.PI * (t % Wave) / Wave)).Drive(9).Band(900, 0.5).Level(-3);
         var chance = new Chance(seed);
         double step = 0;
@@ -41,7 +41,7 @@ static class Special
         {
             if (left-- <= 0) (step, left) = (chance.Signed(), 20 + (int)(chance.Next() * 60));
             return step;
-        }).High(700).Low(4200).Shape(t => 0.5 + 0.5 * Math.Sin(2 * Math.PI * 31 * t)).Level(-8);
+        }).High(700).Low(4200).Shape(t => 0.5 + 0.5 * Math.Sin(2 * Math.PI * 31 * t)).Level(-4);
         var push = Layer.Tone(0.6, t => 70 + 110 * Math.Exp(-t / 0.08)).Hit(0.01, 0.14).Level(-4);
         return Clip.Placed((sweep + rattle).Hit(0.02, 0.55) + push);
     }
@@ -59,7 +59,7 @@ static class Special
     public static Clip LightBomb(int seed)
     {
         var whistle = (Layer.Tone(1.5, t => 1650 - 520 * t) + Layer.Noise(1.5, seed).Band(t => 1650 - 520 * t, 14).Level(-2))
-            .Shape(t => Math.Min(1, t / 0.2) * Math.Exp(-t / 0.5)).Level(-10);
+            .Hit(0.2, 0.4).Level(-10);
         return Clip.Placed(Rack(1.15).Level(0) + whistle.At(0.12));
     }
 
