@@ -1,0 +1,91 @@
+namespace Saltwing.Game;
+
+/// <summary>The server's time, and times as players read them. All times are whole seconds since 1970 in UTC.</summary>
+public static class TimeUtil
+{
+    const int Minute = 60, Hour = 3600, Day = 86400, Week = 7 * Day;
+
+    /// <summary>Hours east of UTC in which the server begins its days.</summary>
+    const int ServerZone = 8;
+
+    /// <summary>Server and desktop may differ by so many seconds.</summary>
+    const int Tolerance = 4;
+
+    sealed class Sync
+    {
+        public int Ahead;
+    }
+
+    public static void SetServerTime(int serverSeconds) =>
+        GameSession.Get<Sync>().Ahead = serverSeconds - LocalNow();
+
+    public static int ServerNow() => LocalNow() + GameSession.Get<Sync>().Ahead;
+
+    public static int LocalNow() => (int)DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+
+    public static long UtcMilliseconds() => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
+
+    public static bool DiffersFromServerTime(int time) => Math.Abs(ServerNow() - time) > Tolerance;
+
+    /// <summary>A time of day on the server's calendar day that holds a time.</summary>
+    public static int TimeOfDayOn(int time, int hour, int minute, int second)
+    {
+        int midnight = (time + ServerZone * Hour) / Day * Day - ServerZone * Hour;
+        return midnight + hour * Hour + minute * Minute + second;
+    }
+
+    public static int TodayAt(int hour, int minute, int second) => TimeOfDayOn(ServerNow(), hour, minute, second);
+
+    /// <summary>1 to 7; day 1 is the Thursday of 1970-01-01.</summary>
+    public static int WeekDayOf(int time) => time % Week / Day + 1;
+
+    public static int WeekDay() => WeekDayOf(ServerNow());
+
+    /// <summary>"01:02:05".</summary>
+    public static string FormatHms(int seconds) =>
+        $"{Pad2(seconds / Hour)}:{Pad2(seconds % Hour / Minute)}:{Pad2(seconds % Minute)}";
+
+    public static string Pad2(int number) => number > 9 ? Text(number) : "0" + Text(number);
+
+    /// <summary>The time on the player's own clock. The pattern holds yyyy, MM, dd, HH, mm and ss.</summary>
+    public static string FormatServerTime(int time, string pattern)
+    {
+        DateTimeOffset date = DateTimeOffset.FromUnixTimeSeconds(time).ToLocalTime();
+        return pattern.Replace("yyyy", Text(date.Year)).Replace("MM", Pad2(date.Month)).Replace("dd", Pad2(date.Day))
+            .Replace("HH", Pad2(date.Hour)).Replace("mm", Pad2(date.Minute)).Replace("ss", Pad2(date.Second));
+    }
+
+    /// <summary>"2024-01-31 08:00:00" on the server's clock.</summary>
+    public static int ParseServerTime(string text) => (int)(DateTimeOffset.ParseExact(text, "yyyy-M-d H:m:s",
+        CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal).ToUnixTimeSeconds() - ServerZone * Hour);
+
+    /// <summary>Kind 0 counts days, 1 hours, 2 minutes, 3 seconds; any other names each part that is not 0.</summary>
+    public static string FormatDuration(int seconds, int kind)
+    {
+        switch (kind)
+        {
+            case 0:
+                string days = Share(seconds, Day, "time/days", "time/daysPart");
+                return days == I18n.Translate("time/days", 0) ? I18n.Translate("time/underOneDay") : days;
+            case 1: return Share(seconds, Hour, "time/hours", "time/hoursPart");
+            case 2: return I18n.Translate("time/minutes", seconds / Minute);
+            case 3: return I18n.Translate("time/seconds", seconds);
+            default:
+                return Part("time/days", seconds / Day) + Part("time/hours", seconds % Day / Hour)
+                    + Part("time/minutes", seconds % Hour / Minute) + Part("time/seconds", seconds % Minute);
+        }
+    }
+
+    /// <summary>Whole units as such, others with one decimal.</summary>
+    static string Share(int seconds, int unit, string whole, string part)
+    {
+        int tenths = (int)(seconds * 10L / unit);
+        return tenths % 10 == 0
+            ? I18n.Translate(whole, tenths / 10)
+            : I18n.Translate(part, (tenths / 10.0).ToString("0.0", CultureInfo.InvariantCulture));
+    }
+
+    static string Part(string key, int number) => number >= 1 ? I18n.Translate(key, number) : "";
+
+    static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+}

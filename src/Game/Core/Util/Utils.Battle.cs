@@ -1,0 +1,9 @@
+namespace Saltwing.Game;
+
+public static partial class Utils
+{
+    /// <summary>Whether units with these tags fight each other.</summary>
+    public static bool IsHostile(string a, string b) => a != b && IsCamp(a) && IsCamp(b);
+
+    static bool IsCamp(string tag) => tag is FightConst.TAG_RED or FightConst.TAG_BLUE or FightConst.TAG_YELLOW;
+}
