@@ -16,6 +16,7 @@ public sealed partial class World : IDisposable
         Settings = new SettingsStore(Options.SettingsFile);
         Assets = new AssetFolder(Options.AssetFolder);
         Collision = new Collision(this);
+        Tweens = new Tweens(this);
     }
 
     /// <summary>The world of this thread. A world lives on one thread.</summary>
@@ -36,6 +37,10 @@ public sealed partial class World : IDisposable
     public AssetFolder Assets { get; }
 
     public Collision Collision { get; }
+
+    public Tweens Tweens { get; }
+
+    public Input Input { get; } = new();
 
     /// <summary>Runs the same each time with the same seed: work on other threads is waited for at once.</summary>
     public bool Repeatable => Options.Repeatable;
@@ -62,10 +67,12 @@ public sealed partial class World : IDisposable
             Loop.FixedStep();
         Loop.Update();
         Routines.Step();
+        Tweens.Step();
         Loop.StartNew();
         Collision.Pass();
         Loop.LateUpdate();
         Loop.Tidy();
+        Input.EndFrame();
         Settings.SaveIfChanged();
     }
 

@@ -1,0 +1,184 @@
+using System.Numerics;
+
+namespace Saltwing.Engine;
+
+/// <summary>What the player's hands do. A window, a test or a recorded journey feeds it between frames; during a
+/// frame everybody reads the same state.</summary>
+public sealed class Input
+{
+    readonly Switches keys = new(Enum.GetValues<Key>().Length), mouse = new(Enum.GetValues<MouseButton>().Length);
+    readonly Switches pad = new(Enum.GetValues<PadButton>().Length);
+    readonly float[] axes = new float[Enum.GetValues<PadAxis>().Length], before = new float[Enum.GetValues<PadAxis>().Length];
+    readonly List<Touch> touches = [];
+    readonly List<Key> struck = [];
+
+    /// <summary>Which keys mean what to the game.</summary>
+    public Bindings Bindings { get; } = new();
+
+    // ---- reading ----
+
+    public bool Held(Key key) => keys.Held((int)key);
+
+    public bool Pressed(Key key) => keys.Pressed((int)key);
+
+    public bool Released(Key key) => keys.Released((int)key);
+
+    public bool Held(MouseButton button) => mouse.Held((int)button);
+
+    public bool Pressed(MouseButton button) => mouse.Pressed((int)button);
+
+    public bool Released(MouseButton button) => mouse.Released((int)button);
+
+    public bool Held(PadButton button) => pad.Held((int)button);
+
+    public bool Pressed(PadButton button) => pad.Pressed((int)button);
+
+    public bool Released(PadButton button) => pad.Released((int)button);
+
+    public float Axis(PadAxis axis) => axes[(int)axis];
+
+    /// <summary>An action of the bindings is on while one of its keys, buttons or sticks is.</summary>
+    public bool Held(string action) => Any(action, static (input, source) => source.Value(input) > InputSource.On);
+
+    public bool Pressed(string action) => Any(action, static (input, source) => source.Pressed(input));
+
+    public bool Released(string action) => Any(action, static (input, source) => source.Released(input)) && !Held(action);
+
+    /// <summary>How far an action is pushed, −1 to 1. Opposite keys cancel out.</summary>
+    public float Value(string action)
+    {
+        float sum = 0f;
+        foreach (InputSource source in Bindings.Sources(action))
+            sum += source.Value(this);
+        return Math.Clamp(sum, -1f, 1f);
+    }
+
+    /// <summary>In pixels from the upper left corner of the window.</summary>
+    public Vector2 Pointer { get; private set; }
+
+    public Vector2 PointerMoved { get; private set; }
+
+    /// <summary>Notches of the wheel in this frame, away from the hand being positive.</summary>
+    public float Wheel { get; private set; }
+
+    /// <summary>All fingers, also those lifted in this frame.</summary>
+    public IReadOnlyList<Touch> Touches => touches;
+
+    /// <summary>Keys in the order in which they were struck in this frame, again and again while held down.</summary>
+    public IReadOnlyList<Key> Struck => struck;
+
+    /// <summary>What was typed in this frame.</summary>
+    public string Typed { get; private set; } = "";
+
+    // ---- feeding ----
+
+    public void Set(Key key, bool down)
+    {
+        bool was = Held(key);
+        keys.Set((int)key, down);
+        if (!was && Held(key))
+            struck.Add(key);
+    }
+
+    /// <summary>A key held down strikes again by itself.</summary>
+    public void Repeat(Key key) => struck.Add(key);
+
+    public void Set(PadButton button, bool down) => pad.Set((int)button, down);
+
+    public void Set(PadAxis axis, float value) => axes[(int)axis] = float.IsFinite(value) ? Math.Clamp(value, -1f, 1f) : 0f;
+
+    public void Set(MouseButton button, bool down)
+    {
+        bool was = Held(button);
+        mouse.Set((int)button, down);
+        if (button != MouseButton.Left || was == Held(button))
+            return;
+        if (down)
+            TouchBegin(Touch.Mouse, Pointer);
+        else
+            TouchEnd(Touch.Mouse, Pointer);
+    }
+
+    public void MovePointer(Vector2 place)
+    {
+        PointerMoved += place - Pointer;
+        Pointer = place;
+        TouchMove(Touch.Mouse, place);
+    }
+
+    public void TurnWheel(float notches) => Wheel += notches;
+
+    public void Type(string text) => Typed += text;
+
+    public void TouchBegin(int id, Vector2 place)
+    {
+        TouchEnd(id, place);
+        touches.Add(new Touch(id, place, place, Vector2.Zero, true, false));
+    }
+
+    public void TouchMove(int id, Vector2 place)
+    {
+        int i = FindTouch(id);
+        if (i >= 0)
+            touches[i] = touches[i] with { Position = place, Moved = touches[i].Moved + place - touches[i].Position };
+    }
+
+    public void TouchEnd(int id, Vector2 place)
+    {
+        TouchMove(id, place);
+        int i = FindTouch(id);
+        if (i >= 0)
+            touches[i] = touches[i] with { Ended = true };
+    }
+
+    /// <summary>Nothing that is held now counts any longer: for a change of scene, or a window that lost the
+    /// keyboard. Fingers are lifted.</summary>
+    public void Reset()
+    {
+        keys.Reset();
+        mouse.Reset();
+        pad.Reset();
+        Array.Clear(axes);
+        struck.Clear();
+        Typed = "";
+        for (int i = 0; i < touches.Count; i++)
+            touches[i] = touches[i] with { Ended = true };
+    }
+
+    internal bool WasOn(PadAxis axis, int sign) => before[(int)axis] * sign > InputSource.On;
+
+    internal void EndFrame()
+    {
+        keys.EndFrame();
+        mouse.EndFrame();
+        pad.EndFrame();
+        axes.CopyTo(before, 0);
+        struck.Clear();
+        PointerMoved = Vector2.Zero;
+        Wheel = 0f;
+        Typed = "";
+        touches.RemoveAll(static t => t.Ended);
+        for (int i = 0; i < touches.Count; i++)
+            touches[i] = touches[i] with { Began = false, Moved = Vector2.Zero };
+    }
+
+    int FindTouch(int id)
+    {
+        for (int i = touches.Count - 1; i >= 0; i--)
+        {
+            if (touches[i].Id == id && !touches[i].Ended)
+                return i;
+        }
+        return -1;
+    }
+
+    bool Any(string action, Func<Input, InputSource, bool> test)
+    {
+        foreach (InputSource source in Bindings.Sources(action))
+        {
+            if (test(this, source))
+                return true;
+        }
+        return false;
+    }
+}

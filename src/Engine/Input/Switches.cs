@@ -1,0 +1,42 @@
+namespace Saltwing.Engine;
+
+/// <summary>A set of keys or buttons: which are down, and which changed in this frame.</summary>
+sealed class Switches(int count)
+{
+    readonly bool[] down = new bool[count], pressed = new bool[count], released = new bool[count];
+    readonly bool[] dead = new bool[count];
+
+    public bool Held(int i) => down[i];
+
+    public bool Pressed(int i) => pressed[i];
+
+    public bool Released(int i) => released[i];
+
+    public void Set(int i, bool now)
+    {
+        // held since before a reset: it counts again once it was let go
+        if (dead[i])
+        {
+            dead[i] = now;
+            return;
+        }
+        if (now == down[i])
+            return;
+        down[i] = now;
+        (now ? pressed : released)[i] = true;
+    }
+
+    public void EndFrame()
+    {
+        Array.Clear(pressed);
+        Array.Clear(released);
+    }
+
+    public void Reset()
+    {
+        for (int i = 0; i < count; i++)
+            dead[i] |= down[i];
+        Array.Clear(down);
+        EndFrame();
+    }
+}

@@ -1,0 +1,123 @@
+using System.Numerics;
+
+namespace Saltwing.Engine;
+
+/// <summary>Moves, turns and shakes objects over time:
+/// <c>World.Tweens.Move(ship, pier, 4f).Done = Dock;</c></summary>
+public sealed class Tweens
+{
+    readonly Clock clock;
+    readonly Chance chance;
+    readonly List<Tween> running = [];
+
+    internal Tweens(World world)
+    {
+        clock = world.Clock;
+        chance = new Chance(world.Options.Seed);
+    }
+
+    /// <summary>To a place in the world.</summary>
+    public Tween Move(SceneObject thing, Vector3 place, float seconds)
+    {
+        Vector3 from = default;
+        return Start(new Tween(thing, seconds, (_, t) => thing.Position = from + (place - from) * t)
+        {
+            Begin = () => from = thing.Position,
+        });
+    }
+
+    /// <summary>To a place in the world, so many units a second.</summary>
+    public Tween MoveAt(SceneObject thing, Vector3 place, float speed) =>
+        Move(thing, place, Duration(Vector3.Distance(thing.Position, place), speed));
+
+    /// <summary>By so many degrees about the object's own axes.</summary>
+    public Tween Turn(SceneObject thing, Vector3 degrees, float seconds)
+    {
+        Quaternion from = default;
+        return Start(new Tween(thing, seconds,
+            (_, t) => thing.LocalRotation = Quaternion.Normalize(from * Space.Euler(degrees * t)))
+        {
+            Begin = () => from = thing.LocalRotation,
+        });
+    }
+
+    /// <summary>Around its place below its parent, by at most so much along each axis, ever less until it rests
+    /// there again. An endless one keeps its strength.</summary>
+    public Tween Shake(SceneObject thing, Vector3 amount, float seconds)
+    {
+        Vector3 rest = thing.LocalPosition;
+        return Start(new Tween(thing, seconds, (tween, t) =>
+        {
+            float strength = tween.Endless ? 1f : 1f - t;
+            thing.LocalPosition = rest + strength * amount
+                * new Vector3(chance.Range(-1f, 1f), chance.Range(-1f, 1f), chance.Range(-1f, 1f));
+        })
+        {
+            Ended = () => thing.LocalPosition = rest,
+        });
+    }
+
+    /// <summary>Along a smooth line through some points, at an even pace, looking ahead if wanted.</summary>
+    public Tween Follow(SceneObject thing, ReadOnlySpan<Vector3> points, float seconds, bool lookAhead = true) =>
+        Follow(thing, new SmoothPath(points), seconds, lookAhead);
+
+    /// <summary>The same, so many units a second.</summary>
+    public Tween FollowAt(SceneObject thing, ReadOnlySpan<Vector3> points, float speed, bool lookAhead = true)
+    {
+        var path = new SmoothPath(points);
+        return Follow(thing, path, Duration(path.Length, speed), lookAhead);
+    }
+
+    public void Stop(SceneObject thing)
+    {
+        for (int i = 0; i < running.Count; i++)
+        {
+            if (running[i].Object == thing)
+                running[i].Stop();
+        }
+    }
+
+    public void Stop(SceneObject thing, string name)
+    {
+        for (int i = 0; i < running.Count; i++)
+        {
+            if (running[i].Object == thing && running[i].Name == name)
+                running[i].Stop();
+        }
+    }
+
+    internal void Step()
+    {
+        int count = running.Count;
+        for (int i = 0; i < count; i++)
+        {
+            if (!running[i].Running)
+                continue;
+            try
+            {
+                running[i].Step(clock);
+            }
+            catch (Exception e)
+            {
+                Log.Error($"moving {running[i].Object} failed: {e}");
+                running[i].Stop();
+            }
+        }
+        running.RemoveAll(static t => !t.Running);
+    }
+
+    static float Duration(float length, float speed) => speed > 0f ? length / speed : 0f;
+
+    Tween Follow(SceneObject thing, SmoothPath path, float seconds, bool lookAhead) =>
+        Start(new Tween(thing, seconds, (_, t) =>
+        {
+            Vector3 place = path.At(t, out Vector3 ahead);
+            thing.SetPose(place, lookAhead && ahead != Vector3.Zero ? Space.Look(ahead) : thing.Rotation);
+        }));
+
+    Tween Start(Tween tween)
+    {
+        running.Add(tween);
+        return tween;
+    }
+}

@@ -1,0 +1,121 @@
+using System.Numerics;
+using static Saltwing.Engine.EaseTween;
+
+namespace Saltwing.Engine.Tests;
+
+public sealed class MotionTests : IDisposable
+{
+    readonly World world = new(new WorldOptions { AssetFolder = Path.GetTempPath() });
+
+    public void Dispose() => world.Dispose();
+
+    void Steps(int count)
+    {
+        for (int i = 0; i < count; i++)
+            world.Step(0.1f);
+    }
+
+    [Theory]
+    [InlineData(EaseType.linear, -1f, 10f)]
+    [InlineData(EaseType.linear, 1.5f, 20f)]
+    [InlineData(EaseType.punch, 0.5f, 15f)]
+    [InlineData((EaseType)99, 0.5f, 15f)]
+    [InlineData(EaseType.easeOutQuad, 1.5f, 17.5f)]
+    [InlineData(EaseType.easeInExpo, 0f, 10.009766f)]
+    [InlineData(EaseType.easeOutBounce, 0.90909094f, 20f)]
+    [InlineData(EaseType.easeInElastic, 1f, 20f)]
+    [InlineData(EaseType.easeInOutElastic, 0.5f, 15f)]
+    [InlineData(EaseType.easeInOutBack, 0.25f, 9.00157f)]
+    [InlineData(EaseType.easeOutCubic, 0.5f, 18.75f)]
+    [InlineData(EaseType.easeInOutSine, 0.25f, 11.464466f)]
+    [InlineData(EaseType.spring, 0.5f, 20.51f)]
+    public void CurvesPassThroughTheirPoints(EaseType kind, float t, float expected) =>
+        Assert.Equal(expected, Value(10f, 20f, t, kind), 0.01f);
+
+    [Fact]
+    public void EveryCurveLeadsFromStartToEndWithoutAJump()
+    {
+        foreach (EaseType kind in Enum.GetValues<EaseType>())
+        {
+            Assert.Equal(-3f, Value(-3f, 5f, 0f, kind), 0.01f);
+            Assert.Equal(5f, Value(-3f, 5f, 1f, kind), 0.01f);
+            for (float t = 0f; t < 1f; t += 0.001f)
+            {
+                float jump = MathF.Abs(Value(-3f, 5f, t + 0.001f, kind) - Value(-3f, 5f, t, kind));
+                Assert.True(jump < 0.4f, $"{kind} jumps by {jump} at {t}");
+            }
+        }
+    }
+
+    [Fact]
+    public void AShipArrivesAtItsSpeedAndReportsOnce()
+    {
+        var ship = new SceneObject("ship") { Position = new Vector3(0, -30, 0) };
+        int arrivals = 0;
+        world.Tweens.MoveAt(ship, new Vector3(300, -30, 0), 100f).Done = () => arrivals++;
+        Steps(15);
+        Assert.Equal(150f, ship.Position.X, 0.1f);
+        ship.Active = false;
+        Steps(5);
+        ship.Active = true;
+        world.Clock.Scale = Clock.Paused;
+        Steps(5);
+        world.Clock.Scale = 1f;
+        Assert.Equal(150f, ship.Position.X, 0.1f);
+        Steps(20);
+        Assert.Equal(new Vector3(300, -30, 0), ship.Position);
+        Assert.Equal(1, arrivals);
+        Tween dive = world.Tweens.Move(ship, Vector3.Zero, 1f);
+        (dive.Name, dive.Done) = ("dive", () => arrivals++);
+        Steps(5);
+        world.Tweens.Stop(ship, "other");
+        Assert.True(dive.Running);
+        world.Tweens.Stop(ship, "dive");
+        Steps(10);
+        Assert.Equal(150f, ship.Position.X, 0.1f);
+        Assert.Equal(1, arrivals);
+    }
+
+    [Fact]
+    public void AShakeEndsWhereItBeganAndAShowpieceTurnsOn()
+    {
+        var camera = new SceneObject("camera") { LocalPosition = new Vector3(1, 2, 3) };
+        Tween shake = world.Tweens.Shake(camera, new Vector3(0.5f, 0.5f, 0f), 0.1f);
+        shake.Endless = true;
+        var places = new HashSet<Vector3>();
+        for (int i = 0; i < 20; i++)
+        {
+            world.Step(0.03f);
+            places.Add(camera.LocalPosition);
+            Assert.InRange(Vector3.Distance(camera.LocalPosition, new Vector3(1, 2, 3)), 0f, 0.71f);
+        }
+        Assert.True(places.Count > 15);
+        world.Tweens.Stop(camera);
+        Assert.Equal(new Vector3(1, 2, 3), camera.LocalPosition);
+
+        var chip = new SceneObject("chip");
+        Tween turn = world.Tweens.Turn(chip, new Vector3(0, 360, 0), 4f);
+        (turn.Endless, turn.RealTime) = (true, true);
+        world.Clock.Scale = Clock.Paused;
+        Steps(50);
+        Assert.Equal(90f, chip.EulerAngles.Y, 0.1f);
+    }
+
+    [Fact]
+    public void APathIsFlownAtAnEvenPaceWithTheNoseAhead()
+    {
+        var plane = new SceneObject("plane");
+        world.Tweens.FollowAt(plane, [new(0, 0, 0), new(0, 0, 10), new(0, 0, 400), new(300, 50, 400)], 200f);
+        Vector3 before = plane.Position;
+        for (int i = 0; i < 30; i++)
+        {
+            world.Step(0.1f);
+            Vector3 way = plane.Position - before;
+            Assert.InRange(way.Length(), 18f, 20.1f);
+            Assert.InRange(Space.Angle(way, plane.Forward), 0f, 20f);
+            before = plane.Position;
+        }
+        Steps(20);
+        Assert.Equal(new Vector3(300, 50, 400), plane.Position);
+    }
+}
