@@ -29,6 +29,7 @@ public sealed class GameSession : IDisposable
             Queue = action => WorkQueue.Add(action),
             LogError = text => MyDebug.Debug.LogError(text),
             Random = new Random(World.Chance.Seed),
+            Player = new PlayerState(),
         };
         World.Entered = () => TableSet.Use(Tables);
         World.Entered();

@@ -14,7 +14,7 @@ public sealed class ObjectPoolMgr : MonoSingleton<ObjectPoolMgr>
     public float LoadProgress => total == 0 ? 0f : (total - WorkQueue.Pending) * 100f / total;
 
     /// <summary>All pools that a battle begins with exist.</summary>
-    public bool Ready { get; private set; }
+    public bool PoolsReady { get; private set; }
 
     /// <summary>Makes the pools that every battle needs, a few a frame.</summary>
     public IEnumerator<Wait> CreatePool()
@@ -24,7 +24,7 @@ public sealed class ObjectPoolMgr : MonoSingleton<ObjectPoolMgr>
         total = WorkQueue.Pending;
         while (WorkQueue.Pending > 0)
             yield return Wait.Frame;
-        Ready = true;
+        PoolsReady = true;
     }
 
     /// <summary>Makes a pool with sizes of its own; one that exists stays.</summary>

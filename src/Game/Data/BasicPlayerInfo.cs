@@ -1,0 +1,39 @@
+namespace Saltwing.Game;
+
+/// <summary>The player's account as the servers tell it, and how to reach them.</summary>
+public sealed class BasicPlayerInfo
+{
+    int userId;
+
+    public string? nIconId, strNick;
+    public long llGold, llDia;
+    public int nLevel, nExp, vipLv, vipExp, nCTimer, unlockNum, nPlaneId, nCountryId, nAge;
+
+    public string guid = "";
+    public int nGameId, nCheckId;
+    public ushort wPort;
+    public string? strIPV4, strIPV6, strURL;
+    public int nVersion = 1, nSId = 1, nLangId = 1;
+
+    /// <summary>Another user than before finds nothing of the one who left.</summary>
+    public int nUserId
+    {
+        get => userId;
+        set
+        {
+            int before = userId;
+            userId = value;
+            if (before != 0 && value != 0 && before != value)
+                GameDataManager.ForgetPlayer();
+        }
+    }
+
+    public string UserIdText => userId.ToString(CultureInfo.InvariantCulture);
+
+    internal void Forget()
+    {
+        nIconId = strNick = null;
+        llGold = llDia = 0;
+        nLevel = nExp = vipLv = vipExp = nCTimer = unlockNum = nPlaneId = nCountryId = nAge = 0;
+    }
+}

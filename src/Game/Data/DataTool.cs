@@ -1,0 +1,90 @@
+namespace Saltwing.Game;
+
+/// <summary>How something that can be had is shown, whatever table it stands in.</summary>
+public class BaseGoodsData
+{
+    public int ID;
+    public string name = "", picID = "", des = "";
+    public GoodsType type;
+    public int position, num;
+}
+
+public static class DataTool
+{
+    /// <summary>Nothing, and a line in the log, for an id without a name.</summary>
+    public static BaseGoodsData? GetGoodsData(int id, GoodsType type)
+    {
+        var goods = new BaseGoodsData { ID = id, type = type };
+        Fill(goods, type);
+        return Named(goods);
+    }
+
+    /// <summary>The same for the shop, which knows only ids: their kind stands in the table of items.</summary>
+    public static BaseGoodsData? GetShopData(int id)
+    {
+        var goods = new BaseGoodsData { ID = id, type = (GoodsType)(ItemMgr.GetInst().GetById(id)?.type ?? 0) };
+        if (!Fill(goods, goods.type))
+            FillFromItem(goods, withText: true);
+        return Named(goods);
+    }
+
+    /// <summary>Appends the skins of a plane that the player owns.</summary>
+    public static void GetOwnedSkinsOfPlane(string planeId, List<Configs.PlaneSkinData> skins)
+    {
+        foreach (int id in GameDataManager.skinInfoDic.Keys)
+        {
+            if (PlaneSkinMgr.GetInst().tableData.Find(id) is { } skin && skin.planeId == planeId)
+                skins.Add(skin);
+        }
+    }
+
+    /// <summary>False for kinds without a table of their own.</summary>
+    static bool Fill(BaseGoodsData goods, GoodsType type)
+    {
+        switch (type)
+        {
+            case GoodsType.PLANE_TYPE:
+                if (PlaneConfigureMgr.GetInst().tableData.Find(goods.ID) is { } plane)
+                    (goods.name, goods.picID, goods.des, goods.position) = (plane.name, plane.icon, plane.desc, plane.position);
+                return true;
+            case GoodsType.MISSILE_TYPE or GoodsType.CANNON_TYPE:
+                if (WeaponAttrMgr.GetInst().Find(goods.ID) is { } weapon)
+                    (goods.name, goods.picID, goods.des, goods.position) = (weapon.name, weapon.picid, weapon.des, weapon.position);
+                return true;
+            case GoodsType.SKIN_TYPE:
+                if (PlaneSkinMgr.GetInst().tableData.Find(goods.ID) is { } skin)
+                    (goods.name, goods.picID, goods.des, goods.type) = (skin.name, skin.icon, skin.desc, (GoodsType)skin.type);
+                return true;
+            case GoodsType.CHIP_TYPE:
+                if (ChipMgr.GetInst().GetById(goods.ID) is { } chip)
+                    (goods.name, goods.picID, goods.des, goods.type) = (chip.name, chip.icon, chip.desc, (GoodsType)chip.type);
+                return true;
+            case GoodsType.TZID_TYPE:
+                if (EquipmentMgr.GetInst().GetById(goods.ID) is { } refit)
+                    (goods.name, goods.picID) = (refit.name, refit.icon);
+                return true;
+            case GoodsType.CURRENCY_TYPE:
+                FillFromItem(goods, withText: true);
+                return true;
+            case GoodsType.ITEM_TYPE:
+                FillFromItem(goods, withText: false);
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    static void FillFromItem(BaseGoodsData goods, bool withText)
+    {
+        if (ItemMgr.GetInst().GetById(goods.ID) is { } item)
+            (goods.name, goods.picID, goods.des) = (item.name, item.icon, withText ? item.desc : "");
+    }
+
+    static BaseGoodsData? Named(BaseGoodsData goods)
+    {
+        if (goods.name.Length > 0)
+            return goods;
+        MyDebug.Debug.LogError($"{goods.type} {goods.ID} has no name in its table");
+        return null;
+    }
+}

@@ -1,0 +1,107 @@
+namespace Saltwing.Game;
+
+/// <summary>What the player owns and wears.</summary>
+public static partial class GameDataManager
+{
+    const int DiamondItem = 1, GoldItem = 2, Endless = -1;
+
+    public static long GetItemCount(int itemId) => itemId switch
+    {
+        GoldItem => basicPlayerInfo.llGold,
+        DiamondItem => basicPlayerInfo.llDia,
+        _ => itemInfoDic.GetValueOrDefault(itemId)?.nNum ?? 0,
+    };
+
+    /// <summary>Planes come as new records with id and time; everything else as the records themselves.</summary>
+    public static List<MSG_QX_GAME_UPDATE_ITEM_R> GetOwnedGoodsList(GoodsType type) => type == GoodsType.PLANE_TYPE
+        ? [.. planeInfoDic.Values.Select(plane => new MSG_QX_GAME_UPDATE_ITEM_R { nItemId = plane.nItemId, nCTimer = plane.nCTimer })]
+        : [.. itemInfoDic.Values.Where(item => ItemMgr.GetInst().GetById(item.nItemId)?.type == (int)type)];
+
+    /// <summary>The same by id, as copies that may be changed.</summary>
+    public static Dictionary<int, MSG_QX_GAME_UPDATE_ITEM_R> GetOwnedGoodsDic(GoodsType type) =>
+        GetOwnedGoodsList(type).ToDictionary(item => item.nItemId,
+            item => new MSG_QX_GAME_UPDATE_ITEM_R { nItemId = item.nItemId, nNum = item.nNum, nCTimer = item.nCTimer });
+
+    public static bool IsGoodsOwned(int id, GoodsType type) => type switch
+    {
+        GoodsType.PLANE_TYPE => planeInfoDic.ContainsKey(id),
+        GoodsType.MISSILE_TYPE or GoodsType.CANNON_TYPE or GoodsType.SKIN_TYPE => itemInfoDic.ContainsKey(id),
+        _ => false,
+    };
+
+    /// <summary>Whether a lottery prize would be a second one of its kind.</summary>
+    public static bool HasGoodsOfType(int id, GoodsType type) => type switch
+    {
+        GoodsType.PLANE_TYPE => planeInfoDic.ContainsKey(id),
+        GoodsType.SKIN_TYPE => skinInfoDic.ContainsKey(id),
+        GoodsType.TZID_TYPE => itemInfoDic.ContainsKey(id),
+        _ => false,
+    };
+
+    /// <summary>Whether the loadout in a slot uses something.</summary>
+    public static bool IsEquippedOnPlane(int slot, int id, GoodsType type)
+    {
+        if (!BasicPlaneProxy.Instance.planeCfgDataDic.TryGetValue(slot, out MSG_QX_PLANE_CFG_DATA_R? loadout))
+            return false;
+        return type switch
+        {
+            GoodsType.PLANE_TYPE => loadout.nPlaneId == id,
+            GoodsType.MISSILE_TYPE => loadout.nMisId == id,
+            GoodsType.CANNON_TYPE => loadout.nCanId == id,
+            GoodsType.FLAMEMISSILE_TYPE => loadout.nSpecId0 == id || loadout.nSpecId1 == id,
+            GoodsType.SPECIALSKILL_TYPE => loadout.nManAct0 == id || loadout.nManAct1 == id || loadout.nManAct2 == id
+                || loadout.nManAct3 == id,
+            GoodsType.SKIN_TYPE => PlaneSkinMgr.GetInst().tableData.Find(id) is { } skin
+                && int.TryParse(skin.planeId, CultureInfo.InvariantCulture, out int plane)
+                && planeInfoDic.GetValueOrDefault(plane)?.nSkinId == id,
+            _ => false,
+        };
+    }
+
+    /// <summary>The plane or weapon of the current loadout; the free weapon when the chosen one is spent.</summary>
+    public static BaseLocalData GetEquippedWeapon(WeaponType type)
+    {
+        MSG_QX_PLANE_CFG_DATA_R loadout = BasicPlaneProxy.Instance.curEquipedPlaneData;
+        return type switch
+        {
+            WeaponType.Plane => new LocalPlaneData { ConfigID = Digits(loadout.nPlaneId) },
+            WeaponType.Cannon => Weapon(loadout.nCanId, cannonAttrInfoDic, WeaponAttrMgr.FreeCannon),
+            WeaponType.Missile => Weapon(loadout.nMisId, missileAttrInfoDic, WeaponAttrMgr.FreeMissile),
+            _ => new LocalEquipData(),
+        };
+    }
+
+    /// <summary>Takes shots from the stock, which the server hears of after the battle.</summary>
+    public static void UseItem(WeaponType type, string id, int amount)
+    {
+        Dictionary<int, MSG_QX_GAME_UPDATE_ITEM_R>? stock = type switch
+        {
+            WeaponType.Cannon => cannonAttrInfoDic,
+            WeaponType.Missile => missileAttrInfoDic,
+            _ => null,
+        };
+        if (stock is not null && int.TryParse(id, CultureInfo.InvariantCulture, out int key)
+            && stock.TryGetValue(key, out MSG_QX_GAME_UPDATE_ITEM_R? item) && item.nNum != Endless)
+            item.nNum = Math.Max(0, item.nNum - amount);
+    }
+
+    /// <summary>The maps of a mode between players; nothing for a mode that is not known.</summary>
+    public static List<Configs.MapData> GetModeMaps(int modeId)
+    {
+        if (Data.ModeMaps.TryGetValue(modeId, out List<Configs.MapData>? known))
+            return known;
+        if (ModeDataMgr.GetInst().tableData.Find(modeId) is not { } mode)
+            return [];
+        return Data.ModeMaps[modeId] = [.. mode.mapIds.Select(id => MapDataMgr.GetInst().GetByKey(Digits(id)))];
+    }
+
+    static LocalEquipData Weapon(int id, Dictionary<int, MSG_QX_GAME_UPDATE_ITEM_R> stock, string free)
+    {
+        string code = Digits(id);
+        return stock.GetValueOrDefault(id) is { nNum: not 0 } item
+            ? new() { ConfigID = code, CurNum = code == free ? Endless : item.nNum }
+            : new() { ConfigID = free, CurNum = Endless };
+    }
+
+    static string Digits(int id) => id.ToString(CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,101 @@
+namespace Saltwing.Game;
+
+public enum RoomMatchType { CUSTOM_TYPE, TEAM_TYPE, RANK_TYPE, None }
+
+/// <summary>Which kind of battle between players the running room flow belongs to.</summary>
+public enum PVP_TYPE { NONE, PVP, RANK }
+
+/// <summary>Everything that the client knows of its player: what the server told, and what is selected. Those who
+/// receive answers write here, screens and battles read.</summary>
+public static partial class GameDataManager
+{
+    sealed class Store
+    {
+        public readonly BasicPlayerInfo Player = new();
+        public readonly Dictionary<int, MSG_QX_GAME_UPDATE_PLANE_R> Planes = [];
+        public readonly Dictionary<int, MSG_QX_GAME_UPDATE_ITEM_R> Items = [], Missiles = [], Cannons = [], Skins = [],
+            Chips = [], Boxes = [];
+        public readonly Dictionary<int, int> Stages = [], Events = [];
+        public readonly Dictionary<int, List<Configs.MapData>> ModeMaps = [];
+        public Action? Forgotten;
+
+        public int SingleMode, SelectedSingleMode, Mode, Map, KeyId, GameId;
+        public int Music = 100, Effects = 100;
+        public RoomMatchType Team = RoomMatchType.None;
+        public PVP_TYPE Pvp;
+        public bool Connected, NewClient, ActivitiesNotSeen = true, SeenMainMenu, SeenInit, FriendRequest;
+    }
+
+    static Store Data => GameSession.Get<Store>();
+
+    public static BasicPlayerInfo basicPlayerInfo => Data.Player;
+
+    // Owned things by their id. The maps of single kinds hold the same records as itemInfoDic.
+    public static Dictionary<int, MSG_QX_GAME_UPDATE_PLANE_R> planeInfoDic => Data.Planes;
+    public static Dictionary<int, MSG_QX_GAME_UPDATE_ITEM_R> itemInfoDic => Data.Items;
+    public static Dictionary<int, MSG_QX_GAME_UPDATE_ITEM_R> missileAttrInfoDic => Data.Missiles;
+    public static Dictionary<int, MSG_QX_GAME_UPDATE_ITEM_R> cannonAttrInfoDic => Data.Cannons;
+    public static Dictionary<int, MSG_QX_GAME_UPDATE_ITEM_R> skinInfoDic => Data.Skins;
+    public static Dictionary<int, MSG_QX_GAME_UPDATE_ITEM_R> chipInfoDic => Data.Chips;
+    public static Dictionary<int, MSG_QX_GAME_UPDATE_ITEM_R> boxInfoDic => Data.Boxes;
+
+    /// <summary>Stages that were cleared.</summary>
+    public static Dictionary<int, int> gameDataStageDic => Data.Stages;
+
+    public static Dictionary<int, int> GameEventDic => Data.Events;
+
+    public static int curSingleModeId { get => Data.SingleMode; set => Data.SingleMode = value; }
+    public static int curSelectSingleModeId { get => Data.SelectedSingleMode; set => Data.SelectedSingleMode = value; }
+    public static int curSelectModeID { get => Data.Mode; set => Data.Mode = value; }
+    public static int curSelectMapID { get => Data.Map; set => Data.Map = value; }
+
+    public static RoomMatchType teamType { get => Data.Team; set => Data.Team = value; }
+    public static PVP_TYPE functionOpenType { get => Data.Pvp; set => Data.Pvp = value; }
+
+    /// <summary>The first connection to the game server stands or stood: the lobby is loaded once.</summary>
+    public static bool FirstConnectSuccessful { get => Data.Connected; set => Data.Connected = value; }
+    public static bool IsNewClient { get => Data.NewClient; set => Data.NewClient = value; }
+    public static bool isFirstOpenActWindow { get => Data.ActivitiesNotSeen; set => Data.ActivitiesNotSeen = value; }
+    public static bool isFirstEnterMainmenu { get => Data.SeenMainMenu; set => Data.SeenMainMenu = value; }
+    public static bool isFirstInitUi { get => Data.SeenInit; set => Data.SeenInit = value; }
+    public static bool isShowFriendRedPoint { get => Data.FriendRequest; set => Data.FriendRequest = value; }
+
+    /// <summary>Percent.</summary>
+    public static int SetMusicValue { get => Data.Music; set => Data.Music = value; }
+    public static int SetSoundEffectValue { get => Data.Effects; set => Data.Effects = value; }
+
+    public static int nKeyId { get => Data.KeyId; set => Data.KeyId = value; }
+    public static int nGameId { get => Data.GameId; set => Data.GameId = value; }
+
+    /// <summary>Another user has logged in: whoever keeps something of the player lets it go.</summary>
+    public static event Action? PlayerForgotten
+    {
+        add => Data.Forgotten += value;
+        remove => Data.Forgotten -= value;
+    }
+
+    /// <summary>Reads which mode and map the player chose last for battles between players.</summary>
+    public static void LoadModeSelection()
+    {
+        SettingsStore settings = World.Current.Settings;
+        curSelectModeID = settings.GetInt(SettingsKeys.SelectedMode, 10001);
+        curSelectMapID = settings.GetInt(SettingsKeys.SelectedMap, 101);
+    }
+
+    internal static void ForgetPlayer()
+    {
+        Store data = Data;
+        data.Player.Forget();
+        data.Planes.Clear();
+        foreach (Dictionary<int, MSG_QX_GAME_UPDATE_ITEM_R> items in
+            new[] { data.Items, data.Missiles, data.Cannons, data.Skins, data.Chips, data.Boxes })
+            items.Clear();
+        data.Stages.Clear();
+        data.Events.Clear();
+        data.SingleMode = data.SelectedSingleMode = 0;
+        data.Team = RoomMatchType.None;
+        data.Pvp = PVP_TYPE.NONE;
+        data.FriendRequest = false;
+        data.Forgotten?.Invoke();
+    }
+}
