@@ -1,1 +1,21 @@
+using Saltwing;
+using Saltwing.Engine;
+using Saltwing.Gallery;
+using Saltwing.Window;
+
+Options options = Options.Read(args);
+if (options.Error is not null || options.WantsHelp)
+{
+    (options.Error is null ? Console.Out : Console.Error).WriteLine(options.Error ?? Options.Help);
+    return options.Error is null ? 0 : 2;
+}
+
+using var world = new World();
+world.View.Quality = options.Low ? Quality.Low : Quality.Normal;
+using var window = new GameWindow(world, new WindowOptions { Width = options.Width, Height = options.Height });
+GalleryScenes.Open(world, options.GalleryScene);
+if (options.Picture is null)
+    window.Run();
+else
+    PictureTaker.Run(world, window, options.Picture, options.After);
 return 0;

@@ -19,7 +19,7 @@ public sealed class HeightField(float[] heights, int cells, Vector2 origin, floa
     /// <summary>Length of one side.</summary>
     public float Size { get; } = size;
 
-    public float CellSize => Size / Cells;
+    public float CellSize => Size / (Cells - 1);
 
     public float At(float x, float z)
     {
@@ -49,6 +49,10 @@ public sealed record LandColours
     public Vector3 DarkGrass { get; init; } = new(0.105f, 0.150f, 0.035f);
 
     public Vector3 LightGrass { get; init; } = new(0.23f, 0.235f, 0.075f);
+
+    public Vector3 DarkWood { get; init; } = new(0.020f, 0.052f, 0.014f);
+
+    public Vector3 LightWood { get; init; } = new(0.055f, 0.095f, 0.022f);
 
     public Vector3 DarkSand { get; init; } = new(0.66f, 0.55f, 0.37f);
 

@@ -22,6 +22,9 @@ public sealed class View
     /// <summary>Set by a window that draws this world: particles are only worked out for somebody who looks.</summary>
     public bool Watched { get; set; }
 
+    /// <summary>How much of sky and land is painted, 0 to 1. Without a window nothing has to be.</summary>
+    public float Painted { get; set; } = 1f;
+
     /// <summary>Cameras that run, in the order in which they draw.</summary>
     public IReadOnlyList<Camera> Cameras => cameras;
 

@@ -1,0 +1,27 @@
+// Light and haze of the mood, the same for everything in the scene.
+uniform vec3 eye, sunWay, sunLight, zenith, horizon, haze, sunHaze;
+uniform float hazeDensity, exposure, time;
+
+// Haze takes the colour of the sun where one looks towards it.
+vec3 hazeTowards(vec3 look) {
+    float sunward = max(dot(look, sunWay), 0.0);
+    sunward *= sunward;
+    return mix(haze, sunHaze, sunward * sunward * 0.9);
+}
+
+// From light to screen. The scene can stay in eight bits, since nothing is brighter than 1 afterwards.
+vec3 develop(vec3 light) {
+    return sqrt(1.0 - exp(-light * exposure));
+}
+
+// The whole sky in one square: no trigonometry, sharpest near the horizon, which lies just inside the edge.
+const float SKY_SCALE = 0.462963;
+
+vec2 skyPlace(vec3 look) {
+    return look.xz / (1.0 + max(look.y, -0.1)) * SKY_SCALE + 0.5;
+}
+
+// The sky texture holds light up to 4, with more steps for the dark.
+vec3 skyLight(vec3 stored) {
+    return stored * stored * 4.0;
+}

@@ -1,0 +1,60 @@
+#include "air.glsl"
+in vec3 position, normal;
+in vec2 skinPlace;
+in vec4 paint, surface; // surface: metal, rough, glow, painted
+out vec4 colour;
+uniform sampler2D sky, skin;
+uniform vec3 tint, ownLight, seaShine;
+uniform float glow, polish;
+
+#ifdef SHADOWS
+in vec3 shadowPlace;
+uniform sampler2D shadowMap;
+const float SHADOW_STEP = 0.8 / 1024.0, SHADOW_SLACK = 0.0016;
+
+float sunReaches() {
+    vec2 s = vec2(SHADOW_STEP, -SHADOW_STEP);
+    float depth = shadowPlace.z - SHADOW_SLACK, lit = step(depth, texture(shadowMap, shadowPlace.xy).r);
+    lit += step(depth, texture(shadowMap, shadowPlace.xy + s.xx).r) + step(depth, texture(shadowMap, shadowPlace.xy + s.yy).r);
+    lit += step(depth, texture(shadowMap, shadowPlace.xy + s.xy).r) + step(depth, texture(shadowMap, shadowPlace.xy + s.yx).r);
+    return lit * 0.2;
+}
+#endif
+
+void main() {
+    vec3 look = position - eye;
+    float distance = length(look);
+    look /= distance;
+    vec3 n = normalize(normal);
+    if (dot(n, look) > 0.0) n = -n;
+
+    vec4 painted = mix(vec4(1.0), texture(skin, skinPlace), surface.w);
+    vec3 ground = paint.rgb * painted.rgb;
+    ground *= ground * tint;
+    float rough = clamp(surface.y + (1.0 - painted.a) * 0.35 - polish, 0.05, 1.0), metal = surface.x, open = paint.a;
+
+    float sunny = max(dot(n, sunWay), 0.0);
+#ifdef SHADOWS
+    sunny *= sunReaches();
+#endif
+
+    // the sun's highlight
+    vec3 middle = normalize(sunWay - look);
+    float facing = max(dot(n, -look), 0.02), mirror = max(dot(n, middle), 0.0), grazing = max(dot(-look, middle), 0.0);
+    vec3 shine = mix(vec3(0.045), ground, metal);
+    float r4 = rough * rough * rough * rough, q = mirror * mirror * (r4 - 1.0) + 1.0, k = rough * rough * 0.5;
+    float spot = r4 / (q * q * 3.14159) / ((sunny * (1.0 - k) + k) * (facing * (1.0 - k) + k) * 4.0);
+    vec3 highlight = (shine + (1.0 - shine) * pow(1.0 - grazing, 5.0)) * min(spot, 24.0) * sunny * sunLight * 1.1;
+
+    // light from sky and sea, and what the surface mirrors of them
+    vec3 around = mix(seaShine * 1.3 + haze * 0.16, mix(horizon, zenith, 0.55) * 1.15, smoothstep(0.0, 1.0, n.y * 0.5 + 0.5));
+    vec3 back = reflect(look, n);
+    vec3 mirrored = skyLight(textureLod(sky, skyPlace(vec3(back.x, abs(back.y), back.z)), rough * 8.5).rgb);
+    mirrored = mix(seaShine * 1.4 + haze * 0.12, mirrored, smoothstep(-0.12, 0.06, back.y));
+    vec3 edge = shine + (max(vec3(1.0 - rough), shine) - shine) * pow(1.0 - facing, 5.0);
+
+    vec3 light = ground * (1.0 - metal) * (sunLight * sunny * 1.32 + around * open * 0.78);
+    light += highlight + mirrored * edge * open * mix(0.6, 1.0, open);
+    light += paint.rgb * surface.z * glow + (ground + 0.05) * ownLight * open;
+    colour = vec4(develop(mix(light, hazeTowards(look), 1.0 - exp(-distance * hazeDensity))), 1.0);
+}

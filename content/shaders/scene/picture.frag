@@ -1,0 +1,16 @@
+// A flat picture in the air, lit by the sky.
+#include "air.glsl"
+in vec3 look, sun;
+in vec2 place;
+in vec4 paint, kind;
+out vec4 colour;
+uniform sampler2D picture;
+
+void main() {
+    vec4 drawn = texture(picture, place);
+    float cover = drawn.a * paint.a, distance = length(look);
+    if (cover < 0.004) discard;
+    vec3 light = drawn.rgb * drawn.rgb * paint.rgb * (sunLight * 0.35 + horizon * 0.6);
+    light = mix(light, hazeTowards(look / distance), 1.0 - exp(-distance * hazeDensity));
+    colour = vec4(develop(light) * cover, cover);
+}

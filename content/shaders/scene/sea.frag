@@ -1,0 +1,57 @@
+#include "air.glsl"
+in vec3 look;
+out vec4 colour;
+uniform sampler2D waves, sky, land;
+uniform vec3 landArea, deepSea, shallowSea;
+uniform float wind;
+
+const float SEA_FLOOR = 46.0; // metres that the land texture's cover can tell
+const vec3 WATER_SWALLOWS = vec3(0.42, 0.085, 0.065); // red goes first
+
+// One wave texture at three sizes, turned and drifting apart: ripples, waves, swell.
+vec4 ripples(vec2 p) { return texture(waves, p / 43.0 + time * vec2(0.035, 0.021)); }
+vec4 middles(vec2 p) { return texture(waves, vec2(p.x * 0.8 + p.y * 0.6, p.y * 0.8 - p.x * 0.6) / 197.0 - time * vec2(0.011, 0.017)); }
+vec4 swells(vec2 p) { return texture(waves, vec2(p.x * 0.6 - p.y * 0.8, p.y * 0.6 + p.x * 0.8) / 1130.0 + time * 0.002); }
+
+void main() {
+    float distance = length(look);
+    vec3 v = look / distance;
+    vec2 p = look.xz + eye.xz;
+    vec4 ripple = ripples(p), middle = middles(p), swell = swells(p);
+    vec2 slope = ((ripple.xy - 0.5) * 0.60 + (middle.xy - 0.5) * 0.50 + (swell.xy - 0.5) * 0.28) * wind;
+    // far waves are smaller than a pixel: their slopes become a wider spread of mirrors
+    float far = 1.0 - exp(-distance / 1400.0), spread = mix(0.0050, 0.0145, far) * wind;
+
+    vec3 n = normalize(vec3(-slope.x, 1.0, -slope.y));
+    float facing = max(dot(n, -v), 0.0);
+    float mirror = 0.02 + 0.98 * pow(1.0 - mix(facing, -v.y, 0.45), 5.0) / (1.0 + 40.0 * spread);
+    vec3 back = reflect(v, n);
+    back = normalize(vec3(back.x, abs(back.y) + 0.10 * far + 0.02, back.z));
+    vec3 mirrored = skyLight(textureLod(sky, skyPlace(back), 5.5 + 0.5 * far).rgb);
+
+    // the street of light under the sun: how many small mirrors stand just right
+    vec3 between = normalize(sunWay - v);
+    vec2 miss = between.xz / between.y + slope * 0.85;
+    float glitter = exp(-dot(miss, miss) / (2.0 * spread)) / (spread * 6.283);
+    glitter *= 0.02 + 0.98 * pow(1.0 - max(dot(between, -v), 0.0), 5.0);
+
+    float cloudShade = 0.62 + 0.38 * smoothstep(0.34, 0.62, texture(waves, p / 9300.0 + 0.3).z);
+    vec4 ground = texture(land, (p - landArea.xy) / landArea.z);
+    float depth = max((1.0 - ground.a) * SEA_FLOOR + (middle.z - 0.5) * 1.5, 0.0);
+    vec3 body = deepSea * (0.75 + 0.5 * swell.z);
+    body += shallowSea * (0.10 * smoothstep(0.45, 0.95, middle.z) + 0.07 * smoothstep(0.5, 0.95, ripple.z)) * (1.0 - far * 0.6);
+    body = mix(body, shallowSea, exp(-depth * WATER_SWALLOWS) * step(0.02, ground.a)) * cloudShade;
+
+    vec3 light = mix(body, mirrored, mirror);
+    light += sunLight * vec3(1.0, 0.90, 0.74) * min(glitter / (5.5 * max(facing, 0.2)), 1.25) * cloudShade
+        * mix(0.12 + 2.1 * smoothstep(0.45, 0.85, ripple.z), 1.0, far);
+
+    // surf rolls in along the coast; white caps stay small, big ones look like confetti
+    float surf = smoothstep(0.62, 1.0, sin(depth * 1.5 + time * 1.1 + middle.z * 7.0) * 0.5 + 0.5) * smoothstep(7.0, 0.5, depth)
+        + smoothstep(1.5, 0.3, depth) * (1.0 - 0.5 * far);
+    float caps = smoothstep(0.74, 0.92, ripple.z) * smoothstep(0.62, 0.80, middle.z + wind * 0.10 - 0.10) * exp(-distance / 900.0) * 0.8;
+    float foam = clamp(surf * smoothstep(0.25, 0.65, ripple.z + 0.12) * 0.95 + caps * 0.7, 0.0, 1.0);
+    light = mix(light, sunLight * 0.46 + horizon * 0.62, foam * 0.85);
+
+    colour = vec4(develop(mix(light, hazeTowards(v), 1.0 - exp(-distance * hazeDensity))), 1.0);
+}

@@ -1,0 +1,34 @@
+// Cover 0 adds light, cover 1 hides what is behind: smoke, fire and glows share one buffer and one blending.
+#include "air.glsl"
+in vec3 look, sun;
+in vec2 place;
+in vec4 paint, kind;
+out vec4 colour;
+uniform sampler2D balls; // lit from the right, lit from above, heat of the core, cover
+
+void main() {
+    float distance = length(look), hidden = 1.0 - exp(-distance * hazeDensity);
+    if (kind.y > 0.5) {
+        vec2 q = place * 2.0 - 1.0;
+        float near = 1.0 - min(dot(q, q), 1.0);
+        float strength = kind.y > 1.5
+            ? pow(max(1.0 - abs(q.x), 0.0), 2.0) * smoothstep(1.0, 0.2, abs(q.y))
+            : near * near * near * near * near;
+        colour = vec4(sqrt(1.0 - exp(-paint.rgb * strength * (1.0 - hidden) * exposure)), 0.0);
+        return;
+    }
+    vec4 ball = texture(balls, place);
+    float cover = ball.a * paint.a;
+    if (cover < 0.004) discard;
+
+    float side = sun.x > 0.0 ? ball.r * sun.x : (1.15 - ball.r) * -sun.x * 0.8;
+    float top = sun.y > 0.0 ? ball.g * sun.y : (1.1 - ball.g) * -sun.y * 0.8;
+    float behind = sun.z > 0.0 ? sun.z * (1.0 - ball.a) * 1.4 : -sun.z * 0.75;
+    vec3 light = paint.rgb * (sunLight * (side * side + top * top + behind * abs(sun.z)) * 0.95
+        + mix(horizon, zenith, 0.4) * (0.55 + 0.3 * ball.g) + kind.z * vec3(0.9, 0.35, 0.1));
+
+    // hot places glow red, hotter ones orange, the hottest yellow
+    float heat = max(ball.b * 1.35 + kind.x - 1.0, 0.0) * min(kind.x * 2.0, 1.0), heat2 = heat * heat;
+    light += vec3(0.5, 0.06, 0.0) * heat + vec3(5.0, 1.15, 0.10) * heat2 + vec3(7.0, 4.6, 1.3) * heat2 * heat2;
+    colour = vec4(develop(mix(light, hazeTowards(look / distance), hidden)) * cover, cover);
+}

@@ -1,0 +1,57 @@
+// From the scene to the screen: bloom, contrast, saturation, darker corners. SMOOTH_EDGES also softens steps along edges.
+in vec2 place;
+out vec4 colour;
+uniform sampler2D scene, bloom;
+uniform vec2 pixel;
+uniform float bloomStrength, saturation;
+
+float lightness(vec3 c) { return dot(c, vec3(0.3, 0.59, 0.11)); }
+
+#ifdef SMOOTH_EDGES
+float lightnessAt(vec2 at) { return lightness(textureLod(scene, at, 0.0).rgb); }
+
+// Follows an edge both ways to its ends and takes the colour from as far beside it as the pixel is near to an end.
+vec3 smoothed(vec3 own) {
+    float here = lightness(own);
+    float up = lightnessAt(place + vec2(0.0, pixel.y)), down = lightnessAt(place - vec2(0.0, pixel.y));
+    float right = lightnessAt(place + vec2(pixel.x, 0.0)), left = lightnessAt(place - vec2(pixel.x, 0.0));
+    float least = min(here, min(min(up, down), min(right, left))), most = max(here, max(max(up, down), max(right, left)));
+    float range = most - least;
+    if (range <= max(0.045, most * 0.11)) return own;
+
+    bool level = abs(up + down - 2.0 * here) >= abs(right + left - 2.0 * here);
+    float before = level ? down : left, after = level ? up : right;
+    float stepBefore = abs(before - here), stepAfter = abs(after - here);
+    vec2 across = level ? vec2(0.0, pixel.y) : vec2(pixel.x, 0.0), along = level ? vec2(pixel.x, 0.0) : vec2(0.0, pixel.y);
+    if (stepBefore >= stepAfter) across = -across;
+    float middle = 0.5 * (here + (stepBefore >= stepAfter ? before : after)), enough = max(stepBefore, stepAfter) * 0.3;
+    vec2 edge = place + across * 0.5;
+
+    float way1 = 0.0, way2 = 0.0, end1 = 0.0, end2 = 0.0;
+    bool found1 = false, found2 = false;
+    for (int i = 0; i < 7; i++) {
+        float stride = i < 4 ? 1.0 : i < 6 ? 2.0 : 4.0;
+        if (!found1) { way1 += stride; end1 = lightnessAt(edge - along * way1) - middle; found1 = abs(end1) >= enough; }
+        if (!found2) { way2 += stride; end2 = lightnessAt(edge + along * way2) - middle; found2 = abs(end2) >= enough; }
+        if (found1 && found2) break;
+    }
+    float nearest = min(way1, way2), end = way1 < way2 ? end1 : end2;
+    float shift = (end < 0.0) != (here < middle) ? 0.5 - nearest / (way1 + way2) : 0.0;
+    float lone = abs((up + down + right + left) * 0.25 - here) / range;
+    return textureLod(scene, place + across * max(shift, min(lone * lone * 0.45, 0.35)), 0.0).rgb;
+}
+#endif
+
+void main() {
+    vec3 c = textureLod(scene, place, 0.0).rgb;
+#ifdef SMOOTH_EDGES
+    c = smoothed(c);
+#endif
+#ifdef BLOOM
+    c += textureLod(bloom, place, 0.0).rgb * bloomStrength * (1.0 - c * 0.75);
+#endif
+    c = mix(c, c * c * (3.0 - 2.0 * c), 0.38);
+    c = mix(vec3(lightness(c)), c, saturation);
+    vec2 off = place - 0.5;
+    colour = vec4(c * (1.0 - dot(off, off) * 0.42), 1.0);
+}

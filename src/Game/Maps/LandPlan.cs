@@ -1,0 +1,27 @@
+using System.Numerics;
+
+namespace Saltwing.Game.Maps;
+
+/// <summary>One hill of a plan: its middle, half its length and width, its height, and how it is turned (radians).</summary>
+public readonly record struct Hill(float X, float Z, float Length, float Width, float Height, float Turn = 0f);
+
+/// <summary>Land in a few rows of numbers. The shaper adds coasts, ridges and the work of the rain.</summary>
+public sealed record LandPlan(string Name, Hill[] Hills)
+{
+    /// <summary>The field reaches so far from the middle of the map.</summary>
+    public const float Half = 9600f;
+
+    /// <summary>Height of the open ground between the hills; below 0 it is sea.</summary>
+    public float Ground { get; init; } = -70f;
+
+    /// <summary>Small waves of the open ground.</summary>
+    public float Roughness { get; init; }
+
+    public int Seed { get; init; } = 11;
+
+    /// <summary>Moves the pattern of ridges and valleys below the hills: another place gives other peaks.</summary>
+    public Vector2 Pattern { get; init; }
+
+    /// <summary>How many drops of rain carve the hills.</summary>
+    public int Drops { get; init; } = 260_000;
+}

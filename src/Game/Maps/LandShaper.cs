@@ -1,0 +1,68 @@
+using System.Collections.Concurrent;
+using System.Numerics;
+using Saltwing.Engine;
+
+namespace Saltwing.Game.Maps;
+
+/// <summary>Makes the height field of a plan: the same numbers on every machine, with and without a window.</summary>
+public static class LandShaper
+{
+    const int Cells = 1024, Points = Cells + 1;
+    const float CellSize = 2f * LandPlan.Half / Cells;
+
+    /// <summary>Hills end in a sea floor of this depth.</summary>
+    const float SeaFloor = -60f;
+
+    static readonly ConcurrentDictionary<string, Lazy<HeightField>> made = new();
+
+    /// <summary>Shapes a land once; later calls share it.</summary>
+    public static HeightField Shape(LandPlan plan) => made.GetOrAdd(plan.Name, _ => new Lazy<HeightField>(() => Make(plan))).Value;
+
+    static HeightField Make(LandPlan plan)
+    {
+        var heights = new float[Points * Points];
+        Parallel.For(0, Points, j =>
+        {
+            for (int i = 0; i < Points; i++)
+                heights[j * Points + i] = RawHeight(plan, i * CellSize - LandPlan.Half, j * CellSize - LandPlan.Half);
+        });
+        Rain.Carve(heights, Points, plan.Drops);
+        return new HeightField(heights, Points, new Vector2(-LandPlan.Half), 2f * LandPlan.Half);
+    }
+
+    static float RawHeight(LandPlan plan, float x, float z)
+    {
+        float placeX = x, placeZ = z;
+        x += plan.Pattern.X;
+        z += plan.Pattern.Y;
+        // bend the map a little, so that no hill keeps its oval
+        float bentX = placeX + (Noise.Layers(x / 900f, z / 900f, 4, plan.Seed) - 0.5f) * 900f;
+        float bentZ = placeZ + (Noise.Layers(x / 900f + 40f, z / 900f, 4, plan.Seed + 1) - 0.5f) * 900f;
+        float ridges = Noise.Ridges(x / 1500f + 3f, z / 1500f, 7, plan.Seed + 10);
+        float coast = (Noise.Layers(x / 420f, z / 420f, 5, plan.Seed + 20) - 0.5f) * 0.3f;
+        float highest = plan.Ground;
+        if (plan.Roughness > 0f)
+            highest += plan.Roughness * (Noise.Layers(x / 1100f, z / 1100f, 6, plan.Seed + 30) - 0.35f);
+        foreach (Hill hill in plan.Hills)
+        {
+            (float sin, float cos) = MathF.SinCos(hill.Turn);
+            float dx = bentX - hill.X, dz = bentZ - hill.Z;
+            float along = (dx * cos + dz * sin) / hill.Length, across = (dz * cos - dx * sin) / hill.Width;
+            float inside = 1f - MathF.Sqrt(along * along + across * across) + coast;
+            highest = MathF.Max(highest, HillHeight(hill.Height, inside, ridges));
+        }
+        return MathF.Max(highest, SeaFloor);
+    }
+
+    /// <param name="inside">1 in the middle of the hill, 0 at its shore, negative outside</param>
+    static float HillHeight(float height, float inside, float ridges)
+    {
+        if (inside > 0f)
+        {
+            float slopes = height * Noise.Step(0f, 0.9f, inside) * (0.16f + 1.15f * ridges * ridges + 0.25f * ridges);
+            return slopes + MathF.Min(inside * 55f, 14f) + inside * 10f;
+        }
+        // a shelf of shallow water first, then the drop
+        return inside > -0.5f ? inside * 17f - 0.3f : inside * 150f + 66.2f;
+    }
+}

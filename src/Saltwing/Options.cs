@@ -1,0 +1,87 @@
+namespace Saltwing;
+
+/// <summary>What can be written behind the program's name.</summary>
+sealed record Options
+{
+    public const string Help = """
+        --gallery [SCENE]       look at sea, sky, planes and effects instead of playing
+        --size WIDTHxHEIGHT     size of the window
+        --picture FILE          keep one picture as PNG and end
+        --after SECONDS         when to take it (5)
+        --low                   less detail for slow machines
+        --help
+        """;
+
+    public bool Gallery { get; private set; }
+
+    public string? GalleryScene { get; private set; }
+
+    public int Width { get; private set; } = 1280;
+
+    public int Height { get; private set; } = 720;
+
+    public string? Picture { get; private set; }
+
+    public float After { get; private set; } = 5f;
+
+    public bool Low { get; private set; }
+
+    public bool WantsHelp { get; private set; }
+
+    /// <summary>What is wrong with the arguments; none when all is well.</summary>
+    public string? Error { get; private set; }
+
+    public static Options Read(string[] arguments)
+    {
+        var options = new Options();
+        var rest = new Queue<string>(arguments);
+        while (options.Error is null && rest.TryDequeue(out string? word))
+            options.Take(word, rest);
+        return options;
+    }
+
+    void Take(string word, Queue<string> rest)
+    {
+        switch (word)
+        {
+            case "--gallery":
+                Gallery = true;
+                if (rest.TryPeek(out string? scene) && !scene.StartsWith('-'))
+                    GalleryScene = rest.Dequeue();
+                break;
+            case "--size":
+                string[] sides = Value(word, rest).Split('x');
+                if (sides.Length == 2 && int.TryParse(sides[0], out int width) && int.TryParse(sides[1], out int height) && width > 0 && height > 0)
+                    (Width, Height) = (width, height);
+                else
+                    Error ??= "--size takes a width and a height, like 1280x720";
+                break;
+            case "--picture":
+                Picture = Value(word, rest);
+                break;
+            case "--after":
+                if (float.TryParse(Value(word, rest), out float seconds) && seconds >= 0f)
+                    After = seconds;
+                else
+                    Error ??= "--after takes a number of seconds";
+                break;
+            case "--low":
+                Low = true;
+                break;
+            case "--help":
+                WantsHelp = true;
+                break;
+            default:
+                Error = $"{word} is not known; --help lists what is";
+                break;
+        }
+    }
+
+    string Value(string word, Queue<string> rest)
+    {
+        if (rest.TryDequeue(out string? value))
+            return value;
+        Error = $"{word} needs something behind it";
+        return "";
+    }
+}

@@ -1,0 +1,21 @@
+using Saltwing.Engine;
+using Saltwing.Window;
+
+namespace Saltwing;
+
+/// <summary>Lets a scene run for some seconds of its own time, as evenly as on a quick machine, and keeps one picture.</summary>
+static class PictureTaker
+{
+    const float FrameTime = 1f / 60f;
+
+    public static void Run(World world, GameWindow window, string file, float after)
+    {
+        // nothing moves until sky and land are painted
+        do
+            window.Frame(0f);
+        while (world.View.Painted < 1f);
+        for (float time = 0f; time < after && !world.QuitRequested; time += FrameTime)
+            window.Frame(FrameTime);
+        window.Screenshot(file);
+    }
+}

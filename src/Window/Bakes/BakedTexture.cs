@@ -1,0 +1,153 @@
+using System.Diagnostics;
+using Raylib_cs;
+using Saltwing.Engine;
+
+namespace Saltwing.Window;
+
+/// <summary>Makes a picture bit by bit: on worker threads, or on the card in slices between two frames.</summary>
+interface IPainting : IDisposable
+{
+    /// <summary>0 to 1.</summary>
+    float Progress { get; }
+
+    /// <summary>Goes on for a moment.</summary>
+    /// <returns>the picture, once it is done</returns>
+    Texture2D? Step();
+}
+
+/// <summary>A texture that takes long to make. The old one stays until the new one is ready.</summary>
+sealed class BakedTexture(BakeCache cache, string name, bool repeats = false)
+{
+    string? madeFrom;
+    Task<Picture?>? kept;
+    Func<IPainting>? begin;
+    IPainting? painting;
+
+    public Texture2D Texture { get; private set; }
+
+    public bool Ready { get; private set; }
+
+    public float Progress => Ready ? 1f : painting?.Progress ?? 0f;
+
+    /// <summary>Asks for a picture; asking again for the same one costs nothing.</summary>
+    /// <param name="from">everything that the picture depends on, as text</param>
+    public void Want(string from, Func<IPainting> paint)
+    {
+        if (madeFrom == from)
+            return;
+        painting?.Dispose();
+        (madeFrom, begin, painting, Ready) = (from, paint, null, false);
+        kept = Task.Run(() => cache.Read(name, from));
+    }
+
+    public void Step()
+    {
+        if (Ready || madeFrom is null)
+            return;
+        if (painting is null)
+        {
+            if (!kept!.IsCompleted)
+                return;
+            if (kept.Result is { } picture)
+            {
+                Take(Textures.Load(picture, repeats));
+                return;
+            }
+            painting = begin!();
+        }
+        if (painting.Step() is not { } done)
+            return;
+        painting.Dispose();
+        painting = null;
+        Picture made = Textures.Read(done);
+        string from = madeFrom;
+        Task.Run(() => cache.Write(name, from, made));
+        Take(Textures.Finish(done, repeats));
+    }
+
+    void Take(Texture2D texture)
+    {
+        if (Texture.Id != 0)
+            Raylib.UnloadTexture(Texture);
+        (Texture, Ready) = (texture, true);
+    }
+}
+
+/// <summary>Painted by worker threads.</summary>
+sealed class WorkerPainting(Func<Action<float>, Picture> paint) : IPainting
+{
+    Task<Picture>? task;
+
+    public float Progress { get; private set; }
+
+    public Texture2D? Step()
+    {
+        task ??= Task.Run(() => paint(p => Progress = p));
+        return task.IsCompleted ? Textures.Load(task.GetAwaiter().GetResult()) : null;
+    }
+
+    public void Dispose()
+    {
+    }
+}
+
+/// <summary>Painted by a shader, some rows at a time: a whole sky at once would stop the picture for seconds where a
+/// processor does the card's work.</summary>
+sealed class ShaderPainting : IPainting
+{
+    const int Slices = 64;
+    const double MostMilliseconds = 25;
+
+    readonly ShaderProgram shader;
+    readonly GpuMesh quad = ScreenQuad.Upright();
+    readonly RenderTexture2D target;
+    readonly int size;
+    int slice;
+
+    /// <param name="prepare">sets the uniforms</param>
+    public ShaderPainting(AssetFolder assets, string fragment, int size, Action<ShaderProgram>? prepare = null)
+    {
+        this.size = size;
+        shader = new ShaderProgram(assets, "screen/part.vert", fragment);
+        target = Raylib.LoadRenderTexture(size, size);
+        shader.Use();
+        prepare?.Invoke(shader);
+    }
+
+    public float Progress => slice / (float)Slices;
+
+    public Texture2D? Step()
+    {
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.EnableFramebuffer(target.Id);
+        Rlgl.Viewport(0, 0, size, size);
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableColorBlend();
+        Rlgl.DisableBackfaceCulling();
+        shader.Use();
+        var watch = Stopwatch.StartNew();
+        while (slice < Slices && watch.Elapsed.TotalMilliseconds < MostMilliseconds)
+        {
+            shader.Set("area", new System.Numerics.Vector4(0f, slice / (float)Slices, 1f, (slice + 1f) / Slices));
+            quad.Draw();
+            slice++;
+            // the card works behind our back: ask for one pixel, so that the watch measures the work
+            Wait();
+        }
+        Rlgl.DisableFramebuffer();
+        Rlgl.EnableColorBlend();
+        return slice < Slices ? null : target.Texture;
+    }
+
+    public void Dispose()
+    {
+        if (slice < Slices)
+            Raylib.UnloadRenderTexture(target);
+        else
+            Rlgl.UnloadFramebuffer(target.Id);
+        quad.Unload();
+        shader.Unload();
+    }
+
+    static unsafe void Wait() => Raylib.MemFree(Rlgl.ReadScreenPixels(1, 1));
+}

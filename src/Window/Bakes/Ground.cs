@@ -1,0 +1,45 @@
+using System.Numerics;
+using Saltwing.Engine;
+
+namespace Saltwing.Window;
+
+/// <summary>Heights in grid steps, as painter and mesh cutter need them.</summary>
+sealed class Ground
+{
+    readonly float[] heights;
+
+    public Ground(HeightField field)
+    {
+        heights = field.Heights;
+        (Points, Corner, Size) = (field.Cells, field.Origin, field.Size);
+    }
+
+    /// <summary>Points along one side.</summary>
+    public int Points { get; }
+
+    /// <summary>x and z of the first point.</summary>
+    public Vector2 Corner { get; }
+
+    public float Size { get; }
+
+    public float Cell => Size / (Points - 1);
+
+    public float this[int i, int j] => heights[j * Points + i];
+
+    public ReadOnlySpan<float> All => heights;
+
+    public float At(float x, float y) => At(x, y, out _, out _);
+
+    /// <summary>Height between the points, and how much it rises to the next one.</summary>
+    public float At(float x, float y, out float riseX, out float riseY)
+    {
+        x = Math.Clamp(x, 0f, Points - 1.01f);
+        y = Math.Clamp(y, 0f, Points - 1.01f);
+        int i = (int)x, j = (int)y, k = j * Points + i;
+        float u = x - i, v = y - j;
+        float a = heights[k], b = heights[k + 1], c = heights[k + Points], d = heights[k + Points + 1];
+        riseX = (b - a) * (1 - v) + (d - c) * v;
+        riseY = (c - a) * (1 - u) + (d - b) * u;
+        return (a * (1 - u) + b * u) * (1 - v) + (c * (1 - u) + d * u) * v;
+    }
+}

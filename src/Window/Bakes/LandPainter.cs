@@ -1,0 +1,157 @@
+using System.Numerics;
+using Saltwing.Engine;
+using static Saltwing.Engine.Noise;
+
+namespace Saltwing.Window;
+
+/// <summary>Paints the land from above: sand, grass, woods and rock, with sun, shadows and sky light already in it.
+/// The cover holds how deep the sea is.</summary>
+sealed class LandPainter(Ground ground, LandColours colours, Mood mood)
+{
+    const int Size = 2048;
+
+    /// <summary>Metres of depth that the cover can tell; further down it is just sea.</summary>
+    const float DeepestShelf = 46f;
+
+    /// <summary>The neighbourhood that shades a valley.</summary>
+    const int Block = 8;
+
+    /// <summary>Part of the recipe: change it when the formulas change.</summary>
+    public const string Version = "land 1";
+
+    readonly float texel = ground.Size / Size, pointsPerTexel = (ground.Points - 1f) / Size;
+
+    /// <summary>Heights with bushes, trees and broken rock on them: only for light, nobody flies into them.</summary>
+    readonly float[] rough = new float[Size * Size];
+    readonly float[] wood = new float[Size * Size];
+    readonly float[,] mean = Means(ground);
+    readonly Vector3 sun = mood.SunDirection;
+
+    public Picture Paint(Action<float> progress)
+    {
+        int done = 0;
+        void Row() => progress(Interlocked.Increment(ref done) / (2f * Size));
+        Parallel.For(0, Size, j =>
+        {
+            for (int i = 0; i < Size; i++)
+                Grow(i, j);
+            Row();
+        });
+        var pixels = new byte[Size * Size * 4];
+        Parallel.For(0, Size, j =>
+        {
+            for (int i = 0; i < Size; i++)
+                Colour(i, j, pixels.AsSpan((j * Size + i) * 4, 4));
+            Row();
+        });
+        return new Picture(Size, Size, pixels);
+    }
+
+    void Grow(int i, int j)
+    {
+        float height = ground.At(i * pointsPerTexel, j * pointsPerTexel, out float riseX, out float riseY);
+        float slope = MathF.Sqrt(riseX * riseX + riseY * riseY) / ground.Cell;
+        float x = ground.Corner.X + i * texel, z = ground.Corner.Y + j * texel;
+        float trees = colours.Woods * Step(5, 16, height) * Step(0.95f, 0.55f, slope + (Hills(x / 60, z / 60, 5) - 0.5f) * 0.35f)
+            * Step(620, 430, height) * Step(0.34f, 0.52f, Layers(x / 310, z / 310, 4, 77) + 0.12f);
+        if (height > 1f)
+            height += (Ridges(x / 130, z / 130, 4, 51) - 0.4f) * 14f * Step(0.3f, 1.1f, slope) * Step(2, 40, height);
+        height += trees * (Random(i, j, 3) * 0.55f + Hills(i * 0.55f, j * 0.55f, 9) * 0.45f) * 9f;
+        wood[j * Size + i] = trees;
+        rough[j * Size + i] = height;
+    }
+
+    void Colour(int i, int j, Span<byte> pixel)
+    {
+        float x = i * pointsPerTexel, y = j * pointsPerTexel;
+        float height = ground.At(x, y, out float riseX, out float riseY);
+        if (height < -DeepestShelf)
+            return;
+        float slope = MathF.Sqrt(riseX * riseX + riseY * riseY) / ground.Cell;
+        Vector3 paint = Paint(i, j, height, slope);
+        float trees = wood[j * Size + i];
+        float open = Math.Clamp(0.72f + (rough[j * Size + i] - MeanAt(x, y)) / 190f, 0.3f, 1f) * (1f - 0.25f * trees * Random(i, j, 3));
+        Vector3 normal = Normal(i, j);
+        Vector3 sky = Vector3.Lerp(mood.Horizon, mood.Zenith, 0.5f + 0.3f * normal.Y) * (0.95f * open * (0.5f + 0.5f * normal.Y));
+        Vector3 light = mood.Sun * (MathF.Max(Vector3.Dot(normal, sun), 0f) * Sunny(x, y, height) * 1.02f) + sky + mood.SunHaze * (0.05f * open);
+        Vector3 seen = paint * light;
+        (pixel[0], pixel[1], pixel[2]) = (Store(seen.X), Store(seen.Y), Store(seen.Z));
+        pixel[3] = (byte)(255f * Smooth.Clamp01(1f + height / DeepestShelf));
+    }
+
+    Vector3 Paint(int i, int j, float height, float slope)
+    {
+        float x = ground.Corner.X + i * texel, z = ground.Corner.Y + j * texel;
+        float fine = Layers(x / 90, z / 90, 4, 61), broad = Layers(x / 700, z / 700, 3, 62);
+        Vector3 rock = Vector3.Lerp(colours.DarkRock, colours.LightRock, Smooth.Clamp01(fine * 1.5f - 0.25f));
+        // beds of stone run level through the cliffs
+        rock = Vector3.Lerp(rock, Vector3.Lerp(colours.DarkRock, colours.LightRock, 0.7f), Step(0.3f, 0.7f, Hills(height / 17 + fine * 3, x / 2500, 8)) * 0.5f);
+        Vector3 grass = Vector3.Lerp(colours.DarkGrass, colours.LightGrass, Smooth.Clamp01(broad * 1.6f - 0.35f + fine * 0.4f));
+        Vector3 leaves = Vector3.Lerp(colours.DarkWood, colours.LightWood, Random(i, j, 8) * 0.6f + broad * 0.4f);
+        Vector3 sand = Vector3.Lerp(colours.DarkSand, colours.LightSand, fine);
+
+        Vector3 paint = Vector3.Lerp(grass, rock, Step(0.55f, 0.95f, slope + (fine - 0.5f) * 0.4f));
+        paint = Vector3.Lerp(paint, rock * 1.05f, Step(480, 760, height + fine * 160) * 0.75f);
+        paint = Vector3.Lerp(paint, leaves, wood[j * Size + i] * 0.93f);
+        paint = Vector3.Lerp(sand, paint, Step(5f, 9.5f, height + fine * 5));
+        return height < 1.2f ? paint * 0.72f : paint;
+    }
+
+    Vector3 Normal(int i, int j)
+    {
+        int left = Math.Max(i - 1, 0), right = Math.Min(i + 1, Size - 1), low = Math.Max(j - 1, 0), high = Math.Min(j + 1, Size - 1);
+        return Vector3.Normalize(new Vector3(
+            (rough[j * Size + left] - rough[j * Size + right]) / (2f * texel), 1f,
+            (rough[low * Size + i] - rough[high * Size + i]) / (2f * texel)));
+    }
+
+    /// <summary>Walks towards the sun and looks whether a mountain stands in the way.</summary>
+    float Sunny(float x, float y, float height)
+    {
+        float flat = MathF.Max(MathF.Sqrt(sun.X * sun.X + sun.Z * sun.Z), 0.01f);
+        float stepX = sun.X / flat, stepY = sun.Z / flat, climb = sun.Y / flat * ground.Cell, lit = 1f, way = 1.2f;
+        for (int step = 0; step < 60 && lit > 0f; step++)
+        {
+            float u = x + stepX * way, v = y + stepY * way;
+            if (u < 1 || v < 1 || u > ground.Points - 2 || v > ground.Points - 2)
+                break;
+            float above = ground.At(u, v) - (height + 1f + way * climb);
+            lit = MathF.Min(lit, Smooth.Clamp01(0.5f - above / (4f + way * ground.Cell * 0.03f)));
+            way += MathF.Max(1f, way * 0.06f);
+        }
+        return lit;
+    }
+
+    float MeanAt(float x, float y)
+    {
+        int last = mean.GetLength(0) - 1;
+        x = Math.Clamp(x / Block - 0.5f, 0f, last - 0.01f);
+        y = Math.Clamp(y / Block - 0.5f, 0f, last - 0.01f);
+        int i = (int)x, j = (int)y;
+        float low = Smooth.Lerp(mean[j, i], mean[j, i + 1], x - i), high = Smooth.Lerp(mean[j + 1, i], mean[j + 1, i + 1], x - i);
+        return Smooth.Lerp(low, high, y - j);
+    }
+
+    static float[,] Means(Ground ground)
+    {
+        int count = (ground.Points - 1) / Block;
+        var means = new float[count, count];
+        Parallel.For(0, count, j =>
+        {
+            for (int i = 0; i < count; i++)
+            {
+                float sum = 0f;
+                for (int b = 0; b < Block; b++)
+                {
+                    for (int a = 0; a < Block; a++)
+                        sum += MathF.Max(ground[i * Block + a, j * Block + b], 0f);
+                }
+                means[j, i] = sum / (Block * Block);
+            }
+        });
+        return means;
+    }
+
+    /// <summary>Light up to 2, with more steps for the dark.</summary>
+    static byte Store(float light) => (byte)(MathF.Sqrt(Smooth.Clamp01(light / 2f)) * 255f);
+}

@@ -1,0 +1,122 @@
+using System.Numerics;
+using Raylib_cs;
+using Saltwing.Engine;
+
+namespace Saltwing.Window;
+
+public sealed record WindowOptions
+{
+    public string Title { get; init; } = "Saltwing";
+
+    /// <summary>In logical pixels: a screen with finer ones shows more of them.</summary>
+    public int Width { get; init; } = 1280;
+
+    public int Height { get; init; } = 720;
+
+    public bool FullScreen { get; init; }
+
+    /// <summary>Keep pictures that took long to make for the next start.</summary>
+    public bool KeepsPictures { get; init; } = true;
+}
+
+/// <summary>Shows a world in a window and lets it run in real time.</summary>
+public sealed partial class GameWindow : IDisposable
+{
+    const int SmallestWidth = 640, SmallestHeight = 360;
+
+    readonly World world;
+    readonly SceneDrawer scenes;
+    DrawSurface screen;
+
+    public GameWindow(World world, WindowOptions? options = null)
+    {
+        options ??= new WindowOptions();
+        this.world = world;
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow);
+        Raylib.InitWindow(options.Width, options.Height, options.Title);
+        if (!Raylib.IsWindowReady())
+            throw new InvalidOperationException("no window could be opened: is there a display?");
+        Raylib.SetWindowMinSize(SmallestWidth, SmallestHeight);
+        Raylib.SetExitKey(KeyboardKey.Null);
+        if (options.FullScreen)
+            FullScreen = true;
+        screen = Measure();
+        ShowFirstPicture();
+        scenes = new SceneDrawer(world.Assets, options.KeepsPictures ? BakeCache.OfUser() : new BakeCache(null));
+        world.View.Watched = true;
+    }
+
+    /// <summary>Seconds of real time for one frame to last at least; 0: as fast as possible.</summary>
+    public int TargetFrameRate
+    {
+        set => Raylib.SetTargetFPS(value);
+    }
+
+    public bool FullScreen
+    {
+        get => Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode);
+        set
+        {
+            if (value != FullScreen)
+                Raylib.ToggleBorderlessWindowed();
+        }
+    }
+
+    /// <summary>Runs until the game wants to end or the window is closed.</summary>
+    /// <param name="afterFrame">called after each picture</param>
+    public void Run(Action? afterFrame = null)
+    {
+        while (!world.QuitRequested && !Raylib.WindowShouldClose())
+        {
+            Frame(Raylib.GetFrameTime());
+            afterFrame?.Invoke();
+        }
+    }
+
+    /// <summary>One step of the world and one picture of it.</summary>
+    public void Frame(float seconds)
+    {
+        if (Raylib.IsWindowResized() || screen.Width != Raylib.GetRenderWidth() || screen.Height != Raylib.GetRenderHeight())
+            screen = Measure();
+        world.Step(seconds);
+        Raylib.BeginDrawing();
+        scenes.Draw(world, screen);
+        Raylib.EndDrawing();
+    }
+
+    /// <summary>Keeps what the window shows as a PNG file.</summary>
+    public void Screenshot(string path)
+    {
+        Rlgl.DrawRenderBatchActive();
+        Image picture = Raylib.LoadImageFromScreen();
+        Raylib.ImageFormat(ref picture, PixelFormat.UncompressedR8G8B8);
+        if (!Raylib.ExportImage(picture, path))
+            Log.Error($"the picture could not be written to {path}");
+        Raylib.UnloadImage(picture);
+    }
+
+    public void Dispose()
+    {
+        world.View.Watched = false;
+        Raylib.CloseWindow();
+    }
+
+    /// <summary>Something to look at while shaders are compiled.</summary>
+    static void ShowFirstPicture()
+    {
+        int width = Raylib.GetScreenWidth(), height = Raylib.GetScreenHeight();
+        Raylib.BeginDrawing();
+        Raylib.DrawRectangleGradientV(0, 0, width, height, new Color(13, 22, 33, 255), new Color(30, 58, 82, 255));
+        Raylib.DrawRectangle(width / 2 - 60, height / 2, 120, 2, new Color(144, 252, 214, 255));
+        Raylib.EndDrawing();
+    }
+
+    DrawSurface Measure()
+    {
+        int width = Math.Max(1, Raylib.GetRenderWidth()), height = Math.Max(1, Raylib.GetRenderHeight());
+        float scale = MathF.Min(width / 1280f, height / 720f);
+        world.View.ScreenSize = new Vector2(width, height) / scale;
+        return DrawSurface.Screen(width, height);
+    }
+}

@@ -1,0 +1,46 @@
+using Raylib_cs;
+
+namespace Saltwing.Window;
+
+/// <summary>A picture to draw into: the screen, or a texture with a depth buffer.</summary>
+sealed class DrawSurface
+{
+    readonly RenderTexture2D target;
+
+    DrawSurface(RenderTexture2D target, int width, int height) => (this.target, Width, Height) = (target, width, height);
+
+    public int Width { get; }
+
+    public int Height { get; }
+
+    public uint Texture => target.Texture.Id;
+
+    public Texture2D Picture => target.Texture;
+
+    public static DrawSurface Screen(int width, int height) => new(default, width, height);
+
+    public static DrawSurface Make(int width, int height)
+    {
+        RenderTexture2D made = Raylib.LoadRenderTexture(width, height);
+        Raylib.SetTextureFilter(made.Texture, TextureFilter.Bilinear);
+        Raylib.SetTextureWrap(made.Texture, TextureWrap.Clamp);
+        return new DrawSurface(made, width, height);
+    }
+
+    /// <summary>What follows is drawn here.</summary>
+    public void Begin()
+    {
+        Rlgl.DrawRenderBatchActive();
+        if (target.Id == 0)
+            Rlgl.DisableFramebuffer();
+        else
+            Rlgl.EnableFramebuffer(target.Id);
+        Rlgl.Viewport(0, 0, Width, Height);
+    }
+
+    public void Unload()
+    {
+        if (target.Id != 0)
+            Raylib.UnloadRenderTexture(target);
+    }
+}

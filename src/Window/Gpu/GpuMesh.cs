@@ -1,0 +1,75 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Raylib_cs;
+using Saltwing.Engine;
+
+namespace Saltwing.Window;
+
+/// <summary>A mesh in the memory of the graphics card.</summary>
+sealed unsafe class GpuMesh
+{
+    const int Float = 0x1406;
+
+    /// <summary>Numbers in each field of <see cref="Vertex"/>, in its order.</summary>
+    static readonly int[] Fields = [3, 3, 2, 4, 4];
+
+    readonly uint array, vertexBuffer, indexBuffer;
+    readonly int indexCount;
+
+    public GpuMesh(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices, bool changes = false)
+        : this(MemoryMarshal.AsBytes(vertices), Fields, indices, changes)
+    {
+    }
+
+    /// <summary>A shape without any colours of its own.</summary>
+    public GpuMesh(ReadOnlySpan<Vector3> points, ReadOnlySpan<ushort> indices) : this(MemoryMarshal.AsBytes(points), [3], indices, false)
+    {
+    }
+
+    GpuMesh(ReadOnlySpan<byte> vertices, int[] fields, ReadOnlySpan<ushort> indices, bool changes)
+    {
+        indexCount = indices.Length;
+        array = Rlgl.LoadVertexArray();
+        Rlgl.EnableVertexArray(array);
+        fixed (byte* v = vertices)
+            vertexBuffer = Rlgl.LoadVertexBuffer(v, vertices.Length, changes);
+        int offset = 0, size = fields.Sum() * sizeof(float);
+        for (uint field = 0; field < fields.Length; field++)
+        {
+            Rlgl.SetVertexAttribute(field, fields[field], Float, false, size, offset);
+            Rlgl.EnableVertexAttribute(field);
+            offset += fields[field] * sizeof(float);
+        }
+        fixed (ushort* i = indices)
+            indexBuffer = Rlgl.LoadVertexBufferElement(i, indices.Length * sizeof(ushort), false);
+        Rlgl.DisableVertexArray();
+    }
+
+    public GpuMesh(Mesh mesh) : this(mesh.Vertices, mesh.Indices)
+    {
+    }
+
+    /// <summary>Number of the last frame that drew it.</summary>
+    public int LastUsed { get; set; }
+
+    public void Update(ReadOnlySpan<Vertex> vertices)
+    {
+        fixed (Vertex* v = vertices)
+            Rlgl.UpdateVertexBuffer(vertexBuffer, v, vertices.Length * sizeof(Vertex), 0);
+    }
+
+    public void Draw() => Draw(0, indexCount);
+
+    public void Draw(int firstIndex, int count)
+    {
+        Rlgl.EnableVertexArray(array);
+        Rlgl.DrawVertexArrayElements(firstIndex, count, null);
+    }
+
+    public void Unload()
+    {
+        Rlgl.UnloadVertexArray(array);
+        Rlgl.UnloadVertexBuffer(vertexBuffer);
+        Rlgl.UnloadVertexBuffer(indexBuffer);
+    }
+}

@@ -1,0 +1,17 @@
+using System.Numerics;
+using Saltwing.Engine;
+
+namespace Saltwing.Window;
+
+/// <summary>Two triangles from corner to corner, for whatever is worked out for each pixel.</summary>
+static class ScreenQuad
+{
+    static readonly ushort[] Corners = [0, 1, 2, 0, 2, 3];
+
+    public static GpuMesh Upright() => new([At(-1, -1, 0), At(1, -1, 0), At(1, 1, 0), At(-1, 1, 0)], Corners);
+
+    /// <summary>Lies flat in the world, so far to each side.</summary>
+    public static GpuMesh Flat(float half) => new([At(-half, 0, -half), At(half, 0, -half), At(half, 0, half), At(-half, 0, half)], Corners);
+
+    static Vertex At(float x, float y, float z) => new() { Position = new Vector3(x, y, z) };
+}

@@ -1,0 +1,43 @@
+using Raylib_cs;
+using Saltwing.Engine;
+
+namespace Saltwing.Window;
+
+static class Textures
+{
+    public static unsafe Texture2D Load(Picture picture, bool repeats = false)
+    {
+        uint id;
+        fixed (byte* pixels = picture.Pixels)
+            id = Rlgl.LoadTexture(pixels, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, 1);
+        var texture = new Texture2D
+        {
+            Id = id,
+            Width = picture.Width,
+            Height = picture.Height,
+            Mipmaps = 1,
+            Format = PixelFormat.UncompressedR8G8B8A8,
+        };
+        return Finish(texture, repeats);
+    }
+
+    /// <summary>Adds the smaller versions; a blurred sky is nothing else than a small one.</summary>
+    public static Texture2D Finish(Texture2D texture, bool repeats)
+    {
+        texture.Mipmaps = 1;
+        Raylib.GenTextureMipmaps(ref texture);
+        Raylib.SetTextureFilter(texture, TextureFilter.Trilinear);
+        Raylib.SetTextureWrap(texture, repeats ? TextureWrap.Repeat : TextureWrap.Clamp);
+        return texture;
+    }
+
+    /// <summary>Reads the pixels back from the card.</summary>
+    public static unsafe Picture Read(Texture2D texture)
+    {
+        var pixels = new byte[texture.Width * texture.Height * 4];
+        void* data = Rlgl.ReadTexturePixels(texture.Id, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8);
+        new ReadOnlySpan<byte>(data, pixels.Length).CopyTo(pixels);
+        Raylib.MemFree(data);
+        return new Picture(texture.Width, texture.Height, pixels);
+    }
+}

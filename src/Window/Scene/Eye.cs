@@ -1,0 +1,71 @@
+using System.Numerics;
+using Saltwing.Engine;
+
+namespace Saltwing.Window;
+
+/// <summary>A camera as the shaders see it. Here, and only here, the left-handed world becomes what the card expects:
+/// the third row of the view looks backwards.</summary>
+readonly struct Eye
+{
+    /// <summary>The sea reaches this far, whatever the camera's own limit for objects is.</summary>
+    const float Horizon = 90000f;
+
+    public Eye(Camera camera, float aspect)
+        : this(camera.Object.Position, camera.Object.Right, camera.Object.Up, camera.Object.Forward)
+    {
+        Slope = MathF.Tan(camera.FieldOfView / 2f * Space.ToRadians);
+        Aspect = aspect;
+        ToScreen = View * (camera.FlatSize > 0f
+            ? Flat(camera.FlatSize * aspect, camera.FlatSize, camera.Near, camera.Far)
+            : Perspective(Slope, aspect, camera.Near, MathF.Max(camera.Far, Horizon)));
+    }
+
+    Eye(Vector3 position, Vector3 right, Vector3 up, Vector3 forward)
+    {
+        (Position, Right, Up, Forward) = (position, right, up, forward);
+        View = new Matrix4x4(
+            right.X, up.X, -forward.X, 0,
+            right.Y, up.Y, -forward.Y, 0,
+            right.Z, up.Z, -forward.Z, 0,
+            -Vector3.Dot(position, right), -Vector3.Dot(position, up), Vector3.Dot(position, forward), 1);
+    }
+
+    public Vector3 Position { get; }
+
+    public Vector3 Right { get; }
+
+    public Vector3 Up { get; }
+
+    public Vector3 Forward { get; }
+
+    public Matrix4x4 View { get; }
+
+    public Matrix4x4 ToScreen { get; init; }
+
+    /// <summary>Tangent of half the field of view upwards.</summary>
+    public float Slope { get; }
+
+    public float Aspect { get; }
+
+    /// <summary>The sun's own view of a ball: everything in it, without perspective.</summary>
+    public static Eye FromSun(Vector3 sun, Vector3 centre, float radius)
+    {
+        Vector3 forward = -sun, right = Space.Normal(Vector3.Cross(Vector3.UnitY, forward));
+        if (right == Vector3.Zero)
+            right = Vector3.UnitX;
+        var eye = new Eye(centre + sun * radius * 3f, right, Vector3.Cross(forward, right), forward);
+        return eye with { ToScreen = eye.View * Flat(radius, radius, radius * 0.5f, radius * 5.5f) };
+    }
+
+    static Matrix4x4 Perspective(float slope, float aspect, float near, float far) => new(
+        1f / (slope * aspect), 0, 0, 0,
+        0, 1f / slope, 0, 0,
+        0, 0, (far + near) / (near - far), -1,
+        0, 0, 2f * far * near / (near - far), 0);
+
+    static Matrix4x4 Flat(float halfWidth, float halfHeight, float near, float far) => new(
+        1f / halfWidth, 0, 0, 0,
+        0, 1f / halfHeight, 0, 0,
+        0, 0, -2f / (far - near), 0,
+        0, 0, -(far + near) / (far - near), 1);
+}

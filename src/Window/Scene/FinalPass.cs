@@ -1,0 +1,80 @@
+using System.Numerics;
+using Raylib_cs;
+using Saltwing.Engine;
+
+namespace Saltwing.Window;
+
+/// <summary>Brings the finished scene to the screen: bloom, smooth edges, contrast.</summary>
+sealed class FinalPass
+{
+    const int BloomWidth = 320, BloomHeight = 180;
+    const float BloomStrength = 0.85f;
+
+    readonly GpuMesh quad = ScreenQuad.Upright();
+    readonly ShaderProgram bright, blur;
+    readonly ShaderProgram[] final;
+    readonly DrawSurface bloom = DrawSurface.Make(BloomWidth, BloomHeight), between = DrawSurface.Make(BloomWidth, BloomHeight);
+
+    public FinalPass(AssetFolder assets)
+    {
+        bright = new ShaderProgram(assets, "screen/whole.vert", "screen/bright.frag");
+        blur = new ShaderProgram(assets, "screen/whole.vert", "screen/blur.frag");
+        final = [Variant(assets), Variant(assets, "BLOOM"), Variant(assets, "SMOOTH_EDGES"), Variant(assets, "SMOOTH_EDGES", "BLOOM")];
+    }
+
+    /// <param name="smooth">parts of the picture with edges worth smoothing: lower left and upper right corner, 0 to 1</param>
+    public void Draw(DrawSurface scene, DrawSurface target, Quality quality, float saturation, IReadOnlyList<Vector4> smooth)
+    {
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableColorBlend();
+        if (quality.Bloom)
+            Shine(scene);
+        target.Begin();
+        int glow = quality.Bloom ? 1 : 0;
+        Prepare(final[glow], scene, saturation);
+        Cover(final[glow], new Vector4(0, 0, 1, 1));
+        if (quality.SmoothEdges && smooth.Count > 0)
+        {
+            Prepare(final[glow + 2], scene, saturation);
+            foreach (Vector4 area in smooth)
+                Cover(final[glow + 2], area);
+        }
+        Rlgl.DisableShader();
+        Rlgl.EnableColorBlend();
+        Rlgl.SetBlendMode(BlendMode.Alpha);
+    }
+
+    void Shine(DrawSurface scene)
+    {
+        Small(bright, scene, bloom, new Vector2(1f / scene.Width, 1f / scene.Height));
+        Small(blur, bloom, between, new Vector2(1f / BloomWidth, 0f));
+        Small(blur, between, bloom, new Vector2(0f, 1f / BloomHeight));
+    }
+
+    void Small(ShaderProgram shader, DrawSurface from, DrawSurface to, Vector2 pixel)
+    {
+        to.Begin();
+        shader.Use();
+        shader.Set("scene", 0, from.Texture);
+        shader.Set("pixel", pixel);
+        quad.Draw();
+    }
+
+    void Prepare(ShaderProgram shader, DrawSurface scene, float saturation)
+    {
+        shader.Use();
+        shader.Set("scene", 0, scene.Texture);
+        shader.Set("bloom", 1, bloom.Texture);
+        shader.Set("pixel", new Vector2(1f / scene.Width, 1f / scene.Height));
+        shader.Set("bloomStrength", BloomStrength);
+        shader.Set("saturation", saturation);
+    }
+
+    void Cover(ShaderProgram shader, Vector4 area)
+    {
+        shader.Set("area", area);
+        quad.Draw();
+    }
+
+    static ShaderProgram Variant(AssetFolder assets, params string[] defines) => new(assets, "screen/part.vert", "screen/final.frag", defines);
+}

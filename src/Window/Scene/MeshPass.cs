@@ -1,0 +1,99 @@
+using System.Numerics;
+using Raylib_cs;
+using Saltwing.Engine;
+
+namespace Saltwing.Window;
+
+/// <summary>Everything solid, from near to far, so that what is hidden costs little.</summary>
+sealed class MeshPass
+{
+    readonly List<(float Distance, MeshRenderer Renderer, Mesh Mesh)> seen = [];
+    readonly MeshStore store;
+    readonly SkinStore skins = new();
+    readonly Variant plain, shadowed;
+
+    public MeshPass(AssetFolder assets, MeshStore store)
+    {
+        this.store = store;
+        plain = new Variant(new ShaderProgram(assets, "scene/mesh.vert", "scene/mesh.frag"));
+        shadowed = new Variant(new ShaderProgram(assets, "scene/mesh.vert", "scene/mesh.frag", "SHADOWS"));
+    }
+
+    public IReadOnlyList<(float Distance, MeshRenderer Renderer, Mesh Mesh)> Seen => seen;
+
+    /// <summary>Finds what the camera sees.</summary>
+    public void Collect(View view, Camera camera)
+    {
+        seen.Clear();
+        Vector3 eye = camera.Object.Position;
+        foreach (MeshRenderer renderer in view.Meshes)
+        {
+            if (renderer.For(camera) is { } mesh)
+                seen.Add((Vector3.DistanceSquared(renderer.Object.ToWorld(mesh.Centre), eye), renderer, mesh));
+        }
+        seen.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
+    }
+
+    public void Draw(Air air, in Eye eye, SceneTextures textures, ShadowPass shadows)
+    {
+        if (seen.Count == 0)
+            return;
+        Prepare(plain, air, eye, textures);
+        if (shadows.Ready)
+        {
+            Prepare(shadowed, air, eye, textures);
+            shadows.Send(shadowed.Shader);
+        }
+        Rlgl.EnableBackfaceCulling();
+        // the view turns the world's handedness, and with it the sense of every triangle
+        Rlgl.SetCullFace(0);
+        Variant? current = null;
+        foreach (var (_, renderer, mesh) in seen)
+        {
+            Variant wanted = renderer.Shadowed && shadows.Ready ? shadowed : plain;
+            if (wanted != current)
+            {
+                wanted.Shader.Use();
+                wanted.Last = null;
+                current = wanted;
+            }
+            wanted.Draw(renderer, store.Of(mesh), skins);
+        }
+        Rlgl.SetCullFace(1);
+        Rlgl.DisableBackfaceCulling();
+    }
+
+    static void Prepare(Variant variant, Air air, in Eye eye, SceneTextures textures)
+    {
+        air.Send(variant.Shader, eye);
+        variant.Shader.Set("sky", 0, textures.Sky);
+        variant.Shader.Set("seaShine", air.Mood.DeepSea * 1.6f * air.Tint);
+    }
+
+    sealed class Variant(ShaderProgram shader)
+    {
+        readonly int toWorld = shader.Place("toWorld");
+
+        public ShaderProgram Shader => shader;
+
+        public Material? Last { get; set; }
+
+        public void Draw(MeshRenderer renderer, GpuMesh mesh, SkinStore skins)
+        {
+            Material material = renderer.Material;
+            if (material != Last)
+            {
+                Last = material;
+                shader.Set("tint", Light(material.Tint));
+                shader.Set("ownLight", Light(material.Light));
+                shader.Set("glow", material.Glow);
+                shader.Set("polish", material.Polish);
+                shader.Set("skin", 1, skins.Of(material.Skin));
+            }
+            shader.Set(toWorld, renderer.Object.Matrix);
+            mesh.Draw();
+        }
+
+        static Vector3 Light(Colour c) => new(c.R, c.G, c.B);
+    }
+}

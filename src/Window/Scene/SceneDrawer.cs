@@ -1,0 +1,139 @@
+using System.Numerics;
+using Raylib_cs;
+using Saltwing.Engine;
+
+namespace Saltwing.Window;
+
+/// <summary>Draws what the cameras of a world see. Opaque things first, then sea, sky and all that is soft.</summary>
+sealed class SceneDrawer
+{
+    readonly SceneTextures textures;
+    readonly MeshStore store = new();
+    readonly ShadowPass shadows;
+    readonly MeshPass meshes;
+    readonly LandPass land;
+    readonly SeaPass sea;
+    readonly SkyPass sky;
+    readonly SpeckPass specks;
+    readonly FinalPass final;
+    readonly Dictionary<string, DrawSurface> targets = [];
+    DrawSurface? scene;
+
+    public SceneDrawer(AssetFolder assets, BakeCache cache)
+    {
+        textures = new SceneTextures(assets, cache);
+        shadows = new ShadowPass(assets, store);
+        meshes = new MeshPass(assets, store);
+        land = new LandPass(assets);
+        sea = new SeaPass(assets);
+        sky = new SkyPass(assets);
+        specks = new SpeckPass(assets);
+        final = new FinalPass(assets);
+    }
+
+    /// <summary>The scene before contrast and bloom: what shines through frosted glass.</summary>
+    public DrawSurface? Scene => scene;
+
+    /// <summary>The picture of a render target, by its address.</summary>
+    public Texture2D? Target(string address) =>
+        address.StartsWith(RenderTarget.Prefix) && targets.TryGetValue(address[RenderTarget.Prefix.Length..], out DrawSurface? found) ? found.Picture : null;
+
+    public void Draw(World world, DrawSurface screen)
+    {
+        View view = world.View;
+        textures.Step(view);
+        view.Painted = textures.Progress;
+        foreach (Camera camera in view.Cameras)
+        {
+            if (camera.Target is { } target)
+                DrawFrom(world, camera, SurfaceOf(target));
+        }
+        Size(screen, view.Quality);
+        List<Vector4> edges = [];
+        bool any = false;
+        foreach (Camera camera in view.Cameras)
+        {
+            if (camera.Target is not null)
+                continue;
+            Eye eye = DrawFrom(world, camera, scene!);
+            if (view.Quality.SmoothEdges)
+                edges.AddRange(EdgeAreas.Find(meshes.Seen, eye, scene!.Width, scene.Height));
+            any = true;
+        }
+        if (any)
+            final.Draw(scene!, screen, view.Quality, view.Sky?.Mood.Saturation ?? 1f, edges);
+        else
+            Clear(screen, Colour.Black);
+        store.EndFrame();
+    }
+
+    Eye DrawFrom(World world, Camera camera, DrawSurface surface)
+    {
+        View view = world.View;
+        Air air = Air.Of(world);
+        var eye = new Eye(camera, surface.Width / (float)surface.Height);
+        meshes.Collect(view, camera);
+        if (view.Quality.Shadows)
+            shadows.Draw(meshes, air.Mood);
+        else
+            shadows.Skip();
+
+        surface.Begin();
+        Rlgl.EnableDepthTest();
+        Rlgl.EnableDepthMask();
+        Rlgl.DisableColorBlend();
+        if (camera.Clear == CameraClear.Nothing)
+            ClearDepth();
+        else
+            Clear(surface, camera.Background);
+        meshes.Draw(air, eye, textures, shadows);
+        if (camera.Clear == CameraClear.Sky)
+            DrawOutdoors(view, air, camera, eye);
+        specks.Draw(view, air, camera, eye, textures);
+        Rlgl.DisableDepthTest();
+        Rlgl.EnableColorBlend();
+        return eye;
+    }
+
+    void DrawOutdoors(View view, Air air, Camera camera, in Eye eye)
+    {
+        if (view.Terrain is { } terrain)
+            land.Draw(terrain, air, camera, eye, textures);
+        if (view.Sea is { } water)
+            sea.Draw(water, air, eye, textures, view.Terrain);
+        if (view.Sky is not null)
+            sky.Draw(air, eye, textures);
+    }
+
+    void Size(DrawSurface screen, Quality quality)
+    {
+        int height = quality.SceneHeight == 0 ? screen.Height : Math.Min(quality.SceneHeight, screen.Height);
+        int width = (int)MathF.Round(height * screen.Width / (float)screen.Height);
+        if (scene is { } old && old.Width == width && old.Height == height)
+            return;
+        scene?.Unload();
+        scene = DrawSurface.Make(width, height);
+    }
+
+    DrawSurface SurfaceOf(RenderTarget target)
+    {
+        if (targets.TryGetValue(target.Name, out DrawSurface? made) && made.Width == target.Width && made.Height == target.Height)
+            return made;
+        made?.Unload();
+        return targets[target.Name] = DrawSurface.Make(target.Width, target.Height);
+    }
+
+    static void ClearDepth()
+    {
+        Rlgl.ColorMask(false, false, false, false);
+        Rlgl.ClearScreenBuffers();
+        Rlgl.ColorMask(true, true, true, true);
+    }
+
+    static void Clear(DrawSurface surface, Colour colour)
+    {
+        surface.Begin();
+        Rlgl.ClearColor((byte)(255 * Smooth.Clamp01(colour.R)), (byte)(255 * Smooth.Clamp01(colour.G)), (byte)(255 * Smooth.Clamp01(colour.B)), 255);
+        Rlgl.ClearScreenBuffers();
+    }
+}

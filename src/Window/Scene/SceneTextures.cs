@@ -1,0 +1,90 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using System.Security.Cryptography;
+using Raylib_cs;
+using Saltwing.Engine;
+
+namespace Saltwing.Window;
+
+/// <summary>The pictures that the whole scene shares: sky, land, waves and smoke. They are made when the scene first
+/// asks for them and kept for the next start.</summary>
+sealed class SceneTextures
+{
+    const int SkySize = 2048, SmokeSize = 1024;
+
+    readonly AssetFolder assets;
+    readonly BakedTexture sky, land, waves, smoke;
+    readonly Texture2D noSky, noLand;
+    HeightField? measured;
+    string measure = "";
+
+    public SceneTextures(AssetFolder assets, BakeCache cache)
+    {
+        this.assets = assets;
+        sky = new BakedTexture(cache, "sky");
+        land = new BakedTexture(cache, "land");
+        waves = new BakedTexture(cache, "waves", repeats: true);
+        smoke = new BakedTexture(cache, "smoke");
+        noSky = Textures.Load(new Picture(1, 1, [90, 110, 130, 255]));
+        noLand = Textures.Load(new Picture(1, 1, [0, 0, 0, 0]));
+        waves.Want(WavePainter.Version, () => new WorkerPainting(WavePainter.Paint));
+        smoke.Want(Version("bake/smoke.frag"), () => new ShaderPainting(assets, "bake/smoke.frag", SmokeSize));
+    }
+
+    public uint Sky => Or(sky, noSky);
+
+    public uint Land => Or(land, noLand);
+
+    public uint Waves => Or(waves, noLand);
+
+    public uint Smoke => Or(smoke, noLand);
+
+    /// <summary>How much of what the scene asked for is there, 0 to 1.</summary>
+    public float Progress { get; private set; }
+
+    /// <summary>Asks for what the scene needs now and works on it for a moment.</summary>
+    public void Step(View view)
+    {
+        float done = waves.Progress + smoke.Progress, all = 2f;
+        if (view.Sky is { } seen)
+        {
+            Mood mood = seen.Mood;
+            sky.Want(Version("bake/sky.frag") + mood, () => new ShaderPainting(assets, "bake/sky.frag", SkySize, s => Prepare(s, mood)));
+            (done, all) = (done + 3f * sky.Progress, all + 3f);
+            if (view.Terrain is { Heights: { } heights } terrain)
+            {
+                LandColours colours = terrain.Colours;
+                land.Want($"{LandPainter.Version} {Measure(heights)} {colours} {mood}",
+                    () => new WorkerPainting(new LandPainter(new Ground(heights), colours, mood).Paint));
+                (done, all) = (done + 3f * land.Progress, all + 3f);
+            }
+        }
+        // one at a time on the card
+        foreach (BakedTexture texture in (ReadOnlySpan<BakedTexture>)[waves, land])
+            texture.Step();
+        (smoke.Ready ? sky : smoke).Step();
+        Progress = done / all;
+    }
+
+    static void Prepare(ShaderProgram shader, Mood mood)
+    {
+        new Air(mood, Vector3.One, mood.HazeDensity, 0f).Send(shader, default);
+        shader.Set("cloudCover", mood.CloudCover);
+        shader.Set("cloudBase", mood.CloudBase);
+        shader.Set("cloudTop", mood.CloudTop);
+        shader.Set("cloudShade", mood.CloudShade);
+        shader.Set("cirrus", mood.Cirrus);
+        shader.Set("seed", mood.CloudSeed);
+    }
+
+    static uint Or(BakedTexture texture, Texture2D missing) => texture.Texture.Id != 0 ? texture.Texture.Id : missing.Id;
+
+    string Version(string shader) => assets.Version("shaders/" + shader) ?? "";
+
+    string Measure(HeightField heights)
+    {
+        if (measured != heights)
+            (measured, measure) = (heights, Convert.ToHexString(SHA256.HashData(MemoryMarshal.AsBytes<float>(heights.Heights))));
+        return measure;
+    }
+}

@@ -1,0 +1,46 @@
+using Raylib_cs;
+using Saltwing.Engine;
+
+namespace Saltwing.Window;
+
+/// <summary>The open sea: one flat face, all waves are worked out for each pixel.</summary>
+sealed class SeaPass(AssetFolder assets)
+{
+    const float Reach = 70000f;
+
+    readonly ShaderProgram shader = new(assets, "scene/sea.vert", "scene/sea.frag");
+    readonly GpuMesh face = ScreenQuad.Flat(Reach);
+
+    public void Draw(Sea sea, Air air, in Eye eye, SceneTextures textures, TerrainRenderer? terrain)
+    {
+        Rlgl.DisableBackfaceCulling();
+        air.Send(shader, eye);
+        shader.Set("seaHeight", sea.Object.Position.Y);
+        shader.Set("waves", 0, textures.Waves);
+        shader.Set("sky", 1, textures.Sky);
+        shader.Set("land", 2, textures.Land);
+        shader.Set("landArea", LandPass.Area(terrain));
+        shader.Set("deepSea", air.Mood.DeepSea * air.Tint);
+        shader.Set("shallowSea", air.Mood.ShallowSea * air.Tint);
+        shader.Set("wind", air.Mood.Wind);
+        face.Draw();
+    }
+}
+
+/// <summary>The painted sky behind everything else.</summary>
+sealed class SkyPass(AssetFolder assets)
+{
+    readonly ShaderProgram shader = new(assets, "scene/sky.vert", "scene/sky.frag");
+    readonly GpuMesh screen = ScreenQuad.Upright();
+
+    public void Draw(Air air, in Eye eye, SceneTextures textures)
+    {
+        air.Send(shader, eye);
+        shader.Set("sky", 0, textures.Sky);
+        shader.Set("tint", air.Tint);
+        shader.Set("right", eye.Right * eye.Slope * eye.Aspect);
+        shader.Set("up", eye.Up * eye.Slope);
+        shader.Set("forward", eye.Forward);
+        screen.Draw();
+    }
+}

@@ -1,0 +1,74 @@
+using System.Numerics;
+using Raylib_cs;
+using Saltwing.Engine;
+
+namespace Saltwing.Window;
+
+/// <summary>A sharp shadow map around the one plane that fills the picture. The shadows of the land are painted on it.</summary>
+sealed class ShadowPass
+{
+    const int Size = 1024;
+
+    /// <summary>Planes further away than this look the same without.</summary>
+    const float Farthest = 120f;
+
+    readonly ShaderProgram shader;
+    readonly MeshStore store;
+    readonly uint frame, map;
+    Matrix4x4 toShadow;
+
+    public ShadowPass(AssetFolder assets, MeshStore store)
+    {
+        this.store = store;
+        shader = new ShaderProgram(assets, "scene/depth.vert", "scene/depth.frag");
+        frame = Rlgl.LoadFramebuffer();
+        map = Rlgl.LoadTextureDepth(Size, Size, false);
+        Rlgl.EnableFramebuffer(frame);
+        Rlgl.FramebufferAttach(frame, map, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
+        Rlgl.DisableFramebuffer();
+    }
+
+    /// <summary>There is a map for this frame.</summary>
+    public bool Ready { get; private set; }
+
+    public void Skip() => Ready = false;
+
+    public void Draw(MeshPass meshes, Mood mood)
+    {
+        Ready = false;
+        var parts = meshes.Seen.Where(s => s.Renderer.Shadowed && s.Distance < Farthest * Farthest).ToList();
+        if (parts.Count == 0)
+            return;
+        // the nearest one leads; what stands around it comes along
+        SceneObject root = parts[0].Renderer.Object.Root;
+        parts.RemoveAll(p => p.Renderer.Object.Root != root);
+        var largest = parts.MaxBy(p => p.Mesh.Radius);
+        Vector3 centre = largest.Renderer.Object.ToWorld(largest.Mesh.Centre);
+        Eye sun = Eye.FromSun(mood.SunDirection, centre, largest.Mesh.Radius * MathF.Abs(largest.Renderer.Object.Scale.X) * 1.02f);
+        toShadow = sun.ToScreen;
+
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.EnableFramebuffer(frame);
+        Rlgl.Viewport(0, 0, Size, Size);
+        Rlgl.DisableColorBlend();
+        Rlgl.EnableDepthTest();
+        Rlgl.EnableDepthMask();
+        Rlgl.DisableBackfaceCulling();
+        Rlgl.ClearScreenBuffers();
+        shader.Use();
+        shader.Set("toScreen", toShadow);
+        int toWorld = shader.Place("toWorld");
+        foreach (var (_, renderer, mesh) in parts)
+        {
+            shader.Set(toWorld, renderer.Object.Matrix);
+            store.Of(mesh).Draw();
+        }
+        Ready = true;
+    }
+
+    public void Send(ShaderProgram receiver)
+    {
+        receiver.Set("toShadow", toShadow);
+        receiver.Set("shadowMap", 2, map);
+    }
+}
