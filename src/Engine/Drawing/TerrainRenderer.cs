@@ -2,43 +2,6 @@ using System.Numerics;
 
 namespace Saltwing.Engine;
 
-/// <summary>Heights of a square piece of land and the sea floor around it, on a grid. Outside there is deep sea.</summary>
-public sealed class HeightField(float[] heights, int cells, Vector2 origin, float size)
-{
-    public const float SeaFloor = -60f;
-
-    /// <summary>Row by row from the lowest z, each from the lowest x.</summary>
-    public float[] Heights { get; } = heights;
-
-    /// <summary>Points along one side.</summary>
-    public int Cells { get; } = cells;
-
-    /// <summary>x and z of the first point.</summary>
-    public Vector2 Origin { get; } = origin;
-
-    /// <summary>Length of one side.</summary>
-    public float Size { get; } = size;
-
-    public float CellSize => Size / (Cells - 1);
-
-    public float At(float x, float z)
-    {
-        float u = (x - Origin.X) / CellSize, v = (z - Origin.Y) / CellSize;
-        return u < 0f || v < 0f || u >= Cells - 1 || v >= Cells - 1 ? SeaFloor : Between(u, v, out _, out _);
-    }
-
-    /// <summary>Height at a place in grid steps, and how much it rises from one step to the next.</summary>
-    public float Between(float u, float v, out float riseX, out float riseZ)
-    {
-        int i = (int)u, j = (int)v, k = j * Cells + i;
-        (u, v) = (u - i, v - j);
-        float a = Heights[k], b = Heights[k + 1], c = Heights[k + Cells], d = Heights[k + Cells + 1];
-        riseX = (b - a) * (1 - v) + (d - c) * v;
-        riseZ = (c - a) * (1 - u) + (d - b) * u;
-        return (a * (1 - u) + b * u) * (1 - v) + (c * (1 - u) + d * u) * v;
-    }
-}
-
 /// <summary>Colours of the ground, before any light falls on it.</summary>
 public sealed record LandColours
 {
@@ -69,13 +32,13 @@ public sealed class TerrainRenderer : Component
     {
     }
 
-    public TerrainRenderer(HeightField heights, LandColours? colours = null)
+    public TerrainRenderer(TerrainSurface surface, LandColours? colours = null)
     {
-        Heights = heights;
+        Surface = surface;
         Colours = colours ?? new LandColours();
     }
 
-    public HeightField? Heights { get; private set; }
+    public TerrainSurface? Surface { get; private set; }
 
     public LandColours Colours { get; private set; } = new();
 
@@ -90,6 +53,6 @@ public sealed class TerrainRenderer : Component
     protected internal override void CopyFrom(Component source)
     {
         var t = (TerrainRenderer)source;
-        (Heights, Colours) = (t.Heights, t.Colours);
+        (Surface, Colours) = (t.Surface, t.Colours);
     }
 }

@@ -4,7 +4,7 @@ using Saltwing.Engine;
 
 namespace Saltwing.Game.Maps;
 
-/// <summary>Makes the height field of a plan: the same numbers on every machine, with and without a window.</summary>
+/// <summary>Makes the ground of a plan: the same numbers on every machine, with and without a window.</summary>
 public static class LandShaper
 {
     const int Cells = 1024, Points = Cells + 1;
@@ -13,12 +13,12 @@ public static class LandShaper
     /// <summary>Hills end in a sea floor of this depth.</summary>
     const float SeaFloor = -60f;
 
-    static readonly ConcurrentDictionary<string, Lazy<HeightField>> made = new();
+    static readonly ConcurrentDictionary<string, Lazy<TerrainSurface>> made = new();
 
     /// <summary>Shapes a land once; later calls share it.</summary>
-    public static HeightField Shape(LandPlan plan) => made.GetOrAdd(plan.Name, _ => new Lazy<HeightField>(() => Make(plan))).Value;
+    public static TerrainSurface Shape(LandPlan plan) => made.GetOrAdd(plan.Name, _ => new Lazy<TerrainSurface>(() => Make(plan))).Value;
 
-    static HeightField Make(LandPlan plan)
+    static TerrainSurface Make(LandPlan plan)
     {
         var heights = new float[Points * Points];
         Parallel.For(0, Points, j =>
@@ -27,7 +27,7 @@ public static class LandShaper
                 heights[j * Points + i] = RawHeight(plan, i * CellSize - LandPlan.Half, j * CellSize - LandPlan.Half);
         });
         Rain.Carve(heights, Points, plan.Drops);
-        return new HeightField(heights, Points, new Vector2(-LandPlan.Half), 2f * LandPlan.Half);
+        return new TerrainSurface(heights, new Vector2(-LandPlan.Half), 2f * LandPlan.Half);
     }
 
     static float RawHeight(LandPlan plan, float x, float z)

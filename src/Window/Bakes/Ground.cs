@@ -8,10 +8,15 @@ sealed class Ground
 {
     readonly float[] heights;
 
-    public Ground(HeightField field)
+    public Ground(TerrainSurface surface)
     {
-        heights = field.Heights;
-        (Points, Corner, Size) = (field.Cells, field.Origin, field.Size);
+        (Points, Corner, Size) = (surface.Points, surface.Corner, surface.Size);
+        heights = new float[Points * Points];
+        for (int j = 0; j < Points; j++)
+        {
+            for (int i = 0; i < Points; i++)
+                heights[j * Points + i] = surface[i, j];
+        }
     }
 
     /// <summary>Points along one side.</summary>

@@ -15,18 +15,18 @@ sealed class LandPass(AssetFolder assets)
 
     readonly ShaderProgram shader = new(assets, "scene/land.vert", "scene/land.frag");
     readonly List<(float Distance, LandPiece Piece)> seen = [];
-    HeightField? cut;
+    TerrainSurface? cut;
     LandPiece[] pieces = [];
 
     public static Vector3 Area(TerrainRenderer? terrain) =>
-        terrain?.Heights is { } h ? new Vector3(h.Origin, h.Size) : new Vector3(0f, 0f, 1f);
+        terrain?.Surface is { } s ? new Vector3(s.Corner, s.Size) : new Vector3(0f, 0f, 1f);
 
     public void Draw(TerrainRenderer terrain, Air air, Camera camera, in Eye eye, SceneTextures textures)
     {
-        if (terrain.Heights is not { } heights)
+        if (terrain.Surface is not { } surface)
             return;
-        if (heights != cut)
-            Cut(heights);
+        if (surface != cut)
+            Cut(surface);
         seen.Clear();
         foreach (LandPiece piece in pieces)
         {
@@ -48,12 +48,12 @@ sealed class LandPass(AssetFolder assets)
         Rlgl.DisableBackfaceCulling();
     }
 
-    void Cut(HeightField heights)
+    void Cut(TerrainSurface surface)
     {
         foreach (LandPiece piece in pieces)
             piece.Unload();
-        cut = heights;
-        var ground = new Ground(heights);
+        cut = surface;
+        var ground = new Ground(surface);
         var cutNow = new List<LandPiece>();
         for (int j = 0; j + Side < ground.Points; j += Side)
         {

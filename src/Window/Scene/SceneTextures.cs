@@ -15,7 +15,8 @@ sealed class SceneTextures
     readonly AssetFolder assets;
     readonly BakedTexture sky, land, waves, smoke;
     readonly Texture2D noSky, noLand;
-    HeightField? measured;
+    TerrainSurface? measured;
+    Ground? ground;
     string measure = "";
 
     public SceneTextures(AssetFolder assets, BakeCache cache)
@@ -51,11 +52,11 @@ sealed class SceneTextures
             Mood mood = seen.Mood;
             sky.Want(Version("bake/sky.frag") + mood, () => new ShaderPainting(assets, "bake/sky.frag", SkySize, s => Prepare(s, mood)));
             (done, all) = (done + 3f * sky.Progress, all + 3f);
-            if (view.Terrain is { Heights: { } heights } terrain)
+            if (view.Terrain is { Surface: { } surface } terrain)
             {
                 LandColours colours = terrain.Colours;
-                land.Want($"{LandPainter.Version} {Measure(heights)} {colours} {mood}",
-                    () => new WorkerPainting(new LandPainter(new Ground(heights), colours, mood).Paint));
+                land.Want($"{LandPainter.Version} {Measure(surface)} {colours} {mood}",
+                    () => new WorkerPainting(new LandPainter(ground!, colours, mood).Paint));
                 (done, all) = (done + 3f * land.Progress, all + 3f);
             }
         }
@@ -81,10 +82,13 @@ sealed class SceneTextures
 
     string Version(string shader) => assets.Version("shaders/" + shader) ?? "";
 
-    string Measure(HeightField heights)
+    string Measure(TerrainSurface surface)
     {
-        if (measured != heights)
-            (measured, measure) = (heights, Convert.ToHexString(SHA256.HashData(MemoryMarshal.AsBytes<float>(heights.Heights))));
+        if (measured != surface)
+        {
+            (measured, ground) = (surface, new Ground(surface));
+            measure = Convert.ToHexString(SHA256.HashData(MemoryMarshal.AsBytes(ground.All)));
+        }
         return measure;
     }
 }
