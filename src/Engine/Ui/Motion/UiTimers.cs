@@ -1,0 +1,86 @@
+namespace Saltwing.Engine.Ui;
+
+/// <summary>Calls things after a while, again and again or each frame. A callback is known by itself: adding it again
+/// starts its time anew and never doubles it. The time is real time: a paused game does not stop the interface.</summary>
+public sealed class UiTimers(World world)
+{
+    sealed class Entry
+    {
+        public Delegate Call = null!;
+        public object? Argument;
+        public float Interval, Passed;
+        public int Left;
+        public bool Gone;
+    }
+
+    readonly List<Entry> entries = [];
+
+    /// <param name="count">0: until it is removed</param>
+    public void Add(float seconds, int count, Action call) => Put(seconds, count, call, null);
+
+    public void Add(float seconds, int count, Action<object?> call, object? argument) => Put(seconds, count, call, argument);
+
+    public void Once(float seconds, Action call) => Put(seconds, 1, call, null);
+
+    public void EachFrame(Action call) => Put(0f, 0, call, null);
+
+    public bool Has(Action call) => Find(call) is not null;
+
+    public bool Has(Action<object?> call) => Find(call) is not null;
+
+    public void Remove(Action call) => Drop(call);
+
+    public void Remove(Action<object?> call) => Drop(call);
+
+    /// <summary>A routine of the interface; it ends by itself or when it is stopped.</summary>
+    public Routine Run(IEnumerator<Wait> body) => world.Run(body);
+
+    internal void Step(float seconds)
+    {
+        int count = entries.Count;
+        for (int i = 0; i < count; i++)
+        {
+            Entry e = entries[i];
+            if (e.Gone)
+                continue;
+            e.Passed += seconds;
+            if (e.Passed < e.Interval - 1e-5f)
+                continue;
+            // after a hiccup one call is enough
+            e.Passed = e.Interval > 0f ? Math.Min(e.Passed - e.Interval, e.Interval) : 0f;
+            if (e.Left > 0 && --e.Left == 0)
+                e.Gone = true;
+            Call(e);
+        }
+        entries.RemoveAll(static e => e.Gone);
+    }
+
+    static void Call(Entry e)
+    {
+        try
+        {
+            if (e.Call is Action plain)
+                plain();
+            else
+                ((Action<object?>)e.Call)(e.Argument);
+        }
+        catch (Exception x)
+        {
+            Log.Error($"a timer of {e.Call.Method.DeclaringType?.Name} failed: {x}");
+        }
+    }
+
+    void Put(float seconds, int count, Delegate call, object? argument)
+    {
+        Drop(call);
+        entries.Add(new Entry { Call = call, Argument = argument, Interval = seconds, Left = count });
+    }
+
+    Entry? Find(Delegate call) => entries.Find(e => !e.Gone && e.Call.Equals(call));
+
+    void Drop(Delegate call)
+    {
+        if (Find(call) is { } old)
+            old.Gone = true;
+    }
+}

@@ -1,0 +1,157 @@
+using System.Numerics;
+
+namespace Saltwing.Engine.Ui;
+
+/// <summary>A named motion of a component, written in its layout. It runs in real time.</summary>
+public sealed class UiTransition(string name)
+{
+    readonly List<Track> tracks = [];
+    readonly Dictionary<string, float> labels = [];
+    Action? done;
+    float time, end, length;
+    bool back;
+    int repeats;
+
+    /// <summary>One value that changes from a moment to another. Relative ones start from the layout's place.</summary>
+    internal sealed record Track(float Start, float End, Ease Ease, Vector4 From, Vector4 To, Action<Vector4> Set)
+    {
+        /// <summary>Things that happen at one moment: a page, a sound.</summary>
+        public Action? Event { get; init; }
+
+        public Vector4 To { get; set; } = To;
+        public Vector4 From { get; set; } = From;
+        public string? Label { get; init; }
+    }
+
+    public string Name { get; } = name;
+
+    public bool Playing { get; private set; }
+
+    /// <summary>0.5 is half as fast.</summary>
+    public float Speed { get; set; } = 1f;
+
+    /// <summary>Starts whenever the component comes on the stage.</summary>
+    public bool Automatic { get; internal set; }
+
+    /// <summary>Begins again by itself until it is stopped.</summary>
+    public bool Loops { get; internal set; }
+
+    public float Length => length;
+
+    public IEnumerable<string> Labels => labels.Keys;
+
+    public void Play(Action? whenDone = null) => Begin(0f, length, false, 1, whenDone);
+
+    /// <param name="times">−1: until it is stopped</param>
+    public void Play(int times, Action? whenDone = null) => Begin(0f, length, false, times, whenDone);
+
+    public void PlayBack(Action? whenDone = null) => Begin(length, 0f, true, 1, whenDone);
+
+    /// <summary>Only the part between two labels; the first or last may be left out.</summary>
+    public void PlayPart(string? from, string? to, Action? whenDone = null) =>
+        Begin(from is null ? 0f : At(from), to is null ? length : At(to), false, 1, whenDone);
+
+    /// <summary>Leaves everything as it is, or jumps to the end. The completion call comes only when asked for.</summary>
+    public void Stop(bool toEnd = false, bool callDone = false)
+    {
+        if (!Playing)
+            return;
+        Playing = false;
+        if (toEnd)
+            Show(end);
+        Action? call = done;
+        done = null;
+        if (callDone)
+            call?.Invoke();
+    }
+
+    /// <summary>What a value is at a label: a motion to a place that only the code knows.</summary>
+    public void SetValue(string label, params ReadOnlySpan<float> value)
+    {
+        var v = new Vector4(value.Length > 0 ? value[0] : 0, value.Length > 1 ? value[1] : 0,
+            value.Length > 2 ? value[2] : 0, value.Length > 3 ? value[3] : 0);
+        float at = At(label);
+        foreach (Track track in tracks)
+        {
+            if (track.Label is not null && track.Label != label)
+                continue;
+            if (track.Start == at)
+                track.From = v;
+            if (track.End == at)
+                track.To = v;
+        }
+    }
+
+    internal void Add(Track track)
+    {
+        tracks.Add(track);
+        length = MathF.Max(length, track.End);
+    }
+
+    internal void AddLabel(string label, float at)
+    {
+        labels[label] = at;
+        length = MathF.Max(length, at);
+    }
+
+    internal void Step(float seconds)
+    {
+        if (!Playing)
+            return;
+        float before = time;
+        float step = seconds * Speed;
+        time = back ? MathF.Max(end, time - step) : MathF.Min(end, time + step);
+        Show(time);
+        Happen(before, time);
+        if (time != end)
+            return;
+        if (Loops || repeats < 0 || --repeats > 0)
+        {
+            time = back ? length : 0f;
+            return;
+        }
+        Playing = false;
+        Action? call = done;
+        done = null;
+        call?.Invoke();
+    }
+
+    float At(string label) => labels.TryGetValue(label, out float at) ? at
+        : throw new ArgumentException($"transition {Name} has no label {label}; it has {string.Join(", ", labels.Keys)}");
+
+    void Begin(float from, float to, bool backwards, int times, Action? whenDone)
+    {
+        (time, end, back, repeats, done) = (from, to, backwards, times, whenDone);
+        Playing = true;
+        UiObject.Root.Playing.Add(this);
+        Show(time);
+        if (!back)
+            Happen(time - 1f, time);
+    }
+
+    void Show(float at)
+    {
+        foreach (Track track in tracks)
+        {
+            if (track.Event is not null || at < track.Start && !IsFirst(track))
+                continue;
+            float share = track.End <= track.Start ? (at >= track.End ? 1 : 0)
+                : Smooth.Clamp01((at - track.Start) / (track.End - track.Start));
+            track.Set(Vector4.Lerp(track.From, track.To, track.Ease.At(share)));
+        }
+    }
+
+    /// <summary>The first track of a value also says what it is before; later ones leave it to their forerunners.</summary>
+    bool IsFirst(Track track) => tracks.Find(t => t.Set == track.Set) == track;
+
+    void Happen(float from, float to)
+    {
+        if (back)
+            return;
+        foreach (Track track in tracks)
+        {
+            if (track.Event is not null && track.Start > from && track.Start <= to)
+                track.Event();
+        }
+    }
+}

@@ -1,0 +1,137 @@
+using System.Numerics;
+
+namespace Saltwing.Engine.Ui;
+
+/// <summary>A value between two others. A child named bar grows with it when there is one; else the look draws it.</summary>
+public class UiProgressBar : UiTitled
+{
+    double value, min, max = 100;
+    float fullBar;
+
+    public double Min
+    {
+        get => min;
+        set
+        {
+            min = value;
+            ShowValue();
+        }
+    }
+
+    public double Max
+    {
+        get => max;
+        set
+        {
+            max = value;
+            ShowValue();
+        }
+    }
+
+    public virtual double Value
+    {
+        get => value;
+        set
+        {
+            this.value = value;
+            ShowValue();
+        }
+    }
+
+    /// <summary>0 to 1.</summary>
+    public float Share => max <= min ? 0f : Smooth.Clamp01((float)((value - min) / (max - min)));
+
+    /// <summary>Lets the bar run to a value.</summary>
+    public UiTween TweenValue(double to, float seconds)
+    {
+        double from = value;
+        return Root.Tweens.Run(this, seconds, t => Value = from + (to - from) * t);
+    }
+
+    protected internal override void Constructed()
+    {
+        base.Constructed();
+        fullBar = GetChild("bar")?.Width ?? 0f;
+        ShowValue();
+    }
+
+    protected override void SizeChanged(Vector2 change)
+    {
+        base.SizeChanged(change);
+        if (fullBar > 0f)
+            fullBar += change.X;
+        ShowValue();
+    }
+
+    protected virtual void ShowValue()
+    {
+        if (fullBar > 0f && GetChild("bar") is { } bar)
+            bar.Width = fullBar * Share;
+    }
+}
+
+/// <summary>A progress bar that a finger, the wheel or the arrow keys change.</summary>
+public class UiSlider : UiProgressBar
+{
+    int touch = -1;
+    UiListeners? changed;
+
+    /// <summary>Only when somebody moves it, not when code sets it.</summary>
+    public UiListeners OnChanged => changed ??= new(this);
+
+    /// <summary>0: any value.</summary>
+    public double Step { get; set; }
+
+    public override bool Focusable => true;
+
+    protected internal override void TouchBegan(UiEvent e)
+    {
+        base.TouchBegan(e);
+        if (touch >= 0 || Greyed)
+            return;
+        touch = e.TouchId;
+        e.CaptureTouch(this);
+        MoveTo(e.Position);
+    }
+
+    protected internal override void TouchMoved(UiEvent e)
+    {
+        if (e.TouchId == touch)
+            MoveTo(e.Position);
+    }
+
+    protected internal override void TouchEnded(UiEvent e)
+    {
+        base.TouchEnded(e);
+        if (e.TouchId == touch)
+            touch = -1;
+    }
+
+    protected internal override void KeyPressed(UiEvent e)
+    {
+        int way = e.Key switch { UiKey.Right => 1, UiKey.Left => -1, _ => 0 };
+        if (way == 0)
+            return;
+        Choose(Value + way * (Step > 0 ? Step : (Max - Min) / 20));
+        e.StopPropagation();
+    }
+
+    void MoveTo(Vector2 point)
+    {
+        // the knob needs half its width at both ends
+        const float edge = 8f;
+        float share = Smooth.InverseLerp(edge, Width - edge, RootToLocal(point).X);
+        Choose(Min + (Max - Min) * share);
+    }
+
+    void Choose(double wanted)
+    {
+        if (Step > 0)
+            wanted = Min + Math.Round((wanted - Min) / Step) * Step;
+        wanted = Math.Clamp(wanted, Min, Math.Max(Min, Max));
+        if (wanted == Value)
+            return;
+        Value = wanted;
+        changed?.Fire();
+    }
+}

@@ -1,0 +1,165 @@
+namespace Saltwing.Engine.Ui;
+
+public enum ButtonMode : byte
+{
+    Plain,
+
+    /// <summary>Each click changes <see cref="UiButton.Selected"/>.</summary>
+    Toggle,
+
+    /// <summary>A click selects; only code, a list or a controller lets go.</summary>
+    Choice,
+}
+
+public class UiButton : UiTitled
+{
+    public const int Up = 0, Over = 1, Down = 2, Chosen = 3, Disabled = 4;
+
+    bool selected, over, down;
+    string? selectedTitle, selectedIcon;
+
+    public UiButton() => State = new UiController("state", "up", "over", "down", "selected", "disabled") { Owner = this };
+
+    /// <summary>Its own pages: children may look different on them.</summary>
+    public UiController State { get; }
+
+    public ButtonMode Mode { get; set; }
+
+    /// <summary>False: a click tells the listeners and leaves the selection to them.</summary>
+    public bool SelectsItself { get; set; } = true;
+
+    /// <summary>Played at a click; empty is silent, none is the sound that all buttons have.</summary>
+    public string? Sound { get; set; }
+
+    /// <summary>This button selects a page of a controller, and is selected on that page: tabs.</summary>
+    public UiController? PageController { get; private set; }
+
+    public int Page { get; private set; }
+
+    public UiListeners OnSelectedChanged => selectedChanged ??= new(this);
+    UiListeners? selectedChanged;
+
+    public string? SelectedTitle
+    {
+        get => selectedTitle;
+        set
+        {
+            selectedTitle = value;
+            ShowTitle();
+        }
+    }
+
+    public string? SelectedIcon
+    {
+        get => selectedIcon;
+        set
+        {
+            selectedIcon = value;
+            ShowTitle();
+        }
+    }
+
+    internal override string ShownTitle => selected && selectedTitle is not null ? selectedTitle : Title;
+
+    internal override string ShownIcon => selected && selectedIcon is not null ? selectedIcon : Icon;
+
+    public bool Selected
+    {
+        get => selected;
+        set
+        {
+            if (selected == value)
+                return;
+            selected = value;
+            ShowTitle();
+            ShowState();
+            (Parent as UiList)?.RowSelected(this, value);
+            if (value && PageController is not null)
+                PageController.SelectedIndex = Page;
+        }
+    }
+
+    public override bool Focusable => true;
+
+    public bool IsDown => down;
+
+    public bool IsOver => over;
+
+    public void SelectsPage(UiController controller, int page)
+    {
+        (PageController, Page) = (controller, page);
+        Mode = ButtonMode.Choice;
+        controller.OnChanged.Add(FollowPage);
+        FollowPage();
+    }
+
+    /// <summary>As if somebody had pressed it: own reaction, listeners, and those of the list that it stands in.</summary>
+    public void Click(bool pressedLook = false)
+    {
+        if (pressedLook)
+            Motion.Flash();
+        Root.Click(this);
+    }
+
+    public override UiController? GetController(string name) => name == "state" ? State : base.GetController(name);
+
+    protected internal override void Clicked(UiEvent e)
+    {
+        if (Greyed)
+        {
+            e.StopPropagation();
+            return;
+        }
+        Root.PlaySound(Sound ?? Root.ButtonSound);
+        if (Parent is not UiList && SelectsItself && Mode != ButtonMode.Plain)
+        {
+            bool now = Mode == ButtonMode.Choice || !selected;
+            if (now != selected)
+            {
+                Selected = now;
+                selectedChanged?.Fire();
+            }
+        }
+        base.Clicked(e);
+    }
+
+    protected internal override void TouchBegan(UiEvent e)
+    {
+        base.TouchBegan(e);
+        if (Greyed)
+            return;
+        down = true;
+        e.CaptureTouch(this);
+        ShowState();
+    }
+
+    protected internal override void TouchEnded(UiEvent e)
+    {
+        base.TouchEnded(e);
+        Release();
+    }
+
+    /// <summary>A list that begins to scroll takes the finger from its buttons.</summary>
+    internal void Release()
+    {
+        down = false;
+        ShowState();
+    }
+
+    protected internal override void HoverChanged(bool inside)
+    {
+        over = inside;
+        ShowState();
+    }
+
+    protected internal override void LeftStage()
+    {
+        base.LeftStage();
+        (over, down) = (false, false);
+        ShowState();
+    }
+
+    void FollowPage() => Selected = PageController!.SelectedIndex == Page;
+
+    void ShowState() => State.SelectedIndex = Greyed ? Disabled : down ? Down : selected ? Chosen : over ? Over : Up;
+}

@@ -1,0 +1,261 @@
+using System.Numerics;
+
+namespace Saltwing.Engine.Ui;
+
+/// <summary>An object with children, controllers and transitions. A package item becomes one of these, or the class
+/// that is registered for its address.</summary>
+public partial class UiComponent : UiObject
+{
+    readonly List<UiObject> children = [];
+    readonly List<UiController> controllers = [];
+    readonly List<UiTransition> transitions = [];
+    List<UiObject>? drawOrder;
+
+    public IReadOnlyList<UiObject> Children => children;
+
+    public IReadOnlyList<UiController> Controllers => controllers;
+
+    public IReadOnlyList<UiTransition> Transitions => transitions;
+
+    /// <summary>Takes the touches of its whole area, so that nothing behind it is pressed.</summary>
+    public bool Opaque { get; set; } = true;
+
+    /// <summary>Children are cut at the component's edges.</summary>
+    public bool Clips { get; set; }
+
+    /// <summary>Moves the children under the finger and the wheel; none for most components.</summary>
+    public UiScroll? Scroll { get; private set; }
+
+    /// <summary>Where the children lie when they are scrolled.</summary>
+    protected Vector2 Shift => Scroll is null ? Vector2.Zero : -Scroll.Position;
+
+    /// <summary>Lets the children be scrolled inside the component's area.</summary>
+    public UiScroll MakeScrollable(bool across, bool down) => Scroll ??= new UiScroll(this, across, down);
+
+    public UiObject AddChild(UiObject child) => AddChild(child, children.Count);
+
+    public virtual UiObject AddChild(UiObject child, int index)
+    {
+        if (child.Parent == this)
+        {
+            SetChildIndex(child, Math.Min(index, children.Count - 1));
+            return child;
+        }
+        child.RemoveFromParent();
+        children.Insert(Math.Clamp(index, 0, children.Count), child);
+        child.Parent = this;
+        OrderChanged();
+        child.MoveHost();
+        if (IsOnStage)
+            TellStageDeep(child, true);
+        return child;
+    }
+
+    public virtual void RemoveChild(UiObject child)
+    {
+        if (child.Parent != this)
+            return;
+        if (IsOnStage)
+            TellStageDeep(child, false);
+        children.Remove(child);
+        child.Parent = null;
+        child.MoveHost();
+        OrderChanged();
+    }
+
+    public void RemoveChildren(bool dispose = false)
+    {
+        while (children.Count > 0)
+        {
+            UiObject last = children[^1];
+            RemoveChild(last);
+            if (dispose)
+                last.Dispose();
+        }
+    }
+
+    public int GetChildIndex(UiObject child) => children.IndexOf(child);
+
+    public void SetChildIndex(UiObject child, int index)
+    {
+        if (!children.Remove(child))
+            return;
+        children.Insert(Math.Clamp(index, 0, children.Count), child);
+        OrderChanged();
+    }
+
+    /// <summary>In front of its brothers and sisters.</summary>
+    public void MoveToTop(UiObject child) => SetChildIndex(child, children.Count - 1);
+
+    public UiObject GetChildAt(int index) => children[index];
+
+    /// <summary>A child by name, or a deeper one by names with / between them; a row of a list as "list[3]".</summary>
+    public UiObject? GetChild(string path)
+    {
+        int slash = path.IndexOf('/');
+        string first = slash < 0 ? path : path[..slash];
+        UiObject? found = FindRow(first) ?? children.Find(c => c.Name == first);
+        return slash < 0 ? found : (found as UiComponent)?.GetChild(path[(slash + 1)..]);
+    }
+
+    /// <summary>A child that must be there: generated classes bind their fields with it.</summary>
+    public T Child<T>(string name) where T : UiObject => GetChild(name) switch
+    {
+        T right => right,
+        null => throw new InvalidOperationException($"{GetType().Name} {Address} has no child {name}"),
+        var wrong => throw new InvalidOperationException(
+            $"{name} of {GetType().Name} {Address} is a {wrong.GetType().Name}, not a {typeof(T).Name}"),
+    };
+
+    /// <summary>The first object with this name at any depth.</summary>
+    public UiObject? FindDeep(string name)
+    {
+        if (GetChild(name) is { } own)
+            return own;
+        foreach (UiObject child in children)
+        {
+            if (child is UiComponent inner && inner.FindDeep(name) is { } found)
+                return found;
+        }
+        return null;
+    }
+
+    public virtual UiController? GetController(string name) => controllers.Find(c => c.Name == name);
+
+    public UiController AddController(UiController controller)
+    {
+        controllers.Add(controller);
+        return controller;
+    }
+
+    public UiTransition? GetTransition(string name) => transitions.Find(t => t.Name == name);
+
+    public UiTransition AddTransition(UiTransition transition)
+    {
+        transitions.Add(transition);
+        return transition;
+    }
+
+    /// <summary>Runs once, when children, controllers and transitions stand.</summary>
+    protected internal virtual void Constructed() { }
+
+    /// <summary>Called each frame while the component is on the stage; null stops it.</summary>
+    public Action? OnUpdate { get; set; }
+
+    public override void Dispose()
+    {
+        if (Disposed)
+            return;
+        foreach (UiTransition transition in transitions)
+            transition.Stop();
+        base.Dispose();
+        while (children.Count > 0)
+            children[^1].Dispose();
+    }
+
+    internal void OrderChanged() => drawOrder = null;
+
+    internal virtual void ChildResized(UiObject child) => Scroll?.ContentChanged();
+
+    protected override void SizeChanged(Vector2 change)
+    {
+        foreach (UiObject child in children.ToArray())
+        {
+            if (child.Pin != default)
+                child.Pin.Apply(child, change);
+        }
+        Scroll?.ContentChanged();
+    }
+
+    internal override void RenderInside(Canvas canvas)
+    {
+        base.RenderInside(canvas);
+        if (children.Count == 0)
+            return;
+        bool cut = Clips || Scroll is not null;
+        if (cut)
+        {
+            canvas.Save();
+            canvas.Clip(new Rect(0, 0, Width, Height), Scroll?.FadeEdge ?? 0f);
+            canvas.Transform(Matrix3x2.CreateTranslation(Shift));
+        }
+        foreach (UiObject child in InDrawOrder())
+            child.Render(canvas);
+        if (cut)
+            canvas.Restore();
+        Scroll?.DrawBar(canvas);
+    }
+
+    protected override bool IsSolid => Opaque || Scroll is not null || base.IsSolid;
+
+    internal override UiObject? HitInside(Vector2 point)
+    {
+        if ((Clips || Scroll is not null) && !Contains(point))
+            return null;
+        Vector2 inside = point - Shift;
+        List<UiObject> order = InDrawOrder();
+        for (int i = order.Count - 1; i >= 0; i--)
+        {
+            if (order[i].HitTest(inside) is { } hit)
+                return hit;
+        }
+        return base.HitInside(point);
+    }
+
+    protected internal override void TouchBegan(UiEvent e)
+    {
+        base.TouchBegan(e);
+        Scroll?.TouchBegan(e);
+    }
+
+    protected internal override void TouchMoved(UiEvent e)
+    {
+        base.TouchMoved(e);
+        Scroll?.TouchMoved(e);
+    }
+
+    protected internal override void TouchEnded(UiEvent e)
+    {
+        base.TouchEnded(e);
+        Scroll?.TouchEnded(e);
+    }
+
+    /// <summary>The object for a name like "list[3]"; lists know their rows.</summary>
+    UiObject? FindRow(string name)
+    {
+        int open = name.IndexOf('[');
+        if (open <= 0 || name[^1] != ']' || !int.TryParse(name.AsSpan(open + 1, name.Length - open - 2), out int index))
+            return null;
+        return children.Find(c => c.Name == name[..open]) switch
+        {
+            UiList list => list.ItemAt(index),
+            UiComponent other when index < other.Children.Count => other.Children[index],
+            _ => null,
+        };
+    }
+
+    List<UiObject> InDrawOrder()
+    {
+        if (drawOrder is null)
+        {
+            drawOrder = [.. children];
+            if (children.Exists(c => c.SortingOrder != 0))
+                drawOrder = [.. children.OrderBy(c => c.SortingOrder)];
+        }
+        return drawOrder;
+    }
+
+    static void TellStageDeep(UiObject thing, bool on)
+    {
+        thing.TellStage(on);
+        if (thing is UiComponent component)
+        {
+            foreach (UiObject child in component.children.ToArray())
+                TellStageDeep(child, on);
+        }
+    }
+
+    protected internal override void EnteredStage() => Root.Updating.Add(this);
+
+    protected internal override void LeftStage() => Root.Updating.Remove(this);
+}

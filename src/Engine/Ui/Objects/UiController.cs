@@ -1,0 +1,84 @@
+namespace Saltwing.Engine.Ui;
+
+/// <summary>A switch with pages. The component's children look different on each, as the layout says.</summary>
+public sealed class UiController(string name, params string[] pages)
+{
+    readonly List<UiGear> gears = [];
+    UiListeners? changed;
+    int selected;
+
+    public string Name { get; } = name;
+
+    public IReadOnlyList<string> Pages { get; } = pages;
+
+    public UiComponent? Owner { get; internal set; }
+
+    /// <summary>After the page has changed, also when code changed it; not when it was set to the same page.</summary>
+    public UiListeners OnChanged => changed ??= new UiListeners(Owner ?? UiObject.Root);
+
+    public int Previous { get; private set; }
+
+    public int SelectedIndex
+    {
+        get => selected;
+        set
+        {
+            if (Turn(value))
+                changed?.Fire();
+        }
+    }
+
+    public string SelectedPage
+    {
+        get => selected < Pages.Count ? Pages[selected] : "";
+        set => SelectedIndex = IndexOf(value);
+    }
+
+    /// <summary>Changes the page and tells nobody.</summary>
+    public void SetQuietly(int page) => Turn(page);
+
+    public int IndexOf(string page)
+    {
+        for (int i = 0; i < Pages.Count; i++)
+        {
+            if (Pages[i] == page)
+                return i;
+        }
+        throw new ArgumentException($"controller {Name} has no page {page}; it has {string.Join(", ", Pages)}");
+    }
+
+    internal void Add(UiGear gear)
+    {
+        gears.Add(gear);
+        gear.Apply(selected);
+    }
+
+    bool Turn(int page)
+    {
+        page = Math.Max(0, page);
+        if (page == selected)
+            return false;
+        (Previous, selected) = (selected, page);
+        foreach (UiGear gear in gears)
+            gear.Apply(page);
+        return true;
+    }
+}
+
+/// <summary>What the pages of a controller do to one property of one object.</summary>
+abstract class UiGear
+{
+    public abstract void Apply(int page);
+}
+
+/// <summary>Shown on some pages only. Several controllers may each hide an object.</summary>
+sealed class PageFilter(UiObject thing, int[] pages) : UiGear
+{
+    public override void Apply(int page) => thing.Visible = pages.Contains(page);
+}
+
+/// <summary>A value for some pages; every other page has the value of the layout.</summary>
+sealed class PageValue(Dictionary<int, Action> set, Action reset) : UiGear
+{
+    public override void Apply(int page) => (set.GetValueOrDefault(page) ?? reset)();
+}

@@ -1,0 +1,166 @@
+using System.Numerics;
+
+namespace Saltwing.Engine.Ui;
+
+/// <summary>Place, size, scale and rotation.</summary>
+public partial class UiObject
+{
+    float x, y, width, height;
+
+    public float X
+    {
+        get => x;
+        set => SetPosition(value, y);
+    }
+
+    public float Y
+    {
+        get => y;
+        set => SetPosition(x, value);
+    }
+
+    public Vector2 Position
+    {
+        get => new(x, y);
+        set => SetPosition(value.X, value.Y);
+    }
+
+    public float Width
+    {
+        get => width;
+        set => SetSize(value, height);
+    }
+
+    public float Height
+    {
+        get => height;
+        set => SetSize(width, value);
+    }
+
+    public Vector2 Size
+    {
+        get => new(width, height);
+        set => SetSize(value.X, value.Y);
+    }
+
+    public float ScaleX { get; set; } = 1f;
+
+    public float ScaleY { get; set; } = 1f;
+
+    public Vector2 Scale
+    {
+        get => new(ScaleX, ScaleY);
+        set => (ScaleX, ScaleY) = (value.X, value.Y);
+    }
+
+    /// <summary>Degrees, clockwise.</summary>
+    public float Rotation { get; set; }
+
+    /// <summary>Shares of the size: (0.5, 0.5) is the middle.</summary>
+    public Vector2 Pivot { get; set; } = new(0.5f, 0.5f);
+
+    /// <summary>What happens to place and size when the parent's size changes.</summary>
+    public Pin Pin { get; set; }
+
+    /// <summary>Where it is in the parent, without scale and rotation.</summary>
+    public Rect Bounds => new(x, y, width, height);
+
+    /// <summary>From the object's own coordinates to those of its parent.</summary>
+    public virtual Matrix3x2 Matrix
+    {
+        get
+        {
+            if (ScaleX == 1f && ScaleY == 1f && Rotation == 0f)
+                return Matrix3x2.CreateTranslation(x, y);
+            Vector2 pivot = Pivot * Size;
+            return Matrix3x2.CreateTranslation(-pivot)
+                * Matrix3x2.CreateScale(ScaleX, ScaleY)
+                * Matrix3x2.CreateRotation(Rotation * MathF.PI / 180f)
+                * Matrix3x2.CreateTranslation(Position + pivot);
+        }
+    }
+
+    public void SetPosition(float newX, float newY)
+    {
+        if (x == newX && y == newY)
+            return;
+        var way = new Vector2(newX - x, newY - y);
+        (x, y) = (newX, newY);
+        PositionChanged(way);
+        moved?.Fire();
+    }
+
+    public void SetSize(float newWidth, float newHeight)
+    {
+        newWidth = MathF.Max(0f, newWidth);
+        newHeight = MathF.Max(0f, newHeight);
+        if (width == newWidth && height == newHeight)
+            return;
+        var change = new Vector2(newWidth - width, newHeight - height);
+        (width, height) = (newWidth, newHeight);
+        SizeChanged(change);
+        resized?.Fire();
+        Parent?.ChildResized(this);
+    }
+
+    protected virtual void PositionChanged(Vector2 way) { }
+
+    protected virtual void SizeChanged(Vector2 change) { }
+
+    /// <summary>Into the middle of the parent, or of the root; stays there when that changes its size.</summary>
+    public void Centre()
+    {
+        Vector2 room = (Parent ?? Root).Size;
+        Position = new Vector2(MathF.Round((room.X - width) / 2), MathF.Round((room.Y - height) / 2));
+        Pin = Pin.Middle;
+    }
+
+    /// <summary>As large as the root, now and later.</summary>
+    public void FillRoot()
+    {
+        Position = Vector2.Zero;
+        Size = Root.Size;
+        Pin = Pin.Fill;
+    }
+
+    /// <summary>Takes on every later change of another object's size.</summary>
+    public void FollowSize(UiObject other) => other.OnSizeChanged.Add(new Follower(this, other).Follow);
+
+    public void UnfollowSize(UiObject other) => other.OnSizeChanged.RemoveWhere(d => d.Target is Follower f && f.Self == this);
+
+    public Vector2 LocalToRoot(Vector2 point)
+    {
+        for (UiObject? o = this; o is not null and not UiRoot; o = o.Parent)
+            point = Vector2.Transform(point, o.Matrix);
+        return point;
+    }
+
+    public Vector2 RootToLocal(Vector2 point)
+    {
+        if (this is UiRoot)
+            return point;
+        point = Parent?.RootToLocal(point) ?? point;
+        return Matrix3x2.Invert(Matrix, out Matrix3x2 back) ? Vector2.Transform(point, back) : Vector2.Zero;
+    }
+
+    /// <summary>A rectangle of this object as another one sees it.</summary>
+    public Rect LocalTo(Rect area, UiObject other)
+    {
+        Vector2 a = other.RootToLocal(LocalToRoot(new Vector2(area.X, area.Y)));
+        Vector2 b = other.RootToLocal(LocalToRoot(new Vector2(area.Right, area.Bottom)));
+        return new Rect(MathF.Min(a.X, b.X), MathF.Min(a.Y, b.Y), MathF.Abs(b.X - a.X), MathF.Abs(b.Y - a.Y));
+    }
+
+    sealed class Follower(UiObject self, UiObject other)
+    {
+        Vector2 last = other.Size;
+
+        public UiObject Self => self;
+
+        public void Follow()
+        {
+            self.Size += other.Size - last;
+            last = other.Size;
+        }
+    }
+}

@@ -1,0 +1,74 @@
+namespace Saltwing.Engine.Ui;
+
+/// <summary>A component with a title and an icon: in its children of these names when it has them, else its look draws
+/// them.</summary>
+public abstract class UiTitled : UiComponent
+{
+    string title = "", icon = "";
+
+    /// <summary>True when the look must draw the title, because no child shows it.</summary>
+    internal bool DrawsTitle { get; private set; } = true;
+
+    internal bool DrawsIcon { get; private set; } = true;
+
+    public string Title
+    {
+        get => title;
+        set
+        {
+            title = value ?? "";
+            ShowTitle();
+        }
+    }
+
+    /// <summary>Address of a picture, or icon:NAME for a line drawing.</summary>
+    public string Icon
+    {
+        get => icon;
+        set
+        {
+            icon = value ?? "";
+            ShowTitle();
+        }
+    }
+
+    /// <summary>None: the look's own colour.</summary>
+    public Colour? TitleColour { get; set; }
+
+    internal virtual string ShownTitle => title;
+
+    internal virtual string ShownIcon => icon;
+
+    protected void ShowTitle()
+    {
+        if (GetChild("title") is { } text)
+        {
+            DrawsTitle = false;
+            if (text is UiText t)
+                t.Text = ShownTitle;
+            else if (text is UiTitled inner)
+                inner.Title = ShownTitle;
+        }
+        if (GetChild("icon") is { } picture)
+        {
+            DrawsIcon = false;
+            if (picture is UiImage image)
+                image.Url = ShownIcon;
+            else if (picture is UiTitled inner)
+                inner.Icon = ShownIcon;
+        }
+    }
+
+    protected internal override void Constructed()
+    {
+        // texts of the layout stay unless something was set already
+        if (title.Length == 0 && GetChild("title") is UiText { Text: var text })
+            title = text;
+        if (icon.Length == 0 && GetChild("icon") is UiImage { Url: var url })
+            icon = url;
+        ShowTitle();
+    }
+}
+
+/// <summary>A titled component that is no button: a caption, a window frame.</summary>
+public class UiLabel : UiTitled;
