@@ -62,6 +62,7 @@ public sealed partial class World : IDisposable
     {
         Enter();
         Clock.Advance(seconds);
+        ui?.Step();
         Loop.StartNew();
         while (Clock.TakeFixedStep())
             Loop.FixedStep();

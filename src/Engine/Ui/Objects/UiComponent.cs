@@ -155,6 +155,8 @@ public partial class UiComponent : UiObject
 
     internal void OrderChanged() => drawOrder = null;
 
+    internal virtual void Scrolled() { }
+
     internal virtual void ChildResized(UiObject child) => Scroll?.ContentChanged();
 
     protected override void SizeChanged(Vector2 change)
@@ -255,7 +257,23 @@ public partial class UiComponent : UiObject
         }
     }
 
-    protected internal override void EnteredStage() => Root.Updating.Add(this);
+    protected internal override void EnteredStage()
+    {
+        Root.Updating.Add(this);
+        foreach (UiTransition transition in transitions)
+        {
+            if (transition.Automatic)
+                transition.Play();
+        }
+    }
 
-    protected internal override void LeftStage() => Root.Updating.Remove(this);
+    protected internal override void LeftStage()
+    {
+        Root.Updating.Remove(this);
+        foreach (UiTransition transition in transitions)
+        {
+            if (transition.Automatic)
+                transition.Stop();
+        }
+    }
 }

@@ -71,10 +71,19 @@ abstract class UiGear
     public abstract void Apply(int page);
 }
 
-/// <summary>Shown on some pages only. Several controllers may each hide an object.</summary>
+/// <summary>Shown on some pages only.</summary>
 sealed class PageFilter(UiObject thing, int[] pages) : UiGear
 {
-    public override void Apply(int page) => thing.Visible = pages.Contains(page);
+    bool hides;
+
+    public override void Apply(int page)
+    {
+        bool hide = !pages.Contains(page);
+        if (hide == hides)
+            return;
+        hides = hide;
+        thing.HideByPage(hide);
+    }
 }
 
 /// <summary>A value for some pages; every other page has the value of the layout.</summary>

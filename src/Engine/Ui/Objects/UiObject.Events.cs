@@ -61,7 +61,7 @@ public partial class UiObject
 
     protected internal virtual void TouchEnded(UiEvent e) => dragging?.End(e);
 
-    protected internal virtual void Clicked(UiEvent e) { }
+    protected internal virtual void Clicked(UiEvent e) => (Parent as UiList)?.RowClicked(this);
 
     protected internal virtual void HoverChanged(bool inside) { }
 

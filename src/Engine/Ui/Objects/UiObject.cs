@@ -8,7 +8,8 @@ public partial class UiObject
 {
     SceneObject? host;
     bool visible = true;
-    int sortingOrder;
+    int sortingOrder, hiddenByPages;
+    LookMotion? motion;
 
     public static UiRoot Root => World.Current.Ui;
 
@@ -37,7 +38,19 @@ public partial class UiObject
     }
 
     /// <summary>Visible itself, with its group and with its scene object switched on.</summary>
-    public bool IsShown => visible && host is not { Active: false } && Group is not { IsShown: false };
+    public bool IsShown => TakesRoom && host is not { Active: false } && Group is not { IsShown: false };
+
+    /// <summary>Neither hidden by code nor by the page of a controller.</summary>
+    internal bool TakesRoom => visible && hiddenByPages == 0;
+
+    /// <summary>Each controller that shows it on other pages only hides it by itself.</summary>
+    internal void HideByPage(bool hide)
+    {
+        hiddenByPages += hide ? 1 : -1;
+        Group?.MembersChanged();
+    }
+
+    internal LookMotion Motion => motion ??= new LookMotion();
 
     /// <summary>False: touches go through to what lies behind, for all children too.</summary>
     public bool Touchable { get; set; } = true;
@@ -141,7 +154,7 @@ public partial class UiObject
 
     SceneObject MakeHost()
     {
-        SceneObject above = Parent?.Host ?? Root.OffStage;
+        SceneObject above = Parent?.Host ?? (this is UiRoot root ? root.OnStage : Root.OffStage);
         var made = new SceneObject(ShownName, above);
         made.Add(new UiHost(this));
         return made;

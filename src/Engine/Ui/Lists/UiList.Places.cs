@@ -1,0 +1,96 @@
+using System.Numerics;
+
+namespace Saltwing.Engine.Ui;
+
+/// <summary>Where the rows stand.</summary>
+public sealed partial class UiList
+{
+    bool placing;
+
+    /// <summary>From one line to the next.</summary>
+    internal Vector2 StepSize
+    {
+        get
+        {
+            Vector2 item = IsVirtual ? itemSize : Children.Count > 0 ? Children[0].Size : new Vector2(60);
+            return item + Gap;
+        }
+    }
+
+    internal Vector2 ContentSize => IsVirtual ? VirtualSize : ExtentOf(Children.Count);
+
+    /// <summary>Along and across the way in which the list is scrolled.</summary>
+    float Along(Vector2 v) => Down ? v.Y : v.X;
+
+    float Across(Vector2 v) => Down ? v.X : v.Y;
+
+    Vector2 Make(float along, float across) => Down ? new Vector2(across, along) : new Vector2(along, across);
+
+    bool IsGrid => Flow is ListFlow.Grid or ListFlow.GridAcross;
+
+    int LineLength(Vector2 item) => !IsGrid ? 1 : PerLine > 0 ? PerLine
+        : Math.Max(1, (int)((Across(Size) + Across(Gap) + 0.01f) / MathF.Max(1f, Across(item) + Across(Gap))));
+
+    /// <summary>Puts the rows in their places when something has changed.</summary>
+    public void Arrange()
+    {
+        if (arranged || placing)
+            return;
+        arranged = true;
+        if (IsVirtual)
+        {
+            ShowRows(renderAll: false);
+            return;
+        }
+        placing = true;
+        var shown = Children.Where(c => c.TakesRoom).ToList();
+        if (Flow == ListFlow.Column && Stretches)
+        {
+            foreach (UiObject row in shown)
+                row.Width = Width;
+        }
+        float along = 0f, across = 0f, thickest = 0f;
+        float spare = Align == Hold.Start ? 0f : Spare(shown);
+        for (int i = 0; i < shown.Count; i++)
+        {
+            UiObject row = shown[i];
+            bool full = PerLine > 0 ? i % PerLine == 0 : across + Across(row.Size) > Across(Size) + 0.01f;
+            if (i > 0 && (!IsGrid || full))
+            {
+                along += thickest + Along(Gap);
+                (across, thickest) = (0f, 0f);
+            }
+            row.Position = IsGrid ? Make(along, across + spare) : Make(along + spare, 0f);
+            across += Across(row.Size) + Across(Gap);
+            thickest = MathF.Max(thickest, Along(row.Size));
+        }
+        placing = false;
+        Scroll?.ContentChanged();
+    }
+
+    /// <summary>What is left before the rows when the list is longer than all of them.</summary>
+    float Spare(List<UiObject> shown)
+    {
+        float used = 0f;
+        int inLine = IsGrid && shown.Count > 0 ? Math.Min(shown.Count, LineLength(shown[0].Size)) : shown.Count;
+        for (int i = 0; i < inLine; i++)
+            used += IsGrid ? Across(shown[i].Size) : Along(shown[i].Size);
+        used += (IsGrid ? Across(Gap) : Along(Gap)) * Math.Max(0, inLine - 1);
+        float left = MathF.Max(0f, (IsGrid ? Across(Size) : Along(Size)) - used);
+        return Align == Hold.Centre ? left / 2 : left;
+    }
+
+    Vector2 ExtentOf(int rows)
+    {
+        if (IsVirtual)
+            return Make(LineOffset((rows + lineLength - 1) / lineLength) - Along(Gap), Across(Size));
+        Arrange();
+        Vector2 size = Vector2.Zero;
+        for (int i = 0; i < rows && i < Children.Count; i++)
+        {
+            if (Children[i].TakesRoom)
+                size = Vector2.Max(size, Children[i].Position + Children[i].Size);
+        }
+        return size;
+    }
+}

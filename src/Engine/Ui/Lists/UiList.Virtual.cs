@@ -1,0 +1,220 @@
+using System.Numerics;
+
+namespace Saltwing.Engine.Ui;
+
+/// <summary>Rows for what is in view only. A row that leaves on one side fills up the other.</summary>
+public sealed partial class UiList
+{
+    /// <summary>An endless list counts on past its ends; the item is what remains of that.</summary>
+    readonly record struct ShownRow(int Place, UiObject Row);
+
+    readonly List<ShownRow> shown = [], leaving = [];
+    List<float>? lineSizes;
+    Vector2 itemSize;
+    int count, lineLength = 1;
+
+    public bool IsVirtual { get; private set; }
+
+    public bool IsEndless => Scroll is { Endless: true };
+
+    /// <summary>From now on only rows in view exist. Asking again does no harm.</summary>
+    public void SetVirtual()
+    {
+        if (IsVirtual)
+            return;
+        RemoveChildrenToPool();
+        IsVirtual = true;
+        if (Scroll is null)
+            MakeScrollable(!Down, Down);
+        MeasureItem();
+    }
+
+    /// <summary>Virtual, and the first item follows the last.</summary>
+    public void SetVirtualAndEndless()
+    {
+        SetVirtual();
+        Scroll!.Endless = true;
+        Scroll.Snaps = true;
+    }
+
+    /// <summary>Fills all visible rows again.</summary>
+    public void Refresh()
+    {
+        if (IsVirtual)
+            ShowRows(renderAll: true);
+        else
+            FillPlain(Children.Count);
+    }
+
+    public int ChildToItemIndex(int child)
+    {
+        if (!IsVirtual || child < 0 || child >= shown.Count)
+            return child;
+        return ItemOf(shown[child].Place);
+    }
+
+    /// <summary>−1 when the item has no row.</summary>
+    public int ItemToChildIndex(int item)
+    {
+        if (!IsVirtual)
+            return item;
+        Arrange();
+        return shown.FindIndex(r => ItemOf(r.Place) == item);
+    }
+
+    Vector2 VirtualSize => count == 0 ? Vector2.Zero : Make(LineOffset(LineCount) - Along(Gap), Across(Size));
+
+    int LineCount => (count + lineLength - 1) / lineLength;
+
+    int ItemOf(int place) => count == 0 ? 0 : (place % count + count) % count;
+
+    void MeasureItem()
+    {
+        if (DefaultItem.Length == 0)
+            return;
+        UiObject sample = pool.Take(DefaultItem);
+        itemSize = sample.Size;
+        pool.Put(sample);
+    }
+
+    void SetVirtualCount(int wanted)
+    {
+        if (itemSize == Vector2.Zero)
+            MeasureItem();
+        count = Math.Max(0, wanted);
+        lineSizes = null;
+        chosen.RemoveWhere(i => i >= count);
+        Scroll!.ContentChanged();
+        arranged = true;
+        ShowRows(renderAll: true);
+    }
+
+    /// <summary>Rows of equal size, the usual case, are counted; others are added up.</summary>
+    float LineOffset(int line)
+    {
+        float even = Along(itemSize) + Along(Gap);
+        if (lineSizes is null)
+            return line * even;
+        float sum = 0f;
+        for (int i = 0; i < line; i++)
+            sum += lineSizes[i] + Along(Gap);
+        return sum;
+    }
+
+    int LineUnder(float along)
+    {
+        if (lineSizes is null)
+            return (int)MathF.Floor(along / MathF.Max(1f, Along(itemSize) + Along(Gap)));
+        float sum = 0f;
+        for (int i = 0; i < lineSizes.Count; i++)
+        {
+            sum += lineSizes[i] + Along(Gap);
+            if (sum > along)
+                return i;
+        }
+        return Math.Max(0, lineSizes.Count - 1);
+    }
+
+    Rect AreaOf(int place)
+    {
+        int line = (int)MathF.Floor(place / (float)lineLength);
+        Vector2 at = Make(LineOffset(line), (place - line * lineLength) * (Across(itemSize) + Across(Gap)));
+        Vector2 size = lineSizes is null ? itemSize : Make(lineSizes[line], Across(itemSize));
+        return new Rect(at.X, at.Y, size.X, size.Y);
+    }
+
+    /// <summary>An item of an endless list is at many places: the one with the shortest way counts.</summary>
+    Rect NearestAreaOf(int item)
+    {
+        if (!IsEndless)
+            return AreaOf(item);
+        float length = LineOffset(count), now = Along(Scroll!.Position), at = LineOffset(item);
+        at += MathF.Round((now - at) / length) * length;
+        Vector2 corner = Make(at, 0);
+        return new Rect(corner.X, corner.Y, itemSize.X, itemSize.Y);
+    }
+
+    void ShowRows(bool renderAll)
+    {
+        if (placing)
+            return;
+        placing = true;
+        lineLength = IsEndless ? 1 : LineLength(itemSize);
+        float from = Along(Scroll!.Position), to = from + Along(Size);
+        int first = LineUnder(from) * lineLength;
+        if (!IsEndless)
+            first = Math.Clamp(first, 0, count);
+
+        // who may stay, in order; everybody else is free for other items
+        leaving.Clear();
+        leaving.AddRange(shown);
+        shown.Clear();
+        float at = LineOffset(first / lineLength);
+        bool resized = false;
+        for (int place = first; count > 0 && at < to && (IsEndless || place < count);)
+        {
+            float thickest = 0f;
+            for (int i = 0; i < lineLength && place < count + (IsEndless ? int.MaxValue / 2 : 0); i++, place++)
+            {
+                UiObject row = Fill(place, renderAll);
+                row.Position = Make(at, i * (Across(itemSize) + Across(Gap)));
+                thickest = MathF.Max(thickest, Along(row.Size));
+            }
+            resized |= Remember(ItemOf(place - 1) / lineLength, thickest);
+            at += MathF.Max(1f, thickest + Along(Gap));
+        }
+        foreach (ShownRow left in leaving)
+            RemoveChildToPool(left.Row);
+        leaving.Clear();
+        placing = false;
+        if (resized)
+            Scroll.ContentChanged();
+    }
+
+    UiObject Fill(int place, bool renderAll)
+    {
+        int item = ItemOf(place);
+        string address = ItemProvider?.Invoke(item) ?? DefaultItem;
+        int found = leaving.FindIndex(r => r.Place == place && r.Row.Address == address);
+        bool render = renderAll || found < 0;
+        if (found < 0)
+            found = leaving.FindLastIndex(r => r.Row.Address == address && !StaysAfter(r.Place, place));
+        UiObject row;
+        if (found >= 0)
+        {
+            row = leaving[found].Row;
+            leaving.RemoveAt(found);
+            if (Children[shown.Count] != row)
+                SetChildIndex(row, shown.Count);
+        }
+        else
+        {
+            row = pool.Take(address);
+            base.AddChild(row, shown.Count);
+        }
+        shown.Add(new ShownRow(place, row));
+        if (Flow == ListFlow.Column && Stretches)
+            row.Width = Width;
+        if (render)
+        {
+            ItemRenderer?.Invoke(item, row);
+            // whatever the renderer did to it, the selection is the list's
+            if (row is UiButton button)
+                button.Selected = chosen.Contains(item);
+        }
+        return row;
+    }
+
+    /// <summary>A row that will be wanted for its own item a little later in the same pass.</summary>
+    bool StaysAfter(int place, int now) => place > now && LineOffset(place / lineLength) < Along(Scroll!.Position) + Along(Size);
+
+    /// <summary>Keeps the real size of a line that differs from the others.</summary>
+    bool Remember(int line, float size)
+    {
+        if (IsEndless || size == (lineSizes?[line] ?? Along(itemSize)))
+            return false;
+        lineSizes ??= [.. Enumerable.Repeat(Along(itemSize), LineCount)];
+        lineSizes[line] = size;
+        return true;
+    }
+}

@@ -1,0 +1,260 @@
+using System.Numerics;
+
+namespace Saltwing.Engine.Ui;
+
+/// <summary>Moves the content of a component under finger, wheel and code.</summary>
+public sealed class UiScroll
+{
+    /// <summary>Until then a touch may still be a click.</summary>
+    const float Sensitivity = 8f;
+
+    /// <summary>How far a flick carries: seconds of its speed.</summary>
+    const float Carry = 0.28f;
+    const float WheelStep = 72f;
+
+    readonly UiComponent owner;
+    UiListeners? scrolled, ended;
+    Vector2 position, content;
+    Vector2 from, to, speed, lastPoint, start;
+    float time, duration;
+    int touch = -1;
+    bool moving, stale = true;
+
+    internal UiScroll(UiComponent owner, bool across, bool down)
+    {
+        this.owner = owner;
+        (Across, Down) = (across, down);
+    }
+
+    public bool Across { get; }
+
+    public bool Down { get; }
+
+    /// <summary>False: only code and the wheel scroll.</summary>
+    public bool TouchDrags { get; set; } = true;
+
+    /// <summary>Comes to rest with a whole item at the edge.</summary>
+    public bool Snaps { get; set; }
+
+    /// <summary>Comes to rest at whole pages, and one step is one page.</summary>
+    public bool Paged { get; set; }
+
+    /// <summary>No end: what follows the last item is the first.</summary>
+    public bool Endless { get; internal set; }
+
+    public bool ShowsBar { get; set; } = true;
+
+    /// <summary>What scrolls out fades over this distance.</summary>
+    public float FadeEdge { get; set; } = 12f;
+
+    public UiListeners OnScroll => scrolled ??= new(owner);
+
+    /// <summary>When the content has come to rest after any movement.</summary>
+    public UiListeners OnScrollEnd => ended ??= new(owner);
+
+    public Vector2 ViewSize => owner.Size;
+
+    public Vector2 ContentSize
+    {
+        get
+        {
+            if (stale)
+            {
+                stale = false;
+                content = owner is UiList list ? list.ContentSize : Extent();
+            }
+            return content;
+        }
+    }
+
+    /// <summary>How far the content is moved; (0, 0) shows its beginning.</summary>
+    public Vector2 Position
+    {
+        get => position;
+        set => MoveTo(value, animated: false);
+    }
+
+    public bool IsMoving => touch >= 0 && moving || duration > 0f;
+
+    /// <summary>0 to 1 of the way.</summary>
+    public float Share
+    {
+        get
+        {
+            Vector2 most = Most;
+            return Down ? (most.Y > 0 ? position.Y / most.Y : 0) : most.X > 0 ? position.X / most.X : 0;
+        }
+    }
+
+    Vector2 Most => Vector2.Max(Vector2.Zero, ContentSize - ViewSize);
+
+    /// <summary>One item, page or wheel step.</summary>
+    Vector2 Step => Paged ? ViewSize : Snaps && owner is UiList list ? list.StepSize : new Vector2(WheelStep);
+
+    public void MoveTo(Vector2 target, bool animated, float seconds = 0.3f)
+    {
+        target = Within(target);
+        if (!animated)
+        {
+            duration = 0f;
+            Set(target);
+            return;
+        }
+        if (target == position && duration == 0f)
+            return;
+        (from, to, time, duration) = (position, target, 0f, seconds);
+    }
+
+    public void ToTop(bool animated = false) => MoveTo(Vector2.Zero, animated);
+
+    public void ToBottom(bool animated = false) => MoveTo(Most, animated);
+
+    public void StepRight(bool animated = true) => StepBy(new Vector2(1, 0), animated);
+
+    public void StepLeft(bool animated = true) => StepBy(new Vector2(-1, 0), animated);
+
+    public void StepDown(bool animated = true) => StepBy(new Vector2(0, 1), animated);
+
+    public void StepUp(bool animated = true) => StepBy(new Vector2(0, -1), animated);
+
+    /// <summary>Moves just as far as needed to see an area of the content.</summary>
+    public void Reveal(Rect area, bool animated = false)
+    {
+        Vector2 target = position;
+        target.X = area.X < target.X ? area.X : MathF.Max(target.X, area.Right - ViewSize.X);
+        target.Y = area.Y < target.Y ? area.Y : MathF.Max(target.Y, area.Bottom - ViewSize.Y);
+        MoveTo(target, animated);
+    }
+
+    internal void ContentChanged()
+    {
+        stale = true;
+        if (touch < 0 && duration == 0f)
+            Set(Within(position));
+    }
+
+    internal bool Wheel(float notches)
+    {
+        Vector2 target = duration > 0f ? to : position;
+        target -= (Down ? Vector2.UnitY : Vector2.UnitX) * notches * Step;
+        target = Within(target);
+        if (target == position && duration == 0f)
+            return false;
+        MoveTo(target, animated: true, 0.16f);
+        return true;
+    }
+
+    internal void TouchBegan(UiEvent e)
+    {
+        if (touch >= 0 || !TouchDrags)
+            return;
+        touch = e.TouchId;
+        (start, lastPoint, speed) = (e.Position, e.Position, Vector2.Zero);
+        // a finger stops what still rolls, and that is no click
+        moving = duration > 0f;
+        duration = 0f;
+        e.CaptureTouch(owner);
+    }
+
+    internal void TouchMoved(UiEvent e)
+    {
+        if (e.TouchId != touch)
+            return;
+        if (!moving)
+        {
+            Vector2 way = Vector2.Abs(e.Position - start);
+            if ((Down ? way.Y : 0) < Sensitivity && (Across ? way.X : 0) < Sensitivity)
+                return;
+            if (!Endless && Most == Vector2.Zero)
+                return;
+            moving = true;
+            UiObject.Root.CancelClick(touch);
+        }
+        Vector2 step = lastPoint - e.Position;
+        lastPoint = e.Position;
+        if (!Across)
+            step.X = 0;
+        if (!Down)
+            step.Y = 0;
+        float frame = MathF.Max(World.Current.Clock.RealDelta, 0.004f);
+        speed = Vector2.Lerp(speed, step / frame, 0.5f);
+        Set(Within(position + step));
+    }
+
+    internal void TouchEnded(UiEvent e)
+    {
+        if (e.TouchId != touch)
+            return;
+        touch = -1;
+        if (!moving)
+            return;
+        moving = false;
+        Vector2 target = Rest(position + speed * Carry);
+        if (target == position)
+            ended?.Fire();
+        else
+            MoveTo(target, animated: true, Snaps || Paged ? 0.3f : 0.5f);
+    }
+
+    internal void Advance(float seconds)
+    {
+        if (duration <= 0f)
+            return;
+        time += seconds;
+        float share = Smooth.Clamp01(time / duration);
+        bool over = share >= 1f;
+        if (over)
+            duration = 0f;
+        Set(Vector2.Lerp(from, to, Ease.OutCubic.At(share)));
+        if (over)
+            ended?.Fire();
+    }
+
+    internal void DrawBar(Canvas canvas)
+    {
+        Vector2 most = Most;
+        if (!ShowsBar || Endless || Paged || (Down ? most.Y : most.X) <= 0f)
+            return;
+        const float thick = 3f, shortest = 24f;
+        float room = Down ? ViewSize.Y : ViewSize.X, all = Down ? ContentSize.Y : ContentSize.X;
+        float length = MathF.Max(shortest, room * room / all), at = (room - length) * Share;
+        Rect bar = Down ? new Rect(owner.Width - thick, at, thick, length) : new Rect(at, owner.Height - thick, length, thick);
+        Looks.FillRect(canvas, bar, Colour.White.Fade(IsMoving ? 0.55f : 0.28f));
+    }
+
+    void StepBy(Vector2 way, bool animated) => MoveTo(Rest((duration > 0f ? to : position) + way * Step), animated);
+
+    void Set(Vector2 value)
+    {
+        if (value == position)
+            return;
+        position = value;
+        owner.Scrolled();
+        scrolled?.Fire();
+    }
+
+    Vector2 Rest(Vector2 target)
+    {
+        Vector2 step = Paged ? ViewSize : Snaps ? Step : Vector2.Zero;
+        if (Across && step.X > 0)
+            target.X = MathF.Round(target.X / step.X) * step.X;
+        if (Down && step.Y > 0)
+            target.Y = MathF.Round(target.Y / step.Y) * step.Y;
+        return Within(target);
+    }
+
+    Vector2 Within(Vector2 target) => Endless
+        ? new Vector2(Across ? target.X : 0, Down ? target.Y : 0)
+        : Vector2.Clamp(target, Vector2.Zero, Most);
+
+    Vector2 Extent()
+    {
+        Vector2 size = Vector2.Zero;
+        foreach (UiObject child in owner.Children)
+        {
+            if (child.TakesRoom)
+                size = Vector2.Max(size, child.Position + child.Size);
+        }
+        return size;
+    }
+}

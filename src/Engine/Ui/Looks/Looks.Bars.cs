@@ -1,0 +1,45 @@
+using System.Numerics;
+
+namespace Saltwing.Engine.Ui;
+
+/// <summary>Values, and fields to type in.</summary>
+public static partial class Looks
+{
+    static void AddBars(Dictionary<string, Painter> table)
+    {
+        table["bar"] = (c, o, m) => Bar(c, o, m, Palette.Accent);
+        table["attributebar"] = (c, o, m) => Bar(c, o, m, Palette.Text1.Fade(0.85f));
+        table["healthbar"] = (c, o, m) => Bar(c, o, m, Colour.Lerp(Palette.Warning, Palette.Own, m.Bar * 2f - 0.4f));
+        table["slider"] = Slider;
+        table["field"] = (c, o, _) => Field(c, o);
+    }
+
+    /// <summary>A thin line at the foot of the object; title and number stand above it.</summary>
+    static void Bar(Canvas c, UiObject o, LookMotion m, Colour colour)
+    {
+        const float thick = 4f;
+        float y = MathF.Max(0f, o.Height - thick), length = o.Width * m.Bar;
+        FillRect(c, new Rect(0, y, o.Width, MathF.Min(thick, o.Height)), White.Fade(0.14f));
+        FillRect(c, new Rect(0, y, length, MathF.Min(thick, o.Height)), colour);
+        if (m.Bar is > 0f and < 1f)
+            FillRect(c, new Rect(length - 1, y - 2, 2, thick + 4), Palette.Text1);
+        if (o is UiTitled t && o.Height > 16f)
+            DrawTitle(c, t, TitleStyle(o, "label", Palette.Text2), Hold.Start, 0f, -thick);
+    }
+
+    static void Slider(Canvas c, UiObject o, LookMotion m)
+    {
+        const float edge = 8f, thick = 4f;
+        float share = (o as UiProgressBar)?.Share ?? 0f, y = o.Height / 2;
+        float x = edge + (o.Width - 2 * edge) * share;
+        FillRect(c, new Rect(edge, y - thick / 2, o.Width - 2 * edge, thick), White.Fade(0.16f));
+        FillRect(c, new Rect(edge, y - thick / 2, x - edge, thick), o.Greyed ? Palette.Text3 : Palette.Accent);
+        c.Plate(new Rect(x - 7, y - 10, 14, 20), new Plate(Palette.Text1, Palette.Text2) { Cut = 4f });
+    }
+
+    static void Field(Canvas c, UiObject o)
+    {
+        Colour edge = o.HasFocus ? Palette.Accent : White.Fade(0.24f);
+        c.Plate(Area(o), new Plate(Palette.GlassBottom.Fade(0.7f), Palette.GlassBottom.Fade(0.5f)) { Cut = 8f, LineTop = edge, LineBottom = edge });
+    }
+}

@@ -1,0 +1,146 @@
+using System.Numerics;
+
+namespace Saltwing.Engine.Ui;
+
+/// <summary>Glass and what lies on it.</summary>
+public static partial class Looks
+{
+    static readonly Colour White = Colour.White;
+
+    static Dictionary<string, Painter> Table()
+    {
+        var table = new Dictionary<string, Painter>
+        {
+            ["panel"] = (c, o, _) => Panel(c, o, mark: true),
+            ["glass"] = (c, o, _) => Panel(c, o, mark: false),
+            ["dialog"] = (c, o, _) => Dialog(c, o),
+            ["tip"] = (c, o, _) => c.Plate(Area(o), Glass(8) with { Frost = 0.7f }),
+            ["well"] = (c, o, _) => c.Plate(Area(o), new Plate(Palette.GlassBottom.Fade(0.55f), Palette.GlassBottom.Fade(0.35f)) { Cut = 8, LineTop = White.Fade(0.1f), LineBottom = White.Fade(0.05f) }),
+            ["line"] = (c, o, _) => FillRect(c, Area(o), White.Fade(0.1f)),
+            ["accentline"] = (c, o, _) => FillRect(c, Area(o), Palette.Accent),
+            ["veil"] = (c, o, _) => FillRect(c, Area(o), (o as UiGraph)?.Colour ?? Colour.Black.Fade(0.5f)),
+            ["fill"] = (c, o, _) => FillRect(c, Area(o), Tint(o)),
+            ["topshade"] = (c, o, _) => FillRect(c, Area(o), Palette.GlassBottom.Fade(0.8f), Palette.GlassBottom.Fade(0f)),
+            ["footshade"] = (c, o, _) => FillRect(c, Area(o), Palette.GlassBottom.Fade(0f), Palette.GlassBottom.Fade(0.85f)),
+            ["sideshade"] = (c, o, _) => FillAcross(c, Area(o), Palette.GlassBottom.Fade(0.8f), Palette.GlassBottom.Fade(0f)),
+            ["backdrop"] = (c, o, _) => FillRect(c, Area(o), Palette.GlassTop, Palette.GlassBottom),
+            ["dot"] = (c, o, _) => Dot(c, o),
+            ["badge"] = (c, o, _) => c.Plate(Area(o), new Plate(Palette.Accent.Fade(0.22f), Palette.Accent.Fade(0.12f)) { Cut = 5, LineTop = Palette.Accent.Fade(0.7f), LineBottom = Palette.Accent.Fade(0.4f) }),
+            ["ring"] = (c, o, _) => c.Arc(o.Size / 2, MathF.Min(o.Width, o.Height) / 2 - 1, 2f, 0, 360 * Amount(o), Tint(o)),
+            ["disc"] = (c, o, _) => c.Disc(o.Size / 2, MathF.Min(o.Width, o.Height) / 2, Tint(o)),
+            ["clock"] = (c, o, _) => Wedge(c, o),
+            ["star"] = (c, o, _) => Diamond(c, o.Size / 2, MathF.Min(o.Width, o.Height) / 2, Tint(o)),
+            ["portrait"] = (c, o, _) => Hexagon(c, o),
+            ["arrow"] = (c, o, _) => c.Fill([new(o.Width / 2, 0), new(o.Width, o.Height), new(0, o.Height)], [Tint(o), Tint(o), Tint(o)]),
+        };
+        for (int quality = 0; quality <= 5; quality++)
+        {
+            int own = quality;
+            table["slot" + quality] = (c, o, _) => Slot(c, o, own);
+            table["card" + quality] = (c, o, m) => Card(c, o, own, m);
+            table["stars" + quality] = (c, o, _) => Rarity(c, new Vector2(5, o.Height / 2), own);
+        }
+        AddButtons(table);
+        AddBars(table);
+        return table;
+    }
+
+    static Plate Glass(float cut) => new(Palette.GlassTop.Fade(0.62f), Palette.GlassBottom.Fade(0.74f))
+    {
+        Cut = cut,
+        LineTop = White.Fade(0.2f),
+        LineBottom = White.Fade(0.07f),
+        Frost = 1f,
+        Shadow = 0.34f,
+    };
+
+    static void Panel(Canvas c, UiObject o, bool mark)
+    {
+        c.Plate(Area(o), Glass(16));
+        if (mark)
+            CornerMark(c, o, 8f);
+    }
+
+    /// <summary>Only a screen's main panel has it.</summary>
+    static void CornerMark(Canvas c, UiObject o, float size) => c.Fill(
+        [new(o.Width, o.Height - size), new(o.Width, o.Height), new(o.Width - size, o.Height)], [Palette.Accent, Palette.Accent, Palette.Accent]);
+
+    static void Dialog(Canvas c, UiObject o)
+    {
+        c.Plate(Area(o), Glass(16) with { Top = Palette.GlassTop.Fade(0.82f), Bottom = Palette.GlassBottom.Fade(0.9f) });
+        FillRect(c, new Rect(0, 0, o.Width, 2), Palette.Accent);
+        CornerMark(c, o, 8f);
+        if (o is UiTitled titled)
+        {
+            const float margin = 32f, baseline = 52f;
+            if (titled.DrawsTitle && titled.ShownTitle.Length > 0)
+                c.Text(titled.ShownTitle, new Vector2(margin, baseline), Palette.TextStyleOf("heading"));
+        }
+    }
+
+    static void Dot(Canvas c, UiObject o)
+    {
+        float radius = MathF.Min(o.Width, o.Height) / 2;
+        c.Disc(o.Size / 2, radius, Palette.GlassBottom);
+        c.Disc(o.Size / 2, radius - 1.5f, Palette.Warning);
+    }
+
+    static Colour Tint(UiObject o) => o switch
+    {
+        UiImage image => image.Colour,
+        UiGraph { Colour: { } own } => own,
+        UiTitled { TitleColour: { } own } => own,
+        _ => White,
+    };
+
+    static float Amount(UiObject o) => (o as UiImage)?.FillAmount ?? 1f;
+
+    /// <summary>A cool-down that runs off like the hand of a clock, inside the object's square.</summary>
+    static void Wedge(Canvas c, UiObject o)
+    {
+        float share = Amount(o);
+        Vector2 centre = o.Size / 2;
+        float radius = MathF.Min(o.Width, o.Height) / 2;
+        Colour colour = Tint(o);
+        const int whole = 32;
+        int steps = Math.Max(1, (int)MathF.Ceiling(whole * share));
+        for (int i = 0; i < steps; i++)
+        {
+            Vector2 a = Around(i / (float)whole), b = Around(MathF.Min(share, (i + 1) / (float)whole));
+            c.Fill([centre, centre + a * radius, centre + b * radius], [colour, colour, colour]);
+        }
+
+        static Vector2 Around(float turn) => new(MathF.Sin(turn * MathF.Tau), -MathF.Cos(turn * MathF.Tau));
+    }
+
+    static void Diamond(Canvas c, Vector2 at, float r, Colour colour) =>
+        c.Fill([at - new Vector2(0, r), at + new Vector2(r, 0), at + new Vector2(0, r), at - new Vector2(r, 0)], [colour, colour, colour, colour]);
+
+    /// <summary>One to five diamonds: rarity never depends on colour alone.</summary>
+    static void Rarity(Canvas c, Vector2 at, int quality)
+    {
+        for (int i = 0; i < 5 && quality > 0; i++)
+            Diamond(c, at + new Vector2(i * 9f, 0), 3.6f, i < quality ? Palette.Rarity(quality) : White.Fade(0.14f));
+    }
+
+    static void Slot(Canvas c, UiObject o, int quality)
+    {
+        const float cut = 10f;
+        c.Plate(Area(o), Glass(cut) with { Frost = 0f, Shadow = 0f });
+        if (quality <= 0)
+            return;
+        Colour colour = Palette.Rarity(quality);
+        FillRect(c, new Rect(1, o.Height * 0.4f, o.Width - 2, o.Height * 0.6f - cut), colour.Fade(0f), colour.Fade(0.18f));
+        FillRect(c, new Rect(1, o.Height - cut, o.Width - cut - 1, cut - 3), colour.Fade(0.18f));
+        FillRect(c, new Rect(0, o.Height - 3, o.Width - cut, 3), colour);
+    }
+
+    static void Hexagon(Canvas c, UiObject o)
+    {
+        float w = o.Width, h = o.Height;
+        Vector2[] corners = [new(w / 2, 0), new(w, h / 4), new(w, h * 3 / 4), new(w / 2, h), new(0, h * 3 / 4), new(0, h / 4)];
+        Colour top = Palette.Accent.Fade(0.35f), foot = Palette.Accent.Fade(0.12f);
+        c.Fill(corners, [top, top, foot, foot, foot, top]);
+        c.Line(corners, 2f, Palette.Accent, closed: true);
+    }
+}

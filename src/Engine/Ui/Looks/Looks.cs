@@ -1,0 +1,114 @@
+using System.Numerics;
+
+namespace Saltwing.Engine.Ui;
+
+delegate void Painter(Canvas canvas, UiObject thing, LookMotion motion);
+
+/// <summary>What objects look like. A layout names a look; nothing else in the game draws frames or buttons.</summary>
+public static partial class Looks
+{
+    static readonly Dictionary<string, Painter> all = Table();
+
+    public static IEnumerable<string> Names => all.Keys;
+
+    public static bool Has(string name) => all.ContainsKey(name);
+
+    internal static void Draw(UiObject thing, Canvas canvas)
+    {
+        if (thing.Look.Length > 0)
+        {
+            LookMotion motion = thing.Motion;
+            motion.Follow(thing);
+            all[thing.Look](canvas, thing, motion);
+        }
+        else if (thing is UiTitled titled)
+        {
+            DrawTitle(canvas, titled, Palette.TextStyleOf("name"), Hold.Start, 0f);
+        }
+        else if (thing is UiGraph { Colour: { } fill })
+        {
+            FillRect(canvas, Area(thing), fill);
+        }
+        if (thing.HasFocus && thing is UiButton or UiSlider)
+            canvas.Line([new(-3, -3), new(thing.Width + 3, -3), new(thing.Width + 3, thing.Height + 3), new(-3, thing.Height + 3)], 2f, Palette.Accent.Fade(0.8f), closed: true);
+    }
+
+    internal static void FillRect(Canvas canvas, Rect a, Colour colour) => FillRect(canvas, a, colour, colour);
+
+    /// <summary>From one colour at the top to another at the foot.</summary>
+    internal static void FillRect(Canvas canvas, Rect a, Colour top, Colour bottom) => canvas.Fill(
+        [new(a.X, a.Y), new(a.Right, a.Y), new(a.Right, a.Bottom), new(a.X, a.Bottom)], [top, top, bottom, bottom]);
+
+    internal static void FillAcross(Canvas canvas, Rect a, Colour left, Colour right) => canvas.Fill(
+        [new(a.X, a.Y), new(a.Right, a.Y), new(a.Right, a.Bottom), new(a.X, a.Bottom)], [left, right, right, left]);
+
+    static Rect Area(UiObject thing) => new(0, 0, thing.Width, thing.Height);
+
+    /// <summary>Icon and title in one line, as far as no child shows them.</summary>
+    static void DrawTitle(Canvas canvas, UiTitled thing, TextStyle style, Hold align, float margin, float down = 0f, float iconSize = 20f)
+    {
+        const float gap = 10f;
+        string title = thing.DrawsTitle ? thing.ShownTitle : "", icon = thing.DrawsIcon ? thing.ShownIcon : "";
+        if (thing.TitleColour is { } colour && !thing.Greyed)
+            style = style with { Colour = colour };
+        float room = thing.Width - 2 * margin, iconRoom = icon.Length == 0 ? 0f : title.Length == 0 ? iconSize : iconSize + gap;
+        float width = title.Length == 0 ? 0f : UiObject.Root.Measure.Width(title, style.Size, style.Weight, style.EqualDigits);
+        if (width > room - iconRoom && width > 0f)
+        {
+            // a long translation is set smaller before it runs over the edge
+            float share = MathF.Max(0.7f, (room - iconRoom) / width);
+            style = style with { Size = style.Size * share };
+            width *= share;
+        }
+        float x = margin + align switch { Hold.Centre => (room - width - iconRoom) / 2, Hold.End => room - width - iconRoom, _ => 0f };
+        if (icon.StartsWith("icon:"))
+            canvas.Icon(icon[5..], new Rect(x, (thing.Height - iconSize) / 2 + down, iconSize, iconSize), style.Colour);
+        else if (icon.Length > 0 && !icon.StartsWith("ui://"))
+            canvas.Picture(icon, new Rect(x, (thing.Height - iconSize) / 2 + down, iconSize, iconSize), Colour.White);
+        if (title.Length > 0)
+            canvas.Text(title, new Vector2(x + iconRoom, (thing.Height + UiObject.Root.Measure.CapHeight(style.Size, style.Weight)) / 2 + down), style);
+    }
+}
+
+/// <summary>How far an object is on its way between two states. It moves only while somebody looks.</summary>
+public sealed class LookMotion
+{
+    const float PressTime = 0.08f, HoverTime = 0.12f, ChooseTime = 0.18f, BarTime = 0.4f;
+
+    double last = double.NegativeInfinity;
+    float flash;
+
+    /// <summary>Each 0 to 1.</summary>
+    public float Hover { get; private set; }
+
+    public float Press { get; private set; }
+
+    public float Chosen { get; private set; }
+
+    /// <summary>What a bar shows on its way to its value.</summary>
+    public float Bar { get; private set; }
+
+    /// <summary>Looks pressed for a moment.</summary>
+    public void Flash() => flash = 0.12f;
+
+    internal void Follow(UiObject thing)
+    {
+        double now = UiObject.Root.Now;
+        float passed = (float)Math.Min(1.0, now - last);
+        // after a while out of sight it begins where it should be
+        bool fresh = now - last > 0.5;
+        last = now;
+        flash = MathF.Max(0f, flash - passed);
+        if (thing is UiButton button)
+        {
+            Hover = Move(Hover, button.IsOver && !button.Greyed, passed / HoverTime, fresh);
+            Press = Move(Press, button.IsDown || flash > 0f, passed / PressTime, fresh && flash <= 0f);
+            Chosen = Move(Chosen, button.Selected, passed / ChooseTime, fresh);
+        }
+        if (thing is UiProgressBar bar)
+            Bar = fresh ? bar.Share : Bar + (bar.Share - Bar) * Smooth.Clamp01(passed / BarTime * 4f);
+    }
+
+    static float Move(float value, bool on, float step, bool fresh) =>
+        fresh ? on ? 1f : 0f : Smooth.Clamp01(value + (on ? step : -step));
+}

@@ -1,0 +1,33 @@
+namespace Saltwing.Engine.Ui;
+
+/// <summary>Writes a text letter by letter.</summary>
+public sealed class UiTyping(UiText text)
+{
+    float perCharacter;
+
+    public bool Finished { get; private set; } = true;
+
+    /// <summary>Begins anew with the text that is there now.</summary>
+    public void Start(float secondsPerCharacter)
+    {
+        perCharacter = secondsPerCharacter;
+        text.VisibleCharacters = 0;
+        Finished = text.Text.Length == 0;
+        if (!Finished)
+            UiObject.Root.Timers.Add(perCharacter, 0, Next);
+    }
+
+    /// <summary>Shows the rest at once.</summary>
+    public void Finish()
+    {
+        Finished = true;
+        text.VisibleCharacters = -1;
+        UiObject.Root.Timers.Remove(Next);
+    }
+
+    void Next()
+    {
+        if (text.Disposed || ++text.VisibleCharacters >= text.Text.Length)
+            Finish();
+    }
+}

@@ -1,0 +1,152 @@
+using System.Numerics;
+using System.Text.RegularExpressions;
+
+namespace Saltwing.Engine.Ui;
+
+/// <summary>Text with colours, heavier words and pictures in it: [c=#FFC24D]gold[/c], [b]name[/b], [icon=lock].
+/// What players typed goes through <see cref="Plain"/> first.</summary>
+public sealed partial class UiRichText : UiText
+{
+    readonly record struct Piece(string Text, Colour? Colour, bool Heavy, string? Picture);
+
+    readonly record struct Placed(Piece Piece, float X, int Line);
+
+    const float LineHeight = 1.36f;
+
+    List<Placed>? placed;
+    readonly List<float> widths = [];
+
+    /// <summary>Short signs that stand for pictures: ":smile:" and the address of what it shows.</summary>
+    public Dictionary<string, string>? Emoticons { get; set; }
+
+    public override float TextHeight => (Place().Count == 0 ? 1 : widths.Count) * Style.Size * LineHeight;
+
+    /// <summary>Marks of the text lose their meaning: nobody writes in another's colours.</summary>
+    public static string Plain(string text) => text.Replace("[", "[\u200B");
+
+    protected override string Shown => Mark().Replace(Text, "");
+
+    protected override void Fit()
+    {
+        placed = null;
+        base.Fit();
+        if (AutoSize == AutoSize.Width && widths.Count > 0)
+            Width = MathF.Ceiling(widths.Max());
+    }
+
+    protected override void SizeChanged(Vector2 change)
+    {
+        placed = null;
+        base.SizeChanged(change);
+    }
+
+    protected internal override void Draw(Canvas canvas)
+    {
+        Looks.Draw(this, canvas);
+        float step = Style.Size * LineHeight;
+        List<Placed> all = Place();
+        float top = Start(VerticalAlign, Height, widths.Count * step);
+        int left = VisibleCharacters < 0 ? int.MaxValue : VisibleCharacters;
+        foreach ((Piece piece, float x, int line) in all)
+        {
+            if (left <= 0)
+                return;
+            float from = Start(Align, Width, widths[line]) + x;
+            if (piece.Picture is { } picture)
+            {
+                float size = Style.Size * 1.2f;
+                var area = new Rect(from, top + line * step + (step - size) / 2, size, size);
+                if (picture.StartsWith("icon:"))
+                    canvas.Icon(picture[5..], area, piece.Colour ?? Colour);
+                else
+                    canvas.Picture(picture, area, Engine.Colour.White);
+                left--;
+                continue;
+            }
+            float baseline = top + line * step + (step + Root.Measure.CapHeight(Style.Size, Style.Weight)) / 2;
+            ReadOnlySpan<char> part = piece.Text.AsSpan(0, Math.Min(left, piece.Text.Length));
+            canvas.Text(part, new Vector2(from, baseline), StyleOf(piece));
+            left -= piece.Text.Length;
+        }
+    }
+
+    TextStyle StyleOf(Piece piece) =>
+        Style with { Colour = piece.Colour ?? Colour, Weight = piece.Heavy ? Weight.SemiBold : Style.Weight };
+
+    /// <summary>Word by word: each piece of one look that fits into the line.</summary>
+    List<Placed> Place()
+    {
+        if (placed is not null)
+            return placed;
+        placed = [];
+        widths.Clear();
+        widths.Add(0f);
+        float room = Wraps && Width > 0f ? Width : float.PositiveInfinity;
+        float x = 0f;
+        foreach (Piece piece in Pieces())
+        {
+            if (piece.Text == "\n")
+            {
+                widths.Add(x = 0f);
+                continue;
+            }
+            TextStyle style = StyleOf(piece);
+            float width = piece.Picture is null ? Root.Measure.Width(piece.Text, style.Size, style.Weight) : style.Size * 1.3f;
+            if (x + width > room && x > 0f)
+            {
+                widths.Add(x = 0f);
+                if (piece.Text == " ")
+                    continue;
+            }
+            placed.Add(new Placed(piece, x, widths.Count - 1));
+            x += width;
+            widths[^1] = MathF.Max(widths[^1], x);
+        }
+        return placed;
+    }
+
+    IEnumerable<Piece> Pieces()
+    {
+        var colours = new Stack<Colour>();
+        bool heavy = false;
+        int at = 0;
+        foreach (Match mark in Mark().Matches(Text))
+        {
+            foreach (Piece word in Words(Text[at..mark.Index]))
+                yield return word;
+            at = mark.Index + mark.Length;
+            string value = mark.Groups["value"].Value;
+            switch (mark.Groups["name"].Value)
+            {
+                case "c" when value.Length > 0: colours.Push(Engine.Colour.Hex(value)); break;
+                case "/c": colours.TryPop(out _); break;
+                case "b": heavy = true; break;
+                case "/b": heavy = false; break;
+                case "icon": yield return new Piece("", Now(), heavy, "icon:" + value); break;
+                case "img": yield return new Piece("", Now(), heavy, value); break;
+            }
+        }
+        foreach (Piece word in Words(Text[at..]))
+            yield return word;
+
+        Colour? Now() => colours.TryPeek(out Colour c) ? c : null;
+
+        IEnumerable<Piece> Words(string text)
+        {
+            foreach (Match word in Word().Matches(text))
+            {
+                if (Emoticons?.GetValueOrDefault(word.Value) is { } picture)
+                    yield return new Piece("", null, false, picture);
+                else
+                    yield return new Piece(word.Value, Now(), heavy, null);
+            }
+        }
+    }
+
+    [GeneratedRegex(@"\[(?<name>/?c|/?b|icon|img)(=(?<value>[^\]]+))?\]")]
+    private static partial Regex Mark();
+
+    // a line may break after each of these; Chinese before every character
+    [GeneratedRegex(@"\n|:\w+:| |[\u2E80-\u9FFF\uF900-\uFAFF\uFF00-\uFF60]|[^\s:\u2E80-\u9FFF\uF900-\uFAFF\uFF00-\uFF60]+|:")]
+    private static partial Regex Word();
+}

@@ -1,0 +1,191 @@
+using System.Numerics;
+
+namespace Saltwing.Engine.Ui;
+
+public enum AutoSize : byte
+{
+    /// <summary>The text keeps to its area: a line that is too long is set smaller, then cut with an ellipsis.</summary>
+    None,
+
+    /// <summary>The width follows the text.</summary>
+    Width,
+
+    /// <summary>Lines break at the width, the height follows.</summary>
+    Height,
+}
+
+/// <summary>Text in one style.</summary>
+public class UiText : UiObject
+{
+    const float LineHeight = 1.36f;
+
+    /// <summary>A long line shrinks to this share before it is cut.</summary>
+    const float Smallest = 0.8f;
+
+    string text = "";
+    List<Range>? lines;
+    float shownSize;
+    bool sizing, wraps;
+    AutoSize autoSize;
+    TextStyle style = Palette.TextStyleOf("body");
+
+    public virtual string Text
+    {
+        get => text;
+        set
+        {
+            value ??= "";
+            if (text == value)
+                return;
+            text = value;
+            Changed();
+        }
+    }
+
+    public TextStyle Style
+    {
+        get => style;
+        set
+        {
+            style = value;
+            Changed();
+        }
+    }
+
+    public Colour Colour
+    {
+        get => style.Colour;
+        set => style = style with { Colour = value };
+    }
+
+    public Hold Align { get; set; }
+
+    public Hold VerticalAlign { get; set; } = Hold.Centre;
+
+    /// <summary>Long text goes on in the next line.</summary>
+    public bool Wraps
+    {
+        get => wraps;
+        set
+        {
+            wraps = value;
+            Changed();
+        }
+    }
+
+    public AutoSize AutoSize
+    {
+        get => autoSize;
+        set
+        {
+            autoSize = value;
+            wraps |= value == AutoSize.Height;
+            Changed();
+        }
+    }
+
+    /// <summary>How much of the text is seen; −1 all. For typing effects.</summary>
+    public int VisibleCharacters { get; set; } = -1;
+
+    /// <summary>The width of the text, however wide its area is.</summary>
+    public float TextWidth => LongestLine(style.Size);
+
+    public virtual float TextHeight => Lines.Count * style.Size * LineHeight;
+
+    protected float LineStep => shownSize * LineHeight;
+
+    protected virtual string Shown => text;
+
+    List<Range> Lines => lines ??= BreakLines();
+
+    protected void Changed()
+    {
+        lines = null;
+        Fit();
+    }
+
+    protected override void SizeChanged(Vector2 change)
+    {
+        lines = null;
+        if (!sizing && autoSize == AutoSize.Height)
+            Fit();
+    }
+
+    protected virtual void Fit()
+    {
+        if (autoSize == AutoSize.None || sizing)
+            return;
+        sizing = true;
+        if (autoSize == AutoSize.Width)
+            Size = new Vector2(MathF.Ceiling(TextWidth), MathF.Max(Height, MathF.Ceiling(TextHeight)));
+        else
+            Height = MathF.Ceiling(TextHeight);
+        sizing = false;
+    }
+
+    List<Range> BreakLines()
+    {
+        shownSize = style.Size;
+        if (wraps && Width > 0f)
+            return Root.Measure.Lines(Shown, Width, style.Size, style.Weight);
+        var whole = new List<Range>();
+        int start = 0;
+        for (int i = 0; i <= Shown.Length; i++)
+        {
+            if (i < Shown.Length && Shown[i] != '\n')
+                continue;
+            whole.Add(start..i);
+            start = i + 1;
+        }
+        lines = whole;
+        float wide = autoSize == AutoSize.None && Width > 0f ? LongestLine(style.Size) : 0f;
+        if (wide > Width)
+            shownSize = style.Size * MathF.Max(Smallest, Width / wide);
+        return whole;
+    }
+
+    float LongestLine(float size)
+    {
+        float longest = 0f;
+        foreach (Range line in Lines)
+            longest = MathF.Max(longest, Root.Measure.Width(Shown.AsSpan(line), size, style.Weight, style.EqualDigits));
+        return longest;
+    }
+
+    protected internal override void Draw(Canvas canvas)
+    {
+        base.Draw(canvas);
+        TextStyle now = style with { Size = shownSize, Colour = Greyed ? style.Colour * Palette.Greyed : style.Colour };
+        List<Range> all = Lines;
+        now = now with { Size = shownSize };
+        float y = Start(VerticalAlign, Height, all.Count * LineStep) + (LineStep + Root.Measure.CapHeight(shownSize, style.Weight)) / 2;
+        foreach (Range line in all)
+        {
+            ReadOnlySpan<char> part = Shown.AsSpan(line);
+            float width = Root.Measure.Width(part, shownSize, style.Weight, style.EqualDigits);
+            if (VisibleCharacters >= 0)
+                part = part[..Math.Clamp(VisibleCharacters - line.Start.Value, 0, part.Length)];
+            var at = new Vector2(Start(Align, Width, width), y);
+            if (width > Width + 1f && autoSize == AutoSize.None && Width > 0f)
+                canvas.Text(Cut(part), at with { X = 0 }, now);
+            else if (part.Length > 0)
+                canvas.Text(part, at, now);
+            y += LineStep;
+        }
+    }
+
+    protected static float Start(Hold hold, float room, float length) => hold switch
+    {
+        Hold.Centre => (room - length) / 2,
+        Hold.End => room - length,
+        _ => 0,
+    };
+
+    string Cut(ReadOnlySpan<char> line)
+    {
+        int length = line.Length;
+        while (length > 1 && Root.Measure.Width(string.Concat(line[..length].TrimEnd(), "…"), shownSize, style.Weight, style.EqualDigits) > Width)
+            length--;
+        return string.Concat(line[..length].TrimEnd(), "…");
+    }
+}

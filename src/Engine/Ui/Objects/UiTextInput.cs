@@ -1,0 +1,134 @@
+using System.Numerics;
+
+namespace Saltwing.Engine.Ui;
+
+/// <summary>A line that somebody types into while it has the focus.</summary>
+public sealed class UiTextInput : UiText
+{
+    const float Margin = 12f;
+
+    int caret;
+    bool secret;
+    UiListeners? changed, submitted;
+
+    /// <summary>After each change by the keyboard, not when code sets the text.</summary>
+    public UiListeners OnChanged => changed ??= new(this);
+
+    /// <summary>The Return key.</summary>
+    public UiListeners OnSubmit => submitted ??= new(this);
+
+    /// <summary>Shown while there is no text.</summary>
+    public string Prompt { get; set; } = "";
+
+    /// <summary>0: as long as anybody likes.</summary>
+    public int MaxLength { get; set; }
+
+    public bool Editable { get; set; } = true;
+
+    /// <summary>Shows dots.</summary>
+    public bool Secret
+    {
+        get => secret;
+        set
+        {
+            secret = value;
+            Changed();
+        }
+    }
+
+    public int Caret
+    {
+        get => Math.Min(caret, Text.Length);
+        set => caret = Math.Clamp(value, 0, Text.Length);
+    }
+
+    public override bool Focusable => true;
+
+    public override string Text
+    {
+        get => base.Text;
+        set
+        {
+            base.Text = value;
+            caret = base.Text.Length;
+        }
+    }
+
+    protected override string Shown => secret ? new string('•', Text.Length) : Text;
+
+    protected override bool IsSolid => true;
+
+    /// <summary>What the keyboard wrote, or what was pasted.</summary>
+    public void Type(string typed)
+    {
+        if (!Editable || Greyed)
+            return;
+        typed = string.Concat(typed.Where(c => !char.IsControl(c)));
+        if (MaxLength > 0)
+            typed = typed[..Math.Min(typed.Length, Math.Max(0, MaxLength - Text.Length))];
+        if (typed.Length > 0)
+            Replace(Caret, 0, typed);
+    }
+
+    protected internal override void TouchBegan(UiEvent e)
+    {
+        base.TouchBegan(e);
+        Root.Focus(this);
+        float x = RootToLocal(e.Position).X - Margin;
+        int at = 0;
+        while (at < Text.Length && WidthTo(at + 1) - (WidthTo(at + 1) - WidthTo(at)) / 2 < x)
+            at++;
+        Caret = at;
+    }
+
+    protected internal override void KeyPressed(UiEvent e)
+    {
+        bool own = true;
+        switch (e.Key)
+        {
+            case UiKey.Left: Caret--; break;
+            case UiKey.Right: Caret++; break;
+            case UiKey.Home: Caret = 0; break;
+            case UiKey.End: Caret = Text.Length; break;
+            case UiKey.Erase when Caret > 0: Replace(Caret - 1, 1, ""); break;
+            case UiKey.Delete when Caret < Text.Length: Replace(Caret, 1, ""); break;
+            case UiKey.Paste: Type(Root.Clipboard); break;
+            case UiKey.Copy when !secret: Root.Clipboard = Text; break;
+            case UiKey.Enter: submitted?.Fire(); break;
+            // typing a space must not press a button
+            case UiKey.Accept or UiKey.Erase or UiKey.Delete: break;
+            default: own = false; break;
+        }
+        if (own)
+            e.StopPropagation();
+    }
+
+    protected internal override void Draw(Canvas canvas)
+    {
+        Looks.Draw(this, canvas);
+        bool empty = Text.Length == 0;
+        TextStyle style = Style with { Colour = empty ? Palette.Text3 : Style.Colour };
+        float baseline = (Height + Root.Measure.CapHeight(style.Size, style.Weight)) / 2;
+        // the caret stays in view in a text longer than the field
+        float shift = MathF.Max(0f, WidthTo(Caret) - (Width - 2 * Margin));
+        canvas.Save();
+        canvas.Clip(new Rect(Margin - 2, 0, Width - 2 * Margin + 4, Height));
+        canvas.Text(empty && !HasFocus ? Prompt : Shown, new Vector2(Margin - shift, baseline), style);
+        if (HasFocus && (World.Current.Clock.RealTime % 1.0) < 0.6)
+        {
+            float x = Margin - shift + WidthTo(Caret);
+            canvas.Line([new Vector2(x, Height / 2 - style.Size * 0.6f), new Vector2(x, Height / 2 + style.Size * 0.6f)], 1.5f, Palette.Accent);
+        }
+        canvas.Restore();
+    }
+
+    float WidthTo(int index) => Root.Measure.Width(Shown.AsSpan(0, index), Style.Size, Style.Weight, Style.EqualDigits);
+
+    void Replace(int at, int length, string with)
+    {
+        string text = Text;
+        base.Text = string.Concat(text.AsSpan(0, at), with, text.AsSpan(at + length));
+        caret = at + with.Length;
+        changed?.Fire();
+    }
+}

@@ -1,0 +1,84 @@
+using Saltwing.Engine.Ui.Layout;
+
+namespace Saltwing.Engine.Ui;
+
+/// <summary>The loaded packages, and the classes that their items become.</summary>
+public sealed class UiPackages
+{
+    readonly List<UiPackage> loaded = [];
+    readonly Dictionary<string, Func<UiComponent>> classes = [];
+
+    /// <summary>In the order in which they were added.</summary>
+    public IReadOnlyList<UiPackage> Loaded => loaded;
+
+    /// <summary>The item at this address becomes this class from now on.</summary>
+    public void Register(string address, Func<UiComponent> make) => classes[address] = make;
+
+    public void Register<T>(string address) where T : UiComponent, new() => classes[address] = static () => new T();
+
+    public UiPackage? Find(string name) => loaded.Find(p => p.Name == name);
+
+    /// <summary>Adds a package from its description, as the content build writes it.</summary>
+    public UiPackage Add(string name, byte[] description, UiItemLoader? load = null, UiItemLaterLoader? loadLater = null) =>
+        Add(new UiPackage(name, description) { Load = load, LoadLater = loadLater });
+
+    /// <summary>Adds a package straight from its layouts, for tools and tests.</summary>
+    public UiPackage AddFolder(string folder) => Add(UiPackage.FromFolder(folder));
+
+    /// <summary>Components that exist already stay as they are.</summary>
+    public void Remove(string name)
+    {
+        if (Find(name) is not { } package)
+            return;
+        loaded.Remove(package);
+        package.Release();
+    }
+
+    public UiObject? Create(string package, string item) => Create($"ui://{package}/{item}");
+
+    /// <summary>Makes the item at ui://, with the ids or the names of package and item; none when nobody knows it.</summary>
+    public UiObject? Create(string address)
+    {
+        if (FindItem(address) is not { } layout)
+            return null;
+        UiComponent made = classes.TryGetValue(layout.Address, out Func<UiComponent>? make) ? make() : Plain(layout.Kind);
+        made.Address = layout.Address.Length > 0 ? layout.Address : $"ui://{layout.Package}/{layout.Item}";
+        LayoutBuilder.Build(layout, made);
+        made.Constructed();
+        return made;
+    }
+
+    public bool Knows(string address) => FindItem(address) is not null;
+
+    LayoutFile? FindItem(string address)
+    {
+        const string mark = "ui://";
+        if (!address.StartsWith(mark))
+            return null;
+        int slash = address.IndexOf('/', mark.Length);
+        if (slash > 0)
+            return Find(address[mark.Length..slash])?.Find(address[(slash + 1)..]);
+        foreach (UiPackage package in loaded)
+        {
+            if (package.FindAddress(address) is { } item)
+                return item;
+        }
+        return null;
+    }
+
+    UiPackage Add(UiPackage package)
+    {
+        loaded.RemoveAll(p => p.Name == package.Name);
+        loaded.Add(package);
+        return package;
+    }
+
+    static UiComponent Plain(string kind) => kind switch
+    {
+        "button" => new UiButton(),
+        "label" => new UiLabel(),
+        "bar" => new UiProgressBar(),
+        "slider" => new UiSlider(),
+        _ => new UiComponent(),
+    };
+}

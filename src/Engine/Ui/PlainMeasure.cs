@@ -1,0 +1,27 @@
+namespace Saltwing.Engine.Ui;
+
+/// <summary>Stands in for the fonts where there are none: about as wide as Inter, always the same.</summary>
+public sealed class PlainMeasure : ITextMeasure
+{
+    public float Width(ReadOnlySpan<char> text, float size, Weight weight, bool equalDigits = false)
+    {
+        float width = 0f;
+        foreach (char c in text)
+        {
+            width += c switch
+            {
+                'i' or 'l' or 'j' or '.' or ',' or ':' or '\'' or '|' or '!' => 0.26f,
+                ' ' or 'f' or 't' or 'r' or '(' or ')' or '-' => 0.36f,
+                'm' or 'w' or 'M' or 'W' => 0.86f,
+                >= 'A' and <= 'Z' => 0.68f,
+                >= '\u2E80' => 1f,
+                _ => 0.58f,
+            };
+        }
+        return width * size;
+    }
+
+    public float CapHeight(float size, Weight weight) => 0.727f * size;
+
+    internal static ITextMeasure Best(World world) => new PlainMeasure();
+}

@@ -1,0 +1,109 @@
+using System.Numerics;
+
+namespace Saltwing.Engine.Ui;
+
+/// <summary>Keyboard and gamepad: the focus walks from button to button.</summary>
+public sealed partial class UiRoot
+{
+    public UiObject? Focused { get; private set; }
+
+    public void Focus(UiObject? target)
+    {
+        if (Focused == target)
+            return;
+        UiObject? before = Focused;
+        Focused = target;
+        before?.Tell(UiEventKind.FocusOut, new UiEvent { Source = before });
+        target?.Tell(UiEventKind.FocusIn, new UiEvent { Source = target });
+    }
+
+    /// <summary>The focused object and its parents may use a key; else it moves the focus or presses.</summary>
+    public void Press(UiKey key)
+    {
+        if (Focused is { IsOnStage: false } or { IsShown: false })
+            Focus(null);
+        var e = new UiEvent { Key = key };
+        Rise(UiEventKind.Key, Focused ?? TopWindow ?? (UiObject)this, e);
+        if (e.Stopped)
+            return;
+        switch (key)
+        {
+            case UiKey.Accept when Focused is { Enabled: true } focused:
+                if (focused is UiButton button)
+                    button.Click(pressedLook: true);
+                else
+                    Click(focused);
+                break;
+            case UiKey.Back:
+                (TopWindow?.BackButton)?.Click(pressedLook: true);
+                break;
+            case UiKey.Up: MoveFocus(new Vector2(0, -1)); break;
+            case UiKey.Down: MoveFocus(new Vector2(0, 1)); break;
+            case UiKey.Left: MoveFocus(new Vector2(-1, 0)); break;
+            case UiKey.Right: MoveFocus(new Vector2(1, 0)); break;
+            case UiKey.Next: StepFocus(1); break;
+            case UiKey.Previous: StepFocus(-1); break;
+        }
+    }
+
+    public void Type(string text) => (Focused as UiTextInput)?.Type(text);
+
+    /// <summary>To the nearest object in a direction; what lies beside the way counts as farther.</summary>
+    void MoveFocus(Vector2 way)
+    {
+        List<UiObject> all = Reachable();
+        if (Focused is null)
+        {
+            Focus(all.FirstOrDefault());
+            return;
+        }
+        Vector2 from = Focused.LocalToRoot(Focused.Size / 2);
+        UiObject? best = null;
+        float nearest = float.PositiveInfinity;
+        foreach (UiObject other in all)
+        {
+            Vector2 to = other.LocalToRoot(other.Size / 2) - from;
+            float ahead = Vector2.Dot(to, way), aside = MathF.Abs(to.X * way.Y - to.Y * way.X);
+            if (other == Focused || ahead < 4f || ahead + 2 * aside >= nearest)
+                continue;
+            (best, nearest) = (other, ahead + 2 * aside);
+        }
+        if (best is not null)
+            Show(best);
+    }
+
+    void StepFocus(int by)
+    {
+        List<UiObject> all = Reachable();
+        if (all.Count > 0)
+            Show(all[(Math.Max(all.IndexOf(Focused!), by < 0 ? 0 : -1) + by + all.Count) % all.Count]);
+    }
+
+    void Show(UiObject target)
+    {
+        Focus(target);
+        for (UiObject o = target; o.Parent is { } parent; o = parent)
+            parent.Scroll?.Reveal(o.Bounds, animated: true);
+    }
+
+    /// <summary>Everything in the top window that can have the focus, in reading order.</summary>
+    List<UiObject> Reachable()
+    {
+        var found = new List<UiObject>();
+        Collect(popups.Count > 0 ? popups[^1] : TopWindow ?? (UiComponent)this, found);
+        return found;
+    }
+
+    static void Collect(UiObject from, List<UiObject> found)
+    {
+        if (!from.IsShown || !from.Touchable)
+            return;
+        if (from.Focusable && !from.Greyed)
+            found.Add(from);
+        else if (from is UiComponent component)
+        {
+            foreach (UiObject child in component.Children)
+                Collect(child, found);
+        }
+    }
+}

@@ -1,0 +1,156 @@
+using System.Numerics;
+
+namespace Saltwing.Engine.Ui;
+
+/// <summary>A screen or dialog on the root. Its content is built at the first show, before the call returns.</summary>
+public class UiWindow : UiComponent
+{
+    UiComponent? content;
+    bool initialised, hiding, modal;
+    UiObject? dragArea;
+
+    public UiWindow() => Opaque = false;
+
+    /// <summary>What the window shows; the window takes its size, unless it fills the root.</summary>
+    public UiComponent? ContentPane
+    {
+        get => content;
+        set
+        {
+            if (content == value)
+                return;
+            content?.RemoveFromParent();
+            content = value;
+            if (value is null)
+                return;
+            AddChild(value);
+            Size = value.Size;
+            value.Pin = Pin.Fill;
+            BindFrame(value);
+        }
+    }
+
+    /// <summary>The child "frame" of the content: its closeButton closes, its dragArea moves the window.</summary>
+    public UiComponent? Frame { get; private set; }
+
+    public UiObject? CloseButton { get; private set; }
+
+    /// <summary>Where the frame leaves room for content.</summary>
+    public UiObject? ContentArea { get; private set; }
+
+    public bool IsShowing => Parent is not null && !hiding;
+
+    /// <summary>Nothing behind it can be touched.</summary>
+    public bool Modal
+    {
+        get => modal;
+        set
+        {
+            modal = value;
+            if (Parent is UiRoot)
+                Root.ArrangeVeil();
+        }
+    }
+
+    /// <summary>False for tips that only pass by.</summary>
+    public bool TakesFocus { get; set; } = true;
+
+    /// <summary>What the Back key presses.</summary>
+    public virtual UiButton? BackButton => CloseButton as UiButton ?? content?.FindDeep("btns_Back") as UiButton
+        ?? content?.FindDeep("closeBtn") as UiButton ?? content?.FindDeep("closeButton") as UiButton;
+
+    /// <summary>Showing a window that is shown only brings it to the front.</summary>
+    public void Show()
+    {
+        if (Parent is UiRoot && !hiding)
+        {
+            BringToFront();
+            return;
+        }
+        hiding = false;
+        Root.AddChild(this);
+        if (!initialised)
+        {
+            initialised = true;
+            OnInit();
+        }
+        // a window may open another and close itself while it is built
+        if (Parent is null)
+            return;
+        Root.ArrangeVeil();
+        DoShowAnimation();
+    }
+
+    /// <summary>Hiding a hidden window does nothing.</summary>
+    public void Hide()
+    {
+        if (!IsShowing)
+            return;
+        hiding = true;
+        DoHideAnimation();
+    }
+
+    /// <summary>Without the hide animation.</summary>
+    public void HideImmediately()
+    {
+        if (Parent is null)
+            return;
+        hiding = false;
+        if (Holds(Root.Focused))
+            Root.Focus(null);
+        RemoveFromParent();
+        Root.ArrangeVeil();
+        OnHide();
+    }
+
+    public void BringToFront()
+    {
+        if (Parent is not UiRoot root)
+            return;
+        root.MoveToTop(this);
+        root.ArrangeVeil();
+    }
+
+    public override void Dispose()
+    {
+        if (Disposed)
+            return;
+        if (Parent is not null)
+            HideImmediately();
+        base.Dispose();
+        content = null;
+    }
+
+    /// <summary>Once, at the first show: builds the content.</summary>
+    protected virtual void OnInit() { }
+
+    /// <summary>After each show.</summary>
+    protected virtual void OnShown() { }
+
+    /// <summary>When the window has left the screen.</summary>
+    protected virtual void OnHide() { }
+
+    /// <summary>The frame's close button.</summary>
+    protected virtual void CloseClicked() => Hide();
+
+    /// <summary>Ends with <see cref="OnShown"/>.</summary>
+    protected virtual void DoShowAnimation() => OnShown();
+
+    /// <summary>Ends with <see cref="HideImmediately"/>.</summary>
+    protected virtual void DoHideAnimation() => HideImmediately();
+
+    void BindFrame(UiComponent pane)
+    {
+        Frame = pane.GetChild("frame") as UiComponent;
+        CloseButton = Frame?.GetChild("closeButton");
+        CloseButton?.OnClick.Add(CloseClicked);
+        ContentArea = Frame?.GetChild("contentArea");
+        dragArea = Frame?.GetChild("dragArea");
+        if (dragArea is null)
+            return;
+        var drag = new Dragging(dragArea, this);
+        dragArea.OnTouchBegin.Add(drag.Begin);
+        dragArea.OnTouchMove.Add(drag.Move);
+        dragArea.OnTouchEnd.Add(drag.End);
+    }
+}
