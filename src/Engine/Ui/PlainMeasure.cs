@@ -23,5 +23,16 @@ public sealed class PlainMeasure : ITextMeasure
 
     public float CapHeight(float size, Weight weight) => 0.727f * size;
 
-    internal static ITextMeasure Best(World world) => new PlainMeasure();
+    /// <summary>The real fonts, as soon as the content build has made them.</summary>
+    internal static ITextMeasure Best(World world)
+    {
+        try
+        {
+            return new TextSetter(new Typeface(world.Assets));
+        }
+        catch (FileNotFoundException)
+        {
+            return new PlainMeasure();
+        }
+    }
 }

@@ -102,6 +102,7 @@ public sealed partial class UiRoot : UiComponent
 
     internal void Step()
     {
+        ReadInput();
         Timers.Step(world.Clock.RealDelta);
         Tweens.Step(world.Clock);
         Playing.Each(t => t.Step(world.Clock.RealDelta), t => t.Playing);

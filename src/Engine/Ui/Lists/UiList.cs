@@ -117,12 +117,21 @@ public sealed partial class UiList : UiComponent
         if (Scroll is null || index < 0 || index >= ItemCount)
             return;
         Arrange();
-        Rect area = IsVirtual ? NearestAreaOf(index) : Children[index].Bounds;
-        if (toStart || Scroll.Endless)
-            Scroll.MoveTo(new Vector2(area.X, area.Y), animated);
-        else
-            Scroll.Reveal(area, animated);
+        Rect area;
+        int tries = 0;
+        do
+        {
+            area = AreaOfItem(index);
+            if (toStart || Scroll.Endless)
+                Scroll.MoveTo(new Vector2(area.X, area.Y), animated);
+            else
+                Scroll.Reveal(area, animated);
+            // rows of other sizes came into view on the way and have moved the item
+        }
+        while (!animated && area != AreaOfItem(index) && ++tries < 10);
     }
+
+    Rect AreaOfItem(int index) => IsVirtual ? NearestAreaOf(index) : Children[index].Bounds;
 
     /// <summary>The first item of which more than half can be seen.</summary>
     public int FirstInView

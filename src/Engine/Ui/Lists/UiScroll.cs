@@ -107,7 +107,18 @@ public sealed class UiScroll
 
     public void ToTop(bool animated = false) => MoveTo(Vector2.Zero, animated);
 
-    public void ToBottom(bool animated = false) => MoveTo(Most, animated);
+    public void ToBottom(bool animated = false)
+    {
+        Vector2 end;
+        int tries = 0;
+        do
+        {
+            end = Most;
+            MoveTo(end, animated);
+            // new rows may be longer than was thought
+        }
+        while (!animated && end != Most && ++tries < 10);
+    }
 
     public void StepRight(bool animated = true) => StepBy(new Vector2(1, 0), animated);
 

@@ -105,11 +105,6 @@ public class UiButton : UiTitled
 
     protected internal override void Clicked(UiEvent e)
     {
-        if (Greyed)
-        {
-            e.StopPropagation();
-            return;
-        }
         Root.PlaySound(Sound ?? Root.ButtonSound);
         if (Parent is not UiList && SelectsItself && Mode != ButtonMode.Plain)
         {

@@ -75,6 +75,11 @@ public partial class UiObject
 
     internal void Tell(UiEventKind kind, UiEvent e)
     {
+        if (kind == UiEventKind.Click && Greyed && this is UiButton)
+        {
+            e.StopPropagation();
+            return;
+        }
         UiListeners? listeners;
         switch (kind)
         {

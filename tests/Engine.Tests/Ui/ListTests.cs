@@ -1,0 +1,175 @@
+using System.Numerics;
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Engine.Tests.Ui;
+
+public sealed class ListTests : Stage
+{
+    readonly List<string> calls = [];
+    readonly HashSet<UiObject> rowsSeen = [];
+
+    UiList Make(string words = "column 0")
+    {
+        Package(("Row", "button 200x40"), ("Tall", "component 200x100"), ("Frame", $"component 200x400\nlist list  fill {words}  items Row"));
+        UiList list = Make<UiComponent>("Frame").Child<UiList>("list");
+        list.ItemRenderer = (i, row) =>
+        {
+            rowsSeen.Add(row);
+            calls.Add("fill " + i);
+            ((UiButton)row).Title = "row " + i;
+        };
+        return list;
+    }
+
+    [Fact]
+    public void SettingTheCountFillsTheVisibleRowsAtOnceAndEachTime()
+    {
+        UiList list = Make();
+        list.SetVirtual();
+        list.SetVirtual();
+        list.ItemCount = 1000;
+        Assert.Equal(10, list.Children.Count);
+        Assert.Equal("row 0", ((UiButton)list.Children[0]).Title);
+        calls.Clear();
+        list.ItemCount = 1000;
+        Assert.Equal(10, calls.Count);
+        list.ItemCount = 3;
+        Assert.Equal(3, list.Children.Count);
+        list.ItemCount = 0;
+        Assert.Empty(list.Children);
+    }
+
+    [Fact]
+    public void ScrollingUsesRowsAgainAndFillsOnlyNewOnes()
+    {
+        UiList list = Make();
+        list.SetVirtual();
+        list.ItemCount = 10000;
+        calls.Clear();
+        for (int i = 1; i <= 200; i++)
+            list.Scroll!.Position = new Vector2(0, i * 25);
+        Assert.Equal(125, list.ChildToItemIndex(0));
+        Assert.True(rowsSeen.Count <= 11, $"{rowsSeen.Count} rows were made");
+        Assert.Equal(calls.Count, calls.Distinct().Count());
+        // and back: rows come in order whichever way it goes
+        for (int i = 199; i >= 0; i--)
+            list.Scroll!.Position = new Vector2(0, i * 25);
+        Assert.Equal(Enumerable.Range(0, 10).Select(i => "row " + i), list.Children.Select(r => ((UiButton)r).Title));
+        Assert.True(rowsSeen.Count <= 11, $"{rowsSeen.Count} rows were made");
+    }
+
+    [Fact]
+    public void ATapSelectsFirstAndTheSelectionOutlivesScrolling()
+    {
+        UiList list = Make();
+        list.SetVirtual();
+        list.ItemCount = 100;
+        list.OnItemClick.Add(e => calls.Add($"{list.SelectedIndex} {((UiButton)e.Data!).Title}"));
+        calls.Clear();
+        Tap(list.Children[3]);
+        Assert.Equal(["3 row 3"], calls);
+        // fired by code: the listener hears it, the selection stays
+        list.OnItemClick.Fire(list.Children[5]);
+        Assert.Equal("3 row 5", calls[^1]);
+        list.ScrollToItem(90);
+        Assert.DoesNotContain(list.Children, r => ((UiButton)r).Selected);
+        list.ScrollToItem(0);
+        Assert.True(((UiButton)list.ItemAt(3)!).Selected);
+        list.SelectedIndex = -1;
+        Assert.Equal(-1, list.SelectedIndex);
+        Assert.False(((UiButton)list.ItemAt(3)!).Selected);
+    }
+
+    [Fact]
+    public void AManySelectionIsAscendingAndARendererCannotLoseIt()
+    {
+        UiList list = Make("column 0  select multiple");
+        list.SetVirtual();
+        list.ItemRenderer = (_, row) => ((UiButton)row).Selected = false;
+        list.ItemCount = 50;
+        Tap(list.Children[7]);
+        Tap(list.Children[2]);
+        Tap(list.Children[4]);
+        Tap(list.Children[7]);
+        list.Refresh();
+        Assert.Equal([2, 4], list.Selection());
+        Assert.True(((UiButton)list.ItemAt(2)!).Selected);
+    }
+
+    [Fact]
+    public void AnEndlessListGoesOnWithItsFirstItem()
+    {
+        UiList list = Make("row 0");
+        list.SetVirtualAndEndless();
+        list.ItemCount = 3;
+        var seen = new List<int>();
+        list.Scroll!.OnScrollEnd.Add(() => seen.Add(list.FirstInView));
+        for (int i = 0; i < 4; i++)
+        {
+            list.Scroll.StepRight();
+            Steps(0.5f);
+        }
+        list.Scroll.StepLeft(animated: false);
+        Assert.Equal([1, 2, 0, 1], seen);
+        Assert.Equal(0, list.FirstInView);
+        list.ScrollToItem(2);
+        Assert.Equal(2, list.FirstInView);
+    }
+
+    [Fact]
+    public void MixedRowsKeepTheirOwnSizes()
+    {
+        UiList list = Make();
+        list.SetVirtual();
+        list.ItemRenderer = null;
+        list.ItemProvider = i => i % 2 == 0 ? "ui://Test/Row" : "ui://Test/Tall";
+        list.ItemCount = 20;
+        Assert.Equal([0f, 40f, 140f, 180f, 280f, 320f], list.Children.Select(r => r.Y));
+        list.ScrollToItem(19);
+        Assert.Equal("ui://Test/Tall", list.ItemAt(19)!.Address);
+        Assert.Equal(list.Scroll!.ContentSize.Y - 400f, list.Scroll.Position.Y);
+    }
+
+    [Fact]
+    public void PooledRowsComeBackAndPlainListsLayThemOut()
+    {
+        UiList list = Make("grid 10  length 2  keepsize");
+        list.Width = 410;
+        UiObject first = list.AddItemFromPool();
+        list.AddItemFromPool();
+        UiObject third = list.AddItemFromPool();
+        list.Arrange();
+        Assert.Equal(new Vector2(0, 50), third.Position);
+        list.SelectedIndex = 1;
+        list.RemoveChildrenToPool();
+        Assert.Equal(-1, list.SelectedIndex);
+        UiObject[] again = [list.AddItemFromPool(), list.AddItemFromPool(), list.AddItemFromPool()];
+        Assert.Contains(first, again);
+        Assert.Contains(third, again);
+        Assert.Equal(-1, list.SelectedIndex);
+    }
+
+    [Fact]
+    public void DraggingScrollsCarriesOnAndIsNoClick()
+    {
+        UiList list = Make();
+        list.SetVirtual();
+        list.ItemCount = 1000;
+        list.OnItemClick.Add(() => calls.Add("click"));
+        calls.Clear();
+        Root.TouchBegin(1, new Vector2(50, 300));
+        for (int y = 290; y >= 100; y -= 10)
+        {
+            World.Step(0.016f);
+            Root.TouchMove(1, new Vector2(50, y));
+        }
+        float released = list.Scroll!.Position.Y;
+        Assert.Equal(200f, released, 1f);
+        Root.TouchEnd(1, new Vector2(50, 100));
+        Steps(1f);
+        Assert.True(list.Scroll.Position.Y > released + 50);
+        Assert.DoesNotContain("click", calls);
+        Root.Wheel(1f, new Vector2(50, 50));
+        Assert.True(list.Scroll.IsMoving);
+    }
+}

@@ -1,0 +1,145 @@
+using System.Numerics;
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Engine.Tests.Ui;
+
+public sealed class TouchTests : Stage
+{
+    readonly List<string> calls = [];
+
+    [Fact]
+    public void ACapturedFingerIsFollowedOutsideWhileOthersPress()
+    {
+        Package(("Pad", "component 400x200\ngraph stick at 0 0 100x100\nbutton fire at 200 0 100x100"));
+        var pad = Make<UiComponent>("Pad");
+        UiObject stick = pad.GetChild("stick")!;
+        stick.OnTouchBegin.Add(e => e.CaptureTouch());
+        stick.OnTouchMove.Add(e => calls.Add($"{e.TouchId} {e.Position.X}"));
+        stick.OnTouchEnd.Add(e => calls.Add($"end {e.TouchId}"));
+        pad.GetChild("fire")!.OnClick.Add(() => calls.Add("fire"));
+        Root.TouchBegin(1, new Vector2(50, 50));
+        Root.TouchMove(1, new Vector2(900, 50));
+        Root.TouchBegin(2, new Vector2(250, 50));
+        Root.TouchMove(2, new Vector2(60, 50));
+        Root.TouchMove(2, new Vector2(250, 50));
+        Root.TouchEnd(2, new Vector2(250, 50));
+        Root.TouchEnd(1, new Vector2(900, 90));
+        Assert.Equal(["1 900", "2 60", "fire", "end 1"], calls);
+    }
+
+    [Fact]
+    public void ListenersAreThereOnceAndClicksRiseToParents()
+    {
+        Package(("Box", "component 200x200\nbutton b at 0 0 100x100  toggle\ntext t at 100 0 100x100 \"x\""));
+        var box = Make<UiComponent>("Box");
+        var button = box.Child<UiButton>("b");
+        void Click() => calls.Add("b " + button.Selected);
+        button.OnClick.Add(Click);
+        button.OnClick.Add(Click);
+        box.OnClick.Add(e => calls.Add("box from " + e.Source.Name));
+        Tap(button);
+        Assert.Equal(["b True", "box from b"], calls);
+        Tap(new Vector2(150, 50));
+        Assert.Equal("box from Box", calls[^1]);
+        calls.Clear();
+        // pressed here, released there: that was no click on either
+        Root.TouchBegin(1, new Vector2(50, 50));
+        Root.TouchEnd(1, new Vector2(500, 500));
+        button.Greyed = true;
+        Tap(button);
+        Assert.Empty(calls);
+        button.Greyed = false;
+        button.Click();
+        Assert.Equal(["b False", "box from b"], calls);
+    }
+
+    [Fact]
+    public void WindowsBehindAModalOneCannotBeTouched()
+    {
+        Package(("A", "component 400x400\nbutton b fill"), ("B", """
+            component 200x100
+            label frame fill
+            button b at 0 0 50x50
+            """));
+        var back = new TestWindow(this, "A");
+        var front = new TestWindow(this, "B");
+        back.Show();
+        front.Show();
+        Assert.Equal(["A init", "A shown", "B init", "B shown"], calls);
+        front.Modal = true;
+        back.ContentPane!.GetChild("b")!.OnClick.Add(() => calls.Add("behind"));
+        Tap(new Vector2(390, 390));
+        Assert.DoesNotContain("behind", calls);
+        front.Hide();
+        front.Hide();
+        Assert.Equal("B hidden", calls[^1]);
+        Tap(new Vector2(390, 390));
+        Assert.Equal("behind", calls[^1]);
+        front.Show();
+        Assert.Equal("B shown", calls[^1]);
+        Assert.Same(front, Root.TopWindow);
+        Assert.Same(front.ContentPane!.GetChild("b"), Root.Find("b"));
+        back.Show();
+        Assert.Same(back, Root.TopWindow);
+        front.Dispose();
+        Assert.Equal("B hidden", calls[^1]);
+    }
+
+    sealed class TestWindow(TouchTests test, string item) : UiWindow
+    {
+        protected override void OnInit()
+        {
+            test.calls.Add(item + " init");
+            ContentPane = (UiComponent)Root.Packages.Create("Test", item)!;
+        }
+
+        protected override void OnShown() => test.calls.Add(item + " shown");
+
+        protected override void OnHide() => test.calls.Add(item + " hidden");
+    }
+
+    [Fact]
+    public void KeysWalkTypeAndPress()
+    {
+        Package(("Form", """
+            component 400x300
+            button a  at 0 0 100x40
+            button b  at 0 100 100x40
+            input name  at 200 100 100x40  length 5
+            button c  at 200 0 100x40  greyed
+            """));
+        var form = Make<UiComponent>("Form");
+        var name = form.Child<UiTextInput>("name");
+        form.GetChild("b")!.OnClick.Add(() => calls.Add("b"));
+        name.OnKeyDown.Add(e => calls.Add(e.Key + " " + name.Text));
+        foreach (Key key in (Key[])[Key.Down, Key.Down, Key.Enter, Key.Right])
+        {
+            World.Input.Set(key, true);
+            World.Step(0.02f);
+            World.Input.Set(key, false);
+        }
+        Assert.Equal(["b"], calls);
+        Assert.Same(name, Root.Focused);
+        World.Input.Type("Odile!");
+        World.Input.Set(Key.Backspace, true);
+        World.Step(0.02f);
+        World.Input.Set(Key.Enter, true);
+        World.Step(0.02f);
+        Assert.Equal("Enter Odil", calls[^1]);
+    }
+
+    [Fact]
+    public void ATimerIsKnownByItsCallbackAndRunsWhilePaused()
+    {
+        World.Clock.Scale = Clock.Paused;
+        void Tick() => calls.Add("tick");
+        Root.Timers.Add(0.5f, 0, Tick);
+        Steps(0.3f);
+        Root.Timers.Add(0.5f, 2, Tick);
+        Steps(0.3f);
+        Assert.Empty(calls);
+        Steps(2f);
+        Assert.Equal(2, calls.Count);
+        Assert.False(Root.Timers.Has(Tick));
+    }
+}
