@@ -17,3 +17,9 @@ public interface IResult
 {
     int Result { get; set; }
 }
+
+/// <summary>A message with a user id in its header: the receiver's own in most answers, 0 in requests.</summary>
+public interface IUserMessage
+{
+    int UserId { get; set; }
+}

@@ -1,1 +1,42 @@
-return 0;
+using System.Runtime.InteropServices;
+using Saltwing.Server;
+
+if (args.Contains("--help"))
+{
+    Console.WriteLine(Options.Help);
+    return 0;
+}
+
+try
+{
+    Options options = Options.Parse(args);
+    using var host = new Host(options);
+    using var end = new ManualResetEventSlim();
+    using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
+    using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
+    void Stop(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        end.Set();
+    }
+
+    Console.WriteLine($$"""{"http":{{host.HttpPort}},"login":{{host.LoginPort}},"game":{{host.GamePort}}}""");
+    if (options.FreePorts)
+    {
+        // The game that started this server holds the other end. When it is gone, however it ended, nobody needs us.
+        new Thread(() =>
+        {
+            while (Console.In.Read() >= 0)
+            {
+            }
+            end.Set();
+        }) { IsBackground = true }.Start();
+    }
+    end.Wait();
+    return 0;
+}
+catch (Exception error) when (error is FormatException or IOException or System.Net.Sockets.SocketException or Microsoft.Data.Sqlite.SqliteException)
+{
+    Console.Error.WriteLine(error.Message);
+    return 1;
+}

@@ -77,7 +77,7 @@ internal sealed class Writer
     private void Class(ClassDef item)
     {
         bool answers = item.IsMessage && item.Fields.Count > 0 && item.Fields[0].Name.Text == "e";
-        string bases = !item.IsMessage ? "" : answers ? " : BasicMsgStruct, IResult" : " : BasicMsgStruct";
+        string bases = !item.IsMessage ? "" : " : BasicMsgStruct" + (answers ? ", IResult" : "") + (item.HasUser ? ", IUserMessage" : "");
         Open($"public sealed partial class {item.Name.Text}{bases}");
         foreach (EnumDef inner in item.Enums)
             Enumeration(inner);
@@ -87,7 +87,10 @@ internal sealed class Writer
             Line($"public int MsgId => _{item.Name.Text};");
             Line("public ushort m_wMsgLen;");
             if (item.HasUser)
+            {
                 Line("public int m_nUserId;");
+                Line("int IUserMessage.UserId { get => m_nUserId; set => m_nUserId = value; }");
+            }
         }
         foreach (FieldDef field in item.Fields)
             Member(field);

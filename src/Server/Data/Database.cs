@@ -1,0 +1,96 @@
+using System.Text.RegularExpressions;
+using Microsoft.Data.Sqlite;
+
+namespace Saltwing.Server;
+
+/// <summary>
+/// Everything that a player can lose. Statements are written with their values in place, as in
+/// Run($"UPDATE player SET gold = {gold} WHERE id = {id}"); each value travels as a parameter, never as part of the text.
+/// </summary>
+public sealed partial class Database : IDisposable
+{
+    private readonly SqliteConnection connection;
+    private readonly Dictionary<string, SqliteCommand> commands = [];
+    private bool writing;
+
+    public Database(string file)
+    {
+        connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
+        connection.Open();
+        // Full: an answer that left the server is on the disk, whatever happens to the power.
+        Script("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON; PRAGMA busy_timeout = 5000;");
+        if (One<long>($"PRAGMA user_version") == 0)
+        {
+            using var schema = new StreamReader(typeof(Database).Assembly.GetManifestResourceStream("Schema.sql")!);
+            Script($"BEGIN; {schema.ReadToEnd()} PRAGMA user_version = 1; COMMIT;");
+        }
+    }
+
+    /// <summary>Changes something. The first change of a request begins its transaction.</summary>
+    public int Run(FormattableString statement)
+    {
+        if (!writing)
+            Command($"BEGIN IMMEDIATE").ExecuteNonQuery();
+        writing = true;
+        return Command(statement).ExecuteNonQuery();
+    }
+
+    public List<T> Rows<T>(FormattableString query, Func<SqliteDataReader, T> read)
+    {
+        var rows = new List<T>();
+        using SqliteDataReader reader = Command(query).ExecuteReader();
+        while (reader.Read())
+            rows.Add(read(reader));
+        return rows;
+    }
+
+    /// <summary>The first value of the first row; the type's default when there is none.</summary>
+    public T? One<T>(FormattableString query)
+    {
+        using SqliteDataReader reader = Command(query).ExecuteReader();
+        return reader.Read() && !reader.IsDBNull(0) ? reader.GetFieldValue<T>(0) : default;
+    }
+
+    public void Commit() => End($"COMMIT");
+
+    public void Rollback() => End($"ROLLBACK");
+
+    private void End(FormattableString statement)
+    {
+        if (writing)
+            Command(statement).ExecuteNonQuery();
+        writing = false;
+    }
+
+    private SqliteCommand Command(FormattableString statement)
+    {
+        if (!commands.TryGetValue(statement.Format, out SqliteCommand? command))
+        {
+            command = connection.CreateCommand();
+            command.CommandText = Places().Replace(statement.Format, "@p$1");
+            for (int i = 0; i < statement.ArgumentCount; i++)
+                command.Parameters.Add(new SqliteParameter { ParameterName = "@p" + i });
+            commands[statement.Format] = command;
+        }
+        for (int i = 0; i < statement.ArgumentCount; i++)
+            command.Parameters[i].Value = statement.GetArgument(i) ?? DBNull.Value;
+        return command;
+    }
+
+    private void Script(string text)
+    {
+        using SqliteCommand command = connection.CreateCommand();
+        command.CommandText = text;
+        command.ExecuteNonQuery();
+    }
+
+    public void Dispose()
+    {
+        foreach (SqliteCommand command in commands.Values)
+            command.Dispose();
+        connection.Dispose();
+    }
+
+    [GeneratedRegex(@"\{(\d+)\}")]
+    private static partial Regex Places();
+}

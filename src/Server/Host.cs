@@ -1,0 +1,55 @@
+using System.Net.Sockets;
+using Saltwing.Tables;
+
+namespace Saltwing.Server;
+
+/// <summary>
+/// The running servers of one database: the login list, the login server and the game server. The room service of
+/// multiplayer battles gets its port here too, because its battles need what the players own.
+/// </summary>
+public sealed class Host : IDisposable
+{
+    private readonly Turns turns;
+    private readonly List<Port> ports = [];
+
+    /// <param name="tables">null reads the assets that the options name</param>
+    public Host(Options options, TableSet? tables = null)
+    {
+        Directory.CreateDirectory(options.Folder);
+        var data = new Database(Path.Combine(options.Folder, "saltwing.db"));
+        var world = new World(data, options.Developer);
+        var game = new GameService(world);
+        var login = new LoginService(world, () => GamePort);
+        turns = new Turns(() => Prepare(tables ?? TableSet.FromFolder(options.Assets, Language.enUS), options, data), game.Tick, data.Dispose);
+
+        Port Open(int number, Action<Socket> connected)
+        {
+            var port = new Port(options.Listen, number, connected);
+            ports.Add(port);
+            return port;
+        }
+        GamePort = Open(options.GamePort, peer => turns.Add(new Link(peer, turns, game))).Number;
+        LoginPort = Open(options.LoginPort, peer => turns.Add(new Link(peer, turns, login))).Number;
+        HttpPort = Open(options.HttpPort, peer => LoginList.Answer(peer, LoginPort)).Number;
+        turns.Start();
+    }
+
+    public int HttpPort { get; }
+    public int LoginPort { get; }
+    public int GamePort { get; }
+
+    /// <summary>Tables and database belong to the game thread alone.</summary>
+    private static void Prepare(TableSet tables, Options options, Database data)
+    {
+        TableSet.Use(tables);
+        DirtyConfigMgr.GetInst().StartBuildWordTree().Wait();
+        foreach ((string code, string rewards) in options.Gifts)
+            Gifts.Add(data, code, rewards);
+    }
+
+    public void Dispose()
+    {
+        ports.ForEach(port => port.Dispose());
+        turns.Stop();
+    }
+}

@@ -1,0 +1,132 @@
+using System.Buffers;
+using System.Net;
+using System.Net.Sockets;
+using Saltwing.Protocol;
+
+namespace Saltwing.Server;
+
+/// <summary>
+/// One connection. It is always in exactly one place: waiting for bytes, waiting for its turn, or having it. So its
+/// frames need no lock, and a peer that sends faster than it is served only fills its own socket.
+/// </summary>
+public sealed class Link(Socket socket, Turns turns, IService service)
+{
+    /// <summary>Who leaves this much unread is not listening any more.</summary>
+    private const int LargestBacklog = 4 << 20;
+
+    private readonly Lock gate = new();
+    private byte[] outgoing = [];
+    private int filled;
+    private bool sending, closing;
+    private volatile bool gone;
+
+    public IService Service => service;
+    public FrameReader Reader { get; } = new(256);
+    public Allowance Allowance { get; } = new();
+    public bool IsGone => gone;
+
+    /// <summary>Who speaks here, once they have said so.</summary>
+    public Player? Player { get; set; }
+
+    /// <summary>Second of the last frame, or of the connect.</summary>
+    public long Heard { get; set; } = Environment.TickCount64 / 1000;
+
+    /// <summary>The address that the peer itself used to get here, so it is one that the peer can reach.</summary>
+    public IPAddress Address { get; } = Plain(((IPEndPoint)socket.LocalEndPoint!).Address);
+
+    private static IPAddress Plain(IPAddress address) => address.IsIPv4MappedToIPv6 ? address.MapToIPv4() : address;
+
+    /// <summary>Waits for more bytes and then for a turn.</summary>
+    public async void Receive()
+    {
+        try
+        {
+            int count = await socket.ReceiveAsync(Reader.Free);
+            Reader.Received(count);
+            gone |= count == 0;
+        }
+        catch (Exception error) when (error is SocketException or ObjectDisposedException)
+        {
+            gone = true;
+        }
+        turns.Add(this);
+    }
+
+    /// <summary>Puts a message behind the others; <see cref="Flush"/> lets them go.</summary>
+    public void Write(BasicMsgStruct message)
+    {
+        lock (gate)
+        {
+            ushort length = 0;
+            while (!gone && !message.Pack(outgoing.AsSpan(filled), ref length))
+            {
+                if (outgoing.Length - filled >= ushort.MaxValue)
+                    throw new InvalidOperationException($"{message.GetType().Name} is too long for a frame");
+                byte[] larger = ArrayPool<byte>.Shared.Rent(Math.Max(1024, outgoing.Length * 2));
+                outgoing.AsSpan(0, filled).CopyTo(larger);
+                GiveBack(outgoing);
+                outgoing = larger;
+            }
+            filled += length;
+        }
+        if (filled > LargestBacklog)
+            Close();
+    }
+
+    public async void Flush()
+    {
+        lock (gate)
+        {
+            if (sending)
+                return;
+            sending = true;
+        }
+        while (true)
+        {
+            byte[] bytes;
+            int count;
+            lock (gate)
+            {
+                (bytes, count) = (outgoing, filled);
+                (outgoing, filled) = ([], 0);
+                if (count == 0 || gone)
+                {
+                    GiveBack(bytes);
+                    sending = false;
+                    break;
+                }
+            }
+            try
+            {
+                for (int at = 0; at < count;)
+                    at += await socket.SendAsync(bytes.AsMemory(at, count - at));
+            }
+            catch (Exception error) when (error is SocketException or ObjectDisposedException)
+            {
+                Close();
+            }
+            GiveBack(bytes);
+        }
+        if (closing)
+            Close();
+    }
+
+    /// <summary>Closes after the last message has left.</summary>
+    public void CloseAfterwards()
+    {
+        closing = true;
+        Flush();
+    }
+
+    public void Close()
+    {
+        gone = true;
+        socket.Dispose();
+    }
+
+    private static void GiveBack(byte[] buffer)
+    {
+        if (buffer.Length > 0)
+            ArrayPool<byte>.Shared.Return(buffer);
+    }
+}

@@ -1,0 +1,52 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+
+namespace Saltwing.Server;
+
+/// <summary>The web address that a game asks first: it names the login servers. Only "GET /loginServer" has an answer.</summary>
+public static class LoginList
+{
+    private const int LongestRequest = 4096;
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
+
+    public static async void Answer(Socket peer, int loginPort)
+    {
+        try
+        {
+            using var stop = new CancellationTokenSource(Patience);
+            using var stream = new NetworkStream(peer, ownsSocket: true);
+            string? request = await ReadHead(stream, stop.Token);
+            if (request == null)
+                return;
+            bool known = request.StartsWith("GET /loginServer", StringComparison.Ordinal) && request.Length > 16 && request[16] is '?' or ' ';
+            string body = known ? List(((IPEndPoint)peer.LocalEndPoint!).Address, loginPort) : "";
+            string head = $"HTTP/1.1 {(known ? "200 OK" : "404 Not Found")}\r\nContent-Type: application/json; charset=utf-8\r\n"
+                + $"Content-Length: {Encoding.UTF8.GetByteCount(body)}\r\nConnection: close\r\n\r\n";
+            await stream.WriteAsync(Encoding.UTF8.GetBytes(head + body), stop.Token);
+        }
+        catch (Exception error) when (error is IOException or SocketException or ObjectDisposedException or OperationCanceledException)
+        {
+            // Whoever asked has gone; they will ask again.
+        }
+    }
+
+    private static string List(IPAddress address, int port) =>
+        """{"code":1,"message":"","data":{"mDataMap":{"1":{"id":1,"url":"HOST","port":PORT}}}}"""
+            .Replace("HOST", address.ToString()).Replace("PORT", port.ToString());
+
+    private static async Task<string?> ReadHead(NetworkStream stream, CancellationToken stop)
+    {
+        byte[] bytes = new byte[LongestRequest];
+        for (int filled = 0; filled < bytes.Length;)
+        {
+            int count = await stream.ReadAsync(bytes.AsMemory(filled), stop);
+            if (count == 0)
+                return null;
+            filled += count;
+            if (bytes.AsSpan(0, filled).IndexOf("\r\n\r\n"u8) >= 0)
+                return Encoding.ASCII.GetString(bytes, 0, filled);
+        }
+        return null;
+    }
+}

@@ -1,0 +1,59 @@
+using System.Net;
+
+namespace Saltwing.Server;
+
+public sealed record Options
+{
+    public const string Help = """
+        Saltwing's server: accounts, progress and everything that players own.
+
+          --folder DIR              where the database lives (default: the present folder)
+          --assets DIR              the built game content (default: beside the program)
+          --ports HTTP,LOGIN,GAME   default 20080,20000,20001
+          --free-ports              takes free ports, prints them as one line of JSON, and ends when its input closes
+          --listen ADDRESS          default 127.0.0.1; 0.0.0.0 lets friends in
+          --gift CODE=ITEM,N|…      adds a gift code that each player can use once
+          --developer               lets players set their own gold and items
+        """;
+
+    public string Folder { get; init; } = ".";
+    public string Assets { get; init; } = Path.Combine(AppContext.BaseDirectory, "assets");
+    public int HttpPort { get; init; } = 20080;
+    public int LoginPort { get; init; } = 20000;
+    public int GamePort { get; init; } = 20001;
+    public bool FreePorts { get; init; }
+    public IPAddress Listen { get; init; } = IPAddress.Loopback;
+    public List<(string Code, string Rewards)> Gifts { get; init; } = [];
+    public bool Developer { get; init; }
+
+    public static Options Parse(string[] args)
+    {
+        var options = new Options();
+        var rest = new Queue<string>(args);
+        string Value(string option) => rest.TryDequeue(out string? value) ? value : throw new FormatException($"{option} needs a value");
+        while (rest.TryDequeue(out string? option))
+            options = option switch
+            {
+                "--folder" => options with { Folder = Value(option) },
+                "--assets" => options with { Assets = Value(option) },
+                "--ports" => Ports(options, Value(option)),
+                "--free-ports" => options with { FreePorts = true, HttpPort = 0, LoginPort = 0, GamePort = 0 },
+                "--listen" => options with { Listen = IPAddress.Parse(Value(option)) },
+                "--gift" => options with { Gifts = [.. options.Gifts, Gift(Value(option))] },
+                "--developer" => options with { Developer = true },
+                _ => throw new FormatException($"unknown option {option}"),
+            };
+        return options;
+    }
+
+    private static Options Ports(Options options, string text)
+    {
+        string[] parts = text.Split(',');
+        if (parts.Length != 3 || parts.Any(part => !ushort.TryParse(part, out _)))
+            throw new FormatException("--ports needs three numbers: HTTP,LOGIN,GAME");
+        return options with { HttpPort = ushort.Parse(parts[0]), LoginPort = ushort.Parse(parts[1]), GamePort = ushort.Parse(parts[2]) };
+    }
+
+    private static (string, string) Gift(string text) =>
+        text.Split('=', 2) is [var code, var rewards] ? (code, rewards) : throw new FormatException("--gift needs CODE=ITEM,N");
+}

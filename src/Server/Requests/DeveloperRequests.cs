@@ -1,0 +1,25 @@
+using qxmsg;
+
+namespace Saltwing.Server;
+
+/// <summary>Requests that give whatever they ask for. A normal server does not hear them.</summary>
+public static class DeveloperRequests
+{
+    public static void Register(Registry registry)
+    {
+        registry.Hear<MSG_QX_GAME_USER_MODIFY_GOLD_DIA>((player, request) =>
+        {
+            if (!player.World.IsDeveloper || request.llGold < 0 || request.llDia < 0)
+                return;
+            player.Data.Run($"UPDATE player SET gold = {request.llGold}, diamonds = {request.llDia} WHERE id = {player.Id}");
+            player.Send(new MSG_QX_GAME_DATA_USER_GOLD_R { llGold = request.llGold });
+            player.Send(new MSG_QX_GAME_DATA_USER_DIA_R { llDia = request.llDia });
+        });
+
+        registry.Hear<MSG_QX_GAME_USER_GET_ITEM_5001>((player, request) =>
+        {
+            if (player.World.IsDeveloper && request.nNum > 0 && Bag.KindOf(request.nItemId) != 0)
+                player.Give(request.nItemId, request.nNum);
+        });
+    }
+}

@@ -1,0 +1,101 @@
+using qxmsg;
+using Saltwing.Protocol;
+
+namespace Saltwing.Server;
+
+/// <summary>The game server's port: lets players in, hands their requests on, and notices who has gone.</summary>
+public sealed class GameService : IService
+{
+    /// <summary>The game itself gives a silent server up after 16 seconds.</summary>
+    private const int SecondsBetweenPings = 5, SecondsOfSilence = 20;
+
+    private readonly World world;
+    private readonly Registry registry;
+    private long nextPing;
+    private int ping;
+
+    public GameService(World world)
+    {
+        this.world = world;
+        registry = new Registry(world);
+        Roles.Register(registry);
+        Profiles.Register(registry);
+        StageReports.Register(registry);
+        Ammunition.Register(registry);
+        LoadoutChanges.Register(registry);
+        PlaneGrowth.Register(registry);
+        Survival.Register(registry);
+        Gifts.Register(registry);
+        DeveloperRequests.Register(registry);
+        // These only say that something happened; there is nothing to do for them.
+        registry.Hear<MSG_QX_GAME_PING>((_, _) => { }, beforeRole: true);
+        registry.Hear<MSG_QX_GAME_LOG_EVENT_R>((_, _) => { }, beforeRole: true);
+        registry.Hear<MSG_QX_FRIEND_ENTER_LEAVE_FIGHT>((_, _) => { });
+    }
+
+    public void Frame(Link link, ReadOnlySpan<byte> frame)
+    {
+        if (FrameReader.IdOf(frame) == MSG_QX_GAME_USER_LOGIN._MSG_QX_GAME_USER_LOGIN)
+            Enter(link, frame);
+        else if (link.Player is { } player)
+            registry.Handle(player, frame);
+        else
+            link.Close();
+    }
+
+    private void Enter(Link link, ReadOnlySpan<byte> frame)
+    {
+        var request = new MSG_QX_GAME_USER_LOGIN();
+        if (!request.Unpack(frame))
+        {
+            link.Close();
+            return;
+        }
+        if (!world.Tickets.Fits(request.nUserId, request.nCheckId))
+        {
+            link.Write(new MSG_QX_GAME_USER_LOGIN_R { e = MSG_QX_GAME_USER_LOGIN_R._ERR.CHECKID_ERR });
+            link.CloseAfterwards();
+            return;
+        }
+        if (link.Player != null)
+            Left(link);
+        if (world.Online.TryGetValue(request.nUserId, out Player? elsewhere))
+        {
+            elsewhere.Link.Write(new MSG_QX_GAME_USER_DISCONNECT_R());
+            elsewhere.Link.CloseAfterwards();
+        }
+        var player = new Player(world, link, request.nUserId) { Check = request.nCheckId };
+        (link.Player, world.Online[player.Id]) = (player, player);
+        if (player.HasRole)
+            Welcome.Enter(player);
+        else
+            player.Send(Welcome.Login(player, MSG_QX_GAME_USER_LOGIN_R._ERR.USER_CREATE_ROLE));
+        world.Commit();
+    }
+
+    public void Left(Link link)
+    {
+        if (link.Player is { } player && world.Online.GetValueOrDefault(player.Id) == player)
+            world.Online.Remove(player.Id);
+        link.Player = null;
+    }
+
+    public void Tick(IReadOnlyCollection<Link> links)
+    {
+        long now = Environment.TickCount64 / 1000;
+        if (now < nextPing)
+            return;
+        nextPing = now + SecondsBetweenPings;
+        ping++;
+        foreach (Link link in links)
+        {
+            if (now - link.Heard > SecondsOfSilence)
+                link.Close();
+            else if (link.Player != null)
+            {
+                link.Write(new MSG_QX_GAME_PING_R { nPing = ping });
+                link.Flush();
+            }
+        }
+    }
+}

@@ -1,0 +1,31 @@
+using qxmsg;
+
+namespace Saltwing.Server;
+
+/// <summary>Gift codes: each player may use each code once. Whoever runs the server adds them with --gift.</summary>
+public static class Gifts
+{
+    public static void Add(Database data, string code, string rewards)
+    {
+        if (code.Length == 0 || Rewards.Parse(rewards).Count == 0)
+            throw new FormatException("a gift is CODE=item,amount|item,amount");
+        data.Run($"INSERT INTO gift VALUES ({code}, {rewards}) ON CONFLICT DO UPDATE SET rewards = excluded.rewards");
+        data.Commit();
+    }
+
+    public static void Register(Registry registry) =>
+        registry.Answer<MSG_QX_GAME_LIBAOMA_GET, MSG_QX_GAME_LIBAOMA_GET_R>((player, request, answer) =>
+        {
+            string code = answer.strSeries = request.strSeries;
+            if (player.Data.One<string>($"SELECT rewards FROM gift WHERE code = {code}") is not { } gift)
+                answer.e = MSG_QX_GAME_LIBAOMA_GET_R._ERR.NO_SERIES;
+            else if (player.Data.Run($"INSERT OR IGNORE INTO gift_taken VALUES ({code}, {player.Id})") == 0)
+                answer.e = MSG_QX_GAME_LIBAOMA_GET_R._ERR.SERIES_GETED;
+            else
+            {
+                List<(int Item, int Count)> rewards = Rewards.Parse(gift);
+                player.Reward(rewards);
+                answer.ltData = [.. rewards.Select(reward => new _ITEM { nItemId = reward.Item, nItemNum = reward.Count })];
+            }
+        });
+}

@@ -1,0 +1,50 @@
+using System.Security.Cryptography;
+using System.Text;
+using qxmsg;
+using Saltwing.Protocol;
+
+namespace Saltwing.Server;
+
+/// <summary>
+/// Turns the secret that a game keeps into an account and sends the game on. A secret that nobody has used yet makes a
+/// new account. The secret itself is never stored: whoever reads the database cannot log in with it.
+/// </summary>
+public sealed class LoginService(World world, Func<int> gamePort) : IService
+{
+    /// <summary>Below this, secrets could be found by trying.</summary>
+    private const int ShortestSecret = 16;
+
+    public void Frame(Link link, ReadOnlySpan<byte> frame)
+    {
+        var request = new MSG_QX_LOGIN_USER_OPENID();
+        if (FrameReader.IdOf(frame) != request.MsgId || !request.Unpack(frame))
+        {
+            link.Close();
+            return;
+        }
+        var answer = new MSG_QX_LOGIN_USER_OPENID_R { e = MSG_QX_LOGIN_USER_OPENID_R.UNKNOWN };
+        if (request.strOpenId.Length >= ShortestSecret)
+        {
+            int account = Account(SHA256.HashData(Encoding.UTF8.GetBytes(request.strOpenId)));
+            world.Data.Commit();
+            answer = new() { nUserId = account, nGameId = 1, nCheckId = world.Tickets.Issue(account), wPort = (ushort)gamePort(), strURL = link.Address.ToString() };
+        }
+        link.Write(answer);
+        link.Flush();
+    }
+
+    private int Account(byte[] hash)
+    {
+        long known = world.Data.One<long>($"SELECT id FROM account WHERE secret = {hash}");
+        if (known == 0)
+        {
+            world.Data.Run($"INSERT INTO account (secret, created) VALUES ({hash}, {World.Now})");
+            known = world.Data.One<long>($"SELECT last_insert_rowid()");
+        }
+        return (int)known;
+    }
+
+    public void Left(Link link)
+    {
+    }
+}

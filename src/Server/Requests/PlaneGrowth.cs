@@ -1,0 +1,121 @@
+using System.Globalization;
+using qxmsg;
+using Saltwing.Tables;
+
+namespace Saltwing.Server;
+
+/// <summary>Plane experience, part levels and refits.</summary>
+public static class PlaneGrowth
+{
+    private const int PartLevelUnlock = 4;
+
+    public static void Register(Registry registry)
+    {
+        registry.Answer<MSG_QX_PLANE_USE_ITEM_LEVEL, MSG_QX_PLANE_USE_ITEM_LEVEL_R>((player, request, answer) =>
+        {
+            answer.nPlaneId = request.nPlaneId;
+            int level = player.PlaneLevel(request.nPlaneId);
+            if (level == 0)
+                answer.e = MSG_QX_PLANE_USE_ITEM_LEVEL_R._ERR.NO_PLANE;
+            else if (level >= parameterMagr.GetInst().GetById(parameterMagr.HighestPlaneLevel).value)
+                answer.e = MSG_QX_PLANE_USE_ITEM_LEVEL_R._ERR.LEVEL_FULL;
+            else if (!Feed(player, request, level))
+                answer.e = MSG_QX_PLANE_USE_ITEM_LEVEL_R._ERR.ERR_PLANEEXP;
+        });
+
+        registry.Answer<MSG_QX_GAME_PLANE_GRADE_UP, MSG_QX_GAME_PLANE_GRADE_UP_R>((player, request, answer) =>
+        {
+            (answer.nPlaneId, answer.nEqupPos) = (request.nPlaneId, request.nEqupPos);
+            answer.e = RaisePart(player, request.nPlaneId, request.nEqupPos);
+        });
+
+        registry.Answer<MSG_QX_PLANE_SET_TZID, MSG_QX_PLANE_SET_TZID_R>((player, request, answer) =>
+        {
+            (answer.nPlaneId, answer.nPlaneGrade, answer.nTZId) = (request.nPlaneId, request.nPlaneGrade, request.nTZId);
+            if (player.PlaneLevel(request.nPlaneId) == 0)
+                answer.e = MSG_QX_PLANE_SET_TZID_R.NO_PLANEID;
+            else if (request.nPlaneGrade is < 0 or >= Hangar.Parts)
+                answer.e = MSG_QX_PLANE_SET_TZID_R.ERR_GRADE;
+            else if (request.nTZId != 0 && !player.Owns(request.nTZId, GoodsType.TZID_TYPE))
+                answer.e = MSG_QX_PLANE_SET_TZID_R.NO_TZID;
+            else if (request.nTZId != 0 && PartOf(request.nTZId) != request.nPlaneGrade)
+                answer.e = MSG_QX_PLANE_SET_TZID_R.ERR_EQ_GRADE;
+            else
+            {
+                player.Data.Run($"""
+                    UPDATE part SET refit = {request.nTZId}
+                    WHERE player = {player.Id} AND plane = {request.nPlaneId} AND part = {request.nPlaneGrade}
+                    """);
+                player.SendPlanes(request.nPlaneId);
+            }
+        });
+    }
+
+    /// <summary>The fifth digit of a refit item tells its part.</summary>
+    private static int PartOf(int refit) => refit.ToString(CultureInfo.InvariantCulture) is { Length: >= 5 } digits ? digits[4] - '1' : -1;
+
+    private static bool Feed(Player player, MSG_QX_PLANE_USE_ITEM_LEVEL request, int level)
+    {
+        long exp = player.Data.One<long>($"SELECT exp FROM plane WHERE player = {player.Id} AND id = {request.nPlaneId}");
+        if (request.ltData.Count == 0)
+            return false;
+        foreach (MSG_QX_PLANE_USE_ITEM_LEVEL._PLANEEXP item in request.ltData)
+        {
+            if (item.nNum <= 0 || Bag.KindOf(item.nItemId) != GoodsType.PLANE_EXP || !player.Pay(item.nItemId, item.nNum))
+                return false;
+            exp += item.nNum * long.Parse(ItemMgr.GetInst().GetById(item.nItemId)!.effectValue, CultureInfo.InvariantCulture);
+        }
+
+        string plane = request.nPlaneId.ToString(CultureInfo.InvariantCulture);
+        int highest = parameterMagr.GetInst().GetById(parameterMagr.HighestPlaneLevel).value;
+        int before = level;
+        for (int need = PlaneLvMgr.GetInst().GetLevelExp(plane, level); level < highest && exp >= need; need = PlaneLvMgr.GetInst().GetLevelExp(plane, level))
+        {
+            exp -= need;
+            level++;
+        }
+        if (level == highest)
+            exp = 0;
+        player.Data.Run($"UPDATE plane SET level = {level}, exp = {exp} WHERE player = {player.Id} AND id = {request.nPlaneId}");
+        player.SendPlanes(request.nPlaneId);
+        GiveLevelGoods(player, request.nPlaneId, before, level);
+        return true;
+    }
+
+    /// <summary>Some levels bring a skin or an item; weapons, manoeuvres and part levels are open by the level alone.</summary>
+    private static void GiveLevelGoods(Player player, int plane, int before, int level)
+    {
+        const int skin = 3, item = 5;
+        player.Reward(
+        [
+            .. PlaneMasterMgr.GetInst().tableData.mDataMap.Values
+                .Where(row => row.planeId == plane && row.needLevel > before && row.needLevel <= level && row.giveType is skin or item)
+                .Select(row => (row.giveValue, Math.Max(1, row.giveNum))),
+        ]);
+    }
+
+    private static int RaisePart(Player player, int plane, int part)
+    {
+        int planeLevel = player.PlaneLevel(plane);
+        if (planeLevel == 0)
+            return MSG_QX_GAME_PLANE_GRADE_UP_R.NO_PLANEID;
+        if (part is < 0 or >= Hangar.Parts)
+            return MSG_QX_GAME_PLANE_GRADE_UP_R.NO_EQUP_POS;
+        int level = (int)player.Data.One<long>($"SELECT level FROM part WHERE player = {player.Id} AND plane = {plane} AND part = {part}");
+        bool isOpen = PlaneMasterMgr.GetInst().GetUnlocksOfType(plane, PartLevelUnlock)
+            .All(row => row.giveValue != level + 1 || row.needLevel <= planeLevel);
+        if (!isOpen || PlaneUpGradeMgr.GetInst().GetById(plane, level) is not { } row || PlaneUpGradeMgr.GetInst().GetById(plane, level + 1) == null)
+            return MSG_QX_GAME_PLANE_GRADE_UP_R.CANNO_LEVELUP;
+        foreach ((int item, int count) in Rewards.Parse(PlaneUpGradeMgr.GetPartColumn(row, part, "Cost")))
+            if (!player.Pay(item, count))
+                return item switch
+                {
+                    Bag.Gold => MSG_QX_GAME_PLANE_GRADE_UP_R.LESS_GOLD,
+                    Bag.Diamonds => MSG_QX_GAME_PLANE_GRADE_UP_R.LESS_DIA,
+                    _ => MSG_QX_GAME_PLANE_GRADE_UP_R.LESS_ITEM,
+                };
+        player.Data.Run($"UPDATE part SET level = {level + 1} WHERE player = {player.Id} AND plane = {plane} AND part = {part}");
+        player.SendPlanes(plane);
+        return MSG_QX_GAME_PLANE_GRADE_UP_R.SUCCEED;
+    }
+}

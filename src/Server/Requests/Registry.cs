@@ -1,0 +1,59 @@
+using Saltwing.Protocol;
+
+namespace Saltwing.Server;
+
+/// <summary>
+/// Knows who handles which request. A module of requests registers its handlers by message class; everything that one
+/// request changes is one transaction, and what the player hears of it leaves after that.
+/// </summary>
+public sealed class Registry(World world)
+{
+    private delegate void Handler(Player player, BasicMsgStruct request);
+
+    private readonly Dictionary<int, (Handler Handle, bool BeforeRole)> handlers = [];
+
+    /// <summary>For requests with an answer. It comes last, because screens redraw on it. A refusal undoes every change.</summary>
+    public void Answer<TRequest, TAnswer>(Action<Player, TRequest, TAnswer> handle, bool beforeRole = false)
+        where TRequest : BasicMsgStruct, new()
+        where TAnswer : BasicMsgStruct, new() =>
+        handlers.Add(new TRequest().MsgId, ((player, request) =>
+        {
+            var answer = new TAnswer();
+            handle(player, (TRequest)request, answer);
+            if (answer is IResult { Result: not 0 })
+                world.Undo();
+            player.Send(answer);
+        }, beforeRole));
+
+    /// <summary>For messages that nobody waits for an answer to, and for those with an order of their own.</summary>
+    public void Hear<TRequest>(Action<Player, TRequest> handle, bool beforeRole = false) where TRequest : BasicMsgStruct, new() =>
+        handlers.Add(new TRequest().MsgId, ((player, request) => handle(player, (TRequest)request), beforeRole));
+
+    public void Handle(Player player, ReadOnlySpan<byte> frame)
+    {
+        if (MessageCatalog.Create(FrameReader.IdOf(frame)) is not { } request)
+            return;
+        if (!request.Unpack(frame))
+        {
+            // A game never sends this. Whatever it is, its next frames are no better.
+            Log.Line($"player {player.Id} sent a {request.GetType().Name} that cannot be read");
+            player.Link.Close();
+            return;
+        }
+        try
+        {
+            if (handlers.TryGetValue(request.MsgId, out var found) && (found.BeforeRole || player.HasRole))
+                found.Handle(player, request);
+            else
+                Refusals.Refuse(player, request);
+            world.Commit();
+        }
+        catch (Exception error)
+        {
+            Log.Line($"{request.GetType().Name} of player {player.Id} failed and changed nothing: {error}");
+            world.Undo();
+            Refusals.Refuse(player, request);
+            world.Commit();
+        }
+    }
+}

@@ -1,0 +1,98 @@
+using qxmsg;
+using Saltwing.Tables;
+
+namespace Saltwing.Server;
+
+/// <summary>
+/// Giving and taking, by the id that everything has in the item table. The player is told of each change.
+/// </summary>
+public static class Bag
+{
+    public const int Diamonds = 1, Gold = 2;
+
+    /// <summary>A stock that never runs out.</summary>
+    public const int Unlimited = -1;
+
+    public static GoodsType KindOf(int item) => (GoodsType)(ItemMgr.GetInst().GetById(item)?.type ?? 0);
+
+    public static long Holds(this Player player, int item) => item switch
+    {
+        Gold => player.Data.One<long>($"SELECT gold FROM player WHERE id = {player.Id}"),
+        Diamonds => player.Data.One<long>($"SELECT diamonds FROM player WHERE id = {player.Id}"),
+        _ => player.Data.One<long>($"SELECT count FROM item WHERE player = {player.Id} AND id = {item}"),
+    };
+
+    /// <summary>Owns it, be it only as an empty stock.</summary>
+    public static bool Owns(this Player player, int item, GoodsType kind) =>
+        KindOf(item) == kind && player.Data.One<long>($"SELECT 1 FROM item WHERE player = {player.Id} AND id = {item}") == 1;
+
+    public static void Give(this Player player, int item, int count)
+    {
+        ArgumentOutOfRangeException.ThrowIfNegativeOrZero(count);
+        if (item is Gold or Diamonds)
+            player.Change(item, count);
+        else if (KindOf(item) == GoodsType.PLANE_TYPE)
+            player.AddPlane(item);
+        else
+            player.Stock(item, player.Holds(item) is var held && held < 0 ? Unlimited : (int)Math.Min(held + count, int.MaxValue));
+    }
+
+    /// <summary>Takes the price, or nothing when it is more than the player has.</summary>
+    public static bool Pay(this Player player, int item, int count)
+    {
+        ArgumentOutOfRangeException.ThrowIfNegative(count);
+        long held = player.Holds(item);
+        if (count == 0 || held == Unlimited)
+            return true;
+        if (held < count)
+            return false;
+        if (item is Gold or Diamonds)
+            player.Change(item, -count);
+        else
+            player.Stock(item, (int)held - count);
+        return true;
+    }
+
+    /// <summary>Sets how many of an item there are.</summary>
+    public static void Stock(this Player player, int item, int count)
+    {
+        // An empty weapon stays in its loadout, so its record stays too.
+        if (count == 0 && KindOf(item) is not (GoodsType.MISSILE_TYPE or GoodsType.CANNON_TYPE))
+        {
+            player.Data.Run($"DELETE FROM item WHERE player = {player.Id} AND id = {item}");
+            player.Send(new MSG_QX_GAME_DELETE_ITEM_R { nItemId = item });
+            return;
+        }
+        player.Data.Run($"""
+            INSERT INTO item (player, id, count, since) VALUES ({player.Id}, {item}, {count}, {World.Now})
+            ON CONFLICT DO UPDATE SET count = excluded.count
+            """);
+        player.SendItems(item);
+    }
+
+    /// <summary>Tells of one item, or of all.</summary>
+    public static void SendItems(this Player player, int only = 0)
+    {
+        foreach (MSG_QX_GAME_UPDATE_ITEM_R item in player.Data.Rows(
+            $"SELECT id, count, since FROM item WHERE player = {player.Id} AND ({only} = 0 OR id = {only}) ORDER BY id",
+            row => new MSG_QX_GAME_UPDATE_ITEM_R { nItemId = row.GetInt32(0), nNum = row.GetInt32(1), nCTimer = row.GetInt32(2) }))
+        {
+            item.nType = (int)KindOf(item.nItemId);
+            player.Send(item);
+        }
+    }
+
+    private static void Change(this Player player, int currency, int amount)
+    {
+        if (currency == Gold)
+        {
+            player.Data.Run($"UPDATE player SET gold = gold + {amount} WHERE id = {player.Id}");
+            player.Send(new MSG_QX_GAME_DATA_USER_GOLD_R { llGold = player.Holds(Gold), nModify = amount });
+        }
+        else
+        {
+            player.Data.Run($"UPDATE player SET diamonds = diamonds + {amount} WHERE id = {player.Id}");
+            player.Send(new MSG_QX_GAME_DATA_USER_DIA_R { llDia = player.Holds(Diamonds), nModify = amount });
+        }
+    }
+}

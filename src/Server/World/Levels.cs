@@ -1,0 +1,26 @@
+using qxmsg;
+using Saltwing.Tables;
+
+namespace Saltwing.Server;
+
+public static class Levels
+{
+    /// <summary>Experience that completes a player's present level; 0 at the highest.</summary>
+    public static int Need(int level) =>
+        LevelUpMgr.GetInst().GetLevelRow(level + 1) == null ? 0 : LevelUpMgr.GetInst().GetLevelRow(level)?.exp ?? 0;
+
+    public static void GainExperience(this Player player, int amount)
+    {
+        (int level, int exp) = player.Data.Rows($"SELECT level, exp FROM player WHERE id = {player.Id}", row => (row.GetInt32(0), row.GetInt32(1)))[0];
+        exp += amount;
+        for (int need = Need(level); need > 0 && exp >= need; need = Need(level))
+        {
+            exp -= need;
+            level++;
+        }
+        if (Need(level) == 0)
+            exp = 0;
+        player.Data.Run($"UPDATE player SET level = {level}, exp = {exp} WHERE id = {player.Id}");
+        player.Send(new MSG_QX_GAME_DATA_USER_LEVEL_R { nLevel = level, nExp = exp });
+    }
+}

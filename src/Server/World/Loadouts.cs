@@ -1,0 +1,62 @@
+using Microsoft.Data.Sqlite;
+using qxmsg;
+using Saltwing.Tables;
+
+namespace Saltwing.Server;
+
+/// <summary>
+/// The slots that hold a plane with its arms. A slot is kept in the form in which the game hears of it, and the game
+/// takes a change over only when it hears the whole slot again.
+/// </summary>
+public static class Loadouts
+{
+    /// <summary>Kinds of what a plane's level opens.</summary>
+    public const int SpecialWeapon = 1, Manoeuvre = 2;
+
+    public static MSG_QX_PLANE_CFG_DATA_R? Loadout(this Player player, int position) => player.Data.Rows(
+        $"SELECT * FROM loadout WHERE player = {player.Id} AND position = {position}", Read).FirstOrDefault();
+
+    public static MSG_QX_PLANE_CFG_DATA_R ActiveLoadout(this Player player) => player.Data.Rows(
+        $"SELECT * FROM loadout WHERE player = {player.Id} AND active = 1", Read)[0];
+
+    public static void SendLoadouts(this Player player) => player.Data.Rows(
+        $"SELECT * FROM loadout WHERE player = {player.Id} ORDER BY position", Read).ForEach(player.Send);
+
+    private static MSG_QX_PLANE_CFG_DATA_R Read(SqliteDataReader row) => new()
+    {
+        nPos = row.GetInt32(1), strNick = row.GetString(2), nEqup = row.GetInt32(3), nPlaneId = row.GetInt32(4),
+        nMisId = row.GetInt32(5), nCanId = row.GetInt32(6), nSpecId0 = row.GetInt32(7), nSpecId1 = row.GetInt32(8),
+        nManAct0 = row.GetInt32(9), nManAct1 = row.GetInt32(10), nManAct2 = row.GetInt32(11), nManAct3 = row.GetInt32(12),
+        nChipPage = row.GetInt32(13), nSkin = row.GetInt32(14),
+    };
+
+    public static void Save(this Player player, MSG_QX_PLANE_CFG_DATA_R slot)
+    {
+        player.Data.Run($"""
+            INSERT OR REPLACE INTO loadout VALUES ({player.Id}, {slot.nPos}, {slot.strNick}, {slot.nEqup}, {slot.nPlaneId},
+                {slot.nMisId}, {slot.nCanId}, {slot.nSpecId0}, {slot.nSpecId1}, {slot.nManAct0}, {slot.nManAct1}, {slot.nManAct2},
+                {slot.nManAct3}, {slot.nChipPage}, {slot.nSkin})
+            """);
+        player.Send(slot);
+    }
+
+    /// <summary>Puts a plane into a slot with the skin that it wears and with all that its level allows at once.</summary>
+    public static void SetPlane(this Player player, MSG_QX_PLANE_CFG_DATA_R slot, int plane)
+    {
+        slot.nPlaneId = plane;
+        slot.nSkin = (int)player.Data.One<long>($"SELECT skin FROM plane WHERE player = {player.Id} AND id = {plane}");
+        slot.nChipPage = 0;
+        int level = player.PlaneLevel(plane);
+        int[] specials = Open(plane, SpecialWeapon, level), manoeuvres = Open(plane, Manoeuvre, level);
+        (slot.nSpecId0, slot.nSpecId1) = (specials.ElementAtOrDefault(0), specials.ElementAtOrDefault(1));
+        (slot.nManAct0, slot.nManAct1) = (manoeuvres.ElementAtOrDefault(0), manoeuvres.ElementAtOrDefault(1));
+        (slot.nManAct2, slot.nManAct3) = (manoeuvres.ElementAtOrDefault(2), manoeuvres.ElementAtOrDefault(3));
+    }
+
+    private static int[] Open(int plane, int kind, int level) =>
+        [.. PlaneMasterMgr.GetInst().GetUnlocksOfType(plane, kind).Where(row => row.needLevel <= level).Select(row => row.giveValue).Distinct()];
+
+    /// <summary>The plane level from which a plane may carry something; null when it never may.</summary>
+    public static int? LevelFor(int plane, int kind, int id) =>
+        PlaneMasterMgr.GetInst().GetUnlocksOfType(plane, kind).Where(row => row.giveValue == id).Min(row => (int?)row.needLevel);
+}

@@ -1,0 +1,34 @@
+using System.Globalization;
+using qxmsg;
+using Saltwing.Tables;
+
+namespace Saltwing.Server;
+
+/// <summary>What a pilot starts with.</summary>
+public static class NewRole
+{
+    private const int Gold = 3000, Diamonds = 200;
+    private const int FirstPlane = 1012, SecondSkin = 6001203;
+
+    public static void Create(Player player, string name)
+    {
+        player.Data.Run($"""
+            INSERT INTO player (id, name, gold, diamonds, created) VALUES ({player.Id}, {name}, {Gold}, {Diamonds}, {World.Now})
+            """);
+
+        int missile = int.Parse(WeaponAttrMgr.FreeMissile, CultureInfo.InvariantCulture);
+        int cannon = int.Parse(WeaponAttrMgr.FreeCannon, CultureInfo.InvariantCulture);
+        player.AddPlane(FirstPlane);
+        player.Stock(missile, Bag.Unlimited);
+        player.Stock(cannon, Bag.Unlimited);
+        if (Bag.KindOf(SecondSkin) == GoodsType.SKIN_TYPE)
+            player.Give(SecondSkin, 1);
+
+        foreach (Configs.battlePageData page in BattlePageMgr.GetInst().GetAll().Where(page => page.id == 0 || page.unlockCost == 0))
+        {
+            var slot = new MSG_QX_PLANE_CFG_DATA_R { nPos = page.id, nEqup = page.id == 0 ? 1 : 0, nMisId = missile, nCanId = cannon };
+            player.SetPlane(slot, FirstPlane);
+            player.Save(slot);
+        }
+    }
+}

@@ -1,0 +1,27 @@
+using Saltwing.Protocol;
+
+namespace Saltwing.Server;
+
+/// <summary>Somebody who is logged in. What they own is in the database and nowhere else.</summary>
+public sealed class Player(World world, Link link, int id)
+{
+    public World World => world;
+    public Link Link => link;
+    public int Id => id;
+    public Database Data => world.Data;
+
+    /// <summary>The number of this login; the game brings it along when it connects again.</summary>
+    public required int Check { get; init; }
+
+    /// <summary>A new account has no name and owns nothing yet.</summary>
+    public bool HasRole => Data.One<long>($"SELECT 1 FROM player WHERE id = {id}") == 1;
+
+    public int Level => (int)Data.One<long>($"SELECT level FROM player WHERE id = {id}");
+
+    public void Send(BasicMsgStruct message)
+    {
+        if (message is IUserMessage { UserId: 0 } addressed)
+            addressed.UserId = id;
+        world.Mail.Post(link, message);
+    }
+}

@@ -1,0 +1,70 @@
+using qxmsg;
+using Saltwing.Tables;
+
+namespace Saltwing.Server;
+
+/// <summary>
+/// Tells a player all that the game must know before its first screen. The order matters: the game compares levels with
+/// the base data, looks up items by their rows, and takes the end of the login as the sign that nothing is missing.
+/// </summary>
+public static class Welcome
+{
+    public static void Enter(Player player)
+    {
+        player.Send(Login(player, MSG_QX_GAME_USER_LOGIN_R._ERR.USER_BEGIN_LOAD));
+        SendProfile(player);
+        SendClock(player);
+        player.SendItems();
+        player.SendPlanes();
+        player.SendChipPages();
+        player.SendLoadouts();
+        SendProgress(player);
+        SendSwitches(player);
+        player.Send(Login(player, MSG_QX_GAME_USER_LOGIN_R._ERR.SUCCEED));
+    }
+
+    public static MSG_QX_GAME_USER_LOGIN_R Login(Player player, MSG_QX_GAME_USER_LOGIN_R._ERR result) =>
+        new() { e = result, nUserId = player.Id, nCheckId = player.Check };
+
+    private static void SendProfile(Player player)
+    {
+        MSG_QX_GAME_DATA_USERINFO_R profile = player.Data.Rows(
+            $"SELECT gold, diamonds, level, exp, icon, created, name FROM player WHERE id = {player.Id}",
+            row => new MSG_QX_GAME_DATA_USERINFO_R
+            {
+                llGold = row.GetInt64(0), llDia = row.GetInt64(1), nLevel = row.GetInt32(2), nExp = row.GetInt32(3),
+                nIconId = row.GetInt32(4), nCTimer = row.GetInt32(5), strNick = row.GetString(6),
+            })[0];
+        profile.nPlaneId = player.ActiveLoadout().nPlaneId;
+        player.Send(profile);
+    }
+
+    /// <summary>The game sets its clock by the notices, and only when there is one; this one is over and never shown.</summary>
+    private static void SendClock(Player player)
+    {
+        var notices = new MSG_QX_GAME_DB_NOTICE_R { nSvrTimer = World.Now };
+        notices.ltData.Add(new() { nBTimer = 1, nETimer = 1 });
+        player.Send(notices);
+    }
+
+    private static void SendProgress(Player player)
+    {
+        player.Data.Rows(
+            $"SELECT id, wins FROM stage WHERE player = {player.Id} ORDER BY id",
+            row => new MSG_QX_GAME_DATA_STAGE_R { nStage = row.GetInt32(0), nNum = row.GetInt32(1) }).ForEach(player.Send);
+        player.Data.Rows(
+            $"SELECT stage, runs, waves, seconds FROM survival WHERE player = {player.Id} ORDER BY stage",
+            row => new MSG_QX_TV_DATA_GK_INFO_R { nGKId = row.GetInt32(0), nNum = row.GetInt32(1), nData = row.GetInt32(2), nTimes = row.GetInt32(3) }).ForEach(player.Send);
+    }
+
+    /// <summary>Hides the buttons of what no server here can do.</summary>
+    private static void SendSwitches(Player player)
+    {
+        const int SixAgainstSix = 1, TenAgainstTen = 2, HideWebPage = 3, Agreement = 4, SecondAgreement = 5, HideVideo = 6;
+        var events = new MSG_QX_GAME_EVENT_R();
+        foreach ((int id, int value) in new[]
+            { (SixAgainstSix, 0), (TenAgainstTen, 0), (HideWebPage, 1), (Agreement, 0), (SecondAgreement, 0), (HideVideo, 1) })
+            events.ltData.Add(new() { nEId = id, nEData = value });
+        player.Send(events);
+    }
+}

@@ -1,0 +1,29 @@
+namespace Saltwing.Server;
+
+/// <summary>What all requests share. Only the game thread touches it.</summary>
+public sealed class World(Database data, bool developer)
+{
+    public Database Data => data;
+    public Mail Mail { get; } = new();
+    public Tickets Tickets { get; } = new();
+    public Dictionary<int, Player> Online { get; } = [];
+
+    /// <summary>Lets requests through that give what they ask for. Never on a server that others play on.</summary>
+    public bool IsDeveloper => developer;
+
+    public static int Now => (int)DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+
+    /// <summary>Ends a request: first the disk, then the players.</summary>
+    public void Commit()
+    {
+        Data.Commit();
+        Mail.Deliver();
+    }
+
+    /// <summary>The request has never been.</summary>
+    public void Undo()
+    {
+        Data.Rollback();
+        Mail.Drop();
+    }
+}

@@ -1,0 +1,104 @@
+using System.Net;
+using System.Net.Sockets;
+using qxmsg;
+using Saltwing.Protocol;
+
+namespace Saltwing.Server.Tests;
+
+/// <summary>A game without a game: one connection that sends requests and keeps every message in its order.</summary>
+public sealed class Client : IDisposable
+{
+    private readonly Socket socket = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+    private readonly FrameReader reader = new();
+
+    public Client(int port)
+    {
+        // Long enough for the busiest machine; a server that never answers must still end the test.
+        socket.ReceiveTimeout = 60_000;
+        socket.Connect(IPAddress.Loopback, port);
+    }
+
+    /// <summary>Everything that came since the last request.</summary>
+    public List<BasicMsgStruct> Heard { get; } = [];
+
+    public T Last<T>() => Heard.OfType<T>().Last();
+
+    public void Send(BasicMsgStruct message)
+    {
+        byte[] buffer = new byte[ushort.MaxValue];
+        ushort length = 0;
+        Assert.True(message.Pack(buffer, ref length));
+        SendBytes(buffer.AsSpan(0, length));
+    }
+
+    public void SendBytes(ReadOnlySpan<byte> bytes) => socket.Send(bytes);
+
+    /// <summary>Sends a request and reads until its answer is there.</summary>
+    public T Ask<T>(BasicMsgStruct request, Func<T, bool>? which = null) where T : BasicMsgStruct
+    {
+        Heard.Clear();
+        Send(request);
+        return Await(which);
+    }
+
+    public T Await<T>(Func<T, bool>? which = null) where T : BasicMsgStruct
+    {
+        while (true)
+        {
+            BasicMsgStruct message = Next() ?? throw new InvalidOperationException($"the server closed before it sent {typeof(T).Name}");
+            if (message is T wanted && which?.Invoke(wanted) != false)
+                return wanted;
+        }
+    }
+
+    /// <summary>The next message; null when the server has closed the connection.</summary>
+    public BasicMsgStruct? Next()
+    {
+        ReadOnlySpan<byte> frame;
+        while (!reader.TryTake(out frame))
+        {
+            try
+            {
+                int count = socket.Receive(reader.Free.Span);
+                if (count == 0)
+                    return null;
+                reader.Received(count);
+            }
+            catch (SocketException error) when (error.SocketErrorCode == SocketError.ConnectionReset)
+            {
+                return null;
+            }
+        }
+        BasicMsgStruct message = MessageCatalog.Create(FrameReader.IdOf(frame))!;
+        Assert.True(message.Unpack(frame));
+        Heard.Add(message);
+        return message;
+    }
+
+    /// <summary>Logs in as far as the server lets this account.</summary>
+    public static Client Enter(int loginPort, string secret)
+    {
+        using var login = new Client(loginPort);
+        var ticket = login.Ask<MSG_QX_LOGIN_USER_OPENID_R>(new MSG_QX_LOGIN_USER_OPENID { strOpenId = secret });
+        Assert.Equal((0, "127.0.0.1"), (ticket.e, ticket.strURL));
+        var game = new Client(ticket.wPort);
+        game.Send(new MSG_QX_GAME_USER_LOGIN { nUserId = ticket.nUserId, nCheckId = ticket.nCheckId, nVersion = 1, nSId = 1, nLangId = 1 });
+        game.Await<MSG_QX_GAME_USER_LOGIN_R>(answer => answer.e != MSG_QX_GAME_USER_LOGIN_R._ERR.USER_BEGIN_LOAD);
+        return game;
+    }
+
+    /// <summary>Logs in and creates the role of a new account under a random name.</summary>
+    public static Client Play(int loginPort, string secret)
+    {
+        Client game = Enter(loginPort, secret);
+        if (game.Last<MSG_QX_GAME_USER_LOGIN_R>().e == MSG_QX_GAME_USER_LOGIN_R._ERR.USER_CREATE_ROLE)
+        {
+            string name = game.Ask<MSG_QX_GAME_USER_RAND_NICK_R>(new MSG_QX_GAME_USER_RAND_NICK()).strNick;
+            Assert.Equal(0, game.Ask<MSG_QX_GAME_USER_CREATE_ROLE_R>(new MSG_QX_GAME_USER_CREATE_ROLE { strNick = name }).e);
+            game.Await<MSG_QX_GAME_USER_LOGIN_R>(answer => answer.e == 0);
+        }
+        return game;
+    }
+
+    public void Dispose() => socket.Dispose();
+}

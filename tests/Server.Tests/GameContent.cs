@@ -1,0 +1,57 @@
+using System.Text.Json;
+using Saltwing.Tables;
+
+namespace Saltwing.Server.Tests;
+
+/// <summary>The smallest content with which the server can do all its work.</summary>
+public static class GameContent
+{
+    private static readonly (string Table, string Json)[] Tables =
+    [
+        Map("item", """{"id":1,"type":10}""", """{"id":2,"type":10}""", """{"id":5,"type":12}""",
+            """{"id":101,"type":8,"effectValue":"60"}""", """{"id":1012,"type":1}""", """{"id":1013,"type":1}""",
+            """{"id":2001,"type":2}""", """{"id":2003,"type":2}""", """{"id":3001,"type":3}""",
+            """{"id":6001200,"type":6}""", """{"id":6001203,"type":6}""", """{"id":6001300,"type":6}""", """{"id":7000201,"type":11}"""),
+        Map("PlaneCode", """{"id":"1012","defaultSkinId":6001200,"planeClass":1}""", """{"id":"1013","defaultSkinId":6001300,"planeClass":1}"""),
+        Map("PlaneSkin", """{"id":"6001200","planeId":"1012"}""", """{"id":"6001203","planeId":"1012"}""", """{"id":"6001300","planeId":"1013"}"""),
+        Map("PlaneUpGrade", """{"Id":101200,"PlaneId":1012,"RadarCost":"5,3"}""", """{"Id":101201,"PlaneId":1012,"Level":1}"""),
+        Map("planeMaster", """{"id":1012011,"planeId":1012,"needLevel":1,"giveType":2,"giveValue":4001}""",
+            """{"id":1012012,"planeId":1012,"needLevel":1,"giveType":2,"giveValue":4002}""",
+            """{"id":1012021,"planeId":1012,"needLevel":2,"giveType":1,"giveValue":5000001}"""),
+        Map("planeLv", """{"id":1,"exp1":100}""", """{"id":2,"exp1":100}"""),
+        Map("parameter", """{"id":201,"value":3}"""),
+        Map("battlePage", """{"id":0}""", """{"id":1,"unlockType":1,"unlockCost":50}"""),
+        Map("levelUp", """{"id":1,"exp":100}""", """{"id":2,"exp":200}""", """{"id":3,"exp":300}"""),
+        Map("Gamestage", """{"id":10001,"nextStageId":10002,"gameModeName":"Map_Ship","rewards":"2,500|1,20|5,3"}""",
+            """{"id":10002,"nextStageId":10003,"gameModeName":"Map_Ship","rewards":"2,700"}""", """{"id":10003,"gameModeName":"Map_Ship"}""",
+            """{"id":10000,"nextStageId":10001,"gameModeName":"Map_Guide"}"""),
+        Map("NameConfig", """{"id":1,"name":"Gull"}""", """{"id":2,"name":"Tern"}""", """{"id":3,"name":"Petrel"}"""),
+        Map("DirtyConfig", """{"id":1,"prohibit":"barnacle"}"""),
+        Map("CannonAttr", """{"id":"3001"}"""), Map("MissileAttr", """{"id":"2001"}"""),
+        Map("Survivalstage", """{"id":50001,"missionIndex":1}"""),
+        Map("SurvivalData", """{"id":1001,"goldReward":100}""", """{"id":1002,"goldReward":250}"""),
+        Map("BuffData", """{"id":1,"gold":30}"""),
+        ("GoldCosume", """{"mDataList":[{"refreshCosts":[10,20],"buffCost":40,"reviveCosts":[0,100],"recordRewardFactor":2}]}"""),
+    ];
+
+    private static (string, string) Map(string table, params string[] rows) =>
+        (table, "{\"mDataMap\":{" + string.Join(",", rows.Select(row => $"\"{Id(row)}\":{row}")) + "}}");
+
+    private static string Id(string row)
+    {
+        JsonElement cells = JsonDocument.Parse(row).RootElement;
+        return (cells.TryGetProperty("id", out JsonElement id) ? id : cells.GetProperty("Id")).ToString();
+    }
+
+    public static TableSet Load() => TableSet.FromTexts(Tables);
+
+    /// <summary>Writes the assets for a server that runs as a program of its own.</summary>
+    public static void Save(string folder)
+    {
+        var cipher = new TableCipher("0011223344556677", "7766554433221100", "fixture text", "tables/", ".bytes", "/", "_");
+        Directory.CreateDirectory(Path.Combine(folder, "tables"));
+        File.WriteAllBytes(Path.Combine(folder, TableCipher.AssetName), JsonSerializer.SerializeToUtf8Bytes(cipher));
+        foreach ((string table, string json) in Tables)
+            File.WriteAllBytes(Path.Combine(folder, cipher.AssetPath(table)), cipher.Pack(table, json));
+    }
+}

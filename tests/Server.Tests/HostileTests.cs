@@ -1,0 +1,102 @@
+using qxmsg;
+
+namespace Saltwing.Server.Tests;
+
+/// <summary>Peers that are broken or mean harm. Whatever they do, the others play on.</summary>
+public class HostileTests
+{
+    [Fact]
+    public void OnlyTheRightTicketGetsIn()
+    {
+        using var server = new RunningServer();
+        using Client victim = server.Play("gus");
+        int id = victim.Last<MSG_QX_GAME_USER_LOGIN_R>().nUserId;
+        foreach (int check in new[] { 0, 1, victim.Last<MSG_QX_GAME_USER_LOGIN_R>().nCheckId ^ 1 })
+        {
+            using var thief = new Client(server.Host.GamePort);
+            var answer = thief.Ask<MSG_QX_GAME_USER_LOGIN_R>(new MSG_QX_GAME_USER_LOGIN { nUserId = id, nCheckId = check });
+            Assert.Equal((MSG_QX_GAME_USER_LOGIN_R._ERR.CHECKID_ERR, 0), (answer.e, answer.nCheckId));
+            Assert.Null(thief.Next());
+        }
+        using var stranger = new Client(server.Host.GamePort);
+        stranger.Send(new MSG_QX_GAME_USER_STAGE { nStage = 10001 });
+        Assert.Null(stranger.Next());
+
+        using var guesser = new Client(server.Host.LoginPort);
+        Assert.NotEqual(0, guesser.Ask<MSG_QX_LOGIN_USER_OPENID_R>(new MSG_QX_LOGIN_USER_OPENID { strOpenId = "1234" }).e);
+        Assert.Equal(0, victim.Ask<MSG_QX_GAME_USER_STAGE_R>(new MSG_QX_GAME_USER_STAGE { nStage = 10001 }).e);
+    }
+
+    [Fact]
+    public void ASecondLoginReplacesTheFirst()
+    {
+        using var server = new RunningServer();
+        using Client first = server.Play("hal");
+        using Client second = server.Play("hal");
+        first.Await<MSG_QX_GAME_USER_DISCONNECT_R>();
+        Assert.Null(first.Next());
+        Assert.Equal(0, second.Ask<MSG_QX_GAME_USER_STAGE_R>(new MSG_QX_GAME_USER_STAGE { nStage = 10001 }).e);
+    }
+
+    [Fact]
+    public void RubbishOnAnyPortOrAfterTheLoginDisturbsNobody()
+    {
+        using var server = new RunningServer();
+        using Client honest = server.Play("ida");
+        var random = new Random(7);
+        byte[] rubbish = new byte[3000];
+        for (int round = 0; round < 60; round++)
+        {
+            int port = new[] { server.Host.GamePort, server.Host.LoginPort, server.Host.HttpPort }[round % 3];
+            using Client mean = round % 4 == 0 ? server.Play("mean") : new Client(port);
+            random.NextBytes(rubbish);
+            if (round % 4 == 0)
+            {
+                // Whole frames with real ids and senseless bodies, the last one cut off in the middle.
+                for (int at = 0; at < rubbish.Length; at += 100)
+                {
+                    CQXMSGIO.WriteUInt16At(rubbish, at, 100);
+                    CQXMSGIO.WriteUInt16At(rubbish, at + 2, (ushort)random.Next(2003, 2402));
+                }
+            }
+            try
+            {
+                mean.SendBytes(rubbish.AsSpan(0, random.Next(1, rubbish.Length)));
+            }
+            catch (System.Net.Sockets.SocketException)
+            {
+                // It had heard enough.
+            }
+        }
+        Assert.Equal(0, honest.Ask<MSG_QX_GAME_USER_STAGE_R>(new MSG_QX_GAME_USER_STAGE { nStage = 10001 }).e);
+    }
+
+    [Fact]
+    public async Task AFloodFromOneConnectionLeavesTheOthersTheirTurns()
+    {
+        using var server = new RunningServer();
+        using Client honest = server.Play("jo");
+        using Client flood = server.Play("kim");
+        byte[] many = new byte[5 * 10_000];
+        for (int at = 0; at < many.Length; at += 5)
+            new byte[] { 5, 0, 0x11, 0x09, 0 }.CopyTo(many, at);
+
+        using var stop = new CancellationTokenSource();
+        Task flooding = Task.Run(() =>
+        {
+            try
+            {
+                while (!stop.IsCancellationRequested)
+                    flood.SendBytes(many);
+            }
+            catch (System.Net.Sockets.SocketException)
+            {
+            }
+        });
+        for (int i = 0; i < 100; i++)
+            Assert.Equal(2, honest.Ask<MSG_QX_GAME_USER_STAGE_R>(new MSG_QX_GAME_USER_STAGE { nStage = 77 }).e);
+        stop.Cancel();
+        flood.Dispose();
+        await flooding;
+    }
+}

@@ -1,0 +1,112 @@
+using System.Text.Json;
+using qxmsg;
+using Saltwing.Protocol;
+
+namespace Saltwing.Server.Tests;
+
+public class PlayerTests
+{
+    [Fact]
+    public void ANewPlayerGetsEverythingThatTheFirstScreenReads()
+    {
+        using var server = new RunningServer();
+        using Client game = server.Play("ana");
+
+        var profile = game.Last<MSG_QX_GAME_DATA_USERINFO_R>();
+        var slot = Assert.Single(game.Heard.OfType<MSG_QX_PLANE_CFG_DATA_R>(), slot => slot.nEqup == 1);
+        Assert.Equal((1, slot.nPlaneId), (profile.nLevel, profile.nPlaneId));
+        Assert.Equal((4001, 4002, 0), (slot.nManAct0, slot.nManAct1, slot.nSpecId0));
+
+        // Whatever a loadout names must be there, or the game fails on it.
+        var items = game.Heard.OfType<MSG_QX_GAME_UPDATE_ITEM_R>().ToDictionary(item => item.nItemId, item => item.nNum);
+        Assert.Equal((-1, -1, 1), (items[slot.nMisId], items[slot.nCanId], items[slot.nSkin]));
+        var plane = Assert.Single(game.Heard.OfType<MSG_QX_GAME_UPDATE_PLANE_R>());
+        Assert.Equal((slot.nPlaneId, 7), (plane.nItemId, plane.ltData.Count));
+
+        // The login ends with its success, and levels are compared with the profile, which comes first.
+        Assert.IsType<MSG_QX_GAME_USER_LOGIN_R>(game.Heard[^1]);
+        Assert.DoesNotContain(game.Heard, message => message is MSG_QX_GAME_DATA_USER_LEVEL_R or MSG_QX_GAME_DATA_USER_GOLD_R);
+    }
+
+    [Fact]
+    public void AStageIsRewardedOnceAndStaysWonAfterARestart()
+    {
+        using var server = new RunningServer();
+        long gold;
+        using (Client game = server.Play("ben"))
+        {
+            gold = game.Last<MSG_QX_GAME_DATA_USERINFO_R>().llGold;
+            Assert.Equal(0, game.Ask<MSG_QX_GAME_USER_STAGE_R>(new MSG_QX_GAME_USER_STAGE { nStage = 10001 }).e);
+            Assert.Equal(gold + 500, game.Last<MSG_QX_GAME_DATA_USER_GOLD_R>().llGold);
+            Assert.Equal([(2, 500), (1, 20), (5, 3)], game.Last<MSG_QX_GAME_REWARD_LIST_R>().ltData.Select(item => (item.nItemId, item.nItemNum)));
+            Assert.Equal(2, game.Last<MSG_QX_GAME_DATA_USER_LEVEL_R>().nLevel);
+            Assert.IsType<MSG_QX_GAME_USER_STAGE_R>(game.Heard[^1]);
+
+            // The game reports again when it lost the answer.
+            Assert.Equal(0, game.Ask<MSG_QX_GAME_USER_STAGE_R>(new MSG_QX_GAME_USER_STAGE { nStage = 10001 }).e);
+            Assert.DoesNotContain(game.Heard, message => message is MSG_QX_GAME_REWARD_LIST_R or MSG_QX_GAME_DATA_USER_GOLD_R);
+        }
+        server.Restart();
+        using Client again = server.Play("ben");
+        var profile = again.Last<MSG_QX_GAME_DATA_USERINFO_R>();
+        Assert.Equal((gold + 500, 2), (profile.llGold, profile.nLevel));
+        Assert.Equal(10001, Assert.Single(again.Heard.OfType<MSG_QX_GAME_DATA_STAGE_R>()).nStage);
+        Assert.Equal(3, again.Heard.OfType<MSG_QX_GAME_UPDATE_ITEM_R>().Single(item => item.nItemId == 5).nNum);
+    }
+
+    [Fact]
+    public void LoadoutsChangeOnlyWithWhatThePlayerOwnsAndThePlaneCarries()
+    {
+        using var server = new RunningServer(developer: true);
+        using Client game = server.Play("cleo");
+        game.Send(new MSG_QX_GAME_USER_GET_ITEM_5001 { nItemId = 1013, nNum = 1 });
+        game.Send(new MSG_QX_GAME_USER_GET_ITEM_5001 { nItemId = 101, nNum = 2 });
+
+        // One more slot, bought with diamonds, holds the other plane.
+        Assert.Equal(0, (int)game.Ask<MSG_QX_PLANE_CFG_UNLOCK_R>(new MSG_QX_PLANE_CFG_UNLOCK { nPos = 1 }).e);
+        Assert.Equal(-50, game.Last<MSG_QX_GAME_DATA_USER_DIA_R>().nModify);
+        Assert.Equal(0, (int)game.Ask<MSG_QX_PLANE_CFG_SET_PLANE_R>(new MSG_QX_PLANE_CFG_SET_PLANE { nPos = 1, nPlaneId = 1013 }).e);
+        Assert.Equal((1013, 6001300, 0), game.Last<MSG_QX_PLANE_CFG_DATA_R>() is var other ? (other.nPlaneId, other.nSkin, other.nManAct0) : default);
+        Assert.Equal(0, (int)game.Ask<MSG_QX_PLANE_CFG_SET_EQUP_R>(new MSG_QX_PLANE_CFG_SET_EQUP { nPos = 1 }).e);
+        Assert.Equal([(0, 0), (1, 1)], game.Heard.OfType<MSG_QX_PLANE_CFG_DATA_R>().Select(slot => (slot.nPos, slot.nEqup)));
+
+        // A special weapon that the first plane carries from its second level on.
+        var special = new MSG_QX_PLANE_CFG_SET_SPECID { nPos = 0, nSpecIndex = 1, nSpecId = 5000001 };
+        Assert.Equal(MSG_QX_PLANE_CFG_SET_SPECID_R._ERR.ERR_SPEC_PLANE_LEVEL, game.Ask<MSG_QX_PLANE_CFG_SET_SPECID_R>(special).e);
+        Assert.Single(game.Heard);
+        var food = new MSG_QX_PLANE_USE_ITEM_LEVEL { nPlaneId = 1012 };
+        food.ltData.Add(new() { nItemId = 101, nNum = 2 });
+        Assert.Equal(0, (int)game.Ask<MSG_QX_PLANE_USE_ITEM_LEVEL_R>(food).e);
+        Assert.Equal((2, 20), game.Last<MSG_QX_GAME_UPDATE_PLANE_R>() is var plane ? (plane.nLevel, plane.nExp) : default);
+        Assert.Equal(0, (int)game.Ask<MSG_QX_PLANE_CFG_SET_SPECID_R>(special).e);
+        special.nSpecIndex = 0;
+        Assert.Equal(0, (int)game.Ask<MSG_QX_PLANE_CFG_SET_SPECID_R>(special).e);
+        Assert.Equal((5000001, 0), game.Last<MSG_QX_PLANE_CFG_DATA_R>() is var slot ? (slot.nSpecId0, slot.nSpecId1) : default);
+    }
+
+    [Fact]
+    public void SurvivalPaysByTheTableAndMoreForARecord()
+    {
+        using var server = new RunningServer();
+        using Client game = server.Play("dora");
+        long gold = game.Last<MSG_QX_GAME_DATA_USERINFO_R>().llGold;
+        foreach ((int waves, int pay) in new[] { (1, 100), (2, 500), (2, 250) })
+        {
+            game.Send(new MSG_QX_TV_CHECKIN_GK_INFO { nGKId = 50001, nData = waves, nTimes = 90, nAddGold = 1_000_000 });
+            Assert.Equal(gold += pay, game.Await<MSG_QX_GAME_DATA_USER_GOLD_R>().llGold);
+        }
+        var ranking = game.Ask<MSG_QX_TV_GET_GK_RANK_R>(new MSG_QX_TV_GET_GK_RANK { nGKId = 50001 });
+        Assert.Equal((2, 90), Assert.Single(ranking.ltGK) is var best ? (best.nData, best.nTimes) : default);
+    }
+
+    [Fact]
+    public async Task TheLoginListLeadsToTheLoginServer()
+    {
+        using var server = new RunningServer();
+        using var web = new HttpClient();
+        JsonElement list = JsonDocument.Parse(await web.GetStringAsync($"http://127.0.0.1:{server.Host.HttpPort}/loginServer?channel=1")).RootElement;
+        JsonElement entry = list.GetProperty("data").GetProperty("mDataMap").GetProperty("1");
+        Assert.Equal((1, "127.0.0.1", server.Host.LoginPort),
+            (list.GetProperty("code").GetInt32(), entry.GetProperty("url").GetString(), entry.GetProperty("port").GetInt32()));
+    }
+}

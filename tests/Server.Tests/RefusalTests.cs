@@ -1,0 +1,58 @@
+using qxmsg;
+using Saltwing.Protocol;
+
+namespace Saltwing.Server.Tests;
+
+/// <summary>What the server must not do, however it is asked. A refusal changes nothing and says so.</summary>
+public class RefusalTests
+{
+    private static MSG_QX_PLANE_USE_ITEM_LEVEL Food(int item, int number)
+    {
+        var request = new MSG_QX_PLANE_USE_ITEM_LEVEL { nPlaneId = 1012 };
+        request.ltData.Add(new() { nItemId = item, nNum = number });
+        return request;
+    }
+
+    private static readonly (string What, BasicMsgStruct Request, int Reason)[] Requests =
+    [
+        ("unknown stage", new MSG_QX_GAME_USER_STAGE { nStage = 77 }, 2),
+        ("stage that is still closed", new MSG_QX_GAME_USER_STAGE { nStage = 10002 }, 3),
+        ("second role", new MSG_QX_GAME_USER_CREATE_ROLE { strNick = "Another" }, 2),
+        ("banned name", new MSG_QX_GAME_USER_MODIFY_NICK { strNick = "Old barnacle" }, 5),
+        ("name with a line break", new MSG_QX_GAME_USER_MODIFY_NICK { strNick = "a\nb" }, 5),
+        ("name of somebody else", new MSG_QX_GAME_USER_MODIFY_NICK { strNick = "eVE" }, 2),
+        ("unknown gift", new MSG_QX_GAME_LIBAOMA_GET { strSeries = "' OR 1=1 --" }, 2),
+        ("slot that is closed", new MSG_QX_PLANE_CFG_SET_EQUP { nPos = 1 }, 2),
+        ("slot that does not exist", new MSG_QX_PLANE_CFG_UNLOCK { nPos = 9 }, 2),
+        ("plane of nobody", new MSG_QX_PLANE_CFG_SET_PLANE { nPlaneId = 1013 }, 3),
+        ("missile that is not owned", new MSG_QX_PLANE_CFG_SET_MISID { nMisId = 2003 }, 5),
+        ("cannon as a missile", new MSG_QX_PLANE_CFG_SET_MISID { nMisId = 3001 }, 5),
+        ("skin of another plane", new MSG_QX_PLANE_CFG_SET_SKIN { nSkin = 6001300 }, 5),
+        ("manoeuvre in a fifth place", new MSG_QX_PLANE_CFG_SET_MANACT { nManActIndex = 4, nManActId = 4001 }, 5),
+        ("chip page that does not exist", new MSG_QX_PLANE_CFG_SET_CHIPPAGE { nChipPage = 3 }, 3),
+        ("part level without the material", new MSG_QX_GAME_PLANE_GRADE_UP { nPlaneId = 1012, nEqupPos = 1 }, 7),
+        ("food that is not there", Food(101, 1), 4),
+        ("food below nothing", Food(101, -5), 4),
+        ("gold as food", Food(2, 5), 4),
+        ("revive that earns gold", new MSG_QX_TV_GK_DEL_GOLD { eGoldUse = MSG_QX_TV_GK_DEL_GOLD._GOLDUSE.RELIVE, nGold = 100 }, 1),
+        ("revive at an own price", new MSG_QX_TV_GK_DEL_GOLD { eGoldUse = MSG_QX_TV_GK_DEL_GOLD._GOLDUSE.RELIVE, nGold = -1 }, 1),
+        ("price without a counterpart", new MSG_QX_TV_GK_DEL_GOLD { nGold = int.MinValue }, 1),
+        ("shop that is not open yet", new MSG_QX_SHOP_BUY { nShopId = 1 }, 1),
+        ("team that does not exist", new MSG_QX_FIGHT_ORD_TEAM_ENTER { nTeamId = 5 }, 1),
+    ];
+
+    [Fact]
+    public void RefusalsNameTheirReasonAndChangeNothing()
+    {
+        using var server = new RunningServer();
+        using Client eve = Client.Enter(server.Host.LoginPort, RunningServer.Secret("eve"));
+        eve.Ask<MSG_QX_GAME_USER_CREATE_ROLE_R>(new MSG_QX_GAME_USER_CREATE_ROLE { strNick = "Eve" });
+        using Client game = server.Play("finn");
+        foreach ((string what, BasicMsgStruct request, int reason) in Requests)
+        {
+            var answer = (IResult)game.Ask<BasicMsgStruct>(request, answer => answer.MsgId == request.MsgId + 1);
+            Assert.True(answer.Result == reason, $"{what}: {answer.Result} instead of {reason}");
+            Assert.All(game.Heard, message => Assert.True(message is MSG_QX_GAME_PING_R || message.MsgId == request.MsgId + 1, $"{what}: heard {message}"));
+        }
+    }
+}

@@ -1,0 +1,34 @@
+using Saltwing.Tables;
+
+namespace Saltwing.Server.Tests;
+
+/// <summary>A server in this process with a database of its own that ends with the test.</summary>
+public sealed class RunningServer : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("saltwing-server-").FullName;
+    private readonly Options options;
+
+    public RunningServer(bool developer = false)
+    {
+        options = new Options { Folder = folder, HttpPort = 0, LoginPort = 0, GamePort = 0, Developer = developer, Gifts = [("WELCOME", "2,50")] };
+        Host = new Host(options, GameContent.Load());
+    }
+
+    public Host Host { get; private set; }
+
+    public void Restart()
+    {
+        Host.Dispose();
+        Host = new Host(options, GameContent.Load());
+    }
+
+    public Client Play(string who) => Client.Play(Host.LoginPort, Secret(who));
+
+    public static string Secret(string who) => who + " keeps a long secret";
+
+    public void Dispose()
+    {
+        Host.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+}
