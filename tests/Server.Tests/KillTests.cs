@@ -54,7 +54,7 @@ public class KillTests
             using Client again = Client.Play(loginPort, secret);
             int[] stages = [.. again.Heard.OfType<MSG_QX_GAME_DATA_STAGE_R>().Select(stage => stage.nStage)];
             var profile = again.Last<MSG_QX_GAME_DATA_USERINFO_R>();
-            Assert.Subset([.. stages], [.. answered]);
+            Assert.Empty(answered.Except(stages));
             Assert.Equal(start + stages.Sum(stage => GoldOfStage[stage]), profile.llGold);
             Assert.Equal(Math.Min(3, 1 + stages.Length), profile.nLevel);
             won += stages.Length;
