@@ -1,0 +1,74 @@
+namespace Saltwing.Game;
+
+/// <summary>What one owner has loaded, by path; given back in one go.</summary>
+public class AssetMgrBase
+{
+    readonly Dictionary<string, AssetHandle> assets = [];
+
+    /// <summary>Loads that were started; it only grows.</summary>
+    public int loadCount { get; private set; }
+
+    /// <summary>Share of the loads that are done.</summary>
+    public float Progress => loadCount == 0 ? 0f : assets.Values.Count(static a => a.IsDone) / (float)loadCount;
+
+    /// <param name="done">called in a later frame, also when the asset is here already</param>
+    public AssetHandle LoadAssetAsync(string path, Type type, Action<AssetHandle>? done = null)
+    {
+        if (!assets.TryGetValue(path, out AssetHandle? known))
+        {
+            loadCount++;
+            return assets[path] = GameSession.Get<AssetStore>().LoadLater(path, type, done);
+        }
+        if (done is not null)
+            World.Current.Run(Tell(known, done));
+        return known;
+    }
+
+    public AssetHandle LoadAsset(string path, Type type)
+    {
+        if (assets.TryGetValue(path, out AssetHandle? known))
+            return known;
+        loadCount++;
+        return assets[path] = GameSession.Get<AssetStore>().Load(path, type);
+    }
+
+    /// <summary>At once, even while a later load is on its way.</summary>
+    public T? Load<T>(string path) where T : class
+    {
+        if (!assets.TryGetValue(path, out AssetHandle? handle))
+            handle = LoadAsset(path, typeof(T));
+        else if (!handle.IsDone)
+            GameSession.Get<AssetStore>().FinishNow(handle, typeof(T));
+        return handle.Object as T;
+    }
+
+    public void UnloadAsset(string path)
+    {
+        if (assets.Remove(path, out AssetHandle? known))
+            known.Release();
+    }
+
+    public virtual void ReleaseAll()
+    {
+        foreach (AssetHandle asset in assets.Values)
+            asset.Release();
+        assets.Clear();
+    }
+
+    static IEnumerator<Wait> Tell(AssetHandle asset, Action<AssetHandle> done)
+    {
+        yield return Wait.Frame;
+        yield return Wait.Until(() => asset.IsDone);
+        done(asset);
+    }
+}
+
+/// <summary>What a window has loaded; some windows keep it for good.</summary>
+public sealed class UIAssetMgr(bool keep) : AssetMgrBase
+{
+    public override void ReleaseAll()
+    {
+        if (!keep)
+            base.ReleaseAll();
+    }
+}

@@ -1,0 +1,77 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+
+namespace Saltwing.Game;
+
+/// <summary>Sends error texts to whoever runs the game's servers. Nothing is sent before somebody opens it, and what
+/// gets lost on the way is lost.</summary>
+public sealed class UDP : IException, IDisposable
+{
+    const int ReportPort = 6200;
+    const string Prefix = "saltwing ";
+
+    Socket? socket;
+    IPEndPoint? goal;
+
+    public static UDP GetInst() => GameSession.Get<UDP>();
+
+    /// <param name="host">an address in numbers; names are not looked up</param>
+    public void Open(string host, int port = ReportPort)
+    {
+        Close();
+        if (!IPAddress.TryParse(host, out IPAddress? address) || address.AddressFamily != AddressFamily.InterNetwork)
+            return;
+        goal = new IPEndPoint(address, port);
+        socket = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
+    }
+
+    public void Send(string text) => Send(Encoding.UTF8.GetBytes(Prefix + text));
+
+    public void Send(byte[] bytes)
+    {
+        if (socket is not null)
+            _ = SendQuietly(socket, bytes, goal!);
+    }
+
+    public void Close()
+    {
+        socket?.Dispose();
+        socket = null;
+    }
+
+    public void Dispose() => Close();
+
+    /// <summary>The sender's own failures are not reported.</summary>
+    void IException.ErrorException(string message, object? about) { }
+
+    static async Task SendQuietly(Socket socket, byte[] bytes, IPEndPoint goal)
+    {
+        try
+        {
+            await socket.SendToAsync(bytes, goal).ConfigureAwait(false);
+        }
+        catch (Exception e) when (e is SocketException or ObjectDisposedException)
+        {
+            // a report about a failed report would not arrive either
+        }
+    }
+}
+
+/// <summary>Takes errors that are worth telling somebody.</summary>
+public interface IException
+{
+    void ErrorException(string message, object? about);
+}
+
+/// <summary>Reports errors of the network.</summary>
+public sealed class NetException : IException
+{
+    public void ErrorException(string message, object? about) => UDP.GetInst().Send(Encoding.UTF8.GetBytes(message));
+}
+
+/// <summary>Reports errors of the object it sits on.</summary>
+public sealed class ComponentErrorReporter : Component, IException
+{
+    public void ErrorException(string message, object? about) => UDP.GetInst().Send(Encoding.UTF8.GetBytes(message));
+}
