@@ -1,0 +1,92 @@
+using System.Numerics;
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Window.Interface;
+
+/// <summary>A glyph as pixels; Left and Top lead from the pen on the baseline to the first pixel.</summary>
+readonly record struct GlyphImage(float[] Cover, int Width, int Height, int Left, int Top);
+
+/// <summary>Fills a glyph for one physical size. At small sizes the heights of letters are stretched to whole pixels, which makes them crisp.</summary>
+static class GlyphShape
+{
+    const float Overshoot = 0.02f;
+
+    /// <summary>Light text on dark ground looks thin: cover between the edges is raised.</summary>
+    const float Boldness = 0.8f;
+
+    /// <param name="size">pixels an em</param>
+    /// <param name="shift">part of a pixel to the right</param>
+    /// <param name="letters">the font whose letter heights count; none for Chinese</param>
+    public static GlyphImage Draw(FontFace face, int glyph, float size, float shift, FontFace? letters)
+    {
+        var contours = face.Outline(glyph);
+        if (contours.Length == 0)
+            return default;
+        float top = contours.Max(contour => contour.Max(point => point.Y)) * size;
+        Vector2 low = new(float.MaxValue), high = new(float.MinValue);
+        foreach (var contour in contours)
+        {
+            for (int i = 0; i < contour.Length; i++)
+            {
+                float y = contour[i].Y * size;
+                contour[i] = new Vector2(contour[i].X * size + shift, -(letters is null ? y : Stretch(y, top, size, letters)));
+                low = Vector2.Min(low, contour[i]);
+                high = Vector2.Max(high, contour[i]);
+            }
+        }
+        int left = (int)MathF.Floor(low.X), above = (int)MathF.Floor(low.Y);
+        int width = (int)MathF.Ceiling(high.X) - left + 1, height = (int)MathF.Ceiling(high.Y) - above + 1;
+        foreach (var contour in contours)
+        {
+            for (int i = 0; i < contour.Length; i++)
+                contour[i] -= new Vector2(left, above);
+        }
+        var cover = CoverageFill.Fill(contours, width, height);
+        for (int i = 0; i < cover.Length; i++)
+            cover[i] = MathF.Pow(cover[i], Boldness);
+        return new GlyphImage(cover, width, height, left, above);
+    }
+
+    /// <summary>Round letters reach a little over the lines that flat ones stand on; at this size that would only blur them.</summary>
+    static float Stretch(float y, float top, float size, FontFace letters)
+    {
+        float small = letters.XHeight * size, capital = letters.CapHeight * size, over = Overshoot * size;
+        float wholeSmall = MathF.Round(small), wholeCapital = MathF.Round(capital);
+        if (y < 0)
+            return y > -over ? 0 : y;
+        if (y <= small)
+            return y * wholeSmall / small;
+        if (top < small + over)
+            return wholeSmall;
+        if (y <= capital)
+            return wholeSmall + (y - small) * (wholeCapital - wholeSmall) / (capital - small);
+        return wholeCapital + (y - capital < over ? 0 : y - capital);
+    }
+
+    /// <summary>The dark rim that keeps text readable on sky and sea: the glyph grown by a soft edge.</summary>
+    public static GlyphImage Rim(GlyphImage glyph, float size)
+    {
+        if (glyph.Width == 0)
+            return default;
+        float reach = MathF.Max(1.4f, size * 0.11f);
+        int margin = (int)MathF.Ceiling(reach);
+        int width = glyph.Width + 2 * margin, height = glyph.Height + 2 * margin;
+        var cover = new float[width * height];
+        for (int dy = -margin; dy <= margin; dy++)
+        {
+            for (int dx = -margin; dx <= margin; dx++)
+            {
+                float strength = Math.Clamp(reach + 0.5f - MathF.Sqrt(dx * dx + dy * dy), 0, 1);
+                if (strength <= 0)
+                    continue;
+                for (int y = 0; y < glyph.Height; y++)
+                {
+                    int from = y * glyph.Width, to = (y + margin + dy) * width + margin + dx;
+                    for (int x = 0; x < glyph.Width; x++)
+                        cover[to + x] = MathF.Max(cover[to + x], glyph.Cover[from + x] * strength);
+                }
+            }
+        }
+        return new GlyphImage(cover, width, height, glyph.Left - margin, glyph.Top - margin);
+    }
+}

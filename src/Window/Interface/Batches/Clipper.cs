@@ -1,0 +1,63 @@
+using System.Numerics;
+
+namespace Saltwing.Window.Interface;
+
+/// <summary>Cuts quads against the clip area here and not on the graphics card, where each new area would end a batch.</summary>
+sealed class Clipper(BatchList batches)
+{
+    // Four corners, and one more for each edge that cuts.
+    Vertex[] shape = new Vertex[8], next = new Vertex[8];
+
+    public ClipArea Area { get; set; } = ClipArea.Everything;
+
+    public void Add(uint texture, in Vertex a, in Vertex b, in Vertex c, in Vertex d)
+    {
+        Vector2 low = Vector2.Min(Vector2.Min(a.At, b.At), Vector2.Min(c.At, d.At)), high = Vector2.Max(Vector2.Max(a.At, b.At), Vector2.Max(c.At, d.At));
+        if (Area.Misses(low, high))
+            return;
+        if (Area.Holds(low, high))
+        {
+            batches.Add(texture, a, b, c, d);
+            return;
+        }
+        // Between two corners cover changes evenly, so the bands that fade are shapes of their own.
+        float top = Area.Low.Y, bottom = Area.High.Y;
+        float fadeTop = Math.Clamp(Area.FadeTop, top, bottom), fadeBottom = Math.Clamp(Area.FadeBottom, fadeTop, bottom);
+        Band(texture, a, b, c, d, top, fadeTop);
+        Band(texture, a, b, c, d, fadeTop, fadeBottom);
+        Band(texture, a, b, c, d, fadeBottom, bottom);
+    }
+
+    void Band(uint texture, in Vertex a, in Vertex b, in Vertex c, in Vertex d, float top, float bottom)
+    {
+        if (bottom <= top)
+            return;
+        (shape[0], shape[1], shape[2], shape[3]) = (a, b, c, d);
+        int count = Cut(4, Vector2.UnitX, Area.Low.X);
+        count = Cut(count, -Vector2.UnitX, -Area.High.X);
+        count = Cut(count, Vector2.UnitY, top);
+        count = Cut(count, -Vector2.UnitY, -bottom);
+        for (int i = 0; i < count; i++)
+            shape[i].Light *= Area.CoverAt(shape[i].At.Y);
+        for (int i = 1; i + 1 < count; i += 2)
+            batches.Add(texture, shape[0], shape[i], shape[i + 1], shape[Math.Min(i + 2, count - 1)]);
+    }
+
+    /// <summary>Keeps what lies further along the direction than the limit.</summary>
+    int Cut(int count, Vector2 direction, float limit)
+    {
+        int kept = 0;
+        for (int i = 0; i < count; i++)
+        {
+            ref var from = ref shape[i];
+            ref var to = ref shape[(i + 1) % count];
+            float here = Vector2.Dot(from.At, direction) - limit, there = Vector2.Dot(to.At, direction) - limit;
+            if (here >= 0)
+                next[kept++] = from;
+            if (here > 0 && there < 0 || here < 0 && there > 0)
+                next[kept++] = Vertex.Between(from, to, here / (here - there));
+        }
+        (shape, next) = (next, shape);
+        return kept;
+    }
+}

@@ -1,0 +1,43 @@
+using System.Numerics;
+
+namespace Saltwing.Window.Interface;
+
+/// <summary>Roughly which parts of the screen are drawn on: cells a little smaller than the gap between two panels.</summary>
+sealed class CoverMap
+{
+    const int Columns = 128, Rows = 72;
+
+    readonly UInt128[] rows = new UInt128[Rows];
+
+    public void Clear() => Array.Clear(rows);
+
+    public void Add(Vector2 low, Vector2 high, Vector2 screen)
+    {
+        var (mask, top, bottom) = Cells(low, high, screen);
+        for (int row = top; row <= bottom; row++)
+            rows[row] |= mask;
+    }
+
+    public bool Touches(Vector2 low, Vector2 high, Vector2 screen)
+    {
+        var (mask, top, bottom) = Cells(low, high, screen);
+        for (int row = top; row <= bottom; row++)
+        {
+            if ((rows[row] & mask) != 0)
+                return true;
+        }
+        return false;
+    }
+
+    static (UInt128 Mask, int Top, int Bottom) Cells(Vector2 low, Vector2 high, Vector2 screen)
+    {
+        // A hair inside: two neighbours that share an edge share no cell then, if the edge lies on the grid.
+        const float Hair = 0.25f;
+        int left = Cell((low.X + Hair) / screen.X, Columns), right = Cell((high.X - Hair) / screen.X, Columns);
+        int top = Cell((low.Y + Hair) / screen.Y, Rows), bottom = Cell((high.Y - Hair) / screen.Y, Rows);
+        var mask = UInt128.MaxValue >> (Columns - 1 - Math.Max(0, right - left)) << left;
+        return (mask, top, bottom);
+    }
+
+    static int Cell(float part, int count) => Math.Clamp((int)(part * count), 0, count - 1);
+}
