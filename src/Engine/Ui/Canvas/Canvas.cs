@@ -25,9 +25,13 @@ public readonly record struct Plate(Colour Top, Colour Bottom)
     public Colour LineBottom { get; init; }
     public float LineWidth { get; init; } = 1f;
 
-    /// <summary>0: plain fill. Above: the picture behind shines through, blurred.</summary>
+    /// <summary>0: plain fill. Above: the picture behind shines through, blurred, this bright: 0.7 for panels, 0.95 over the whole screen behind a pop-up.</summary>
     public float Frost { get; init; }
+
+    /// <summary>How far the soft shadow reaches: 22 for panels.</summary>
     public float Shadow { get; init; }
+
+    /// <summary>Light around the plate; its cover is the strength, 0.16 for a main button.</summary>
     public Colour Glow { get; init; }
 }
 
@@ -46,7 +50,7 @@ public abstract class Canvas
 
     public abstract void Fade(float alpha);
 
-    /// <summary>Nothing is drawn outside the rectangle, in the current transform; edges may fade out over a distance.</summary>
+    /// <summary>Nothing is drawn outside the rectangle, in the current transform; the upper and lower edge may fade out over a distance.</summary>
     public abstract void Clip(Rect area, float fadeEdge = 0f);
 
     public abstract void Plate(Rect area, in Plate plate);
@@ -54,6 +58,7 @@ public abstract class Canvas
     /// <summary>A filled convex shape with a colour for each corner.</summary>
     public abstract void Fill(ReadOnlySpan<Vector2> corners, ReadOnlySpan<Colour> colours);
 
+    /// <summary>A closed line lies inside its corners, so that a frame covers what it frames; an open one along its points.</summary>
     public abstract void Line(ReadOnlySpan<Vector2> points, float width, Colour colour, bool closed = false);
 
     /// <summary>Part of a ring; 0 degrees is up, clockwise.</summary>
@@ -67,7 +72,8 @@ public abstract class Canvas
     /// <summary>A line drawing from the icon list, filled into the area in one colour.</summary>
     public abstract void Icon(string name, Rect area, Colour colour);
 
-    /// <summary>A picture by its address: an item, a plane, a render target. Cut to the part from 0 to 1 of its width or height.</summary>
+    /// <summary>A picture by its address: "item:NAME", "plane:NAME", "target:NAME", or "icon:NAME" in the colour of the tint.
+    /// Of the whole in its area only the part is drawn, 0 to 1 of its width and height: so a gauge fills up.</summary>
     public abstract void Picture(string address, Rect area, Colour tint, Rect? part = null);
 }
 

@@ -4,7 +4,7 @@ namespace Saltwing.Window.Interface;
 sealed class Batch
 {
     public uint Texture { get; set; }
-    public List<Vertex> Corners { get; } = [];
+    public List<Corner> Corners { get; } = [];
 
     /// <summary>Where there is light, and where there is only shade.</summary>
     public CoverMap Lit { get; } = new();

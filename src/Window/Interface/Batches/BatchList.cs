@@ -24,7 +24,7 @@ sealed class BatchList
     public int Quads => batches.Sum(batch => batch.Corners.Count) / 4;
     public int Count => batches.Count;
 
-    public void Add(uint texture, in Vertex a, in Vertex b, in Vertex c, in Vertex d)
+    public void Add(uint texture, in Corner a, in Corner b, in Corner c, in Corner d)
     {
         Vector2 low = Vector2.Min(Vector2.Min(a.At, b.At), Vector2.Min(c.At, d.At)), high = Vector2.Max(Vector2.Max(a.At, b.At), Vector2.Max(c.At, d.At));
         var batch = Find(texture, low, high);
@@ -73,7 +73,7 @@ sealed class BatchList
         Rlgl.EnableBackfaceCulling();
     }
 
-    static void Send(uint texture, ReadOnlySpan<Vertex> corners)
+    static void Send(uint texture, ReadOnlySpan<Corner> corners)
     {
         Rlgl.SetTexture(texture);
         Rlgl.Begin(DrawMode.Quads);

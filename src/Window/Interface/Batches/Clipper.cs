@@ -6,11 +6,11 @@ namespace Saltwing.Window.Interface;
 sealed class Clipper(BatchList batches)
 {
     // Four corners, and one more for each edge that cuts.
-    Vertex[] shape = new Vertex[8], next = new Vertex[8];
+    Corner[] shape = new Corner[8], next = new Corner[8];
 
     public ClipArea Area { get; set; } = ClipArea.Everything;
 
-    public void Add(uint texture, in Vertex a, in Vertex b, in Vertex c, in Vertex d)
+    public void Add(uint texture, in Corner a, in Corner b, in Corner c, in Corner d)
     {
         Vector2 low = Vector2.Min(Vector2.Min(a.At, b.At), Vector2.Min(c.At, d.At)), high = Vector2.Max(Vector2.Max(a.At, b.At), Vector2.Max(c.At, d.At));
         if (Area.Misses(low, high))
@@ -28,7 +28,7 @@ sealed class Clipper(BatchList batches)
         Band(texture, a, b, c, d, fadeBottom, bottom);
     }
 
-    void Band(uint texture, in Vertex a, in Vertex b, in Vertex c, in Vertex d, float top, float bottom)
+    void Band(uint texture, in Corner a, in Corner b, in Corner c, in Corner d, float top, float bottom)
     {
         if (bottom <= top)
             return;
@@ -55,7 +55,7 @@ sealed class Clipper(BatchList batches)
             if (here >= 0)
                 next[kept++] = from;
             if (here > 0 && there < 0 || here < 0 && there > 0)
-                next[kept++] = Vertex.Between(from, to, here / (here - there));
+                next[kept++] = Corner.Between(from, to, here / (here - there));
         }
         (shape, next) = (next, shape);
         return kept;

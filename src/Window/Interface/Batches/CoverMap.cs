@@ -5,7 +5,7 @@ namespace Saltwing.Window.Interface;
 /// <summary>Roughly which parts of the screen are drawn on: cells a little smaller than the gap between two panels.</summary>
 sealed class CoverMap
 {
-    const int Columns = 128, Rows = 72;
+    const int Columns = 128, Rows = 144;
 
     readonly UInt128[] rows = new UInt128[Rows];
 

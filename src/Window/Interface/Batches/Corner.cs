@@ -3,12 +3,12 @@ using System.Numerics;
 namespace Saltwing.Window.Interface;
 
 /// <summary>A corner in physical pixels. The light is multiplied by its cover already; cover 0 makes it shine on what is below.</summary>
-struct Vertex(Vector2 at, Vector2 uv, Vector4 light)
+struct Corner(Vector2 at, Vector2 uv, Vector4 light)
 {
     public Vector2 At = at, Uv = uv;
     public Vector4 Light = light;
 
-    public static Vertex Between(in Vertex a, in Vertex b, float t) =>
+    public static Corner Between(in Corner a, in Corner b, float t) =>
         new(Vector2.Lerp(a.At, b.At, t), Vector2.Lerp(a.Uv, b.Uv, t), Vector4.Lerp(a.Light, b.Light, t));
 
     /// <summary>Only makes darker what it covers.</summary>

@@ -1,0 +1,31 @@
+namespace Saltwing.Engine.Ui;
+
+/// <summary>Text files of the form "name: what it is", a thing a line. A line that begins with a space goes on with the one before; # begins a remark.</summary>
+public static class NamedLines
+{
+    public readonly record struct Entry(string Name, string Text, int Line);
+
+    public static IEnumerable<Entry> Read(string text)
+    {
+        Entry? current = null;
+        int number = 0;
+        foreach (string raw in text.Split('\n'))
+        {
+            number++;
+            string line = raw.TrimEnd();
+            if (line.Length == 0 || line[0] == '#')
+                continue;
+            if (char.IsWhiteSpace(line[0]) && current is { } open)
+            {
+                current = open with { Text = open.Text + " " + line.Trim() };
+                continue;
+            }
+            if (current is { } done)
+                yield return done;
+            int colon = line.IndexOf(':');
+            current = colon < 0 ? new Entry(line, "", number) : new Entry(line[..colon].Trim(), line[(colon + 1)..].Trim(), number);
+        }
+        if (current is { } last)
+            yield return last;
+    }
+}

@@ -1,0 +1,37 @@
+using Saltwing.Engine;
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Window.Interface;
+
+/// <summary>Icons in the atlas, drawn when they are first needed at a size.</summary>
+sealed class IconSheet
+{
+    /// <summary>The content build puts all icons here.</summary>
+    public const string Asset = "interface/icons.txt";
+
+    readonly Atlas atlas;
+    readonly Dictionary<string, IconDrawing> drawings = [];
+    readonly Dictionary<(string, int), AtlasCell> cells = [];
+
+    public IconSheet(Atlas atlas, AssetFolder assets)
+    {
+        this.atlas = atlas;
+        foreach (var icon in NamedLines.Read(System.Text.Encoding.UTF8.GetString(assets.Read(Asset) ?? [])))
+            drawings[icon.Name] = new IconDrawing(icon.Text);
+    }
+
+    public IReadOnlyCollection<string> Names => drawings.Keys;
+
+    public void Clear() => cells.Clear();
+
+    public AtlasCell Find(string name, int side)
+    {
+        if (cells.TryGetValue((name, side), out var cell))
+            return cell;
+        if (drawings.TryGetValue(name, out var drawing))
+            cell = atlas.AddCover(IconFill.Draw(drawing, side), side, side);
+        else
+            Log.ErrorOnce($"there is no icon {name}");
+        return cells[(name, side)] = cell;
+    }
+}

@@ -1,0 +1,107 @@
+using System.Numerics;
+using Saltwing.Engine;
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Window.Interface;
+
+public sealed partial class InterfaceCanvas
+{
+    const float RimCover = 0.55f;
+
+    /// <summary>Sizes that text and icons keep while they are growing: each a quarter larger than the last.</summary>
+    const float GrowingStep = 1.25f;
+
+    const string IconPrefix = "icon:";
+
+    readonly List<SetGlyph> line = [];
+    readonly ItemPictures items;
+
+    public override void Text(ReadOnlySpan<char> text, Vector2 baseline, in TextStyle style)
+    {
+        if (style.Colour.A * state.Alpha <= 0)
+            return;
+        line.Clear();
+        this.text.Set(text, style.Size, style.Weight, style.EqualDigits, line);
+        if (style.Outlined)
+            Glyphs(baseline, style, true, Light(Colour.Black.Fade(style.Colour.A * RimCover)));
+        Glyphs(baseline, style, false, Light(style.Colour));
+    }
+
+    void Glyphs(Vector2 baseline, in TextStyle style, bool rim, Vector4 light)
+    {
+        bool still = state.IsStill(scale);
+        float size = still ? GlyphSheet.Step(style.Size * scale) : GrowingSize(style.Size * state.Zoom);
+        bool small = still && GlyphSheet.IsSmall(size);
+        float pixel = style.Size / size;
+        Vector2 pen = state.Place(baseline.X, baseline.Y);
+        float ground = MathF.Round(pen.Y);
+        foreach (var (face, glyph, x) in line)
+        {
+            float at = pen.X + x * scale, whole = small ? MathF.Floor(at) : MathF.Round(at);
+            int shift = small ? (int)((at - whole) * GlyphSheet.Shifts) : 0;
+            var (cell, left, top) = glyphs.Find(face, glyph, size, shift, style.Weight, rim);
+            if (cell.Width == 0)
+                continue;
+            if (still)
+                Image(cell, new Vector2(whole + left, ground + top), light);
+            else
+                Image(cell, new Rect(baseline.X + x + left * pixel, baseline.Y + top * pixel, cell.Width * pixel, cell.Height * pixel), light);
+        }
+    }
+
+    public override void Icon(string name, Rect area, Colour colour)
+    {
+        float side = MathF.Min(area.Width, area.Height);
+        float x = area.X + (area.Width - side) / 2, y = area.Y + (area.Height - side) / 2;
+        if (state.IsStill(scale))
+            Image(icons.Find(name, Math.Max(1, (int)MathF.Round(side * scale))), Place(x, y), Light(colour));
+        else
+            Image(icons.Find(name, Math.Max(1, (int)GrowingSize(side * state.Zoom))), new Rect(x, y, side, side), Light(colour));
+    }
+
+    public override void Picture(string address, Rect area, Colour tint, Rect? part = null)
+    {
+        int colon = address.IndexOf(':');
+        if (address.StartsWith(IconPrefix))
+        {
+            Icon(address[IconPrefix.Length..], area, tint);
+            return;
+        }
+        if (colon < 0 || !Sources.TryGetValue(address[..colon], out var source))
+        {
+            Log.ErrorOnce($"nobody knows the picture {address}");
+            return;
+        }
+        var found = source.Find(address[(colon + 1)..], (int)MathF.Round(area.Width * scale), (int)MathF.Round(area.Height * scale));
+        if (found is not { } picture)
+            return;
+        var cut = part ?? new Rect(0, 0, 1, 1);
+        Vector2 size = picture.High - picture.Low;
+        Image(picture.Texture, picture.Low + size * new Vector2(cut.X, cut.Y), picture.Low + size * new Vector2(cut.Right, cut.Bottom),
+            new Rect(area.X + cut.X * area.Width, area.Y + cut.Y * area.Height, cut.Width * area.Width, cut.Height * area.Height), Light(tint));
+    }
+
+    static float GrowingSize(float size) => MathF.Max(4, MathF.Round(MathF.Pow(GrowingStep, MathF.Ceiling(MathF.Log(MathF.Max(size, 1), GrowingStep)))));
+
+    /// <summary>Pixel for pixel.</summary>
+    void Image(AtlasCell cell, Vector2 low, Vector4 light)
+    {
+        if (cell.Width == 0)
+            return;
+        Vector2 high = low + new Vector2(cell.Width, cell.Height);
+        var (from, to) = atlas.Uv(cell);
+        clipper.Add(atlas.Texture, new(low, from, light), new(new(high.X, low.Y), new(to.X, from.Y), light), new(high, to, light), new(new(low.X, high.Y), new(from.X, to.Y), light));
+    }
+
+    void Image(AtlasCell cell, Rect area, Vector4 light)
+    {
+        if (cell.Width == 0)
+            return;
+        var (from, to) = atlas.Uv(cell);
+        Image(atlas.Texture, from, to, area, light);
+    }
+
+    void Image(uint texture, Vector2 from, Vector2 to, Rect area, Vector4 light) => clipper.Add(texture,
+        new(Place(area.X, area.Y), from, light), new(Place(area.Right, area.Y), new(to.X, from.Y), light),
+        new(Place(area.Right, area.Bottom), to, light), new(Place(area.X, area.Bottom), new(from.X, to.Y), light));
+}

@@ -1,0 +1,139 @@
+using System.Numerics;
+using Raylib_cs;
+using Saltwing.Engine;
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Window.Interface;
+
+/// <summary>
+/// Draws the interface in the window: <see cref="Begin"/>, then the calls of <see cref="Canvas"/>, then <see cref="End"/>.
+/// Everything is collected as quads of one atlas and sent at the end; light is multiplied by its cover, so glows fit in too.
+/// </summary>
+public sealed partial class InterfaceCanvas : Canvas, IDisposable
+{
+    const float SmallestWidth = 1280f, SmallestHeight = 720f;
+
+    readonly Atlas atlas = new();
+    readonly BatchList batches = new();
+    readonly Clipper clipper;
+    readonly Shapes shapes;
+    readonly TextSetter text;
+    readonly GlyphSheet glyphs;
+    readonly IconSheet icons;
+    readonly FrostedScene frost;
+    readonly Stack<CanvasState> saved = [];
+    readonly Func<Vector2, Vector2> frostUv;
+    CanvasState state;
+    float scale;
+
+    /// <summary>Needs an open window.</summary>
+    public InterfaceCanvas(AssetFolder assets, TextSetter text)
+    {
+        this.text = text;
+        clipper = new Clipper(batches);
+        shapes = new Shapes(clipper);
+        glyphs = new GlyphSheet(atlas, text.Typeface);
+        icons = new IconSheet(atlas, assets);
+        frost = new FrostedScene(assets);
+        frostUv = place => new Vector2(place.X / batches.Screen.X, 1 - place.Y / batches.Screen.Y);
+        Sources["item"] = items = new ItemPictures(atlas, assets);
+    }
+
+    /// <summary>Who finds the pictures of an address, by the word before its colon.</summary>
+    public Dictionary<string, IPictureSource> Sources { get; } = [];
+
+    public override float PixelScale => scale;
+
+    /// <summary>Logical size of the window: at least 1280×720, more in one direction when it has another shape.</summary>
+    public Vector2 Size => batches.Screen / scale;
+
+    /// <summary>Frosted glass covers the whole screen: nobody sees whether the scene behind it is drawn.</summary>
+    public bool HidesScene { get; private set; }
+
+    /// <summary>Texture changes and quads of the last frame.</summary>
+    public (int Batches, int Quads) LastFrame { get; private set; }
+
+    /// <summary>The size of the interface in a window of this many pixels.</summary>
+    public static float ScaleFor(int width, int height) => MathF.Min(width / SmallestWidth, height / SmallestHeight);
+
+    /// <summary>Takes the finished scene, a render texture, as what shines through glass. Call it before <see cref="Begin"/>, once for each new picture.
+    /// While a pop-up covers everything with frost the picture stands still.</summary>
+    public void Frost(Texture2D scene)
+    {
+        if (!frostCovers || frost.Texture == 0)
+            frost.Take(scene);
+    }
+
+    /// <param name="width">in physical pixels</param>
+    public void Begin(int width, int height)
+    {
+        float wanted = ScaleFor(width, height);
+        if (wanted != scale || atlas.IsFull)
+        {
+            scale = wanted;
+            atlas.Clear(scale);
+            glyphs.Clear();
+            icons.Clear();
+            items.Clear();
+            softCorner = SoftCorner(atlas);
+        }
+        items.AddFinished();
+        batches.Screen = new Vector2(width, height);
+        batches.Frost = frost.Texture;
+        shapes.White = atlas.White;
+        shapes.Texture = atlas.Texture;
+        frostCovers = HidesScene = false;
+        saved.Clear();
+        state = new CanvasState(Matrix3x2.CreateScale(scale), 1, ClipArea.Everything);
+        clipper.Area = state.Clip;
+    }
+
+    public void End()
+    {
+        LastFrame = (batches.Count, batches.Quads);
+        batches.Send();
+    }
+
+    public override void Save() => saved.Push(state);
+
+    public override void Restore()
+    {
+        state = saved.Pop();
+        clipper.Area = state.Clip;
+    }
+
+    public override void Transform(in Matrix3x2 local) => state = state with { Pose = local * state.Pose };
+
+    public override void Fade(float alpha) => state = state with { Alpha = state.Alpha * alpha };
+
+    public override void Clip(Rect area, float fadeEdge = 0f)
+    {
+        Vector2 a = state.Place(area.X, area.Y), b = state.Place(area.Right, area.Bottom), c = state.Place(area.Right, area.Y), d = state.Place(area.X, area.Bottom);
+        Vector2 low = Whole(Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d))), high = Whole(Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
+        var clip = state.Clip.Within(low, high);
+        if (fadeEdge > 0)
+        {
+            float length = fadeEdge * state.Zoom;
+            clip = clip with { FadeTop = low.Y + length, FadeBottom = high.Y - length, FadeLength = length };
+        }
+        state = state with { Clip = clip };
+        clipper.Area = clip;
+    }
+
+    public void Dispose()
+    {
+        atlas.Dispose();
+        frost.Dispose();
+    }
+
+    static Vector2 Whole(Vector2 place) => new(MathF.Round(place.X), MathF.Round(place.Y));
+
+    /// <summary>On whole pixels, unless things are just moving through sizes.</summary>
+    Vector2 Place(float x, float y) => state.IsStill(scale) ? Whole(state.Place(x, y)) : state.Place(x, y);
+
+    Vector4 Light(Colour colour)
+    {
+        float cover = colour.A * state.Alpha;
+        return new Vector4(colour.R * cover, colour.G * cover, colour.B * cover, cover);
+    }
+}

@@ -1,0 +1,144 @@
+using System.Numerics;
+using Saltwing.Engine;
+
+namespace Saltwing.Window.Interface;
+
+/// <summary>Paints an item on the processor, in a studio of three lights. Small pictures take a few milliseconds, on any thread.</summary>
+sealed class ItemPainter
+{
+    /// <summary>Painted this many times larger each way and averaged down.</summary>
+    const int Fineness = 4;
+    const float Margin = 1.04f, Exposure = 1.15f;
+
+    // Towards the lights, as the viewer sees them: x right, y up, z away.
+    static readonly Vector3 Sun = Vector3.Normalize(new(5.5f, 6.8f, -7f)), Rim = Vector3.Normalize(new(-7f, 4f, 9f)), Fill = Vector3.Normalize(new(-6f, 2f, -8f));
+    static readonly Vector3 SunLight = new(1.06f, 0.95f, 0.81f), RimLight = new(0.3f, 0.62f, 1f), FillLight = new(0.08f, 0.11f, 0.15f);
+    static readonly Vector3 FromBelow = new(0.02f, 0.027f, 0.036f), FromAbove = new(0.085f, 0.115f, 0.15f);
+
+    readonly int width, height;
+    readonly Vector4[] colours;
+    readonly float[] depths;
+
+    ItemPainter(int width, int height)
+    {
+        (this.width, this.height) = (width * Fineness, height * Fineness);
+        colours = new Vector4[this.width * this.height];
+        depths = new float[colours.Length];
+        Array.Fill(depths, float.MaxValue);
+    }
+
+    /// <returns>red, green, blue, cover for each pixel; colours multiplied by their cover</returns>
+    public static byte[] Paint(ItemModel item, int width, int height)
+    {
+        var painter = new ItemPainter(width, height);
+        painter.Draw(item);
+        return painter.Average();
+    }
+
+    void Draw(ItemModel item)
+    {
+        const float Degree = MathF.PI / 180;
+        var turn = Matrix4x4.CreateRotationY(item.View.X * Degree) * Matrix4x4.CreateRotationX(-item.View.Y * Degree) * Matrix4x4.CreateRotationZ(item.View.Z * Degree);
+        var mesh = item.Mesh;
+        var places = new Vector3[mesh.Vertices.Length];
+        Vector3 low = new(float.MaxValue), high = new(float.MinValue);
+        for (int i = 0; i < places.Length; i++)
+        {
+            places[i] = Vector3.Transform(mesh.Vertices[i].Position, turn);
+            low = Vector3.Min(low, places[i]);
+            high = Vector3.Max(high, places[i]);
+        }
+        // The picture fits what is really there, or fins would be cut off.
+        var size = (high - low) * Margin;
+        float scale = MathF.Min(width / size.X, height / size.Y);
+        var middle = (low + high) / 2;
+        for (int i = 0; i < places.Length; i++)
+        {
+            var from = places[i] - middle;
+            places[i] = new Vector3(width / 2f + from.X * scale, height / 2f - from.Y * scale, from.Z);
+        }
+        for (int i = 0; i < mesh.Indices.Length; i += 3)
+            Triangle(mesh, places, turn, mesh.Indices[i], mesh.Indices[i + 1], mesh.Indices[i + 2]);
+    }
+
+    void Triangle(Mesh mesh, Vector3[] places, in Matrix4x4 turn, int a, int b, int c)
+    {
+        Vector3 pa = places[a], pb = places[b], pc = places[c];
+        float area = (pb.X - pa.X) * (pc.Y - pa.Y) - (pc.X - pa.X) * (pb.Y - pa.Y);
+        if (MathF.Abs(area) < 1e-6f)
+            return;
+        Vector3 na = Vector3.TransformNormal(mesh.Vertices[a].Normal, turn), nb = Vector3.TransformNormal(mesh.Vertices[b].Normal, turn), nc = Vector3.TransformNormal(mesh.Vertices[c].Normal, turn);
+        var paint = mesh.Vertices[a].Colour;
+        var surface = mesh.Vertices[a].Surface;
+        int left = Math.Max(0, (int)MathF.Min(pa.X, MathF.Min(pb.X, pc.X))), right = Math.Min(width - 1, (int)MathF.Max(pa.X, MathF.Max(pb.X, pc.X)));
+        int top = Math.Max(0, (int)MathF.Min(pa.Y, MathF.Min(pb.Y, pc.Y))), bottom = Math.Min(height - 1, (int)MathF.Max(pa.Y, MathF.Max(pb.Y, pc.Y)));
+        for (int y = top; y <= bottom; y++)
+        {
+            for (int x = left; x <= right; x++)
+            {
+                float px = x + 0.5f, py = y + 0.5f;
+                float wb = ((px - pa.X) * (pc.Y - pa.Y) - (pc.X - pa.X) * (py - pa.Y)) / area;
+                float wc = ((pb.X - pa.X) * (py - pa.Y) - (px - pa.X) * (pb.Y - pa.Y)) / area;
+                float wa = 1 - wb - wc;
+                if (wa < 0 || wb < 0 || wc < 0)
+                    continue;
+                float depth = wa * pa.Z + wb * pb.Z + wc * pc.Z;
+                int at = y * width + x;
+                if (depth >= depths[at])
+                    continue;
+                depths[at] = depth;
+                colours[at] = new Vector4(Shade(Vector3.Normalize(na * wa + nb * wb + nc * wc), new Vector3(paint.X, paint.Y, paint.Z), surface), 1);
+            }
+        }
+    }
+
+    static Vector3 Shade(Vector3 normal, Vector3 paint, Surface surface)
+    {
+        Vector3 viewer = -Vector3.UnitZ;
+        float facing = MathF.Max(0, Vector3.Dot(normal, viewer));
+        var own = paint * paint;
+        float sun = MathF.Max(0, Vector3.Dot(normal, Sun)), rim = MathF.Max(0, Vector3.Dot(normal, Rim)), fill = MathF.Max(0, Vector3.Dot(normal, Fill));
+        var light = own * (Vector3.Lerp(FromBelow, FromAbove, normal.Y * 0.5f + 0.5f) * 1.4f + SunLight * sun + RimLight * rim + FillLight * fill);
+
+        float sharp = 180 + (10 - 180) * surface.Rough, edge = 0.04f + 0.6f * MathF.Pow(1 - facing, 5);
+        var mirror = Vector3.Lerp(Vector3.One, own * 2.5f, surface.Metal);
+        light += mirror * (SunLight * Shine(normal, viewer, Sun, sharp) * sun + RimLight * Shine(normal, viewer, Rim, sharp) * rim * 1.6f) * (1 - surface.Rough) * 0.9f;
+        // A long lamp above gives round things a line of light, metal most of all.
+        var seen = Vector3.Reflect(-viewer, normal);
+        float lamp = MathF.Exp(-MathF.Pow((seen.Y - 0.72f) / (0.1f + 0.3f * surface.Rough), 2));
+        light += mirror * new Vector3(0.72f, 0.88f, 1f) * lamp * (edge * 2 + 0.05f + 0.35f * surface.Metal) * (1 - 0.6f * surface.Rough);
+        return Film(light);
+    }
+
+    static float Shine(Vector3 normal, Vector3 viewer, Vector3 light, float sharp) => MathF.Pow(MathF.Max(0, Vector3.Dot(normal, Vector3.Normalize(light + viewer))), sharp);
+
+    /// <summary>Bright light fades to white as on film.</summary>
+    static Vector3 Film(Vector3 light)
+    {
+        var c = light * Exposure;
+        c = Vector3.Clamp(c * (2.51f * c + new Vector3(0.03f)) / (c * (2.43f * c + new Vector3(0.59f)) + new Vector3(0.14f)), Vector3.Zero, Vector3.One);
+        return new Vector3(MathF.Pow(c.X, 0.4545f), MathF.Pow(c.Y, 0.4545f), MathF.Pow(c.Z, 0.4545f));
+    }
+
+    byte[] Average()
+    {
+        int wide = width / Fineness, high = height / Fineness;
+        var pixels = new byte[wide * high * 4];
+        for (int y = 0; y < high; y++)
+        {
+            for (int x = 0; x < wide; x++)
+            {
+                var sum = Vector4.Zero;
+                for (int row = 0; row < Fineness; row++)
+                {
+                    foreach (var part in colours.AsSpan((y * Fineness + row) * width + x * Fineness, Fineness))
+                        sum += part;
+                }
+                sum *= 255f / (Fineness * Fineness);
+                var pixel = pixels.AsSpan((y * wide + x) * 4);
+                (pixel[0], pixel[1], pixel[2], pixel[3]) = ((byte)(sum.X + 0.5f), (byte)(sum.Y + 0.5f), (byte)(sum.Z + 0.5f), (byte)(sum.W + 0.5f));
+            }
+        }
+        return pixels;
+    }
+}

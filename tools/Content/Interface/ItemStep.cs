@@ -1,0 +1,15 @@
+using Saltwing.Engine;
+
+namespace Saltwing.Content.Interface;
+
+/// <summary>The descriptions that items are modelled from.</summary>
+sealed class ItemStep : NamedLinesStep
+{
+    public override string Name => "items";
+
+    public override IEnumerable<Type> Code => [typeof(ItemModel)];
+
+    protected override string Asset => "interface/items.txt";
+
+    protected override void Try(string text) => ItemModel.Build(text);
+}
