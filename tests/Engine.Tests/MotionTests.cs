@@ -39,10 +39,10 @@ public sealed class MotionTests : IDisposable
         {
             Assert.Equal(-3f, Value(-3f, 5f, 0f, kind), 0.01f);
             Assert.Equal(5f, Value(-3f, 5f, 1f, kind), 0.01f);
-            for (float t = 0f; t < 1f; t += 0.001f)
+            for (int i = 0; i < 1000; i++)
             {
-                float jump = MathF.Abs(Value(-3f, 5f, t + 0.001f, kind) - Value(-3f, 5f, t, kind));
-                Assert.True(jump < 0.4f, $"{kind} jumps by {jump} at {t}");
+                float jump = MathF.Abs(Value(-3f, 5f, (i + 1) / 1000f, kind) - Value(-3f, 5f, i / 1000f, kind));
+                Assert.True(jump < 0.4f, $"{kind} jumps by {jump} at {i / 1000f}");
             }
         }
     }

@@ -48,6 +48,16 @@ public sealed class SmoothPath
             : places[next];
     }
 
-    static Vector3 Between(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float t) =>
-        0.5f * (2f * b + (c - a) * t + (2f * a - 5f * b + 4f * c - d) * t * t + (3f * b - a - 3f * c + d) * t * t * t);
+    /// <summary>A curve through b and c. Its slopes go by the distances, so that a short stretch beside a long one
+    /// makes no loop.</summary>
+    static Vector3 Between(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float t)
+    {
+        float before = Pace(a, b), own = Pace(b, c), after = Pace(c, d);
+        Vector3 from = before > 0f ? own * ((b - a) / before - (c - a) / (before + own)) + c - b : c - b;
+        Vector3 to = after > 0f ? own * ((d - c) / after - (d - b) / (own + after)) + c - b : c - b;
+        Vector3 way = b - c;
+        return b + from * t + (-3f * way - 2f * from - to) * (t * t) + (2f * way + from + to) * (t * t * t);
+    }
+
+    static float Pace(Vector3 from, Vector3 to) => MathF.Sqrt(Vector3.Distance(from, to));
 }

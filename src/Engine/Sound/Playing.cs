@@ -1,0 +1,64 @@
+using System.Numerics;
+
+namespace Saltwing.Engine;
+
+/// <summary>A sound that is being played, heard or not. It ends after its length even without a device, because
+/// people wait for the end of what somebody says.</summary>
+public sealed class Playing
+{
+    static int lastId;
+
+    internal Playing(SoundClip clip, float volume, SoundSource? source)
+    {
+        Clip = clip;
+        Volume = volume;
+        Source = source;
+    }
+
+    /// <summary>Never used again for another sound.</summary>
+    public int Id { get; } = Interlocked.Increment(ref lastId);
+
+    public SoundClip Clip { get; }
+
+    public SoundSource? Source { get; }
+
+    public float Volume { get; set; }
+
+    public float Pitch { get; set; } = 1f;
+
+    public bool Loop { get; set; }
+
+    public bool Paused { get; set; }
+
+    /// <summary>Where in the world it sounds, for one without a source; none is everywhere.</summary>
+    public Vector3? Place { get; set; }
+
+    /// <summary>Seconds into the recording.</summary>
+    public float Elapsed { get; private set; }
+
+    public bool Running { get; private set; } = true;
+
+    /// <summary>Cut off, not played to its end.</summary>
+    public bool Stopped { get; private set; }
+
+    public float PitchNow => Pitch * (Source?.Pitch ?? 1f);
+
+    public void Stop()
+    {
+        Stopped |= Running;
+        Running = false;
+    }
+
+    internal void Step(float seconds)
+    {
+        if (Paused || !Running)
+            return;
+        Elapsed += seconds * MathF.Max(0f, PitchNow);
+        if (Elapsed < Clip.Seconds)
+            return;
+        if (Loop && Clip.Seconds > 0f)
+            Elapsed %= Clip.Seconds;
+        else
+            Running = false;
+    }
+}

@@ -1,0 +1,26 @@
+namespace Saltwing.Engine;
+
+public enum SoundGroup : byte { Effect, Interface, Voice, Music }
+
+/// <summary>A recorded sound. The balance between sounds lies in the recordings: all are meant for volume 1.</summary>
+public sealed class SoundClip
+{
+    internal SoundClip[] Takes = [];
+
+    public required string Name { get; init; }
+
+    public required float Seconds { get; init; }
+
+    public SoundGroup Group { get; init; }
+
+    /// <summary>Recorded to be played in a circle.</summary>
+    public bool Loops { get; init; }
+
+    /// <summary>Nearer than this it gets no louder. 0: it was not made for a place in the world.</summary>
+    public float FullMetres { get; init; }
+
+    /// <summary>Where its recording lies among the assets.</summary>
+    public string Path => SoundLibrary.Folder + Name + ".wav";
+
+    public override string ToString() => Name;
+}
