@@ -17,6 +17,7 @@ public sealed partial class World : IDisposable
         Assets = new AssetFolder(Options.AssetFolder);
         Collision = new Collision(this);
         Tweens = new Tweens(this);
+        Sound = new SoundStage(this);
     }
 
     /// <summary>The world of this thread. A world lives on one thread.</summary>
@@ -41,6 +42,8 @@ public sealed partial class World : IDisposable
     public Tweens Tweens { get; }
 
     public Input Input { get; } = new();
+
+    public SoundStage Sound { get; }
 
     /// <summary>Runs the same each time with the same seed: work on other threads is waited for at once.</summary>
     public bool Repeatable => Options.Repeatable;
@@ -73,6 +76,7 @@ public sealed partial class World : IDisposable
         Collision.Pass();
         Loop.LateUpdate();
         Loop.Tidy();
+        Sound.Step(Clock.RealDelta);
         Input.EndFrame();
         Settings.SaveIfChanged();
     }

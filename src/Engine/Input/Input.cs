@@ -53,7 +53,7 @@ public sealed class Input
         return Math.Clamp(sum, -1f, 1f);
     }
 
-    /// <summary>In pixels from the upper left corner of the window.</summary>
+    /// <summary>From the upper left corner, in the pixels in which the world counts its screen.</summary>
     public Vector2 Pointer { get; private set; }
 
     public Vector2 PointerMoved { get; private set; }
@@ -126,6 +126,12 @@ public sealed class Input
     public void TouchEnd(int id, Vector2 place)
     {
         TouchMove(id, place);
+        TouchLift(id);
+    }
+
+    /// <summary>The finger leaves the screen where it last was.</summary>
+    public void TouchLift(int id)
+    {
         int i = FindTouch(id);
         if (i >= 0)
             touches[i] = touches[i] with { Ended = true };

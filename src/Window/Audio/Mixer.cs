@@ -1,0 +1,85 @@
+using Saltwing.Engine;
+
+namespace Saltwing.Window;
+
+/// <summary>Turns what a world plays into samples. One thread tells it what is going on, another fetches sound.</summary>
+public sealed class Mixer(int rate, Func<SoundClip, Recording?> load)
+{
+    /// <summary>Up to here loudness is kept; above, several explosions at once are pressed together, not cut.</summary>
+    const float Knee = 0.8f;
+
+    readonly Lock gate = new();
+    readonly Dictionary<int, Track> tracks = [];
+    readonly List<int> done = [];
+    readonly Dictionary<string, Task<Recording?>> recordings = [];
+
+    /// <summary>Takes over what plays now. Recordings are read in the background and join in when they are there.</summary>
+    public void Follow(SoundStage stage)
+    {
+        lock (gate)
+        {
+            foreach (Track track in tracks.Values)
+                track.Seen = false;
+            for (int i = 0; i < stage.Playing.Count; i++)
+            {
+                if (stage.Playing[i].Running)
+                    Follow(stage.Playing[i], stage);
+            }
+            foreach (Track track in tracks.Values)
+            {
+                if (track.Seen)
+                    continue;
+                // what ended by itself may be a moment behind the game and plays out
+                track.Loop = false;
+                track.CutOff |= track.Sound.Stopped;
+            }
+        }
+    }
+
+    /// <summary>Until all recordings that were asked for are there.</summary>
+    public void Wait() => Task.WaitAll(recordings.Values);
+
+    /// <summary>Fills left and right samples in turn.</summary>
+    public void Fill(Span<float> stereo)
+    {
+        stereo.Clear();
+        lock (gate)
+        {
+            foreach (var (id, track) in tracks)
+            {
+                track.MixInto(stereo, rate);
+                if (track.Over && !track.Seen)
+                    done.Add(id);
+            }
+            foreach (int id in done)
+                tracks.Remove(id);
+            done.Clear();
+        }
+        for (int i = 0; i < stereo.Length; i++)
+        {
+            float loud = MathF.Abs(stereo[i]);
+            if (loud > Knee)
+                stereo[i] = MathF.CopySign(Knee + (1f - Knee) * MathF.Tanh((loud - Knee) / (1f - Knee)), stereo[i]);
+        }
+    }
+
+    void Follow(Playing sound, SoundStage stage)
+    {
+        if (!tracks.TryGetValue(sound.Id, out Track? track))
+        {
+            if (!recordings.TryGetValue(sound.Clip.Name, out Task<Recording?>? reading))
+            {
+                SoundClip clip = sound.Clip;
+                recordings[clip.Name] = reading = Task.Run(() => load(clip));
+            }
+            if (!reading.IsCompletedSuccessfully || reading.Result is not { Length: > 0 } recording)
+                return;
+            tracks[sound.Id] = track = new Track(sound, recording);
+        }
+        track.Seen = true;
+        track.Heard = Hearing.Of(sound, stage);
+        track.Pitch = sound.PitchNow;
+        track.Loop = sound.Loop;
+        track.Paused = sound.Paused;
+    }
+}

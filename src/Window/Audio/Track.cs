@@ -1,0 +1,98 @@
+using Saltwing.Engine;
+
+namespace Saltwing.Window;
+
+/// <summary>One sound on its way into the mix.</summary>
+sealed class Track(Playing sound, Recording recording)
+{
+    /// <summary>A jump in loudness clicks; a sound that is cut off needs as long to end.</summary>
+    const float GlideSeconds = 0.02f;
+
+    readonly int last = recording.Length - 1;
+    double place = sound.Elapsed > GlideSeconds ? sound.Elapsed * recording.Rate : 0;
+    float left, right, dullLeft, dullRight;
+    bool begun;
+
+    public Playing Sound => sound;
+
+    public Hearing Heard { get; set; }
+
+    public double Pitch { get; set; } = 1;
+
+    public bool Loop { get; set; }
+
+    public bool Paused { get; set; }
+
+    /// <summary>Fades out and is over.</summary>
+    public bool CutOff { get; set; }
+
+    /// <summary>Still in the list of the game, at the last look.</summary>
+    public bool Seen { get; set; }
+
+    public bool Over { get; private set; }
+
+    public void MixInto(Span<float> stereo, int rate)
+    {
+        bool silent = CutOff || Paused;
+        float toLeft = silent ? 0f : Heard.Left, toRight = silent ? 0f : Heard.Right;
+        if (!begun)
+            (left, right, begun) = (toLeft, toRight, true);
+        if (left + right + toLeft + toRight < 0.0001f)
+        {
+            // nobody hears it, but it goes on
+            Over |= CutOff;
+            if (!Paused)
+                Advance(Pitch * recording.Rate / rate * (stereo.Length / 2));
+            return;
+        }
+        float glide = 1f / (GlideSeconds * rate);
+        // how much of each new sample gets through the air
+        float bright = Heard.Brightest >= Hearing.Everything
+            ? 1f
+            : 1f - MathF.Exp(-2f * MathF.PI * Heard.Brightest / rate);
+        double step = Pitch * recording.Rate / rate;
+        short[] samples = recording.Samples;
+        bool two = recording.Channels == 2;
+        for (int i = 0; i < stereo.Length && !Over; i += 2)
+        {
+            int at = (int)place, next = at < last ? at + 1 : Loop ? 0 : last;
+            float share = (float)(place - at);
+            float a, b;
+            if (two)
+            {
+                a = samples[at * 2] + (samples[next * 2] - samples[at * 2]) * share;
+                b = samples[at * 2 + 1] + (samples[next * 2 + 1] - samples[at * 2 + 1]) * share;
+            }
+            else
+            {
+                a = b = samples[at] + (samples[next] - samples[at]) * share;
+            }
+            dullLeft += (a - dullLeft) * bright;
+            dullRight += (b - dullRight) * bright;
+            left = Glide(left, toLeft, glide);
+            right = Glide(right, toRight, glide);
+            stereo[i] += dullLeft * left * (1f / 32768f);
+            stereo[i + 1] += dullRight * right * (1f / 32768f);
+            if (silent && left + right == 0f)
+            {
+                Over |= CutOff;
+                break;
+            }
+            Advance(step);
+        }
+    }
+
+    static float Glide(float from, float to, float most) =>
+        from < to ? MathF.Min(to, from + most) : MathF.Max(to, from - most);
+
+    void Advance(double samples)
+    {
+        place += samples;
+        if (place < recording.Length)
+            return;
+        if (Loop)
+            place %= recording.Length;
+        else
+            (place, Over) = (last, true);
+    }
+}

@@ -1,0 +1,120 @@
+using System.Numerics;
+using System.Text;
+using Raylib_cs;
+using Saltwing.Engine;
+using MouseButton = Saltwing.Engine.MouseButton;
+
+namespace Saltwing.Window;
+
+/// <summary>Tells a world what keyboard, mouse, touch screen and gamepads do.</summary>
+public sealed class Hands(World world)
+{
+    /// <summary>Sticks never rest exactly in the middle.</summary>
+    const float DeadZone = 0.12f;
+    const int MostPads = 4;
+
+    readonly List<int> fingers = [], lifted = [];
+    bool focused = true;
+
+    /// <summary>Once a frame, before the step of the world.</summary>
+    public void Update()
+    {
+        Input input = world.Input;
+        bool now = Raylib.IsWindowFocused();
+        // keys let go while another window has the keyboard are never reported
+        if (focused && !now)
+            input.Reset();
+        focused = now;
+        if (!focused)
+            return;
+        foreach (var (theirs, ours) in KeyNames.Keys)
+        {
+            input.Set(ours, Raylib.IsKeyDown(theirs));
+            if (Raylib.IsKeyPressedRepeat(theirs))
+                input.Repeat(ours);
+        }
+        for (int c = Raylib.GetCharPressed(); c != 0; c = Raylib.GetCharPressed())
+        {
+            if (Rune.IsValid(c))
+                input.Type(new Rune(c).ToString());
+        }
+        ReadMouse(input);
+        ReadPads(input);
+    }
+
+    /// <summary>A place in the window in the pixels that the world counts in.</summary>
+    Vector2 Place(Vector2 inWindow) =>
+        inWindow * world.View.ScreenSize / new Vector2(Math.Max(1, Raylib.GetScreenWidth()), Math.Max(1, Raylib.GetScreenHeight()));
+
+    void ReadMouse(Input input)
+    {
+        input.MovePointer(Place(Raylib.GetMousePosition()));
+        input.TurnWheel(Raylib.GetMouseWheelMove());
+        ReadFingers(input);
+        // a touch screen also plays the mouse; the finger itself is enough
+        bool touching = fingers.Count > 0;
+        input.Set(MouseButton.Left, !touching && Raylib.IsMouseButtonDown(Raylib_cs.MouseButton.Left));
+        input.Set(MouseButton.Right, Raylib.IsMouseButtonDown(Raylib_cs.MouseButton.Right));
+        input.Set(MouseButton.Middle, Raylib.IsMouseButtonDown(Raylib_cs.MouseButton.Middle));
+        input.Set(MouseButton.Back, Raylib.IsMouseButtonDown(Raylib_cs.MouseButton.Back));
+        input.Set(MouseButton.Forward, Raylib.IsMouseButtonDown(Raylib_cs.MouseButton.Forward));
+    }
+
+    void ReadFingers(Input input)
+    {
+        lifted.Clear();
+        lifted.AddRange(fingers);
+        int count = Raylib.GetTouchPointCount();
+        for (int i = 0; i < count; i++)
+        {
+            // 0 is the mouse
+            int id = Raylib.GetTouchPointId(i) + 1;
+            Vector2 place = Place(Raylib.GetTouchPosition(i));
+            if (lifted.Remove(id))
+            {
+                input.TouchMove(id, place);
+            }
+            else
+            {
+                fingers.Add(id);
+                input.TouchBegin(id, place);
+            }
+        }
+        foreach (int id in lifted)
+        {
+            fingers.Remove(id);
+            input.TouchLift(id);
+        }
+    }
+
+    /// <summary>All gamepads steer together, the strongest push counts.</summary>
+    static void ReadPads(Input input)
+    {
+        foreach (var (theirs, ours) in KeyNames.PadButtons)
+        {
+            bool down = false;
+            for (int pad = 0; pad < MostPads; pad++)
+                down |= Raylib.IsGamepadAvailable(pad) && Raylib.IsGamepadButtonDown(pad, theirs);
+            input.Set(ours, down);
+        }
+        foreach (var (theirs, ours) in KeyNames.PadAxes)
+        {
+            bool trigger = ours is PadAxis.LeftTrigger or PadAxis.RightTrigger;
+            float strongest = 0f;
+            for (int pad = 0; pad < MostPads; pad++)
+            {
+                if (!Raylib.IsGamepadAvailable(pad))
+                    continue;
+                float value = Raylib.GetGamepadAxisMovement(pad, theirs);
+                if (trigger)
+                    value = (value + 1f) / 2f;
+                else if (ours is PadAxis.LeftY or PadAxis.RightY)
+                    value = -value;
+                value = MathF.CopySign(MathF.Max(0f, MathF.Abs(value) - DeadZone) / (1f - DeadZone), value);
+                if (MathF.Abs(value) > MathF.Abs(strongest))
+                    strongest = value;
+            }
+            input.Set(ours, strongest);
+        }
+    }
+}

@@ -1,0 +1,104 @@
+using System.Numerics;
+
+namespace Saltwing.Engine.Tests;
+
+public sealed class SoundTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("saltwing-sounds").FullName;
+    readonly World world;
+
+    public SoundTests()
+    {
+        Directory.CreateDirectory(Path.Combine(folder, "sounds"));
+        File.WriteAllText(Path.Combine(folder, "sounds", "sounds.json"), """
+            {
+              "briefing": { "group": "voice", "seconds": 2.5, "loop": false, "takes": 1, "fullMetres": 0 },
+              "blast": { "group": "effect", "seconds": 1, "loop": false, "takes": 2, "fullMetres": 250 },
+              "blast-2": { "group": "effect", "seconds": 1, "loop": false, "takes": 1, "fullMetres": 250 }
+            }
+            """);
+        File.WriteAllText(Path.Combine(folder, "catalogue.txt"), "sounds/sounds.json\t1\tv1\n");
+        world = new World(new WorldOptions { AssetFolder = folder });
+    }
+
+    public void Dispose()
+    {
+        world.Dispose();
+        Directory.Delete(folder, true);
+    }
+
+    SoundClip Clip(string name) => world.Sound.Library.Find(name)!;
+
+    void Steps(int count)
+    {
+        for (int i = 0; i < count; i++)
+            world.Step(0.1f);
+    }
+
+    [Fact]
+    public void ALineEndsAfterItsLengthThoughNobodyHearsItAndTheGameIsPaused()
+    {
+        var voice = new SceneObject("voice").Add(new SoundSource { Clip = Clip("briefing") });
+        voice.Play();
+        world.Clock.Scale = Clock.Paused;
+        Steps(20);
+        Assert.True(voice.IsPlaying);
+        voice.Pause();
+        Steps(20);
+        Assert.False(voice.IsPlaying);
+        voice.Resume();
+        Steps(4);
+        Assert.True(voice.IsPlaying);
+        Steps(2);
+        Assert.False(voice.IsPlaying);
+
+        // a loop that is switched off plays out
+        voice.Loop = true;
+        voice.Play();
+        Steps(40);
+        Assert.Equal(1.5f, voice.Elapsed, 0.05f);
+        voice.Loop = false;
+        Steps(8);
+        Assert.True(voice.IsPlaying);
+        Steps(4);
+        Assert.False(voice.IsPlaying);
+        Assert.Empty(world.Sound.Playing);
+    }
+
+    [Fact]
+    public void StoppingASourceCutsAllItsSoundsAndNoOthers()
+    {
+        var source = new SceneObject("source").Add<SoundSource>();
+        for (int i = 0; i < 12; i++)
+            source.PlayOnce(Clip("blast"), 0.5f);
+        Assert.Equal(["blast", "blast-2"], world.Sound.Playing.Select(p => p.Clip.Name).Distinct().Order());
+        Playing click = world.Sound.Play(Clip("sounds/briefing.wav"));
+        source.Stop();
+        Steps(1);
+        Assert.Equal([click], world.Sound.Playing);
+        Assert.Same(click, world.Sound.Find(click.Id));
+    }
+
+    [Fact]
+    public void DistanceMakesSoundsQuietAndDullAndTheSideIsHeard()
+    {
+        var ears = new SceneObject("ears") { EulerAngles = new Vector3(0, 90, 0) };
+        ears.Add<SoundListener>();
+        Hearing At(Vector3 place) => Hearing.Of(world.Sound.Play(Clip("blast"), 1f, place), world.Sound);
+
+        // the player looks along x, so z is on the left
+        Hearing ahead = At(new Vector3(200, 0, 0)), left = At(new Vector3(0, 0, 1000));
+        Assert.Equal(1f, ahead.Left, 0.001f);
+        Assert.Equal(1f, ahead.Right, 0.001f);
+        Assert.Equal(0f, left.Right, 0.001f);
+        Assert.Equal(0.25f * MathF.Sqrt(2f), left.Left, 0.001f);
+        Assert.True(left.Brightest < ahead.Brightest && ahead.Brightest < Hearing.Everything);
+        world.Sound.SetVolume(SoundGroup.Effect, 0f);
+        Assert.Equal(0f, At(Vector3.Zero).Left);
+
+        var far = new SceneObject("far") { Position = new Vector3(999, 0, 0) }
+            .Add(new SoundSource { Clip = Clip("briefing"), Spatial = 1f, MaxDistance = 1000f });
+        far.Play();
+        Assert.InRange(Hearing.Of(world.Sound.Playing[^1], world.Sound).Left, 0f, 0.001f);
+    }
+}

@@ -1,0 +1,103 @@
+using System.Numerics;
+using Saltwing.Engine;
+
+namespace Saltwing.Window.Tests;
+
+public sealed class MixerTests : IDisposable
+{
+    const int Rate = 10_000;
+
+    readonly World world = new(new WorldOptions { AssetFolder = Path.GetTempPath() });
+    readonly Mixer mixer = new(Rate, clip => Recording.Read(Wave(clip.Name)));
+
+    public void Dispose() => world.Dispose();
+
+    /// <summary>A second of a steady level, or of a 100 Hz tone.</summary>
+    static byte[] Wave(string name)
+    {
+        var memory = new MemoryStream();
+        using var file = new BinaryWriter(memory);
+        file.Write("RIFF\0\0\0\0WAVELIST"u8);
+        file.Write(3);
+        file.Write("odd\0fmt "u8);
+        file.Write(16);
+        file.Write((short)1);
+        file.Write((short)1);
+        file.Write(Rate);
+        file.Write(Rate * 2);
+        file.Write((short)2);
+        file.Write((short)16);
+        file.Write("data"u8);
+        file.Write(Rate * 2);
+        for (int i = 0; i < Rate; i++)
+            file.Write((short)(name == "tone" ? 16384 * Math.Sin(i * 2 * Math.PI * 100 / Rate) : 16384));
+        return memory.ToArray();
+    }
+
+    static SoundClip Clip(string name) => new() { Name = name, Seconds = 1f };
+
+    /// <summary>Mixes for some seconds, after the recordings have arrived.</summary>
+    float[] Mix(float seconds)
+    {
+        mixer.Follow(world.Sound);
+        mixer.Wait();
+        mixer.Follow(world.Sound);
+        var stereo = new float[(int)(seconds * Rate) * 2];
+        mixer.Fill(stereo);
+        return stereo;
+    }
+
+    static float LargestStep(float[] stereo)
+    {
+        float most = 0f;
+        for (int i = 2; i < stereo.Length; i++)
+            most = MathF.Max(most, MathF.Abs(stereo[i] - stereo[i - 2]));
+        return most;
+    }
+
+    [Fact]
+    public void ALoopGoesOnWithoutAClickAndASingleSoundEnds()
+    {
+        Playing tone = world.Sound.Play(Clip("tone"));
+        tone.Loop = true;
+        tone.Pitch = 1.37f;
+        float[] loop = Mix(3f);
+        Assert.InRange(LargestStep(loop), 0.01f, 0.05f);
+        Assert.True(loop[^400..].Max() > 0.49f);
+        tone.Stop();
+        // cut off, it fades quickly
+        float[] end = Mix(0.1f);
+        Assert.InRange(LargestStep(end), 0f, 0.05f);
+        Assert.All(end[^200..], s => Assert.Equal(0f, s));
+
+        world.Sound.Play(Clip("steady"));
+        float[] single = Mix(1.5f);
+        Assert.Equal(0.5f, single[0], 0.001f);
+        Assert.Equal(0.5f, single[Rate * 2 - 10], 0.001f);
+        Assert.Equal(0f, single[Rate * 2 + 10]);
+    }
+
+    [Fact]
+    public void ManyAtOnceAreLoudButNeverTooLoud()
+    {
+        for (int i = 0; i < 6; i++)
+            world.Sound.Play(Clip("steady"));
+        Assert.All(Mix(0.1f), s => Assert.InRange(s, 0.95f, 1f));
+    }
+
+    [Fact]
+    public void AirTakesHighTonesAway()
+    {
+        new SceneObject("ears").Add<SoundListener>();
+        world.Sound.Play(new SoundClip { Name = "tone", Seconds = 1f, FullMetres = 50_000f }, 1f, new Vector3(0, 0, 40_000));
+        // 40 km leave 58 Hz, so of 100 Hz about half comes through
+        Assert.InRange(Mix(0.5f)[^400..].Max(), 0.2f, 0.3f);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("RIFF....WAVEfmt ")]
+    [InlineData("RIFF....WAVEdata\x10\0\0\0abc")]
+    public void ABrokenFileIsRefused(string text) =>
+        Assert.Throws<InvalidDataException>(() => Recording.Read(System.Text.Encoding.Latin1.GetBytes(text)));
+}
