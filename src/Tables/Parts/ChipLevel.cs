@@ -7,7 +7,7 @@ partial class Configs
     public class ChipLevelData
     {
         [RowOf(typeof(Chip))] public int id;
-        public string name = "";
+        [Shown] public string name = "";
         public int spare1;
         /// <summary>chip material for the next level</summary>
         public int cost;

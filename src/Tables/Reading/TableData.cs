@@ -16,6 +16,9 @@ public abstract class TableData
         return table;
     }
 
+    /// <summary>Every row with its id, or its number where rows have none.</summary>
+    public abstract IEnumerable<(string Id, object Row)> AllRows { get; }
+
     protected abstract void Read(byte[] json, Language language);
 
     /// <summary>Goes to the value of a member of the outermost object.</summary>
@@ -38,6 +41,8 @@ public abstract class TableData
 public class RowMap<TRow> : TableData where TRow : class, new()
 {
     public Dictionary<string, TRow> mDataMap = [];
+
+    public override IEnumerable<(string Id, object Row)> AllRows => mDataMap.Select(row => (row.Key, (object)row.Value));
 
     public TRow? Find(string? id) => id != null && mDataMap.TryGetValue(id, out var row) ? row : null;
 
@@ -87,6 +92,9 @@ public class RowMap<TRow> : TableData where TRow : class, new()
 public class RowList<TRow> : TableData where TRow : class, new()
 {
     public List<TRow> mDataList = [];
+
+    public override IEnumerable<(string Id, object Row)> AllRows =>
+        mDataList.Select((row, index) => (index.ToString(CultureInfo.InvariantCulture), (object)row));
 
     public TRow? First => mDataList.Count > 0 ? mDataList[0] : null;
 

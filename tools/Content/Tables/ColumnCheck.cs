@@ -1,0 +1,60 @@
+using System.Collections;
+using System.Globalization;
+using System.Reflection;
+using Saltwing.Tables;
+
+namespace Saltwing.Content.Tables;
+
+/// <summary>Holds every cell against the rules that stand on its column in the row class.</summary>
+static class ColumnCheck
+{
+    public static void Run(TableCheck check)
+    {
+        foreach (var table in check.Tables)
+        {
+            var columns = Columns.Of(table.RowType).Fields.Where(field => field.GetCustomAttributes().Any()).ToArray();
+            foreach (var (id, row) in check.Table(table.Container).AllRows)
+            {
+                // the row for whatever has none of its own
+                if (id == "default")
+                    continue;
+                foreach (var column in columns)
+                    Check(check, table.Container, id, column, column.GetValue(row));
+            }
+        }
+    }
+
+    static void Check(TableCheck check, Type table, string id, FieldInfo column, object? value)
+    {
+        var key = Columns.KeyOf(column);
+        if (column.GetCustomAttribute<LimitsAttribute>() is { } limits && Number(value) is var number && (number < limits.Min || number > limits.Max))
+            check.Error(table, id, key, $"{value} lies outside {limits.Min} to {(limits.Max == double.MaxValue ? "any" : limits.Max)}");
+        if (column.IsDefined(typeof(PositiveAttribute)) && Number(value) <= 0)
+            check.Error(table, id, key, $"{value} must be above 0");
+        if (column.GetCustomAttribute<RowOfAttribute>() is { } reference)
+            CheckReferences(check, table, id, key, reference, value);
+    }
+
+    static void CheckReferences(TableCheck check, Type table, string id, string key, RowOfAttribute reference, object? value)
+    {
+        var names = Names(value).ToArray();
+        if (names.Length == 0 && !reference.OrNone && value is string)
+            check.Error(table, id, key, $"names no row of {reference.Table.Name}");
+        foreach (var name in names)
+        {
+            if (!(name == "0" && reference.OrNone && value is not IEnumerable<int>) && !check.Has(reference.Table, name))
+                check.Error(table, id, key, $"{reference.Table.Name} has no row {name}");
+        }
+    }
+
+    /// <summary>Ids in a cell: a number, a list, or a text like "1001|1002" or "2,500|101,3".</summary>
+    static IEnumerable<string> Names(object? value) => value switch
+    {
+        null => [],
+        string text => text.Split('|', StringSplitOptions.RemoveEmptyEntries).Select(part => part.Split(',')[0]),
+        IEnumerable list => list.Cast<object>().Select(item => Convert.ToString(item, CultureInfo.InvariantCulture)!),
+        _ => [Convert.ToString(value, CultureInfo.InvariantCulture)!],
+    };
+
+    static double Number(object? value) => Math.Round(Convert.ToDouble(value, CultureInfo.InvariantCulture), 5);
+}

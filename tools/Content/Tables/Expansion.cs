@@ -1,0 +1,114 @@
+using System.Globalization;
+using System.Text;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Saltwing.Content.Tables;
+
+/// <summary>A finished row: its cells by column, with the line of each.</summary>
+sealed record TableRow(int Line, Dictionary<string, (JsonNode? Value, int Line)> Cells);
+
+/// <summary>
+/// Rows that only scale are written once:
+/// <code>{ "for": { "level": "1..20" }, "id": "$(level)", "exp": "$(round(100 * level ^ 1.5, 10))" }</code>
+/// A loop runs over a range or a list; the members of a listed object are variables too, as in $(plane.speed).
+/// Several loops make every combination, the last one fastest.
+/// <code>{ "from": "Chip", "where": "level < 5", "type": 9 }</code>
+/// makes a row of each row of another table: the columns that both have are copied, all are variables.
+/// </summary>
+static class Expansion
+{
+    const string Loops = "for", From = "from", Where = "where";
+
+    public static IEnumerable<TableRow> Expand(SourceRow row, Func<string, IEnumerable<TableRow>> tables, Func<string, bool> hasColumn)
+    {
+        if (!row.Cells.TryGetValue(From, out var table))
+            return Loop(row);
+        var test = row.Cells.TryGetValue(Where, out var where) ? where.Value.GetString()! : "1";
+        return tables(table.Value.GetString()!).Select(source => (source, variables: Variables(source)))
+            .Where(pair => Formula.Evaluate(test, pair.variables) != 0)
+            .Select(pair => new TableRow(row.Line, pair.source.Cells.Where(cell => hasColumn(cell.Key)).Select(cell => (cell.Key, cell.Value.Value))
+                .Concat(row.Cells.Where(cell => cell.Key is not (From or Where)).Select(cell => (cell.Key, Fill(JsonNode.Parse(cell.Value.Value.GetRawText()), pair.variables))))
+                .GroupBy(cell => cell.Key).ToDictionary(cells => cells.Key, cells => (cells.Last().Item2, row.Line))));
+    }
+
+    static Dictionary<string, object> Variables(TableRow row) =>
+        row.Cells.Where(cell => cell.Value.Value is JsonValue).ToDictionary(cell => cell.Key, cell => Scalar(cell.Value.Value!));
+
+    static IEnumerable<TableRow> Loop(SourceRow row)
+    {
+        var steps = row.Cells.TryGetValue(Loops, out var loops)
+            ? loops.Value.EnumerateObject().Aggregate(new List<Dictionary<string, object>> { new() }, Multiply)
+            : [[]];
+        foreach (var variables in steps)
+        {
+            var cells = row.Cells.Where(cell => cell.Key != Loops).ToDictionary(
+                cell => FillText(cell.Key, variables),
+                cell => (Fill(JsonNode.Parse(cell.Value.Value.GetRawText()), variables), cell.Value.Line));
+            yield return new(row.Line, cells);
+        }
+    }
+
+    static List<Dictionary<string, object>> Multiply(List<Dictionary<string, object>> steps, JsonProperty loop) =>
+        [.. from step in steps from turn in Turns(loop) select new Dictionary<string, object>(step.Concat(turn))];
+
+    static IEnumerable<Dictionary<string, object>> Turns(JsonProperty loop)
+    {
+        if (loop.Value.ValueKind == JsonValueKind.String)
+        {
+            var ends = loop.Value.GetString()!.Split("..");
+            var first = int.Parse(ends[0], CultureInfo.InvariantCulture);
+            var last = int.Parse(ends[1], CultureInfo.InvariantCulture);
+            return Enumerable.Range(first, last - first + 1).Select(i => new Dictionary<string, object> { [loop.Name] = (double)i });
+        }
+        return loop.Value.EnumerateArray().Select(item => item.ValueKind == JsonValueKind.Object
+            ? item.EnumerateObject().ToDictionary(member => loop.Name + "." + member.Name, member => Scalar(member.Value))
+            : new Dictionary<string, object> { [loop.Name] = Scalar(item) });
+    }
+
+    static object Scalar(JsonElement value) => value.ValueKind == JsonValueKind.Number ? value.GetDouble() : value.ToString();
+
+    // by now formulas have become texts: what looks like a number counts as one
+    static object Scalar(JsonNode value) =>
+        double.TryParse(value.ToString(), CultureInfo.InvariantCulture, out var number) ? number : value.ToString();
+
+    static JsonNode? Fill(JsonNode? node, Dictionary<string, object> variables) => node switch
+    {
+        JsonObject texts => new JsonObject(texts.Select(member => KeyValuePair.Create(member.Key, Fill(member.Value, variables)))),
+        JsonArray list => new JsonArray([.. list.Select(item => Fill(item, variables))]),
+        JsonValue value when value.GetValueKind() == JsonValueKind.String => FillText(value.GetValue<string>(), variables),
+        _ => node?.DeepClone(),
+    };
+
+    /// <summary>Puts results in place of every $(…).</summary>
+    static string FillText(string text, IReadOnlyDictionary<string, object> variables)
+    {
+        var filled = new StringBuilder();
+        var position = 0;
+        while (text.IndexOf("$(", position, StringComparison.Ordinal) is >= 0 and var start)
+        {
+            filled.Append(text, position, start - position);
+            var end = Closing(text, start + 1);
+            var formula = text[(start + 2)..end];
+            filled.Append(variables.GetValueOrDefault(formula) as string ?? Write(Formula.Evaluate(formula, variables)));
+            position = end + 1;
+        }
+        return filled.Append(text, position, text.Length - position).ToString();
+    }
+
+    // six digits hide what binary fractions add
+    static string Write(double value) => Math.Round(value, 6).ToString(CultureInfo.InvariantCulture);
+
+    static int Closing(string text, int open)
+    {
+        var depth = 0;
+        for (var i = open; i < text.Length; i++)
+        {
+            if (text[i] == '(')
+                depth++;
+            else if (text[i] == ')' && --depth == 0)
+                return i;
+        }
+        throw new FormatException($"\"{text}\" lacks a )");
+    }
+}

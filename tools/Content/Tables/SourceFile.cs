@@ -1,0 +1,62 @@
+using System.Text.Json;
+
+namespace Saltwing.Content.Tables;
+
+/// <summary>A cell as designers wrote it, with the line where it starts.</summary>
+record struct SourceCell(JsonElement Value, int Line);
+
+/// <summary>One row of a file in `content/tables`; several rows of the table may come of it.</summary>
+sealed class SourceRow(int line)
+{
+    public int Line => line;
+    public Dictionary<string, SourceCell> Cells { get; } = [];
+}
+
+/// <summary>Reads rows together with their lines, so that every error can point at its place.</summary>
+static class SourceFile
+{
+    static readonly JsonReaderOptions Options = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
+
+    /// <summary>A table is a list of rows.</summary>
+    public static List<SourceRow> ReadRows(string path)
+    {
+        var bytes = File.ReadAllBytes(path);
+        var reader = new Utf8JsonReader(bytes, Options);
+        var lines = new LineCounter(bytes);
+        if (!reader.Read() || reader.TokenType != JsonTokenType.StartArray)
+            throw new JsonException("a table is a list of rows: [ {…}, {…} ]", null, 0, 0);
+        var rows = new List<SourceRow>();
+        while (reader.Read() && reader.TokenType == JsonTokenType.StartObject)
+        {
+            var row = new SourceRow(lines.At(reader.TokenStartIndex));
+            while (reader.Read() && reader.TokenType == JsonTokenType.PropertyName)
+            {
+                var name = reader.GetString()!;
+                reader.Read();
+                var line = lines.At(reader.TokenStartIndex);
+                if (!row.Cells.TryAdd(name, new(JsonElement.ParseValue(ref reader), line)))
+                    throw new JsonException($"column {name} stands twice in a row", null, line - 1, 0);
+            }
+            rows.Add(row);
+        }
+        // a broken row ends the loop early; reading on finds the fault and its line
+        while (reader.Read())
+        {
+        }
+        return rows;
+    }
+
+    /// <summary>Asks must come in rising order.</summary>
+    sealed class LineCounter(byte[] bytes)
+    {
+        int line = 1;
+        int reached;
+
+        public int At(long index)
+        {
+            line += bytes.AsSpan(reached..(int)index).Count((byte)'\n');
+            reached = (int)index;
+            return line;
+        }
+    }
+}

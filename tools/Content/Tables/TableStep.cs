@@ -1,0 +1,57 @@
+using System.Text;
+using Saltwing.Tables;
+
+namespace Saltwing.Content.Tables;
+
+/// <summary>
+/// Checks the tables of `content/tables` against their row classes and against one another, and packs them for the game.
+/// The checks read the packed tables with the game's own reader, so what passes here also loads there.
+/// </summary>
+sealed class TableStep : IContentStep
+{
+    public string Name => "tables";
+    public IEnumerable<Type> Code => [typeof(TableSet)];
+    public IEnumerable<string> Inputs(ContentFolder content) => content.Files("tables", "*.json").Append(CipherFile(content));
+
+    public static string CipherFile(ContentFolder content) => content.At("settings", "tableCipher.json");
+
+    public void Run(StepRun run)
+    {
+        var settings = File.ReadAllBytes(CipherFile(run.Content));
+        var cipher = TableCipher.Read(settings);
+        var tables = new Dictionary<string, SourceTable>();
+        foreach (var type in typeof(Configs).GetNestedTypes().Where(type => type.IsAssignableTo(typeof(TableData))))
+            tables[type.Name] = new(run, type, name => tables[name]);
+        var assets = new Dictionary<string, byte[]> { [TableCipher.AssetName] = settings };
+        foreach (var table in tables.Values)
+        {
+            if (table.Read() is { } text)
+                assets[cipher.AssetPath(table.Name)] = cipher.Pack(table.Name, text);
+        }
+        // the few tables with a form of their own are packed as they are written
+        foreach (var file in run.Content.Files("tables", "*.json"))
+        {
+            var name = Path.GetFileNameWithoutExtension(file);
+            if (!tables.ContainsKey(name) && run.ReadJson(file) is { } json)
+                assets[cipher.AssetPath(name)] = cipher.Pack(name, json.ToJsonString(Texts.TextStep.Plain));
+        }
+        // a table that is broken in itself would only bring follow-up errors
+        if (run.Errors.Count > 0)
+            return;
+
+        TableSet.Use(new TableSet(assets.GetValueOrDefault) { Language = Language.enUS, LogError = _ => { } });
+        try
+        {
+            var check = new TableCheck(run, tables);
+            ColumnCheck.Run(check);
+            foreach (var rule in Rules.All)
+                rule(check);
+        }
+        finally
+        {
+            TableSet.Use(null);
+        }
+        foreach (var (path, bytes) in assets)
+            run.Write(path, bytes);
+    }
+}
