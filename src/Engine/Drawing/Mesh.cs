@@ -37,6 +37,9 @@ public sealed class Mesh
             Radius = MathF.Max(Radius, Vector3.Distance(v.Position, Centre));
     }
 
+    /// <summary>Nothing to draw: for parts that vanish in the distance.</summary>
+    public static readonly Mesh Empty = new([], []);
+
     public Vertex[] Vertices { get; }
 
     public ushort[] Indices { get; }

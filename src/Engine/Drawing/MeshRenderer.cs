@@ -31,10 +31,13 @@ public sealed class MeshRenderer : Component
     public bool IsVisible => IsRunning && World.View.Cameras.Any(SeenBy);
 
     /// <summary>The mesh that suits the distance, or none when the camera cannot see it.</summary>
-    public Mesh? For(Camera camera) =>
-        !SeenBy(camera) ? null
-        : FarMesh is not null && Vector3.DistanceSquared(camera.Object.Position, Object.Position) > FarDistance * FarDistance ? FarMesh
-        : Mesh;
+    public Mesh? For(Camera camera)
+    {
+        if (!SeenBy(camera))
+            return null;
+        bool far = FarMesh is not null && Vector3.DistanceSquared(camera.Object.Position, Object.Position) > FarDistance * FarDistance;
+        return far ? FarMesh!.Triangles > 0 ? FarMesh : null : Mesh;
+    }
 
     protected override void OnEnabled() => World.View.Meshes.Add(this);
 

@@ -10,11 +10,15 @@ public sealed partial class MeshBuilder
 
     /// <summary>Darkens places that others stand close to: looks from every vertex into the open half.</summary>
     /// <param name="reach">Things further away than this throw no contact shade.</param>
-    public void ContactShade(float reach, int rays = 40)
+    /// <param name="others">Parts with a mesh of their own that stand around this one.</param>
+    public void ContactShade(float reach, int rays = 40, params ReadOnlySpan<MeshBuilder> others)
     {
-        var faces = new Face3[indices.Count / 3];
-        for (int i = 0; i < faces.Length; i++)
-            faces[i] = new Face3(vertices[indices[3 * i]].Position, vertices[indices[3 * i + 1]].Position, vertices[indices[3 * i + 2]].Position);
+        var faces = new List<Face3>(Faces());
+        foreach (MeshBuilder other in others)
+        {
+            if (other != this)
+                faces.AddRange(other.Faces());
+        }
         var open = new float[vertices.Count];
         Parallel.For(0, open.Length, i => open[i] = Openness(vertices[i], faces, reach, rays));
         Span<Vertex> all = CollectionsMarshal.AsSpan(vertices);
@@ -22,7 +26,13 @@ public sealed partial class MeshBuilder
             all[i].Colour.W = open[i];
     }
 
-    static float Openness(in Vertex vertex, Face3[] faces, float reach, int rays)
+    IEnumerable<Face3> Faces()
+    {
+        for (int i = 0; i < indices.Count; i += 3)
+            yield return new Face3(vertices[indices[i]].Position, vertices[indices[i + 1]].Position, vertices[indices[i + 2]].Position);
+    }
+
+    static float Openness(in Vertex vertex, List<Face3> faces, float reach, int rays)
     {
         Vector3 up = vertex.Normal, eye = vertex.Position + up * Lift;
         var near = new List<Face3>();

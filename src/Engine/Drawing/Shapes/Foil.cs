@@ -10,23 +10,31 @@ public sealed partial class MeshBuilder
     /// <summary>A wing, tail or fin through stations. The outline keeps its kinks.</summary>
     /// <param name="up">The direction in which the foil is thick.</param>
     /// <param name="chord">Faces from front to back; narrower ones near the leading edge.</param>
-    public void Foil(Station[] stations, Vector3 up, int chord = 8, Paint? paint = null)
+    /// <param name="from">Share of the way from front to back where it begins: what lies before is another part.</param>
+    public void Foil(ReadOnlySpan<Station> stations, Vector3 up, int chord = 8, Paint? paint = null, float from = 0f, float to = 1f)
     {
         for (int k = 0; k + 1 < stations.Length; k++)
         {
             Station a = stations[k], b = stations[k + 1];
-            Vector3 Middle(float u, float v) =>
-                Vector3.Lerp(Vector3.Lerp(a.Front, b.Front, u), Vector3.Lerp(a.Back, b.Back, u), v * v);
+            Vector3 Middle(float u, float share) => Vector3.Lerp(Vector3.Lerp(a.Front, b.Front, u), Vector3.Lerp(a.Back, b.Back, u), share);
+            Vector3 On(float u, float share, int side)
+            {
+                float thickness = a.Thickness + (b.Thickness - a.Thickness) * u;
+                return Middle(u, share) + up * (side * thickness * 2.6f * MathF.Sqrt(share) * (1f - share));
+            }
+
+            float first = MathF.Sqrt(from), last = MathF.Sqrt(to);
+            float Share(float v) => (first + (last - first) * v) * (first + (last - first) * v);
             for (int s = -1; s <= 1; s += 2)
             {
                 int side = s;
-                Vector3 On(float u, float v)
-                {
-                    float thickness = a.Thickness + (b.Thickness - a.Thickness) * u;
-                    return Middle(u, v) + up * (side * thickness * 2.6f * v * (1f - v * v));
-                }
-
-                Patch(1, chord, On, (u, v) => Middle(u, v) - up * (side * 0.02f) - Vector3.UnitZ * 0.01f, paint);
+                Patch(1, chord, (u, v) => On(u, Share(v), side), (u, v) => Middle(u, Share(v)) - up * (side * 0.02f) - Vector3.UnitZ * 0.01f, paint);
+            }
+            // cut open in front or at the back: close it
+            foreach (float cut in (ReadOnlySpan<float>)[from, to])
+            {
+                if (cut is > 0f and < 1f)
+                    Face(On(0f, cut, -1), On(0f, cut, 1), On(1f, cut, 1), On(1f, cut, -1), Middle(0.5f, (from + to) / 2f));
             }
         }
     }

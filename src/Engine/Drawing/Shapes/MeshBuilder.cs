@@ -83,15 +83,34 @@ public sealed partial class MeshBuilder
             indices.Add(indices[i] + shift);
     }
 
+    /// <summary>What is written for the right side is added on the left side only.</summary>
+    public void OnOtherSide(Action add)
+    {
+        int first = vertices.Count;
+        add();
+        Span<Vertex> added = System.Runtime.InteropServices.CollectionsMarshal.AsSpan(vertices)[first..];
+        foreach (ref Vertex v in added)
+        {
+            v.Position.X = -v.Position.X;
+            v.Normal.X = -v.Normal.X;
+            v.Skin = MirrorSkin(v.Skin);
+        }
+    }
+
     /// <summary>The skin's left half shows the plane from above, so the other wing lies mirrored in it;
     /// the right half shows a fin from its side, for both fins the same.</summary>
     public static Vector2 MirrorSkin(Vector2 skin) => skin.X < 0.5f ? skin with { X = 0.5f - skin.X } : skin;
 
-    /// <summary>Moves all that was added so far.</summary>
-    public void Shift(Vector3 way)
+    /// <summary>Everything added so far as a part sees it that sits at a place and is turned there.</summary>
+    public MeshBuilder SeenFrom(Vector3 place, Quaternion rotation)
     {
+        Quaternion back = Space.Inverse(rotation);
         foreach (ref Vertex v in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(vertices))
-            v.Position += way;
+        {
+            v.Position = Space.Rotate(back, v.Position - place);
+            v.Normal = Space.Rotate(back, v.Normal);
+        }
+        return this;
     }
 
     public Mesh Build()

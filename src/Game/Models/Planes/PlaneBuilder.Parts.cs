@@ -1,0 +1,158 @@
+using System.Numerics;
+using Saltwing.Engine;
+
+namespace Saltwing.Game.Models;
+
+sealed partial class PlaneBuilder
+{
+    /// <summary>Control surfaces. Each turns about its own x axis, which lies along its hinge.</summary>
+    void Moving()
+    {
+        WingPlan wing = plan.Wing;
+        var (from, to) = wing.Aileron;
+        if (to > from)
+        {
+            // a small gap to each side, so that it moves freely
+            Station[] cut = wing.Cut(from + 0.02f, to - 0.02f);
+            Hang(PlaneParts.AileronLeft, PlaneParts.AileronRight, Vector3.Lerp(cut[0].Front, cut[0].Back, WingPlan.Hinge),
+                Vector3.Lerp(cut[^1].Front, cut[^1].Back, WingPlan.Hinge), m => m.Foil(cut, Vector3.UnitY, 3, from: WingPlan.Hinge));
+        }
+        Whole(plan.Tail, PlaneParts.ElevatorLeft, PlaneParts.ElevatorRight);
+        Whole(plan.Canard, PlaneParts.CanardLeft, PlaneParts.CanardRight);
+        if (plan.Fin is not { } fin)
+            return;
+        Station foot = fin.Stations[0], top = fin.Stations[^1];
+        Vector3 low = Vector3.Lerp(foot.Front, foot.Back, FinPlan.Hinge), high = Vector3.Lerp(top.Front, top.Back, FinPlan.Hinge);
+        void Rudder(MeshBuilder m) => m.Foil(fin.Stations, fin.Side, 3, from: FinPlan.Hinge);
+        if (fin.X > 0f)
+            Hang(PlaneParts.RudderLeft, PlaneParts.RudderRight, low, high, Rudder, FromSide);
+        else
+            Hang(PlaneParts.RudderMiddle, low, high - low, Rudder, FromSide);
+    }
+
+    void Whole(WingPlan? small, string left, string right)
+    {
+        if (small is null)
+            return;
+        Station root = small.At(small.Rows[0].X);
+        Vector3 axle = Vector3.Lerp(root.Front, root.Back, 0.55f);
+        Hang(left, right, axle, axle + Vector3.UnitX, m => m.Foil(small.Stations, Vector3.UnitY, 6));
+    }
+
+    /// <summary>The same part on both sides.</summary>
+    void Hang(string left, string right, Vector3 hinge, Vector3 end, Action<MeshBuilder> add, Func<Vector3, Vector2>? map = null)
+    {
+        Vector3 axis = end - hinge;
+        Hang(right, hinge, axis, add, map);
+        MeshBuilder mirrored = Start();
+        if (map is not null)
+            mirrored.SkinMap = map;
+        mirrored.In(Finish.Painted).OnOtherSide(() => add(mirrored));
+        // level hinges point to the right on both sides, upright ones up: the same angle then does the same
+        Vector3 other = axis with { X = -axis.X };
+        moving.Add((left, hinge with { X = -hinge.X }, MathF.Abs(axis.Y) > MathF.Abs(axis.X) ? other : -other, mirrored));
+    }
+
+    void Hang(string name, Vector3 hinge, Vector3 axis, Action<MeshBuilder> add, Func<Vector3, Vector2>? map = null)
+    {
+        MeshBuilder m = Start();
+        if (map is not null)
+            m.SkinMap = map;
+        add(m.In(Finish.Painted));
+        moving.Add((name, hinge, axis, m));
+    }
+
+    IEnumerable<Model> Points()
+    {
+        Ring nose = plan.Body[0];
+        Station tip = plan.Wing.At(plan.Wing.Tip);
+        float hang = plan.Wing.Rows[0].X + (plan.Wing.Tip - plan.Wing.Rows[0].X) * 0.35f, outer = hang + (plan.Wing.Tip - hang) * 0.4f;
+        Vector3 Below(float x, int side)
+        {
+            Station s = plan.Wing.At(x);
+            return new Vector3(x * side, s.Front.Y - 0.5f, (s.Front.Z + s.Back.Z) / 2f);
+        }
+
+        yield return Model.Point(PlaneParts.Nose, new Vector3(0f, nose.Y, nose.Z));
+        yield return Model.Point(PlaneParts.Muzzle, plan.Muzzle);
+        yield return Model.Point(PlaneParts.MissileLeft, Below(hang, -1));
+        yield return Model.Point(PlaneParts.MissileRight, Below(hang, 1));
+        yield return Model.Point(PlaneParts.Special(1, 'A'), Below(outer, -1));
+        yield return Model.Point(PlaneParts.Special(1, 'B'), Below(outer, 1));
+        yield return Model.Point(PlaneParts.Special(2, 'A'), Below(hang * 0.8f, -1));
+        yield return Model.Point(PlaneParts.Special(2, 'B'), Below(hang * 0.8f, 1));
+        yield return Model.Point(PlaneParts.ChainMissile, new Vector3(0f, -1.1f, 0f));
+        yield return Model.Point(PlaneParts.EffectFront, new Vector3(0f, 0.6f, 1f));
+        yield return Model.Point(PlaneParts.EffectBack, new Vector3(0f, 0.3f, -4f));
+        yield return Model.Point(PlaneParts.HitPoint, Vector3.Zero);
+        yield return Model.Point(PlaneParts.WingTipLeft, tip.Back with { X = -tip.Back.X - 0.1f });
+        yield return Model.Point(PlaneParts.WingTipRight, tip.Back with { X = tip.Back.X + 0.1f });
+        foreach (Nozzle n in plan.Nozzles)
+        {
+            // where the petals end
+            Vector3 place = new(n.X, n.Y, n.Z - 1.45f * n.Radius / 0.665f);
+            if (n.X > 0f)
+            {
+                yield return Burner(PlaneParts.NozzleRight, place, n.Radius);
+                yield return Burner(PlaneParts.NozzleLeft, place with { X = -n.X }, n.Radius);
+            }
+            else
+            {
+                yield return Burner(PlaneParts.NozzleMiddle, place, n.Radius);
+            }
+        }
+        foreach (Propeller p in plan.Propellers)
+        {
+            yield return Spinner(p, 1);
+            yield return Spinner(p, -1);
+        }
+    }
+
+    static Model Burner(string name, Vector3 place, float radius) => new(name)
+    {
+        Position = place,
+        Equip = o => o.Add(new Flame { Radius = radius, Length = radius * 7.5f }),
+    };
+
+    Model Spinner(Propeller p, int side)
+    {
+        var m = new MeshBuilder();
+        m.In(Finish.Frame).Loft([Ring.Round(0.6f, 0f, 0f, 0.02f), Ring.Round(0.3f, 0f, 0f, 0.2f), Ring.Round(-0.1f, 0f, 0f, 0.27f)], 4, 10);
+        for (int blade = 0; blade < 4; blade++)
+        {
+            (float sin, float cos) = MathF.SinCos(blade * MathF.PI / 2f);
+            Vector3 way = new(cos, sin, 0f), across = new Vector3(-sin, cos, 0.5f) * 0.16f;
+            m.Foil([new Station(way * 0.2f + across, way * 0.2f - across, 0.03f), new Station(way * p.Radius + across * 0.6f, way * p.Radius - across * 0.6f, 0.01f)],
+                Vector3.UnitZ, 2);
+        }
+        return Part(PlaneParts.Propeller, new Vector3(p.X * side, p.Y, p.Z), m.Build());
+    }
+
+    Model Wheels()
+    {
+        Mesh Leg(Vector3 wheel, float radius, float width, bool twin)
+        {
+            var m = new MeshBuilder();
+            float top = plan.Wing.Height - wheel.Y;
+            m.In(Finish.White).Post(new Vector3(0f, 0f, 0f), new Vector3(0f, top, 0.1f), 0.08f, 0.1f, 8);
+            m.Post(new Vector3(0f, radius, 0f), new Vector3(0f, top, -0.8f), 0.04f, 0.05f, 6);
+            foreach (float x in twin ? [-0.17f, 0.17f] : (ReadOnlySpan<float>)[0.2f])
+            {
+                m.In(Finish.Rubber).Post(new Vector3(x - width / 2f, 0f, 0f), new Vector3(x + width / 2f, 0f, 0f), radius, radius, 18);
+                m.In(Finish.White).Post(new Vector3(x - width / 2f - 0.01f, 0f, 0f), new Vector3(x + width / 2f + 0.01f, 0f, 0f), radius * 0.5f, radius * 0.5f, 12);
+            }
+            return m.Build();
+        }
+
+        Mesh main = Leg(plan.MainWheel, 0.42f, 0.26f, twin: false);
+        return new Model(PlaneParts.Wheels)
+        {
+            Parts =
+            [
+                Part("NoseWheel", plan.NoseWheel, Leg(plan.NoseWheel, 0.31f, 0.14f, twin: true)),
+                Part("WheelRight", plan.MainWheel, main),
+                Part("WheelLeft", plan.MainWheel with { X = -plan.MainWheel.X }, main),
+            ],
+        };
+    }
+}

@@ -1,0 +1,157 @@
+using System.Numerics;
+using Saltwing.Engine;
+
+namespace Saltwing.Game.Models;
+
+/// <summary>Builds the model of a plane from its plan: one mesh for what is fixed, one for each part that moves, named points.</summary>
+sealed partial class PlaneBuilder
+{
+    /// <summary>Further away a plane is a few pixels long and shows no hinges.</summary>
+    const float FarDistance = 260f, FarDetail = 0.3f;
+
+    const float ShadeReach = 2.6f;
+
+    readonly PlanePlan plan;
+    readonly Material material;
+    readonly List<(string Name, Vector3 Hinge, Vector3 Axis, MeshBuilder Mesh)> moving = [];
+
+    PlaneBuilder(PlanePlan plan, Skin skin)
+    {
+        this.plan = plan;
+        material = new Material(plan.Name) { Skin = skin };
+    }
+
+    public static Model Build(PlanePlan plan, Skin skin) => new PlaneBuilder(plan, skin).Build();
+
+    Model Build()
+    {
+        MeshBuilder body = Start();
+        Fixed(body, 1f);
+        Moving();
+        MeshBuilder[] all = [body, .. moving.Select(p => p.Mesh)];
+        foreach (MeshBuilder part in all)
+            part.ContactShade(ShadeReach, 40, all);
+        MeshBuilder far = Start();
+        Fixed(far, FarDetail);
+        far.ContactShade(ShadeReach, 16);
+
+        var parts = new List<Model>(Points());
+        foreach (var (name, hinge, axis, mesh) in moving)
+        {
+            // the mount holds the hinge's slant, so that the part itself only ever turns about x
+            Quaternion slant = Space.Between(Vector3.UnitX, axis);
+            parts.Add(new Model(name + "Mount")
+            {
+                Position = hinge,
+                Angles = Space.ToEuler(slant),
+                Parts = [Part(name, Vector3.Zero, mesh.SeenFrom(hinge, slant).Build())],
+            });
+        }
+        parts.Add(Wheels());
+        return new Model(plan.Name)
+        {
+            Mesh = body.Build(),
+            FarMesh = far.Build(),
+            FarDistance = FarDistance,
+            Material = material,
+            Shadowed = true,
+            Parts = parts,
+        };
+    }
+
+    MeshBuilder Start() => new() { SkinMap = FromAbove };
+
+    Vector2 FromAbove(Vector3 p) => new((p.X + plan.Extent.X) / (4f * plan.Extent.X), (p.Z + plan.Extent.Y) / (2f * plan.Extent.Y));
+
+    Vector2 FromSide(Vector3 p)
+    {
+        FinPlan fin = plan.Fin!;
+        float height = Vector3.Dot(p with { X = MathF.Abs(p.X) } - fin.Foot, fin.Up);
+        return new Vector2(0.5f + (height + 0.3f) / (2f * plan.Extent.X), (p.Z + plan.Extent.Y) / (2f * plan.Extent.Y));
+    }
+
+    Model Part(string name, Vector3 place, Mesh mesh) => new(name)
+    {
+        Position = place,
+        Mesh = mesh,
+        FarMesh = Mesh.Empty,
+        FarDistance = FarDistance,
+        Material = material,
+        Shadowed = true,
+    };
+
+    /// <param name="detail">below 1: a distant plane, in one piece with everything that would move</param>
+    void Fixed(MeshBuilder m, float detail)
+    {
+        bool near = detail >= 1f;
+        m.In(Finish.Painted).Loft(plan.Body, near ? 64 : 16, near ? 36 : 12);
+        PlaneShapes.Canopy(m, plan, detail);
+        foreach (Pod pod in plan.Pods)
+            Twice(m, pod.Rings[0].X, () => PlaneShapes.Pod(m, pod, detail));
+        foreach (Nozzle nozzle in plan.Nozzles)
+            Twice(m, nozzle.X, () => PlaneShapes.Nozzle(m, nozzle, detail));
+        Wings(m, near);
+        Fin(m, near);
+        if (plan.GunRadius > 0f && near)
+            m.In(Finish.Steel).Post(plan.Muzzle - Vector3.UnitZ * 2.4f, plan.Muzzle, plan.GunRadius, plan.GunRadius * 0.9f, 12);
+        if (near)
+            m.OnBothSides(() => Stores(m));
+    }
+
+    void Wings(MeshBuilder m, bool near)
+    {
+        WingPlan wing = plan.Wing;
+        var (from, to) = near ? wing.Aileron : default;
+        m.In(Finish.Painted).OnBothSides(() =>
+        {
+            int chord = near ? 8 : 3;
+            if (to > from)
+            {
+                m.Foil(wing.Cut(wing.Rows[0].X, from), Vector3.UnitY, chord);
+                m.Foil(wing.Cut(from, to), Vector3.UnitY, chord, to: WingPlan.Hinge);
+                m.Foil(wing.Cut(to, wing.Tip), Vector3.UnitY, chord);
+            }
+            else
+            {
+                m.Foil(wing.Stations, Vector3.UnitY, chord);
+            }
+            if (!near && plan.Tail is { } tail)
+                m.Foil(tail.Stations, Vector3.UnitY, 3);
+            if (!near && plan.Canard is { } canard)
+                m.Foil(canard.Stations, Vector3.UnitY, 3);
+        });
+    }
+
+    void Fin(MeshBuilder m, bool near)
+    {
+        if (plan.Fin is not { } fin)
+            return;
+        m.SkinMap = FromSide;
+        m.In(Finish.Painted);
+        Twice(m, fin.X, () => m.Foil(fin.Stations, fin.Side, near ? 7 : 3, to: near ? FinPlan.Hinge : 1f));
+        m.SkinMap = FromAbove;
+    }
+
+    void Stores(MeshBuilder m)
+    {
+        foreach (var (x, tip) in plan.Stores)
+        {
+            float y = plan.Wing.At(x).Front.Y;
+            m.In(Finish.Rail).Box(new Vector3(x, y - 0.22f, tip - 2.2f), new Vector3(0.05f, 0.18f, 0.9f));
+            PlaneShapes.Missile(m, x, y - 0.50f, tip, 3.7f, 0.11f);
+        }
+        if (!plan.TipMissiles)
+            return;
+        Station end = plan.Wing.At(plan.Wing.Tip);
+        m.In(Finish.Rail).Rod(end.Front.X + 0.03f, end.Front.Y, end.Front.Z + 0.9f, end.Back.Z - 0.5f, 0.07f);
+        PlaneShapes.Missile(m, end.Front.X + 0.18f, end.Front.Y, end.Front.Z + 2.1f, 3.8f, 0.075f);
+    }
+
+    static void Twice(MeshBuilder m, float x, Action add)
+    {
+        if (x > 0f)
+            m.OnBothSides(add);
+        else
+            add();
+    }
+}

@@ -1,0 +1,90 @@
+using System.Numerics;
+using Saltwing.Engine;
+
+namespace Saltwing.Game.Models;
+
+/// <summary>The pieces that planes are put together from.</summary>
+static class PlaneShapes
+{
+    const float Petals = 8f;
+
+    /// <summary>How many faces: 1 for the plane in front of the eye, less for a distant one.</summary>
+    static int Faces(int near, float detail) => Math.Max(3, (int)(near * detail));
+
+    public static void Canopy(MeshBuilder m, PlanePlan plan, float detail)
+    {
+        m.In(Finish.Glass).Loft(plan.Canopy, Faces(20, detail), Faces(18, detail));
+        if (detail < 1f)
+            return;
+        m.In(Finish.Frame);
+        foreach (float z in plan.Frames)
+            m.Loft([Band(plan.Canopy, z), Band(plan.Canopy, z - 0.17f)], 1, 18);
+    }
+
+    /// <summary>A housing; in an open one the throat narrows into the dark.</summary>
+    public static void Pod(MeshBuilder m, Pod pod, float detail)
+    {
+        m.In(Finish.Painted).Loft(pod.Rings, Faces(20, detail), Faces(22, detail), pod.Rake);
+        if (!pod.Open)
+            return;
+        Ring mouth = pod.Rings[0];
+        Ring Narrow(float back, float share) => mouth with
+        {
+            Z = mouth.Z - back,
+            Width = mouth.Width * share,
+            Top = mouth.Top * share,
+            Bottom = mouth.Bottom * share,
+        };
+        m.In(Finish.Throat).Loft([Narrow(0f, 0.93f), Narrow(0.5f, 0.73f), Narrow(0.9f, 0.04f)], 3, Faces(16, detail), pod.Rake);
+    }
+
+    public static void Nozzle(MeshBuilder m, Nozzle n, float detail)
+    {
+        Ring At(float back, float share) => Ring.Round(n.Z - back * n.Radius / 0.665f, n.X, n.Y, n.Radius * share);
+        Vector3 Petal(float along, float around, Vector3 colour, float fade)
+        {
+            float fold = 0.6f + 0.4f * MathF.Abs(MathF.Sin(around * MathF.Tau * Petals));
+            return colour * fold * (1f - fade * along);
+        }
+
+        bool near = detail >= 1f;
+        m.In(Finish.Steel).Loft([At(0f, 1f), At(0.3f, 0.985f), At(0.9f, 0.90f), At(1.55f, 0.75f)], near ? 5 : 2, Faces(48, detail * 0.8f), 0f, near ? 0.012f : 0f,
+            (u, v) => Petal(u, v, new Vector3(0.44f, 0.40f, 0.38f), 0.42f));
+        if (near)
+            m.In(Finish.Soot).Loft([At(1.55f, 0.75f), At(1.52f, 0.69f), At(1f, 0.70f), At(0.5f, 0.63f)], 4, 32, 0f, 0.02f,
+                (u, v) => Petal(u, v, new Vector3(0.5f, 0.26f, 0.12f), 0.3f));
+        // rings of flame holders, white hot in the middle
+        m.In(Finish.Fire).Loft([At(near ? 0.52f : 1.5f, 0.65f), At(near ? 0.54f : 1.5f, 0.33f), At(near ? 0.5f : 1.45f, 0.02f)], near ? 5 : 2, Faces(20, detail), 0f, 0f, (u, _) =>
+        {
+            float rim = 1f - u, strength = rim < 0.45f ? 1.2f : 0.35f + 0.5f * MathF.Abs(MathF.Sin(rim * 9f));
+            return new Vector3(1f, 0.62f * (1f - rim * 0.35f), 0.32f * (1f - rim * 0.5f)) * strength;
+        });
+    }
+
+    /// <summary>A missile by the place of its tip, with crossed fins; adds itself on the right side only.</summary>
+    public static void Missile(MeshBuilder m, float x, float y, float tip, float length, float radius)
+    {
+        m.In(Finish.White).Loft(
+            [Ring.Round(tip, x, y, 0.01f), Ring.Round(tip - length * 0.09f, x, y, radius), Ring.Round(tip - length * 0.95f, x, y, radius), Ring.Round(tip - length, x, y, radius * 0.65f)],
+            6, 8, 0f, 0f, (u, _) => u < 0.3f ? new Vector3(0.42f, 0.46f, 0.5f) : Finish.White.Colour);
+        for (int side = 0; side < 4; side++)
+        {
+            (float sin, float cos) = MathF.SinCos(MathF.PI / 4f + side * MathF.PI / 2f);
+            Vector3 way = new(cos, sin, 0f), up = new(-sin, cos, 0f), axis = new(x, y, tip);
+            Vector3 At(float back, float rim) => axis + way * rim - Vector3.UnitZ * back * length;
+            m.Foil([new Station(At(0.81f, radius * 0.7f), At(0.96f, radius * 0.7f), 0.008f), new Station(At(0.89f, radius * 3f), At(0.96f, radius * 3f), 0.004f)], up, 2);
+            m.Foil([new Station(At(0.24f, radius * 0.7f), At(0.32f, radius * 0.7f), 0.008f), new Station(At(0.30f, radius * 2.2f), At(0.33f, radius * 2.2f), 0.004f)], up, 2);
+        }
+    }
+
+    static Ring Band(Ring[] glass, float z)
+    {
+        int i = 1;
+        while (i < glass.Length - 1 && z < glass[i].Z)
+            i++;
+        (Ring a, Ring b) = (glass[i - 1], glass[i]);
+        float t = (z - a.Z) / (b.Z - a.Z);
+        float Between(float from, float to) => from + (to - from) * t;
+        return new Ring(z, a.X, Between(a.Y, b.Y), Between(a.Width, b.Width) * 1.05f, Between(a.Top, b.Top) * 1.045f, 0.1f, 2f);
+    }
+}
