@@ -16,11 +16,16 @@ public sealed class Host : IDisposable
     public Host(Options options, TableSet? tables = null)
     {
         Directory.CreateDirectory(options.Folder);
+        tables ??= TableSet.FromFolder(options.Assets, Language.enUS);
+        Check(tables);
         var data = new Database(Path.Combine(options.Folder, "saltwing.db"));
+        foreach ((string code, string rewards) in options.Gifts)
+            Gifts.Add(data, code, rewards);
+
         var world = new World(data, options.Developer);
         var game = new GameService(world);
         var login = new LoginService(world, () => GamePort);
-        turns = new Turns(() => Prepare(tables ?? TableSet.FromFolder(options.Assets, Language.enUS), options, data), game.Tick, data.Dispose);
+        turns = new Turns(() => TableSet.Use(tables), game.Tick, data.Dispose);
 
         Port Open(int number, Action<Socket> connected)
         {
@@ -38,13 +43,18 @@ public sealed class Host : IDisposable
     public int LoginPort { get; }
     public int GamePort { get; }
 
-    /// <summary>Tables and database belong to the game thread alone.</summary>
-    private static void Prepare(TableSet tables, Options options, Database data)
+    /// <summary>Without its content a server must not open a port at all.</summary>
+    private static void Check(TableSet tables)
     {
         TableSet.Use(tables);
-        DirtyConfigMgr.GetInst().StartBuildWordTree().Wait();
-        foreach ((string code, string rewards) in options.Gifts)
-            Gifts.Add(data, code, rewards);
+        try
+        {
+            DirtyConfigMgr.GetInst().StartBuildWordTree().Wait();
+        }
+        finally
+        {
+            TableSet.Use(null);
+        }
     }
 
     public void Dispose()

@@ -8,7 +8,7 @@ public sealed record Options
         Saltwing's server: accounts, progress and everything that players own.
 
           --folder DIR              where the database lives (default: the present folder)
-          --assets DIR              the built game content (default: beside the program)
+          --assets DIR              the built game content (default: the nearest to the program)
           --ports HTTP,LOGIN,GAME   default 20080,20000,20001
           --free-ports              takes free ports, prints them as one line of JSON, and ends when its input closes
           --listen ADDRESS          default 127.0.0.1; 0.0.0.0 lets friends in
@@ -17,7 +17,7 @@ public sealed record Options
         """;
 
     public string Folder { get; init; } = ".";
-    public string Assets { get; init; } = Path.Combine(AppContext.BaseDirectory, "assets");
+    public string Assets { get; init; } = NearestAssets();
     public int HttpPort { get; init; } = 20080;
     public int LoginPort { get; init; } = 20000;
     public int GamePort { get; init; } = 20001;
@@ -56,4 +56,14 @@ public sealed record Options
 
     private static (string, string) Gift(string text) =>
         text.Split('=', 2) is [var code, var rewards] ? (code, rewards) : throw new FormatException("--gift needs CODE=ITEM,N");
+
+    /// <summary>Beside the program when it was shipped, else in the build folder above it.</summary>
+    private static string NearestAssets()
+    {
+        for (string? folder = AppContext.BaseDirectory; folder != null; folder = Path.GetDirectoryName(folder))
+            foreach (string place in (string[])["assets", Path.Combine("build", "assets")])
+                if (Directory.Exists(Path.Combine(folder, place)))
+                    return Path.Combine(folder, place);
+        return "assets";
+    }
 }
