@@ -30,7 +30,7 @@ public static class LayoutWords
 
         // bars, buttons, nested components
         ["value"] = "n", ["min"] = "n", ["max"] = "n", ["step"] = "n",
-        ["toggle"] = "", ["choice"] = "", ["keeps"] = "", ["tab"] = "w w", ["sound"] = "w", ["page"] = "w w",
+        ["toggle"] = "", ["choice"] = "", ["keeps"] = "", ["opens"] = "w w", ["sound"] = "w", ["page"] = "w w",
     };
 
     public static readonly string[] Kinds =

@@ -74,7 +74,7 @@ static class PropertySetter
             case (UiButton button, "choice"): button.Mode = ButtonMode.Choice; return true;
             case (UiButton button, "keeps"): button.SelectsItself = false; return true;
             case (UiButton button, "sound"): button.Sound = first; return true;
-            case (UiButton button, "tab"):
+            case (UiButton button, "opens"):
                 UiController controller = owner.GetController(first) ?? throw new LayoutFault(word.Line, $"there is no controller {first}");
                 button.SelectsPage(controller, controller.IndexOf(word.Values[1]));
                 return true;
@@ -104,10 +104,12 @@ static class PropertySetter
     {
         if (o is UiText text && Palette.HasTextStyle(name))
             text.Style = Palette.TextStyleOf(name);
+        else if (o is UiTitled titled && Palette.HasTextStyle(name))
+            titled.TitleStyle = Palette.TextStyleOf(name);
         else if (Looks.Has(name))
             o.Look = name;
         else
-            throw new LayoutFault(word.Line, $"{name} is no {(o is UiText ? "text style" : "look")}{LayoutWords.Nearest(name, (o is UiText ? Palette.TextStyles : []).Concat(Looks.Names).Concat(LayoutWords.Properties.Keys))}");
+            throw new LayoutFault(word.Line, $"{name} is no look, text style or property{LayoutWords.Nearest(name, Palette.TextStyles.Concat(Looks.Names).Concat(LayoutWords.Properties.Keys))}");
         return true;
     }
 

@@ -15,11 +15,12 @@ public static partial class Looks
         table["quiet"] = Quiet;
         table["close"] = (c, o, m) => Bare(c, o, m, "close");
         table["back"] = (c, o, m) => Bare(c, o, m, "back");
+        table["backtitle"] = BackTitle;
         table["plus"] = (c, o, m) => Bare(c, o, m, "plus");
         table["minus"] = (c, o, m) => Bare(c, o, m, "minus");
         table["bare"] = (c, o, m) => Bare(c, o, m, "");
         table["tab"] = Tab;
-        table["row"] = Row;
+        table["entry"] = Entry;
         table["check"] = Check;
         table["switch"] = Switch;
     }
@@ -100,6 +101,16 @@ public static partial class Looks
             c.Icon(icon, new Rect((o.Width - size) / 2, (o.Height - size) / 2 + m.Press, size, size), colour);
     }
 
+    /// <summary>The way back, with the name of the screen beside it.</summary>
+    static void BackTitle(Canvas c, UiObject o, LookMotion m)
+    {
+        const float size = 24f;
+        Colour colour = Colour.Lerp(Palette.Text1, Palette.Accent, MathF.Max(m.Hover * 0.5f, m.Press));
+        c.Icon("back", new Rect(4 - 2 * m.Hover, (o.Height - size) / 2, size, size), colour);
+        if (o is UiTitled { DrawsTitle: true } t)
+            c.Text(t.ShownTitle, new Vector2(40, (o.Height + UiObject.Root.Measure.CapHeight(28, Weight.SemiBold)) / 2), Palette.TextStyleOf("headline"));
+    }
+
     static void Tab(Canvas c, UiObject o, LookMotion m)
     {
         if (m.Hover > 0f)
@@ -114,7 +125,7 @@ public static partial class Looks
             DrawTitle(c, t, TitleStyle(o, "name", Colour.Lerp(Palette.Text2, Palette.Text1, MathF.Max(m.Chosen, m.Hover))), Hold.Centre, 8f, m.Press);
     }
 
-    static void Row(Canvas c, UiObject o, LookMotion m)
+    static void Entry(Canvas c, UiObject o, LookMotion m)
     {
         FillRect(c, new Rect(16, o.Height - 1, MathF.Max(0, o.Width - 32), 1), White.Fade(0.08f));
         if (m.Hover > 0f)

@@ -19,11 +19,12 @@ public static partial class Looks
             ["line"] = (c, o, _) => FillRect(c, Area(o), White.Fade(0.1f)),
             ["accentline"] = (c, o, _) => FillRect(c, Area(o), Palette.Accent),
             ["veil"] = (c, o, _) => FillRect(c, Area(o), (o as UiGraph)?.Colour ?? Colour.Black.Fade(0.5f)),
-            ["fill"] = (c, o, _) => FillRect(c, Area(o), Tint(o)),
+            ["plain"] = (c, o, _) => FillRect(c, Area(o), Tint(o)),
             ["topshade"] = (c, o, _) => FillRect(c, Area(o), Palette.GlassBottom.Fade(0.8f), Palette.GlassBottom.Fade(0f)),
             ["footshade"] = (c, o, _) => FillRect(c, Area(o), Palette.GlassBottom.Fade(0f), Palette.GlassBottom.Fade(0.85f)),
             ["sideshade"] = (c, o, _) => FillAcross(c, Area(o), Palette.GlassBottom.Fade(0.8f), Palette.GlassBottom.Fade(0f)),
             ["backdrop"] = (c, o, _) => FillRect(c, Area(o), Palette.GlassTop, Palette.GlassBottom),
+            ["outline"] = (c, o, _) => c.Line([new(1, 1), new(o.Width - 1, 1), new(o.Width - 1, o.Height - 1), new(1, o.Height - 1)], 2f, Palette.Accent, closed: true),
             ["dot"] = (c, o, _) => Dot(c, o),
             ["badge"] = (c, o, _) => c.Plate(Area(o), new Plate(Palette.Accent.Fade(0.22f), Palette.Accent.Fade(0.12f)) { Cut = 5, LineTop = Palette.Accent.Fade(0.7f), LineBottom = Palette.Accent.Fade(0.4f) }),
             ["ring"] = (c, o, _) => c.Arc(o.Size / 2, MathF.Min(o.Width, o.Height) / 2 - 1, 2f, 0, 360 * Amount(o), Tint(o)),
@@ -50,8 +51,8 @@ public static partial class Looks
         Cut = cut,
         LineTop = White.Fade(0.2f),
         LineBottom = White.Fade(0.07f),
-        Frost = 1f,
-        Shadow = 0.34f,
+        Frost = 0.7f,
+        Shadow = 22f,
     };
 
     static void Panel(Canvas c, UiObject o, bool mark)

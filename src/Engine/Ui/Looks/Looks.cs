@@ -49,6 +49,7 @@ public static partial class Looks
     {
         const float gap = 10f;
         string title = thing.DrawsTitle ? thing.ShownTitle : "", icon = thing.DrawsIcon ? thing.ShownIcon : "";
+        style = thing.TitleStyle ?? style;
         if (thing.TitleColour is { } colour && !thing.Greyed)
             style = style with { Colour = colour };
         float room = thing.Width - 2 * margin, iconRoom = icon.Length == 0 ? 0f : title.Length == 0 ? iconSize : iconSize + gap;

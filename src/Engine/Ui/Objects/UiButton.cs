@@ -89,8 +89,7 @@ public class UiButton : UiTitled
     {
         (PageController, Page) = (controller, page);
         Mode = ButtonMode.Choice;
-        controller.OnChanged.Add(FollowPage);
-        FollowPage();
+        controller.Add(new PageTab(this, page));
     }
 
     /// <summary>As if somebody had pressed it: own reaction, listeners, and those of the list that it stands in.</summary>
@@ -153,8 +152,6 @@ public class UiButton : UiTitled
         (over, down) = (false, false);
         ShowState();
     }
-
-    void FollowPage() => Selected = PageController!.SelectedIndex == Page;
 
     void ShowState() => State.SelectedIndex = Greyed ? Disabled : down ? Down : selected ? Chosen : over ? Over : Up;
 }

@@ -91,3 +91,9 @@ sealed class PageValue(Dictionary<int, Action> set, Action reset) : UiGear
 {
     public override void Apply(int page) => (set.GetValueOrDefault(page) ?? reset)();
 }
+
+/// <summary>A tab is selected on its own page.</summary>
+sealed class PageTab(UiButton button, int own) : UiGear
+{
+    public override void Apply(int page) => button.Selected = page == own;
+}

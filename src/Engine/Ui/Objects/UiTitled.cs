@@ -35,6 +35,9 @@ public abstract class UiTitled : UiComponent
     /// <summary>None: the look's own colour.</summary>
     public Colour? TitleColour { get; set; }
 
+    /// <summary>None: the look's own.</summary>
+    public TextStyle? TitleStyle { get; set; }
+
     internal virtual string ShownTitle => title;
 
     internal virtual string ShownIcon => icon;

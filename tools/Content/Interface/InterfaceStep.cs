@@ -1,0 +1,56 @@
+using Saltwing.Engine;
+using Saltwing.Engine.Ui;
+using Saltwing.Engine.Ui.Layout;
+
+namespace Saltwing.Content.Interface;
+
+/// <summary>Packs the layouts, one description a package, after every component has been made once for a trial.</summary>
+sealed class InterfaceStep : IContentStep
+{
+    const string Names = "components.json";
+
+    public string Name => "interface";
+
+    public IEnumerable<Type> Code => [typeof(UiPackages)];
+
+    public IEnumerable<string> Inputs(ContentFolder content) => [content.At("ui", Names), .. content.Files("ui", "*.ui")];
+
+    public void Run(StepRun run)
+    {
+        var packages = run.Content.Files("ui", "*.ui").GroupBy(file => Path.GetFileName(Path.GetDirectoryName(file))!).ToList();
+        var layouts = packages.SelectMany(p => p.Select(file => (File: file, Layout: LayoutReader.Read(p.Key, Path.GetFileNameWithoutExtension(file), File.ReadAllText(file))))).ToList();
+        foreach (var (file, layout) in layouts)
+            foreach (var error in layout.Errors) run.Error(file, error.Line, error.Reason);
+        new ComponentNames(run, run.Content.At("ui", Names)).Check(layouts.Select(l => l.Layout).ToList());
+        if (run.Errors.Count > 0) return;
+
+        // the first build of all has no assets yet, and needs none here
+        using var quiet = Log.Capture((_, _) => { });
+        using var world = new World(new WorldOptions { AssetFolder = run.Content.At("ui") });
+        world.Ui.Measure = new PlainMeasure();
+        foreach (var package in packages) run.Write($"ui/{package.Key}.ui", Pack(world, package));
+        foreach (var (_, layout) in layouts) Try(run, world, layout);
+    }
+
+    static byte[] Pack(World world, IGrouping<string, string> package)
+    {
+        byte[] description = UiPackage.Describe(package);
+        world.Ui.Packages.Add(package.Key, description);
+        return description;
+    }
+
+    /// <summary>Looks, colours and pages are only known to the toolkit itself.</summary>
+    static void Try(StepRun run, World world, LayoutFile layout)
+    {
+        try
+        {
+            world.Ui.Packages.Create(layout.Package, layout.Item)?.Dispose();
+        }
+        catch (LayoutFault fault)
+        {
+            string file = run.Content.At("ui", fault.Package, fault.Item + ".ui");
+            // many components hold the one that is wrong
+            if (!run.Errors.Any(e => e.Line == fault.Line && e.Reason == fault.Reason)) run.Error(file, fault.Line, fault.Reason);
+        }
+    }
+}
