@@ -14,7 +14,15 @@ public sealed record TableCipher(
 {
     public const string AssetName = "tables/cipher.json";
 
-    public static TableCipher Read(byte[] settings) => JsonSerializer.Deserialize<TableCipher>(settings)!;
+    // by hand: the serializer would take a third of the time that all tables may need at start
+    public static TableCipher Read(byte[] settings)
+    {
+        using var document = JsonDocument.Parse(settings);
+        var root = document.RootElement;
+        string Value(string name) => root.GetProperty(name).GetString()!;
+        return new(Value(nameof(nameKey)), Value(nameof(nameIV)), Value(nameof(pass)),
+            Value(nameof(pathPrefix)), Value(nameof(pathSuffix)), Value(nameof(replace)), Value(nameof(with)));
+    }
 
     public string AssetPath(string table) => pathPrefix + CipherName(table) + pathSuffix;
 

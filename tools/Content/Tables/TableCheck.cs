@@ -11,8 +11,7 @@ sealed class TableCheck(StepRun run, Dictionary<string, SourceTable> tables)
 
     public IEnumerable<SourceTable> Tables => tables.Values;
 
-    /// <summary>The rows of a table by id, in its order.</summary>
-    public Dictionary<string, TRow> Rows<TRow>(Type table) where TRow : class, new() => ((RowMap<TRow>)Table(table)).mDataMap;
+    public T Table<T>() where T : TableData => (T)Table(typeof(T));
 
     public TableData Table(Type table)
     {
@@ -22,35 +21,40 @@ sealed class TableCheck(StepRun run, Dictionary<string, SourceTable> tables)
         return found;
     }
 
-    public bool Has(Type table, object id) => Ids(table).Contains(Convert.ToString(id, CultureInfo.InvariantCulture)!);
+    public bool Has<T>(object id) where T : TableData => Has(typeof(T), id);
 
-    HashSet<string> Ids(Type table)
+    public bool Has(Type table, object id)
     {
         if (!ids.TryGetValue(table, out var found))
             ids[table] = found = [.. Table(table).AllRows.Select(row => row.Id)];
-        return found;
+        return found.Contains(Text(id));
     }
 
-    public void Error(Type table, object id, string column, string reason) =>
-        tables[table.Name].Error(Convert.ToString(id, CultureInfo.InvariantCulture)!, column, reason);
+    public void Error(Type table, object id, string column, string reason) => tables[table.Name].Error(Text(id), column, reason);
 
-    /// <summary>An error unless the condition holds.</summary>
-    public void That(bool holds, Type table, object id, string column, string reason)
+    /// <summary>An error at a cell unless the condition holds.</summary>
+    public void That<T>(bool holds, object id, string column, string reason)
     {
         if (!holds)
-            Error(table, id, column, reason);
+            Error(typeof(T), id, column, reason);
     }
 
-    /// <summary>For the tables with a form of their own.</summary>
-    public void FileError(string table, string reason) => run.Error(run.Content.At("tables", table + ".json"), 0, reason);
+    /// <summary>An error of a table as a whole unless the condition holds.</summary>
+    public void That<T>(bool holds, string reason) => That(holds, typeof(T).Name, reason);
 
-    /// <summary>The other side of a rule: every number of a range has a row.</summary>
-    public void Complete(Type table, int first, int last, string reason)
+    /// <param name="table">also one with a form of its own</param>
+    public void That(bool holds, string table, string reason)
+    {
+        if (!holds)
+            run.Error(run.Content.At("tables", table + ".json"), 0, reason);
+    }
+
+    /// <summary>Every number of a range has a row.</summary>
+    public void Complete<T>(int first, int last, string reason) where T : TableData
     {
         for (var id = first; id <= last; id++)
-        {
-            if (!Has(table, id))
-                FileError(table.Name, $"row {id} is missing: {reason}");
-        }
+            That<T>(Has<T>(id), $"row {id} is missing: {reason}");
     }
+
+    static string Text(object id) => Convert.ToString(id, CultureInfo.InvariantCulture)!;
 }

@@ -44,7 +44,7 @@ sealed class TableStep : IContentStep
         {
             var check = new TableCheck(run, tables);
             ColumnCheck.Run(check);
-            foreach (var rule in Rules.All)
+            foreach (var rule in TableRules.All)
                 rule(check);
         }
         finally

@@ -1,0 +1,51 @@
+using Saltwing.Tables;
+
+namespace Saltwing.Measurements;
+
+/// <summary>Loading the texts and every table from the built assets, as the start of the game does.</summary>
+public sealed class TableLoading : Measurement
+{
+    public override string Name => "load all tables";
+    public override string Unit => "ms";
+    public override double Limit => 300;
+
+    /// <summary>Only the first load of a process counts: it is the one that players wait for. This class comes first by name.</summary>
+    public override int Runs => 1;
+
+    public override double Run() => Cpu.Time(() => Load());
+
+    internal static void Load()
+    {
+        string? root = AppContext.BaseDirectory;
+        while (root is not null && !File.Exists(Path.Combine(root, "Saltwing.slnx")))
+            root = Path.GetDirectoryName(root);
+        TableSet.Use(TableSet.FromFolder(Path.Combine(root!, "build", "assets")));
+        I18n.Instance.Init();
+        CfgDataReader.LoadAllTables();
+    }
+}
+
+/// <summary>Lookups happen in every frame of a battle, so they leave nothing for the collector.</summary>
+public sealed class TableLookups : Measurement
+{
+    public override string Name => "table lookup";
+    public override string Unit => "bytes";
+    public override double Limit => 0;
+
+    public override double Run()
+    {
+        TableLoading.Load();
+        Look();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 1000; i++)
+            Look();
+        return (GC.GetAllocatedBytesForCurrentThread() - before) / 1000.0;
+    }
+
+    static float Look() =>
+        AiPlaneAttrMgr.GetInst().GetAttr(AiPlaneAttrMgr.GetInst().GetById(1)!, PAttrType.Hp)
+        + WeaponAttrMgr.GetInst().GetAttr(WeaponAttrMgr.FreeMissile).GetProperty(PAttrType.Damage)
+        + PlayerPlaneBaseAttributeMgr.GetInst().GetBaseAttr(PAttrType.Speed)
+        + MapStroyCombatMgr.GetInst().GetById(1011).unitCount
+        + I18n.Translate("part/Wing").Length;
+}

@@ -1,0 +1,19 @@
+using Saltwing.Content.Tables.Rules;
+
+namespace Saltwing.Content.Tables;
+
+/// <summary>Whatever one column alone cannot say. A new rule is a method in a class of its theme, listed here.</summary>
+static class TableRules
+{
+    public static readonly Action<TableCheck>[] All =
+    [
+        AccountRules.Levels, AccountRules.Items, AccountRules.Words, AccountRules.Unlocks,
+        PlaneRules.Catalogue, PlaneRules.Attributes, PlaneRules.Mastery,
+        PartRules.Levels, PartRules.Chips, PartRules.Refit,
+        WeaponRules.Arms, WeaponRules.Specials, WeaponRules.Buffs,
+        AiRules.Grades, AiRules.Moves,
+        StageRules.Chapters, StageRules.Stages, StageRules.Survival, StageRules.StartPoints, StageRules.Lesson,
+        WaveRules.Waves, WaveRules.Units, WaveRules.Dialogues, MissionRules.Missions,
+        MultiplayerRules.Modes, MultiplayerRules.Ranks, MultiplayerRules.Shop,
+    ];
+}
