@@ -1,0 +1,118 @@
+using System.Numerics;
+
+namespace Saltwing.Tables.Tests;
+
+public sealed class LookupTests : IDisposable
+{
+    sealed class Player : IPlayerState
+    {
+        public int Level { get; init; }
+        public long Gold { get; init; }
+        public int Cleared { get; init; }
+        public bool HasCleared(int stageId) => stageId == Cleared;
+        public int PlaneLevel(int planeId) => 5;
+    }
+
+    readonly List<string> errors = [];
+
+    public void Dispose() => TableSet.Use(null);
+
+    void Use(IPlayerState player, params (string, string)[] texts)
+    {
+        var set = TableSet.FromTexts(texts);
+        set.LogError = errors.Add;
+        set.Player = player;
+        TableSet.Use(set);
+    }
+
+    [Theory]
+    [InlineData(9, 0, true, true)]
+    [InlineData(10, 102, false, true)]
+    [InlineData(10, 103, false, false)]
+    public void Functions_open_by_level_or_by_the_last_stage_of_a_chapter(int level, int cleared, bool first, bool second)
+    {
+        Use(new Player { Level = level, Cleared = cleared },
+            ("function", """{"mDataMap":{"1":{"id":1,"openType":1,"openValue":10},"2":{"id":2,"openType":2,"openValue":7}}}"""),
+            ("Gamechapter", """{"mDataMap":{"7":{"id":7,"chapterTitles":"One|Sea","stageIds":"101|102|103"}}}"""));
+        Assert.Equal((first, second, false), (FunctionMgr.GetInst().IsLocked(1), FunctionMgr.GetInst().IsLocked(2), FunctionMgr.GetInst().IsLocked(3)));
+    }
+
+    [Fact]
+    public void Revives_end_with_their_price_list()
+    {
+        Use(new Player { Gold = 100 }, ("GoldCosume", """{"mDataList":[{"reviveCosts":[0,100,101]}]}"""));
+        var costs = GoldComsumeMgr.GetInst();
+        Assert.Equal([true, true, false, false], Enumerable.Range(0, 4).Select(costs.CanAfford));
+        Assert.Equal(0, costs.GetCost(3));
+    }
+
+    [Fact]
+    public void The_first_row_that_names_a_part_level_caps_it()
+    {
+        Use(new Player(), ("planeMaster", """
+            {"mDataMap":{"1":{"planeId":3,"giveType":4,"giveValue":2,"needLevel":5},"2":{"planeId":3,"giveType":4,"giveValue":3,"needLevel":6}}}
+            """));
+        Assert.Equal([true, true, false, true], Enumerable.Range(1, 4).Select(level => PlaneMasterMgr.GetInst().IsPartLevelAllowed(3, level)));
+    }
+
+    [Fact]
+    public void Moves_are_drawn_by_weight_among_those_that_fit()
+    {
+        Use(new NewPlayer(), ("AIMoveState", """
+            {"mDataList":[
+              {"moveType":"fri","mirrorType":"nobody","minDis":"min","maxDis":"max","levelWeights":[1]},
+              {"moveType":"fli","minDis":100,"sectors":[2,3],"levelWeights":[3,1]},
+              {"moveType":"mt","maxHeight":50,"levelWeights":[9]}
+            ]}
+            """));
+        var moves = AIMoveStateMgr.GetInst();
+        Assert.Equal(SPlaneAIMT.none, moves.GetRow(SPlaneAIMT.fri)!.mirrorType);
+        var drawn = Enumerable.Range(0, 8000).CountBy(_ => moves.PickAny(1, 200 * 200, 3, 60)!.moveType).ToDictionary();
+        Assert.Equal(2, drawn.Count);
+        Assert.InRange(drawn[SPlaneAIMT.fli], 5600, 6400);
+        Assert.Equal(SPlaneAIMT.fri, moves.PickAny(1, 200 * 200, 1, 60)!.moveType);
+        Assert.Equal(SPlaneAIMT.fli, moves.PickExcept([SPlaneAIMT.fri], 1, 200 * 200, 0, 60)!.moveType);
+        Assert.Empty(errors);
+        Assert.Equal(SPlaneAIMT.fri, moves.PickAny(3, 200 * 200, 3, 60)!.moveType);
+        Assert.Single(errors);
+    }
+
+    [Fact]
+    public void Enemies_start_at_points_beyond_the_distance()
+    {
+        Use(new NewPlayer(), ("GenPos", """
+            {"points":{"a":"(10,1,0)","b":"0,1,30","c":"20,1,0"},
+             "playerAreas":{"Player_Map_Coast":{"center":"5,6,7","minRadius":2,"maxRadius":2,"rotation":"0,90,0"}},
+             "aiRules":{"AI":{"pointDistance":10,"minRadius":0,"maxRadius":0,"everyThirdFarther":1,"inSphere":0}}}
+            """));
+        var points = GenPosMgr.GetInst();
+        Vector3 At(int index) => points.GetAiSpawnPosAt(GameModes.Map_Ship, 12, index);
+        Assert.Equal([new(20, 1, 0), new(20, 1, 0), new(0, 1, 30)], [At(0), At(1), At(3)]);
+        Assert.Equal(new(10, 1, 0), points.PointBeyond(default, 99, 0));
+        var start = points.GetPlayerSpawnPos(GameModes.Map_Ship, TerrainNames.Map_Coast);
+        Assert.Equal((6, 2f), (start.Y, MathF.Round(Vector3.Distance(start, new(5, 6, 7)), 3)));
+        var forward = Vector3.Transform(Vector3.UnitZ, points.GetPlayerSpawnRot(GameModes.Map_Ship, TerrainNames.Map_Coast));
+        Assert.True(Vector3.Distance(Vector3.UnitX, forward) < 1e-5f);
+        Assert.Equal(new(10, 1, 0), points.GetPlayerSpawnPos(GameModes.Map_Ship, TerrainNames.Map_Gobi));
+        Assert.Single(errors);
+    }
+
+    [Fact]
+    public async Task Banned_words_are_found_whole_and_broken_up()
+    {
+        Use(new NewPlayer(), ("DirtyConfig", """{"mDataMap":{"1":{"id":1,"prohibit":"ab"},"2":{"id":2,"prohibit":"abcd"}}}"""));
+        var set = TableSet.Current;
+        Assert.False(DirtyConfigMgr.HasBannedWords("ab"));
+        await DirtyConfigMgr.GetInst().StartBuildWordTree();
+        TableSet.Use(set); // the test may go on in another thread
+
+        Assert.Equal(1, DirtyConfigMgr.initPro);
+        Assert.Equal(["ab"], DirtyConfigMgr.FindBannedWords("xaby"));
+        Assert.Equal(["abc"], DirtyConfigMgr.FindBannedWords("abcx"));
+        Assert.Equal("x***y", DirtyConfigMgr.MaskBannedWords("xaby"));
+        Assert.True(DirtyConfigMgr.HasBannedWords("x a.b y"));
+        Assert.DoesNotContain("ab", DirtyConfigMgr.StripText(DirtyConfigMgr.MaskBannedWords("x a.b y")));
+        Assert.False(DirtyConfigMgr.HasBannedWords("xAby"));
+        Assert.Equal("XYZ**C-1", DirtyConfigMgr.GetInst().ReplaceWords("xyz!Abc-1", "*"));
+    }
+}

@@ -1,0 +1,111 @@
+using System.IO.Compression;
+using System.Text;
+
+namespace Saltwing.Tables.Tests;
+
+public sealed class ReadingTests : IDisposable
+{
+    static readonly TableCipher cipher = new("b7e2c9a0f1d8e435", "5e9f0c2ab8d17c46", "four winds", "tables/", ".bytes", "/", "_");
+
+    readonly List<string> errors = [];
+
+    public void Dispose() => TableSet.Use(null);
+
+    TableSet Use(params (string, string)[] texts)
+    {
+        var set = TableSet.FromTexts(texts);
+        set.LogError = errors.Add;
+        TableSet.Use(set);
+        return set;
+    }
+
+    [Fact]
+    public void Names_survive_their_cipher()
+    {
+        foreach (var type in typeof(Configs).GetNestedTypes())
+            Assert.Equal(type.Name, cipher.DecipherName(cipher.CipherName(type.Name)));
+        // eight letters fill a block, so a whole block of padding follows
+        Assert.Equal(24, cipher.CipherName("ShipAttr").Length);
+    }
+
+    [Theory]
+    [InlineData("", 0)]
+    [InlineData("first|second", 2)]
+    public void The_last_entry_of_the_archive_is_the_table(string content, int entries)
+    {
+        var stream = new MemoryStream();
+        using (var zip = new ZipArchive(stream, ZipArchiveMode.Create, true))
+        {
+            for (var i = 0; i < entries; i++)
+            {
+                using var entry = zip.CreateEntry(i.ToString()).Open();
+                entry.Write(Encoding.UTF8.GetBytes(content.Split('|')[i]));
+            }
+        }
+        var asset = new DESEncryption().Encrypt(stream.ToArray(), cipher.pass);
+        Assert.Equal(content.Split('|')[^1], Encoding.UTF8.GetString(cipher.Unpack(asset)));
+    }
+
+    [Fact]
+    public void What_cannot_be_deciphered_comes_back_with_a_log_line()
+    {
+        Use();
+        var des = new DESEncryption();
+        Assert.Equal(des.EncryptToHex("salt", "12345678"), des.EncryptToHex("salt", "12345678wing"));
+        Assert.Equal("salt", des.DecryptHex(des.EncryptToHex("salt", "12345678")!.ToLowerInvariant(), "12345678"));
+        Assert.Equal("", des.EncryptToHex("", "12345678"));
+        Assert.Equal("abcd", des.DecryptHex("abcd", "12345678"));
+        Assert.Equal([1, 2, 3], des.Decrypt([1, 2, 3], "12345678"));
+        Assert.Equal(2, errors.Count);
+    }
+
+    [Fact]
+    public void Rows_take_what_they_know_and_the_language_of_their_set()
+    {
+        var set = Use(("item", """{"other":[1],"mDataMap":{"7":{"quality":2,"colour":"red","name":{"en":"Kite","zh":"风筝"},"id":7}}}"""));
+        set.Language = Language.enUS;
+        var row = ItemMgr.GetInst().GetById(7)!;
+        Assert.Equal((7, 2, "Kite", "", 0), (row.id, row.quality, row.name, row.icon, row.type));
+        Assert.Null(ItemMgr.GetInst().GetById(8));
+    }
+
+    [Fact]
+    public void A_manager_loads_once_a_set_and_again_on_demand()
+    {
+        var reads = 0;
+        var texts = TableSet.FromTexts(("Pay", """{"mDataMap":{"1":{"id":1}}}"""));
+        var set = new TableSet(name => { reads += name == TableCipher.AssetName ? 0 : 1; return texts.Source(name); });
+        var queue = new Queue<Action>();
+        set.Queue = queue.Enqueue;
+        TableSet.Use(set);
+
+        PayDataMgr.InitTable(false);
+        Assert.True(PayDataMgr.HasInstance);
+        Assert.Empty(PayDataMgr.GetInst().GetAll());
+        queue.Dequeue()();
+        Assert.Single(PayDataMgr.GetInst().GetAll());
+        var rows = PayDataMgr.GetInst().GetAll();
+        PayDataMgr.InitTable(true);
+        Assert.NotSame(rows, PayDataMgr.GetInst().GetAll());
+        Assert.Equal(2, reads);
+
+        Use();
+        Assert.False(PayDataMgr.HasInstance);
+        Assert.Throws<FileNotFoundException>(() => PayDataMgr.GetInst());
+        Assert.Empty(PayDataMgr.GetInst().GetAll());
+    }
+
+    [Fact]
+    public void Texts_are_found_by_path_and_a_missing_one_shows_its_path()
+    {
+        Use(("Language_zhCN", """{"menu":{"hello":"你好 {0}","odd":"{ {0}"}}"""), ("Language_enUS", """{"menu":{"bye":"Bye"}}"""));
+        Assert.Equal(1, I18n.Instance.LoadLanguage(Language.zhCN));
+        Assert.Equal("你好 Ada", I18n.Translate("menu/hello", "Ada"));
+        Assert.Equal("{ {0}", I18n.Translate("menu/odd", 1));
+        Assert.Equal("menu", I18n.Translate("menu"));
+        Assert.Equal("menu/hello/there 3", I18n.Translate("menu/hello/there {0}", 3));
+        I18n.Instance.LoadLanguage(Language.enUS);
+        Assert.Equal("menu/hello", I18n.Translate("menu/hello", "Ada"));
+        Assert.Equal("Bye", I18n.Translate("menu/bye", "Ada"));
+    }
+}
