@@ -26,8 +26,6 @@ public sealed partial class GameWindow : IDisposable
 
     readonly World world;
     readonly SceneDrawer scenes;
-    readonly Hands hands;
-    readonly Loudspeaker loudspeaker;
     DrawSurface screen;
 
     public GameWindow(World world, WindowOptions? options = null)
@@ -46,8 +44,6 @@ public sealed partial class GameWindow : IDisposable
         screen = Measure();
         ShowFirstPicture();
         scenes = new SceneDrawer(world.Assets, options.KeepsPictures ? BakeCache.OfUser() : new BakeCache(null));
-        hands = new Hands(world);
-        loudspeaker = new Loudspeaker(world);
         world.View.Watched = true;
     }
 
@@ -83,9 +79,7 @@ public sealed partial class GameWindow : IDisposable
     {
         if (Raylib.IsWindowResized() || screen.Width != Raylib.GetRenderWidth() || screen.Height != Raylib.GetRenderHeight())
             screen = Measure();
-        hands.Update();
         world.Step(seconds);
-        loudspeaker.Update();
         Raylib.BeginDrawing();
         scenes.Draw(world, screen);
         Raylib.EndDrawing();
@@ -105,7 +99,6 @@ public sealed partial class GameWindow : IDisposable
     public void Dispose()
     {
         world.View.Watched = false;
-        loudspeaker.Dispose();
         Raylib.CloseWindow();
     }
 

@@ -69,10 +69,11 @@ public sealed class GameSession : IDisposable
             return;
         ended = true;
         World.Enter();
+        World.Ui.Clear();
         foreach (Scene scene in World.Scenes.Loaded.Append(World.Scenes.Kept))
         {
-            while (scene.RootObjects.Count > 0)
-                scene.RootObjects[^1].Destroy();
+            while (scene.RootObjects.LastOrDefault(thing => !World.Ui.Owns(thing)) is { } thing)
+                thing.Destroy();
         }
         foreach (object? held in slots)
             (held as IDisposable)?.Dispose();

@@ -1,6 +1,5 @@
 using System.Text.RegularExpressions;
 using Microsoft.Data.Sqlite;
-using SQLitePCL;
 
 namespace Saltwing.Server;
 
@@ -52,18 +51,14 @@ public sealed partial class Database : IDisposable
         return reader.Read() && !reader.IsDBNull(0) ? reader.GetFieldValue<T>(0) : default;
     }
 
-    public void Commit()
+    public void Commit() => End($"COMMIT");
+
+    public void Rollback() => End($"ROLLBACK");
+
+    private void End(FormattableString statement)
     {
         if (writing)
-            Command($"COMMIT").ExecuteNonQuery();
-        writing = false;
-    }
-
-    public void Rollback()
-    {
-        // After some errors, such as a full disk, the transaction is over already.
-        if (writing && raw.sqlite3_get_autocommit(connection.Handle) == 0)
-            Command($"ROLLBACK").ExecuteNonQuery();
+            Command(statement).ExecuteNonQuery();
         writing = false;
     }
 

@@ -23,30 +23,22 @@ public sealed class Port : IDisposable
     {
         while (true)
         {
-            Socket peer;
             try
             {
-                peer = await socket.AcceptAsync();
-            }
-            catch (Exception error) when (error is ObjectDisposedException or SocketException { SocketErrorCode: SocketError.OperationAborted })
-            {
-                return;
-            }
-            catch (SocketException)
-            {
-                // Too many open files, perhaps: it passes when somebody leaves.
-                await Task.Delay(100);
-                continue;
-            }
-            try
-            {
+                Socket peer = await socket.AcceptAsync();
                 peer.NoDelay = true;
                 connected(peer);
             }
-            catch (SocketException)
+            catch (ObjectDisposedException)
             {
-                // Gone before it was greeted.
-                peer.Dispose();
+                return;
+            }
+            catch (SocketException error)
+            {
+                // Disposing ends a waiting accept with this; anything else, such as too many open files, may pass.
+                if (error.SocketErrorCode == SocketError.OperationAborted)
+                    return;
+                await Task.Delay(100);
             }
         }
     }

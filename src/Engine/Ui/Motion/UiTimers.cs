@@ -32,6 +32,12 @@ public sealed class UiTimers(World world)
 
     public void Remove(Action<object?> call) => Drop(call);
 
+    public void Clear()
+    {
+        foreach (Entry entry in entries)
+            entry.Gone = true;
+    }
+
     /// <summary>A routine of the interface; it ends by itself or when it is stopped.</summary>
     public Routine Run(IEnumerator<Wait> body) => world.Run(body);
 

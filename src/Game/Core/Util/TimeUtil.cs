@@ -66,13 +66,13 @@ public static class TimeUtil
         {
             case 0:
                 string days = Share(seconds, Day, "time/days", "time/daysPart");
-                return days == I18n.Translate("time/days", 0) ? I18n.Translate("time/underOneDay") : days;
+                return days == I18n.Translate("time/days", 0).TrimEnd() ? I18n.Translate("time/underOneDay") : days;
             case 1: return Share(seconds, Hour, "time/hours", "time/hoursPart");
-            case 2: return I18n.Translate("time/minutes", seconds / Minute);
+            case 2: return I18n.Translate("time/minutes", seconds / Minute).TrimEnd();
             case 3: return I18n.Translate("time/seconds", seconds);
             default:
-                return Part("time/days", seconds / Day) + Part("time/hours", seconds % Day / Hour)
-                    + Part("time/minutes", seconds % Hour / Minute) + Part("time/seconds", seconds % Minute);
+                return (Part("time/days", seconds / Day) + Part("time/hours", seconds % Day / Hour)
+                    + Part("time/minutes", seconds % Hour / Minute) + Part("time/seconds", seconds % Minute)).TrimEnd();
         }
     }
 
@@ -81,7 +81,7 @@ public static class TimeUtil
     {
         int tenths = (int)(seconds * 10L / unit);
         return tenths % 10 == 0
-            ? I18n.Translate(whole, tenths / 10)
+            ? I18n.Translate(whole, tenths / 10).TrimEnd()
             : I18n.Translate(part, (tenths / 10.0).ToString("0.0", CultureInfo.InvariantCulture));
     }
 

@@ -1,0 +1,60 @@
+namespace Saltwing.Game;
+
+/// <summary>Takes the game from one scene to the next, and sees to what each change needs.</summary>
+public static partial class SceneMgr
+{
+    sealed class State
+    {
+        public bool Fight, Main;
+    }
+
+    /// <summary>A battle was asked for and not left yet.</summary>
+    public static bool isFightScene
+    {
+        get => GameSession.Get<State>().Fight;
+        private set => GameSession.Get<State>().Fight = value;
+    }
+
+    /// <summary>The lobby is loaded; its own scene says so.</summary>
+    public static bool isMainScene
+    {
+        get => GameSession.Get<State>().Main;
+        set => GameSession.Get<State>().Main = value;
+    }
+
+    static SceneList Scenes => World.Current.Scenes;
+
+    public static Loading LoadInitScene() => Scenes.Load(SceneNames.Init);
+
+    /// <summary>The first way into the lobby. After a reconnection the lobby that is there stays.</summary>
+    public static void EnterMainSceneAfterLogin()
+    {
+        if (GameDataManager.FirstConnectSuccessful)
+        {
+            MyDebug.Debug.Log("connected again, the lobby stays");
+            return;
+        }
+        ShowLoading();
+        GameDataManager.FirstConnectSuccessful = true;
+        Scenes.Load(SceneNames.Main);
+    }
+
+    public static void EnterReLoginScene()
+    {
+        ShowLoading().SetStatusText(I18n.Translate("loading/login"));
+        Scenes.Load(SceneNames.ReLogin);
+    }
+
+    /// <summary>Adds the battle to the scene that leads into it.</summary>
+    public static Loading LoadSceneAdditiveAsync() => Scenes.LoadBeside(SceneNames.Fight);
+
+    /// <summary>Adds the hangar to the lobby.</summary>
+    public static Loading LoadSceneAdditive() => Scenes.LoadBeside(SceneNames.Hangar);
+
+    static LoadingWindow ShowLoading()
+    {
+        UIWindowManager windows = UIWindowManager.Instance;
+        windows.CloseAllWindows();
+        return windows.OpenWindow<LoadingWindow>();
+    }
+}

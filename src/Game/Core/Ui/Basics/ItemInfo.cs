@@ -1,0 +1,19 @@
+namespace Saltwing.Game;
+
+/// <summary>So many of a thing.</summary>
+public class ItemInfo
+{
+    public int id, num, kind;
+    public bool detailsable;
+}
+
+/// <summary>Where the pictures of things are.</summary>
+public static class ItemURLUtil
+{
+    public static string GetItemUrl(Configs.itemData row) => (GoodsType)row.type switch
+    {
+        GoodsType.PLANE_TYPE or GoodsType.SKIN_TYPE => ResPaths.IconSkin + row.icon,
+        GoodsType.SPECIALSKILL_TYPE => ResPaths.IconManoeuvre + row.icon,
+        _ => ResPaths.IconItem + row.icon,
+    };
+}

@@ -1,0 +1,55 @@
+namespace Saltwing.Game.Basics;
+
+partial class CommonItem
+{
+    public ItemInfo? item;
+
+    /// <summary>Picture and quality; nothing for a thing that no table knows.</summary>
+    public void SetData(ItemInfo info, bool showQuality)
+    {
+        item = info;
+        Configs.itemData? row = ItemMgr.GetInst().GetById(info.id);
+        Visible = row is not null;
+        ctor_quality.SelectedIndex = row is not null && showQuality ? row.quality + 1 : 0;
+        if (row is not null)
+            loaderImg.Url = ItemURLUtil.GetItemUrl(row);
+    }
+}
+
+partial class itemSlot
+{
+    public ItemInfo? item;
+
+    public void SetData(ItemInfo info, bool showQuality)
+    {
+        item = info;
+        Visible = ItemMgr.GetInst().GetById(info.id) is not null;
+        commonItem.SetData(info, showQuality);
+        txtNums.Text = info.num.ToString(CultureInfo.InvariantCulture);
+    }
+}
+
+partial class itemDesSlot
+{
+    public void SetData(ItemInfo info)
+    {
+        if (ItemMgr.GetInst().GetById(info.id) is not { } row)
+            return;
+        itemSlotCom.SetData(info, true);
+        txtName.Text = row.name;
+    }
+}
+
+partial class userHead
+{
+    public void SetHead(string picture) => headMaskImg.head.Url = picture;
+}
+
+partial class BigTipWindowText
+{
+    public void SetData(string text, Engine.Ui.Hold alignment)
+    {
+        txtContainer.Text = text;
+        txtContainer.VerticalAlign = alignment;
+    }
+}

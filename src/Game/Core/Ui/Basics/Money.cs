@@ -1,0 +1,63 @@
+namespace Saltwing.Game.Basics;
+
+partial class ResourcesItem
+{
+    const int Diamonds = 1, Gold = 2;
+
+    /// <summary>How much the player has of a currency, and the way to more.</summary>
+    public void SetData(int itemId)
+    {
+        if (ItemMgr.GetInst().GetById(itemId) is { } row)
+            imgLoader.Url = ItemURLUtil.GetItemUrl(row);
+        goBtn.Visible = itemId is Gold or Diamonds;
+        goBtn.OnClick.Set(itemId == Gold ? BuyGold : itemId == Diamonds ? BuyDiamonds : (Action?)null);
+        long amount = goBtn.Visible ? GameDataManager.GetItemCount(itemId) : 0;
+        txtItemNum.Text = amount.ToString(CultureInfo.InvariantCulture);
+    }
+
+    static void BuyDiamonds() => GameDataManager.OpenFunction(FunctionOpenType.RECHARGE);
+
+    static void BuyGold() =>
+        GameDataManager.OpenFunction(FunctionOpenType.SHOP, null, null, ShopPart.ShopView, GoodsType.CURRENCY_TYPE);
+}
+
+partial class MainTopCom
+{
+    public void Refresh()
+    {
+        resItem_2.SetData(2);
+        resItem_1.SetData(1);
+    }
+
+    public override void Dispose()
+    {
+        BroadcastMsg.SharedInstance.RemoveEventListener(Constant.Msg_RefreshMoney, Refresh);
+        base.Dispose();
+    }
+
+    partial void OnConstructed()
+    {
+        BroadcastMsg.SharedInstance.AddEventListener(Constant.Msg_RefreshMoney, Refresh);
+        Refresh();
+    }
+}
+
+partial class TopBar
+{
+    /// <summary>Runs after the way back was taken.</summary>
+    public Callback? OnBackClickCall;
+
+    /// <summary>Whether the button itself shows the screen before.</summary>
+    public bool isBackLast = true;
+
+    public void Init() => btns_Back.OnClick.Set(GoBack);
+
+    public void SetData(string title) => btns_Back.Title = title;
+
+    void GoBack()
+    {
+        if (isBackLast)
+            UIWindowManager.Instance.GoBack();
+        OnBackClickCall?.Invoke();
+    }
+}

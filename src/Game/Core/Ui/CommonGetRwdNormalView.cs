@@ -1,0 +1,104 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+/// <summary>Shows what the player was given, one thing after the other. A plane gets a screen of its own in between.
+/// Parameter: the server's list.</summary>
+public sealed class CommonGetRwdNormalView : SimpleWindow
+{
+    const float RevealSeconds = 0.5f, PlaneSeconds = 1f;
+
+    readonly List<ItemInfo> rewards = [];
+    int revealedCount;
+    bool closed;
+
+    CommonView.GetRwdCommonFrame Pane => (CommonView.GetRwdCommonFrame)ContentPane!;
+
+    protected override string PackageName => "CommonView";
+
+    protected override string ComponentName => "GetRwdCommonFrame";
+
+    public override bool IsPopup => true;
+
+    public override void Dispose()
+    {
+        closed = true;
+        Root.Timers.Remove(RevealNextReward);
+        Root.Timers.Remove(ShowPlane);
+        base.Dispose();
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        this.ListenLobby(ReceiveMsg.DATA_CONTINUE_SHOWITEM, RevealNextReward);
+        Pane.bg.OnClick.Add(OnClose);
+        BuildRewardList();
+    }
+
+    void BuildRewardList()
+    {
+        if (param is not [MSG_QX_GAME_REWARD_LIST_R { ltData.Count: > 0 } list, ..])
+        {
+            MyDebug.Debug.Log("there are no rewards to show");
+            OnClose();
+            return;
+        }
+        rewards.AddRange(list.ltData.Select(item => new ItemInfo { id = item.nItemId, num = item.nItemNum }));
+        if (rewards is [var only] && IsPlane(only))
+        {
+            UIWindowManager.Instance.OpenWindow<CommonGetRwdShowView>(null, only, false);
+            OnClose();
+            return;
+        }
+        Pane.lstRwd.SetVirtual();
+        Pane.lstRwd.ItemRenderer = RenderRewardItem;
+        Pane.lstRwd.Touchable = false;
+        Pane.lstRwd.ItemCount = rewards.Count;
+        RevealNextReward();
+    }
+
+    void RenderRewardItem(int index, UiObject row)
+    {
+        row.Visible = index < revealedCount;
+        row.Data = index;
+        ((Basics.itemDesSlot)row).SetData(rewards[index]);
+    }
+
+    void RevealNextReward()
+    {
+        if (closed)
+            return;
+        if (revealedCount >= rewards.Count)
+        {
+            Pane.lstRwd.Touchable = true;
+            return;
+        }
+        ItemInfo reward = rewards[revealedCount++];
+        if (Pane.lstRwd.Reach(revealedCount - 1) is { } row)
+        {
+            row.Visible = true;
+            (row as Basics.itemDesSlot)?.t0.Play();
+        }
+        if (IsPlane(reward))
+            Root.Timers.Once(PlaneSeconds, ShowPlane);
+        else
+            Root.Timers.Once(RevealSeconds, RevealNextReward);
+    }
+
+    /// <summary>The list goes on when the player has seen the plane.</summary>
+    void ShowPlane() =>
+        UIWindowManager.Instance.OpenWindow<CommonGetRwdShowView>(null, rewards[revealedCount - 1], true);
+
+    void OnClose()
+    {
+        if (closed)
+            return;
+        closed = true;
+        BasicGameProxy.Instance.msg_qx_game_reward_list_r = null;
+        UIWindowManager.Instance.GoBack();
+        Close();
+    }
+
+    static bool IsPlane(ItemInfo item) => ItemMgr.GetInst().GetById(item.id)?.type == (int)GoodsType.PLANE_TYPE;
+}

@@ -1,0 +1,46 @@
+namespace Saltwing.Game;
+
+/// <summary>One reward, large. Parameters: the thing, and whether a list of rewards waits behind it.</summary>
+public sealed class CommonGetRwdShowView : SimpleWindow
+{
+    CommonView.GetRwdViewFrame Pane => (CommonView.GetRwdViewFrame)ContentPane!;
+
+    protected override string PackageName => "CommonView";
+
+    protected override string ComponentName => "GetRwdViewFrame";
+
+    public override bool IsPopup => true;
+
+    public void SetData(ItemInfo info)
+    {
+        if (ItemMgr.GetInst().GetById(info.id) is not { } row)
+            return;
+        Pane.imgloader.Url = ItemURLUtil.GetItemUrl(row);
+        Pane.getRwdCom.txtRwdName.Text = row.name;
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        Pane.panel.OnClick.Add(OnClose);
+        if (param is [ItemInfo info, ..])
+        {
+            SetData(info);
+        }
+        else
+        {
+            MyDebug.Debug.Log("there is no reward to show");
+            OnClose();
+        }
+    }
+
+    void OnClose()
+    {
+        bool more = param is [_, true];
+        param = [];
+        UIWindowManager.Instance.GoBack();
+        Close();
+        if (more)
+            BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.DATA_CONTINUE_SHOWITEM);
+    }
+}

@@ -1,0 +1,76 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+/// <summary>Short messages and questions. Each kind has one window, which is made once; a new text takes the place of
+/// the old one.</summary>
+public sealed partial class NoticeMgr : MonoSingleton<NoticeMgr>
+{
+    readonly List<UiWindow> made = [];
+    bool hasLayouts;
+    TipWindow? tipWindow;
+    BigTipWindow? bigTipWindow;
+    NoticeWindow? noticeWindow;
+    ScoketConnectWindow? socketConnectWindow;
+
+    public void ShowTip(string text)
+    {
+        if (!hasLayouts)
+        {
+            MyDebug.Debug.Log(text);
+            return;
+        }
+        TipWindow tip = Made(ref tipWindow);
+        tip.SetData(text);
+        // a tip on its way up begins anew
+        tip.HideImmediately();
+        tip.Show();
+    }
+
+    public BigTipWindow ShowBigTip(string title, string text) => ShowBigTip(title, text, Hold.Centre);
+
+    public void ShowHelpTip(string text) => ShowBigTip(I18n.Translate("common/help"), text, Hold.Start);
+
+    public void ShowConfirmTip(string title, string text, Callback? action = null) =>
+        UIWindowManager.Instance.OpenWindow<CommonConfirmWindow>().SetData(title, text, action);
+
+    public void ShowNotice(string title, string message, Callback? confirm, Callback? cancel = null)
+    {
+        Made(ref noticeWindow).SetData(title, message, confirm, cancel);
+        noticeWindow!.Show();
+    }
+
+    public void ShowScoketConnectnNotice() => Made(ref socketConnectWindow).Show();
+
+    public void HideScoketConnectNotice() => socketConnectWindow?.Hide();
+
+    /// <summary>No window stays behind without the service that would close it.</summary>
+    public override void Release()
+    {
+        foreach (UiWindow window in made)
+            window.Dispose();
+        made.Clear();
+    }
+
+    /// <summary>Lives through all scenes.</summary>
+    protected override void Created()
+    {
+        Object.Keep();
+        _ = UIWindowManager.Instance;
+        hasLayouts = UiObject.Root.Packages.Find("Basics") is not null;
+    }
+
+    BigTipWindow ShowBigTip(string title, string text, Hold alignment)
+    {
+        Made(ref bigTipWindow).SetData(title, text, alignment);
+        bigTipWindow!.Show();
+        return bigTipWindow;
+    }
+
+    T Made<T>(ref T? window) where T : UiWindow, new()
+    {
+        if (window is null or { Disposed: true })
+            made.Add(window = new T());
+        return window;
+    }
+}

@@ -1,0 +1,93 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+public delegate void SimpleWindowCloseCallback();
+
+/// <summary>A screen. It is opened and closed through <see cref="UIWindowManager"/> and shows one component of a
+/// package, which stands when OpenWindow returns.</summary>
+public abstract class SimpleWindow : UiWindow
+{
+    const string ShowTransition = "show", HideTransition = "hide";
+
+    /// <summary>Between OpenWindow and CloseWindow.</summary>
+    public bool opend { get; internal set; }
+
+    public SimpleWindowCloseCallback? closeCallBack { get; set; }
+
+    /// <summary>What the last OpenWindow passed, or the way back to this screen.</summary>
+    public object?[] param { get; internal set; } = [];
+
+    /// <summary>Files of the package; windows that show the same component share them.</summary>
+    protected UIAssetMgr assetMgr => UIWindowManager.Instance.GetWindowAssetMgr(PackageName + ComponentName, KeepAssets);
+
+    protected abstract string PackageName { get; }
+
+    protected abstract string ComponentName { get; }
+
+    protected virtual bool IsFullScreen => true;
+
+    /// <summary>The window builds its content itself.</summary>
+    protected virtual bool HasCustomContent => false;
+
+    /// <summary>False: it stays as it is and is shown again the next time.</summary>
+    public virtual bool DestroyOnClose => true;
+
+    /// <summary>Opens above another screen, which stays.</summary>
+    public virtual bool IsPopup => false;
+
+    protected virtual bool KeepAssets => false;
+
+    /// <summary>Hides with its transition, then closes.</summary>
+    public virtual void Close()
+    {
+        if (ContentPane?.GetTransition(HideTransition) is { } hide)
+            hide.Play(OnHideTransitionComplete);
+        else
+            OnHideTransitionComplete();
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        AddPackage(PackageName);
+        if (!HasCustomContent)
+        {
+            UiComponent? content = Root.Packages.Create(PackageName, ComponentName) as UiComponent;
+            if (content is null)
+                MyDebug.Debug.LogError($"{GetType().Name} has no layout {PackageName}/{ComponentName}");
+            ContentPane = content ?? new UiComponent { Size = Root.Size };
+        }
+        if (IsFullScreen)
+            FillRoot();
+        else
+            Centre();
+        if (CloseButton is not { } close)
+            return;
+        // a frame's own button would hide the window behind the manager's back
+        close.OnClick.Remove(Hide);
+        close.OnClick.Add(CloseByFrame);
+    }
+
+    /// <summary>Loads a further package that the window takes components from.</summary>
+    protected void AddPackage(string package) => UIWindowManager.LoadPackage(package, assetMgr);
+
+    protected override void OnShown()
+    {
+        base.OnShown();
+        ContentPane?.GetTransition(ShowTransition)?.Play();
+        if (!IsPopup)
+            UIWindowManager.Instance.TellShown(this);
+    }
+
+    void OnHideTransitionComplete() => UIWindowManager.Instance.CloseWindow(GetType().Name);
+
+    void CloseByFrame()
+    {
+        // a window that listens itself closes itself
+        if (CloseButton!.OnClick.Count > 1)
+            return;
+        UIWindowManager.Instance.GoBack();
+        Close();
+    }
+}

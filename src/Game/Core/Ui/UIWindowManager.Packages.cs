@@ -1,0 +1,67 @@
+using System.Reflection;
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+/// <summary>The packages of layouts: common ones stay, others go with their windows.</summary>
+public sealed partial class UIWindowManager
+{
+    readonly List<string> commonPackages = ["Basics", "CommonView"];
+    readonly AssetMgrBase sharedAssetMgr = new();
+    readonly Dictionary<string, UIAssetMgr> windowAssetMgrs = [];
+
+    /// <summary>Every package has a generated class that tells the toolkit which classes its components become.</summary>
+    static readonly MethodInfo[] binders = typeof(UIWindowManager).Assembly.GetTypes()
+        .Where(t => t.Name.EndsWith("Binder")).Select(t => t.GetMethod("BindAll", Type.EmptyTypes)).OfType<MethodInfo>().ToArray();
+
+    public UIWindowManager()
+    {
+        foreach (MethodInfo binder in binders)
+            binder.Invoke(null, null);
+        foreach (string package in commonPackages)
+            LoadPackage(package, sharedAssetMgr);
+    }
+
+    /// <summary>Loads a package that several screens use.</summary>
+    public void AddUIPackage(string package)
+    {
+        if (!commonPackages.Contains(package))
+            commonPackages.Add(package);
+        LoadPackage(package, sharedAssetMgr);
+    }
+
+    public void UnloadCommonPackages()
+    {
+        foreach (string package in commonPackages)
+            UiObject.Root.Packages.Remove(package);
+        sharedAssetMgr.ReleaseAll();
+    }
+
+    public UIAssetMgr GetWindowAssetMgr(string key, bool keep)
+    {
+        if (!windowAssetMgrs.TryGetValue(key, out UIAssetMgr? known))
+            windowAssetMgrs[key] = known = new UIAssetMgr(keep);
+        return known;
+    }
+
+    internal static void LoadPackage(string package, AssetMgrBase assets)
+    {
+        UiPackages loaded = UiObject.Root.Packages;
+        if (loaded.Find(package) is not null)
+            return;
+        if (assets.Load<byte[]>(ResPaths.UiPackage + package + ResPaths.UiPackageSuffix) is { } description)
+            loaded.Add(package, description);
+    }
+
+    void ReleasePackages()
+    {
+        UiPackages loaded = UiObject.Root.Packages;
+        foreach (UiPackage package in loaded.Loaded.Reverse().ToArray())
+        {
+            if (!commonPackages.Contains(package.Name))
+                loaded.Remove(package.Name);
+        }
+        foreach (UIAssetMgr assets in windowAssetMgrs.Values)
+            assets.ReleaseAll();
+    }
+}

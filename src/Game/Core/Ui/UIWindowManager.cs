@@ -1,0 +1,158 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+/// <summary>Opens and closes screens, one of each class, and knows the way back through those of the lobby.</summary>
+public sealed partial class UIWindowManager : Singleton<UIWindowManager>
+{
+    const string MainMenu = "MainMenuView";
+
+    /// <summary>Screens that the way back leaves out.</summary>
+    static readonly string[] apart = ["LoadingWindow", MainMenu, "NoticeMainView"];
+
+    static readonly Dictionary<string, Type> built = typeof(SimpleWindow).Assembly.GetTypes()
+        .Where(t => t is { IsAbstract: false } && t.IsSubclassOf(typeof(SimpleWindow))).ToDictionary(t => t.Name);
+
+    /// <summary>By name, as the way back and the functions of the lobby know them.</summary>
+    readonly Dictionary<string, Type> classes = new(built);
+
+    readonly record struct Stop(string Window, object?[] Parameters);
+
+    readonly Dictionary<string, SimpleWindow> windows = [];
+    readonly List<Stop> way = [];
+    SimpleWindow? currentWindow;
+
+    /// <summary>A screen that is no pop-up was shown: the hangar's camera follows.</summary>
+    public event Action<SimpleWindow>? Shown;
+
+    public SimpleWindow? CurrentWindow() => currentWindow;
+
+    public void SetCurrentWindow(SimpleWindow? window) => currentWindow = window;
+
+    public T OpenWindow<T>(SimpleWindowCloseCallback? closeCallback = null, params object?[] parameters)
+        where T : SimpleWindow, new()
+    {
+        T window = GetWindow<T>();
+        Open(window, closeCallback, parameters);
+        return window;
+    }
+
+    /// <summary>By the name of its class. A screen that this build lacks is answered with a tip.</summary>
+    public SimpleWindow? OpenWindow(string className, SimpleWindowCloseCallback? closeCallback = null,
+        params object?[] parameters)
+    {
+        if (GetWindow(className) is not { } window)
+        {
+            NoticeMgr.inst.ShowTip(I18n.Translate("common/notAvailable"));
+            return null;
+        }
+        Open(window, closeCallback, parameters);
+        return window;
+    }
+
+    public bool Knows(string className) => classes.ContainsKey(className);
+
+    /// <summary>Makes the window if need be; does not show it.</summary>
+    public T GetWindow<T>() where T : SimpleWindow, new()
+    {
+        classes[typeof(T).Name] = typeof(T);
+        return (T)GetWindow(typeof(T).Name)!;
+    }
+
+    public SimpleWindow? GetWindow(string className)
+    {
+        if (Built(className) is { } known)
+            return known;
+        if (!classes.TryGetValue(className, out Type? type))
+            return null;
+        return windows[className] = (SimpleWindow)Activator.CreateInstance(type)!;
+    }
+
+    /// <summary>Also true for one that was closed but kept.</summary>
+    public bool IsWindowOpen<T>() where T : SimpleWindow => Built(typeof(T).Name) is not null;
+
+    public void CloseWindow<T>() where T : SimpleWindow => CloseWindow(typeof(T).Name);
+
+    public void CloseWindow(string className)
+    {
+        if (!windows.TryGetValue(className, out SimpleWindow? window) || !window.opend)
+            return;
+        window.opend = false;
+        window.HideImmediately();
+        window.closeCallBack?.Invoke();
+        // the callback may have opened it again
+        if (!window.DestroyOnClose || window.opend)
+            return;
+        window.Dispose();
+        if (windows.GetValueOrDefault(className) == window)
+            windows.Remove(className);
+    }
+
+    public void CloseCurrent()
+    {
+        if (currentWindow is not null)
+            CloseWindow(currentWindow.GetType().Name);
+    }
+
+    /// <summary>Shows the screen before the current one, else the main menu. The current one is closed by whoever
+    /// leaves it, afterwards.</summary>
+    public void GoBack()
+    {
+        if (!SceneMgr.isMainScene)
+            return;
+        int place = currentWindow is null ? -1 : way.FindLastIndex(s => s.Window == currentWindow.GetType().Name);
+        if (place >= 0)
+            way.RemoveRange(place, way.Count - 1 - place);
+        Stop target = new(MainMenu, []);
+        if (way.Count > 1)
+        {
+            target = way[^2];
+            way.RemoveAt(way.Count - 1);
+        }
+        else
+        {
+            way.Clear();
+        }
+        if (GetWindow(target.Window) is not { } window)
+            return;
+        window.param = target.Parameters;
+        if (window == currentWindow)
+            return;
+        // below a pop-up the screen never left
+        if (currentWindow is not { IsPopup: true } || !window.IsShowing)
+        {
+            window.opend = true;
+            window.Show();
+        }
+        currentWindow = window;
+    }
+
+    /// <summary>When the scene changes: every window goes, and the packages that only they used.</summary>
+    public void CloseAllWindows()
+    {
+        foreach (SimpleWindow window in windows.Values.ToArray())
+            window.Dispose();
+        windows.Clear();
+        currentWindow = null;
+        way.Clear();
+        ReleasePackages();
+    }
+
+    internal void TellShown(SimpleWindow window) => Shown?.Invoke(window);
+
+    void Open(SimpleWindow window, SimpleWindowCloseCallback? closeCallback, object?[] parameters)
+    {
+        string name = window.GetType().Name;
+        window.param = parameters;
+        window.closeCallBack = closeCallback;
+        if (window == currentWindow && window.IsShowing)
+            return;
+        currentWindow = window;
+        if (SceneMgr.isMainScene && Array.IndexOf(apart, name) < 0 && !way.Exists(s => s.Window == name))
+            way.Add(new(name, parameters));
+        window.opend = true;
+        window.Show();
+    }
+
+    SimpleWindow? Built(string className) => windows.GetValueOrDefault(className) is { ContentPane: not null } known ? known : null;
+}

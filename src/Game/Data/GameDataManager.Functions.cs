@@ -1,0 +1,69 @@
+namespace Saltwing.Game;
+
+/// <summary>The way from a button, a task or an advertisement to the screen behind it.</summary>
+public static partial class GameDataManager
+{
+    /// <summary>What a function opens. Without parameters of its own it passes on the caller's.</summary>
+    sealed record Target(string Window, params object?[] Parameters);
+
+    static readonly Dictionary<FunctionOpenType, Target> targets = new()
+    {
+        [FunctionOpenType.MAIL] = new("MailMainView"),
+        [FunctionOpenType.FRIEND] = new("FriendMainView"),
+        [FunctionOpenType.RANKLIST] = new("RankMainView"),
+        [FunctionOpenType.HANGAR] = new("HangarMainView"),
+        [FunctionOpenType.BAG] = new("BagView"),
+        [FunctionOpenType.PART] = new("PartMainView"),
+        [FunctionOpenType.TASK] = new("TaskMainView"),
+        [FunctionOpenType.SINGLEMODE1] = new("SingleModeView", 0),
+        [FunctionOpenType.SINGLEMODE2] = new("SingleModeView", 1),
+        [FunctionOpenType.SINGLEMODE3] = new("SingleModeView", 2),
+        [FunctionOpenType.SINGLEMODE4] = new("SingleModeView", 3),
+        [FunctionOpenType.PVPMODE] = new("RoomMainView", RoomMatchType.TEAM_TYPE),
+        [FunctionOpenType.ROOMMODE] = new("RoomMainView", RoomMatchType.CUSTOM_TYPE),
+        [FunctionOpenType.RANKMODE] = new("QualifyingMainView"),
+        [FunctionOpenType.SURVIVAL] = new("SurvivalModeView"),
+        [FunctionOpenType.SIGN] = new("ActivitiesView", -1),
+        [FunctionOpenType.LOTTERY] = new("SynthesizeShoppingMainView", ShopPart.LotteryView),
+        [FunctionOpenType.ACTIVITY] = new("ActivitiesView"),
+        [FunctionOpenType.SHOP] = new("SynthesizeShoppingMainView"),
+        [FunctionOpenType.RECHARGE] = new("SynthesizeShoppingMainView", ShopPart.RechargeView),
+        [FunctionOpenType.SHOPWEAPON] = new("SynthesizeShoppingMainView", ShopPart.ShopView),
+        [FunctionOpenType.SHOPBOX] = new("SynthesizeShoppingMainView", ShopPart.GoldLotteryView),
+        [FunctionOpenType.SUPPERBOX] = new("SynthesizeShoppingMainView", ShopPart.DiamondLotteryView),
+    };
+
+    /// <summary>A function was opened: for the statistics.</summary>
+    public static event Action<FunctionOpenType>? FunctionOpened
+    {
+        add => Data.Opened += value;
+        remove => Data.Opened -= value;
+    }
+
+    /// <summary>Opens the screen of a function in place of the current one. Whoever cannot go there stays where he is
+    /// and reads why.</summary>
+    public static void OpenFunction(FunctionOpenType function, Callback? beforeOpen = null,
+        SimpleWindowCloseCallback? whenClosed = null, params object?[] parameters)
+    {
+        if (FunctionMgr.GetInst().IsLocked((int)function))
+        {
+            NoticeMgr.inst.ShowTip(FunctionMgr.GetInst().GetUnlockText((int)function));
+            return;
+        }
+        if (!targets.TryGetValue(function, out Target? target) || !UIWindowManager.Instance.Knows(target.Window))
+        {
+            NoticeMgr.inst.ShowTip(I18n.Translate("common/notAvailable"));
+            return;
+        }
+        if (function == FunctionOpenType.RANKMODE && BasicRankProxy.Instance.msg_qx_rank_data_user_season_r is not { nRankId: not 0 })
+        {
+            NoticeMgr.inst.ShowTip(I18n.Translate("common/noSeason"));
+            return;
+        }
+        beforeOpen?.Invoke();
+        UIWindowManager.Instance.CloseCurrent();
+        Data.Opened?.Invoke(function);
+        UIWindowManager.Instance.OpenWindow(target.Window, whenClosed,
+            target.Parameters.Length > 0 ? target.Parameters : parameters);
+    }
+}

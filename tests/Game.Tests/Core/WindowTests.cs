@@ -1,0 +1,145 @@
+using qxmsg;
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game.Tests;
+
+public sealed class WindowTests : IDisposable
+{
+    readonly GameStage stage = new();
+    readonly UIWindowManager windows = UIWindowManager.Instance;
+
+    public WindowTests() => SceneMgr.isMainScene = true;
+
+    public void Dispose() => stage.Dispose();
+
+    public abstract class Screen : SimpleWindow
+    {
+        protected override string PackageName => "Basics";
+        protected override string ComponentName => "TopBar";
+        public object?[] Param => param;
+    }
+
+    public sealed class First : Screen;
+
+    public sealed class Second : Screen
+    {
+        public override bool DestroyOnClose => false;
+    }
+
+    public sealed class Popup : Screen
+    {
+        public override bool IsPopup => true;
+    }
+
+    [Fact]
+    public void TheWayBackLeadsThroughTheScreensThatWereOpened()
+    {
+        First first = windows.OpenWindow<First>(null, 7);
+        Second second = windows.OpenWindow<Second>();
+        windows.CloseWindow<First>();
+        Popup popup = windows.OpenWindow<Popup>();
+
+        Leave(popup);
+        Assert.Same(second, windows.CurrentWindow());
+        Assert.True(second.IsShowing);
+        Leave(second);
+        var again = Assert.IsType<First>(windows.CurrentWindow());
+        Assert.NotSame(first, again);
+        Assert.Equal([7], again.Param);
+        Assert.True(again.IsShowing);
+    }
+
+    [Fact]
+    public void AKeptScreenOpensAgainThoughItIsStillTheCurrentOne()
+    {
+        int closed = 0;
+        Second second = windows.OpenWindow<Second>(() => closed++);
+        windows.CloseWindow<Second>();
+        Assert.False(second.IsShowing);
+        Assert.Same(second, windows.OpenWindow<Second>());
+        Assert.True(second.IsShowing);
+        Assert.Equal(1, closed);
+    }
+
+    [Fact]
+    public void NoWindowOutlivesItsScene()
+    {
+        windows.OpenWindow<First>();
+        windows.OpenWindow<LoadingWindow>().SetProgressPercent(40);
+        windows.CloseAllWindows();
+        Assert.Empty(stage.World.Ui.Windows);
+        Assert.Null(stage.World.Ui.Packages.Find("StartPage"));
+        Assert.NotNull(stage.World.Ui.Packages.Find("Basics"));
+    }
+
+    [Fact]
+    public void ATipRisesWhileTheBattleIsPausedAndGoes()
+    {
+        TimeEx.PauseGame();
+        NoticeMgr.inst.ShowTip("one");
+        NoticeMgr.inst.ShowTip("two");
+        UiWindow tip = Assert.Single(stage.World.Ui.Windows);
+        Assert.Equal("two", ((Basics.TipWindow)tip.ContentPane!).title.Text);
+        stage.Run(0.4f);
+        Assert.InRange(tip.Y, 101f, 331f);
+        stage.Run(0.6f);
+        Assert.Empty(stage.World.Ui.Windows);
+    }
+
+    [Fact]
+    public void ANoticeRunsTheActionThatItShowsLast()
+    {
+        var done = new List<string>();
+        NoticeMgr notices = NoticeMgr.inst;
+        notices.ShowNotice("a", "b", () => done.Add("old"));
+        notices.ShowNotice("c", "d", () => done.Add("new"), () => done.Add("no"));
+        UiWindow notice = Assert.Single(stage.World.Ui.Windows);
+        var content = (Basics.BuyWindow)notice.ContentPane!;
+        Assert.Equal(("c", "d"), (content.txt_Title.Text, content.txt_TipInfo.Text));
+        content.btns_OK.OnClick.Fire();
+        Assert.Equal(["new"], done);
+        Assert.False(notice.IsShowing);
+
+        // the service takes its windows along
+        notices.ShowNotice("e", "f", null);
+        notices.Object.Destroy();
+        Assert.Empty(stage.World.Ui.Windows);
+    }
+
+    [Fact]
+    public void APlaneAmongRewardsIsShownBeforeTheNextOne()
+    {
+        int plane = int.Parse(PlaneConfigureMgr.GetInst().GetAllPlanes()[0].id);
+        var list = new MSG_QX_GAME_REWARD_LIST_R();
+        foreach (int id in new[] { 2, plane, 1 })
+            list.ltData.Add(new() { nItemId = id, nItemNum = 5 });
+        BasicGameProxy.Instance.msg_qx_game_reward_list_r = list;
+        windows.OpenWindow<First>();
+        var rewards = windows.OpenWindow<CommonGetRwdNormalView>(null, list);
+        UiList rows = ((CommonView.GetRwdCommonFrame)rewards.ContentPane!).lstRwd;
+        Assert.Equal(1, Seen());
+        stage.Run(0.6f);
+        Assert.Equal(2, Seen());
+        stage.Run(3f);
+        Assert.Equal(2, Seen());
+
+        var show = Assert.IsType<CommonGetRwdShowView>(windows.CurrentWindow());
+        ((CommonView.GetRwdViewFrame)show.ContentPane!).panel.OnClick.Fire();
+        Assert.Equal(3, Seen());
+        stage.Run(0.6f);
+        Assert.True(rows.Touchable);
+
+        ((CommonView.GetRwdCommonFrame)rewards.ContentPane!).bg.OnClick.Fire();
+        Assert.IsType<First>(windows.CurrentWindow());
+        Assert.Single(stage.World.Ui.Windows);
+        Assert.Null(BasicGameProxy.Instance.msg_qx_game_reward_list_r);
+
+        int Seen() => rows.Children.Count(row => row.Visible);
+    }
+
+    void Leave(SimpleWindow window)
+    {
+        windows.GoBack();
+        window.Close();
+    }
+}

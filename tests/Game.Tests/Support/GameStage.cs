@@ -1,0 +1,25 @@
+namespace Saltwing.Game.Tests;
+
+/// <summary>A game without a window over the built content. Each test steps its own.</summary>
+public sealed class GameStage : IDisposable
+{
+    public GameStage()
+    {
+        Session = new GameSession(new World(new WorldOptions { Repeatable = true }));
+        if (!World.Assets.Has("ui/Basics.ui"))
+            throw new InvalidOperationException("these tests need the built content: dotnet run --project tools/Content");
+        I18n.Instance.Init();
+    }
+
+    public GameSession Session { get; }
+
+    public World World => Session.World;
+
+    public void Run(float seconds, float frame = 0.05f)
+    {
+        for (float t = 0f; t < seconds - 1e-4f; t += frame)
+            World.Step(frame);
+    }
+
+    public void Dispose() => World.Dispose();
+}
