@@ -137,6 +137,7 @@ public sealed class SecondOpinionTests : IDisposable
                 Assert.Equal(nearest * way.Length(), what.Distance, 0.02f);
                 Assert.Equal(what.Distance, Vector3.Distance(from, what.Point), 0.02f);
             }
+            CompareBoxCast(bodies, from, way);
             var ball = new SphereShape(20f);
             int count = world.Collision.Overlap(from, 20f, -1, found);
             inside += count;
@@ -145,5 +146,26 @@ public sealed class SecondOpinionTests : IDisposable
                 .Select(b => b.Collider.Object.Id).Order(), found.Take(count).Select(c => c.Object.Id).Order());
         }
         Assert.True(hits > 100 && inside > 100, $"{hits} rays hit, {inside} things in balls");
+    }
+
+    void CompareBoxCast(List<Body> bodies, Vector3 from, Vector3 way)
+    {
+        var half = new Vector3(6, 3, 10);
+        Quaternion turn = Space.Look(way);
+        var box = new BoxShape(half.X * 2, half.Y * 2, half.Z * 2);
+        float nearest = float.PositiveInfinity;
+        foreach (Body b in bodies)
+        {
+            JQuaternion other = J(b.Collider.Object.Rotation);
+            JVector apart = J(b.Collider.Object.Position - from);
+            if (!NarrowPhase.Overlap(box, b.Shape, J(turn), other, JVector.Zero, apart)
+                && NarrowPhase.Sweep(box, b.Shape, J(turn), other, JVector.Zero, apart, J(way), JVector.Zero,
+                    out _, out _, out _, out float time) && time <= 1f)
+                nearest = MathF.Min(nearest, time * way.Length());
+        }
+        bool hit = world.Collision.BoxCast(from, half, turn, way, way.Length(), -1, out Hit what);
+        Assert.Equal(float.IsFinite(nearest), hit);
+        if (hit)
+            Assert.Equal(nearest, what.Distance, 0.05f);
     }
 }
