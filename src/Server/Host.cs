@@ -25,7 +25,7 @@ public sealed class Host : IDisposable
         var world = new World(data, options.Developer);
         var game = new GameService(world);
         var login = new LoginService(world, () => GamePort);
-        turns = new Turns(() => TableSet.Use(tables), game.Tick, data.Dispose);
+        turns = new Turns(world, game, tables);
 
         Port Open(int number, Action<Socket> connected)
         {

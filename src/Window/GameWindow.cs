@@ -26,6 +26,8 @@ public sealed partial class GameWindow : IDisposable
 
     readonly World world;
     readonly SceneDrawer scenes;
+    readonly Hands hands;
+    readonly Loudspeaker loudspeaker;
     DrawSurface screen;
 
     public GameWindow(World world, WindowOptions? options = null)
@@ -44,6 +46,8 @@ public sealed partial class GameWindow : IDisposable
         screen = Measure();
         ShowFirstPicture();
         scenes = new SceneDrawer(world.Assets, options.KeepsPictures ? BakeCache.OfUser() : new BakeCache(null));
+        hands = new Hands(world);
+        loudspeaker = new Loudspeaker(world);
         world.View.Watched = true;
     }
 
@@ -79,7 +83,9 @@ public sealed partial class GameWindow : IDisposable
     {
         if (Raylib.IsWindowResized() || screen.Width != Raylib.GetRenderWidth() || screen.Height != Raylib.GetRenderHeight())
             screen = Measure();
+        hands.Update();
         world.Step(seconds);
+        loudspeaker.Update();
         Raylib.BeginDrawing();
         scenes.Draw(world, screen);
         Raylib.EndDrawing();
@@ -99,6 +105,7 @@ public sealed partial class GameWindow : IDisposable
     public void Dispose()
     {
         world.View.Watched = false;
+        loudspeaker.Dispose();
         Raylib.CloseWindow();
     }
 

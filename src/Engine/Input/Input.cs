@@ -53,7 +53,7 @@ public sealed class Input
         return Math.Clamp(sum, -1f, 1f);
     }
 
-    /// <summary>From the upper left corner, in the pixels in which the world counts its screen.</summary>
+    /// <summary>In pixels of the window, from its upper left corner.</summary>
     public Vector2 Pointer { get; private set; }
 
     public Vector2 PointerMoved { get; private set; }
@@ -74,6 +74,8 @@ public sealed class Input
 
     public void Set(Key key, bool down)
     {
+        if (key == Key.None)
+            return;
         bool was = Held(key);
         keys.Set((int)key, down);
         if (!was && Held(key))

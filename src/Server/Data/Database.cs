@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Microsoft.Data.Sqlite;
+using SQLitePCL;
 
 namespace Saltwing.Server;
 
@@ -51,14 +52,18 @@ public sealed partial class Database : IDisposable
         return reader.Read() && !reader.IsDBNull(0) ? reader.GetFieldValue<T>(0) : default;
     }
 
-    public void Commit() => End($"COMMIT");
-
-    public void Rollback() => End($"ROLLBACK");
-
-    private void End(FormattableString statement)
+    public void Commit()
     {
         if (writing)
-            Command(statement).ExecuteNonQuery();
+            Command($"COMMIT").ExecuteNonQuery();
+        writing = false;
+    }
+
+    public void Rollback()
+    {
+        // After some errors, such as a full disk, the transaction is over already.
+        if (writing && raw.sqlite3_get_autocommit(connection.Handle) == 0)
+            Command($"ROLLBACK").ExecuteNonQuery();
         writing = false;
     }
 

@@ -23,22 +23,30 @@ public sealed class Port : IDisposable
     {
         while (true)
         {
+            Socket peer;
             try
             {
-                Socket peer = await socket.AcceptAsync();
-                peer.NoDelay = true;
-                connected(peer);
+                peer = await socket.AcceptAsync();
             }
-            catch (ObjectDisposedException)
+            catch (Exception error) when (error is ObjectDisposedException or SocketException { SocketErrorCode: SocketError.OperationAborted })
             {
                 return;
             }
-            catch (SocketException error)
+            catch (SocketException)
             {
-                // Disposing ends a waiting accept with this; anything else, such as too many open files, may pass.
-                if (error.SocketErrorCode == SocketError.OperationAborted)
-                    return;
+                // Too many open files, perhaps: it passes when somebody leaves.
                 await Task.Delay(100);
+                continue;
+            }
+            try
+            {
+                peer.NoDelay = true;
+                connected(peer);
+            }
+            catch (SocketException)
+            {
+                // Gone before it was greeted.
+                peer.Dispose();
             }
         }
     }

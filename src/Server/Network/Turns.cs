@@ -1,4 +1,6 @@
 using System.Collections.Concurrent;
+using Saltwing.Protocol;
+using Saltwing.Tables;
 
 namespace Saltwing.Server;
 
@@ -6,6 +8,8 @@ namespace Saltwing.Server;
 public interface IService
 {
     void Frame(Link link, ReadOnlySpan<byte> frame);
+
+    /// <summary>The connection has ended.</summary>
     void Left(Link link);
 }
 
@@ -16,22 +20,22 @@ public sealed class Turns
 {
     private const int FramesATurn = 8, TickMilliseconds = 100;
 
+    private readonly World world;
+    private readonly GameService game;
+    private readonly Thread thread;
     private readonly BlockingCollection<Link> waiting = [];
     private readonly HashSet<Link> links = [];
     private List<Link> resting = [];
-    private readonly Thread thread;
-    private readonly Action<IReadOnlyCollection<Link>> tick;
     private volatile bool stopping;
 
-    /// <param name="tick">runs ten times a second</param>
-    public Turns(Action prepare, Action<IReadOnlyCollection<Link>> tick, Action finish)
+    public Turns(World world, GameService game, TableSet tables)
     {
-        this.tick = tick;
+        (this.world, this.game) = (world, game);
         thread = new Thread(() =>
         {
-            prepare();
+            TableSet.Use(tables);
             Run();
-            finish();
+            world.Data.Dispose();
         }) { Name = "game" };
     }
 
@@ -59,7 +63,7 @@ public sealed class Turns
             List<Link> rested = resting;
             resting = [];
             rested.ForEach(waiting.Add);
-            tick(links);
+            game.Tick(links);
         }
         foreach (Link link in links)
             link.Close();
@@ -83,7 +87,7 @@ public sealed class Turns
                 return;
             }
             link.Heard = Environment.TickCount64 / 1000;
-            link.Service.Frame(link, frame);
+            Serve(link, frame);
         }
         if (!link.IsGone && !link.Reader.IsBroken)
         {
@@ -93,5 +97,20 @@ public sealed class Turns
         link.Close();
         links.Remove(link);
         link.Service.Left(link);
+    }
+
+    /// <summary>A full disk or a mistake of ours ends this connection, not the server.</summary>
+    private void Serve(Link link, ReadOnlySpan<byte> frame)
+    {
+        try
+        {
+            link.Service.Frame(link, frame);
+        }
+        catch (Exception error)
+        {
+            Log.Line($"message {FrameReader.IdOf(frame)} failed and changed nothing: {error}");
+            world.Undo();
+            link.Close();
+        }
     }
 }

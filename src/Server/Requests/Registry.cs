@@ -53,7 +53,7 @@ public sealed class Registry(World world)
             Log.Line($"{request.GetType().Name} of player {player.Id} failed and changed nothing: {error}");
             world.Undo();
             Refusals.Refuse(player, request);
-            world.Commit();
+            world.Mail.Deliver();
         }
     }
 }

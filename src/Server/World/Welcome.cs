@@ -66,5 +66,7 @@ public static class Welcome
             { (SixAgainstSix, 0), (TenAgainstTen, 0), (HideWebPage, 1), (Agreement, 0), (SecondAgreement, 0), (HideVideo, 1) })
             events.ltData.Add(new() { nEId = id, nEData = value });
         player.Send(events);
+        // Nothing can be bought with money here, so the offer for the first purchase counts as used.
+        player.Send(new MSG_QX_GAME_CZ_FIRST_R { bFirst = 1 });
     }
 }

@@ -27,6 +27,9 @@ public sealed class Hands(World world)
         focused = now;
         if (!focused)
             return;
+        // a tap shorter than a slow frame is found only here
+        for (int key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed())
+            input.Set(KeyNames.Of((KeyboardKey)key), true);
         foreach (var (theirs, ours) in KeyNames.Keys)
         {
             input.Set(ours, Raylib.IsKeyDown(theirs));
@@ -42,9 +45,10 @@ public sealed class Hands(World world)
         ReadPads(input);
     }
 
-    /// <summary>A place in the window in the pixels that the world counts in.</summary>
-    Vector2 Place(Vector2 inWindow) =>
-        inWindow * world.View.ScreenSize / new Vector2(Math.Max(1, Raylib.GetScreenWidth()), Math.Max(1, Raylib.GetScreenHeight()));
+    /// <summary>In pixels of the picture: a screen with fine ones has more of them than the window says.</summary>
+    static Vector2 Place(Vector2 inWindow) => inWindow
+        * new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight())
+        / new Vector2(Math.Max(1, Raylib.GetScreenWidth()), Math.Max(1, Raylib.GetScreenHeight()));
 
     void ReadMouse(Input input)
     {

@@ -45,6 +45,10 @@ static class KeyNames
         (GamepadAxis.LeftTrigger, PadAxis.LeftTrigger), (GamepadAxis.RightTrigger, PadAxis.RightTrigger),
     ];
 
+    static readonly Dictionary<KeyboardKey, Key> known = Keys.ToDictionary(k => k.Item1, k => k.Item2);
+
+    public static Key Of(KeyboardKey theirs) => known.GetValueOrDefault(theirs);
+
     /// <summary>Keys that stand in the same order on both sides.</summary>
     static IEnumerable<(KeyboardKey, Key)> Row(KeyboardKey theirs, Key ours, int count) =>
         Enumerable.Range(0, count).Select(i => (theirs + i, (Key)((int)ours + i)));
