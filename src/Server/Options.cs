@@ -10,7 +10,8 @@ public sealed record Options
           --folder DIR              where the database lives (default: the present folder)
           --assets DIR              the built game content (default: the nearest to the program)
           --ports HTTP,LOGIN,GAME   default 20080,20000,20001
-          --free-ports              takes free ports, prints them as one line of JSON, and ends when its input closes
+          --child                   ends when its input closes, that is with the game that started it
+          --free-ports              as --child, on ports that are free; one line of JSON on the output names them
           --listen ADDRESS          default 127.0.0.1; 0.0.0.0 lets friends in
           --gift CODE=ITEM,N|…      adds a gift code that each player can use once
           --developer               lets players set their own gold and items
@@ -21,7 +22,7 @@ public sealed record Options
     public int HttpPort { get; init; } = 20080;
     public int LoginPort { get; init; } = 20000;
     public int GamePort { get; init; } = 20001;
-    public bool FreePorts { get; init; }
+    public bool Child { get; init; }
     public IPAddress Listen { get; init; } = IPAddress.Loopback;
     public List<(string Code, string Rewards)> Gifts { get; init; } = [];
     public bool Developer { get; init; }
@@ -37,7 +38,8 @@ public sealed record Options
                 "--folder" => options with { Folder = Value(option) },
                 "--assets" => options with { Assets = Value(option) },
                 "--ports" => Ports(options, Value(option)),
-                "--free-ports" => options with { FreePorts = true, HttpPort = 0, LoginPort = 0, GamePort = 0 },
+                "--child" => options with { Child = true },
+                "--free-ports" => options with { Child = true, HttpPort = 0, LoginPort = 0, GamePort = 0 },
                 "--listen" => options with { Listen = IPAddress.Parse(Value(option)) },
                 "--gift" => options with { Gifts = [.. options.Gifts, Gift(Value(option))] },
                 "--developer" => options with { Developer = true },

@@ -21,7 +21,7 @@ try
     }
 
     Console.WriteLine($$"""{"http":{{host.HttpPort}},"login":{{host.LoginPort}},"game":{{host.GamePort}}}""");
-    if (options.FreePorts)
+    if (options.Child)
     {
         // The game that started this server holds the other end. When it is gone, however it ended, nobody needs us.
         new Thread(() =>
