@@ -35,8 +35,8 @@ public static class StageReports
         player.Send(new MSG_QX_GAME_DATA_STAGE_R { nStage = stage.stageId, nNum = wins });
         if (wins > 1)
             return;
-        player.Reward(Rewards.Parse(stage.rewards));
         // Each mission won for the first time lifts the player by one level, so functions open along the story.
         player.GainExperience(Levels.Need(player.Level));
+        player.Reward(Rewards.Parse(stage.rewards));
     }
 }

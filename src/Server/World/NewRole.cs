@@ -8,12 +8,12 @@ namespace Saltwing.Server;
 public static class NewRole
 {
     private const int Gold = 3000, Diamonds = 200;
-    private const int FirstPlane = 1012, SecondSkin = 6001203;
+    private const int FirstPlane = 1012, SecondSkin = 6001203, Portrait = 7001;
 
     public static void Create(Player player, string name)
     {
         player.Data.Run($"""
-            INSERT INTO player (id, name, gold, diamonds, created) VALUES ({player.Id}, {name}, {Gold}, {Diamonds}, {World.Now})
+            INSERT INTO player (id, name, gold, diamonds, icon, created) VALUES ({player.Id}, {name}, {Gold}, {Diamonds}, {Portrait}, {World.Now})
             """);
 
         int missile = int.Parse(WeaponAttrMgr.FreeMissile, CultureInfo.InvariantCulture);
@@ -21,8 +21,8 @@ public static class NewRole
         player.AddPlane(FirstPlane);
         player.Stock(missile, Bag.Unlimited);
         player.Stock(cannon, Bag.Unlimited);
-        if (Bag.KindOf(SecondSkin) == GoodsType.SKIN_TYPE)
-            player.Give(SecondSkin, 1);
+        player.Give(SecondSkin, 1);
+        player.Give(Portrait, 1);
 
         foreach (Configs.battlePageData page in BattlePageMgr.GetInst().GetAll().Where(page => page.id == 0 || page.unlockCost == 0))
         {
