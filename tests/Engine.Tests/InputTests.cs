@@ -37,16 +37,21 @@ public sealed class InputTests : IDisposable
     }
 
     [Fact]
-    public void WhatIsHeldThroughAResetCountsAgainOnlyAfterItWasLetGo()
+    public void AfterAResetHeldKeysRestForAFrameAndAreNotPressedAnew()
     {
         Input.Set(Key.W, true);
+        Input.TouchBegin(1, Vector2.One);
         Input.Reset();
+        Assert.False(Input.Held(Key.W) || Input.Pressed(Key.W));
+        world.Step(0.02f);
         // the window reports the state of each key every frame
         Input.Set(Key.W, true);
         Assert.False(Input.Held(Key.W) || Input.Pressed(Key.W));
-        Input.Set(Key.W, false);
-        Input.Set(Key.W, true);
-        Assert.True(Input.Pressed(Key.W));
+        world.Step(0.02f);
+        Assert.True(Input.Held(Key.W) && !Input.Pressed(Key.W));
+        Assert.Single(Input.Touches);
+        Input.LetGo();
+        Assert.True(Input.Released(Key.W) && Input.Touches[0].Ended);
     }
 
     [Fact]

@@ -11,31 +11,32 @@ public sealed class Input
     readonly float[] axes = new float[Enum.GetValues<PadAxis>().Length], before = new float[Enum.GetValues<PadAxis>().Length];
     readonly List<Touch> touches = [];
     readonly List<Key> struck = [];
+    int quiet;
 
     /// <summary>Which keys mean what to the game.</summary>
     public Bindings Bindings { get; } = new();
 
     // ---- reading ----
 
-    public bool Held(Key key) => keys.Held((int)key);
+    public bool Held(Key key) => quiet == 0 && keys.Held((int)key);
 
     public bool Pressed(Key key) => keys.Pressed((int)key);
 
     public bool Released(Key key) => keys.Released((int)key);
 
-    public bool Held(MouseButton button) => mouse.Held((int)button);
+    public bool Held(MouseButton button) => quiet == 0 && mouse.Held((int)button);
 
     public bool Pressed(MouseButton button) => mouse.Pressed((int)button);
 
     public bool Released(MouseButton button) => mouse.Released((int)button);
 
-    public bool Held(PadButton button) => pad.Held((int)button);
+    public bool Held(PadButton button) => quiet == 0 && pad.Held((int)button);
 
     public bool Pressed(PadButton button) => pad.Pressed((int)button);
 
     public bool Released(PadButton button) => pad.Released((int)button);
 
-    public float Axis(PadAxis axis) => axes[(int)axis];
+    public float Axis(PadAxis axis) => quiet == 0 ? axes[(int)axis] : 0f;
 
     /// <summary>An action of the bindings is on while one of its keys, buttons or sticks is.</summary>
     public bool Held(string action) => Any(action, static (input, source) => source.Value(input) > InputSource.On);
@@ -70,16 +71,18 @@ public sealed class Input
     /// <summary>What was typed in this frame.</summary>
     public string Typed { get; private set; } = "";
 
+    /// <summary>What pulls at the device, in units of g. By default somebody holds it comfortably.</summary>
+    public Vector3 Acceleration { get; set; } = new(0f, -0.6f, -0.8f);
+
     // ---- feeding ----
 
     public void Set(Key key, bool down)
     {
         if (key == Key.None)
             return;
-        bool was = Held(key);
-        keys.Set((int)key, down);
-        if (!was && Held(key))
+        if (down && !keys.Held((int)key))
             struck.Add(key);
+        keys.Set((int)key, down);
     }
 
     /// <summary>A key held down strikes again by itself.</summary>
@@ -91,9 +94,9 @@ public sealed class Input
 
     public void Set(MouseButton button, bool down)
     {
-        bool was = Held(button);
+        bool was = mouse.Held((int)button);
         mouse.Set((int)button, down);
-        if (button != MouseButton.Left || was == Held(button))
+        if (button != MouseButton.Left || was == down)
             return;
         if (down)
             TouchBegin(Touch.Mouse, Pointer);
@@ -139,16 +142,24 @@ public sealed class Input
             touches[i] = touches[i] with { Ended = true };
     }
 
-    /// <summary>Nothing that is held now counts any longer: for a change of scene, or a window that lost the
-    /// keyboard. Fingers are lifted.</summary>
+    /// <summary>Keys, buttons and sticks count as let go until the next frame is over. What the player then still
+    /// holds is held, but not pressed anew. Fingers stay where they are.</summary>
     public void Reset()
     {
-        keys.Reset();
-        mouse.Reset();
-        pad.Reset();
+        quiet = 2;
+        ForgetChanges();
+    }
+
+    /// <summary>Everything is let go: the window has lost the player's attention.</summary>
+    public void LetGo()
+    {
         Array.Clear(axes);
-        struck.Clear();
-        Typed = "";
+        foreach (Key key in Enum.GetValues<Key>())
+            Set(key, false);
+        foreach (MouseButton button in Enum.GetValues<MouseButton>())
+            Set(button, false);
+        foreach (PadButton button in Enum.GetValues<PadButton>())
+            Set(button, false);
         for (int i = 0; i < touches.Count; i++)
             touches[i] = touches[i] with { Ended = true };
     }
@@ -157,17 +168,23 @@ public sealed class Input
 
     internal void EndFrame()
     {
-        keys.EndFrame();
-        mouse.EndFrame();
-        pad.EndFrame();
+        quiet = Math.Max(0, quiet - 1);
+        ForgetChanges();
         axes.CopyTo(before, 0);
-        struck.Clear();
         PointerMoved = Vector2.Zero;
-        Wheel = 0f;
-        Typed = "";
         touches.RemoveAll(static t => t.Ended);
         for (int i = 0; i < touches.Count; i++)
             touches[i] = touches[i] with { Began = false, Moved = Vector2.Zero };
+    }
+
+    void ForgetChanges()
+    {
+        keys.EndFrame();
+        mouse.EndFrame();
+        pad.EndFrame();
+        struck.Clear();
+        Typed = "";
+        Wheel = 0f;
     }
 
     int FindTouch(int id)

@@ -4,7 +4,6 @@ namespace Saltwing.Engine;
 sealed class Switches(int count)
 {
     readonly bool[] down = new bool[count], pressed = new bool[count], released = new bool[count];
-    readonly bool[] dead = new bool[count];
 
     public bool Held(int i) => down[i];
 
@@ -14,12 +13,6 @@ sealed class Switches(int count)
 
     public void Set(int i, bool now)
     {
-        // held since before a reset: it counts again once it was let go
-        if (dead[i])
-        {
-            dead[i] = now;
-            return;
-        }
         if (now == down[i])
             return;
         down[i] = now;
@@ -30,13 +23,5 @@ sealed class Switches(int count)
     {
         Array.Clear(pressed);
         Array.Clear(released);
-    }
-
-    public void Reset()
-    {
-        for (int i = 0; i < count; i++)
-            dead[i] |= down[i];
-        Array.Clear(down);
-        EndFrame();
     }
 }

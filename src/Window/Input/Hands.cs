@@ -12,6 +12,8 @@ public sealed class Hands(World world)
     /// <summary>Sticks never rest exactly in the middle.</summary>
     const float DeadZone = 0.12f;
     const int MostPads = 4;
+    /// <summary>As the tangent of an angle, with the pointer at the upper edge.</summary>
+    const float FullLean = 0.3f;
 
     readonly List<int> fingers = [], lifted = [];
     bool focused = true;
@@ -23,7 +25,7 @@ public sealed class Hands(World world)
         bool now = Raylib.IsWindowFocused();
         // keys let go while another window has the keyboard are never reported
         if (focused && !now)
-            input.Reset();
+            input.LetGo();
         focused = now;
         if (!focused)
             return;
@@ -54,6 +56,7 @@ public sealed class Hands(World world)
     {
         input.MovePointer(Place(Raylib.GetMousePosition()));
         input.TurnWheel(Raylib.GetMouseWheelMove());
+        input.Acceleration = Lean(input.Pointer);
         ReadFingers(input);
         // a touch screen also plays the mouse; the finger itself is enough
         bool touching = fingers.Count > 0;
@@ -62,6 +65,15 @@ public sealed class Hands(World world)
         input.Set(MouseButton.Middle, Raylib.IsMouseButtonDown(Raylib_cs.MouseButton.Middle));
         input.Set(MouseButton.Back, Raylib.IsMouseButtonDown(Raylib_cs.MouseButton.Back));
         input.Set(MouseButton.Forward, Raylib.IsMouseButtonDown(Raylib_cs.MouseButton.Forward));
+    }
+
+    /// <summary>Without a device to lean, the mouse leans an imagined one: up and right from the middle of the window.</summary>
+    static Vector3 Lean(Vector2 pointer)
+    {
+        var half = new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()) / 2f;
+        Vector2 lean = (pointer - half) / MathF.Max(1f, half.Y) * FullLean;
+        lean = Vector2.Clamp(lean, new Vector2(-FullLean), new Vector2(FullLean));
+        return Vector3.Normalize(new Vector3(0f, -0.6f, -0.8f) + new Vector3(1f, 0f, 0f) * lean.X - new Vector3(0f, 0.8f, -0.6f) * lean.Y);
     }
 
     void ReadFingers(Input input)
