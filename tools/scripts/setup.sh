@@ -38,6 +38,8 @@ need_window() {
   need libxi6 libXi.so.6
   [ -n "${DISPLAY:-}${WAYLAND_DISPLAY:-}" ] || need xvfb Xvfb
   [ -n "${DISPLAY:-}${WAYLAND_DISPLAY:-}" ] || need xauth xauth
+  # Chinese names and chat; any font that has them will do
+  fc-list :lang=zh-cn 2>/dev/null | grep -q . || need fonts-droid-fallback '/usr/share/fonts/truetype/droid/DroidSansFallback*.ttf'
   install_missing
 }
 

@@ -90,7 +90,7 @@ public sealed partial class InterfaceCanvas : Canvas, IDisposable
 
     public void End()
     {
-        LastFrame = (batches.Count, batches.Quads);
+        LastFrame = (batches.Batches.Count, batches.Quads);
         batches.Send();
     }
 

@@ -21,8 +21,10 @@ sealed class BatchList
     /// <summary>The blurred picture behind the glass. Shade that lies on it already may stay above: the picture would be as dark.</summary>
     public uint Frost { get; set; }
 
+    /// <summary>In the order in which they are drawn.</summary>
+    public IReadOnlyList<Batch> Batches => batches;
+
     public int Quads => batches.Sum(batch => batch.Corners.Count) / 4;
-    public int Count => batches.Count;
 
     public void Add(uint texture, in Corner a, in Corner b, in Corner c, in Corner d)
     {

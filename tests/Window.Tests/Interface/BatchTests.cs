@@ -1,0 +1,51 @@
+using System.Numerics;
+using Saltwing.Window.Interface;
+
+namespace Saltwing.Window.Tests.Interface;
+
+public class BatchTests
+{
+    const int Side = 48;
+
+    /// <summary>Whatever joins an earlier batch must not slip under or over its neighbours: the picture is the same as drawn in order.</summary>
+    [Fact]
+    public void Sorting_into_batches_keeps_the_picture()
+    {
+        var chance = new Random(7);
+        for (int round = 0; round < 200; round++)
+        {
+            var list = new BatchList { Screen = new Vector2(Side) };
+            var expected = new float[Side, Side];
+            for (int id = 1; id <= 40; id++)
+            {
+                int x = chance.Next(Side - 12), y = chance.Next(Side - 12), width = chance.Next(1, 12), height = chance.Next(1, 12);
+                bool shade = chance.Next(4) == 0;
+                var light = shade ? new Vector4(0, 0, 0, id) : new Vector4(id);
+                Corner At(int cx, int cy) => new(new Vector2(cx, cy), default, light);
+                list.Add((uint)chance.Next(1, 4), At(x, y), At(x + width, y), At(x + width, y + height), At(x, y + height));
+                Paint(expected, x, y, x + width, y + height, id);
+            }
+
+            var drawn = new float[Side, Side];
+            foreach (var batch in list.Batches)
+            {
+                for (int i = 0; i < batch.Corners.Count; i += 4)
+                {
+                    Vector2 low = batch.Corners[i].At, high = batch.Corners[i + 2].At;
+                    Paint(drawn, (int)low.X, (int)low.Y, (int)high.X, (int)high.Y, batch.Corners[i].Light.W);
+                }
+            }
+            Assert.Equal(expected, drawn);
+            Assert.True(list.Batches.Count < 30);
+        }
+    }
+
+    static void Paint(float[,] picture, int left, int top, int right, int bottom, float value)
+    {
+        for (int x = left; x < right; x++)
+        {
+            for (int y = top; y < bottom; y++)
+                picture[x, y] = value;
+        }
+    }
+}

@@ -1,0 +1,132 @@
+using System.Numerics;
+using Raylib_cs;
+using Saltwing.Engine;
+using Saltwing.Engine.Ui;
+using Saltwing.Window.Interface;
+using Rect = Saltwing.Engine.Ui.Rect;
+
+namespace Saltwing.Window.Tests.Interface;
+
+/// <summary>Draws with the real canvas and looks at the pixels.</summary>
+public class PictureTests
+{
+    static readonly AssetFolder Assets = new();
+    static readonly TextSetter Setter = new(new Typeface(Assets));
+
+    [Theory]
+    [InlineData(960, 540, 14)]
+    [InlineData(1280, 720, 16)]
+    [InlineData(1280, 720, 36)]
+    [InlineData(2560, 1440, 12)]
+    public void Text_fills_its_measured_box_and_stands_on_a_whole_pixel(int width, int height, float size)
+    {
+        const string Line = "HELM 117";
+        var picture = Draw(width, height, canvas =>
+        {
+            canvas.Text(Line, new Vector2(100.3f, 60.4f), new TextStyle(size, Weight.SemiBold, Colour.White));
+            return canvas.PixelScale;
+        }, out float scale);
+
+        float left = 100.3f * scale, baseline = MathF.Round(60.4f * scale);
+        float right = left + Setter.Width(Line, size, Weight.SemiBold) * scale, capital = Setter.CapHeight(size, Weight.SemiBold) * scale;
+        var box = picture.Box();
+        Assert.InRange(box.X, left - 1, left + 0.15f * size * scale);
+        Assert.InRange(box.Right, right - 0.15f * size * scale, right + 1);
+        Assert.Equal(baseline, box.Bottom);
+        Assert.InRange(box.Height, capital - 1.1f, capital + 1.1f);
+        // The feet of the letters are as bright as their stems: nothing is smeared over two rows.
+        Assert.True(picture.Brightest((int)baseline - 1) > 0.9f);
+    }
+
+    [Fact]
+    public void Nothing_leaves_the_clip_area_and_its_edge_fades()
+    {
+        var picture = Draw(1280, 720, canvas =>
+        {
+            canvas.Clip(new Rect(200, 100, 300, 200), fadeEdge: 40);
+            canvas.Plate(new Rect(0, 0, 1280, 720), new Plate(Colour.White, Colour.White));
+            return 0;
+        }, out _);
+
+        Assert.Equal(new Rect(200, 101, 300, 198), picture.Box(0.02f));
+        Assert.InRange(picture.Brightness(300, 120), 0.45f, 0.57f);
+        Assert.Equal(1, picture.Brightness(300, 200));
+    }
+
+    [Fact]
+    public void Glass_shows_what_lies_behind_it()
+    {
+        var picture = WindowThread.Run(() =>
+        {
+            var scene = Raylib.LoadRenderTexture(1280, 720);
+            Raylib.BeginTextureMode(scene);
+            Raylib.ClearBackground(Color.Black);
+            Raylib.DrawRectangle(0, 0, 640, 360, Color.White);
+            Raylib.EndTextureMode();
+            using var canvas = new InterfaceCanvas(Assets, Setter);
+            canvas.Frost(scene.Texture);
+            var drawn = Draw(canvas, 1280, 720, () => canvas.Plate(new Rect(0, 0, 1280, 720), new Plate { Frost = 0.5f }));
+            Raylib.UnloadRenderTexture(scene);
+            Assert.True(canvas.HidesScene);
+            return drawn;
+        });
+
+        Assert.InRange(picture.Brightness(200, 100), 0.4f, 0.6f);
+        Assert.Equal(0, picture.Brightness(200, 600), 0.02f);
+        Assert.Equal(0, picture.Brightness(1000, 100), 0.02f);
+        Assert.InRange(picture.Brightness(640, 100), 0.15f, 0.35f);
+    }
+
+    [Fact]
+    public void Every_icon_fits_its_square()
+    {
+        foreach (var icon in NamedLines.Read(System.Text.Encoding.UTF8.GetString(Assets.Read("interface/icons.txt")!)))
+        {
+            var picture = new PixelPicture(IconFill.Draw(new IconDrawing(icon.Text), 48), 48);
+            var box = picture.Box(0.5f);
+            Assert.True(box.X > 0 && box.Y > 0 && box.Right < 48 && box.Bottom < 48, $"{icon.Name} is cut off");
+            Assert.True(MathF.Max(box.Width, box.Height) > 18, $"{icon.Name} is small");
+        }
+    }
+
+    [Fact]
+    public void Every_item_fills_its_picture()
+    {
+        var items = NamedLines.Read(System.Text.Encoding.UTF8.GetString(Assets.Read("interface/items.txt")!)).ToList();
+        Assert.NotEmpty(items);
+        Parallel.ForEach(items, item =>
+        {
+            byte[] pixels = ItemPainter.Paint(ItemModel.Build(item.Text), 80, 60);
+            var cover = Enumerable.Range(0, 80 * 60).Select(i => pixels[4 * i + 3] / 255f).ToArray();
+            var box = new PixelPicture(cover, 80).Box(0.2f);
+            Assert.True(box.Width >= 74 || box.Height >= 54, $"{item.Name} is small");
+            Assert.True(box.X > 0 && box.Y > 0 && box.Right < 80 && box.Bottom < 60, $"{item.Name} is cut off");
+        });
+    }
+
+    static PixelPicture Draw<T>(int width, int height, Func<InterfaceCanvas, T> draw, out T result)
+    {
+        var (picture, value) = WindowThread.Run(() =>
+        {
+            using var canvas = new InterfaceCanvas(Assets, Setter);
+            T value = default!;
+            return (Draw(canvas, width, height, () => value = draw(canvas)), value);
+        });
+        result = value;
+        return picture;
+    }
+
+    static PixelPicture Draw(InterfaceCanvas canvas, int width, int height, Action draw)
+    {
+        var target = Raylib.LoadRenderTexture(width, height);
+        Raylib.BeginTextureMode(target);
+        Raylib.ClearBackground(Color.Black);
+        canvas.Begin(width, height);
+        draw();
+        canvas.End();
+        Raylib.EndTextureMode();
+        var picture = PixelPicture.Of(target);
+        Raylib.UnloadRenderTexture(target);
+        return picture;
+    }
+}

@@ -1,0 +1,58 @@
+using System.Collections.Concurrent;
+using System.Runtime.ExceptionServices;
+using Raylib_cs;
+
+namespace Saltwing.Window.Tests;
+
+/// <summary>One hidden window for all tests, on a thread of its own: drawing only works where the window was opened.</summary>
+static class WindowThread
+{
+    public const int Width = 1280, Height = 720;
+
+    static readonly Lazy<BlockingCollection<Action>> Work = new(Start);
+
+    public static void Run(Action action) => Run(() =>
+    {
+        action();
+        return true;
+    });
+
+    public static T Run<T>(Func<T> action)
+    {
+        var done = new TaskCompletionSource<T>();
+        Work.Value.Add(() =>
+        {
+            try
+            {
+                done.SetResult(action());
+            }
+            catch (Exception e)
+            {
+                done.SetException(e);
+            }
+        });
+        try
+        {
+            return done.Task.Result;
+        }
+        catch (AggregateException e)
+        {
+            ExceptionDispatchInfo.Throw(e.InnerException!);
+            throw;
+        }
+    }
+
+    static BlockingCollection<Action> Start()
+    {
+        var work = new BlockingCollection<Action>();
+        new Thread(() =>
+        {
+            Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+            Raylib.SetConfigFlags(ConfigFlags.HiddenWindow);
+            Raylib.InitWindow(Width, Height, "Saltwing tests");
+            foreach (var action in work.GetConsumingEnumerable())
+                action();
+        }) { IsBackground = true }.Start();
+        return work;
+    }
+}
