@@ -1,6 +1,7 @@
-using System.Numerics;
 using Raylib_cs;
 using Saltwing.Engine;
+using Saltwing.Engine.Ui;
+using Saltwing.Window.Interface;
 
 namespace Saltwing.Window;
 
@@ -28,6 +29,7 @@ public sealed partial class GameWindow : IDisposable
     readonly SceneDrawer scenes;
     readonly Hands hands;
     readonly Loudspeaker loudspeaker;
+    readonly InterfaceCanvas canvas;
     DrawSurface screen;
 
     public GameWindow(World world, WindowOptions? options = null)
@@ -48,6 +50,8 @@ public sealed partial class GameWindow : IDisposable
         scenes = new SceneDrawer(world.Assets, options.KeepsPictures ? BakeCache.OfUser() : new BakeCache(null));
         hands = new Hands(world);
         loudspeaker = new Loudspeaker(world);
+        canvas = new InterfaceCanvas(world.Assets, world.Ui.Measure as TextSetter ?? new TextSetter(new Typeface(world.Assets)));
+        canvas.Sources["target"] = new TargetPictures(scenes);
         world.View.Watched = true;
     }
 
@@ -87,7 +91,13 @@ public sealed partial class GameWindow : IDisposable
         world.Step(seconds);
         loudspeaker.Update();
         Raylib.BeginDrawing();
-        scenes.Draw(world, screen);
+        // The interface says first what it will cover: behind a pop-up the scene can rest.
+        canvas.Begin(screen.Width, screen.Height);
+        world.Ui.DrawAll(canvas);
+        scenes.Draw(world, screen, canvas.HidesScene);
+        if (!canvas.HidesScene && scenes.Scene is { } scene)
+            canvas.Frost(scene.Picture);
+        canvas.End();
         Raylib.EndDrawing();
     }
 
@@ -106,6 +116,7 @@ public sealed partial class GameWindow : IDisposable
     {
         world.View.Watched = false;
         loudspeaker.Dispose();
+        canvas.Dispose();
         Raylib.CloseWindow();
     }
 
@@ -122,8 +133,7 @@ public sealed partial class GameWindow : IDisposable
     DrawSurface Measure()
     {
         int width = Math.Max(1, Raylib.GetRenderWidth()), height = Math.Max(1, Raylib.GetRenderHeight());
-        float scale = MathF.Min(width / 1280f, height / 720f);
-        world.View.ScreenSize = new Vector2(width, height) / scale;
+        world.Ui.Resize(width, height);
         return DrawSurface.Screen(width, height);
     }
 }

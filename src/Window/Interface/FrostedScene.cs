@@ -8,27 +8,21 @@ namespace Saltwing.Window.Interface;
 /// <summary>The scene behind the interface, small and blurred, for glass to sample.</summary>
 sealed class FrostedScene(AssetFolder assets) : IDisposable
 {
-    const int Smaller = 4, Rounds = 2;
+    const int Width = 320, Height = 180, Rounds = 2;
     const float Reach = 1.2f;
 
     readonly Shader blur = Load(assets, "shaders/interface/blur.fs"), shrink = Load(assets, "shaders/interface/shrink.fs");
-    RenderTexture2D picture, half;
+    readonly RenderTexture2D picture = Make(), half = Make();
 
     public uint Texture => picture.Texture.Id;
 
     public void Take(Texture2D scene)
     {
-        int width = Math.Max(1, scene.Width / Smaller), height = Math.Max(1, scene.Height / Smaller);
-        if (picture.Texture.Width != width || picture.Texture.Height != height)
-        {
-            Unload();
-            (picture, half) = (Make(width, height), Make(width, height));
-        }
         Pass(scene, picture, shrink, new Vector2(1f / scene.Width, 1f / scene.Height));
         for (int i = 0; i < Rounds; i++)
         {
-            Pass(picture.Texture, half, blur, new Vector2(Reach / width, 0));
-            Pass(half.Texture, picture, blur, new Vector2(0, Reach / height));
+            Pass(picture.Texture, half, blur, new Vector2(Reach / Width, 0));
+            Pass(half.Texture, picture, blur, new Vector2(0, Reach / Height));
         }
     }
 
@@ -45,9 +39,9 @@ sealed class FrostedScene(AssetFolder assets) : IDisposable
         Raylib.EndTextureMode();
     }
 
-    static RenderTexture2D Make(int width, int height)
+    static RenderTexture2D Make()
     {
-        var made = Raylib.LoadRenderTexture(width, height);
+        var made = Raylib.LoadRenderTexture(Width, Height);
         Raylib.SetTextureFilter(made.Texture, TextureFilter.Bilinear);
         Raylib.SetTextureWrap(made.Texture, TextureWrap.Clamp);
         return made;
@@ -55,17 +49,10 @@ sealed class FrostedScene(AssetFolder assets) : IDisposable
 
     static Shader Load(AssetFolder assets, string path) => Raylib.LoadShaderFromMemory(null!, Encoding.UTF8.GetString(assets.Read(path) ?? []));
 
-    void Unload()
-    {
-        if (picture.Id == 0)
-            return;
-        Raylib.UnloadRenderTexture(picture);
-        Raylib.UnloadRenderTexture(half);
-    }
-
     public void Dispose()
     {
-        Unload();
+        Raylib.UnloadRenderTexture(picture);
+        Raylib.UnloadRenderTexture(half);
         Raylib.UnloadShader(blur);
         Raylib.UnloadShader(shrink);
     }

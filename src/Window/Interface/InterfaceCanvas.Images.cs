@@ -72,13 +72,14 @@ public sealed partial class InterfaceCanvas
             Log.ErrorOnce($"nobody knows the picture {address}");
             return;
         }
-        var found = source.Find(address[(colon + 1)..], (int)MathF.Round(area.Width * scale), (int)MathF.Round(area.Height * scale));
+        var cut = part ?? new Rect(0, 0, 1, 1);
+        if (cut.Width <= 0 || cut.Height <= 0)
+            return;
+        var found = source.Find(address[(colon + 1)..], (int)MathF.Round(area.Width / cut.Width * scale), (int)MathF.Round(area.Height / cut.Height * scale));
         if (found is not { } picture)
             return;
-        var cut = part ?? new Rect(0, 0, 1, 1);
         Vector2 size = picture.High - picture.Low;
-        Image(picture.Texture, picture.Low + size * new Vector2(cut.X, cut.Y), picture.Low + size * new Vector2(cut.Right, cut.Bottom),
-            new Rect(area.X + cut.X * area.Width, area.Y + cut.Y * area.Height, cut.Width * area.Width, cut.Height * area.Height), Light(tint));
+        Image(picture.Texture, picture.Low + size * new Vector2(cut.X, cut.Y), picture.Low + size * new Vector2(cut.Right, cut.Bottom), area, Light(tint));
     }
 
     static float GrowingSize(float size) => MathF.Max(4, MathF.Round(MathF.Pow(GrowingStep, MathF.Ceiling(MathF.Log(MathF.Max(size, 1), GrowingStep)))));

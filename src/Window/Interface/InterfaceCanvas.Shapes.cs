@@ -11,11 +11,10 @@ public sealed partial class InterfaceCanvas
     const float ShadowCover = 0.34f, ShadowInset = 6f, ShadowDrop = 10f;
     const float GlowInset = 8f, GlowReach = 0.42f;
 
-    /// <summary>Blurred glass is a little cooler than the scene.</summary>
-    static readonly Vector4 FrostTint = new(0.9f, 1f, 1.1f, 1f);
+    /// <summary>Glass is a little cooler than the scene.</summary>
+    static readonly Vector3 FrostTint = new(0.9f, 1f, 1.1f);
 
     AtlasCell softCorner;
-    bool frostCovers;
 
     public override void Plate(Rect area, in Plate plate)
     {
@@ -24,7 +23,7 @@ public sealed partial class InterfaceCanvas
         outline = outline[..Outline(area, plate.Cut, outline)];
         lights = lights[..outline.Length];
 
-        if (plate.Frost > 0 && frost.Texture != 0)
+        if (plate.Frost > 0)
             Glass(outline, lights, plate.Frost);
         if (plate.Shadow > 0)
         {
@@ -77,17 +76,14 @@ public sealed partial class InterfaceCanvas
 
     void Glass(ReadOnlySpan<Vector2> outline, Span<Vector4> lights, float brightness)
     {
-        lights.Fill(Vector4.Min(FrostTint * new Vector4(brightness, brightness, brightness, 1), Vector4.One) * state.Alpha);
+        lights.Fill(new Vector4(Vector3.Min(FrostTint * brightness, Vector3.One), 1) * state.Alpha);
         shapes.Texture = frost.Texture;
         shapes.Uv = frostUv;
         shapes.Convex(outline, lights);
         shapes.Texture = atlas.Texture;
         shapes.Uv = null;
         if (outline[0].X <= 0 && outline[0].Y <= 0 && outline[2].X >= batches.Screen.X && outline[^2].Y >= batches.Screen.Y)
-        {
-            frostCovers = true;
-            HidesScene = state.Alpha >= 1;
-        }
+            HidesScene |= hasFrost && state.Alpha >= 1;
     }
 
     public override void Fill(ReadOnlySpan<Vector2> corners, ReadOnlySpan<Colour> colours)

@@ -25,6 +25,7 @@ public sealed partial class InterfaceCanvas : Canvas, IDisposable
     readonly Func<Vector2, Vector2> frostUv;
     CanvasState state;
     float scale;
+    bool hasFrost;
 
     /// <summary>Needs an open window.</summary>
     public InterfaceCanvas(AssetFolder assets, TextSetter text)
@@ -47,7 +48,7 @@ public sealed partial class InterfaceCanvas : Canvas, IDisposable
     /// <summary>Logical size of the window: at least 1280×720, more in one direction when it has another shape.</summary>
     public Vector2 Size => batches.Screen / scale;
 
-    /// <summary>Frosted glass covers the whole screen: nobody sees whether the scene behind it is drawn.</summary>
+    /// <summary>Frosted glass covers the whole screen of this frame: nobody sees whether the scene behind it is drawn.</summary>
     public bool HidesScene { get; private set; }
 
     /// <summary>Texture changes and quads of the last frame.</summary>
@@ -56,12 +57,12 @@ public sealed partial class InterfaceCanvas : Canvas, IDisposable
     /// <summary>The size of the interface in a window of this many pixels.</summary>
     public static float ScaleFor(int width, int height) => MathF.Min(width / SmallestWidth, height / SmallestHeight);
 
-    /// <summary>Takes the finished scene, a render texture, as what shines through glass. Call it before <see cref="Begin"/>, once for each new picture.
-    /// While a pop-up covers everything with frost the picture stands still.</summary>
+    /// <summary>Takes the finished scene, a render texture, as what shines through glass. Call it between <see cref="Begin"/> and <see cref="End"/>,
+    /// or leave it out and the last picture stays: as while <see cref="HidesScene"/>.</summary>
     public void Frost(Texture2D scene)
     {
-        if (!frostCovers || frost.Texture == 0)
-            frost.Take(scene);
+        frost.Take(scene);
+        hasFrost = true;
     }
 
     /// <param name="width">in physical pixels</param>
@@ -82,7 +83,7 @@ public sealed partial class InterfaceCanvas : Canvas, IDisposable
         batches.Frost = frost.Texture;
         shapes.White = atlas.White;
         shapes.Texture = atlas.Texture;
-        frostCovers = HidesScene = false;
+        HidesScene = false;
         saved.Clear();
         state = new CanvasState(Matrix3x2.CreateScale(scale), 1, ClipArea.Everything);
         clipper.Area = state.Clip;

@@ -38,7 +38,8 @@ sealed class SceneDrawer
     public Texture2D? Target(string address) =>
         address.StartsWith(RenderTarget.Prefix) && targets.TryGetValue(address[RenderTarget.Prefix.Length..], out DrawSurface? found) ? found.Picture : null;
 
-    public void Draw(World world, DrawSurface screen)
+    /// <param name="hidden">frosted glass covers the screen: only the render targets are drawn</param>
+    public void Draw(World world, DrawSurface screen, bool hidden = false)
     {
         View view = world.View;
         textures.Step(view);
@@ -53,7 +54,7 @@ sealed class SceneDrawer
         bool any = false;
         foreach (Camera camera in view.Cameras)
         {
-            if (camera.Target is not null)
+            if (camera.Target is not null || hidden)
                 continue;
             Eye eye = DrawFrom(world, camera, scene!);
             if (view.Quality.SmoothEdges)
@@ -64,6 +65,8 @@ sealed class SceneDrawer
             final.Draw(scene!, screen, view.Quality, view.Sky?.Mood.Saturation ?? 1f, edges);
         else
             Clear(screen, Colour.Black);
+        if (!any && !hidden)
+            Clear(scene!, Colour.Black);
         store.EndFrame();
     }
 

@@ -73,7 +73,7 @@ public abstract class Canvas
     public abstract void Icon(string name, Rect area, Colour colour);
 
     /// <summary>A picture by its address: "item:NAME", "plane:NAME", "target:NAME", or "icon:NAME" in the colour of the tint.
-    /// Of the whole in its area only the part is drawn, 0 to 1 of its width and height: so a gauge fills up.</summary>
+    /// The area may show only a part of it, 0 to 1 of its width and height.</summary>
     public abstract void Picture(string address, Rect area, Colour tint, Rect? part = null);
 }
 

@@ -18,8 +18,8 @@ public static partial class Looks
             ["well"] = (c, o, _) => c.Plate(Area(o), new Plate(Palette.GlassBottom.Fade(0.55f), Palette.GlassBottom.Fade(0.35f)) { Cut = 8, LineTop = White.Fade(0.1f), LineBottom = White.Fade(0.05f) }),
             ["line"] = (c, o, _) => FillRect(c, Area(o), White.Fade(0.1f)),
             ["accentline"] = (c, o, _) => FillRect(c, Area(o), Palette.Accent),
-            ["veil"] = (c, o, _) => FillRect(c, Area(o), (o as UiGraph)?.Colour ?? Colour.Black.Fade(0.5f)),
             ["plain"] = (c, o, _) => FillRect(c, Area(o), Tint(o)),
+            ["veil"] = (c, o, _) => Veil(c, o, (o as UiGraph)?.Colour ?? Colour.Black.Fade(0.5f)),
             ["topshade"] = (c, o, _) => FillRect(c, Area(o), Palette.GlassBottom.Fade(0.8f), Palette.GlassBottom.Fade(0f)),
             ["footshade"] = (c, o, _) => FillRect(c, Area(o), Palette.GlassBottom.Fade(0f), Palette.GlassBottom.Fade(0.85f)),
             ["sideshade"] = (c, o, _) => FillAcross(c, Area(o), Palette.GlassBottom.Fade(0.8f), Palette.GlassBottom.Fade(0f)),
@@ -54,6 +54,13 @@ public static partial class Looks
         Frost = 0.7f,
         Shadow = 22f,
     };
+
+    /// <summary>Frost over the whole screen, darker towards the foot; a veil without a colour only takes the touches.</summary>
+    static void Veil(Canvas c, UiObject o, Colour colour)
+    {
+        if (colour.A > 0f)
+            c.Plate(Area(o), new Plate(colour.Fade(0.24f), colour.Fade(0.8f)) { Frost = 0.95f });
+    }
 
     static void Panel(Canvas c, UiObject o, bool mark)
     {

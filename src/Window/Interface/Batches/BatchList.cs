@@ -59,6 +59,7 @@ sealed class BatchList
     public void Send()
     {
         Rlgl.DrawRenderBatchActive();
+        UsePixels();
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         Rlgl.DisableBackfaceCulling();
         Rlgl.DisableDepthTest();
@@ -73,6 +74,22 @@ sealed class BatchList
         batches.Clear();
         Rlgl.SetBlendMode(BlendMode.Alpha);
         Rlgl.EnableBackfaceCulling();
+        Rlgl.MatrixMode(MatrixMode.Projection);
+        Rlgl.PopMatrix();
+        Rlgl.MatrixMode(MatrixMode.ModelView);
+        Rlgl.PopMatrix();
+    }
+
+    /// <summary>The library counts in logical pixels on screens with fine ones.</summary>
+    void UsePixels()
+    {
+        Rlgl.MatrixMode(MatrixMode.Projection);
+        Rlgl.PushMatrix();
+        Rlgl.LoadIdentity();
+        Rlgl.Ortho(0, Screen.X, Screen.Y, 0, 0, 1);
+        Rlgl.MatrixMode(MatrixMode.ModelView);
+        Rlgl.PushMatrix();
+        Rlgl.LoadIdentity();
     }
 
     static void Send(uint texture, ReadOnlySpan<Corner> corners)
