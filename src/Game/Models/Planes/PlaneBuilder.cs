@@ -28,9 +28,7 @@ sealed partial class PlaneBuilder
         MeshBuilder body = Start();
         Fixed(body, 1f);
         Moving();
-        MeshBuilder[] all = [body, .. moving.Select(p => p.Mesh)];
-        foreach (MeshBuilder part in all)
-            part.ContactShade(ShadeReach, 40, all);
+        MeshBuilder.ContactShade(ShadeReach, 40, [body, .. moving.Select(p => p.Mesh)]);
         MeshBuilder far = Start();
         Fixed(far, FarDetail);
         far.ContactShade(ShadeReach, 16);
