@@ -13,7 +13,11 @@ if (options.Error is not null || options.WantsHelp)
 using var world = new World();
 world.View.Quality = options.Low ? Quality.Low : Quality.Normal;
 using var window = new GameWindow(world, new WindowOptions { Width = options.Width, Height = options.Height });
-GalleryScenes.Open(world, options.GalleryScene);
+if (!GalleryScenes.Open(options.GalleryScene))
+{
+    Console.Error.WriteLine($"The gallery has: {GalleryScenes.Names}");
+    return 2;
+}
 if (options.Picture is null)
     window.Run();
 else

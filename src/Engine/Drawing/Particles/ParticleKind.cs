@@ -41,6 +41,12 @@ public sealed record ParticleKind
 
     public float Shell { get; init; } = 1f;
 
+    /// <summary>Born inside a box of this half size instead, in the frame of the object.</summary>
+    public Vector3 Area { get; init; }
+
+    /// <summary>Pulls all ways towards one direction, in the frame of the object: 0.5 makes a wide cone, 3 a jet.</summary>
+    public Vector3 Aim { get; init; }
+
     /// <summary>Speed away from the centre of the ball.</summary>
     public Spread Speed { get; init; }
 
@@ -69,6 +75,9 @@ public sealed record ParticleKind
     public float Fading { get; init; } = 1f;
 
     public Spread Heat { get; init; }
+
+    /// <summary>How much cooler the outside is than the core.</summary>
+    public float Crust { get; init; }
 
     /// <summary>Seconds until the fire has burnt down.</summary>
     public float HeatLife { get; init; } = 1f;

@@ -8,10 +8,14 @@ public sealed class ParticleSystem : Component, ISpeckSource
 {
     const int DefaultLimit = 1000;
 
+    /// <summary>From here on a trail is made of fewer, larger particles.</summary>
+    const float ThinsOutAt = 350f, ThinnestShare = 4f;
+
     readonly List<Particle> particles = [];
     uint random;
-    float time, playedFor, owed, walked, longestLife;
+    float time, playedFor, owed, walked, longestLife, thinning = 1f;
     Vector3 lastPosition;
+    bool begins;
 
     public ParticleSystem()
     {
@@ -63,12 +67,11 @@ public sealed class ParticleSystem : Component, ISpeckSource
 
     float Reach => Kind.Radius + Kind.Size.High * MathF.Max(1f, Kind.Growth) * SizeScale + Kind.Speed.High * Kind.Life.High;
 
+    /// <summary>The first are born in the next update: until then the object can still be put in its place.</summary>
     public void Play()
     {
-        IsPlaying = true;
+        IsPlaying = begins = true;
         playedFor = owed = walked = 0f;
-        lastPosition = Object.Position;
-        Bear((int)(Kind.Burst * RateScale), lastPosition, lastPosition);
     }
 
     /// <summary>Nothing more is born; what lives goes on.</summary>
@@ -116,11 +119,21 @@ public sealed class ParticleSystem : Component, ISpeckSource
         if (!IsPlaying)
             return;
         Vector3 here = Object.Position;
+        if (begins)
+        {
+            begins = false;
+            lastPosition = here;
+            Bear((int)(Kind.Burst * RateScale), here, here);
+        }
         if (Emitting && dt > 0f)
         {
             owed += Kind.Rate * RateScale * dt;
             if (Kind.Spacing > 0f)
-                walked += Vector3.Distance(here, lastPosition) / Kind.Spacing * RateScale;
+            {
+                thinning = World.View.Current is { } camera
+                    ? Math.Clamp(Vector3.Distance(camera.Object.Position, here) / ThinsOutAt, 1f, ThinnestShare) : 1f;
+                walked += Vector3.Distance(here, lastPosition) / (Kind.Spacing * thinning) * RateScale;
+            }
             int count = (int)owed, steps = (int)walked;
             (owed, walked) = (owed - count, walked - steps);
             Bear(count + steps, lastPosition, here);
@@ -159,16 +172,19 @@ public sealed class ParticleSystem : Component, ISpeckSource
     Particle Newborn(Vector3 place)
     {
         Vector3 way = Direction();
+        if (Kind.Aim != Vector3.Zero)
+            way = Space.Normal(way + InWorld(Kind.Aim));
         float depth = 1f - Kind.Shell * (1f - MathF.Pow(Next(), 0.45f));
-        Vector3 push = Kind.Follows ? Kind.Push : Space.Rotate(Object.Rotation, Kind.Push);
+        if (Kind.Area != Vector3.Zero)
+            place += InWorld(Kind.Area * new Vector3(Next() * 2f - 1f, Next() * 2f - 1f, Next() * 2f - 1f));
         return new Particle
         {
             Position = place + way * (Kind.Radius * SizeScale * depth),
-            Velocity = push + way * (Kind.Speed.Pick(Next()) * SizeScale),
+            Velocity = InWorld(Kind.Push) + way * (Kind.Speed.Pick(Next()) * SizeScale),
             Born = time,
             Life = Kind.Life.Pick(Next()),
-            Size = Kind.Size.Pick(Next()) * SizeScale,
-            Heat = Kind.Heat.Pick(Next()),
+            Size = Kind.Size.Pick(Next()) * SizeScale * MathF.Pow(thinning, 0.8f),
+            Heat = MathF.Max(0f, Kind.Heat.Pick(Next()) - Kind.Crust * depth),
             Turn = Next() * MathF.Tau,
             Spin = (Next() * 2f - 1f) * Kind.Spin,
             Colour = new Vector3(StartColour.R, StartColour.G, StartColour.B),
@@ -176,6 +192,9 @@ public sealed class ParticleSystem : Component, ISpeckSource
             Ball = (byte)(Next() * 16f),
         };
     }
+
+    /// <summary>Particles that follow live in the object's own frame already.</summary>
+    Vector3 InWorld(Vector3 way) => Kind.Follows ? way : Space.Rotate(Object.Rotation, way);
 
     Vector3 Direction()
     {

@@ -4,5 +4,5 @@ namespace Saltwing.Game.Models;
 public static class Fleet
 {
     public static readonly IReadOnlyDictionary<string, PlanePlan> Plans =
-        new[] { Kestrel.Plan, Raven.Plan }.ToDictionary(p => p.Name);
+        new[] { Kestrel.Plan, Swift.Plan, Osprey.Plan, Shrike.Plan, Albatross.Plan, Raven.Plan, Vulture.Plan, Pelican.Plan }.ToDictionary(p => p.Name);
 }

@@ -62,11 +62,12 @@ static class PlaneShapes
     }
 
     /// <summary>A missile by the place of its tip, with crossed fins; adds itself on the right side only.</summary>
-    public static void Missile(MeshBuilder m, float x, float y, float tip, float length, float radius)
+    public static void Missile(MeshBuilder m, float x, float y, float tip, float length, float radius, Vector3? nose = null, Vector3? body = null)
     {
-        m.In(Finish.White).Loft(
-            [Ring.Round(tip, x, y, 0.01f), Ring.Round(tip - length * 0.09f, x, y, radius), Ring.Round(tip - length * 0.95f, x, y, radius), Ring.Round(tip - length, x, y, radius * 0.65f)],
-            6, 8, 0f, 0f, (u, _) => u < 0.3f ? new Vector3(0.42f, 0.46f, 0.5f) : Finish.White.Colour);
+        Vector3 front = nose ?? new Vector3(0.42f, 0.46f, 0.5f), back = body ?? Finish.White.Colour;
+        m.In(Finish.White).Loft([Ring.Round(tip, x, y, 0.01f), Ring.Round(tip - length * 0.05f, x, y, radius * 0.7f), Ring.Round(tip - length * 0.12f, x, y, radius)], 5, 10, 0f, 0f, (_, _) => front);
+        m.Loft([Ring.Round(tip - length * 0.12f, x, y, radius), Ring.Round(tip - length * 0.95f, x, y, radius), Ring.Round(tip - length, x, y, radius * 0.65f)],
+            4, 10, 0f, 0f, (_, _) => back);
         for (int side = 0; side < 4; side++)
         {
             (float sin, float cos) = MathF.SinCos(MathF.PI / 4f + side * MathF.PI / 2f);

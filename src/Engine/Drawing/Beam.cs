@@ -1,0 +1,42 @@
+using System.Numerics;
+
+namespace Saltwing.Engine;
+
+/// <summary>A line of light along the forward axis of its object: a tracer, a laser.</summary>
+public sealed class Beam : Component, ISpeckSource
+{
+    /// <summary>Share of its distance that a line is at least wide, or it would flicker where it is thinner than a pixel.</summary>
+    const float Thinnest = 0.0007f;
+
+    public float Length { get; set; } = 9f;
+
+    /// <summary>Half the width.</summary>
+    public float Width { get; set; } = 0.12f;
+
+    public Colour Colour { get; set; } = Colour.White;
+
+    public void Add(List<Speck> specks, Camera camera)
+    {
+        if (Length == 0f || !camera.SeesLayer(Object.Layer))
+            return;
+        Vector3 place = Object.Position;
+        specks.Add(new Speck
+        {
+            Shape = SpeckShape.Streak,
+            Position = place,
+            Way = Object.Forward * Length,
+            Size = MathF.Max(Width, Vector3.Distance(place, camera.Object.Position) * Thinnest),
+            Colour = new Vector3(Colour.R, Colour.G, Colour.B) * Colour.A,
+        });
+    }
+
+    protected override void OnEnabled() => World.View.SpeckSources.Add(this);
+
+    protected override void OnDisabled() => World.View.SpeckSources.Remove(this);
+
+    protected internal override void CopyFrom(Component source)
+    {
+        var b = (Beam)source;
+        (Length, Width, Colour) = (b.Length, b.Width, b.Colour);
+    }
+}

@@ -1,0 +1,73 @@
+using System.Numerics;
+using Saltwing.Engine;
+
+namespace Saltwing.Game.Effects;
+
+/// <summary>What flying things leave behind, and the lights that they carry.</summary>
+public static class Trails
+{
+    static readonly Colour Vapour = new(0.085f, 0.095f, 0.105f), TracerLight = new(4.5f, 1.6f, 0.7f);
+
+    /// <summary>Smoke and light of a rocket motor. Detached and told to stop, it drifts until it is gone.</summary>
+    public static SceneObject Rocket(float size, Vector3? light = null)
+    {
+        Vector3 glow = light ?? new Vector3(1.3f, 0.55f, 0.16f);
+        var made = new SceneObject("RocketTrail");
+        made.Add(new ParticleSystem(Fumes.RocketTrail(size), looping: true));
+        made.Add(new ParticleSystem(new ParticleKind
+        {
+            Shape = SpeckShape.Glow, Rate = 30f, Life = 0.05f, Size = size * 1.3f, Follows = true, Colour = glow, Fading = 0.1f,
+        }, looping: true));
+        return made;
+    }
+
+    /// <summary>Dark smoke behind something that burns.</summary>
+    public static SceneObject Burning(float size)
+    {
+        var made = new SceneObject("BurningTrail");
+        made.Add(new ParticleSystem(Fumes.BurningTrail(size), looping: true));
+        return made;
+    }
+
+    /// <summary>A thin thread of vapour behind a wing tip.</summary>
+    public static Trail WingTip() => new() { Lifetime = 0.55f, StartWidth = 0.03f, EndWidth = 0.13f, Colour = Vapour, Step = 1.2f };
+
+    /// <summary>The white line behind a ship.</summary>
+    public static Trail Wake(float width) => new() { Lifetime = 22f, StartWidth = width, EndWidth = width * 2.6f, Colour = new Colour(0.42f, 0.46f, 0.5f, 0.8f), Step = width * 2f };
+
+    /// <summary>The light of a cannon round.</summary>
+    public static Beam Tracer(float size = 1f) => new() { Length = 11f * size, Width = 0.14f * size, Colour = TracerLight };
+
+    /// <summary>Burns very bright and sinks, with a thin trail.</summary>
+    public static SceneObject Flare()
+    {
+        var made = new SceneObject("Flare");
+        made.Add(new ParticleSystem(Fumes.RocketTrail(0.55f) with { Life = (0.8f, 1.5f) }, looping: true));
+        foreach (var (size, light) in new[] { (3.2f, new Vector3(1.5f, 0.75f, 0.3f)), (0.9f, new Vector3(6f, 4.4f, 3f)) })
+            made.Add(new Billboard { Shape = SpeckShape.Glow, Size = size, Colour = new Colour(light.X, light.Y, light.Z) });
+        return made;
+    }
+
+    /// <summary>Clouds that hard turns press out of damp air, over one wing.</summary>
+    public static ParticleKind WingCloud(float span) => new()
+    {
+        Rate = 60f, Life = (0.22f, 0.4f), Size = (0.45f, 0.8f), Growth = 1.7f, Follows = true, Area = new Vector3(span * 0.25f, 0.12f, 1.6f),
+        Push = new Vector3(0f, 0f, -9f), Colour = new Vector3(0.95f, 0.97f, 1f), Cover = 0.17f, FadeIn = 0.25f,
+    };
+
+    /// <summary>Thin streaks that rush past the plane.</summary>
+    public static ParticleKind AirFlow() => new()
+    {
+        Shape = SpeckShape.Streak, Rate = 26f, Life = 0.5f, Size = 0.02f, Follows = true, Area = new Vector3(9f, 5f, 3f),
+        Push = new Vector3(0f, 0f, -90f), Colour = new Vector3(0.11f, 0.12f, 0.13f), Stretch = 0.06f, FadeIn = 0.2f,
+    };
+
+    public static SceneObject Column(float size, bool burning = false)
+    {
+        var made = new SceneObject("Smoke");
+        made.Add(new ParticleSystem(Fumes.Column(size), looping: true));
+        if (burning)
+            made.Add(new ParticleSystem(Fumes.GroundFire(size * 0.8f), looping: true));
+        return made;
+    }
+}

@@ -1,0 +1,74 @@
+using System.Numerics;
+using Saltwing.Engine;
+
+namespace Saltwing.Game.Models;
+
+/// <summary>Missiles, bombs and everything else that leaves a plane. Their noses look forward, their middle is the origin.</summary>
+public static class Missiles
+{
+    /// <summary>Where the trail hangs.</summary>
+    public const string Tail = "Tail";
+
+    /// <summary>Length, radius, nose and body colour of the missiles from 2001 on.</summary>
+    static readonly (float Length, float Radius, Vector3 Nose, Vector3 Body)[] plans =
+    [
+        (3.1f, 0.10f, new(0.30f, 0.34f, 0.38f), new(0.82f, 0.84f, 0.85f)),
+        (3.6f, 0.17f, new(0.75f, 0.55f, 0.15f), new(0.48f, 0.52f, 0.45f)),
+        (2.6f, 0.085f, new(0.15f, 0.55f, 0.75f), new(0.86f, 0.87f, 0.88f)),
+        (4.3f, 0.15f, new(0.65f, 0.16f, 0.12f), new(0.80f, 0.82f, 0.84f)),
+        (2.3f, 0.07f, new(0.20f, 0.22f, 0.25f), new(0.70f, 0.73f, 0.76f)),
+        (3.9f, 0.19f, new(0.12f, 0.13f, 0.15f), new(0.36f, 0.39f, 0.43f)),
+    ];
+
+    /// <summary>A missile by its number in the tables.</summary>
+    public static Model Get(string id) => Kit.Once("missile " + id, () =>
+    {
+        int number = int.TryParse(id, out int n) ? Math.Abs(n - 2001) % plans.Length : 0;
+        var (length, radius, nose, body) = plans[number];
+        return Kit.Make("Missile", 0.6f, m => Body(m, length, radius, nose, body), Model.Point(Tail, new Vector3(0f, 0f, -length / 2f)));
+    });
+
+    public static Model Rocket => Kit.Once("rocket", () => Kit.Make("Rocket", 0.4f,
+        m => Body(m, 1.5f, 0.06f, new(0.2f, 0.22f, 0.2f), new(0.42f, 0.46f, 0.40f)), Model.Point(Tail, new Vector3(0f, 0f, -0.75f))));
+
+    public static Model Torpedo => Kit.Once("torpedo", () => Kit.Make("Torpedo", 1f, m =>
+    {
+        m.In(Finish.Plain(0.2f, 0.25f, 0.3f, 0.35f)).Loft(
+            [Ring.Round(3f, 0, 0, 0.05f), Ring.Round(2.7f, 0, 0, 0.22f), Ring.Round(2.2f, 0, 0, 0.27f), Ring.Round(-2.2f, 0, 0, 0.27f), Ring.Round(-3f, 0, 0, 0.08f)], 14, 14);
+        m.In(Finish.Steel).Post(new(0, 0, -3.15f), new(0, 0, -3f), 0.22f, 0.22f, 12);
+    }, Model.Point(Tail, new Vector3(0f, 0f, -3f))));
+
+    public static Model DropTank => Kit.Once("drop tank", () => Kit.Make("DropTank", 1f, m =>
+    {
+        m.In(Finish.White).Loft([Ring.Round(2.6f, 0, 0, 0.02f), Ring.Round(1.8f, 0, 0, 0.3f), Ring.Round(0.5f, 0, 0, 0.42f), Ring.Round(-1.2f, 0, 0, 0.36f), Ring.Round(-2.6f, 0, 0, 0.03f)], 12, 14);
+        m.Foil([new(new(-0.8f, 0, -1.7f), new(-0.8f, 0, -2.4f), 0.01f), new(new(0.8f, 0, -1.7f), new(0.8f, 0, -2.4f), 0.01f)], Vector3.UnitY, 3);
+    }));
+
+    public static Model ArtilleryShell => Kit.Once("shell", () => Kit.Make("Shell", 0.4f, m =>
+        m.In(Finish.Plain(0.5f, 0.38f, 0.2f, 0.35f)).Loft([Ring.Round(0.6f, 0, 0, 0.01f), Ring.Round(0.1f, 0, 0, 0.13f), Ring.Round(-0.5f, 0, 0, 0.14f), Ring.Round(-0.52f, 0, 0, 0.01f)], 6, 10)));
+
+    /// <summary>A crate below a parachute.</summary>
+    public static Model Supplies => Kit.Once("supplies", () => Kit.Make("Supplies", 2f, m =>
+    {
+        m.In(Finish.Plain(0.52f, 0.42f, 0.28f)).Box(0, 0, 0, 1.1f, 0.9f, 1.1f);
+        m.In(Finish.Plain(0.22f, 0.62f, 0.55f));
+        m.Box(0, 0, 0, 1.13f, 0.16f, 1.13f);
+        m.In(Finish.Plain(0.92f, 0.5f, 0.18f, 0.9f)).Dome(0, 7.5f, 0, 3.6f, 2.2f);
+        m.In(Finish.Rail);
+        foreach (var (x, z) in new[] { (1f, 1f), (-1f, 1f), (1f, -1f), (-1f, -1f) })
+            m.Post(new(x, 0.9f, z), new(x * 2.5f, 7.5f, z * 2.5f), 0.03f, 0.03f, 4);
+    }));
+
+    public static Model FlashBomb => Kit.Once("flash bomb", () => Kit.Make("FlashBomb", 0.6f, m =>
+    {
+        m.In(Finish.Plain(0.75f, 0.77f, 0.8f, 0.3f)).Loft([Ring.Round(0.7f, 0, 0, 0.02f), Ring.Round(0.4f, 0, 0, 0.25f), Ring.Round(-0.5f, 0, 0, 0.22f), Ring.Round(-0.8f, 0, 0, 0.05f)], 8, 12);
+        m.In(Finish.Lamp(0.5f, 0.9f, 1f)).Post(new(0, 0, -0.05f), new(0, 0, 0.08f), 0.26f, 0.26f, 12);
+    }));
+
+    static void Body(MeshBuilder m, float length, float radius, Vector3 nose, Vector3 body)
+    {
+        float tip = length / 2f;
+        PlaneShapes.Missile(m, 0f, 0f, tip, length, radius, nose, body);
+        m.In(Finish.Throat).Disc(new(0, 0, -tip - 0.005f), -Vector3.UnitZ, radius * 0.6f, 8);
+    }
+}

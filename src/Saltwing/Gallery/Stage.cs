@@ -1,0 +1,45 @@
+using System.Numerics;
+using Saltwing.Engine;
+using Saltwing.Game.Maps;
+
+namespace Saltwing.Gallery;
+
+/// <summary>What every scene outdoors needs.</summary>
+static class Stage
+{
+    public static Camera Build(Mood mood, Vector3 eye, Vector3 target, bool land = true)
+    {
+        var weather = new SceneObject("Weather");
+        weather.Add(new Sky { Mood = mood });
+        weather.Add(new Sea());
+        if (land)
+            weather.Add(new TerrainRenderer(LandShaper.Shape(Lands.Islands)));
+        var camera = new SceneObject("Camera");
+        camera.SetPose(eye, Space.Look(target - eye));
+        return camera.Add(new Camera());
+    }
+
+    public static SceneObject Put(this Model model, Vector3 place, Vector3 angles = default, float size = 1f)
+    {
+        SceneObject made = model.Place();
+        made.SetPose(place, Space.Euler(angles));
+        made.LocalScale = new Vector3(size);
+        return made;
+    }
+}
+
+/// <summary>Flies straight on.</summary>
+sealed class Glide : Component
+{
+    public Vector3 Velocity { get; set; }
+
+    protected override void OnUpdate() => Object.Position += Velocity * Clock.Delta;
+}
+
+/// <summary>Turns about the upright axis, for a look from all sides.</summary>
+sealed class Turntable : Component
+{
+    public float Speed { get; set; } = 20f;
+
+    protected override void OnUpdate() => Object.RotateAbout(Vector3.UnitY, Speed * Clock.Delta);
+}
