@@ -11,8 +11,8 @@ sealed record TableRow(int Line, Dictionary<string, (JsonNode? Value, int Line)>
 /// <summary>
 /// Rows that only scale are written once:
 /// <code>{ "for": { "level": "1..20" }, "id": "$(level)", "exp": "$(round(100 * level ^ 1.5, 10))" }</code>
-/// A loop runs over a range or a list; the members of a listed object are variables too, as in $(plane.speed).
-/// Several loops make every combination, the last one fastest.
+/// A loop runs over a range or a list; the members of a listed object are variables too, as in $(plane.speed),
+/// and $(plane.at) counts the turns from 1. Several loops make every combination, the last one fastest.
 /// <code>{ "from": "Chip", "where": "level < 5", "type": 9 }</code>
 /// makes a row of each row of another table: the columns that both have are copied, all are variables.
 /// </summary>
@@ -20,16 +20,28 @@ static class Expansion
 {
     const string Loops = "for", From = "from", Where = "where";
 
+    /// <param name="tables">the finished rows of another table</param>
+    /// <param name="hasColumn">whether this table has a column</param>
     public static IEnumerable<TableRow> Expand(SourceRow row, Func<string, IEnumerable<TableRow>> tables, Func<string, bool> hasColumn)
     {
         if (!row.Cells.TryGetValue(From, out var table))
             return Loop(row);
         var test = row.Cells.TryGetValue(Where, out var where) ? where.Value.GetString()! : "1";
-        return tables(table.Value.GetString()!).Select(source => (source, variables: Variables(source)))
-            .Where(pair => Formula.Evaluate(test, pair.variables) != 0)
-            .Select(pair => new TableRow(row.Line, pair.source.Cells.Where(cell => hasColumn(cell.Key)).Select(cell => (cell.Key, cell.Value.Value))
-                .Concat(row.Cells.Where(cell => cell.Key is not (From or Where)).Select(cell => (cell.Key, Fill(JsonNode.Parse(cell.Value.Value.GetRawText()), pair.variables))))
-                .GroupBy(cell => cell.Key).ToDictionary(cells => cells.Key, cells => (cells.Last().Item2, row.Line))));
+        return from source in tables(table.Value.GetString()!)
+            let variables = Variables(source)
+            where Formula.Evaluate(test, variables) != 0
+            select TakeOver(row, source, variables, hasColumn);
+    }
+
+    static TableRow TakeOver(SourceRow row, TableRow source, Dictionary<string, object> variables, Func<string, bool> hasColumn)
+    {
+        var cells = source.Cells.Where(cell => hasColumn(cell.Key)).ToDictionary(cell => cell.Key, cell => (cell.Value.Value, row.Line));
+        foreach (var (column, cell) in row.Cells)
+        {
+            if (column is not (From or Where))
+                cells[column] = (Fill(JsonNode.Parse(cell.Value.GetRawText()), variables), cell.Line);
+        }
+        return new(row.Line, cells);
     }
 
     static Dictionary<string, object> Variables(TableRow row) =>
@@ -61,9 +73,14 @@ static class Expansion
             var last = int.Parse(ends[1], CultureInfo.InvariantCulture);
             return Enumerable.Range(first, last - first + 1).Select(i => new Dictionary<string, object> { [loop.Name] = (double)i });
         }
-        return loop.Value.EnumerateArray().Select(item => item.ValueKind == JsonValueKind.Object
-            ? item.EnumerateObject().ToDictionary(member => loop.Name + "." + member.Name, member => Scalar(member.Value))
-            : new Dictionary<string, object> { [loop.Name] = Scalar(item) });
+        return loop.Value.EnumerateArray().Select((item, index) =>
+        {
+            var turn = item.ValueKind == JsonValueKind.Object
+                ? item.EnumerateObject().ToDictionary(member => loop.Name + "." + member.Name, member => Scalar(member.Value))
+                : new() { [loop.Name] = Scalar(item) };
+            turn[loop.Name + ".at"] = index + 1.0;
+            return turn;
+        });
     }
 
     static object Scalar(JsonElement value) => value.ValueKind == JsonValueKind.Number ? value.GetDouble() : value.ToString();

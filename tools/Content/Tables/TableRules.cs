@@ -14,6 +14,6 @@ static class TableRules
         AiRules.Grades, AiRules.Moves,
         StageRules.Chapters, StageRules.Stages, StageRules.Survival, StageRules.StartPoints, StageRules.Lesson,
         WaveRules.Waves, WaveRules.Units, WaveRules.Dialogues, MissionRules.Missions,
-        MultiplayerRules.Modes, MultiplayerRules.Ranks, MultiplayerRules.Shop,
+        LobbyRules.Modes, LobbyRules.Ranks, LobbyRules.Shop, LobbyRules.Tasks,
     ];
 }

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using System.Text.Json.Nodes;
 using Saltwing.Tables;
 
 namespace Saltwing.Content.Tables.Rules;
@@ -29,6 +30,7 @@ static class StageRules
     public static void Stages(TableCheck check)
     {
         var stages = check.Table<Configs.Gamestage>().mDataMap.Values.ToArray();
+        var sounds = JsonNode.Parse(CfgDataReader.ReadConfigText("AudioConfig"))!.AsObject();
         check.That<Configs.Gamestage>(stages is [{ stageId: FirstStage }, .., { stageId: Tutorial, nextStageId: FirstStage }], $"begins with {FirstStage} and ends with the tutorial {Tutorial}, which leads there");
         for (var i = 0; i < stages.Length; i++)
         {
@@ -39,6 +41,7 @@ static class StageRules
             check.That<Configs.Gamestage>(Enum.TryParse<TerrainNames>(stage.terrainName, out var terrain) && check.Has<Configs.Map>((int)terrain), stage.stageId, "terrainName", "no such terrain in Map");
             check.That<Configs.Gamestage>(stage.taskTexts.Split('|').Length <= 3, stage.stageId, "taskTexts", "three lines at most");
             check.That<Configs.Gamestage>(IsLoadout(check, stage.recommendLoadout), stage.stageId, "recommendLoadout", "write plane|missile|cannon");
+            check.That<Configs.Gamestage>(sounds.ContainsKey(stage.bgmName), stage.stageId, "bgmName", "AudioConfig has no such word");
             CheckPlace(check, stage);
         }
         foreach (var (id, map) in check.Table<Configs.Map>().mDataMap)
@@ -107,11 +110,13 @@ static class StageRules
 
     public static void Survival(TableCheck check)
     {
+        var sounds = JsonNode.Parse(CfgDataReader.ReadConfigText("AudioConfig"))!.AsObject();
         check.Complete<Configs.Survivalmode>(SurvivalMode, SurvivalMode, "the survival screen reads it");
         foreach (var (id, stage) in check.Table<Configs.Survivalstage>().mDataMap)
         {
             check.That<Configs.Survivalstage>(!check.Has<Configs.Gamestage>(id), id, "id", "a story stage has the same id");
             check.That<Configs.Survivalstage>(IsLoadout(check, stage.recommendLoadout), id, "recommendLoadout", "write plane|missile|cannon");
+            check.That<Configs.Survivalstage>(sounds.ContainsKey(stage.bgmName), id, "bgmName", "AudioConfig has no such word");
             check.That<Configs.Survivalstage>(Enum.TryParse<TerrainNames>(stage.terrainName, out _), id, "terrainName", "no such terrain");
             check.That<Configs.Survivalstage>(stage is { spawnPos.Length: 3, spawnEuler.Length: 3, areaCenter.Length: 3 }, id, "spawnPos", "places have three numbers");
             check.That<Configs.Survivalstage>(stage.areaHalfSize is [> 2000, > 2000], id, "areaHalfSize", "two numbers above 2000: the enemies' area is 2000 smaller");
