@@ -34,7 +34,7 @@ public sealed class LookupTests : IDisposable
         Use(new Player { Level = level, Cleared = cleared },
             ("function", """{"mDataMap":{"1":{"id":1,"openType":1,"openValue":10},"2":{"id":2,"openType":2,"openValue":7}}}"""),
             ("Gamechapter", """{"mDataMap":{"7":{"id":7,"chapterTitles":"One|Sea","stageIds":"101|102|103"}}}"""));
-        Assert.Equal((first, second, false), (FunctionMgr.GetInst().IsLocked(1), FunctionMgr.GetInst().IsLocked(2), FunctionMgr.GetInst().IsLocked(3)));
+        Assert.Equal([first, second, false], Enumerable.Range(1, 3).Select(FunctionMgr.GetInst().IsLocked));
     }
 
     [Fact]

@@ -19,31 +19,33 @@ static class ColumnCheck
                 if (id == "default")
                     continue;
                 foreach (var column in columns)
-                    Check(check, table.Container, id, column, column.GetValue(row));
+                    Check(check, check.Line(table.Container, id), column, column.GetValue(row));
             }
         }
     }
 
-    static void Check(TableCheck check, Type table, string id, FieldInfo column, object? value)
+    static void Check(TableCheck check, RowCheck line, FieldInfo column, object? value)
     {
         var key = Columns.KeyOf(column);
-        if (column.GetCustomAttribute<LimitsAttribute>() is { } limits && Number(value) is var number && (number < limits.Min || number > limits.Max))
-            check.Error(table, id, key, $"{value} lies outside {limits.Min} to {(limits.Max == double.MaxValue ? "any" : limits.Max)}");
-        if (column.IsDefined(typeof(PositiveAttribute)) && Number(value) <= 0)
-            check.Error(table, id, key, $"{value} must be above 0");
+        if (column.GetCustomAttribute<LimitsAttribute>() is { } limits)
+        {
+            var most = limits.Max == double.MaxValue ? "any" : limits.Max.ToString(CultureInfo.InvariantCulture);
+            line.Needs(Number(value) >= limits.Min && Number(value) <= limits.Max, key, $"{value} lies outside {limits.Min} to {most}");
+        }
+        if (column.IsDefined(typeof(PositiveAttribute)))
+            line.Needs(Number(value) > 0, key, $"{value} must be above 0");
         if (column.GetCustomAttribute<RowOfAttribute>() is { } reference)
-            CheckReferences(check, table, id, key, reference, value);
+            CheckReferences(check, line, key, reference, value);
     }
 
-    static void CheckReferences(TableCheck check, Type table, string id, string key, RowOfAttribute reference, object? value)
+    static void CheckReferences(TableCheck check, RowCheck line, string key, RowOfAttribute reference, object? value)
     {
         var names = Names(value).ToArray();
-        if (names.Length == 0 && !reference.OrNone && value is string)
-            check.Error(table, id, key, $"names no row of {reference.Table.Name}");
+        line.Needs(names.Length > 0 || reference.OrNone || value is not string, key, $"names no row of {reference.Table.Name}");
         foreach (var name in names)
         {
-            if (!(name == "0" && reference.OrNone && value is not IEnumerable<int>) && !check.Has(reference.Table, name))
-                check.Error(table, id, key, $"{reference.Table.Name} has no row {name}");
+            var none = name == "0" && reference.OrNone && value is not int[];
+            line.Needs(none || check.Has(reference.Table, name), key, $"{reference.Table.Name} has no row {name}");
         }
     }
 

@@ -30,20 +30,19 @@ sealed class TableCheck(StepRun run, Dictionary<string, SourceTable> tables)
         return found.Contains(Text(id));
     }
 
-    public void Error(Type table, object id, string column, string reason) => tables[table.Name].Error(Text(id), column, reason);
+    /// <summary>The rows of a table, each with its place in the file for what is wrong with it.</summary>
+    public IEnumerable<(RowCheck Line, TRow Row)> Each<TRow>(RowMap<TRow> table) where TRow : class, new() =>
+        table.mDataMap.Select(row => (new RowCheck(tables[table.GetType().Name], row.Key), row.Value));
 
-    /// <summary>An error at a cell unless the condition holds.</summary>
-    public void That<T>(bool holds, object id, string column, string reason)
-    {
-        if (!holds)
-            Error(typeof(T), id, column, reason);
-    }
+    public RowCheck Line<T>(object id) => Line(typeof(T), id);
 
-    /// <summary>An error of a table as a whole unless the condition holds.</summary>
-    public void That<T>(bool holds, string reason) => That(holds, typeof(T).Name, reason);
+    public RowCheck Line(Type table, object id) => new(tables[table.Name], Text(id));
+
+    /// <summary>What a table needs as a whole.</summary>
+    public void Needs<T>(bool holds, string reason) => Needs(holds, typeof(T).Name, reason);
 
     /// <param name="table">also one with a form of its own</param>
-    public void That(bool holds, string table, string reason)
+    public void Needs(bool holds, string table, string reason)
     {
         if (!holds)
             run.Error(run.Content.At("tables", table + ".json"), 0, reason);
@@ -53,7 +52,7 @@ sealed class TableCheck(StepRun run, Dictionary<string, SourceTable> tables)
     public void Complete<T>(int first, int last, string reason) where T : TableData
     {
         for (var id = first; id <= last; id++)
-            That<T>(Has<T>(id), $"row {id} is missing: {reason}");
+            Needs<T>(Has<T>(id), $"row {id} is missing: {reason}");
     }
 
     static string Text(object id) => Convert.ToString(id, CultureInfo.InvariantCulture)!;

@@ -10,10 +10,10 @@ static class TableRules
         AccountRules.Levels, AccountRules.Items, AccountRules.Words, AccountRules.Unlocks,
         PlaneRules.Catalogue, PlaneRules.Attributes, PlaneRules.Mastery,
         PartRules.Levels, PartRules.Chips, PartRules.Refit,
-        WeaponRules.Arms, WeaponRules.Specials, WeaponRules.Buffs,
-        AiRules.Grades, AiRules.Moves,
-        StageRules.Chapters, StageRules.Stages, StageRules.Survival, StageRules.StartPoints, StageRules.Lesson,
-        WaveRules.Waves, WaveRules.Units, WaveRules.Dialogues, MissionRules.Missions,
+        WeaponRules.Arms, WeaponRules.Manoeuvres, WeaponRules.Specials, WeaponRules.Buffs,
+        AiRules.Grades, AiRules.GroundAndSea, AiRules.Moves,
+        StageRules.Chapters, StageRules.Stages, StageRules.Survival, StartRules.Points, StartRules.Lesson,
+        WaveRules.Waves, WaveRules.Units, WaveRules.Dialogues, MissionRules.Missions, MissionRules.First,
         LobbyRules.Modes, LobbyRules.Ranks, LobbyRules.Shop, LobbyRules.Tasks,
     ];
 }

@@ -14,32 +14,35 @@ static class AccountRules
         check.Complete<Configs.parameter>(parameterMagr.HighestPlaneLevel, parameterMagr.HighestPlaneLevel, "the highest plane level");
         check.Complete<Configs.parameter>(parameterMagr.PartLevelIcon, parameterMagr.PartLevelIcon, "icon of a part level");
         check.Complete<Configs.battlePage>(0, Math.Max(0, check.Table<Configs.battlePage>().mDataMap.Count - 1), "slots have no gaps");
-        check.That<Configs.PlayerArgs>(check.Table<Configs.PlayerArgs>().mDataList.Count == 1, "has exactly one row");
-        check.That<Configs.GoldCosume>(check.Table<Configs.GoldCosume>().mDataList is [{ refreshCosts.Length: > 0, reviveCosts.Length: > 0 }],
+        check.Needs<Configs.PlayerArgs>(check.Table<Configs.PlayerArgs>().mDataList.Count == 1, "has exactly one row");
+        check.Needs<Configs.GoldCosume>(
+            check.Table<Configs.GoldCosume>().mDataList is [{ refreshCosts.Length: > 0, reviveCosts.Length: > 0 }],
             "has exactly one row, and both price lists an entry");
     }
 
     public static void Items(TableCheck check)
     {
-        foreach (var (id, row) in check.Table<Configs.item>().mDataMap)
+        var items = check.Table<Configs.item>();
+        foreach (var (line, item) in check.Each(items))
         {
-            if (OwnTable((GoodsType)row.type) is { } own)
-                check.That<Configs.item>(check.Has(own, id), id, "type", $"{own.Name} has no row {id}");
-            check.That<Configs.item>(row.id is < FirstServerBox or > LastServerBox, id, "id", "the server's boxes take this number");
-            if (row.type == (int)GoodsType.PLANE_EXP)
-                check.That<Configs.item>(int.TryParse(row.effectValue, CultureInfo.InvariantCulture, out _), id, "effectValue", "is the experience that it gives");
+            if (OwnTable((GoodsType)item.type) is { } own)
+                line.Needs(check.Has(own, item.id), "type", $"{own.Name} has no row {item.id}");
+            line.Needs(item.id is < FirstServerBox or > LastServerBox, "id", "the server's boxes take this number");
+            if (item.type == (int)GoodsType.PLANE_EXP)
+                line.Needs(int.TryParse(item.effectValue, CultureInfo.InvariantCulture, out _), "effectValue", "is the experience that it gives");
         }
-        foreach (var (type, table) in from type in Enum.GetValues<GoodsType>() let table = OwnTable(type) where table != null select (type, table))
+        foreach (var type in Enum.GetValues<GoodsType>())
         {
+            if (OwnTable(type) is not { } table)
+                continue;
             foreach (var (id, row) in check.Table(table).AllRows)
             {
                 var owned = row is not Configs.PlaneCodeData plane || plane.showInHangar == 1;
-                if (owned && !(check.Table<Configs.item>().Find(id)?.type == (int)type))
-                    check.Error(table, id, "id", $"the item table has no row of type {(int)type} for it");
+                check.Line(table, id).Needs(!owned || items.Find(id)?.type == (int)type, "id", $"the item table has no row of type {(int)type} for it");
             }
         }
         foreach (var id in (int[])[Diamonds, Gold])
-            check.That<Configs.item>(check.Table<Configs.item>().Find(id)?.type == (int)GoodsType.CURRENCY_TYPE, $"row {id} must be a currency");
+            check.Needs<Configs.item>(items.Find(id)?.type == (int)GoodsType.CURRENCY_TYPE, $"row {id} must be a currency");
         check.Complete<Configs.item>(ChipMaterial, ChipMaterial, "what chips are levelled with");
         check.Complete<Configs.item>(101, 103, "experience for planes");
     }
@@ -59,24 +62,25 @@ static class AccountRules
 
     public static void Words(TableCheck check)
     {
-        var words = check.Table<Configs.DirtyConfig>().mDataMap;
-        foreach (var (id, row) in words)
-            check.That<Configs.DirtyConfig>(row.prohibit.Length > 1, id, "prohibit", "a word of one letter or none would ban far too much");
-        var names = check.Table<Configs.NameConfig>().mDataMap;
-        check.Complete<Configs.NameConfig>(1, Math.Max(3, names.Count), "names are drawn by number");
-        foreach (var (id, row) in names)
-            check.That<Configs.NameConfig>(!words.Values.Any(word => row.name.Contains(word.prohibit)), id, "name", "holds a banned word");
-        check.That<Configs.LoginServer>(check.Table<Configs.LoginServer>().mDataMap.Count > 0, "without a server nobody can log in");
+        var words = check.Table<Configs.DirtyConfig>();
+        foreach (var (line, word) in check.Each(words))
+            line.Needs(word.prohibit.Length > 1, "prohibit", "a word of one letter or none would ban far too much");
+        var names = check.Table<Configs.NameConfig>();
+        check.Complete<Configs.NameConfig>(1, Math.Max(3, names.mDataMap.Count), "names are drawn by number");
+        foreach (var (line, name) in check.Each(names))
+            line.Needs(!words.mDataMap.Values.Any(word => name.name.Contains(word.prohibit)), "name", "holds a banned word");
+        check.Needs<Configs.LoginServer>(check.Table<Configs.LoginServer>().mDataMap.Count > 0, "without a server nobody can log in");
     }
 
     public static void Unlocks(TableCheck check)
     {
-        foreach (var (id, row) in check.Table<Configs.function>().mDataMap)
+        foreach (var (line, row) in check.Each(check.Table<Configs.function>()))
         {
-            check.That<Configs.function>(Enum.IsDefined((FunctionOpenType)row.id), id, "id", "no such function");
-            check.That<Configs.function>(row.id is not ((int)FunctionOpenType.HANGAR or (int)FunctionOpenType.SINGLEMODE1), id, "id", "a new player needs it: it cannot be locked");
-            check.That<Configs.function>(row.openType != 2 || check.Has<Configs.Gamechapter>(row.openValue), id, "openValue", "no such chapter");
-            check.That<Configs.function>(row.openType != 1 || check.Has<Configs.levelUp>(row.openValue), id, "openValue", "no such level");
+            var needed = row.id is (int)FunctionOpenType.HANGAR or (int)FunctionOpenType.SINGLEMODE1;
+            line.Needs(Enum.IsDefined((FunctionOpenType)row.id), "id", "no such function");
+            line.Needs(!needed, "id", "a new player needs it: it cannot be locked");
+            line.Needs(row.openType != 1 || check.Has<Configs.levelUp>(row.openValue), "openValue", "no such level");
+            line.Needs(row.openType != 2 || check.Has<Configs.Gamechapter>(row.openValue), "openValue", "no such chapter");
         }
     }
 }

@@ -9,32 +9,34 @@ static class AiRules
 
     public static void Grades(TableCheck check)
     {
-        var planes = check.Table<Configs.AiPlaneAttr>().mDataMap;
-        var actions = check.Table<Configs.AiActionParam>().mDataMap;
-        foreach (var (id, row) in planes)
+        foreach (var (line, row) in check.Each(check.Table<Configs.AiPlaneAttr>()))
         {
-            check.That<Configs.AiPlaneAttr>(actions.ContainsKey(id), id, "id", "AiActionParam has no row for it");
-            check.That<Configs.AiPlaneAttr>(row.planeCodes.Length > 0, id, "planeCodes", "names no plane");
+            line.Needs(check.Has<Configs.AiActionParam>(row.id), "id", "AiActionParam has no row for it");
+            line.Needs(row.planeCodes.Length > 0, "planeCodes", "names no plane");
         }
-        foreach (var (id, row) in actions)
+        foreach (var (line, row) in check.Each(check.Table<Configs.AiActionParam>()))
         {
-            check.That<Configs.AiActionParam>(planes.ContainsKey(id), id, "id", "AiPlaneAttr has no row for it");
-            check.That<Configs.AiActionParam>(row.moveTimes.Length > 0, id, "moveTimes", "is empty");
-            check.That<Configs.AiActionParam>(check.Has<Configs.AIKeepDir>(row.moveLevel), id, "moveLevel", $"AIKeepDir has no row {row.moveLevel}");
+            line.Needs(check.Has<Configs.AiPlaneAttr>(row.id), "id", "AiPlaneAttr has no row for it");
+            line.Needs(check.Has<Configs.AIKeepDir>(row.moveLevel), "moveLevel", $"AIKeepDir has no row {row.moveLevel}");
+            line.Needs(row.moveTimes.Length > 0, "moveTimes", "is empty");
         }
         foreach (var grade in fixedGrades)
-            check.That<Configs.AiPlaneAttr>(planes.ContainsKey(grade.ToString()), $"row {grade} is missing: a script names it");
+            check.Complete<Configs.AiPlaneAttr>(grade, grade, "a script names it");
+        check.Needs<Configs.AIComArgs>(check.Table<Configs.AIComArgs>().mDataList.Count == 1, "has exactly one row");
+    }
+
+    public static void GroundAndSea(TableCheck check)
+    {
         check.Complete<Configs.UAVAttr>(1, 1, "a script names it");
-        check.That<Configs.AIComArgs>(check.Table<Configs.AIComArgs>().mDataList.Count == 1, "has exactly one row");
         check.Complete<Configs.BuidingAttr>(19, 19, "mission 5 hides it until its turn");
-        foreach (var (id, row) in check.Table<Configs.AAGunAttr>().mDataMap)
-            check.That<Configs.AAGunAttr>(row.pauseMin <= row.pauseMax, id, "pauseMin", "is above pauseMax");
-        foreach (var (id, row) in check.Table<Configs.LockedTankAttr>().mDataMap)
-            check.That<Configs.LockedTankAttr>(row.pauseMin <= row.pauseMax, id, "pauseMin", "is above pauseMax");
-        foreach (var (id, row) in check.Table<Configs.AAMissileAttr>().mDataMap)
-            check.That<Configs.AAMissileAttr>(row.fireIntervals.Length > 0, id, "fireIntervals", "is empty");
-        foreach (var (id, row) in check.Table<Configs.SubmarineAttr>().mDataMap)
-            check.That<Configs.SubmarineAttr>(row.fireIntervals.Length > 0, id, "fireIntervals", "is empty");
+        foreach (var (line, row) in check.Each(check.Table<Configs.AAGunAttr>()))
+            line.Needs(row.pauseMin <= row.pauseMax, "pauseMin", "is above pauseMax");
+        foreach (var (line, row) in check.Each(check.Table<Configs.LockedTankAttr>()))
+            line.Needs(row.pauseMin <= row.pauseMax, "pauseMin", "is above pauseMax");
+        foreach (var (line, row) in check.Each(check.Table<Configs.AAMissileAttr>()))
+            line.Needs(row.fireIntervals.Length > 0, "fireIntervals", "is empty");
+        foreach (var (line, row) in check.Each(check.Table<Configs.SubmarineAttr>()))
+            line.Needs(row.fireIntervals.Length > 0, "fireIntervals", "is empty");
     }
 
     public static void Moves(TableCheck check)
@@ -42,12 +44,13 @@ static class AiRules
         var rows = check.Table<Configs.AIMoveState>().mDataList;
         for (var i = 0; i < rows.Count; i++)
         {
-            check.That<Configs.AIMoveState>(rows.FindIndex(row => row.moveType == rows[i].moveType) == i, i, "moveType", "stands twice");
-            check.That<Configs.AIMoveState>(rows[i].holdTimes.Length > 0, i, "holdTimes", "is empty");
-            check.That<Configs.AIMoveState>(!rows[i].canMirror || rows.Any(row => row.moveType == rows[i].mirrorType), i, "mirrorType", "has no row");
+            var line = check.Line<Configs.AIMoveState>(i);
+            line.Needs(rows.FindIndex(row => row.moveType == rows[i].moveType) == i, "moveType", "stands twice");
+            line.Needs(rows[i].holdTimes.Length > 0, "holdTimes", "is empty");
+            line.Needs(!rows[i].canMirror || rows.Any(row => row.moveType == rows[i].mirrorType), "mirrorType", "has no row");
         }
         foreach (var type in (SPlaneAIMT[])[SPlaneAIMT.fri, SPlaneAIMT.fli])
-            check.That<Configs.AIMoveState>(rows.Any(row => row.moveType == type), $"the move {type} is missing: planes fall back on it");
+            check.Needs<Configs.AIMoveState>(rows.Any(row => row.moveType == type), $"the move {type} is missing: planes fall back on it");
         foreach (var level in check.Table<Configs.AiActionParam>().mDataMap.Values.Select(row => row.moveLevel).Distinct().Order())
             CheckLevel(check, rows, level);
     }
@@ -55,16 +58,18 @@ static class AiRules
     /// <summary>Wherever a plane is, some move fits; escorts do not count, since they are not always allowed.</summary>
     static void CheckLevel(TableCheck check, List<Configs.AIMoveStateData> rows, int level)
     {
-        var usual = rows.Where(row => row.moveType is not (SPlaneAIMT.elc or SPlaneAIMT.erc) && AIMoveStateMgr.GetWeightAt(row.levelWeights, level) > 0).ToArray();
+        var usual = rows.Where(row => row.moveType is not (SPlaneAIMT.elc or SPlaneAIMT.erc)
+            && AIMoveStateMgr.GetWeightAt(row.levelWeights, level) > 0).ToArray();
         for (var distance = 0f; distance <= 16000; distance += 50)
         {
+            var near = usual.Where(row => AIMoveStateMgr.InDistance(row, distance * distance)).ToArray();
             for (var height = 0f; height <= 4500; height += 50)
             {
                 for (var sector = 1; sector <= 8; sector++)
                 {
-                    if (usual.Any(row => AIMoveStateMgr.InDistance(row, distance * distance) && AIMoveStateMgr.InSector(row, sector) && row.minHeight <= height && height <= row.maxHeight))
+                    if (near.Any(row => AIMoveStateMgr.InSector(row, sector) && row.minHeight <= height && height <= row.maxHeight))
                         continue;
-                    check.That<Configs.AIMoveState>(false, $"no move fits at level {level}, distance {distance}, height {height}, sector {sector}");
+                    check.Needs<Configs.AIMoveState>(false, $"no move fits at level {level}, distance {distance}, height {height}, sector {sector}");
                     return;
                 }
             }

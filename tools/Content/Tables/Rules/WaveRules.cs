@@ -1,8 +1,8 @@
-using System.Globalization;
 using Saltwing.Tables;
 
 namespace Saltwing.Content.Tables.Rules;
 
+/// <summary>What every mission needs of its waves, units and talks.</summary>
 static class WaveRules
 {
     const int SmallestOffer = 3;
@@ -10,68 +10,48 @@ static class WaveRules
     public static void Waves(TableCheck check)
     {
         var waves = check.Table<Configs.MapStroy>();
-        foreach (var (id, wave) in waves.mDataMap)
+        foreach (var (line, wave) in check.Each(waves))
         {
-            check.That<Configs.MapStroy>(wave.waveId / 100 == 100 + wave.missionId && wave.waveId % 100 > 0, id, "id", "is 10000 + 100 × mission + number");
-            check.That<Configs.MapStroy>(wave.nextWaveId == 0 || waves.Find(wave.nextWaveId)?.missionId == wave.missionId, id, "nextWaveId", "leads into another mission");
-            check.That<Configs.MapStroy>(wave.waveKind != 1 || wave.timeLimit > 0, id, "timeLimit", "a timed wave needs seconds");
-            check.That<Configs.MapStroy>(wave.waveKind != 2 || wave.waveId % 100 > 1 && waves.Find(wave.waveId - 1)?.nextWaveId == wave.waveId, id, "waveKind", "goes on with the time of the wave before, which must lead here");
-            CheckOffer<Configs.MapStroy>(check, id, wave.buffList, wave.buffProList);
+            var continues = wave.waveId % 100 > 1 && waves.Find(wave.waveId - 1)?.nextWaveId == wave.waveId;
+            line.Needs(wave.waveId / 100 == 100 + wave.missionId && wave.waveId % 100 > 0, "id", "is 10000 + 100 × mission + number");
+            line.Needs(wave.nextWaveId == 0 || wave.nextWaveId / 100 == wave.waveId / 100, "nextWaveId", "leads into another mission");
+            line.Needs(wave.waveKind != 1 || wave.timeLimit > 0, "timeLimit", "a timed wave needs seconds");
+            line.Needs(wave.waveKind != 2 || continues, "waveKind", "goes on with the time of the wave before, which must lead here");
+            CheckOffer(check, line, wave.buffList, wave.buffProList);
         }
     }
 
     /// <summary>Three different offers must be left after buffs of one group exclude each other.</summary>
-    public static void CheckOffer<T>(TableCheck check, string id, int[] buffs, int[] weights)
+    public static void CheckOffer(TableCheck check, RowCheck line, int[] buffs, int[] weights)
     {
         if (buffs.Length == 0 && weights.Length == 0)
             return;
-        check.That<T>(buffs.Length == weights.Length, id, "buffProList", "has one weight for each buff");
         var rows = buffs.Select(buff => check.Table<Configs.BuffData>().Find(buff)).OfType<Configs.BuffDataData>().ToArray();
-        check.That<T>(rows.All(WeaponRules.IsOffered), id, "buffList", "offers a buff that only the room server gives");
-        var drawable = rows.Count(row => row.exclusive == 0) + rows.Where(row => row.exclusive != 0).Select(row => row.exclusive).Distinct().Count();
-        check.That<T>(drawable >= SmallestOffer, id, "buffList", $"leaves {drawable} offers after its groups; {SmallestOffer} are shown");
+        var drawable = rows.Count(row => row.exclusive == 0) + rows.Select(row => row.exclusive).Where(group => group != 0).Distinct().Count();
+        line.Needs(buffs.Length == weights.Length, "buffProList", "has one weight for each buff");
+        line.Needs(rows.All(WeaponRules.IsOffered), "buffList", "offers a buff that only the room server gives");
+        line.Needs(drawable >= SmallestOffer, "buffList", $"leaves {drawable} offers after its groups; {SmallestOffer} are shown");
     }
 
     public static void Units(TableCheck check)
     {
-        foreach (var (id, row) in check.Table<Configs.MapStroyCombat>().mDataMap)
+        foreach (var (line, row) in check.Each(check.Table<Configs.MapStroyCombat>()))
         {
-            if (TableOf((UnitSpecificType)row.unitSpecificType) is { } table)
-                check.That<Configs.MapStroyCombat>(check.Has(table, row.unitConfigId), id, "unitConfigId", $"{table.Name} has no row {row.unitConfigId}");
-            else
-                check.That<Configs.MapStroyCombat>(false, id, "unitSpecificType", $"{(UnitSpecificType)row.unitSpecificType} cannot stand in a wave");
-            foreach (var (column, list) in (ReadOnlySpan<(string, float[])>)[("posX", row.posX), ("posY", row.posY), ("posZ", row.posZ), ("rotX", row.rotX), ("rotY", row.rotY), ("rotZ", row.rotZ)])
-                check.That<Configs.MapStroyCombat>(list.Length == row.unitCount, id, column, $"has {list.Length} entries for {row.unitCount} units");
-            check.That<Configs.MapStroyCombat>(row.preSpawn == 0 || row.unitSpecificType != (int)UnitSpecificType.Planes, id, "preSpawn", "planes would fight before their wave");
+            var kind = (UnitSpecificType)row.unitSpecificType;
+            var table = TableOf(kind);
+            line.Needs(table != null, "unitSpecificType", $"{kind} cannot stand in a wave");
+            line.Needs(table == null || check.Has(table, row.unitConfigId), "unitConfigId", $"{table?.Name} has no row {row.unitConfigId}");
+            line.Needs(row.preSpawn == 0 || kind != UnitSpecificType.Planes, "preSpawn", "planes would fight before their wave");
+            line.Needs(row.posX.Length == row.unitCount, "posX", "has one entry a unit");
+            line.Needs(row.posY.Length == row.unitCount, "posY", "has one entry a unit");
+            line.Needs(row.posZ.Length == row.unitCount, "posZ", "has one entry a unit");
+            line.Needs(row.rotX.Length == row.unitCount, "rotX", "has one entry a unit");
+            line.Needs(row.rotY.Length == row.unitCount, "rotY", "has one entry a unit");
+            line.Needs(row.rotZ.Length == row.unitCount, "rotZ", "has one entry a unit");
         }
     }
 
-    public static void Dialogues(TableCheck check)
-    {
-        var lines = check.Table<Configs.FightStroy>();
-        foreach (var (id, line) in lines.mDataMap)
-        {
-            check.That<Configs.FightStroy>(line.voiceId > 0 || line.duration > 0, id, "duration", "a line without a voice needs seconds");
-            var seen = new HashSet<int>();
-            for (var next = line; next != null; next = lines.Find(next.nextStoryId))
-            {
-                if (seen.Add(next.storyId))
-                    continue;
-                check.That<Configs.FightStroy>(false, id, "nextStoryId", "the talk never ends");
-                break;
-            }
-        }
-        foreach (var (id, row) in check.Table<Configs.PassiveStroy>().mDataMap)
-        {
-            check.That<Configs.PassiveStroy>(row.eventType != (int)PasStroyEventType.PlayStroy || check.Has<Configs.FightStroy>(row.eventParams), id, "eventParams", "no such line in FightStroy");
-            check.That<Configs.PassiveStroy>(row.triggerType != (int)PasStroyTriggerType.AiDestroy || Units(check, row.triggerParams), id, "triggerParams", "names no units of MapStroyCombat");
-            check.That<Configs.PassiveStroy>(row.eventType != (int)PasStroyEventType.CreatorAiUnit || Units(check, row.eventParams), id, "eventParams", "names no units of MapStroyCombat");
-        }
-    }
-
-    static bool Units(TableCheck check, string ids) => ids.Split(',').All(id => check.Has<Configs.MapStroyCombat>(id));
-
-    public static Type? TableOf(UnitSpecificType kind) => kind switch
+    static Type? TableOf(UnitSpecificType kind) => kind switch
     {
         UnitSpecificType.Planes or UnitSpecificType.Pilotless => typeof(Configs.AiPlaneAttr),
         UnitSpecificType.AirDefenseGun => typeof(Configs.AAGunAttr),
@@ -88,4 +68,28 @@ static class WaveRules
         UnitSpecificType.WarShip or UnitSpecificType.WarShip2 => typeof(Configs.WarShipAttr),
         _ => null,
     };
+
+    public static void Dialogues(TableCheck check)
+    {
+        var talks = check.Table<Configs.FightStroy>();
+        foreach (var (line, talk) in check.Each(talks))
+        {
+            line.Needs(talk.voiceId > 0 || talk.duration > 0, "duration", "a line without a voice needs seconds");
+            var seen = new HashSet<int>();
+            var next = talk;
+            while (next != null && seen.Add(next.storyId))
+                next = talks.Find(next.nextStoryId);
+            line.Needs(next == null, "nextStoryId", "the talk never ends");
+        }
+        foreach (var (line, row) in check.Each(check.Table<Configs.PassiveStroy>()))
+        {
+            bool AreUnits(string ids) => ids.Split(',').All(id => check.Has<Configs.MapStroyCombat>(id));
+            if (row.triggerType == (int)PasStroyTriggerType.AiDestroy)
+                line.Needs(AreUnits(row.triggerParams), "triggerParams", "names no units of MapStroyCombat");
+            if (row.eventType == (int)PasStroyEventType.CreatorAiUnit)
+                line.Needs(AreUnits(row.eventParams), "eventParams", "names no units of MapStroyCombat");
+            if (row.eventType == (int)PasStroyEventType.PlayStroy)
+                line.Needs(check.Has<Configs.FightStroy>(row.eventParams), "eventParams", "no such line in FightStroy");
+        }
+    }
 }

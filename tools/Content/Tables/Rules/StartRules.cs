@@ -1,0 +1,58 @@
+using System.Numerics;
+using Saltwing.Tables;
+
+namespace Saltwing.Content.Tables.Rules;
+
+/// <summary>The two tables with a form of their own: start points and the flight lesson.</summary>
+static class StartRules
+{
+    const int PointsApart = 500, FlightHeight = 1000;
+
+    /// <summary>Missions whose player starts where GenPos says; mission 0 is the flight lesson.</summary>
+    static readonly int[] fromPoints = [0, 1, 2, 20];
+
+    static readonly string[] lesson =
+        ["JoyStickLeft", "JoyStickRight", "AeroLeft", "UpSpeed", "FlameMissile", "Cannon", "MissileTarget", "Missile"];
+
+    public static void Points(TableCheck check)
+    {
+        var points = GenPosMgr.GetInst();
+        var rule = points.GetAiInfo(GameModes.Map_Ship);
+        check.Needs(points.spawnPoints.Count > 0 && rule != null, "GenPos", "needs points, and the rule AI");
+        foreach (var stage in check.Table<Configs.Gamestage>().mDataMap.Values.Where(stage => fromPoints.Contains(stage.missionIndex)))
+        {
+            if (rule == null || StagePlace.Of(stage) is not { } place || !Enum.TryParse<TerrainNames>(stage.terrainName, out var terrain))
+                continue;
+            var area = points.GetPlayerInfo(GameModes.Map_Ship, terrain);
+            check.Needs(area != null, "GenPos", $"Player_{terrain} is missing: stage {stage.stageId} starts there");
+            check.Needs(area == null || place.Holds(area.center, area.maxRadius), "GenPos", $"Player_{terrain} lies outside the area of stage {stage.stageId}");
+            if (Lonely(points, place, rule.pointDistance) is { } spot)
+                check.Needs(false, "GenPos", $"fewer than two points lie far enough from {spot}, in the area of stage {stage.stageId}");
+        }
+    }
+
+    /// <summary>A spot of the area from which enemies would not find two points to start from.</summary>
+    static Vector3? Lonely(GenPosMgr points, StagePlace place, float distance)
+    {
+        for (var x = -place.Half.X; x <= place.Half.X; x += PointsApart)
+        {
+            for (var z = -place.Half.Y; z <= place.Half.Y; z += PointsApart)
+            {
+                var spot = place.Centre + new Vector3(x, FlightHeight, z);
+                if (points.PointsBeyond(spot, distance).Count < 2)
+                    return spot;
+            }
+        }
+        return null;
+    }
+
+    public static void Lesson(TableCheck check)
+    {
+        var steps = Map_GuideDataMgr.GetInst().steps;
+        var operations = steps.OrderBy(step => step.Key).Select(step => step.Value.specialOp).Where(word => word.Length > 0);
+        check.Needs(steps.Keys.Order().SequenceEqual(Enumerable.Range(1, steps.Count)), "Map_Guide", "steps count from 1 without gaps");
+        check.Needs(operations.SequenceEqual(lesson), "Map_Guide", $"the operations are, each once and in this order: {string.Join(", ", lesson)}");
+        foreach (var (number, step) in steps)
+            check.Needs(step.duration > 0, "Map_Guide", $"step {number} has no duration");
+    }
+}
