@@ -137,6 +137,32 @@ public sealed class WindowTests : IDisposable
         int Seen() => rows.Children.Count(row => row.Visible);
     }
 
+    [Fact]
+    public void MoneyOnTheScreenFollowsTheAccount()
+    {
+        GameDataManager.basicPlayerInfo.llGold = 12;
+        First first = windows.OpenWindow<First>();
+        Basics.MainTopCom money = ((Basics.TopBar)first.ContentPane!).topInfo;
+        Assert.Equal("12", money.resItem_2.txtItemNum.Text);
+        GameDataManager.basicPlayerInfo.llGold = 50;
+        BroadcastMsg.SharedInstance.BroadcastEvent(Constant.Msg_RefreshMoney);
+        Assert.Equal("50", money.resItem_2.txtItemNum.Text);
+        windows.CloseWindow<First>();
+        GameDataManager.basicPlayerInfo.llGold = 70;
+        BroadcastMsg.SharedInstance.BroadcastEvent(Constant.Msg_RefreshMoney);
+        Assert.Equal("50", money.resItem_2.txtItemNum.Text);
+    }
+
+    [Fact]
+    public void AFunctionThatCannotOpenLeavesThePlayerWhereHeIs()
+    {
+        First first = windows.OpenWindow<First>();
+        GameDataManager.OpenFunction(FunctionOpenType.RANKMODE, () => Assert.Fail("nothing opens"));
+        Assert.Same(first, windows.CurrentWindow());
+        Assert.True(first.IsShowing);
+        Assert.Single(stage.World.Ui.Windows.OfType<TipWindow>());
+    }
+
     void Leave(SimpleWindow window)
     {
         windows.GoBack();

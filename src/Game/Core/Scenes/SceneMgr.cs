@@ -39,6 +39,33 @@ public static partial class SceneMgr
         Scenes.Load(SceneNames.Main);
     }
 
+    /// <summary>Into the battle that was prepared, through the scene that loads it.</summary>
+    public static void EnterFightScene()
+    {
+        BasicRankProxy.Instance.msg_qx_rank_gameover_r = null;
+        NoticeMgr.inst.HideScoketConnectNotice();
+        isFightScene = true;
+        ShowLoading();
+        Scenes.Load(SceneNames.Transition);
+    }
+
+    /// <summary>Out of a battle, back to the lobby.</summary>
+    public static void EnterMainScene()
+    {
+        TimeEx.ResumeGame();
+        ShowLoading();
+        Scenes.Load(SceneNames.Main);
+        isFightScene = false;
+    }
+
+    /// <summary>A battle that cannot begin leads back to the lobby instead of an endless loading screen.</summary>
+    public static void GiveUpFight(string reason)
+    {
+        MyDebug.Debug.LogError($"the battle was given up: {reason}");
+        EnterMainScene();
+        NoticeMgr.inst.ShowTip(I18n.Translate("common/battleNotLoaded"));
+    }
+
     public static void EnterReLoginScene()
     {
         ShowLoading().SetStatusText(I18n.Translate("loading/login"));

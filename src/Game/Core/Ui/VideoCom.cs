@@ -1,0 +1,71 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+/// <summary>Plays short films inside a component. Nothing is recorded: a film is a template that plays itself on a
+/// stage of its own, and the component shows that stage.</summary>
+public sealed class VideoCom : Component
+{
+    /// <summary>Below <see cref="ResPaths.Cutscene"/>; made ahead, so that they begin without delay.</summary>
+    static readonly string[] films = ["film-1", "film-2", "film-3"];
+
+    readonly List<UiModel> player = [];
+    Basics.VideoPanel? hostComponent;
+    UiGraph? screen;
+
+    public void Init(Basics.VideoPanel host)
+    {
+        hostComponent = host;
+        host.videoGroup.Visible = false;
+    }
+
+    public void PrepareVideo()
+    {
+        foreach (string film in films)
+            player.Add(Make(film));
+    }
+
+    public void PlayVideo(int index)
+    {
+        if (hostComponent is not { } host || index >= films.Length)
+            return;
+        while (player.Count <= index)
+            player.Add(Make(films[player.Count]));
+        host.videoGroup.Visible = true;
+        if (screen is null)
+        {
+            screen = new UiGraph { Size = host.videoLoader.Size };
+            var frame = new UiComponent();
+            frame.AddChild(screen);
+            host.videoLoader.Hold(frame);
+        }
+        screen.Show(player[index], keepOld: true);
+        if (player[index].Content is { } film)
+        {
+            // from the beginning
+            film.Active = false;
+            film.Active = true;
+        }
+    }
+
+    /// <summary>Only hides the film; the same one can be played again.</summary>
+    public void CloseVideo()
+    {
+        if (hostComponent is not null)
+            hostComponent.videoGroup.Visible = false;
+    }
+
+    protected override void OnDestroyed()
+    {
+        foreach (UiModel film in player)
+            film.Dispose();
+    }
+
+    UiModel Make(string film)
+    {
+        Vector2 size = hostComponent?.videoLoader.Size ?? new Vector2(640, 360);
+        var stage = new UiModel(size.X, size.Y);
+        stage.Show(Templates.Create(ResPaths.Cutscene + film), 1f);
+        return stage;
+    }
+}
