@@ -221,6 +221,14 @@ public sealed class UiScroll
             ended?.Fire();
     }
 
+    /// <summary>Only an edge with something behind it fades.</summary>
+    internal void Clip(Canvas canvas)
+    {
+        float height = owner.Height, fade = Down ? FadeEdge : 0f;
+        float above = MathF.Min(fade, MathF.Max(0f, position.Y)), below = MathF.Min(fade, MathF.Max(0f, Most.Y - position.Y));
+        canvas.Clip(new Rect(0, above - fade, owner.Width, height + 2 * fade - above - below), fade);
+    }
+
     internal void DrawBar(Canvas canvas)
     {
         Vector2 most = Most;

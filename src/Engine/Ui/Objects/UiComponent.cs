@@ -178,7 +178,10 @@ public partial class UiComponent : UiObject
         if (cut)
         {
             canvas.Save();
-            canvas.Clip(new Rect(0, 0, Width, Height), Scroll?.FadeEdge ?? 0f);
+            if (Scroll is null)
+                canvas.Clip(new Rect(0, 0, Width, Height));
+            else
+                Scroll.Clip(canvas);
             canvas.Transform(Matrix3x2.CreateTranslation(Shift));
         }
         foreach (UiObject child in InDrawOrder())

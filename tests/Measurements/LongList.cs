@@ -1,0 +1,65 @@
+using System.Numerics;
+using System.Text;
+using Saltwing.Engine;
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Measurements;
+
+/// <summary>Rows that a list of 10,000 items makes while somebody scrolls through all of it.</summary>
+public sealed class LongList : Measurement
+{
+    public override string Name => "long list, new rows";
+    public override string Unit => "rows";
+    public override double Limit => 0;
+    public override int Runs => 1;
+
+    public override double Run()
+    {
+        (int rows, _) = Scroll();
+        return rows;
+    }
+
+    /// <returns>rows made after the first picture, and the time of one step of scrolling</returns>
+    public static (int NewRows, double Milliseconds) Scroll()
+    {
+        const int items = 10_000, rowHeight = 48, step = 29, steps = (items * rowHeight - 720) / step;
+        using IDisposable quiet = Log.Capture(static (_, _) => { });
+        using var world = new World(new WorldOptions { AssetFolder = Path.GetTempPath() });
+        world.Ui.Measure = new PlainMeasure();
+        world.Ui.Packages.Add("Lists", Encoding.UTF8.GetBytes($"""
+            === Row
+            button 400x{rowHeight} entry
+            text number  right 16 top 0  96x{rowHeight}  number
+            === Page
+            component 400x720
+            list list  fill  column 0  items Row
+            """));
+        var list = ((UiComponent)world.Ui.AddChild(world.Ui.Packages.Create("Lists", "Page")!)).Child<UiList>("list");
+        var rows = new HashSet<UiObject>();
+        list.ItemRenderer = (index, row) =>
+        {
+            rows.Add(row);
+            ((UiButton)row).Child<UiText>("number").Text = index.ToString();
+        };
+        list.SetVirtual();
+        list.ItemCount = items;
+        // half a row further, two rows are cut: that is as many as there ever are
+        list.Scroll!.Position = new Vector2(0, rowHeight / 2f);
+        int before = rows.Count;
+        double time = Cpu.Time(() =>
+        {
+            for (int i = 1; i <= steps; i++)
+                list.Scroll.Position = new Vector2(0, i * step);
+        });
+        return (rows.Count - before, time / steps);
+    }
+}
+
+public sealed class LongListSpeed : Measurement
+{
+    public override string Name => "long list, one scroll step";
+    public override string Unit => "ms";
+    public override double Limit => 0.05;
+
+    public override double Run() => LongList.Scroll().Milliseconds;
+}
