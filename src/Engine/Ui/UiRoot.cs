@@ -50,7 +50,7 @@ public sealed partial class UiRoot : UiComponent
     /// <summary>What buttons without a sound of their own play.</summary>
     public string ButtonSound { get; set; } = "";
 
-    /// <summary>Finds the text for a key of a layout, as @confirm.</summary>
+    /// <summary>Puts the texts of layouts, which are English, into the player's language.</summary>
     public Func<string, string>? Translator { get; set; }
 
     public string Clipboard { get; set; } = "";
@@ -91,7 +91,7 @@ public sealed partial class UiRoot : UiComponent
             SoundPlayer?.Invoke(address);
     }
 
-    public string Translate(string key) => Translator?.Invoke(key) ?? key;
+    public string Translate(string english) => Translator?.Invoke(english) ?? english;
 
     /// <summary>Once before the next picture, however often it is asked for.</summary>
     internal void Later(object owner, Action action)

@@ -234,7 +234,7 @@ public sealed class LayoutReader
     void ReadWord(List<LayoutWord> into)
     {
         string key = Take();
-        if (key.StartsWith("\"", StringComparison.Ordinal) || key.StartsWith("@", StringComparison.Ordinal))
+        if (key.StartsWith("\"", StringComparison.Ordinal))
         {
             into.Add(new LayoutWord { Key = "title", Values = new[] { key.TrimStart('"') }, Line = line });
             return;

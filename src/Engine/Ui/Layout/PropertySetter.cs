@@ -28,7 +28,7 @@ static class PropertySetter
             case "untouchable": o.Touchable = false; return true;
             case "look": return SetLook(o, word, first);
             case "colour": return SetColour(o, Palette.ColourOf(first) ?? throw new LayoutFault(word.Line, $"{first} is no colour of the palette and no #RRGGBB"));
-            case "title": return SetTitle(o, first.StartsWith('@') ? UiObject.Root.Translate(first[1..]) : first);
+            case "title": return SetTitle(o, UiObject.Root.Translate(first));
             case "icon": return SetPicture(o, "icon:" + first);
             case "url": return SetPicture(o, first);
             default: return places.Contains(word.Key) || SetSpecial(o, word, first, n, m, addressOf, owner);
@@ -39,7 +39,7 @@ static class PropertySetter
     {
         switch (o, word.Key)
         {
-            case (UiTextInput input, "prompt"): input.Prompt = first.StartsWith('@') ? UiObject.Root.Translate(first[1..]) : first; return true;
+            case (UiTextInput input, "prompt"): input.Prompt = UiObject.Root.Translate(first); return true;
             case (UiTextInput input, "length"): input.MaxLength = (int)n; return true;
             case (UiTextInput input, "secret"): input.Secret = true; return true;
             case (UiText text, "align"): text.Align = HoldOf(word, first); return true;
