@@ -50,7 +50,7 @@ public sealed partial class UiRoot : UiComponent
     /// <summary>What buttons without a sound of their own play.</summary>
     public string ButtonSound { get; set; } = "";
 
-    /// <summary>Puts the texts of layouts, which are English, into the player's language.</summary>
+    /// <summary>Finds a text in the player's language by its path; a path without a text comes back as it is.</summary>
     public Func<string, string>? Translator { get; set; }
 
     public string Clipboard { get; set; } = "";
@@ -91,7 +91,16 @@ public sealed partial class UiRoot : UiComponent
             SoundPlayer?.Invoke(address);
     }
 
-    public string Translate(string english) => Translator?.Invoke(english) ?? english;
+    /// <summary>A text of a layout: "@start/ageAdvice" names a text, anything else is English that may be translated
+    /// under layout/.</summary>
+    public string Translate(string text)
+    {
+        const string own = "layout/";
+        if (text.StartsWith('@'))
+            return Translator?.Invoke(text[1..]) ?? text;
+        string path = own + text, found = Translator?.Invoke(path) ?? path;
+        return found == path ? text : found;
+    }
 
     /// <summary>Once before the next picture, however often it is asked for.</summary>
     internal void Later(object owner, Action action)

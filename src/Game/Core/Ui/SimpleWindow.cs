@@ -8,7 +8,7 @@ public delegate void SimpleWindowCloseCallback();
 /// package, which stands when OpenWindow returns.</summary>
 public abstract class SimpleWindow : UiWindow
 {
-    const string ShowTransition = "show", HideTransition = "hide";
+    const string ShowTransition = "Open", HideTransition = "Close";
 
     /// <summary>Between OpenWindow and CloseWindow.</summary>
     public bool opend { get; internal set; }
@@ -62,11 +62,6 @@ public abstract class SimpleWindow : UiWindow
             FillRoot();
         else
             Centre();
-        if (CloseButton is not { } close)
-            return;
-        // a frame's own button would hide the window behind the manager's back
-        close.OnClick.Remove(Hide);
-        close.OnClick.Add(CloseByFrame);
     }
 
     /// <summary>Loads a further package that the window takes components from.</summary>
@@ -82,7 +77,8 @@ public abstract class SimpleWindow : UiWindow
 
     void OnHideTransitionComplete() => UIWindowManager.Instance.CloseWindow(GetType().Name);
 
-    void CloseByFrame()
+    /// <summary>Hiding alone would leave the window manager behind.</summary>
+    protected override void CloseClicked()
     {
         // a window that listens itself closes itself
         if (CloseButton!.OnClick.Count > 1)

@@ -16,6 +16,7 @@ public sealed partial class UIWindowManager
 
     public UIWindowManager()
     {
+        UiObject.Root.Translator = static path => I18n.Translate(path);
         foreach (MethodInfo binder in binders)
             binder.Invoke(null, null);
         foreach (string package in commonPackages)
