@@ -5,7 +5,8 @@ namespace Saltwing.Engine;
 public enum ColliderShape { Box, Sphere, Capsule, Terrain, Water }
 
 /// <summary>The part of an object that touches others. Its layer and tag are those of the object. A pair is
-/// reported to the components on both objects when the layers meet and one of the two is a trigger.</summary>
+/// reported to the components on both objects when the layers meet and one of the two is a trigger. Parts of one
+/// thing, below the same root, never touch each other: a plane would crash into its own wing.</summary>
 public sealed class Collider : Component
 {
     internal int Slot = -1;

@@ -91,8 +91,8 @@ public sealed partial class Collision
     {
         ref Body first = ref bodies[a], second = ref bodies[b];
         Collider ca = colliders[a]!, cb = colliders[b]!;
-        if (!first.Trigger && !second.Trigger || ca.Object == cb.Object
-            || ca.Object.ContactListeners + cb.Object.ContactListeners == 0)
+        if (!first.Trigger && !second.Trigger || ca.Object.ContactListeners + cb.Object.ContactListeners == 0
+            || ca.Object.Root == cb.Object.Root)
             return;
         Vector3 apart = first.From - second.From;
         Vector3 way = first.Centre - first.From - (second.Centre - second.From);

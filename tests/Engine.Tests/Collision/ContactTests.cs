@@ -126,6 +126,18 @@ public sealed class ContactTests : IDisposable
     }
 
     [Fact]
+    public void APlaneDoesNotCrashIntoItsOwnWing()
+    {
+        Collider hull = Thing("hull", Vector3.Zero, new Vector3(10));
+        Collider wing = Thing("wing", Vector3.Zero, new Vector3(10));
+        Listen(wing);
+        wing.Object.SetParent(hull.Object);
+        Assert.Empty(Pass());
+        wing.Object.SetParent(null);
+        Assert.Equal(["wing enters hull"], Pass());
+    }
+
+    [Fact]
     public void LayersAndTriggersDecideWhoIsTold()
     {
         world.Collision.SetMeets(17, ~(1 << 18));
