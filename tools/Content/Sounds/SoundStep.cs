@@ -14,20 +14,25 @@ sealed class SoundStep : IContentStep
 
     public string Name => "sounds";
     public IEnumerable<Type> Code => [typeof(SoundLibrary)];
-    public IEnumerable<string> Inputs(ContentFolder content) => content.Files("tables", Words);
+    public IEnumerable<string> Inputs(ContentFolder content) => [.. content.Files("tables", Words), .. SpokenLines.Inputs(content)];
 
     public void Run(StepRun run)
     {
-        var index = new JsonObject[SoundLibrary.All.Count];
-        Parallel.For(0, index.Length, i => index[i] = Record(run, SoundLibrary.All[i]));
-        var sounds = new JsonObject(SoundLibrary.All.Select((sound, i) => KeyValuePair.Create(sound.Name, (JsonNode?)index[i])));
-        run.Write(Folder + "sounds.json", sounds.ToJsonString(new JsonSerializerOptions { WriteIndented = true }));
-        CheckWords(run, sounds);
+        var sounds = SoundLibrary.All.Concat(SpokenLines.Read(run)).ToList();
+        foreach (var twice in sounds.GroupBy(sound => sound.Name).Where(same => same.Count() > 1))
+            run.Error(twice.Last().Source.File, twice.Last().Source.Line, $"there is another sound {twice.Key}");
+        if (run.Errors.Count > 0) return;
+
+        var entries = new JsonObject[sounds.Count];
+        Parallel.For(0, entries.Length, i => entries[i] = Record(run, sounds[i]));
+        var index = new JsonObject(sounds.Select((sound, i) => KeyValuePair.Create(sound.Name, (JsonNode?)entries[i])));
+        run.Write(Folder + "sounds.json", index.ToJsonString(new JsonSerializerOptions { WriteIndented = true }));
+        CheckWords(run, index);
     }
 
     static JsonObject Record(StepRun run, Sound sound)
     {
-        var wave = run.Make($"{Folder}{sound.Name}.wav", sound.Name, () =>
+        var wave = run.Make($"{Folder}{sound.Name}.wav", sound.Recipe, () =>
         {
             var recording = sound.Record();
             foreach (string fault in recording.Measures.Faults) run.Error(sound.Source.File, sound.Source.Line, $"{sound.Name} {fault}");

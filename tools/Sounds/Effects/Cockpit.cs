@@ -45,6 +45,6 @@ static class Cockpit
     static Layer Static(int seed, double seconds, Func<double, double> envelope) =>
         Layer.Noise(seconds, seed).Band(1400, 0.5).Drive(8).High(420).High(420, 0.9).Low(3000).Low(3000, 1.1).Shape(envelope).Level(-5);
 
-    static Layer Contact(int seed) =>
+    public static Layer Contact(int seed) =>
         (Layer.Noise(0.02, seed).Hit(0.0002, 0.0012) + Layer.Ring((1340, 0.02, -4), (2210, 0.014, -8))).High(500).Low(3800).Level(0);
 }

@@ -1,84 +1,39 @@
 namespace Saltwing.Sounds;
 
-/// <summary>How the words of the game are spoken. A digit after a vowel is its stress.</summary>
-static class Lexicon
+/// <summary>How words are spoken: as listed, else as they are spelt.</summary>
+/// <param name="words">a word a line with its sounds; a digit after a vowel is its stress: `pilot P AY1 L AX0 T`</param>
+public sealed class Lexicon(IEnumerable<string> words)
 {
-    const string Words = """
-        a           AX0
-        ahead       AX0 HH EH1 D
-        aircraft    EH1 R K R AE2 F T
-        all         AO1 LX
-        are         AA1 R
-        base        B EY1 S
-        blue        B L UW1
-        cleared     K L IH1 R D
-        critical    K R IH1 DX IX0 K AX0 LX
-        damaged     D AE1 M IX0 JH D
-        defeat      D IX0 F IY1 T
-        destroyed   D IX0 S T R OY1 D
-        enemy       EH1 N AX0 M IY0
-        fighters    F AY1 DX ER0 Z
-        first       F ER1 S T
-        follow      F AA1 L OW0
-        fuel        F Y UW1 AX0 LX
-        good        G UH1 D
-        hit         HH IH1 T
-        hull        HH AH1 LX
-        is          IH1 Z
-        kill        K IH1 LX
-        leads       L IY1 D Z
-        lock        L AA1 K
-        locked      L AA1 K T
-        lost        L AO1 S T
-        low         L OW1
-        me          M IY1
-        missile     M IH1 S AX0 LX
-        new         N UW1
-        on          AA1 N
-        ours        AW1 ER0 Z
-        pilot       P AY1 L AX0 T
-        planes      P L EY1 N Z
-        promotion   P R AX0 M OW1 SH AX0 N
-        rank        R AE1 NG K
-        ready       R EH1 DX IY0
-        red         R EH1 D
-        return      R IX0 T ER1 N
-        room        R UW1 M
-        shooting    SH UW1 DX IX0 NG
-        six         S IH1 K S
-        sky         S K AY1
-        target      T AA1 R G IX0 T
-        team        T IY1 M
-        the         DH AX0
-        to          T AX0
-        victory     V IH1 K T ER0 IY0
-        watch       W AA1 CH
-        wave        W EY1 V
-        you         Y UW1
-        your        Y AO1 R
-        """;
+    const string Stops = ",.!?;:";
 
-    static readonly Dictionary<string, (Phone, int, bool)[]> ByWord = Words
-        .Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)
+    readonly Dictionary<string, string[]> listed = words
         .Select(line => line.Split(' ', StringSplitOptions.RemoveEmptyEntries))
-        .ToDictionary(parts => parts[0], parts => parts[1..].Select((phone, i) => Parse(phone, i == parts.Length - 2)).ToArray());
+        .Where(parts => parts.Length > 1)
+        .ToDictionary(parts => parts[0], parts => parts[1..]);
 
-    static (Phone, int, bool) Parse(string phone, bool wordEnd)
+    /// <summary>The sounds of a sentence. A stop or comma is a short pause, and so is a dash.</summary>
+    public string Sounds(string sentence)
     {
-        bool vowel = char.IsDigit(phone[^1]);
-        return (Phones.Find(vowel ? phone[..^1] : phone), vowel ? phone[^1] - '0' : 0, wordEnd);
+        var sounds = new List<string>();
+        foreach (string word in sentence.ToLowerInvariant().Replace('-', ' ').Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        {
+            string bare = new([.. word.Where(char.IsAsciiLetter)]);
+            if (bare.Length > 0) sounds.Add(string.Join(' ', listed.GetValueOrDefault(bare) ?? Spelling.Say(bare)));
+            if (Stops.Contains(word[^1]) || bare.Length == 0) sounds.Add(",");
+        }
+        return string.Join(" | ", sounds);
     }
 
-    /// <summary>Words with spaces between them; a comma or full stop is a short pause.</summary>
-    public static IReadOnlyList<(Phone, int, bool)> Read(string sentence)
+    internal static IReadOnlyList<(Phone Phone, int Stress, bool WordEnd)> Read(string sounds)
     {
+        var signs = sounds.Split(' ');
         var phones = new List<(Phone, int, bool)>();
-        foreach (string word in sentence.ToLowerInvariant().Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        for (int i = 0; i < signs.Length; i++)
         {
-            string bare = word.TrimEnd(',', '.', '!', '?', ':');
-            if (!ByWord.TryGetValue(bare, out var spoken)) throw new FormatException($"nobody knows how to say \"{bare}\"");
-            phones.AddRange(spoken);
-            if (bare != word) phones.Add((Phones.Pause, 0, true));
+            string sign = signs[i];
+            if (sign == "|") continue;
+            bool vowel = char.IsDigit(sign[^1]), wordEnd = i == signs.Length - 1 || signs[i + 1] == "|";
+            phones.Add(sign == "," ? (Phones.Pause, 0, true) : (Phones.Find(vowel ? sign[..^1] : sign), vowel ? sign[^1] - '0' : 0, wordEnd));
         }
         return phones;
     }

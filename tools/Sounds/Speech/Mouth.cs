@@ -3,8 +3,7 @@ namespace Saltwing.Sounds;
 /// <summary>Moves from aim to aim as a tongue does: firm sounds pull the vowels beside them towards their own place.</summary>
 sealed class Mouth(IReadOnlyList<Stretch> stretches)
 {
-    static double E(string n, double d) => double.TryParse(Environment.GetEnvironmentVariable(n), out var v) ? v : d;
-    static readonly double VowelBend = E("VB", 0.055), OwnBend = E("OB", 0.018); // seconds that a sound needs to leave a neighbour's place, and its own
+    const double VowelBend = 0.048, OwnBend = 0.022; // seconds that a sound needs to leave a neighbour's place, and its own
     int at;
 
     public Stretch Now => stretches[at];

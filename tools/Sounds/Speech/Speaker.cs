@@ -3,6 +3,25 @@ namespace Saltwing.Sounds;
 /// <param name="Hertz">middle of the voice</param>
 /// <param name="Throat">1 for a grown man, about 1.16 for a woman: a shorter throat rings higher</param>
 /// <param name="Pace">1 is calm</param>
-/// <param name="Melody">how far the voice moves from its middle; 0 drones</param>
-/// <param name="Breath">air that escapes beside the voice</param>
-sealed record Speaker(double Hertz, double Throat, double Pace, double Melody = 1, double Breath = 0.03, int Seed = 1);
+/// <param name="Melody">how far the voice moves from its middle, in semitones for a stressed syllable; 0 drones</param>
+public sealed record Speaker(double Hertz, double Throat, double Pace, double Melody, bool OnRadio = true)
+{
+    static readonly Dictionary<string, Speaker> Known = new()
+    {
+        ["Computer"] = new(202, 1.16, 1.12, 1.2, OnRadio: false),
+        ["Control"] = new(104, 1, 1.08, 1.8),
+        ["Instructor"] = new(114, 0.99, 1.05, 2.2),
+        ["Leader"] = new(118, 1.01, 1.14, 2),
+        ["Wingman"] = new(190, 1.15, 1.2, 2.6),
+        ["Enemy"] = new(84, 0.94, 1.02, 1.4),
+    };
+
+    /// <summary>Everybody has a voice; whoever is not listed gets one that belongs to the name.</summary>
+    public static Speaker Find(string name)
+    {
+        if (Known.TryGetValue(name, out var speaker)) return speaker;
+        var chance = new Chance(name.Aggregate(17, (sum, letter) => sum * 31 + letter));
+        bool woman = chance.Next() < 0.5;
+        return new(woman ? chance.Between(175, 215) : chance.Between(92, 138), (woman ? 1.15 : 1) * chance.Between(0.97, 1.03), chance.Between(1.05, 1.2), chance.Between(1.6, 2.6));
+    }
+}

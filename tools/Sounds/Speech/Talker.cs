@@ -9,17 +9,20 @@ static class Talker
     const double Open = 0.62;          // share of each turn in which the cords let air through
     const double SoftSeconds = 0.006;  // strengths never jump
     const double Shimmer = 0.006;      // no two turns take quite the same time
+    const double Presence = 6;         // lifts what lies above 1 kHz, where consonants are told apart
+    const double HissLevel = 4;
+    const double Breath = 0.03;        // air that escapes beside the voice
 
     public static Layer Say(Utterance speech, Speaker speaker)
     {
         var mouth = new Mouth(speech.Stretches);
-        var chance = new Chance(speaker.Seed);
+        var chance = new Chance(speech.Stretches.Count);
         var made = new float[(int)((speech.Seconds + 0.05) * Rate)];
         var ring = new Resonance[6];
         var nose = new Resonance();
         var hiss = new Filter[3];
         Phone? hissing = null;
-        double turn = 0, length = 1, voice = 0, breath = 0, noise = 0, tilt = 0, dull = 0, nasal = 0, soft = 1 - Math.Exp(-1 / (SoftSeconds * Rate));
+        double turn = 0, length = 1, voice = 0, breath = 0, noise = 0, lastPulse = 0, nasal = 0, soft = 1 - Math.Exp(-1 / (SoftSeconds * Rate));
 
         for (int i = 0; i < made.Length; i++)
         {
@@ -54,10 +57,9 @@ static class Talker
             double air = chance.Signed();
             double flow = turn < Open ? 1 : 0.35;
             double pulse = Pulse(turn);
-            double bright = pulse + Presence * (pulse - tilt);
-            tilt = pulse;
-            dull += (bright - dull) * Dull;
-            double source = dull * voice + air * flow * (0.16 * breath + speaker.Breath * voice);
+            double bright = pulse + Presence * (pulse - lastPulse);
+            lastPulse = pulse;
+            double source = bright * voice + air * flow * (0.16 * breath + Breath * voice);
             double sound = source;
             foreach (ref var resonance in ring.AsSpan()) sound = resonance.Step(sound);
             sound = sound * (1 - 0.55 * nasal) + nose.Step(source) * 0.5 * nasal;
@@ -72,9 +74,6 @@ static class Talker
         }
         return new Layer(made);
     }
-
-    static double E(string n, double d) => double.TryParse(Environment.GetEnvironmentVariable(n), out var v) ? v : d;
-    static readonly double HissLevel = E("HISS", 6), Presence = E("PRES", 0), Dull = E("DULL", 0.42);
 
     static Phone Prepare(Phone phone, Filter[] hiss, Speaker speaker)
     {
