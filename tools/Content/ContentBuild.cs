@@ -59,7 +59,8 @@ public sealed class ContentBuild
         var last = StepRecord.Read(file);
         if (last?.Source == source && last.Assets.All(assets.Has)) return true;
 
-        var run = new StepRun(content, assets, last, code);
+        // Slow assets hang on the code that makes them, not on every change to this program.
+        var run = new StepRun(content, assets, last, step.Code.Any() ? Fingerprint.OfCode(step.Code) : code);
         try
         {
             step.Run(run);

@@ -3,7 +3,8 @@ namespace Saltwing.Sounds;
 /// <summary>Loudness as people hear it (K-weighting), in LUFS.</summary>
 static class Loudness
 {
-    const double BlockSeconds = 0.4, StepSeconds = 0.1;
+    const double StepSeconds = 0.1;
+    const int StepsInBlock = 4;
     const double Offset = -0.691;         // makes a 997 Hz sine at full scale read -3.01
     const double SilenceGate = -70, RelativeGate = -10;
 
@@ -24,32 +25,30 @@ static class Loudness
 
     static double[] Blocks(Clip clip)
     {
-        int block = (int)(BlockSeconds * clip.Rate), step = (int)(StepSeconds * clip.Rate);
-        // A sound shorter than one block is followed by silence, as in the game.
-        int count = Math.Max(0, clip.Length - block) / step + 1;
-        var powers = new double[count];
-        foreach (var channel in clip.Channels)
-        {
-            var sums = RunningPower(channel, clip.Rate);
-            for (int i = 0; i < count; i++)
-                powers[i] += (sums[Math.Min(channel.Length, i * step + block)] - sums[i * step]) / block;
-        }
+        int step = (int)(StepSeconds * clip.Rate), steps = (clip.Length + step - 1) / step;
+        var sums = new double[Math.Max(steps, StepsInBlock)];
+        foreach (var channel in clip.Channels) AddPower(channel, clip.Rate, step, sums);
         // A single channel comes out of both speakers.
-        if (clip.Channels.Length == 1) for (int i = 0; i < count; i++) powers[i] *= 2;
-        return powers;
+        double share = (clip.Channels.Length == 1 ? 2.0 : 1.0) / (step * StepsInBlock);
+        // A sound shorter than one block is followed by silence, as in the game.
+        int count = Math.Max(0, clip.Length / step - StepsInBlock) + 1;
+        return [.. Enumerable.Range(0, count).Select(i => sums.AsSpan(i, StepsInBlock).ToArray().Sum() * share)];
     }
 
-    static double[] RunningPower(float[] channel, int rate)
+    static void AddPower(float[] channel, int rate, int step, double[] sums)
     {
         var head = Section.Shelf(rate, 1681.974, 0.70718, 3.99984);
         var bass = Section.Bass(rate, 38.13547, 0.50033);
-        var sums = new double[channel.Length + 1];
-        for (int i = 0; i < channel.Length; i++)
+        for (int i = 0, at = 0; at < channel.Length; i++)
         {
-            double heard = bass.Step(head.Step(channel[i]));
-            sums[i + 1] = sums[i] + heard * heard;
+            double sum = 0;
+            for (int end = Math.Min(channel.Length, at + step); at < end; at++)
+            {
+                double heard = bass.Step(head.Step(channel[at]));
+                sum += heard * heard;
+            }
+            sums[i] += sum;
         }
-        return sums;
     }
 
     /// <summary>One two-pole section with fixed numbers.</summary>

@@ -30,7 +30,7 @@ static class Master
         for (int i = 0; i < Rounds; i++)
         {
             clip.Scale(Audio.Gain(loudness - measure(clip)));
-            Limit(clip, wraps);
+            if (!Limit(clip, wraps)) break;
         }
     }
 
@@ -63,8 +63,8 @@ static class Master
         return clip;
     }
 
-    /// <summary>Turns the sound down smoothly around each peak that is too high.</summary>
-    static void Limit(Clip clip, bool wraps)
+    /// <summary>Turns the sound down smoothly around each peak that is too high, if there is any.</summary>
+    static bool Limit(Clip clip, bool wraps)
     {
         int length = clip.Length, look = (int)(LookSeconds * clip.Rate);
         double ceiling = Audio.Gain(PeakLimit);
@@ -75,11 +75,12 @@ static class Master
             needed[i] = (float)Math.Min(1, ceiling / Math.Max(clip.PeakAt(i), 1e-9));
             any |= needed[i] < 1;
         }
-        if (!any) return;
+        if (!any) return false;
 
         var gains = Average(Lowest(needed, look, wraps), look, wraps);
         foreach (var channel in clip.Channels)
             for (int i = 0; i < length; i++) channel[i] *= gains[i];
+        return true;
     }
 
     static int Place(int i, int length, bool wraps) => wraps ? (i % length + length) % length : Math.Clamp(i, 0, length - 1);

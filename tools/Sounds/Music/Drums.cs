@@ -54,12 +54,13 @@ static class Drums
         {
             double size = chance.Ratio(0.985, 1.015), turn = 0;
             var slap = Noise(note.Seed + (int)(place * 100), Cut.Band, 800 * size, 0.5);
+            Fall bend = new(0.045), ring = new(0.09), body = new(0.2), hit = new(0.014);
             var player = note with { Start = note.Start + (int)(chance.Next() * 0.011 * Rate), Pan = place };
-            Strike(player, stage, 0.9, t =>
+            Strike(player, stage, 0.9, _ =>
             {
-                turn += (64 + 48 * note.Force * Math.Exp(-t / 0.045)) * size / Rate;
-                double skin = Math.Sin(2 * Math.PI * turn) + 0.45 * Math.Sin(2 * Math.PI * turn * 1.59) * Math.Exp(-t / 0.09);
-                return Math.Tanh(1.4 * skin) * Math.Exp(-t / 0.2) + slap() * note.Force * 1.5 * Math.Exp(-t / 0.014);
+                turn += (64 + 48 * note.Force * bend.Next()) * size / Rate;
+                double skin = Math.Sin(2 * Math.PI * turn) + 0.45 * Math.Sin(2 * Math.PI * turn * 1.59) * ring.Next();
+                return Math.Tanh(1.4 * skin) * body.Next() + slap() * note.Force * 1.5 * hit.Next();
             });
         }
     }
@@ -120,6 +121,20 @@ static class Drums
         {
             double value = valueAt(n / (double)Rate) * note.Force * Math.Min(1, (length - n) / FadeSamples);
             stage.Add(note.Start + n, value * left, value * right);
+        }
+    }
+
+    /// <summary>Falls to a third in each of its spans. The drums' many long strokes would spend most of their time on exponents.</summary>
+    sealed class Fall(double seconds)
+    {
+        readonly double keep = Math.Exp(-1 / (seconds * Rate));
+        double value = 1;
+
+        public double Next()
+        {
+            double now = value;
+            value *= keep;
+            return now;
         }
     }
 }

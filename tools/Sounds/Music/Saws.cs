@@ -35,7 +35,7 @@ sealed record Saws(
 
         var leftPass = new Filter(Cut.Low, Resonance, Rate);
         var rightPass = new Filter(Cut.Low, Resonance, Rate);
-        double bend = 1, breath = 0, subTurn = 0, scale = (0.25 + 0.75 * note.Force) / Math.Sqrt(Count);
+        double bend = 1, breath = 0, subTurn = 0, loud = 0, rise = 0, scale = (0.25 + 0.75 * note.Force) / Math.Sqrt(Count);
         var (subLeft, subRight) = Voices.Sides(note.Pan * 0.3);
         int length = (int)((note.Seconds + Release * 5) * Rate);
         for (int n = 0; n < length; n++)
@@ -48,6 +48,8 @@ sealed record Saws(
                 leftPass.Tune(hertz);
                 rightPass.Tune(hertz);
                 bend = Bend(t);
+                loud = Loud(t, note.Seconds) * scale;
+                rise = (Loud(t + TuneEvery / (double)Rate, note.Seconds) * scale - loud) / TuneEvery;
             }
             double left = 0, right = 0;
             for (int i = 0; i < Count; i++)
@@ -64,7 +66,7 @@ sealed record Saws(
                 left += breath * Breath;
                 right += breath * Breath;
             }
-            double loud = Loud(t, note.Seconds) * scale;
+            loud += rise;
             double sub = 0;
             if (Sub > 0)
             {
