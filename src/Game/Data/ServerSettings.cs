@@ -1,0 +1,22 @@
+namespace Saltwing.Game;
+
+/// <summary>Where the game finds its servers. Whoever starts a session fills it in; without a word it is a server on
+/// this machine.</summary>
+public sealed class ServerSettings
+{
+    /// <summary>Answers the list of login servers.</summary>
+    public string ListAddress { get; set; } = "http://127.0.0.1:20080";
+
+    public int LoginPort { get; set; } = 20000;
+
+    /// <summary>Host of battles between players.</summary>
+    public string RoomHost { get; set; } = "127.0.0.1";
+
+    /// <summary>Tells which products are on offer; empty: nobody is asked.</summary>
+    public string PromotionAddress { get; set; } = "";
+
+    /// <summary>Key and id of the web requests; without the key none is sent.</summary>
+    public string WebKey { get; set; } = "";
+
+    public string WebAppId { get; set; } = "";
+}

@@ -1,0 +1,54 @@
+using Saltwing.Engine;
+using Saltwing.Game;
+
+namespace Saltwing.Measurements;
+
+/// <summary>One event of a battle to three listeners. Some are posted every frame by every unit.</summary>
+public sealed class EventSpeed : Measurement
+{
+    const int Posts = 2_000_000;
+
+    public override string Name => "battle event";
+    public override string Unit => "ns";
+    public override double Limit => 100;
+
+    public override double Run()
+    {
+        using var session = new GameSession(new World(new WorldOptions { Repeatable = true }));
+        float sum = 0;
+        for (int i = 0; i < 3; i++)
+            Messenger.AddEventListener<float, float, float>(FightConst.PLAYER_ENERGY, (energy, _, _) => sum += energy);
+        Post(Posts / 10);
+        return Cpu.Time(() => Post(Posts)) * 1e6 / Posts;
+    }
+
+    static void Post(int times)
+    {
+        for (int i = 0; i < times; i++)
+            Messenger.BroadcastEvent(FightConst.PLAYER_ENERGY, 1f, 2f, 0.5f);
+    }
+}
+
+/// <summary>A round taken from its pool and given back.</summary>
+public sealed class PoolSpeed : Measurement
+{
+    const int Shots = 200_000;
+
+    public override string Name => "pooled round";
+    public override string Unit => "ns";
+    public override double Limit => 1000;
+
+    public override double Run()
+    {
+        using var session = new GameSession(new World(new WorldOptions { Repeatable = true }));
+        ObjectPool rounds = ObjectPoolMgr.inst.Pools[FightConst.POOL_BULLET];
+        Shoot(rounds, Shots / 10);
+        return Cpu.Time(() => Shoot(rounds, Shots)) * 1e6 / Shots;
+    }
+
+    static void Shoot(ObjectPool rounds, int times)
+    {
+        for (int i = 0; i < times; i++)
+            rounds.ReturnToPool(rounds.Spawn(default, System.Numerics.Quaternion.Identity));
+    }
+}
