@@ -11,10 +11,11 @@ public sealed partial class InterfaceCanvas
     /// <summary>Sizes that text and icons keep while they are growing: each a quarter larger than the last.</summary>
     const float GrowingStep = 1.25f;
 
-    const string IconPrefix = "icon:";
+    const string IconKind = "icon", ItemKind = "item";
 
     readonly List<SetGlyph> line = [];
     readonly ItemPictures items;
+    readonly Dictionary<string, (string Kind, string Name)> addresses = [];
 
     public override void Text(ReadOnlySpan<char> text, Vector2 baseline, in TextStyle style)
     {
@@ -61,13 +62,14 @@ public sealed partial class InterfaceCanvas
 
     public override void Picture(string address, Rect area, Colour tint, Rect? part = null)
     {
-        int colon = address.IndexOf(':');
-        if (address.StartsWith(IconPrefix))
+        if (!addresses.TryGetValue(address, out var place))
+            addresses[address] = place = Read(address);
+        if (place.Kind == IconKind)
         {
-            Icon(address[IconPrefix.Length..], area, tint);
+            Icon(place.Name, area, tint);
             return;
         }
-        if (colon < 0 || !Sources.TryGetValue(address[..colon], out var source))
+        if (!Sources.TryGetValue(place.Kind, out var source))
         {
             Log.ErrorOnce($"nobody knows the picture {address}");
             return;
@@ -75,11 +77,19 @@ public sealed partial class InterfaceCanvas
         var cut = part ?? new Rect(0, 0, 1, 1);
         if (cut.Width <= 0 || cut.Height <= 0)
             return;
-        var found = source.Find(address[(colon + 1)..], (int)MathF.Round(area.Width / cut.Width * scale), (int)MathF.Round(area.Height / cut.Height * scale));
+        var found = source.Find(place.Name, (int)MathF.Round(area.Width / cut.Width * scale), (int)MathF.Round(area.Height / cut.Height * scale));
         if (found is not { } picture)
             return;
         Vector2 size = picture.High - picture.Low;
         Image(picture.Texture, picture.Low + size * new Vector2(cut.X, cut.Y), picture.Low + size * new Vector2(cut.Right, cut.Bottom), area, Light(tint));
+    }
+
+    /// <summary>Some things that players own have no model, only a line drawing: portraits.</summary>
+    (string Kind, string Name) Read(string address)
+    {
+        int colon = address.IndexOf(':');
+        string kind = address[..Math.Max(0, colon)], name = address[(colon + 1)..];
+        return kind == ItemKind && !items.Has(name) && icons.Has(name) ? (IconKind, name) : (kind, name);
     }
 
     static float GrowingSize(float size) => MathF.Max(4, MathF.Round(MathF.Pow(GrowingStep, MathF.Ceiling(MathF.Log(MathF.Max(size, 1), GrowingStep)))));

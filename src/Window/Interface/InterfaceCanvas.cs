@@ -37,7 +37,7 @@ public sealed partial class InterfaceCanvas : Canvas, IDisposable
         icons = new IconSheet(atlas, assets);
         frost = new FrostedScene(assets);
         frostUv = place => new Vector2(place.X / batches.Screen.X, 1 - place.Y / batches.Screen.Y);
-        Sources["item"] = items = new ItemPictures(atlas, assets);
+        Sources[ItemKind] = items = new ItemPictures(atlas, assets);
     }
 
     /// <summary>Who finds the pictures of an address, by the word before its colon.</summary>

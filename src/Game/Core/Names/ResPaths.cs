@@ -20,10 +20,10 @@ public static class ResPaths
     public const string RefitPicture = "item:";
     public const string IconChip = "item:";
     public const string IconSkin = "plane:";
-    public const string IconManoeuvre = "icon:";
-    public const string PictureManoeuvre = "icon:";
+    public const string IconManoeuvre = "icon:move-";
+    public const string PictureManoeuvre = "icon:move-";
     public const string IconBadge = "icon:";
-    public const string IconBuff = "icon:";
+    public const string IconBuff = "icon:buff-";
     public const string IconTeamBuff = "icon:";
     public const string IconMap = "icon:";
 

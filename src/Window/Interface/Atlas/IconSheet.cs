@@ -20,7 +20,7 @@ sealed class IconSheet
             drawings[icon.Name] = new IconDrawing(icon.Text);
     }
 
-    public IReadOnlyCollection<string> Names => drawings.Keys;
+    public bool Has(string name) => drawings.ContainsKey(name);
 
     public void Clear() => cells.Clear();
 

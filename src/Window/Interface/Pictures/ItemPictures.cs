@@ -29,7 +29,7 @@ sealed class ItemPictures : IPictureSource
             descriptions[item.Name] = item.Text;
     }
 
-    public IReadOnlyCollection<string> Names => descriptions.Keys;
+    public bool Has(string name) => descriptions.ContainsKey(name);
 
     public void Clear()
     {
