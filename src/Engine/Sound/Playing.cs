@@ -11,6 +11,7 @@ public sealed class Playing
     internal Playing(SoundClip clip, float volume, SoundSource? source)
     {
         Clip = clip;
+        Group = clip.Group;
         Volume = volume;
         Source = source;
     }
@@ -21,6 +22,9 @@ public sealed class Playing
     public SoundClip Clip { get; }
 
     public SoundSource? Source { get; }
+
+    /// <summary>Whose volume applies: that of the clip, unless somebody borrows it for something else.</summary>
+    public SoundGroup Group { get; set; }
 
     public float Volume { get; set; }
 

@@ -24,6 +24,11 @@ public sealed partial class UiRoot : UiComponent
         OnStage = new SceneObject("Interface");
         OnStage.Keep();
         Packages = new UiPackages();
+        SoundPlayer = address =>
+        {
+            if (world.Sound.Library.Find(address) is { } clip)
+                world.Sound.Play(clip).Group = SoundGroup.Interface;
+        };
         Size = new Vector2(LeastWidth, LeastHeight);
     }
 
