@@ -1,0 +1,52 @@
+namespace Saltwing.Game;
+
+/// <summary>Opens the gates of a battle one after the other and moves the loading bar meanwhile.</summary>
+public sealed class FightScene : MonoSingleton<FightScene>
+{
+    /// <summary>Terrain and pools each fill half of the bar. It creeps until the terrain tells how far it is.</summary>
+    const float Creep = 0.002f, Told = 0.1f;
+
+    float fakeProgress;
+
+    /// <summary>Scene, terrain and pools are there.</summary>
+    public bool LevelFullLoaded { get; set; }
+
+    /// <summary>The battle may begin.</summary>
+    public bool LevelFullReady { get; set; }
+
+    public override void Release() { }
+
+    protected override void Created()
+    {
+        FlyCtrlOutput.inst.Init();
+        UIWindowManager windows = UIWindowManager.Instance;
+        windows.OpenWindow<FighterMainWindow>();
+        windows.OpenWindow<FighterFadeWindow>();
+        windows.GetWindow<LoadingWindow>()?.BringToFront();
+    }
+
+    protected override void OnStarted()
+    {
+        LevelFullLoaded = LevelFullReady = false;
+        Run(WaitForLevelLoaded());
+    }
+
+    protected override void OnFixedStep()
+    {
+        if (LevelFullReady)
+            return;
+        float terrain = TerrainManager.inst.LoadingProcess;
+        if (terrain <= Told)
+            terrain = fakeProgress += Creep;
+        UIWindowManager.Instance.GetWindow<LoadingWindow>()?.SetProgressPercent((int)(terrain * 50f + ObjectPoolMgr.inst.LoadProgress * 0.5f));
+    }
+
+    IEnumerator<Wait> WaitForLevelLoaded()
+    {
+        yield return Wait.Until(() => LevelFullLoaded);
+        yield return Wait.Until(() => ObjectPoolMgr.inst.LoadProgress >= 99f);
+        MyDebug.Debug.Log("the battle is loaded");
+        LevelFullReady = true;
+        UIWindowManager.Instance.CloseWindow<LoadingWindow>();
+    }
+}

@@ -1,0 +1,107 @@
+namespace Saltwing.Game;
+
+/// <summary>The cameras of a battle: behind the plane, free, and for opening scenes. Markers, radar and ears follow
+/// the one in use.</summary>
+public sealed partial class BattleCamMgr : MonoSingleton<BattleCamMgr>
+{
+    const float MovieFieldOfView = 60f;
+
+    Camera? current, beforeMovie;
+
+    public static float FarClippingPlanes { get; set; } = 20000f;
+
+    public static float NearClippingPlanes { get; set; } = 2f;
+
+    public Camera? mainCam { get; set; }
+    public Camera tempCam { get; private set; } = null!;
+    public Camera movieCam { get; private set; } = null!;
+
+    public Camera CurrentCamera
+    {
+        get
+        {
+            if (!current.Exists())
+                SwitchCamera(tempCam);
+            return current!;
+        }
+    }
+
+    public static void Clip(Camera camera)
+    {
+        camera.Near = NearClippingPlanes;
+        camera.Far = FarClippingPlanes;
+    }
+
+    public void SwitchCamera(Camera next)
+    {
+        if (current == tempCam)
+        {
+            if (next != tempCam)
+                TakeBack(tempCam);
+            Tween.Stop(tempCam.Object);
+        }
+        tempCam.Enabled = movieCam.Enabled = false;
+        if (mainCam.Exists())
+            mainCam.Enabled = false;
+        next.Enabled = true;
+        current = next;
+        Messenger.BroadcastEvent(BattleEvents.CAMERA_CHANGED);
+    }
+
+    public void OpenMainCam()
+    {
+        if (mainCam.Exists())
+            SwitchCamera(mainCam);
+    }
+
+    public void OpenTempCam()
+    {
+        SwitchCamera(tempCam);
+        tempCam.Order = FightConst.CAM_DEPTH_BASE + 1;
+    }
+
+    public void CloseTempCam()
+    {
+        OpenMainCam();
+        TakeBack(tempCam);
+        tempCam.Order = FightConst.CAM_DEPTH_BASE - 1;
+    }
+
+    public void OpenMovieCam()
+    {
+        beforeMovie = current;
+        movieCam.FieldOfView = MovieFieldOfView;
+        movieCam.Object.Active = true;
+        SwitchCamera(movieCam);
+    }
+
+    public void CloseMovCam()
+    {
+        TakeBack(movieCam);
+        SwitchCamera(beforeMovie.Exists() && beforeMovie != movieCam ? beforeMovie : mainCam.Exists() ? mainCam : tempCam);
+    }
+
+    public override void Release() { }
+
+    protected override void Created()
+    {
+        tempCam = Make("Free camera");
+        movieCam = Make("Film camera");
+        this.Listen<SceneObject>(FightConst.PLAYER_CREATED, _ => playerCreated = true);
+        this.Listen(FightConst.PLAYER_DEAD, OnPlayerDead);
+    }
+
+    Camera Make(string name)
+    {
+        Camera camera = new SceneObject(name, Object).Add<Camera>();
+        Clip(camera);
+        camera.Enabled = false;
+        return camera;
+    }
+
+    void TakeBack(Camera camera)
+    {
+        if (camera.Exists())
+            camera.Object.SetParent(Object);
+    }
+}

@@ -1,0 +1,48 @@
+namespace Saltwing.Game;
+
+/// <summary>Shakes its node of the camera's chain for one kind of reason: a missile hit, a round, a boost.</summary>
+public sealed class CamShakeCtrl : Component
+{
+    readonly record struct Shake(float Seconds, float Amount, bool Loops);
+
+    Vector3 restLocalPosition;
+    bool isShaking;
+
+    public CamShakeEffect type { get; init; }
+
+    protected override void OnCreated()
+    {
+        restLocalPosition = Object.LocalPosition;
+        this.Listen<CamShakeEffect>(FightConst.CAM_SHAKE, OnCamShake);
+        this.Listen<CamShakeEffect>(FightConst.CAM_SHAKE_END, kind =>
+        {
+            if (kind == type)
+                End();
+        });
+    }
+
+    static Shake Of(CamShakeEffect kind) => kind switch
+    {
+        CamShakeEffect.MisDmg => new Shake(0.5f, 2f, false),
+        CamShakeEffect.CanDmg => new Shake(0.2f, 0.5f, false),
+        _ => new Shake(0.1f, 0.06f, true),
+    };
+
+    void OnCamShake(CamShakeEffect kind)
+    {
+        if (isShaking || kind != type)
+            return;
+        isShaking = true;
+        Shake shake = Of(kind);
+        Tween.Shake(Object, new Vector3(shake.Amount), shake.Seconds, shake.Loops, shake.Loops ? null : End);
+    }
+
+    void End()
+    {
+        if (!isShaking)
+            return;
+        Tween.Stop(Object);
+        Object.LocalPosition = restLocalPosition;
+        isShaking = false;
+    }
+}

@@ -1,0 +1,161 @@
+namespace Saltwing.Game;
+
+/// <summary>The throttle of the player's plane: boost, slow flight, hover, and the way back to cruising speed.</summary>
+public sealed partial class SpeedCtrl : Component
+{
+    /// <summary>The plane breaks through the sound barrier at this share of its top speed.</summary>
+    const float SonicBoomRatio = 0.9f;
+
+    /// <summary>A boost that begins faster than cruising by more than this makes no boom.</summary>
+    const float BoomMargin = 5f;
+
+    /// <summary>Coming back to cruising speed from the far side takes this share of the usual time.</summary>
+    const float WayBackShare = 0.25f;
+    const float RotSmoothTime = 0.6f;
+    const float SlowRotBonus = 10f;
+
+    PlayerPlaneCompentMgr rig = null!;
+    MovePlayerCam zCam = null!;
+    MyPlaneBehaviour plane = null!;
+
+    // Speeds without what slows or drives the plane for a time; see Pace.
+    float cruise, top, slowest, current, wanted;
+    float acceleration, easeFrom, easeDuration, zoomFrom, zoomTo;
+    double easeStart;
+    bool boostReleased = true, slowReleased = true, hoverReleased = true;
+    bool sonicBoomPending, hoverReadySent, up, down;
+    float hoverRotFactor = 0.5f, hoverEnergyFactor = 1f;
+    Vector2 rotSpeed, baseRotSpeed, rotVelocity;
+
+    public SpeedCtrlType speedState { get; private set; }
+
+    public float originSpeed => Pace.Of(cruise);
+    public float maxSpeed => Pace.Of(top);
+    public float minSpeed => Pace.Of(slowest);
+    public float playerSpeed => hoverReleased ? Pace.Of(current) : current;
+
+    /// <summary>What a dive adds and a climb takes.</summary>
+    public float currentGravitySpeed { get; private set; }
+
+    public Vector2 aeroAdd { get; set; }
+
+    /// <summary>Degrees a second the plane can turn, x for yaw.</summary>
+    public Vector2 realRotSpeed => rotSpeed + aeroAdd;
+
+    public Callback<bool>? upSpeedStateChgCallback { get; set; }
+
+    public Callback<bool>? dwonSpeedStateChgCallback { get; set; }
+
+    public bool speedUp
+    {
+        get => up;
+        private set
+        {
+            up = value;
+            upSpeedStateChgCallback?.Invoke(value);
+        }
+    }
+
+    public bool speedDown
+    {
+        get => down;
+        private set
+        {
+            down = value;
+            dwonSpeedStateChgCallback?.Invoke(value);
+        }
+    }
+
+    Pace Pace => plane.planeProperty.Pace;
+
+    public void Init()
+    {
+        rig = Get<PlayerPlaneCompentMgr>()!;
+        zCam = rig.zCam;
+        plane = rig.playerPlaneAction;
+        PlaneAttribute own = plane.planeProperty;
+        TakeSpeeds();
+        current = cruise;
+        acceleration = own.Acceleration * cruise * 0.5f;
+        rotSpeed = baseRotSpeed = new Vector2(own.RotateSpeed);
+        this.Listen<bool>(FightConst.SPEED_UP, OnSpeedUp);
+        this.Listen<bool>(FightConst.SPEED_DOWN, OnSpeedDown);
+        this.Listen<bool>(FightConst.HOVER, OnHoverChanged);
+    }
+
+    /// <summary>Reads the plane's speeds again after something changed them for good.</summary>
+    public void TakeSpeeds()
+    {
+        PlaneAttribute own = plane.planeProperty;
+        (cruise, top, slowest) = (own.BaseSpeed, own.BaseTopSpeed, own.BaseMinSpeed);
+    }
+
+    public void SetHoverParams(float turnFactor, float energyFactor) =>
+        (hoverRotFactor, hoverEnergyFactor) = (turnFactor, energyFactor);
+
+    void OnSpeedUp(bool on)
+    {
+        if (!on)
+        {
+            sonicBoomPending = false;
+            boostReleased = true;
+            speedDown = false;
+            if (slowReleased)
+                BackToCruise();
+            return;
+        }
+        sonicBoomPending |= current <= cruise + BoomMargin;
+        boostReleased = false;
+        speedState = SpeedCtrlType.up;
+        speedUp = true;
+        speedDown = false;
+        Ease(top, zCam.zoomForwardMin, current < cruise);
+    }
+
+    void OnSpeedDown(bool on)
+    {
+        sonicBoomPending = false;
+        slowReleased = !on;
+        if (!on)
+        {
+            speedDown = false;
+            if (boostReleased)
+                BackToCruise();
+            return;
+        }
+        speedState = SpeedCtrlType.down;
+        speedUp = false;
+        speedDown = true;
+        Ease(slowest, zCam.zoomForwardMax, current > cruise);
+    }
+
+    void OnHoverChanged(bool on)
+    {
+        hoverReadySent = sonicBoomPending = false;
+        hoverReleased = !on;
+        speedUp = speedDown = false;
+        if (on)
+            speedState = SpeedCtrlType.hover;
+        Ease(on ? 0f : cruise, 0f, current > cruise);
+    }
+
+    void BackToCruise()
+    {
+        speedUp = false;
+        Ease(cruise, 0f, false);
+    }
+
+    /// <summary>Starts for a new speed, by way of cruising speed when the plane comes from its other side.</summary>
+    void Ease(float to, float zoom, bool acrossCruise)
+    {
+        float way = acrossCruise
+            ? MathF.Abs(current - cruise) * WayBackShare + MathF.Abs(to - cruise)
+            : MathF.Abs(to - current);
+        wanted = to;
+        zoomTo = zoom;
+        zoomFrom = zCam.currentZoomForward;
+        easeFrom = current;
+        easeStart = Clock.Time;
+        easeDuration = MathF.Max(way / acceleration, MathF.Max(Clock.SmoothDelta, 0.001f));
+    }
+}

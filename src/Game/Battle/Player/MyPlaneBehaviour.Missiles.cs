@@ -1,0 +1,119 @@
+namespace Saltwing.Game;
+
+/// <summary>The ordinary missiles: two hang ready below the wings, each reloads by itself.</summary>
+public sealed partial class MyPlaneBehaviour
+{
+    const float TipSeconds = 2f;
+
+    static readonly Vector3 missileScale = new(1f, 1f, 0.857f);
+
+    readonly List<SceneObject> norMissiles = [];
+    readonly List<float> missileReloadTimers = [];
+    bool showMissileModels = true;
+    float normalRotAngle;
+
+    public int readyMissiles { get; private set; } = 2;
+
+    public int missileCapacity { get; private set; } = 2;
+
+    /// <summary>Missiles leave through the battle bus.</summary>
+    public override void Missile() { }
+
+    /// <summary>The hardpoint that the next missile leaves from.</summary>
+    public SceneObject GetReadyMis() => norMissiles.Find(static m => m.Active) ?? norMissiles[0];
+
+    /// <summary>Seconds until the next missile is back, for the panel; 0 while one is ready.</summary>
+    public int UpdateNormalCd()
+    {
+        for (int i = missileReloadTimers.Count - 1; i >= 0; i--)
+        {
+            missileReloadTimers[i] -= Clock.Delta;
+            if (missileReloadTimers[i] <= 0f)
+                missileReloadTimers.RemoveAt(i);
+        }
+        return readyMissiles <= 0 && missileReloadTimers.Count > 0 ? (int)missileReloadTimers[0] + 1 : 0;
+    }
+
+    public void RefreshNormalMissile()
+    {
+        string id = missilePropertyToAir.id;
+        foreach (SceneObject hardpoint in norMissiles)
+        {
+            if (hardpoint.Children.Count > 0 && hardpoint.Children[0].Name == id)
+                continue;
+            while (hardpoint.Children.Count > 0)
+                hardpoint.Children[0].Destroy();
+            if (!showMissileModels || ResPool.inst.LoadResource(FightConst.PATH_MISSILE_MODEL + id) is not { } model)
+                continue;
+            model.Name = id;
+            model.SetParent(hardpoint, keepWorldPose: false);
+            model.SetLocalPose(Vector3.Zero, Quaternion.Identity);
+            model.LocalScale = missileScale;
+        }
+        normalRotAngle = missilePropertyToAir.rotAnglePerSec;
+        if (targetLockerManager.Exists())
+            ApplyLockParameters();
+        Messenger.BroadcastEvent(FightConst.MISSILES_MOUNTED);
+    }
+
+    void ApplyLockParameters() => targetLockerManager.SetPara(this, missilePropertyToAir);
+
+    void FindHardpoints()
+    {
+        foreach (string name in (string[])[PlaneNodes.MissileLeft, PlaneNodes.MissileRight])
+        {
+            if (modelRoot.FindDeep(name) is { } hardpoint)
+                norMissiles.Add(hardpoint);
+        }
+        if (norMissiles.Count == 0)
+            norMissiles.Add(new SceneObject(PlaneNodes.MissileLeft, modelRoot));
+    }
+
+    void OnMissileFire()
+    {
+        missilePropertyToAir.rotAnglePerSec = normalRotAngle;
+        SceneObject hardpoint = GetReadyMis();
+        List<MisLockTgtBehaviour>? locked = targetLockerManager.GetAirTargets();
+        if (locked is null || locked.Count == 0)
+        {
+            FireOne(hardpoint, null);
+            return;
+        }
+        foreach (MisLockTgtBehaviour target in locked.ToArray())
+            FireOne(hardpoint, target.Object);
+    }
+
+    void FireOne(SceneObject hardpoint, SceneObject? target)
+    {
+        if (readyMissiles < 1)
+        {
+            Messenger.BroadcastEvent(Constant.MSG_GameSmallInfo, I18n.Translate("battle/tip/noMissile"), TipSeconds);
+            return;
+        }
+        readyMissiles--;
+        Messenger.BroadcastEvent(FightConst.PLAYER_WEAPON_FIRED);
+        MissileFire_Base(missilePropertyToAir, Object, true, target, hardpoint, camp, true, false, speedCtrl.playerSpeed, 0, -1);
+        Run(ReloadMissileDelay(hardpoint, missilePropertyToAir.cd));
+        GameDataManager.GetInst().UseItem(WeaponType.Missile, missilePropertyToAir.id, 1);
+        Messenger.BroadcastEvent(Constant.MSG_InGame_WeaponCousume, WeaponType.Missile);
+    }
+
+    IEnumerator<Wait> ReloadMissileDelay(SceneObject hardpoint, float seconds)
+    {
+        Messenger.BroadcastEvent(FightConst.MISSILE_RELOAD_START, readyMissiles, seconds);
+        hardpoint.Active = false;
+        missileReloadTimers.Add(seconds);
+        yield return seconds;
+        readyMissiles = Math.Min(missileCapacity, readyMissiles + 1);
+        hardpoint.Active = true;
+        Messenger.BroadcastEvent(FightConst.MISSILE_RELOADED, readyMissiles);
+    }
+
+    void OnMissileCapacity(int count) => readyMissiles = missileCapacity = count;
+
+    void OnSwitchTarget()
+    {
+        if (!targetLockerManager.SwitchTarget())
+            Messenger.BroadcastEvent(Constant.MSG_GameSmallInfo, I18n.Translate("battle/tip/noOtherTarget"), TipSeconds);
+    }
+}
