@@ -38,7 +38,7 @@ public sealed partial class BattleCamMgr : MonoSingleton<BattleCamMgr>
         {
             if (next != tempCam)
                 TakeBack(tempCam);
-            Tween.Stop(tempCam.Object);
+            World.Tweens.Stop(tempCam.Object);
         }
         tempCam.Enabled = movieCam.Enabled = false;
         if (mainCam.Exists())

@@ -41,7 +41,7 @@ public sealed class CamShakeCtrl : Component
     {
         if (!isShaking)
             return;
-        Tween.Stop(Object);
+        World.Tweens.Stop(Object);
         Object.LocalPosition = restLocalPosition;
         isShaking = false;
     }

@@ -8,8 +8,8 @@ public sealed class PlayerPlaneFlightCtrl(SceneObject root, SceneObject fightRot
     const float SoftestRotateSpeed = 36f;
     const float BankGain = 1.03f;
 
-    static readonly BdParams rateParams = new(0.15f, 0.09f, 0.25f, EaseType.easeOutCubic);
-    static readonly BdParams leanParams = new(0f, 0.185f, 0.385f, EaseType.easeOutCubic);
+    static readonly BdParams rateParams = new(0.15f, 0.09f, 0.25f, EaseTween.EaseType.easeOutCubic);
+    static readonly BdParams leanParams = new(0f, 0.185f, 0.385f, EaseTween.EaseType.easeOutCubic);
 
     readonly PlayerPlaneBalancer balancer = new(root);
     readonly DampChannel pitchRate = new(), yawRate = new(), modelPitch = new(), modelYaw = new(), modelBank = new();
@@ -40,7 +40,7 @@ public sealed class PlayerPlaneFlightCtrl(SceneObject root, SceneObject fightRot
         yawTiltMax = Math.Clamp(3.9f + 0.055f * lively, 3.9f, 5f);
         pitchTiltMax = Math.Clamp(5f + 0.15f * lively, 5f, 8f);
         float bankGain = Math.Clamp(0.028f + 0.00057f * lively, 0.028f, 0.0394f);
-        bankParams = new BdParams(bankGain, 0.1f, 0.25f, EaseType.easeOutCubic);
+        bankParams = new BdParams(bankGain, 0.1f, 0.25f, EaseTween.EaseType.easeOutCubic);
         zCam.defaultLocalPosition = PlayerPlaneSettingMgr.GetInst().GetCameraOffset(FightUnitsInfo.inst.CurrentPlaneName);
     }
 

@@ -25,7 +25,7 @@ public abstract class PlaneBehaviour : UnitBehaviour
 
     public void FireBulletAt(CannAttribute gun, SceneObject shooter, Vector3 position, Quaternion rotation, bool local, bool artillery, bool special)
     {
-        if (ObjectPoolMgr.inst.Spawn(FightConst.POOL_BULLET, position, rotation)?.Get<BulletBehaviour>() is not { } round)
+        if (ObjectPoolMgr.inst.Pools[FightConst.POOL_BULLET].Spawn(position, rotation).Get<BulletBehaviour>() is not { } round)
             return;
         round.Init(GetPlaneUserID(), shooter, gun, local, artillery, special);
         round.Move();
@@ -36,7 +36,7 @@ public abstract class PlaneBehaviour : UnitBehaviour
         SceneObject muzzle, Camps camp, bool local, bool ai, float launchSpeed, int fireId, int missileId)
     {
         Launch(muzzle.Position, shooter.Rotation)?.CreateMissileBase(
-            fireId, target, shooter, ownPlayerMissile, missile, camp, missileId, launchSpeed, -1, local, ai, false);
+            fireId, target, shooter, ownPlayerMissile, missile, camp, missileId, launchSpeed, local, ai);
         return -1;
     }
 
@@ -44,12 +44,12 @@ public abstract class PlaneBehaviour : UnitBehaviour
     public void FireMissileFromPose(MisAttribute missile, SceneObject shooter, SceneObject? target, Vector3 position,
         Quaternion rotation, Camps camp, int missileId, bool local, bool ai, float launchSpeed) =>
         Launch(position, rotation)?.CreateMissileBase(
-            0, target, shooter, false, missile, camp, missileId, launchSpeed, -1, local, ai, false);
+            0, target, shooter, false, missile, camp, missileId, launchSpeed, local, ai);
 
     public void MDmgPerBuff(int percent) => missilePropertyToAir.damageAddPercent += percent / 100f;
 
     public void CDmgPerBuff(int percent) => cannonProperty.damageAddPercent += percent / 100f;
 
     static MisBehaviorWrap? Launch(Vector3 position, Quaternion rotation) =>
-        ObjectPoolMgr.inst.Spawn(FightConst.POOL_MISSILE, position, rotation)?.Get<MisBehaviorWrap>();
+        ObjectPoolMgr.inst.Pools[FightConst.POOL_MISSILE].Spawn(position, rotation).Get<MisBehaviorWrap>();
 }

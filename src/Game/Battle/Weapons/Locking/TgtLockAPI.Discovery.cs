@@ -1,0 +1,25 @@
+namespace Saltwing.Game;
+
+/// <summary>Some story targets have to be watched for a while before they count as found.</summary>
+public sealed partial class TgtLockAPI
+{
+    const int PercentStep = 5;
+
+    void TickDiscoveryLock(MisLockTgtBehaviour target, float dt)
+    {
+        target.discoveryLockTime += dt;
+        float total = target.interferMLockSpd;
+        if (target.discoveryLockTime < total)
+        {
+            int percent = (int)(target.discoveryLockTime / total * 100f);
+            if (percent % PercentStep == 0)
+                target.SetDiscoveryTime(percent, I18n.Translate("battle/discovery/percent", percent), Hues.Warning);
+            return;
+        }
+        target.BeDiscoveryLocked();
+        CancelLock(target);
+        target.SetDiscoveryTime(100, I18n.Translate("battle/discovery/found"), Hues.Own);
+        Messenger.BroadcastEvent(Constant.OccupationStateText, I18n.Translate("battle/discovery/tip"));
+        RadarMap.inst.SetIsSelceted(target.Object.Id, true);
+    }
+}

@@ -1,0 +1,115 @@
+namespace Saltwing.Game;
+
+/// <summary>A cannon round out of the pool: flies straight until its range is used up or it touches something.</summary>
+public sealed class BulletBehaviour : Component
+{
+    float speed, damage, remainingTime, fireRange, bulletSize;
+    bool isLocal, burstAtEnd, moving, hasHit;
+    string attackerName = "", attackerTag = "";
+    UnitWrap? attackerUnit;
+
+    public Collider myCollider { get; set; } = null!;
+
+    /// <summary>The boss's shield takes rounds over by writing itself in here.</summary>
+    public SceneObject? attackerTrans { get; set; }
+
+    public int fireId { get; private set; }
+
+    public void Init(int fireId, SceneObject attacker, CannAttribute gun, bool isLocal, bool burstAtEnd, bool special)
+    {
+        (this.fireId, this.isLocal, this.burstAtEnd) = (fireId, isLocal, burstAtEnd);
+        damage = special ? gun.GetSpecialDamage() : gun.GetDamage();
+        (speed, fireRange, bulletSize) = (gun.speed, gun.fireRange, gun.bulletSize);
+        attackerTrans = attacker;
+        (attackerName, attackerTag) = (attacker.Name, attacker.Tag);
+        attackerUnit = attacker.Get<UnitWrap>();
+    }
+
+    public void Move()
+    {
+        myCollider.Size = new Vector3(bulletSize);
+        hasHit = false;
+        moving = true;
+        remainingTime = fireRange / speed;
+    }
+
+    public void EndMove()
+    {
+        if (!moving)
+            return;
+        moving = false;
+        if (burstAtEnd)
+            BurstMgr.inst.ArtilleryShellExplosion(Object.Position, Object.Rotation);
+        ObjectPoolMgr.inst.Unspawn(FightConst.POOL_BULLET, Object);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!moving)
+            return;
+        if (remainingTime <= 0f)
+        {
+            EndMove();
+            return;
+        }
+        if (!hasHit)
+            Object.Position += Object.Forward * (speed * Clock.Delta);
+        remainingTime -= Clock.Delta;
+    }
+
+    protected override void OnContactEnter(in Contact contact)
+    {
+        SceneObject other = contact.Other.Object;
+        if (hasHit || !moving || other == attackerTrans || other.Root == attackerTrans
+            || other.Layer is FightConst.LAYER_17 or FightConst.LAYER_18 || IsFriendlySite(other))
+            return;
+        hasHit = true;
+        Object.Position = contact.OwnPosition;
+        Hit(other);
+        EndMove();
+    }
+
+    /// <summary>Own guns on the ground stand close together; their rounds pass each other.</summary>
+    bool IsFriendlySite(SceneObject other) =>
+        other.Layer == FightConst.LAYER_UNIT && other.Tag == attackerTag
+        && other.Get<UnitWrap>()?.unitAction is { specificType: UnitSpecificType.AirDefenseGun or UnitSpecificType.AirDefenceMissile };
+
+    void Hit(SceneObject other)
+    {
+        Vector3 here = Object.Position;
+        switch (other.Layer)
+        {
+            case FightConst.LAYER_WATER:
+                BurstMgr.inst.C_WaterExplosion(here with { Y = other.Position.Y + 1f });
+                return;
+            case FightConst.LAYER_TERRAIN:
+                BurstMgr.inst.C_TerrainExplosion(here);
+                return;
+            case FightConst.LAYER_23:
+                BurstMgr.inst.C_Explosion(here, Object.Rotation);
+                return;
+            case FightConst.LAYER_16:
+                BurstMgr.inst.C_Explosion(here, Object.Rotation);
+                ASHelper.PlaySound(SoundKey.RoundHitScenery, here);
+                return;
+        }
+        bool hostile = Utils.IsHostile(attackerTag, other.Tag) || Utils.IsHostile(attackerTag, other.Root.Tag);
+        if (hostile && isLocal && (other.Get<UnitWrap>() ?? other.Root.Get<UnitWrap>()) is { } unit)
+            HitUnit(unit, here);
+    }
+
+    void HitUnit(UnitWrap unit, Vector3 here)
+    {
+        bool report = attackerUnit is { unitAction.unitType: UnitType.PlayerPlane } && FightUnitsInfo.inst.isHitInfo;
+        unit.Damage(attackerName, damage, DamageSource.Cannon, report);
+        if (unit.unitAction.unitType != UnitType.PlayerPlane)
+        {
+            BurstMgr.inst.C_Explosion(here, Object.Rotation);
+            ASHelper.PlaySound(SoundKey.RoundHitUnit, here);
+            return;
+        }
+        Messenger.BroadcastEvent(FightConst.CAM_SHAKE, CamShakeEffect.CanDmg);
+        Messenger.BroadcastEvent(FightConst.PLAYER_CANNON_HIT);
+        ASHelper.PlaySound(SoundKey.RoundHitPlayer, here);
+    }
+}
