@@ -48,6 +48,9 @@ public sealed partial class World : IDisposable
     /// <summary>Runs the same each time with the same seed: work on other threads is waited for at once.</summary>
     public bool Repeatable => Options.Repeatable;
 
+    /// <summary>Pictures a second that the game asks for.</summary>
+    public int TargetFrameRate { get; set; } = 60;
+
     /// <summary>Set when the game wants to end.</summary>
     public bool QuitRequested { get; private set; }
 

@@ -50,13 +50,13 @@ public sealed class FightMgr : Component
         yield return Wait.Until(() => (land.IsTerrainLoaded && ObjectPoolMgr.inst.PoolsReady) || land.Failure is not null);
         if (land.Failure is { } failure)
         {
-            SceneMgr.inst.GiveUpFight(failure);
+            SceneMgr.GiveUpFight(failure);
             yield break;
         }
         modeController = Missions.Create(battle.GameMode, battle.MissionIndex);
         if (modeController is null)
         {
-            SceneMgr.inst.GiveUpFight($"{battle.GameMode} has no mission {battle.MissionIndex}");
+            SceneMgr.GiveUpFight($"{battle.GameMode} has no mission {battle.MissionIndex}");
             yield break;
         }
         Object.Add(modeController);

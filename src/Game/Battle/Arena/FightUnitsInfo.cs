@@ -38,7 +38,7 @@ public sealed partial class FightUnitsInfo : MonoSingleton<FightUnitsInfo>
     }
 
     /// <summary>Creates what a row of the mission tables orders.</summary>
-    public SceneObject? CreateOnDate(UnitCreateInfo order, MapStroyCombatData row)
+    public SceneObject? CreateOnDate(UnitCreateInfo order, Configs.MapStroyCombatData row)
     {
         order.specificType = (UnitSpecificType)row.unitSpecificType;
         order.grade = row.unitConfigId;

@@ -30,7 +30,7 @@ public sealed class PreFightInfo : MonoSingleton<PreFightInfo>
         set
         {
             terrain = value;
-            BattleCamMgr.FarClippingPlanes = MapDataMgr.GetInst().FindFarClip((int)value) ?? UsualFarClip;
+            BattleCamMgr.FarClippingPlanes = MapDataMgr.GetInst().tableData.Find((int)value)?.farClip ?? UsualFarClip;
             BattleCamMgr.NearClippingPlanes = NearClip;
         }
     }

@@ -34,7 +34,9 @@ public sealed class CamShakeCtrl : Component
             return;
         isShaking = true;
         Shake shake = Of(kind);
-        Tween.Shake(Object, new Vector3(shake.Amount), shake.Seconds, shake.Loops, shake.Loops ? null : End);
+        Tween running = World.Tweens.Shake(Object, new Vector3(shake.Amount), shake.Seconds);
+        running.Endless = shake.Loops;
+        running.Done = End;
     }
 
     void End()

@@ -12,6 +12,9 @@ public static class Gyroscope
 
     const float TiltGain = 2f;
 
+    /// <summary>How far the imagined device leans with the pointer at the edge of the screen.</summary>
+    const float PointerLean = 0.2f;
+
     sealed class Sense
     {
         public Vector3 Limit = FullDeflection, Tilt, Reference = restingDevice, Roll, Pitch;
@@ -21,11 +24,21 @@ public static class Gyroscope
 
     public static Vector3 TiltControl => Now.Tilt;
 
+    static Vector3 DeviceAcceleration
+    {
+        get
+        {
+            World world = World.Current;
+            Vector2 off = world.Input.Pointer / world.View.ScreenSize * 2f - Vector2.One;
+            return restingDevice + new Vector3(off.X, off.Y * 0.8f, off.Y * -0.6f) * PointerLean;
+        }
+    }
+
     public static Vector3 ControlLimit { get => Now.Limit; set => Now.Limit = value; }
 
     public static void CalibrateTilt()
     {
-        Now.Reference = World.Current.Input.Acceleration;
+        Now.Reference = DeviceAcceleration;
         BuildReferenceAxes();
     }
 
@@ -50,7 +63,7 @@ public static class Gyroscope
 
     static Vector3 ReadTiltAngles()
     {
-        Vector3 a = Space.Normal(World.Current.Input.Acceleration);
+        Vector3 a = Space.Normal(DeviceAcceleration);
         return new Vector3(Lean(Vector3.Dot(a, Now.Roll)), Lean(-Vector3.Dot(a, Now.Pitch)), 0f);
     }
 

@@ -32,7 +32,7 @@ public sealed partial class MyPlaneBehaviour
         cannonReady = false;
         After(cannonProperty.frequency, () => cannonReady = true);
         FireBullet(cannonProperty, Object, gunPoint, true, false, false);
-        GameDataManager.GetInst().UseItem(WeaponType.Cannon, cannonProperty.id, 1);
+        GameDataManager.UseItem(WeaponType.Cannon, cannonProperty.id, 1);
         Messenger.BroadcastEvent(Constant.MSG_InGame_WeaponCousume, WeaponType.Cannon);
     }
 

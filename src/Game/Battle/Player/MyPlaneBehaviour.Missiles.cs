@@ -94,7 +94,7 @@ public sealed partial class MyPlaneBehaviour
         Messenger.BroadcastEvent(FightConst.PLAYER_WEAPON_FIRED);
         MissileFire_Base(missilePropertyToAir, Object, true, target, hardpoint, camp, true, false, speedCtrl.playerSpeed, 0, -1);
         Run(ReloadMissileDelay(hardpoint, missilePropertyToAir.cd));
-        GameDataManager.GetInst().UseItem(WeaponType.Missile, missilePropertyToAir.id, 1);
+        GameDataManager.UseItem(WeaponType.Missile, missilePropertyToAir.id, 1);
         Messenger.BroadcastEvent(Constant.MSG_InGame_WeaponCousume, WeaponType.Missile);
     }
 

@@ -43,7 +43,7 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
         base.Init(camp, unitType, specificType, planeId, userId);
         modelRoot = ExeOrder.RealModel;
         gunPoint = modelRoot.FindDeep(PlaneNodes.Muzzle) ?? modelRoot;
-        showMissileModels = PlaneCodeMgr.GetInst().ShowsMissiles(planeId);
+        showMissileModels = PlaneConfigureMgr.GetInst().GetPlaneCode(planeId)?.showMissile ?? true;
         FindHardpoints();
         RefreshNormalMissile();
         PlaneOutSideCtrl.AttachPlaneEffect(unitNode);
@@ -161,10 +161,10 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
 
     void BuildRecords()
     {
-        GameDataManager store = GameDataManager.GetInst();
         (planeProperty, missilePropertyToAir, cannonProperty) = AttributePack.PackAll(
-            PlaneName, store.GetEquippedWeapon(WeaponType.Missile).id, store.GetEquippedWeapon(WeaponType.Cannon).id, 1);
+            PlaneName, GameDataManager.GetEquippedWeapon(WeaponType.Missile).id, GameDataManager.GetEquippedWeapon(WeaponType.Cannon).id, 1);
         unitProperty = planeProperty;
+        suppliesProperty = new SuppliesProperty { colliderSize = 100f, flashBombDuration = 5f, canUseFlashBomb = true };
     }
 
     /// <summary>Beeps once a second for a missile far away, ten times a second for one close by.</summary>

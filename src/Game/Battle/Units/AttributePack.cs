@@ -89,9 +89,9 @@ public static class AttributePack
         missile.lockNum = row.LockNum;
         missile.MultiFirePerTarget = row.MultiFirePerTarget;
         missile.MultiFireDuration = row.MultiFireDuration;
-        missile.damageRange = row.DamageRange;
-        missile.damageMin = row.DamageMinShare * missile.baseDamage;
-        (missile.targetType, missile.damageType) = row.SpecialType switch
+        missile.damageRange = row.damageRange;
+        missile.damageMin = row.damageMinPro * missile.baseDamage;
+        (missile.targetType, missile.damageType) = row.specialType switch
         {
             SpecialWeaponType.RangeDmgMis => (MisTgtType.air, MisDamageType.Range),
             SpecialWeaponType.AntiInvisibleMis => (MisTgtType.invisible, MisDamageType.AntiInvisible),
@@ -109,11 +109,11 @@ public static class AttributePack
         Fly(missile, sums.GetChainMisAttr);
         missile.lockDuration = Seconds(sums.GetChainMisAttr(PAttrType.LockSpeed), PAttrType.LockSpeed);
         missile.cd = Reload(sums.GetChainMisAttr);
-        missile.chainNum = row.ChainNum;
-        missile.chainLimitAngle = row.ChainLimitAngle;
-        missile.chainRange = row.ChainRange;
-        missile.chainDamageReduce = row.ChainDamageReduce;
-        missile.chainSpeedAdd = row.ChainSpeedAdd;
+        missile.chainNum = row.chainNum;
+        missile.chainLimitAngle = row.chainLimitAngle;
+        missile.chainRange = row.chainRange;
+        missile.chainDamageReduce = row.chainDamageReduce;
+        missile.chainSpeedAdd = row.chainSpeedAdd;
         return missile;
     }
 
@@ -133,12 +133,12 @@ public static class AttributePack
             id = rocketId,
             baseDamage = own + share * sums.GetAttribute(PAttrType.Damage, false),
             speed = row.speed,
-            bulletSize = row.size,
+            bulletSize = row.bulletSize,
             flyTime = row.flyTime,
             shellsOnce = row.shellsOnce,
             fireNum = row.fireNum,
             fireGap = row.fireGap,
-            reloadTime = row.reloadTime / Positive(sums.GetMultiMisAttr(PAttrType.ReloadSpeed), PAttrType.ReloadSpeed),
+            reloadTime = row.reload / Positive(sums.GetMultiMisAttr(PAttrType.ReloadSpeed), PAttrType.ReloadSpeed),
         };
     }
 

@@ -1,3 +1,5 @@
+using Saltwing.Engine.Ui;
+
 namespace Saltwing.Game;
 
 /// <summary>What every unit of a battle shares: who it is, whose side it is on, what it can take. Others reach it
@@ -126,11 +128,11 @@ public abstract partial class UnitBehaviour : Component
         if (on && seconds <= 0f)
         {
             lockTarget.BeDiscoveryLocked();
-            lockTarget.SetDiscoveryTime(100, null, Hues.Warning);
+            lockTarget.SetDiscoveryTime(100, null, Palette.Warning);
         }
         else if (on)
         {
-            lockTarget.SetDiscoveryTime(0, I18n.Translate("battle/discovery/searching"), Hues.Own);
+            lockTarget.SetDiscoveryTime(0, I18n.Translate("battle/discovery/searching"), Palette.Own);
         }
         targetRect?.SetDiscoveryLockVisible(on && seconds > 0f);
     }

@@ -5,5 +5,15 @@ public static partial class Utils
     /// <summary>Whether units with these tags fight each other.</summary>
     public static bool IsHostile(string a, string b) => a != b && IsCamp(a) && IsCamp(b);
 
+    /// <summary>Whether a unit stands in the part of the screen where the plane's missiles lock.</summary>
+    public static bool InLockWindow(MyPlaneBehaviour plane, MisLockTgtBehaviour target, Camera camera)
+    {
+        SuppliesProperty window = plane.suppliesProperty;
+        Vector3 low = target.isDiscoveryLock ? window.minDisLockRange : window.minLockRange;
+        Vector3 high = target.isDiscoveryLock ? window.maxDisLockRange : window.maxLockRange;
+        Vector3 at = camera.ToViewport(target.Object.Position);
+        return at.X > low.X && at.Y > low.Y && at.X < high.X && at.Y < high.Y && at.Z > low.Z && at.Z < camera.Far;
+    }
+
     static bool IsCamp(string tag) => tag is FightConst.TAG_RED or FightConst.TAG_BLUE or FightConst.TAG_YELLOW;
 }

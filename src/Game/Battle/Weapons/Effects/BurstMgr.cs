@@ -12,7 +12,7 @@ public sealed class BurstMgr : MonoSingleton<BurstMgr>
     public void M_E_Short(SceneObject on)
     {
         Play(FightConst.POOL_MIS_EXPLOSION_SHORT, on.Position, Quaternion.Identity, on);
-        ASHelper.PlaySound(SoundKey.MissileExplosion, on.Position);
+        ASHelper.PlaySoundAt(SoundKey.MissileExplosion, on.Position);
     }
 
     public void M_E_Long(Vector3 at) => Loud(FightConst.POOL_MIS_EXPLOSION_LONG, at, SoundKey.MissileExplosion);
@@ -54,7 +54,7 @@ public sealed class BurstMgr : MonoSingleton<BurstMgr>
     static void Loud(string pool, Vector3 at, string sound)
     {
         Play(pool, at, Quaternion.Identity);
-        ASHelper.PlaySound(sound, at);
+        ASHelper.PlaySoundAt(sound, at);
     }
 
     static void Play(string pool, Vector3 at, Quaternion rotation, SceneObject? follow = null) =>

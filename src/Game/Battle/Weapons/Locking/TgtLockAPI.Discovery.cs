@@ -1,3 +1,5 @@
+using Saltwing.Engine.Ui;
+
 namespace Saltwing.Game;
 
 /// <summary>Some story targets have to be watched for a while before they count as found.</summary>
@@ -13,12 +15,12 @@ public sealed partial class TgtLockAPI
         {
             int percent = (int)(target.discoveryLockTime / total * 100f);
             if (percent % PercentStep == 0)
-                target.SetDiscoveryTime(percent, I18n.Translate("battle/discovery/percent", percent), Hues.Warning);
+                target.SetDiscoveryTime(percent, I18n.Translate("battle/discovery/percent", percent), Palette.Warning);
             return;
         }
         target.BeDiscoveryLocked();
         CancelLock(target);
-        target.SetDiscoveryTime(100, I18n.Translate("battle/discovery/found"), Hues.Own);
+        target.SetDiscoveryTime(100, I18n.Translate("battle/discovery/found"), Palette.Own);
         Messenger.BroadcastEvent(Constant.OccupationStateText, I18n.Translate("battle/discovery/tip"));
         RadarMap.inst.SetIsSelceted(target.Object.Id, true);
     }

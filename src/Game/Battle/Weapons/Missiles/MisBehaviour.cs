@@ -44,8 +44,8 @@ public abstract partial class MisBehaviour(MisBehaviorWrap wrap)
         this.launchSpeed = nowSpeed = launchSpeed;
         damage = attr.GetDamage();
         (maxSpeed, acc, lifeLeft) = (attr.speed, attr.acc, attr.survivalTime);
-        speedUpTime = WeaponComArgsMgr.GetInst().GetMisSpeedUpTime();
-        speedCap = WeaponComArgsMgr.GetInst().GetMisSpeedCap();
+        speedUpTime = WeaponComArgsMgr.GetInst().GetSpeedUpTime();
+        speedCap = WeaponComArgsMgr.GetInst().GetSpeedCap();
         UnitWrap? victim = target?.Get<UnitWrap>();
         bool sees = attr.targetType == MisTgtType.invisible
             && victim?.targetManager is { targetType: MisTgtType.invisible or MisTgtType.invisibleBeAnti };
@@ -54,7 +54,7 @@ public abstract partial class MisBehaviour(MisBehaviorWrap wrap)
         float agility = 1f + attr.rotAnglePerSecAddPer + (sees ? attr.antiInvisibleRotAnglePerSecPer : 0f);
         turnRate = attr.rotAnglePerSec * MathF.Max(agility - evasion, 0f);
         TakeTarget(target);
-        ASHelper.PlaySound(isMyPlayerMis ? SoundKey.MissileLaunchOwn : SoundKey.MissileLaunch, Self.Position);
+        ASHelper.PlaySoundAt(isMyPlayerMis ? SoundKey.MissileLaunchOwn : SoundKey.MissileLaunch, Self.Position);
         wrap.boxCollider.Size = colliderSize;
         wrap.MissileVisible(true);
         launchHeading = Self.Forward;

@@ -3,13 +3,9 @@ namespace Saltwing.Game;
 /// <summary>A record of public fields that can travel as text and be built again from it. Private fields stay at home.</summary>
 public abstract class NetSerBase
 {
-    const char Separator = '|';
-
     protected NetSerBase() { }
 
-    protected NetSerBase(string text) => Utils.FillFromJson(this, text, Separator);
+    protected NetSerBase(string text) => Utils.FillFromJson(this, text);
 
-    public virtual char separate => Separator;
-
-    public override string ToString() => Utils.ToJson(this, Separator);
+    public override string ToString() => Utils.ToJson(this);
 }

@@ -90,7 +90,7 @@ public sealed class BulletBehaviour : Component
                 return;
             case FightConst.LAYER_16:
                 BurstMgr.inst.C_Explosion(here, Object.Rotation);
-                ASHelper.PlaySound(SoundKey.RoundHitScenery, here);
+                ASHelper.PlaySoundAt(SoundKey.RoundHitScenery, here);
                 return;
         }
         bool hostile = Utils.IsHostile(attackerTag, other.Tag) || Utils.IsHostile(attackerTag, other.Root.Tag);
@@ -105,11 +105,11 @@ public sealed class BulletBehaviour : Component
         if (unit.unitAction.unitType != UnitType.PlayerPlane)
         {
             BurstMgr.inst.C_Explosion(here, Object.Rotation);
-            ASHelper.PlaySound(SoundKey.RoundHitUnit, here);
+            ASHelper.PlaySoundAt(SoundKey.RoundHitUnit, here);
             return;
         }
         Messenger.BroadcastEvent(FightConst.CAM_SHAKE, CamShakeEffect.CanDmg);
         Messenger.BroadcastEvent(FightConst.PLAYER_CANNON_HIT);
-        ASHelper.PlaySound(SoundKey.RoundHitPlayer, here);
+        ASHelper.PlaySoundAt(SoundKey.RoundHitPlayer, here);
     }
 }
