@@ -162,7 +162,7 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
     void BuildRecords()
     {
         (planeProperty, missilePropertyToAir, cannonProperty) = AttributePack.PackAll(
-            PlaneName, GameDataManager.GetEquippedWeapon(WeaponType.Missile).id, GameDataManager.GetEquippedWeapon(WeaponType.Cannon).id, 1);
+            PlaneName, GameDataManager.GetEquippedWeapon(WeaponType.Missile).ConfigID, GameDataManager.GetEquippedWeapon(WeaponType.Cannon).ConfigID, 1);
         unitProperty = planeProperty;
         suppliesProperty = new SuppliesProperty { colliderSize = 100f, flashBombDuration = 5f, canUseFlashBomb = true };
     }

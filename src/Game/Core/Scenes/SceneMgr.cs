@@ -72,16 +72,6 @@ public static partial class SceneMgr
         Scenes.Load(SceneNames.ReLogin);
     }
 
-    /// <summary>A battle that cannot be had leads back to the lobby, and the player is told why.</summary>
-    public static void GiveUpFight(string reason)
-    {
-        MyDebug.Debug.LogError($"the battle is given up: {reason}");
-        isFightScene = false;
-        ShowLoading();
-        Scenes.Load(SceneNames.Main);
-        NoticeMgr.inst.ShowTip(I18n.Translate("loading/battleFailed"));
-    }
-
     /// <summary>Adds the battle to the scene that leads into it.</summary>
     public static Loading LoadSceneAdditiveAsync() => Scenes.LoadBeside(SceneNames.Fight);
 
