@@ -10,7 +10,7 @@ public sealed class TableStepTests : IDisposable
     {
         string from = AppContext.BaseDirectory;
         while (!File.Exists(Path.Combine(from, "Saltwing.slnx"))) from = Path.GetDirectoryName(from)!;
-        foreach (string folder in (string[])["tables", "texts", "settings"])
+        foreach (string folder in (string[])["tables", "texts", "settings", "items", "icons"])
         {
             Directory.CreateDirectory(Path.Combine(root, "content", folder));
             foreach (string file in Directory.GetFiles(Path.Combine(from, "content", folder)))
@@ -41,6 +41,7 @@ public sealed class TableStepTests : IDisposable
     [InlineData("CannonAttr", "\"CFreq\": 8", "\"CFreq\": \"fast\"", "row 3001, column CFreq: \"fast\" is no number")]
     [InlineData("item", "\"icon\": \"gold\",", "\"icon\": \"gold\", \"price\": 3,", "row 2, column price: the table has no such column")]
     [InlineData("levelUp", "$(level)级", "", "column name: one language is empty")]
+    [InlineData("Chip", "chip-$(", "chop-$(", "content/items draws no chop-")]
     [InlineData("levelUp", "1..30", "1..3o", "content/tables/levelUp.json:2")]
     [InlineData("AIMoveState", "\"moveType\": \"fli\"", "\"moveType\": \"fro\"", "the move fli is missing")]
     [InlineData("Gamestage", "\"0,1000,-5000\"", "\"0,1000,-9000\"", "column spawnPos: lies outside")]

@@ -10,7 +10,7 @@ partial class Configs
         /// <summary>experience that completes the level</summary>
         [Positive] public int exp;
         [Shown] public string name = "";
-        public string icon = "";
+        [Picture("icons")] public string icon = "";
     }
 }
 

@@ -10,7 +10,7 @@ partial class Configs
         [Key("id")] public int mapId;
         [Key("name")] public string mapName = "";
         [Key("terrainName")] public string mapTerrain = "";
-        [Key("icon")] public string mapIcon = "";
+        [Key("icon"), Picture("icons")] public string mapIcon = "";
         [Key("title"), Shown] public string mapTitle = "";
         public int[] mapModes = [];
         [Limits(2.01)] public float farClip;

@@ -8,7 +8,7 @@ partial class Configs
     {
         public int id;
         [Shown] public string name = "";
-        public string icon = "";
+        [Picture("icons")] public string icon = "";
         [RowOf(typeof(Map))] public int[] mapIds = [];
         /// <summary>both camps together</summary>
         [Limits(2, 20)] public int playerNum;

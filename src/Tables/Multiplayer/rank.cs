@@ -10,7 +10,7 @@ partial class Configs
         public int group;
         [Shown] public string name = "";
         [Positive] public int star;
-        public string icon = "";
+        [Picture("icons")] public string icon = "";
         [Positive] public int points;
         public int spare1, spare2, spare3, spare4, spare5, spare6, spare7, spare8, spare9;
         public int spare10, spare11, spare12, spare13, spare14, spare15, spare16, spare17;

@@ -15,7 +15,7 @@ partial class Configs
         [RowOf(typeof(ChipAttr))] public int pvpAttrId;
         [RowOf(typeof(ChipAttr))] public int pveAttrId;
         [Positive] public int level;
-        public string icon = "";
+        [Picture("items")] public string icon = "";
         [Limits(9, 9)] public int type = 9;
     }
 }

@@ -12,7 +12,7 @@ partial class Configs
         /// <summary>the fifth digit is the part + 1</summary>
         public string id = "";
         [Shown] public string name = "";
-        public string icon = "";
+        [Picture("items")] public string icon = "";
         [Shown] public string desc = "";
         public string planeId = "";
         [Limits(1, 3)] public int quality;

@@ -33,3 +33,14 @@ public sealed class LimitsAttribute(double min, double max = double.MaxValue) : 
 /// <summary>The number is above 0: something divides by it, or nothing works without it.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class PositiveAttribute : Attribute;
+
+/// <summary>
+/// The cell names a picture that is drawn from a line in this folder of the content, "items" or "icons";
+/// the name there may begin with a word that the table leaves out.
+/// </summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class PictureAttribute(string folder, string prefix = "") : Attribute
+{
+    public string Folder => folder;
+    public string Prefix => prefix;
+}

@@ -8,7 +8,7 @@ partial class Configs
     {
         public int id;
         /// <summary>name of a <see cref="BuffType"/>, and of the icon</summary>
-        public string type = "";
+        [Picture("icons", "buff-")] public string type = "";
         [Limits(1, 3)] public int quality;
         /// <summary>percent; points for HpRec and ShieldRec</summary>
         public int value;

@@ -9,9 +9,9 @@ partial class Configs
         public int id;
         [Shown] public string name = "";
         [Limits(5, 5)] public int type = 5;
-        public string icon = "";
+        [Picture("icons", "move-")] public string icon = "";
         /// <summary>name of the preview picture</summary>
-        public string tipText = "";
+        [Picture("icons", "move-")] public string tipText = "";
         [Shown] public string desc = "";
         public SAType saType;
         /// <summary>energy that it costs</summary>

@@ -11,9 +11,9 @@ partial class Configs
         [Shown] public string name = "";
         [Limits(4, 4)] public int type = 4;
         public int position;
-        public string icon = "";
+        [Picture("items")] public string icon = "";
         /// <summary>name of the preview picture</summary>
-        public string tipText = "";
+        [Picture("items")] public string tipText = "";
         [Shown] public string desc = "";
         /// <summary>name of a <see cref="SpecialWeaponType"/></summary>
         public string weaponType = "";

@@ -9,7 +9,7 @@ partial class Configs
         public string id = "";
         public string type = "";
         [Shown] public string name = "";
-        public string icon = "";
+        [Picture("icons")] public string icon = "";
         [Shown] public string descFormat = "";
     }
 }

@@ -14,7 +14,7 @@ public class WeaponAttribute : AttributeRow
 {
     [Key("id")] public string code = "";
     [Shown] public string name = "";
-    [Key("icon")] public string picid = "";
+    [Key("icon"), Picture("items")] public string picid = "";
     [Key("desc"), Shown] public string des = "";
     [Limits(2, 3)] public int type;
     public int position;

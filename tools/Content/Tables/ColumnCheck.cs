@@ -34,6 +34,8 @@ static class ColumnCheck
         }
         if (column.IsDefined(typeof(PositiveAttribute)))
             line.Needs(Number(value) > 0, key, $"{value} must be above 0");
+        if (column.GetCustomAttribute<PictureAttribute>() is { } picture)
+            line.Needs(check.Pictures(picture.Folder).Contains(picture.Prefix + value), key, $"content/{picture.Folder} draws no {picture.Prefix}{value}");
         if (column.GetCustomAttribute<RowOfAttribute>() is { } reference)
             CheckReferences(check, line, key, reference, value);
     }

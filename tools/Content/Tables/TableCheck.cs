@@ -1,4 +1,5 @@
 using System.Globalization;
+using Saltwing.Engine.Ui;
 using Saltwing.Tables;
 
 namespace Saltwing.Content.Tables;
@@ -8,6 +9,7 @@ sealed class TableCheck(StepRun run, Dictionary<string, SourceTable> tables)
 {
     readonly Dictionary<Type, TableData> read = [];
     readonly Dictionary<Type, HashSet<string>> ids = [];
+    readonly Dictionary<string, HashSet<string>> pictures = [];
 
     public IEnumerable<SourceTable> Tables => tables.Values;
 
@@ -46,6 +48,14 @@ sealed class TableCheck(StepRun run, Dictionary<string, SourceTable> tables)
     {
         if (!holds)
             run.Error(run.Content.At("tables", table + ".json"), 0, reason);
+    }
+
+    /// <summary>The names of the pictures that a folder of the content describes.</summary>
+    public HashSet<string> Pictures(string folder)
+    {
+        if (!pictures.TryGetValue(folder, out var names))
+            pictures[folder] = names = [.. run.Content.Files(folder, "*.txt").SelectMany(file => NamedLines.Read(File.ReadAllText(file))).Select(line => line.Name)];
+        return names;
     }
 
     /// <summary>Every number of a range has a row.</summary>

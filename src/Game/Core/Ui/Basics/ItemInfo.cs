@@ -14,6 +14,7 @@ public static class ItemURLUtil
     {
         GoodsType.PLANE_TYPE or GoodsType.SKIN_TYPE => ResPaths.IconSkin + row.icon,
         GoodsType.SPECIALSKILL_TYPE => ResPaths.IconManoeuvre + row.icon,
+        GoodsType.PORTRAITS_TYPE => ResPaths.IconBadge + row.icon,
         _ => ResPaths.IconItem + row.icon,
     };
 }
