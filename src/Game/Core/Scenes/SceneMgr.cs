@@ -42,6 +42,9 @@ public static partial class SceneMgr
     /// <summary>Into the battle that was prepared, through the scene that loads it.</summary>
     public static void EnterFightScene()
     {
+        PreFightInfo battle = PreFightInfo.inst;
+        battle.jumpToSignalModeView = battle.jumpToHangerView = battle.jumpToMainBattle = battle.jumpToSingleModesView = false;
+        battle.gameEnded = false;
         BasicRankProxy.Instance.msg_qx_rank_gameover_r = null;
         NoticeMgr.inst.HideScoketConnectNotice();
         isFightScene = true;

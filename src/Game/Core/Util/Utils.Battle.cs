@@ -15,5 +15,16 @@ public static partial class Utils
         return at.X > low.X && at.Y > low.Y && at.X < high.X && at.Y < high.Y && at.Z > low.Z && at.Z < camera.Far;
     }
 
+    /// <summary>The speed that the player reads.</summary>
+    public static int PlayerSpeed(MyPlaneBehaviour plane, PlayerPlaneCtrl controller)
+    {
+        float speed = PlayerPlaneGenReady.inst.IsFinished
+            ? controller.speedCtrl.playerSpeed + controller.speedCtrl.currentGravitySpeed
+            : plane.unitProperty.NormalSpeed;
+        return (int)(speed * PlayerArgsMgr.GetInst().GetSpeedScale());
+    }
+
+    public static int PlayerHeight(PlayerPlaneCtrl controller) => (int)MathF.Round(controller.Object.Position.Y);
+
     static bool IsCamp(string tag) => tag is FightConst.TAG_RED or FightConst.TAG_BLUE or FightConst.TAG_YELLOW;
 }

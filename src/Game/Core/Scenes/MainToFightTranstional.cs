@@ -1,0 +1,45 @@
+namespace Saltwing.Game;
+
+/// <summary>Loads a battle behind the loading screen: the fight's own scene, the land, the pools. Then it opens the
+/// first gate of <see cref="FightScene"/> and goes.</summary>
+public sealed class MainToFightTranstional : Component
+{
+    bool playerCreated;
+
+    protected override void OnCreated() => this.Listen<SceneObject>(FightConst.PLAYER_CREATED, _ => playerCreated = true);
+
+    protected override void OnStarted() => Run(LoadBattle());
+
+    IEnumerator<Wait> LoadBattle()
+    {
+        World.TargetFrameRate = FlyCtrlOutput.gameFrame;
+        TerrainFlyRange.ResetFlyRange();
+        Loading fight = SceneMgr.LoadSceneAdditiveAsync();
+        yield return Wait.For(fight);
+        if (fight.Error is not null)
+        {
+            SceneMgr.GiveUpFight(fight.Error);
+            yield break;
+        }
+        // without land the battle is given up, and this scene with it
+        yield return Wait.Until(() => TerrainManager.inst.IsTerrainLoaded);
+        yield return Wait.For(ObjectPoolMgr.inst.CreatePool());
+        if (!playerCreated)
+            yield return Wait.Frame;
+        FightScene.inst.LevelFullLoaded = true;
+        Messenger.BroadcastEvent(Constant.MSG_FightSceneLoaded);
+        Object.Destroy();
+    }
+}
+
+/// <summary>The scene between lobby and battle.</summary>
+sealed class TransitionScene : IContent
+{
+    public void Register(GameSession session) => session.World.Scenes.Register(SceneNames.Transition, Build);
+
+    static IEnumerator<Wait> Build(Scene scene, Action<float> progress)
+    {
+        new SceneObject("Transition").Add<MainToFightTranstional>();
+        yield break;
+    }
+}
