@@ -64,6 +64,7 @@ public class PictureTests
             Raylib.DrawRectangle(0, 0, 640, 360, Color.White);
             Raylib.EndTextureMode();
             using var canvas = new InterfaceCanvas(Assets, Setter);
+            Draw(canvas, 960, 540, () => { });
             canvas.Frost(scene.Texture);
             var drawn = Draw(canvas, 1280, 720, () => canvas.Plate(new Rect(0, 0, 1280, 720), new Plate { Frost = 0.5f }));
             Raylib.UnloadRenderTexture(scene);

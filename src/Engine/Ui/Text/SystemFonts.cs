@@ -3,7 +3,7 @@ using System.Diagnostics;
 
 namespace Saltwing.Engine.Ui;
 
-/// <summary>Fonts of this computer, for characters that the game's own font lacks, Chinese above all. Opened only when such a character comes up.</summary>
+/// <summary>Fonts of this computer, for characters that the game's own font lacks, Chinese above all. Each is opened only when the ones before do not do.</summary>
 public sealed class SystemFonts
 {
     /// <summary>Where fontconfig cannot be asked. The likeliest first; names without a folder are looked for in all of them.</summary>
@@ -19,7 +19,8 @@ public sealed class SystemFonts
     readonly List<FontFace> open = [];
     readonly Dictionary<int, FontFace?> known = [];
 
-    public SystemFonts() : this(Installed()) { }
+    /// <summary>Looks for Chinese at once, on another thread: the first foreign name may come up in the middle of a fight.</summary>
+    public SystemFonts() : this(Installed()) => Task.Run(() => With('中'));
 
     internal SystemFonts(IEnumerable<(string File, int Index)> files) => unopened = new(files);
 

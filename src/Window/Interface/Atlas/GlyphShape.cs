@@ -17,9 +17,12 @@ static class GlyphShape
     /// <param name="size">pixels an em</param>
     /// <param name="shift">part of a pixel to the right</param>
     /// <param name="letters">the font whose letter heights count; none for Chinese</param>
-    public static GlyphImage Draw(FontFace face, int glyph, float size, float shift, FontFace? letters)
+    /// <param name="thicker">part of the size by which upright strokes grow, where a font has no bold of its own</param>
+    public static GlyphImage Draw(FontFace face, int glyph, float size, float shift, FontFace? letters, float thicker = 0)
     {
         var contours = face.Outline(glyph);
+        if (thicker > 0)
+            contours = [.. Thicken(contours, thicker / 2)];
         if (contours.Length == 0)
             return default;
         float top = contours.Max(contour => contour.Max(point => point.Y)) * size;
@@ -45,6 +48,13 @@ static class GlyphShape
         for (int i = 0; i < cover.Length; i++)
             cover[i] = MathF.Pow(cover[i], Boldness);
         return new GlyphImage(cover, width, height, left, above);
+    }
+
+    /// <summary>The glyph laid over itself, moved a little to each side. Level strokes grow less, or dense signs would fill up.</summary>
+    static IEnumerable<Vector2[]> Thicken(Vector2[][] contours, float by)
+    {
+        Vector2[] ways = [new(by, 0), new(-by, 0), new(0, by / 2), new(0, -by / 2)];
+        return ways.SelectMany(way => contours.Select(contour => contour.Select(point => point + way).ToArray()));
     }
 
     /// <summary>Round letters reach a little over the lines that flat ones stand on; at this size that would only blur them.</summary>

@@ -11,7 +11,10 @@ sealed class GlyphSheet(Atlas atlas, Typeface typeface)
     public const int Shifts = 4;
     const float SharpenedTo = 30f;
 
-    readonly record struct Key(FontFace Face, int Glyph, int Size, int Shift, bool Rim);
+    /// <summary>What makes a regular font of this computer as strong as Inter in each weight.</summary>
+    static readonly float[] Thicker = [0, 0.015f, 0.035f, 0.05f];
+
+    readonly record struct Key(FontFace Face, int Glyph, int Size, int Shift, float Thicker, bool Rim);
 
     readonly Dictionary<Key, PlacedGlyph> glyphs = [];
 
@@ -24,11 +27,12 @@ sealed class GlyphSheet(Atlas atlas, Typeface typeface)
 
     public PlacedGlyph Find(FontFace face, int glyph, float size, int shift, Weight weight, bool rim)
     {
-        var key = new Key(face, glyph, (int)(size * 4), shift, rim);
+        bool own = face == typeface[weight];
+        float thicker = own ? 0 : Thicker[(int)weight];
+        var key = new Key(face, glyph, (int)(size * 4), shift, thicker, rim);
         if (glyphs.TryGetValue(key, out var placed))
             return placed;
-        var letters = IsSmall(size) && face == typeface[weight] ? face : null;
-        var image = GlyphShape.Draw(face, glyph, size, shift / (float)Shifts, letters);
+        var image = GlyphShape.Draw(face, glyph, size, shift / (float)Shifts, own && IsSmall(size) ? face : null, thicker);
         if (rim)
             image = GlyphShape.Rim(image, size);
         var cell = image.Width == 0 ? default : atlas.AddCover(image.Cover, image.Width, image.Height);
