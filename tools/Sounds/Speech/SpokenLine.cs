@@ -3,7 +3,7 @@ namespace Saltwing.Sounds;
 /// <summary>Makes a sound of what somebody says.</summary>
 public static class SpokenLine
 {
-    const double Loudness = -18;
+    const double Loudness = -15;
     const double Push = 7;             // decibels into the microphone's limit: steady and close
     const double StaticLevel = -34;
     const double OpensAt = 0.05, ClosesAfter = 0.03;
