@@ -101,4 +101,20 @@ public sealed class SoundTests : IDisposable
         far.Play();
         Assert.InRange(Hearing.Of(world.Sound.Playing[^1], world.Sound).Left, 0f, 0.001f);
     }
+
+    [Fact]
+    public void AllElseMakesRoomForWhoeverSpeaks()
+    {
+        Playing blast = world.Sound.Play(Clip("blast"));
+        blast.Loop = true;
+        float Loud() => Hearing.Of(blast, world.Sound).Left;
+        Steps(3);
+        Assert.Equal(1f, Loud());
+        Playing line = world.Sound.Play(Clip("briefing"));
+        Steps(5);
+        Assert.InRange(Loud(), 0.4f, 0.8f);
+        Assert.Equal(1f, Hearing.Of(line, world.Sound).Left);
+        Steps(30);
+        Assert.Equal(1f, Loud());
+    }
 }

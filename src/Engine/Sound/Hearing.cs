@@ -20,7 +20,7 @@ public readonly record struct Hearing(float Left, float Right, float Brightest)
     public static Hearing Of(Playing sound, SoundStage stage)
     {
         SoundSource? source = sound.Source;
-        float volume = sound.Volume * stage.GetVolume(sound.Group);
+        float volume = sound.Volume * stage.GetVolume(sound.Group) * stage.RoomFor(sound.Group);
         if (source is not null)
             volume *= source.Mute || !source.IsRunning ? 0f : source.Volume;
         float spatial = source?.Spatial ?? (sound.Place is null ? 0f : 1f);

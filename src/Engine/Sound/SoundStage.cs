@@ -5,9 +5,14 @@ namespace Saltwing.Engine;
 /// <summary>Everything that sounds in a world, and who listens. It keeps real time: a paused game still speaks.</summary>
 public sealed class SoundStage
 {
+    /// <summary>What is left of music and effects while somebody speaks.</summary>
+    const float MusicUnderSpeech = 0.35f, EffectsUnderSpeech = 0.65f;
+    const float SecondsToMakeRoom = 0.2f;
+
     readonly List<Playing> playing = [];
     readonly float[] volumes = [1f, 1f, 1f, 1f];
     readonly Chance chance;
+    float speech; // 0 when nobody speaks, 1 when all else has made room
 
     internal SoundStage(World world)
     {
@@ -25,6 +30,14 @@ public sealed class SoundStage
     public float GetVolume(SoundGroup group) => volumes[(int)group];
 
     public void SetVolume(SoundGroup group, float volume) => volumes[(int)group] = Smooth.Clamp01(volume);
+
+    /// <summary>Nobody would be understood in the middle of a battle if all else went on as loud.</summary>
+    internal float RoomFor(SoundGroup group) => group switch
+    {
+        SoundGroup.Music => Smooth.LerpUnclamped(1f, MusicUnderSpeech, speech),
+        SoundGroup.Effect => Smooth.LerpUnclamped(1f, EffectsUnderSpeech, speech),
+        _ => 1f,
+    };
 
     /// <summary>Plays a sound once, everywhere or at a place in the world.</summary>
     public Playing Play(SoundClip clip, float volume = 1f, Vector3? place = null)
@@ -52,5 +65,7 @@ public sealed class SoundStage
         for (int i = 0; i < playing.Count; i++)
             playing[i].Step(seconds);
         playing.RemoveAll(static p => !p.Running);
+        bool spoken = playing.Exists(static p => p.Group == SoundGroup.Voice && !p.Paused);
+        speech = Smooth.Clamp01(speech + (spoken ? seconds : -seconds) / SecondsToMakeRoom);
     }
 }
