@@ -43,7 +43,7 @@ sealed class ComponentNames(StepRun run, string list)
             var own = layout.Transitions.Find(t => t.Name == transition);
             if (own is null) Error(layout, 1, $"there is no transition {transition}");
             foreach (var label in labels!.AsArray())
-                if (own?.Tracks.Exists(t => t.Property == "label" && t.Argument == (string?)label) == false) Error(layout, own.Line, $"{transition} has no label {label}");
+                if (own?.Tracks.Exists(t => t.Label == (string?)label) == false) Error(layout, own.Line, $"{transition} has no label {label}");
         }
     }
 

@@ -91,6 +91,10 @@ public sealed class LayoutTransition
 public sealed class LayoutTrack
 {
     public string Target = "", Property = "", Ease = "", Argument = "";
+
+    /// <summary>Names the moment at which it ends, and the value that it ends with, so that code can set it.</summary>
+    public string Label = "";
+
     public float[] From = Array.Empty<float>(), To = Array.Empty<float>();
     public float Start, End;
     public int Line;

@@ -216,6 +216,8 @@ public sealed class LayoutReader
                 track.Start = Number(span[0]);
                 track.End = span.Length > 1 ? Number(span[1]) : track.Start;
             }
+            else if (word == "label")
+                track.Label = Take();
             else if (IsNumber(word))
                 now.Add(Number(word));
             else if (LayoutWords.Eases.Contains(word))
@@ -224,6 +226,8 @@ public sealed class LayoutReader
                 track.Argument += (track.Argument.Length > 0 ? " " : "") + word;
         }
         bool moment = new[] { "page", "sound", "show", "hide", "label" }.Contains(track.Property);
+        if (track.Property == "label")
+            track.Label = track.Argument;
         if (!moment && (from.Count == 0 || to.Count != from.Count || track.End <= track.Start))
             Error("write: " + track.Target + " " + track.Property + " 0 > 1 in 0..0.2");
         track.From = from.ToArray();

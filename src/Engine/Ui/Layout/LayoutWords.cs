@@ -64,7 +64,7 @@ public static class LayoutWords
 
     public static readonly string[] Motions =
     {
-        "x", "y", "alpha", "scale", "scalex", "scaley", "turn", "width", "height", "amount", "page", "sound", "show", "hide", "label",
+        "x", "y", "alpha", "scale", "scalex", "scaley", "turn", "width", "height", "size", "amount", "page", "sound", "show", "hide", "label",
     };
 
     public static readonly string[] Eases =

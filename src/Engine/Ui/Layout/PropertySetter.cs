@@ -49,8 +49,8 @@ static class PropertySetter
             case (UiText text, "outlined"): text.Style = text.Style with { Outlined = true }; return true;
             case (UiText text, "wraps"): text.Wraps = true; return true;
             case (UiText text, "auto"): text.AutoSize = Named<AutoSize>(word, first); return true;
-            case (UiImage image, "amount"): image.FillAmount = n; return true;
-            case (UiImage image, "from"): image.FillFrom = Named<FillFrom>(word, first); return true;
+            case (IPicture image, "amount"): image.FillAmount = n; return true;
+            case (IPicture image, "from"): image.FillFrom = Named<FillFrom>(word, first); return true;
 
             case (UiList list, "items"): list.DefaultItem = addressOf(first); return true;
             case (UiList list, "row"): (list.Flow, list.Gap) = (ListFlow.Row, new Vector2(n)); return Rolls(list);
@@ -118,7 +118,7 @@ static class PropertySetter
         switch (o)
         {
             case UiText text: text.Colour = colour; return true;
-            case UiImage image: image.Colour = colour; return true;
+            case IPicture image: image.Colour = colour; return true;
             case UiGraph graph: graph.Colour = colour; return true;
             case UiTitled titled: titled.TitleColour = colour; return true;
             default: return false;
@@ -139,7 +139,7 @@ static class PropertySetter
     {
         switch (o)
         {
-            case UiImage image: image.Url = address; return true;
+            case IPicture image: image.Url = address; return true;
             case UiTitled titled: titled.Icon = address; return true;
             default: return false;
         }
@@ -188,14 +188,14 @@ static class PropertySetter
             case "untouchable": bool touchable = o.Touchable; return () => o.Touchable = touchable;
             case "look" or "colour" or "letters" or "weight" when o is UiText text: TextStyle style = text.Style; return () => text.Style = style;
             case "look": string look = o.Look; return () => o.Look = look;
-            case "colour" when o is UiImage image: Colour tint = image.Colour; return () => image.Colour = tint;
+            case "colour" when o is IPicture image: Colour tint = image.Colour; return () => image.Colour = tint;
             case "colour" when o is UiGraph graph: Colour? fill = graph.Colour; return () => graph.Colour = fill;
             case "colour" when o is UiTitled titled: Colour? title = titled.TitleColour; return () => titled.TitleColour = title;
             case "title" when o is UiText text: string words = text.Text; return () => text.Text = words;
             case "title" when o is UiTitled titled: string caption = titled.Title; return () => titled.Title = caption;
-            case "icon" or "url" when o is UiImage image: string url = image.Url; return () => image.Url = url;
+            case "icon" or "url" when o is IPicture image: string url = image.Url; return () => image.Url = url;
             case "icon" or "url" when o is UiTitled titled: string icon = titled.Icon; return () => titled.Icon = icon;
-            case "amount" when o is UiImage image: float amount = image.FillAmount; return () => image.FillAmount = amount;
+            case "amount" when o is IPicture image: float amount = image.FillAmount; return () => image.FillAmount = amount;
             default: return null;
         }
     }

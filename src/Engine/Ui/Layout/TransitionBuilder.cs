@@ -13,11 +13,10 @@ sealed class TransitionBuilder(LayoutFile file, UiComponent target)
         foreach (LayoutTrack line in from.Tracks)
         {
             UiObject thing = line.Target == "self" ? target : target.Child<UiObject>(line.Target);
+            if (line.Label.Length > 0)
+                transition.AddLabel(line.Label, line.End);
             if (line.Property == "label")
-            {
-                transition.AddLabel(line.Argument, line.Start);
                 continue;
-            }
             if (EventOf(line, thing) is { } happening)
             {
                 transition.Add(new UiTransition.Track(line.Start, line.Start, Ease.Linear, default, default, Nothing) { Event = happening });
@@ -25,7 +24,7 @@ sealed class TransitionBuilder(LayoutFile file, UiComponent target)
             }
             if (!setters.TryGetValue((thing, line.Property), out Action<Vector4>? set))
                 setters[(thing, line.Property)] = set = SetterOf(thing, line);
-            transition.Add(new UiTransition.Track(line.Start, line.End, Enum.Parse<Ease>(line.Ease), Value(line.From), Value(line.To), set));
+            transition.Add(new UiTransition.Track(line.Start, line.End, Enum.Parse<Ease>(line.Ease), Value(line.From), Value(line.To), set) { Label = line.Label });
         }
         return transition;
     }
@@ -74,8 +73,9 @@ sealed class TransitionBuilder(LayoutFile file, UiComponent target)
             case "scaley": return v => thing.ScaleY = v.X;
             case "turn": return v => thing.Rotation = v.X;
             case "width": return v => thing.Width = v.X;
+            case "size": return v => thing.Size = new Vector2(v.X, v.Y);
             case "height": return v => thing.Height = v.X;
-            case "amount" when thing is UiImage image: return v => image.FillAmount = v.X;
+            case "amount" when thing is IPicture image: return v => image.FillAmount = v.X;
             default: throw new LayoutFault(line.Line, $"{line.Target} has no {line.Property}", file.Package, file.Item);
         }
     }

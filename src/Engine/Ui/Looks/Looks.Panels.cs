@@ -95,13 +95,13 @@ public static partial class Looks
 
     static Colour Tint(UiObject o) => o switch
     {
-        UiImage image => image.Colour,
+        IPicture image => image.Colour,
         UiGraph { Colour: { } own } => own,
         UiTitled { TitleColour: { } own } => own,
         _ => White,
     };
 
-    static float Amount(UiObject o) => (o as UiImage)?.FillAmount ?? 1f;
+    static float Amount(UiObject o) => (o as IPicture)?.FillAmount ?? 1f;
 
     /// <summary>A cool-down that runs off like the hand of a clock, inside the object's square.</summary>
     static void Wedge(Canvas c, UiObject o)

@@ -19,8 +19,7 @@ public sealed class UiTransition(string name)
         public Action? Event { get; init; }
 
         public Vector4 To { get; set; } = To;
-        public Vector4 From { get; set; } = From;
-        public string? Label { get; init; }
+        public string Label { get; init; } = "";
     }
 
     public string Name { get; } = name;
@@ -65,19 +64,15 @@ public sealed class UiTransition(string name)
             call?.Invoke();
     }
 
-    /// <summary>What a value is at a label: a motion to a place that only the code knows.</summary>
+    /// <summary>What the value with this label becomes: a motion to a place that only the code knows.</summary>
     public void SetValue(string label, params ReadOnlySpan<float> value)
     {
         var v = new Vector4(value.Length > 0 ? value[0] : 0, value.Length > 1 ? value[1] : 0,
             value.Length > 2 ? value[2] : 0, value.Length > 3 ? value[3] : 0);
-        float at = At(label);
+        _ = At(label);
         foreach (Track track in tracks)
         {
-            if (track.Label is not null && track.Label != label)
-                continue;
-            if (track.Start == at)
-                track.From = v;
-            if (track.End == at)
+            if (track.Label == label)
                 track.To = v;
         }
     }

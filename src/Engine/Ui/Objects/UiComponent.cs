@@ -95,7 +95,11 @@ public partial class UiComponent : UiObject
         int slash = path.IndexOf('/');
         string first = slash < 0 ? path : path[..slash];
         UiObject? found = FindRow(first) ?? children.Find(c => c.Name == first);
-        return slash < 0 ? found : (found as UiComponent)?.GetChild(path[(slash + 1)..]);
+        if (slash < 0)
+            return found;
+        // a loader is a frame: what counts is the component in it
+        UiComponent? inner = found is UiLoader { Content: { } shown } ? shown : found as UiComponent;
+        return inner?.GetChild(path[(slash + 1)..]);
     }
 
     /// <summary>A child that must be there: generated classes bind their fields with it.</summary>

@@ -55,7 +55,7 @@ public abstract class UiTitled : UiComponent
         if (GetChild("icon") is { } picture)
         {
             DrawsIcon = false;
-            if (picture is UiImage image)
+            if (picture is IPicture image)
                 image.Url = ShownIcon;
             else if (picture is UiTitled inner)
                 inner.Icon = ShownIcon;
@@ -67,7 +67,7 @@ public abstract class UiTitled : UiComponent
         // texts of the layout stay unless something was set already
         if (title.Length == 0 && GetChild("title") is UiText { Text: var text })
             title = text;
-        if (icon.Length == 0 && GetChild("icon") is UiImage { Url: var url })
+        if (icon.Length == 0 && GetChild("icon") is IPicture { Url: var url })
             icon = url;
         ShowTitle();
     }

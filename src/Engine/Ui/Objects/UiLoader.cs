@@ -1,0 +1,58 @@
+using System.Numerics;
+
+namespace Saltwing.Engine.Ui;
+
+/// <summary>Shows whatever stands at an address: a picture, or a component of a package.</summary>
+public sealed class UiLoader : UiComponent, IPicture
+{
+    string url = "";
+    float fillAmount = 1f;
+
+    public UiLoader() => Opaque = false;
+
+    /// <summary>The component that a ui:// address made, or one given by code.</summary>
+    public UiComponent? Content { get; private set; }
+
+    public string Url
+    {
+        get => url;
+        set
+        {
+            value ??= "";
+            if (url == value)
+                return;
+            url = value;
+            Hold(value.StartsWith("ui://") ? Root.Packages.Create(value) as UiComponent : null);
+        }
+    }
+
+    public Colour Colour { get; set; } = Colour.White;
+
+    public float FillAmount
+    {
+        get => fillAmount;
+        set => fillAmount = Smooth.Clamp01(value);
+    }
+
+    public FillFrom FillFrom { get; set; }
+
+    /// <summary>Shows a component that exists already; it belongs to the loader from then on.</summary>
+    public void Hold(UiComponent? component)
+    {
+        Content?.Dispose();
+        Content = component;
+        if (component is null)
+            return;
+        component.Size = Size;
+        component.Pin = Pin.Fill;
+        AddChild(component);
+    }
+
+    protected internal override void Draw(Canvas canvas)
+    {
+        if (fillAmount <= 0f)
+            return;
+        base.Draw(canvas);
+        this.DrawPicture(canvas, new Rect(0, 0, Width, Height), Greyed);
+    }
+}
