@@ -43,7 +43,20 @@ sealed class LayoutBuilder(LayoutFile file, UiComponent target)
             else
             {
                 target.AddChild(child);
+                if (child is UiList list)
+                    AddRows(list, node.Members);
             }
+        }
+    }
+
+    /// <summary>Tabs and the like: rows that are always the same.</summary>
+    void AddRows(UiList list, List<LayoutNode> rows)
+    {
+        foreach (LayoutNode node in rows)
+        {
+            UiObject row = list.AddItemFromPool();
+            row.Name = node.Name;
+            Apply(row, node.Words, Vector2.Zero);
         }
     }
 

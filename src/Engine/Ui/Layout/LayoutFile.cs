@@ -34,8 +34,12 @@ public sealed class LayoutFile
     {
         foreach (LayoutNode node in nodes)
         {
-            foreach (LayoutNode member in Flatten(node.Members))
-                yield return member;
+            // the fixed rows of a list are the list's own
+            if (node.Kind == "group")
+            {
+                foreach (LayoutNode member in Flatten(node.Members))
+                    yield return member;
+            }
             yield return node;
         }
     }

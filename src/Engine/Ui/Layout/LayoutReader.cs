@@ -116,9 +116,9 @@ public sealed class LayoutReader
         LayoutNode? above = open.Count > 0 ? open.Peek().Value : null;
         if (indent > 0 && above == null)
             Error("indented, but there is no group above it");
-        else if (above != null && above.Kind != "group")
-            Error("only a group has children; " + above.Kind + " " + above.Name + " has lines with in or when");
-        (above != null && above.Kind == "group" ? above.Members : file.Children).Add(node);
+        else if (above != null && above.Kind != "group" && !(above.Kind == "list" && node.Kind == "row"))
+            Error("only a group has children, and a list rows; " + above.Kind + " " + above.Name + " has lines with in or when");
+        (above != null ? above.Members : file.Children).Add(node);
         open.Push(new KeyValuePair<int, LayoutNode>(indent, node));
     }
 

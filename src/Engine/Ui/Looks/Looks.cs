@@ -100,7 +100,8 @@ public sealed class LookMotion
         bool fresh = now - last > 0.5;
         last = now;
         flash = MathF.Max(0f, flash - passed);
-        if (thing is UiButton button)
+        // a button's own pictures and texts feel with it
+        if ((thing as UiButton ?? thing.Parent as UiButton) is { } button)
         {
             Hover = Move(Hover, button.IsOver && !button.Greyed, passed / HoverTime, fresh);
             Press = Move(Press, button.IsDown || flash > 0f, passed / PressTime, fresh && flash <= 0f);
