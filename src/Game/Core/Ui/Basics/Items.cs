@@ -51,5 +51,8 @@ partial class BigTipWindowText
     {
         txtContainer.Text = text;
         txtContainer.VerticalAlign = alignment;
+        // a long text is read from its beginning
+        txtContainer.Height = MathF.Max(Height, txtContainer.TextHeight);
+        Scroll?.ToTop();
     }
 }
