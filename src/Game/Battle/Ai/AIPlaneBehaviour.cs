@@ -1,10 +1,81 @@
 namespace Saltwing.Game;
 
-public sealed class AIPlaneBehaviour : PlaneBehaviour
+/// <summary>A fighter that the computer flies: does what its pilot says, takes hits, and falls out of the sky.</summary>
+public class AIPlaneBehaviour : PlaneBehaviour
 {
+    const float LaunchSpeed = 300f, AudibleDistance = 1000f, LowestPitch = 0.5f;
+
+    /// <summary>Share of planes that burst in the air instead of falling.</summary>
+    const float BurstChance = 0.3f;
+
+    DamageSource lastDamage;
+    float enginePitch;
+
+    /// <summary>Off: the plane always falls the same way. Lessons want to show it.</summary>
+    public bool deadBoomRand { get; set; } = true;
+
+    public override void Init(Camps camp, UnitType unitType, UnitSpecificType specificType, string configId, int userId)
+    {
+        // the records come first: whoever hears of the plane may ask for them
+        unitProperty = new UnitAttribute();
+        missilePropertyToAir = new MisAttribute();
+        cannonProperty = new CannAttribute();
+        base.Init(camp, unitType, specificType, configId, userId);
+        PlaneOutSideCtrl.AttachPointEffects(Object);
+    }
+
+    public override void Damage(string attacker, float amount, DamageSource source, bool fromPlayer)
+    {
+        if (unitProperty.Hp <= 0f)
+            return;
+        lastDamage = source;
+        base.Damage(attacker, amount, source, fromPlayer);
+    }
+
+    public override string GetMarkerName() => unitAlias ?? "";
+
     public override float Speed() => unitProperty.CurSpeed;
 
-    public override void Cannon() { }
+    public override void Cannon()
+    {
+        FireBullet(cannonProperty, Object, Object, true, false, false);
+        Messenger.BroadcastEvent(Constant.AICannonFire);
+    }
 
-    public override void Missile() { }
+    public override void Missile()
+    {
+        MissileFire_Base(missilePropertyToAir, Object, false, target, Object, camp, true, true, LaunchSpeed, 0, -1);
+        Messenger.BroadcastEvent(Constant.AIMissileFire);
+    }
+
+    public override void MyDestroy()
+    {
+        base.MyDestroy();
+        // a plane that a script clears away just vanishes
+        if (lastDamage != DamageSource.Clear)
+            Fall();
+        Object.Destroy();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (flyAudio is null || World.Sound.Listener is not { } ears)
+            return;
+        if (enginePitch == 0f)
+            enginePitch = flyAudio.Pitch;
+        float near = 1f - Vector3.DistanceSquared(ears.Object.Position, Object.Position) / (AudibleDistance * AudibleDistance);
+        flyAudio.Pitch = enginePitch * Smooth.Clamp01(near) + LowestPitch;
+    }
+
+    void Fall()
+    {
+        if (deadBoomRand && World.Chance.Value <= BurstChance)
+        {
+            BurstMgr.inst.BigExplosion(Object.Position);
+            return;
+        }
+        BurstMgr.inst.M_E_Long(Object.Position);
+        ObjectPoolMgr.inst.Pools[FightConst.POOL_PLANE_WRECK].Spawn(Object.Position, Object.Rotation)
+            .Get<OtherDropEffect>()?.Init(Object, unitProperty.CurSpeed, deadBoomRand);
+    }
 }

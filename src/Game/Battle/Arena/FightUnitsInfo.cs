@@ -46,7 +46,7 @@ public sealed partial class FightUnitsInfo : MonoSingleton<FightUnitsInfo>
         order.isLock = row.preSpawn == 1;
         order.doAttack = row.attackFlag == 1;
         order.combatId = row.combatId;
-        return UnitsCreator.Instance.CreateUnit(order);
+        return UnitsCreator.CreateUnit(order);
     }
 
     public void ChuangeCamp(SceneObject unit, UnitSpecificType kind, Camps to)

@@ -61,6 +61,8 @@ public class UnitAttribute
 
     public float BaseMinSpeed => minSpeed;
 
+    public float BaseCurSpeed => curSpeed;
+
     public float RotateSpeed { get; set; }
 
     /// <summary>How quickly the speed changes, 1 for an ordinary plane.</summary>

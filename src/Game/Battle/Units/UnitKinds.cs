@@ -9,7 +9,7 @@ public static class UnitKinds
 
     static readonly Dictionary<(UnitType, UnitSpecificType), Kind> kinds = new()
     {
-        [(UnitType.PlayerPlane, UnitSpecificType.Player)] = Of<MyPlaneBehaviour>(never),
+        [(UnitType.PlayerPlane, UnitSpecificType.Planes)] = Of<MyPlaneBehaviour>(never),
         [(UnitType.AIPlane, UnitSpecificType.Planes)] = Of<AIPlaneBehaviour>(air),
     };
 

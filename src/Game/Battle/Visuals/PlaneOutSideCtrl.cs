@@ -1,11 +1,36 @@
+using Saltwing.Game.Models;
+
 namespace Saltwing.Game;
 
 /// <summary>What hangs on the outside of a plane: effects, missiles, the shimmer of its shield.</summary>
 public static class PlaneOutSideCtrl
 {
-    public static void AttachPlaneEffect(SceneObject plane) { }
+    const string PointEffect = "lamp";
 
-    public static void AttachPointEffects(SceneObject model) { }
+    public static SceneObject? AttachPlaneEffect(SceneObject plane) => Templates.Create(FightConst.PATH_PLANE_EFFECT, plane);
 
-    public static SceneObject? CreateShieldEffect(SceneObject parent, Vector3 place, Vector3 scale) => null;
+    public static void AttachPointEffects(SceneObject model)
+    {
+        AttachPointEffects(model, PlaneParts.EffectFront);
+        AttachPointEffects(model, PlaneParts.EffectBack);
+    }
+
+    public static void AttachPointEffects(SceneObject model, string point)
+    {
+        if (model.FindDeep(point) is { } place)
+            Templates.Create(FightConst.PATH_POINT_EFFECT + PointEffect, place);
+        else
+            MyDebug.Debug.LogWarning($"there is no point {point}", model);
+    }
+
+    /// <summary>Switched off: a hit shows it for a while.</summary>
+    public static SceneObject? CreateShieldEffect(SceneObject parent, Vector3 place, Vector3 scale)
+    {
+        if (Templates.Create(FightConst.PATH_SHIELD_EFFECT, parent) is not { } effect)
+            return null;
+        effect.LocalPosition = place;
+        effect.LocalScale = scale;
+        effect.Active = false;
+        return effect;
+    }
 }

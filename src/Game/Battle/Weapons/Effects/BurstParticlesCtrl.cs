@@ -5,19 +5,20 @@ public sealed class BurstParticlesCtrl : Component
 {
     readonly List<ParticleSystem> particleSystems = [];
     SceneObject? follow;
+    string pool = "";
+    float left;
 
     /// <summary>Seconds until the effect is over.</summary>
     public float lastTime { get; set; } = 1f;
 
     public void Play(string pool, SceneObject? follow)
     {
-        this.follow = follow;
+        (this.pool, this.follow, left) = (pool, follow, lastTime);
         foreach (ParticleSystem p in particleSystems)
         {
             p.Clear();
             p.Play();
         }
-        After(lastTime, () => ObjectPoolMgr.inst.Unspawn(pool, Object));
     }
 
     protected override void OnCreated() => Object.Collect(particleSystems);
@@ -26,5 +27,10 @@ public sealed class BurstParticlesCtrl : Component
     {
         if (follow.Exists())
             Object.SetPose(follow.Position, follow.Rotation);
+        left -= Clock.Delta;
+        if (left <= 0f)
+            ObjectPoolMgr.inst.Unspawn(pool, Object);
     }
+
+    protected override void CopyFrom(Component source) => lastTime = ((BurstParticlesCtrl)source).lastTime;
 }

@@ -4,6 +4,8 @@ namespace Saltwing.Game;
 public sealed class MisTailing : Component
 {
     readonly List<ParticleSystem> ps = [];
+    float startsIn, fadesIn;
+    bool waits, fades;
 
     public MisDamageType damageType { get; set; } = MisDamageType.Normal;
 
@@ -15,38 +17,45 @@ public sealed class MisTailing : Component
     };
 
     /// <summary>A fresh missile drops before its motor starts to smoke.</summary>
-    public void PlayAfter(float seconds) => Run(Begin(seconds));
-
-    public void DelayDestroy() => Run(FadeOut());
-
-    protected override void OnCreated() => Object.Collect(ps);
-
-    protected override void OnDisabled()
-    {
-        foreach (ParticleSystem p in ps)
-            p.Clear();
-    }
-
-    IEnumerator<Wait> Begin(float seconds)
+    public void PlayAfter(float seconds)
     {
         foreach (ParticleSystem p in ps)
         {
             p.Stop();
             p.Clear();
         }
-        yield return seconds;
-        foreach (ParticleSystem p in ps)
-        {
-            p.Emitting = true;
-            p.Play();
-        }
+        (startsIn, waits, fades) = (seconds, true, false);
     }
 
-    IEnumerator<Wait> FadeOut()
+    public void DelayDestroy()
     {
         foreach (ParticleSystem p in ps)
             p.Emitting = false;
-        yield return ps.Count > 0 ? ps[0].Lifetime : 0f;
+        (fadesIn, waits, fades) = (ps.Count > 0 ? ps[0].Lifetime : 0f, false, true);
+    }
+
+    protected override void OnCreated() => Object.Collect(ps);
+
+    protected override void OnUpdate()
+    {
+        if (waits && (startsIn -= Clock.Delta) <= 0f)
+        {
+            waits = false;
+            foreach (ParticleSystem p in ps)
+            {
+                p.Emitting = true;
+                p.Play();
+            }
+        }
+        if (!fades || (fadesIn -= Clock.Delta) > 0f)
+            return;
+        fades = false;
         ObjectPoolMgr.inst.Unspawn(PoolOf(damageType), Object);
+    }
+
+    protected override void OnDisabled()
+    {
+        foreach (ParticleSystem p in ps)
+            p.Clear();
     }
 }

@@ -1,0 +1,35 @@
+namespace Saltwing.Game;
+
+/// <summary>Makes units of one kind.</summary>
+public abstract class UnitFactory
+{
+    /// <summary>Builds the object; nothing when something is missing for it.</summary>
+    public abstract SceneObject? CreateUnit(UnitCreateInfo order);
+
+    /// <summary>Makes the object a unit of the battle.</summary>
+    public virtual void SetupUnit(SceneObject unit, UnitCreateInfo order) { }
+
+    public void ChangeUnitCamp(SceneObject unit, Camps to)
+    {
+        UnitWrap wrap = unit.Get<UnitWrap>()!;
+        FightUnitsInfo.inst.Forget(wrap);
+        wrap.unitAction.ChangeCamp(to);
+        UnitsCreator.RegisterInCamp(unit, to, wrap);
+    }
+
+    /// <summary>The engine, as loud as it is near.</summary>
+    public static SoundSource AddFlyAudio(SceneObject plane)
+    {
+        const float audible = 1000f;
+        SoundSource engine = plane.Add(new SoundSource
+        {
+            Clip = ASHelper.LoadClip(SoundKey.EngineUnit),
+            Volume = ASHelper.GetVolume(SoundKey.EngineUnit),
+            Loop = true,
+            Spatial = 1f,
+            MaxDistance = audible,
+        });
+        engine.Play();
+        return engine;
+    }
+}

@@ -1,0 +1,32 @@
+namespace Saltwing.Game;
+
+/// <summary>Makes the units of a battle. Missions, buffs and units that launch others all order them here.</summary>
+public static partial class UnitsCreator
+{
+    public static SceneObject? CreateUnit(UnitCreateInfo order)
+    {
+        if (UnitFactoryMgr.Instance.GetFactory(order.specificType) is not { } factory)
+        {
+            MyDebug.Debug.LogError($"nobody makes a {order.specificType}");
+            return null;
+        }
+        SceneObject? unit = factory.CreateUnit(order);
+        if (unit is not null && !order.isLock)
+            factory.SetupUnit(unit, order);
+        return unit;
+    }
+
+    /// <summary>Completes a unit that was ordered locked.</summary>
+    public static void SetupUnit(SceneObject unit, UnitCreateInfo order) =>
+        UnitFactoryMgr.Instance.GetFactory(order.specificType)?.SetupUnit(unit, order);
+
+    /// <summary>Camps are seen from the player: his own is blue, whatever its name.</summary>
+    public static void RegisterInCamp(SceneObject unit, Camps camp, UnitWrap wrap)
+    {
+        FightUnitsInfo units = FightUnitsInfo.inst;
+        (unit.Tag, List<UnitWrap> list) = camp == Camps.Yellow ? (FightConst.TAG_YELLOW, units.thirdPartyUnitMangerList)
+            : camp == units.camp ? (FightConst.TAG_BLUE, units.friendUnitMangerList)
+            : (FightConst.TAG_RED, units.enemyUnitMangerList);
+        list.Add(wrap);
+    }
+}

@@ -1,0 +1,33 @@
+namespace Saltwing.Game;
+
+/// <summary>The scene of every battle: whoever runs it, without land and units.</summary>
+sealed class FighterScene : IContent
+{
+    public void Register(GameSession session)
+    {
+        session.World.Scenes.Register(SceneNames.Fight, Build);
+        for (int layer = 0; layer < 32; layer++)
+            session.World.Collision.SetMeets(layer, Layers.Meets(layer));
+    }
+
+    static IEnumerator<Wait> Build(Scene scene, Action<float> progress)
+    {
+        Furnish();
+        new SceneObject("Fight").Add<FightMgr>();
+        new SceneObject("Gates").Add<FightScene>();
+        yield break;
+    }
+
+    /// <summary>What a battle needs besides its mission.</summary>
+    public static void Furnish()
+    {
+        var managers = new SceneObject("Managers");
+        managers.Add<ResPool>();
+        managers.Add<ObjectPoolMgr>();
+        managers.Add<FightUnitsInfo>();
+        managers.Add<TerrainManager>();
+        managers.Add<FlyCtrlOutput>();
+        managers.Add<BurstMgr>();
+        new SceneObject("Cameras").Add<BattleCamMgr>();
+    }
+}

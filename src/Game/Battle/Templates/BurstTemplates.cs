@@ -1,0 +1,39 @@
+using Saltwing.Game.Effects;
+
+namespace Saltwing.Game;
+
+/// <summary>The explosions, splashes and sparks of <see cref="BurstMgr"/>: a radius, and the seconds that each is seen.</summary>
+sealed class BurstTemplates : IContent
+{
+    /// <summary>Smoke hangs so long after an explosion.</summary>
+    const float Smoke = 4.8f, Water = 2.2f, Spark = 1f;
+
+    public void Register(GameSession session)
+    {
+        Burst(FightConst.POOL_BIG_EXPLOSION, Smoke, () => Explosions.Air(22f, 6));
+        Burst(FightConst.POOL_PLAYER_EXPLOSION, Smoke, () => Explosions.Air(20f, 7));
+        Burst(FightConst.POOL_MIS_EXPLOSION_SHORT, 2f, () => Explosions.Air(7f, 0));
+        Burst(FightConst.POOL_MIS_EXPLOSION_LONG, Smoke, () => Explosions.Air(13f, 3));
+        Burst(FightConst.POOL_MIS_EXPLOSION_RANGE, Smoke, () => Explosions.Air(32f, 6));
+        Burst(FightConst.POOL_BUILDING_EXPLOSION, Smoke, () => Explosions.Ground(30f));
+        Burst(FightConst.POOL_MIS_TERRAIN_EXPLOSION, Smoke, () => Explosions.Ground(14f));
+        Burst(FightConst.POOL_MIS_WATER_EXPLOSION, Water, () => Explosions.OnWater(12f));
+        Burst(FightConst.POOL_CANNON_EXPLOSION, Spark, () => Explosions.Hit(1.6f));
+        Burst(FightConst.POOL_CANNON_TERRAIN_HIT, 2f, () => Explosions.GroundHit(2f));
+        Burst(FightConst.POOL_CANNON_WATER_HIT, Water, () => Explosions.WaterHit(1.8f));
+        Burst(FightConst.POOL_SHELL_EXPLOSION, 2f, () => Explosions.Hit(5f));
+        Burst(FightConst.POOL_SHELL_TERRAIN_EXPLOSION, Smoke, () => Explosions.Ground(8f));
+        Burst(FightConst.POOL_SHELL_WATER_EXPLOSION, Water, () => Explosions.OnWater(8f));
+        Burst(FightConst.POOL_SHELL_SKY_EXPLOSION, 4f, () => Explosions.Flak(6f));
+        Burst(FightConst.POOL_SHELL_MUZZLE_FLASH, Spark, () => Explosions.MuzzleFlash(2.5f));
+        Burst(FightConst.POOL_ROCKET_SHELL_BOMB, 3f, () => Explosions.Air(6f, 0));
+        Burst(FightConst.POOL_MIS_JAMMING_EFFECT, Spark, () => Explosions.JammingFlash(16f));
+    }
+
+    static void Burst(string pool, float seconds, Func<SceneObject> build) => WeaponTemplates.Pool(pool, () =>
+    {
+        SceneObject burst = build();
+        burst.Add(new BurstParticlesCtrl { lastTime = seconds });
+        return burst;
+    });
+}

@@ -1,0 +1,108 @@
+using Saltwing.Game.Effects;
+using Saltwing.Game.Models;
+
+namespace Saltwing.Game;
+
+/// <summary>Planes as the battle asks for them: models, planes with a pilot of the computer, and the player's rig.</summary>
+sealed class PlaneTemplates : IContent
+{
+    /// <summary>What can be hit of a plane. Enemies are a little larger than they look, the player a little smaller.</summary>
+    static readonly Vector3 enemyBody = new(14f, 5f, 18f), ownBody = new(9f, 2.4f, 14f);
+
+    /// <summary>Passes above the model's back, so that hits from behind are seen.</summary>
+    static readonly Vector3 boomPlace = new(0f, 0f, 5f);
+
+    public void Register(GameSession session)
+    {
+        foreach (string name in Fleet.Plans.Keys)
+        {
+            Templates.Register(FightConst.PATH_PLANE_MODEL + name, () => PlaneModels.Get(name).Place(null, PlaneNodes.RealModel));
+            Templates.Register(FightConst.PATH_PLANE_BODY + name, () => Piloted(name));
+        }
+        Templates.Register(FightConst.PATH_PLAYER_RIG, Rig);
+        Templates.Register(FightConst.PATH_PLANE_EFFECT, () => Air());
+        Templates.Register(FightConst.PATH_POINT_EFFECT + "lamp", Lamp);
+        Templates.Register(FightConst.PATH_SHIELD_EFFECT, Shield);
+    }
+
+    static SceneObject Piloted(string name)
+    {
+        var plane = new SceneObject(name) { Layer = FightConst.LAYER_UNIT };
+        SceneObject model = PlaneModels.Get(name).Place(new SceneObject(PlaneAICtrl.BankPivot, plane));
+        if (model.FindDeep(PlaneNodes.Wheels) is { } gear)
+            gear.Destroy();
+        plane.Add(new Collider { Size = enemyBody });
+        plane.Add<UnitWrap>();
+        plane.Add<PlaneAICtrl>();
+        return plane;
+    }
+
+    static SceneObject Rig()
+    {
+        var rig = new SceneObject("Plane") { Layer = FightConst.LAYER_UNIT };
+        SceneObject fightRotate = Chain(rig, PlaneNodes.Fighter, PlaneNodes.FightRotate);
+        SceneObject level = Chain(fightRotate, PlaneNodes.AeroRotate, PlaneNodes.LayerX);
+        _ = new SceneObject(PlaneNodes.RealModel, level);
+        new SceneObject(PlaneNodes.ModelMaster, level).LocalEulerAngles = new Vector3(-0.7f, 0f, 0f);
+        SceneObject boom = Effect(PlaneNodes.SonicBoom, fightRotate, Fumes.Puff(7f, new Vector3(0.95f, 0.97f, 1f), 0.5f) with { Heat = 0f, Follows = true });
+        boom.LocalPosition = boomPlace;
+
+        var body = new SceneObject("Body", level) { Layer = FightConst.LAYER_UNIT };
+        body.Add(new Collider { Size = ownBody });
+        body.Add<PlayerPlaneTrigger>();
+
+        SceneObject aero = Chain(rig, PlaneNodes.CameraOffset, PlaneNodes.CameraAero);
+        Effect(PlaneNodes.SpeedLines, aero, Trails.AirFlow(), looping: true);
+        foreach (CamShakeEffect kind in Enum.GetValues<CamShakeEffect>())
+        {
+            aero = new SceneObject($"Shake{kind}", aero);
+            aero.Add(new CamShakeCtrl { type = kind });
+        }
+        SceneObject eye = Chain(aero, PlaneNodes.CameraPivot, PlaneNodes.Camera);
+        eye.Add<Camera>().Enabled = false;
+        eye.Add<SoundListener>();
+        eye.Add<CameraAdjust>();
+        eye.Add<MovePlayerCam>();
+
+        rig.Add<UnitWrap>();
+        rig.Add<PlayerPlaneCompentMgr>();
+        rig.Add<PlayerPlaneCtrl>();
+        rig.Add<SpeedCtrl>();
+        rig.Add<PlayerPlaneFlightRange>();
+        rig.Add<PlayerPlaneGenReady>();
+        return rig;
+    }
+
+    static SceneObject Chain(SceneObject parent, string upper, string lower) => new(lower, new SceneObject(upper, parent));
+
+    static SceneObject Effect(string name, SceneObject parent, ParticleKind kind, bool looping = false)
+    {
+        var made = new SceneObject(name, parent) { Active = false };
+        made.Add(new ParticleSystem(kind, looping));
+        return made;
+    }
+
+    /// <summary>Threads of vapour off both wing tips.</summary>
+    static SceneObject Air()
+    {
+        const float span = 6.5f;
+        var air = new SceneObject("Air");
+        foreach (float side in (ReadOnlySpan<float>)[-span, span])
+            new SceneObject("WingTip", air) { LocalPosition = new Vector3(side, 0f, -3f) }.Add(Trails.WingTip());
+        return air;
+    }
+
+    static SceneObject Lamp()
+    {
+        var lamp = new SceneObject("Lamp");
+        lamp.Add(new Billboard { Shape = SpeckShape.Glow, Size = 0.35f, Colour = new Colour(1.6f, 0.35f, 0.2f) });
+        return lamp;
+    }
+
+    static SceneObject Shield()
+    {
+        var shield = new SceneObject("Shield");
+        shield.Add(new Billboard { Shape = SpeckShape.Glow, Size = 9f, Colour = new Colour(0.10f, 0.32f, 0.42f) });
+        return shield;
+    }
+}

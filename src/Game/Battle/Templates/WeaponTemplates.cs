@@ -1,0 +1,107 @@
+using Saltwing.Game.Effects;
+using Saltwing.Game.Models;
+
+namespace Saltwing.Game;
+
+/// <summary>Everything that flies off a plane, by the name of its pool. What it does there is the matter of its own
+/// component; here it gets its looks and the body that touches things.</summary>
+sealed class WeaponTemplates : IContent
+{
+    const string UsualMissile = "2001";
+
+    static readonly Vector3 areaLight = new(1.3f, 0.3f, 0.12f), chainLight = new(0.3f, 0.8f, 1.4f);
+
+    public void Register(GameSession session)
+    {
+        Templates.RegisterFamily(FightConst.PATH_MISSILE_MODEL, id => Missiles.Get(id).Place());
+        Templates.RegisterFamily(FightConst.PATH_CANNON_MODEL, id => Mounts.Cannon(id).Place());
+        Pool(FightConst.POOL_MISSILE, Missile);
+        Pool(FightConst.POOL_TORPEDO, () => Trail(1f, null));
+        Pool(FightConst.POOL_87, () => Trail(1.4f, areaLight));
+        Pool(FightConst.POOL_88, () => Trail(0.9f, chainLight));
+        Pool(FightConst.POOL_BULLET, Round);
+        Pool(FightConst.POOL_FAKE_BULLET, () => With<FakeBullet>(Tracer("Tracer")));
+        Pool(FightConst.POOL_PLANE_WRECK, Wreck);
+
+        Pool(FightConst.POOL_FLAME_MISSILE, Flare);
+        Pool(FightConst.POOL_FLARE, Flare);
+        Body(FightConst.POOL_SPECIAL_UAV, () => Vehicles.Drone, 4f, FightConst.LAYER_UNIT);
+        Body(FightConst.POOL_ROCKET_SHELL, () => Missiles.Rocket, 3f);
+        Body(FightConst.POOL_ARTILLERY_SHELL, () => Missiles.ArtilleryShell, 3f);
+        Body(FightConst.POOL_STORY_EXTRA, () => Missiles.Torpedo, 5f);
+        Body(FightConst.POOL_UNUSED_69, () => Missiles.Torpedo, 5f);
+        Body(FightConst.POOL_OIL_DROP, () => Missiles.DropTank, 3f);
+        Body(FightConst.POOL_SUPPLIES, () => Missiles.Supplies, 6f);
+        Body(FightConst.POOL_STORY5_EXTRA, () => Missiles.FlashBomb, 3f);
+    }
+
+    internal static void Pool(string pool, Func<SceneObject> build) => Templates.Register(ResPaths.PoolTemplate + pool, build);
+
+    static void Body(string pool, Func<Model> model, float size, int layer = FightConst.LAYER_17) => Pool(pool, () =>
+    {
+        SceneObject body = model().Place();
+        body.Layer = layer;
+        body.Add(new Collider { Size = new Vector3(size) });
+        return body;
+    });
+
+    static SceneObject Missile()
+    {
+        var missile = new SceneObject("Missile") { Layer = FightConst.LAYER_17, Tag = FightConst.TAG_MISSILE };
+        SceneObject model = Missiles.Get(UsualMissile).Place(missile);
+        var exhaust = new ParticleSystem(new ParticleKind
+        {
+            Shape = SpeckShape.Glow, Rate = 20f, Life = 0.07f, Size = 0.9f, Follows = true, Colour = new Vector3(2.6f, 1.3f, 0.5f),
+        }, looping: true);
+        (model.FindDeep(Missiles.Tail) ?? model).Add(exhaust);
+        Collider body = missile.Add(new Collider());
+        missile.Add(new MisBehaviorWrap { misObj = model, boxCollider = body, fire = exhaust });
+        return missile;
+    }
+
+    static SceneObject Trail(float size, Vector3? light)
+    {
+        SceneObject trail = Trails.Rocket(size, light);
+        trail.Add<MisTailing>();
+        return trail;
+    }
+
+    static SceneObject Tracer(string name)
+    {
+        var round = new SceneObject(name) { Layer = FightConst.LAYER_17 };
+        round.Add(Trails.Tracer());
+        return round;
+    }
+
+    static SceneObject Round()
+    {
+        SceneObject round = Tracer("Round");
+        Collider body = round.Add(new Collider());
+        round.Add(new BulletBehaviour { myCollider = body });
+        return round;
+    }
+
+    static SceneObject Wreck()
+    {
+        var wreck = new SceneObject("Wreck") { Layer = FightConst.LAYER_17 };
+        _ = new SceneObject(OtherDropEffect.RollPivot, new SceneObject(OtherDropEffect.PitchPivot, wreck));
+        Trails.Burning(2.6f).SetParent(wreck, keepWorldPose: false);
+        wreck.Add(new Collider { Size = new Vector3(5f) });
+        wreck.Add<OtherDropEffect>();
+        return wreck;
+    }
+
+    static SceneObject Flare()
+    {
+        SceneObject flare = Trails.Flare();
+        (flare.Layer, flare.Tag) = (FightConst.LAYER_17, FightConst.TAG_FLARE);
+        flare.Add(new Collider { Shape = ColliderShape.Sphere, Size = new Vector3(3f) });
+        return flare;
+    }
+
+    static SceneObject With<T>(SceneObject thing) where T : Component, new()
+    {
+        thing.Add<T>();
+        return thing;
+    }
+}

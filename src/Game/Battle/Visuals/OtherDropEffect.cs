@@ -1,0 +1,75 @@
+namespace Saltwing.Game;
+
+/// <summary>A plane that was shot down: takes over its model, slows, noses down and rolls, and bursts after a moment or
+/// where it hits the ground.</summary>
+public sealed class OtherDropEffect : Component
+{
+    public const string PitchPivot = "Pitch", RollPivot = "Roll";
+
+    const float FirstFallSpeed = 75f, Gravity = 20f, PitchRate = 35f;
+    const float UsualSeconds = 2.2f, UsualRoll = 180f, UsualPitch = 65f;
+
+    SceneObject pitchPivot = null!, rollPivot = null!;
+    SceneObject? model;
+    float speed, braking, fallSpeed, elapsed, duration, pitch, mostPitch, rollSpeed;
+
+    public bool falling { get; private set; }
+
+    public void Init(SceneObject plane, float speed, bool randomize)
+    {
+        Chance chance = World.Chance;
+        duration = randomize ? chance.Range(1.5f, 2.9f) : UsualSeconds;
+        rollSpeed = randomize ? chance.Range(160f, 300f) : UsualRoll;
+        mostPitch = randomize ? chance.Range(55f, 85f) : UsualPitch;
+        this.speed = speed;
+        braking = speed / duration;
+        fallSpeed = FirstFallSpeed;
+        elapsed = pitch = 0f;
+        Object.SetPose(plane.Position, plane.Rotation);
+        pitchPivot = Object.Find(PitchPivot)!;
+        rollPivot = pitchPivot.Find(RollPivot)!;
+        pitchPivot.LocalRotation = Quaternion.Identity;
+        TakeModel(plane);
+        falling = true;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!falling)
+            return;
+        float step = MathF.Min(Clock.Delta, duration - elapsed), before = fallSpeed;
+        speed = MathF.Max(speed - braking * step, 0f);
+        fallSpeed += Gravity * step;
+        Object.Position += Object.Forward * (speed * step) - Vector3.UnitY * ((before + fallSpeed) / 2f * step);
+        pitch = MathF.Min(pitch + PitchRate * step, mostPitch);
+        pitchPivot.LocalRotation = Space.Euler(pitch, 0f, 0f);
+        rollPivot.Rotate(new Vector3(0f, 0f, rollSpeed * step));
+        elapsed += step;
+        if (elapsed >= duration)
+            End();
+    }
+
+    protected override void OnContactEnter(in Contact contact)
+    {
+        if (falling && contact.Other.Object.Layer is FightConst.LAYER_TERRAIN or FightConst.LAYER_WATER or FightConst.LAYER_16 or FightConst.LAYER_21)
+            End();
+    }
+
+    void TakeModel(SceneObject plane)
+    {
+        SceneObject? lean = plane.Find(PlaneAICtrl.BankPivot);
+        rollPivot.SetLocalPose(lean?.LocalPosition ?? Vector3.Zero, lean?.LocalRotation ?? Quaternion.Identity);
+        model = lean is { Children.Count: > 0 } ? lean.Children[0] : null;
+        model?.SetParent(rollPivot, keepWorldPose: false);
+    }
+
+    void End()
+    {
+        falling = false;
+        model?.Destroy();
+        model = null;
+        Vector3 here = Object.Position;
+        ObjectPoolMgr.inst.Unspawn(FightConst.POOL_PLANE_WRECK, Object);
+        BurstMgr.inst.BigExplosion(here);
+    }
+}
