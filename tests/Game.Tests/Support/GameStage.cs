@@ -3,9 +3,9 @@ namespace Saltwing.Game.Tests;
 /// <summary>A game without a window over the built content. Each test steps its own.</summary>
 public sealed class GameStage : IDisposable
 {
-    public GameStage()
+    public GameStage(int seed = 1)
     {
-        Session = new GameSession(new World(new WorldOptions { Repeatable = true }));
+        Session = new GameSession(new World(new WorldOptions { Repeatable = true, Seed = seed }));
         if (!World.Assets.Has("ui/Basics.ui"))
             throw new InvalidOperationException("these tests need the built content: dotnet run --project tools/Content");
         I18n.Instance.Init();

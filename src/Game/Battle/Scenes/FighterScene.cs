@@ -1,7 +1,7 @@
 namespace Saltwing.Game;
 
 /// <summary>The scene of every battle: whoever runs it, without land and units.</summary>
-sealed class FighterScene : IContent
+public sealed class FighterScene : IContent
 {
     public void Register(GameSession session)
     {

@@ -1,0 +1,63 @@
+namespace Saltwing.Game.Tests;
+
+/// <summary>A battle over the islands without a mission: loads as the game does, then the test orders who takes part.</summary>
+public sealed class BattleStage : IDisposable
+{
+    public const float Frame = 0.02f;
+
+    readonly GameStage stage;
+
+    public BattleStage(int seed = 1, TerrainNames terrain = TerrainNames.Map_Islandday)
+    {
+        stage = new GameStage(seed);
+        FlyCtrlOutput.InitConfig();
+        PreFightInfo.inst.TerrainName = terrain;
+        World.Scenes.Register(SceneNames.Fight, WithoutMission);
+        SceneMgr.EnterFightScene();
+        for (int frame = 0; !(FightScene.Exist && FightScene.inst.LevelFullReady); frame++)
+        {
+            Assert.True(frame < 2000, "the battle never finished loading");
+            World.Step(Frame);
+        }
+    }
+
+    public World World => stage.World;
+
+    public float Time { get; private set; }
+
+    public SceneObject Player => FightUnitsInfo.inst.Player!;
+
+    public MyPlaneBehaviour Plane => Player.Get<MyPlaneBehaviour>()!;
+
+    /// <summary>Steps so many seconds; a test can look after each frame and stop with false.</summary>
+    public void Run(float seconds, Func<bool>? look = null)
+    {
+        for (float end = Time + seconds; Time < end - Frame / 2f; Time += Frame)
+        {
+            World.Step(Frame);
+            if (look is not null && !look())
+                return;
+        }
+    }
+
+    public SceneObject AddPlayer(Vector3 at, float heading = 0f) =>
+        UnitsCreator.CreateRoomPlane(new PlayerConfigure("1012", at, Space.Euler(0f, heading, 0f), ""), true)!;
+
+    public UnitWrap AddPlane(int grade, Camps camp, Vector3 at, float heading = 0f) =>
+        UnitsCreator.CreateUnit(new UnitCreateInfo
+        {
+            specificType = UnitSpecificType.Planes, grade = grade, camp = camp, position = at, rotation = Space.Euler(0f, heading, 0f),
+        })!.Get<UnitWrap>()!;
+
+    public void Dispose() => stage.Dispose();
+
+    static IEnumerator<Wait> WithoutMission(Scene scene, Action<float> progress)
+    {
+        FighterScene.Furnish();
+        // it stands for the battle, but brings no mission
+        new SceneObject("Fight").Add(new FightMgr { Enabled = false });
+        new SceneObject("Gates").Add<FightScene>();
+        TerrainManager.inst.CreateTerrain(PreFightInfo.inst.TerrainName);
+        yield break;
+    }
+}
