@@ -86,6 +86,7 @@ public sealed partial class World : IDisposable
 
     public void Dispose()
     {
+        (Owner as IDisposable)?.Dispose();
         Scenes.Clear();
         Settings.SaveIfChanged();
         if (current == this)

@@ -16,4 +16,15 @@ public sealed partial class World
         current = this;
         Entered?.Invoke();
     }
+
+    /// <summary>Ends everything that runs, stands or is shown. Time goes on at its usual pace; settings, assets and
+    /// registered scenes stay.</summary>
+    public void Empty()
+    {
+        Enter();
+        Routines.StopAll();
+        ui?.Clear();
+        Scenes.Empty(thing => ui?.Owns(thing) == true);
+        Clock.Scale = 1f;
+    }
 }

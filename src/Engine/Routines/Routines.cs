@@ -26,6 +26,12 @@ sealed class Routines(World world)
         running.RemoveAll(static r => !r.Running);
     }
 
+    public void StopAll()
+    {
+        for (int i = 0; i < running.Count; i++)
+            running[i].Stop();
+    }
+
     public void StopAll(Component owner)
     {
         for (int i = 0; i < running.Count; i++)

@@ -79,6 +79,19 @@ public sealed class SceneList
         Kept.Clear();
     }
 
+    /// <summary>Back to one empty scene. What an object makes while it is destroyed goes as well.</summary>
+    internal void Empty(Predicate<SceneObject> stays)
+    {
+        const int most = 100_000;
+        for (int i = 0; i < most && Next() is { } thing; i++)
+            thing.Destroy();
+        loaded.Clear();
+        Active = new Scene("Start");
+        loaded.Add(Active);
+
+        SceneObject? Next() => loaded.SelectMany(s => s.Roots).LastOrDefault() ?? Kept.Roots.FindLast(thing => !stays(thing));
+    }
+
     Loading Begin(string name, bool alone)
     {
         var loading = new Loading(name);

@@ -68,13 +68,7 @@ public sealed class GameSession : IDisposable
         if (ended)
             return;
         ended = true;
-        World.Enter();
-        World.Ui.Clear();
-        foreach (Scene scene in World.Scenes.Loaded.Append(World.Scenes.Kept))
-        {
-            while (scene.RootObjects.LastOrDefault(thing => !World.Ui.Owns(thing)) is { } thing)
-                thing.Destroy();
-        }
+        World.Empty();
         foreach (object? held in slots)
             (held as IDisposable)?.Dispose();
         World.Owner = null;

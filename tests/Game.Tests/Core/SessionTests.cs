@@ -12,12 +12,23 @@ public class SessionTests
         Keeper keeper = Keeper.inst;
         Constant.USER_LANGUAGE = Language.zhCN;
 
+        world.Run(Count());
+        TimeEx.PauseGame();
+
         _ = new GameSession(world);
         Messenger.BroadcastEvent("event");
+        world.Step(0.1f);
         Assert.Equal(0, calls);
+        Assert.False(TimeEx.IsPaused);
         Assert.True(keeper.Released);
         Assert.False(Keeper.Exist);
         Assert.Equal(Language.enUS, Constant.USER_LANGUAGE);
+
+        IEnumerator<Wait> Count()
+        {
+            yield return Wait.Frame;
+            calls++;
+        }
     }
 
     [Fact]
