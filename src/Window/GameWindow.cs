@@ -50,7 +50,7 @@ public sealed partial class GameWindow : IDisposable
         scenes = new SceneDrawer(world.Assets, options.KeepsPictures ? BakeCache.OfUser() : new BakeCache(null));
         hands = new Hands(world);
         loudspeaker = new Loudspeaker(world);
-        canvas = new InterfaceCanvas(world.Assets, world.Ui.Measure as TextSetter ?? new TextSetter(new Typeface(world.Assets)));
+        canvas = new InterfaceCanvas(world.Assets, world.Ui.Measure as TextSetter ?? new TextSetter(new Typeface(world.Assets)), world.PictureModels);
         canvas.Sources["target"] = new TargetPictures(scenes);
         world.View.Watched = true;
     }

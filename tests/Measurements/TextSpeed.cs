@@ -22,7 +22,7 @@ public sealed class TextSpeed : Measurement
         Raylib.SetConfigFlags(ConfigFlags.HiddenWindow);
         Raylib.InitWindow(1280, 720, Name);
         var assets = new AssetFolder();
-        var canvas = new InterfaceCanvas(assets, new TextSetter(new Typeface(assets)));
+        var canvas = new InterfaceCanvas(assets, new TextSetter(new Typeface(assets)), new PictureModels(assets));
         Page(canvas);
         double best = double.MaxValue;
         for (int i = 0; i < 20; i++)

@@ -34,7 +34,7 @@ sealed class ItemModeller
     public ItemModel Build()
     {
         Run(words.Length);
-        return new ItemModel(builder.Build(), view);
+        return new ItemModel(new Model("Item") { Mesh = builder.Build(), Material = new Material() }, view);
     }
 
     void Run(int end)

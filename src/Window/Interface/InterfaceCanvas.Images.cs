@@ -14,7 +14,8 @@ public sealed partial class InterfaceCanvas
     const string IconKind = "icon", ItemKind = "item";
 
     readonly List<SetGlyph> line = [];
-    readonly ItemPictures items;
+    readonly PictureModels models;
+    readonly PaintedPictures painted;
     readonly Dictionary<string, (string Kind, string Name)> addresses = [];
 
     public override void Text(ReadOnlySpan<char> text, Vector2 baseline, in TextStyle style)
@@ -69,15 +70,11 @@ public sealed partial class InterfaceCanvas
             Icon(place.Name, area, tint);
             return;
         }
-        if (!Sources.TryGetValue(place.Kind, out var source))
-        {
-            Log.ErrorOnce($"nobody knows the picture {address}");
-            return;
-        }
         var cut = part ?? new Rect(0, 0, 1, 1);
         if (cut.Width <= 0 || cut.Height <= 0)
             return;
-        var found = source.Find(place.Name, (int)MathF.Round(area.Width / cut.Width * scale), (int)MathF.Round(area.Height / cut.Height * scale));
+        int width = (int)MathF.Round(area.Width / cut.Width * scale), height = (int)MathF.Round(area.Height / cut.Height * scale);
+        var found = Sources.TryGetValue(place.Kind, out var source) ? source.Find(place.Name, width, height) : painted.Find(place.Kind, place.Name, width, height);
         if (found is not { } picture)
             return;
         Vector2 size = picture.High - picture.Low;
@@ -89,7 +86,7 @@ public sealed partial class InterfaceCanvas
     {
         int colon = address.IndexOf(':');
         string kind = address[..Math.Max(0, colon)], name = address[(colon + 1)..];
-        return kind == ItemKind && !items.Has(name) && icons.Has(name) ? (IconKind, name) : (kind, name);
+        return kind == ItemKind && models.Find(kind, name) is null && icons.Has(name) ? (IconKind, name) : (kind, name);
     }
 
     static float GrowingSize(float size) => MathF.Max(4, MathF.Round(MathF.Pow(GrowingStep, MathF.Ceiling(MathF.Log(MathF.Max(size, 1), GrowingStep)))));

@@ -28,7 +28,7 @@ public sealed partial class InterfaceCanvas : Canvas, IDisposable
     bool hasFrost;
 
     /// <summary>Needs an open window.</summary>
-    public InterfaceCanvas(AssetFolder assets, TextSetter text)
+    public InterfaceCanvas(AssetFolder assets, TextSetter text, PictureModels models)
     {
         this.text = text;
         clipper = new Clipper(batches);
@@ -37,10 +37,11 @@ public sealed partial class InterfaceCanvas : Canvas, IDisposable
         icons = new IconSheet(atlas, assets);
         frost = new FrostedScene(assets);
         frostUv = place => new Vector2(place.X / batches.Screen.X, 1 - place.Y / batches.Screen.Y);
-        Sources[ItemKind] = items = new ItemPictures(atlas, assets);
+        this.models = models;
+        painted = new PaintedPictures(atlas, models);
     }
 
-    /// <summary>Who finds the pictures of an address, by the word before its colon.</summary>
+    /// <summary>Pictures in textures of their own, by the word before the colon of their address. All others are painted from models.</summary>
     public Dictionary<string, IPictureSource> Sources { get; } = [];
 
     public override float PixelScale => scale;
@@ -75,10 +76,10 @@ public sealed partial class InterfaceCanvas : Canvas, IDisposable
             atlas.Clear(scale);
             glyphs.Clear();
             icons.Clear();
-            items.Clear();
+            painted.Clear();
             softCorner = SoftCorner(atlas);
         }
-        items.AddFinished();
+        painted.AddFinished();
         batches.Screen = new Vector2(width, height);
         batches.Frost = frost.Texture;
         shapes.White = atlas.White;

@@ -136,7 +136,7 @@ sealed class SceneDrawer
     static void Clear(DrawSurface surface, Colour colour)
     {
         surface.Begin();
-        Rlgl.ClearColor((byte)(255 * Smooth.Clamp01(colour.R)), (byte)(255 * Smooth.Clamp01(colour.G)), (byte)(255 * Smooth.Clamp01(colour.B)), 255);
+        Rlgl.ClearColor((byte)(255 * Smooth.Clamp01(colour.R)), (byte)(255 * Smooth.Clamp01(colour.G)), (byte)(255 * Smooth.Clamp01(colour.B)), (byte)(255 * Smooth.Clamp01(colour.A)));
         Rlgl.ClearScreenBuffers();
     }
 }

@@ -63,7 +63,7 @@ public class PictureTests
             Raylib.ClearBackground(Color.Black);
             Raylib.DrawRectangle(0, 0, 640, 360, Color.White);
             Raylib.EndTextureMode();
-            using var canvas = new InterfaceCanvas(Assets, Setter);
+            using var canvas = new InterfaceCanvas(Assets, Setter, new PictureModels(Assets));
             Draw(canvas, 960, 540, () => { });
             canvas.Frost(scene.Texture);
             var drawn = Draw(canvas, 1280, 720, () => canvas.Plate(new Rect(0, 0, 1280, 720), new Plate { Frost = 0.5f }));
@@ -97,7 +97,7 @@ public class PictureTests
         Assert.NotEmpty(items);
         Parallel.ForEach(items, item =>
         {
-            byte[] pixels = ItemPainter.Paint(ItemModel.Build(item.Text), 80, 60);
+            byte[] pixels = ModelPainter.Paint(ItemModel.Build(item.Text), 80, 60);
             var cover = Enumerable.Range(0, 80 * 60).Select(i => pixels[4 * i + 3] / 255f).ToArray();
             var box = new PixelPicture(cover, 80).Box(0.2f);
             Assert.True(box.Width >= 74 || box.Height >= 54, $"{item.Name} is small");
@@ -109,7 +109,7 @@ public class PictureTests
     {
         var (picture, value) = WindowThread.Run(() =>
         {
-            using var canvas = new InterfaceCanvas(Assets, Setter);
+            using var canvas = new InterfaceCanvas(Assets, Setter, new PictureModels(Assets));
             T value = default!;
             return (Draw(canvas, width, height, () => value = draw(canvas)), value);
         });

@@ -9,11 +9,14 @@ public static class PlaneSkins
     static readonly ConcurrentDictionary<(string, int), Skin> made = new();
 
     /// <param name="number">1 is the one that the plane comes with</param>
-    public static Skin Of(string plane, int number = 1) => made.GetOrAdd((plane, number), static key =>
+    public static Skin Of(string plane, int number = 1) => made.GetOrAdd((plane, number), static key => New(key.Item1, key.Item2));
+
+    /// <summary>For one look only: nobody keeps its eight megabytes.</summary>
+    public static Skin New(string plane, int number)
     {
-        PlanePlan plan = Fleet.Plans[key.Item1];
-        PaintScheme[] own = PaintSchemes.Of[key.Item1];
-        PaintScheme scheme = own[Math.Clamp(key.Item2 - 1, 0, own.Length - 1)];
-        return new Skin($"{key.Item1}-{key.Item2}", () => new PlanePainter(plan, scheme).Paint());
-    });
+        PlanePlan plan = Fleet.Plans[plane];
+        PaintScheme[] own = PaintSchemes.Of[plane];
+        PaintScheme scheme = own[Math.Clamp(number - 1, 0, own.Length - 1)];
+        return new Skin($"{plane}-{number}", () => new PlanePainter(plan, scheme).Paint());
+    }
 }

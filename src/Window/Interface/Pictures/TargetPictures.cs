@@ -7,6 +7,6 @@ namespace Saltwing.Window.Interface;
 sealed class TargetPictures(SceneDrawer scenes) : IPictureSource
 {
     /// <summary>These textures are upside down.</summary>
-    public Picture? Find(string name, int width, int height) =>
-        scenes.Target(RenderTarget.Prefix + name) is { } texture ? new Picture(texture.Id, Vector2.UnitY, Vector2.UnitX) : null;
+    public TexturePart? Find(string name, int width, int height) =>
+        scenes.Target(RenderTarget.Prefix + name) is { } texture ? new TexturePart(texture.Id, Vector2.UnitY, Vector2.UnitX) : null;
 }

@@ -3,8 +3,8 @@ using Saltwing.Engine;
 
 namespace Saltwing.Window.Interface;
 
-/// <summary>Paints an item on the processor, in a studio of three lights. Small pictures take a few milliseconds, on any thread.</summary>
-sealed class ItemPainter
+/// <summary>Paints a model on the processor, in a studio of three lights. Small pictures take a few milliseconds, on any thread.</summary>
+sealed class ModelPainter
 {
     /// <summary>Painted this many times larger each way and averaged down.</summary>
     const int Fineness = 4;
@@ -19,7 +19,7 @@ sealed class ItemPainter
     readonly Vector4[] colours;
     readonly float[] depths;
 
-    ItemPainter(int width, int height)
+    ModelPainter(int width, int height)
     {
         (this.width, this.height) = (width * Fineness, height * Fineness);
         colours = new Vector4[this.width * this.height];
@@ -30,46 +30,62 @@ sealed class ItemPainter
     /// <returns>red, green, blue, cover for each pixel; colours multiplied by their cover</returns>
     public static byte[] Paint(ItemModel item, int width, int height)
     {
-        var painter = new ItemPainter(width, height);
+        var painter = new ModelPainter(width, height);
         painter.Draw(item);
         return painter.Average();
     }
+
+    /// <summary>A mesh as the viewer sees it: x right, y up, z away.</summary>
+    readonly record struct Piece(Mesh Mesh, Matrix4x4 Turn, Picture? Skin, Vector3 Tint, Vector3[] Places);
 
     void Draw(ItemModel item)
     {
         const float Degree = MathF.PI / 180;
         var turn = Matrix4x4.CreateRotationY(item.View.X * Degree) * Matrix4x4.CreateRotationX(-item.View.Y * Degree) * Matrix4x4.CreateRotationZ(item.View.Z * Degree);
-        var mesh = item.Mesh;
-        var places = new Vector3[mesh.Vertices.Length];
+        var pieces = new List<Piece>();
+        Collect(item, item.Model, turn, pieces);
         Vector3 low = new(float.MaxValue), high = new(float.MinValue);
-        for (int i = 0; i < places.Length; i++)
-        {
-            places[i] = Vector3.Transform(mesh.Vertices[i].Position, turn);
-            low = Vector3.Min(low, places[i]);
-            high = Vector3.Max(high, places[i]);
-        }
+        foreach (var place in pieces.SelectMany(piece => piece.Places))
+            (low, high) = (Vector3.Min(low, place), Vector3.Max(high, place));
+
         // The picture fits what is really there, or fins would be cut off.
         var size = (high - low) * Margin;
         float scale = MathF.Min(width / size.X, height / size.Y);
         var middle = (low + high) / 2;
-        for (int i = 0; i < places.Length; i++)
+        foreach (var piece in pieces)
         {
-            var from = places[i] - middle;
-            places[i] = new Vector3(width / 2f + from.X * scale, height / 2f - from.Y * scale, from.Z);
+            for (int i = 0; i < piece.Places.Length; i++)
+            {
+                var from = piece.Places[i] - middle;
+                piece.Places[i] = new Vector3(width / 2f + from.X * scale, height / 2f - from.Y * scale, from.Z);
+            }
+            for (int i = 0; i < piece.Mesh.Indices.Length; i += 3)
+                Triangle(piece, piece.Mesh.Indices[i], piece.Mesh.Indices[i + 1], piece.Mesh.Indices[i + 2]);
         }
-        for (int i = 0; i < mesh.Indices.Length; i += 3)
-            Triangle(mesh, places, turn, mesh.Indices[i], mesh.Indices[i + 1], mesh.Indices[i + 2]);
     }
 
-    void Triangle(Mesh mesh, Vector3[] places, in Matrix4x4 turn, int a, int b, int c)
+    static void Collect(ItemModel item, Model model, Matrix4x4 parent, List<Piece> pieces)
     {
-        Vector3 pa = places[a], pb = places[b], pc = places[c];
+        if (model.Name == item.Without)
+            return;
+        var turn = Matrix4x4.CreateFromQuaternion(Space.Euler(model.Angles)) * Matrix4x4.CreateTranslation(model.Position) * parent;
+        if (model is { Mesh: { } mesh, Material: { } material })
+        {
+            var skin = material.Skin is null ? null : (item.Skin ?? material.Skin).Picture.Result;
+            pieces.Add(new Piece(mesh, turn, skin, new Vector3(material.Tint.R, material.Tint.G, material.Tint.B), [.. mesh.Vertices.Select(corner => Vector3.Transform(corner.Position, turn))]));
+        }
+        foreach (var part in model.Parts)
+            Collect(item, part, turn, pieces);
+    }
+
+    void Triangle(in Piece piece, int a, int b, int c)
+    {
+        Vector3 pa = piece.Places[a], pb = piece.Places[b], pc = piece.Places[c];
         float area = (pb.X - pa.X) * (pc.Y - pa.Y) - (pc.X - pa.X) * (pb.Y - pa.Y);
         if (MathF.Abs(area) < 1e-6f)
             return;
-        Vector3 na = Vector3.TransformNormal(mesh.Vertices[a].Normal, turn), nb = Vector3.TransformNormal(mesh.Vertices[b].Normal, turn), nc = Vector3.TransformNormal(mesh.Vertices[c].Normal, turn);
-        var paint = mesh.Vertices[a].Colour;
-        var surface = mesh.Vertices[a].Surface;
+        ref readonly Vertex va = ref piece.Mesh.Vertices[a], vb = ref piece.Mesh.Vertices[b], vc = ref piece.Mesh.Vertices[c];
+        Vector3 na = Vector3.TransformNormal(va.Normal, piece.Turn), nb = Vector3.TransformNormal(vb.Normal, piece.Turn), nc = Vector3.TransformNormal(vc.Normal, piece.Turn);
         int left = Math.Max(0, (int)MathF.Min(pa.X, MathF.Min(pb.X, pc.X))), right = Math.Min(width - 1, (int)MathF.Max(pa.X, MathF.Max(pb.X, pc.X)));
         int top = Math.Max(0, (int)MathF.Min(pa.Y, MathF.Min(pb.Y, pc.Y))), bottom = Math.Min(height - 1, (int)MathF.Max(pa.Y, MathF.Max(pb.Y, pc.Y)));
         for (int y = top; y <= bottom; y++)
@@ -87,18 +103,36 @@ sealed class ItemPainter
                 if (depth >= depths[at])
                     continue;
                 depths[at] = depth;
-                colours[at] = new Vector4(Shade(Vector3.Normalize(na * wa + nb * wb + nc * wc), new Vector3(paint.X, paint.Y, paint.Z), surface), 1);
+                var surface = va.Surface;
+                var paint = va.Colour * wa + vb.Colour * wb + vc.Colour * wc;
+                if (piece.Skin is { } skin && surface.Painted > 0)
+                {
+                    var spot = At(skin, va.Skin * wa + vb.Skin * wb + vc.Skin * wc);
+                    paint *= Vector4.Lerp(Vector4.One, spot with { W = 1 }, surface.Painted);
+                    surface = surface with { Rough = Math.Clamp(surface.Rough + (1 - spot.W) * 0.35f, 0.05f, 1) };
+                }
+                var colour = new Vector3(paint.X, paint.Y, paint.Z);
+                colours[at] = new Vector4(Shade(Vector3.Normalize(na * wa + nb * wb + nc * wc), colour * colour * piece.Tint, surface, paint.W), 1);
             }
         }
     }
 
-    static Vector3 Shade(Vector3 normal, Vector3 paint, Surface surface)
+    static Vector4 At(Picture skin, Vector2 place)
+    {
+        int x = Math.Clamp((int)(place.X * skin.Width), 0, skin.Width - 1), y = Math.Clamp((int)(place.Y * skin.Height), 0, skin.Height - 1);
+        var pixel = skin.Pixels.AsSpan((y * skin.Width + x) * 4, 4);
+        return new Vector4(pixel[0], pixel[1], pixel[2], pixel[3]) / 255f;
+    }
+
+    /// <param name="open">0 in a corner, 1 in the open</param>
+    static Vector3 Shade(Vector3 normal, Vector3 own, Surface surface, float open)
     {
         Vector3 viewer = -Vector3.UnitZ;
+        if (normal.Z > 0)
+            normal = -normal;
         float facing = MathF.Max(0, Vector3.Dot(normal, viewer));
-        var own = paint * paint;
         float sun = MathF.Max(0, Vector3.Dot(normal, Sun)), rim = MathF.Max(0, Vector3.Dot(normal, Rim)), fill = MathF.Max(0, Vector3.Dot(normal, Fill));
-        var light = own * (Vector3.Lerp(FromBelow, FromAbove, normal.Y * 0.5f + 0.5f) * 1.4f + SunLight * sun + RimLight * rim + FillLight * fill);
+        var light = own * (Vector3.Lerp(FromBelow, FromAbove, normal.Y * 0.5f + 0.5f) * 1.4f * open + SunLight * sun + RimLight * rim + FillLight * fill);
 
         float sharp = 180 + (10 - 180) * surface.Rough, edge = 0.04f + 0.6f * MathF.Pow(1 - facing, 5);
         var mirror = Vector3.Lerp(Vector3.One, own * 2.5f, surface.Metal);
@@ -107,7 +141,7 @@ sealed class ItemPainter
         var seen = Vector3.Reflect(-viewer, normal);
         float lamp = MathF.Exp(-MathF.Pow((seen.Y - 0.72f) / (0.1f + 0.3f * surface.Rough), 2));
         light += mirror * new Vector3(0.72f, 0.88f, 1f) * lamp * (edge * 2 + 0.05f + 0.35f * surface.Metal) * (1 - 0.6f * surface.Rough);
-        return Film(light);
+        return Film(light + own * surface.Glow);
     }
 
     static float Shine(Vector3 normal, Vector3 viewer, Vector3 light, float sharp) => MathF.Pow(MathF.Max(0, Vector3.Dot(normal, Vector3.Normalize(light + viewer))), sharp);

@@ -1,0 +1,32 @@
+using System.Text;
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Engine;
+
+/// <summary>Finds the models that the interface shows as still pictures: the NAME in "item:NAME", "plane:NAME".</summary>
+public sealed class PictureModels
+{
+    /// <summary>The content build puts the descriptions of all items here.</summary>
+    const string ItemAsset = "interface/items.txt";
+
+    readonly Dictionary<string, Func<string, Func<ItemModel>?>> kinds = [];
+
+    public PictureModels(AssetFolder assets)
+    {
+        var items = new Lazy<Dictionary<string, string>>(() =>
+            NamedLines.Read(Encoding.UTF8.GetString(assets.Read(ItemAsset) ?? [])).ToDictionary(item => item.Name, item => item.Text));
+        Add("item", name => items.Value.TryGetValue(name, out string? description) ? () => ItemModel.Build(description) : null);
+    }
+
+    /// <param name="find">Gives what builds the model of a name, or nothing. The building itself happens on another thread.</param>
+    public void Add(string kind, Func<string, Func<ItemModel>?> find) => kinds[kind] = find;
+
+    public Func<ItemModel>? Find(string kind, string name) => kinds.TryGetValue(kind, out var find) ? find(name) : null;
+}
+
+public sealed partial class World
+{
+    PictureModels? pictureModels;
+
+    public PictureModels PictureModels => pictureModels ??= new PictureModels(Assets);
+}

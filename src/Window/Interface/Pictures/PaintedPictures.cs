@@ -1,0 +1,63 @@
+using System.Collections.Concurrent;
+using Saltwing.Engine;
+
+namespace Saltwing.Window.Interface;
+
+/// <summary>Still pictures of models in the atlas. They are painted beside the game when first asked for, and appear a frame or two later.</summary>
+sealed class PaintedPictures(Atlas atlas, PictureModels models)
+{
+    /// <summary>Shown for what has no model.</summary>
+    const string Unknown = "crate";
+    const int NewInAFrame = 4;
+
+    readonly record struct Key(string Kind, string Name, int Width, int Height);
+
+    readonly Dictionary<Key, AtlasCell> cells = [];
+    readonly ConcurrentQueue<(Key Key, byte[] Pixels)> finished = [];
+
+    public void Clear()
+    {
+        cells.Clear();
+        finished.Clear();
+    }
+
+    /// <summary>Nothing while the picture is still being painted.</summary>
+    public TexturePart? Find(string kind, string name, int width, int height)
+    {
+        if (width <= 0 || height <= 0)
+            return null;
+        var key = new Key(kind, name, width, height);
+        if (!cells.TryGetValue(key, out var cell))
+        {
+            cells[key] = default;
+            var build = models.Find(kind, name);
+            if (build is null)
+                Log.ErrorOnce($"there is no picture {kind}:{name}");
+            build ??= models.Find("item", Unknown);
+            if (build is not null)
+                Task.Run(() => Paint(key, build));
+        }
+        if (cell.Width == 0)
+            return null;
+        var (low, high) = atlas.Uv(cell);
+        return new TexturePart(atlas.Texture, low, high);
+    }
+
+    public void AddFinished()
+    {
+        for (int i = 0; i < NewInAFrame && finished.TryDequeue(out var done); i++)
+            cells[done.Key] = atlas.Add(done.Pixels, done.Key.Width, done.Key.Height);
+    }
+
+    void Paint(Key key, Func<ItemModel> build)
+    {
+        try
+        {
+            finished.Enqueue((key, ModelPainter.Paint(build(), key.Width, key.Height)));
+        }
+        catch (Exception e)
+        {
+            Log.ErrorOnce($"the picture {key.Kind}:{key.Name} cannot be painted: {e}");
+        }
+    }
+}
