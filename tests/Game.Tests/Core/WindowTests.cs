@@ -107,6 +107,21 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
+    public void TheNameDialogStaysUntilTheNameWasTaken()
+    {
+        var names = new List<string>();
+        NoticeMgr.inst.ShowNickInputNotice("Name of the loadout", names.Add, null, false);
+        UiWindow dialog = Assert.Single(stage.World.Ui.Windows);
+        var content = (Basics.NickInputWindow)dialog.ContentPane!;
+        content.input_NickInfo.Text = "Gull";
+        content.btns_OK.OnClick.Fire();
+        Assert.Equal(["Gull"], names);
+        Assert.True(dialog.IsShowing);
+        BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.CLOSE_RENAME);
+        Assert.False(dialog.IsShowing);
+    }
+
+    [Fact]
     public void APlaneAmongRewardsIsShownBeforeTheNextOne()
     {
         int plane = int.Parse(PlaneConfigureMgr.GetInst().GetAllPlanes()[0].id);

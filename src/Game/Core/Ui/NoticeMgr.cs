@@ -11,6 +11,7 @@ public sealed partial class NoticeMgr : MonoSingleton<NoticeMgr>
     TipWindow? tipWindow;
     BigTipWindow? bigTipWindow;
     NoticeWindow? noticeWindow;
+    NickInputWindow? nickInputWindow;
     ScoketConnectWindow? socketConnectWindow;
 
     public void ShowTip(string text)
@@ -38,6 +39,13 @@ public sealed partial class NoticeMgr : MonoSingleton<NoticeMgr>
     {
         Made(ref noticeWindow).SetData(title, message, confirm, cancel);
         noticeWindow!.Show();
+    }
+
+    /// <param name="renames">the player's own name, for which rules apply</param>
+    public void ShowNickInputNotice(string prompt, Callback<string> confirm, Callback? cancel, bool renames)
+    {
+        Made(ref nickInputWindow).SetData(prompt, confirm, cancel, renames);
+        nickInputWindow!.Show();
     }
 
     public void ShowScoketConnectnNotice() => Made(ref socketConnectWindow).Show();

@@ -1,0 +1,53 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+/// <summary>Asks for a name. It stays open until the name was taken, or the player gives up.</summary>
+public sealed class NickInputWindow : PopupWindow
+{
+    Basics.NickInputWindow? content;
+    string prompt = "";
+    Callback<string>? confirmAction;
+    Callback? cancelAction;
+    bool rename;
+
+    public void SetData(string text, Callback<string>? confirm, Callback? cancel, bool renames) =>
+        (prompt, confirmAction, cancelAction, rename) = (text, confirm, cancel, renames);
+
+    public void OnConfirm()
+    {
+        string name = content!.input_NickInfo.Text;
+        content.input_NickInfo.Text = "";
+        confirmAction?.Invoke(name);
+    }
+
+    public void OnCancel()
+    {
+        content!.input_NickInfo.Text = "";
+        Hide();
+        cancelAction?.Invoke();
+    }
+
+    protected override UiComponent CreateContent()
+    {
+        content = Basics.NickInputWindow.CreateInstance();
+        content.btns_OK.OnClick.Add(OnConfirm);
+        content.btns_Cancel.OnClick.Add(OnCancel);
+        return content;
+    }
+
+    protected override void OnShown()
+    {
+        base.OnShown();
+        // each caller asks with words of its own
+        content!.txt_TipInfo.Text = prompt;
+        content.renameGroup.Visible = rename;
+        BroadcastMsg.SharedInstance.AddEventListener(ReceiveMsg.CLOSE_RENAME, Hide);
+    }
+
+    protected override void OnHide()
+    {
+        BroadcastMsg.SharedInstance.RemoveEventListener(ReceiveMsg.CLOSE_RENAME, Hide);
+        base.OnHide();
+    }
+}
