@@ -21,6 +21,9 @@ public sealed record LandColours
 
     public Vector3 LightSand { get; init; } = new(0.80f, 0.70f, 0.50f);
 
+    /// <summary>The lowest ground is wet and darker; 1 in a desert.</summary>
+    public float WetShore { get; init; } = 0.72f;
+
     /// <summary>How much of the suitable ground is wood, 0 to 1.</summary>
     public float Woods { get; init; } = 1f;
 }

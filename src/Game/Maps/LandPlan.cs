@@ -5,10 +5,13 @@ namespace Saltwing.Game.Maps;
 /// <summary>One hill of a plan: its middle, half its length and width, its height, and how it is turned (radians).</summary>
 public readonly record struct Hill(float X, float Z, float Length, float Width, float Height, float Turn = 0f);
 
+/// <summary>Levelled ground: camps, runways and strongholds stand on it.</summary>
+public readonly record struct Field(float X, float Z, float Radius, float Height);
+
 /// <summary>Land in a few rows of numbers. The shaper adds coasts, ridges and the work of the rain.</summary>
 public sealed record LandPlan(string Name, Hill[] Hills)
 {
-    /// <summary>The field reaches so far from the middle of the map.</summary>
+    /// <summary>The land reaches so far from the middle of the map.</summary>
     public const float Half = 9600f;
 
     /// <summary>Height of the open ground between the hills; below 0 it is sea.</summary>
@@ -16,6 +19,8 @@ public sealed record LandPlan(string Name, Hill[] Hills)
 
     /// <summary>Small waves of the open ground.</summary>
     public float Roughness { get; init; }
+
+    public Field[] Fields { get; init; } = [];
 
     public int Seed { get; init; } = 11;
 

@@ -27,8 +27,29 @@ public static class LandShaper
                 heights[j * Points + i] = RawHeight(plan, i * CellSize - LandPlan.Half, j * CellSize - LandPlan.Half);
         });
         Rain.Carve(heights, Points, plan.Drops);
+        foreach (Field field in plan.Fields)
+            Level(heights, field);
         return new TerrainSurface(heights, new Vector2(-LandPlan.Half), 2f * LandPlan.Half);
     }
+
+    /// <summary>Flat inside the radius, with a soft slope around it.</summary>
+    static void Level(float[] heights, Field field)
+    {
+        float reach = field.Radius * 1.7f;
+        int left = Index(field.X - reach), right = Index(field.X + reach), low = Index(field.Z - reach), high = Index(field.Z + reach);
+        for (int j = low; j <= high; j++)
+        {
+            for (int i = left; i <= right; i++)
+            {
+                float x = i * CellSize - LandPlan.Half - field.X, z = j * CellSize - LandPlan.Half - field.Z;
+                float share = Noise.Step(reach, field.Radius, MathF.Sqrt(x * x + z * z));
+                ref float height = ref heights[j * Points + i];
+                height += (field.Height - height) * share;
+            }
+        }
+    }
+
+    static int Index(float place) => Math.Clamp((int)((place + LandPlan.Half) / CellSize), 0, Points - 1);
 
     static float RawHeight(LandPlan plan, float x, float z)
     {

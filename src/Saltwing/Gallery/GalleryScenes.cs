@@ -17,14 +17,18 @@ static class GalleryScenes
         ["effects"] = EffectRow.Build,
     };
 
-    public static string Names => string.Join(", ", scenes.Keys);
+    public static string Names => string.Join(", ", scenes.Keys.Concat(BattleMaps.All.Keys));
 
     /// <returns>false when there is no such scene</returns>
     public static bool Open(string? name)
     {
-        if (!scenes.TryGetValue(name ?? "battle", out Action? build))
+        name ??= "battle";
+        if (scenes.TryGetValue(name, out Action? build))
+            build();
+        else if (BattleMaps.All.TryGetValue(name, out BattleMap? map))
+            Stage.Fly(map);
+        else
             return false;
-        build();
         return true;
     }
 }

@@ -19,6 +19,16 @@ static class Stage
         return camera.Add(new Camera());
     }
 
+    /// <summary>Over a battle map, from where planes arrive.</summary>
+    public static void Fly(BattleMap map)
+    {
+        MapScenes.Place(map, LandShaper.Shape(map.Land));
+        var camera = new SceneObject("Camera");
+        camera.SetPose(new Vector3(0, 1000, -5000), Space.Euler(8f, 0f, 0f));
+        camera.Add(new Camera());
+        camera.Add(new Glide { Velocity = new Vector3(0, 0, 150) });
+    }
+
     public static SceneObject Put(this Model model, Vector3 place, Vector3 angles = default, float size = 1f)
     {
         SceneObject made = model.Place();

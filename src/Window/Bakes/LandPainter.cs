@@ -94,7 +94,7 @@ sealed class LandPainter(Ground ground, LandColours colours, Mood mood)
         paint = Vector3.Lerp(paint, rock * 1.05f, Step(480, 760, height + fine * 160) * 0.75f);
         paint = Vector3.Lerp(paint, leaves, wood[j * Size + i] * 0.93f);
         paint = Vector3.Lerp(sand, paint, Step(5f, 9.5f, height + fine * 5));
-        return height < 1.2f ? paint * 0.72f : paint;
+        return height < 1.2f ? paint * colours.WetShore : paint;
     }
 
     Vector3 Normal(int i, int j)

@@ -8,6 +8,10 @@ public static class PlaneSkins
 {
     static readonly ConcurrentDictionary<(string, int), Skin> made = new();
 
+    /// <summary>By the id of the shop: the plane's last three digits, then two for the paint.</summary>
+    public static Skin Of(string plane, string skinId) =>
+        Of(plane, int.TryParse(skinId, out int id) && id > 0 ? id % 100 : 1);
+
     /// <param name="number">1 is the one that the plane comes with</param>
     public static Skin Of(string plane, int number = 1) => made.GetOrAdd((plane, number), static key => New(key.Item1, key.Item2));
 
