@@ -17,7 +17,7 @@ public static class BattleMaps
 
     static readonly LandColours Desert = new()
     {
-        DarkGrass = new(0.46f, 0.33f, 0.19f), LightGrass = new(0.66f, 0.50f, 0.31f), DarkSand = new(0.50f, 0.37f, 0.22f), LightSand = new(0.70f, 0.55f, 0.35f),
+        DarkGrass = new(0.34f, 0.20f, 0.10f), LightGrass = new(0.56f, 0.38f, 0.21f), DarkSand = new(0.48f, 0.34f, 0.20f), LightSand = new(0.64f, 0.49f, 0.31f),
         DarkRock = new(0.27f, 0.15f, 0.09f), LightRock = new(0.52f, 0.33f, 0.20f), Woods = 0f, WetShore = 1f,
     };
 

@@ -17,8 +17,14 @@ public sealed record LandPlan(string Name, Hill[] Hills)
     /// <summary>Height of the open ground between the hills; below 0 it is sea.</summary>
     public float Ground { get; init; } = -70f;
 
+    /// <summary>Nothing lies lower: the floor of the sea, or of a desert.</summary>
+    public float Lowest { get; init; } = -60f;
+
     /// <summary>Small waves of the open ground.</summary>
     public float Roughness { get; init; }
+
+    /// <summary>Depth of the valleys that wind through the open ground.</summary>
+    public float Canyons { get; init; }
 
     public Field[] Fields { get; init; } = [];
 

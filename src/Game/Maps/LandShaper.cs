@@ -10,9 +10,6 @@ public static class LandShaper
     const int Cells = 1024, Points = Cells + 1;
     const float CellSize = 2f * LandPlan.Half / Cells;
 
-    /// <summary>Hills end in a sea floor of this depth.</summary>
-    const float SeaFloor = -60f;
-
     static readonly ConcurrentDictionary<string, Lazy<TerrainSurface>> made = new();
 
     /// <summary>Shapes a land once; later calls share it.</summary>
@@ -64,6 +61,8 @@ public static class LandShaper
         float highest = plan.Ground;
         if (plan.Roughness > 0f)
             highest += plan.Roughness * (Noise.Layers(x / 1100f, z / 1100f, 6, plan.Seed + 30) - 0.35f);
+        if (plan.Canyons > 0f)
+            highest -= plan.Canyons * Noise.Step(0.30f, 0.62f, Noise.Ridges(x / 3400f, z / 3400f, 5, plan.Seed + 40));
         foreach (Hill hill in plan.Hills)
         {
             (float sin, float cos) = MathF.SinCos(hill.Turn);
@@ -72,7 +71,7 @@ public static class LandShaper
             float inside = 1f - MathF.Sqrt(along * along + across * across) + coast;
             highest = MathF.Max(highest, HillHeight(hill.Height, inside, ridges));
         }
-        return MathF.Max(highest, SeaFloor);
+        return MathF.Max(highest, plan.Lowest);
     }
 
     /// <param name="inside">1 in the middle of the hill, 0 at its shore, negative outside</param>
@@ -84,6 +83,6 @@ public static class LandShaper
             return slopes + MathF.Min(inside * 55f, 14f) + inside * 10f;
         }
         // a shelf of shallow water first, then the drop
-        return inside > -0.5f ? inside * 17f - 0.3f : inside * 150f + 66.2f;
+        return inside > -0.5f ? -0.3f - 14f * MathF.Pow(-inside, 0.55f) : inside * 150f + 65.1f;
     }
 }

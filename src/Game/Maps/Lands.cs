@@ -45,7 +45,7 @@ public static class Lands
         new(600, 1200, 1500, 900, 420, 0.5f),
     ])
     {
-        Ground = 150f, Roughness = 230f, Seed = 251,
+        Ground = 190f, Roughness = 170f, Canyons = 260f, Seed = 251,
         Fields = [new(-1800, -1500, 420, 210), new(1900, -600, 420, 220), new(-600, 3600, 420, 230), new(3200, 2600, 380, 240), new(-3600, 900, 380, 220)],
     };
 
@@ -60,7 +60,7 @@ public static class Lands
         new(2600, -6800, 900, 600, 300, 1f),
     ])
     {
-        Ground = 6f, Roughness = 60f, Seed = 373, Drops = 140_000,
+        Ground = 10f, Lowest = 0f, Roughness = 190f, Seed = 373, Drops = 140_000,
         Fields = [new(-3277, -3135, 420, 0), new(-5091, -1105, 420, 0), new(-4052, 775, 420, 0), new(0, 0, 900, 0), new(0, -3000, 500, 2), new(2600, 0, 400, 4)],
     };
 

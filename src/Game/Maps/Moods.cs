@@ -50,7 +50,7 @@ public static class Moods
     public static readonly Mood Dust = new("dust")
     {
         SunHeading = 34f, SunHeight = 29f, Sun = new(3.5f, 2.85f, 2.05f),
-        Zenith = new(0.12f, 0.24f, 0.48f), Horizon = new(0.72f, 0.64f, 0.52f), Haze = new(0.74f, 0.62f, 0.46f), SunHaze = new(1.25f, 1.0f, 0.70f), HazeDensity = 0.000170f,
+        Zenith = new(0.12f, 0.24f, 0.48f), Horizon = new(0.72f, 0.64f, 0.52f), Haze = new(0.62f, 0.54f, 0.43f), SunHaze = new(1.25f, 1.0f, 0.70f), HazeDensity = 0.000110f,
         CloudCover = 0.30f, CloudBase = 2300f, CloudTop = 4200f, CloudShade = new(0.62f, 0.60f, 0.62f), Cirrus = 0.7f, CloudSeed = 12f, Exposure = 0.88f, Saturation = 1.08f,
     };
 
