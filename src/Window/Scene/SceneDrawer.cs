@@ -7,6 +7,8 @@ namespace Saltwing.Window;
 /// <summary>Draws what the cameras of a world see. Opaque things first, then sea, sky and all that is soft.</summary>
 sealed class SceneDrawer
 {
+    const int MostSmoothed = 640 * 360;
+
     readonly SceneTextures textures;
     readonly MeshStore store = new();
     readonly ShadowPass shadows;
@@ -47,7 +49,7 @@ sealed class SceneDrawer
         foreach (Camera camera in view.Cameras)
         {
             if (camera.Target is { } target)
-                DrawFrom(world, camera, SurfaceOf(target));
+                DrawFrom(world, camera, SurfaceOf(target, view.Quality));
         }
         Size(screen, view.Quality);
         List<Vector4> edges = [];
@@ -74,6 +76,9 @@ sealed class SceneDrawer
     {
         View view = world.View;
         Air air = Air.Of(world);
+        // models in windows stand far from their camera, which has no perspective
+        if (camera is { Target: not null, FlatSize: > 0f })
+            air = air with { HazeDensity = 0f };
         var eye = new Eye(camera, surface.Width / (float)surface.Height);
         meshes.Collect(view, camera);
         if (view.Quality.Shadows)
@@ -118,12 +123,14 @@ sealed class SceneDrawer
         scene = DrawSurface.Make(width, height);
     }
 
-    DrawSurface SurfaceOf(RenderTarget target)
+    /// <summary>Small pictures are drawn finer than they are shown: that smooths their edges.</summary>
+    DrawSurface SurfaceOf(RenderTarget target, Quality quality)
     {
-        if (targets.TryGetValue(target.Name, out DrawSurface? made) && made.Width == target.Width && made.Height == target.Height)
+        int finer = quality.SmoothEdges && target.Width * target.Height <= MostSmoothed ? 2 : 1, width = target.Width * finer, height = target.Height * finer;
+        if (targets.TryGetValue(target.Name, out DrawSurface? made) && made.Width == width && made.Height == height)
             return made;
         made?.Unload();
-        return targets[target.Name] = DrawSurface.Make(target.Width, target.Height);
+        return targets[target.Name] = DrawSurface.Make(width, height);
     }
 
     static void ClearDepth()
