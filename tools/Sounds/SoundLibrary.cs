@@ -12,6 +12,7 @@ public static class SoundLibrary
     [
         new("music-lobby", -20, () => Band.Play(new Score(Lobby.Score), roomSeconds: 3.2, roomHertz: 4200)) { Loops = true, Group = SoundGroup.Music },
         new("music-battle", -24, () => Band.Play(new Score(Battle.Score), roomSeconds: 1.9, roomHertz: 5200)) { Loops = true, Group = SoundGroup.Music },
+        new("music-night", -24, () => Band.Play(new Score(Night.Score), roomSeconds: 2.4, roomHertz: 4600)) { Loops = true, Group = SoundGroup.Music },
 
         // ---- flight ----
         new("engine-roar", -27, JetEngine.Roar) { Loops = true },

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Saltwing.Sounds;
@@ -24,7 +25,9 @@ sealed class SoundStep : IContentStep
         if (run.Errors.Count > 0) return;
 
         var entries = new JsonObject[sounds.Count];
-        Parallel.For(0, entries.Length, i => entries[i] = Record(run, sounds[i]));
+        // One at a time for each thread: three minutes of music must not wait for one another.
+        var turns = Partitioner.Create(Enumerable.Range(0, entries.Length), EnumerablePartitionerOptions.NoBuffering);
+        Parallel.ForEach(turns, i => entries[i] = Record(run, sounds[i]));
         var index = new JsonObject(sounds.Select((sound, i) => KeyValuePair.Create(sound.Name, (JsonNode?)entries[i])));
         run.Write(Folder + "sounds.json", index.ToJsonString(new JsonSerializerOptions { WriteIndented = true }));
         CheckWords(run, index);

@@ -66,13 +66,9 @@ static class Band
 
     static Stage Trim(Stage stage, double lowHertz, double highHertz)
     {
-        var filters = new Filter[4];
-        for (int i = 0; i < 4; i++)
-        {
-            filters[i] = new Filter(i < 2 ? Cut.High : Cut.Low, 0.707, Rate);
-            filters[i].Tune(i < 2 ? lowHertz : highHertz);
-        }
-        return stage.Through(FilterMemory, (left, right) => (filters[2].Step(filters[0].Step(left)), filters[3].Step(filters[1].Step(right))));
+        stage.Pass(Cut.High, lowHertz, FilterMemory);
+        stage.Pass(Cut.Low, highHertz, FilterMemory);
+        return stage;
     }
 
     /// <summary>How much of a duck each moment wants: 1 on the kick drum, then quickly less.</summary>

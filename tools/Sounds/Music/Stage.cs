@@ -27,15 +27,27 @@ sealed class Stage(int length)
     {
         var made = new Stage(length);
         int warm = (int)(memorySeconds * Audio.MusicRate);
-        for (int i = -warm; i < length; i++)
+        for (int i = -warm, place = (length - warm % length) % length; i < length; i++, place = place + 1 == length ? 0 : place + 1)
         {
-            int place = (i + length) % length;
             var (left, right) = step(Left[place], Right[place]);
             if (i < 0) continue;
             made.Left[i] = (float)left;
             made.Right[i] = (float)right;
         }
         return made;
+    }
+
+    /// <summary>Filters both channels where they lie; the filter hears the end of the circle first, too.</summary>
+    public void Pass(Cut cut, double hertz, double memorySeconds)
+    {
+        int warm = Math.Min(length, (int)(memorySeconds * Audio.MusicRate));
+        foreach (var channel in new[] { Left, Right })
+        {
+            var filter = new Filter(cut, 0.707, Audio.MusicRate);
+            filter.Tune(hertz);
+            for (int i = length - warm; i < length; i++) filter.Step(channel[i]);
+            for (int i = 0; i < length; i++) channel[i] = (float)filter.Step(channel[i]);
+        }
     }
 
     public Clip ToClip() => new(Audio.MusicRate, Left, Right);
