@@ -52,6 +52,7 @@ public sealed partial class GameWindow : IDisposable
         loudspeaker = new Loudspeaker(world);
         canvas = new InterfaceCanvas(world.Assets, world.Ui.Measure as TextSetter ?? new TextSetter(new Typeface(world.Assets)), world.PictureModels);
         canvas.Sources["target"] = new TargetPictures(scenes);
+        canvas.Sources["live"] = new LivePictures(world.View);
         world.View.Watched = true;
     }
 

@@ -32,6 +32,9 @@ public sealed class View
 
     public List<ISpeckSource> SpeckSources { get; } = [];
 
+    /// <summary>By the names that the interface knows them by.</summary>
+    public Dictionary<string, LivePicture> LivePictures { get; } = [];
+
     public Sky? Sky { get; internal set; }
 
     public Sea? Sea { get; internal set; }

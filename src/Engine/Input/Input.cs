@@ -54,6 +54,9 @@ public sealed class Input
         return Math.Clamp(sum, -1f, 1f);
     }
 
+    /// <summary>The mouse steers a plane: its pointer is hidden and kept in the window, and touches nothing there.</summary>
+    public bool PointerSteers { get; set; }
+
     /// <summary>In pixels of the window, from its upper left corner.</summary>
     public Vector2 Pointer { get; private set; }
 
@@ -98,7 +101,7 @@ public sealed class Input
         mouse.Set((int)button, down);
         if (button != MouseButton.Left || was == down)
             return;
-        if (down)
+        if (down && !PointerSteers)
             TouchBegin(Touch.Mouse, Pointer);
         else
             TouchEnd(Touch.Mouse, Pointer);

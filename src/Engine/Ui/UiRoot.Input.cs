@@ -26,12 +26,12 @@ public sealed partial class UiRoot
             if (touch.Ended)
                 TouchEnd(touch.Id, at);
         }
-        if (input.Pointer != pointer)
+        if (input.Pointer != pointer && !input.PointerSteers)
         {
             pointer = input.Pointer;
             Hover(FromWindow(pointer));
         }
-        if (input.Wheel != 0f)
+        if (input.Wheel != 0f && !input.PointerSteers)
             Wheel(input.Wheel, FromWindow(pointer));
         if (input.Typed.Length > 0)
             Type(input.Typed);

@@ -1,5 +1,6 @@
 using Saltwing.Engine;
 using Saltwing.Game.Maps;
+using Saltwing.Tables;
 
 namespace Saltwing.Gallery;
 
@@ -15,6 +16,8 @@ static class GalleryScenes
         ["buildings"] = Shelves.Buildings,
         ["weapons"] = Shelves.Weapons,
         ["effects"] = EffectRow.Build,
+        ["flight"] = () => FreeFlight.Build(TerrainNames.Map_Islandday),
+        ["flight-dusk"] = () => FreeFlight.Build(TerrainNames.Map_Islanddusk),
     };
 
     public static string Names => string.Join(", ", scenes.Keys.Concat(BattleMaps.All.Keys));

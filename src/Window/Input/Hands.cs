@@ -16,7 +16,7 @@ public sealed class Hands(World world)
     const float FullLean = 0.3f;
 
     readonly List<int> fingers = [], lifted = [];
-    bool focused = true;
+    bool focused = true, pointerHeld;
 
     /// <summary>Once a frame, before the step of the world.</summary>
     public void Update()
@@ -54,6 +54,14 @@ public sealed class Hands(World world)
 
     void ReadMouse(Input input)
     {
+        if (pointerHeld != input.PointerSteers)
+        {
+            pointerHeld = input.PointerSteers;
+            if (pointerHeld)
+                Raylib.DisableCursor();
+            else
+                Raylib.EnableCursor();
+        }
         input.MovePointer(Place(Raylib.GetMousePosition()));
         input.TurnWheel(Raylib.GetMouseWheelMove());
         input.Acceleration = Lean(input.Pointer);

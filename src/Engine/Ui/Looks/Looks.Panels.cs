@@ -43,6 +43,7 @@ public static partial class Looks
         }
         AddButtons(table);
         AddBars(table);
+        AddBattle(table);
         return table;
     }
 

@@ -1,41 +1,177 @@
+using Saltwing.Engine.Ui;
+
 namespace Saltwing.Game;
 
-/// <summary>The marker of a unit on the screen: frame, name, HP, lock.</summary>
-public sealed class TargetScreenInfo : Component
+/// <summary>The marker of a unit on the screen: name, distance, hull, and the frame that closes while it is locked.</summary>
+public sealed partial class TargetScreenInfo : Component
 {
+    const int LockPoints = 8;
+    const float NearSweep = 150f, FarSweep = 50f;
+
+    /// <summary>Numbers that change faster cannot be read.</summary>
+    const float DistanceInterval = 0.2f;
+
+    FightPage.TargetMarker markerCom = null!;
+    SceneObject? target;
+    UnitSpecificType specificType;
+    TargetLockAni[] lockAnis = [];
+    TargetLockAni? lockAni;
+    string[] buffNames = [];
+    double nextDistance;
+
+    public FightPage.TargetMarker View => markerCom;
+
+    public SceneObject? Target => target;
+
+    public PlayerType playerType { get; private set; }
+
+    public InvisibleState invisibleState { get; private set; }
+
+    /// <summary>The unit's arrow at the edge of the view.</summary>
     public ScreenRadarItem? radarItem { get; set; }
 
     /// <summary>The unit cannot be attacked just now.</summary>
     public bool isLocked { get; private set; }
 
-    public void SetInfo(SceneObject unit, PlayerType side, string name, UnitSpecificType kind, UnitType type, bool goal) { }
+    public bool inRadarRange { get; private set; } = true;
 
-    public void SetBlood(float share) { }
+    /// <summary>How far the player's missiles are with this unit.</summary>
+    public MisLockState LockShown { get; private set; }
 
-    public void SetShield(float share) { }
+    public void Init(FightPage.TargetMarker component)
+    {
+        markerCom = component;
+        lockAnis = [Animate(component.enemyLockAni, AniType.Curve), Animate(component.groundLockAni, AniType.Straight), Animate(component.strongholdLockAni, AniType.Straight)];
+        component.buffList.ItemRenderer = RenderBuffIcon;
+        component.invisibleText.Text = I18n.Translate("battle/invisible");
+    }
 
-    public void SetTeamBuff(Dictionary<string, int> buffs) { }
+    public void SetInfo(SceneObject unit, PlayerType side, string name, UnitSpecificType kind, UnitType type, bool goal)
+    {
+        (target, playerType, specificType) = (unit, side, kind);
+        (radarItem, isLocked, inRadarRange, invisibleState, nextDistance) = (null, false, true, InvisibleState.visible, 0);
+        FightPage.TargetMarker m = markerCom;
+        m.Visible = m.lockableGroup.Visible = true;
+        m.invisibleGroup.Visible = m.discoveryIcon.Visible = m.discoveryText.Visible = false;
+        m.discoveryProgress.FillAmount = 0f;
+        m.goalMark.Visible = goal;
+        m.strongholdText.Visible = kind == UnitSpecificType.Stronghold;
+        m.Position = OnScreen.Parked;
+        ChooseStyle(kind, side == PlayerType.Enemy);
+        bool named = kind is UnitSpecificType.Planes or UnitSpecificType.Player or UnitSpecificType.RobotPlanes or UnitSpecificType.SpecialUAVIntercept;
+        m.nameText.Text = named ? name : "";
+        CentreDistance(!named || name.Length == 0);
+        m.hpBar.Visible = kind is not (UnitSpecificType.Stronghold or UnitSpecificType.Lighthouse);
+        SetBlood(1f);
+        if (RadarMap.ColourOf(side) is { } colour)
+            m.nameText.Colour = m.invisibleText.Colour = m.sideImage.Colour = colour;
+        SetTeamBuff([]);
+        HideLockFrame();
+        LockShown = MisLockState.unlock;
+    }
 
-    public void Invisible(InvisibleState state) { }
+    public void SetName(string name) => markerCom.nameText.Text = name;
 
-    public void SetDiscoveryLockVisible(bool on) { }
+    public void SetBlood(float share)
+    {
+        radarItem?.SetBlood(share);
+        markerCom.hpBar.Value = share * 100f;
+        if (RadarMap.ColourOf(playerType) is { } colour)
+            markerCom.hpBar.hpBarImage.Colour = colour;
+    }
 
-    public void DiscoveryLockText(int percent, string? text, Colour colour) { }
+    public void SetShield(float share)
+    {
+        markerCom.shieldImage.FillAmount = share;
+        markerCom.shieldFrame.Visible = share > 0f;
+    }
 
-    public void Locking(float distance, float seconds) { }
+    public void SetTeamBuff(Dictionary<string, int> buffs)
+    {
+        radarItem?.SetTeamBuff(buffs);
+        if (buffs.Count == 0 && buffNames.Length == 0)
+            return;
+        buffNames = [.. buffs.Keys];
+        markerCom.buffList.ItemCount = buffNames.Length;
+    }
 
-    public void Locked() { }
+    public void SetGoals(bool on) => markerCom.goalMark.Visible = on;
 
-    public void UnLock() { }
+    /// <summary>A unit that cannot be attacked loses frame and bar.</summary>
+    public void SetLock(bool on)
+    {
+        isLocked = on;
+        markerCom.lockableGroup.Visible = !on;
+        UnLock();
+    }
 
-    public void HideLockFrame() { }
-}
+    public void SetBloodBarVisible(bool on) => markerCom.hpBar.Visible = markerCom.distanceText.Visible = on;
 
-public sealed class TargetScreenInfoMgr : MonoSingleton<TargetScreenInfoMgr>
-{
-    public TargetScreenInfo Spawn() => new SceneObject("Marker").Add<TargetScreenInfo>();
+    public void SetMyGomVisible(bool on) => markerCom.Visible = on;
 
-    public void UnSpawn(TargetScreenInfo marker) => marker.Object.Destroy();
+    public void SetScreenRadarItemVisible(bool on) => radarItem?.SetVisible(on);
 
-    public override void Release() { }
+    public void Invisible(InvisibleState state)
+    {
+        invisibleState = state;
+        markerCom.invisibleGroup.Visible = state != InvisibleState.visible;
+        ShowInvisibleHint();
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (specificType == UnitSpecificType.Lighthouse || markerCom is null)
+            return;
+        if (radarItem?.MapItem is { } item)
+            inRadarRange = item.distance <= RadarMap.radarRange;
+        if (!inRadarRange || !target.Exists() || !OnScreen.Find(BattleCamMgr.inst.CurrentCamera, target.Position, out Vector2 point))
+        {
+            markerCom.Position = OnScreen.Parked;
+            return;
+        }
+        point -= markerCom.Size / 2;
+        markerCom.Position = new Vector2(MathF.Round(point.X), MathF.Round(point.Y));
+        if (Clock.Time >= nextDistance)
+            ShowDistance();
+        if (invisibleState != InvisibleState.visible)
+            ShowInvisibleHint();
+    }
+
+    void ShowDistance()
+    {
+        if (!FightUnitsInfo.inst.Player.Exists())
+            return;
+        nextDistance = Clock.Time + DistanceInterval;
+        float units = Vector3.Distance(target!.Position, FightUnitsInfo.inst.PlayerPosition);
+        markerCom.distanceText.Text = Digits.Metres((int)MathF.Round(units * PlayerArgsMgr.GetInst().GetSpeedScale()));
+    }
+
+    /// <summary>Own planes are seen anyway, and a revealed one needs no hint.</summary>
+    void ShowInvisibleHint() => markerCom.invisibleText.Visible =
+        invisibleState == InvisibleState.invisible && playerType != PlayerType.Friend && !CanBeLockedNow;
+
+    /// <summary>The player's missiles see through it.</summary>
+    static bool CanBeLockedNow => TargetScreenInfoMgr.inst.myPlaneBehaviour is { Destroyed: false, targetLockerManager: { } lockers }
+        && lockers.nowTgtLocker?.LocksInvisible() == true;
+
+    /// <summary>Without a name the distance stands below the unit, else beside the name.</summary>
+    void CentreDistance(bool alone)
+    {
+        UiText text = markerCom.distanceText;
+        text.Align = alone ? Hold.Centre : Hold.Start;
+        text.X = alone ? (markerCom.Width - text.Width) / 2 : markerCom.nameText.X + markerCom.nameText.Width + 6f;
+    }
+
+    void RenderBuffIcon(int index, UiObject row)
+    {
+        if (TeamBuffDataMgr.GetInst().GetIcon(buffNames[index]) is { } icon)
+            ((FightPage.TeamBuffItem)row).iconLoader.Url = ResPaths.IconTeamBuff + icon;
+    }
+
+    static TargetLockAni Animate(UiComponent frame, AniType kind)
+    {
+        TargetLockAni made = frame.GetOrAdd<TargetLockAni>();
+        made.Init(frame, kind, LockPoints, NearSweep, FarSweep);
+        return made;
+    }
 }

@@ -1,19 +1,126 @@
+using Saltwing.Engine.Ui;
+
 namespace Saltwing.Game;
 
-public sealed class ScreenRadarItem;
-
-public sealed class MissileRadarItem
+/// <summary>The radar: everything about the player, with his heading at the top. It comes closer when enemies do. It
+/// also owns the arrows that point to what is outside the view.</summary>
+public sealed partial class RadarMap : MonoSingleton<RadarMap>
 {
-    public void Untarget() { }
-}
+    /// <summary>Beyond this nothing is told apart.</summary>
+    public const float radarRange = 50000f;
 
-public sealed class RadarMap : MonoSingleton<RadarMap>
-{
-    public ScreenRadarItem? GetScreenRadarItem(int unitId) => null;
+    const float randarRescaleMaxRange = 7500f, radarAccuracyMinDistance = 750f, maxMapAccuracy = 3f, mapScaleDivisor = 4f;
 
-    public void SetIsApplyEP(bool on) { }
+    /// <summary>Units of range a second.</summary>
+    const float ZoomSpeed = 3000f;
 
-    public void SetIsSelceted(int unitId, bool on) { }
+    public static readonly Colour opponentColor = Palette.Warning, friendColor = Palette.Own, thirdPartyColor = new(1f, 0.922f, 0.016f);
+
+    FightPage.RadarPanel? radarPanel;
+    RadarGround? ground;
+    float markRadius;
+
+    /// <summary>The distance that the radar shows.</summary>
+    public float minDistance { get; private set; } = randarRescaleMaxRange;
+
+    /// <summary>1 to 3.</summary>
+    public float mapAccuracy { get; private set; } = 1f;
+
+    /// <summary>Degrees by which the world is turned.</summary>
+    public float rotedAngle { get; private set; }
+
+    public float rotedSin { get; private set; }
+
+    public float rotedCos { get; private set; } = 1f;
+
+    public SceneObject? playerSource { get; private set; }
+
+    /// <summary>None for who takes no side.</summary>
+    public static Colour? ColourOf(PlayerType side) => side switch
+    {
+        PlayerType.Enemy => opponentColor,
+        PlayerType.Friend => friendColor,
+        PlayerType.ThirdParty => thirdPartyColor,
+        _ => null,
+    };
+
+    public void Init(FightPage.RadarPanel panel, UiComponent screenLayer)
+    {
+        radarPanel = panel;
+        ground = new RadarGround(this);
+        markRadius = (panel.rangeImage.Width / mapScaleDivisor - panel.markNorth.Width) / 2f;
+        MakePools(panel, screenLayer);
+    }
+
+    /// <summary>A pulse blinds the radar.</summary>
+    public void SetIsApplyEP(bool on)
+    {
+        if (radarPanel is not null)
+            radarPanel.itemLayer.Visible = !on;
+    }
 
     public override void Release() { }
+
+    protected override void Created()
+    {
+        this.Listen<SceneObject>(FightConst.PLAYER_CREATED, SetSource);
+        this.Listen(FightConst.PLAYER_DEAD, () => SetSource(null));
+        this.Listen<UnitWrap, PlayerType>(FightConst.UNIT_ADDED, OnUnitAdded);
+        this.Listen<SceneObject>(FightConst.UNIT_DEAD_OBJECT, unit => Forget(unit.Id));
+        this.Listen<MisBehaviorWrap, PlayerType>(Constant.MSG_RadarMap_Missile, OnMissileLaunched);
+        this.Listen<SceneObject, bool>(FightConst.UNIT_INVISIBLE_CHANGED, OnUnitInvisibleChanged);
+        this.Listen<PlaneType>(FightConst.PLAYER_PLANE_TYPE, type =>
+        {
+            if (radarPanel is not null)
+                radarPanel.playerIcon.Url = type == PlaneType.Scout ? "icon:blip-scout" : "icon:blip";
+        });
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (radarPanel is null || !FightUnitsInfo.inst.Player.Exists())
+            return;
+        Zoom(Clock.Delta);
+        Turn(FightUnitsInfo.inst.Player.Forward);
+        ground!.Paint();
+        StepItems();
+    }
+
+    /// <summary>Degrees clockwise from north.</summary>
+    internal static float Heading(Vector3 way) => Space.Turn(MathF.Atan2(way.X, way.Z) * Space.ToDegrees);
+
+    void Zoom(float dt)
+    {
+        float wanted = MathF.Max(NearestEnemy(), radarAccuracyMinDistance), way = wanted - minDistance;
+        minDistance = MathF.Abs(way) > ZoomSpeed * dt ? minDistance + MathF.Sign(way) * ZoomSpeed * dt : wanted;
+        mapAccuracy = Smooth.Lerp(maxMapAccuracy, 1f, (minDistance - radarAccuracyMinDistance) / (randarRescaleMaxRange - radarAccuracyMinDistance));
+        radarPanel!.rangeImage.Scale = new Vector2(mapAccuracy / mapScaleDivisor);
+    }
+
+    void Turn(Vector3 forward)
+    {
+        rotedAngle = Space.Turn(-Heading(forward));
+        (rotedSin, rotedCos) = MathF.SinCos(rotedAngle * Space.ToRadians);
+        FightPage.RadarPanel panel = radarPanel!;
+        panel.rangeImage.Rotation = rotedAngle;
+        var north = new Vector2(rotedSin, -rotedCos);
+        var east = new Vector2(rotedCos, rotedSin);
+        Mark(panel.markNorth, north);
+        Mark(panel.markSouth, -north);
+        Mark(panel.markEast, east);
+        Mark(panel.markWest, -east);
+    }
+
+    void Mark(UiObject mark, Vector2 way) => mark.Position = (radarPanel!.Size - mark.Size) / 2f + way * markRadius;
+
+    float NearestEnemy()
+    {
+        float nearest = randarRescaleMaxRange;
+        foreach (RadarMapItem item in mapItems.Active)
+        {
+            if (item.Side == PlayerType.Enemy)
+                nearest = MathF.Min(nearest, item.distance);
+        }
+        return nearest;
+    }
 }

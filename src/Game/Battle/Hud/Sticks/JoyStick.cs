@@ -1,8 +1,74 @@
 namespace Saltwing.Game;
 
+/// <summary>The flight stick of the battle page.</summary>
 public sealed class JoyStick : Component
 {
-    public static Vector3 CurrentAcceleration { get; private set; }
+    const int Radius = 80;
 
-    public void UpdateOfJoyStickControl() { }
+    sealed class Output
+    {
+        public Vector3 Value;
+    }
+
+    JoyStickNewModel _joystick = null!;
+
+    /// <summary>What the flight model reads: x right, y down, each within the limit of the control output.</summary>
+    public static Vector3 CurrentAcceleration
+    {
+        get => GameSession.Get<Output>().Value;
+        private set => GameSession.Get<Output>().Value = value;
+    }
+
+    /// <summary>In logical pixels, y down.</summary>
+    public Vector2 offset { get; private set; }
+
+    // the tutorial puts its own in their place
+    public Action? onBegin { get; set; }
+
+    /// <summary>In shares of the radius, y up.</summary>
+    public Action<Vector2>? onMove { get; set; }
+
+    public Action? onEnd { get; set; }
+
+    public JoyStickNewModel Model => _joystick;
+
+    public void Init(FightPage.FighterMainFrame view)
+    {
+        _joystick = new JoyStickNewModel(view) { radius = Radius };
+        _joystick.onBegin += OnStickBegin;
+        _joystick.onMove += OnStickMove;
+        _joystick.onEnd += OnStickEnd;
+        _joystick.IsFixed = FlyCtrlOutput.isJoyAccFixed;
+        CurrentAcceleration = Vector3.Zero;
+    }
+
+    public void RemoveListen()
+    {
+        _joystick.onBegin -= OnStickBegin;
+        _joystick.onMove -= OnStickMove;
+        _joystick.onEnd -= OnStickEnd;
+    }
+
+    public void UpdateOfJoyStickControl()
+    {
+        if (TimeEx.IsPaused || _joystick is null)
+            return;
+        Vector2 pushed = Vector2.Clamp(offset / _joystick.radius * FlyCtrlOutput.GetJoyAccPro(), -Vector2.One, Vector2.One);
+        Vector3 limit = Gyroscope.ControlLimit;
+        CurrentAcceleration = new Vector3(pushed.X * limit.X, pushed.Y * limit.Y, 0f);
+    }
+
+    void OnStickBegin() => onBegin?.Invoke();
+
+    void OnStickMove(Vector2 now)
+    {
+        offset = now;
+        onMove?.Invoke(new Vector2(now.X, -now.Y) / _joystick.radius);
+    }
+
+    void OnStickEnd(Vector2 last)
+    {
+        onEnd?.Invoke();
+        offset = Vector2.Zero;
+    }
 }

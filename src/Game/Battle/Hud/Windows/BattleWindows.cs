@@ -1,24 +1,17 @@
 namespace Saltwing.Game;
 
+/// <summary>Holds the battle page for the whole battle.</summary>
 public sealed class FighterMainWindow : SimpleWindow
 {
     protected override string PackageName => "FightPage";
     protected override string ComponentName => "FighterMainFrame";
-}
 
-public sealed class FighterFadeWindow : SimpleWindow
-{
-    protected override string PackageName => "FightPage";
-    protected override string ComponentName => "FadeFrame";
+    public override bool DestroyOnClose => false;
 
-    public void FadeIn(float value) { }
-}
-
-public sealed class FightMainPageLogic : MonoSingleton<FightMainPageLogic>
-{
-    public JoyStick? joystickControl { get; private set; }
-
-    public void PlayerDead(bool dead) { }
-
-    public override void Release() { }
+    protected override void OnInit()
+    {
+        base.OnInit();
+        if (ContentPane is FightPage.FighterMainFrame page)
+            page.GetOrAdd<FightMainPageLogic>().SetMainView(page);
+    }
 }

@@ -1,0 +1,215 @@
+using System.Numerics;
+
+namespace Saltwing.Engine.Ui;
+
+/// <summary>What lies over the battle: it must read on sky, sea and smoke, so everything has a dark ground.</summary>
+public static partial class Looks
+{
+    const float HudGround = 0.55f;
+
+    static void AddBattle(Dictionary<string, Painter> table)
+    {
+        table["orb"] = (c, o, m) => Orb(c, o, m, strong: false);
+        table["bigorb"] = (c, o, m) => Orb(c, o, m, strong: true);
+        table["reload"] = (c, o, _) => Reload(c, o);
+        table["heat"] = (c, o, _) => c.Arc(o.Size / 2, o.Width / 2 - 4f, 5f, 0f, 360f * Amount(o), Tint(o));
+        table["hull"] = (c, o, _) => Gauge(c, o, HullBody, 8);
+        table["gauge"] = (c, o, _) => Gauge(c, o, 1f, 0);
+        table["markerbar"] = (c, o, _) => Gauge(c, o, 1f, 0);
+        table["stickbase"] = (c, o, _) => StickBase(c, o);
+        table["knob"] = (c, o, _) => Knob(c, o);
+        table["aimring"] = (c, o, _) => AimRing(c, o);
+        table["aimdot"] = (c, o, _) => c.Disc(o.Size / 2, o.Width / 2, Tint(o));
+        table["horizon"] = (c, o, _) => Horizon(c, o);
+        table["corner"] = (c, o, _) => Corner(c, o);
+        table["diamond"] = (c, o, _) => Outline(c, o, [new(o.Width / 2, 0), new(o.Width, o.Height / 2), new(o.Width / 2, o.Height), new(0, o.Height / 2)]);
+        table["brackets"] = (c, o, _) => Brackets(c, o);
+        table["pointer"] = (c, o, _) => Pointer(c, o);
+        table["hudshade"] = (c, o, _) => HudShade(c, o);
+        table["alarm"] = (c, o, _) => Alarm(c, o);
+        table["hole"] = (c, o, _) => Hole(c, o);
+        table["radargrid"] = (c, o, _) => RadarGrid(c, o);
+    }
+
+    /// <summary>The hull's bar ends at four fifths of its image; its label stands in the rest.</summary>
+    const float HullBody = 0.8f;
+
+    /// <summary>A round button. Its ring takes the colour of the title.</summary>
+    static void Orb(Canvas c, UiObject o, LookMotion m, bool strong)
+    {
+        Vector2 middle = o.Size / 2;
+        float radius = MathF.Min(o.Width, o.Height) / 2 - 2f;
+        var t = o as UiTitled;
+        Colour ring = o.Greyed ? Palette.Text3 : t?.TitleColour ?? Palette.Own;
+        float on = MathF.Max(m.Press, m.Chosen);
+        c.Disc(middle + new Vector2(0, 1), radius + 2f, Colour.Black.Fade(0.22f));
+        c.Disc(middle, radius, Palette.GlassBottom.Fade(HudGround));
+        if (strong || on > 0f || m.Hover > 0f)
+            c.Disc(middle, radius - 6f, ring.Fade((strong ? 0.16f : 0f) + 0.34f * on + 0.06f * m.Hover));
+        c.Arc(middle, radius - 1f, 1f + 2f * MathF.Max(on, strong ? 0.7f : 0.4f), 0f, 360f, ring.Fade(0.9f));
+        if (t is null)
+            return;
+        bool titled = t.DrawsTitle && t.ShownTitle.Length > 0;
+        float size = radius * (strong ? 0.8f : 0.9f) * (1f - 0.06f * m.Press);
+        Colour ink = o.Greyed ? Palette.Text3 : Palette.Text1;
+        if (t.DrawsIcon && t.ShownIcon.StartsWith("icon:"))
+            c.Icon(t.ShownIcon[5..], new Rect(middle.X - size / 2, middle.Y - size / 2 - (titled ? radius * 0.14f : 0f), size, size), ink);
+        if (!titled)
+            return;
+        TextStyle style = Palette.TextStyleOf("hudnote") with { Size = 12f, Colour = ink };
+        float width = UiObject.Root.Measure.Width(t.ShownTitle, style.Size, style.Weight, style.EqualDigits);
+        c.Text(t.ShownTitle, new Vector2(middle.X - width / 2, middle.Y + radius * 0.62f), style);
+    }
+
+    /// <summary>A ring that closes while something is made ready.</summary>
+    static void Reload(Canvas c, UiObject o)
+    {
+        float radius = MathF.Min(o.Width, o.Height) / 2 - 1f;
+        c.Disc(o.Size / 2, radius + 1f, Palette.GlassBottom.Fade(HudGround));
+        c.Arc(o.Size / 2, radius - 1f, 2f, 0f, 360f, White.Fade(0.2f));
+        c.Arc(o.Size / 2, radius - 1f, 2.5f, 0f, 360f * Amount(o), Tint(o));
+    }
+
+    static void Gauge(Canvas c, UiObject o, float body, int parts)
+    {
+        float wide = o.Width * body, share = MathF.Min(1f, Amount(o) / body);
+        if (o is UiProgressBar bar)
+            share = bar.Share;
+        FillRect(c, new Rect(-1, -1, wide + 2, o.Height + 2), Palette.GlassBottom.Fade(0.6f));
+        Colour full = Tint(o);
+        if (share > 0f)
+            FillAcross(c, new Rect(0, 0, wide * share, o.Height), Colour.Lerp(full, Colour.Black, 0.25f), full);
+        for (int i = 1; i < parts; i++)
+            FillRect(c, new Rect(wide * i / parts, 0, 1, o.Height), Palette.GlassBottom.Fade(0.8f));
+    }
+
+    static void StickBase(Canvas c, UiObject o)
+    {
+        Vector2 middle = o.Size / 2;
+        float radius = o.Width / 2 - 2f;
+        c.Disc(middle, radius, Palette.GlassBottom.Fade(0.34f));
+        c.Arc(middle, radius, 1.5f, 0f, 360f, White.Fade(0.42f));
+        c.Arc(middle, radius * 0.6f, 1f, 0f, 360f, White.Fade(0.16f));
+        const float tip = 5f;
+        for (int i = 0; i < 4; i++)
+        {
+            (float sin, float cos) = MathF.SinCos(i * MathF.PI / 2f);
+            var way = new Vector2(sin, -cos);
+            var side = new Vector2(cos, sin);
+            Vector2 end = middle + way * (radius - 8f);
+            c.Line([end - way * tip + side * tip, end, end - way * tip - side * tip], 2f, White.Fade(0.6f));
+        }
+    }
+
+    static void Knob(Canvas c, UiObject o)
+    {
+        Vector2 middle = o.Size / 2;
+        float radius = o.Width / 2 - 3f;
+        Colour tint = Tint(o);
+        c.Disc(middle + new Vector2(0, 2), radius + 2f, Colour.Black.Fade(0.3f));
+        c.Disc(middle, radius, Colour.Hex("#2E4250").Fade(0.85f));
+        c.Disc(middle - new Vector2(0, radius * 0.12f), radius * 0.72f, Colour.Hex("#6F8A98").Fade(0.45f));
+        c.Arc(middle, radius, 2f, 0f, 360f, tint == White ? Palette.Own : tint);
+    }
+
+    static void AimRing(Canvas c, UiObject o)
+    {
+        Vector2 middle = o.Size / 2;
+        float radius = o.Width / 2 - 8f;
+        Colour tint = Tint(o);
+        c.Arc(middle, radius, 4f, 0f, 360f, Colour.Black.Fade(0.2f));
+        c.Arc(middle, radius, 2f, 0f, 360f, tint);
+        foreach (Vector2 way in (ReadOnlySpan<Vector2>)[new(1, 0), new(-1, 0), new(0, 1)])
+            c.Line([middle + way * radius, middle + way * (radius + 7f)], 2f, tint);
+    }
+
+    /// <summary>Two short wings that stay level with the ground.</summary>
+    static void Horizon(Canvas c, UiObject o)
+    {
+        float y = o.Height / 2, wing = o.Width * 0.16f;
+        Colour tint = Tint(o).Fade(0.7f);
+        c.Line([new(0, y), new(wing, y), new(wing + 5f, y + 5f)], 2f, tint);
+        c.Line([new(o.Width, y), new(o.Width - wing, y), new(o.Width - wing - 5f, y + 5f)], 2f, tint);
+    }
+
+    /// <summary>The upper left corner of a frame; turned for the others.</summary>
+    static void Corner(Canvas c, UiObject o)
+    {
+        ReadOnlySpan<Vector2> points = [new(1, o.Height), new(1, 1), new(o.Width, 1)];
+        c.Line(points, 5f, Colour.Black.Fade(0.25f));
+        c.Line(points, 2.5f, Tint(o));
+    }
+
+    static void Brackets(Canvas c, UiObject o)
+    {
+        float arm = MathF.Min(o.Width, o.Height) * 0.2f, w = o.Width - 1, h = o.Height - 1;
+        Colour tint = Tint(o);
+        c.Line([new(1, 1 + arm), new(1, 1), new(1 + arm, 1)], 1.5f, tint);
+        c.Line([new(w - arm, 1), new(w, 1), new(w, 1 + arm)], 1.5f, tint);
+        c.Line([new(w, h - arm), new(w, h), new(w - arm, h)], 1.5f, tint);
+        c.Line([new(1 + arm, h), new(1, h), new(1, h - arm)], 1.5f, tint);
+    }
+
+    static void Outline(Canvas c, UiObject o, ReadOnlySpan<Vector2> corners) => c.Line(corners, 1.5f, Tint(o), closed: true);
+
+    /// <summary>An arrowhead that points up; whoever shows it turns it.</summary>
+    static void Pointer(Canvas c, UiObject o)
+    {
+        float w = o.Width, h = o.Height;
+        Colour tint = Tint(o), rim = Colour.Black.Fade(0.35f);
+        c.Fill([new(w / 2, -2), new(w + 3, h + 2), new(w / 2, h * 0.72f + 2), new(-3, h + 2)], [rim]);
+        c.Fill([new(w / 2, 0), new(w, h), new(w / 2, h * 0.72f)], [tint]);
+        c.Fill([new(w / 2, 0), new(w / 2, h * 0.72f), new(0, h)], [tint]);
+    }
+
+    /// <summary>Darkest in the middle, so that text reads and no edge is seen.</summary>
+    static void HudShade(Canvas c, UiObject o)
+    {
+        Colour dark = Palette.GlassBottom.Fade(0.42f), clear = Palette.GlassBottom.Fade(0f);
+        FillAcross(c, new Rect(0, 0, o.Width / 2, o.Height), clear, dark);
+        FillAcross(c, new Rect(o.Width / 2, 0, o.Width / 2, o.Height), dark, clear);
+    }
+
+    /// <summary>Behind a warning.</summary>
+    static void Alarm(Canvas c, UiObject o)
+    {
+        Colour tint = Tint(o);
+        c.Plate(Area(o), new Plate(Colour.Lerp(Palette.GlassBottom, tint, 0.35f).Fade(0.78f), Palette.GlassBottom.Fade(0.7f))
+        {
+            Cut = 8f,
+            LineTop = tint,
+            LineBottom = tint.Fade(0.6f),
+        });
+    }
+
+    static void Hole(Canvas c, UiObject o)
+    {
+        Vector2 middle = o.Size / 2;
+        float radius = o.Width / 2;
+        const int cracks = 9;
+        for (int i = 0; i < cracks; i++)
+        {
+            // uneven lengths and angles, the same for every hole: they are turned and scaled anyway
+            float angle = i * MathF.Tau / cracks + 0.3f * MathF.Sin(i * 5f), length = radius * (0.55f + 0.45f * MathF.Abs(MathF.Sin(i * 2.3f)));
+            (float sin, float cos) = MathF.SinCos(angle);
+            var way = new Vector2(cos, sin);
+            Vector2 knee = middle + way * length * 0.5f + new Vector2(-sin, cos) * 3f;
+            c.Line([middle, knee, middle + way * length], 1.2f, White.Fade(0.65f));
+        }
+        c.Arc(middle, radius * 0.34f, 1f, 20f, 250f, White.Fade(0.5f));
+        c.Disc(middle, radius * 0.13f, Palette.GlassBottom.Fade(0.9f));
+        c.Arc(middle, radius * 0.15f, 1.5f, 0f, 360f, White.Fade(0.8f));
+    }
+
+    /// <summary>Rings that move outwards as the radar comes closer; none beyond its edge.</summary>
+    static void RadarGrid(Canvas c, UiObject o)
+    {
+        const float ring = 108f, edge = 78f;
+        float scale = MathF.Max(0.05f, o.ScaleX);
+        for (int i = 1; i * ring * scale < edge; i++)
+            c.Arc(o.Size / 2, i * ring, 1f / scale, 0f, 360f, White.Fade(0.16f));
+        float reach = edge / scale;
+        c.Line([o.Size / 2 - new Vector2(reach, 0), o.Size / 2 + new Vector2(reach, 0)], 1f / scale, White.Fade(0.1f));
+        c.Line([o.Size / 2 - new Vector2(0, reach), o.Size / 2 + new Vector2(0, reach)], 1f / scale, White.Fade(0.1f));
+    }
+}

@@ -1,0 +1,54 @@
+namespace Saltwing.Game;
+
+/// <summary>What the player can do and how: the only place that knows the keys. The key card of the pause view reads it
+/// too.</summary>
+public static class KeyTable
+{
+    /// <param name="Keys">keyboard and gamepad, as the bindings read them</param>
+    /// <param name="Mouse">only while the mouse steers</param>
+    /// <param name="Text">path of the name that players read</param>
+    public sealed record Row(string Action, string Keys, string Mouse, string Text)
+    {
+        /// <summary>On the card: for mouse, keyboard and gamepad. Words with a / are looked up.</summary>
+        public required string[] Card { get; init; }
+    }
+
+    public const string Turn = "Turn", Climb = "Climb", StickTurn = "StickTurn", StickClimb = "StickClimb";
+    public const string Cannon = "Cannon", Missile = "Missile", NextTarget = "NextTarget", Boost = "Boost", Slow = "Slow";
+    public const string Drop = "Drop", View = "View", LookAcross = "LookAcross", LookDown = "LookDown", Pause = "Pause", Pointer = "Pointer";
+
+    /// <summary>Behind the name of an action: its mouse buttons.</summary>
+    const string OfMouse = " with mouse";
+
+    public static readonly Row[] Rows =
+    [
+        new(Turn, "-A, D, -Left, Right", "", "battle/key/steer") { Card = ["battle/key/move", "W A S D, ← ↑ ↓ →", "battle/key/leftStick"] },
+        new(Climb, "-S, W, -Down, Up", "", "") { Card = [] },
+        new(StickTurn, "Pad.LeftX", "", "") { Card = [] },
+        new(StickClimb, "Pad.LeftY", "", "") { Card = [] },
+        new(Cannon, "Space, Pad.RightTrigger", "Mouse.Left", "battle/key/cannon") { Card = ["battle/key/leftButton", "battle/key/space", "RT"] },
+        new(Missile, "E, Enter, Pad.LeftTrigger, Pad.South", "Mouse.Right", "battle/key/missile") { Card = ["battle/key/rightButton", "E", "LT, A"] },
+        new(NextTarget, "Tab, R, Pad.North", "Mouse.Middle", "battle/key/target") { Card = ["battle/key/middleButton", "Tab", "Y"] },
+        new(Boost, "LeftShift, RightShift, Pad.RightShoulder", "Mouse.Forward", "battle/key/boost") { Card = ["battle/key/wheelUp", "Shift", "RB"] },
+        new(Slow, "LeftControl, RightControl, Pad.LeftShoulder", "Mouse.Back", "battle/key/slow") { Card = ["battle/key/wheelDown", "Ctrl", "LB"] },
+        new(Drop, "F, Pad.West", "", "battle/key/drop") { Card = ["–", "F", "X"] },
+        new(View, "V, Pad.RightStick", "", "") { Card = [] },
+        new(LookAcross, "-J, L, Pad.RightX", "", "battle/key/look") { Card = ["–", "I J K L", "battle/key/rightStick"] },
+        new(LookDown, "-I, K, -Pad.RightY", "", "") { Card = [] },
+        new(Pointer, "LeftAlt, RightAlt", "", "battle/key/pointer") { Card = ["–", "Alt", "–"] },
+        new(Pause, "Escape, P, Pad.Start", "", "battle/key/pause") { Card = ["–", "Esc", "Start"] },
+    ];
+
+    public static void Bind(Bindings bindings)
+    {
+        foreach (Row row in Rows)
+        {
+            bindings[row.Action] = row.Keys;
+            bindings[row.Action + OfMouse] = row.Mouse;
+        }
+    }
+
+    public static string WithMouse(string action) => mouseNames[action];
+
+    static readonly Dictionary<string, string> mouseNames = Rows.ToDictionary(r => r.Action, r => r.Action + OfMouse);
+}

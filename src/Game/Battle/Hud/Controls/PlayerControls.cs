@@ -1,0 +1,172 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+/// <summary>Lets mouse, keyboard and gamepad press the buttons and push the sticks of the battle page, as fingers do.</summary>
+public sealed class PlayerControls : Component
+{
+    /// <summary>The window moves the pointer itself when it takes it.</summary>
+    const int SettlingFrames = 3;
+
+    const int CannonFinger = 1001;
+
+    readonly Steering steering = new();
+    FightMainPageLogic logic = null!;
+    FightPage.FighterMainFrame page = null!;
+    bool flying, firing, onTop;
+    int settling;
+
+    Input Input => World.Input;
+
+    /// <summary>Keys and mouse steer the plane now; otherwise they belong to the window on top.</summary>
+    public bool Flying => flying;
+
+    public void Init(FightMainPageLogic owner, FightPage.FighterMainFrame component)
+    {
+        (logic, page) = (owner, component);
+        KeyTable.Bind(Input.Bindings);
+    }
+
+    protected override void OnUpdate()
+    {
+        bool before = onTop;
+        onTop = !TimeEx.IsPaused && IsOnTop();
+        SetFlying(onTop && CanFly);
+        // the key that closed a window above must not do anything here
+        if (!onTop || !before)
+            return;
+        if (flying)
+        {
+            HoldPointer(FlyCtrlOutput.isJoyStick && !Input.Held(KeyTable.Pointer));
+            Steer();
+            Fight();
+            ChangeSpeed();
+        }
+        if (Input.Pressed(KeyTable.Pause))
+            Press(page.quitBtn);
+    }
+
+    protected override void OnDisabled() => SetFlying(false);
+
+    protected override void OnDestroyed() => SetFlying(false);
+
+    static bool CanFly => PlayerPlaneGenReady.Exist && PlayerPlaneGenReady.inst.IsFinished
+        && FightUnitsInfo.inst.Player.Exists() && FightMgr.Inst is not { isInMovie: true };
+
+    /// <summary>No window that wants keys or touches lies over the battle page.</summary>
+    bool IsOnTop()
+    {
+        IReadOnlyList<UiObject> all = UiObject.Root.Children;
+        for (int i = 0; i < all.Count; i++)
+        {
+            if (all[i] is UiWindow { TakesFocus: true, IsShown: true } window && !window.Holds(page))
+                return false;
+        }
+        return page.IsOnStage && page.IsShown;
+    }
+
+    void SetFlying(bool on)
+    {
+        if (on == flying)
+            return;
+        flying = on;
+        steering.Reset();
+        UiObject.Root.TakesKeys = !on;
+        if (on)
+        {
+            UiObject.Root.Focus(null);
+            return;
+        }
+        HoldPointer(false);
+        Fire(false);
+        logic.joystickControl?.Model.Push(Vector2.Zero);
+        logic.camRotJoy?.Model.Push(Vector2.Zero);
+        page.steerMark.Push = Vector2.Zero;
+    }
+
+    void HoldPointer(bool on)
+    {
+        if (Input.PointerSteers == on)
+            return;
+        Input.PointerSteers = on;
+        settling = SettlingFrames;
+    }
+
+    void Steer()
+    {
+        Vector2 moved = Vector2.Zero;
+        if (settling > 0)
+            settling--;
+        else if (Input.PointerSteers)
+            moved = Input.PointerMoved / UiObject.Root.PixelScale;
+        var keys = new Vector2(Input.Value(KeyTable.Turn), -Input.Value(KeyTable.Climb));
+        var stick = new Vector2(Input.Value(KeyTable.StickTurn), -Input.Value(KeyTable.StickClimb));
+        Vector2 push = steering.Step(moved, keys, stick, Clock.RealDelta);
+        if (logic.joystickControl is { } joy && page._button.IsShown)
+            joy.Model.Push(push * joy.Model.radius);
+        page.steerMark.Push = steering.MouseSteers ? steering.Mouse : Vector2.Zero;
+        if (logic.aimCtrl is { } aim)
+            page.steerMark.Position = aim.Middle - page.steerMark.Size / 2;
+        if (logic.camRotJoy is { } look)
+            look.Model.Push(new Vector2(Input.Value(KeyTable.LookAcross), Input.Value(KeyTable.LookDown)) * look.Model.radius, steady: true);
+    }
+
+    void Fight()
+    {
+        Fire(Held(KeyTable.Cannon));
+        if (Pressed(KeyTable.Missile))
+            Press(page.missileBtn);
+        if (Pressed(KeyTable.NextTarget))
+            Press(page.switchTarget);
+        if (Pressed(KeyTable.Drop))
+            Press(page.suppliesBtn.IsShown ? page.suppliesBtn : page.flashBombBtn);
+        if (Pressed(KeyTable.View) && page.changeFightBtn.IsShown)
+            page.changeFightBtn.OnTouchEnd.Fire();
+    }
+
+    /// <summary>Keys hold a speed as long as they are held; the wheel steps from slow over cruising to boost.</summary>
+    void ChangeSpeed()
+    {
+        SpeedCtrlType now = logic.speedCtrl?.speedCtlType ?? SpeedCtrlType.none;
+        float wheel = Input.PointerSteers ? Input.Wheel : 0f;
+        Hold(KeyTable.Boost, page._speedUp, now == SpeedCtrlType.up);
+        Hold(KeyTable.Slow, page._speedDown, now == SpeedCtrlType.down);
+        if (wheel > 0f && now != SpeedCtrlType.up)
+            Press(now == SpeedCtrlType.down ? page._speedDown : page._speedUp);
+        if (wheel < 0f && now != SpeedCtrlType.down)
+            Press(now == SpeedCtrlType.up ? page._speedUp : page._speedDown);
+    }
+
+    void Hold(string action, UiButton button, bool on)
+    {
+        if (Pressed(action) && !on || Released(action) && on)
+            Press(button);
+    }
+
+    /// <summary>A finger of its own keeps the button down.</summary>
+    void Fire(bool on)
+    {
+        if (on == firing)
+            return;
+        if (on && !page.cannonBtn.IsShown)
+            return;
+        firing = on;
+        Vector2 at = page.cannonBtn.LocalToRoot(page.cannonBtn.Size / 2);
+        if (on)
+            UiObject.Root.TouchBegin(CannonFinger, at);
+        else
+            UiObject.Root.TouchEnd(CannonFinger, at);
+    }
+
+    static void Press(UiButton button)
+    {
+        if (button.IsShown && button.Enabled)
+            button.Click(pressedLook: true);
+    }
+
+    bool Held(string action) => Input.Held(action) || Input.PointerSteers && Input.Held(KeyTable.WithMouse(action));
+
+    bool Pressed(string action) => Input.Pressed(action) || Input.PointerSteers && Input.Pressed(KeyTable.WithMouse(action));
+
+    bool Released(string action) => Input.Released(action) || Input.PointerSteers && Input.Released(KeyTable.WithMouse(action));
+}

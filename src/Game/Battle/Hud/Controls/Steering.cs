@@ -1,0 +1,87 @@
+namespace Saltwing.Game;
+
+/// <summary>Makes one push of the flight stick out of mouse, keys and gamepad: whoever moved last steers.</summary>
+public sealed class Steering
+{
+    enum Hand { None, Mouse, Keys, Pad }
+
+    /// <summary>Logical pixels that the mouse moves from straight on to the stick's rim, and where it does nothing yet.</summary>
+    const float MouseReach = 150f, MouseRest = 6f;
+
+    /// <summary>Small pushes turn less than in proportion: that is where one aims.</summary>
+    const float Finer = 1.35f;
+
+    /// <summary>Seconds from nothing to full for a key, and back.</summary>
+    const float KeyRise = 0.16f, KeyFall = 0.1f;
+
+    Hand hand;
+    Vector2 keys;
+
+    /// <summary>How far the mouse is away from straight on.</summary>
+    public Vector2 Mouse { get; private set; }
+
+    public bool MouseSteers => hand == Hand.Mouse;
+
+    public void Reset()
+    {
+        hand = Hand.None;
+        keys = Mouse = Vector2.Zero;
+    }
+
+    /// <param name="mouseMoved">in logical pixels, y down</param>
+    /// <param name="pressed">keys: x right, y down, each −1, 0 or 1</param>
+    /// <param name="stick">gamepad, y down</param>
+    /// <returns>share of the stick's radius, y down</returns>
+    public Vector2 Step(Vector2 mouseMoved, Vector2 pressed, Vector2 stick, float dt)
+    {
+        if (stick != Vector2.Zero)
+            Take(Hand.Pad);
+        else if (pressed != Vector2.Zero)
+            Take(Hand.Keys);
+        else if (mouseMoved.LengthSquared() > 1f || hand == Hand.Mouse)
+            Take(Hand.Mouse);
+        keys = new Vector2(Ramp(keys.X, pressed.X, dt), Ramp(keys.Y, pressed.Y, dt));
+        switch (hand)
+        {
+            case Hand.Mouse:
+                Mouse = Within(Mouse + mouseMoved, MouseReach);
+                return Curve(Mouse, MouseRest, MouseReach);
+            case Hand.Keys:
+                return Within(keys, 1f);
+            case Hand.Pad:
+                return Curve(stick, 0f, 1f);
+            default:
+                return Vector2.Zero;
+        }
+    }
+
+    void Take(Hand now)
+    {
+        // the mouse begins anew in the middle, wherever it was left
+        if (now != hand)
+            Mouse = Vector2.Zero;
+        hand = now;
+    }
+
+    static float Ramp(float value, float wanted, float dt)
+    {
+        // the other way at once: a pilot who counters means it
+        if (value * wanted < 0f)
+            value = 0f;
+        return Space.MoveTowards(value, wanted, dt / (wanted == 0f ? KeyFall : KeyRise));
+    }
+
+    static Vector2 Curve(Vector2 push, float rest, float reach)
+    {
+        float length = push.Length();
+        if (length <= rest || length == 0f)
+            return Vector2.Zero;
+        return push / length * MathF.Pow(Smooth.Clamp01((length - rest) / (reach - rest)), Finer);
+    }
+
+    static Vector2 Within(Vector2 v, float most)
+    {
+        float length = v.Length();
+        return length > most ? v * (most / length) : v;
+    }
+}

@@ -1,0 +1,17 @@
+namespace Saltwing.Game;
+
+/// <summary>Texts of the numbers that change all the time. Each is made once.</summary>
+static class Digits
+{
+    const int Known = 20000;
+
+    static readonly string?[] plain = new string?[Known], metres = new string?[Known];
+
+    public static string Of(int number) => number is < 0 or >= Known
+        ? number.ToString(CultureInfo.InvariantCulture)
+        : plain[number] ??= number.ToString(CultureInfo.InvariantCulture);
+
+    public static string Metres(int number) => number is < 0 or >= Known
+        ? number.ToString(CultureInfo.InvariantCulture) + " m"
+        : metres[number] ??= Of(number) + " m";
+}

@@ -1,0 +1,92 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+/// <summary>Which frame a unit has, and how it shows that missiles lock on.</summary>
+public sealed partial class TargetScreenInfo
+{
+    public void Locking(float distance, float seconds)
+    {
+        if (lockAni is null)
+            return;
+        LockShown = MisLockState.locking;
+        SetLockRectMoveVisible(true);
+        lockAni.StartMove(distance, seconds);
+    }
+
+    public void Locked()
+    {
+        bool discovered = target.Exists() && target.Get<MisLockTgtBehaviour>() is { isDiscoveryLock: true };
+        if (lockAni is not null)
+        {
+            LockShown = MisLockState.locked;
+            SetLockRectMoveVisible(!discovered);
+            markerCom.lockedText.Visible = !discovered;
+            markerCom.sideImage.Visible = discovered;
+            ASHelper.PlaySound(SoundKey.TargetLocked);
+            Messenger.BroadcastEvent(Constant.MSG_MyMissileLocked);
+        }
+        if (discovered)
+            Messenger.BroadcastEvent(Constant.MSG_DiscoveryLocked, target!);
+    }
+
+    public void UnLock()
+    {
+        bool was = LockShown == MisLockState.locked;
+        LockShown = MisLockState.unlock;
+        HideLockFrame();
+        if (was)
+            Messenger.BroadcastEvent(Constant.MSG_MyMissileUnLocked);
+    }
+
+    public void HideLockFrame() => SetLockRectMoveVisible(false);
+
+    public void SetLockRectMoveVisible(bool on)
+    {
+        if (FrameOf(lockAni) is { } frame)
+            frame.Visible = on;
+        markerCom.lockedText.Visible = false;
+        markerCom.sideImage.Visible = true;
+    }
+
+    public void SetDiscoveryLockVisible(bool on)
+    {
+        if (!on)
+            return;
+        markerCom.discoveryText.Visible = markerCom.discoveryIcon.Visible = true;
+        SetBloodBarVisible(false);
+    }
+
+    public void SetDiscoveryVisible(bool on) => markerCom.discoveryText.Visible = on;
+
+    public void DiscoveryLockText(int percent, string? text, Colour colour)
+    {
+        markerCom.discoveryText.Visible = text is not null;
+        markerCom.discoveryText.Text = text ?? "";
+        markerCom.discoveryText.Colour = colour;
+        if (percent != 0)
+            markerCom.discoveryProgress.FillAmount = percent / 100f;
+    }
+
+    void ChooseStyle(UnitSpecificType kind, bool enemy)
+    {
+        FightPage.TargetMarker m = markerCom;
+        var (enemyAni, groundAni, strongholdAni) = (0, 1, 2);
+        (UiGroup? frame, int ani) = kind switch
+        {
+            UnitSpecificType.Weakness => (m.groundFrame, groundAni),
+            UnitSpecificType.AirDefenseGun or UnitSpecificType.AirDefenceMissile or UnitSpecificType.RadarUnit when enemy => (m.groundFrame, groundAni),
+            UnitSpecificType.StrongholdPvp => (m.strongholdFrame, strongholdAni),
+            UnitSpecificType.Lighthouse or UnitSpecificType.WarShip => ((UiGroup?)null, -1),
+            _ when enemy => (m.enemyFrame, enemyAni),
+            _ => (m.neutralFrame, -1),
+        };
+        foreach (UiGroup each in (ReadOnlySpan<UiGroup>)[m.enemyFrame, m.groundFrame, m.strongholdFrame, m.neutralFrame])
+            each.Visible = each == frame;
+        m.enemyLockAni.Visible = m.groundLockAni.Visible = m.strongholdLockAni.Visible = false;
+        lockAni = ani >= 0 ? lockAnis[ani] : null;
+        m.distanceText.Visible = kind is not (UnitSpecificType.StrongholdPvp or UnitSpecificType.Lighthouse or UnitSpecificType.WarShip);
+    }
+
+    static UiObject? FrameOf(TargetLockAni? ani) => ani is null ? null : UiObject.Of(ani.Object);
+}

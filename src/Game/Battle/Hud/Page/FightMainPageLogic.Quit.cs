@@ -1,0 +1,31 @@
+namespace Saltwing.Game;
+
+/// <summary>The way out of a battle: pause view, question, lobby.</summary>
+public sealed partial class FightMainPageLogic
+{
+    const float LeaveDelay = 0.2f;
+
+    void OnQuitBtnClick() => UIWindowManager.Instance.OpenWindow<FighterPauseWindow>().SetData(OnQuitRequested);
+
+    void OnQuitRequested() => NoticeMgr.inst.ShowNotice(
+        I18n.Translate("battle/leave/title"), I18n.Translate("battle/leave/text"), OnQuitConfirmed);
+
+    void OnQuitConfirmed()
+    {
+        // closing it lets the time run again, which the delay below needs
+        UIWindowManager.Instance.CloseWindow<FighterPauseWindow>();
+        if (PreFightInfo.inst.PvpMode)
+        {
+            PreFightInfo.inst.gameEnded = true;
+            BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.LEAVE_BATTLE);
+            GameDataManager.teamType = RoomMatchType.None;
+        }
+        Run(DelayToMainScene());
+    }
+
+    static IEnumerator<Wait> DelayToMainScene()
+    {
+        yield return LeaveDelay;
+        SceneMgr.EnterMainScene();
+    }
+}

@@ -1,0 +1,139 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+/// <summary>The battle page: puts its panels together, and shows and hides them for the player's plane, the missions and
+/// the tutorial.</summary>
+public sealed partial class FightMainPageLogic : MonoSingleton<FightMainPageLogic>
+{
+    PlaneType playerPlaneType = PlaneType.Fighter;
+    bool someUiHidden;
+
+    /// <summary>None until the battle window has it.</summary>
+    public FightPage.FighterMainFrame? page { get; private set; }
+
+    public JoyStick? joystickControl { get; private set; }
+    public JoyStickCam? camRotJoy { get; private set; }
+    public SpeedCtrlCom? speedCtrl { get; private set; }
+    public WeaponCtrlCom? weaponCtrl { get; private set; }
+    public AimCtrl? aimCtrl { get; private set; }
+    public HpEnergyCom? hpEnergyCtrl { get; private set; }
+    public FightInfoCom? fightInfoCom { get; private set; }
+    public HeightSpeedCom? heightSpeedCom { get; private set; }
+    public PlayerControls? controls { get; private set; }
+
+    public void SetMainView(FightPage.FighterMainFrame view)
+    {
+        page = view;
+        view.handCom.Visible = false;
+        AddPanels(view);
+        PreFightInfo battle = PreFightInfo.inst;
+        view.survivalTopGroup.Visible = battle.GameMode == GameModes.Map_Survival;
+        if (battle.PvpMode)
+            view.pveTopGroup.Visible = view.wavePassInfoGroup.Visible = view.wavePassInfoList.Visible = false;
+        else
+            view.pvpRoomInfo.Visible = view.pvpKillInfo.Visible = false;
+        view.quitBtn.OnClick.Add(OnQuitBtnClick);
+        view.joyGroup.Visible = FlyCtrlOutput.isJoyStick;
+        this.Listen<bool>(Constant.MSG_SettingFlyCtrlType, stick => view.joyGroup.Visible = stick);
+        this.Listen<PlaneType>(FightConst.PLAYER_PLANE_TYPE, OnPlayerPlaneType);
+        this.Listen<bool>(Constant.MSG_SettingJoyAccFixed, on => joystickControl!.Model.IsFixed = on);
+    }
+
+    public void Hide(bool hide)
+    {
+        if (page is not null)
+            page.Visible = !hide;
+    }
+
+    /// <summary>The player can do nothing while he is dead.</summary>
+    public void PlayerDead(bool dead)
+    {
+        if (page is not { } view)
+            return;
+        view.joyGroup.Visible = !dead && FlyCtrlOutput.isJoyStick;
+        if (dead)
+            fightInfoCom?.ClearSmallInfo();
+        UiObject[] operating =
+        [
+            view.speedCtrlGroup, view.weaponGroup, view.camRotJoyObj, view.aimCom, view.radarObj, view.radarMapObj,
+            view.speedHeight, view.compass, view.steerMark,
+        ];
+        foreach (UiObject part in operating)
+            part.Visible = !dead;
+        view.aeroGroup.Visible = !dead && playerPlaneType != PlaneType.Transport;
+    }
+
+    public void ResetAllBtnState()
+    {
+        speedCtrl?.Reset();
+        weaponCtrl?.Reset();
+    }
+
+    /// <summary>The tutorial begins with an empty screen and shows one thing after the other.</summary>
+    public void UnShowAllOperateBtn()
+    {
+        if (page is not { } view)
+            return;
+        UiObject[] all =
+        [
+            view.joyGroup, view.speedCtrlGroup, view.aeroGroup, view.weaponGroup, view.pveTopGroup, view.camRotJoyObj,
+            view.wavePassInfoGroup, view.wavePassInfoList,
+        ];
+        foreach (UiObject part in all)
+            part.Visible = false;
+    }
+
+    public void SetingBtnState(bool on)
+    {
+        if (page is not null)
+            page.quitBtn.Visible = on;
+    }
+
+    /// <summary>For pictures of the battle alone; the second call shows everything again.</summary>
+    public void HideSomeUiForTest()
+    {
+        if (page is not { } view)
+            return;
+        bool show = someUiHidden;
+        someUiHidden = !show;
+        UiObject[] all =
+        [
+            view.aeroGroup, view.speedCtrlGroup, view.weaponGroup, view.camRotJoyObj, view.wavePassInfoGroup, view.wavePassInfoList,
+            view.hpEnergyShieldGroup, view.quitBtn,
+        ];
+        foreach (UiObject part in all)
+            part.Visible = show;
+        if (FlyCtrlOutput.isJoyStick)
+            view.joyGroup.Visible = show;
+    }
+
+    public override void Release() => MyDebug.Debug.Log("the battle page is gone");
+
+    void AddPanels(FightPage.FighterMainFrame view)
+    {
+        (joystickControl = Object.GetOrAdd<JoyStick>()).Init(view);
+        (camRotJoy = view.camRotJoyObj.GetOrAdd<JoyStickCam>()).Init(view.camRotJoyObj);
+        (speedCtrl = Object.GetOrAdd<SpeedCtrlCom>()).Init(view);
+        (weaponCtrl = Object.GetOrAdd<WeaponCtrlCom>()).Init(view);
+        (aimCtrl = Object.GetOrAdd<AimCtrl>()).Init(view.aimCom, view.speedHeight);
+        view.radarMapObj.GetOrAdd<RadarMap>().Init(view.radarMapObj, view.radarObj);
+        view.markerLayer.GetOrAdd<TargetScreenInfoMgr>().Init(view.markerLayer);
+        view.markerLayer.GetOrAdd<CrossHair>().Init(view.crossHairCom);
+        view.bulletHoleCom.GetOrAdd<ScreenBulletHole>().Init(view.bulletHoleCom);
+        (hpEnergyCtrl = Object.GetOrAdd<HpEnergyCom>()).Init(view);
+        (fightInfoCom = Object.GetOrAdd<FightInfoCom>()).Init(view);
+        (heightSpeedCom = Object.GetOrAdd<HeightSpeedCom>()).Init(view);
+        Object.GetOrAdd<MissileAlarm>().Init(view);
+        Object.GetOrAdd<AreaAlarm>().Init(view);
+        Object.GetOrAdd<DamageDirection>().Init(view.damageRing);
+        (controls = Object.GetOrAdd<PlayerControls>()).Init(this, view);
+    }
+
+    void OnPlayerPlaneType(PlaneType type)
+    {
+        playerPlaneType = type;
+        if (page is not null)
+            page.aeroGroup.Visible = type != PlaneType.Transport;
+    }
+}

@@ -1,0 +1,143 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+/// <summary>What the battle tells in passing: waves, tips, hits, and how far a stronghold is taken. Messages run out in
+/// real time, also while the game is paused.</summary>
+public sealed class FightInfoCom : Component
+{
+    const float BigSeconds = 2f, BigFade = 1.5f, SmallFade = 0.2f, QueuedSeconds = 2f, OccupySeconds = 2f;
+
+    /// <summary>The transitions' parts: until here they appear, from here they go.</summary>
+    const string Closing = "close";
+
+    readonly Queue<string> smallQueue = [];
+    readonly Queue<int> hitQueue = [];
+    FightPage.FighterMainFrame page = null!;
+    Routine? bigInfo, smallInfo, occupyInfo;
+    bool smallBusy, bannerBusy, returning;
+    int occupied = -1;
+
+    public void Init(FightPage.FighterMainFrame component)
+    {
+        page = component;
+        page.bigInfoGroup.Visible = page.smallInfoGroup.Visible = page.hitBanner.Visible = page.occupyGroup.Visible = false;
+        this.Listen<string, int>(Constant.MissionTipUpdate, (title, _) => ShowBig(title));
+        this.Listen(FightConst.BATTLE_OVER, () => ShowBig(I18n.Translate("battle/over")));
+        this.Listen<string, float>(Constant.MSG_GameSmallInfo, ShowSmall);
+        this.Listen<bool>(BattleEvents.AUTO_RETURN, OnAutoReturn);
+        this.Listen<int>(Constant.HitInfoUpdate, hitQueue.Enqueue);
+        this.Listen<float>(Constant.OccupationState, OnOccupying);
+        this.Listen<string>(Constant.OccupationStateText, OnOccupyInfo);
+    }
+
+    public void ClearSmallInfo()
+    {
+        smallInfo?.Stop();
+        smallBusy = returning = false;
+        smallQueue.Clear();
+        page.smallInfoGroup.Visible = false;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (bannerBusy || !hitQueue.TryPeek(out int kind))
+            return;
+        bannerBusy = true;
+        page.hitBanner.hitType.SelectedIndex = kind;
+        page.hitBanner.Visible = true;
+        page.hitBanner.show.Play(() =>
+        {
+            bannerBusy = page.hitBanner.Visible = false;
+            hitQueue.Dequeue();
+        });
+    }
+
+    void ShowBig(string text)
+    {
+        page.bigInfoText.Text = text;
+        page.bigInfoGroup.Visible = true;
+        page.bigInfo.PlayPart(null, Closing);
+        bigInfo?.Stop();
+        bigInfo = Run(DisplayBigInfo());
+    }
+
+    IEnumerator<Wait> DisplayBigInfo()
+    {
+        yield return Wait.Real(BigSeconds);
+        page.bigInfo.PlayPart(Closing, null);
+        yield return Wait.Real(BigFade);
+        page.bigInfoGroup.Visible = false;
+    }
+
+    void ShowSmall(string text, float seconds)
+    {
+        if (smallBusy)
+        {
+            if (text != page.smallInfoText.Text && !smallQueue.Contains(text))
+                smallQueue.Enqueue(text);
+            return;
+        }
+        smallBusy = true;
+        Present(text);
+        smallInfo = Run(DisplaySmallInfo(seconds));
+    }
+
+    void Present(string text)
+    {
+        page.smallInfoText.Text = text;
+        page.smallInfoGroup.Visible = true;
+        page.smallInfo.PlayPart(null, Closing);
+    }
+
+    IEnumerator<Wait> DisplaySmallInfo(float seconds)
+    {
+        yield return Wait.Real(seconds);
+        page.smallInfo.PlayPart(Closing, null);
+        yield return Wait.Real(SmallFade);
+        page.smallInfoGroup.Visible = smallBusy = false;
+        if (smallQueue.TryDequeue(out string? next))
+            ShowSmall(next, QueuedSeconds);
+    }
+
+    /// <summary>Stays as long as the plane flies by itself.</summary>
+    void OnAutoReturn(bool on)
+    {
+        if (on == returning)
+            return;
+        returning = on;
+        smallInfo?.Stop();
+        smallBusy = true;
+        if (on)
+            Present(I18n.Translate("battle/area/returning"));
+        else
+            smallInfo = Run(DisplaySmallInfo(0.01f));
+    }
+
+    void OnOccupying(float percent)
+    {
+        // told in every frame
+        if ((int)MathF.Ceiling(percent) == occupied)
+            return;
+        occupied = (int)MathF.Ceiling(percent);
+        occupyInfo?.Stop();
+        page.occupyGroup.Visible = percent > 0f;
+        if (percent > 0f)
+            page.occupyText.Text = percent >= 100f ? I18n.Translate("battle/occupied") : I18n.Translate("battle/occupying", (int)percent);
+    }
+
+    void OnOccupyInfo(string text)
+    {
+        occupied = -1;
+        page.occupyText.Text = text;
+        page.occupyGroup.Visible = true;
+        occupyInfo?.Stop();
+        occupyInfo = Run(HideOccupyInfo());
+    }
+
+    IEnumerator<Wait> HideOccupyInfo()
+    {
+        yield return Wait.Real(OccupySeconds);
+        page.occupyGroup.Visible = false;
+    }
+}

@@ -1,0 +1,27 @@
+namespace Saltwing.Game;
+
+/// <summary>Speed and height beside the aim.</summary>
+public sealed class HeightSpeedCom : Component
+{
+    const string Nothing = "–";
+
+    FightPage.FighterMainFrame page = null!;
+    MyPlaneBehaviour? plane;
+
+    /// <summary>Of the player's plane; others find it here.</summary>
+    public PlayerPlaneCtrl? playerControl { get; private set; }
+
+    public void Init(FightPage.FighterMainFrame component)
+    {
+        page = component;
+        this.Listen<SceneObject>(FightConst.PLAYER_CREATED, created =>
+            (playerControl, plane) = (created.Get<PlayerPlaneCtrl>(), created.Get<MyPlaneBehaviour>()));
+    }
+
+    protected override void OnUpdate()
+    {
+        bool flies = playerControl.Exists() && plane.Exists() && playerControl.speedCtrl is not null;
+        page.speedText.Text = flies ? Digits.Of(Utils.PlayerSpeed(plane!, playerControl!)) : Nothing;
+        page.heightText.Text = flies ? Digits.Of(Utils.PlayerHeight(playerControl!)) : Nothing;
+    }
+}

@@ -1,0 +1,67 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+/// <summary>Hull, shield and energy of the player's plane, and the time left in a wave.</summary>
+public sealed class HpEnergyCom : Component
+{
+    /// <summary>The hull's bar ends at this share of its picture; only a whole hull lights the rest.</summary>
+    const float BarShare = 0.8f, Whole = 0.95f;
+    const float Healthy = 0.6f, Hurt = 0.3f;
+
+    /// <summary>The countdown turns red.</summary>
+    const float Soon = 31f;
+
+    static readonly Colour healthy = new(0.564f, 0.988f, 0.84f), hurt = new(0.996f, 0.996f, 0.545f), dying = new(1f, 0.35f, 0.35f);
+
+    FightPage.FighterMainFrame page = null!;
+    bool red;
+
+    public void Init(FightPage.FighterMainFrame component)
+    {
+        page = component;
+        page.energyFill.FillAmount = page.hpImage1.FillAmount = page.hpImage2.FillAmount = page.shieldFill.FillAmount = 0f;
+        page.countdownGroup.Visible = false;
+        this.Listen<SceneObject>(FightConst.PLAYER_CREATED, OnPlayerCreated);
+        this.Listen<float, float, float>(FightConst.PLAYER_ENERGY, OnEnergy);
+        this.Listen<float, float, float>(FightConst.PLAYER_HP, OnHp);
+        this.Listen<float>(FightConst.PLAYER_SHIELD, share => page.shieldFill.FillAmount = share);
+        this.Listen<float>(Constant.TaskTimeUpdate, OnTime);
+        this.Listen(Constant.TaskTimeBegin, () => page.countdownWarning.Play());
+    }
+
+    void OnPlayerCreated(SceneObject plane)
+    {
+        string name = FightUnitsInfo.inst.CurrentPlaneName;
+        page.playerName.Text = PlaneConfigureMgr.GetInst().GetPlaneCode(name)?.name ?? name;
+    }
+
+    void OnEnergy(float energy, float most, float share)
+    {
+        page.energyText.Text = Digits.Of((int)energy);
+        page.energyFill.FillAmount = share;
+    }
+
+    void OnHp(float share, float hp, float most)
+    {
+        Colour colour = share >= Healthy ? healthy : share >= Hurt ? hurt : dying;
+        page.hpImage1.Colour = page.hpImage2.Colour = page.hpImage3.Colour = page.hpImage4.Colour = page.hpImage5.Colour = colour;
+        page.hpText.Colour = colour;
+        page.hpImage1.FillAmount = page.hpImage2.FillAmount = share >= Whole ? share : share * BarShare;
+        page.hpText.Text = $"{Digits.Of((int)MathF.Ceiling(MathF.Max(hp, 0f)))} / {Digits.Of((int)MathF.Ceiling(most))}";
+    }
+
+    void OnTime(float seconds)
+    {
+        page.countdownGroup.Visible = seconds >= 0f;
+        if (seconds < 0f)
+            return;
+        int whole = (int)seconds % 3600, hundredths = (int)((seconds - MathF.Floor(seconds)) * 100f);
+        page.countdownText.Text = $"{whole / 60:00}:{whole % 60:00}.{hundredths:00}";
+        bool soon = seconds <= Soon;
+        if (soon && !red)
+            page.countdownWarning.Play();
+        red = soon;
+        page.countdownText.Colour = soon ? Palette.Warning : Colour.White;
+    }
+}

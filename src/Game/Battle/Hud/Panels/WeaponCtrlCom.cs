@@ -1,0 +1,115 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+/// <summary>The weapon buttons, and what stock, heat and reloading say. What the buttons do stands here; what is shown,
+/// in the other file of this class.</summary>
+public sealed partial class WeaponCtrlCom : Component
+{
+    const string Unlimited = "∞";
+
+    FightPage.FighterMainFrame page = null!;
+    MyPlaneBehaviour? myPlane;
+    string specialId1 = "", specialId2 = "";
+
+    public UiButton missileBtn => page.missileBtn;
+    public UiButton cannonBtn => page.cannonBtn;
+    public UiButton switchTarget => page.switchTarget;
+
+    // the tutorial listens with these
+    public Action? missileCallback { get; set; }
+    public Action? cannonPressCallback { get; set; }
+    public Action? cannonReleaseCallback { get; set; }
+    public Action? speWeaponSwitchBtn1CallBack { get; set; }
+    public Action? suppliesReleaseCallback { get; set; }
+    public Action? changeFightCallback { get; set; }
+
+    public bool isLockCamare { get; private set; }
+
+    /// <summary>The tutorial lets some time pass before the weapon changes.</summary>
+    public float special1SwitchDelay { get; set; } = -1f;
+
+    public void Init(FightPage.FighterMainFrame component)
+    {
+        page = component;
+        page.missileBtn.OnClick.Add(MissileBtn);
+        page.cannonBtn.OnTouchBegin.Add(CannonBtnPress);
+        page.cannonBtn.OnTouchEnd.Add(CannonBtnRelease);
+        page.switchTarget.OnClick.Add(SwitchMissileTarget);
+        page.suppliesBtn.OnClick.Add(OnSuppliesClick);
+        page.flashBombBtn.OnClick.Add(OnSuppliesClick);
+        page.changeFightBtn.OnTouchEnd.Add(OnChangeFightRelease);
+        page.misSwitchBtn.OnClick.Add(MisSwitch);
+        page.speWeaponSwitchBtn1.OnClick.Add(Special1Switch);
+        page.speWeaponSwitchBtn2.OnClick.Add(Special2Switch);
+        Listen();
+        ShowFirst();
+    }
+
+    /// <summary>The ids of the plane's two special weapons; empty for none.</summary>
+    public void InitSpecialId(string id1, string id2)
+    {
+        (specialId1, specialId2) = (id1, id2);
+        ShowButtons();
+    }
+
+    void MissileBtn()
+    {
+        missileCallback?.Invoke();
+        PlayerPlaneCommondMgr.Inst.Missile();
+    }
+
+    void CannonBtnPress()
+    {
+        cannonPressCallback?.Invoke();
+        PlayerPlaneCommondMgr.Inst.Cannon();
+    }
+
+    void CannonBtnRelease()
+    {
+        cannonReleaseCallback?.Invoke();
+        PlayerPlaneCommondMgr.Inst.StopCannon();
+    }
+
+    void SwitchMissileTarget() => PlayerPlaneCommondMgr.Inst.SwitchMissileTarget();
+
+    void OnSuppliesClick()
+    {
+        suppliesReleaseCallback?.Invoke();
+        Messenger.BroadcastEvent(Constant.MSG_OnSuppliesBtn);
+    }
+
+    void OnChangeFightRelease()
+    {
+        changeFightCallback?.Invoke();
+        isLockCamare = !isLockCamare;
+        PlayerPlaneCommondMgr.Inst.LockCamera(isLockCamare);
+    }
+
+    void MisSwitch()
+    {
+        page.misSwitchBtn.selectImage.Visible = true;
+        ChgAttackIconToNormal();
+        Messenger.BroadcastEvent(FightConst.MISSILE_SWITCH_NORMAL);
+    }
+
+    void Special1Switch()
+    {
+        if (special1SwitchDelay > 0f)
+        {
+            speWeaponSwitchBtn1CallBack?.Invoke();
+            After(special1SwitchDelay, () => SwitchTo(specialId1));
+            return;
+        }
+        SwitchTo(specialId1);
+        speWeaponSwitchBtn1CallBack?.Invoke();
+    }
+
+    void Special2Switch() => SwitchTo(specialId2);
+
+    static void SwitchTo(string id)
+    {
+        if (id.Length > 0)
+            Messenger.BroadcastEvent(FightConst.SPECIAL_WEAPON_SWITCH, int.Parse(id, CultureInfo.InvariantCulture));
+    }
+}

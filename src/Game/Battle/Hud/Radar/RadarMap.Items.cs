@@ -1,0 +1,125 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+/// <summary>Which unit has which dot and arrow.</summary>
+public sealed partial class RadarMap
+{
+    // Dead units keep their entry, without an item.
+    readonly Dictionary<int, RadarMapItem?> itemOfUnit = [];
+    readonly Dictionary<int, ScreenRadarItem?> arrowOfUnit = [];
+    ItemPool<RadarMapItem> mapItems = new(static () => throw new InvalidOperationException("the radar has no panel yet"));
+    ItemPool<ScreenRadarItem> screenItems = null!;
+    ItemPool<MissileRadarItem> missileItems = null!;
+
+    public IReadOnlyList<RadarMapItem> Items => mapItems.Active;
+
+    /// <summary>One for each missile on its way to the player.</summary>
+    public IReadOnlyList<MissileRadarItem> Missiles => radarPanel is null ? [] : missileItems.Active;
+
+    public ScreenRadarItem? GetScreenRadarItem(int unitId) => arrowOfUnit.GetValueOrDefault(unitId);
+
+    public RadarMapItem? GetMapItem(int unitId) => itemOfUnit.GetValueOrDefault(unitId);
+
+    /// <summary>A unit that was found keeps its colour at any distance.</summary>
+    public void SetIsSelceted(int unitId, bool on) => GetMapItem(unitId)?.SetSelected(on);
+
+    internal void UnSpawn(RadarMapItem item)
+    {
+        if (mapItems.Return(item))
+            item.Leave();
+    }
+
+    internal void MissileRadarUnSpawn(MissileRadarItem item)
+    {
+        if (missileItems.Return(item))
+            item.Hide(true);
+    }
+
+    void MakePools(FightPage.RadarPanel panel, UiComponent screenLayer)
+    {
+        mapItems = new(() => new RadarMapItem(this, Put(FightPage.RadarDot.CreateInstance(), panel.itemLayer), panel.rangeImage.Size / mapScaleDivisor));
+        screenItems = new(() => new ScreenRadarItem(Put(FightPage.EdgeIndicator.CreateInstance(), screenLayer)));
+        missileItems = new(() => new MissileRadarItem(this, Put(FightPage.MissileIndicator.CreateInstance(), screenLayer)));
+    }
+
+    static T Put<T>(T view, UiComponent layer) where T : UiComponent
+    {
+        layer.AddChild(view);
+        view.Position = (layer.Size - view.Size) / 2f;
+        return view;
+    }
+
+    void OnUnitAdded(UnitWrap unit, PlayerType side)
+    {
+        if (radarPanel is null)
+            return;
+        // after a change of sides the unit begins anew
+        Forget(unit.Object.Id);
+        RadarMapItem item = mapItems.Take();
+        item.SetData(playerSource, unit.Object, unit.unitAction.unitType, side, unit.unitAction.planeType);
+        ScreenRadarItem arrow = screenItems.Take();
+        arrow.SetData(playerSource, unit.Object, item, unit.unitAction.planeType);
+        itemOfUnit[unit.Object.Id] = item;
+        arrowOfUnit[unit.Object.Id] = arrow;
+    }
+
+    void OnMissileLaunched(MisBehaviorWrap missile, PlayerType side)
+    {
+        if (radarPanel is null)
+            return;
+        int id = missile.Object.Id;
+        Forget(id);
+        RadarMapItem item = mapItems.Take();
+        item.SetData(playerSource, missile.Object, UnitType.Missile, side, PlaneType.Fighter);
+        itemOfUnit[id] = item;
+        if (side != PlayerType.Enemy)
+            return;
+        MissileRadarItem warning = missileItems.Take();
+        warning.SetData(playerSource, missile.Object, item);
+        missile.missileRadar = warning;
+    }
+
+    void OnUnitInvisibleChanged(SceneObject unit, bool invisible)
+    {
+        GetMapItem(unit.Id)?.Invisible(invisible);
+        GetScreenRadarItem(unit.Id)?.Invisible(invisible);
+    }
+
+    void Forget(int id)
+    {
+        if (itemOfUnit.GetValueOrDefault(id) is { } item)
+        {
+            UnSpawn(item);
+            itemOfUnit[id] = null;
+        }
+        if (arrowOfUnit.GetValueOrDefault(id) is { } arrow)
+        {
+            screenItems.Return(arrow);
+            arrow.Hide(true);
+            arrowOfUnit[id] = null;
+        }
+    }
+
+    void SetSource(SceneObject? player)
+    {
+        playerSource = player;
+        if (radarPanel is null)
+            return;
+        mapItems.Active.ForEach(item => item.SetSrcTF(player));
+        screenItems.Active.ForEach(item => item.SetSrcTF(player));
+        if (player is null)
+            missileItems.Active.ForEach(item => item.SetSrcTF(null));
+    }
+
+    /// <summary>From the last to the first: an item may leave during its own step.</summary>
+    void StepItems()
+    {
+        for (int i = mapItems.Active.Count - 1; i >= 0; i--)
+            mapItems.Active[i].MyUpdate();
+        for (int i = screenItems.Active.Count - 1; i >= 0; i--)
+            screenItems.Active[i].MyUpdate();
+        for (int i = missileItems.Active.Count - 1; i >= 0; i--)
+            missileItems.Active[i].MyUpdate();
+    }
+}

@@ -1,0 +1,141 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+/// <summary>The boost and the slow-down button: one of them, or none, is on.</summary>
+public sealed class SpeedCtrlCom : Component
+{
+    const float TipSeconds = 2f;
+
+    UiButton _speedUp = null!, _speedDown = null!;
+    SpeedCtrlType typeBeforeForce;
+    bool forcedSlow, hoverLock;
+
+    public SpeedCtrlType speedCtlType { get; private set; }
+
+    /// <summary>The tutorial waits for a boost.</summary>
+    public Action? upSpeedCallback { get; set; }
+
+    public void Init(FightPage.FighterMainFrame page)
+    {
+        (_speedUp, _speedDown) = (page._speedUp, page._speedDown);
+        _speedUp.OnClick.Add(SpeedUpClick_joystick);
+        _speedDown.OnClick.Add(SpeedDownClick_joystick);
+        hoverLock = false;
+        Reset();
+        this.Listen(Constant.MSG_UpSpeedOutOfEnergy, OnSpeedUpEnded);
+        this.Listen<bool>(FightConst.SA_FORCE_SLOW, OnForceSlow);
+        this.Listen<bool>(FightConst.HOVER, OnHoverChanged);
+    }
+
+    public void Reset()
+    {
+        forcedSlow = false;
+        Select(SpeedCtrlType.none);
+    }
+
+    public void SpeedUpClick_joystick()
+    {
+        if (!Refused(_speedUp))
+            Toggle(SpeedCtrlType.up);
+    }
+
+    public void SpeedDownClick_joystick()
+    {
+        if (!Refused(_speedDown))
+            Toggle(SpeedCtrlType.down);
+    }
+
+    public void CancalSpeedUp()
+    {
+        Select(SpeedCtrlType.none);
+        SpeedUpRelease();
+    }
+
+    public void SpeedUpPress() => PlayerPlaneCommondMgr.Inst.SpeedingUp();
+
+    public void SpeedUpRelease() => PlayerPlaneCommondMgr.Inst.CanncelSpeedingUp();
+
+    public void SpeedDownPress() => PlayerPlaneCommondMgr.Inst.SpeedingDown();
+
+    public void SpeedDownRelease() => PlayerPlaneCommondMgr.Inst.CancelSpeedingDown();
+
+    void Select(SpeedCtrlType type)
+    {
+        speedCtlType = type;
+        _speedUp.Selected = type == SpeedCtrlType.up;
+        _speedDown.Selected = type == SpeedCtrlType.down;
+    }
+
+    /// <summary>The click has changed the button already; this puts it back.</summary>
+    bool Refused(UiButton button)
+    {
+        if (hoverLock)
+        {
+            button.Selected = false;
+            Messenger.BroadcastEvent(Constant.MSG_GameSmallInfo, I18n.Translate("battle/tip/noSpeedInHover"), TipSeconds);
+        }
+        else if (forcedSlow)
+        {
+            Select(speedCtlType);
+        }
+        return hoverLock || forcedSlow;
+    }
+
+    void Toggle(SpeedCtrlType type)
+    {
+        SpeedCtrlType before = speedCtlType;
+        if (type == SpeedCtrlType.up && before != type)
+            upSpeedCallback?.Invoke();
+        LetGo(before);
+        Select(before == type ? SpeedCtrlType.none : type);
+        if (before == type)
+            return;
+        if (type == SpeedCtrlType.up)
+            SpeedUpPress();
+        else
+            SpeedDownPress();
+    }
+
+    void LetGo(SpeedCtrlType type)
+    {
+        if (type == SpeedCtrlType.up)
+            SpeedUpRelease();
+        else if (type == SpeedCtrlType.down)
+            SpeedDownRelease();
+    }
+
+    void OnSpeedUpEnded()
+    {
+        if (speedCtlType == SpeedCtrlType.up)
+            Select(SpeedCtrlType.none);
+    }
+
+    /// <summary>Some manoeuvres fly slowly. What the player had chosen himself stays afterwards.</summary>
+    void OnForceSlow(bool hold)
+    {
+        forcedSlow = hold;
+        if (hold)
+            typeBeforeForce = speedCtlType;
+        if (typeBeforeForce == SpeedCtrlType.down)
+            return;
+        if (hold)
+        {
+            LetGo(speedCtlType);
+            Select(SpeedCtrlType.down);
+            SpeedDownPress();
+        }
+        else
+        {
+            Select(SpeedCtrlType.none);
+            SpeedDownRelease();
+        }
+    }
+
+    void OnHoverChanged(bool on)
+    {
+        hoverLock = on;
+        if (on)
+            Select(SpeedCtrlType.none);
+    }
+}

@@ -1,0 +1,42 @@
+namespace Saltwing.Game;
+
+/// <summary>"Missile 640 m": the nearest one that comes for the player. It blinks faster the closer it is.</summary>
+public sealed class MissileAlarm : Component
+{
+    const float Far = 2000f, SlowBlink = 1f, QuickBlink = 6f;
+
+    FightPage.FighterMainFrame page = null!;
+    string word = "";
+    int shown = -1;
+    float phase;
+
+    public void Init(FightPage.FighterMainFrame component)
+    {
+        page = component;
+        word = I18n.Translate("battle/missile");
+        page.missileWarning.Visible = false;
+    }
+
+    protected override void OnLateUpdate()
+    {
+        float nearest = float.PositiveInfinity;
+        if (RadarMap.Exist)
+        {
+            IReadOnlyList<MissileRadarItem> missiles = RadarMap.inst.Missiles;
+            for (int i = 0; i < missiles.Count; i++)
+                nearest = MathF.Min(nearest, missiles[i].Distance);
+        }
+        page.missileWarning.Visible = float.IsFinite(nearest);
+        if (!page.missileWarning.Visible)
+            return;
+        float near = 1f - Smooth.Clamp01(nearest / Far);
+        phase = (phase + Clock.RealDelta * Smooth.LerpUnclamped(SlowBlink, QuickBlink, near)) % 1f;
+        page.missileAlarm.Alpha = phase < 0.5f ? 1f : 0.55f;
+        // in tens: the digits stand still long enough to be read
+        int metres = (int)(nearest * PlayerArgsMgr.GetInst().GetSpeedScale() / 10f) * 10;
+        if (metres == shown)
+            return;
+        shown = metres;
+        page.missileText.Text = $"{word}  {Digits.Metres(metres)}";
+    }
+}

@@ -1,0 +1,70 @@
+namespace Saltwing.Game;
+
+/// <summary>Darkens the picture around scenes of a film, and clears it when the player's plane is ready.</summary>
+public sealed class FighterFadeWindow : SimpleWindow
+{
+    const float BlinkSeconds = 0.5f;
+
+    Routine? task;
+
+    public FighterFadeWindow() => TakesFocus = false;
+
+    protected override string PackageName => "FightPage";
+    protected override string ComponentName => "FadeFrame";
+
+    public override bool DestroyOnClose => false;
+
+    public override bool IsPopup => true;
+
+    float Cover
+    {
+        set => ((FightPage.FadeFrame)ContentPane!).sprite.Alpha = value;
+    }
+
+    /// <summary>To black, and stays there.</summary>
+    public void FadeOut(float seconds) => Start(Fade(0f, 1f, seconds));
+
+    /// <summary>From black; the window closes by itself.</summary>
+    public void FadeIn(float seconds) => Start(FadeInAndClose(seconds));
+
+    public void FadeOutThenIn(float delay) => Start(Blink(delay));
+
+    protected override void OnHide()
+    {
+        task?.Stop();
+        base.OnHide();
+    }
+
+    void Start(IEnumerator<Wait> body)
+    {
+        task?.Stop();
+        task = Root.Timers.Run(body);
+    }
+
+    IEnumerator<Wait> FadeInAndClose(float seconds)
+    {
+        yield return Wait.For(Fade(1f, 0f, seconds));
+        UIWindowManager.Instance.CloseWindow<FighterFadeWindow>();
+    }
+
+    IEnumerator<Wait> Blink(float delay)
+    {
+        Cover = 0f;
+        yield return delay;
+        yield return Wait.For(Fade(0f, 1f, BlinkSeconds));
+        yield return Wait.For(FadeInAndClose(BlinkSeconds));
+    }
+
+    IEnumerator<Wait> Fade(float from, float to, float seconds)
+    {
+        Clock clock = World.Current.Clock;
+        double start = clock.RealTime;
+        Cover = from;
+        while (clock.RealTime < start + seconds)
+        {
+            yield return Wait.Frame;
+            Cover = Smooth.Lerp(from, to, (float)(clock.RealTime - start) / seconds);
+        }
+        Cover = to;
+    }
+}

@@ -1,0 +1,60 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+/// <summary>What the pause button opens: the keys, the settings and the way out. A battle against others goes on behind
+/// it.</summary>
+public sealed class FighterPauseWindow : SimpleWindow
+{
+    Callback? leave;
+    bool paused;
+
+    protected override string PackageName => "FightPage";
+    protected override string ComponentName => "PauseFrame";
+
+    public override bool IsPopup => true;
+
+    public override UiButton? BackButton => Page.resumeButton;
+
+    FightPage.PauseFrame Page => (FightPage.PauseFrame)ContentPane!;
+
+    /// <param name="leaveBattle">asks whether the player means it</param>
+    public void SetData(Callback leaveBattle) => leave = leaveBattle;
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        Page.resumeButton.OnClick.Add(Close);
+        Page.settingsButton.OnClick.Add(() => UIWindowManager.Instance.OpenWindow("SettingWindow"));
+        Page.leaveButton.OnClick.Add(() => leave?.Invoke());
+        KeyTable.Row[] rows = [.. KeyTable.Rows.Where(row => row.Card.Length > 0)];
+        Page.keyList.ItemRenderer = (index, row) => Show(rows[index], (FightPage.KeyRow)row);
+        Page.keyList.ItemCount = rows.Length;
+    }
+
+    protected override void OnShown()
+    {
+        base.OnShown();
+        paused = !PreFightInfo.inst.PvpMode && !TimeEx.IsPaused;
+        if (paused)
+            TimeEx.PauseGame();
+    }
+
+    protected override void OnHide()
+    {
+        if (paused)
+            TimeEx.ResumeGame();
+        paused = false;
+        base.OnHide();
+    }
+
+    static void Show(KeyTable.Row key, FightPage.KeyRow row)
+    {
+        row.actionText.Text = I18n.Translate(key.Text);
+        row.mouseText.Text = Word(key.Card[0]);
+        row.keyboardText.Text = Word(key.Card[1]);
+        row.padText.Text = Word(key.Card[2]);
+    }
+
+    static string Word(string text) => text.Contains('/') ? I18n.Translate(text) : text;
+}

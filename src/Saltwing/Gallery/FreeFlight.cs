@@ -1,0 +1,55 @@
+using System.Numerics;
+using Saltwing.Engine;
+using Saltwing.Game;
+using Saltwing.Tables;
+
+namespace Saltwing.Gallery;
+
+/// <summary>A battle without a mission: own plane, a wingman and a handful of enemies over the islands. To try the
+/// controls and to look at the battle page.</summary>
+static class FreeFlight
+{
+    const string OwnPlane = "1012";
+
+    public static void Build(TerrainNames land)
+    {
+        var session = new GameSession(World.Current);
+        I18n.Instance.Init();
+        FlyCtrlOutput.InitConfig();
+        PreFightInfo.inst.TerrainName = land;
+        session.World.Scenes.Register(SceneNames.Fight, Fight);
+        SceneMgr.EnterFightScene();
+    }
+
+    static IEnumerator<Wait> Fight(Scene scene, Action<float> progress)
+    {
+        FighterScene.Furnish();
+        // it stands for the battle, but brings no mission
+        new SceneObject("Fight").Add(new FightMgr { Enabled = false });
+        new SceneObject("Gates").Add<FightScene>();
+        TerrainManager.inst.CreateTerrain(PreFightInfo.inst.TerrainName);
+        new SceneObject("Guests").Add<Guests>();
+        yield break;
+    }
+
+    /// <summary>Lets everybody take off as soon as the battle has been loaded.</summary>
+    sealed class Guests : Component
+    {
+        protected override void OnStarted() => Run(TakeOff());
+
+        static IEnumerator<Wait> TakeOff()
+        {
+            yield return Wait.Until(() => FightScene.Exist && FightScene.inst.LevelFullLoaded);
+            var start = new Vector3(0f, 420f, -5200f);
+            UnitsCreator.CreateRoomPlane(new PlayerConfigure(OwnPlane, start, Quaternion.Identity, ""), true);
+            Add(Camps.Blue, start + new Vector3(-90f, -10f, 60f), 0f);
+            for (int i = 0; i < 5; i++)
+                Add(Camps.Red, start + new Vector3(-500f + 260f * i, 60f + 50f * (i % 3), 1100f + 300f * (i % 2)), 160f + 20f * i);
+        }
+
+        static void Add(Camps camp, Vector3 place, float heading) => UnitsCreator.CreateUnit(new UnitCreateInfo
+        {
+            specificType = UnitSpecificType.Planes, grade = 1, camp = camp, position = place, rotation = Space.Euler(0f, heading, 0f),
+        });
+    }
+}
