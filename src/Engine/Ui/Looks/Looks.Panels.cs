@@ -135,12 +135,14 @@ public static partial class Looks
     static void Slot(Canvas c, UiObject o, int quality)
     {
         const float cut = 10f;
-        c.Plate(Area(o), Glass(cut) with { Frost = 0f, Shadow = 0f });
+        Plate glass = Glass(cut) with { Frost = 0f, Shadow = 0f };
         if (quality <= 0)
+        {
+            c.Plate(Area(o), glass);
             return;
+        }
         Colour colour = Palette.Rarity(quality);
-        FillRect(c, new Rect(1, o.Height * 0.4f, o.Width - 2, o.Height * 0.6f - cut), colour.Fade(0f), colour.Fade(0.18f));
-        FillRect(c, new Rect(1, o.Height - cut, o.Width - cut - 1, cut - 3), colour.Fade(0.18f));
+        c.Plate(Area(o), glass with { Bottom = Colour.Lerp(Palette.GlassBottom, colour, 0.2f).Fade(0.8f) });
         FillRect(c, new Rect(0, o.Height - 3, o.Width - cut, 3), colour);
     }
 
