@@ -8,8 +8,6 @@ public static class Gyroscope
 {
     public static readonly Vector3 FullDeflection = new(0.28f, 0.28f, 0f);
 
-    static readonly Vector3 restingDevice = new(0f, -0.6f, -0.8f);
-
     const float TiltGain = 2f;
 
     /// <summary>How far the imagined device leans with the pointer at the edge of the screen.</summary>
@@ -17,7 +15,7 @@ public static class Gyroscope
 
     sealed class Sense
     {
-        public Vector3 Limit = FullDeflection, Tilt, Reference = restingDevice, Roll, Pitch;
+        public Vector3 Limit = FullDeflection, Tilt, Reference, Roll, Pitch;
     }
 
     static Sense Now => GameSession.Get<Sense>();
@@ -30,15 +28,17 @@ public static class Gyroscope
         {
             World world = World.Current;
             Vector2 off = world.Input.Pointer / world.View.ScreenSize * 2f - Vector2.One;
-            return restingDevice + new Vector3(off.X, off.Y * 0.8f, off.Y * -0.6f) * PointerLean;
+            return world.Input.Acceleration + new Vector3(off.X, off.Y * 0.8f, off.Y * -0.6f) * PointerLean;
         }
     }
 
     public static Vector3 ControlLimit { get => Now.Limit; set => Now.Limit = value; }
 
+    /// <summary>Takes how the device is held now as straight ahead. For the mouse that is always the middle of the
+    /// screen, wherever the pointer was left.</summary>
     public static void CalibrateTilt()
     {
-        Now.Reference = DeviceAcceleration;
+        Now.Reference = World.Current.Input.Acceleration;
         BuildReferenceAxes();
     }
 

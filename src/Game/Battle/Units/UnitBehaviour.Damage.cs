@@ -48,9 +48,9 @@ public abstract partial class UnitBehaviour
 
     void Survive(DamageSource source, bool fromPlayer)
     {
-        if (fromPlayer)
+        // a burst would report every round; the first is enough. Kills are always told.
+        if (fromPlayer && (source != DamageSource.Cannon || FightUnitsInfo.inst.isHitInfo))
         {
-            // a burst would report every round; the first is enough
             if (source == DamageSource.Cannon)
                 FightUnitsInfo.inst.isHitInfo = false;
             Messenger.BroadcastEvent(Constant.HitInfoUpdate, HitPage.Hit);

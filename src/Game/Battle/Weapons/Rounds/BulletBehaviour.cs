@@ -100,7 +100,7 @@ public sealed class BulletBehaviour : Component
 
     void HitUnit(UnitWrap unit, Vector3 here)
     {
-        bool report = attackerUnit is { unitAction.unitType: UnitType.PlayerPlane } && FightUnitsInfo.inst.isHitInfo;
+        bool report = attackerUnit is { unitAction.unitType: UnitType.PlayerPlane };
         unit.Damage(attackerName, damage, DamageSource.Cannon, report);
         if (unit.unitAction.unitType != UnitType.PlayerPlane)
         {

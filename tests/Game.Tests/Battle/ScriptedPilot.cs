@@ -1,0 +1,55 @@
+namespace Saltwing.Game.Tests;
+
+/// <summary>A beginner at the mouse: turns the nose toward the nearest enemy, fires when it points there,
+/// and pulls up before they meet.</summary>
+public sealed class ScriptedPilot
+{
+    const float FullStickAngle = 25f, GunRange = 900f, GunCone = 4f, BreakOff = 160f;
+
+    readonly BattleStage battle;
+
+    public ScriptedPilot(BattleStage battle)
+    {
+        this.battle = battle;
+        FlyCtrlOutput.isJoyStick = false;
+        Gyroscope.CalibrateTilt();
+    }
+
+    public void Fly()
+    {
+        SceneObject plane = battle.Player;
+        if (!plane.Exists() || Nearest(plane) is not { } enemy)
+            return;
+        PlayerPlaneCommondMgr hands = PlayerPlaneCommondMgr.Inst;
+        Vector3 way = enemy.Object.Position - plane.Position;
+        float distance = way.Length();
+        if (distance < BreakOff && Vector3.Dot(way, plane.Forward) > 0f)
+        {
+            Steer(0.3f, -1f);
+            hands.StopCannon();
+            return;
+        }
+        Vector3 aim = enemy.Object.Position + enemy.Object.Forward * (enemy.Speed() * distance / battle.Plane.cannonProperty.speed);
+        Vector3 side = plane.ToLocal(aim);
+        float yaw = MathF.Atan2(side.X, side.Z) * Space.ToDegrees;
+        float pitch = MathF.Atan2(side.Y, new Vector2(side.X, side.Z).Length()) * Space.ToDegrees;
+        Steer(yaw / FullStickAngle, -pitch / FullStickAngle);
+        if (distance < GunRange && Space.Angle(plane.Forward, aim - plane.Position) < GunCone)
+            hands.Cannon();
+        else
+            hands.StopCannon();
+        if (battle.Plane.targetLockerManager.GetAirTargets() is { Count: > 0 } && battle.Plane.readyMissiles > 0)
+            hands.Missile();
+    }
+
+    void Steer(float right, float down)
+    {
+        Vector2 size = battle.World.View.ScreenSize;
+        // the plane answers to the square of the stick
+        static float Root(float share) => MathF.CopySign(MathF.Sqrt(MathF.Min(MathF.Abs(share), 1f)), share);
+        battle.World.Input.MovePointer((new Vector2(Root(right), Root(down)) * 0.75f + Vector2.One) / 2f * size);
+    }
+
+    static UnitWrap? Nearest(SceneObject plane) => FightUnitsInfo.inst.enemyUnitMangerList
+        .MinBy(unit => Vector3.DistanceSquared(unit.Object.Position, plane.Position));
+}
