@@ -3,7 +3,7 @@ in vec2 place;
 out vec4 colour;
 uniform sampler2D scene, bloom;
 uniform vec2 pixel;
-uniform float bloomStrength, saturation;
+uniform float bloomStrength, saturation, contrast;
 
 float lightness(vec3 c) { return dot(c, vec3(0.3, 0.59, 0.11)); }
 
@@ -50,7 +50,7 @@ void main() {
 #ifdef BLOOM
     c += textureLod(bloom, place, 0.0).rgb * bloomStrength * (1.0 - c * 0.75);
 #endif
-    c = mix(c, c * c * (3.0 - 2.0 * c), 0.38);
+    c = mix(c, c * c * (3.0 - 2.0 * c), contrast);
     c = mix(vec3(lightness(c)), c, saturation);
     vec2 off = place - 0.5;
     colour = vec4(c * (1.0 - dot(off, off) * 0.42), 1.0);

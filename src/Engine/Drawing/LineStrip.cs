@@ -34,6 +34,7 @@ public sealed class LineStrip : Component, ISpeckSource
                 Position = Points[i],
                 Way = Points[i + 1] - Points[i],
                 Size = StartWidth + (EndWidth - StartWidth) * part,
+                EndSize = StartWidth + (EndWidth - StartWidth) * (part + 1f / (Points.Count - 1)),
                 Colour = new Vector3(colour.R, colour.G, colour.B) * colour.A,
             });
         }

@@ -50,6 +50,9 @@ public sealed record Mood(string Name)
 
     public float Saturation { get; init; } = 1.17f;
 
+    /// <summary>Deepens darks and lifts lights of the finished picture.</summary>
+    public float Contrast { get; init; } = 0.38f;
+
     /// <summary>Unit vector towards the sun.</summary>
     public Vector3 SunDirection
     {

@@ -36,13 +36,14 @@ public sealed class Trail : Component, ISpeckSource
         {
             if (before is { } from)
             {
-                float part = Smooth.Clamp01((float)(now - from.Time) / Lifetime);
+                float part = Smooth.Clamp01((float)(now - from.Time) / Lifetime), next = Smooth.Clamp01((float)(now - point.Item2) / Lifetime);
                 specks.Add(new Speck
                 {
                     Shape = SpeckShape.Ribbon,
                     Position = from.Place,
                     Way = point.Item1 - from.Place,
                     Size = StartWidth + (EndWidth - StartWidth) * part,
+                    EndSize = StartWidth + (EndWidth - StartWidth) * next,
                     Colour = new Vector3(Colour.R, Colour.G, Colour.B) * (Colour.A * MathF.Pow(1f - part, 1.4f)),
                 });
             }

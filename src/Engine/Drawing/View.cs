@@ -41,6 +41,8 @@ public sealed class View
 
     public TerrainRenderer? Terrain { get; internal set; }
 
+    public Hall? Hall { get; internal set; }
+
     /// <summary>The camera that markers, radar, aim and ears go by: the chosen one while it runs, else the last that
     /// draws a whole scene on the screen.</summary>
     public Camera? Current

@@ -18,6 +18,7 @@ static class GalleryScenes
         ["effects"] = EffectRow.Build,
         ["flight"] = () => FreeFlight.Build(TerrainNames.Map_Islandday),
         ["flight-dusk"] = () => FreeFlight.Build(TerrainNames.Map_Islanddusk),
+        ["hangar"] = HangarStage.Build,
     };
 
     public static string Names => string.Join(", ", scenes.Keys.Concat(BattleMaps.All.Keys));

@@ -9,7 +9,7 @@ sealed record Air(Mood Mood, Vector3 Tint, float HazeDensity, float Time)
     public static Air Of(World world)
     {
         Sky? sky = world.View.Sky;
-        Mood mood = sky?.Mood ?? Nothing;
+        Mood mood = world.View.Hall?.Mood ?? sky?.Mood ?? Nothing;
         Colour tint = sky?.Tint ?? Colour.White;
         // the waves need only the lower digits; after hours the others would make them jump
         return new Air(mood, new Vector3(tint.R, tint.G, tint.B), mood.HazeDensity * (sky?.HazeScale ?? 1f), (float)(world.Clock.Time % 3600.0));

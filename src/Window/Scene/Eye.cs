@@ -47,6 +47,16 @@ readonly struct Eye
 
     public float Aspect { get; }
 
+    /// <summary>The eye below a mirror at a height that sees what the real one sees in it.</summary>
+    public Eye Mirrored(float height)
+    {
+        Vector3 Flip(Vector3 v) => v with { Y = -v.Y };
+        var eye = new Eye(Position with { Y = 2f * height - Position.Y }, Flip(Right), Flip(Up), Flip(Forward));
+        // the view turned by the mirror, the same projection as before
+        Matrix4x4.Invert(View, out Matrix4x4 back);
+        return eye with { ToScreen = eye.View * back * ToScreen };
+    }
+
     /// <summary>The sun's own view of a ball: everything in it, without perspective.</summary>
     public static Eye FromSun(Vector3 sun, Vector3 centre, float radius)
     {

@@ -23,7 +23,7 @@ sealed class FinalPass
     }
 
     /// <param name="smooth">parts of the picture with edges worth smoothing: lower left and upper right corner, 0 to 1</param>
-    public void Draw(DrawSurface scene, DrawSurface target, Quality quality, float saturation, IReadOnlyList<Vector4> smooth)
+    public void Draw(DrawSurface scene, DrawSurface target, Quality quality, Mood mood, IReadOnlyList<Vector4> smooth)
     {
         Rlgl.DisableDepthTest();
         Rlgl.DisableColorBlend();
@@ -31,11 +31,11 @@ sealed class FinalPass
             Shine(scene);
         target.Begin();
         int glow = quality.Bloom ? 1 : 0;
-        Prepare(final[glow], scene, saturation);
+        Prepare(final[glow], scene, mood);
         Cover(final[glow], new Vector4(0, 0, 1, 1));
         if (quality.SmoothEdges && smooth.Count > 0)
         {
-            Prepare(final[glow + 2], scene, saturation);
+            Prepare(final[glow + 2], scene, mood);
             foreach (Vector4 area in smooth)
                 Cover(final[glow + 2], area);
         }
@@ -60,14 +60,15 @@ sealed class FinalPass
         quad.Draw();
     }
 
-    void Prepare(ShaderProgram shader, DrawSurface scene, float saturation)
+    void Prepare(ShaderProgram shader, DrawSurface scene, Mood mood)
     {
         shader.Use();
         shader.Set("scene", 0, scene.Texture);
         shader.Set("bloom", 1, bloom.Texture);
         shader.Set("pixel", new Vector2(1f / scene.Width, 1f / scene.Height));
         shader.Set("bloomStrength", BloomStrength);
-        shader.Set("saturation", saturation);
+        shader.Set("saturation", mood.Saturation);
+        shader.Set("contrast", mood.Contrast);
     }
 
     void Cover(ShaderProgram shader, Vector4 area)

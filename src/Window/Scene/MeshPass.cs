@@ -9,12 +9,12 @@ sealed class MeshPass
 {
     readonly List<(float Distance, MeshRenderer Renderer, Mesh Mesh)> seen = [];
     readonly MeshStore store;
-    readonly SkinStore skins = new();
+    readonly SkinStore skins;
     readonly Variant plain, shadowed;
 
-    public MeshPass(AssetFolder assets, MeshStore store)
+    public MeshPass(AssetFolder assets, MeshStore store, SkinStore skins)
     {
-        this.store = store;
+        (this.store, this.skins) = (store, skins);
         plain = new Variant(new ShaderProgram(assets, "scene/mesh.vert", "scene/mesh.frag"));
         shadowed = new Variant(new ShaderProgram(assets, "scene/mesh.vert", "scene/mesh.frag", "SHADOWS"));
     }
@@ -63,6 +63,17 @@ sealed class MeshPass
         Rlgl.DisableBackfaceCulling();
     }
 
+    public static void Send(ShaderProgram shader, Material material, SkinStore skins)
+    {
+        shader.Set("tint", Light(material.Tint));
+        shader.Set("ownLight", Light(material.Light));
+        shader.Set("glow", material.Glow);
+        shader.Set("polish", material.Polish);
+        shader.Set("skin", 1, skins.Of(material.Skin));
+    }
+
+    static Vector3 Light(Colour c) => new(c.R, c.G, c.B);
+
     static void Prepare(Variant variant, Air air, in Eye eye, SceneTextures textures)
     {
         air.Send(variant.Shader, eye);
@@ -84,16 +95,10 @@ sealed class MeshPass
             if (material != Last)
             {
                 Last = material;
-                shader.Set("tint", Light(material.Tint));
-                shader.Set("ownLight", Light(material.Light));
-                shader.Set("glow", material.Glow);
-                shader.Set("polish", material.Polish);
-                shader.Set("skin", 1, skins.Of(material.Skin));
+                Send(shader, material, skins);
             }
             shader.Set(toWorld, renderer.Object.Matrix);
             mesh.Draw();
         }
-
-        static Vector3 Light(Colour c) => new(c.R, c.G, c.B);
     }
 }

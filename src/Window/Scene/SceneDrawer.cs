@@ -13,6 +13,7 @@ sealed class SceneDrawer
     readonly MeshStore store = new();
     readonly ShadowPass shadows;
     readonly MeshPass meshes;
+    readonly HallPass hall;
     readonly LandPass land;
     readonly SeaPass sea;
     readonly SkyPass sky;
@@ -25,7 +26,9 @@ sealed class SceneDrawer
     {
         textures = new SceneTextures(assets, cache);
         shadows = new ShadowPass(assets, store);
-        meshes = new MeshPass(assets, store);
+        var skins = new SkinStore();
+        meshes = new MeshPass(assets, store, skins);
+        hall = new HallPass(assets, store, skins);
         land = new LandPass(assets);
         sea = new SeaPass(assets);
         sky = new SkyPass(assets);
@@ -64,7 +67,7 @@ sealed class SceneDrawer
             any = true;
         }
         if (any)
-            final.Draw(scene!, screen, view.Quality, view.Sky?.Mood.Saturation ?? 1f, edges);
+            final.Draw(scene!, screen, view.Quality, Air.Of(world).Mood, edges);
         else
             Clear(screen, Colour.Black);
         if (!any && !hidden)
@@ -85,6 +88,9 @@ sealed class SceneDrawer
             shadows.Draw(meshes, air.Mood);
         else
             shadows.Skip();
+        Hall? indoors = camera.Clear == CameraClear.Sky ? view.Hall : null;
+        if (indoors is not null)
+            hall.DrawMirror(indoors, meshes, eye, surface);
 
         surface.Begin();
         Rlgl.EnableDepthTest();
@@ -94,8 +100,11 @@ sealed class SceneDrawer
             ClearDepth();
         else
             Clear(surface, camera.Background);
-        meshes.Draw(air, eye, textures, shadows);
-        if (camera.Clear == CameraClear.Sky)
+        if (indoors is not null)
+            hall.Draw(indoors, meshes, eye, surface, shadows);
+        else
+            meshes.Draw(air, eye, textures, shadows);
+        if (camera.Clear == CameraClear.Sky && indoors is null)
             DrawOutdoors(view, air, camera, eye);
         specks.Draw(view, air, camera, eye, textures);
         Rlgl.DisableDepthTest();

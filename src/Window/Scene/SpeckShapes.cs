@@ -20,7 +20,8 @@ static class SpeckShapes
     static void Line(in Speck speck, in Eye eye, Span<Vertex> corners)
     {
         Vector3 look = speck.Position - eye.Position;
-        Vector3 side = Space.Normal(Vector3.Cross(speck.Way, look)) * speck.Size;
+        Vector3 across = Space.Normal(Vector3.Cross(speck.Way, look)), side = across * speck.Size;
+        Vector3 endSide = speck.Shape == SpeckShape.Ribbon ? across * speck.EndSize : side;
         // a ribbon shows only the middle of the soft shape, so that its pieces join
         (float start, float end) = speck.Shape == SpeckShape.Ribbon ? (0.5f, 0.5f) : (0f, 1f);
         var colour = new Vector4(speck.Colour, 0f);
@@ -28,8 +29,8 @@ static class SpeckShapes
         Vector3 tip = speck.Position + speck.Way;
         corners[0] = new Vertex { Position = speck.Position - side, Skin = new(0, start), Colour = colour, Surface = kind };
         corners[1] = new Vertex { Position = speck.Position + side, Skin = new(1, start), Colour = colour, Surface = kind };
-        corners[2] = new Vertex { Position = tip + side, Skin = new(1, end), Colour = colour, Surface = kind };
-        corners[3] = new Vertex { Position = tip - side, Skin = new(0, end), Colour = colour, Surface = kind };
+        corners[2] = new Vertex { Position = tip + endSide, Skin = new(1, end), Colour = colour, Surface = kind };
+        corners[3] = new Vertex { Position = tip - endSide, Skin = new(0, end), Colour = colour, Surface = kind };
     }
 
     static void Disc(in Speck speck, in Eye eye, Vector3 sun, Span<Vertex> corners)

@@ -31,6 +31,9 @@ public struct Speck
     /// <summary>Half the width.</summary>
     public float Size;
 
+    /// <summary>For ribbons: half the width at their end.</summary>
+    public float EndSize;
+
     /// <summary>Radians in the picture's plane.</summary>
     public float Turn;
 

@@ -1,0 +1,81 @@
+using System.Numerics;
+using Raylib_cs;
+using Saltwing.Engine;
+
+namespace Saltwing.Window;
+
+/// <summary>Draws a hall and what stands in it: first as the floor mirrors it, small and blurred, then as it is.</summary>
+sealed class HallPass(AssetFolder assets, MeshStore store, SkinStore skins)
+{
+    readonly ShaderProgram things = new(assets, "scene/mesh.vert", "hall/thing.frag"), room = new(assets, "scene/mesh.vert", "hall/room.frag"),
+        floor = new(assets, "scene/mesh.vert", "hall/floor.frag"), blur = new(assets, "screen/whole.vert", "screen/blur.frag");
+    readonly GpuMesh quad = ScreenQuad.Upright();
+    DrawSurface? mirror, between;
+
+    /// <summary>Before the surface of the camera is begun.</summary>
+    public void DrawMirror(Hall hall, MeshPass meshes, in Eye eye, DrawSurface surface)
+    {
+        if (mirror is null || mirror.Width != surface.Width / 2 || mirror.Height != surface.Height / 2)
+        {
+            mirror?.Unload();
+            between?.Unload();
+            (mirror, between) = (DrawSurface.Make(surface.Width / 2, surface.Height / 2), DrawSurface.Make(surface.Width / 2, surface.Height / 2));
+        }
+        mirror.Begin();
+        Rlgl.EnableDepthTest();
+        Rlgl.EnableDepthMask();
+        Rlgl.DisableColorBlend();
+        Rlgl.ClearColor(6, 10, 15, 255);
+        Rlgl.ClearScreenBuffers();
+        DrawSolid(hall, meshes, eye.Mirrored(hall.Object.Position.Y));
+        Rlgl.DisableDepthTest();
+        Blur(mirror, between!, new Vector2(0.5f / mirror.Width, 0f));
+        Blur(between!, mirror, new Vector2(0f, 0.9f / mirror.Height));
+    }
+
+    public void Draw(Hall hall, MeshPass meshes, in Eye eye, DrawSurface surface, ShadowPass shadows)
+    {
+        DrawSolid(hall, meshes, eye);
+        Begin(floor, hall, eye);
+        floor.Set("mirrored", 0, mirror!.Texture);
+        floor.Set("pixel", new Vector2(1f / surface.Width, 1f / surface.Height));
+        floor.Set("shadowed", shadows.Ready ? 1f : 0f);
+        if (shadows.Ready)
+            shadows.Send(floor);
+        floor.Set("toWorld", hall.Object.Matrix);
+        store.Of(hall.Floor).Draw();
+    }
+
+    void DrawSolid(Hall hall, MeshPass meshes, in Eye eye)
+    {
+        Rlgl.DisableBackfaceCulling();
+        Begin(things, hall, eye);
+        int toWorld = things.Place("toWorld");
+        foreach (var (_, renderer, mesh) in meshes.Seen)
+        {
+            MeshPass.Send(things, renderer.Material, skins);
+            things.Set(toWorld, renderer.Object.Matrix);
+            store.Of(mesh).Draw();
+        }
+        Begin(room, hall, eye);
+        room.Set("toWorld", hall.Object.Matrix);
+        store.Of(hall.Room).Draw();
+    }
+
+    static void Begin(ShaderProgram shader, Hall hall, in Eye eye)
+    {
+        shader.Use();
+        shader.Set("toScreen", eye.ToScreen);
+        shader.Set("eye", eye.Position);
+        shader.Set("hall", new Vector4(hall.Object.Position, hall.Object.Scale.X));
+    }
+
+    void Blur(DrawSurface from, DrawSurface to, Vector2 pixel)
+    {
+        to.Begin();
+        blur.Use();
+        blur.Set("scene", 0, from.Texture);
+        blur.Set("pixel", pixel);
+        quad.Draw();
+    }
+}
