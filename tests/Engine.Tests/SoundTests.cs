@@ -13,6 +13,7 @@ public sealed class SoundTests : IDisposable
         File.WriteAllText(Path.Combine(folder, "sounds", "sounds.json"), """
             {
               "briefing": { "group": "voice", "seconds": 2.5, "loop": false, "takes": 1, "fullMetres": 0 },
+              "roar": { "group": "effect", "seconds": 4, "loop": true, "takes": 1, "fullMetres": 0, "pitchShare": 0.5 },
               "blast": { "group": "effect", "seconds": 1, "loop": false, "takes": 2, "fullMetres": 250 },
               "blast-2": { "group": "effect", "seconds": 1, "loop": false, "takes": 1, "fullMetres": 250 }
             }
@@ -116,5 +117,17 @@ public sealed class SoundTests : IDisposable
         Assert.Equal(1f, Hearing.Of(line, world.Sound).Left);
         Steps(30);
         Assert.Equal(1f, Loud());
+    }
+
+    /// <summary>At four times the pitch the roar runs twice as fast, the blast four times.</summary>
+    [Theory]
+    [InlineData("roar", 2f)]
+    [InlineData("blast", 4f)]
+    public void EachRecordingFollowsThePitchInItsOwnMeasure(string name, float seconds)
+    {
+        Playing sound = world.Sound.Play(Clip(name));
+        (sound.Pitch, sound.Loop) = (4f, true);
+        world.Step(0.1f);
+        Assert.Equal(seconds * 0.1f, sound.Elapsed, 0.01f);
     }
 }

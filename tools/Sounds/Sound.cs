@@ -24,6 +24,9 @@ public sealed class Sound(
     /// <summary>The pitch at which the game plays this sound. It then sounds as designed.</summary>
     public double PlayedAt { get; init; } = 1;
 
+    /// <summary>How far it follows when the game changes its pitch; noise hardly should.</summary>
+    public double PitchShare { get; init; } = 1;
+
     /// <summary>What it is made from, besides code: changes whenever the recording would.</summary>
     public string Recipe { get; init; } = "";
 

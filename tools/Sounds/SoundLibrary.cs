@@ -15,9 +15,9 @@ public static class SoundLibrary
         new("music-night", -24, () => Band.Play(new Score(Night.Score), roomSeconds: 2.4, roomHertz: 4600)) { Loops = true, Group = SoundGroup.Music },
 
         // ---- flight ----
-        new("engine-roar", -27, JetEngine.Roar) { Loops = true },
-        new("engine-whine", -39, JetEngine.Whine) { Loops = true },
-        new("engine-burner", -22, JetEngine.Burner) { Loops = true },
+        new("engine-roar", -27, JetEngine.Roar) { Loops = true, PitchShare = 0.2 },
+        new("engine-whine", -39, JetEngine.Whine) { Loops = true, PitchShare = 0.4 },
+        new("engine-burner", -22, JetEngine.Burner) { Loops = true, PitchShare = 0.1 },
         new("engine-other", -24, JetEngine.Other) { Loops = true, FullMetres = Plane },
         new("wind", -28, JetEngine.Wind) { Loops = true },
         new("sonic-boom", -13, Air.SonicBoom),

@@ -45,7 +45,8 @@ public sealed class Playing
     /// <summary>Cut off, not played to its end.</summary>
     public bool Stopped { get; private set; }
 
-    public float PitchNow => Pitch * (Source?.Pitch ?? 1f);
+    /// <summary>Noise hardly changes its pitch when an engine turns faster, tones do: each recording follows in its own measure.</summary>
+    public float PitchNow => MathF.Pow(MathF.Max(0f, Pitch * (Source?.Pitch ?? 1f)), Clip.PitchShare);
 
     public void Stop()
     {
@@ -57,7 +58,7 @@ public sealed class Playing
     {
         if (Paused || !Running)
             return;
-        Elapsed += seconds * MathF.Max(0f, PitchNow);
+        Elapsed += seconds * PitchNow;
         if (Elapsed < Clip.Seconds)
             return;
         if (Loop && Clip.Seconds > 0f)

@@ -19,6 +19,9 @@ public sealed class SoundClip
     /// <summary>Nearer than this it gets no louder. 0: it was not made for a place in the world.</summary>
     public float FullMetres { get; init; }
 
+    /// <summary>How far it follows a change of pitch: 1 wholly, 0.5 by the root of it.</summary>
+    public float PitchShare { get; init; } = 1f;
+
     /// <summary>Where its recording lies among the assets.</summary>
     public string Path => SoundLibrary.Folder + Name + ".wav";
 

@@ -10,7 +10,7 @@ public sealed class SoundLibrary
 
     readonly Dictionary<string, SoundClip> clips = [];
 
-    sealed record Entry(string Group, float Seconds, bool Loop, int Takes, float FullMetres);
+    sealed record Entry(string Group, float Seconds, bool Loop, int Takes, float FullMetres, float PitchShare = 1f);
 
     internal SoundLibrary(AssetFolder assets)
     {
@@ -26,6 +26,7 @@ public sealed class SoundLibrary
                 Group = Enum.Parse<SoundGroup>(entry.Group, ignoreCase: true),
                 Loops = entry.Loop,
                 FullMetres = entry.FullMetres,
+                PitchShare = entry.PitchShare,
             };
         }
         foreach (var (name, entry) in entries)

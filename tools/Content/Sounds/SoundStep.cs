@@ -48,6 +48,7 @@ sealed class SoundStep : IContentStep
             ["loop"] = sound.Loops,
             ["takes"] = sound.Takes,
             ["fullMetres"] = sound.FullMetres,
+            ["pitchShare"] = sound.PitchShare,
         };
     }
 

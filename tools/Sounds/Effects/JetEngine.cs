@@ -5,24 +5,6 @@ static class JetEngine
 {
     const int Long = 1 << 18, Short = 1 << 17; // 5.9 and 3.0 seconds
 
-    /// <summary>Power is one number for all that the pilot does with the throttle.</summary>
-    public const double Slow = 0.8, Cruise = 1, Boost = 2.5;
-
-    /// <summary>Gain and pitch of each layer, for every moment of the flight.</summary>
-    /// <param name="power">from Slow to Boost, and smooth</param>
-    /// <param name="speed">share of the top speed</param>
-    public static (string Name, double Gain, double Pitch)[] Mix(double power, double speed)
-    {
-        double boost = Math.Clamp((power - Cruise) / (Boost - Cruise), 0, 1);
-        return
-        [
-            ("engine-roar", Math.Pow(power, 0.3), Math.Pow(power, 0.2)),
-            ("engine-whine", 1, Math.Pow(power, 0.4)),
-            ("engine-burner", Math.Sin(boost * Math.PI / 2), 0.92 + 0.13 * boost),
-            ("wind", speed * speed, 0.8 + 0.4 * speed),
-        ];
-    }
-
     /// <summary>The jet's mixing noise: a broad hump around 150 Hz.</summary>
     public static Clip Roar() => Wide(Long, 11,
         Spectrum.Curve((22, -26), (45, -8), (90, 0), (190, 0), (420, -6), (1000, -14), (2500, -24), (6000, -37), (12000, -54), (18000, -72)),

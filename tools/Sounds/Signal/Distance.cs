@@ -15,9 +15,6 @@ static class Distance
     public static Layer Through(this Layer layer, double metres) =>
         layer.Low(BrightestHertz(metres)).Low(2 * BrightestHertz(metres));
 
-    /// <param name="fullMetres">nearer than this the sound gets no louder</param>
-    public static double Gain(double metres, double fullMetres) => fullMetres / Math.Max(fullMetres, metres);
-
     /// <summary>An endless source flies past on a straight line from left to right, as two ears hear it.</summary>
     public static Clip Pass(Layer source, double speed, double nearestMetres, double nearestAt, double seconds)
     {

@@ -83,6 +83,8 @@ public sealed partial class MyPlaneBehaviour
             cannonAudio.Volume = ASHelper.GetVolume(SoundKey.CannonLoop);
             cannonAudio.Pitch = CannonPitch;
         }
+        if (cannonAudio.Loop && !fires)
+            ASHelper.PlaySound(SoundKey.CannonTail);
         cannonAudio.Loop = fires;
         if (fires && !cannonAudio.IsPlaying)
             cannonAudio.Play();

@@ -101,6 +101,7 @@ public sealed class PlayerPlaneCompentMgr : Component
         planeAudioSource.Loop = true;
         planeAudioSource.Volume = ASHelper.GetVolume(SoundKey.EnginePlayer);
         planeAudioSource.Play();
+        Object.GetOrAdd<JetLayers>();
     }
 
     static SceneObject Node(SceneObject parent, string name) =>

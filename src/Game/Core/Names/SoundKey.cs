@@ -9,9 +9,15 @@ public static class SoundKey
 
     public const string EnginePlayer = nameof(EnginePlayer);
 
+    public const string EnginePlayerWhine = nameof(EnginePlayerWhine);
+    public const string EnginePlayerBurner = nameof(EnginePlayerBurner);
+    public const string EnginePlayerWind = nameof(EnginePlayerWind);
+
     public const string EngineUnit = nameof(EngineUnit);
 
     public const string CannonLoop = nameof(CannonLoop);
+
+    public const string CannonTail = nameof(CannonTail);
 
     public const string CannonOverheat = nameof(CannonOverheat);
 
