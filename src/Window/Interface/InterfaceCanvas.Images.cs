@@ -35,12 +35,15 @@ public sealed partial class InterfaceCanvas
         float size = still ? GlyphSheet.Step(style.Size * scale) : GrowingSize(style.Size * state.Zoom);
         bool small = still && GlyphSheet.IsSmall(size);
         float pixel = style.Size / size;
+        var own = text.Typeface[style.Weight];
         Vector2 pen = state.Place(baseline.X, baseline.Y);
         float ground = MathF.Round(pen.Y);
         foreach (var (face, glyph, x) in line)
         {
-            float at = pen.X + x * scale, whole = small ? MathF.Floor(at) : MathF.Round(at);
-            int shift = small ? (int)((at - whole) * GlyphSheet.Shifts) : 0;
+            // Chinese signs are many and wide: whole pixels are fine enough, and save three quarters of their room.
+            bool exact = small && face == own;
+            float at = pen.X + x * scale, whole = exact ? MathF.Floor(at) : MathF.Round(at);
+            int shift = exact ? (int)((at - whole) * GlyphSheet.Shifts) : 0;
             var (cell, left, top) = glyphs.Find(face, glyph, size, shift, style.Weight, rim);
             if (cell.Width == 0)
                 continue;

@@ -141,7 +141,7 @@ sealed class ModelPainter
         var seen = Vector3.Reflect(-viewer, normal);
         float lamp = MathF.Exp(-MathF.Pow((seen.Y - 0.72f) / (0.1f + 0.3f * surface.Rough), 2));
         light += mirror * new Vector3(0.72f, 0.88f, 1f) * lamp * (edge * 2 + 0.05f + 0.35f * surface.Metal) * (1 - 0.6f * surface.Rough);
-        return Film(light + own * surface.Glow);
+        return light + own * surface.Glow;
     }
 
     static float Shine(Vector3 normal, Vector3 viewer, Vector3 light, float sharp) => MathF.Pow(MathF.Max(0, Vector3.Dot(normal, Vector3.Normalize(light + viewer))), sharp);
@@ -168,9 +168,12 @@ sealed class ModelPainter
                     foreach (var part in colours.AsSpan((y * Fineness + row) * width + x * Fineness, Fineness))
                         sum += part;
                 }
-                sum *= 255f / (Fineness * Fineness);
+                if (sum.W == 0)
+                    continue;
+                float cover = sum.W * 255f / (Fineness * Fineness);
+                var colour = Film(new Vector3(sum.X, sum.Y, sum.Z) / sum.W) * cover;
                 var pixel = pixels.AsSpan((y * wide + x) * 4);
-                (pixel[0], pixel[1], pixel[2], pixel[3]) = ((byte)(sum.X + 0.5f), (byte)(sum.Y + 0.5f), (byte)(sum.Z + 0.5f), (byte)(sum.W + 0.5f));
+                (pixel[0], pixel[1], pixel[2], pixel[3]) = ((byte)(colour.X + 0.5f), (byte)(colour.Y + 0.5f), (byte)(colour.Z + 0.5f), (byte)(cover + 0.5f));
             }
         }
         return pixels;
