@@ -59,12 +59,14 @@ sealed class ComponentNames(StepRun run, string list)
         if (given != kind && KindOf(given) != kind && !(kind == "component" && KindOf(given) is "button" or "label" or "bar"))
             Error(layout, child.Line, $"{name} is a {kind}, not a {child.Kind}");
         string? rows = child.Words.Find(w => w.Key == "items")?.Values[0];
-        if (words.Length > 1 && rows is not null && rows != words[1] && layout.Package + "." + rows != words[1])
+        if (words.Length > 1 && rows is not null && ClassOf(rows.Contains('.') ? rows : layout.Package + "." + rows) != words[1])
             Error(layout, child.Line, $"the rows of {name} are {words[1]}, not {rows}");
     }
 
     /// <summary>An item of another package stands for the kind that it is.</summary>
     string KindOf(string kind) => layouts.TryGetValue(kind, out var layout) ? layout.Kind : kind;
+
+    string ClassOf(string item) => layouts.TryGetValue(item, out var layout) ? layout.Package + "." + layout.ClassName : item;
 
     void Error(LayoutFile layout, int line, string reason) => run.Error(run.Content.At("ui", layout.Package, layout.Item + ".ui"), line, reason);
 

@@ -35,33 +35,29 @@ public sealed class UiImage : UiObject, IPicture
 
     public FillFrom FillFrom { get; set; }
 
-    protected internal override void Draw(Canvas canvas)
-    {
-        if (fillAmount <= 0f)
-            return;
-        base.Draw(canvas);
-        this.DrawPicture(canvas, new Rect(0, 0, Width, Height), Greyed);
-    }
+    protected internal override void Draw(Canvas canvas) => Pictures.Draw(this, this, canvas);
 }
 
 static class Pictures
 {
-    public static void DrawPicture(this IPicture picture, Canvas canvas, Rect area, bool greyed)
+    /// <summary>Draws a picture over the look of its object, both cut to the part that is seen.</summary>
+    public static void Draw(this IPicture picture, UiObject thing, Canvas canvas)
     {
-        if (picture.Url.Length == 0 || picture.Url.StartsWith("ui://"))
+        if (picture.FillAmount <= 0f)
             return;
-        Colour tint = greyed ? picture.Colour * Palette.Greyed : picture.Colour;
-        if (picture.FillAmount >= 1f)
+        // these run off like the hand of a clock
+        bool cut = picture.FillAmount < 1f && thing.Look is not ("ring" or "clock");
+        if (cut)
         {
-            canvas.Picture(picture.Url, area, tint);
-            return;
+            Rect part = Part(picture.FillFrom, picture.FillAmount);
+            canvas.Save();
+            canvas.Clip(new Rect(part.X * thing.Width, part.Y * thing.Height, part.Width * thing.Width, part.Height * thing.Height));
         }
-        Rect part = Part(picture.FillFrom, picture.FillAmount);
-        var seen = new Rect(area.X + part.X * area.Width, area.Y + part.Y * area.Height, area.Width * part.Width, area.Height * part.Height);
-        canvas.Save();
-        canvas.Clip(seen);
-        canvas.Picture(picture.Url, area, tint);
-        canvas.Restore();
+        Looks.Draw(thing, canvas);
+        if (picture.Url.Length > 0 && !picture.Url.StartsWith("ui://"))
+            canvas.Picture(picture.Url, new Rect(0, 0, thing.Width, thing.Height), thing.Greyed ? picture.Colour * Palette.Greyed : picture.Colour);
+        if (cut)
+            canvas.Restore();
     }
 
     /// <summary>The part that is seen, in shares of the whole.</summary>

@@ -48,11 +48,5 @@ public sealed class UiLoader : UiComponent, IPicture
         AddChild(component);
     }
 
-    protected internal override void Draw(Canvas canvas)
-    {
-        if (fillAmount <= 0f)
-            return;
-        base.Draw(canvas);
-        this.DrawPicture(canvas, new Rect(0, 0, Width, Height), Greyed);
-    }
+    protected internal override void Draw(Canvas canvas) => Pictures.Draw(this, this, canvas);
 }
