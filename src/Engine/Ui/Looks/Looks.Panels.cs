@@ -111,12 +111,18 @@ public static partial class Looks
         Vector2 centre = o.Size / 2;
         float radius = MathF.Min(o.Width, o.Height) / 2;
         Colour colour = Tint(o);
-        const int whole = 32;
-        int steps = Math.Max(1, (int)MathF.Ceiling(whole * share));
-        for (int i = 0; i < steps; i++)
+        // two halves at most: each is convex, and more would show their seams
+        for (float from = 0f; from < share; from += 0.5f)
         {
-            Vector2 a = Around(i / (float)whole), b = Around(MathF.Min(share, (i + 1) / (float)whole));
-            c.Fill([centre, centre + a * radius, centre + b * radius], [colour, colour, colour]);
+            float to = MathF.Min(share, from + 0.5f);
+            const int steps = 24;
+            var corners = new Vector2[steps + 2];
+            var colours = new Colour[steps + 2];
+            corners[0] = centre;
+            Array.Fill(colours, colour);
+            for (int i = 0; i <= steps; i++)
+                corners[i + 1] = centre + Around(from + (to - from) * i / steps) * radius;
+            c.Fill(corners, colours);
         }
 
         static Vector2 Around(float turn) => new(MathF.Sin(turn * MathF.Tau), -MathF.Cos(turn * MathF.Tau));
@@ -132,6 +138,7 @@ public static partial class Looks
             Diamond(c, at + new Vector2(i * 9f, 0), 3.6f, i < quality ? Palette.Rarity(quality) : White.Fade(0.14f));
     }
 
+    /// <summary>The colour of the quality rises from the foot.</summary>
     static void Slot(Canvas c, UiObject o, int quality)
     {
         const float cut = 10f;
