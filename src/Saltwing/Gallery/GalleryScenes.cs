@@ -21,7 +21,7 @@ static class GalleryScenes
         ["hangar"] = HangarStage.Build,
     };
 
-    public static string Names => string.Join(", ", scenes.Keys.Concat(BattleMaps.All.Keys));
+    public static string Names => string.Join(", ", scenes.Keys.Concat(BattleMaps.All.Keys)) + Screens.Names;
 
     /// <returns>false when there is no such scene</returns>
     public static bool Open(string? name)
@@ -32,7 +32,7 @@ static class GalleryScenes
         else if (BattleMaps.All.TryGetValue(name, out BattleMap? map))
             Stage.Fly(map);
         else
-            return false;
+            return Screens.Open(name);
         return true;
     }
 }

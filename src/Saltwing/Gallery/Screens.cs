@@ -1,0 +1,33 @@
+using Saltwing.Engine;
+using Saltwing.Engine.Ui;
+using Saltwing.Game;
+using Saltwing.Tables;
+
+namespace Saltwing.Gallery;
+
+/// <summary>Windows by their class, and components as Package/Item, just as their layouts draw them.</summary>
+static class Screens
+{
+    public const string Names = ", controls, every window by its class, every component as Package/Item";
+
+    public static bool Open(string name)
+    {
+        if (name == "controls")
+            name = nameof(TestUIFrameWindow);
+        _ = new GameSession(World.Current);
+        I18n.Instance.Init();
+        UIWindowManager windows = UIWindowManager.Instance;
+        int slash = name.IndexOf('/');
+        if (slash < 0)
+            return windows.Knows(name) && windows.OpenWindow(name) is not null;
+        windows.AddUIPackage(name[..slash]);
+        if (UiObject.Root.Packages.Create("ui://" + name) is not { } component)
+            return false;
+        UiObject.Root.AddChild(component);
+        if (component.Width >= UiRoot.LeastWidth)
+            component.FillRoot();
+        else
+            component.Centre();
+        return true;
+    }
+}
