@@ -56,12 +56,19 @@ public static class Trails
         return made;
     }
 
-    /// <summary>Clouds that hard turns press out of damp air, over one wing.</summary>
-    public static ParticleKind WingCloud(float span) => new()
+    /// <summary>Clouds that hard turns press out of damp air, over both wings.</summary>
+    public static SceneObject WingClouds(float span)
     {
-        Rate = 60f, Life = (0.22f, 0.4f), Size = (0.45f, 0.8f), Growth = 1.7f, Follows = true, Area = new Vector3(span * 0.25f, 0.12f, 1.6f),
-        Push = new Vector3(0f, 0f, -9f), Colour = new Vector3(0.95f, 0.97f, 1f), Cover = 0.17f, FadeIn = 0.25f,
-    };
+        var made = new SceneObject("WingClouds");
+        var kind = new ParticleKind
+        {
+            Rate = 60f, Life = (0.22f, 0.4f), Size = (0.45f, 0.8f), Growth = 1.7f, Follows = true, Area = new Vector3(span * 0.25f, 0.12f, 1.6f),
+            Push = new Vector3(0f, 0f, -9f), Colour = new Vector3(0.95f, 0.97f, 1f), Cover = 0.17f, FadeIn = 0.25f,
+        };
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            new SceneObject("Cloud", made) { LocalPosition = new Vector3(side * span * 0.5f, 0.3f, 0f) }.Add(new ParticleSystem(kind, looping: true));
+        return made;
+    }
 
     /// <summary>Thin streaks that rush past the plane.</summary>
     public static ParticleKind AirFlow() => new()

@@ -20,6 +20,7 @@ static class BattleStage
         SceneObject own = Plane("kestrel", new(0, 320, 0), new(-4f, 2.9f, -17.2f));
         SceneObject enemy = Plane("raven", new(28.5f, 342.5f, 68), new(-35.5f, 5.7f, -31.5f));
         Plane("swift", new(-64, 304, 84), new(-2.9f, 5.7f, -21.8f));
+        Trails.WingClouds(5f).SetParent(own, keepWorldPose: false);
         own.World.Run(Fight(own, enemy));
 
         SceneObject ship = Ships.Frigate.Put(Place + new Vector3(905, 0, 1560), new(0, -60, 0), 1.6f);

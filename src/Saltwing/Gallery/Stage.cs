@@ -1,5 +1,6 @@
 using System.Numerics;
 using Saltwing.Engine;
+using Saltwing.Game;
 using Saltwing.Game.Maps;
 
 namespace Saltwing.Gallery;
@@ -22,7 +23,7 @@ static class Stage
     /// <summary>Over a battle map, from where planes arrive.</summary>
     public static void Fly(BattleMap map)
     {
-        MapScenes.Place(map, LandShaper.Shape(map.Land));
+        TerrainScenes.Place(map, LandShaper.Shape(map.Land));
         var camera = new SceneObject("Camera");
         camera.SetPose(new Vector3(0, 1000, -5000), Space.Euler(8f, 0f, 0f));
         camera.Add(new Camera());

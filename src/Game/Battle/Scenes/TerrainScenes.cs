@@ -3,30 +3,47 @@ using Saltwing.Game.Maps;
 namespace Saltwing.Game;
 
 /// <summary>Land, sea and sky of the battles, each a scene beside <see cref="SceneNames.Fight"/>.</summary>
-sealed class TerrainScenes : IContent
+public sealed class TerrainScenes : IContent
 {
+    /// <summary>What of the loading is over when the land has its shape; the rest is painting.</summary>
+    const float Shaped = 0.2f;
+
     public void Register(GameSession session)
     {
-        Add(session, TerrainNames.Map_Islandday, Lands.Islands, Moods.Day);
-        Add(session, TerrainNames.Map_Islanddusk, Lands.Islands, Moods.Dusk);
+        foreach (var (name, map) in BattleMaps.All)
+            session.World.Scenes.Register(name, (_, progress) => Build(session.World.View, map, progress));
     }
 
-    static void Add(GameSession session, TerrainNames name, LandPlan plan, Mood mood) =>
-        session.World.Scenes.Register(name.ToString(), (_, progress) => Build(plan, mood, progress));
-
-    static IEnumerator<Wait> Build(LandPlan plan, Mood mood, Action<float> progress)
+    /// <summary>Puts a map into the active scene.</summary>
+    public static void Place(BattleMap map, TerrainSurface surface)
     {
-        new SceneObject("Sky").Add(new Sky { Mood = mood });
-        progress(0.2f);
-        Task<TerrainSurface> shaping = Task.Run(() => LandShaper.Shape(plan));
-        yield return Wait.For(shaping);
-        progress(0.9f);
+        new SceneObject("Sky").Add(new Sky { Mood = map.Mood });
         var land = new SceneObject("Land") { Layer = FightConst.LAYER_TERRAIN };
-        land.Add(new TerrainRenderer(shaping.Result));
-        land.Add(new Collider { Terrain = shaping.Result });
+        land.Add(new TerrainRenderer(surface, map.Colours));
+        land.Add(new Collider { Terrain = surface });
         land.Add<GorudTrigger>();
+        if (!map.Sea)
+            return;
         var sea = new SceneObject("Sea") { Layer = FightConst.LAYER_WATER };
         sea.Add<Sea>();
         sea.Add(new Collider { Shape = ColliderShape.Water });
+    }
+
+    static IEnumerator<Wait> Build(View view, BattleMap map, Action<float> progress)
+    {
+        Task<TerrainSurface> shaping = Task.Run(() => LandShaper.Shape(map.Land));
+        yield return Wait.For(shaping);
+        progress(Shaped);
+        Place(map, shaping.Result);
+        if (!view.Watched)
+            yield break;
+        // the next pictures ask for sky and land; from then on the window tells how far they are
+        yield return Wait.Frame;
+        yield return Wait.Frame;
+        while (view.Painted < 1f)
+        {
+            progress(Shaped + (1f - Shaped) * view.Painted);
+            yield return Wait.Frame;
+        }
     }
 }

@@ -1,0 +1,30 @@
+using Saltwing.Engine;
+using Saltwing.Game.Models;
+
+namespace Saltwing.Game.Effects;
+
+/// <summary>The looks of what stands on land or hangs below wings. A path that somebody gives more than looks is theirs.</summary>
+sealed class SceneryTemplates : IContent
+{
+    public void Register(GameSession session)
+    {
+        Family(ResPaths.WeaponMount, name => Mounts.Get(name));
+        Family(ResPaths.Building, name => Buildings.Get(name));
+        One(FightConst.PATH_STRONGHOLD_A, () => Buildings.Get("fort"));
+        One(FightConst.PATH_STRONGHOLD_B, () => Buildings.Get("depot"));
+        One(FightConst.PATH_STRONGHOLD_MISSILE, () => Buildings.Get("launcher"));
+        One(FightConst.PATH_STRONGHOLD_GUN, () => Vehicles.AntiAirGun);
+    }
+
+    static void One(string path, Func<Model> model)
+    {
+        if (Templates.Find(path) is null)
+            Templates.Register(path, () => model().Place());
+    }
+
+    static void Family(string folder, Func<string, Model> model)
+    {
+        if (Templates.Find(folder + "?") is null)
+            Templates.RegisterFamily(folder, name => model(name).Place());
+    }
+}
