@@ -99,6 +99,29 @@ public sealed class TouchTests : Stage
     }
 
     [Fact]
+    public void AMenuTakesTheChoiceAndATouchOutsideClosesIt()
+    {
+        Package(("Item", "button 200x40 entry"), ("Menu", "component 200x80\nlist list left 0 right 0 top 8 bottom 8 column 0 items Item"),
+            ("Page", "component 1280x720\nbutton b at 0 0 100x40"));
+        var page = Make<UiComponent>("Page");
+        page.GetChild("b")!.OnClick.Add(() => calls.Add("behind"));
+        var menu = new UiPopupMenu("ui://Test/Menu");
+        for (int i = 0; i < 3; i++)
+        {
+            int number = i;
+            menu.AddItem("choice " + i, () => calls.Add("choice " + number));
+        }
+        menu.Show(page.GetChild("b"));
+        Assert.Equal((0f, 40f, 136f), (menu.Content.X, menu.Content.Y, menu.Content.Height));
+        Tap(menu.Content.Child<UiList>("list").ItemAt(2)!);
+        Assert.False(Root.IsPopupOpen(menu.Content));
+        menu.Show();
+        Tap(new Vector2(50, 20));
+        Assert.False(Root.IsPopupOpen(menu.Content));
+        Assert.Equal(["choice 2", "behind"], calls);
+    }
+
+    [Fact]
     public void KeysWalkTypeAndPress()
     {
         Package(("Form", """

@@ -15,7 +15,7 @@ public static class LayoutWords
 
         // what everything has
         ["alpha"] = "n", ["hidden"] = "", ["greyed"] = "", ["untouchable"] = "", ["through"] = "", ["solid"] = "",
-        ["look"] = "w", ["colour"] = "c", ["clips"] = "", ["scrolls"] = "?w", ["listens"] = "",
+        ["look"] = "w", ["colour"] = "c", ["clips"] = "", ["scrolls"] = "?w",
 
         // texts
         ["title"] = "t", ["prompt"] = "t", ["align"] = "w", ["valign"] = "w", ["letters"] = "n", ["weight"] = "w",

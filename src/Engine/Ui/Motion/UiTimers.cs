@@ -47,6 +47,8 @@ public sealed class UiTimers(World world)
         for (int i = 0; i < count; i++)
         {
             Entry e = entries[i];
+            // whoever is gone is not called any more
+            e.Gone |= e.Call.Target is UiObject { Disposed: true };
             if (e.Gone)
                 continue;
             e.Passed += seconds;
