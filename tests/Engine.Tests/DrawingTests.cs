@@ -1,0 +1,127 @@
+using System.Numerics;
+
+namespace Saltwing.Engine.Tests;
+
+public sealed class DrawingTests
+{
+    const float Frame = 1f / 60f;
+
+    [Theory]
+    [InlineData(0, 0, 100, 0.5f, 0.5f, 100)]
+    [InlineData(100, 0, 100, 1f, 0.5f, 100)]
+    [InlineData(0, -50, 100, 0.5f, 0f, 100)]
+    [InlineData(0, 0, -40, 0.5f, 0.5f, -40)]
+    public void A_camera_says_where_points_are_on_the_screen(float x, float y, float z, float across, float up, float depth)
+    {
+        using var world = new World(new WorldOptions { AssetFolder = Path.GetTempPath() });
+        world.Ui.Resize(1440, 720);
+        var eye = new SceneObject("eye");
+        eye.SetPose(new Vector3(10, 20, 30), Space.Euler(0, 90, 0));
+        Camera camera = eye.Add(new Camera { FieldOfView = 2f * MathF.Atan(0.5f) * Space.ToDegrees });
+        // turned to the right, the camera's own x, y, z are the world's −z, y, x
+        Vector3 seen = camera.ToViewport(new Vector3(10 + z, 20 + y, 30 - x));
+        Assert.Equal(across, seen.X, 3);
+        Assert.Equal(up, seen.Y, 3);
+        Assert.Equal(depth, seen.Z, 2);
+    }
+
+    [Fact]
+    public void Meshes_tell_when_they_come_into_view()
+    {
+        using var world = new World(new WorldOptions { AssetFolder = Path.GetTempPath() });
+        var eye = new SceneObject("eye");
+        eye.Add(new Camera { Far = 500f });
+        var thing = new SceneObject("thing") { Position = new Vector3(0, 0, -50) };
+        thing.Add(new MeshRenderer(Ball(new MeshBuilder()), new Material()));
+        var told = new List<bool>();
+        thing.Add(new SightWatch()).Changed += told.Add;
+        world.Step(Frame);
+        thing.Position = new Vector3(0, 0, 50);
+        world.Step(Frame);
+        thing.Position = new Vector3(0, 0, 600);
+        world.Step(Frame);
+        Assert.Equal([true, false], told);
+    }
+
+    [Fact]
+    public void Particles_are_born_where_the_effect_was_put_and_live_as_long_without_a_window()
+    {
+        foreach (bool watched in (bool[])[true, false])
+        {
+            using var world = new World(new WorldOptions { AssetFolder = Path.GetTempPath() });
+            world.View.Watched = watched;
+            Camera camera = new SceneObject("eye").Add(new Camera());
+            var effect = new SceneObject("effect");
+            ParticleSystem system = effect.Add(new ParticleSystem(new ParticleKind { Burst = 5, Duration = 0.1f, Life = (0.3f, 0.5f) }));
+            effect.Position = new Vector3(0, 0, 90);
+            world.Step(Frame);
+            var specks = new List<Speck>();
+            system.Add(specks, camera);
+            Assert.Equal(watched ? 5 : 0, specks.Count);
+            Assert.All(specks, s => Assert.Equal(90f, s.Position.Z, 2));
+            for (int i = 0; i < 20; i++)
+                world.Step(Frame);
+            Assert.False(system.IsPlaying);
+            Assert.True(system.IsAlive);
+            for (int i = 0; i < 12; i++)
+                world.Step(Frame);
+            Assert.False(system.IsAlive);
+        }
+    }
+
+    [Fact]
+    public void Shapes_show_their_outside_on_both_sides()
+    {
+        var m = new MeshBuilder();
+        m.OnBothSides(() => Ball(m, 4f));
+        m.OnOtherSide(() => m.Box(new Vector3(9, 0, 0), Vector3.One));
+        Mesh mesh = m.Build();
+        Assert.Equal(-10f, mesh.Low.X, 3);
+        for (int i = 0; i < mesh.Indices.Length; i += 3)
+        {
+            Vector3 a = At(i), b = At(i + 1), c = At(i + 2), face = Vector3.Cross(b - a, c - a);
+            Vector3 middle = a.X < -7f ? new Vector3(-9, 0, 0) : new Vector3(MathF.Sign(a.X) * 4f, 0, 0);
+            // the smallest faces at the tips have no direction worth testing
+            if (face.LengthSquared() > 1e-6f)
+                Assert.True(Vector3.Dot(face, (a + b + c) / 3f - middle) > 0f);
+        }
+
+        Vector3 At(int index) => mesh.Vertices[mesh.Indices[index]].Position;
+    }
+
+    [Fact]
+    public void Corners_are_darker_than_open_places()
+    {
+        var m = new MeshBuilder();
+        m.Box(new Vector3(0, -1, 0), new Vector3(10, 1, 10));
+        m.Box(new Vector3(0, 2.1f, 0), new Vector3(1, 2, 1));
+        m.ContactShade(5f);
+        Mesh mesh = m.Build();
+        float Open(Func<Vertex, bool> which) => mesh.Vertices.Where(which).Average(v => v.Colour.W);
+        Assert.True(Open(v => v.Normal.X > 0.9f && v.Position is { X: 1f, Y: < 1f }) < 0.75f);
+        Assert.True(Open(v => v.Normal.Y > 0.9f && v.Position.Y > 4f) > 0.99f);
+    }
+
+    [Fact]
+    public void A_copy_has_materials_of_its_own()
+    {
+        using var world = new World(new WorldOptions { AssetFolder = Path.GetTempPath() });
+        var paint = new Material("paint");
+        paint.SetNumber("strength", 2f);
+        Mesh mesh = Ball(new MeshBuilder());
+        var model = new Model("plane") { Mesh = mesh, Material = paint, Parts = [new Model("flap") { Mesh = mesh, Material = paint }] };
+        SceneObject first = model.Place(), second = first.Copy();
+        Material own = first.Get<MeshRenderer>()!.Material;
+        Assert.Same(own, first.Find("flap")!.Get<MeshRenderer>()!.Material);
+        own.Tint = Colour.Black;
+        own.SetNumber("strength", 5f);
+        Assert.Equal(Colour.White, second.Get<MeshRenderer>()!.Material.Tint);
+        Assert.Equal(2f, model.Place().Get<MeshRenderer>()!.Material.GetNumber("strength"));
+    }
+
+    static Mesh Ball(MeshBuilder m, float x = 0f)
+    {
+        m.Loft([Ring.Round(1f, x, 0, 0.01f), Ring.Round(0.6f, x, 0, 0.8f), Ring.Round(-0.6f, x, 0, 0.8f), Ring.Round(-1f, x, 0, 0.01f)], 8, 12);
+        return m.Build();
+    }
+}

@@ -1,0 +1,51 @@
+using System.Numerics;
+using Saltwing.Engine;
+using Saltwing.Game.Maps;
+
+namespace Saltwing.Game.Tests.Looks;
+
+public sealed class LandTests
+{
+    [Fact]
+    public void Ships_find_open_sea_among_the_islands()
+    {
+        TerrainSurface land = LandShaper.Shape(Lands.Islands);
+        for (float x = -9200; x <= 1400; x += 100)
+        {
+            for (float z = 1100; z <= 5700; z += 100)
+                Assert.True(land.HeightAt(x, z) < -3f, $"land at {x}, {z}");
+        }
+    }
+
+    /// <summary>The ways that missions fly without looking down.</summary>
+    [Theory]
+    [InlineData(-7280, 500, 3587, -2020, 300, 3805)]
+    [InlineData(-2020, 300, 3805, 2020, 1500, 3805)]
+    [InlineData(2020, 1500, 3805, 2020, 500, -3805)]
+    [InlineData(2020, 500, -3805, 2020, 700, 805)]
+    public void Nothing_stands_in_the_courier_s_way(float x, float y, float z, float toX, float toY, float toZ)
+    {
+        TerrainSurface land = LandShaper.Shape(Lands.Islands);
+        Vector3 from = new(x, y, z), to = new(toX, toY, toZ);
+        for (float t = 0f; t <= 1f; t += 0.01f)
+        {
+            Vector3 place = Vector3.Lerp(from, to, t);
+            Assert.True(place.Y > land.HeightAt(place.X, place.Z) + 60f, $"{place}");
+        }
+    }
+
+    [Fact]
+    public void Every_land_has_level_fields_and_free_air_where_planes_arrive()
+    {
+        foreach (LandPlan plan in BattleMaps.All.Values.Select(m => m.Land).Distinct())
+        {
+            TerrainSurface land = LandShaper.Shape(plan);
+            Assert.True(land.HeightAt(0, -5000) < 700f, plan.Name);
+            foreach (Field field in plan.Fields)
+            {
+                Assert.Equal(field.Height, land.HeightAt(field.X, field.Z), 1);
+                Assert.Equal(field.Height, land.HeightAt(field.X + field.Radius * 0.6f, field.Z), 1);
+            }
+        }
+    }
+}

@@ -1,0 +1,30 @@
+using Saltwing.Engine;
+using Saltwing.Game.Models;
+
+namespace Saltwing.Game.Tests.Looks;
+
+public sealed class PlaneModelTests
+{
+    /// <summary>Hit points, hardpoints and wheels are asked for by name on every plane.</summary>
+    static readonly string[] everywhere =
+    [
+        PlaneParts.Nose, PlaneParts.Muzzle, PlaneParts.MissileLeft, PlaneParts.MissileRight, PlaneParts.ChainMissile, PlaneParts.HitPoint, PlaneParts.WingTipLeft,
+        PlaneParts.WingTipRight, PlaneParts.Wheels, PlaneParts.Special(1, 'A'), PlaneParts.Special(1, 'B'), PlaneParts.Special(2, 'A'), PlaneParts.Special(2, 'B'),
+    ];
+
+    [Fact]
+    public void Every_plane_has_its_named_parts_and_is_cheap_far_away()
+    {
+        using var world = new World(new WorldOptions { AssetFolder = Path.GetTempPath() });
+        foreach (string name in Fleet.Plans.Keys)
+        {
+            Model model = PlaneModels.Get(name);
+            SceneObject plane = model.Place();
+            Assert.All(everywhere, part => Assert.True(plane.Find(part).Exists(), $"{name} has no {part}"));
+            Assert.True(plane.Find(PlaneParts.WingTipLeft)!.Position.X < -3f, name);
+            Assert.True(plane.Find(PlaneParts.Muzzle)!.Position.Z > 0f, name);
+            Assert.InRange(model.FarMesh!.Triangles, 300, 1500);
+            Assert.InRange(model.Mesh!.Triangles, 4000, 14000);
+        }
+    }
+}

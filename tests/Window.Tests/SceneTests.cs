@@ -1,0 +1,42 @@
+using System.Numerics;
+using Raylib_cs;
+using Saltwing.Engine;
+using Mesh = Saltwing.Engine.Mesh;
+using Material = Saltwing.Engine.Material;
+
+namespace Saltwing.Window.Tests;
+
+public sealed class SceneTests
+{
+    /// <summary>x is right, y up, z away from the eye, and what is nearer hides what is behind it.</summary>
+    [Fact]
+    public void The_picture_is_the_world_the_right_way_round() => WindowThread.Run(() =>
+    {
+        using var world = new World();
+        new SceneObject("eye").Add(new Camera { Clear = CameraClear.Colour, Target = new RenderTarget("test", 400, 200), FieldOfView = 60f });
+        Put(new Vector3(6, 3, 20), 1f);
+        Put(new Vector3(-6, -3, 20), 1f);
+        Put(new Vector3(-3, -1.5f, 10), 0f);
+        var drawer = new SceneDrawer(world.Assets, new BakeCache(null));
+        drawer.Draw(world, DrawSurface.Screen(WindowThread.Width, WindowThread.Height));
+
+        Picture picture = Textures.Read(drawer.Target("target:test")!.Value);
+        float Light(float across, float up)
+        {
+            int k = ((int)(up * picture.Height) * picture.Width + (int)(across * picture.Width)) * 4;
+            return picture.Pixels[k] / 255f;
+        }
+
+        Vector3 seen = world.View.Cameras[0].ToViewport(new Vector3(6, 3, 20));
+        Assert.True(Light(seen.X, seen.Y) > 0.8f);
+        Assert.True(Light(1f - seen.X, 1f - seen.Y) < 0.3f);
+        Assert.True(Light(seen.X, 1f - seen.Y) < 0.05f);
+    });
+
+    static void Put(Vector3 place, float glow)
+    {
+        var m = new MeshBuilder { Surface = new Surface(0f, 1f, glow * 8f), Colour = new Vector3(glow) };
+        m.Box(Vector3.Zero, new Vector3(1f));
+        new SceneObject("box") { Position = place }.Add(new MeshRenderer(m.Build(), new Material()));
+    }
+}
