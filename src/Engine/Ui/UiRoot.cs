@@ -11,6 +11,8 @@ public sealed partial class UiRoot : UiComponent
     readonly World world;
     readonly List<Action> later = [];
     readonly HashSet<object> laterFor = [];
+    Action<UiTransition>? stepTransition;
+    Action<UiComponent>? stepComponent;
 
     internal UiRoot(World world, Action<UiRoot> made)
     {
@@ -119,12 +121,13 @@ public sealed partial class UiRoot : UiComponent
         ReadInput();
         Timers.Step(world.Clock.RealDelta);
         Tweens.Step(world.Clock);
-        Playing.Each(t => t.Step(world.Clock.RealDelta), t => t.Playing);
-        Updating.Each(c =>
+        // kept, or every frame would make them anew
+        Playing.Each(stepTransition ??= t => t.Step(world.Clock.RealDelta), static t => t.Playing);
+        Updating.Each(stepComponent ??= c =>
         {
             c.Scroll?.Advance(world.Clock.RealDelta);
             c.OnUpdate?.Invoke();
-        }, c => c.IsOnStage);
+        }, static c => c.IsOnStage);
         DoLater();
     }
 

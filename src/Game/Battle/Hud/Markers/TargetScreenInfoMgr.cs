@@ -22,8 +22,9 @@ public sealed class TargetScreenInfoMgr : MonoSingleton<TargetScreenInfoMgr>
     {
         if (!free.TryPop(out TargetScreenInfo? marker))
         {
+            UiComponent home = Container;
             FightPage.TargetMarker component = FightPage.TargetMarker.CreateInstance();
-            Container.AddChild(component);
+            home.AddChild(component);
             marker = component.GetOrAdd<TargetScreenInfo>();
             marker.Init(component);
         }

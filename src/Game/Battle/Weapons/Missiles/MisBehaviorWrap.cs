@@ -1,7 +1,7 @@
 namespace Saltwing.Game;
 
-/// <summary>A missile out of the pool. It gets a new flight object for each launch, steps it, and goes back to the
-/// pool when that has ended.</summary>
+/// <summary>A missile out of the pool. Each launch begins a new flight, which it steps; it goes back to the pool when
+/// that has ended.</summary>
 public sealed class MisBehaviorWrap : Component
 {
     const float TrailDelay = 0.2f, HiddenSeconds = 5f;
@@ -38,7 +38,7 @@ public sealed class MisBehaviorWrap : Component
         (this.fireId, this.target, damageTransform, this.isMyPlayerMis) = (fireId, target, shooter, isMyPlayerMis);
         (this.camp, this.missileId, this.isLocal, this.isAI) = (camp, missileId, isLocal, isAI);
         traceFlameMissile = false;
-        missileBase = new MisPveBehavior(this);
+        missileBase ??= new MisPveBehavior(this);
         AttachTrail(attr.damageType);
         misObj.Active = true;
         missileBase.InitMissile(target, shooter, isMyPlayerMis, attr, camp, isAI, launchSpeed);

@@ -12,7 +12,7 @@ public abstract partial class MisBehaviour(MisBehaviorWrap wrap)
 
     protected readonly MisBehaviorWrap wrap = wrap;
     protected SceneObject? shooter, hitPoint;
-    protected string shooterName = NobodysName, shooterTag = "";
+    protected string shooterName = "", shooterTag = "";
     protected Vector3 launchHeading;
     protected float damage, maxSpeed, acc, launchSpeed, speedUpTime, speedCap, lifeLeft, limitAngle, turnRate, elapsed, armDelay;
     protected bool isMyPlayerMis, canHit;
@@ -39,8 +39,7 @@ public abstract partial class MisBehaviour(MisBehaviorWrap wrap)
     public void InitMissile(SceneObject? target, SceneObject? shooter, bool isMyPlayerMis, MisAttribute attr, Camps camp, bool isAI, float launchSpeed)
     {
         (this.shooter, this.isMyPlayerMis, attribute, this.camp) = (shooter, isMyPlayerMis, attr, camp);
-        if (shooter is not null)
-            (shooterName, shooterTag) = (shooter.Name, shooter.Tag);
+        (shooterName, shooterTag) = shooter is null ? (NobodysName, "") : (shooter.Name, shooter.Tag);
         this.launchSpeed = nowSpeed = launchSpeed;
         damage = attr.GetDamage();
         (maxSpeed, acc, lifeLeft) = (attr.speed, attr.acc, attr.survivalTime);

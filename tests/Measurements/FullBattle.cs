@@ -1,0 +1,78 @@
+using System.Numerics;
+using Saltwing.Engine;
+using Saltwing.Game;
+using Saltwing.Tables;
+
+namespace Saltwing.Measurements;
+
+/// <summary>The thickest battle that a mission can bring: everybody thinks, flies, fires and is hit, over real land.</summary>
+public sealed class FullBattle : Measurement
+{
+    const int Planes = 60, Missiles = 200, Rounds = 300;
+    public const int Steps = 1000;
+    const int WarmUp = 3000;
+    const float Frame = 0.02f;
+
+    public override string Name => "full battle";
+    public override string Unit => "ms a step";
+    public override double Limit => 2;
+    public override int Runs => 3;
+
+    public override double Run() => Measure().Milliseconds;
+
+    /// <summary>Processor time of one step, and bytes allocated by all steps together.</summary>
+    public static (double Milliseconds, long Bytes) Measure()
+    {
+        using var world = new World(new WorldOptions { Repeatable = true, Seed = 5 });
+        using var session = new GameSession(world);
+        List<UnitWrap> planes = Begin(world);
+        for (int i = 0; i < WarmUp; i++)
+            Step(world, planes);
+        GC.Collect();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        double start = Cpu.Milliseconds;
+        for (int i = 0; i < Steps; i++)
+            Step(world, planes);
+        double time = Cpu.Milliseconds - start;
+        return (time / Steps, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    static List<UnitWrap> Begin(World world)
+    {
+        FighterScene.Furnish();
+        new SceneObject("Fight").Add(new FightMgr { Enabled = false });
+        TerrainFlyRange.ResetFlyRange();
+        TerrainManager.inst.CreateTerrain(TerrainNames.Map_Islandday);
+        while (!TerrainManager.inst.IsTerrainLoaded)
+            world.Step(Frame);
+        var planes = new List<UnitWrap>();
+        for (int i = 0; i < Planes; i++)
+        {
+            bool red = i % 2 == 0;
+            UnitWrap plane = UnitsCreator.CreateUnit(new UnitCreateInfo
+            {
+                grade = 1 + i % 6,
+                camp = red ? Camps.Red : Camps.Blue,
+                position = new Vector3(i * 150f - 4500f, 1500f, red ? 1500f : -1500f),
+                rotation = Space.Euler(0f, red ? 180f : 0f, 0f),
+            })!.Get<UnitWrap>()!;
+            // nobody dies, so that the battle stays full
+            plane.unitAction.SetLockHp(1f);
+            planes.Add(plane);
+        }
+        return planes;
+    }
+
+    static void Step(World world, List<UnitWrap> planes)
+    {
+        PoolTable pools = ObjectPoolMgr.inst.Pools;
+        for (int missing = Missiles - pools[FightConst.POOL_MISSILE].CountInUse; missing > 0; missing--)
+            Any(world, planes).Missile();
+        for (int missing = Rounds - pools[FightConst.POOL_BULLET].CountInUse; missing > 0; missing--)
+            Any(world, planes).Cannon();
+        world.Step(Frame);
+    }
+
+    static PlaneBehaviour Any(World world, List<UnitWrap> planes) =>
+        (PlaneBehaviour)planes[world.Chance.Range(0, planes.Count)].unitAction;
+}
