@@ -19,20 +19,13 @@ public sealed class UiPackages
     public UiPackage? Find(string name) => loaded.Find(p => p.Name == name);
 
     /// <summary>Adds a package from its description, as the content build writes it.</summary>
-    public UiPackage Add(string name, byte[] description, UiItemLoader? load = null, UiItemLaterLoader? loadLater = null) =>
-        Add(new UiPackage(name, description) { Load = load, LoadLater = loadLater });
+    public UiPackage Add(string name, byte[] description) => Add(new UiPackage(name, description));
 
     /// <summary>Adds a package straight from its layouts, for tools and tests.</summary>
     public UiPackage AddFolder(string folder) => Add(UiPackage.FromFolder(folder));
 
     /// <summary>Components that exist already stay as they are.</summary>
-    public void Remove(string name)
-    {
-        if (Find(name) is not { } package)
-            return;
-        loaded.Remove(package);
-        package.Release();
-    }
+    public void Remove(string name) => loaded.RemoveAll(p => p.Name == name);
 
     public UiObject? Create(string package, string item) => Create($"ui://{package}/{item}");
 
