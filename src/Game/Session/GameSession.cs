@@ -62,6 +62,13 @@ public sealed class GameSession : IDisposable
         return made;
     }
 
+    /// <summary>Whoever asks for the T next gets a new one.</summary>
+    internal void Drop<T>() where T : class
+    {
+        if (Slot<T>.Index < slots.Length)
+            slots[Slot<T>.Index] = null;
+    }
+
     /// <summary>Ends the session: its objects go, then whatever else it holds lets go of files and links.</summary>
     public void Dispose()
     {

@@ -69,7 +69,9 @@ public sealed partial class UIWindowManager : Singleton<UIWindowManager>
     }
 
     /// <summary>Also true for one that was closed but kept.</summary>
-    public bool IsWindowOpen<T>() where T : SimpleWindow => Built(typeof(T).Name) is not null;
+    public bool IsWindowOpen<T>() where T : SimpleWindow => IsWindowOpen(typeof(T).Name);
+
+    public bool IsWindowOpen(string className) => Built(className) is not null;
 
     public void CloseWindow<T>() where T : SimpleWindow => CloseWindow(typeof(T).Name);
 

@@ -1,0 +1,17 @@
+namespace Saltwing.Game;
+
+/// <summary>The object that keeps the game in touch with its servers. It lives through all scenes and is made before
+/// the first one that needs a player.</summary>
+public static class Network
+{
+    public static void Begin()
+    {
+        if (TcpManager.Exist)
+            return;
+        var link = new SceneObject("Network");
+        link.Keep();
+        link.Add<TcpManager>();
+        link.Add<PhonePlatform>();
+        link.Add<EventNotifyLogic>();
+    }
+}

@@ -1,0 +1,83 @@
+namespace Saltwing.Game;
+
+/// <summary>An activity with those of its steps that the player has begun.</summary>
+public sealed record ActMsg(MSG_QX_ACT_ACTDATA_UPDATE_R._ACTDATA actInfo, List<MSG_QX_ACT_ACTID_UPDATE_R._ACTID>? actDetail);
+
+/// <summary>Activities, their steps, and how far the player is in each.</summary>
+public sealed partial class BasicActProxy : ServerState<BasicActProxy>
+{
+    public const int ReadyToClaim = 5, Claimed = 10;
+
+    const int WithSteps = 3, InBrowser = -1;
+
+    /// <summary>In the order in which screens show them. The sort keeps the server's order of equals.</summary>
+    Dictionary<int, MSG_QX_ACT_ACTDATA_UPDATE_R._ACTDATA> actDataMap = [];
+    Dictionary<int, MSG_QX_ACT_ACTID_UPDATE_R._ACTID> actIdMap = [];
+    readonly Dictionary<int, MSG_QX_ACT_UPDATE_ACT_R> actStateMap = [];
+
+    public Dictionary<int, MSG_QX_ACT_ACTDATA_UPDATE_R._ACTDATA> GetActDataMap() => actDataMap;
+
+    public Dictionary<int, MSG_QX_ACT_UPDATE_ACT_R> GetActStateMap() => actStateMap;
+
+    /// <summary>Asks for the reward of a step.</summary>
+    public void SendGetAct(int step) => TcpManager.SendMsg(new MSG_QX_ACT_GET_ACT { nActId = step });
+
+    public ActMsg? GetActMsg(int activity)
+    {
+        if (!actDataMap.TryGetValue(activity, out MSG_QX_ACT_ACTDATA_UPDATE_R._ACTDATA? info))
+            return null;
+        return new(info, info.nType == WithSteps ? [.. GetActiveActIds().Values.Where(step => step.nDataId == activity)] : null);
+    }
+
+    public Dictionary<int, MSG_QX_ACT_ACTID_UPDATE_R._ACTID> GetActiveActIds() =>
+        actIdMap.Where(step => actStateMap.ContainsKey(step.Key)).ToDictionary();
+
+    public bool HasClaimableActivity() => actDataMap.Keys.Any(activity =>
+        GetActMsg(activity)?.actDetail?.Exists(step => actStateMap[step.nActId].nStatus == ReadyToClaim) == true);
+
+    /// <summary>Where the button of an activity leads: to a screen of the game, or to a page in the browser.</summary>
+    public void OpenActivityTarget(int function, string address, Callback? beforeOpen = null)
+    {
+        if (function == InBrowser)
+            PlatformTool.PlatOpenUrl(address);
+        else
+            GameDataManager.OpenFunction((FunctionOpenType)function, beforeOpen);
+    }
+
+    public void ReceiveActActidUpdate(MSG_QX_ACT_ACTID_UPDATE_R answer)
+    {
+        actIdMap = [];
+        foreach (MSG_QX_ACT_ACTID_UPDATE_R._ACTID step in answer.ltActId)
+            actIdMap[step.nActId] = step;
+        Answering.Post(DATA_REFRESH_ACTIVITY_DATA);
+    }
+
+    public void ReceiveActActdataUpdate(MSG_QX_ACT_ACTDATA_UPDATE_R answer)
+    {
+        actDataMap = [];
+        foreach (MSG_QX_ACT_ACTDATA_UPDATE_R._ACTDATA activity in answer.ltActData.OrderBy(a => a.nData3).ThenBy(a => a.nSortid))
+            actDataMap[activity.nDataId] = activity;
+        Answering.Post(DATA_REFRESH_ACTIVITY_ID);
+    }
+
+    public void ReceiveActUpdateAct(MSG_QX_ACT_UPDATE_ACT_R answer)
+    {
+        actStateMap[answer.nActId] = answer;
+        Answering.Post(DATA_REFRESH_ACTIVITY_PLAYER_GET_BACK);
+    }
+
+    /// <summary>The server names the activity here, not a step.</summary>
+    public void ReceiveActDeleteAct(MSG_QX_ACT_DELETE_ACT_R answer)
+    {
+        actDataMap.Remove(answer.nActId);
+        Answering.Post(DATA_REFRESH_ACTIVITY_ID);
+    }
+
+    public void ReceiveActGetAct(MSG_QX_ACT_GET_ACT_R answer)
+    {
+        if (answer.e == 0)
+            Answering.Post(DATA_REFRESH_ACTIVITY_ID);
+        else
+            MyDebug.Debug.LogError($"the reward of step {answer.nActId} was refused: {answer.e}");
+    }
+}

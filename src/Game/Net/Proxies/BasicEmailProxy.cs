@@ -1,0 +1,69 @@
+namespace Saltwing.Game;
+
+/// <summary>The mailbox, and what is left of the monthly cards.</summary>
+public sealed partial class BasicEmailProxy : ServerState<BasicEmailProxy>
+{
+    public Dictionary<int, MSG_QX_EMAIL_UPDATE_R> emailDic { get; private set; } = [];
+
+    /// <summary>Nothing until the server has spoken of cards.</summary>
+    public MSG_QX_EMAIL_TKA_R? moonCardData;
+
+    /// <summary>Takes what is attached to a mail, which is gone then.</summary>
+    public void SendEmailDel(int mail) => TcpManager.SendMsg(new MSG_QX_EMAIL_DEL { nId = mail });
+
+    public void SendEmailRead(int mail) => TcpManager.SendMsg(new MSG_QX_EMAIL_READ { nId = mail });
+
+    public void SendEmailDelAll() => TcpManager.SendMsg(new MSG_QX_EMAIL_DEL_ALL());
+
+    /// <summary>Deletes what was read; mails with something to take stay. There is no answer to this.</summary>
+    public void SendEmailDelReaded()
+    {
+        TcpManager.SendMsg(new MSG_QX_EMAIL_DEL_READED());
+        emailDic = emailDic.Where(m => m.Value.bReaded == 0 || m.Value.ltData.Count > 0).ToDictionary();
+        Refresh();
+    }
+
+    public bool HasMail() => emailDic.Count > 0;
+
+    public MSG_QX_EMAIL_TKA_R._TKA? GetMonthCard(int card) => moonCardData?.ltData.Find(c => c.nTKAId == card);
+
+    public void ReceiveEmailUpdate(MSG_QX_EMAIL_UPDATE_R mail)
+    {
+        emailDic[mail.nId] = mail;
+        Refresh();
+    }
+
+    public void ReceiveEmailDelete(MSG_QX_EMAIL_DELETE_R answer)
+    {
+        if (emailDic.Remove(answer.nId))
+            Refresh();
+    }
+
+    public void ReceiveEmailDel(MSG_QX_EMAIL_DEL_R answer)
+    {
+        if (answer.e != 0)
+        {
+            MyDebug.Debug.LogError($"mail {answer.nId} was not paid out: {answer.e}");
+            return;
+        }
+        Answering.Post(ReceiveMsg.RECEIVE_ACCEPT_ADD_FRIEND, true);
+        if (emailDic.Remove(answer.nId))
+            Refresh();
+    }
+
+    public void ReceiveEmailRead(MSG_QX_EMAIL_READ_R answer)
+    {
+        if (answer.e != 0 || !emailDic.TryGetValue(answer.nId, out MSG_QX_EMAIL_UPDATE_R? mail))
+            return;
+        mail.bReaded = 1;
+        Refresh();
+    }
+
+    public void ReceiveEmailTka(MSG_QX_EMAIL_TKA_R answer)
+    {
+        moonCardData = answer;
+        Answering.Post(MSG_QX_EMAIL_TKA_R_CALL);
+    }
+
+    static void Refresh() => Answering.Post(ReceiveMsg.DATA_REFRESH_EMAIL_DATA);
+}

@@ -1,0 +1,64 @@
+namespace Saltwing.Game;
+
+/// <summary>The account itself: names, level, heartbeat, and being thrown out.</summary>
+public sealed partial class BasicGameProxy
+{
+    /// <summary>A new level that no screen has celebrated yet.</summary>
+    public bool isLevelUp;
+
+    /// <summary>Level and experience before the last change.</summary>
+    public int lastLv = -1, lastExp = -1;
+
+    public void SendCheckNick(string name) => TcpManager.SendMsg(new MSG_QX_GAME_USER_CHECK_NICK { strNick = name });
+
+    /// <summary>Tells the server what the player does, for its statistics.</summary>
+    public void SendLogEvent(LogType type, string detail) =>
+        TcpManager.SendMsg(new MSG_QX_GAME_LOG_EVENT_R { nEId = (int)type, strEData = detail });
+
+    public void ReceiveGameUserCheckNick(MSG_QX_GAME_USER_CHECK_NICK_R answer)
+    {
+        msg_qx_game_user_check_nick_r = answer;
+        if (Answering.Tell(answer))
+            Answering.Post(ReceiveMsg.RECEIVE_FIRSTRENAME_SUCCESS);
+    }
+
+    public void ReceiveGamePing(MSG_QX_GAME_PING_R answer)
+    {
+        msg_qx_game_ping_r = answer;
+        Answering.Post(ReceiveMsg.SEND_GAME_PING, answer.nPing);
+    }
+
+    public void ReceiveGameDataUserLevel(MSG_QX_GAME_DATA_USER_LEVEL_R answer)
+    {
+        BasicPlayerInfo player = GameDataManager.basicPlayerInfo;
+        isLevelUp = player.nLevel < answer.nLevel;
+        (lastLv, lastExp) = (player.nLevel, player.nExp);
+        (player.nLevel, player.nExp) = (answer.nLevel, answer.nExp);
+        // in battle it waits for the result screen
+        if (isLevelUp && !SceneMgr.isFightScene && UIWindowManager.Instance.Knows("LevelUpMainView"))
+        {
+            isLevelUp = false;
+            UIWindowManager.Instance.OpenWindow("LevelUpMainView");
+        }
+        Messenger.BroadcastEvent(Constant.Msg_RefreshPlayerInfo);
+    }
+
+    public void ReceiveGameDataForce(MSG_QX_GAME_DATA_FORCE_R answer)
+    {
+        forceData = answer;
+        Answering.Post(MSG_FORCE);
+    }
+
+    /// <summary>No ban: the player may come back at once, only not this second.</summary>
+    public void ReceiveGameDataKick(MSG_QX_GAME_DATA_KICK_R answer)
+    {
+        NoticeMgr.inst.ShowTip(I18n.Translate("login/kicked"));
+        TcpManager.inst.LogInAfter(LoginAnswers.RefusedPause);
+    }
+
+    public void ReceiveGameGetUserinfo(MSG_QX_GAME_GET_USERINFO_R answer)
+    {
+        userInfo = answer;
+        Answering.Post(ReceiveMsg.SHOW_USER_INFO_VIEW);
+    }
+}

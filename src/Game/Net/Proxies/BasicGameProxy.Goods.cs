@@ -1,0 +1,74 @@
+namespace Saltwing.Game;
+
+/// <summary>What the player owns: items, boxes and planes.</summary>
+public sealed partial class BasicGameProxy
+{
+    /// <summary>What the server says of its boxes, by their id.</summary>
+    public Dictionary<int, MSG_QX_GAME_DBDATA_BOX_R> boxDic = [];
+
+    public void SendGameOpenBoxItem(MSG_QX_GAME_OPEN_BOX_ITEM request) => TcpManager.SendMsg(request);
+
+    public void ReceiveGameDbdataBoxClear(MSG_QX_GAME_DBDATA_BOX_CLEAR_R answer) => boxDic = [];
+
+    public void ReceiveGameDbdataBox(MSG_QX_GAME_DBDATA_BOX_R box)
+    {
+        ItemMgr.GetInst().AddServerBox(box.nBoxId, box.strName, box.strIcon, box.strDes, box.nQual);
+        boxDic[box.nBoxId] = box;
+    }
+
+    public void ReceiveGameOpenBoxItem(MSG_QX_GAME_OPEN_BOX_ITEM_R answer)
+    {
+        if (answer.e == 0)
+            Answering.Post(MSG_QX_USE_BOX_R);
+    }
+
+    /// <summary>A count of 0 stays known: weapons without shots can still be worn.</summary>
+    public void ReceiveGameUpdateItem(MSG_QX_GAME_UPDATE_ITEM_R item)
+    {
+        msg_qx_game_update_item_r = item;
+        GameDataManager.itemInfoDic[item.nItemId] = item;
+        if (KindOf(item.nItemId) is { } others)
+            others[item.nItemId] = item;
+    }
+
+    public void ReceiveGameDeleteItem(MSG_QX_GAME_DELETE_ITEM_R answer)
+    {
+        GameDataManager.itemInfoDic.Remove(answer.nItemId);
+        KindOf(answer.nItemId)?.Remove(answer.nItemId);
+    }
+
+    public void ReceiveGameUpdatePlane(MSG_QX_GAME_UPDATE_PLANE_R plane)
+    {
+        msg_qx_game_update_plane_r = plane;
+        Dictionary<int, MSG_QX_GAME_UPDATE_PLANE_R> planes = GameDataManager.planeInfoDic;
+        int before = planes.GetValueOrDefault(plane.nItemId)?.nLevel ?? plane.nLevel;
+        planes[plane.nItemId] = plane;
+        if (before < plane.nLevel && !SceneMgr.isFightScene && UIWindowManager.Instance.Knows("PlaneLvUp"))
+            UIWindowManager.Instance.OpenWindow("PlaneLvUp", null, plane.nItemId, before, plane.nLevel);
+    }
+
+    /// <summary>The plane's new level comes later, so what it was can still be kept here.</summary>
+    public void ReceiveGameFightover(MSG_QX_GAME_FIGHTOVER_R answer)
+    {
+        lastPlaneData = GameDataManager.planeInfoDic.GetValueOrDefault(answer.nPlaneId);
+        fightOver = answer;
+        Answering.Post(MSG_FIGHT_OVER);
+    }
+
+    public void ReceiveGameDataLglodLimit(MSG_QX_GAME_DATA_LGLOD_LIMIT_R answer)
+    {
+        goldLimit = answer;
+        Answering.Post(MSG_QX_GOLD_LIMIT);
+    }
+
+    /// <summary>The map that holds an item beside the one of all items.</summary>
+    static Dictionary<int, MSG_QX_GAME_UPDATE_ITEM_R>? KindOf(int item) => (GoodsType?)ItemMgr.GetInst().GetById(item)?.type switch
+    {
+        GoodsType.MISSILE_TYPE => GameDataManager.missileAttrInfoDic,
+        GoodsType.CANNON_TYPE => GameDataManager.cannonAttrInfoDic,
+        GoodsType.SKIN_TYPE => GameDataManager.skinInfoDic,
+        GoodsType.CHIP_TYPE => GameDataManager.chipInfoDic,
+        GoodsType.BOX_TYPE => GameDataManager.boxInfoDic,
+        _ => null,
+    };
+}

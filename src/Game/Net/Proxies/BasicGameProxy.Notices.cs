@@ -1,0 +1,37 @@
+namespace Saltwing.Game;
+
+public enum NoticType { Item = 1, Tip = 2 }
+
+/// <summary>A line for the running text at the top of the lobby.</summary>
+public readonly record struct NoticData(MSG_QX_GAME_DB_NOTICE_R._NOTICE data, NoticType type);
+
+/// <summary>The running text: what the server has to say, then who has won something rare.</summary>
+public sealed partial class BasicGameProxy
+{
+    const int BestQuality = 3, NextBest = 4;
+
+    /// <summary>The first is shown next; whoever shows it takes it away.</summary>
+    public List<NoticData> noticDatas = [];
+
+    public void ReceiveGameNotice(MSG_QX_GAME_NOTICE_R answer)
+    {
+        if (ItemMgr.GetInst().GetById(answer.nItemId) is not { } item)
+            return;
+        string quality = I18n.Translate($"notice/quality{(item.quality == BestQuality ? BestQuality : NextBest)}");
+        AddNotice(new() { strNick = I18n.Translate("notice/won", answer.strNick, item.name, quality), nNum = 1 }, NoticType.Item);
+    }
+
+    public void ReceiveGameDbNotice(MSG_QX_GAME_DB_NOTICE_R answer)
+    {
+        if (answer.ltData.Count > 0)
+            TimeUtil.SetServerTime(answer.nSvrTimer);
+        foreach (MSG_QX_GAME_DB_NOTICE_R._NOTICE notice in answer.ltData)
+            AddNotice(notice, NoticType.Tip);
+    }
+
+    public void AddNotice(MSG_QX_GAME_DB_NOTICE_R._NOTICE notice, NoticType type)
+    {
+        noticDatas.Add(new(notice, type));
+        noticDatas = [.. noticDatas.OrderByDescending(n => n.type).ThenBy(n => n.data.nBTimer)];
+    }
+}

@@ -1,0 +1,45 @@
+namespace Saltwing.Game;
+
+/// <summary>Rewards, lotteries and gift codes.</summary>
+public sealed partial class BasicGameProxy
+{
+    /// <summary>The server's time at which a lottery's next draw is free, by lottery.</summary>
+    public readonly Dictionary<int, int> goldLotteryFreeTime = [];
+
+    public void SendGameUserOneLottery(MSG_QX_GAME_USER_ONE_LOTTERY request) => TcpManager.SendMsg(request);
+
+    public void SendGameUserTenLottery(MSG_QX_GAME_USER_TEN_LOTTERY request) => TcpManager.SendMsg(request);
+
+    public void SendGameLibaomaGet(MSG_QX_GAME_LIBAOMA_GET request) => TcpManager.SendMsg(request);
+
+    public MSG_QX_GAME_USER_DATA_LOTTERY_R._LOTTERY? GetLottery(int id) => goldLotteryData?.ltData.Find(lottery => lottery.nLoId == id);
+
+    /// <summary>Whichever screen is open shows them.</summary>
+    public void ReceiveGameRewardList(MSG_QX_GAME_REWARD_LIST_R answer)
+    {
+        msg_qx_game_reward_list_r = answer;
+        Answering.Post(MSG_QX_GAME_REWARD_LIST_R);
+    }
+
+    public void ReceiveGameUserDataLottery(MSG_QX_GAME_USER_DATA_LOTTERY_R answer)
+    {
+        goldLotteryData = answer;
+        foreach (MSG_QX_GAME_USER_DATA_LOTTERY_R._LOTTERY lottery in answer.ltData)
+            goldLotteryFreeTime[lottery.nLoId] = TimeUtil.ServerNow() + lottery.nLeftTimes;
+        Answering.Post(MSG_QX_GOLD_LOTTERY);
+    }
+
+    // What was won comes as a list of rewards.
+
+    public void ReceiveGameUserOneLottery(MSG_QX_GAME_USER_ONE_LOTTERY_R answer) => Answering.Tell(answer);
+
+    public void ReceiveGameUserTenLottery(MSG_QX_GAME_USER_TEN_LOTTERY_R answer) => Answering.Tell(answer);
+
+    public void ReceiveGameLibaomaGet(MSG_QX_GAME_LIBAOMA_GET_R answer) => Answering.Tell(answer);
+
+    public void ReceiveGameCzFirst(MSG_QX_GAME_CZ_FIRST_R answer)
+    {
+        firstRData = answer;
+        Answering.Post(MSG_QX_GAME_CZ_FIRST);
+    }
+}

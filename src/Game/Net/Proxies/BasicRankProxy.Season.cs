@@ -1,0 +1,46 @@
+namespace Saltwing.Game;
+
+public sealed partial class BasicRankProxy
+{
+    /// <summary>"2026-01-01 – 2026-03-31".</summary>
+    public string GetSeasonDateText() =>
+        $"{Date(msg_qx_rank_dbdata_season_r.nDateBegin)} – {Date(msg_qx_rank_dbdata_season_r.nDateEnd)}";
+
+    /// <summary>Prizes without an item only fill the server's table.</summary>
+    public void ReceiveRankDbdataLevel(MSG_QX_RANK_DBDATA_LEVEL_R answer)
+    {
+        foreach (MSG_QX_RANK_DBDATA_LEVEL_R._RANK level in answer.ltRank)
+            level.ltRankReward.RemoveAll(item => item.nItemId == 0);
+        msg_qx_rank_dbdata_level_r = answer;
+        Answering.Post(DATA_REFRESH_RANK_TEAM_DATA);
+    }
+
+    public void ReceiveRankDbdataSeason(MSG_QX_RANK_DBDATA_SEASON_R answer)
+    {
+        msg_qx_rank_dbdata_season_r = answer;
+        Answering.Post(DATA_REFRESH_RANK_TEAM_TIME_DATA);
+    }
+
+    /// <summary>The results compare with what was before.</summary>
+    public void ReceiveRankDataUserSeason(MSG_QX_RANK_DATA_USER_SEASON_R answer)
+    {
+        (oldLevel, oldRankNum) = (msg_qx_rank_data_user_season_r.nLevel, msg_qx_rank_data_user_season_r.nExp);
+        msg_qx_rank_data_user_season_r = answer;
+        Answering.Post(DATA_REFRESH_RANK_TEAM_SELF_DATA);
+    }
+
+    public void ReceiveRankGameover(MSG_QX_RANK_GAMEOVER_R answer)
+    {
+        msg_qx_rank_gameover_r = answer;
+        Answering.Post(DATA_REFRESH_RANK_TEAM_RESULT_DATA);
+    }
+
+    public void ReceiveRankTaopao(MSG_QX_RANK_TAOPAO_R answer)
+    {
+        msg_qx_rank_taopao_r = answer;
+        Answering.Post(Rank_Taopao);
+    }
+
+    /// <summary>Dates come as numbers like 20260331.</summary>
+    static string Date(int date) => string.Create(CultureInfo.InvariantCulture, $"{date / 10000:0000}-{date / 100 % 100:00}-{date % 100:00}");
+}

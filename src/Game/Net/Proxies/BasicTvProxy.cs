@@ -1,0 +1,27 @@
+namespace Saltwing.Game;
+
+/// <summary>Records and rankings of the survival mode.</summary>
+public sealed partial class BasicTvProxy : ServerState<BasicTvProxy>
+{
+    /// <summary>The player's best, by stage.</summary>
+    public readonly Dictionary<int, MSG_QX_TV_DATA_GK_INFO_R> msg_qx_tv_data_gk_info_r = [];
+
+    public MSG_QX_TV_GET_GK_RANK_R msg_qx_tv_get_gk_rank_r = new();
+    public MSG_QX_TV_GK_DEL_GOLD_R msg_qx_tv_gk_del_gold_r = new();
+
+    public void SendTvGetGkRank(int stage) => TcpManager.SendMsg(new MSG_QX_TV_GET_GK_RANK { nGKId = stage });
+
+    /// <summary>How a run ended.</summary>
+    public void SendTvCheckinGkInfo(MSG_QX_TV_CHECKIN_GK_INFO run) => TcpManager.SendMsg(run);
+
+    /// <summary>Gold that was spent during a run.</summary>
+    public void SendTvGkDelGold(MSG_QX_TV_GK_DEL_GOLD use) => TcpManager.SendMsg(use);
+
+    public void ReceiveTvDataGkInfo(MSG_QX_TV_DATA_GK_INFO_R answer) => msg_qx_tv_data_gk_info_r[answer.nGKId] = answer;
+
+    public void ReceiveTvGetGkRank(MSG_QX_TV_GET_GK_RANK_R answer)
+    {
+        msg_qx_tv_get_gk_rank_r = answer;
+        BroadcastMsg.SharedInstance.BroadcastEvent(DATA_REFRESH_MSG_QX_TV_GET_GK_RANK);
+    }
+}

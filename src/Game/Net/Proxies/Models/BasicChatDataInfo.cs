@@ -1,0 +1,95 @@
+using Channel = qxmsg.MSG_QX_FRIEND_DATA_CHAT_R._CHANNEL;
+
+namespace Saltwing.Game;
+
+/// <summary>Somebody with whom the player has a private conversation.</summary>
+public sealed class PrivateFriendData
+{
+    public int nFriendID, nLevel, nIconId;
+    public string strNick = "";
+    public byte bOnline;
+
+    /// <summary>Cleared by whoever shows the conversation.</summary>
+    public bool isNewMsg;
+}
+
+/// <summary>What was said since the game began, oldest first.</summary>
+public sealed class BasicChatDataInfo : ServerState<BasicChatDataInfo>
+{
+    const int PrivateTab = 1;
+
+    public List<MSG_QX_FRIEND_DATA_CHAT_R> WorldChats { get; } = [];
+
+    public List<MSG_QX_FRIEND_DATA_CHAT_R> TeamChats { get; } = [];
+
+    /// <summary>By partner, with the lines of both.</summary>
+    public Dictionary<int, List<MSG_QX_FRIEND_DATA_CHAT_R>> PrivateChats { get; } = [];
+
+    /// <summary>The conversation on the screen.</summary>
+    public List<MSG_QX_FRIEND_DATA_CHAT_R> curPrivateChatList { get; set; } = [];
+
+    public Dictionary<int, PrivateFriendData> FriendItems { get; } = [];
+
+    /// <summary>Partners; who spoke last stands last.</summary>
+    public List<int> RecentFriendIds { get; } = [];
+
+    /// <summary>The partner on the screen, 0 for none.</summary>
+    public int curSelectFriendID { get; set; }
+
+    /// <summary>The partner whose conversation grew last, 0 once that was shown.</summary>
+    public int curUpdateFriendID { get; set; }
+
+    public void UpdateData(MSG_QX_FRIEND_DATA_CHAT_R line)
+    {
+        switch (line.eChannel)
+        {
+            case Channel.PUBLIC:
+                WorldChats.Add(line);
+                Answering.Post(ReceiveMsg.REFESH_LAST_CHAT_MSG_BY_MAIN_MENU, line);
+                Answering.Post(ReceiveMsg.DATA_REFRESH_WORLD_CHAT_INFO);
+                break;
+            case Channel.PRIVATE:
+                StorePrivateChat(line);
+                break;
+            case Channel.TEAM:
+                TeamChats.Add(line);
+                Answering.Post(ReceiveMsg.DATA_REFRESH_TEAM_CHAT_INFO);
+                break;
+            case Channel.TEAMEX:
+                Answering.Post(ReceiveMsg.DATA_REFRESH_ROOM_QUICK_CHAT_INFO, line);
+                break;
+        }
+    }
+
+    public void OpenPrivateChat(int friendId, string nick, int level, byte online)
+    {
+        FriendItems.TryAdd(friendId, new() { nFriendID = friendId, strNick = nick, nLevel = level, bOnline = online });
+        curSelectFriendID = friendId;
+        TouchRecentFriend(friendId);
+        Answering.Post(ReceiveMsg.GO_TO_FRIEND_CHAT_VIEW, PrivateTab);
+    }
+
+    /// <summary>The player's own lines come back from the server and belong to their receiver.</summary>
+    void StorePrivateChat(MSG_QX_FRIEND_DATA_CHAT_R line)
+    {
+        bool own = line.nSendId == GameDataManager.basicPlayerInfo.nUserId;
+        int partner = own ? line.nRecvId : line.nSendId;
+        if (!PrivateChats.TryGetValue(partner, out List<MSG_QX_FRIEND_DATA_CHAT_R>? lines))
+            PrivateChats[partner] = lines = [];
+        lines.Add(line);
+        if (!own)
+            FriendItems.TryAdd(partner, new() { nFriendID = partner, strNick = line.strNick, nLevel = line.nLevel, bOnline = line.bOnline });
+        if (FriendItems.TryGetValue(partner, out PrivateFriendData? item))
+            item.isNewMsg = true;
+        TouchRecentFriend(partner);
+        curUpdateFriendID = partner;
+        if (partner == curSelectFriendID)
+            Answering.Post(ReceiveMsg.DATA_REFRESH_FRIEND_CHAT_INFO);
+    }
+
+    void TouchRecentFriend(int friendId)
+    {
+        RecentFriendIds.Remove(friendId);
+        RecentFriendIds.Add(friendId);
+    }
+}

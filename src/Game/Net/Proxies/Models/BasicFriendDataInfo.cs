@@ -1,0 +1,79 @@
+namespace Saltwing.Game;
+
+/// <summary>The player's friends, the one who changed last at the end.</summary>
+public sealed class BasicFriendDataInfo : ServerState<BasicFriendDataInfo>
+{
+    public List<MSG_QX_FRIEND_DATA_UPDATE_R> Friends { get; } = [];
+
+    /// <summary>Friends found by <see cref="SearchFriends"/>.</summary>
+    public List<MSG_QX_FRIEND_DATA_UPDATE_R> searchResultList { get; } = [];
+
+    /// <summary>The server's time until which a friend may not be invited again, by friend.</summary>
+    public Dictionary<int, int> FriendCountingDic { get; } = [];
+
+    public void UpdateData(MSG_QX_FRIEND_DATA_UPDATE_R friend)
+    {
+        bool known = Friends.RemoveAll(f => f.nFriendId == friend.nFriendId) > 0;
+        Friends.Add(friend);
+        Answering.Post(ReceiveMsg.DATA_REFRESH_FRIEND_INFO);
+        if (!known)
+            Answering.Post(ReceiveMsg.DATA_ADD_FRIEND_TIP, friend);
+    }
+
+    public void RemoveData(int friendId)
+    {
+        Friends.RemoveAll(f => f.nFriendId == friendId);
+        Answering.Post(ReceiveMsg.DATA_REFRESH_FRIEND_INFO);
+    }
+
+    /// <summary>By the number that players give each other.</summary>
+    public void SearchFriends(string text)
+    {
+        searchResultList.Clear();
+        if (int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int id))
+            searchResultList.AddRange(Friends.Where(f => f.nFriendId == id));
+        Answering.Post(ReceiveMsg.DATA_REFRESH_FRIEND_INFO);
+    }
+
+    public MSG_QX_FRIEND_DATA_UPDATE_R? GetFriend(int friendId) => Friends.Find(f => f.nFriendId == friendId);
+}
+
+/// <summary>Players who want to be friends.</summary>
+public sealed class BasicAccectFriendDataInfo : ServerState<BasicAccectFriendDataInfo>
+{
+    public List<MSG_QX_FRIEND_INV_DATA_R> requestList { get; } = [];
+
+    public void UpdateData(MSG_QX_FRIEND_INV_DATA_R request)
+    {
+        requestList.RemoveAll(r => r.nFriendId == request.nFriendId);
+        requestList.Add(request);
+        Answering.Post(ReceiveMsg.DATA_REFRESH_ACCECT_FRIEND_INFO);
+    }
+
+    public void RemoveData(MSG_QX_FRIEND_INV_DATA_DELETE_R answer)
+    {
+        if (requestList.RemoveAll(r => r.nFriendId == answer.nFriendId) > 0)
+            Answering.Post(ReceiveMsg.DATA_REFRESH_ACCECT_FRIEND_INFO);
+    }
+}
+
+/// <summary>The player whom the last search found.</summary>
+public sealed class BasicSearchFriendDataInfo : ServerState<BasicSearchFriendDataInfo>
+{
+    public List<MSG_QX_FRIEND_SEARCH_R> resultList { get; } = [];
+
+    public void UpdateData(MSG_QX_FRIEND_SEARCH_R found)
+    {
+        resultList.Clear();
+        resultList.Add(found);
+        Answering.Post(ReceiveMsg.DATA_REFRESH_SEARCH_FRIEND_INFO);
+    }
+}
+
+/// <summary>Players whom the server proposes.</summary>
+public sealed class BasicRecommendFriendDataInfo : ServerState<BasicRecommendFriendDataInfo>
+{
+    public List<MSG_QX_FRIEND_RECOMMEN_R._USER> Users { get; private set; } = [];
+
+    public void SetUsers(List<MSG_QX_FRIEND_RECOMMEN_R._USER> users) => Users = users;
+}

@@ -1,0 +1,26 @@
+namespace Saltwing.Game;
+
+/// <summary>The theme wheels, and which of their prizes the player has won.</summary>
+public sealed class BasicLotteryDataInfo : ServerState<BasicLotteryDataInfo>
+{
+    public List<MSG_QX_GAME_DBDATA_THEME_RANGE_R._TREMERANGE> lottertyInfoList { get; private set; } = [];
+
+    /// <summary>By wheel.</summary>
+    public Dictionary<int, List<MSG_QX_SHOP_DATA_THEME_RANGE_R>> lotteryRangeDic { get; } = [];
+
+    public void SetThemeList(MSG_QX_GAME_DBDATA_THEME_RANGE_R themes) => lottertyInfoList = themes.ltData;
+
+    public void AddRangeResult(MSG_QX_SHOP_DATA_THEME_RANGE_R won)
+    {
+        if (!lotteryRangeDic.TryGetValue(won.nTrId, out List<MSG_QX_SHOP_DATA_THEME_RANGE_R>? list))
+            lotteryRangeDic[won.nTrId] = list = [];
+        list.Add(won);
+    }
+
+    /// <summary>Writes into a map whether each prize won was replaced by something else, by the prize's place.</summary>
+    public void GetRangeResults(int theme, Dictionary<int, int> results)
+    {
+        foreach (MSG_QX_SHOP_DATA_THEME_RANGE_R won in lotteryRangeDic.GetValueOrDefault(theme, []))
+            results[won.nTrIndex] = won.bIsBack;
+    }
+}

@@ -1,0 +1,29 @@
+using Room = qxmsg.MSG_QX_FIGHT_ORD_ROOM_DATA_INFO_R;
+
+namespace Saltwing.Game;
+
+/// <summary>The room in which a battle between players gets ready and runs, ranked or not.</summary>
+public sealed class BasicRoomDataInfo : ServerState<BasicRoomDataInfo>
+{
+    public Room._ROOM Room { get; private set; } = new();
+
+    public List<Room._USER> Users { get; private set; } = [];
+
+    /// <summary>Set by the screen that lays out both camps.</summary>
+    public Room._USER SelfUser { get; set; } = new();
+
+    public void SetRoom(Room._ROOM room) => Room = room;
+
+    public void SetUsers(List<Room._USER> users)
+    {
+        if (users != Users)
+            Users.Clear();
+        Users = users;
+    }
+
+    public void Clear()
+    {
+        Room = new();
+        Users.Clear();
+    }
+}

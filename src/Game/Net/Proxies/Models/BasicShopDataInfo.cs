@@ -1,0 +1,27 @@
+namespace Saltwing.Game;
+
+/// <summary>The shop's goods, all of them and by kind.</summary>
+public sealed class BasicShopDataInfo : ServerState<BasicShopDataInfo>
+{
+    public List<MSG_QX_GAME_DBDATA_SHOP_R._SHOP> GoodsList { get; private set; } = [];
+
+    /// <summary>One list for each page of the shop, in the server's order.</summary>
+    public Dictionary<GoodsType, List<MSG_QX_GAME_DBDATA_SHOP_R._SHOP>> shopData { get; private set; } = [];
+
+    public void UpdateData(List<MSG_QX_GAME_DBDATA_SHOP_R._SHOP> goods)
+    {
+        GoodsList = goods;
+        shopData = [];
+        foreach (MSG_QX_GAME_DBDATA_SHOP_R._SHOP row in goods)
+        {
+            if (ItemMgr.GetInst().GetById(row.nItemId) is not { } item)
+            {
+                MyDebug.Debug.LogError($"the shop sells {row.nItemId}, which is in no table");
+                continue;
+            }
+            if (!shopData.TryGetValue((GoodsType)item.type, out List<MSG_QX_GAME_DBDATA_SHOP_R._SHOP>? page))
+                shopData[(GoodsType)item.type] = page = [];
+            page.Add(row);
+        }
+    }
+}

@@ -1,0 +1,27 @@
+namespace Saltwing.Game;
+
+/// <summary>The daily sign-in.</summary>
+public sealed class BasicSignDataProxy : ServerState<BasicSignDataProxy>
+{
+    public int nVersion { get; private set; }
+
+    /// <summary>The rewards, first day first.</summary>
+    public List<MSG_QX_GAME_DB_DATA_QIANDAO_R._QD> SignDays { get; private set; } = [];
+
+    public MSG_QX_GAME_DATA_QIANDAO_R? SignState { get; private set; }
+
+    /// <summary>Each bit is a day; which one does not matter.</summary>
+    public int SignedDays => BitOperations.PopCount((uint)(SignState?.nQDFlag ?? 0));
+
+    public void SetSignTable(MSG_QX_GAME_DB_DATA_QIANDAO_R table)
+    {
+        nVersion = table.nVersion;
+        SignDays = [.. table.ltData.OrderBy(day => day.nDate)];
+    }
+
+    public void SetSignState(MSG_QX_GAME_DATA_QIANDAO_R state) => SignState = state;
+
+    public bool CanSignToday() => SignState is { nCurDate: 0 } && SignedDays < SignDays.Count;
+
+    public void SendSign(ushort day) => Requests.NetSendSigned(day);
+}

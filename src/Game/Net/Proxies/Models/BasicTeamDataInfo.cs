@@ -1,0 +1,31 @@
+using Team = qxmsg.MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R;
+
+namespace Saltwing.Game;
+
+/// <summary>The team that the player is in, before a battle between players.</summary>
+public sealed class BasicTeamDataInfo : ServerState<BasicTeamDataInfo>
+{
+    /// <summary>Nothing before the first team.</summary>
+    public Team._TEAM? Team { get; private set; }
+
+    public List<Team._USER> Users { get; private set; } = [];
+
+    public Team._USER SelfUser { get; private set; } = new();
+
+    public void SetTeam(Team._TEAM team) => Team = team;
+
+    public void SetUsers(List<Team._USER> users)
+    {
+        // a screen that still holds the old list must not show who is gone
+        if (users != Users)
+            Users.Clear();
+        Users = users;
+        SelfUser = users.Find(user => user.nUserId == GameDataManager.basicPlayerInfo.nUserId) ?? SelfUser;
+    }
+
+    public void Clear()
+    {
+        Team = new();
+        Users.Clear();
+    }
+}

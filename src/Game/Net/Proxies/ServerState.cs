@@ -1,0 +1,13 @@
+namespace Saltwing.Game;
+
+/// <summary>Something that a server told of this player. Another player's game finds none of it.</summary>
+public abstract class ServerState<T> : Singleton<T> where T : ServerState<T>, new()
+{
+    protected ServerState() => GameDataManager.PlayerForgotten += Drop;
+
+    void Drop()
+    {
+        GameDataManager.PlayerForgotten -= Drop;
+        GameSession.Current.Drop<T>();
+    }
+}

@@ -1,0 +1,63 @@
+using static Saltwing.Game.Answering;
+using Entry = qxmsg.MSG_QX_GAME_USER_LOGIN_R._ERR;
+
+namespace Saltwing.Game;
+
+/// <summary>The two steps of a login.</summary>
+public static class LoginAnswers
+{
+    /// <summary>Seconds before a refused player knocks again.</summary>
+    internal const double RefusedPause = 5;
+
+    public static void NetReceiveLogin(MSG_QX_LOGIN_USER_OPENID_R answer)
+    {
+        if (Tell(answer))
+            Post(ReceiveMsg.RECEIVE_CONNECT_LOGIN, answer);
+        else
+            TcpManager.inst.LogInAfter(RefusedPause);
+    }
+
+    public static void NetReceiveConnectGame(MSG_QX_GAME_USER_LOGIN_R answer)
+    {
+        BasicPlayerInfo player = GameDataManager.basicPlayerInfo;
+        if (answer.nUserId != 0)
+            player.nUserId = answer.nUserId;
+        if (answer.nCheckId != 0)
+            player.nCheckId = answer.nCheckId;
+        switch (answer.e)
+        {
+            case Entry.SUCCEED:
+                TcpManager.inst.LetIn();
+                Post(ReceiveMsg.RECEIVE_CONNECT_GAME);
+                break;
+            case Entry.USER_BEGIN_LOAD:
+                break;
+            case Entry.USER_CREATE_ROLE:
+                TcpManager.inst.LetInToCreateRole();
+                GameDataManager.IsNewClient = true;
+                UIWindowManager.Instance.OpenWindow("CommonRenameView");
+                PlatformTool.PlatformCreateRole();
+                break;
+            case Entry.USER_RELOGIN:
+                AskToLogIn();
+                break;
+            case Entry.MSG_ERR:
+                Tell(answer);
+                TcpManager.inst.StayAway();
+                break;
+            default:
+                Tell(answer);
+                TcpManager.inst.LogInAfter(RefusedPause);
+                break;
+        }
+    }
+
+    /// <summary>Somebody else plays with this account. Two games that both came back at once would throw each other
+    /// out for ever, so the player decides.</summary>
+    internal static void AskToLogIn()
+    {
+        TcpManager.inst.StayAway();
+        NoticeMgr.inst.ShowNotice(I18n.Translate("login/elsewhereTitle"), I18n.Translate("login/elsewhere"),
+            TcpManager.inst.OnLogin);
+    }
+}

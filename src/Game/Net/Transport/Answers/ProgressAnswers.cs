@@ -1,0 +1,68 @@
+using static Saltwing.Game.Answering;
+
+namespace Saltwing.Game;
+
+/// <summary>Stages, daily sign-in, videos and what the server switches on and off.</summary>
+public static class ProgressAnswers
+{
+    /// <summary>The cursor of the story moves on to the stage after the last one cleared, as far as stages are known.</summary>
+    public static void NetReceiveGameStage(MSG_QX_GAME_DATA_STAGE_R answer)
+    {
+        Dictionary<int, int> stages = GameDataManager.gameDataStageDic;
+        stages[answer.nStage] = answer.nNum;
+        int last = stages.Keys.Last();
+        foreach (int stage in stages.Keys)
+        {
+            if (stage >= GameDataManager.curSingleModeId)
+                GameDataManager.curSingleModeId = Math.Min(stage + 1, last);
+        }
+        Post(ReceiveMsg.DATA_REFRESH_GAME_STAGE);
+    }
+
+    public static void NetReceiveUpdateGameStage(MSG_QX_GAME_USER_STAGE_R answer)
+    {
+        TcpManager.inst.StageReported(answer.nStage);
+        if (answer.e != 0)
+            MyDebug.Debug.LogError($"the report of stage {answer.nStage} was refused: {answer.e}");
+    }
+
+    public static void NetReceiveSignData(MSG_QX_GAME_DB_DATA_QIANDAO_R answer)
+    {
+        GameDataManager.basicSignDataInfo.SetSignTable(answer);
+        Post(ReceiveMsg.DATA_REFRESH_SIGN_DATA);
+    }
+
+    public static void NetReceiveSignCurDay(MSG_QX_GAME_DATA_QIANDAO_R answer)
+    {
+        GameDataManager.basicSignDataInfo.SetSignState(answer);
+        Post(ReceiveMsg.DATA_REFRESH_SIGN_DAY);
+    }
+
+    public static void NetReceiveSignSendBack(MSG_QX_GAME_QIANDAO_R answer)
+    {
+        if (answer.e == 0)
+            Post(ReceiveMsg.DATA_REFRESH_SIGN_DAY);
+        else
+            MyDebug.Debug.LogError($"the sign-in was refused: {answer.e}");
+    }
+
+    /// <summary>The server pays each video once, and so many a day.</summary>
+    public static void NetReceiveShowAds(MSG_QX_GAME_LOOK_AVI_R answer)
+    {
+        const int Paid = 1, Full = 0;
+        if (answer.nFull == Paid)
+            Post(ReceiveMsg.GET_ADS_REWARD);
+        else if (answer.nFull == Full)
+            NoticeMgr.inst.ShowTip(I18n.Translate("answer/noMoreVideos"));
+        else
+            MyDebug.Debug.LogError($"video {answer.nAviId}: result {answer.nFull}");
+    }
+
+    public static void NetReceiveGameEvent(MSG_QX_GAME_EVENT_R answer)
+    {
+        GameDataManager.GameEventDic.Clear();
+        foreach (MSG_QX_GAME_EVENT_R._EDATA entry in answer.ltData)
+            GameDataManager.GameEventDic[entry.nEId] = entry.nEData;
+        Post(ReceiveMsg.REFRESH_GAME_EVENT);
+    }
+}

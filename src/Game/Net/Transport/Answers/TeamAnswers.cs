@@ -1,0 +1,97 @@
+using static Saltwing.Game.Answering;
+
+namespace Saltwing.Game;
+
+/// <summary>Teams, matching and rooms of ordinary battles between players.</summary>
+public static class TeamAnswers
+{
+    const string PenaltyTime = "yyyy-MM-dd HH:mm";
+
+    public static void NetReceiveInvateInfo(MSG_QX_FIGHT_DATA_INV_R answer) => new InviteData
+    {
+        userId = answer.m_nUserId,
+        nTeamId = answer.nTeamId,
+        wModelId = answer.wModelId,
+        wMapId = answer.wMapId,
+        nInvId = answer.nInvId,
+        strNick = answer.strNick,
+        nLevel = answer.nLevel,
+        nIcon = answer.nIcon,
+        nCTimer = answer.nCTimer,
+        curInviteType = RoomMatchType.TEAM_TYPE,
+    }.Receive();
+
+    public static void NetReceiveInvateFriend(MSG_QX_FIGHT_INV_R answer) => Tell(answer);
+
+    public static void NetReceiveTeamDataInfo(MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R answer) =>
+        Post(ReceiveMsg.RECEIVE_TEAM_DATA_INFO, answer);
+
+    public static void NetReceiveLeaveTeam(MSG_QX_FIGHT_ORD_TEAM_DATA_USER_LEAVE_R answer) =>
+        Post(ReceiveMsg.RECEIVE_LEAVE_TEAM, answer);
+
+    public static void NetReceiveStartMatch(MSG_QX_FIGHT_ORD_TEAM_PIPEI_R answer) => Tell(answer);
+
+    public static void NetReceiveCancelMatch(MSG_QX_FIGHT_ORD_TEAM_CANCEL_PIPEI_R answer) => Tell(answer);
+
+    public static void NetReceiveCreateTeam(MSG_QX_FIGHT_ORD_TEAM_CREATE_R answer) =>
+        Post(ReceiveMsg.SEND_CREATE_ERROR, Tell(answer, TimeUtil.FormatServerTime(answer.nTaoPao, PenaltyTime)));
+
+    public static void NetReceiveEnterTeam(MSG_QX_FIGHT_ORD_TEAM_ENTER_R answer)
+    {
+        bool entered = Tell(answer, TimeUtil.FormatServerTime(answer.nTaoPao, PenaltyTime));
+        UIWindowManager windows = UIWindowManager.Instance;
+        if (!entered || windows.IsWindowOpen("RoomMainView"))
+        {
+            Post(ReceiveMsg.DATA_REFRESH_TEAM_INFO, entered);
+            return;
+        }
+        windows.CloseCurrent();
+        windows.OpenWindow("RoomMainView", null, RoomMatchType.TEAM_TYPE);
+    }
+
+    /// <summary>Who has no team has left it, too.</summary>
+    public static void NetReceiveLeaveTeamByOwner(MSG_QX_FIGHT_ORD_TEAM_LEAVE_R answer)
+    {
+        if (answer.e == MSG_QX_FIGHT_ORD_TEAM_LEAVE_R.SUCCEED)
+            Post(ReceiveMsg.LEAVE_TEAM);
+        else if (answer.e is not (MSG_QX_FIGHT_ORD_TEAM_LEAVE_R.UNKNOWN or MSG_QX_FIGHT_ORD_TEAM_LEAVE_R.NO_TEAMID))
+            Tell(answer);
+    }
+
+    public static void NetReceiveKickUser(MSG_QX_FIGHT_ORD_TEAM_KICK_USER_R answer) => Tell(answer);
+
+    public static void NetReceiveTranOwner(MSG_QX_FIGHT_ORD_TEAM_TRAN_OWNER_R answer) => Tell(answer);
+
+    public static void NetReceiveChangeTroop(MSG_QX_FIGHT_ORD_TEAM_CHANGE_ZY_R answer) => Tell(answer);
+
+    public static void NetReceiveReady(MSG_QX_FIGHT_ORD_TEAM_SET_READY_R answer)
+    {
+        Post(ReceiveMsg.RECEIVE_READY, answer);
+        Tell(answer);
+    }
+
+    public static void NetReceiveUnReady(MSG_QX_FIGHT_ORD_TEAM_CANCEL_READY_R answer) => Tell(answer);
+
+    public static void NetReceiveStartBattle(MSG_QX_FIGHT_ORD_TEAM_FIGHT_R answer) => Tell(answer);
+
+    /// <summary>The room redraws when the changed team arrives.</summary>
+    public static void NetReceiveChangeModeAndMap(MSG_QX_FIGHT_ORD_TEAM_SET_MODEL_MAP_R answer) => Tell(answer);
+
+    public static void NetReceiveLeaveRoom(MSG_QX_FIGHT_ORD_ROOM_DATA_USER_LEAVE_R answer) =>
+        Post(ReceiveMsg.RECEIVE_LEAVE_ROOM, answer);
+
+    public static void NetReceiveRoomInfo(MSG_QX_FIGHT_ORD_ROOM_DATA_INFO_R answer) =>
+        Post(ReceiveMsg.RECEIVE_ROOM_INFO, answer);
+
+    public static void NetReceiveStartBattleInfo(MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R answer)
+    {
+        GameDataManager.functionOpenType = PVP_TYPE.NONE;
+        Post(ReceiveMsg.RECEIVE_START_BATTLE_INFO, answer);
+    }
+
+    public static void NetReceiveLeaveRoomResult(MSG_QX_FIGHT_ORD_ROOM_USER_LEAVE_R answer)
+    {
+        if (answer.e > MSG_QX_FIGHT_ORD_ROOM_USER_LEAVE_R.UNKNOWN)
+            Tell(answer);
+    }
+}

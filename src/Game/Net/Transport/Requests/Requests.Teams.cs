@@ -1,0 +1,37 @@
+namespace Saltwing.Game;
+
+/// <summary>Teams, rooms and matching.</summary>
+public static partial class Requests
+{
+    public static void NetSendCreateTeam(ushort modeId, ushort mapId, byte other) =>
+        Send(new MSG_QX_FIGHT_ORD_TEAM_CREATE { wModelId = modeId, wMapId = mapId, bOther = other });
+
+    public static void NetSendEnterTeam(int teamId, byte search) =>
+        Send(new MSG_QX_FIGHT_ORD_TEAM_ENTER { nTeamId = teamId, bSearch = search });
+
+    public static void NetSendLeaveTeamByOwner() => Send(new MSG_QX_FIGHT_ORD_TEAM_LEAVE());
+
+    public static void NetSendLeaveRoomByOwner() => Send(new MSG_QX_FIGHT_ORD_ROOM_USER_LEAVE());
+
+    public static void NetSendChangeTroop(int camp, byte seat) =>
+        Send(new MSG_QX_FIGHT_ORD_TEAM_CHANGE_ZY { eZhenYing = camp, byIndex = seat });
+
+    public static void NetSendReady() => Send(new MSG_QX_FIGHT_ORD_TEAM_SET_READY());
+
+    public static void NetSendUnReady() => Send(new MSG_QX_FIGHT_ORD_TEAM_CANCEL_READY());
+
+    public static void NetSendStartBattle() => Send(new MSG_QX_FIGHT_ORD_TEAM_FIGHT());
+
+    public static void NetSendStartMatch() => Send(new MSG_QX_FIGHT_ORD_TEAM_PIPEI());
+
+    public static void NetSendCancelMatch() => Send(new MSG_QX_FIGHT_ORD_TEAM_CANCEL_PIPEI());
+
+    public static void NetSendChangeModeAndMap(int modeId, int mapId) =>
+        Send(new MSG_QX_FIGHT_ORD_TEAM_SET_MODEL_MAP { wModelId = (ushort)modeId, wMapId = (ushort)mapId });
+
+    public static void NetSendKickUser(int userId) => Send(new MSG_QX_FIGHT_ORD_TEAM_KICK_USER { nKickId = userId });
+
+    public static void NetSendTranOwner(int userId) => Send(new MSG_QX_FIGHT_ORD_TEAM_TRAN_OWNER { nObjId = userId });
+
+    public static void NetSendInvateFriend(int userId) => Send(new MSG_QX_FIGHT_INV { nInvId = userId });
+}

@@ -1,0 +1,203 @@
+namespace Saltwing.Game;
+
+/// <summary>The two connections of the game: first to the login server, then to the game server that it names. Logs in
+/// again whenever the game server is lost, and covers the screen until it is back.</summary>
+public sealed partial class TcpManager : MonoSingleton<TcpManager>
+{
+    /// <summary>Seconds on the machine's own clock: servers know nothing of pauses and slow frames.</summary>
+    const double PollPause = 0.1, LongestSilence = 16, LoginPause = 2, GamePause = 1;
+
+    readonly Tcpclt loginClient = new(), gameClient = new();
+    double lastPollTime, lastReceiveTime;
+    double loginRetryTime = double.MaxValue, gameRetryTime = double.MaxValue;
+
+    /// <summary>The game link was up: when it is down, the player has to wait for it.</summary>
+    bool gameLinkEstablished;
+
+    /// <summary>The game server is reached.</summary>
+    public static bool ServerConnectState
+    {
+        get => Exist && inst.connected;
+        set => inst.connected = value;
+    }
+
+    bool connected;
+
+    /// <summary>From the first connection to the login server until the game server lets the player in.</summary>
+    public bool loginInProgress { get; private set; }
+
+    static ServerSettings Servers => GameSession.Get<ServerSettings>();
+
+    double Now => Clock.Wall;
+
+    /// <summary>Battles between players run on their own connection; nothing may lie over them.</summary>
+    internal static bool InPvpBattle => SceneMgr.isFightScene && GameDataManager.basicRoomDataInfo.Room.nRoomId != 0;
+
+    /// <summary>Logs in from the beginning. One login at a time: while it runs, further calls change nothing.</summary>
+    public void OnLogin()
+    {
+        if (!loginInProgress)
+            LogInAfter(0);
+    }
+
+    /// <summary>Gives up what is connected and logs in from the beginning, after some seconds.</summary>
+    public void LogInAfter(double seconds)
+    {
+        CloseBoth();
+        loginInProgress = true;
+        loginRetryTime = Now + seconds;
+        if (seconds == 0)
+            RetryLogin();
+        CountAwaited();
+    }
+
+    /// <summary>To the server that the login server named.</summary>
+    public void OnConnectedGameServer()
+    {
+        gameRetryTime = double.MaxValue;
+        BasicPlayerInfo player = GameDataManager.basicPlayerInfo;
+        gameClient.Connect(player.strURL ?? "", player.wPort, OnReceiveMsg, OnGameConnected, OnGameLost);
+    }
+
+    public void CloseByLoginTcp() => loginClient.Close();
+
+    public void CloseByGameServer()
+    {
+        gameClient.Close();
+        connected = false;
+        admission = Admission.None;
+    }
+
+    /// <summary>Begins anew with the same account, lobby included.</summary>
+    public void Reset()
+    {
+        GameDataManager.FirstConnectSuccessful = false;
+        gameLinkEstablished = loginInProgress = false;
+        NoticeMgr.inst.HideScoketConnectNotice();
+        AnnounceLoss();
+    }
+
+    /// <summary>Stays away until the player asks for a login: somebody else may be using the account.</summary>
+    public void StayAway()
+    {
+        CloseBoth();
+        gameLinkEstablished = loginInProgress = false;
+        NoticeMgr.inst.HideScoketConnectNotice();
+    }
+
+    public override void Release()
+    {
+        CloseBoth();
+        loginInProgress = false;
+        ForgetRequests();
+    }
+
+    protected override void Created() => Object.Keep();
+
+    protected override void OnUpdate()
+    {
+        double now = Now;
+        if (now - lastPollTime >= PollPause)
+        {
+            lastPollTime = now;
+            PollSockets();
+        }
+        if (now >= loginRetryTime)
+            RetryLogin();
+        if (now >= gameRetryTime)
+            OnConnectedGameServer();
+        WatchSilence(now);
+        WatchGameLink();
+        CountAwaited();
+    }
+
+    void PollSockets()
+    {
+        loginClient.Poll();
+        gameClient.Poll();
+    }
+
+    /// <summary>A server that says nothing any more is gone, whatever the connection looks like.</summary>
+    void WatchSilence(double now)
+    {
+        if (now - lastReceiveTime <= LongestSilence || loginRetryTime != double.MaxValue)
+            return;
+        if (loginInProgress)
+            LogInAfter(LoginPause);
+        else if (connected)
+            AnnounceLoss();
+    }
+
+    void WatchGameLink()
+    {
+        if (!gameLinkEstablished)
+            return;
+        if (connected)
+        {
+            NoticeMgr.inst.HideScoketConnectNotice();
+        }
+        else if (!InPvpBattle)
+        {
+            // also after a battle between players, which left the lost link alone
+            if (!loginInProgress)
+                AnnounceLoss();
+            NoticeMgr.inst.ShowScoketConnectnNotice();
+        }
+    }
+
+    static void AnnounceLoss()
+    {
+        BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.DISCONNECT_SOCKET_CONNECT);
+        BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.BREAK_LINE_RECONNECTION);
+    }
+
+    void RetryLogin()
+    {
+        loginRetryTime = double.MaxValue;
+        lastReceiveTime = Now;
+        loginClient.Connect(new Uri(Servers.ListAddress).Host, Servers.LoginPort, OnReceiveMsg, OnLoginConnected,
+            () => LogInAfter(LoginPause));
+    }
+
+    void OnLoginConnected(bool reached)
+    {
+        if (reached)
+            Requests.NetSendLogin(GameDataManager.basicPlayerInfo.guid);
+        else
+            LogInAfter(LoginPause);
+    }
+
+    void OnGameConnected(bool reached)
+    {
+        if (!reached)
+        {
+            gameRetryTime = Now + GamePause;
+            return;
+        }
+        gameLinkEstablished = connected = true;
+        Requests.NetSendConnectGame();
+    }
+
+    void OnGameLost()
+    {
+        CloseByGameServer();
+        if (loginInProgress)
+            LogInAfter(LoginPause);
+        else
+            AnnounceLoss();
+    }
+
+    void CloseBoth()
+    {
+        loginRetryTime = gameRetryTime = double.MaxValue;
+        CloseByLoginTcp();
+        CloseByGameServer();
+    }
+
+    void OnReceiveMsg(ReadOnlySpan<byte> frame)
+    {
+        lastReceiveTime = Now;
+        awaited.Remove(FrameReader.IdOf(frame));
+        CallBackManager.Dispatch(frame);
+    }
+}

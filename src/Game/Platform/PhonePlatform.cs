@@ -1,0 +1,72 @@
+using System.Text.Json;
+
+namespace Saltwing.Game;
+
+/// <summary>Hears the platform's answers. What an answer says is stored before anybody hears of it.</summary>
+public sealed class PhonePlatform : MonoSingleton<PhonePlatform>
+{
+    public const string Success = "success", AccountKey = "account", AgeKey = "age", ChannelKey = "channel";
+
+    public void PlatformLoginSuccessCallback(string val)
+    {
+        if (!TakeAccount(val))
+        {
+            NoticeMgr.inst.ShowNotice(I18n.Translate("platform/loginFailedTitle"), I18n.Translate("platform/loginFailed"),
+                PlatformTool.PlatformLogin);
+            return;
+        }
+        BroadcastMsg.SharedInstance.BroadcastEvent(Constant.MSG_LoginSuc);
+        Messenger.BroadcastEvent(Constant.MSG_LoginSuc);
+    }
+
+    /// <summary>Without a readable answer the scene that asked goes on by itself.</summary>
+    public void PlatformReLoginSuccessCallback(string val)
+    {
+        if (TakeAccount(val))
+            Messenger.BroadcastEvent(Constant.MSG_ReLoginSuc);
+    }
+
+    public void PlatformSDKAccountDelCallback(string value)
+    {
+        if (value == Success)
+            Requests.NetSendAccountCancellation();
+        else
+            NoticeMgr.inst.ShowTip(value);
+    }
+
+    public void PlatformSDKChangeAccountCallback(string value) => Tell(value, ReceiveMsg.OPEN_LOGIN_VIEW);
+
+    public void LoadRewardVideoCallback(string value) => Tell(value, ReceiveMsg.SHOW_ADS_END);
+
+    public override void Release() { }
+
+    protected override void Created() => Object.Keep();
+
+    static void Tell(string value, ReceiveMsg success)
+    {
+        if (value == Success)
+            BroadcastMsg.SharedInstance.BroadcastEvent(success);
+        else
+            NoticeMgr.inst.ShowTip(value);
+    }
+
+    /// <summary>All of it or nothing. The answer holds the key to the account and is never logged.</summary>
+    static bool TakeAccount(string answer)
+    {
+        try
+        {
+            var values = JsonSerializer.Deserialize<Dictionary<string, string>>(answer)!;
+            int age = int.Parse(values[AgeKey], CultureInfo.InvariantCulture);
+            int channel = int.Parse(values[ChannelKey], CultureInfo.InvariantCulture);
+            BasicPlayerInfo player = GameDataManager.basicPlayerInfo;
+            (player.guid, player.nAge, player.nSId) = (values[AccountKey], age, channel);
+            World.Current.Settings.Set(SettingsKeys.AccountId, player.guid);
+            return true;
+        }
+        catch (Exception e) when (e is JsonException or KeyNotFoundException or FormatException or NullReferenceException)
+        {
+            MyDebug.Debug.LogError($"the platform's answer could not be read: {e.GetType().Name}");
+            return false;
+        }
+    }
+}

@@ -1,0 +1,80 @@
+using System.ComponentModel;
+using System.Text.Json;
+
+namespace Saltwing.Game;
+
+/// <summary>What the game asks of the platform it runs on. Answers reach <see cref="PhonePlatform"/> in a later frame.</summary>
+public static class PlatformTool
+{
+    public static DesktopPlatform Desktop => GameSession.Get<DesktopPlatform>();
+
+    public static void PlatformLogin() => Answer(phone => phone.PlatformLoginSuccessCallback(Account()));
+
+    public static void PlatformReLogin() => Answer(phone => phone.PlatformReLoginSuccessCallback(Account()));
+
+    /// <summary>One profile is one account; another account is another profile.</summary>
+    public static void PlatformChangeAccount() =>
+        Answer(phone => phone.PlatformSDKChangeAccountCallback(I18n.Translate("platform/oneAccount")));
+
+    /// <summary>The account lives on the game's own server, which deletes it.</summary>
+    public static void PlatFormAccountDelFun() => Answer(phone => phone.PlatformSDKAccountDelCallback(PhonePlatform.Success));
+
+    /// <summary>There is nothing to pay with: no payment, and nothing given for it.</summary>
+    public static void PlatformPayHC(int productId, int price, int coinNum) =>
+        NoticeMgr.inst.ShowTip(I18n.Translate("platform/noPayment"));
+
+    public static void PlatformOpenAds(string value) =>
+        Answer(phone => phone.LoadRewardVideoCallback(I18n.Translate("platform/noVideos")));
+
+    public static void PlatformOpenAgreement(string value) => NoticeMgr.inst.ShowTip(I18n.Translate("common/notAvailable"));
+
+    public static void PlatformCreateRole() => MyDebug.Debug.Log("a role is being created");
+
+    public static void PlatformRoleInfo() => MyDebug.Debug.Log("a role has entered the lobby");
+
+    /// <summary>Addresses come from servers: only web pages are opened.</summary>
+    public static void PlatOpenUrl(string url)
+    {
+        if (!Uri.TryCreate(url, UriKind.Absolute, out Uri? address) || (address.Scheme != Uri.UriSchemeHttp && address.Scheme != Uri.UriSchemeHttps))
+        {
+            MyDebug.Debug.LogError("an address that is no web page was not opened");
+            return;
+        }
+        try
+        {
+            Desktop.Browse(address.AbsoluteUri);
+        }
+        catch (Exception e) when (e is Win32Exception or IOException)
+        {
+            NoticeMgr.inst.ShowTip(I18n.Translate("platform/noBrowser"));
+        }
+    }
+
+    /// <summary>Begins the game anew as if it had just been installed. Where that cannot be done, nothing is deleted.</summary>
+    public static void Restart1()
+    {
+        if (Desktop.Restart is not { } restart)
+        {
+            NoticeMgr.inst.ShowTip(I18n.Translate("platform/noRestart"));
+            return;
+        }
+        World.Current.Settings.DeleteAll();
+        restart();
+        World.Current.Quit();
+    }
+
+    static string Account() => JsonSerializer.Serialize(new Dictionary<string, string>
+    {
+        [PhonePlatform.AccountKey] = DesktopPlatform.AccountSecret(),
+        [PhonePlatform.AgeKey] = "18",
+        [PhonePlatform.ChannelKey] = "1",
+    });
+
+    static void Answer(Action<PhonePlatform> answer) => PhonePlatform.inst.Run(NextFrame(answer));
+
+    static IEnumerator<Wait> NextFrame(Action<PhonePlatform> answer)
+    {
+        yield return Wait.Frame;
+        answer(PhonePlatform.inst);
+    }
+}

@@ -1,0 +1,39 @@
+using qxmsg;
+
+namespace Saltwing.Game.Tests.Net;
+
+public sealed class LoginTests : IDisposable
+{
+    readonly OnlineGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void ANewPlayerGetsARoleAndAPlaneToFly()
+    {
+        game.EnterLobby();
+        BasicPlayerInfo player = GameDataManager.basicPlayerInfo;
+        Assert.NotEqual("", player.strNick);
+        Assert.True(player is { nLevel: > 0, nUserId: > 0 });
+        MSG_QX_PLANE_CFG_DATA_R loadout = BasicPlaneProxy.Instance.curEquipedPlaneData;
+        Assert.True(GameDataManager.planeInfoDic.ContainsKey(loadout.nPlaneId));
+        Assert.True(GameDataManager.missileAttrInfoDic.ContainsKey(loadout.nMisId));
+        Assert.Equal(0, World.Current.Clock.Awaited);
+    }
+
+    [Fact]
+    public void TheGameComesBackWhenItsServerDoes()
+    {
+        game.EnterLobby();
+        string? name = GameDataManager.basicPlayerInfo.strNick;
+        game.StopServer();
+        game.Until(() => !TcpManager.ServerConnectState);
+        Assert.True(TcpManager.inst.loginInProgress);
+        // won while nobody can hear of it
+        BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_GAME_STAGE_INFO, 10001);
+        game.StartServer();
+        game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME);
+        game.Until(() => GameDataManager.gameDataStageDic.ContainsKey(10001));
+        Assert.Equal(name, GameDataManager.basicPlayerInfo.strNick);
+    }
+}
