@@ -31,7 +31,7 @@ public sealed partial class TcpManager : MonoSingleton<TcpManager>
     double Now => Clock.Wall;
 
     /// <summary>Battles between players run on their own connection; nothing may lie over them.</summary>
-    internal static bool InPvpBattle => SceneMgr.isFightScene && GameDataManager.basicRoomDataInfo.Room.nRoomId != 0;
+    internal static bool InPvpBattle => SceneMgr.isFightScene && PreFightInfo.inst.PvpMode;
 
     /// <summary>Logs in from the beginning. One login at a time: while it runs, further calls change nothing.</summary>
     public void OnLogin()
