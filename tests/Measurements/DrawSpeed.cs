@@ -32,7 +32,7 @@ public sealed class DrawCalls : Measurement
             thing.Add(new MeshRenderer(mesh, material.Copy()));
         }
         var store = new MeshStore();
-        var pass = new MeshPass(world.Assets, store, new SkinStore());
+        var pass = new MeshPass(world.Assets, store, new SkinStore(new BakeCache(null)));
         var shadows = new ShadowPass(world.Assets, store);
         var textures = new SceneTextures(world.Assets, new BakeCache(null));
         var surface = DrawSurface.Make(1280, 720);

@@ -9,7 +9,7 @@ uniform vec3 tint;
 
 void main() {
     // the texture holds light up to 2, with sun, shadows and sky already in it
-    vec3 light = texture(land, (ground - landArea.xy) / landArea.z).rgb;
+    vec3 light = texture(land, (ground - landArea.xy) / landArea.z, -0.7).rgb;
     light *= light * 2.0 * tint;
     // near by, the wave texture serves as grain; far away one would see that it repeats
     float grain = texture(waves, ground / 71.0).z + texture(waves, ground / 13.7).z;

@@ -7,6 +7,8 @@ uniform vec3 tint;
 void main() {
     vec3 v = normalize(look);
     vec3 light = v.y < 0.0 ? hazeTowards(v) : skyLight(textureLod(sky, skyPlace(v), 0.0).rgb) * tint;
-    light += sunLight * smoothstep(0.99985, 0.99993, dot(v, sunWay)) * 6.0;
+    // the disc of the sun in its glare
+    float sunward = max(dot(v, sunWay), 0.0);
+    light += sunLight * (smoothstep(0.99988, 0.99995, sunward) * 6.0 + pow(sunward, 2600.0) * 1.3);
     colour = vec4(develop(light), 1.0);
 }

@@ -25,6 +25,9 @@ public sealed class View
     /// <summary>How much of sky and land is painted, 0 to 1. Without a window nothing has to be.</summary>
     public float Painted { get; set; } = 1f;
 
+    /// <summary>Skins that will be seen soon: they count for <see cref="Painted"/>.</summary>
+    public HashSet<Skin> SkinsAhead { get; } = [];
+
     /// <summary>Cameras that run, in the order in which they draw.</summary>
     public IReadOnlyList<Camera> Cameras => cameras;
 

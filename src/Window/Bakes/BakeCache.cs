@@ -10,7 +10,7 @@ namespace Saltwing.Window;
 sealed class BakeCache(string? folder)
 {
     /// <summary>Older files go when there are more.</summary>
-    const int MostFiles = 40;
+    const int MostFiles = 60;
 
     public static BakeCache OfUser()
     {

@@ -31,23 +31,3 @@ sealed class MeshStore
         }
     }
 }
-
-/// <summary>Painted skins in the card's memory. Until one is painted, white stands in for it.</summary>
-sealed class SkinStore
-{
-    readonly Dictionary<Skin, uint> skins = [];
-    readonly uint white = Rlgl.GetTextureIdDefault();
-
-    public uint Of(Skin? skin)
-    {
-        if (skin is null)
-            return white;
-        if (skins.TryGetValue(skin, out uint id))
-            return id;
-        if (!skin.Picture.IsCompleted)
-            return white;
-        Texture2D texture = Textures.Load(skin.Picture.GetAwaiter().GetResult(), repeats: true);
-        Raylib.SetTextureFilter(texture, TextureFilter.Anisotropic4X);
-        return skins[skin] = texture.Id;
-    }
-}

@@ -11,6 +11,7 @@ sealed class SceneDrawer
 
     readonly SceneTextures textures;
     readonly MeshStore store = new();
+    readonly SkinStore skins;
     readonly ShadowPass shadows;
     readonly MeshPass meshes;
     readonly HallPass hall;
@@ -26,7 +27,7 @@ sealed class SceneDrawer
     {
         textures = new SceneTextures(assets, cache);
         shadows = new ShadowPass(assets, store);
-        var skins = new SkinStore();
+        skins = new SkinStore(cache);
         meshes = new MeshPass(assets, store, skins);
         hall = new HallPass(assets, store, skins);
         land = new LandPass(assets);
@@ -48,7 +49,7 @@ sealed class SceneDrawer
     {
         View view = world.View;
         textures.Step(view);
-        view.Painted = textures.Progress;
+        view.Painted = (textures.Progress + skins.Prepare(view.SkinsAhead)) / 2f;
         foreach (Camera camera in view.Cameras)
         {
             if (camera.Target is { } target)

@@ -1,4 +1,5 @@
 using Saltwing.Game.Maps;
+using Saltwing.Game.Models;
 
 namespace Saltwing.Game;
 
@@ -32,6 +33,11 @@ public sealed class TerrainScenes : IContent
     static IEnumerator<Wait> Build(View view, BattleMap map, Action<float> progress)
     {
         Task<TerrainSurface> shaping = Task.Run(() => LandShaper.Shape(map.Land));
+        if (view.Watched)
+        {
+            PlaneModels.Prepare(Fleet.Plans.Keys);
+            view.SkinsAhead.UnionWith(Fleet.Plans.Keys.Select(name => PlaneSkins.Of(name)));
+        }
         yield return Wait.For(shaping);
         progress(Shaped);
         Place(map, shaping.Result);

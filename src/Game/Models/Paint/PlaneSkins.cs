@@ -8,6 +8,9 @@ public static class PlaneSkins
 {
     static readonly ConcurrentDictionary<(string, int), Skin> made = new();
 
+    /// <summary>Plans and painter live in the same assembly: a new build may paint differently.</summary>
+    static readonly string version = typeof(PlaneSkins).Module.ModuleVersionId.ToString();
+
     /// <summary>By the id of the shop: the plane's last three digits, then two for the paint.</summary>
     public static Skin Of(string plane, string skinId) =>
         Of(plane, int.TryParse(skinId, out int id) && id > 0 ? id % 100 : 1);
@@ -21,6 +24,6 @@ public static class PlaneSkins
         PlanePlan plan = Fleet.Plans[plane];
         PaintScheme[] own = PaintSchemes.Of[plane];
         PaintScheme scheme = own[Math.Clamp(number - 1, 0, own.Length - 1)];
-        return new Skin($"{plane}-{number}", () => new PlanePainter(plan, scheme).Paint());
+        return new Skin($"{plane}-{number}", version, () => new PlanePainter(plan, scheme).Paint());
     }
 }
