@@ -1,9 +1,26 @@
 namespace Saltwing.Game;
 
 /// <summary>Runs a battle from its first unit to its result.</summary>
-public abstract class FightModelBase : Component;
-
-public static class Missions
+public abstract class FightModelBase : Component
 {
-    public static FightModelBase? Create(GameModes mode, int mission) => null;
+    public int StageId { get; private set; }
+
+    public MyPlaneBehaviour? playerPlane { get; protected set; }
+
+    /// <summary>How often the player has come back in this battle.</summary>
+    public int reviveCount { get; protected set; }
+
+    protected GameModes gameMode { get; private set; }
+
+    protected TerrainNames terrain { get; private set; }
+
+    public virtual void InitMode()
+    {
+        PreFightInfo battle = PreFightInfo.inst;
+        (StageId, gameMode, terrain) = (battle.GameStageID, battle.GameMode, battle.TerrainName);
+        reviveCount = 0;
+    }
+
+    /// <summary>What the player may choose from between two waves; none when the mode has no such offers.</summary>
+    public virtual List<Configs.BuffDataData>? BuffFresh() => null;
 }

@@ -124,6 +124,8 @@ public sealed partial class FightMainPageLogic : MonoSingleton<FightMainPageLogi
         (hpEnergyCtrl = Object.GetOrAdd<HpEnergyCom>()).Init(view);
         (fightInfoCom = Object.GetOrAdd<FightInfoCom>()).Init(view);
         (heightSpeedCom = Object.GetOrAdd<HeightSpeedCom>()).Init(view);
+        Object.GetOrAdd<FightStroyCom>().Init(view);
+        Object.GetOrAdd<MissionInfoCom>().Init(view);
         Object.GetOrAdd<MissileAlarm>().Init(view);
         Object.GetOrAdd<AreaAlarm>().Init(view);
         Object.GetOrAdd<DamageDirection>().Init(view.damageRing);

@@ -1,0 +1,37 @@
+namespace Saltwing.Game;
+
+/// <summary>Moves its object along a smooth line of places while a film plays, looking at something or straight ahead.</summary>
+public sealed class FilmPath(Vector3[] places, float seconds) : Component
+{
+    readonly SmoothPath path = new(places);
+    float time;
+
+    /// <summary>Where the object looks from beginning to end; ahead when there is nothing.</summary>
+    public Vector3? LookFrom { get; init; }
+
+    public Vector3? LookTo { get; init; }
+
+    /// <summary>Degrees, for planes that fly past.</summary>
+    public float Bank { get; init; }
+
+    public void Restart()
+    {
+        time = 0f;
+        Place();
+    }
+
+    protected override void OnUpdate()
+    {
+        time += Clock.Delta;
+        Place();
+    }
+
+    void Place()
+    {
+        float share = Smooth.Clamp01(time / seconds);
+        Vector3 here = path.At(share, out Vector3 ahead);
+        if (LookFrom is { } from)
+            ahead = Vector3.Lerp(from, LookTo ?? from, share) - here;
+        Object.SetLocalPose(here, Quaternion.Normalize(Space.Look(ahead) * Space.Euler(0f, 0f, Bank)));
+    }
+}

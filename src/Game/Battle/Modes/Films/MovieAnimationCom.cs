@@ -1,0 +1,26 @@
+namespace Saltwing.Game;
+
+/// <summary>A film: a place for the camera, and whatever moves while it plays.</summary>
+public sealed class MovieAnimationCom : Component
+{
+    public SceneObject cameraParent { get; set; } = null!;
+
+    public void Play()
+    {
+        SceneObject camera = BattleCamMgr.inst.movieCam.Object;
+        camera.SetParent(cameraParent, keepWorldPose: false);
+        camera.SetLocalPose(Vector3.Zero, Quaternion.Identity);
+        Object.Active = true;
+        var moving = new List<FilmPath>();
+        Object.Collect(moving);
+        foreach (FilmPath path in moving)
+            path.Restart();
+        BattleCamMgr.inst.OpenMovieCam();
+    }
+
+    public void Stop()
+    {
+        BattleCamMgr.inst.CloseMovCam();
+        Object.Active = false;
+    }
+}

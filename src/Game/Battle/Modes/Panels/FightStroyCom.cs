@@ -1,0 +1,39 @@
+namespace Saltwing.Game;
+
+/// <summary>Shows who speaks and what, for as long as the line takes, then goes on with whatever follows.</summary>
+public sealed class FightStroyCom : Component
+{
+    const float PauseSeconds = 0.5f;
+
+    FightPage.FighterMainFrame page = null!;
+
+    public void Init(FightPage.FighterMainFrame view)
+    {
+        page = view;
+        Show(false);
+        this.Listen<Configs.FightStroyData, IEnumerator<Wait>?>(Constant.StroyTextUpdate, StroyTextUpdate);
+    }
+
+    void StroyTextUpdate(Configs.FightStroyData line, IEnumerator<Wait>? then)
+    {
+        page.lineField.Text = line.lineText;
+        page.speakerField.Text = line.speakerName;
+        Show(true);
+        float seconds = line.voiceId == 0
+            ? line.duration
+            : GameVoiceCtrl.inst.PlayChapterVoice(PreFightInfo.inst.GameStageID / 10000, line.voiceId.ToString(CultureInfo.InvariantCulture), 1f, false);
+        StopRoutines(nameof(DisplayStroy));
+        Run(DisplayStroy(seconds, then));
+    }
+
+    IEnumerator<Wait> DisplayStroy(float seconds, IEnumerator<Wait>? then)
+    {
+        yield return Wait.Real(seconds);
+        Show(false);
+        yield return Wait.Real(PauseSeconds);
+        if (then is not null)
+            Run(then);
+    }
+
+    void Show(bool on) => page.lineField.Visible = page.speakerField.Visible = on;
+}

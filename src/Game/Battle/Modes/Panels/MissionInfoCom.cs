@@ -1,0 +1,64 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+/// <summary>One thing to do in a mission, and how far it has come.</summary>
+public sealed record MissionInfoData(string info, int num, int max, int task);
+
+/// <summary>Says at the edge of the battle page what is to be done.</summary>
+public sealed class MissionInfoCom : Component
+{
+    const int MainLine = 1;
+
+    readonly List<FightPage.WavePassInfoCom> lines = [];
+    FightPage.FighterMainFrame page = null!;
+
+    public void Init(FightPage.FighterMainFrame view)
+    {
+        page = view;
+        page.wavePassInfoList.Visible = false;
+        this.Listen<string, int, int>(Constant.MissionInfoUpdate, ShowObjective);
+        this.Listen<List<MissionInfoData>>(Constant.MissionInfoListUpdate, ShowObjective);
+        this.Listen(Constant.MissionClear, HideAllLines);
+    }
+
+    static string Sentence(string text, int count, int max) => I18n.Translate("battle/objective", text, count, max);
+
+    void ShowObjective(string text, int count, int max)
+    {
+        HideAllLines();
+        GetOrCreateLine(0).SetData(Sentence(text, count, max));
+    }
+
+    void ShowObjective(List<MissionInfoData> goals)
+    {
+        HideAllLines();
+        page.wavePassInfoList.Visible = true;
+        page.wavePassInfoList.RemoveChildrenToPool();
+        int main = 0;
+        foreach (MissionInfoData goal in goals)
+        {
+            var line = goal.task == MainLine ? GetOrCreateLine(main++) : (FightPage.WavePassInfoCom)page.wavePassInfoList.AddItemFromPool();
+            line.SetData(Sentence(goal.info, goal.num, goal.max));
+        }
+    }
+
+    void HideAllLines()
+    {
+        foreach (FightPage.WavePassInfoCom line in lines)
+            line.Visible = false;
+    }
+
+    FightPage.WavePassInfoCom GetOrCreateLine(int index)
+    {
+        while (lines.Count <= index)
+        {
+            var line = (FightPage.WavePassInfoCom)UiObject.Root.Packages.Create("FightPage", "WavePassInfoCom")!;
+            page.AddChild(line);
+            line.X = page.wavePassInfoGroup.X;
+            line.Y = page.wavePassInfoGroup.Y + lines.Count * line.Height;
+            lines.Add(line);
+        }
+        return lines[index];
+    }
+}

@@ -1,0 +1,10 @@
+namespace Saltwing.Game.FightPage;
+
+partial class WavePassInfoCom
+{
+    public void SetData(string text)
+    {
+        Visible = true;
+        lineText.Text = text;
+    }
+}

@@ -1,0 +1,41 @@
+namespace Saltwing.Game;
+
+/// <summary>The mission is lost; what was won before stays.</summary>
+public sealed class FighterMissionFailWindow : SimpleWindow
+{
+    protected override string PackageName => "FightPage";
+    protected override string ComponentName => "MissionFailFrame";
+
+    FightPage.MissionFailFrame Page => (FightPage.MissionFailFrame)ContentPane!;
+
+    public void SetData()
+    {
+        Page.Visible = true;
+        Refresh();
+        MissionResult.ShowExperience(Page.expBar);
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        this.ListenLobby(BasicGameProxy.MSG_QX_GAME_REWARD_LIST_R, Refresh);
+        this.Listen(Constant.Msg_RefreshPlayerInfo, () => MissionResult.ShowExperience(Page.expBar));
+        Page.hangarButton.OnClick.Add(OnGoHangarClick);
+        Page.confirmButton.OnClick.Add(() => MissionResult.AfterLevelUp(MissionResult.ReturnToModeList));
+        Page.Visible = false;
+    }
+
+    protected override void OnShown()
+    {
+        PreFightInfo.inst.jumpToSignalModeView = true;
+        base.OnShown();
+    }
+
+    void Refresh() => MissionResult.TakeRewards(Page.rewardList);
+
+    static void OnGoHangarClick()
+    {
+        PreFightInfo.inst.jumpToHangerView = true;
+        SceneMgr.EnterMainScene();
+    }
+}

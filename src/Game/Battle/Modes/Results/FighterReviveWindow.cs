@@ -1,0 +1,84 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+/// <summary>Offers the player to fly on for gold, for ten seconds.</summary>
+public sealed class FighterReviveWindow : SimpleWindow
+{
+    const int Seconds = 10;
+
+    Callback? onRevive, onGiveUp;
+    Routine? countdown;
+    int cost;
+
+    protected override string PackageName => "FightPage";
+    protected override string ComponentName => "ReviveFrame";
+
+    FightPage.ReviveFrame Page => (FightPage.ReviveFrame)ContentPane!;
+
+    public void Revive(int reviveCount, Callback onRevive, Callback onGiveUp)
+    {
+        (this.onRevive, this.onGiveUp) = (onRevive, onGiveUp);
+        cost = GoldComsumeMgr.GetInst().GetCost(reviveCount);
+        Page.costText.Text = cost == 0 ? I18n.Translate("battle/revive/free") : I18n.Translate("battle/revive/cost", cost);
+        Page.costText.Colour = cost == 0 ? Palette.Own : CanPay ? Palette.Text1 : Palette.Warning;
+        countdown = Root.Timers.Run(ReviveCountTime());
+    }
+
+    bool CanPay => GameDataManager.basicPlayerInfo.llGold >= cost;
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        Page.reviveButton.OnClick.Add(OnReviveClick);
+        Page.giveUpButton.OnClick.Add(() => Leave(onGiveUp));
+    }
+
+    protected override void OnShown()
+    {
+        TimeEx.PauseGame();
+        base.OnShown();
+    }
+
+    protected override void OnHide()
+    {
+        TimeEx.ResumeGame();
+        countdown?.Stop();
+        base.OnHide();
+    }
+
+    IEnumerator<Wait> ReviveCountTime()
+    {
+        for (int left = Seconds; left > 0; left--)
+        {
+            Page.countdownText.Text = left.ToString(CultureInfo.InvariantCulture);
+            yield return Wait.Real(1f);
+        }
+        Leave(onGiveUp);
+    }
+
+    void OnReviveClick()
+    {
+        if (!CanPay)
+        {
+            NoticeMgr.inst.ShowTip(I18n.Translate("common/notEnoughGold"));
+            return;
+        }
+        BasicTvProxy.Instance.SendTvGkDelGold(new MSG_QX_TV_GK_DEL_GOLD
+        {
+            nGKId = PreFightInfo.inst.GameStageID,
+            eGoldUse = MSG_QX_TV_GK_DEL_GOLD._GOLDUSE.RELIVE,
+            nGold = -cost,
+        });
+        GameDataManager.basicPlayerInfo.llGold -= cost;
+        Leave(onRevive);
+    }
+
+    /// <summary>The window goes first, so that the battle runs again when its answer arrives.</summary>
+    void Leave(Callback? answer)
+    {
+        countdown?.Stop();
+        Close();
+        answer?.Invoke();
+    }
+}

@@ -1,0 +1,51 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+/// <summary>What the windows after a mission share: the rewards that the server reports, the player's level, and the way
+/// back to the lobby.</summary>
+static class MissionResult
+{
+    /// <summary>Fills the list once with what has come from the server, and gives the last plane or skin among it.</summary>
+    public static ItemInfo? TakeRewards(UiList list)
+    {
+        BasicGameProxy proxy = BasicGameProxy.Instance;
+        if (proxy.msg_qx_game_reward_list_r is not { } rewards)
+            return null;
+        proxy.msg_qx_game_reward_list_r = null;
+        ItemInfo? featured = null;
+        list.RemoveChildrenToPool();
+        foreach (var reward in rewards.ltData)
+        {
+            if (ItemMgr.GetInst().GetById(reward.nItemId) is not { } row)
+                continue;
+            var item = new ItemInfo { id = reward.nItemId, num = reward.nItemNum };
+            if ((GoodsType)row.type is GoodsType.PLANE_TYPE or GoodsType.SKIN_TYPE)
+                featured = item;
+            ((Basics.itemSlot)list.AddItemFromPool()).SetData(item, true);
+        }
+        return featured;
+    }
+
+    public static void ShowExperience(UiProgressBar bar)
+    {
+        BasicPlayerInfo player = GameDataManager.basicPlayerInfo;
+        bar.Max = LevelUpMgr.GetInst().GetLevelRow(player.nLevel)?.exp ?? 1;
+        bar.Value = player.nExp;
+    }
+
+    /// <summary>A new level is celebrated before anything else.</summary>
+    public static void AfterLevelUp(Callback then)
+    {
+        if (BasicGameProxy.Instance.isLevelUp)
+            UIWindowManager.Instance.OpenWindow("LevelUpMainView", () => then());
+        else
+            then();
+    }
+
+    public static void ReturnToModeList()
+    {
+        PreFightInfo.inst.jumpToSingleModesView = true;
+        SceneMgr.EnterMainScene();
+    }
+}

@@ -1,0 +1,66 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+/// <summary>The film before the first battle. Any key cuts it short.</summary>
+public sealed partial class MapCtl_Stroy_1
+{
+    const string Approach = "mission1-approach", Patrol = "mission1-patrol", Own = "mission1-own";
+    const float FadeSeconds = 1f, DarkSeconds = 1.1f;
+
+    static FighterFadeWindow Curtain => UIWindowManager.Instance.OpenWindow<FighterFadeWindow>();
+
+    static void PrepareFilms()
+    {
+        foreach (string film in (string[])[Approach, Patrol, Own])
+            MovieAnimation.inst.PreInitAnimation(film, film);
+    }
+
+    IEnumerator<Wait> PlayEnterVideo()
+    {
+        yield return Wait.Until(() => FightScene.Exist && FightScene.inst.LevelFullReady);
+        HidePage(true);
+        Routine film = Run(Film());
+        while (film.Running && !Impatient())
+            yield return Wait.Frame;
+        film.Stop();
+        MovieAnimation.inst.StopAll();
+        Messenger.BroadcastEvent(Constant.MSG_PlayerFlySoundON, true);
+        HidePage(false);
+        FightMgr.Inst!.playEnterVideo = false;
+        Run(FirstWave());
+    }
+
+    IEnumerator<Wait> Film()
+    {
+        Curtain.FadeIn(FadeSeconds);
+        MovieAnimation.inst.PlayAnimation(Approach);
+        ASHelper.PlaySound(SoundKey.IntroCutscene);
+        yield return 5.2f;
+        Curtain.FadeOut(FadeSeconds);
+        yield return DarkSeconds;
+        MovieAnimation.inst.StopAnimation(Approach);
+        Curtain.FadeIn(FadeSeconds);
+        MovieAnimation.inst.PlayAnimation(Patrol);
+        Say("opening");
+        yield return 5.2f;
+        Curtain.FadeOut(FadeSeconds);
+        yield return DarkSeconds;
+        MovieAnimation.inst.StopAnimation(Patrol);
+        Curtain.FadeIn(FadeSeconds);
+        MovieAnimation.inst.PlayAnimation(Own);
+        yield return 6f;
+        Say("ready");
+        yield return 2f;
+        Messenger.BroadcastEvent(Constant.MSG_PlayerFlySoundON, true);
+        yield return 2.2f;
+        Curtain.FadeOut(FadeSeconds);
+        yield return DarkSeconds;
+    }
+
+    bool Impatient()
+    {
+        Input input = World.Input;
+        return input.Struck.Count > 0 || input.Pressed(MouseButton.Left) || input.Pressed(PadButton.South) || input.Touches.Count > 0;
+    }
+}

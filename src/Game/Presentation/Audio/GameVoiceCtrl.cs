@@ -1,0 +1,51 @@
+namespace Saltwing.Game;
+
+/// <summary>Whoever speaks. There is one voice at a time, and announcers yield only to what is more important.</summary>
+public sealed class GameVoiceCtrl : MonoSingleton<GameVoiceCtrl>
+{
+    /// <summary>How long a line stands that nobody has recorded.</summary>
+    const float SilentLine = 4f;
+
+    SoundSource source = null!;
+    int currentPriority = -1;
+
+    /// <summary>Gives the seconds that the line takes.</summary>
+    public float PlayChapterVoice(int chapter, string line, float volume, bool stopFirst)
+    {
+        if (stopFirst)
+            source.Stop();
+        if (ASHelper.LoadClip($"Chapter{chapter}/{line}") is not { } clip)
+            return SilentLine;
+        return Speak(clip, ASHelper.ScaleByEffectVolume(volume));
+    }
+
+    public float PlayNormalVoice(string key) =>
+        ASHelper.LoadClip(key) is { } clip ? Speak(clip, ASHelper.GetVolume(key)) : 0f;
+
+    public void PlayPvpGameVoice(string key)
+    {
+        int priority = ASHelper.GetIntValue(key);
+        if (source.IsPlaying && currentPriority >= priority)
+            return;
+        currentPriority = priority;
+        PlayNormalVoice(key);
+    }
+
+    public void PlayUIVoice(string key) => ASHelper.PlaySound(key);
+
+    public override void Release() { }
+
+    protected override void Created()
+    {
+        Object.Keep();
+        source = Object.Add<SoundSource>();
+    }
+
+    float Speak(SoundClip clip, float volume)
+    {
+        source.Clip = clip;
+        source.Volume = volume;
+        source.Play();
+        return clip.Seconds;
+    }
+}
