@@ -1,0 +1,139 @@
+using System.Globalization;
+using Saltwing.Engine;
+using Saltwing.Engine.Ui;
+using Saltwing.Game;
+
+namespace Saltwing.Journeys;
+
+/// <summary>The commands of journeys. Each is an iterator that is stepped once a frame until it ends; a new one is one
+/// line in the table.</summary>
+static class Commands
+{
+    delegate IEnumerator<bool> Command(Traveller who, string[] words);
+
+    static readonly (string Usage, Command Run)[] table =
+    [
+        ("wait window NAME SECONDS", WaitWindow),
+        ("wait battle SECONDS", WaitBattle),
+        ("wait result win|lose SECONDS", WaitResult),
+        ("pilot SECONDS", static (who, w) => new TestPilot(who).Fly(Number(w[1]))),
+        ("press NAME", static (who, w) => who.Press(w[1])),
+        ("type TEXT", Type),
+        ("hold KEY SECONDS", Hold),
+        ("pause SECONDS", static (who, w) => Pause(who, Number(w[1]))),
+        ("picture NAME", Picture),
+        ("expect window NAME", static (who, w) => Expect(who, w[2], who.Top?.GetType().Name ?? "no window")),
+        ("expect text NAME TEXT", ExpectText),
+        ("expect gold MORE|LESS THAN N", ExpectGold),
+        ("log TEXT", Say),
+        ("quit", Quit),
+    ];
+
+    public static IEnumerator<bool> Begin(Traveller who, string[] words)
+    {
+        foreach (var (usage, run) in table)
+        {
+            string[] wanted = usage.Split(' ');
+            int fixedWords = wanted.TakeWhile(static w => char.IsLower(w[0]) && !w.Contains('|')).Count();
+            if (words.Length >= fixedWords && wanted[..fixedWords].SequenceEqual(words[..fixedWords]))
+                return words.Length >= wanted.Length ? run(who, words) : throw new JourneyFailure($"this command is written: {usage}");
+        }
+        throw new JourneyFailure($"there is no such command; there are: {string.Join("; ", table.Select(static c => c.Usage))}");
+    }
+
+    static float Number(string word) => float.TryParse(word, CultureInfo.InvariantCulture, out float n)
+        ? n
+        : throw new JourneyFailure($"{word} is no number");
+
+    static IEnumerator<bool> Until(Traveller who, float seconds, Func<bool> holds, Func<string> failure)
+    {
+        double end = who.World.Clock.RealTime + seconds;
+        while (!holds())
+        {
+            if (who.World.Clock.RealTime > end)
+                throw new JourneyFailure(failure());
+            yield return true;
+        }
+    }
+
+    static IEnumerator<bool> WaitWindow(Traveller who, string[] w) =>
+        Until(who, Number(w[3]), () => who.Top?.GetType().Name == w[2], () => $"{w[2]} did not open within {w[3]} seconds");
+
+    static IEnumerator<bool> WaitBattle(Traveller who, string[] w) =>
+        Until(who, Number(w[2]), static () => PlayerPlaneGenReady.Exist && PlayerPlaneGenReady.inst.IsFinished,
+            () => $"the player could not fly within {w[2]} seconds");
+
+    static IEnumerator<bool> WaitResult(Traveller who, string[] w)
+    {
+        string wanted = w[2] == "win" ? nameof(FighterMissionClearWindow) : nameof(FighterMissionFailWindow);
+        return Until(who, Number(w[3]), () => who.Top is FighterMissionClearWindow or FighterMissionFailWindow && (who.Top.GetType().Name == wanted
+            ? true
+            : throw new JourneyFailure($"the battle ended the other way than {w[2]}")), () => $"the battle had no result within {w[3]} seconds");
+    }
+
+    static IEnumerator<bool> Type(Traveller who, string[] w)
+    {
+        who.World.Input.Type(string.Join(' ', w[1..]));
+        yield return true;
+    }
+
+    static IEnumerator<bool> Hold(Traveller who, string[] w)
+    {
+        if (!Enum.TryParse(w[1], ignoreCase: true, out Key key))
+            throw new JourneyFailure($"there is no key {w[1]}");
+        who.World.Input.Set(key, true);
+        using IEnumerator<bool> pause = Pause(who, Number(w[2]));
+        while (pause.MoveNext())
+            yield return true;
+        who.World.Input.Set(key, false);
+        yield return true;
+    }
+
+    static IEnumerator<bool> Pause(Traveller who, float seconds)
+    {
+        double end = who.World.Clock.RealTime + seconds;
+        while (who.World.Clock.RealTime < end)
+            yield return true;
+    }
+
+    static IEnumerator<bool> Picture(Traveller who, string[] w)
+    {
+        who.Picture(w[1]);
+        yield break;
+    }
+
+    static IEnumerator<bool> Expect(Traveller who, string wanted, string found)
+    {
+        if (found != wanted)
+            throw new JourneyFailure($"expected {wanted}, found {found}");
+        yield break;
+    }
+
+    static IEnumerator<bool> ExpectText(Traveller who, string[] w)
+    {
+        string wanted = string.Join(' ', w[3..]), found = Traveller.TextOf(who.Find(w[2]));
+        if (!found.Contains(wanted, StringComparison.Ordinal))
+            throw new JourneyFailure($"{w[2]} says \"{found}\", not \"{wanted}\"");
+        yield break;
+    }
+
+    static IEnumerator<bool> ExpectGold(Traveller who, string[] w)
+    {
+        float gold = GameDataManager.basicPlayerInfo.llGold, mark = Number(w[4]);
+        if (w[2].Equals("more", StringComparison.OrdinalIgnoreCase) ? gold <= mark : gold >= mark)
+            throw new JourneyFailure($"the player has {gold} gold");
+        yield break;
+    }
+
+    static IEnumerator<bool> Say(Traveller who, string[] w)
+    {
+        Console.WriteLine(string.Join(' ', w[1..]));
+        yield break;
+    }
+
+    static IEnumerator<bool> Quit(Traveller who, string[] w)
+    {
+        who.World.Quit();
+        yield return true;
+    }
+}

@@ -1,0 +1,24 @@
+namespace Saltwing.Journeys;
+
+/// <summary>A script that plays the game as a person would. One command a line; # begins a comment.</summary>
+sealed record Journey(string Name, IReadOnlyList<Journey.Line> Lines)
+{
+    public sealed record Line(int Number, string Text, string[] Words);
+
+    public static Journey Read(string file)
+    {
+        var lines = new List<Line>();
+        int number = 0;
+        foreach (string raw in File.ReadLines(file))
+        {
+            number++;
+            string text = raw.Split('#')[0].Trim();
+            if (text.Length > 0)
+                lines.Add(new Line(number, text, text.Split(' ', StringSplitOptions.RemoveEmptyEntries)));
+        }
+        return new Journey(Path.GetFileNameWithoutExtension(file), lines);
+    }
+}
+
+/// <summary>What a journey expected and did not find, in one sentence.</summary>
+sealed class JourneyFailure(string message) : Exception(message);

@@ -1,0 +1,59 @@
+using Saltwing.Engine;
+
+namespace Saltwing.Journeys;
+
+/// <summary>Plays a journey step by step while the game runs. Gives 0 when all its lines worked.</summary>
+sealed class JourneyPlayer(World world, Journey journey, Traveller traveller)
+{
+    /// <summary>Seconds of a frame when nobody watches.</summary>
+    const float Frame = 1f / 50f;
+
+    IEnumerator<bool>? running;
+    int next;
+
+    public int? Result { get; private set; }
+
+    /// <summary>Runs the game without a window, as fast as it can. While the game waits for another program it keeps
+    /// to real time.</summary>
+    public int RunAlone()
+    {
+        while (Result is null)
+        {
+            double begin = world.Clock.Wall;
+            world.Step(Frame);
+            Step();
+            if (world.Clock.Awaited > 0 && world.Clock.Wall - begin < Frame)
+                Thread.Sleep(TimeSpan.FromSeconds(Frame - (world.Clock.Wall - begin)));
+            if (world.QuitRequested)
+                Result ??= 0;
+        }
+        return Result.Value;
+    }
+
+    /// <summary>After each frame.</summary>
+    public void Step()
+    {
+        if (Result is not null)
+            return;
+        try
+        {
+            while (running is null || !running.MoveNext())
+            {
+                if (next == journey.Lines.Count)
+                {
+                    Result = 0;
+                    return;
+                }
+                Journey.Line line = journey.Lines[next++];
+                running = Commands.Begin(traveller, line.Words);
+            }
+        }
+        catch (JourneyFailure failure)
+        {
+            Journey.Line line = journey.Lines[next - 1];
+            Console.Error.WriteLine($"{journey.Name}, line {line.Number} ({line.Text}): {failure.Message}. Open windows: {traveller.OpenWindows}.");
+            traveller.Picture($"{journey.Name}-failed");
+            Result = 1;
+        }
+    }
+}

@@ -1,0 +1,68 @@
+using System.Numerics;
+using Saltwing.Engine;
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Journeys;
+
+/// <summary>The hands and eyes of a journey: sees windows, texts and buttons, and touches the screen and the keys.</summary>
+sealed class Traveller(World world, Action<string>? takePicture)
+{
+    const int Finger = 77;
+
+    public World World => world;
+
+    public UiWindow? Top => world.Ui.TopWindow;
+
+    public string OpenWindows
+    {
+        get
+        {
+            string names = string.Join(", ", world.Ui.Windows.Where(w => w.IsShowing).Select(w => w.GetType().Name));
+            return names.Length == 0 ? "none" : names;
+        }
+    }
+
+    public void Picture(string name) => takePicture?.Invoke(name);
+
+    /// <summary>An object of the top window, by name or path; NAME[3] is the fourth row of a list.</summary>
+    public UiObject Find(string path)
+    {
+        UiWindow window = Top ?? throw new JourneyFailure($"there is no window that could hold {path}");
+        int bracket = path.IndexOf('[');
+        string name = bracket < 0 ? path : path[..bracket];
+        UiObject found = window.ContentPane?.GetChild(name) ?? window.ContentPane?.FindDeep(name) ?? window.FindDeep(name)
+            ?? throw new JourneyFailure($"{window.GetType().Name} has no {name}");
+        if (bracket < 0)
+            return found;
+        int end = path.IndexOf(']');
+        int index = int.Parse(path[(bracket + 1)..end]);
+        UiObject row = (found as UiList)?.Reach(index) ?? throw new JourneyFailure($"{name} has no row {index}");
+        string below = path[(end + 1)..].TrimStart('/');
+        return below.Length == 0 ? row : (row as UiComponent)?.FindDeep(below) ?? throw new JourneyFailure($"row {index} of {name} has no {below}");
+    }
+
+    /// <summary>Touches the middle of an object, for as long as a person would.</summary>
+    public IEnumerator<bool> Press(string path)
+    {
+        UiObject target = Find(path);
+        Vector2 place = target.LocalToRoot(target.Size / 2f);
+        UiObject? hit = world.Ui.ObjectAt(place);
+        if (hit is null || !(target.Holds(hit) || hit.Holds(target)))
+            throw new JourneyFailure($"{path} cannot be pressed, {(hit is null ? "nothing answers there" : hit.Path + " lies over it")}");
+        world.Input.TouchBegin(Finger, place * world.Ui.PixelScale);
+        yield return true;
+        yield return true;
+        world.Input.TouchEnd(Finger, place * world.Ui.PixelScale);
+        yield return true;
+        yield return true;
+    }
+
+    public static string TextOf(UiObject thing) => thing switch
+    {
+        UiText text => text.Text,
+        UiTextInput input => input.Text,
+        UiTitled titled => titled.Title,
+        UiComponent component => string.Join(" ", component.Children.Where(c => c.IsShown).Select(TextOf).Where(t => t.Length > 0)),
+        _ => "",
+    };
+}
