@@ -10,11 +10,11 @@ public sealed class GameVoiceCtrl : MonoSingleton<GameVoiceCtrl>
     int currentPriority = -1;
 
     /// <summary>Gives the seconds that the line takes.</summary>
-    public float PlayChapterVoice(int chapter, string line, float volume, bool stopFirst)
+    public float PlayChapterVoice(string line, float volume, bool stopFirst)
     {
         if (stopFirst)
             source.Stop();
-        if (ASHelper.LoadClip($"Chapter{chapter}/{line}") is not { } clip)
+        if (World.Sound.Library.Find(line) is not { } clip)
             return SilentLine;
         return Speak(clip, ASHelper.ScaleByEffectVolume(volume));
     }

@@ -21,7 +21,7 @@ public sealed class FightStroyCom : Component
         Show(true);
         float seconds = line.voiceId == 0
             ? line.duration
-            : GameVoiceCtrl.inst.PlayChapterVoice(PreFightInfo.inst.GameStageID / 10000, line.voiceId.ToString(CultureInfo.InvariantCulture), 1f, false);
+            : GameVoiceCtrl.inst.PlayChapterVoice($"story-{line.voiceId}", 1f, false);
         StopRoutines(nameof(DisplayStroy));
         Run(DisplayStroy(seconds, then));
     }

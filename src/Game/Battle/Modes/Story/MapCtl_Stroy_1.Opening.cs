@@ -42,7 +42,7 @@ public sealed partial class MapCtl_Stroy_1
         MovieAnimation.inst.StopAnimation(Approach);
         Curtain.FadeIn(FadeSeconds);
         MovieAnimation.inst.PlayAnimation(Patrol);
-        Say("opening");
+        Say("m1-opening-1");
         yield return 5.2f;
         Curtain.FadeOut(FadeSeconds);
         yield return DarkSeconds;
@@ -50,7 +50,7 @@ public sealed partial class MapCtl_Stroy_1
         Curtain.FadeIn(FadeSeconds);
         MovieAnimation.inst.PlayAnimation(Own);
         yield return 6f;
-        Say("ready");
+        Say("m1-opening-2");
         yield return 2f;
         Messenger.BroadcastEvent(Constant.MSG_PlayerFlySoundON, true);
         yield return 2.2f;

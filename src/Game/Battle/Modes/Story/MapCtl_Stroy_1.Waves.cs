@@ -9,15 +9,17 @@ public sealed partial class MapCtl_Stroy_1
     /// <summary>The wingmen make the battle lively but leave the enemies to the player.</summary>
     const float WingmanRound = 0.2f, WingmanMissile = 1.5f;
 
+    const float VoiceVolume = 1f;
+
     IEnumerator<Wait> FirstWave()
     {
         yield return 2f;
         Announce();
-        Say("briefing");
+        Say("m1-briefing");
         yield return 3f;
         yield return Wait.Until(() => playerObject.Exists());
         SpawnWave();
-        Say("contact");
+        Say("m1-wave1");
     }
 
     IEnumerator<Wait> SecondWave()
@@ -28,19 +30,19 @@ public sealed partial class MapCtl_Stroy_1
         yield return Wait.Until(() => playerObject.Exists());
         SpawnWave();
         secondWaveUntouched = true;
-        Say("wingmen");
+        Say("m1-wave2-1");
         yield return 6f;
-        Say("wingmenReady");
+        Say("m1-wave2-2");
         yield return 4f;
-        Say("wingmenAdvice");
+        Say("m1-wave2-3");
     }
 
     IEnumerator<Wait> SecondWaveAIDestoryCor()
     {
         yield return 1f;
-        Say("firstDown");
+        Say("m1-first-kill-1");
         yield return 3f;
-        Say("keepOn");
+        Say("m1-first-kill-2");
     }
 
     IEnumerator<Wait> ThirdWave()
@@ -51,11 +53,11 @@ public sealed partial class MapCtl_Stroy_1
         yield return 3f;
         yield return Wait.Until(() => playerObject.Exists());
         SpawnWave();
-        Say("leader");
+        Say("m1-wave3-1");
         yield return 7f;
-        Say("leaderTaunt");
+        Say("m1-wave3-2");
         yield return 6f;
-        Say("leaderAdvice");
+        Say("m1-wave3-3");
     }
 
     void Announce()
@@ -126,18 +128,15 @@ public sealed partial class MapCtl_Stroy_1
         waveRoutine = Run(currentWave == ThirdWaveId ? ThirdWave() : SecondWave());
     }
 
-    /// <summary>A line over the radio.</summary>
+    /// <summary>A line over the radio, spoken and written.</summary>
     static void Say(string line)
     {
-        string text = I18n.Translate($"mission1/{line}/text");
+        float seconds = GameVoiceCtrl.inst.PlayChapterVoice(line, VoiceVolume, false);
         Messenger.BroadcastEvent<Configs.FightStroyData, IEnumerator<Wait>?>(Constant.StroyTextUpdate, new Configs.FightStroyData
         {
             speakerName = I18n.Translate($"mission1/{line}/speaker"),
-            lineText = text,
-            duration = ReadingSeconds(text),
+            lineText = I18n.Translate($"mission1/{line}/text"),
+            duration = (int)MathF.Ceiling(seconds),
         }, null);
     }
-
-    /// <summary>Two seconds, and more for longer lines; Chinese says the same in fewer signs.</summary>
-    static int ReadingSeconds(string text) => 2 + text.Length / (text.Any(static c => c > 0x2E80) ? 8 : 22);
 }
