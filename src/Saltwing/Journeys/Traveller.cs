@@ -60,7 +60,6 @@ sealed class Traveller(World world, Action<string>? takePicture)
     public static string TextOf(UiObject thing) => thing switch
     {
         UiText text => text.Text,
-        UiTextInput input => input.Text,
         UiTitled titled => titled.Title,
         UiComponent component => string.Join(" ", component.Children.Where(c => c.IsShown).Select(TextOf).Where(t => t.Length > 0)),
         _ => "",

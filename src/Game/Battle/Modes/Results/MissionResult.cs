@@ -37,10 +37,7 @@ static class MissionResult
     /// <summary>A new level is celebrated before anything else.</summary>
     public static void AfterLevelUp(Callback then)
     {
-        if (BasicGameProxy.Instance.isLevelUp)
-            UIWindowManager.Instance.OpenWindow("LevelUpMainView", () => then());
-        else
-            then();
+        then();
     }
 
     public static void ReturnToModeList()

@@ -83,7 +83,6 @@ public sealed partial class MapCtl_Stroy_1
                 }
             }
         }
-        BasicGameProxy.Instance.SendLogEvent(LogType.StroyWave, Digits(currentWave));
     }
 
     void ClearFriendlyUnits()

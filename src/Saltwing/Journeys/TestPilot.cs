@@ -1,0 +1,125 @@
+using System.Numerics;
+using Saltwing.Engine;
+using Saltwing.Engine.Ui;
+using Saltwing.Game;
+
+namespace Saltwing.Journeys;
+
+/// <summary>Flies as a person with a gamepad would: looks at markers, radar and warnings, and moves sticks and buttons.
+/// It knows nothing that the screen does not show.</summary>
+sealed class TestPilot(Traveller who)
+{
+    /// <summary>Logical pixels between the nose and a marker for a full push of the stick, and for opening fire.</summary>
+    const float FullPush = 170f, OnTarget = 34f;
+
+    /// <summary>Screen speeds count too, or the nose swings past.</summary>
+    const float Damping = 0.35f;
+    const float GunRange = 1000f, TooClose = 170f, MissileClose = 1100f, TooLow = 220f, MissilePause = 1.2f, BreakSeconds = 1.6f;
+
+    readonly Input input = who.World.Input;
+    Vector2 lastOffset;
+    double breakUntil, nextMissile;
+    float breakSide = 1f;
+
+    double Now => who.World.Clock.Time;
+
+    public IEnumerator<bool> Fly(float seconds)
+    {
+        double end = who.World.Clock.RealTime + seconds;
+        while (who.World.Clock.RealTime < end && who.Top is not (FighterMissionClearWindow or FighterMissionFailWindow))
+        {
+            if (who.Top is FighterReviveWindow)
+            {
+                LetGo();
+                using IEnumerator<bool> press = who.Press("reviveButton");
+                while (press.MoveNext())
+                    yield return true;
+            }
+            else if (FightMainPageLogic.Exist && FightMainPageLogic.inst is { page: { } page, aimCtrl: { } aim })
+            {
+                Step(page, aim);
+            }
+            yield return true;
+        }
+        LetGo();
+        yield return true;
+    }
+
+    void Step(Game.FightPage.FighterMainFrame page, AimCtrl aim)
+    {
+        bool chased = RadarMap.Exist && RadarMap.inst.Missiles.Any(static m => m is { active: true, isHide: false } && m.Distance < MissileClose);
+        TargetScreenInfo? enemy = Nearest();
+        if (Now < breakUntil || chased || Height(page) < TooLow)
+        {
+            Break(chased, Height(page) < TooLow);
+            return;
+        }
+        if (enemy is null)
+        {
+            Search();
+            return;
+        }
+        Vector2 offset = enemy.View.LocalToRoot(enemy.View.Size / 2f) - aim.Middle;
+        Vector2 drift = (offset - lastOffset) / MathF.Max(who.World.Clock.Delta, 0.001f);
+        lastOffset = offset;
+        Steer(offset / FullPush + drift / FullPush * Damping);
+        float distance = enemy.radarItem?.MapItem?.distance ?? float.MaxValue;
+        if (distance < TooClose)
+            BreakAway();
+        input.Set(PadAxis.RightTrigger, distance < GunRange && offset.Length() < OnTarget ? 1f : 0f);
+        bool fire = enemy.LockShown == MisLockState.locked && Now > nextMissile;
+        input.Set(PadButton.South, fire);
+        if (fire)
+            nextMissile = Now + MissilePause;
+    }
+
+    /// <summary>The marker of the nearest enemy in the picture.</summary>
+    static TargetScreenInfo? Nearest() => TargetScreenInfoMgr.Exist
+        ? TargetScreenInfoMgr.inst.Active
+            .Where(static m => m.playerType == PlayerType.Enemy && m.View.IsShown && UiObject.Root.Bounds.Contains(m.View.LocalToRoot(m.View.Size / 2f)))
+            .MinBy(static m => m.radarItem?.MapItem?.distance ?? float.MaxValue)
+        : null;
+
+    /// <summary>Nobody in the picture: the radar tells where to turn.</summary>
+    void Search()
+    {
+        input.Set(PadAxis.RightTrigger, 0f);
+        RadarMapItem? item = RadarMap.Exist
+            ? RadarMap.inst.Items.Where(static i => i.isUsing && i.Side == PlayerType.Enemy).MinBy(static i => i.distance)
+            : null;
+        float turn = item is null ? 0f : Smooth.DeltaAngle(0f, item.rotateAngle);
+        Steer(new Vector2(Math.Clamp(turn / 20f, -1f, 1f), 0f));
+    }
+
+    void Break(bool chased, bool low)
+    {
+        if (Now >= breakUntil)
+            BreakAway();
+        input.Set(PadAxis.RightTrigger, 0f);
+        input.Set(PadButton.South, false);
+        Steer(low ? new Vector2(0f, -1f) : new Vector2(breakSide, chased ? -0.25f : -0.5f));
+    }
+
+    void BreakAway()
+    {
+        breakUntil = Now + BreakSeconds;
+        breakSide = -breakSide;
+    }
+
+    /// <summary>x right, y down on the screen; the gamepad's stick points up.</summary>
+    void Steer(Vector2 push)
+    {
+        input.Set(PadAxis.LeftX, push.X);
+        input.Set(PadAxis.LeftY, -push.Y);
+    }
+
+    void LetGo()
+    {
+        Steer(Vector2.Zero);
+        input.Set(PadAxis.RightTrigger, 0f);
+        input.Set(PadButton.South, false);
+    }
+
+    static float Height(Game.FightPage.FighterMainFrame page) =>
+        float.TryParse(string.Concat(page.heightText.Text.Where(char.IsDigit)), out float height) ? height : float.MaxValue;
+}
