@@ -50,7 +50,7 @@ public static partial class Looks
         if (t is null)
             return;
         bool titled = t.DrawsTitle && t.ShownTitle.Length > 0;
-        float size = radius * (strong ? 0.8f : 0.9f) * (1f - 0.06f * m.Press);
+        float size = radius * 0.95f * (1f - 0.06f * m.Press);
         Colour ink = o.Greyed ? Palette.Text3 : Palette.Text1;
         if (t.DrawsIcon && t.ShownIcon.StartsWith("icon:"))
             c.Icon(t.ShownIcon[5..], new Rect(middle.X - size / 2, middle.Y - size / 2 - (titled ? radius * 0.14f : 0f), size, size), ink);
@@ -162,12 +162,23 @@ public static partial class Looks
         c.Fill([new(w / 2, 0), new(w / 2, h * 0.72f), new(0, h)], [tint]);
     }
 
-    /// <summary>Darkest in the middle, so that text reads and no edge is seen.</summary>
+    /// <summary>Dark in the middle and clear at all edges, so that text reads and no box is seen.</summary>
     static void HudShade(Canvas c, UiObject o)
     {
-        Colour dark = Palette.GlassBottom.Fade(0.42f), clear = Palette.GlassBottom.Fade(0f);
-        FillAcross(c, new Rect(0, 0, o.Width / 2, o.Height), clear, dark);
-        FillAcross(c, new Rect(o.Width / 2, 0, o.Width / 2, o.Height), dark, clear);
+        const float soft = 0.42f, dark = 0.42f;
+        ReadOnlySpan<float> at = [0f, soft, 1f - soft, 1f], cover = [0f, 1f, 1f, 0f];
+        for (int y = 0; y < 3; y++)
+        {
+            for (int x = 0; x < 3; x++)
+            {
+                float left = at[x] * o.Width, right = at[x + 1] * o.Width, top = at[y] * o.Height, foot = at[y + 1] * o.Height;
+                c.Fill([new(left, top), new(right, top), new(right, foot), new(left, foot)],
+                [
+                    Palette.GlassBottom.Fade(dark * cover[x] * cover[y]), Palette.GlassBottom.Fade(dark * cover[x + 1] * cover[y]),
+                    Palette.GlassBottom.Fade(dark * cover[x + 1] * cover[y + 1]), Palette.GlassBottom.Fade(dark * cover[x] * cover[y + 1]),
+                ]);
+            }
+        }
     }
 
     /// <summary>Behind a warning.</summary>

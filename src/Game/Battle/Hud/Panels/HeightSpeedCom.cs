@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>Speed and height beside the aim.</summary>
+/// <summary>Speed and height beside the aim, the heading above.</summary>
 public sealed class HeightSpeedCom : Component
 {
     const string Nothing = "–";
@@ -23,5 +23,7 @@ public sealed class HeightSpeedCom : Component
         bool flies = playerControl.Exists() && plane.Exists() && playerControl.speedCtrl is not null;
         page.speedText.Text = flies ? Digits.Of(Utils.PlayerSpeed(plane!, playerControl!)) : Nothing;
         page.heightText.Text = flies ? Digits.Of(Utils.PlayerHeight(playerControl!)) : Nothing;
+        if (flies)
+            page.compass.Heading = RadarMap.Heading(plane!.Object.Forward);
     }
 }

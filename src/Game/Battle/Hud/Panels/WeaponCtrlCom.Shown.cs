@@ -171,6 +171,8 @@ public sealed partial class WeaponCtrlCom
         page.missileBtn.Visible = page.cannonBtn.Visible = page.cannonSlotBtn.Visible = page.misSwitchBtn.Visible = armed;
         page.speWeaponSwitchBtn1.Visible = armed && specialId1.Length > 0;
         page.speWeaponSwitchBtn2.Visible = armed && specialId2.Length > 0;
+        // with one weapon there is nothing to choose
+        page.misSwitchBtn.selectImage.Visible = specialId1.Length + specialId2.Length > 0;
         SetUiMisComCount(armed ? missileCapacity : 0);
     }
 }

@@ -87,6 +87,7 @@ public sealed class ScreenRadarItem
             // it begins where it belongs instead of sweeping in
             (angle, angleVelocity) = (AngleTo(seen), 0f);
             mainView.Rotation = angle;
+            (shift, shiftVelocity) = (ShiftAt(seen.Z), 0f);
         }
         mainView.Visible = shown;
         if (!shown)
@@ -110,7 +111,7 @@ public sealed class ScreenRadarItem
     }
 
     /// <summary>0 is up, clockwise.</summary>
-    internal static float AngleTo(Vector3 seen)
+    public static float AngleTo(Vector3 seen)
     {
         float r = MathF.Sqrt(seen.X * seen.X + seen.Y * seen.Y);
         float a = r < 1e-5f ? 0f : MathF.Asin(Math.Clamp(seen.X / r, -1f, 1f)) * Space.ToDegrees;
@@ -120,10 +121,12 @@ public sealed class ScreenRadarItem
         return seen.Z <= 0f && MathF.Abs(seen.Y) >= 0.1f ? 90f * side - a : a;
     }
 
+    /// <summary>How far out the arrow stands: what is close stands out.</summary>
+    static float ShiftAt(float depth) => depth >= 500f ? -140f : depth > 0f ? -180f : depth > -500f ? -160f : -200f;
+
     void UpdateOffset(float depth, float dt)
     {
-        float wanted = depth >= 500f ? -140f : depth > 0f ? -180f : depth > -500f ? -160f : -200f;
-        shift = Smooth.Damp(shift, wanted, ref shiftVelocity, ShiftTime, dt);
+        shift = Smooth.Damp(shift, ShiftAt(depth), ref shiftVelocity, ShiftTime, dt);
         if (MathF.Abs(baseY + shift - mainView.arrowGroup.Y) > 0.5f)
             mainView.arrowGroup.Y = baseY + shift;
         float far = Smooth.InverseLerp(Near, RadarMap.radarRange, MapItem!.distance);

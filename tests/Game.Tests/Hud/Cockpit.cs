@@ -1,0 +1,37 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game.Tests;
+
+/// <summary>A battle with the player in the air, whose hands the test moves.</summary>
+sealed class Cockpit : IDisposable
+{
+    public Cockpit()
+    {
+        Battle = new BattleStage();
+        Battle.AddPlayer(new Vector3(0f, 1500f, -3000f));
+        Battle.Run(2f);
+        Assert.True(Logic.controls!.Flying, "the player does not get the controls");
+    }
+
+    public BattleStage Battle { get; }
+
+    public FightMainPageLogic Logic => FightMainPageLogic.inst;
+
+    public FightPage.FighterMainFrame Page => Logic.page!;
+
+    public Input Input => Battle.World.Input;
+
+    public static UiRoot Root => UiObject.Root;
+
+    public void Hold(Key key, float seconds)
+    {
+        Input.Set(key, true);
+        Battle.Run(seconds);
+        Input.Set(key, false);
+        Battle.Run(BattleStage.Frame);
+    }
+
+    public void Tap(Key key) => Hold(key, BattleStage.Frame);
+
+    public void Dispose() => Battle.Dispose();
+}

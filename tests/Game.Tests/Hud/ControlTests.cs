@@ -1,0 +1,142 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game.Tests;
+
+public sealed class ControlTests
+{
+    [Fact]
+    public void WhoeverMovedLastSteers()
+    {
+        var steering = new Steering();
+        const float dt = 0.05f;
+        Vector2 Step(Vector2 mouse, Vector2 keys, Vector2 pad) => steering.Step(mouse, keys, pad, dt);
+
+        Assert.Equal(Vector2.Zero, Step(new(4f, 0f), default, default));
+        Vector2 mouse = Step(new(80f, 0f), default, default);
+        Assert.True(mouse is { X: > 0.2f, Y: 0f });
+        Assert.Equal(mouse, Step(default, default, default));
+
+        for (int i = 0; i < 5; i++)
+            Step(default, new(-1f, 0f), default);
+        Assert.Equal(new Vector2(-1f, 0f), Step(default, new(-1f, 0f), default));
+        Assert.Equal(Vector2.Zero, Step(default, default, default) + Step(default, default, default) + Step(default, default, default) - new Vector2(-0.5f, 0f));
+
+        Assert.True(Step(default, default, new(0f, 1f)).Y > 0.99f);
+        // a trembling hand on the mouse takes nothing over
+        Assert.Equal(Vector2.Zero, Step(new(0.5f, 0f), default, default));
+        Assert.True(Step(new(0f, -100f), default, default).Y < 0f);
+    }
+
+    [Theory]
+    [InlineData(Key.D, 1, 0)]
+    [InlineData(Key.Left, -1, 0)]
+    [InlineData(Key.W, 0, 1)]
+    [InlineData(Key.Down, 0, -1)]
+    public void KeysTurnThePlane(Key key, float right, float up)
+    {
+        using var cockpit = new Cockpit();
+        cockpit.Hold(key, 1f);
+        Vector3 nose = cockpit.Battle.Player.Forward;
+        Assert.True(right == 0f ? MathF.Abs(nose.X) < 0.01f : nose.X * right > 0.2f, $"the nose points to {nose}");
+        Assert.True(up == 0f ? MathF.Abs(nose.Y) < 0.05f : nose.Y * up > 0.15f, $"the nose points to {nose}");
+    }
+
+    [Fact]
+    public void MouseAndGamepadTurnAndFireToo()
+    {
+        using var cockpit = new Cockpit();
+        Input input = cockpit.Input;
+        Assert.True(input.PointerSteers);
+        input.MovePointer(input.Pointer + new Vector2(140f, 0f));
+        cockpit.Battle.Run(1f);
+        Assert.True(cockpit.Battle.Player.Forward.X > 0.2f);
+        input.Set(PadAxis.LeftX, -1f);
+        cockpit.Battle.Run(1.5f);
+        input.Set(PadAxis.LeftX, 0f);
+        Assert.True(cockpit.Battle.Player.Forward.X < 0f);
+
+        var trigger = new List<bool>();
+        Messenger.AddEventListener<bool>(FightConst.CANNON_FIRE, trigger.Add);
+        input.Set(MouseButton.Left, true);
+        cockpit.Battle.Run(0.3f);
+        Assert.True(cockpit.Page.cannonBtn.IsDown);
+        Assert.True(cockpit.Page.cannonBtn.cannonHeatImage.FillAmount > 0f);
+        input.Set(MouseButton.Left, false);
+        cockpit.Battle.Run(0.1f);
+        Assert.Equal([true, false], trigger);
+    }
+
+    [Fact]
+    public void EachMissileHasACellThatShowsItsReturn()
+    {
+        using var cockpit = new Cockpit();
+        WeaponCtrlCom weapons = cockpit.Logic.weaponCtrl!;
+        cockpit.Tap(Key.E);
+        cockpit.Battle.Run(0.1f);
+        cockpit.Tap(Key.E);
+        cockpit.Battle.Run(0.1f);
+        Assert.Equal(0, weapons.readyMissileCount);
+        Assert.True(weapons.GetIdxUiMisCom(0).reloading && weapons.GetIdxUiMisCom(1).reloading && !weapons.GetIdxUiMisCom(2).reloading);
+        Assert.True(weapons.GetIdxUiMisCom(0).Fill > weapons.GetIdxUiMisCom(1).Fill);
+        Assert.Null(weapons.GetReadyUiMisCom(2));
+        cockpit.Tap(Key.E);
+        cockpit.Battle.Run(0.1f);
+        Assert.Equal(I18n.Translate("battle/tip/noMissile"), cockpit.Page.smallInfoText.Text);
+        cockpit.Battle.Run(cockpit.Battle.Plane.missilePropertyToAir.cd + 0.2f);
+        Assert.Equal(2, weapons.readyMissileCount);
+        Assert.True(weapons.GetIdxUiMisCom(1).isReady);
+    }
+
+    /// <summary>One of the two speeds at most, and the old one is let go before the new one begins.</summary>
+    [Fact]
+    public void SpeedButtonsReleaseEachOther()
+    {
+        using var cockpit = new Cockpit();
+        var told = new List<string>();
+        Messenger.AddEventListener<bool>(FightConst.SPEED_UP, on => told.Add(on ? "up" : "up ends"));
+        Messenger.AddEventListener<bool>(FightConst.SPEED_DOWN, on => told.Add(on ? "down" : "down ends"));
+        UiButton up = cockpit.Page._speedUp, down = cockpit.Page._speedDown;
+        up.Click();
+        down.Click();
+        Assert.Equal(["up", "up ends", "down"], told);
+        Assert.True(!up.Selected && down.Selected);
+        down.Click();
+        Assert.Equal("down ends", told[^1]);
+        Assert.Equal(SpeedCtrlType.none, cockpit.Logic.speedCtrl!.speedCtlType);
+
+        cockpit.Hold(Key.LeftShift, 0.2f);
+        Assert.Equal(["up", "up ends"], told[^2..]);
+
+        up.Click();
+        Messenger.BroadcastEvent(FightConst.SA_FORCE_SLOW, true);
+        up.Click();
+        Assert.True(!up.Selected && down.Selected);
+        Messenger.BroadcastEvent(FightConst.SA_FORCE_SLOW, false);
+        Assert.True(!up.Selected && !down.Selected);
+
+        Messenger.BroadcastEvent(FightConst.HOVER, true);
+        up.Click();
+        Assert.False(up.Selected);
+    }
+
+    [Fact]
+    public void EscapeRestsTheBattleAndGoesOn()
+    {
+        using var cockpit = new Cockpit();
+        cockpit.Input.Set(Key.D, true);
+        cockpit.Battle.Run(0.2f);
+        cockpit.Tap(Key.Escape);
+        Assert.True(TimeEx.IsPaused);
+        Assert.False(cockpit.Input.PointerSteers);
+        Assert.Equal(Vector2.Zero, cockpit.Logic.joystickControl!.offset);
+        // these press buttons and move the focus now, but fly nothing
+        cockpit.Input.Set(Key.D, false);
+        cockpit.Tap(Key.E);
+        cockpit.Tap(Key.Tab);
+        Assert.Equal(2, cockpit.Logic.weaponCtrl!.readyMissileCount);
+        cockpit.Tap(Key.Escape);
+        cockpit.Battle.Run(0.5f);
+        Assert.False(TimeEx.IsPaused);
+        Assert.True(cockpit.Logic.controls!.Flying);
+    }
+}

@@ -1,0 +1,73 @@
+namespace Saltwing.Game.Tests;
+
+public sealed class MarkerTests
+{
+    [Fact]
+    public void ALentMarkerRemembersNothing()
+    {
+        using var stage = new GameStage();
+        TargetScreenInfoMgr markers = TargetScreenInfoMgr.inst;
+        var unit = new SceneObject("first");
+        TargetScreenInfo first = markers.Spawn();
+        first.SetInfo(unit, PlayerType.Enemy, "Raven", UnitSpecificType.Planes, UnitType.AIPlane, true);
+        first.Locking(500f, 1f);
+        first.Locked();
+        Assert.True(first.View.lockedText.Visible && first.View.enemyLockAni.Visible);
+        first.SetLock(true);
+        markers.UnSpawn(first);
+        markers.UnSpawn(first);
+
+        TargetScreenInfo again = markers.Spawn();
+        Assert.Same(first, again);
+        Assert.NotSame(again, markers.Spawn());
+        again.SetInfo(unit, PlayerType.Friend, "", UnitSpecificType.RadarUnit, UnitType.AIGround, false);
+        Assert.False(again.isLocked || again.View.goalMark.Visible || again.View.lockedText.Visible || again.View.enemyFrame.Visible);
+        Assert.True(again.View.neutralFrame.Visible && again.View.lockableGroup.Visible);
+        // friends have no frame that could close
+        again.Locking(500f, 1f);
+        again.Locked();
+        Assert.False(again.View.lockedText.Visible);
+    }
+
+    [Fact]
+    public void ALockClosesItsFrameAndIsHeardOfOnce()
+    {
+        using var battle = new BattleStage();
+        battle.AddPlayer(new Vector3(0f, 1500f, -3000f));
+        battle.Run(1f);
+        UnitWrap enemy = battle.AddPlane(1, Camps.Red, battle.Player.Position + new Vector3(0f, 10f, 300f));
+        enemy.Get<PlaneAICtrl>()!.Destroy();
+        int locks = 0;
+        Messenger.AddEventListener(Constant.MSG_MyMissileLocked, () => locks++);
+        TargetScreenInfo marker = enemy.unitAction.targetRect!;
+        var seen = new List<MisLockState>();
+        battle.Run(8f, () =>
+        {
+            enemy.Object.Position = battle.Player.Position + battle.Player.Forward * 300f + new Vector3(0f, 10f, 0f);
+            if (seen.Count == 0 || seen[^1] != marker.LockShown)
+                seen.Add(marker.LockShown);
+            return true;
+        });
+        Assert.Equal([MisLockState.locking, MisLockState.locked], seen);
+        Assert.Equal(1, locks);
+        Assert.Equal(new Vector2(9f), marker.View.enemyLockAni.piece1.Position + marker.View.enemyLockAni.piece1.Size / 2f);
+        // 300 units are read as metres
+        Assert.Equal(864f, float.Parse(marker.View.distanceText.Text.Replace(" m", "")), 20f);
+    }
+
+    [Theory]
+    [InlineData(650f, 112.5f, 100f)]
+    [InlineData(20f, 150f, 150f)]
+    [InlineData(5000f, 75f, 50f)]
+    public void CloseTargetsGetAWiderSweep(float distance, float radius, float length)
+    {
+        using var stage = new GameStage();
+        TargetScreenInfo marker = TargetScreenInfoMgr.inst.Spawn();
+        TargetLockAni sweep = marker.View.enemyLockAni.Get<TargetLockAni>()!;
+        sweep.StartMove(distance, 1f);
+        Assert.Equal((radius, length), (sweep.curveRadius, sweep.straightLength));
+        // four corners, a quarter turn apart
+        Vector2 a = sweep.PointAt(0, 0.3f), b = sweep.PointAt(1, 0.3f);
+        Assert.Equal(0f, Vector2.Distance(new Vector2(-a.Y, a.X), b), 0.01f);
+    }
+}

@@ -1,0 +1,83 @@
+namespace Saltwing.Game.Tests;
+
+public sealed class RadarTests
+{
+    const float HalfRoom = 58f;
+
+    /// <summary>From the middle of the radar, y up.</summary>
+    static Vector2 Dot(RadarMapItem item) =>
+        (item.View.Position + item.View.Size / 2f - item.View.Parent!.Size / 2f) * new Vector2(1f, -1f);
+
+    [Theory]
+    [InlineData(0f)]
+    [InlineData(90f)]
+    [InlineData(215f)]
+    public void WhatIsAheadIsAtTheTop(float heading)
+    {
+        using var battle = new BattleStage();
+        Vector3 ahead = Space.Rotate(Space.Euler(0f, heading, 0f), Vector3.UnitZ);
+        battle.AddPlayer(new Vector3(0f, 1500f, 0f), heading);
+        RadarMapItem near = Still(battle, new Vector3(0f, 1500f, 0f) + ahead * 3000f), far = Still(battle, new Vector3(0f, 1500f, 0f) + ahead * 9000f);
+        battle.Run(2f);
+        Assert.True(Dot(near) is { X: > -1f and < 1f, Y: > 10f }, $"{Dot(near)}");
+        Assert.Equal(HalfRoom, Dot(far).Y, 0.5f);
+        Assert.True(near.rotateAngle is < 1f or > 359f);
+    }
+
+    [Fact]
+    public void TheRadarComesCloserWithTheEnemy()
+    {
+        using var battle = new BattleStage();
+        battle.AddPlayer(new Vector3(0f, 1500f, 0f));
+        battle.Run(0.5f);
+        Assert.Equal(7500f, RadarMap.inst.minDistance);
+        UnitWrap enemy = Rest(battle.AddPlane(1, Camps.Red, new Vector3(0f, 1500f, 500f)));
+        battle.Run(1f, () =>
+        {
+            enemy.Object.Position = battle.Player.Position + new Vector3(0f, 0f, 500f);
+            return true;
+        });
+        Assert.Equal(4500f, RadarMap.inst.minDistance, 100f);
+        battle.Run(2f, () =>
+        {
+            enemy.Object.Position = battle.Player.Position + new Vector3(0f, 0f, 500f);
+            return true;
+        });
+        Assert.Equal(750f, RadarMap.inst.minDistance);
+        Assert.Equal(0.75f, FightMainPageLogic.inst.page!.radarMapObj.rangeImage.ScaleX);
+    }
+
+    [Fact]
+    public void AChangeOfSidesLeavesNoOldDot()
+    {
+        using var battle = new BattleStage();
+        battle.AddPlayer(new Vector3(0f, 1500f, 0f));
+        UnitWrap unit = Rest(battle.AddPlane(1, Camps.Red, new Vector3(0f, 1500f, 2000f)));
+        RadarMap.inst.SetIsSelceted(unit.Object.Id, true);
+        battle.Run(0.1f);
+        unit.unitAction.ChangeCamp(Camps.Blue);
+        battle.Run(0.1f);
+        RadarMapItem item = Assert.Single(RadarMap.inst.Items);
+        Assert.Equal((PlayerType.Friend, false, false), (item.Side, item.selected, item.View.selectMark.Visible));
+        Assert.Same(item, unit.unitAction.targetRect!.radarItem!.MapItem);
+        unit.Damage("", 1e6f, DamageSource.Unknown, false);
+        Assert.Empty(RadarMap.inst.Items);
+    }
+
+    [Theory]
+    [InlineData(0.3f, 0f, 100f, 90f)]
+    [InlineData(0f, -0.5f, 100f, 180f)]
+    [InlineData(-0.4f, 0.4f, 100f, -45f)]
+    [InlineData(0.01f, 0.3f, -100f, 180f)]
+    public void ArrowsPointToWhatIsOutOfView(float x, float y, float depth, float expected) =>
+        Assert.Equal(0f, Smooth.DeltaAngle(expected, ScreenRadarItem.AngleTo(new Vector3(x, y, depth))), 3f);
+
+    static RadarMapItem Still(BattleStage battle, Vector3 place) =>
+        RadarMap.inst.GetMapItem(Rest(battle.AddPlane(1, Camps.Red, place)).Object.Id)!;
+
+    static UnitWrap Rest(UnitWrap unit)
+    {
+        unit.Get<PlaneAICtrl>()!.Destroy();
+        return unit;
+    }
+}
