@@ -2,6 +2,23 @@ namespace Saltwing.Engine;
 
 public sealed partial class World
 {
+    bool away;
+
+    /// <summary>The player has put the game aside. Time goes on.</summary>
+    public bool Away
+    {
+        get => away;
+        set
+        {
+            bool returned = away && !value;
+            away = value;
+            if (returned)
+                Returned?.Invoke();
+        }
+    }
+
+    public event Action? Returned;
+
     /// <summary>What the game keeps beside this world. Several worlds can take turns on one thread, each with its own.</summary>
     public object? Owner { get; set; }
 

@@ -89,6 +89,7 @@ public sealed partial class GameWindow : IDisposable
         if (Raylib.IsWindowResized() || screen.Width != Raylib.GetRenderWidth() || screen.Height != Raylib.GetRenderHeight())
             screen = Measure();
         hands.Update();
+        world.Away = Raylib.IsWindowMinimized();
         world.Step(seconds);
         loudspeaker.Update();
         Raylib.BeginDrawing();

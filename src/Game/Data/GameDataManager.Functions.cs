@@ -33,12 +33,12 @@ public static partial class GameDataManager
         [FunctionOpenType.SUPPERBOX] = new("SynthesizeShoppingMainView", ShopPart.DiamondLotteryView),
     };
 
-    /// <summary>A function was opened: for the statistics.</summary>
-    public static event Action<FunctionOpenType>? FunctionOpened
+    /// <summary>What the server's statistics count.</summary>
+    static readonly Dictionary<FunctionOpenType, LogType> counted = new()
     {
-        add => Data.Opened += value;
-        remove => Data.Opened -= value;
-    }
+        [FunctionOpenType.ROOMMODE] = LogType.RoomMode,
+        [FunctionOpenType.SURVIVAL] = LogType.SurvivalMode,
+    };
 
     /// <summary>Opens the screen of a function in place of the current one. Whoever cannot go there stays where he is
     /// and reads why.</summary>
@@ -62,7 +62,9 @@ public static partial class GameDataManager
         }
         beforeOpen?.Invoke();
         UIWindowManager.Instance.CloseCurrent();
-        Data.Opened?.Invoke(function);
+        StatisticsTools.SendEvent("Open", function.ToString());
+        if (counted.TryGetValue(function, out LogType log))
+            BasicGameProxy.Instance.SendLogEvent(log, "");
         UIWindowManager.Instance.OpenWindow(target.Window, whenClosed,
             target.Parameters.Length > 0 ? target.Parameters : parameters);
     }

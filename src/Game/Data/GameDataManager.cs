@@ -18,7 +18,6 @@ public static partial class GameDataManager
         public readonly Dictionary<int, int> Stages = [], Events = [];
         public readonly Dictionary<int, List<Configs.MapData>> ModeMaps = [];
         public Action? Forgotten;
-        public Action<FunctionOpenType>? Opened;
 
         public int SingleMode, SelectedSingleMode, Mode, Map, KeyId, GameId;
         public int Music = 100, Effects = 100;

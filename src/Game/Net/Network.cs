@@ -9,7 +9,7 @@ public static class Network
         if (TcpManager.Exist)
             return;
         var link = new SceneObject("Network");
-        link.Keep();
+        link.Add<DontDestroy>();
         link.Add<TcpManager>();
         link.Add<PhonePlatform>();
         link.Add<EventNotifyLogic>();

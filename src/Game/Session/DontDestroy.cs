@@ -1,7 +1,22 @@
 namespace Saltwing.Game;
 
-/// <summary>Keeps its object through all scenes.</summary>
+/// <summary>Keeps its object through all scenes, and counts who comes back to the game from the main menu.</summary>
 public sealed class DontDestroy : Component
 {
-    protected override void OnCreated() => Object.Keep();
+    const string ReturnEvent = "AppResume";
+
+    protected override void OnCreated()
+    {
+        Object.Keep();
+        World.Returned += OnReturned;
+        WhenDestroyed(() => World.Returned -= OnReturned);
+    }
+
+    static void OnReturned()
+    {
+        if (UIWindowManager.Instance.CurrentWindow()?.GetType().Name != UIWindowManager.MainMenu)
+            return;
+        BasicGameProxy.Instance.SendLogEvent(LogType.AppResume, "");
+        StatisticsTools.SendEvent(ReturnEvent);
+    }
 }

@@ -14,6 +14,7 @@ public sealed class MainToFightTranstional : Component
     {
         World.TargetFrameRate = FlyCtrlOutput.gameFrame;
         TerrainFlyRange.ResetFlyRange();
+        StatisticsTools.SendFirstBattleEvent();
         Loading fight = SceneMgr.LoadSceneAdditiveAsync();
         yield return Wait.For(fight);
         if (fight.Error is not null)

@@ -75,6 +75,8 @@ public static partial class SceneMgr
         ShowLoading();
         Scenes.Load(SceneNames.Main);
         isFightScene = false;
+        // waits for the link if that was lost meanwhile
+        Requests.NetSendUpdateWeaponBullet();
         GameSession.Get<State>().EnteringLobby?.Invoke();
     }
 

@@ -5,7 +5,7 @@ namespace Saltwing.Game;
 /// <summary>Opens and closes screens, one of each class, and knows the way back through those of the lobby.</summary>
 public sealed partial class UIWindowManager : Singleton<UIWindowManager>
 {
-    const string MainMenu = "MainMenuView";
+    public const string MainMenu = "MainMenuView";
 
     /// <summary>Screens that the way back leaves out.</summary>
     static readonly string[] apart = ["LoadingWindow", MainMenu, "NoticeMainView"];
