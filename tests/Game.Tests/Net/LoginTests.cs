@@ -4,9 +4,16 @@ namespace Saltwing.Game.Tests.Net;
 
 public sealed class LoginTests : IDisposable
 {
-    readonly OnlineGame game = new();
+    readonly HostedServer server = new();
+    readonly OnlineGame game;
 
-    public void Dispose() => game.Dispose();
+    public LoginTests() => game = new(server.LoginPort);
+
+    public void Dispose()
+    {
+        game.Dispose();
+        server.Dispose();
+    }
 
     [Fact]
     public void ANewPlayerGetsARoleAndAPlaneToFly()
@@ -22,17 +29,15 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
-    public void TheGameComesBackWhenItsServerDoes()
+    public void TheGameComesBackWhenItsServerDoesAndReportsWhatWasWonMeanwhile()
     {
         game.EnterLobby();
         string? name = GameDataManager.basicPlayerInfo.strNick;
-        game.StopServer();
+        server.Stop();
         game.Until(() => !TcpManager.ServerConnectState);
         Assert.True(TcpManager.inst.loginInProgress);
-        // won while nobody can hear of it
         BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_GAME_STAGE_INFO, 10001);
-        game.StartServer();
-        game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME);
+        server.Start();
         game.Until(() => GameDataManager.gameDataStageDic.ContainsKey(10001));
         Assert.Equal(name, GameDataManager.basicPlayerInfo.strNick);
     }

@@ -1,38 +1,19 @@
-using Saltwing.Server;
-
 namespace Saltwing.Game.Tests.Net;
 
-/// <summary>A game and the server it plays on, with a database of their own.</summary>
+/// <summary>A game without a window that has somebody to talk to.</summary>
 public sealed class OnlineGame : IDisposable
 {
     /// <summary>For the busiest machine: whatever a test waits for comes much sooner.</summary>
     const double Longest = 60;
 
     readonly GameStage stage = new();
-    readonly string folder = Directory.CreateTempSubdirectory("saltwing-net-").FullName;
-    Host? server;
-    Options options;
 
-    public OnlineGame()
+    public OnlineGame(int loginPort)
     {
-        options = new() { Folder = folder, HttpPort = 0, LoginPort = 0, GamePort = 0 };
-        StartServer();
-        GameSession.Get<ServerSettings>().LoginPort = server!.LoginPort;
+        GameSession.Get<ServerSettings>().LoginPort = loginPort;
         Network.Begin();
         GameDataManager.basicPlayerInfo.guid = DesktopPlatform.AccountSecret();
     }
-
-    /// <summary>On the ports of the one before.</summary>
-    public void StartServer()
-    {
-        // on a thread of its own: the test waits for whatever is begun on its thread, and the tables there are the game's
-        var start = new Thread(() => server = new Host(options));
-        start.Start();
-        start.Join();
-        options = options with { HttpPort = server!.HttpPort, LoginPort = server!.LoginPort, GamePort = server.GamePort };
-    }
-
-    public void StopServer() => server!.Dispose();
 
     /// <summary>Steps the game until something has happened.</summary>
     public void Until(Func<bool> happened)
@@ -63,10 +44,5 @@ public sealed class OnlineGame : IDisposable
         Hear(ReceiveMsg.RECEIVE_CONNECT_GAME, () => BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_GET_RANDOM_NICKNAME));
     }
 
-    public void Dispose()
-    {
-        stage.Dispose();
-        server!.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
+    public void Dispose() => stage.Dispose();
 }

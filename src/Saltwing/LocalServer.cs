@@ -1,0 +1,136 @@
+using System.Diagnostics;
+using System.Text.Json;
+using Saltwing.Engine;
+
+namespace Saltwing;
+
+/// <summary>The player's own server: a program beside the game, on free ports of this machine. When it dies it is
+/// started again on the same ports, and the game finds it there; it ends with the game, however the game ends.</summary>
+sealed class LocalServer : IDisposable
+{
+    const string Program = "Saltwing.Server.dll";
+    const int LongestPause = 30, SecondsToEnd = 5;
+
+    readonly string folder;
+    readonly TaskCompletionSource<Ports> first = new(TaskCreationOptions.RunContinuationsAsynchronously);
+    readonly Lock change = new();
+    Process? process;
+    int pause = 1;
+    bool ended;
+
+    /// <summary>Returns at once: the server starts while the game opens its window.</summary>
+    /// <param name="folder">where the accounts live</param>
+    public LocalServer(string folder)
+    {
+        this.folder = folder;
+        Start("--free-ports");
+    }
+
+    public sealed record Ports(int Http, int Login, int Game);
+
+    /// <summary>Where it listens; waits until it does. Fails with the reason when it cannot start.</summary>
+    public Ports Listening => first.Task.GetAwaiter().GetResult();
+
+    /// <summary>The process that runs now; another one after each fall.</summary>
+    public int? ProcessId
+    {
+        get
+        {
+            lock (change)
+                return process?.Id;
+        }
+    }
+
+    public void Dispose()
+    {
+        Process? last;
+        lock (change)
+        {
+            ended = true;
+            last = process;
+        }
+        if (last is null)
+            return;
+        try
+        {
+            // it ends by itself when nobody holds the other end of its input
+            last.StandardInput.Close();
+            if (!last.WaitForExit(TimeSpan.FromSeconds(SecondsToEnd)))
+                last.Kill();
+        }
+        catch (InvalidOperationException)
+        {
+            // gone already
+        }
+        last.Dispose();
+    }
+
+    void Start(params string[] ports)
+    {
+        lock (change)
+        {
+            if (ended)
+                return;
+            var start = new ProcessStartInfo(Environment.ProcessPath is { } own && Path.GetFileNameWithoutExtension(own) == "dotnet" ? own : "dotnet",
+                [Find(), .. ports, "--folder", folder])
+            {
+                RedirectStandardInput = true,
+                RedirectStandardOutput = true,
+                RedirectStandardError = true,
+            };
+            Process begun = process = new Process { StartInfo = start, EnableRaisingEvents = true };
+            string lastWords = "it said nothing";
+            begun.OutputDataReceived += (_, line) => Hear(line.Data);
+            begun.ErrorDataReceived += (_, line) =>
+            {
+                if (line.Data is null)
+                    return;
+                Log.Info($"server: {line.Data}");
+                lastWords = line.Data;
+            };
+            begun.Exited += (_, _) => Restart(lastWords);
+            begun.Start();
+            begun.BeginOutputReadLine();
+            begun.BeginErrorReadLine();
+        }
+    }
+
+    /// <summary>Its one line names the ports.</summary>
+    void Hear(string? line)
+    {
+        if (line?.StartsWith('{') == true)
+            first.TrySetResult(JsonSerializer.Deserialize<Ports>(line, JsonSerializerOptions.Web)!);
+    }
+
+    /// <summary>A server that falls again and again gets longer and longer pauses.</summary>
+    async void Restart(string lastWords)
+    {
+        if (ended)
+            return;
+        if (!first.Task.IsCompletedSuccessfully)
+        {
+            first.TrySetException(new IOException($"the server did not start: {lastWords}"));
+            return;
+        }
+        Log.Warning($"the server has ended and starts again in {pause} s");
+        await Task.Delay(TimeSpan.FromSeconds(pause)).ConfigureAwait(false);
+        pause = Math.Min(pause * 2, LongestPause);
+        Ports same = first.Task.Result;
+        Start("--child", "--ports", $"{same.Http},{same.Login},{same.Game}");
+    }
+
+    /// <summary>Beside the game when it was shipped, else where the build has put it.</summary>
+    static string Find()
+    {
+        for (string? place = AppContext.BaseDirectory; place is not null; place = Path.GetDirectoryName(place))
+        {
+            foreach (string folder in (string[])["server", Path.Combine("src", "Server", "bin", "Debug", "net10.0")])
+            {
+                string program = Path.Combine(place, folder, Program);
+                if (File.Exists(program))
+                    return program;
+            }
+        }
+        throw new FileNotFoundException($"{Program} is missing: build the whole solution");
+    }
+}

@@ -1,0 +1,101 @@
+using System.Reflection;
+using qxmsg;
+using Saltwing.Protocol;
+
+namespace Saltwing.Game.Tests.Net;
+
+public sealed class AnswerTests : IDisposable
+{
+    readonly GameStage stage = new();
+
+    public void Dispose() => stage.Dispose();
+
+    static void Say(BasicMsgStruct message) => CallBackManager.Dispatch(ScriptedServer.Frame(message));
+
+    /// <summary>A refusal without a text would leave the player in front of a button that does nothing.</summary>
+    [Fact]
+    public void EveryRefusalHasATextInBothLanguages()
+    {
+        // these are answered by screens, or only logged
+        string[] silent = ["GAMELEVEL", "STAGE", "TASK", "QIANDAO", "ACT_GET", "EMAIL", "PARTNER", "OPEN_BOX", "DEL_PIPEI", "LEFT_TIME"];
+        var missing = new List<string>();
+        foreach (Language language in Enum.GetValues<Language>())
+        {
+            I18n.Instance.LoadLanguage(language);
+            foreach (Type type in typeof(MSG_QX_SHOP_BUY_R).Assembly.GetTypes().Where(t => typeof(IResult).IsAssignableFrom(t) && t.IsClass))
+            {
+                if (silent.Any(type.Name.Contains))
+                    continue;
+                string request = type.Name["MSG_QX_".Length..^2];
+                foreach (string code in (type.GetNestedType("_ERR") ?? type).GetFields(BindingFlags.Public | BindingFlags.Static)
+                    .Select(f => f.Name).Where(n => n is not ("SUCCEED" or "OWNER" or "USER_BEGIN_LOAD" or "USER_CREATE_ROLE" or "USER_RELOGIN") && n[0] != '_'))
+                {
+                    if (I18n.Translate($"answer/{code}") == $"answer/{code}" && I18n.Translate($"answer/{request}/{code}").StartsWith("answer/"))
+                        missing.Add($"{language} {request}/{code}");
+                }
+            }
+        }
+        Assert.Empty(missing);
+    }
+
+    [Fact]
+    public void AnItemThatIsGoneIsGoneEverywhere()
+    {
+        Say(new MSG_QX_GAME_UPDATE_ITEM_R { nItemId = 2001, nNum = 4 });
+        Assert.Equal(4, GameDataManager.missileAttrInfoDic[2001].nNum);
+        Assert.Same(GameDataManager.itemInfoDic[2001], GameDataManager.missileAttrInfoDic[2001]);
+        Say(new MSG_QX_GAME_DELETE_ITEM_R { nItemId = 2001 });
+        Assert.False(GameDataManager.itemInfoDic.ContainsKey(2001) || GameDataManager.missileAttrInfoDic.ContainsKey(2001));
+    }
+
+    [Fact]
+    public void OneLoadoutIsActiveAndOldRecordsStay()
+    {
+        Say(new MSG_QX_PLANE_CFG_DATA_R { nPos = 0, nEqup = 1, nPlaneId = 1012 });
+        MSG_QX_PLANE_CFG_DATA_R first = BasicPlaneProxy.Instance.curEquipedPlaneData;
+        Say(new MSG_QX_PLANE_CFG_DATA_R { nPos = 0, nPlaneId = 1013 });
+        Assert.Equal((1012, 1013), (first.nPlaneId, BasicPlaneProxy.Instance.planeCfgDataDic[0].nPlaneId));
+        Assert.Same(first, BasicPlaneProxy.Instance.curEquipedPlaneData);
+        Say(new MSG_QX_PLANE_CFG_DATA_R { nPos = 1, nEqup = 1 });
+        Assert.Equal(1, BasicPlaneProxy.Instance.curEquipedPlaneData.nPos);
+    }
+
+    [Theory]
+    [InlineData(new[] { 1003 }, 0, 1003)]
+    [InlineData(new[] { 1001, 1002, 1003 }, 1001, 1003)]
+    [InlineData(new[] { 1001 }, 1002, 1002)] // an old stage, won again
+    public void TheStoryGoesOnAfterTheLastStageWon(int[] won, int cursor, int next)
+    {
+        GameDataManager.curSingleModeId = cursor;
+        foreach (int stageId in won)
+            Say(new MSG_QX_GAME_DATA_STAGE_R { nStage = stageId, nNum = 1 });
+        Assert.Equal(next, GameDataManager.curSingleModeId);
+    }
+
+    [Fact]
+    public void NoticesOfTheServerComeFirst()
+    {
+        Say(new MSG_QX_GAME_NOTICE_R { strNick = "Gull", nItemId = 2001 });
+        var notices = new MSG_QX_GAME_DB_NOTICE_R { nSvrTimer = TimeUtil.LocalNow() + 500 };
+        notices.ltData.Add(new() { strNick = "late", nBTimer = 100 });
+        notices.ltData.Add(new() { strNick = "early", nBTimer = 50 });
+        Say(notices);
+        Assert.Equal(["early", "late"], BasicGameProxy.Instance.noticDatas.Take(2).Select(n => n.data.strNick));
+        Assert.Contains("Gull", BasicGameProxy.Instance.noticDatas[2].data.strNick);
+        Assert.InRange(TimeUtil.ServerNow() - TimeUtil.LocalNow(), 495, 505);
+    }
+
+    [Fact]
+    public void PrivateLinesBelongToThePartner()
+    {
+        const MSG_QX_FRIEND_DATA_CHAT_R._CHANNEL Private = MSG_QX_FRIEND_DATA_CHAT_R._CHANNEL.PRIVATE;
+        GameDataManager.basicPlayerInfo.nUserId = 7;
+        Say(new MSG_QX_FRIEND_DATA_CHAT_R { eChannel = Private, nSendId = 7, nRecvId = 8 });
+        Assert.Empty(GameDataManager.basicChatDataInfo.FriendItems);
+        Say(new MSG_QX_FRIEND_DATA_CHAT_R { eChannel = Private, nSendId = 9, nRecvId = 7, strNick = "Tern" });
+        Say(new MSG_QX_FRIEND_DATA_CHAT_R { eChannel = Private, nSendId = 8, nRecvId = 7 });
+        BasicChatDataInfo chat = GameDataManager.basicChatDataInfo;
+        Assert.Equal([9, 8], chat.RecentFriendIds);
+        Assert.Equal((2, "Tern"), (chat.PrivateChats[8].Count, chat.FriendItems[9].strNick));
+    }
+}

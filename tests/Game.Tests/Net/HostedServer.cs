@@ -1,0 +1,37 @@
+using Saltwing.Server;
+
+namespace Saltwing.Game.Tests.Net;
+
+/// <summary>The real server in this process, with a database of its own.</summary>
+public sealed class HostedServer : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("saltwing-net-").FullName;
+    Host? host;
+    Options options;
+
+    public HostedServer()
+    {
+        options = new() { Folder = folder, HttpPort = 0, LoginPort = 0, GamePort = 0 };
+        Start();
+    }
+
+    public int LoginPort => options.LoginPort;
+
+    /// <summary>On the ports of the one before. It gets a thread of its own: a test waits for whatever is begun on its
+    /// thread, and the tables there are the game's.</summary>
+    public void Start()
+    {
+        var start = new Thread(() => host = new Host(options));
+        start.Start();
+        start.Join();
+        options = options with { HttpPort = host!.HttpPort, LoginPort = host.LoginPort, GamePort = host.GamePort };
+    }
+
+    public void Stop() => host!.Dispose();
+
+    public void Dispose()
+    {
+        Stop();
+        Directory.Delete(folder, recursive: true);
+    }
+}

@@ -1,0 +1,72 @@
+using qxmsg;
+
+namespace Saltwing.Game.Tests.Net;
+
+/// <summary>How the game behaves when its server, or the way to it, does not.</summary>
+public class LinkTests
+{
+    [Fact]
+    public void NothingThatAServerSendsBreaksTheGame()
+    {
+        byte[] noise = new byte[200_000];
+        new Random(5).NextBytes(noise);
+        byte[] cut = ScriptedServer.Frame(new MSG_QX_LOGIN_USER_OPENID_R { nUserId = 8, nCheckId = 9, strURL = "nowhere" })[..^3];
+        (cut[0], cut[1]) = ((byte)cut.Length, 0);
+        using var server = new ScriptedServer(noise, [2, 0, 0xf4, 3, 1, 1], cut);
+        using var game = new OnlineGame(server.Port);
+        var users = new List<int>();
+        BroadcastMsg.SharedInstance.AddEventListener<MSG_QX_LOGIN_USER_OPENID_R>(ReceiveMsg.RECEIVE_CONNECT_LOGIN, a => users.Add(a.nUserId));
+        game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME, TcpManager.inst.OnLogin);
+        Assert.Equal([7], users);
+    }
+
+    [Fact]
+    public void RequestsWaitForTheGameServerAndKeepTheirOrder()
+    {
+        using var server = new ScriptedServer();
+        using var game = new OnlineGame(server.Port);
+        BroadcastMsg lobby = BroadcastMsg.SharedInstance;
+        lobby.BroadcastEvent(ReceiveMsg.SEND_BUY_SHOP, 4, 2);
+        lobby.BroadcastEvent(ReceiveMsg.LEAVE_BATTLE);
+        TcpManager.inst.OnLogin();
+        game.Until(() => server.Heard.Count == 3);
+        Assert.Equal([6001, 4201, 4135], server.Heard.Select(request => request.MsgId));
+        Assert.True(server.Heard.First() is MSG_QX_SHOP_BUY { nShopId: 4, nNum: 2 });
+
+        // the game keeps to real time until the answers are there
+        Assert.Equal(3, World.Current.Clock.Awaited);
+        server.Say(new MSG_QX_SHOP_BUY_R());
+        server.Say(new MSG_QX_FIGHT_ORD_ROOM_USER_LEAVE_R());
+        server.Say(new MSG_QX_FIGHT_ORD_TEAM_LEAVE_R());
+        game.Until(() => World.Current.Clock.Awaited == 0);
+    }
+
+    [Fact]
+    public void AStageIsReportedUntilItIsAnswered()
+    {
+        using var server = new ScriptedServer();
+        using var game = new OnlineGame(server.Port);
+        game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME, TcpManager.inst.OnLogin);
+        BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_GAME_STAGE_INFO, 10001);
+        game.Until(() => server.Heard.Count == 1);
+        server.HangUp();
+        game.Until(() => server.Heard.Count == 2);
+        server.Say(new MSG_QX_GAME_USER_STAGE_R { nStage = 10001 });
+        game.Until(() => World.Current.Clock.Awaited == 0);
+        server.HangUp();
+        game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME);
+        game.Hear(ReceiveMsg.GET_ADS_REWARD, () => server.Say(new MSG_QX_GAME_LOOK_AVI_R { nFull = 1 }));
+        Assert.Equal(2, server.Heard.Count);
+    }
+
+    [Fact]
+    public void AnAccountThatIsUsedElsewhereIsNotTakenBackByItself()
+    {
+        using var server = new ScriptedServer();
+        using var game = new OnlineGame(server.Port);
+        game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME, TcpManager.inst.OnLogin);
+        game.Hear(ReceiveMsg.RECEIVE_GAME_USER_DISCONNECT, () => server.Say(new MSG_QX_GAME_USER_DISCONNECT_R()));
+        Assert.False(TcpManager.ServerConnectState || TcpManager.inst.loginInProgress);
+        game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME, TcpManager.inst.OnLogin);
+    }
+}

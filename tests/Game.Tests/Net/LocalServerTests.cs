@@ -1,0 +1,29 @@
+using System.Diagnostics;
+
+namespace Saltwing.Game.Tests.Net;
+
+public class LocalServerTests
+{
+    [Fact]
+    public void AKilledServerComesBackOnItsPortsAndEndsWithTheGame()
+    {
+        string folder = Directory.CreateTempSubdirectory("saltwing-local-").FullName;
+        Process last;
+        using (var server = new LocalServer(folder))
+        {
+            using var game = new OnlineGame(server.Listening.Login);
+            game.EnterLobby();
+            string? name = GameDataManager.basicPlayerInfo.strNick;
+
+            int killed = server.ProcessId!.Value;
+            Process.GetProcessById(killed).Kill();
+            game.Until(() => !TcpManager.ServerConnectState);
+            game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME);
+            Assert.Equal(name, GameDataManager.basicPlayerInfo.strNick);
+            Assert.NotEqual(killed, server.ProcessId);
+            last = Process.GetProcessById(server.ProcessId!.Value);
+        }
+        Assert.True(last.HasExited);
+        Directory.Delete(folder, recursive: true);
+    }
+}
