@@ -5,6 +5,8 @@ namespace Saltwing.Game;
 /// <summary>Takes the player's data over from the answers, and follows the link: in, out and in again.</summary>
 public sealed partial class EventNotifyLogic
 {
+    const int FirstStage = 10001;
+
     static BasicPlayerInfo Player => GameDataManager.basicPlayerInfo;
 
     void HearAnswers()
@@ -26,6 +28,7 @@ public sealed partial class EventNotifyLogic
             GameDataManager.basicTeamDataInfo.SetTeam(answer.teamInfo);
             GameDataManager.basicTeamDataInfo.SetUsers(answer.ltUser);
             Answering.Post(DATA_REFRESH_TEAM_INFO, true);
+            Answering.Post(REFRESH_CHAT_TYPE);
         });
         this.ListenLobby<MSG_QX_FIGHT_ORD_TEAM_DATA_USER_LEAVE_R>(RECEIVE_LEAVE_TEAM, OnTeamLeft);
         this.ListenLobby(ReceiveMsg.LEAVE_TEAM, LeaveRoomWindow);
@@ -47,7 +50,7 @@ public sealed partial class EventNotifyLogic
     void HearLink()
     {
         this.ListenLobby<MSG_QX_LOGIN_USER_OPENID_R>(RECEIVE_CONNECT_LOGIN, OnLoginAnswer);
-        this.ListenLobby(RECEIVE_CONNECT_GAME, SceneMgr.EnterMainSceneAfterLogin);
+        this.ListenLobby(RECEIVE_CONNECT_GAME, OnLetIn);
         this.ListenLobby(RECEIVE_GAME_USER_DISCONNECT, ForgetTeam);
         this.ListenLobby(DISCONNECT_SOCKET_CONNECT, TcpManager.inst.CloseByGameServer);
         this.ListenLobby(BREAK_LINE_RECONNECTION, OnLinkLost);
@@ -60,6 +63,22 @@ public sealed partial class EventNotifyLogic
         (Player.strIPV4, Player.strIPV6) = (answer.strIPV4, answer.strIPV6);
         TcpManager.inst.CloseByLoginTcp();
         TcpManager.inst.OnConnectedGameServer();
+    }
+
+    /// <summary>Whoever has never flown begins with the lesson. A player who comes back stays where he is.</summary>
+    static void OnLetIn()
+    {
+        const string Lesson = "10000";
+        bool beginner = !World.Current.Settings.Has(SettingsKeys.TutorialDone) && GameDataManager.gameDataStageDic.Count == 0;
+        if (GameDataManager.FirstConnectSuccessful || !beginner || !PreFightInfo.inst.SetGameData(Lesson)
+            || Missions.Create(PreFightInfo.inst.GameMode, PreFightInfo.inst.MissionIndex) is null)
+        {
+            SceneMgr.EnterMainSceneAfterLogin();
+            return;
+        }
+        GameDataManager.FirstConnectSuccessful = true;
+        GameDataManager.curSelectSingleModeId = FirstStage;
+        SceneMgr.EnterFightScene();
     }
 
     /// <summary>A battle between players has a link of its own and goes on; the login follows after it.</summary>
@@ -104,6 +123,7 @@ public sealed partial class EventNotifyLogic
     {
         Messenger.BroadcastEvent(Constant.Msg_ToMainMenu, true, "");
         UIWindowManager.Instance.CloseWindow("RoomMainView");
+        Answering.Post(REFRESH_CHAT_TYPE);
     }
 
     static void ForgetTeam()

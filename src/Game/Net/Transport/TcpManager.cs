@@ -92,7 +92,11 @@ public sealed partial class TcpManager : MonoSingleton<TcpManager>
         ForgetRequests();
     }
 
-    protected override void Created() => Object.Keep();
+    protected override void Created()
+    {
+        Object.Keep();
+        GameDataManager.PlayerForgotten += ForgetRequests;
+    }
 
     protected override void OnUpdate()
     {

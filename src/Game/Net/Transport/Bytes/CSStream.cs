@@ -1,0 +1,106 @@
+namespace Saltwing.Game;
+
+/// <summary>Bytes that grow at their end and can be cut out of the middle. Spare streams wait in a pool; they keep what
+/// they held. One thread at a time.</summary>
+public sealed class CSStream(int capacity = CSStream.FirstCapacity) : IDisposable
+{
+    const int FirstCapacity = 512, SmallestGrowth = 256, FirstSpares = 10, MostSpares = 20;
+
+    static readonly Stack<CSStream> pool = new(Enumerable.Range(0, FirstSpares).Select(_ => new CSStream()));
+
+    byte[]? data = new byte[capacity];
+    int length, position;
+
+    /// <summary>The furthest byte that was written.</summary>
+    public int Length => Open(length);
+
+    /// <summary>Where the next byte goes, and where the bytes of <see cref="ToArray"/> end.</summary>
+    public int Position => Open(position);
+
+    public int Capacity
+    {
+        get => Open(data?.Length ?? 0);
+        set => Array.Resize(ref data, Math.Max(value, 0));
+    }
+
+    byte[] Data => data ?? throw new ObjectDisposedException(nameof(CSStream));
+
+    public static CSStream TakeStream(int capacity = FirstCapacity)
+    {
+        if (!pool.TryPop(out CSStream? spare))
+            return new CSStream(capacity);
+        spare.EnsureCapacity(capacity);
+        return spare;
+    }
+
+    public static void RecycleStream(CSStream stream)
+    {
+        if (pool.Count < MostSpares)
+            pool.Push(stream);
+    }
+
+    public void SetPosition(int value) => position = value;
+
+    /// <summary>True when the bytes had to move to a larger place.</summary>
+    public bool EnsureCapacity(int value)
+    {
+        if (value < 0)
+            throw new IOException("a stream cannot be so long");
+        if (value <= Data.Length)
+            return false;
+        Array.Resize(ref data, Math.Max(value, Math.Max(SmallestGrowth, 2 * Data.Length)));
+        return true;
+    }
+
+    public byte[] ToArray() => Data.AsSpan(0, position).ToArray();
+
+    public byte[] GetBuffer() => Data;
+
+    public void SetBuffer(byte[] bytes)
+    {
+        data = bytes;
+        length = bytes.Length;
+    }
+
+    public byte ReadByte(int index) => Data[index];
+
+    public byte[] Read(int offset, int count) => Data.AsSpan(offset, count).ToArray();
+
+    public void WriteByte(byte value) => Write([value], 0, 1);
+
+    public void Write(byte[] source, int offset, int count) => Write(source, position, offset, count);
+
+    /// <summary>What lies between the old end and the new bytes becomes 0. A closed stream takes nothing.</summary>
+    public void Write(byte[] source, int destination, int offset, int count)
+    {
+        if (data is null)
+            return;
+        ReadOnlySpan<byte> bytes = source.AsSpan(offset, count);
+        int end = unchecked(destination + count);
+        EnsureCapacity(end);
+        if (destination > length)
+            data.AsSpan(length, destination - length).Clear();
+        bytes.CopyTo(data.AsSpan(destination));
+        length = Math.Max(length, end);
+        position = Math.Max(position, end);
+    }
+
+    /// <summary>Cuts bytes out; those behind them move up.</summary>
+    public void Remove(int offset, int count)
+    {
+        ArgumentOutOfRangeException.ThrowIfNegative(offset);
+        ArgumentOutOfRangeException.ThrowIfGreaterThanOrEqual(offset, length);
+        Data.AsSpan((offset + count)..position).CopyTo(Data.AsSpan(offset));
+        length = position -= count;
+    }
+
+    public void Close()
+    {
+        data = null;
+        length = position = 0;
+    }
+
+    public void Dispose() => Close();
+
+    int Open(int value) => data is null ? throw new ObjectDisposedException(nameof(CSStream)) : value;
+}

@@ -1,0 +1,50 @@
+namespace Saltwing.Game;
+
+/// <summary>Fetches a file from a web server. A file that is there already stays until the new one is whole.</summary>
+public sealed class HttpDownload(Callback? done = null, OnReceive? chunk = null, HttpComplectedCallback? completed = null)
+{
+    readonly CSStream received = new();
+    HttpRequest? request;
+
+    public bool Done { get; private set; }
+
+    public void StartDownload(string url, string path)
+    {
+        try
+        {
+            request = new HttpRequest(url)
+            {
+                onReceive = (count, buffer) =>
+                {
+                    chunk?.Invoke(count, buffer);
+                    received.Write(buffer, 0, count);
+                    if (count == 0)
+                        Finish(path);
+                },
+            };
+            request.Send();
+        }
+        catch (UriFormatException e)
+        {
+            MyDebug.Debug.LogError($"nothing was downloaded: {e.Message}");
+            Close();
+        }
+    }
+
+    public void Close()
+    {
+        request?.Close();
+        received.Close();
+        Done = true;
+    }
+
+    void Finish(string path)
+    {
+        byte[] body = received.ToArray();
+        File.WriteAllBytes(path + ".new", body);
+        File.Move(path + ".new", path, overwrite: true);
+        Done = true;
+        completed?.Invoke(body);
+        done?.Invoke();
+    }
+}

@@ -1,0 +1,47 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+
+namespace Saltwing.Game.Tests.Net;
+
+public class WebTests
+{
+    [Theory]
+    [InlineData(2500, 2500, 2500)]
+    [InlineData(2500, 2000, -1)] // the connection broke: no answer at all
+    public async Task OnlyAWholeAnswerCounts(int announced, int sent, int heard)
+    {
+        using var listener = new TcpListener(IPAddress.Loopback, 0);
+        listener.Start();
+        var answer = new TaskCompletionSource<int>();
+        var request = new HttpRequest($"http://127.0.0.1:{((IPEndPoint)listener.LocalEndpoint).Port}/")
+        {
+            onReadDataComplected = body => answer.TrySetResult(body.Length),
+        };
+        request.Send("question");
+        using (Socket peer = await listener.AcceptSocketAsync())
+        {
+            byte[] question = new byte[4096];
+            string text = "";
+            while (!text.EndsWith("question"))
+                text += Encoding.UTF8.GetString(question, 0, await peer.ReceiveAsync(question));
+            Assert.StartsWith("POST / ", text);
+            await peer.SendAsync(Encoding.UTF8.GetBytes($"HTTP/1.1 200 OK\r\nContent-Length: {announced}\r\n\r\n{new string('x', sent)}"));
+            peer.Shutdown(SocketShutdown.Both);
+        }
+        if (heard < 0)
+            await Task.Delay(300);
+        else
+            Assert.Equal(heard, await answer.Task);
+        Assert.Equal(heard >= 0, answer.Task.IsCompleted);
+    }
+
+    [Fact]
+    public void TheCipherIsTheOneThatServersKnow()
+    {
+        Assert.Equal("bbf316e8d940af0ad3", RC4Engine_.EncryptToHex("Key", "Plaintext"));
+        byte[] key = [7, 9], data = [1, 2, 3];
+        Assert.Equal(data, RC4Engine_.Encrypt(key, RC4Engine_.Encrypt(key, data)));
+        Assert.Throws<ArgumentException>(() => RC4Engine_.Encrypt([], data));
+    }
+}
