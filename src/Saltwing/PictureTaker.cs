@@ -8,6 +8,9 @@ static class PictureTaker
 {
     const float FrameTime = 1f / 60f;
 
+    /// <summary>Only the last frames are drawn: a slow machine needs a while for each.</summary>
+    const float Drawn = 0.1f;
+
     public static void Run(World world, GameWindow window, string file, float after)
     {
         // nothing moves until sky and land are painted
@@ -15,7 +18,13 @@ static class PictureTaker
             window.Frame(0f);
         while (world.View.Painted < 1f);
         for (float time = 0f; time < after && !world.QuitRequested; time += FrameTime)
-            window.Frame(FrameTime);
+        {
+            // what loads meanwhile asks for its sky and land only when it is drawn
+            if (after - time > Drawn && world.View.Painted == 1f && world.Clock.Frame % 10 != 0)
+                world.Step(FrameTime);
+            else
+                window.Frame(FrameTime);
+        }
         window.Screenshot(file);
     }
 }

@@ -105,9 +105,9 @@ sealed partial class PlaneBuilder
             int chord = near ? 8 : 3;
             if (to > from)
             {
-                m.Foil(wing.Cut(wing.Rows[0].X, from), Vector3.UnitY, chord);
+                m.Foil(wing.Cut(wing.Rows[0].X, from + WingPlan.Overlap), Vector3.UnitY, chord);
                 m.Foil(wing.Cut(from, to), Vector3.UnitY, chord, to: WingPlan.Hinge);
-                m.Foil(wing.Cut(to, wing.Tip), Vector3.UnitY, chord);
+                m.Foil(wing.Cut(to - WingPlan.Overlap, wing.Tip), Vector3.UnitY, chord);
             }
             else
             {

@@ -66,6 +66,9 @@ public sealed record WingPlan(float Height, float Rise, params (float X, float F
 
     public const float Hinge = 0.76f;
 
+    /// <summary>Parts reach a little into each other, or light shines through between them.</summary>
+    public const float Overlap = 0.012f;
+
     public float Tip => Rows[^1].X;
 
     public Vector3 Middle => Vector3.Lerp(At(Rows[0].X).Front, At(Rows[0].X).Back, 0.5f);

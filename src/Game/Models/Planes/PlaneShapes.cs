@@ -35,7 +35,7 @@ static class PlaneShapes
             Top = mouth.Top * share,
             Bottom = mouth.Bottom * share,
         };
-        m.In(Finish.Throat).Loft([Narrow(0f, 0.93f), Narrow(0.5f, 0.73f), Narrow(0.9f, 0.04f)], 3, Faces(16, detail), pod.Rake);
+        m.In(Finish.Throat).Loft([Narrow(0f, 1f), Narrow(0.03f, 0.92f), Narrow(0.5f, 0.73f), Narrow(0.9f, 0.04f)], 4, Faces(16, detail), pod.Rake);
     }
 
     public static void Nozzle(MeshBuilder m, Nozzle n, float detail)
