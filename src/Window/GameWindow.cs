@@ -31,6 +31,7 @@ public sealed partial class GameWindow : IDisposable
     readonly Loudspeaker loudspeaker;
     readonly InterfaceCanvas canvas;
     DrawSurface screen;
+    int frameRate;
 
     public GameWindow(World world, WindowOptions? options = null)
     {
@@ -45,6 +46,7 @@ public sealed partial class GameWindow : IDisposable
         Raylib.SetExitKey(KeyboardKey.Null);
         if (options.FullScreen)
             FullScreen = true;
+        world.View.FullScreen = options.FullScreen;
         screen = Measure();
         ShowFirstPicture();
         scenes = new SceneDrawer(world.Assets, options.KeepsPictures ? BakeCache.OfUser() : new BakeCache(null));
@@ -91,6 +93,7 @@ public sealed partial class GameWindow : IDisposable
         hands.Update();
         world.Away = Raylib.IsWindowMinimized();
         world.Step(seconds);
+        FollowWishes();
         loudspeaker.Update();
         Raylib.BeginDrawing();
         // The interface says first what it will cover: behind a pop-up the scene can rest.
@@ -120,6 +123,17 @@ public sealed partial class GameWindow : IDisposable
         loudspeaker.Dispose();
         canvas.Dispose();
         Raylib.CloseWindow();
+    }
+
+    /// <summary>The game chooses while it runs: in its settings, and with each scene.</summary>
+    void FollowWishes()
+    {
+        if (world.View.FullScreen != FullScreen)
+            FullScreen = world.View.FullScreen;
+        if (world.TargetFrameRate == frameRate)
+            return;
+        frameRate = world.TargetFrameRate;
+        TargetFrameRate = frameRate;
     }
 
     /// <summary>Something to look at while shaders are compiled.</summary>

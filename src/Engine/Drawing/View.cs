@@ -46,6 +46,15 @@ public sealed class View
 
     public Hall? Hall { get; internal set; }
 
+    /// <summary>Takes the place of the hall while it stands.</summary>
+    public FrostedGlass? Glass { get; internal set; }
+
+    /// <summary>The next picture of the hall, without what stands in it, is kept for the glass.</summary>
+    public bool GlassShot { get; set; }
+
+    /// <summary>The whole screen instead of a window; whoever shows the world sees to it.</summary>
+    public bool FullScreen { get; set; }
+
     /// <summary>The camera that markers, radar, aim and ears go by: the chosen one while it runs, else the last that
     /// draws a whole scene on the screen.</summary>
     public Camera? Current

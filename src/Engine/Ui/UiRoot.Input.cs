@@ -20,6 +20,7 @@ public sealed partial class UiRoot
         {
             Touch touch = input.Touches[i];
             Vector2 at = FromWindow(touch.Position);
+            KeysInUse = false;
             if (touch.Began)
                 TouchBegin(touch.Id, FromWindow(touch.Start));
             TouchMove(touch.Id, at);
@@ -29,6 +30,7 @@ public sealed partial class UiRoot
         if (input.Pointer != pointer && !input.PointerSteers)
         {
             pointer = input.Pointer;
+            KeysInUse = false;
             Hover(FromWindow(pointer));
         }
         if (input.Wheel != 0f && !input.PointerSteers)
@@ -42,25 +44,31 @@ public sealed partial class UiRoot
         {
             UiKey key = KeyOf(input.Struck[i], input, typing);
             if (key != UiKey.None)
-                Press(key);
+                PressByHand(key);
         }
         ReadPad(input);
+    }
+
+    void PressByHand(UiKey key)
+    {
+        KeysInUse = true;
+        Press(key);
     }
 
     void ReadPad(Input input)
     {
         if (input.Pressed(PadButton.South))
-            Press(UiKey.Accept);
+            PressByHand(UiKey.Accept);
         if (input.Pressed(PadButton.East))
-            Press(UiKey.Back);
+            PressByHand(UiKey.Back);
         if (input.Pressed(PadButton.Up))
-            Press(UiKey.Up);
+            PressByHand(UiKey.Up);
         if (input.Pressed(PadButton.Down))
-            Press(UiKey.Down);
+            PressByHand(UiKey.Down);
         if (input.Pressed(PadButton.Left))
-            Press(UiKey.Left);
+            PressByHand(UiKey.Left);
         if (input.Pressed(PadButton.Right))
-            Press(UiKey.Right);
+            PressByHand(UiKey.Right);
     }
 
     static UiKey KeyOf(Key key, Input input, bool typing)

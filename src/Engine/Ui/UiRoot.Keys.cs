@@ -7,6 +7,9 @@ public sealed partial class UiRoot
 {
     public UiObject? Focused { get; private set; }
 
+    /// <summary>The last hand was on keyboard or gamepad: only then the focus is seen.</summary>
+    public bool KeysInUse { get; private set; }
+
     public void Focus(UiObject? target)
     {
         if (Focused == target)

@@ -40,6 +40,10 @@ public static partial class GameDataManager
         [FunctionOpenType.SURVIVAL] = LogType.SurvivalMode,
     };
 
+    /// <summary>The screen of a function exists.</summary>
+    public static bool IsBuilt(FunctionOpenType function) =>
+        targets.TryGetValue(function, out Target? target) && UIWindowManager.Instance.Knows(target.Window);
+
     /// <summary>Opens the screen of a function in place of the current one. Whoever cannot go there stays where he is
     /// and reads why.</summary>
     public static void OpenFunction(FunctionOpenType function, Callback? beforeOpen = null,

@@ -20,6 +20,15 @@ public sealed class QualitySettingMgr : MonoSingleton<QualitySettingMgr>
         }
     }
 
+    /// <summary>What the player wants a picture to cost.</summary>
+    public void Choose(Quality quality)
+    {
+        bool high = usual is not null;
+        AntiAliasing(false);
+        World.View.Quality = quality;
+        AntiAliasing(high);
+    }
+
     public override void Release() => AntiAliasing(false);
 
     protected override void Created() => Object.Keep();

@@ -27,15 +27,20 @@ sealed class HallPass(AssetFolder assets, MeshStore store, SkinStore skins)
         Rlgl.DisableColorBlend();
         Rlgl.ClearColor(6, 10, 15, 255);
         Rlgl.ClearScreenBuffers();
-        DrawSolid(hall, meshes, eye.Mirrored(hall.Object.Position.Y));
+        Eye below = eye.Mirrored(hall.Object.Position.Y);
+        DrawThings(hall, meshes, below);
+        DrawRoom(hall, below);
         Rlgl.DisableDepthTest();
         Blur(mirror, between!, new Vector2(0.5f / mirror.Width, 0f));
         Blur(between!, mirror, new Vector2(0f, 0.9f / mirror.Height));
     }
 
-    public void Draw(Hall hall, MeshPass meshes, in Eye eye, DrawSurface surface, ShadowPass shadows)
+    /// <param name="empty">without what stands in it</param>
+    public void Draw(Hall hall, MeshPass meshes, in Eye eye, DrawSurface surface, ShadowPass shadows, bool empty)
     {
-        DrawSolid(hall, meshes, eye);
+        if (!empty)
+            DrawThings(hall, meshes, eye);
+        DrawRoom(hall, eye);
         Begin(floor, hall, eye);
         floor.Set("mirrored", 0, mirror!.Texture);
         floor.Set("pixel", new Vector2(1f / surface.Width, 1f / surface.Height));
@@ -46,7 +51,7 @@ sealed class HallPass(AssetFolder assets, MeshStore store, SkinStore skins)
         store.Of(hall.Floor).Draw();
     }
 
-    void DrawSolid(Hall hall, MeshPass meshes, in Eye eye)
+    public void DrawThings(Hall hall, MeshPass meshes, in Eye eye)
     {
         Rlgl.DisableBackfaceCulling();
         Begin(things, hall, eye);
@@ -57,6 +62,11 @@ sealed class HallPass(AssetFolder assets, MeshStore store, SkinStore skins)
             things.Set(toWorld, renderer.Object.Matrix);
             store.Of(mesh).Draw();
         }
+    }
+
+    void DrawRoom(Hall hall, in Eye eye)
+    {
+        Rlgl.DisableBackfaceCulling();
         Begin(room, hall, eye);
         room.Set("toWorld", hall.Object.Matrix);
         store.Of(hall.Room).Draw();

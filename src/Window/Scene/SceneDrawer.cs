@@ -15,6 +15,7 @@ sealed class SceneDrawer
     readonly ShadowPass shadows;
     readonly MeshPass meshes;
     readonly HallPass hall;
+    readonly GlassPass glass;
     readonly LandPass land;
     readonly SeaPass sea;
     readonly SkyPass sky;
@@ -30,6 +31,7 @@ sealed class SceneDrawer
         skins = new SkinStore(cache);
         meshes = new MeshPass(assets, store, skins);
         hall = new HallPass(assets, store, skins);
+        glass = new GlassPass(assets);
         land = new LandPass(assets);
         sea = new SeaPass(assets);
         sky = new SkyPass(assets);
@@ -90,7 +92,8 @@ sealed class SceneDrawer
         else
             shadows.Skip();
         Hall? indoors = camera.Clear == CameraClear.Sky ? view.Hall : null;
-        if (indoors is not null)
+        bool behindGlass = indoors is not null && view.Glass is not null && glass.Ready;
+        if (indoors is not null && !behindGlass)
             hall.DrawMirror(indoors, meshes, eye, surface);
 
         surface.Begin();
@@ -101,14 +104,29 @@ sealed class SceneDrawer
             ClearDepth();
         else
             Clear(surface, camera.Background);
-        if (indoors is not null)
-            hall.Draw(indoors, meshes, eye, surface, shadows);
+        if (behindGlass)
+        {
+            glass.Draw(surface);
+            hall.DrawThings(indoors!, meshes, eye);
+        }
+        else if (indoors is not null)
+        {
+            hall.Draw(indoors, meshes, eye, surface, shadows, empty: view.GlassShot);
+        }
         else
+        {
             meshes.Draw(air, eye, textures, shadows);
+        }
         if (camera.Clear == CameraClear.Sky && indoors is null)
             DrawOutdoors(view, air, camera, eye);
-        specks.Draw(view, air, camera, eye, textures);
+        if (!behindGlass)
+            specks.Draw(view, air, camera, eye, textures);
         Rlgl.DisableDepthTest();
+        if (indoors is not null && view.GlassShot)
+        {
+            view.GlassShot = false;
+            glass.Take(surface);
+        }
         Rlgl.EnableColorBlend();
         return eye;
     }

@@ -3,7 +3,7 @@ using Saltwing.Game.Models;
 namespace Saltwing.Game;
 
 /// <summary>What hangs on the outside of a plane: effects, missiles, the shimmer of its shield.</summary>
-public static class PlaneOutSideCtrl
+public static partial class PlaneOutSideCtrl
 {
     const string PointEffect = "lamp";
 

@@ -26,6 +26,7 @@ public static class ResPaths
     public const string IconBuff = "icon:buff-";
     public const string IconTeamBuff = "icon:";
     public const string IconMap = "icon:";
+    public const string PictureChapter = "plane:";
 
     /// <summary>The class of a story mission, by its index from 0 to 20.</summary>
     public const string MissionScript = "MapCtl_Stroy_";

@@ -3,7 +3,7 @@ using Saltwing.Engine.Ui;
 namespace Saltwing.Game;
 
 /// <summary>Opens and closes screens, one of each class, and knows the way back through those of the lobby.</summary>
-public sealed partial class UIWindowManager : Singleton<UIWindowManager>
+public sealed partial class UIWindowManager : Singleton<UIWindowManager>, IDisposable
 {
     public const string MainMenu = "MainMenuView";
 
@@ -139,6 +139,9 @@ public sealed partial class UIWindowManager : Singleton<UIWindowManager>
         way.Clear();
         ReleasePackages();
     }
+
+    /// <summary>Closed windows that were kept for the next time go as well.</summary>
+    public void Dispose() => CloseAllWindows();
 
     internal void TellShown(SimpleWindow window) => Shown?.Invoke(window);
 

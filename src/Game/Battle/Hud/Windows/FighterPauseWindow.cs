@@ -25,7 +25,7 @@ public sealed class FighterPauseWindow : SimpleWindow
     {
         base.OnInit();
         Page.resumeButton.OnClick.Add(Close);
-        Page.settingsButton.OnClick.Add(() => UIWindowManager.Instance.OpenWindow("SettingWindow"));
+        Page.settingsButton.OnClick.Add(() => NoticeMgr.inst.ShowSetting());
         Page.leaveButton.OnClick.Add(() => leave?.Invoke());
         KeyTable.Row[] rows = [.. KeyTable.Rows.Where(row => row.Card.Length > 0)];
         Page.keyList.ItemRenderer = (index, row) => Show(rows[index], (FightPage.KeyRow)row);

@@ -12,7 +12,7 @@ partial class ResourcesItem
         goBtn.Visible = itemId is Gold or Diamonds;
         goBtn.OnClick.Set(itemId == Gold ? BuyGold : itemId == Diamonds ? BuyDiamonds : (Action?)null);
         long amount = goBtn.Visible ? GameDataManager.GetItemCount(itemId) : 0;
-        txtItemNum.Text = amount.ToString(CultureInfo.InvariantCulture);
+        txtItemNum.Text = amount.ToString("N0", CultureInfo.InvariantCulture);
     }
 
     static void BuyDiamonds() => GameDataManager.OpenFunction(FunctionOpenType.RECHARGE);

@@ -1,0 +1,84 @@
+using Saltwing.Game.Models;
+
+namespace Saltwing.Game;
+
+/// <summary>Things that are only looked at: cards, chips, boxes, and weapons beside their plane.</summary>
+static class DisplayModels
+{
+    static readonly Vector3[] frames = [new(0.62f, 0.69f, 0.74f), new(0.44f, 0.81f, 0.56f), new(0.49f, 0.55f, 1f)];
+
+    public static SceneObject Special(Configs.SpecialWeaponData row) =>
+        Picture(row.icon) ?? Mounts.Get(row.model).Place();
+
+    public static SceneObject? Item(int id, GoodsType type)
+    {
+        string? picture = type == GoodsType.CHIP_TYPE ? ChipMgr.GetInst().GetById(id)?.icon : ItemMgr.GetInst().GetById(id)?.icon;
+        return picture is null ? null : Picture(picture);
+    }
+
+    /// <summary>A part for a plane in a frame that tells its quality.</summary>
+    public static SceneObject RefitCard(Configs.EquipmentData row)
+    {
+        var card = new SceneObject("Card");
+        TzModel look = card.Add<TzModel>();
+        look.Borders = [.. frames.Select(colour => Frame(colour).Place(card))];
+        look.spriteRender = new SceneObject("Picture", card);
+        look.InitBorderAndSpriteRender(row.quality, row.icon);
+        return card;
+    }
+
+    /// <summary>The model from which the interface paints the picture of this name, one unit large.</summary>
+    public static SceneObject? Picture(string name)
+    {
+        if (World.Current.PictureModels.Find("item", name) is not { } build)
+            return null;
+        ItemModel item = build();
+        var shown = new SceneObject(name);
+        SceneObject model = item.Model.Place(shown);
+        float size = Size(item.Model, Vector3.Zero);
+        model.LocalScale = new Vector3(1f / MathF.Max(size, 0.01f));
+        model.LocalRotation = Space.Euler(item.View.Y, item.View.X, item.View.Z);
+        return shown;
+    }
+
+    static float Size(Model model, Vector3 at)
+    {
+        Vector3 place = at + model.Position;
+        float most = model.Mesh is { } mesh ? mesh.Vertices.Max(v => (v.Position + place).Length()) : 0f;
+        return model.Parts.Aggregate(most, (size, part) => MathF.Max(size, Size(part, place)));
+    }
+
+    static Model Frame(Vector3 colour) => Kit.Make("Border", 1f, m =>
+    {
+        const float half = 1.2f, thick = 0.05f;
+        m.In(Finish.Lamp(colour.X, colour.Y, colour.Z));
+        foreach (float side in (ReadOnlySpan<float>)[-half, half])
+        {
+            m.Box(0, side, 0, half, thick, thick);
+            m.Box(side, 0, 0, thick, half, thick);
+        }
+    });
+}
+
+/// <summary>The card of a refit: one of three frames around a picture.</summary>
+public sealed class TzModel : Component
+{
+    /// <summary>By quality, from 1.</summary>
+    public SceneObject[] Borders { get; set; } = [];
+
+    public SceneObject spriteRender { get; set; } = null!;
+
+    public void InitBorderAndSpriteRender(int quality, string picture)
+    {
+        for (int i = 0; i < Borders.Length; i++)
+            Borders[i].Active = i == quality - 1;
+        if (DisplayModels.Picture(picture) is not { } made)
+        {
+            MyDebug.Debug.LogError($"there is no picture {picture}");
+            return;
+        }
+        while (spriteRender.Children.Count > 0)
+            spriteRender.Children[^1].Destroy();
+        made.SetParent(spriteRender, keepWorldPose: false);
+    }
+}

@@ -1,0 +1,118 @@
+namespace Saltwing.Game;
+
+/// <summary>The eye of the hangar: each screen and each kind of thing has its view, and a finger turns it.</summary>
+public sealed partial class HangerPlaneMgr
+{
+    /// <summary>Root object of the scene that holds the camera.</summary>
+    public const string CameraRoot = "HangarCamera";
+
+    const float DegreesPerPixel = 0.2f, OrbitStep = 0.005f, GlideSeconds = 0.6f;
+
+    Camera? mainCamera;
+    GlassCtrl? glassCtrl;
+    Vector3 lastCameraPos, glideFrom, glideTo;
+    Quaternion turnFrom, turnTo;
+    float glided = GlideSeconds;
+
+    /// <summary>The eye circles by itself.</summary>
+    public bool isRotateCamera { get; set; }
+
+    /// <summary>Whether weapons may let the eye circle.</summary>
+    public bool isSetRotateCamera { get; set; } = true;
+
+    /// <summary>Whether the eye follows what is shown.</summary>
+    public bool isSetCamera { get; set; } = true;
+
+    public bool IsCameraReady() => mainCamera is not null;
+
+    public void FindHangarCamera()
+    {
+        if (mainCamera is not null)
+            return;
+        SceneObject? root = World.Scenes.Find(SceneNames.Hangar)?.RootObjects.FirstOrDefault(thing => thing.Name == CameraRoot);
+        mainCamera = root?.GetBelow<Camera>();
+        glassCtrl = mainCamera?.Object.GetBelow<GlassCtrl>();
+    }
+
+    /// <summary>The view of a screen.</summary>
+    public void SetCamera(string? windowName)
+    {
+        FindHangarCamera();
+        if (mainCamera is not null)
+            LookFrom(HangarView.Of(windowName));
+    }
+
+    /// <summary>The view of a kind of thing, as soon as there is an eye.</summary>
+    public void SetShopCameraByType(GoodsType type) => Run(SetShopCamera(type));
+
+    IEnumerator<Wait> SetShopCamera(GoodsType type)
+    {
+        yield return Wait.Until(IsCameraReady);
+        isRotateCamera = isSetRotateCamera && type is GoodsType.MISSILE_TYPE or GoodsType.FLAMEMISSILE_TYPE or GoodsType.CANNON_TYPE;
+        HangarView view = HangarView.Of(type);
+        if (view.Position != lastCameraPos)
+            LookFrom(view);
+    }
+
+    /// <summary>A finger on the plane: only its way to the side turns the eye.</summary>
+    public void OnRotatePlane(Vector2 touch, ref Vector2 last)
+    {
+        if (touch.X == last.X)
+            return;
+        OnRotatePlane((touch.X - last.X) * DegreesPerPixel);
+        last = touch;
+    }
+
+    public void OnRotatePlane(float degrees)
+    {
+        if (mainCamera is null)
+            return;
+        if (glided < GlideSeconds)
+            Glide(GlideSeconds);
+        mainCamera.Object.Orbit(Mount.Position, Vector3.UnitY, degrees);
+    }
+
+    protected override void OnFixedStep() => Circle();
+
+    protected override void OnUpdate()
+    {
+        Circle();
+        if (glided < GlideSeconds && mainCamera is not null)
+            Glide(glided + Clock.RealDelta);
+    }
+
+    void Circle()
+    {
+        if (isRotateCamera)
+            OnRotatePlane(OrbitStep);
+    }
+
+    /// <summary>The first view is there at once; from then on the eye glides.</summary>
+    void LookFrom(in HangarView view)
+    {
+        SceneObject eye = mainCamera!.Object;
+        bool first = lastCameraPos == Vector3.Zero;
+        lastCameraPos = view.Position;
+        (glideFrom, turnFrom) = (eye.LocalPosition, eye.LocalRotation);
+        (glideTo, turnTo) = (view.Position, Space.Euler(view.Pitch, view.Yaw, 0f));
+        Glide(first ? GlideSeconds : 0f);
+        if (glassCtrl is not null)
+            glassCtrl.showGlass = view.Glass;
+    }
+
+    void Glide(float time)
+    {
+        glided = MathF.Min(time, GlideSeconds);
+        float share = glided / GlideSeconds, way = share * share * (3f - 2f * share);
+        mainCamera!.Object.SetLocalPose(Vector3.Lerp(glideFrom, glideTo, way), Quaternion.Slerp(turnFrom, turnTo, way));
+    }
+}
+
+/// <summary>Sways a little, so that nothing in the hangar ever stands quite still.</summary>
+sealed class SlowDrift : Component
+{
+    const float Degrees = 2.2f, Seconds = 36f;
+
+    protected override void OnUpdate() =>
+        Object.LocalEulerAngles = new Vector3(0, Degrees * MathF.Sin((float)(Clock.RealTime % Seconds) / Seconds * MathF.Tau), 0);
+}

@@ -1,0 +1,120 @@
+namespace Saltwing.Game;
+
+/// <summary>The turntable of the hangar. One thing stands on it at a time: a plane with its arms, or anything else that
+/// can be had. Each model is made once and shown again.</summary>
+public sealed partial class HangerPlaneMgr : MonoSingleton<HangerPlaneMgr>
+{
+    /// <summary>The pedestal; its first child is the mount that carries the model.</summary>
+    public SceneObject planePos = null!;
+
+    /// <summary>Stands below missiles.</summary>
+    public SceneObject missileframeObj = null!;
+
+    /// <summary>What is shown now.</summary>
+    public SceneObject? planeObj { get; private set; }
+
+    SceneObject Mount => planePos.Children[0];
+
+    public SceneObject? CreateOnScene(GoodsType goodsType, int id, Vector3 position, Vector3 rotation, float scale, bool poseModel = false) =>
+        CreateOnScene(goodsType, id, 0, position, rotation, scale, poseModel);
+
+    /// <summary>Shows one thing. A kind that is never shown leaves the one before.</summary>
+    /// <param name="skinId">of a plane; 0: the one that it always has</param>
+    /// <param name="poseModel">the model itself takes the pose too</param>
+    public SceneObject? CreateOnScene(GoodsType goodsType, int id, int skinId, Vector3 position, Vector3 rotation, float scale, bool poseModel = false)
+    {
+        FindHangarCamera();
+        if (planeObj.Exists())
+            planeObj.Active = false;
+        planePos.SetPose(position, Space.Euler(rotation));
+        planePos.LocalScale = new Vector3(scale);
+        Mount.SetLocalPose(Vector3.Zero, Quaternion.Identity);
+        var pose = poseModel ? new ModelPose(position, rotation, scale) : new ModelPose(Vector3.Zero, Vector3.Zero, 1f);
+        bool stand = false;
+        if (Shown(goodsType))
+        {
+            if (Make(goodsType, id, skinId, pose, ref stand) is not { } made)
+                return null;
+            planeObj = made;
+        }
+        missileframeObj.Active = stand;
+        if (isSetCamera)
+            SetShopCameraByType(goodsType);
+        if (!planeObj.Exists())
+            return null;
+        planeObj.Active = true;
+        Light(planeObj, goodsType);
+        return planeObj;
+    }
+
+    /// <summary>Shows a thing where its kind is always shown; nothing for kinds that are not.</summary>
+    public SceneObject? CreateModelByPos(GoodsType goodsType, int id, int skinId = 0)
+    {
+        if (ShowPlaces.Of(goodsType) is not { } place)
+            return null;
+        return CreateOnScene(goodsType, id, skinId, place.Position, place.Rotation, place.Scale, place.PosesModel);
+    }
+
+    public override void Release()
+    {
+        if (GameSession.Exists)
+            UIWindowManager.Instance.Shown -= FollowWindow;
+    }
+
+    protected override void Created() => UIWindowManager.Instance.Shown += FollowWindow;
+
+    void FollowWindow(SimpleWindow window) => SetCamera(window.GetType().Name);
+
+    static bool Shown(GoodsType type) => type is GoodsType.PLANE_TYPE or GoodsType.SKIN_TYPE or GoodsType.MISSILE_TYPE or GoodsType.CANNON_TYPE
+        or GoodsType.FLAMEMISSILE_TYPE or GoodsType.PLANE_EXP or GoodsType.CHIP_TYPE or GoodsType.BOX_TYPE or GoodsType.TZID_TYPE;
+
+    SceneObject? Make(GoodsType type, int id, int skinId, in ModelPose pose, ref bool stand)
+    {
+        string key = id.ToString(CultureInfo.InvariantCulture);
+        switch (type)
+        {
+            case GoodsType.PLANE_TYPE:
+                return Named(ShowPlane(id, skinId), PlaneConfigureMgr.GetInst().GetPlaneCode(key) is null ? null : PlaneConfigureMgr.GetInst().GetDisplayName(id));
+            case GoodsType.SKIN_TYPE when PlaneSkinMgr.GetInst().GetSkin(key) is { } skin:
+                return Named(ShowPlane(int.Parse(skin.planeId, CultureInfo.InvariantCulture), id), skin.name);
+            case GoodsType.MISSILE_TYPE:
+                stand = true;
+                return Named(CreateMissile(key, Mount, pose), WeaponAttrMgr.GetInst().Find(id)?.name);
+            case GoodsType.CANNON_TYPE:
+                return Named(CreateCannon(key, Mount, pose), WeaponAttrMgr.GetInst().Find(id)?.name);
+            case GoodsType.FLAMEMISSILE_TYPE when SpecialWeaponMgr.GetInst().GetById(id) is { } special:
+                Mount.LocalPosition = Three(special.showOffset);
+                stand = special.showKind == 1;
+                return Named(CreateSpecialWeapon(key, Mount, pose), special.name);
+            case GoodsType.TZID_TYPE:
+                return Named(CreateEquipment(id, Mount, pose), EquipmentMgr.GetInst().GetById(id)?.name);
+            case GoodsType.PLANE_EXP or GoodsType.CHIP_TYPE or GoodsType.BOX_TYPE:
+                return Named(CreateItem(id, type, Mount, pose), ItemMgr.GetInst().GetById(id)?.name);
+            default:
+                return null;
+        }
+    }
+
+    SceneObject? ShowPlane(int id, int skinId)
+    {
+        string key = id.ToString(CultureInfo.InvariantCulture);
+        if (PlaneConfigureMgr.GetInst().GetPlaneCode(key) is not { } row)
+            return null;
+        string skin = (skinId == 0 ? row.defaultSkinId : skinId).ToString(CultureInfo.InvariantCulture);
+        Mount.LocalPosition = Three(row.hangarOffset);
+        if (GetPlaneObj(key, skin, Mount, new Vector3(0, 0, row.hangarDepth), new Vector3(row.hangarTilt, 0, 0), new Vector3(row.hangarScale)) is not { } model)
+            return null;
+        ChangeLayer(model, FightConst.LAYER_UNIT);
+        Arm(id, key, model);
+        return model;
+    }
+
+    static SceneObject? Named(SceneObject? thing, string? name)
+    {
+        if (thing is not null && name is not null)
+            thing.Name = name;
+        return thing;
+    }
+
+    static Vector3 Three(float[] cells) => cells.Length < 3 ? Vector3.Zero : new Vector3(cells[0], cells[1], cells[2]);
+}

@@ -1,0 +1,115 @@
+using Saltwing.Engine.Ui;
+using Activity = qxmsg.MSG_QX_ACT_ACTDATA_UPDATE_R._ACTDATA;
+
+namespace Saltwing.Game;
+
+/// <summary>What is new, one picture after the other. It opens by itself once in a run of the game.</summary>
+public sealed class MainMenuActWindowView : SimpleWindow
+{
+    const int PopUp = 4, Order = 997;
+    const float SlideSeconds = 4f;
+
+    List<Activity> popupActivities = [];
+
+    MainMenuActWindow.ActWindow actFrame => (MainMenuActWindow.ActWindow)ContentPane!;
+
+    protected override string PackageName => "MainMenuActWindow";
+
+    protected override string ComponentName => "ActWindow";
+
+    public override bool IsPopup => true;
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        SortingOrder = Order;
+        foreach (UiList list in (UiList[])[actFrame.actBtnList, actFrame.actImageList])
+        {
+            list.OnTouchBegin.Add(PauseSlide);
+            list.OnTouchEnd.Add(ResumeSlide);
+        }
+        actFrame.actBtnList.OnItemClick.Add(OnTabClick);
+        actFrame.closeBtn.OnClick.Add(CloseAndGoBack);
+        actFrame.actImageList.ItemRenderer = RenderImage;
+        actFrame.actImageList.SetVirtualAndEndless();
+        actFrame.actImageList.Scroll!.OnScrollEnd.Add(SyncTab);
+    }
+
+    protected override void OnShown()
+    {
+        base.OnShown();
+        FillPopupActivities();
+        Root.Timers.Add(SlideSeconds, 0, SlideNext);
+    }
+
+    protected override void OnHide()
+    {
+        base.OnHide();
+        Root.Timers.Remove(SlideNext);
+    }
+
+    void FillPopupActivities()
+    {
+        UiList tabs = actFrame.actBtnList;
+        tabs.RemoveChildrenToPool();
+        popupActivities = [.. BasicActProxy.Instance.GetActDataMap().Values.Where(a => a.nType == PopUp)];
+        foreach (Activity activity in popupActivities)
+            tabs.AddItemFromPool().Data = activity;
+        actFrame.actImageList.ItemCount = popupActivities.Count;
+        actFrame.actImageList.Scroll!.TouchDrags = popupActivities.Count > 1;
+        if (popupActivities.Count == 0)
+            return;
+        tabs.SelectedIndex = 0;
+        OnTabClick();
+    }
+
+    void OnTabClick()
+    {
+        actFrame.actImageList.ScrollToItem(actFrame.actBtnList.SelectedIndex);
+        SyncTab();
+    }
+
+    void SyncTab() => actFrame.actBtnList.SelectedIndex = actFrame.actImageList.FirstInView;
+
+    void SlideNext()
+    {
+        if (!SceneMgr.isFightScene && popupActivities.Count > 1)
+            actFrame.actImageList.Scroll!.StepRight();
+    }
+
+    void PauseSlide() => Root.Timers.Remove(SlideNext);
+
+    void ResumeSlide()
+    {
+        if (!Root.Timers.Has(SlideNext) && !SceneMgr.isFightScene)
+            Root.Timers.Add(SlideSeconds, 0, SlideNext);
+    }
+
+    void RenderImage(int index, UiObject row)
+    {
+        var page = (MainMenuActWindow.ActImage)row;
+        Activity activity = popupActivities[index];
+        page.image.Url = activity.strPicContent;
+        page.goBtn.Visible = activity.nData0 != 0;
+        page.goBtn.Data = activity;
+        page.goBtn.OnClick.Set(OnGoClick);
+    }
+
+    void OnGoClick(UiEvent e)
+    {
+        var activity = (Activity)e.Sender.Data!;
+        BasicActProxy.Instance.OpenActivityTarget(activity.nData0, activity.strButton, OnTargetOpened);
+    }
+
+    void OnTargetOpened()
+    {
+        CloseAndGoBack();
+        UIWindowManager.Instance.CloseWindow<MainMenuView>();
+    }
+
+    void CloseAndGoBack()
+    {
+        UIWindowManager.Instance.GoBack();
+        Close();
+    }
+}

@@ -1,0 +1,95 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+/// <summary>The ways into a battle.</summary>
+public sealed class MainMenuBattleView : SimpleWindow
+{
+    const int Locked = 0, Unlocked = 1;
+
+    MainMenu.MainMenuBattleFrame panelFrame => (MainMenu.MainMenuBattleFrame)ContentPane!;
+
+    protected override string PackageName => "MainMenu";
+
+    protected override string ComponentName => "MainMenuBattleFrame";
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        BasicGameProxy.Instance.SendLogEvent(LogType.GoBattleBtn, "");
+        StatisticsTools.SendEvent("ChooseBattle");
+        BindButtons();
+    }
+
+    protected override void OnShown()
+    {
+        base.OnShown();
+        EquippedPlane.Show();
+        BroadcastMsg.SharedInstance.AddEventListener<bool>(ReceiveMsg.DATA_REFRESH_TEAM_INFO, OnTeamInfo);
+        Root.Focus(panelFrame.mainBattleCom.btnCampain);
+    }
+
+    protected override void OnHide()
+    {
+        base.OnHide();
+        BroadcastMsg.SharedInstance.RemoveEventListener<bool>(ReceiveMsg.DATA_REFRESH_TEAM_INFO, OnTeamInfo);
+    }
+
+    void BindButtons()
+    {
+        MainMenu.MainBattleCom modes = panelFrame.mainBattleCom;
+        panelFrame.closeBtn.OnClick.Add(GoBack);
+        modes.btnCampain.OnClick.Add(OpenCampaign);
+        modes.btnMatch.OnClick.Add(() => QuickMatch.Start(QuickMatch.Usual));
+        Lead(modes.btnRoom, modes.btnRoom.isLock, modes.btnRoom.txtNote, FunctionOpenType.ROOMMODE);
+        Lead(modes.btnQualifying, modes.btnQualifying.isLock, modes.btnQualifying.txtNote, FunctionOpenType.RANKMODE);
+        Lead(modes.btnEndless, modes.btnEndless.isLock, modes.btnEndless.txtNote, FunctionOpenType.SURVIVAL);
+        ShowLock(modes.btnMatch.isLock, modes.btnMatch.txtNote, FunctionOpenType.PVPMODE);
+        panelFrame.roomMatchPart.btn_CancelMatch.OnClick.Add(CancelMatch);
+    }
+
+    void Lead(UiButton button, UiController page, UiText note, FunctionOpenType function)
+    {
+        ShowLock(page, note, function);
+        button.OnClick.Add(() => GameDataManager.OpenFunction(function, Close));
+    }
+
+    /// <summary>A locked way says when it opens.</summary>
+    static void ShowLock(UiController page, UiText note, FunctionOpenType function)
+    {
+        bool built = GameDataManager.IsBuilt(function), open = !FunctionMgr.GetInst().IsLocked((int)function);
+        page.SelectedIndex = built && open ? Unlocked : Locked;
+        if (!built)
+            note.Text = I18n.Translate("common/notAvailable");
+        else if (!open)
+            note.Text = FunctionMgr.GetInst().GetUnlockText((int)function);
+    }
+
+    void GoBack()
+    {
+        UIWindowManager.Instance.GoBack();
+        Close();
+    }
+
+    void OpenCampaign()
+    {
+        Close();
+        BasicGameProxy.Instance.SendLogEvent(LogType.StroyMode, "");
+        StatisticsTools.SendEvent("Campaign");
+        UIWindowManager.Instance.OpenWindow<SingleModeView>();
+    }
+
+    static void CancelMatch()
+    {
+        Requests.NetSendCancelMatch();
+        BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_LEAVE_TEAM_OWNER);
+    }
+
+    void OnTeamInfo(bool ok)
+    {
+        if (GameDataManager.basicTeamDataInfo.Team?.eStatus == ESTATUS.EST_PIPEI)
+            panelFrame.roomMatchPart.StartMatchTimer();
+        else
+            panelFrame.roomMatchPart.StopMatchTimer();
+    }
+}

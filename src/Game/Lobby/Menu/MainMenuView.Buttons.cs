@@ -1,0 +1,81 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+/// <summary>Where the buttons lead.</summary>
+public sealed partial class MainMenuView
+{
+    const int SixAgainstSix = 10005, TenAgainstTen = 10006, Banners = 3;
+
+    /// <summary>The player has found something to press.</summary>
+    bool navigated;
+
+    void BindMainMenuButtons()
+    {
+        MainMenu.MainMenuFrame f = menuFrame;
+        Lead(f.btnBottom_1, FunctionOpenType.HANGAR);
+        Lead(f.btnBottom_3, FunctionOpenType.TASK);
+        Lead(f.btnBottom_5, FunctionOpenType.BAG);
+        Lead(f.btnFriend, FunctionOpenType.FRIEND);
+        Lead(f.btnMail, FunctionOpenType.MAIL);
+        Lead(f.btnRank, FunctionOpenType.RANKLIST);
+        Lead(f.btnShop, FunctionOpenType.SHOP);
+        Lead(f.ChoujiangBtn, FunctionOpenType.LOTTERY);
+        Lead(f.btnXinshou, FunctionOpenType.ACTIVITY);
+        Lead(f.btnSetting2, FunctionOpenType.SIGN);
+        f.btnBottom_2.OnClick.Add(() =>
+        {
+            EndGuide();
+            Open("HangarBeforeBattleView");
+        });
+        f.btnFight.OnClick.Add(() => Open(nameof(MainMenuBattleView)));
+        f.headCom.OnClick.Add(() => Open("UserInfoMainView"));
+        f.btnSetting.OnClick.Add(() =>
+        {
+            navigated = true;
+            NoticeMgr.inst.ShowSetting();
+        });
+        f.chatCom.OnClick.Add(() =>
+        {
+            const int worldChat = 0;
+            navigated = true;
+            UIWindowManager.Instance.OpenWindow("ChatView", null, worldChat);
+        });
+        f.chatCom.txt_message.Text = I18n.Translate("menu/noChat");
+        f.btnSetting4.OnClick.Add(Requests.NetSendGetWebKey);
+        f.btnSetting5.OnClick.Add(ShowVideo);
+        f.firstRechargeBtn.OnClick.Add(() => UIWindowManager.Instance.OpenWindow("FirstReachMainView"));
+        f.moonCardBtn.OnClick.Add(() => UIWindowManager.Instance.OpenWindow("MoonCarMainView"));
+        f.btn6Vs6.OnClick.Add(() => AskQuickMatch(SixAgainstSix));
+        f.btn10Vs10.OnClick.Add(() => AskQuickMatch(TenAgainstTen));
+        f.planeRotControl.OnTouchBegin.Add(OnPlaneTouchBegin);
+        f.planeRotControl.OnTouchMove.Add(OnPlaneTouchMove);
+
+        UiList banner = f.MainActivityList;
+        banner.ItemRenderer = static (index, row) => ((UiButton)row).Icon = $"item:banner-{index % Banners + 1}";
+        banner.SetVirtualAndEndless();
+        banner.OnItemClick.Add(() => Go(FunctionOpenType.ACTIVITY));
+        banner.OnTouchBegin.Add(PauseBanner);
+        banner.OnTouchEnd.Add(ResumeBanner);
+    }
+
+    void Lead(UiObject button, FunctionOpenType function) => button.OnClick.Add(() => Go(function));
+
+    void Go(FunctionOpenType function)
+    {
+        navigated = true;
+        GameDataManager.OpenFunction(function, Close);
+    }
+
+    /// <summary>A screen without conditions. One that is not built leaves the menu where it is.</summary>
+    void Open(string window)
+    {
+        navigated = true;
+        if (UIWindowManager.Instance.Knows(window))
+            Close();
+        UIWindowManager.Instance.OpenWindow(window);
+    }
+
+    static void AskQuickMatch(int mode) => NoticeMgr.inst.ShowNotice(I18n.Translate($"menu/match{mode}/title"),
+        I18n.Translate($"menu/match{mode}/text"), () => QuickMatch.Start(mode));
+}

@@ -1,0 +1,126 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+/// <summary>What the menu shows of the player and of what waits for him.</summary>
+public sealed partial class MainMenuView
+{
+    /// <summary>Page of a button's lock.</summary>
+    const int Locked = 0, Unlocked = 1;
+
+    const int FirstCard = 101, SecondCard = 102;
+
+    void AddMainMenuListeners()
+    {
+        this.Listen(Constant.Msg_RefreshPlayerInfo, RefreshPlayerInfo);
+        this.ListenLobby<MSG_QX_FRIEND_DATA_CHAT_R>(ReceiveMsg.REFESH_LAST_CHAT_MSG_BY_MAIN_MENU, line =>
+            menuFrame.chatCom.txt_message.Text = I18n.Translate("menu/chatLine", line.strNick, line.strChat));
+        this.ListenLobby(ReceiveMsg.DATA_REFRESH_FRIEND_CHAT_INFO, RefreshChatRedDot);
+        this.ListenLobby(ReceiveMsg.DATA_REFRESH_EMAIL_DATA, RefreshMailRedDot);
+        this.ListenLobby(BasicActProxy.DATA_REFRESH_ACTIVITY_ID, RefreshActivityRedDots);
+        this.ListenLobby(BasicActProxy.DATA_REFRESH_ACTIVITY_PLAYER_GET_BACK, RefreshActivityRedDots);
+        this.ListenLobby(ReceiveMsg.DATA_REFRESH_ACCECT_FRIEND_INFO, RefreshFriendRequestRedDot);
+        this.ListenLobby(BasicGameProxy.MSG_FORCE, ShowForcedNotice);
+        this.ListenLobby(BasicRankProxy.Rank_Taopao, ShowEscapePenalty);
+        this.ListenLobby(BasicGameProxy.MSG_QX_GAME_CZ_FIRST, RefreshFirstRecharge);
+        this.ListenLobby(ReceiveMsg.OPEN_PAIMAI_FUNCTION, OpenWebPage);
+        this.ListenLobby(ReceiveMsg.REFRESH_GAME_EVENT, RefreshFeatureButtons);
+        this.ListenLobby(ReceiveMsg.SHOW_ADS_END, () => Requests.NetSendShowAds(1));
+        this.ListenLobby(ReceiveMsg.GET_ADS_REWARD, () =>
+            UIWindowManager.Instance.OpenWindow<CommonGetRwdNormalView>(null, BasicGameProxy.Instance.msg_qx_game_reward_list_r));
+    }
+
+    void RefreshPlayerInfo()
+    {
+        RefreshChatRedDot();
+        MainMenu.MainHeadCom head = menuFrame.headCom;
+        head.txtPlayerName.Text = Player.strNick ?? "";
+        head.txtRoleLv.Text = I18n.Translate("menu/level", Player.nLevel);
+        if (LevelUpMgr.GetInst().GetLevelRow(Player.nLevel) is not { } row)
+            return;
+        (head.progress.Max, head.progress.Value) = (row.exp, Player.nExp);
+        head.txtExp.Text = string.Create(CultureInfo.InvariantCulture, $"{Player.nExp:N0} / {row.exp:N0}");
+        menuFrame.btnFight.txtStage.Text = StageRules.Title(StageRules.Next(GameDataManager.curSingleModeId));
+    }
+
+    void RefreshChatRedDot()
+    {
+        menuFrame.chatCom.reddot.Visible = false;
+        if (GameDataManager.basicChatDataInfo.FriendItems.Values.Any(friend => friend.isNewMsg))
+            menuFrame.btnFriend.reddot.Visible = true;
+    }
+
+    void RefreshFriendRequestRedDot() =>
+        menuFrame.btnFriend.reddot.Visible = GameDataManager.basicAccectFriendDataInfo.requestList.Count > 0;
+
+    void RefreshMailRedDot() => menuFrame.btnMail.reddot.Visible = BasicEmailProxy.Instance.HasMail();
+
+    void RefreshSignRedDot() => menuFrame.btnSetting2.reddot.Visible = GameDataManager.basicSignDataInfo.CanSignToday();
+
+    /// <summary>Something can be taken: of a monthly card only while it runs.</summary>
+    void RefreshActivityRedDots()
+    {
+        const int popUp = 4;
+        menuFrame.actReddot.Visible = menuFrame.moonCardBtn.redDot.Visible = false;
+        BasicActProxy acts = BasicActProxy.Instance;
+        foreach (var activity in acts.GetActDataMap().Values)
+        {
+            if (activity.nType == popUp || acts.GetActMsg(activity.nDataId)?.actDetail is not { } steps)
+                continue;
+            if (!steps.Any(step => acts.GetActStateMap()[step.nActId].nStatus == BasicActProxy.ReadyToClaim))
+                continue;
+            if (activity.nDataId is FirstCard or SecondCard)
+                menuFrame.moonCardBtn.redDot.Visible = TimeUtil.ServerNow() <= (BasicEmailProxy.Instance.GetMonthCard(activity.nDataId)?.nLeftTimes ?? 0);
+            else
+                menuFrame.actReddot.Visible = true;
+        }
+    }
+
+    /// <summary>Some functions are not seen before they open. One that this build lacks is seen, with a lock.</summary>
+    void RefreshFunctionLocks()
+    {
+        MainMenu.MainMenuFrame f = menuFrame;
+        Lock(f.btnBottom_1.isLock, FunctionOpenType.HANGAR);
+        Lock(f.btnBottom_3.isLock, FunctionOpenType.TASK);
+        Lock(f.btnBottom_5.isLock, FunctionOpenType.BAG);
+        Lock(f.btnShop.isLock, FunctionOpenType.SHOP);
+        f.btnBottom_2.isLock.SelectedIndex = UIWindowManager.Instance.Knows("HangarBeforeBattleView") ? Unlocked : Locked;
+        ShowOpen(f.btnXinshou, f.btnXinshou.isLock, FunctionOpenType.ACTIVITY);
+        ShowOpen(f.btnRank, f.btnRank.isLock, FunctionOpenType.RANKLIST);
+        ShowOpen(f.btnMail, f.btnMail.isLock, FunctionOpenType.MAIL);
+        ShowOpen(f.btnFriend, f.btnFriend.isLock, FunctionOpenType.FRIEND);
+        f.btnSetting2.Visible = IsOpen(FunctionOpenType.SIGN) && GameDataManager.IsBuilt(FunctionOpenType.SIGN);
+        f.ChoujiangBtn.Visible = IsOpen(FunctionOpenType.LOTTERY) && GameDataManager.IsBuilt(FunctionOpenType.LOTTERY);
+        f.moonCardBtn.Visible = UIWindowManager.Instance.Knows("MoonCarMainView");
+        f.MainActivity.Visible &= IsOpen(FunctionOpenType.ACTIVITY);
+        f.Left.Arrange();
+        f.leftPanel.Height = f.Left.Members.Where(m => m.IsShown).Sum(m => m.Height) + 16f;
+    }
+
+    static bool IsOpen(FunctionOpenType function) => !FunctionMgr.GetInst().IsLocked((int)function);
+
+    static void Lock(UiController page, FunctionOpenType function) =>
+        page.SelectedIndex = IsOpen(function) && GameDataManager.IsBuilt(function) ? Unlocked : Locked;
+
+    static void ShowOpen(UiObject button, UiController page, FunctionOpenType function)
+    {
+        button.Visible = IsOpen(function);
+        Lock(page, function);
+    }
+
+    /// <summary>The server switches some buttons on and off; what it does not speak of stays.</summary>
+    void RefreshFeatureButtons()
+    {
+        Dictionary<int, int> switches = GameDataManager.GameEventDic;
+        if (switches.TryGetValue(1, out int six))
+            menuFrame.btn6Vs6.Visible = six != 0;
+        if (switches.TryGetValue(2, out int ten))
+            menuFrame.btn10Vs10.Visible = ten != 0;
+        if (switches.TryGetValue(3, out int page))
+            menuFrame.btnSetting4.Visible = page != 1;
+        if (switches.TryGetValue(6, out int video))
+            menuFrame.btnSetting5.Visible = video != 1;
+    }
+
+    void RefreshFirstRecharge() => menuFrame.firstRechargeBtn.Visible = BasicGameProxy.Instance.firstRData is not { bFirst: 1 };
+}

@@ -1,0 +1,61 @@
+namespace Saltwing.Game;
+
+/// <summary>What the menu has to say by itself.</summary>
+public sealed partial class MainMenuView
+{
+    const int IdleSeconds = 5, VideoSwitch = 7;
+    const string WebPage = "/market?user={0}&game={1}&key={2}&app=saltwing";
+
+    int idleTicks;
+
+    /// <summary>A beginner who finds nothing to press is counted.</summary>
+    void CountIdleGuide()
+    {
+        if (!PreFightInfo.inst.jumpToMainBattle || navigated || --idleTicks > 0)
+            return;
+        idleTicks = IdleSeconds;
+        BasicGameProxy.Instance.SendLogEvent(LogType.GuideOutClick, "");
+        StatisticsTools.SendEvent("IdleInMenu");
+    }
+
+    /// <summary>Whoever left a ranked battle reads once what it cost.</summary>
+    static void ShowEscapePenalty()
+    {
+        BasicRankProxy ranked = BasicRankProxy.Instance;
+        MSG_QX_RANK_TAOPAO_R left = ranked.msg_qx_rank_taopao_r;
+        if (left.nData == 0)
+            return;
+        string text = I18n.Translate("menu/escaped", left.nData);
+        if (left.nOLevel != left.nNLevel)
+            text += "\n" + I18n.Translate("menu/escapedTier", RankMgr.GetInst().GetRankData(left.nOLevel)?.name ?? "");
+        NoticeMgr.inst.ShowConfirmTip(I18n.Translate("menu/escapedTitle"), text);
+        ranked.msg_qx_rank_taopao_r = new();
+    }
+
+    /// <summary>The game is over for now; there is nothing to close.</summary>
+    static void ShowForcedNotice()
+    {
+        if (BasicGameProxy.Instance.forceData is null)
+            return;
+        BigTipWindow notice = NoticeMgr.inst.ShowBigTip(I18n.Translate("menu/forcedTitle"), I18n.Translate("menu/forced"));
+        notice.CloseButton?.Visible = false;
+    }
+
+    /// <summary>A level gained in battle is celebrated as soon as the menu stands.</summary>
+    static void CheckLevelUp()
+    {
+        if (BasicGameProxy.Instance.isLevelUp)
+            Root.Timers.Once(0.5f, OpenLevelUp);
+    }
+
+    static void OpenLevelUp() => UIWindowManager.Instance.OpenWindow<LevelUpMainView>();
+
+    static void OpenWebPage() => PlatformTool.PlatOpenUrl(GameSession.Get<ServerSettings>().ListAddress
+        + string.Format(CultureInfo.InvariantCulture, WebPage, Player.nUserId, GameDataManager.nGameId, GameDataManager.nKeyId));
+
+    static void ShowVideo()
+    {
+        if (GameDataManager.GameEventDic.TryGetValue(VideoSwitch, out int video))
+            PlatformTool.PlatformOpenAds(video.ToString(CultureInfo.InvariantCulture));
+    }
+}

@@ -1,0 +1,143 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+/// <summary>The home screen of the lobby: the player's plane, and the way to everything else.</summary>
+public sealed partial class MainMenuView : SimpleWindow
+{
+    const float BannerSeconds = 3f;
+
+    Vector2 dragPos;
+    UiComponent? bottomGuide;
+
+    MainMenu.MainMenuFrame menuFrame => (MainMenu.MainMenuFrame)ContentPane!;
+
+    static BasicPlayerInfo Player => GameDataManager.basicPlayerInfo;
+
+    static string GuideKey => SettingsKeys.MenuGuideStep + Player.UserIdText;
+
+    protected override string PackageName => "MainMenu";
+
+    protected override string ComponentName => "MainMenuFrame";
+
+    public override bool DestroyOnClose => false;
+
+    /// <summary>There is nothing behind it.</summary>
+    public override UiButton? BackButton => null;
+
+    public override void Dispose()
+    {
+        Root.Timers.Remove(CountIdleGuide);
+        Root.Timers.Remove(ScrollBanner);
+        EquippedPlane.Hide();
+        base.Dispose();
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        AddMainMenuListeners();
+        RefreshPlayerInfo();
+        BindMainMenuButtons();
+        Root.Timers.Add(1f, 0, CountIdleGuide);
+        PrepareGuide();
+        if (!GameDataManager.isFirstEnterMainmenu)
+        {
+            GameDataManager.isFirstEnterMainmenu = true;
+            PlatformTool.PlatformRoleInfo();
+        }
+        RefreshFirstRecharge();
+        RefreshFeatureButtons();
+    }
+
+    protected override void OnShown()
+    {
+        base.OnShown();
+        GameDataManager.teamType = RoomMatchType.None;
+        Root.Timers.Add(BannerSeconds, 0, ScrollBanner);
+        idleTicks = IdleSeconds;
+        EquippedPlane.Hide();
+        BasicTeamDataInfo team = GameDataManager.basicTeamDataInfo;
+        if (team.Users.Count > 0)
+            UIWindowManager.Instance.OpenWindow("RoomMainView", null, (RoomMatchType)(team.Team?.bOhter ?? 0));
+        ShowEquippedPlane();
+        CheckLevelUp();
+        RefreshActivityList();
+        RefreshMailRedDot();
+        RefreshSignRedDot();
+        RefreshFriendRequestRedDot();
+        RefreshActivityRedDots();
+        RefreshFunctionLocks();
+        Root.Focus(menuFrame.btnFight);
+    }
+
+    protected override void OnHide()
+    {
+        base.OnHide();
+        Root.Timers.Remove(ScrollBanner);
+        EquippedPlane.Hide();
+    }
+
+    /// <summary>Whoever has cleared a second stage is shown where the loadout is.</summary>
+    void PrepareGuide()
+    {
+        const int due = 1;
+        SettingsStore settings = World.Current.Settings;
+        if (GameDataManager.gameDataStageDic.Count > 1 && settings.GetInt(GuideKey) <= due)
+            settings.Set(GuideKey, due);
+        bottomGuide = GameDataManager.ShowGuideOnce(GuideKey, due, menuFrame.btnBottom_2);
+    }
+
+    void EndGuide()
+    {
+        const int due = 1, done = 2;
+        if (World.Current.Settings.GetInt(GuideKey) == due)
+            World.Current.Settings.Set(GuideKey, done);
+        bottomGuide?.Visible = false;
+    }
+
+    void ShowEquippedPlane()
+    {
+        EquippedPlane.Show();
+        menuFrame.planeCard.SetData(BasicPlaneProxy.Instance.curEquipedPlaneData);
+    }
+
+    void OnPlaneTouchBegin(UiEvent e)
+    {
+        dragPos = e.Position;
+        e.CaptureTouch();
+    }
+
+    void OnPlaneTouchMove(UiEvent e)
+    {
+        if (HangerPlaneMgr.Exist)
+            HangerPlaneMgr.inst.OnRotatePlane(e.Position, ref dragPos);
+    }
+
+    void RefreshActivityList()
+    {
+        const int popUp = 4;
+        var activities = BasicActProxy.Instance.GetActDataMap().Values;
+        if (activities.Any(a => a.nType == popUp) && GameDataManager.isFirstOpenActWindow)
+        {
+            GameDataManager.isFirstOpenActWindow = false;
+            UIWindowManager.Instance.OpenWindow<MainMenuActWindowView>();
+        }
+        menuFrame.MainActivityList.ItemCount = activities.Count(a => a.nType != popUp);
+        menuFrame.MainActivity.Visible = menuFrame.MainActivityList.ItemCount > 0;
+    }
+
+    void ScrollBanner()
+    {
+        if (!SceneMgr.isFightScene)
+            menuFrame.MainActivityList.Scroll?.StepRight();
+    }
+
+    void PauseBanner() => Root.Timers.Remove(ScrollBanner);
+
+    void ResumeBanner()
+    {
+        if (!Root.Timers.Has(ScrollBanner) && !SceneMgr.isFightScene)
+            Root.Timers.Add(BannerSeconds, 0, ScrollBanner);
+    }
+}

@@ -1,0 +1,48 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game.MainMenu;
+
+partial class PlaneCard
+{
+    /// <summary>The plane of a loadout; hidden before there is one.</summary>
+    public void SetData(MSG_QX_PLANE_CFG_DATA_R loadout)
+    {
+        Configs.PlaneCodeData? plane = PlaneConfigureMgr.GetInst().tableData.Find(loadout.nPlaneId);
+        Visible = plane is not null;
+        if (plane is null)
+            return;
+        txtPlane.Text = plane.name;
+        txtKind.Text = PlaneSkinMgr.GetInst().tableData.Find(loadout.nSkin == 0 ? plane.defaultSkinId : loadout.nSkin)?.name ?? "";
+        txtLevel.Text = I18n.Translate("menu/level", GameDataManager.planeInfoDic.GetValueOrDefault(loadout.nPlaneId)?.nLevel ?? 1);
+        stars.Look = "stars" + Math.Clamp(ItemMgr.GetInst().GetById(loadout.nPlaneId)?.quality ?? 1, 1, 5);
+    }
+}
+
+partial class RoomMatchPart
+{
+    int matchSeconds;
+
+    /// <summary>Counts on while it runs already.</summary>
+    public void StartMatchTimer()
+    {
+        (Alpha, Visible) = (1f, true);
+        OnMatchTick();
+        Root.Timers.Add(1f, 0, OnMatchTick);
+    }
+
+    public void StopMatchTimer()
+    {
+        (Alpha, Visible) = (0f, false);
+        txt_MatchTime.Text = "";
+        Root.Timers.Remove(OnMatchTick);
+        matchSeconds = 0;
+    }
+
+    public override void Dispose()
+    {
+        Root.Timers.Remove(OnMatchTick);
+        base.Dispose();
+    }
+
+    void OnMatchTick() => txt_MatchTime.Text = I18n.Translate("menu/matching", matchSeconds++);
+}

@@ -1,0 +1,33 @@
+namespace Saltwing.Game;
+
+/// <summary>One press from the menu into a battle between players.</summary>
+public static class QuickMatch
+{
+    public const int Usual = 10002;
+
+    const int Map = 101;
+
+    public static void Start(int mode)
+    {
+        const int function = (int)FunctionOpenType.PVPMODE;
+        if (FunctionMgr.GetInst().IsLocked(function))
+        {
+            NoticeMgr.inst.ShowTip(FunctionMgr.GetInst().GetUnlockText(function));
+            return;
+        }
+        if (!UIWindowManager.Instance.Knows("MatchMainView"))
+        {
+            NoticeMgr.inst.ShowTip(I18n.Translate("common/notAvailable"));
+            return;
+        }
+        BasicGameProxy.Instance.SendLogEvent(LogType.PvpMode, "");
+        StatisticsTools.SendEvent("QuickMatch");
+        if (GameDataManager.basicTeamDataInfo.Users.Count == 0)
+        {
+            const byte team = 1;
+            (GameDataManager.curSelectModeID, GameDataManager.curSelectMapID) = (mode, Map);
+            BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_CREATE_TEAM, (ushort)mode, (ushort)Map, team);
+        }
+        Requests.NetSendStartMatch();
+    }
+}

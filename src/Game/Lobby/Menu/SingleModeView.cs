@@ -1,0 +1,158 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+/// <summary>The campaign: a map for each chapter, and what awaits the player in the chosen stage. Parameter: the chapter
+/// to begin with, counted from 0.</summary>
+public sealed class SingleModeView : SimpleWindow
+{
+    const string MapAddress = "ui://SingleModesView/SingleModesLevelItem_";
+
+    int selectedStage = StageRules.First, chapterIndex;
+    string[] rewardEntries = [];
+
+    SingleModesView.SingleModesFrame frame => (SingleModesView.SingleModesFrame)ContentPane!;
+
+    static List<Configs.GamechapterData> Chapters => GameChapterMgr.GetInst().GetAllChapters();
+
+    protected override string PackageName => "SingleModesView";
+
+    protected override string ComponentName => "SingleModesFrame";
+
+    protected override bool HasCustomContent => true;
+
+    public override void Close()
+    {
+        UIWindowManager.Instance.GoBack();
+        base.Close();
+    }
+
+    protected override void OnInit()
+    {
+        AddPackage(PackageName);
+        ContentPane = SingleModesView.SingleModesFrame.CreateInstance();
+        base.OnInit();
+        this.ListenLobby(ReceiveMsg.DATA_REFRESH_GAME_STAGE, SelectDefaultStage);
+        this.ListenLobby<int>(ReceiveMsg.DATA_REFRESH_CLICK_GAME_STAGE, SelectStage);
+        GameDataManager.curSelectSingleModeId = StageRules.Next(GameDataManager.curSingleModeId);
+        UiList maps = frame.lstLevel;
+        maps.ItemRenderer = static (index, row) => ((SingleModesView.SingleLevelListItem)row).loaderLevel.Url = MapAddress + (index + 1);
+        maps.SetVirtual();
+        maps.ItemCount = Chapters.Count;
+        maps.Scroll!.TouchDrags = false;
+        SelectDefaultStage();
+        if (param is [int chapter and >= 0, ..] && chapter < Chapters.Count)
+            ShowFirstOf(chapter);
+        frame.btnBack.OnClick.Add(Close);
+        frame.btnSingleModesStart.OnClick.Add(OnStartStageClick);
+        frame.btnLeft.OnClick.Add(() => ShowFirstOf(chapterIndex - 1));
+        frame.btnRight.OnClick.Add(() => ShowFirstOf(chapterIndex + 1));
+    }
+
+    protected override void OnShown()
+    {
+        base.OnShown();
+        EquippedPlane.Hide();
+        frame.handCom.Visible = PreFightInfo.inst.jumpToMainBattle;
+        Root.Focus(frame.btnSingleModesStart);
+    }
+
+    void SelectDefaultStage()
+    {
+        int next = StageRules.Next(GameDataManager.curSingleModeId);
+        GameDataManager.curSelectSingleModeId = next;
+        chapterIndex = StageRules.ChapterOf(next);
+        SelectStage(next);
+    }
+
+    void ShowFirstOf(int chapter)
+    {
+        if (chapter < 0 || chapter >= Chapters.Count)
+            return;
+        chapterIndex = chapter;
+        SelectStage(GameChapterMgr.GetStageIds(Chapters[chapter])![0]);
+    }
+
+    void SelectStage(int stage)
+    {
+        selectedStage = stage;
+        ShowChapter();
+        PreFightInfo.inst.SetGameData(stage.ToString(CultureInfo.InvariantCulture));
+        ShowStageDetail();
+    }
+
+    void ShowChapter()
+    {
+        frame.btnLeft.Visible = chapterIndex > 0;
+        frame.btnRight.Visible = chapterIndex < Chapters.Count - 1;
+        if (chapterIndex < 0 || chapterIndex >= Chapters.Count)
+            return;
+        Configs.GamechapterData row = Chapters[chapterIndex];
+        string[] titles = row.chapterTitles.Split('|');
+        frame.singleModesTltleCom.txtTitle.Text = titles[0];
+        frame.singleModesTltleCom.txtName.Text = titles.ElementAtOrDefault(1) ?? "";
+        frame.singleModelLevelRwdCom.loaderComapainImg.Url = ResPaths.PictureChapter + row.chapterImage;
+        frame.lstLevel.ScrollToItem(chapterIndex, toStart: true);
+    }
+
+    void ShowStageDetail()
+    {
+        if (GamestageMgr.GetInst().tableData.Find(selectedStage) is not { } row)
+            return;
+        SingleModesView.SingleModesLevelRwdCom detail = frame.singleModelLevelRwdCom;
+        detail.txtLevel.Text = StageRules.Title(selectedStage);
+        string[] tasks = row.taskTexts.Split('|');
+        (detail.txtLevelTask_1.Text, detail.txtLevelTask_2.Text, detail.txtLevelTask_3.Text) = (Task(0), Task(1), Task(2));
+        string Task(int i) => tasks.ElementAtOrDefault(i) ?? "";
+
+        MSG_QX_PLANE_CFG_DATA_R own = BasicPlaneProxy.Instance.curEquipedPlaneData;
+        ShowArms(frame.singleModelLevelDetailCom.singleDetailLeftCom, Digits(own.nPlaneId), Digits(own.nMisId), Digits(own.nCanId));
+        if (row.recommendLoadout.Split('|') is [var plane, var missile, var cannon])
+            ShowArms(frame.singleModelLevelDetailCom.singleDetailRightCom, plane, missile, cannon);
+
+        rewardEntries = row.rewards.Split('|', StringSplitOptions.RemoveEmptyEntries);
+        detail.rewards.Visible = rewardEntries.Length > 0;
+        detail.listSingleModeRwd.ItemRenderer = RenderRewardItem;
+        detail.listSingleModeRwd.SetVirtual();
+        detail.listSingleModeRwd.ItemCount = rewardEntries.Length;
+
+        bool built = StageRules.IsBuilt(selectedStage);
+        frame.btnSingleModesStart.Title = I18n.Translate(!built ? "common/notAvailable" : StageRules.IsOpen(selectedStage) ? "menu/startStage" : "menu/stageLocked");
+        frame.btnSingleModesStart.Icon = built && StageRules.IsOpen(selectedStage) ? "" : "icon:lock";
+    }
+
+    static void ShowArms(SingleModesView.SingleModesLevelMessageCom column, string plane, string missile, string cannon)
+    {
+        column.txtItem_1.Text = PlaneConfigureMgr.GetInst().GetPlaneCode(plane)?.name ?? "";
+        column.txtItem_2.Text = Weapon(missile);
+        column.txtItem_3.Text = Weapon(cannon);
+    }
+
+    static string Weapon(string id) =>
+        int.TryParse(id, CultureInfo.InvariantCulture, out int number) ? WeaponAttrMgr.GetInst().Find(number)?.name ?? "" : "";
+
+    void RenderRewardItem(int index, UiObject row)
+    {
+        if (rewardEntries[index].Split(',') is [var id, var amount])
+            ((Basics.itemSlot)row).SetData(new() { id = int.Parse(id, CultureInfo.InvariantCulture), num = int.Parse(amount, CultureInfo.InvariantCulture) }, true);
+    }
+
+    void OnStartStageClick()
+    {
+        if (!StageRules.IsBuilt(selectedStage))
+        {
+            NoticeMgr.inst.ShowTip(I18n.Translate("common/notAvailable"));
+            return;
+        }
+        if (!StageRules.IsOpen(selectedStage))
+        {
+            NoticeMgr.inst.ShowTip(I18n.Translate("menu/stageLocked"));
+            return;
+        }
+        GameDataManager.curSelectSingleModeId = selectedStage;
+        World.Current.Settings.Set(SettingsKeys.LastStage, selectedStage);
+        SceneMgr.EnterFightScene();
+    }
+
+    static string Digits(int id) => id.ToString(CultureInfo.InvariantCulture);
+}

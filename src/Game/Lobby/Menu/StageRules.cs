@@ -1,0 +1,39 @@
+namespace Saltwing.Game;
+
+/// <summary>Which stages of the campaign are open, and which comes next.</summary>
+public static class StageRules
+{
+    public const int First = 10001;
+
+    const int ChapterSize = 10000;
+
+    /// <summary>The stage after the last one that was cleared; the very last again when all are.</summary>
+    public static int Next(int lastCleared) => GamestageMgr.GetInst().tableData.Find(lastCleared) switch
+    {
+        null => First,
+        { nextStageId: not 0 } row => row.nextStageId,
+        _ => lastCleared,
+    };
+
+    /// <summary>Cleared already, or the stage before it in the table is.</summary>
+    public static bool IsOpen(int stage)
+    {
+        if (stage == First || GameDataManager.gameDataStageDic.ContainsKey(stage))
+            return true;
+        List<Configs.GamestageData> all = GamestageMgr.GetInst().GetAllStages();
+        int place = all.FindIndex(row => row.stageId == stage);
+        return GameDataManager.gameDataStageDic.ContainsKey(all[Math.Max(0, place - 1)].stageId);
+    }
+
+    /// <summary>Its mission exists.</summary>
+    public static bool IsBuilt(int stage) => GamestageMgr.GetInst().tableData.Find(stage) is { } row
+        && Enum.TryParse(row.gameModeName, out GameModes mode) && Missions.Knows(mode, row.missionIndex);
+
+    /// <summary>Counted from 0, as screens count chapters.</summary>
+    public static int ChapterOf(int stage) => stage / ChapterSize - 1;
+
+    /// <summary>"Stage 1-3, Safe Passage".</summary>
+    public static string Title(int stage) => GamestageMgr.GetInst().tableData.Find(stage) is { } row
+        ? I18n.Translate("menu/stage", stage / ChapterSize, stage % ChapterSize, row.stageName)
+        : "";
+}

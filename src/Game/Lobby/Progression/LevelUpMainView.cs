@@ -1,0 +1,51 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+/// <summary>Celebrates a new level and tells what has opened since the last one.</summary>
+public sealed class LevelUpMainView : SimpleWindow
+{
+    LevelUpView.LevelUpViewFrame Pane => (LevelUpView.LevelUpViewFrame)ContentPane!;
+
+    protected override string PackageName => "LevelUpView";
+
+    protected override string ComponentName => "LevelUpViewFrame";
+
+    public override bool DestroyOnClose => false;
+
+    public override bool IsPopup => true;
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        this.Listen(Constant.Msg_RefreshPlayerInfo, Refresh);
+        Pane.OnClick.Add(OnCloseClick);
+    }
+
+    protected override void OnShown()
+    {
+        base.OnShown();
+        BasicGameProxy.Instance.isLevelUp = false;
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        UiList functions = Pane.functionList;
+        functions.RemoveChildrenToPool();
+        int level = GameDataManager.basicPlayerInfo.nLevel;
+        for (int passed = BasicGameProxy.Instance.lastLv + 1; passed <= level; passed++)
+        {
+            foreach (Configs.functionData function in FunctionMgr.GetInst().ListByValue(passed))
+                ((LevelUpView.FunctionOpen)functions.AddItemFromPool()).title.Text =
+                    I18n.Translate("function/opened", I18n.Translate($"function/name{function.id}"));
+        }
+        Pane.levelUpCom.lvTxt.Text = level.ToString(CultureInfo.InvariantCulture);
+    }
+
+    void OnCloseClick()
+    {
+        UIWindowManager.Instance.GoBack();
+        Close();
+    }
+}

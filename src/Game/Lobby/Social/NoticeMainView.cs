@@ -1,0 +1,83 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+/// <summary>The running text at the top of the lobby: one notice after the other, never in battle.</summary>
+public sealed class NoticeMainView : SimpleWindow
+{
+    const int Order = 996;
+    const float Pause = 0.5f, PixelsPerSecond = 50f;
+
+    float delay = Pause;
+
+    public NoticeMainView()
+    {
+        TakesFocus = false;
+        Touchable = false;
+    }
+
+    /// <summary>A battle is about to begin: nothing scrolls any more.</summary>
+    public bool isFightBegin;
+
+    NoticeView.NoticeFrame Pane => (NoticeView.NoticeFrame)ContentPane!;
+
+    protected override string PackageName => "NoticeView";
+
+    protected override string ComponentName => "NoticeFrame";
+
+    public override bool IsPopup => true;
+
+    public override bool DestroyOnClose => false;
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        SortingOrder = Order;
+        Reset();
+        OnUpdate = Advance;
+    }
+
+    void Reset()
+    {
+        Pane.info.Visible = false;
+        Pane.noticeCom.noticeText.X = Pane.noticeCom.Width;
+        delay = Pause;
+    }
+
+    void Advance()
+    {
+        if (isFightBegin)
+        {
+            Pane.info.Visible = false;
+            return;
+        }
+        List<NoticData> waiting = BasicGameProxy.Instance.noticDatas;
+        if (waiting.Count == 0 || Pane.info.Visible)
+            return;
+        if (delay >= 0f)
+        {
+            delay -= World.Current.Clock.RealDelta;
+            return;
+        }
+        MSG_QX_GAME_DB_NOTICE_R._NOTICE notice = waiting[0].data;
+        int now = TimeUtil.ServerNow();
+        if (notice.nBTimer != 0 && now < notice.nBTimer)
+            return;
+        if (notice.nETimer != 0 && now >= notice.nETimer)
+        {
+            waiting.RemoveAt(0);
+            return;
+        }
+        if (--notice.nNum <= 0)
+            waiting.RemoveAt(0);
+        Run(notice.strNick);
+    }
+
+    void Run(string text)
+    {
+        UiText line = Pane.noticeCom.noticeText;
+        line.Text = text;
+        Pane.info.Visible = true;
+        line.TweenX(-line.Width, line.Width / PixelsPerSecond).With(Ease.Linear).Then(Reset);
+    }
+}

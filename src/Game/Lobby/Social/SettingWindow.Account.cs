@@ -1,0 +1,37 @@
+namespace Saltwing.Game;
+
+/// <summary>Gift codes, agreements, and the end of an account.</summary>
+public sealed partial class SettingWindow
+{
+    static void BindAccount(Basics.SettingWindow c)
+    {
+        const string userPage = "1", privacyPage = "2";
+        c.getBtn.OnClick.Add(() =>
+        {
+            BasicGameProxy.Instance.SendGameLibaomaGet(new() { strSeries = c.input_NickInfo.Text });
+            c.input_NickInfo.Text = "";
+        });
+        c.btn_UserAgreement.OnClick.Add(() => PlatformTool.PlatformOpenAgreement(userPage));
+        c.btn_PrivacyAgreement.OnClick.Add(() => PlatformTool.PlatformOpenAgreement(privacyPage));
+        c.AccountCancellationBtn.OnClick.Add(() => NoticeMgr.inst.ShowNotice(I18n.Translate("settings/deleteTitle"),
+            I18n.Translate("settings/delete"), PlatformTool.PlatFormAccountDelFun));
+    }
+
+    static void ShowRewards() =>
+        UIWindowManager.Instance.OpenWindow<CommonGetRwdNormalView>(null, BasicGameProxy.Instance.msg_qx_game_reward_list_r);
+}
+
+public sealed partial class NoticeMgr
+{
+    SettingWindow? settingWindow;
+
+    /// <summary>The settings; in battle the caller says what quitting means there.</summary>
+    public SettingWindow ShowSetting()
+    {
+        Made(ref settingWindow).Show();
+        settingWindow!.SetData(null, PlatformTool.PlatformChangeAccount);
+        return settingWindow;
+    }
+
+    public void HideSetting() => settingWindow?.Hide();
+}

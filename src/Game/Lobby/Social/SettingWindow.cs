@@ -1,0 +1,106 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+/// <summary>Everything that a player can set, in the lobby and in battle. Each change holds at once and is kept.</summary>
+public sealed partial class SettingWindow : PopupWindow
+{
+    const int Lobby = 0, Battle = 1;
+
+    Basics.SettingWindow? content;
+    Callback? defaultsAction, quitAction;
+
+    public void SetData(Callback? defaults, Callback? quit)
+    {
+        (defaultsAction, quitAction) = (defaults, quit);
+        if (content is null)
+            return;
+        content.silder_Music.Value = GameDataManager.SetMusicValue;
+        content.silder_SoundEffect.Value = GameDataManager.SetSoundEffectValue;
+        content.silder_acc.Value = Math.Max(1f, FlyCtrlOutput.GetJoyAcc());
+        content.quitIcon.SelectedIndex = SceneMgr.isFightScene ? Battle : Lobby;
+        Dictionary<int, int> switches = GameDataManager.GameEventDic;
+        content.btn_UserAgreement.Visible = switches.GetValueOrDefault(4) != 0;
+        content.btn_PrivacyAgreement.Visible = switches.GetValueOrDefault(5) != 0;
+        ShowChoices();
+    }
+
+    protected override UiComponent CreateContent()
+    {
+        content = Basics.SettingWindow.CreateInstance();
+        ASHelper.RestoreUISound();
+        BindSound(content);
+        BindFlight(content);
+        BindScreen(content);
+        BindAccount(content);
+        return content;
+    }
+
+    protected override void OnShown()
+    {
+        base.OnShown();
+        content!.ctrlTipsGroup.Visible = false;
+        BroadcastMsg.SharedInstance.AddEventListener(BasicGameProxy.MSG_QX_GAME_REWARD_LIST_R, ShowRewards);
+    }
+
+    protected override void OnHide()
+    {
+        BroadcastMsg.SharedInstance.RemoveEventListener(BasicGameProxy.MSG_QX_GAME_REWARD_LIST_R, ShowRewards);
+        if (calibrating is { Running: true })
+        {
+            calibrating.Stop();
+            FinishCalibration();
+        }
+        base.OnHide();
+    }
+
+    protected override void CloseClicked()
+    {
+        if (SceneMgr.isFightScene)
+            ASHelper.MuteUISound();
+        Hide();
+    }
+
+    void BindSound(Basics.SettingWindow c)
+    {
+        c.silder_Music.OnChanged.Add(() => SetMusic((int)c.silder_Music.Value));
+        c.silder_SoundEffect.OnChanged.Add(() => SetEffects((int)c.silder_SoundEffect.Value));
+        c.frame1.closeButton.OnClick.Add(CloseClicked);
+        c.btn_DefaultSetting.OnClick.Add(RestoreDefaults);
+        c.btn_QuitGame.OnClick.Add(() =>
+        {
+            quitAction?.Invoke();
+            Hide();
+        });
+    }
+
+    static void SetMusic(int value)
+    {
+        GameDataManager.SetMusicValue = value;
+        World.Current.Settings.Set(SettingsKeys.MusicVolume, value);
+        BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.REFRESH_SOUND_SETTING, value);
+    }
+
+    static void SetEffects(int value)
+    {
+        GameDataManager.SetSoundEffectValue = value;
+        World.Current.Settings.Set(SettingsKeys.EffectVolume, value);
+        BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.REFRESH_EFFECT_SETTING, value);
+    }
+
+    /// <summary>The place of the stick and the tilt reference stay as they are, and so does the screen.</summary>
+    void RestoreDefaults()
+    {
+        const int fullVolume = 100, frames = 60;
+        const float sensitivity = 20f;
+        defaultsAction?.Invoke();
+        Hide();
+        SetMusic(fullVolume);
+        SetEffects(fullVolume);
+        ChooseStick();
+        FlyCtrlOutput.SetYReversal(false);
+        FlyCtrlOutput.SetJoyAcc(sensitivity);
+        FlyCtrlOutput.SetGameFrame(frames);
+        SetData(defaultsAction, quitAction);
+    }
+}

@@ -1,0 +1,77 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+/// <summary>A new pilot chooses a name. One is proposed, so that a single press is enough.</summary>
+public sealed class CommonRenameView : SimpleWindow
+{
+    string nickName = "";
+    bool busy;
+
+    CommonView.InitSceneRenameFrame renameFrame => (CommonView.InitSceneRenameFrame)ContentPane!;
+
+    protected override string PackageName => "CommonView";
+
+    protected override string ComponentName => "InitSceneRenameFrame";
+
+    public override UiButton? BackButton => null;
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        this.ListenLobby(ReceiveMsg.RECEIVE_FIRSTRENAME_SUCCESS, SendCreateRole);
+        // without a name there is no way on, and none back
+        renameFrame.frame.closeButton.Visible = false;
+        renameFrame.okBtn.OnClick.Add(OnCreateRoleOk);
+        renameFrame.cancelBtn.OnClick.Add(ProposeName);
+        ProposeName();
+    }
+
+    protected override void OnShown()
+    {
+        base.OnShown();
+        Root.Focus(renameFrame.okBtn);
+    }
+
+    void ProposeName()
+    {
+        const int numbers = 1000;
+        renameFrame.nameCom.Text = NameConfigMgr.GetInst().RandomName() + World.Current.Chance.Range(1, numbers);
+    }
+
+    void OnCreateRoleOk()
+    {
+        if (busy)
+            return;
+        busy = true;
+        try
+        {
+            nickName = renameFrame.nameCom.Text;
+            if (nickName.Length == 0)
+                NoticeMgr.inst.ShowTip(I18n.Translate("start/nameEmpty"));
+            else if (DirtyConfigMgr.HasBannedWords(nickName))
+                NoticeMgr.inst.ShowTip(I18n.Translate("start/nameBanned"));
+            else
+                BasicGameProxy.Instance.SendCheckNick(nickName);
+        }
+        finally
+        {
+            busy = false;
+        }
+    }
+
+    void SendCreateRole()
+    {
+        BasicPlayerInfo player = GameDataManager.basicPlayerInfo;
+        player.strNick = nickName;
+        Requests.NetSendCreateRole(player.nSId, player.nLangId, nickName, "");
+        CloseAndContinue();
+    }
+
+    void CloseAndContinue()
+    {
+        BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.RECEIVE_CLICK_INTOGAME);
+        UIWindowManager.Instance.GoBack();
+        Close();
+    }
+}

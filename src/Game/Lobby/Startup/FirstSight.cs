@@ -1,0 +1,31 @@
+using Saltwing.Game.Models;
+
+namespace Saltwing.Game;
+
+/// <summary>Behind the first window: the dark hangar, and the player's plane as soon as it is painted.</summary>
+sealed class FirstSight : Component
+{
+    const float PlaneSize = 0.86f;
+
+    static readonly Vector3 eye = new(5.2f, 1.5f, 16.5f), target = new(0f, 1.9f, 0f);
+
+    protected override void OnStarted()
+    {
+        HangarHall.Place(Object);
+        var root = new SceneObject("Eye", Object);
+        root.Add<SlowDrift>();
+        var camera = new SceneObject("Camera", root);
+        camera.SetLocalPose(eye, Space.Look(target - eye));
+        camera.Add(new Camera { FieldOfView = 38f, Near = 0.3f });
+        if (!World.Repeatable)
+            Run(ShowPlane(FirstModels.Last));
+    }
+
+    IEnumerator<Wait> ShowPlane(string name)
+    {
+        yield return Wait.For(PlaneModels.Prepare(name));
+        SceneObject plane = PlaneModels.Park(PlaneModels.Get(name).Place(Object));
+        plane.LocalPosition = new Vector3(0, HangarHall.WheelHeight(name) * PlaneSize, 0);
+        plane.LocalScale = new Vector3(PlaneSize);
+    }
+}

@@ -1,0 +1,141 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+/// <summary>The first window: loads what the lobby needs, lets the platform log the player in, and waits for the player.</summary>
+public class InitSceneWindow : SimpleWindow, ILoginStarter
+{
+    int pendingTotal;
+    bool platformLoginReady;
+    bool shownBefore;
+
+    public bool loginStarting { get; set; }
+
+    protected StartPage.InitFrame Pane => (StartPage.InitFrame)ContentPane!;
+
+    protected override string PackageName => "StartPage";
+
+    protected override string ComponentName => "InitFrame";
+
+    protected override bool KeepAssets => true;
+
+    /// <summary>The first half are loads, the second the filter of banned words.</summary>
+    public static int Percent(int total, int pending, float filter) =>
+        (int)((total == 0 ? 50f : (total - pending) * 50f / total) + filter * 50f);
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Root.Timers.Remove(UpdateLoadProgress);
+        Root.Timers.Remove(CheckReadyToStart);
+    }
+
+    public void OnStartClick()
+    {
+        if (loginStarting)
+            return;
+        loginStarting = true;
+        StartLoginServerFetch();
+    }
+
+    public void StartLoginServerFetch()
+    {
+        if (Disposed)
+            return;
+        Pane.startButton.Visible = false;
+        Pane.statusText.Text = I18n.Translate("start/connecting");
+        Root.Timers.Run(LoginServerList.GetLatestLoginServer(this));
+    }
+
+    public void QuitGame() => World.Current.Quit();
+
+    protected override void OnInit()
+    {
+        // from now on there may be something to tell
+        RegisterUiPackages();
+        base.OnInit();
+        Pane.statusText.Text = I18n.Translate("start/opening");
+        Pane.startButton.Visible = false;
+        Pane.infoShowButton.OnClick.Add(() => Pane.infoGroup.Visible = true);
+        Pane.infoHideButton.OnClick.Add(() => Pane.infoGroup.Visible = false);
+        Pane.infoGroup.Visible = false;
+        this.ListenLobby(ReceiveMsg.RECEIVE_CREATEROLE_SUCCESS, OnCreateRoleSuccess);
+        this.ListenLobby(ReceiveMsg.RECEIVE_CLICK_INTOGAME, () => loginStarting = false);
+        this.Listen(Constant.MSG_LoginSuc, () => platformLoginReady = true);
+        PlatformTool.PlatformLogin();
+    }
+
+    protected override void OnShown()
+    {
+        if (shownBefore)
+            return;
+        shownBefore = true;
+        Root.Timers.Run(ShowUI());
+    }
+
+    protected virtual IEnumerator<Wait> ShowUI()
+    {
+        yield return Wait.Real(0.1f);
+        CfgDataReader.LoadAllTables();
+        _ = DirtyConfigMgr.GetInst().StartBuildWordTree();
+        WorkQueue.Add(FirstModels.WarmUp);
+        pendingTotal = WorkQueue.Pending;
+        Root.Timers.EachFrame(UpdateLoadProgress);
+        Root.Timers.EachFrame(CheckReadyToStart);
+        RestoreChoices();
+    }
+
+    /// <summary>Volumes, the last mode between players, and the music.</summary>
+    protected static void RestoreChoices()
+    {
+        SettingsStore settings = World.Current.Settings;
+        GameDataManager.SetMusicValue = settings.GetInt(SettingsKeys.MusicVolume, 100);
+        GameDataManager.SetSoundEffectValue = settings.GetInt(SettingsKeys.EffectVolume, 100);
+        GameDataManager.LoadModeSelection();
+        BgmMgr.inst.PlayHallMusic();
+    }
+
+    protected void CheckReadyToStart()
+    {
+        if (WorkQueue.Pending > 0 || DirtyConfigMgr.initPro < 1f || !platformLoginReady)
+            return;
+        Root.Timers.Remove(CheckReadyToStart);
+        Pane.startButton.Visible = true;
+        Pane.startButton.OnClick.Add(OnStartClick);
+        Root.Focus(Pane.startButton);
+    }
+
+    static void RegisterUiPackages()
+    {
+        foreach (string common in (string[])["Basics", "CommonView"])
+            UIWindowManager.Instance.AddUIPackage(common);
+        Root.ButtonSound = "button-click";
+    }
+
+    void UpdateLoadProgress()
+    {
+        int pending = WorkQueue.Pending;
+        Pane.statusText.Text = I18n.Translate("loading/progress", Percent(pendingTotal, pending, DirtyConfigMgr.initPro));
+        if (pending > 0 || DirtyConfigMgr.initPro < 1f)
+            return;
+        Pane.statusText.Text = I18n.Translate("start/loaded");
+        Root.Timers.Remove(UpdateLoadProgress);
+    }
+
+    static void OnCreateRoleSuccess()
+    {
+        StatisticsTools.SendEvent("CreateRole");
+        BasicGameProxy.Instance.SendLogEvent(LogType.CreateRole, "");
+    }
+}
+
+/// <summary>The same window when everything was loaded before.</summary>
+public sealed class InitSceneWindow_ : InitSceneWindow
+{
+    protected override IEnumerator<Wait> ShowUI()
+    {
+        yield return Wait.Real(0.01f);
+        Root.Timers.EachFrame(CheckReadyToStart);
+        RestoreChoices();
+    }
+}

@@ -1,0 +1,98 @@
+using System.Text.Json;
+
+namespace Saltwing.Game;
+
+/// <summary>What the endpoint says before anybody may log in.</summary>
+public sealed class LoginServerInfo
+{
+    const int Success = 1;
+
+    public int code;
+    public string message = "";
+    public Configs.LoginServer? data;
+
+    public bool Welcome => code == Success && data is { mDataMap: not null };
+
+    /// <summary>Nothing for a text that is no such answer.</summary>
+    public static LoginServerInfo? Read(string text)
+    {
+        try
+        {
+            var answer = JsonSerializer.Deserialize<LoginServerInfo>(text, fields);
+            return answer is { code: Success } and not { data.mDataMap: not null } ? null : answer;
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+
+    static readonly JsonSerializerOptions fields = new() { IncludeFields = true, IgnoreReadOnlyProperties = true };
+}
+
+/// <summary>Somebody who wants to log in.</summary>
+public interface ILoginStarter
+{
+    /// <summary>The wish to log in is being followed.</summary>
+    bool loginStarting { get; set; }
+
+    void StartLoginServerFetch();
+
+    void QuitGame();
+}
+
+/// <summary>Asks the endpoint for the login servers, as often as it takes, and lets the login begin.</summary>
+public static class LoginServerList
+{
+    const float Pause = 2f;
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(3);
+
+    public static IEnumerator<Wait> GetLatestLoginServer(ILoginStarter owner)
+    {
+        World world = World.Current;
+        using var client = new HttpClient { Timeout = patience };
+        Task<(string? Body, string Error)> asking = Ask(client, Constants.GetLoginServerUrl());
+        world.Clock.Awaited++;
+        try
+        {
+            yield return Wait.For(asking);
+        }
+        finally
+        {
+            world.Clock.Awaited--;
+        }
+        (string? body, string error) = asking.Result;
+        LoginServerInfo? answer = body is null ? null : LoginServerInfo.Read(body);
+        if (answer is null)
+        {
+            owner.loginStarting = false;
+            MyDebug.Debug.LogError($"no list of login servers: {error} {body}");
+            yield return Wait.Wall(Pause);
+            owner.StartLoginServerFetch();
+        }
+        else if (answer.Welcome)
+        {
+            LoginServerMgr.GetInst().SetLoginServers(answer.data!);
+            TcpManager.inst.OnLogin();
+        }
+        else
+        {
+            NoticeMgr.inst.ShowNotice(I18n.Translate("start/refusedTitle"), answer.message, owner.QuitGame, owner.QuitGame);
+        }
+    }
+
+    /// <summary>Never fails: what went wrong is part of the result.</summary>
+    static async Task<(string? Body, string Error)> Ask(HttpClient client, string address)
+    {
+        try
+        {
+            using HttpResponseMessage answer = await client.GetAsync(address).ConfigureAwait(false);
+            string body = await answer.Content.ReadAsStringAsync().ConfigureAwait(false);
+            return answer.IsSuccessStatusCode ? (body, "") : (null, $"{(int)answer.StatusCode} {body}");
+        }
+        catch (Exception e) when (e is HttpRequestException or TaskCanceledException or InvalidOperationException or UriFormatException)
+        {
+            return (null, e.Message);
+        }
+    }
+}

@@ -1,0 +1,59 @@
+namespace Saltwing.Game;
+
+/// <summary>The lobby: loads the hangar beside itself, then opens the screen to which the player comes back.</summary>
+public sealed class MainScene : MonoSingleton<MainScene>
+{
+    /// <summary>Half the pictures are enough here, but no fewer than this.</summary>
+    const int LeastFrames = 30, HalvedFrom = 62;
+
+    Loading? hangarLoad;
+
+    public static int LobbyFrames(int battleFrames) => battleFrames < HalvedFrom ? LeastFrames : battleFrames / 2;
+
+    /// <summary>By whom the player fought with, then by the screen from which the battle began.</summary>
+    public static (string Window, object?[] Parameters) FirstWindow(RoomMatchType team, PreFightInfo battle) => team switch
+    {
+        RoomMatchType.CUSTOM_TYPE or RoomMatchType.TEAM_TYPE => ("RoomMainView", [team]),
+        RoomMatchType.RANK_TYPE => ("QualifyingRoomView", []),
+        _ when battle.jumpToHangerView => ("HangarMainView", []),
+        _ when battle.jumpToSignalModeView => (nameof(SingleModeView), []),
+        _ => (nameof(MainMenuView), []),
+    };
+
+    public override void Release()
+    {
+        SceneMgr.isMainScene = false;
+        if (QualitySettingMgr.Exist)
+            QualitySettingMgr.inst.AntiAliasing(false);
+    }
+
+    protected override void Created()
+    {
+        SceneMgr.isMainScene = true;
+        Run(CreateScene());
+    }
+
+    protected override void OnUpdate()
+    {
+        if (hangarLoad is { Done: false })
+            UIWindowManager.Instance.GetWindow<LoadingWindow>().SetProgressPercent((int)(hangarLoad.Progress * 100f));
+    }
+
+    IEnumerator<Wait> CreateScene()
+    {
+        UIWindowManager windows = UIWindowManager.Instance;
+        hangarLoad = SceneMgr.LoadSceneAdditive();
+        while (!hangarLoad.Done)
+            yield return Wait.Frame;
+        windows.GetWindow<LoadingWindow>().SetProgressPercent(100);
+        yield return Wait.Real(0.1f);
+        windows.CloseWindow<LoadingWindow>();
+        World.Scenes.SetActive(SceneNames.Hangar);
+        QualitySettingMgr.inst.AntiAliasing(true);
+        World.TargetFrameRate = LobbyFrames(FlyCtrlOutput.gameFrame);
+        windows.OpenWindow<NoticeMainView>();
+        var (window, parameters) = FirstWindow(GameDataManager.teamType, PreFightInfo.inst);
+        if (windows.OpenWindow(window, null, parameters) is null)
+            windows.OpenWindow<MainMenuView>();
+    }
+}

@@ -1,0 +1,39 @@
+namespace Saltwing.Game;
+
+/// <summary>The player has left the account: the platform logs in again, and everything follows as at the first start.</summary>
+public sealed class ReLoginScene : Component, ILoginStarter
+{
+    /// <summary>Seconds after which the login begins without word from the platform.</summary>
+    const float Patience = 5f;
+
+    Routine? waiting;
+
+    public bool loginStarting { get; set; }
+
+    public void StartLoginServerFetch()
+    {
+        if (loginStarting || !this.Exists())
+            return;
+        loginStarting = true;
+        waiting?.Stop();
+        Run(LoginServerList.GetLatestLoginServer(this));
+    }
+
+    public void QuitGame() => World.Quit();
+
+    protected override void OnStarted()
+    {
+        this.Listen(Constant.MSG_ReLoginSuc, StartLoginServerFetch);
+        // the lobby is loaded anew after this login
+        GameDataManager.FirstConnectSuccessful = false;
+        UIWindowManager.Instance.OpenWindow<LoadingWindow>().SetStatusText(I18n.Translate("loading/login"));
+        PlatformTool.PlatformReLogin();
+        waiting = Run(StartWithoutPlatform());
+    }
+
+    IEnumerator<Wait> StartWithoutPlatform()
+    {
+        yield return Wait.Wall(Patience);
+        StartLoginServerFetch();
+    }
+}

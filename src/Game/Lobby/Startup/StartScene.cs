@@ -1,0 +1,23 @@
+namespace Saltwing.Game;
+
+/// <summary>The very first scene: brings what lives as long as the game, then goes on.</summary>
+public sealed class StartScene : Component
+{
+    /// <summary>Whether the game writes a log of its own.</summary>
+    public bool loggable { get; set; } = GameSession.Get<StartOptions>().Loggable;
+
+    protected override void OnStarted()
+    {
+        Object.Keep();
+        MyDebug.Debug.Log("the game begins");
+        // all assets lie beside the program; there is nothing to fetch
+        if (World.Assets.Read("ui/StartPage.ui") is null)
+            Log.Error("the content of the game is missing: run the content build");
+        Network.Begin();
+        var voices = new SceneObject("Voices");
+        voices.Add<BgmMgr>();
+        voices.Add<QualitySettingMgr>();
+        voices.Add<PreFightInfo>();
+        SceneMgr.LoadInitScene();
+    }
+}

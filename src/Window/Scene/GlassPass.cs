@@ -1,0 +1,48 @@
+using System.Numerics;
+using Saltwing.Engine;
+
+namespace Saltwing.Window;
+
+/// <summary>The pane of frosted glass: a still picture of the hall, blurred in three rounds of growing reach when it is
+/// taken. Standing there it costs one quad.</summary>
+sealed class GlassPass(AssetFolder assets)
+{
+    static readonly int[] rounds = [1, 2, 4];
+
+    readonly ShaderProgram blur = new(assets, "screen/whole.vert", "screen/blur.frag");
+    readonly GpuMesh quad = ScreenQuad.Upright();
+    DrawSurface? still, between;
+
+    public bool Ready => still is not null;
+
+    public void Take(DrawSurface scene)
+    {
+        still?.Unload();
+        between?.Unload();
+        (still, between) = (DrawSurface.Make(scene.Width / 2, scene.Height / 2), DrawSurface.Make(scene.Width / 2, scene.Height / 2));
+        DrawSurface from = scene;
+        foreach (int reach in rounds)
+        {
+            Pass(from, between, new Vector2(2f * reach / scene.Width, 0f));
+            Pass(between, still, new Vector2(0f, 2f * reach / scene.Height));
+            from = still;
+        }
+    }
+
+    /// <summary>Fills the surface that is begun; depth is not touched.</summary>
+    public void Draw(DrawSurface target)
+    {
+        Raylib_cs.Rlgl.DisableDepthTest();
+        Pass(still!, target, Vector2.Zero);
+        Raylib_cs.Rlgl.EnableDepthTest();
+    }
+
+    void Pass(DrawSurface from, DrawSurface to, Vector2 pixel)
+    {
+        to.Begin();
+        blur.Use();
+        blur.Set("scene", 0, from.Texture);
+        blur.Set("pixel", pixel);
+        quad.Draw();
+    }
+}
