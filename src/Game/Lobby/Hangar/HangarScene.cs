@@ -8,13 +8,18 @@ sealed class HangarScene : IContent
     /// <summary>The hall is built for planes of its own size; here they are larger.</summary>
     const float HallSize = 2.1f;
 
+    /// <summary>Seconds after which the plane may stand unpainted for a moment.</summary>
+    const double LongestWait = 4;
+
     public void Register(GameSession session) => session.World.Scenes.Register(SceneNames.Hangar, Build);
 
     static IEnumerator<Wait> Build(Scene scene, Action<float> progress)
     {
         progress(0.1f);
         Task plane = FirstModels.PrepareEquipped();
-        for (float shown = 0.1f; !plane.IsCompleted && !World.Current.Repeatable; shown += (0.95f - shown) * 0.02f)
+        World world = World.Current;
+        double end = world.Clock.RealTime + LongestWait;
+        for (float shown = 0.1f; !world.Repeatable && world.Clock.RealTime < end && !(plane.IsCompleted && world.View.Painted >= 1f); shown += (0.95f - shown) * 0.02f)
         {
             progress(shown);
             yield return Wait.Frame;

@@ -14,16 +14,24 @@ public static class FirstModels
     public static void WarmUp()
     {
         if (!World.Current.Repeatable)
-            _ = PlaneModels.Prepare(Last);
+            _ = Build(Last);
+    }
+
+    /// <summary>The paint follows as soon as the window has it.</summary>
+    public static Task Build(string plane, int skin = 1)
+    {
+        World.Current.View.SkinsAhead.Add(PlaneSkins.Of(plane, skin));
+        return Task.Run(() => PlaneModels.Get(plane));
     }
 
     /// <summary>The plane that stands in the hangar when the lobby opens.</summary>
     public static Task PrepareEquipped()
     {
-        string id = BasicPlaneProxy.Instance.curEquipedPlaneData.nPlaneId.ToString(CultureInfo.InvariantCulture);
-        if (PlaneConfigureMgr.GetInst().GetPlaneCode(id) is not { } row)
+        const int skinsPerPlane = 100;
+        MSG_QX_PLANE_CFG_DATA_R loadout = BasicPlaneProxy.Instance.curEquipedPlaneData;
+        if (PlaneConfigureMgr.GetInst().tableData.Find(loadout.nPlaneId) is not { } row)
             return Task.CompletedTask;
         World.Current.Settings.Set(SettingsKeys.LastPlaneModel, row.model);
-        return PlaneModels.Prepare(row.model);
+        return Build(row.model, (loadout.nSkin == 0 ? row.defaultSkinId : loadout.nSkin) % skinsPerPlane);
     }
 }

@@ -23,7 +23,7 @@ sealed class FirstSight : Component
 
     IEnumerator<Wait> ShowPlane(string name)
     {
-        yield return Wait.For(PlaneModels.Prepare(name));
+        yield return Wait.For(FirstModels.Build(name));
         SceneObject plane = PlaneModels.Park(PlaneModels.Get(name).Place(Object));
         plane.LocalPosition = new Vector3(0, HangarHall.WheelHeight(name) * PlaneSize, 0);
         plane.LocalScale = new Vector3(PlaneSize);
