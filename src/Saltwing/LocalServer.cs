@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Text.Json;
 using Saltwing.Engine;
+using Saltwing.Game;
 
 namespace Saltwing;
 
@@ -30,6 +31,10 @@ sealed class LocalServer : IDisposable
 
     /// <summary>Where it listens; waits until it does. Fails with the reason when it cannot start.</summary>
     public Ports Listening => first.Task.GetAwaiter().GetResult();
+
+    /// <summary>Sends a game here.</summary>
+    public void Tell(ServerSettings game) =>
+        (game.ListAddress, game.LoginPort) = ($"http://127.0.0.1:{Listening.Http}", Listening.Login);
 
     /// <summary>The process that runs now; another one after each fall.</summary>
     public int? ProcessId

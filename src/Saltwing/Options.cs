@@ -4,6 +4,12 @@ namespace Saltwing;
 sealed record Options
 {
     public const string Help = """
+        --server HOST           play on another server than the game's own
+        --profile FOLDER        settings and account of another player
+        --journey FILE          play a script and end; alone and fast, or with
+          --window                  to watch it
+          --pictures FOLDER         for the pictures that it takes (with --window)
+          --seed N                  other luck
         --gallery [SCENE]       look at sea, sky, planes and effects instead of playing
         --size WIDTHxHEIGHT     size of the window
         --picture FILE          keep one picture as PNG and end
@@ -11,6 +17,18 @@ sealed record Options
         --low                   less detail for slow machines
         --help
         """;
+
+    public string? Server { get; private set; }
+
+    public string? Profile { get; private set; }
+
+    public string? Journey { get; private set; }
+
+    public bool Watched { get; private set; }
+
+    public string? Pictures { get; private set; }
+
+    public int Seed { get; private set; } = 1;
 
     public bool Gallery { get; private set; }
 
@@ -44,6 +62,27 @@ sealed record Options
     {
         switch (word)
         {
+            case "--server":
+                Server = Value(word, rest);
+                break;
+            case "--profile":
+                Profile = Value(word, rest);
+                break;
+            case "--journey":
+                Journey = Value(word, rest);
+                break;
+            case "--window":
+                Watched = true;
+                break;
+            case "--pictures":
+                Pictures = Value(word, rest);
+                break;
+            case "--seed":
+                if (int.TryParse(Value(word, rest), out int seed))
+                    Seed = seed;
+                else
+                    Error ??= "--seed takes a whole number";
+                break;
             case "--gallery":
                 Gallery = true;
                 if (rest.TryPeek(out string? scene) && !scene.StartsWith('-'))

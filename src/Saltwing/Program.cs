@@ -10,6 +10,9 @@ if (options.Error is not null || options.WantsHelp)
     return options.Error is null ? 0 : 2;
 }
 
+if (!options.Gallery)
+    return GameRun.Play(options);
+
 using var world = new World();
 world.View.Quality = options.Low ? Quality.Low : Quality.Normal;
 using var window = new GameWindow(world, new WindowOptions { Width = options.Width, Height = options.Height });

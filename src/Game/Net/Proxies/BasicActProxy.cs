@@ -75,9 +75,12 @@ public sealed partial class BasicActProxy : ServerState<BasicActProxy>
 
     public void ReceiveActGetAct(MSG_QX_ACT_GET_ACT_R answer)
     {
-        if (answer.e == 0)
-            Answering.Post(DATA_REFRESH_ACTIVITY_ID);
-        else
+        if (answer.e != 0)
+        {
             MyDebug.Debug.LogError($"the reward of step {answer.nActId} was refused: {answer.e}");
+            return;
+        }
+        Answering.Post(DATA_REFRESH_ACTIVITY_ID);
+        GameVoiceCtrl.inst.PlayPvpGameVoice(SoundKey.VoiceReward);
     }
 }

@@ -34,6 +34,7 @@ public sealed partial class EventNotifyLogic
         this.ListenLobby(ReceiveMsg.LEAVE_TEAM, LeaveRoomWindow);
         this.ListenLobby<MSG_QX_FIGHT_ORD_ROOM_DATA_INFO_R>(RECEIVE_ROOM_INFO, answer =>
         {
+            GameVoiceCtrl.inst.PlayPvpGameVoice(SoundKey.VoiceRoomFormed);
             GameDataManager.basicRoomDataInfo.SetRoom(answer.roomInfo);
             GameDataManager.basicRoomDataInfo.SetUsers(answer.ltUser);
         });

@@ -7,12 +7,10 @@ namespace Saltwing.Game;
 /// network.</summary>
 public sealed partial class EventNotifyLogic : MonoSingleton<EventNotifyLogic>
 {
-    public override void Release() => SceneMgr.EnteringLobby -= NetSendUpdateWeaponBullet;
+    public override void Release() { }
 
     protected override void Created()
     {
-        // what was shot in a battle is gone
-        SceneMgr.EnteringLobby += NetSendUpdateWeaponBullet;
         HearAccount();
         HearTeams();
         HearFriends();

@@ -159,7 +159,7 @@ public sealed partial class TcpManager : MonoSingleton<TcpManager>
     {
         loginRetryTime = double.MaxValue;
         lastReceiveTime = Now;
-        loginClient.Connect(new Uri(Servers.ListAddress).Host, Servers.LoginPort, OnReceiveMsg, OnLoginConnected,
+        loginClient.Connect(new Uri(Servers.ListAddress).DnsSafeHost, Servers.LoginPort, OnReceiveMsg, OnLoginConnected,
             () => LogInAfter(LoginPause));
     }
 

@@ -1,0 +1,96 @@
+using Saltwing.Engine;
+using Saltwing.Game;
+using Saltwing.Journeys;
+using Saltwing.Window;
+
+namespace Saltwing;
+
+/// <summary>The game itself: a profile with the player's settings, a server, and a session that can begin anew.</summary>
+static class GameRun
+{
+    const int ListPort = 20080;
+
+    public static int Play(Options options)
+    {
+        if (options.Profile is not null || options.Journey is null)
+            return Play(options, options.Profile ?? OfUser());
+        // unless it is told who it is, a journey begins as a new player, of whom nothing stays
+        string profile = Directory.CreateTempSubdirectory("saltwing-journey-").FullName;
+        try
+        {
+            return Play(options, profile);
+        }
+        finally
+        {
+            Directory.Delete(profile, recursive: true);
+        }
+    }
+
+    static int Play(Options options, string profile)
+    {
+        using LocalServer? server = options.Server is null ? new LocalServer(Path.Combine(profile, "server")) : null;
+        try
+        {
+            bool again;
+            int result;
+            do
+            {
+                again = false;
+                using var world = new World(new WorldOptions
+                {
+                    SettingsFile = Path.Combine(profile, "settings.json"),
+                    Seed = options.Seed,
+                    Repeatable = options.Journey is not null && !options.Watched,
+                });
+                world.View.Quality = options.Low ? Quality.Low : Quality.Normal;
+                using GameWindow? window = options.Journey is null || options.Watched
+                    ? new GameWindow(world, new WindowOptions { Width = options.Width, Height = options.Height })
+                    : null;
+                using var session = new GameSession(world);
+                var servers = GameSession.Get<ServerSettings>();
+                if (server is null)
+                    servers.ListAddress = $"http://{options.Server}:{ListPort}";
+                else
+                    server.Tell(servers);
+                PlatformTool.Desktop.Restart = () => again = true;
+                world.Scenes.Load(SceneNames.Start);
+                result = Run(options, world, window);
+            }
+            while (again);
+            return result;
+        }
+        catch (IOException error)
+        {
+            Console.Error.WriteLine(error.Message);
+            return 1;
+        }
+    }
+
+    static int Run(Options options, World world, GameWindow? window)
+    {
+        if (options.Journey is { } file)
+        {
+            Action<string>? picture = options.Pictures is { } folder && window is not null
+                ? name => window.Screenshot(Path.Combine(Directory.CreateDirectory(folder).FullName, name + ".png"))
+                : null;
+            var journey = new JourneyPlayer(world, Journey.Read(file), new Traveller(world, picture));
+            if (window is null)
+                return journey.RunAlone();
+            window.Run(() =>
+            {
+                journey.Step();
+                if (journey.Result is not null)
+                    world.Quit();
+            });
+            return journey.Result ?? 1;
+        }
+        if (options.Picture is { } wanted)
+            PictureTaker.Run(world, window!, wanted, options.After);
+        else
+            window!.Run();
+        return 0;
+    }
+
+    static string OfUser() => Directory.CreateDirectory(Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Saltwing")).FullName;
+}
