@@ -6,7 +6,6 @@ public static partial class SceneMgr
     sealed class State
     {
         public bool Fight, Main;
-        public Action? EnteringFight, EnteringLobby;
     }
 
     /// <summary>A battle was asked for and not left yet.</summary>
@@ -21,20 +20,6 @@ public static partial class SceneMgr
     {
         get => GameSession.Get<State>().Main;
         set => GameSession.Get<State>().Main = value;
-    }
-
-    /// <summary>The lobby is left for a battle: sounds, links and guides see to their own.</summary>
-    public static event Action? EnteringFight
-    {
-        add => GameSession.Get<State>().EnteringFight += value;
-        remove => GameSession.Get<State>().EnteringFight -= value;
-    }
-
-    /// <summary>A battle is left for the lobby.</summary>
-    public static event Action? EnteringLobby
-    {
-        add => GameSession.Get<State>().EnteringLobby += value;
-        remove => GameSession.Get<State>().EnteringLobby -= value;
     }
 
     static SceneList Scenes => World.Current.Scenes;
@@ -64,7 +49,7 @@ public static partial class SceneMgr
         NoticeMgr.inst.HideScoketConnectNotice();
         isFightScene = true;
         ShowLoading();
-        GameSession.Get<State>().EnteringFight?.Invoke();
+        ASHelper.MuteUISound();
         Scenes.Load(SceneNames.Transition);
     }
 
@@ -75,9 +60,10 @@ public static partial class SceneMgr
         ShowLoading();
         Scenes.Load(SceneNames.Main);
         isFightScene = false;
+        ASHelper.RestoreUISound();
+        BgmMgr.inst.PlayHallMusic();
         // waits for the link if that was lost meanwhile
         Requests.NetSendUpdateWeaponBullet();
-        GameSession.Get<State>().EnteringLobby?.Invoke();
     }
 
     /// <summary>A battle that cannot begin leads back to the lobby instead of an endless loading screen.</summary>
