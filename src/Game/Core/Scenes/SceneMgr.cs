@@ -6,6 +6,7 @@ public static partial class SceneMgr
     sealed class State
     {
         public bool Fight, Main;
+        public Action? EnteringLobby;
     }
 
     /// <summary>A battle was asked for and not left yet.</summary>
@@ -20,6 +21,13 @@ public static partial class SceneMgr
     {
         get => GameSession.Get<State>().Main;
         set => GameSession.Get<State>().Main = value;
+    }
+
+    /// <summary>A battle is left for the lobby.</summary>
+    public static event Action? EnteringLobby
+    {
+        add => GameSession.Get<State>().EnteringLobby += value;
+        remove => GameSession.Get<State>().EnteringLobby -= value;
     }
 
     static SceneList Scenes => World.Current.Scenes;
@@ -62,8 +70,7 @@ public static partial class SceneMgr
         isFightScene = false;
         ASHelper.RestoreUISound();
         BgmMgr.inst.PlayHallMusic();
-        // waits for the link if that was lost meanwhile
-        Requests.NetSendUpdateWeaponBullet();
+        GameSession.Get<State>().EnteringLobby?.Invoke();
     }
 
     /// <summary>A battle that cannot begin leads back to the lobby instead of an endless loading screen.</summary>
