@@ -53,12 +53,12 @@ public static partial class Looks
         float size = radius * 0.95f * (1f - 0.06f * m.Press);
         Colour ink = o.Greyed ? Palette.Text3 : Palette.Text1;
         if (t.DrawsIcon && t.ShownIcon.StartsWith("icon:"))
-            c.Icon(t.ShownIcon[5..], new Rect(middle.X - size / 2, middle.Y - size / 2 - (titled ? radius * 0.14f : 0f), size, size), ink);
+            c.Icon(t.ShownIcon[5..], new Rect(middle.X - size / 2, middle.Y - size / 2 - (titled ? radius * 0.16f : 0f), size, size), ink);
         if (!titled)
             return;
         TextStyle style = Palette.TextStyleOf("hudnote") with { Size = 12f, Colour = ink };
         float width = UiObject.Root.Measure.Width(t.ShownTitle, style.Size, style.Weight, style.EqualDigits);
-        c.Text(t.ShownTitle, new Vector2(middle.X - width / 2, middle.Y + radius * 0.62f), style);
+        c.Text(t.ShownTitle, new Vector2(middle.X - width / 2, middle.Y + radius * 0.68f), style);
     }
 
     /// <summary>A ring that closes while something is made ready.</summary>

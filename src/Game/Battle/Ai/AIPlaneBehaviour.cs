@@ -22,6 +22,7 @@ public class AIPlaneBehaviour : PlaneBehaviour
         cannonProperty = new CannAttribute();
         base.Init(camp, unitType, specificType, configId, userId);
         PlaneOutSideCtrl.AttachPointEffects(Object);
+        PlaneLife.Give(Object);
     }
 
     public override void Damage(string attacker, float amount, DamageSource source, bool fromPlayer)

@@ -48,6 +48,7 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
         RefreshNormalMissile();
         PlaneOutSideCtrl.AttachPlaneEffect(unitNode);
         PlaneOutSideCtrl.AttachPointEffects(modelRoot);
+        PlaneLife.GiveToPlayer(modelRoot);
         shieldEffect = PlaneOutSideCtrl.CreateShieldEffect(modelRoot, shieldPlace, shieldScale);
         targetLockerManager = Object.GetOrAdd<TgtLockBehaviour>();
         unitManager.targetManager = Object.GetOrAdd<MisLockTgtBehaviour>();

@@ -20,7 +20,7 @@ sealed class PlaneTemplates : IContent
             Templates.Register(FightConst.PATH_PLANE_BODY + name, () => Piloted(name));
         }
         Templates.Register(FightConst.PATH_PLAYER_RIG, Rig);
-        Templates.Register(FightConst.PATH_PLANE_EFFECT, () => Air());
+        Templates.Register(FightConst.PATH_PLANE_EFFECT, Air);
         Templates.Register(FightConst.PATH_POINT_EFFECT + "lamp", Lamp);
         Templates.Register(FightConst.PATH_SHIELD_EFFECT, Shield);
     }
@@ -82,13 +82,12 @@ sealed class PlaneTemplates : IContent
         return made;
     }
 
-    /// <summary>Threads of vapour off both wing tips.</summary>
+    /// <summary>A few streaks of air, which tell how fast the plane is.</summary>
     static SceneObject Air()
     {
-        const float span = 6.5f;
         var air = new SceneObject("Air");
-        foreach (float side in (ReadOnlySpan<float>)[-span, span])
-            new SceneObject("WingTip", air) { LocalPosition = new Vector3(side, 0f, -3f) }.Add(Trails.WingTip());
+        air.Add(new ParticleSystem(Trails.AirFlow() with { Rate = 7f }, looping: true));
+        air.Add<PlayerPlaneAirFlowCtrl>();
         return air;
     }
 

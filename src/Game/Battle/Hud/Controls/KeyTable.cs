@@ -39,6 +39,13 @@ public static class KeyTable
         new(Pause, "Escape, P, Pad.Start", "", "battle/key/pause") { Card = ["–", "Esc", "Start"] },
     ];
 
+    /// <summary>What stands on the card for an action: 0 mouse, 1 keyboard, 2 gamepad.</summary>
+    public static string Label(string action, int device)
+    {
+        string text = Array.Find(Rows, row => row.Action == action)!.Card[device];
+        return text.Contains('/') ? I18n.Translate(text) : text;
+    }
+
     public static void Bind(Bindings bindings)
     {
         foreach (Row row in Rows)

@@ -10,11 +10,14 @@ public sealed class PlayerControls : Component
 
     const int CannonFinger = 1001;
 
+    /// <summary>Columns of the key table.</summary>
+    const int Keyboard = 1, Gamepad = 2;
+
     readonly Steering steering = new();
     FightMainPageLogic logic = null!;
     FightPage.FighterMainFrame page = null!;
     bool flying, firing, onTop;
-    int settling;
+    int settling, labelled = -1;
 
     Input Input => World.Input;
 
@@ -25,6 +28,7 @@ public sealed class PlayerControls : Component
     {
         (logic, page) = (owner, component);
         KeyTable.Bind(Input.Bindings);
+        LabelButtons(Keyboard);
     }
 
     protected override void OnUpdate()
@@ -84,6 +88,21 @@ public sealed class PlayerControls : Component
         page.steerMark.Push = Vector2.Zero;
     }
 
+    /// <summary>Each button says which key presses it, on the device that steers.</summary>
+    void LabelButtons(int device)
+    {
+        if (device == labelled)
+            return;
+        labelled = device;
+        page.cannonBtn.Title = KeyTable.Label(KeyTable.Cannon, device);
+        page.missileBtn.Title = KeyTable.Label(KeyTable.Missile, device);
+        page.switchTarget.Title = KeyTable.Label(KeyTable.NextTarget, device);
+        page._speedUp.Title = KeyTable.Label(KeyTable.Boost, device);
+        page._speedDown.Title = KeyTable.Label(KeyTable.Slow, device);
+        page.suppliesBtn.Title = page.flashBombBtn.Title = KeyTable.Label(KeyTable.Drop, device);
+        page.quitBtn.Title = KeyTable.Label(KeyTable.Pause, device);
+    }
+
     void HoldPointer(bool on)
     {
         if (Input.PointerSteers == on)
@@ -104,6 +123,7 @@ public sealed class PlayerControls : Component
         Vector2 push = steering.Step(moved, keys, stick, Clock.RealDelta);
         if (logic.joystickControl is { } joy && page._button.IsShown)
             joy.Model.Push(push * joy.Model.radius);
+        LabelButtons(steering.PadSteers ? Gamepad : Keyboard);
         page.steerMark.Push = steering.MouseSteers ? steering.Mouse : Vector2.Zero;
         if (logic.aimCtrl is { } aim)
             page.steerMark.Position = aim.Middle - page.steerMark.Size / 2;

@@ -22,6 +22,8 @@ public sealed class Steering
 
     public bool MouseSteers => hand == Hand.Mouse;
 
+    public bool PadSteers => hand == Hand.Pad;
+
     public void Reset()
     {
         hand = Hand.None;

@@ -18,6 +18,10 @@ public sealed partial class FightMainPageLogic
         {
             PreFightInfo.inst.gameEnded = true;
             BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.LEAVE_BATTLE);
+            if (GameDataManager.teamType == RoomMatchType.RANK_TYPE)
+                BasicRankProxy.Instance.SendRankTeamLeave();
+            else
+                BasicFightProxy.Instance.SendFightOrdTeamLeave();
             GameDataManager.teamType = RoomMatchType.None;
         }
         Run(DelayToMainScene());
@@ -26,6 +30,7 @@ public sealed partial class FightMainPageLogic
     static IEnumerator<Wait> DelayToMainScene()
     {
         yield return LeaveDelay;
+        BasicFriendProxy.Instance.SendEnterLeaveFight(false);
         SceneMgr.EnterMainScene();
     }
 }

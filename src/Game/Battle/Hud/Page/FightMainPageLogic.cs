@@ -125,7 +125,8 @@ public sealed partial class FightMainPageLogic : MonoSingleton<FightMainPageLogi
         (fightInfoCom = Object.GetOrAdd<FightInfoCom>()).Init(view);
         (heightSpeedCom = Object.GetOrAdd<HeightSpeedCom>()).Init(view);
         Object.GetOrAdd<FightStroyCom>().Init(view);
-        Object.GetOrAdd<MissionInfoCom>().Init(view);
+        if (!PreFightInfo.inst.PvpMode)
+            Object.GetOrAdd<MissionInfoCom>().Init(view);
         Object.GetOrAdd<MissileAlarm>().Init(view);
         Object.GetOrAdd<AreaAlarm>().Init(view);
         Object.GetOrAdd<DamageDirection>().Init(view.damageRing);

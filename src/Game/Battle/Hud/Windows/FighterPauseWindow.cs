@@ -51,10 +51,8 @@ public sealed class FighterPauseWindow : SimpleWindow
     static void Show(KeyTable.Row key, FightPage.KeyRow row)
     {
         row.actionText.Text = I18n.Translate(key.Text);
-        row.mouseText.Text = Word(key.Card[0]);
-        row.keyboardText.Text = Word(key.Card[1]);
-        row.padText.Text = Word(key.Card[2]);
+        row.mouseText.Text = KeyTable.Label(key.Action, 0);
+        row.keyboardText.Text = KeyTable.Label(key.Action, 1);
+        row.padText.Text = KeyTable.Label(key.Action, 2);
     }
-
-    static string Word(string text) => text.Contains('/') ? I18n.Translate(text) : text;
 }

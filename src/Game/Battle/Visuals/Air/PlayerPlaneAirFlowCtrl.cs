@@ -1,0 +1,52 @@
+namespace Saltwing.Game;
+
+/// <summary>The streaks of air about the player's plane: they rush with its speed, and stay behind in some manoeuvres.</summary>
+public sealed class PlayerPlaneAirFlowCtrl : Component
+{
+    const float Slow = 0.5f, Normal = 1f, Fast = 1.5f;
+
+    readonly List<ParticleSystem> streaks = [];
+    SceneObject? follow;
+    Vector3 lastPosition;
+    bool on = true, detached;
+
+    public float SimulationSpeed { get; private set; } = Normal;
+
+    protected override void OnCreated()
+    {
+        this.Listen(FightConst.SPEED_DOWN_STEP, () => Towards(Slow));
+        this.Listen(FightConst.SPEED_UP_STEP, () => Towards(Fast));
+        this.Listen(FightConst.SPEED_NORMAL_STEP, () => Towards(Normal));
+        this.Listen<bool, SceneObject>(FightConst.SA_AIRFLOW_DETACH, OnDetach);
+        this.Listen<bool>(Constant.PlayerPlaneAirFlowState, enabled => on = enabled);
+    }
+
+    protected override void OnStarted() => Object.Collect(streaks);
+
+    protected override void OnUpdate()
+    {
+        bool shown = FightMgr.Inst is not { isInMovie: true };
+        foreach (ParticleSystem streak in streaks)
+            streak.Shown = shown;
+        if (!detached || !follow.Exists())
+            return;
+        Object.Position += follow.Position - lastPosition;
+        lastPosition = follow.Position;
+    }
+
+    void Towards(float wanted)
+    {
+        SimulationSpeed = Smooth.Lerp(SimulationSpeed, on ? wanted : 0f, Clock.Delta);
+        foreach (ParticleSystem streak in streaks)
+            streak.Speed = SimulationSpeed;
+    }
+
+    /// <summary>Detached it keeps its heading and only goes along.</summary>
+    void OnDetach(bool detach, SceneObject target)
+    {
+        (detached, follow, lastPosition) = (detach, target, target.Position);
+        Object.SetParent(detach ? null : target);
+        if (!detach)
+            Object.SetLocalPose(Vector3.Zero, Quaternion.Identity);
+    }
+}

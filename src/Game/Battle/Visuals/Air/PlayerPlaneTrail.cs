@@ -1,0 +1,122 @@
+namespace Saltwing.Game;
+
+/// <summary>The thread of vapour behind a wing tip. It is as long at any speed. On the player's plane the two threads
+/// draw towards each other, and fan out in manoeuvres.</summary>
+public sealed class PlayerPlaneTrail : Component
+{
+    enum Status { SA, SAEnding, SAEnd }
+
+    const int Samples = 60;
+    const float TrailLength = 80f, LeastStep = 1f, MostScale = Samples / 10f - 0.1f;
+    
+    /// <summary>Half the width at the wing and at the tail.</summary>
+    const float StartWidth = 0.1f, EndWidth = 0.4f;
+
+    const float TailSpread = 0.2f, FullFan = 1.5f, FanReach = 80f;
+
+    // Where along its way the thread has points; 10 is the tail.
+    static readonly float[] playerProfile = [0f, 0.15f, 0.45f, 0.75f, 1.05f, 1.5f, 2.1f, 2.7f, 3.3f, 3.9f, 4.5f, 5.1f, 5.7f, 6.3f, 6.9f, 7.5f, 8.1f, 10f];
+    static readonly float[] otherProfile = [0f, 0.75f, 2.1f, 3.9f, 5.7f, 7.5f, 8.1f, 10f];
+
+    static readonly Colour tip = new(0.2f, 0.22f, 0.24f, 0.4f), tail = new(0.045f, 0.05f, 0.055f, 0.59f);
+
+    readonly Vector3[] history = new Vector3[Samples];
+    LineStrip line = null!;
+    MyPlaneBehaviour? playerPlane;
+    float[] profile = otherProfile;
+    Status status = Status.SAEnd;
+    int head;
+    float sampleScale = 1f, endingDuration, endingElapsed;
+    bool hidden, hovering;
+
+    /// <summary>The thread of the other wing tip.</summary>
+    public PlayerPlaneTrail? Partner { get; set; }
+
+    public IReadOnlyList<Vector3> Points => line.Points;
+
+    protected override void OnStarted()
+    {
+        // a whole way that never was: the first frames draw nothing strange
+        Array.Fill(history, Object.Position);
+        playerPlane = Object.GetAbove<MyPlaneBehaviour>();
+        profile = playerPlane is null ? otherProfile : playerProfile;
+        line = Object.GetOrAdd<LineStrip>();
+        (line.StartWidth, line.EndWidth, line.StartColour, line.EndColour) = (StartWidth, EndWidth, tip, tail);
+        if (playerPlane is null)
+            return;
+        this.Listen<bool>(BattleEvents.AUTO_RETURN, on => hidden = on);
+        this.Listen<bool>(FightConst.HOVER, on => hovering = on);
+        this.Listen<SAType>(FightConst.MANOEUVRE_REQUEST, kind => status = kind == SAType.LR ? Status.SA : status);
+        this.Listen<SAType, float>(FightConst.SA_LAST_STEP, (_, seconds) => (status, endingDuration, endingElapsed) = (Status.SAEnding, seconds, 0f));
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (Vector3.DistanceSquared(Object.Position, history[head]) >= LeastStep * LeastStep)
+        {
+            head = (head + 1) % Samples;
+            history[head] = Object.Position;
+        }
+        line.Enabled = playerPlane is null || !hidden && !hovering && FightMgr.Inst is not { isInMovie: true };
+        if (!line.Enabled)
+            return;
+        ComputeSampleScale();
+        line.Points.Clear();
+        float fan = Fan(Clock.SmoothDelta);
+        for (int i = 0; i < profile.Length; i++)
+            line.Points.Add(ShapePoint(i, fan));
+        // the newest point is the tip itself, not where it was a metre ago
+        line.Points[0] = Object.Position;
+    }
+
+    protected override void OnDisabled()
+    {
+        if (line is not null)
+            line.Enabled = false;
+    }
+
+    /// <summary>Quick planes leave long steps between their samples, so fewer of them are drawn.</summary>
+    void ComputeSampleScale()
+    {
+        float length = 0f;
+        for (int i = 0; i < 10; i++)
+            length += Vector3.Distance(Sample(i), Sample(i + 1));
+        sampleScale = length <= 0f ? MostScale : MathF.Min(TrailLength / length, MostScale);
+    }
+
+    Vector3 Sample(int back) => history[(head - back + Samples) % Samples];
+
+    Vector3 SamplePath(int i)
+    {
+        float back = MathF.Min(profile[i] * sampleScale, Samples - 2);
+        int whole = (int)back;
+        return Vector3.Lerp(Sample(whole), Sample(whole + 1), back - whole);
+    }
+
+    /// <summary>How wide the threads fan out just now.</summary>
+    float Fan(float dt)
+    {
+        if (status == Status.SAEnding)
+        {
+            endingElapsed += dt;
+            if (endingElapsed >= endingDuration)
+                status = Status.SAEnd;
+        }
+        float left = status == Status.SA ? 1f : status == Status.SAEnd || endingDuration <= 0f ? 0f : 1f - endingElapsed / endingDuration;
+        return FullFan * left * left;
+    }
+
+    Vector3 ShapePoint(int i, float fan)
+    {
+        Vector3 p = SamplePath(i);
+        if (playerPlane is null || Partner is not { line: not null } other)
+            return p;
+        float spread = profile[i] / 10f * TailSpread;
+        Vector3 result = p + (other.SamplePath(i) - p) * spread;
+        if (fan <= 0f || BattleCamMgr.inst.mainCam is not { } camera || !camera.Exists())
+            return result;
+        Vector3 right = camera.Object.Right;
+        float angle = Space.Angle(right, SamplePath(profile.Length - 1) - history[head]);
+        return result + right * (MathF.Sin((90f - angle) * Space.ToRadians) * FanReach * fan * spread);
+    }
+}

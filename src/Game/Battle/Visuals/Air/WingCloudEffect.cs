@@ -1,0 +1,44 @@
+namespace Saltwing.Game;
+
+/// <summary>Damp air turns white over the wings at high speed and in hard climbs.</summary>
+public sealed class WingCloudEffect : Component
+{
+    const float FadeIn = 1f, FadeOut = 0.75f, FastShare = 0.9f, PullShare = 0.4f;
+
+    readonly List<ParticleSystem> parArray = [];
+    SpeedCtrl? speed;
+    Colour[] colorArray = [];
+    bool forced;
+
+    /// <summary>0 to 1 of the clouds is seen.</summary>
+    public float Cover { get; private set; }
+
+    /// <summary>Switched on only while there is something to see.</summary>
+    public required SceneObject effect { get; init; }
+
+    protected override void OnStarted()
+    {
+        speed = Object.GetAbove<SpeedCtrl>();
+        effect.Collect(parArray);
+        colorArray = [.. parArray.Select(p => p.StartColour)];
+        effect.Active = false;
+        this.Listen<bool>(Constant.MSG_AeroWingCloudEffect, on => forced = on);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (speed is null)
+            return;
+        bool fast = speed.playerSpeed >= FastShare * speed.maxSpeed;
+        bool slow = !fast && speed.playerSpeed <= FastShare * speed.originSpeed;
+        bool pull = PlaneStick.Read().Y <= -PullShare;
+        bool wanted = !slow && (fast || pull || forced);
+        float before = Cover;
+        Cover = Space.MoveTowards(Cover, wanted ? 1f : 0f, Clock.Delta / (wanted ? FadeIn : FadeOut));
+        if (Cover == before)
+            return;
+        effect.Active = Cover > 0f;
+        for (int i = 0; i < parArray.Count; i++)
+            parArray[i].StartColour = colorArray[i] with { A = colorArray[i].A * Cover };
+    }
+}
