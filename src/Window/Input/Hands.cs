@@ -75,13 +75,14 @@ public sealed class Hands(World world)
         input.Set(MouseButton.Forward, Raylib.IsMouseButtonDown(Raylib_cs.MouseButton.Forward));
     }
 
-    /// <summary>Without a device to lean, the mouse leans an imagined one: up and right from the middle of the window.</summary>
+    /// <summary>Without a device to lean, the mouse leans an imagined one: the plane follows the pointer, up and
+    /// down as well as to the sides.</summary>
     static Vector3 Lean(Vector2 pointer)
     {
         var half = new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()) / 2f;
         Vector2 lean = (pointer - half) / MathF.Max(1f, half.Y) * FullLean;
         lean = Vector2.Clamp(lean, new Vector2(-FullLean), new Vector2(FullLean));
-        return Vector3.Normalize(new Vector3(0f, -0.6f, -0.8f) + new Vector3(1f, 0f, 0f) * lean.X - new Vector3(0f, 0.8f, -0.6f) * lean.Y);
+        return Vector3.Normalize(new Vector3(0f, -0.6f, -0.8f) + new Vector3(1f, 0f, 0f) * lean.X + new Vector3(0f, 0.8f, -0.6f) * lean.Y);
     }
 
     void ReadFingers(Input input)

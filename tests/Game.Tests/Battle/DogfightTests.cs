@@ -66,7 +66,7 @@ public sealed class DogfightTests
         battle.AddPlayer(new Vector3(0f, 1000f, -5000f));
         FlyCtrlOutput.isJoyStick = false;
         Gyroscope.CalibrateTilt();
-        battle.World.Input.MovePointer(battle.World.View.ScreenSize * new Vector2(0.7f, 0.5f));
+        ScriptedPilot.Lean(battle.World, 0.7f, 0f);
         battle.Run(1f);
         for (int i = 0; i < 4; i++)
             battle.AddPlane(grade, Camps.Red, new Vector3(i * 500f - 750f, 1200f, -1500f), 180f);

@@ -44,10 +44,16 @@ public sealed class ScriptedPilot
 
     void Steer(float right, float down)
     {
-        Vector2 size = battle.World.View.ScreenSize;
         // the plane answers to the square of the stick
         static float Root(float share) => MathF.CopySign(MathF.Sqrt(MathF.Min(MathF.Abs(share), 1f)), share);
-        battle.World.Input.MovePointer((new Vector2(Root(right), Root(down)) * 0.75f + Vector2.One) / 2f * size);
+        Lean(battle.World, Root(right), Root(down));
+    }
+
+    /// <summary>Pushes the stick: 1 is all the way to the right, or down.</summary>
+    public static void Lean(World world, float right, float down)
+    {
+        const float full = 0.15f;
+        world.Input.Acceleration = new Vector3(right * full, -0.6f + down * 0.8f * full, -0.8f - down * 0.6f * full);
     }
 
     static UnitWrap? Nearest(SceneObject plane) => FightUnitsInfo.inst.enemyUnitMangerList

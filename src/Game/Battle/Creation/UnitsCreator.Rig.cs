@@ -1,3 +1,5 @@
+using Saltwing.Game.Models;
+
 namespace Saltwing.Game;
 
 /// <summary>Planes as objects: the player's rig with a model in it, and models to look at.</summary>
@@ -41,9 +43,7 @@ public static partial class UnitsCreator
             MyDebug.Debug.LogError($"plane {planeId} has no model");
             return null;
         }
-        if (model.FindDeep(PlaneNodes.Wheels) is { } gear)
-            gear.Active = wheels;
         PlanePaint.Wear(model, skinId);
-        return model;
+        return wheels ? PlaneModels.Park(model) : PlaneModels.Fly(model);
     }
 }

@@ -2,16 +2,16 @@ using System.Globalization;
 
 namespace Saltwing.Game;
 
-/// <summary>Steering by tilt: how far the device leans away from where it was held when the battle began. Desktops
-/// have no such sensor; there the mouse leans an imagined device.</summary>
+/// <summary>Steering by tilt: how far the device leans away from where it rests. Desktops have no such sensor; there the
+/// pointer leans an imagined device.</summary>
 public static class Gyroscope
 {
     public static readonly Vector3 FullDeflection = new(0.28f, 0.28f, 0f);
 
     const float TiltGain = 2f;
 
-    /// <summary>How far the imagined device leans with the pointer at the edge of the screen.</summary>
-    const float PointerLean = 0.2f;
+    /// <summary>An imagined device rests like this while the pointer is in the middle.</summary>
+    static readonly Vector3 restingDevice = new(0f, -0.6f, -0.8f);
 
     sealed class Sense
     {
@@ -22,23 +22,12 @@ public static class Gyroscope
 
     public static Vector3 TiltControl => Now.Tilt;
 
-    static Vector3 DeviceAcceleration
-    {
-        get
-        {
-            World world = World.Current;
-            Vector2 off = world.Input.Pointer / world.View.ScreenSize * 2f - Vector2.One;
-            return world.Input.Acceleration + new Vector3(off.X, off.Y * 0.8f, off.Y * -0.6f) * PointerLean;
-        }
-    }
-
     public static Vector3 ControlLimit { get => Now.Limit; set => Now.Limit = value; }
 
-    /// <summary>Takes how the device is held now as straight ahead. For the mouse that is always the middle of the
-    /// screen, wherever the pointer was left.</summary>
+    /// <summary>Straight ahead is always the middle of the screen, wherever the pointer is when the battle begins.</summary>
     public static void CalibrateTilt()
     {
-        Now.Reference = World.Current.Input.Acceleration;
+        Now.Reference = restingDevice;
         BuildReferenceAxes();
     }
 
@@ -63,7 +52,7 @@ public static class Gyroscope
 
     static Vector3 ReadTiltAngles()
     {
-        Vector3 a = Space.Normal(DeviceAcceleration);
+        Vector3 a = Space.Normal(World.Current.Input.Acceleration);
         return new Vector3(Lean(Vector3.Dot(a, Now.Roll)), Lean(-Vector3.Dot(a, Now.Pitch)), 0f);
     }
 
