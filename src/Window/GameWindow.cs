@@ -25,6 +25,9 @@ public sealed partial class GameWindow : IDisposable
 {
     const int SmallestWidth = 640, SmallestHeight = 360;
 
+    /// <summary>Pixels of a picture that hangs in the scene.</summary>
+    const int PictureInScene = 256;
+
     readonly World world;
     readonly SceneDrawer scenes;
     readonly Hands hands;
@@ -55,6 +58,7 @@ public sealed partial class GameWindow : IDisposable
         canvas = new InterfaceCanvas(world.Assets, world.Ui.Measure as TextSetter ?? new TextSetter(new Typeface(world.Assets)), world.PictureModels);
         canvas.Sources["target"] = new TargetPictures(scenes);
         canvas.Sources["live"] = new LivePictures(world.View);
+        scenes.FindPicture = address => canvas.FindPicture(address, PictureInScene, PictureInScene);
         world.View.Watched = true;
     }
 

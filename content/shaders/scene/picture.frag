@@ -4,13 +4,14 @@ in vec3 look, sun;
 in vec2 place;
 in vec4 paint, kind;
 out vec4 colour;
-uniform sampler2D picture;
+uniform sampler2D picture; // colours multiplied by their cover
 
 void main() {
     vec4 drawn = texture(picture, place);
     float cover = drawn.a * paint.a, distance = length(look);
     if (cover < 0.004) discard;
-    vec3 light = drawn.rgb * drawn.rgb * paint.rgb * (sunLight * 0.35 + horizon * 0.6);
+    vec3 own = drawn.rgb / drawn.a;
+    vec3 light = own * own * paint.rgb * (sunLight * 0.35 + horizon * 0.6);
     light = mix(light, hazeTowards(look / distance), 1.0 - exp(-distance * hazeDensity));
     colour = vec4(develop(light) * cover, cover);
 }

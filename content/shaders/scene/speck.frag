@@ -4,7 +4,7 @@ in vec3 look, sun;
 in vec2 place;
 in vec4 paint, kind;
 out vec4 colour;
-uniform sampler2D balls; // lit from the right, lit from above, heat of the core, cover
+uniform sampler2D picture; // balls of smoke: lit from the right, lit from above, heat of the core, cover
 
 void main() {
     float distance = length(look), hidden = 1.0 - exp(-distance * hazeDensity);
@@ -17,7 +17,7 @@ void main() {
         colour = vec4(sqrt(1.0 - exp(-paint.rgb * strength * (1.0 - hidden) * exposure)), 0.0);
         return;
     }
-    vec4 ball = texture(balls, place);
+    vec4 ball = texture(picture, place);
     float cover = ball.a * paint.a;
     if (cover < 0.004) discard;
 

@@ -57,6 +57,7 @@ static class Shelves
         for (int i = 0; i < models.Count; i++)
             models[i].Put(Sky + new Vector3((i % 6 - 2.5f) * 2.6f, 0, i / 6 * -4.4f + 3f), new(0, 60, 0));
         Missiles.Supplies.Put(Sky + new Vector3(12, -4, -14));
+        new SceneObject("Card") { Position = Sky + new Vector3(-9, 2, -6) }.Add(new Billboard { Shape = SpeckShape.Picture, Picture = "item:crate", Size = 2f });
     }
 }
 

@@ -77,12 +77,17 @@ public sealed partial class InterfaceCanvas
         if (cut.Width <= 0 || cut.Height <= 0)
             return;
         int width = (int)MathF.Round(area.Width / cut.Width * scale), height = (int)MathF.Round(area.Height / cut.Height * scale);
-        var found = Sources.TryGetValue(place.Kind, out var source) ? source.Find(place.Name, width, height) : painted.Find(place.Kind, place.Name, width, height);
-        if (found is not { } picture)
+        if (Find(place, width, height) is not { } picture)
             return;
         Vector2 size = picture.High - picture.Low;
         Image(picture.Texture, picture.Low + size * new Vector2(cut.X, cut.Y), picture.Low + size * new Vector2(cut.Right, cut.Bottom), area, Light(tint));
     }
+
+    /// <summary>The texture behind an address, for pictures that hang in the scene. Line drawings have none.</summary>
+    public TexturePart? FindPicture(string address, int width, int height) => Find(Read(address), width, height);
+
+    TexturePart? Find((string Kind, string Name) place, int width, int height) =>
+        Sources.TryGetValue(place.Kind, out var source) ? source.Find(place.Name, width, height) : painted.Find(place.Kind, place.Name, width, height);
 
     /// <summary>Some things that players own have no model, only a line drawing: portraits.</summary>
     (string Kind, string Name) Read(string address)

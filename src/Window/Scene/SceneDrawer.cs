@@ -1,6 +1,7 @@
 using System.Numerics;
 using Raylib_cs;
 using Saltwing.Engine;
+using Saltwing.Window.Interface;
 
 namespace Saltwing.Window;
 
@@ -37,6 +38,12 @@ sealed class SceneDrawer
         sky = new SkyPass(assets);
         specks = new SpeckPass(assets);
         final = new FinalPass(assets);
+    }
+
+    /// <summary>Finds pictures that hang in the air by their address.</summary>
+    public Func<string, TexturePart?> FindPicture
+    {
+        set => specks.FindPicture = value;
     }
 
     /// <summary>The scene before contrast and bloom: what shines through frosted glass.</summary>

@@ -1,6 +1,8 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Raylib_cs;
 using Saltwing.Engine;
+using Saltwing.Window.Interface;
 
 namespace Saltwing.Window;
 
@@ -12,7 +14,8 @@ sealed class SpeckPass
     /// <summary>Nearer specks would fill the whole picture for a blink.</summary>
     const float Nearest = 1f;
 
-    readonly ShaderProgram shader;
+    readonly ShaderProgram shader, pictures;
+    readonly List<(int First, uint Picture)> runs = [];
     readonly GpuMesh buffer;
     readonly List<Speck> specks = [];
     readonly Vertex[] corners = new Vertex[Most * 4];
@@ -22,6 +25,7 @@ sealed class SpeckPass
     public SpeckPass(AssetFolder assets)
     {
         shader = new ShaderProgram(assets, "scene/speck.vert", "scene/speck.frag");
+        pictures = new ShaderProgram(assets, "scene/speck.vert", "scene/picture.frag");
         var indices = new ushort[Most * 6];
         for (int i = 0; i < Most; i++)
         {
@@ -33,23 +37,30 @@ sealed class SpeckPass
         buffer = new GpuMesh(corners, indices, changes: true);
     }
 
-    public int Drawn { get; private set; }
+    /// <summary>Finds the texture behind a picture's address.</summary>
+    public Func<string, TexturePart?> FindPicture { get; set; } = _ => null;
 
     public void Draw(View view, Air air, Camera camera, in Eye eye, SceneTextures textures)
     {
         specks.Clear();
         foreach (ISpeckSource source in view.SpeckSources)
             source.Add(specks, camera);
-        Drawn = Fill(eye, air.Mood.SunDirection, Math.Min(Most, view.Quality.Specks));
-        if (Drawn == 0)
+        int drawn = Fill(eye, air.Mood.SunDirection, Math.Min(Most, view.Quality.Specks));
+        if (drawn == 0)
             return;
-        buffer.Update(corners.AsSpan(0, Drawn * 4));
+        buffer.Update(corners.AsSpan(0, drawn * 4));
         Rlgl.EnableColorBlend();
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         Rlgl.DisableDepthMask();
-        air.Send(shader, eye);
-        shader.Set("balls", 0, textures.Smoke);
-        buffer.Draw(0, Drawn * 6);
+        for (int i = 0; i < runs.Count; i++)
+        {
+            var (first, picture) = runs[i];
+            int end = i + 1 < runs.Count ? runs[i + 1].First : drawn;
+            ShaderProgram used = picture == 0 ? shader : pictures;
+            air.Send(used, eye);
+            used.Set("picture", 0, picture == 0 ? textures.Smoke : picture);
+            buffer.Draw(first * 6, (end - first) * 6);
+        }
         Rlgl.EnableDepthMask();
         Rlgl.SetBlendMode(BlendMode.Alpha);
         Rlgl.DisableColorBlend();
@@ -72,9 +83,29 @@ sealed class SpeckPass
         }
         Array.Sort(depths, order, 0, count);
         // too many: the farthest are missed least
-        int first = Math.Max(0, count - most);
-        for (int i = first; i < count; i++)
-            SpeckShapes.Write(specks[order[i]], eye, sun, corners.AsSpan((i - first) * 4, 4));
-        return count - first;
+        return Write(Math.Max(0, count - most), count, eye, sun);
+    }
+
+    /// <summary>Pictures have textures of their own: the buffer is cut into runs that share one.</summary>
+    int Write(int first, int end, in Eye eye, Vector3 sun)
+    {
+        runs.Clear();
+        int written = 0;
+        for (int i = first; i < end; i++)
+        {
+            ref readonly Speck speck = ref CollectionsMarshal.AsSpan(specks)[order[i]];
+            TexturePart? picture = speck.Picture is null ? null : FindPicture(speck.Picture);
+            if (speck.Shape == SpeckShape.Picture && picture is null)
+                continue;
+            uint texture = picture?.Texture ?? 0;
+            if (runs.Count == 0 || runs[^1].Picture != texture)
+                runs.Add((written, texture));
+            Span<Vertex> own = corners.AsSpan(written * 4, 4);
+            SpeckShapes.Write(speck, eye, sun, own);
+            if (picture is { } part)
+                SpeckShapes.Place(own, part.Low, part.High);
+            written++;
+        }
+        return written;
     }
 }

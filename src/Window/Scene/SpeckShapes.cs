@@ -17,6 +17,15 @@ static class SpeckShapes
             Disc(speck, eye, sun, corners);
     }
 
+    /// <summary>Shows a part of a texture, from its upper left to its lower right corner.</summary>
+    public static void Place(Span<Vertex> corners, Vector2 low, Vector2 high)
+    {
+        corners[0].Skin = new Vector2(low.X, high.Y);
+        corners[1].Skin = high;
+        corners[2].Skin = new Vector2(high.X, low.Y);
+        corners[3].Skin = low;
+    }
+
     static void Line(in Speck speck, in Eye eye, Span<Vertex> corners)
     {
         Vector3 look = speck.Position - eye.Position;
