@@ -47,7 +47,7 @@ void main() {
         * mix(0.12 + 2.1 * smoothstep(0.45, 0.85, ripple.z), 1.0, far);
 
     // surf rolls in along the coast; white caps stay small, big ones look like confetti
-    float surf = smoothstep(0.62, 1.0, sin(depth * 1.5 + time * 1.1 + middle.z * 7.0) * 0.5 + 0.5) * smoothstep(5.0, 0.4, depth)
+    float surf = 0.85 * smoothstep(0.70, 1.0, sin(depth * 1.5 + time * 1.1 + middle.z * 7.0) * 0.5 + 0.5) * smoothstep(5.0, 0.4, depth)
         + smoothstep(1.5, 0.3, depth) * (1.0 - 0.5 * far);
     float caps = smoothstep(0.74, 0.92, ripple.z) * smoothstep(0.62, 0.80, middle.z + wind * 0.10 - 0.10) * exp(-distance / 900.0) * 0.8;
     float foam = clamp(surf * smoothstep(0.25, 0.65, ripple.z + 0.12) * 0.95 + caps * 0.7, 0.0, 1.0);

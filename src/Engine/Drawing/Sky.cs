@@ -9,6 +9,12 @@ public sealed class Sky : Component
     /// <summary>Multiplies sun, sky and haze at once, without new painting: lightning, a storm that draws near.</summary>
     public Colour Tint { get; set; } = Colour.White;
 
+    /// <summary>Multiplies the sun alone.</summary>
+    public Colour SunTint { get; set; } = Colour.White;
+
+    /// <summary>Multiplies the haze alone: dust, smoke.</summary>
+    public Colour HazeTint { get; set; } = Colour.White;
+
     /// <summary>Thicker or thinner haze than the mood has.</summary>
     public float HazeScale { get; set; } = 1f;
 
@@ -23,7 +29,7 @@ public sealed class Sky : Component
     protected internal override void CopyFrom(Component source)
     {
         var s = (Sky)source;
-        (Mood, Tint, HazeScale) = (s.Mood, s.Tint, s.HazeScale);
+        (Mood, Tint, SunTint, HazeTint, HazeScale) = (s.Mood, s.Tint, s.SunTint, s.HazeTint, s.HazeScale);
     }
 }
 

@@ -46,6 +46,9 @@ public sealed class View
 
     public Hall? Hall { get; internal set; }
 
+    /// <summary>Water that runs over the glass before the eye.</summary>
+    public LensDrops Drops { get; } = new();
+
     /// <summary>Takes the place of the hall while it stands.</summary>
     public FrostedGlass? Glass { get; internal set; }
 

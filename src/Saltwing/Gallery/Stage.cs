@@ -1,6 +1,7 @@
 using System.Numerics;
 using Saltwing.Engine;
 using Saltwing.Game;
+using Saltwing.Game.Effects;
 using Saltwing.Game.Maps;
 
 namespace Saltwing.Gallery;
@@ -28,6 +29,11 @@ static class Stage
         camera.SetPose(new Vector3(0, 1000, -5000), Space.Euler(8f, 0f, 0f));
         camera.Add(new Camera());
         camera.Add(new Glide { Velocity = new Vector3(0, 0, 150) });
+        if (map.Mood == Moods.Rain)
+        {
+            Weather.Rain().SetParent(camera, keepWorldPose: false);
+            camera.World.View.Drops.Amount = 0.6f;
+        }
     }
 
     public static SceneObject Put(this Model model, Vector3 place, Vector3 angles = default, float size = 1f)

@@ -4,18 +4,20 @@ using Saltwing.Engine;
 namespace Saltwing.Window;
 
 /// <summary>Light and haze of this frame: the mood with whatever storms and flashes do to it. Every shader of the scene gets it.</summary>
-sealed record Air(Mood Mood, Vector3 Tint, float HazeDensity, float Time)
+sealed record Air(Mood Mood, Vector3 Tint, Vector3 SunTint, Vector3 HazeTint, float HazeDensity, float Time)
 {
     public static Air Of(World world)
     {
         Sky? sky = world.View.Sky;
         Mood mood = world.View.Hall?.Mood ?? sky?.Mood ?? Nothing;
-        Colour tint = sky?.Tint ?? Colour.White;
+        Vector3 tint = Light(sky?.Tint), sun = tint * Light(sky?.SunTint), haze = tint * Light(sky?.HazeTint);
         // the waves need only the lower digits; after hours the others would make them jump
-        return new Air(mood, new Vector3(tint.R, tint.G, tint.B), mood.HazeDensity * (sky?.HazeScale ?? 1f), (float)(world.Clock.Time % 3600.0));
+        return new Air(mood, tint, sun, haze, mood.HazeDensity * (sky?.HazeScale ?? 1f), (float)(world.Clock.Time % 3600.0));
     }
 
     static readonly Mood Nothing = new("none");
+
+    static Vector3 Light(Colour? c) => c is { } known ? new Vector3(known.R, known.G, known.B) : Vector3.One;
 
     public void Send(ShaderProgram shader, in Eye eye)
     {
@@ -23,11 +25,11 @@ sealed record Air(Mood Mood, Vector3 Tint, float HazeDensity, float Time)
         shader.Set("toScreen", eye.ToScreen);
         shader.Set("eye", eye.Position);
         shader.Set("sunWay", Mood.SunDirection);
-        shader.Set("sunLight", Mood.Sun * Tint);
+        shader.Set("sunLight", Mood.Sun * SunTint);
         shader.Set("zenith", Mood.Zenith * Tint);
         shader.Set("horizon", Mood.Horizon * Tint);
-        shader.Set("haze", Mood.Haze * Tint);
-        shader.Set("sunHaze", Mood.SunHaze * Tint);
+        shader.Set("haze", Mood.Haze * HazeTint);
+        shader.Set("sunHaze", Mood.SunHaze * HazeTint);
         shader.Set("hazeDensity", HazeDensity);
         shader.Set("exposure", Mood.Exposure);
         shader.Set("time", Time);

@@ -12,7 +12,8 @@ sealed class FinalPass
 
     readonly GpuMesh quad = ScreenQuad.Upright();
     readonly ShaderProgram bright, blur;
-    readonly ShaderProgram[] final;
+    readonly ShaderProgram[] final, wet;
+    float run;
     readonly DrawSurface bloom = DrawSurface.Make(BloomWidth, BloomHeight), between = DrawSurface.Make(BloomWidth, BloomHeight);
 
     public FinalPass(AssetFolder assets)
@@ -20,10 +21,11 @@ sealed class FinalPass
         bright = new ShaderProgram(assets, "screen/whole.vert", "screen/bright.frag");
         blur = new ShaderProgram(assets, "screen/whole.vert", "screen/blur.frag");
         final = [Variant(assets), Variant(assets, "BLOOM"), Variant(assets, "SMOOTH_EDGES"), Variant(assets, "SMOOTH_EDGES", "BLOOM")];
+        wet = [Variant(assets, "DROPS"), Variant(assets, "DROPS", "BLOOM")];
     }
 
     /// <param name="smooth">parts of the picture with edges worth smoothing: lower left and upper right corner, 0 to 1</param>
-    public void Draw(DrawSurface scene, DrawSurface target, Quality quality, Mood mood, IReadOnlyList<Vector4> smooth)
+    public void Draw(DrawSurface scene, DrawSurface target, Quality quality, Mood mood, LensDrops drops, float seconds, IReadOnlyList<Vector4> smooth)
     {
         Rlgl.DisableDepthTest();
         Rlgl.DisableColorBlend();
@@ -31,9 +33,16 @@ sealed class FinalPass
             Shine(scene);
         target.Begin();
         int glow = quality.Bloom ? 1 : 0;
-        Prepare(final[glow], scene, mood);
-        Cover(final[glow], new Vector4(0, 0, 1, 1));
-        if (quality.SmoothEdges && smooth.Count > 0)
+        bool dry = drops.Amount <= 0f;
+        ShaderProgram whole = dry ? final[glow] : wet[glow];
+        Prepare(whole, scene, mood);
+        if (!dry)
+        {
+            run = (run + drops.Speed * seconds) % 1000f;
+            whole.Set("drops", new Vector4(drops.Amount, drops.Count, run, scene.Width / (float)scene.Height));
+        }
+        Cover(whole, new Vector4(0, 0, 1, 1));
+        if (dry && quality.SmoothEdges && smooth.Count > 0)
         {
             Prepare(final[glow + 2], scene, mood);
             foreach (Vector4 area in smooth)

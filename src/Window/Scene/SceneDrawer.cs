@@ -77,7 +77,7 @@ sealed class SceneDrawer
             any = true;
         }
         if (any)
-            final.Draw(scene!, screen, view.Quality, Air.Of(world).Mood, edges);
+            final.Draw(scene!, screen, view.Quality, Air.Of(world).Mood, view.Drops, world.Clock.Delta, edges);
         else
             Clear(screen, Colour.Black);
         if (!any && !hidden)

@@ -69,7 +69,7 @@ sealed class SceneTextures
 
     static void Prepare(ShaderProgram shader, Mood mood)
     {
-        new Air(mood, Vector3.One, mood.HazeDensity, 0f).Send(shader, default);
+        new Air(mood, Vector3.One, Vector3.One, Vector3.One, mood.HazeDensity, 0f).Send(shader, default);
         shader.Set("cloudCover", mood.CloudCover);
         shader.Set("cloudBase", mood.CloudBase);
         shader.Set("cloudTop", mood.CloudTop);

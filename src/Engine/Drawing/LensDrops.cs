@@ -1,0 +1,14 @@
+namespace Saltwing.Engine;
+
+/// <summary>Drops on the lens: large running ones in the rain, a fine film in a cloud.</summary>
+public sealed class LensDrops
+{
+    /// <summary>0: dry, 1: wet all over.</summary>
+    public float Amount { get; set; }
+
+    /// <summary>Drops from the lower to the upper edge.</summary>
+    public float Count { get; set; } = 7f;
+
+    /// <summary>How fast they run down, in heights of the picture each second.</summary>
+    public float Speed { get; set; } = 0.12f;
+}
