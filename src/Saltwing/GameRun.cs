@@ -54,7 +54,7 @@ static class GameRun
                     server.Tell(servers);
                 PlatformTool.Desktop.Restart = () => again = true;
                 world.Scenes.Load(SceneNames.Start);
-                result = Run(options, world, window);
+                result = Run(options, world, window, server);
             }
             while (again);
             return result;
@@ -66,14 +66,14 @@ static class GameRun
         }
     }
 
-    static int Run(Options options, World world, GameWindow? window)
+    static int Run(Options options, World world, GameWindow? window, LocalServer? server)
     {
         if (options.Journey is { } file)
         {
             Action<string>? picture = options.Pictures is { } folder && window is not null
                 ? name => window.Screenshot(Path.Combine(Directory.CreateDirectory(folder).FullName, name + ".png"))
                 : null;
-            var journey = new JourneyPlayer(world, Journey.Read(file), new Traveller(world, picture));
+            var journey = new JourneyPlayer(world, Journey.Read(file), new Traveller(world, picture) { Server = server });
             if (window is null)
                 return journey.RunAlone();
             window.Run(() =>
@@ -82,7 +82,7 @@ static class GameRun
                 if (journey.Result is not null)
                     world.Quit();
             });
-            return journey.Result ?? 1;
+            return journey.Result ?? (world.QuitRequested ? 0 : 1);
         }
         if (options.Picture is { } wanted)
             PictureTaker.Run(world, window!, wanted, options.After);

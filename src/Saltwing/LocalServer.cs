@@ -10,13 +10,14 @@ namespace Saltwing;
 sealed class LocalServer : IDisposable
 {
     const string Program = "Saltwing.Server.dll";
-    const int LongestPause = 30, SecondsToEnd = 5;
+    const int LongestPause = 30, SecondsToEnd = 5, SecondsOfHealth = 60;
 
     readonly string folder;
     readonly TaskCompletionSource<Ports> first = new(TaskCreationOptions.RunContinuationsAsynchronously);
     readonly Lock change = new();
     Process? process;
-    int pause = 1;
+    long begun;
+    int pause;
     bool ended;
 
     /// <summary>Returns at once: the server starts while the game opens its window.</summary>
@@ -44,6 +45,13 @@ sealed class LocalServer : IDisposable
             lock (change)
                 return process?.Id;
         }
+    }
+
+    /// <summary>As if it had crashed: for tests of what comes after.</summary>
+    public void Kill()
+    {
+        lock (change)
+            process?.Kill();
     }
 
     public void Dispose()
@@ -83,20 +91,21 @@ sealed class LocalServer : IDisposable
                 RedirectStandardOutput = true,
                 RedirectStandardError = true,
             };
-            Process begun = process = new Process { StartInfo = start, EnableRaisingEvents = true };
+            Process next = process = new Process { StartInfo = start, EnableRaisingEvents = true };
             string lastWords = "it said nothing";
-            begun.OutputDataReceived += (_, line) => Hear(line.Data);
-            begun.ErrorDataReceived += (_, line) =>
+            next.OutputDataReceived += (_, line) => Hear(line.Data);
+            next.ErrorDataReceived += (_, line) =>
             {
                 if (line.Data is null)
                     return;
                 Log.Info($"server: {line.Data}");
                 lastWords = line.Data;
             };
-            begun.Exited += (_, _) => Restart(lastWords);
-            begun.Start();
-            begun.BeginOutputReadLine();
-            begun.BeginErrorReadLine();
+            next.Exited += (_, _) => Restart(lastWords);
+            next.Start();
+            begun = Environment.TickCount64;
+            next.BeginOutputReadLine();
+            next.BeginErrorReadLine();
         }
     }
 
@@ -107,7 +116,7 @@ sealed class LocalServer : IDisposable
             first.TrySetResult(JsonSerializer.Deserialize<Ports>(line, JsonSerializerOptions.Web)!);
     }
 
-    /// <summary>A server that falls again and again gets longer and longer pauses.</summary>
+    /// <summary>At once; a server that falls again and again gets longer and longer pauses.</summary>
     async void Restart(string lastWords)
     {
         if (ended)
@@ -117,9 +126,11 @@ sealed class LocalServer : IDisposable
             first.TrySetException(new IOException($"the server did not start: {lastWords}"));
             return;
         }
+        if (Environment.TickCount64 - begun > SecondsOfHealth * 1000)
+            pause = 0;
         Log.Warning($"the server has ended and starts again in {pause} s");
         await Task.Delay(TimeSpan.FromSeconds(pause)).ConfigureAwait(false);
-        pause = Math.Min(pause * 2, LongestPause);
+        pause = Math.Min(pause * 2 + 1, LongestPause);
         Ports same = first.Task.Result;
         Start("--child", "--ports", $"{same.Http},{same.Login},{same.Game}");
     }

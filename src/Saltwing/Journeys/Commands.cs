@@ -25,6 +25,7 @@ static class Commands
         ("expect window NAME", static (who, w) => Expect(who, w[2], who.Top?.GetType().Name ?? "no window")),
         ("expect text NAME TEXT", ExpectText),
         ("expect gold MORE|LESS THAN N", ExpectGold),
+        ("kill server", KillServer),
         ("log TEXT", Say),
         ("quit", Quit),
     ];
@@ -123,6 +124,16 @@ static class Commands
         if (w[2].Equals("more", StringComparison.OrdinalIgnoreCase) ? gold <= mark : gold >= mark)
             throw new JourneyFailure($"the player has {gold} gold");
         yield break;
+    }
+
+    static IEnumerator<bool> KillServer(Traveller who, string[] w)
+    {
+        if (who.Server is not { } server)
+            throw new JourneyFailure("this game has no server of its own");
+        server.Kill();
+        // a window or a test must be able to see that it is gone
+        while (TcpManager.ServerConnectState)
+            yield return true;
     }
 
     static IEnumerator<bool> Say(Traveller who, string[] w)

@@ -11,6 +11,8 @@ sealed class Traveller(World world, Action<string>? takePicture)
 
     public World World => world;
 
+    public LocalServer? Server { get; init; }
+
     public UiWindow? Top => world.Ui.TopWindow;
 
     public string OpenWindows

@@ -15,8 +15,8 @@ public class LocalServerTests
             game.EnterLobby();
             string? name = GameDataManager.basicPlayerInfo.strNick;
 
-            int killed = server.ProcessId!.Value;
-            Process.GetProcessById(killed).Kill();
+            int? killed = server.ProcessId;
+            server.Kill();
             game.Until(() => !TcpManager.ServerConnectState);
             game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME);
             Assert.Equal(name, GameDataManager.basicPlayerInfo.strNick);

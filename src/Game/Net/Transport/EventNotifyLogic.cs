@@ -7,10 +7,12 @@ namespace Saltwing.Game;
 /// network.</summary>
 public sealed partial class EventNotifyLogic : MonoSingleton<EventNotifyLogic>
 {
-    public override void Release() { }
+    public override void Release() => SceneMgr.EnteringLobby -= NetSendUpdateWeaponBullet;
 
     protected override void Created()
     {
+        // what was shot in a battle is gone
+        SceneMgr.EnteringLobby += NetSendUpdateWeaponBullet;
         HearAccount();
         HearTeams();
         HearFriends();

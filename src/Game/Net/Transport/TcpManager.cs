@@ -87,6 +87,7 @@ public sealed partial class TcpManager : MonoSingleton<TcpManager>
 
     public override void Release()
     {
+        GameDataManager.PlayerForgotten -= ForgetRequests;
         CloseBoth();
         loginInProgress = false;
         ForgetRequests();
