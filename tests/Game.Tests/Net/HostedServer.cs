@@ -17,6 +17,8 @@ public sealed class HostedServer : IDisposable
 
     public int LoginPort => options.LoginPort;
 
+    public int HttpPort => options.HttpPort;
+
     /// <summary>On the ports of the one before. It gets a thread of its own: a test waits for whatever is begun on its
     /// thread, and the tables there are the game's.</summary>
     public void Start()

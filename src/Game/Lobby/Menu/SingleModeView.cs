@@ -116,9 +116,16 @@ public sealed class SingleModeView : SimpleWindow
         detail.listSingleModeRwd.SetVirtual();
         detail.listSingleModeRwd.ItemCount = rewardEntries.Length;
 
-        bool built = StageRules.IsBuilt(selectedStage);
-        frame.btnSingleModesStart.Title = I18n.Translate(!built ? "common/notAvailable" : StageRules.IsOpen(selectedStage) ? "menu/startStage" : "menu/stageLocked");
-        frame.btnSingleModesStart.Icon = built && StageRules.IsOpen(selectedStage) ? "" : "icon:lock";
+        ShowStart(StageRules.IsBuilt(selectedStage), StageRules.IsOpen(selectedStage));
+    }
+
+    /// <summary>A stage that cannot be played says why on the button itself.</summary>
+    void ShowStart(bool built, bool open)
+    {
+        UiButton start = frame.btnSingleModesStart;
+        start.Greyed = !built || !open;
+        start.Title = I18n.Translate(!built ? "common/notAvailable" : open ? "menu/startStage" : "menu/stageLocked");
+        start.Icon = start.Greyed ? "icon:lock" : "";
     }
 
     static void ShowArms(SingleModesView.SingleModesLevelMessageCom column, string plane, string missile, string cannon)

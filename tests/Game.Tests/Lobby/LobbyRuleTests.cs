@@ -1,0 +1,62 @@
+namespace Saltwing.Game.Tests.Lobby;
+
+public sealed class LobbyRuleTests : IDisposable
+{
+    readonly GameStage stage = new();
+
+    [Theory]
+    [InlineData(0, 10001)]
+    [InlineData(10001, 10002)]
+    [InlineData(10005, 20001)]
+    [InlineData(40004, 40004)] // or the last one of the campaign
+    public void TheMenuOffersTheStageAfterTheLastClearedOne(int cleared, int next)
+    {
+        int last = GamestageMgr.GetInst().GetAllStages().FindLast(row => row is { nextStageId: 0 } && row.stageId > 40000)!.stageId;
+        Assert.Equal(cleared == 40004 ? last : next, StageRules.Next(cleared == 40004 ? last : cleared));
+    }
+
+    [Fact]
+    public void EachStageOpensTheNextOne()
+    {
+        Assert.True(StageRules.IsOpen(10001));
+        Assert.False(StageRules.IsOpen(10002));
+        Assert.False(StageRules.IsOpen(99999));
+        GameDataManager.gameDataStageDic[10001] = 1;
+        Assert.True(StageRules.IsOpen(10002));
+        Assert.False(StageRules.IsOpen(10003));
+        GameDataManager.gameDataStageDic[20001] = 1;
+        Assert.True(StageRules.IsOpen(20001));
+        Assert.True(StageRules.IsOpen(20002));
+    }
+
+    [Theory]
+    [InlineData(RoomMatchType.TEAM_TYPE, true, false, "RoomMainView")]
+    [InlineData(RoomMatchType.RANK_TYPE, true, true, "QualifyingRoomView")]
+    [InlineData(RoomMatchType.None, true, true, "HangarMainView")]
+    [InlineData(RoomMatchType.None, false, true, "SingleModeView")]
+    [InlineData(RoomMatchType.None, false, false, "MainMenuView")]
+    public void ThePlayerComesBackToWhereTheBattleBegan(RoomMatchType team, bool hangar, bool campaign, string window)
+    {
+        PreFightInfo battle = PreFightInfo.inst;
+        (battle.jumpToHangerView, battle.jumpToSignalModeView) = (hangar, campaign);
+        Assert.Equal(window, MainScene.FirstWindow(team, battle).Window);
+    }
+
+    [Theory]
+    [InlineData(75, 30, 0.5f, 55)]
+    [InlineData(75, 74, 0.01f, 1)]
+    [InlineData(75, 0, 1f, 100)]
+    [InlineData(0, 0, 1f, 100)]
+    public void LoadingCountsToAHundred(int total, int pending, float filter, int percent) =>
+        Assert.Equal(percent, InitSceneWindow.Percent(total, pending, filter));
+
+    [Theory]
+    [InlineData(3000, 1400, 1400)]
+    [InlineData(3001, 1400, 932)]
+    [InlineData(3840, 2160, 1440)]
+    [InlineData(4000, 1800, 900)]
+    public void WideScreensGetAPictureOfFewerPixels(int width, int height, int drawn) =>
+        Assert.Equal(drawn, ScreenSettings.SceneHeight(width, height));
+
+    public void Dispose() => stage.Dispose();
+}

@@ -1,0 +1,63 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game.Tests.Lobby;
+
+public sealed class SettingTests : IDisposable
+{
+    readonly GameStage stage = new();
+    readonly SettingWindow window = NoticeMgr.inst.ShowSetting();
+
+    SettingsStore Kept => stage.World.Settings;
+
+    [Fact]
+    public void WhatIsChangedHoldsAtOnceAndIsKept()
+    {
+        int heard = -1;
+        BroadcastMsg.SharedInstance.AddEventListener<int>(ReceiveMsg.REFRESH_SOUND_SETTING, value => heard = value);
+        var music = Find<UiSlider>("silder_Music");
+        music.Value = 40.7;
+        music.OnChanged.Fire();
+        Press("YBtn", "joyFixedBtn", "f120Btn", "simpleBtn", "fullScreenBtn", "chineseBtn");
+
+        Assert.Equal((40, 40, 40), (heard, GameDataManager.SetMusicValue, Kept.GetInt(SettingsKeys.MusicVolume)));
+        Assert.True(FlyCtrlOutput.GetYReversal() && FlyCtrlOutput.GetJoyAccFixed() && ScreenSettings.Simple && stage.World.View.FullScreen);
+        Assert.Equal((120, 60), (FlyCtrlOutput.GetGameFrame(), stage.World.TargetFrameRate));
+        Assert.Equal(Language.zhCN, DesktopLanguage.Chosen(Kept));
+        Press("YBtn", "fullScreenBtn");
+        Assert.False(FlyCtrlOutput.GetYReversal() || stage.World.View.FullScreen || Find<UiButton>("YBtn").Selected);
+    }
+
+    [Fact]
+    public void DefaultsLeaveThePlaceOfTheStick()
+    {
+        Press("YBtn", "joyFixedBtn", "f30Btn", "btn_DefaultSetting");
+        Assert.False(window.IsShowing || FlyCtrlOutput.GetYReversal());
+        Assert.True(FlyCtrlOutput.GetJoyAccFixed());
+        Assert.Equal((60, 20f, 100), (FlyCtrlOutput.GetGameFrame(), FlyCtrlOutput.GetJoyAcc(), Kept.GetInt(SettingsKeys.EffectVolume)));
+    }
+
+    [Fact]
+    public void ClosingDuringTheCountdownKeepsTheTilt()
+    {
+        Press("flightBtn");
+        stage.Run(1f);
+        Assert.True(window.IsShowing && !Kept.Has(SettingsKeys.TiltReference));
+        window.Hide();
+        Assert.True(Kept.Has(SettingsKeys.TiltReference));
+
+        NoticeMgr.inst.ShowSetting();
+        Press("flightResetBtn");
+        stage.Run(3.2f);
+        Assert.False(window.IsShowing);
+    }
+
+    public void Dispose() => stage.Dispose();
+
+    T Find<T>(string name) where T : UiObject => (T)window.ContentPane!.FindDeep(name)!;
+
+    void Press(params string[] names)
+    {
+        foreach (string name in names)
+            Find<UiButton>(name).Click();
+    }
+}

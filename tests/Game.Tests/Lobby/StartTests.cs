@@ -1,0 +1,93 @@
+using Saltwing.Engine.Ui;
+using Saltwing.Game.Tests.Net;
+
+namespace Saltwing.Game.Tests.Lobby;
+
+/// <summary>The road from the first scene to the main menu, with a real server.</summary>
+public sealed class StartTests : IDisposable
+{
+    /// <summary>For the busiest machine: whatever a test waits for comes much sooner.</summary>
+    const double Longest = 60;
+
+    readonly HostedServer server = new();
+    readonly string settings = Path.Combine(Directory.CreateTempSubdirectory("saltwing-start-").FullName, "settings.json");
+
+    [Fact]
+    public void OnePressAndANameLeadToTheMenuAndTheNextStartComesBackToIt()
+    {
+        string name;
+        using (World first = Begin())
+        {
+            Until(first, () => Top<InitSceneWindow>()?.ContentPane!.GetChild("startButton") is { Visible: true });
+            Press("startButton");
+            Until(first, () => Top<CommonRenameView>() is not null);
+            name = ((UiTextInput)UiObject.Root.Find("nameCom")!).Text;
+            Assert.NotEmpty(name);
+            Press("okBtn");
+            Until(first, () => Top<MainMenuView>() is not null);
+            Assert.Equal(name, ((UiText)UiObject.Root.Find("txtPlayerName")!).Text);
+            Assert.True(HangerPlaneMgr.inst.planeObj is { ActiveInHierarchy: true });
+        }
+        using World second = Begin();
+        Until(second, () => Top<InitSceneWindow>()?.ContentPane!.GetChild("startButton") is { Visible: true });
+        Press("startButton");
+        Until(second, () => Top<MainMenuView>() is not null);
+        Assert.Equal(name, GameDataManager.basicPlayerInfo.strNick);
+    }
+
+    [Fact]
+    public void AServerThatFallsIsMissedAndFoundAgain()
+    {
+        using World world = Begin();
+        Until(world, () => Top<InitSceneWindow>()?.ContentPane!.GetChild("startButton") is { Visible: true });
+        Press("startButton");
+        Until(world, () => Top<CommonRenameView>() is not null);
+        Press("okBtn");
+        Until(world, () => Top<MainMenuView>() is not null);
+        server.Stop();
+        Until(world, () => Top<ScoketConnectWindow>() is not null);
+        server.Start();
+        Until(world, () => Top<MainMenuView>() is not null);
+        Assert.True(TcpManager.ServerConnectState);
+    }
+
+    [Fact]
+    public void ARefusalIsReadOutAndAGarbledListIsAskedForAgain()
+    {
+        using var stage = new GameStage();
+        Assert.True(LoginServerInfo.Read("""{"code":1,"message":"","data":{"mDataMap":{"1":{"id":1,"url":"a","port":2}}},"more":1}""")!.Welcome);
+        LoginServerInfo refused = LoginServerInfo.Read("""{"code":2,"message":"closed"}""")!;
+        Assert.False(refused.Welcome);
+        Assert.Equal("closed", refused.message);
+        Assert.All(["", "<html>", "null", "[]", """{"code":1}""", """{"code":"one"}"""], text => Assert.Null(LoginServerInfo.Read(text)));
+    }
+
+    public void Dispose()
+    {
+        server.Dispose();
+        Directory.Delete(Path.GetDirectoryName(settings)!, recursive: true);
+    }
+
+    World Begin()
+    {
+        var world = new World(new WorldOptions { Repeatable = true, SettingsFile = settings });
+        var session = new GameSession(world);
+        ServerSettings servers = session.Own<ServerSettings>();
+        (servers.ListAddress, servers.LoginPort) = ($"http://127.0.0.1:{server.HttpPort}", server.LoginPort);
+        GameStart.Begin(session, loggable: true);
+        return world;
+    }
+
+    static T? Top<T>() where T : UiWindow => UiObject.Root.TopWindow as T;
+
+    static void Press(string name) => ((UiButton)UiObject.Root.Find(name)!).Click();
+
+    static void Until(World world, Func<bool> happened)
+    {
+        for (double end = world.Clock.Wall + Longest; !happened(); Thread.Sleep(1))
+        {
+            Assert.True(world.Clock.Wall < end, $"it never happened; on top is {UiObject.Root.TopWindow?.GetType().Name}");
+            world.Step(0.05f);
+        }
+    }
+}
