@@ -33,6 +33,8 @@ static class GameRun
         {
             bool again;
             int result;
+            var traveller = new Traveller { Server = server };
+            JourneyPlayer? journey = options.Journey is { } file ? new JourneyPlayer(Journey.Read(file), traveller) : null;
             do
             {
                 again = false;
@@ -53,8 +55,12 @@ static class GameRun
                 else
                     server.Tell(servers);
                 PlatformTool.Desktop.Restart = () => again = true;
-                world.Scenes.Load(SceneNames.Start);
-                result = Run(options, world, window, server);
+                GameStart.Begin(session, loggable: options.Journey is not null);
+                traveller.Enter(world, options.Pictures is { } folder && window is not null
+                    ? name => window.Screenshot(Path.Combine(Directory.CreateDirectory(folder).FullName, name + ".png"))
+                    : null);
+                result = Run(options, world, window, journey);
+                again |= traveller.WantsRestart;
             }
             while (again);
             return result;
@@ -66,14 +72,10 @@ static class GameRun
         }
     }
 
-    static int Run(Options options, World world, GameWindow? window, LocalServer? server)
+    static int Run(Options options, World world, GameWindow? window, JourneyPlayer? journey)
     {
-        if (options.Journey is { } file)
+        if (journey is not null)
         {
-            Action<string>? picture = options.Pictures is { } folder && window is not null
-                ? name => window.Screenshot(Path.Combine(Directory.CreateDirectory(folder).FullName, name + ".png"))
-                : null;
-            var journey = new JourneyPlayer(world, Journey.Read(file), new Traveller(world, picture) { Server = server });
             if (window is null)
                 return journey.RunAlone();
             window.Run(() =>
@@ -82,7 +84,7 @@ static class GameRun
                 if (journey.Result is not null)
                     world.Quit();
             });
-            return journey.Result ?? (world.QuitRequested ? 0 : 1);
+            return journey.Result ?? 0;
         }
         if (options.Picture is { } wanted)
             PictureTaker.Run(world, window!, wanted, options.After);

@@ -14,18 +14,22 @@ static class Commands
     static readonly (string Usage, Command Run)[] table =
     [
         ("wait window NAME SECONDS", WaitWindow),
+        ("wait shown NAME SECONDS", WaitShown),
         ("wait battle SECONDS", WaitBattle),
         ("wait result win|lose SECONDS", WaitResult),
         ("pilot SECONDS", static (who, w) => new TestPilot(who).Fly(Number(w[1]))),
         ("press NAME", static (who, w) => who.Press(w[1])),
         ("type TEXT", Type),
+        ("clear NAME", Clear),
         ("hold KEY SECONDS", Hold),
         ("pause SECONDS", static (who, w) => Pause(who, Number(w[1]))),
         ("picture NAME", Picture),
         ("expect window NAME", static (who, w) => Expect(who, w[2], who.Top?.GetType().Name ?? "no window")),
         ("expect text NAME TEXT", ExpectText),
+        ("expect selected NAME yes|no", ExpectSelected),
         ("expect gold MORE|LESS THAN N", ExpectGold),
         ("kill server", KillServer),
+        ("restart", Restart),
         ("log TEXT", Say),
         ("quit", Quit),
     ];
@@ -60,6 +64,9 @@ static class Commands
     static IEnumerator<bool> WaitWindow(Traveller who, string[] w) =>
         Until(who, Number(w[3]), () => who.Top?.GetType().Name == w[2], () => $"{w[2]} did not open within {w[3]} seconds");
 
+    static IEnumerator<bool> WaitShown(Traveller who, string[] w) =>
+        Until(who, Number(w[3]), () => who.Top?.ContentPane?.FindDeep(w[2]) is { IsShown: true }, () => $"{w[2]} was not shown within {w[3]} seconds");
+
     static IEnumerator<bool> WaitBattle(Traveller who, string[] w) =>
         Until(who, Number(w[2]), static () => PlayerPlaneGenReady.Exist && PlayerPlaneGenReady.inst.IsFinished,
             () => $"the player could not fly within {w[2]} seconds");
@@ -76,6 +83,22 @@ static class Commands
     {
         who.World.Input.Type(string.Join(' ', w[1..]));
         yield return true;
+    }
+
+    static IEnumerator<bool> Clear(Traveller who, string[] w)
+    {
+        if (who.Find(w[1]) is not UiTextInput input)
+            throw new JourneyFailure($"nothing can be typed into {w[1]}");
+        input.Text = "";
+        yield break;
+    }
+
+    static IEnumerator<bool> ExpectSelected(Traveller who, string[] w)
+    {
+        bool wanted = w[3] == "yes";
+        if (who.Find(w[2]) is not UiButton button || button.Selected != wanted)
+            throw new JourneyFailure($"{w[2]} is {(wanted ? "not " : "")}selected");
+        yield break;
     }
 
     static IEnumerator<bool> Hold(Traveller who, string[] w)
@@ -140,6 +163,15 @@ static class Commands
     {
         Console.WriteLine(string.Join(' ', w[1..]));
         yield break;
+    }
+
+    static IEnumerator<bool> Restart(Traveller who, string[] w)
+    {
+        World old = who.World;
+        who.WantsRestart = true;
+        old.Quit();
+        while (who.World == old)
+            yield return true;
     }
 
     static IEnumerator<bool> Quit(Traveller who, string[] w)

@@ -3,7 +3,7 @@ using Saltwing.Engine;
 namespace Saltwing.Journeys;
 
 /// <summary>Plays a journey step by step while the game runs. Gives 0 when all its lines worked.</summary>
-sealed class JourneyPlayer(World world, Journey journey, Traveller traveller)
+sealed class JourneyPlayer(Journey journey, Traveller traveller)
 {
     /// <summary>Seconds of a frame when nobody watches.</summary>
     const float Frame = 1f / 50f;
@@ -17,17 +17,16 @@ sealed class JourneyPlayer(World world, Journey journey, Traveller traveller)
     /// to real time.</summary>
     public int RunAlone()
     {
-        while (Result is null)
+        World world = traveller.World;
+        while (Result is null && !world.QuitRequested)
         {
             double begin = world.Clock.Wall;
             world.Step(Frame);
             Step();
             if (world.Clock.Awaited > 0 && world.Clock.Wall - begin < Frame)
                 Thread.Sleep(TimeSpan.FromSeconds(Frame - (world.Clock.Wall - begin)));
-            if (world.QuitRequested)
-                Result ??= 0;
         }
-        return Result.Value;
+        return Result ?? 0;
     }
 
     /// <summary>After each frame.</summary>

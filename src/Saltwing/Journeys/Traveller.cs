@@ -5,13 +5,25 @@ using Saltwing.Engine.Ui;
 namespace Saltwing.Journeys;
 
 /// <summary>The hands and eyes of a journey: sees windows, texts and buttons, and touches the screen and the keys.</summary>
-sealed class Traveller(World world, Action<string>? takePicture)
+sealed class Traveller
 {
     const int Finger = 77;
+
+    World world = null!;
+    Action<string>? takePicture;
 
     public World World => world;
 
     public LocalServer? Server { get; init; }
+
+    /// <summary>Ends the game and starts it again with the same profile.</summary>
+    public bool WantsRestart { get; set; }
+
+    /// <summary>A game begins: everything that follows happens in it.</summary>
+    public void Enter(World begun, Action<string>? picture)
+    {
+        (world, takePicture, WantsRestart) = (begun, picture, false);
+    }
 
     public UiWindow? Top => world.Ui.TopWindow;
 
