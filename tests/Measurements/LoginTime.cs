@@ -1,0 +1,53 @@
+using System.Diagnostics;
+using Saltwing.Engine;
+using Saltwing.Game;
+using Saltwing.Tables;
+
+namespace Saltwing.Measurements;
+
+/// <summary>From the press of Start until the server lets a known player in, with everything that he owns.</summary>
+public sealed class LoginTime : Measurement
+{
+    public override string Name => "login";
+    public override string Unit => "s";
+    public override double Limit => 1;
+
+    public override double Run()
+    {
+        string folder = Directory.CreateTempSubdirectory("saltwing-login-").FullName;
+        var server = new Server.Host(new Server.Options { Folder = folder, HttpPort = 0, LoginPort = 0, GamePort = 0 });
+        using var session = new GameSession(new World(new WorldOptions { Repeatable = true }));
+        session.Own<ServerSettings>().LoginPort = server.LoginPort;
+        I18n.Instance.Init();
+        MyDebug.Debug.logLevel = MyDebug.LogLevel.NONE;
+        Network.Begin();
+        GameDataManager.basicPlayerInfo.guid = DesktopPlatform.AccountSecret();
+        bool inLobby = false;
+        BroadcastMsg.SharedInstance.AddEventListener(ReceiveMsg.RECEIVE_CONNECT_GAME, () => inLobby = true);
+
+        Login(() => GameDataManager.IsNewClient);
+        BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_GET_RANDOM_NICKNAME);
+        Step(() => inLobby);
+        TcpManager.inst.StayAway();
+        inLobby = false;
+        double seconds = Login(() => inLobby);
+        session.World.Dispose();
+        server.Dispose();
+        Directory.Delete(folder, recursive: true);
+        return seconds;
+
+        double Login(Func<bool> done)
+        {
+            long begin = Stopwatch.GetTimestamp();
+            TcpManager.inst.OnLogin();
+            Step(done);
+            return Stopwatch.GetElapsedTime(begin).TotalSeconds;
+        }
+
+        void Step(Func<bool> done)
+        {
+            for (; !done(); Thread.Sleep(1))
+                session.World.Step(0.02f);
+        }
+    }
+}
