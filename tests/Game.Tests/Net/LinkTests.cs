@@ -69,4 +69,26 @@ public class LinkTests
         Assert.False(TcpManager.ServerConnectState || TcpManager.inst.loginInProgress);
         game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME, TcpManager.inst.OnLogin);
     }
+
+    [Fact]
+    public void ABattleBetweenPlayersIsNotDisturbedByALostServer()
+    {
+        using var server = new ScriptedServer();
+        using var game = new OnlineGame(server.Port);
+        game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME, TcpManager.inst.OnLogin);
+        PreFightInfo.inst.GameMode = GameModes.Map_Pvp;
+        Fight(true);
+        server.HangUp();
+        game.Until(() => !TcpManager.ServerConnectState);
+        for (int i = 0; i < 5; i++)
+            World.Current.Step(0.05f);
+        Assert.False(TcpManager.inst.loginInProgress);
+        Assert.DoesNotContain(World.Current.Ui.Windows, window => window is ScoketConnectWindow { IsShowing: true });
+
+        Fight(false);
+        game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME);
+
+        // a whole battle would take longer than this test
+        static void Fight(bool on) => typeof(SceneMgr).GetProperty(nameof(SceneMgr.isFightScene))!.SetValue(null, on);
+    }
 }
