@@ -6,6 +6,7 @@ namespace Saltwing.Engine;
 public sealed class Flame : Component, ISpeckSource
 {
     const int Pieces = 13, Diamonds = 5;
+    const float EndOn = 0.7f;
 
     /// <summary>Hot orange at the nozzle, a violet tail.</summary>
     static readonly Vector3 Root = new(0.40f, 0.115f, 0.022f), Tail = new(0.24f, 0.175f, 0.382f);
@@ -25,6 +26,9 @@ public sealed class Flame : Component, ISpeckSource
         float flicker = 0.92f + 0.08f * MathF.Sin((float)(Clock.Time * 61.0 % Math.Tau) + Object.Id);
         Vector3 tint = new Vector3(Colour.R, Colour.G, Colour.B) * Colour.A;
         Vector3 nozzle = Object.Position, back = -Object.Forward;
+        // seen from behind, all its pieces shine through each other
+        float along = MathF.Abs(Vector3.Dot(Space.Normal(nozzle - camera.Object.Position), back));
+        tint *= 1f - EndOn * along * along * along * along;
         float size = Object.Scale.X;
         void Glow(float way, float radius, Vector3 light) => specks.Add(new Speck
         {
