@@ -3,9 +3,14 @@ in vec3 look;
 out vec4 colour;
 uniform sampler2D sky;
 uniform vec3 tint;
+uniform float buried; // 1: nothing but haze
 
 void main() {
     vec3 v = normalize(look);
+    if (buried > 0.5) {
+        colour = vec4(develop(hazeTowards(v)), 1.0);
+        return;
+    }
     vec3 light = v.y < 0.0 ? hazeTowards(v) : skyLight(textureLod(sky, skyPlace(v), 0.0).rgb) * tint;
     // the disc of the sun in its glare
     float sunward = max(dot(v, sunWay), 0.0);

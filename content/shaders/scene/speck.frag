@@ -8,6 +8,14 @@ uniform sampler2D picture; // balls of smoke: lit from the right, lit from above
 
 void main() {
     float distance = length(look), hidden = 1.0 - exp(-distance * hazeDensity);
+    if (kind.y > 2.5) {
+        // a small version of the ball has lost all its edges
+        vec4 mist = textureLod(picture, place, 4.5);
+        float cover = smoothstep(0.05, 0.9, mist.a) * paint.a, top = sun.y > 0.0 ? mist.g : 1.0 - mist.g;
+        vec3 light = paint.rgb * (sunLight * (0.26 + 0.16 * top) + mix(horizon, zenith, 0.3) * 0.62);
+        colour = vec4(develop(mix(light, hazeTowards(look / distance), hidden)) * cover, cover);
+        return;
+    }
     if (kind.y > 0.5) {
         vec2 q = place * 2.0 - 1.0;
         float near = 1.0 - min(dot(q, q), 1.0);

@@ -15,6 +15,9 @@ public sealed class Sky : Component
     /// <summary>Multiplies the haze alone: dust, smoke.</summary>
     public Colour HazeTint { get; set; } = Colour.White;
 
+    /// <summary>Nothing is seen of the sky but the haze before it.</summary>
+    public bool Buried { get; set; }
+
     /// <summary>Thicker or thinner haze than the mood has.</summary>
     public float HazeScale { get; set; } = 1f;
 

@@ -3,7 +3,17 @@ using Saltwing.Engine;
 namespace Saltwing.Game.Maps;
 
 /// <summary>A place to fight: land and its colours in some light. Without a sea the ground goes on into the haze.</summary>
-public sealed record BattleMap(LandPlan Land, Mood Mood, LandColours Colours, bool Sea = true);
+public sealed record BattleMap(LandPlan Land, Mood Mood, LandColours Colours, bool Sea = true)
+{
+    /// <summary>Clouds to fly through.</summary>
+    public Cloud[] Clouds { get; init; } = [];
+
+    /// <summary>Seconds of battle until a storm of sand; 0: never.</summary>
+    public float Storm { get; init; }
+}
+
+/// <summary>A cloud by its middle and half its length; wet ones leave drops on the lens.</summary>
+public readonly record struct Cloud(float X, float Y, float Z, float Radius, CloudCrashTrigger.CloudType Type = CloudCrashTrigger.CloudType.WaterCloud);
 
 /// <summary>The maps by the names that the tables use.</summary>
 public static class BattleMaps
@@ -21,16 +31,19 @@ public static class BattleMaps
         DarkRock = new(0.27f, 0.15f, 0.09f), LightRock = new(0.52f, 0.33f, 0.20f), Woods = 0f, WetShore = 1f,
     };
 
+    static readonly Cloud[] fair = [new(-2600, 1500, -900, 260), new(3100, 1750, -2400, 320), new(700, 2100, 3300, 380), new(-5600, 1900, 2600, 300)],
+        wet = [new(-1900, 1350, -1500, 340, CloudCrashTrigger.CloudType.RainCloud), new(2700, 1500, 900, 420, CloudCrashTrigger.CloudType.RainCloud), new(-400, 1700, 4300, 420)];
+
     public static readonly IReadOnlyDictionary<string, BattleMap> All = new Dictionary<string, BattleMap>
     {
-        ["Map_Islandday"] = new(Lands.Islands, Moods.Day, Green),
+        ["Map_Islandday"] = new(Lands.Islands, Moods.Day, Green) { Clouds = fair },
         ["Map_Islandnight"] = new(Lands.Islands, Moods.Night, Green),
-        ["Map_Islanddusk"] = new(Lands.Islands, Moods.Dusk, Green),
-        ["Map_Islandcloudy"] = new(Lands.Islands, Moods.Rain, Green),
+        ["Map_Islanddusk"] = new(Lands.Islands, Moods.Dusk, Green) { Clouds = fair },
+        ["Map_Islandcloudy"] = new(Lands.Islands, Moods.Rain, Green) { Clouds = wet },
         ["Map_Stronghold"] = new(Lands.Stronghold, Moods.Noon, Green),
-        ["Map_Plateau"] = new(Lands.Plateau, Moods.Noon, Highland),
-        ["Map_Gobi"] = new(Lands.Gobi, Moods.Dust, Desert, Sea: false),
+        ["Map_Plateau"] = new(Lands.Plateau, Moods.Noon, Highland) { Clouds = fair },
+        ["Map_Gobi"] = new(Lands.Gobi, Moods.Dust, Desert, Sea: false) { Storm = 90f },
         ["Map_Gobi_Night"] = new(Lands.Gobi, Moods.DesertNight, Desert, Sea: false),
-        ["Map_Coast"] = new(Lands.Coast, Moods.Morning, Green),
+        ["Map_Coast"] = new(Lands.Coast, Moods.Morning, Green) { Clouds = fair },
     };
 }

@@ -24,9 +24,10 @@ static class Stage
     /// <summary>Over a battle map, from where planes arrive.</summary>
     public static void Fly(BattleMap map)
     {
+        _ = new GameSession(World.Current);
         TerrainScenes.Place(map, LandShaper.Shape(map.Land));
         var camera = new SceneObject("Camera");
-        camera.SetPose(new Vector3(0, 1000, -5000), Space.Euler(8f, 0f, 0f));
+        camera.SetPose(new Vector3(0, 1300, -4200), Space.Euler(2f, -20f, 0f));
         camera.Add(new Camera());
         camera.Add(new Glide { Velocity = new Vector3(0, 0, 150) });
         if (map.Mood == Moods.Rain)

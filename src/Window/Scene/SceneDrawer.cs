@@ -144,8 +144,8 @@ sealed class SceneDrawer
             land.Draw(terrain, air, camera, eye, textures);
         if (view.Sea is { } water)
             sea.Draw(water, air, eye, textures, view.Terrain);
-        if (view.Sky is not null)
-            sky.Draw(air, eye, textures);
+        if (view.Sky is { } above)
+            sky.Draw(above, air, eye, textures);
     }
 
     void Size(DrawSurface screen, Quality quality)

@@ -33,9 +33,10 @@ sealed class SkyPass(AssetFolder assets)
     readonly ShaderProgram shader = new(assets, "scene/sky.vert", "scene/sky.frag");
     readonly GpuMesh screen = ScreenQuad.Upright();
 
-    public void Draw(Air air, in Eye eye, SceneTextures textures)
+    public void Draw(Sky sky, Air air, in Eye eye, SceneTextures textures)
     {
         air.Send(shader, eye);
+        shader.Set("buried", sky.Buried ? 1f : 0f);
         shader.Set("sky", 0, textures.Sky);
         shader.Set("tint", air.Tint);
         shader.Set("right", eye.Right * eye.Slope * eye.Aspect);

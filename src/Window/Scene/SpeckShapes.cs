@@ -51,10 +51,11 @@ static class SpeckShapes
         right *= speck.Size;
         up *= speck.Size;
         float x = 0f, y = 0f, part = 1f;
-        if (speck.Shape == SpeckShape.Smoke)
+        if (speck.Shape is SpeckShape.Smoke or SpeckShape.Mist)
             (x, y, part) = (speck.Ball % Balls / (float)Balls, speck.Ball / Balls / (float)Balls, 1f / Balls);
         var colour = new Vector4(speck.Colour, speck.Cover);
-        var kind = new Surface(speck.Heat, speck.Shape == SpeckShape.Glow ? 1f : 0f, speck.Glow);
+        // the shader knows lights by 1, lines by 2, mist by 3
+        var kind = new Surface(speck.Heat, speck.Shape switch { SpeckShape.Glow => 1f, SpeckShape.Mist => 3f, _ => 0f }, speck.Glow);
         corners[0] = new Vertex { Position = speck.Position - right - up, Normal = sunSeen, Skin = new(x, y), Colour = colour, Surface = kind };
         corners[1] = new Vertex { Position = speck.Position + right - up, Normal = sunSeen, Skin = new(x + part, y), Colour = colour, Surface = kind };
         corners[2] = new Vertex { Position = speck.Position + right + up, Normal = sunSeen, Skin = new(x + part, y + part), Colour = colour, Surface = kind };

@@ -27,7 +27,7 @@ struct Particle
             fade *= part / kind.FadeIn;
         float heat = Heat * MathF.Max(0f, 1f - age / kind.HeatLife);
         Vector3 colour = kind.EndColour is { } end ? Vector3.Lerp(kind.Colour, end, part) : kind.Colour;
-        bool light = kind.Shape != SpeckShape.Smoke;
+        bool light = kind.Shape is not (SpeckShape.Smoke or SpeckShape.Mist);
         return new Speck
         {
             Position = position,

@@ -7,6 +7,9 @@ public enum SpeckShape : byte
     /// <summary>A ball of smoke that the sun lights; hot ones burn.</summary>
     Smoke,
 
+    /// <summary>Smoke without any edge: many together make a cloud.</summary>
+    Mist,
+
     /// <summary>A round light without an edge.</summary>
     Glow,
 

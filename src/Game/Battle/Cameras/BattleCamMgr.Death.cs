@@ -19,6 +19,7 @@ public sealed partial class BattleCamMgr
         tempCam.FieldOfView = CurrentCamera.FieldOfView;
         tempCam.Object.SetPose(gameOverPlace, Space.Euler(gameOverAngles));
         SwitchCamera(tempCam);
+        LeaveWeather();
         TimeEx.PauseGame();
     }
 
@@ -29,6 +30,7 @@ public sealed partial class BattleCamMgr
         tempCam.Object.SetPose(last.Object.Position, last.Object.Rotation);
         tempCam.FieldOfView = last.FieldOfView;
         SwitchCamera(tempCam);
+        LeaveWeather();
         TakeBack(movieCam);
         dying?.Stop();
         dying = Run(PlayerDieCameraMove());

@@ -45,6 +45,7 @@ public sealed partial class BattleCamMgr : MonoSingleton<BattleCamMgr>
             mainCam.Enabled = false;
         next.Enabled = true;
         current = next;
+        CarryWeather(next);
         Messenger.BroadcastEvent(BattleEvents.CAMERA_CHANGED);
     }
 
@@ -87,6 +88,7 @@ public sealed partial class BattleCamMgr : MonoSingleton<BattleCamMgr>
     {
         tempCam = Make("Free camera");
         movieCam = Make("Film camera");
+        MakeWeather();
         this.Listen<SceneObject>(FightConst.PLAYER_CREATED, _ => playerCreated = true);
         this.Listen(FightConst.PLAYER_DEAD, OnPlayerDead);
     }

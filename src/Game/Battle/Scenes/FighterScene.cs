@@ -28,6 +28,8 @@ public sealed class FighterScene : IContent
         managers.Add<TerrainManager>();
         managers.Add<FlyCtrlOutput>();
         managers.Add<BurstMgr>();
+        managers.Add<RainEffectMgr>();
         new SceneObject("Cameras").Add<BattleCamMgr>();
+        new SceneObject("Lens").Add<RainDrop>();
     }
 }

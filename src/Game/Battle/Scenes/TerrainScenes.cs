@@ -9,6 +9,8 @@ public sealed class TerrainScenes : IContent
     /// <summary>What of the loading is over when the land has its shape; the rest is painting.</summary>
     const float Shaped = 0.2f;
 
+    static readonly Colour cloudColour = new(0.92f, 0.95f, 1f);
+
     public void Register(GameSession session)
     {
         foreach (var (name, map) in BattleMaps.All)
@@ -18,7 +20,12 @@ public sealed class TerrainScenes : IContent
     /// <summary>Puts a map into the active scene.</summary>
     public static void Place(BattleMap map, TerrainSurface surface)
     {
-        new SceneObject("Sky").Add(new Sky { Mood = map.Mood });
+        var sky = new SceneObject("Sky");
+        sky.Add(new Sky { Mood = map.Mood });
+        if (map.Storm > 0f)
+            sky.Add(new SandStormTrigger { startsAfter = map.Storm });
+        foreach (Cloud cloud in map.Clouds)
+            CloudBuilder.Build(cloud, cloudColour);
         var land = new SceneObject("Land") { Layer = FightConst.LAYER_TERRAIN };
         land.Add(new TerrainRenderer(surface, map.Colours));
         land.Add(new Collider { Terrain = surface });

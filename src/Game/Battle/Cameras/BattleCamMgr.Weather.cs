@@ -1,0 +1,95 @@
+using Saltwing.Game.Effects;
+
+namespace Saltwing.Game;
+
+/// <summary>Rain and fireflies fly around whichever camera is in use.</summary>
+public sealed partial class BattleCamMgr
+{
+    const int Ramp = 21;
+    const float RampStep = 2f, RampWait = 0.1f, FirstRate = 0.1f;
+
+    /// <summary>Births a second that the fireflies have at a rate of 1.</summary>
+    const float FullRate = 42f;
+
+    Routine? lightBugsShowTask, lightBugsUnshowTask;
+    float bugRate;
+
+    public SceneObject? RainParticle { get; private set; }
+
+    public SceneObject? LightingBugs { get; private set; }
+
+    void MakeWeather()
+    {
+        (RainParticle, LightingBugs) = (Weather.Rain(), Weather.Fireflies());
+        foreach (SceneObject effect in (SceneObject[])[RainParticle, LightingBugs])
+        {
+            effect.SetParent(Object, keepWorldPose: false);
+            effect.Active = false;
+        }
+        this.Listen<bool>(Constant.RainState, OnRainDay);
+        this.Listen<bool>(Constant.LightingBugsState, OnLightingBugs);
+    }
+
+    void CarryWeather(Camera next)
+    {
+        foreach (SceneObject? effect in (SceneObject?[])[RainParticle, LightingBugs])
+        {
+            if (effect.Exists())
+                effect.SetParent(next.Object, keepWorldPose: false);
+        }
+    }
+
+    /// <summary>The plane is gone: only the weather of the place stays.</summary>
+    void LeaveWeather()
+    {
+        if (RainParticle.Exists() && !RainEffectMgr.inst.GetRainDay())
+            RainParticle.Active = false;
+        OnLightingBugs(false);
+    }
+
+    /// <summary>On a rainy day it rains outside the clouds too.</summary>
+    void OnRainDay(bool on)
+    {
+        if (RainParticle.Exists())
+            RainParticle.Active = on || RainEffectMgr.inst.GetRainDay();
+    }
+
+    void OnLightingBugs(bool inside)
+    {
+        if (!LightingBugs.Exists())
+            return;
+        (inside ? lightBugsUnshowTask : lightBugsShowTask)?.Stop();
+        if (inside)
+            lightBugsShowTask = Run(_LightBugsShow());
+        else if (LightingBugs.Active)
+            lightBugsUnshowTask = Run(_LightBugsUnShow());
+    }
+
+    IEnumerator<Wait> _LightBugsShow()
+    {
+        SetBugs(FirstRate);
+        LightingBugs!.Active = true;
+        for (int i = 0; i < Ramp; i++)
+        {
+            SetBugs(bugRate + RampStep);
+            yield return RampWait;
+        }
+    }
+
+    IEnumerator<Wait> _LightBugsUnShow()
+    {
+        for (int i = 0; i < Ramp; i++)
+        {
+            SetBugs(bugRate - RampStep);
+            yield return RampWait;
+        }
+        LightingBugs!.Active = false;
+    }
+
+    void SetBugs(float rate)
+    {
+        bugRate = rate;
+        if (LightingBugs?.GetBelow<ParticleSystem>() is { } bugs)
+            bugs.RateScale = MathF.Max(0f, rate / FullRate);
+    }
+}

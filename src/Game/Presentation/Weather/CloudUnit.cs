@@ -1,0 +1,36 @@
+namespace Saltwing.Game;
+
+/// <summary>One puff of a cloud: thicker the closer one comes.</summary>
+public sealed class CloudUnit : Component
+{
+    const float Thinnest = 0.65f;
+
+    static readonly int fadeFarSqr = 3000 * 3000, fadeNearSqr = 100 * 100;
+
+    Billboard sprite = null!;
+    Colour color;
+    bool ready;
+
+    protected override void OnCreated() => sprite = Object.GetOrAdd<Billboard>();
+
+    protected override void OnStarted() => Run(WaitForTerrain());
+
+    protected override void OnUpdate()
+    {
+        if (!ready || World.View.Current is not { } camera || !camera.Sees(Object.Position, sprite.Size))
+            return;
+        float distance = Vector3.DistanceSquared(Object.Position, camera.Object.Position);
+        float near = Smooth.Clamp01((fadeFarSqr - distance) / (fadeFarSqr - fadeNearSqr));
+        sprite.Colour = color with { A = Thinnest + (1f - Thinnest) * near };
+    }
+
+    IEnumerator<Wait> WaitForTerrain()
+    {
+        while (!(TerrainManager.Exist && TerrainManager.inst.IsTerrainLoaded))
+            yield return Wait.Frame;
+        color = Object.Root.Get<CloudCrashTrigger>()?.color ?? Colour.White;
+        sprite.Colour = color;
+        sprite.Turn = World.Chance.Value * 360f;
+        ready = true;
+    }
+}

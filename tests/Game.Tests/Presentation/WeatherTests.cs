@@ -1,0 +1,72 @@
+namespace Saltwing.Game.Tests.Presentation;
+
+public sealed class WeatherTests : IDisposable
+{
+    const float Frame = 0.05f;
+
+    readonly GameSession session = new(new World(new WorldOptions { AssetFolder = Path.GetTempPath(), Repeatable = true }));
+
+    World World => session.World;
+
+    public void Dispose()
+    {
+        session.Dispose();
+        World.Dispose();
+    }
+
+    void Run(float seconds)
+    {
+        for (float t = 0; t < seconds; t += Frame)
+            World.Step(Frame);
+    }
+
+    [Fact]
+    public void Clouds_wet_the_lens_as_long_as_one_is_inside()
+    {
+        new SceneObject("managers").Add<RainEffectMgr>();
+        new SceneObject("lens").Add<RainDrop>();
+        Run(0.5f);
+        Messenger.BroadcastEvent(Constant.RainState, false);
+        Run(0.5f);
+        Assert.Equal(0f, World.View.Drops.Amount);
+        Messenger.BroadcastEvent(Constant.EnterCloudState, true);
+        Run(2f);
+        Assert.InRange(World.View.Drops.Amount, 0.3f, 0.9f);
+        Run(4f);
+        Assert.Equal(1f, World.View.Drops.Amount, 3);
+        Messenger.BroadcastEvent(Constant.EnterCloudState, false);
+        Run(6f);
+        Assert.Equal(0f, World.View.Drops.Amount);
+    }
+
+    [Fact]
+    public void On_a_rainy_day_clouds_change_nothing()
+    {
+        new SceneObject("managers").Add<RainEffectMgr>().SetRainDay(true);
+        new SceneObject("lens").Add<RainDrop>();
+        Run(0.5f);
+        Messenger.BroadcastEvent(Constant.EnterCloudState, true);
+        Messenger.BroadcastEvent(Constant.RainState, true);
+        Run(3f);
+        Assert.Equal(0f, World.View.Drops.Amount);
+    }
+
+    [Fact]
+    public void A_storm_of_sand_takes_two_seconds()
+    {
+        Sky sky = new SceneObject("sky").Add<Sky>();
+        SandStormTrigger storm = new SceneObject("storm").Add(new SandStormTrigger { skyBoxColor = new Colour(0.5f, 0.5f, 0.5f), fogDensity = 3f });
+        var told = new List<bool>();
+        Messenger.AddEventListener(Constant.SandStormState, new Callback<bool>(told.Add));
+        Run(1.2f);
+        storm.Begin();
+        Run(1f);
+        Assert.InRange(sky.HazeScale, 1.9f, 2.2f);
+        Assert.False(sky.Buried);
+        Run(1.3f);
+        Assert.Equal((0.5f, 3f, true), (sky.Tint.R, sky.HazeScale, sky.Buried));
+        Assert.Equal([true], told);
+        storm.Destroy();
+        Assert.Equal(1f, sky.Tint.R);
+    }
+}
