@@ -30,7 +30,7 @@ public sealed partial class TcpManager : MonoSingleton<TcpManager>
 
     double Now => Clock.Wall;
 
-    /// <summary>Battles between players run on their own connection; nothing may lie over them.</summary>
+    /// <summary>Battles between players run on a connection of their own.</summary>
     internal static bool InPvpBattle => SceneMgr.isFightScene && PreFightInfo.inst.PvpMode;
 
     /// <summary>Logs in from the beginning. One login at a time: while it runs, further calls change nothing.</summary>
@@ -137,17 +137,14 @@ public sealed partial class TcpManager : MonoSingleton<TcpManager>
     {
         if (!gameLinkEstablished)
             return;
-        if (connected)
-        {
+        // also after a battle between players, which left the lost link alone
+        if (!connected && !loginInProgress && !InPvpBattle)
+            AnnounceLoss();
+        // nobody has to wait in the air: what a battle asks of the server can wait
+        if (connected || SceneMgr.isFightScene)
             NoticeMgr.inst.HideScoketConnectNotice();
-        }
-        else if (!InPvpBattle)
-        {
-            // also after a battle between players, which left the lost link alone
-            if (!loginInProgress)
-                AnnounceLoss();
+        else
             NoticeMgr.inst.ShowScoketConnectnNotice();
-        }
     }
 
     static void AnnounceLoss()

@@ -33,8 +33,7 @@ public static class AccountAnswers
     public static void NetReceiveGameUserDisconnect(MSG_QX_GAME_USER_DISCONNECT_R answer)
     {
         Post(ReceiveMsg.RECEIVE_GAME_USER_DISCONNECT);
-        if (!TcpManager.InPvpBattle)
-            LoginAnswers.AskToLogIn();
+        LoginAnswers.AskToLogIn();
     }
 
     public static void NetReceiveAccountCancellation(MSG_QX_GAME_LOGOFF_ROLE_R answer)

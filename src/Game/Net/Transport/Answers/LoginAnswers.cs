@@ -53,11 +53,20 @@ public static class LoginAnswers
     }
 
     /// <summary>Somebody else plays with this account. Two games that both came back at once would throw each other
-    /// out for ever, so the player decides.</summary>
+    /// out for ever, so the player decides; a battle is fought to its end first.</summary>
     internal static void AskToLogIn()
     {
         TcpManager.inst.StayAway();
-        NoticeMgr.inst.ShowNotice(I18n.Translate("login/elsewhereTitle"), I18n.Translate("login/elsewhere"),
-            TcpManager.inst.OnLogin);
+        if (SceneMgr.isFightScene)
+            SceneMgr.EnteringLobby += Ask;
+        else
+            Ask();
+
+        static void Ask()
+        {
+            SceneMgr.EnteringLobby -= Ask;
+            NoticeMgr.inst.ShowNotice(I18n.Translate("login/elsewhereTitle"), I18n.Translate("login/elsewhere"),
+                TcpManager.inst.OnLogin, World.Current.Quit);
+        }
     }
 }
