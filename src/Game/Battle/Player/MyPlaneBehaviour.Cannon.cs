@@ -7,6 +7,7 @@ public sealed partial class MyPlaneBehaviour
     const float CannonPitch = 1.6f;
 
     SceneObject gunPoint = null!;
+    SceneObject? muzzleFlash;
     SoundSource? cannonAudio;
     bool trigger, overheated;
     float heat, coolDown, lastHeatSent = -1f;
@@ -14,6 +15,7 @@ public sealed partial class MyPlaneBehaviour
     public override void Cannon()
     {
         float dt = Clock.Delta;
+        ShowMuzzleFlash(false);
         if (overheated || !trigger)
         {
             CoolCannon(dt);
@@ -32,8 +34,18 @@ public sealed partial class MyPlaneBehaviour
         cannonReady = false;
         After(cannonProperty.frequency, () => cannonReady = true);
         FireBullet(cannonProperty, Object, gunPoint, true, false, false);
+        ShowMuzzleFlash(true);
         GameDataManager.UseItem(WeaponType.Cannon, cannonProperty.id, 1);
         Messenger.BroadcastEvent(Constant.MSG_InGame_WeaponCousume, WeaponType.Cannon);
+    }
+
+    /// <summary>A flash lasts one frame of each shot.</summary>
+    void ShowMuzzleFlash(bool on)
+    {
+        if (on)
+            muzzleFlash ??= Templates.Create(FightConst.PATH_POINT_EFFECT + "muzzle", gunPoint);
+        if (muzzleFlash is not null)
+            muzzleFlash.Active = on;
     }
 
     void CoolCannon(float dt)

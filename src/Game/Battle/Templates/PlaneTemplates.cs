@@ -22,6 +22,7 @@ sealed class PlaneTemplates : IContent
         Templates.Register(FightConst.PATH_PLAYER_RIG, Rig);
         Templates.Register(FightConst.PATH_PLANE_EFFECT, Air);
         Templates.Register(FightConst.PATH_POINT_EFFECT + "lamp", Lamp);
+        Templates.Register(FightConst.PATH_POINT_EFFECT + "muzzle", Muzzle);
         Templates.Register(FightConst.PATH_SHIELD_EFFECT, Shield);
     }
 
@@ -96,6 +97,17 @@ sealed class PlaneTemplates : IContent
         var lamp = new SceneObject("Lamp");
         lamp.Add(new Billboard { Shape = SpeckShape.Glow, Size = 0.35f, Colour = new Colour(1.6f, 0.35f, 0.2f) });
         return lamp;
+    }
+
+    static SceneObject Muzzle()
+    {
+        var flash = new SceneObject("Flash");
+        foreach (var (way, size) in (ReadOnlySpan<(float, float)>)[(0.4f, 1.1f), (1.3f, 0.7f), (2.1f, 0.4f)])
+        {
+            new SceneObject("Fire", flash) { LocalPosition = new Vector3(0f, 0f, way) }
+                .Add(new Billboard { Shape = SpeckShape.Glow, Size = size, Colour = new Colour(2.6f, 1.5f, 0.6f) });
+        }
+        return flash;
     }
 
     static SceneObject Shield()

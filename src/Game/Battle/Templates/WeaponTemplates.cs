@@ -9,6 +9,9 @@ sealed class WeaponTemplates : IContent
 {
     const string UsualMissile = "2001";
 
+    /// <summary>Larger than life: the pilot looks along his rounds and has to see where they go.</summary>
+    const float TracerSize = 3.2f;
+
     static readonly Vector3 areaLight = new(1.3f, 0.3f, 0.12f), chainLight = new(0.3f, 0.8f, 1.4f);
 
     public void Register(GameSession session)
@@ -69,7 +72,7 @@ sealed class WeaponTemplates : IContent
     static SceneObject Tracer(string name)
     {
         var round = new SceneObject(name) { Layer = FightConst.LAYER_17 };
-        round.Add(Trails.Tracer());
+        round.Add(Trails.Tracer(TracerSize));
         return round;
     }
 
