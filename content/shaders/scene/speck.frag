@@ -4,14 +4,17 @@ in vec3 look, sun;
 in vec2 place;
 in vec4 paint, kind;
 out vec4 colour;
+uniform float seaHeight;
 uniform sampler2D picture; // balls of smoke: lit from the right, lit from above, heat of the core, cover
 
 void main() {
     float distance = length(look), hidden = 1.0 - exp(-distance * hazeDensity);
+    // fades into the water instead of being cut by it
+    float above = smoothstep(0.0, 3.0, eye.y + look.y - seaHeight);
     if (kind.y > 2.5) {
         // a small version of the ball has lost all its edges
         vec4 mist = textureLod(picture, place, 4.5);
-        float cover = smoothstep(0.05, 0.9, mist.a) * paint.a, top = sun.y > 0.0 ? mist.g : 1.0 - mist.g;
+        float cover = 0.5 * mist.a * mist.a * paint.a * above, top = sun.y > 0.0 ? mist.g : 1.0 - mist.g;
         vec3 light = paint.rgb * (sunLight * (0.26 + 0.16 * top) + mix(horizon, zenith, 0.3) * 0.62);
         colour = vec4(develop(mix(light, hazeTowards(look / distance), hidden)) * cover, cover);
         return;
@@ -21,12 +24,12 @@ void main() {
         float near = 1.0 - min(dot(q, q), 1.0);
         float strength = kind.y > 1.5
             ? pow(max(1.0 - abs(q.x), 0.0), 2.0) * smoothstep(1.0, 0.2, abs(q.y))
-            : near * near * near * near * near;
+            : near * near * near * near * near * above;
         colour = vec4(sqrt(1.0 - exp(-paint.rgb * strength * (1.0 - hidden) * exposure)), 0.0);
         return;
     }
     vec4 ball = texture(picture, place);
-    float cover = ball.a * paint.a;
+    float cover = ball.a * paint.a * above;
     if (cover < 0.004) discard;
 
     float side = sun.x > 0.0 ? ball.r * sun.x : (1.15 - ball.r) * -sun.x * 0.8;

@@ -50,7 +50,7 @@ sealed class MeshPass
         Variant? current = null;
         foreach (var (_, renderer, mesh) in seen)
         {
-            Variant wanted = renderer.Shadowed && shadows.Ready ? shadowed : plain;
+            Variant wanted = shadows.Covers(renderer) ? shadowed : plain;
             if (wanted != current)
             {
                 wanted.Shader.Use();

@@ -16,6 +16,7 @@ sealed class ShadowPass
     readonly MeshStore store;
     readonly uint frame, map;
     Matrix4x4 toShadow;
+    SceneObject? root;
 
     public ShadowPass(AssetFolder assets, MeshStore store)
     {
@@ -31,6 +32,9 @@ sealed class ShadowPass
     /// <summary>There is a map for this frame.</summary>
     public bool Ready { get; private set; }
 
+    /// <summary>Only the thing around which the map was made finds its shadows in it.</summary>
+    public bool Covers(MeshRenderer renderer) => Ready && renderer.Shadowed && renderer.Object.Root == root;
+
     public void Skip() => Ready = false;
 
     public void Draw(MeshPass meshes, Mood mood)
@@ -40,7 +44,7 @@ sealed class ShadowPass
         if (parts.Count == 0)
             return;
         // the nearest one leads; what stands around it comes along
-        SceneObject root = parts[0].Renderer.Object.Root;
+        root = parts[0].Renderer.Object.Root;
         parts.RemoveAll(p => p.Renderer.Object.Root != root);
         var largest = parts.MaxBy(p => p.Mesh.Radius);
         Vector3 centre = largest.Renderer.Object.ToWorld(largest.Mesh.Centre);

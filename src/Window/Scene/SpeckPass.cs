@@ -11,6 +11,9 @@ sealed class SpeckPass
 {
     const int Most = 8000;
 
+    /// <summary>Lower than anything flies.</summary>
+    const float NoSea = -1e6f;
+
     /// <summary>Nearer specks would fill the whole picture for a blink.</summary>
     const float Nearest = 1f;
 
@@ -58,6 +61,7 @@ sealed class SpeckPass
             int end = i + 1 < runs.Count ? runs[i + 1].First : drawn;
             ShaderProgram used = picture == 0 ? shader : pictures;
             air.Send(used, eye);
+            used.Set("seaHeight", view.Sea?.Object.Position.Y ?? NoSea);
             used.Set("picture", 0, picture == 0 ? textures.Smoke : picture);
             buffer.Draw(first * 6, (end - first) * 6);
         }
