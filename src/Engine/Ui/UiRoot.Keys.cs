@@ -23,7 +23,7 @@ public sealed partial class UiRoot
     /// <summary>The focused object and its parents may use a key; else it moves the focus or presses.</summary>
     public void Press(UiKey key)
     {
-        if (Focused is { IsOnStage: false } or { IsShown: false })
+        if (Focused is { IsOnStage: false } or { IsShown: false } || popups.Count == 0 && TopWindow is { } top && !top.Holds(Focused))
             Focus(null);
         var e = new UiEvent { Key = key };
         Rise(UiEventKind.Key, Focused ?? TopWindow ?? (UiObject)this, e);
@@ -36,6 +36,11 @@ public sealed partial class UiRoot
                     button.Click(pressedLook: true);
                 else
                     Click(focused);
+                break;
+            // whatever goes on "wherever you touch it" does so with a key, too
+            case UiKey.Accept or UiKey.Back when Focused is null && TopWindow is not null && Reachable().Count == 0:
+                if (ObjectAt(Size / 2f) is { } middle)
+                    Click(middle);
                 break;
             case UiKey.Back:
                 (TopWindow?.BackButton)?.Click(pressedLook: true);

@@ -52,6 +52,21 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void AnotherLoginLeadsBackToTheMenu()
+    {
+        using World world = Begin();
+        Until(world, () => Top<InitSceneWindow>()?.ContentPane!.GetChild("startButton") is { Visible: true });
+        Press("startButton");
+        Until(world, () => Top<CommonRenameView>() is not null);
+        Press("okBtn");
+        Until(world, () => Top<MainMenuView>() is not null);
+        MainScene lobby = MainScene.inst;
+        SceneMgr.EnterReLoginScene();
+        Until(world, () => Top<MainMenuView>() is not null && MainScene.inst != lobby);
+        Assert.True(TcpManager.ServerConnectState);
+    }
+
+    [Fact]
     public void ARefusalIsReadOutAndAGarbledListIsAskedForAgain()
     {
         using var stage = new GameStage();

@@ -29,7 +29,7 @@ public static partial class Looks
         {
             FillRect(canvas, Area(thing), fill);
         }
-        if (thing.HasFocus && UiObject.Root.KeysInUse && thing is UiButton or UiSlider)
+        if (thing.HasFocus && UiObject.Root.KeysInUse && thing is not UiTextInput)
             canvas.Line([new(-3, -3), new(thing.Width + 3, -3), new(thing.Width + 3, thing.Height + 3), new(-3, thing.Height + 3)], 2f, Palette.Accent.Fade(0.8f), closed: true);
     }
 

@@ -8,6 +8,9 @@ public sealed class WorkQueue
     /// <summary>A frame takes no new work after so many milliseconds, but always one piece.</summary>
     const double FrameSlice = 8;
 
+    /// <summary>Where frames are slow anyway, work may take this share of them: else it would need ever more of them.</summary>
+    const double SlowFrameShare = 0.5;
+
     /// <summary>Instead of the slice where each run must take the same frames.</summary>
     const int PiecesWhenRepeatable = 4;
 
@@ -32,6 +35,7 @@ public sealed class WorkQueue
         {
             yield return Wait.Frame;
             long start = Stopwatch.GetTimestamp();
+            double slice = Math.Max(FrameSlice, World.Current.Clock.RealDelta * 1000 * SlowFrameShare);
             int done = 0;
             do
             {
@@ -49,7 +53,7 @@ public sealed class WorkQueue
             }
             while (waiting.Count > 0 && (repeatable
                 ? done < PiecesWhenRepeatable
-                : Stopwatch.GetElapsedTime(start).TotalMilliseconds < FrameSlice));
+                : Stopwatch.GetElapsedTime(start).TotalMilliseconds < slice));
         }
         running = false;
     }

@@ -8,7 +8,7 @@ static class DisplayModels
     static readonly Vector3[] frames = [new(0.62f, 0.69f, 0.74f), new(0.44f, 0.81f, 0.56f), new(0.49f, 0.55f, 1f)];
 
     public static SceneObject Special(Configs.SpecialWeaponData row) =>
-        Picture(row.icon) ?? Mounts.Get(row.model).Place();
+        Picture(row.icon, faces: false, size: 1.5f) ?? Mounts.Get(row.model).Place();
 
     public static SceneObject? Item(int id, GoodsType type)
     {
@@ -28,18 +28,23 @@ static class DisplayModels
     }
 
     /// <summary>The model from which the interface paints the picture of this name, one unit large.</summary>
-    public static SceneObject? Picture(string name)
+    /// <param name="faces">turned as in the picture; else its nose looks forward</param>
+    public static SceneObject? Picture(string name, bool faces = true, float size = 1f)
     {
         if (World.Current.PictureModels.Find("item", name) is not { } build)
             return null;
         ItemModel item = build();
         var shown = new SceneObject(name);
         SceneObject model = item.Model.Place(shown);
-        float size = Size(item.Model, Vector3.Zero);
-        model.LocalScale = new Vector3(1f / MathF.Max(size, 0.01f));
-        model.LocalRotation = Space.Euler(item.View.Y, item.View.X, item.View.Z);
+        model.LocalScale = new Vector3(size / MathF.Max(Size(item.Model, Vector3.Zero), 0.01f));
+        if (faces)
+            model.LocalRotation = Facing(item.View);
         return shown;
     }
+
+    /// <summary>As the painter of pictures turns it: towards somebody who looks along z.</summary>
+    static Quaternion Facing(Vector3 view) => Quaternion.CreateFromRotationMatrix(Matrix4x4.CreateRotationY(view.X * Space.ToRadians)
+        * Matrix4x4.CreateRotationX(-view.Y * Space.ToRadians) * Matrix4x4.CreateRotationZ(view.Z * Space.ToRadians));
 
     static float Size(Model model, Vector3 at)
     {
@@ -50,8 +55,8 @@ static class DisplayModels
 
     static Model Frame(Vector3 colour) => Kit.Make("Border", 1f, m =>
     {
-        const float half = 1.2f, thick = 0.05f;
-        m.In(Finish.Lamp(colour.X, colour.Y, colour.Z));
+        const float half = 1.2f, thick = 0.04f;
+        m.In(Finish.Plain(colour.X, colour.Y, colour.Z));
         foreach (float side in (ReadOnlySpan<float>)[-half, half])
         {
             m.Box(0, side, 0, half, thick, thick);

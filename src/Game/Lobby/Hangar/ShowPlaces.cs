@@ -8,7 +8,7 @@ static class ShowPlaces
 {
     public readonly record struct Place(Vector3 Position, Vector3 Rotation, float Scale, bool PosesModel = false);
 
-    static readonly Place plane = new(Vector3.Zero, Vector3.Zero, 2.5f), card = new(new(0, 4.6f, 0), new(0, 148, 0), 5f);
+    static readonly Place plane = new(Vector3.Zero, Vector3.Zero, 2.5f), card = new(new(0, 4.5f, 0), new(0, 148, 0), 2.8f);
 
     static readonly Dictionary<GoodsType, Place> places = new()
     {

@@ -5,7 +5,9 @@ namespace Saltwing.Game;
 /// <summary>Where the buttons lead.</summary>
 public sealed partial class MainMenuView
 {
-    const int SixAgainstSix = 10005, TenAgainstTen = 10006, Banners = 3;
+    const int SixAgainstSix = 10005, TenAgainstTen = 10006;
+
+    static readonly string[] banners = ["plane:swift", "plane:osprey", "plane:shrike"];
 
     /// <summary>The player has found something to press.</summary>
     bool navigated;
@@ -52,7 +54,7 @@ public sealed partial class MainMenuView
         f.planeRotControl.OnTouchMove.Add(OnPlaneTouchMove);
 
         UiList banner = f.MainActivityList;
-        banner.ItemRenderer = static (index, row) => ((UiButton)row).Icon = $"item:banner-{index % Banners + 1}";
+        banner.ItemRenderer = static (index, row) => ((UiButton)row).Icon = banners[index % banners.Length];
         banner.SetVirtualAndEndless();
         banner.OnItemClick.Add(() => Go(FunctionOpenType.ACTIVITY));
         banner.OnTouchBegin.Add(PauseBanner);

@@ -46,3 +46,9 @@ partial class RoomMatchPart
 
     void OnMatchTick() => txt_MatchTime.Text = I18n.Translate("menu/matching", matchSeconds++);
 }
+
+partial class MainHeadCom
+{
+    /// <summary>It leads to the player's own page, with keys as well.</summary>
+    public override bool Focusable => true;
+}
