@@ -12,8 +12,11 @@ public abstract partial class MisBehaviour
         if (root == shooter)
             return;
         // the touch lies on the way of this step: the explosion belongs there, not where the step would have ended
+        Vector3 ahead = Self.Position;
         Self.Position = contact.OwnPosition;
         OnHitCollider(contact.Other, root);
+        if (active)
+            Self.Position = ahead;
     }
 
     protected virtual void OnHitCollider(Collider other, SceneObject root)
