@@ -8,7 +8,8 @@ public class AIPlaneBehaviour : PlaneBehaviour
     /// <summary>Share of planes that burst in the air instead of falling.</summary>
     const float BurstChance = 0.3f;
 
-    DamageSource lastDamage;
+    protected DamageSource lastDamage { get; private set; }
+
     float enginePitch;
 
     /// <summary>Off: the plane always falls the same way. Lessons want to show it.</summary>
@@ -17,12 +18,11 @@ public class AIPlaneBehaviour : PlaneBehaviour
     public override void Init(Camps camp, UnitType unitType, UnitSpecificType specificType, string configId, int userId)
     {
         // the records come first: whoever hears of the plane may ask for them
-        unitProperty = new UnitAttribute();
+        unitProperty = NewRecord();
         missilePropertyToAir = new MisAttribute();
         cannonProperty = new CannAttribute();
         base.Init(camp, unitType, specificType, configId, userId);
-        PlaneOutSideCtrl.AttachPointEffects(Object);
-        PlaneLife.Give(Object);
+        Dress();
     }
 
     public override void Damage(string attacker, float amount, DamageSource source, bool fromPlayer)
@@ -45,14 +45,31 @@ public class AIPlaneBehaviour : PlaneBehaviour
 
     public override void Missile()
     {
-        MissileFire_Base(missilePropertyToAir, Object, false, target, Object, camp, true, true, LaunchSpeed, 0, -1);
+        Launch();
         Messenger.BroadcastEvent(Constant.AIMissileFire);
     }
+
+    protected void Launch() =>
+        MissileFire_Base(missilePropertyToAir, Object, false, target, Object, camp, true, true, LaunchSpeed, 0, -1);
 
     public override void MyDestroy()
     {
         base.MyDestroy();
-        // a plane that a script clears away just vanishes
+        Leave();
+    }
+
+    protected virtual UnitAttribute NewRecord() => new();
+
+    /// <summary>Puts on what moves and burns.</summary>
+    protected virtual void Dress()
+    {
+        PlaneOutSideCtrl.AttachPointEffects(Object);
+        PlaneLife.Give(Object);
+    }
+
+    /// <summary>The end, once everybody has heard of it. What a script clears away just vanishes.</summary>
+    protected virtual void Leave()
+    {
         if (lastDamage != DamageSource.Clear)
             Fall();
         Object.Destroy();

@@ -21,14 +21,19 @@ public abstract class PilotedPlaneFactory : UnitFactory
             return null;
         }
         action.SetGrade(order.grade);
-        PlaneAICtrl pilot = made.Get<PlaneAICtrl>()!;
-        pilot.Init(order.doAttack, FireType.All);
+        SeatPilot(made, action, order, FireType.All, expert);
+        return made;
+    }
+
+    protected static void SeatPilot(SceneObject plane, PlaneBehaviour action, UnitCreateInfo order, FireType weapons, bool expert)
+    {
+        PlaneAICtrl pilot = plane.Get<PlaneAICtrl>()!;
+        pilot.Init(order.doAttack, weapons);
         pilot.SetGrade(order.grade, expert);
         pilot.SetActionAndProperty(action, order.grade);
-        UnitsCreator.RegisterInCamp(made, order.camp, wrap);
-        action.flyAudio = AddFlyAudio(made);
+        UnitsCreator.RegisterInCamp(plane, order.camp, action.unitManager);
+        action.flyAudio = AddFlyAudio(plane);
         action.combatId = order.combatId;
-        return made;
     }
 }
 
@@ -50,4 +55,20 @@ public sealed class AIRobotFactory : PilotedPlaneFactory
 {
     public override SceneObject? CreateUnit(UnitCreateInfo order) =>
         order.code is { } code ? Create(order, code, I18n.Translate("battle/robotName"), expert: true) : null;
+}
+
+/// <summary>Swarms of drones that fly and fight as one plane.</summary>
+public sealed class PilotlessUnitCreator : PilotedPlaneFactory
+{
+    public override SceneObject? CreateUnit(UnitCreateInfo order) =>
+        Templates.Create(ResPaths.Unit + UnitSpecificType.Pilotless, order.position, order.rotation);
+
+    public override void SetupUnit(SceneObject unit, UnitCreateInfo order)
+    {
+        UnitWrap wrap = unit.Get<UnitWrap>()!;
+        wrap.Init(UnitType.AIPlane, order.specificType, order.camp, "", "", GameDataManager.basicPlayerInfo.nUserId, MisTgtType.air, PlaneType.Fighter);
+        var action = (PlaneBehaviour)wrap.unitAction;
+        action.SetGrade(order.grade);
+        SeatPilot(unit, action, order, FireType.Cannon, expert: false);
+    }
 }

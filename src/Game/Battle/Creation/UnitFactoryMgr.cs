@@ -7,6 +7,8 @@ public sealed class UnitFactoryMgr : Singleton<UnitFactoryMgr>
     {
         [UnitSpecificType.Planes] = new AIPlaneFactory(),
         [UnitSpecificType.RobotPlanes] = new AIRobotFactory(),
+        [UnitSpecificType.Pilotless] = new PilotlessUnitCreator(),
+        [UnitSpecificType.UAV] = new SiteFactory(UnitType.AIPlane),
     };
 
     public UnitFactory? GetFactory(UnitSpecificType kind) => factories.GetValueOrDefault(kind);

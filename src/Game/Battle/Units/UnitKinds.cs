@@ -11,6 +11,9 @@ public static class UnitKinds
     {
         [(UnitType.PlayerPlane, UnitSpecificType.Planes)] = Of<MyPlaneBehaviour>(never),
         [(UnitType.AIPlane, UnitSpecificType.Planes)] = Of<AIPlaneBehaviour>(air),
+        [(UnitType.AIPlane, UnitSpecificType.RobotPlanes)] = Of<RobotPlaneBehaviour>(air),
+        [(UnitType.AIPlane, UnitSpecificType.Pilotless)] = Of<PilotlessUnitAction>(air),
+        [(UnitType.AIPlane, UnitSpecificType.UAV)] = Of<UAVUnitAction>(air),
     };
 
     public static Kind? Find(UnitType type, UnitSpecificType specific) => kinds.GetValueOrDefault((type, specific));

@@ -5,6 +5,9 @@ public static class ResPaths
 {
     /// <summary>One template for each pool of <see cref="FightConst"/>.</summary>
     public const string PoolTemplate = "pools/";
+
+    /// <summary>Units that are no planes, by their kind.</summary>
+    public const string Unit = "units/";
     public const string Cutscene = "cutscenes/";
     public const string WeaponMount = "mounts/";
     public const string Building = "buildings/";

@@ -1,0 +1,17 @@
+namespace Saltwing.Game;
+
+/// <summary>Flies in the place of a player: the same records, a shield, and nobody hears of its shots.</summary>
+public sealed class RobotPlaneBehaviour : AIPlaneBehaviour
+{
+    public override void Cannon() => FireBullet(cannonProperty, Object, Object, true, false, false);
+
+    public override void Missile() => Launch();
+
+    protected override UnitAttribute NewRecord() => new PlaneAttribute();
+
+    protected override void Dress()
+    {
+        base.Dress();
+        shieldEffect = PlaneOutSideCtrl.CreateShieldEffect(Object, Vector3.Zero, Vector3.One);
+    }
+}
