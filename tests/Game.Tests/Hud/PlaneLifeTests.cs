@@ -1,0 +1,62 @@
+using Saltwing.Game.Models;
+
+namespace Saltwing.Game.Tests;
+
+public sealed class PlaneLifeTests
+{
+    static float Length(IReadOnlyList<Vector3> points) => Enumerable.Range(1, points.Count - 1).Sum(i => Vector3.Distance(points[i - 1], points[i]));
+
+    [Fact]
+    public void TrailsAreAsLongAtAnySpeed()
+    {
+        using var cockpit = new Cockpit();
+        PlayerPlaneTrail left = cockpit.Battle.Plane.modelRoot.FindDeep(PlaneParts.WingTipLeft)!.Get<PlayerPlaneTrail>()!;
+        Assert.Equal(80f, Length(left.Points), 6f);
+        cockpit.Input.Set(Key.LeftShift, true);
+        cockpit.Battle.Run(3f);
+        Assert.Equal(80f, Length(left.Points), 6f);
+        Assert.Equal(left.Object.Position, left.Points[0]);
+        Assert.NotNull(left.Partner);
+    }
+
+    [Fact]
+    public void ANewTrailDoesNotReachAcrossTheMap()
+    {
+        using var battle = new BattleStage();
+        battle.AddPlayer(new Vector3(3000f, 1500f, 3000f));
+        battle.Run(0.1f);
+        PlayerPlaneTrail trail = battle.Plane.modelRoot.FindDeep(PlaneParts.WingTipRight)!.Get<PlayerPlaneTrail>()!;
+        Assert.True(Length(trail.Points) < 50f, $"{Length(trail.Points)} long at once");
+    }
+
+    [Fact]
+    public void SurfacesFollowTheStick()
+    {
+        using var cockpit = new Cockpit();
+        float Lift(string part) => Smooth.DeltaAngle(0f, cockpit.Battle.Plane.modelRoot.FindDeep(part)!.LocalEulerAngles.X);
+        cockpit.Input.Set(Key.D, true);
+        cockpit.Battle.Run(1.5f);
+        // the right wing goes down: its aileron up, the other one down
+        Assert.True(Lift(PlaneParts.AileronRight) > 10f && Lift(PlaneParts.AileronLeft) < -10f);
+        cockpit.Input.Set(Key.D, false);
+        cockpit.Input.Set(Key.W, true);
+        cockpit.Battle.Run(1.5f);
+        Assert.True(Lift(PlaneParts.ElevatorRight) > 8f && Lift(PlaneParts.ElevatorLeft) > 8f);
+        Assert.Equal(0f, Lift(PlaneParts.AileronRight), 3f);
+    }
+
+    [Fact]
+    public void TheFireShowsTheThrottle()
+    {
+        using var cockpit = new Cockpit();
+        Flame flame = cockpit.Battle.Plane.modelRoot.GetBelow<Flame>()!;
+        float cruising = flame.Length;
+        cockpit.Input.Set(Key.LeftShift, true);
+        cockpit.Battle.Run(4f);
+        Assert.Equal(cruising * 1.23f, flame.Length, 0.1f);
+        cockpit.Input.Set(Key.LeftShift, false);
+        cockpit.Input.Set(Key.LeftControl, true);
+        cockpit.Battle.Run(5f);
+        Assert.True(flame.Length < cruising * 0.6f);
+    }
+}
