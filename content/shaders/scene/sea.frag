@@ -17,7 +17,8 @@ void main() {
     float distance = length(look);
     vec3 v = look / distance;
     vec2 p = look.xz + eye.xz;
-    vec4 ripple = ripples(p), middle = middles(p), swell = swells(p);
+    // each size is bent by the next larger one, or one would see from above that they repeat
+    vec4 swell = swells(p), middle = middles(p + (swell.xy - 0.5) * 120.0), ripple = ripples(p + (middle.xy - 0.5) * 6.0);
     vec2 slope = ((ripple.xy - 0.5) * 0.60 + (middle.xy - 0.5) * 0.50 + (swell.xy - 0.5) * 0.28) * wind;
     // far waves are smaller than a pixel: their slopes become a wider spread of mirrors
     float far = 1.0 - exp(-distance / 1400.0), spread = mix(0.0050, 0.0145, far) * wind;

@@ -7,6 +7,8 @@ public readonly record struct Station(Vector3 Front, Vector3 Back, float Thickne
 
 public sealed partial class MeshBuilder
 {
+    const float Sunk = 0.85f;
+
     /// <summary>A wing, tail or fin through stations. The outline keeps its kinks.</summary>
     /// <param name="up">The direction in which the foil is thick.</param>
     /// <param name="chord">Faces from front to back; narrower ones near the leading edge.</param>
@@ -17,7 +19,7 @@ public sealed partial class MeshBuilder
         {
             Station a = stations[k], b = stations[k + 1];
             Vector3 Middle(float u, float share) => Vector3.Lerp(Vector3.Lerp(a.Front, b.Front, u), Vector3.Lerp(a.Back, b.Back, u), share);
-            Vector3 On(float u, float share, int side)
+            Vector3 On(float u, float share, float side)
             {
                 float thickness = a.Thickness + (b.Thickness - a.Thickness) * u;
                 return Middle(u, share) + up * (side * thickness * 2.6f * MathF.Sqrt(share) * (1f - share));
@@ -30,11 +32,11 @@ public sealed partial class MeshBuilder
                 int side = s;
                 Patch(1, chord, (u, v) => On(u, Share(v), side), (u, v) => Middle(u, Share(v)) - up * (side * 0.02f) - Vector3.UnitZ * 0.01f, paint);
             }
-            // cut open in front or at the back: close it
+            // cut open in front or at the back: close it, a little below the skin, so that the edge does not show
             foreach (float cut in (ReadOnlySpan<float>)[from, to])
             {
                 if (cut is > 0f and < 1f)
-                    Face(On(0f, cut, -1), On(0f, cut, 1), On(1f, cut, 1), On(1f, cut, -1), Middle(0.5f, (from + to) / 2f));
+                    Face(On(0f, cut, -Sunk), On(0f, cut, Sunk), On(1f, cut, Sunk), On(1f, cut, -Sunk), Middle(0.5f, (from + to) / 2f));
             }
         }
     }

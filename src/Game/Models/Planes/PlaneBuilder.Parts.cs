@@ -13,9 +13,9 @@ sealed partial class PlaneBuilder
         if (to > from)
         {
             // a small gap to each side, so that it moves freely
-            Station[] cut = wing.Cut(from + 0.02f, to - 0.02f);
+            Station[] cut = wing.Cut(from + 0.01f, to - 0.01f);
             Hang(PlaneParts.AileronLeft, PlaneParts.AileronRight, Vector3.Lerp(cut[0].Front, cut[0].Back, WingPlan.Hinge),
-                Vector3.Lerp(cut[^1].Front, cut[^1].Back, WingPlan.Hinge), m => m.Foil(cut, Vector3.UnitY, 3, from: WingPlan.Hinge - WingPlan.Overlap));
+                Vector3.Lerp(cut[^1].Front, cut[^1].Back, WingPlan.Hinge), m => m.Foil(WingPlan.Thinner(cut), Vector3.UnitY, 3, from: WingPlan.Hinge - WingPlan.Overlap / 2f));
         }
         Whole(plan.Tail, PlaneParts.ElevatorLeft, PlaneParts.ElevatorRight);
         Whole(plan.Canard, PlaneParts.CanardLeft, PlaneParts.CanardRight);
@@ -23,7 +23,7 @@ sealed partial class PlaneBuilder
             return;
         Station foot = fin.Stations[0], top = fin.Stations[^1];
         Vector3 low = Vector3.Lerp(foot.Front, foot.Back, FinPlan.Hinge), high = Vector3.Lerp(top.Front, top.Back, FinPlan.Hinge);
-        void Rudder(MeshBuilder m) => m.Foil(fin.Stations, fin.Side, 3, from: FinPlan.Hinge - WingPlan.Overlap);
+        void Rudder(MeshBuilder m) => m.Foil(WingPlan.Thinner(fin.Stations), fin.Side, 3, from: FinPlan.Hinge - WingPlan.Overlap / 2f);
         if (fin.X > 0f)
             Hang(PlaneParts.RudderLeft, PlaneParts.RudderRight, low, high, Rudder, FromSide);
         else

@@ -67,7 +67,10 @@ public sealed record WingPlan(float Height, float Rise, params (float X, float F
     public const float Hinge = 0.76f;
 
     /// <summary>Parts reach a little into each other, or light shines through between them.</summary>
-    public const float Overlap = 0.012f;
+    public const float Overlap = 0.025f;
+
+    /// <summary>What reaches into another part is thinner, so that it stays hidden there.</summary>
+    public static Station[] Thinner(Station[] stations) => [.. stations.Select(s => s with { Thickness = s.Thickness * 0.95f })];
 
     public float Tip => Rows[^1].X;
 
