@@ -12,6 +12,15 @@ public sealed class UnitKindTests : IDisposable
     [InlineData(UnitSpecificType.RobotPlanes, 2003)]
     [InlineData(UnitSpecificType.Pilotless, 11)]
     [InlineData(UnitSpecificType.UAV, 1)]
+    [InlineData(UnitSpecificType.AirDefenseGun, 1)]
+    [InlineData(UnitSpecificType.AirDefenceMissile, 1)]
+    [InlineData(UnitSpecificType.RadarUnit, 1)]
+    [InlineData(UnitSpecificType.Ship, 1)]
+    [InlineData(UnitSpecificType.LandMine, 1)]
+    [InlineData(UnitSpecificType.Missile, 1)]
+    [InlineData(UnitSpecificType.Tank, 1)]
+    [InlineData(UnitSpecificType.Building, 2)]
+    [InlineData(UnitSpecificType.LaunchPad, 1)]
     public void EveryKindLivesAndDies(UnitSpecificType kind, int grade)
     {
         var order = new UnitCreateInfo { specificType = kind, grade = grade, code = "1015", position = new Vector3(0f, 1500f, 3000f), combatId = 7 };
@@ -25,8 +34,26 @@ public sealed class UnitKindTests : IDisposable
 
         unit.Damage("", 1e6f, DamageSource.Missile, false);
         Assert.Empty(FightUnitsInfo.inst.enemyUnitMangerList);
-        battle.Run(2f);
+        battle.Run(3.2f);
         Assert.False(unit.Exists());
+    }
+
+    [Theory]
+    [InlineData(UnitSpecificType.AirDefenseGun, 15f)]
+    [InlineData(UnitSpecificType.AirDefenceMissile, 25f)]
+    [InlineData(UnitSpecificType.Tank, 25f)]
+    public void WhatStandsOnTheGroundHitsPlanes(UnitSpecificType kind, float seconds)
+    {
+        UnitsCreator.CreateUnit(new UnitCreateInfo { specificType = kind, grade = 2, position = new Vector3(0f, 1f, 3000f) });
+        UnitWrap plane = battle.AddPlane(23, Camps.Blue, new Vector3(700f, 700f, 3000f));
+        plane.Get<PlaneAICtrl>()!.Enabled = false;
+        float hp = plane.unitAction.unitProperty.Hp;
+        battle.Run(seconds, () =>
+        {
+            plane.Object.Position += new Vector3(0f, 0f, 60f * BattleStage.Frame);
+            return plane.Exists() && plane.unitAction.unitProperty.Hp == hp;
+        });
+        Assert.True(plane.unitAction.unitProperty.Hp < hp);
     }
 
     [Fact]

@@ -10,11 +10,12 @@ public interface IUnitControl
 }
 
 /// <summary>Makes ships, guns, buildings, scouts: one template and one <see cref="IUnitControl"/> for each kind.</summary>
-public sealed class SiteFactory(UnitType type) : UnitFactory
+/// <param name="template">for kinds whose rows look different</param>
+public sealed class SiteFactory(UnitType type, Func<UnitCreateInfo, string>? template = null) : UnitFactory
 {
     public override SceneObject? CreateUnit(UnitCreateInfo order)
     {
-        SceneObject? site = Templates.Create(ResPaths.Unit + order.specificType, order.position, order.rotation);
+        SceneObject? site = Templates.Create(template?.Invoke(order) ?? ResPaths.Unit + order.specificType, order.position, order.rotation);
         if (site?.Get<IUnitControl>() is { } control)
             site.Position = order.position + control.modelOffset;
         return site;

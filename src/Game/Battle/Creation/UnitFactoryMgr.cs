@@ -9,6 +9,17 @@ public sealed class UnitFactoryMgr : Singleton<UnitFactoryMgr>
         [UnitSpecificType.RobotPlanes] = new AIRobotFactory(),
         [UnitSpecificType.Pilotless] = new PilotlessUnitCreator(),
         [UnitSpecificType.UAV] = new SiteFactory(UnitType.AIPlane),
+        [UnitSpecificType.AirDefenseGun] = new SiteFactory(UnitType.AISea),
+        [UnitSpecificType.AirDefenceMissile] = new SiteFactory(UnitType.AISea),
+        [UnitSpecificType.RadarUnit] = new SiteFactory(UnitType.AISea),
+        [UnitSpecificType.Ship] = new SiteFactory(UnitType.AISea),
+        [UnitSpecificType.LandMine] = new SiteFactory(UnitType.AISea),
+        [UnitSpecificType.Missile] = new SiteFactory(UnitType.AISea),
+        [UnitSpecificType.WarShip] = new SiteFactory(UnitType.AISea),
+        [UnitSpecificType.WarShip2] = new SiteFactory(UnitType.AISea),
+        [UnitSpecificType.Tank] = new SiteFactory(UnitType.AIGround),
+        [UnitSpecificType.LaunchPad] = new SiteFactory(UnitType.AIGround),
+        [UnitSpecificType.Building] = new SiteFactory(UnitType.AIGround, static order => ResPaths.Building + BuidingAttrMgr.GetInst().GetModelName(order.grade)),
     };
 
     public UnitFactory? GetFactory(UnitSpecificType kind) => factories.GetValueOrDefault(kind);

@@ -21,12 +21,19 @@ public static partial class UnitsCreator
         UnitFactoryMgr.Instance.GetFactory(order.specificType)?.SetupUnit(unit, order);
 
     /// <summary>Camps are seen from the player: his own is blue, whatever its name.</summary>
+    public static string TagOf(Camps camp) => camp == Camps.Yellow ? FightConst.TAG_YELLOW
+        : camp == FightUnitsInfo.inst.camp ? FightConst.TAG_BLUE
+        : FightConst.TAG_RED;
+
     public static void RegisterInCamp(SceneObject unit, Camps camp, UnitWrap wrap)
     {
+        unit.Tag = TagOf(camp);
         FightUnitsInfo units = FightUnitsInfo.inst;
-        (unit.Tag, List<UnitWrap> list) = camp == Camps.Yellow ? (FightConst.TAG_YELLOW, units.thirdPartyUnitMangerList)
-            : camp == units.camp ? (FightConst.TAG_BLUE, units.friendUnitMangerList)
-            : (FightConst.TAG_RED, units.enemyUnitMangerList);
-        list.Add(wrap);
+        (unit.Tag switch
+        {
+            FightConst.TAG_YELLOW => units.thirdPartyUnitMangerList,
+            FightConst.TAG_BLUE => units.friendUnitMangerList,
+            _ => units.enemyUnitMangerList,
+        }).Add(wrap);
     }
 }

@@ -5,7 +5,8 @@ public static class UnitKinds
 {
     public sealed record Kind(Func<SceneObject, UnitBehaviour> Behaviour, Func<MisTgtType, MisTgtType?> LockRule);
 
-    static readonly Func<MisTgtType, MisTgtType?> air = static _ => MisTgtType.air, never = static _ => null;
+    static readonly Func<MisTgtType, MisTgtType?> air = static _ => MisTgtType.air, never = static _ => null,
+        asOrdered = static rule => rule == MisTgtType.cantLock ? null : rule;
 
     static readonly Dictionary<(UnitType, UnitSpecificType), Kind> kinds = new()
     {
@@ -14,6 +15,17 @@ public static class UnitKinds
         [(UnitType.AIPlane, UnitSpecificType.RobotPlanes)] = Of<RobotPlaneBehaviour>(air),
         [(UnitType.AIPlane, UnitSpecificType.Pilotless)] = Of<PilotlessUnitAction>(air),
         [(UnitType.AIPlane, UnitSpecificType.UAV)] = Of<UAVUnitAction>(air),
+        [(UnitType.AISea, UnitSpecificType.AirDefenseGun)] = Of<AirDefenseGunBehaviour>(asOrdered),
+        [(UnitType.AISea, UnitSpecificType.AirDefenceMissile)] = Of<AirDefenseMissileBehaviour>(asOrdered),
+        [(UnitType.AISea, UnitSpecificType.RadarUnit)] = Of<RadarUnitAction>(air),
+        [(UnitType.AISea, UnitSpecificType.Ship)] = Of<ShipUnitAction>(air),
+        [(UnitType.AISea, UnitSpecificType.LandMine)] = Of<LandmineUnitAction>(air),
+        [(UnitType.AISea, UnitSpecificType.Missile)] = Of<MissileUnitAction>(air),
+        [(UnitType.AISea, UnitSpecificType.WarShip)] = Of<WarShipUnitAction>(static _ => MisTgtType.cantLock),
+        [(UnitType.AISea, UnitSpecificType.WarShip2)] = Of<WarShip2UnitAction>(air),
+        [(UnitType.AIGround, UnitSpecificType.Tank)] = Of<TankUnitAction>(air),
+        [(UnitType.AIGround, UnitSpecificType.Building)] = Of<BuidingUnitAction>(air),
+        [(UnitType.AIGround, UnitSpecificType.LaunchPad)] = Of<LaunchPadUnitAction>(air),
     };
 
     public static Kind? Find(UnitType type, UnitSpecificType specific) => kinds.GetValueOrDefault((type, specific));

@@ -5,6 +5,9 @@ public sealed class VirtualSight : Component
 {
     float rotateSpeed = 90f;
 
+    /// <summary>What turns below the barrel, but does not rise with it.</summary>
+    public SceneObject? mountTrans { get; set; }
+
     public SceneObject barrelTrans { get; set; } = null!;
     public SceneObject muzzleTrans { get; set; } = null!;
 
@@ -20,8 +23,13 @@ public sealed class VirtualSight : Component
 
     void Aim(Vector3 point, float most)
     {
-        // the sight itself stands still while its barrel moves
-        if (point != Object.Position)
-            barrelTrans.Rotation = Space.RotateTowards(barrelTrans.Rotation, Space.Look(point - barrelTrans.Position), most);
+        if (point == barrelTrans.Position)
+            return;
+        if (mountTrans is not null)
+        {
+            Vector3 up = mountTrans.Up;
+            mountTrans.Rotation = Space.RotateTowards(mountTrans.Rotation, Space.Look(Space.ProjectOnPlane(point - mountTrans.Position, up), up), most);
+        }
+        barrelTrans.Rotation = Space.RotateTowards(barrelTrans.Rotation, Space.Look(point - barrelTrans.Position), most);
     }
 }

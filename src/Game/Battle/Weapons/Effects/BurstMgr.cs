@@ -31,6 +31,8 @@ public sealed class BurstMgr : MonoSingleton<BurstMgr>
         Loud(FightConst.POOL_BIG_EXPLOSION, at, near ? SoundKey.ExplosionNear : SoundKey.ExplosionFar);
     }
 
+    public void BuildingExplosion(Vector3 at) => Play(FightConst.POOL_BUILDING_EXPLOSION, at, Quaternion.Identity);
+
     public void C_Explosion(Vector3 at, Quaternion rotation) => Play(FightConst.POOL_CANNON_EXPLOSION, at, rotation);
 
     public void C_TerrainExplosion(Vector3 at) => Play(FightConst.POOL_CANNON_TERRAIN_HIT, at, Quaternion.Identity);

@@ -60,7 +60,7 @@ public sealed class BulletBehaviour : Component
     protected override void OnContactEnter(in Contact contact)
     {
         SceneObject other = contact.Other.Object;
-        if (hasHit || !moving || other == attackerTrans || other.Root == attackerTrans
+        if (hasHit || !moving || other.Root == attackerTrans?.Root
             || other.Layer is FightConst.LAYER_17 or FightConst.LAYER_18 || IsFriendlySite(other))
             return;
         hasHit = true;
