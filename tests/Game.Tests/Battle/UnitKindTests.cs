@@ -19,6 +19,8 @@ public sealed class UnitKindTests : IDisposable
     [InlineData(UnitSpecificType.LandMine, 1)]
     [InlineData(UnitSpecificType.Missile, 1)]
     [InlineData(UnitSpecificType.Tank, 1)]
+    [InlineData(UnitSpecificType.LockedTank, 1)]
+    [InlineData(UnitSpecificType.Weakness, 1)]
     [InlineData(UnitSpecificType.Building, 2)]
     [InlineData(UnitSpecificType.LaunchPad, 1)]
     public void EveryKindLivesAndDies(UnitSpecificType kind, int grade)
@@ -42,6 +44,7 @@ public sealed class UnitKindTests : IDisposable
     [InlineData(UnitSpecificType.AirDefenseGun, 15f)]
     [InlineData(UnitSpecificType.AirDefenceMissile, 25f)]
     [InlineData(UnitSpecificType.Tank, 25f)]
+    [InlineData(UnitSpecificType.LockedTank, 25f)]
     public void WhatStandsOnTheGroundHitsPlanes(UnitSpecificType kind, float seconds)
     {
         UnitsCreator.CreateUnit(new UnitCreateInfo { specificType = kind, grade = 2, position = new Vector3(0f, 1f, 3000f) });
@@ -54,6 +57,28 @@ public sealed class UnitKindTests : IDisposable
             return plane.Exists() && plane.unitAction.unitProperty.Hp == hp;
         });
         Assert.True(plane.unitAction.unitProperty.Hp < hp);
+    }
+
+    [Fact]
+    public void AStrongholdFallsToWhoStaysAboveIt()
+    {
+        UnitWrap fort = UnitsCreator.CreateUnit(new UnitCreateInfo { specificType = UnitSpecificType.Stronghold, grade = 1, position = new Vector3(0f, 5f, 3000f) })!.Get<UnitWrap>()!;
+        float seconds = fort.unitAction.unitProperty.MaxHp, told = 0f;
+        Messenger.AddEventListener<float>(Constant.OccupationState, share => told = share);
+        battle.AddPlayer(new Vector3(0f, 600f, 3000f));
+        bool Hover()
+        {
+            battle.Player.Position = new Vector3(100f, 600f, 3000f);
+            return true;
+        }
+
+        battle.Run(seconds / 2f, Hover);
+        Assert.Equal(50f, told, 2f);
+        battle.Player.Position = new Vector3(3000f, 600f, 3000f);
+        battle.Run(0.1f);
+        Assert.Equal((0f, false), (told, fort.IsDied));
+        battle.Run(seconds / 2f + 1f, Hover);
+        Assert.True(fort.IsDied);
     }
 
     [Fact]

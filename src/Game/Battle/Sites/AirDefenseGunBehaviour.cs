@@ -5,10 +5,8 @@ public sealed class AirDefenseGunBehaviour : TurretBehaviour
 {
     const float WreckSeconds = 3f;
 
+    readonly BurstCycle cycle = new(startsWithPause: true);
     Configs.AAGunAttrData row = null!;
-    float wait;
-    double lastShot;
-    bool pausing = true;
 
     protected override float Range => row.fireRange;
 
@@ -27,23 +25,14 @@ public sealed class AirDefenseGunBehaviour : TurretBehaviour
             speed = row.speed,
             bulletSize = row.size,
         };
-        wait = World.Chance.Range(row.pauseMin, row.pauseMax);
     }
 
     public override void Cannon() => FireBullet(cannonProperty, Object, sight.muzzleTrans, true, false, false);
 
     protected override void Fight(SceneObject enemy)
     {
-        wait -= Clock.Delta;
-        if (wait <= 0f)
-        {
-            pausing = !pausing;
-            wait = pausing ? World.Chance.Range(row.pauseMin, row.pauseMax) : row.burstTime;
-        }
-        if (pausing || Clock.Time < lastShot + 1f / row.fireRate)
-            return;
-        lastShot = Clock.Time;
-        Cannon();
+        if (cycle.Step(this, row.burstTime, row.pauseMin, row.pauseMax, row.fireRate))
+            Cannon();
     }
 
     protected override void Leave()

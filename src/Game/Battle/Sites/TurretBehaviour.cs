@@ -40,6 +40,7 @@ public abstract class TurretBehaviour : SiteBehaviour
         if (!target.Exists() || !IsInRange(target))
         {
             target = Search();
+            Idle();
             return;
         }
         sight.AimTargetPos(AimPoint(target));
@@ -48,6 +49,9 @@ public abstract class TurretBehaviour : SiteBehaviour
 
     /// <summary>One frame with an enemy in reach.</summary>
     protected abstract void Fight(SceneObject enemy);
+
+    /// <summary>One frame without an enemy.</summary>
+    protected virtual void Idle() { }
 
     protected virtual bool Accepts(UnitWrap unit) => unit.targetManager is { targetType: not MisTgtType.cantLock };
 

@@ -11,6 +11,9 @@ sealed class SiteTemplates : IContent
         Unit(UnitSpecificType.AirDefenceMissile, () => Buildings.Get("launcher"));
         Unit(UnitSpecificType.RadarUnit, () => Buildings.Get("radar"));
         Unit(UnitSpecificType.Tank, () => Vehicles.MissileSite);
+        Unit(UnitSpecificType.LockedTank, () => Vehicles.Tank);
+        Unit(UnitSpecificType.Stronghold, () => Buildings.Get("fort"));
+        Unit(UnitSpecificType.Weakness, () => Vehicles.WeakPoint);
         Unit(UnitSpecificType.LaunchPad, () => Buildings.Get("pad"));
         Unit(UnitSpecificType.Missile, () => Buildings.Get("tanks"));
         Unit(UnitSpecificType.LandMine, () => Vehicles.SeaMine);

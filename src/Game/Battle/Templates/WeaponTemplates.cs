@@ -30,7 +30,7 @@ sealed class WeaponTemplates : IContent
         Pool(FightConst.POOL_FLARE, Flare);
         Body(FightConst.POOL_SPECIAL_UAV, () => Vehicles.Drone, 4f, FightConst.LAYER_UNIT);
         Body(FightConst.POOL_ROCKET_SHELL, () => Missiles.Rocket, 3f);
-        Body(FightConst.POOL_ARTILLERY_SHELL, () => Missiles.ArtilleryShell, 3f);
+        Pool(FightConst.POOL_ARTILLERY_SHELL, Shell);
         Body(FightConst.POOL_STORY_EXTRA, () => Missiles.Torpedo, 5f);
         Body(FightConst.POOL_UNUSED_69, () => Missiles.Torpedo, 5f);
         Body(FightConst.POOL_OIL_DROP, () => Missiles.DropTank, 3f);
@@ -82,6 +82,16 @@ sealed class WeaponTemplates : IContent
         Collider body = round.Add(new Collider());
         round.Add(new BulletBehaviour { myCollider = body });
         return round;
+    }
+
+    static SceneObject Shell()
+    {
+        SceneObject shell = Missiles.ArtilleryShell.Place();
+        shell.Layer = FightConst.LAYER_17;
+        shell.Add(Trails.Tracer(TracerSize));
+        Collider body = shell.Add(new Collider());
+        shell.Add(new ArtilleryShellMove { myCollider = body });
+        return shell;
     }
 
     static SceneObject Wreck()

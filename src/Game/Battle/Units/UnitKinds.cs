@@ -5,7 +5,7 @@ public static class UnitKinds
 {
     public sealed record Kind(Func<SceneObject, UnitBehaviour> Behaviour, Func<MisTgtType, MisTgtType?> LockRule);
 
-    static readonly Func<MisTgtType, MisTgtType?> air = static _ => MisTgtType.air, never = static _ => null,
+    static readonly Func<MisTgtType, MisTgtType?> air = static _ => MisTgtType.air, never = static _ => null, hidden = static _ => MisTgtType.cantLock,
         asOrdered = static rule => rule == MisTgtType.cantLock ? null : rule;
 
     static readonly Dictionary<(UnitType, UnitSpecificType), Kind> kinds = new()
@@ -21,8 +21,11 @@ public static class UnitKinds
         [(UnitType.AISea, UnitSpecificType.Ship)] = Of<ShipUnitAction>(air),
         [(UnitType.AISea, UnitSpecificType.LandMine)] = Of<LandmineUnitAction>(air),
         [(UnitType.AISea, UnitSpecificType.Missile)] = Of<MissileUnitAction>(air),
-        [(UnitType.AISea, UnitSpecificType.WarShip)] = Of<WarShipUnitAction>(static _ => MisTgtType.cantLock),
+        [(UnitType.AISea, UnitSpecificType.Weakness)] = Of<WeaknessUnitAction>(air),
+        [(UnitType.AISea, UnitSpecificType.WarShip)] = Of<WarShipUnitAction>(hidden),
         [(UnitType.AISea, UnitSpecificType.WarShip2)] = Of<WarShip2UnitAction>(air),
+        [(UnitType.AIGround, UnitSpecificType.LockedTank)] = Of<LockedTankUnitAction>(air),
+        [(UnitType.AIGround, UnitSpecificType.Stronghold)] = Of<StrongholdUnitAction>(hidden),
         [(UnitType.AIGround, UnitSpecificType.Tank)] = Of<TankUnitAction>(air),
         [(UnitType.AIGround, UnitSpecificType.Building)] = Of<BuidingUnitAction>(air),
         [(UnitType.AIGround, UnitSpecificType.LaunchPad)] = Of<LaunchPadUnitAction>(air),
