@@ -53,7 +53,9 @@ public sealed class MainScene : MonoSingleton<MainScene>
         World.TargetFrameRate = LobbyFrames(FlyCtrlOutput.gameFrame);
         windows.OpenWindow<NoticeMainView>();
         var (window, parameters) = FirstWindow(GameDataManager.teamType, PreFightInfo.inst);
-        if (windows.OpenWindow(window, null, parameters) is null)
+        if (windows.Knows(window))
+            windows.OpenWindow(window, null, parameters);
+        else
             windows.OpenWindow<MainMenuView>();
     }
 }
