@@ -36,9 +36,11 @@ static class DisplayModels
         ItemModel item = build();
         var shown = new SceneObject(name);
         SceneObject model = item.Model.Place(shown);
-        model.LocalScale = new Vector3(size / MathF.Max(Size(item.Model, Vector3.Zero), 0.01f));
-        if (faces)
-            model.LocalRotation = Facing(item.View);
+        var (low, high) = Bounds(item.Model, Vector3.Zero);
+        float scale = size * 2f / MathF.Max((high - low).Length(), 0.01f);
+        Quaternion turn = faces ? Facing(item.View) : Quaternion.Identity;
+        model.LocalScale = new Vector3(scale);
+        model.SetLocalPose(Space.Rotate(turn, (low + high) / -2f * scale), turn);
         return shown;
     }
 
@@ -46,11 +48,17 @@ static class DisplayModels
     static Quaternion Facing(Vector3 view) => Quaternion.CreateFromRotationMatrix(Matrix4x4.CreateRotationY(view.X * Space.ToRadians)
         * Matrix4x4.CreateRotationX(-view.Y * Space.ToRadians) * Matrix4x4.CreateRotationZ(view.Z * Space.ToRadians));
 
-    static float Size(Model model, Vector3 at)
+    /// <summary>The corners of the room that a model takes.</summary>
+    static (Vector3 Low, Vector3 High) Bounds(Model model, Vector3 at)
     {
         Vector3 place = at + model.Position;
-        float most = model.Mesh is { } mesh ? mesh.Vertices.Max(v => (v.Position + place).Length()) : 0f;
-        return model.Parts.Aggregate(most, (size, part) => MathF.Max(size, Size(part, place)));
+        var room = model.Mesh is { } mesh ? (Low: mesh.Low + place, High: mesh.High + place) : (Low: place, High: place);
+        foreach (Model part in model.Parts)
+        {
+            var (low, high) = Bounds(part, place);
+            room = (Vector3.Min(room.Low, low), Vector3.Max(room.High, high));
+        }
+        return room;
     }
 
     static Model Frame(Vector3 colour) => Kit.Make("Border", 1f, m =>

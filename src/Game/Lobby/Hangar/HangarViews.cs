@@ -1,22 +1,28 @@
 namespace Saltwing.Game;
 
-/// <summary>From where the hangar is seen: a place, how far the eye looks down and to which side, and whether frosted
-/// glass stands behind what is shown.</summary>
-readonly record struct HangarView(Vector3 Position, float Pitch, float Yaw, bool Glass = false)
+/// <summary>From where the hangar is seen, and whether frosted glass stands behind what is shown.</summary>
+readonly record struct HangarView(Vector3 Position, Quaternion Rotation, bool Glass = false)
 {
-    /// <summary>Beside the menus, the whole plane.</summary>
-    static readonly HangarView Whole = new(new(-20.2f, 10.3f, 31.5f), 11.9f, 144.4f);
+    /// <summary>The whole plane, a little to the right of the menu.</summary>
+    static readonly HangarView Whole = From(new(-20.2f, 10.3f, 31.5f), new(2.1f, 2.2f, 0.4f));
+
+    /// <summary>Above a row of cards.</summary>
+    static readonly HangarView Raised = From(new(-22f, 11.5f, 35f), new(0f, 0.4f, 0f));
+
+    /// <summary>Left of a wide panel, above a row of cards.</summary>
+    static readonly HangarView Aside = From(new(-15f, 12.5f, 40f), new(-6.5f, 0.2f, -3f));
 
     /// <summary>Small things in front of glass.</summary>
-    static readonly HangarView Small = new(new(-6.9f, 5.6f, 11f), 5f, 148f, Glass: true);
+    static readonly HangarView Small = From(new(-6.9f, 5.6f, 11f), new(0f, 4.5f, 0f)) with { Glass = true };
 
-    static readonly HangarView Weapon = new(new(-6.2f, 6.4f, 13.6f), 13f, 149f);
+    /// <summary>Weapons stand on their own, left of a wide panel.</summary>
+    static readonly HangarView Weapon = From(new(-6.2f, 6.4f, 14.6f), new(-2.1f, 2.5f, -1.2f));
 
     static readonly Dictionary<string, HangarView> windows = new()
     {
-        ["HangarMainView"] = new(new(-23.5f, 9f, 26f), 9f, 128f),
-        ["HangarBattleView"] = new(new(-17f, 12f, 34f), 15f, 150f),
-        ["UserInfoMainView"] = new(new(-20.2f, 10.3f, 31.5f), 11.9f, 144.4f, Glass: true),
+        ["HangarMainView"] = Raised,
+        ["HangarBattleView"] = Aside,
+        ["UserInfoMainView"] = Whole with { Glass = true },
         [nameof(SingleModeView)] = Whole with { Glass = true },
         ["BagView"] = Small,
         ["ShopView"] = Small,
@@ -29,9 +35,10 @@ readonly record struct HangarView(Vector3 Position, float Pitch, float Yaw, bool
 
     public static HangarView Of(GoodsType type) => type switch
     {
-        GoodsType.PLANE_TYPE or GoodsType.SKIN_TYPE => Whole,
         GoodsType.MISSILE_TYPE or GoodsType.FLAMEMISSILE_TYPE or GoodsType.CANNON_TYPE => Weapon,
         GoodsType.SPECIALSKILL_TYPE or (>= GoodsType.PLANE_EXP and <= GoodsType.BOX_TYPE) => Small,
         _ => Whole,
     };
+
+    static HangarView From(Vector3 eye, Vector3 target) => new(eye, Space.Look(target - eye));
 }

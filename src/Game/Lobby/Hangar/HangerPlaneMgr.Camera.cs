@@ -94,7 +94,7 @@ public sealed partial class HangerPlaneMgr
         bool first = lastCameraPos == Vector3.Zero;
         lastCameraPos = view.Position;
         (glideFrom, turnFrom) = (eye.LocalPosition, eye.LocalRotation);
-        (glideTo, turnTo) = (view.Position, Space.Euler(view.Pitch, view.Yaw, 0f));
+        (glideTo, turnTo) = (view.Position, view.Rotation);
         Glide(first ? GlideSeconds : 0f);
         if (glassCtrl is not null)
             glassCtrl.showGlass = view.Glass;
