@@ -107,16 +107,14 @@ public sealed class DrawingTests
     {
         using var world = new World(new WorldOptions { AssetFolder = Path.GetTempPath() });
         var paint = new Material("paint");
-        paint.SetNumber("strength", 2f);
         Mesh mesh = Ball(new MeshBuilder());
         var model = new Model("plane") { Mesh = mesh, Material = paint, Parts = [new Model("flap") { Mesh = mesh, Material = paint }] };
         SceneObject first = model.Place(), second = first.Copy();
         Material own = first.Get<MeshRenderer>()!.Material;
         Assert.Same(own, first.Find("flap")!.Get<MeshRenderer>()!.Material);
         own.Tint = Colour.Black;
-        own.SetNumber("strength", 5f);
         Assert.Equal(Colour.White, second.Get<MeshRenderer>()!.Material.Tint);
-        Assert.Equal(2f, model.Place().Get<MeshRenderer>()!.Material.GetNumber("strength"));
+        Assert.Equal(Colour.White, model.Place().Get<MeshRenderer>()!.Material.Tint);
     }
 
     static Mesh Ball(MeshBuilder m, float x = 0f)

@@ -1,11 +1,8 @@
 namespace Saltwing.Engine;
 
-/// <summary>What a surface looks like: its skin and a tint over it, and named numbers and colours that effects play with.</summary>
+/// <summary>What a surface looks like: its skin, and what effects do to it.</summary>
 public sealed class Material(string name = "")
 {
-    Dictionary<string, float>? numbers;
-    Dictionary<string, Colour>? colours;
-
     public string Name { get; set; } = name;
 
     /// <summary>Painted on the parts of a mesh that ask for it.</summary>
@@ -23,16 +20,6 @@ public sealed class Material(string name = "")
     /// <summary>How much more the surface shines than painted, −1 to 1.</summary>
     public float Polish { get; set; }
 
-    public float GetNumber(string name, float missing = 0f) =>
-        numbers is not null && numbers.TryGetValue(name, out float value) ? value : missing;
-
-    public void SetNumber(string name, float value) => (numbers ??= [])[name] = value;
-
-    public Colour GetColour(string name, Colour missing = default) =>
-        colours is not null && colours.TryGetValue(name, out Colour value) ? value : missing;
-
-    public void SetColour(string name, Colour value) => (colours ??= [])[name] = value;
-
     public Material Copy() => new(Name)
     {
         Skin = Skin,
@@ -40,7 +27,5 @@ public sealed class Material(string name = "")
         Glow = Glow,
         Light = Light,
         Polish = Polish,
-        numbers = numbers is null ? null : new(numbers),
-        colours = colours is null ? null : new(colours),
     };
 }

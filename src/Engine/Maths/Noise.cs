@@ -4,7 +4,7 @@ namespace Saltwing.Engine;
 public static class Noise
 {
     /// <summary>Scrambles the bits of a number.</summary>
-    public static uint Hash(uint x)
+    static uint Hash(uint x)
     {
         x ^= x >> 16;
         x *= 0x7feb352d;
