@@ -148,7 +148,7 @@ public sealed class PlayerControls : Component
     void ChangeSpeed()
     {
         SpeedCtrlType now = logic.speedCtrl?.speedCtlType ?? SpeedCtrlType.none;
-        float wheel = Input.PointerSteers ? Input.Wheel : 0f;
+        float wheel = MouseFights ? Input.Wheel : 0f;
         Hold(KeyTable.Boost, page._speedUp, now == SpeedCtrlType.up);
         Hold(KeyTable.Slow, page._speedDown, now == SpeedCtrlType.down);
         if (wheel > 0f && now != SpeedCtrlType.up)
@@ -184,9 +184,12 @@ public sealed class PlayerControls : Component
             button.Click(pressedLook: true);
     }
 
-    bool Held(string action) => Input.Held(action) || Input.PointerSteers && Input.Held(KeyTable.WithMouse(action));
+    /// <summary>Not while the pointer is shown to press buttons with. Steering by tilt leaves it free, and fights with it.</summary>
+    bool MouseFights => Input.PointerSteers || !FlyCtrlOutput.isJoyStick;
 
-    bool Pressed(string action) => Input.Pressed(action) || Input.PointerSteers && Input.Pressed(KeyTable.WithMouse(action));
+    bool Held(string action) => Input.Held(action) || MouseFights && Input.Held(KeyTable.WithMouse(action));
 
-    bool Released(string action) => Input.Released(action) || Input.PointerSteers && Input.Released(KeyTable.WithMouse(action));
+    bool Pressed(string action) => Input.Pressed(action) || MouseFights && Input.Pressed(KeyTable.WithMouse(action));
+
+    bool Released(string action) => Input.Released(action) || MouseFights && Input.Released(KeyTable.WithMouse(action));
 }
