@@ -64,10 +64,15 @@ public sealed class UiGroup : UiObject
 
     protected override void PositionChanged(Vector2 way)
     {
-        if (arranging)
+        if (arranging || Parent is null)
             return;
-        foreach (UiObject member in Members.ToArray())
-            member.Position += way;
+        // arrows of the battle page move in every frame: nothing may be allocated here
+        IReadOnlyList<UiObject> all = Parent.Children;
+        for (int i = 0; i < all.Count; i++)
+        {
+            if (all[i].Group == this)
+                all[i].Position += way;
+        }
     }
 
     protected override void SizeChanged(Vector2 change) => MembersChanged();
