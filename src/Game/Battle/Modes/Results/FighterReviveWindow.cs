@@ -64,6 +64,12 @@ public sealed class FighterReviveWindow : SimpleWindow
             NoticeMgr.inst.ShowTip(I18n.Translate("common/notEnoughGold"));
             return;
         }
+        BasicTvProxy.Instance.SendTvGkDelGold(new MSG_QX_TV_GK_DEL_GOLD
+        {
+            nGKId = PreFightInfo.inst.GameStageID,
+            eGoldUse = MSG_QX_TV_GK_DEL_GOLD._GOLDUSE.RELIVE,
+            nGold = -cost,
+        });
         GameDataManager.basicPlayerInfo.llGold -= cost;
         Leave(onRevive);
     }

@@ -37,7 +37,10 @@ static class MissionResult
     /// <summary>A new level is celebrated before anything else.</summary>
     public static void AfterLevelUp(Callback then)
     {
-        then();
+        if (BasicGameProxy.Instance.isLevelUp)
+            UIWindowManager.Instance.OpenWindow("LevelUpMainView", () => then());
+        else
+            then();
     }
 
     public static void ReturnToModeList()

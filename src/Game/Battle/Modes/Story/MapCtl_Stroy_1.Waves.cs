@@ -83,6 +83,7 @@ public sealed partial class MapCtl_Stroy_1
                 }
             }
         }
+        BasicGameProxy.Instance.SendLogEvent(LogType.StroyWave, Digits(currentWave));
     }
 
     void ClearFriendlyUnits()

@@ -19,6 +19,7 @@ public sealed partial class MapCtl_Stroy_1 : MapModeBasicCtl
 
     protected override void OnStarted()
     {
+        BasicGameProxy.Instance.SendLogEvent(LogType.Stroy, Digits(PreFightInfo.inst.GameStageID));
         waveAnchor = new SceneObject("Wave anchor");
         this.Listen<SceneObject>(FightConst.UNIT_DEAD_OBJECT, CountWaveKill);
         this.Listen<bool>(FightConst.UNIT_DEAD_CAMP, CheckWaveDone);
