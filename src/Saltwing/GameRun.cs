@@ -46,7 +46,7 @@ static class GameRun
                 });
                 world.View.Quality = options.Low ? Quality.Low : Quality.Normal;
                 using GameWindow? window = options.Journey is null || options.Watched
-                    ? new GameWindow(world, new WindowOptions { Width = options.Width, Height = options.Height })
+                    ? new GameWindow(world, new WindowOptions { Width = options.Width, Height = options.Height, HearsHands = options.Journey is null })
                     : null;
                 using var session = new GameSession(world);
                 var servers = GameSession.Get<ServerSettings>();

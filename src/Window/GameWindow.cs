@@ -16,6 +16,9 @@ public sealed record WindowOptions
 
     public bool FullScreen { get; init; }
 
+    /// <summary>Off while a script plays: nobody's hands may get in its way.</summary>
+    public bool HearsHands { get; init; } = true;
+
     /// <summary>Keep pictures that took long to make for the next start.</summary>
     public bool KeepsPictures { get; init; } = true;
 }
@@ -30,7 +33,7 @@ public sealed partial class GameWindow : IDisposable
 
     readonly World world;
     readonly SceneDrawer scenes;
-    readonly Hands hands;
+    readonly Hands? hands;
     readonly Loudspeaker loudspeaker;
     readonly InterfaceCanvas canvas;
     DrawSurface screen;
@@ -53,7 +56,7 @@ public sealed partial class GameWindow : IDisposable
         screen = Measure();
         ShowFirstPicture();
         scenes = new SceneDrawer(world.Assets, options.KeepsPictures ? BakeCache.OfUser() : new BakeCache(null));
-        hands = new Hands(world);
+        hands = options.HearsHands ? new Hands(world) : null;
         loudspeaker = new Loudspeaker(world);
         canvas = new InterfaceCanvas(world.Assets, world.Ui.Measure as TextSetter ?? new TextSetter(new Typeface(world.Assets)), world.PictureModels);
         canvas.Sources["target"] = new TargetPictures(scenes);
@@ -94,7 +97,7 @@ public sealed partial class GameWindow : IDisposable
     {
         if (Raylib.IsWindowResized() || screen.Width != Raylib.GetRenderWidth() || screen.Height != Raylib.GetRenderHeight())
             screen = Measure();
-        hands.Update();
+        hands?.Update();
         world.Away = Raylib.IsWindowMinimized();
         world.Step(seconds);
         FollowWishes();
