@@ -14,6 +14,8 @@ sealed class TestPilot(Traveller who)
 
     /// <summary>Screen speeds count too, or the nose swings past.</summary>
     const float Damping = 0.35f;
+    /// <summary>Where most of a battle happens; above and below it nobody is found.</summary>
+    const float FightHeight = 1800f;
     const float GunRange = 1000f, TooClose = 170f, MissileClose = 1100f, TooLow = 220f, MissilePause = 1.2f, BreakSeconds = 1.6f;
 
     readonly Input input = who.World.Input;
@@ -56,7 +58,7 @@ sealed class TestPilot(Traveller who)
         }
         if (enemy is null)
         {
-            Search();
+            Search(Height(page));
             return;
         }
         Vector2 offset = enemy.View.LocalToRoot(enemy.View.Size / 2f) - aim.Middle;
@@ -81,14 +83,14 @@ sealed class TestPilot(Traveller who)
         : null;
 
     /// <summary>Nobody in the picture: the radar tells where to turn.</summary>
-    void Search()
+    void Search(float height)
     {
         input.Set(PadAxis.RightTrigger, 0f);
         RadarMapItem? item = RadarMap.Exist
             ? RadarMap.inst.Items.Where(static i => i.isUsing && i.Side == PlayerType.Enemy).MinBy(static i => i.distance)
             : null;
         float turn = item is null ? 0f : Smooth.DeltaAngle(0f, item.rotateAngle);
-        Steer(new Vector2(Math.Clamp(turn / 20f, -1f, 1f), 0f));
+        Steer(new Vector2(Math.Clamp(turn / 20f, -1f, 1f), Math.Clamp((height - FightHeight) / FightHeight, -0.6f, 0.6f)));
     }
 
     void Break(bool chased, bool low)

@@ -48,6 +48,21 @@ public sealed class RadarTests
     }
 
     [Fact]
+    public void AMissileThatFliesAgainTakesNobodysDot()
+    {
+        using var battle = new BattleStage();
+        battle.AddPlayer(new Vector3(0f, 1500f, 0f));
+        MisBehaviorWrap missile = ObjectPoolMgr.inst.Pools[FightConst.POOL_MISSILE].Spawn(new Vector3(0f, 1500f, 900f), Quaternion.Identity).Get<MisBehaviorWrap>()!;
+        Messenger.BroadcastEvent(Constant.MSG_RadarMap_Missile, missile, PlayerType.Friend);
+        missile.Object.Active = false;
+        battle.Run(0.1f);
+        UnitWrap unit = Rest(battle.AddPlane(1, Camps.Red, new Vector3(0f, 1500f, 2000f)));
+        missile.Object.Active = true;
+        Messenger.BroadcastEvent(Constant.MSG_RadarMap_Missile, missile, PlayerType.Friend);
+        Assert.True(RadarMap.inst.GetMapItem(unit.Object.Id)!.isUsing);
+    }
+
+    [Fact]
     public void AChangeOfSidesLeavesNoOldDot()
     {
         using var battle = new BattleStage();

@@ -26,8 +26,11 @@ public sealed partial class RadarMap
 
     internal void UnSpawn(RadarMapItem item)
     {
-        if (mapItems.Return(item))
-            item.Leave();
+        if (!mapItems.Return(item))
+            return;
+        // the dot will serve another unit: the old one must not take it back later
+        itemOfUnit[item.UnitId] = null;
+        item.Leave();
     }
 
     internal void MissileRadarUnSpawn(MissileRadarItem item)
@@ -89,10 +92,7 @@ public sealed partial class RadarMap
     void Forget(int id)
     {
         if (itemOfUnit.GetValueOrDefault(id) is { } item)
-        {
             UnSpawn(item);
-            itemOfUnit[id] = null;
-        }
         if (arrowOfUnit.GetValueOrDefault(id) is { } arrow)
         {
             screenItems.Return(arrow);

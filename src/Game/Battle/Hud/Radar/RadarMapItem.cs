@@ -26,6 +26,8 @@ public sealed class RadarMapItem
 
     public PlayerType Side { get; private set; }
 
+    public int UnitId { get; private set; }
+
     public bool isUsing { get; private set; }
 
     public bool selected { get; private set; }
@@ -39,6 +41,7 @@ public sealed class RadarMapItem
     internal void SetData(SceneObject? from, SceneObject unit, UnitType type, PlayerType side, PlaneType planeType)
     {
         (source, target, _unitType, Side) = (from, unit, type, side);
+        UnitId = unit.Id;
         (isUsing, isInvisible, distance) = (true, false, FirstDistance);
         mainView.icon.Url = type switch
         {
