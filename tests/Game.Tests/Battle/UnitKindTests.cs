@@ -82,6 +82,23 @@ public sealed class UnitKindTests : IDisposable
     }
 
     [Fact]
+    public void TheLightFindsThePlayerOnceAndCannotBePutOut()
+    {
+        UnitWrap tower = UnitsCreator.CreateUnit(new UnitCreateInfo { specificType = UnitSpecificType.Lighthouse, position = new Vector3(0f, 300f, 3000f) })!.Get<UnitWrap>()!;
+        tower.Damage("", 1e6f, DamageSource.Missile, false);
+        Assert.False(tower.IsDied);
+        int found = 0;
+        Messenger.AddEventListener(Constant.MSG_LightHouseCheck, () => found++);
+        battle.AddPlayer(new Vector3(0f, 280f, 3700f));
+        battle.Run(30f, () =>
+        {
+            battle.Player.Position = new Vector3(0f, 280f, 3700f);
+            return true;
+        });
+        Assert.Equal(1, found);
+    }
+
+    [Fact]
     public void AUnitThatChangesSidesIsCountedOnce()
     {
         UnitWrap unit = battle.AddPlane(1, Camps.Yellow, new Vector3(0f, 1500f, 3000f));

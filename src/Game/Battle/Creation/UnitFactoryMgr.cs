@@ -20,6 +20,7 @@ public sealed class UnitFactoryMgr : Singleton<UnitFactoryMgr>
         [UnitSpecificType.Weakness] = new SiteFactory(UnitType.AISea),
         [UnitSpecificType.LockedTank] = new SiteFactory(UnitType.AIGround),
         [UnitSpecificType.Stronghold] = new SiteFactory(UnitType.AIGround),
+        [UnitSpecificType.Lighthouse] = new SiteFactory(UnitType.AIGround),
         [UnitSpecificType.Tank] = new SiteFactory(UnitType.AIGround),
         [UnitSpecificType.LaunchPad] = new SiteFactory(UnitType.AIGround),
         [UnitSpecificType.Building] = new SiteFactory(UnitType.AIGround, static order => ResPaths.Building + BuidingAttrMgr.GetInst().GetModelName(order.grade)),

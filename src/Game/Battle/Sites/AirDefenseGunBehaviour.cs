@@ -35,9 +35,5 @@ public sealed class AirDefenseGunBehaviour : TurretBehaviour
             Cannon();
     }
 
-    protected override void Leave()
-    {
-        BurstMgr.inst.M_E_Long(Object.Position);
-        Object.Destroy(WreckSeconds);
-    }
+    protected override void Leave() => BlowUp(SoundKey.DeathAAGun, WreckSeconds);
 }

@@ -39,7 +39,7 @@ public sealed class LockedTankUnitAction : TurretBehaviour
 
     protected override void Leave()
     {
-        ASHelper.PlaySoundAt(SoundKey.GroundImpact, Object.Position);
+        ASHelper.PlaySoundAt(SoundKey.DeathLockedTank, Object.Position);
         base.Leave();
     }
 

@@ -34,11 +34,7 @@ public abstract class LauncherBehaviour : TurretBehaviour
         Reload();
     }
 
-    protected override void Leave()
-    {
-        BurstMgr.inst.M_E_Long(Object.Position);
-        Object.Destroy(WreckSeconds);
-    }
+    protected override void Leave() => BlowUp(SoundKey.DeathAAMissile, WreckSeconds);
 
     void Reload() => nextLaunch = Clock.Time + AAMissileAttrMgr.GetInst().RandomFireInterval(row);
 }

@@ -36,6 +36,14 @@ public abstract class SiteBehaviour : PlaneBehaviour
         Object.Destroy();
     }
 
+    /// <summary>A dull blow, with a sound of its own kind; the object goes a little later.</summary>
+    protected void BlowUp(string sound, float seconds)
+    {
+        BurstMgr.inst.M_E_Long(Object.Position);
+        ASHelper.PlaySoundAt(sound, Object.Position);
+        Object.Destroy(seconds);
+    }
+
     protected void SetHp(float hp)
     {
         unitProperty.MaxHp = hp;

@@ -14,6 +14,7 @@ sealed class SiteTemplates : IContent
         Unit(UnitSpecificType.LockedTank, () => Vehicles.Tank);
         Unit(UnitSpecificType.Stronghold, () => Buildings.Get("fort"));
         Unit(UnitSpecificType.Weakness, () => Vehicles.WeakPoint);
+        Unit(UnitSpecificType.Lighthouse, () => Buildings.Get("lighthouse"));
         Unit(UnitSpecificType.LaunchPad, () => Buildings.Get("pad"));
         Unit(UnitSpecificType.Missile, () => Buildings.Get("tanks"));
         Unit(UnitSpecificType.LandMine, () => Vehicles.SeaMine);

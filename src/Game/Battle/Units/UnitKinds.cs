@@ -26,6 +26,7 @@ public static class UnitKinds
         [(UnitType.AISea, UnitSpecificType.WarShip2)] = Of<WarShip2UnitAction>(air),
         [(UnitType.AIGround, UnitSpecificType.LockedTank)] = Of<LockedTankUnitAction>(air),
         [(UnitType.AIGround, UnitSpecificType.Stronghold)] = Of<StrongholdUnitAction>(hidden),
+        [(UnitType.AIGround, UnitSpecificType.Lighthouse)] = Of<LighthouseUnitAction>(never),
         [(UnitType.AIGround, UnitSpecificType.Tank)] = Of<TankUnitAction>(air),
         [(UnitType.AIGround, UnitSpecificType.Building)] = Of<BuidingUnitAction>(air),
         [(UnitType.AIGround, UnitSpecificType.LaunchPad)] = Of<LaunchPadUnitAction>(air),
