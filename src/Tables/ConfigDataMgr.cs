@@ -40,7 +40,7 @@ public abstract class ConfigDataMgr<T, V>
             set.Queue(manager.LoadTable);
     }
 
-    public void LoadTable() => LoadTableData();
+    public void LoadTable() => CfgDataReader.Load(typeof(V).Name, LoadTableData);
 
     protected virtual void LoadTableData() => tableData = TableData.Parse<V>(Set);
 

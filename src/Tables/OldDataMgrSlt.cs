@@ -27,7 +27,7 @@ public abstract class OldDataMgrSlt<T> where T : OldDataMgrSlt<T>, new()
         manager.LoadTable();
     }
 
-    public void LoadTable() => LoadTableData();
+    public void LoadTable() => CfgDataReader.Load(typeof(T).Name, LoadTableData);
 
     protected abstract void LoadTableData();
 }

@@ -28,7 +28,7 @@ public sealed class TableLoading : Measurement
 /// <summary>Lookups happen in every frame of a battle, so they leave nothing for the collector.</summary>
 public sealed class TableLookups : Measurement
 {
-    public override string Name => "table lookup";
+    public override string Name => "look up in tables";
     public override string Unit => "bytes";
     public override double Limit => 0;
 

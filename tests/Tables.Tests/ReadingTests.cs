@@ -95,6 +95,29 @@ public sealed class ReadingTests : IDisposable
         Assert.Empty(PayDataMgr.GetInst().GetAll());
     }
 
+    [Theory]
+    [InlineData("""{"mDataMap":{"1":{"id":"one"}}}""")]
+    [InlineData("""{"mDataMap":{"1":""")]
+    [InlineData(null)]
+    public void A_damaged_table_is_named(string? json)
+    {
+        var texts = TableSet.FromTexts(("Pay", json ?? ""));
+        var set = new TableSet(name => json is null && name != TableCipher.AssetName ? [1, 2, 3] : texts.Source(name)) { LogError = errors.Add };
+        TableSet.Use(set);
+        Assert.StartsWith("table Pay cannot be read: ", Assert.Throws<InvalidDataException>(() => PayDataMgr.GetInst()).Message);
+        Assert.Empty(PayDataMgr.GetInst().GetAll());
+        Assert.Empty(errors);
+    }
+
+    [Fact]
+    public void Damaged_texts_leave_their_paths_to_read()
+    {
+        Use(("Language_enUS", """{"menu":"""));
+        Assert.Equal(0, I18n.Instance.LoadLanguage(Language.enUS));
+        Assert.Contains("Language_enUS", Assert.Single(errors));
+        Assert.Equal("menu/bye", I18n.Translate("menu/bye"));
+    }
+
     [Fact]
     public void Texts_are_found_by_path_and_a_missing_one_shows_its_path()
     {

@@ -28,6 +28,10 @@ public static class DataTool
         return Named(goods);
     }
 
+    /// <summary>Shows a prize in the hangar; nothing for kinds that are shown as a picture.</summary>
+    public static SceneObject? GetGoodsModel(int id, GoodsType type) =>
+        type is GoodsType.FLAMEMISSILE_TYPE or GoodsType.BOX_TYPE ? null : HangerPlaneMgr.inst.CreateModelByPos(type, id);
+
     /// <summary>Appends the skins of a plane that the player owns.</summary>
     public static void GetOwnedSkinsOfPlane(string planeId, List<Configs.PlaneSkinData> skins)
     {

@@ -8,9 +8,9 @@ public static partial class DesktopLanguage
 {
     const int PrimaryLanguage = 0x3FF, Chinese = 0x04;
 
-    /// <summary>What the player has set goes before what the desktop speaks.</summary>
-    public static Language Chosen(SettingsStore settings) =>
-        Enum.TryParse(settings.GetText(SettingsKeys.Language), out Language chosen) ? chosen : Read();
+    /// <summary>What the player has set, which goes before what the desktop speaks.</summary>
+    public static Language? Chosen(SettingsStore settings) =>
+        Enum.TryParse(settings.GetText(SettingsKeys.Language), out Language chosen) ? chosen : null;
 
     public static Language Read() => IsChinese() ? Language.zhCN : Language.enUS;
 

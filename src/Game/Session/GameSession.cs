@@ -25,7 +25,7 @@ public sealed class GameSession : IDisposable
         World.Owner = this;
         Tables = new TableSet(World.Assets.Read)
         {
-            Language = World.Repeatable ? Language.enUS : DesktopLanguage.Chosen(World.Settings),
+            Language = DesktopLanguage.Chosen(World.Settings) ?? (World.Repeatable ? Language.enUS : DesktopLanguage.Read()),
             Queue = action => WorkQueue.Add(action),
             LogError = text => MyDebug.Debug.LogError(text),
             Random = new Random(World.Chance.Seed),

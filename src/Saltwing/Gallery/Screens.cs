@@ -8,7 +8,7 @@ namespace Saltwing.Gallery;
 /// <summary>Windows by their class, and components as Package/Item, just as their layouts draw them.</summary>
 static class Screens
 {
-    public const string Names = ", controls, every window by its class, every component as Package/Item";
+    public const string Names = ", controls, every window by its class (pop-ups with something to say), every component as Package/Item";
 
     public static bool Open(string name)
     {
@@ -17,6 +17,8 @@ static class Screens
         _ = new GameSession(World.Current);
         I18n.Instance.Init();
         UIWindowManager windows = UIWindowManager.Instance;
+        if (Popups.Open(name))
+            return true;
         int slash = name.IndexOf('/');
         if (slash < 0)
             return windows.Knows(name) && windows.OpenWindow(name) is not null;

@@ -26,6 +26,7 @@ static class Commands
         ("picture NAME", Picture),
         ("expect window NAME", static (who, w) => Expect(who, w[2], who.Top?.GetType().Name ?? "no window")),
         ("expect text NAME TEXT", ExpectText),
+        ("expect tip TEXT", ExpectTip),
         ("expect selected NAME yes|no", ExpectSelected),
         ("expect gold MORE|LESS THAN N", ExpectGold),
         ("kill server", KillServer),
@@ -138,6 +139,15 @@ static class Commands
         string wanted = string.Join(' ', w[3..]), found = Traveller.TextOf(who.Find(w[2]));
         if (!found.Contains(wanted, StringComparison.Ordinal))
             throw new JourneyFailure($"{w[2]} says \"{found}\", not \"{wanted}\"");
+        yield break;
+    }
+
+    static IEnumerator<bool> ExpectTip(Traveller who, string[] w)
+    {
+        string wanted = string.Join(' ', w[2..]);
+        string? found = who.World.Ui.Windows.FirstOrDefault(static o => o is TipWindow { IsShowing: true }) is { } tip ? Traveller.TextOf(tip) : null;
+        if (found?.Contains(wanted, StringComparison.Ordinal) != true)
+            throw new JourneyFailure(found is null ? "no tip is shown" : $"the tip says \"{found}\"");
         yield break;
     }
 

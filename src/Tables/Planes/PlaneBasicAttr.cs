@@ -14,6 +14,6 @@ public class PlayerPlaneBaseAttributeMgr : ConfigDataMgr<PlayerPlaneBaseAttribut
     {
         base.LoadTableData();
         if (tableData.First == null)
-            throw new InvalidDataException("table PlaneBasicAttr has no row");
+            throw new InvalidDataException("it has no row");
     }
 }

@@ -11,6 +11,19 @@ public static partial class CfgDataReader
 
     public static string DecipherTableName(string name) => TableSet.Current.Cipher.DecipherName(name);
 
+    /// <summary>Whatever is wrong with a table, its error names it.</summary>
+    internal static void Load(string table, Action load)
+    {
+        try
+        {
+            load();
+        }
+        catch (Exception error) when (error is not FileNotFoundException)
+        {
+            throw new InvalidDataException($"table {table} cannot be read: {error.Message}", error);
+        }
+    }
+
     internal static byte[] ReadConfig(TableSet set, string table) =>
         set.Cipher.Unpack(set.Source(set.Cipher.AssetPath(table))
             ?? throw new FileNotFoundException($"table {table} has no asset"));

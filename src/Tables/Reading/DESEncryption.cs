@@ -17,8 +17,7 @@ public sealed class DESEncryption : Encryption
     {
         try
         {
-            using var des = Create(pass);
-            return des.DecryptCbc(bytes, des.IV);
+            return Decipher(bytes, pass);
         }
         catch (Exception error) when (error is CryptographicException or ArgumentException)
         {
@@ -36,14 +35,20 @@ public sealed class DESEncryption : Encryption
             return hex;
         try
         {
-            using var des = Create(pass);
-            return Encoding.UTF8.GetString(des.DecryptCbc(Convert.FromHexString(hex), des.IV));
+            return Encoding.UTF8.GetString(Decipher(Convert.FromHexString(hex), pass));
         }
         catch (Exception error) when (error is CryptographicException or ArgumentException or FormatException)
         {
             TableSet.Current.LogError($"a text of {hex.Length} digits cannot be deciphered: {error.Message}");
             return hex;
         }
+    }
+
+    /// <summary>For readers who name what was damaged themselves.</summary>
+    internal static byte[] Decipher(byte[] bytes, string pass)
+    {
+        using var des = Create(pass);
+        return des.DecryptCbc(bytes, des.IV);
     }
 
     static DES Create(string pass)

@@ -56,8 +56,7 @@ public sealed record TableCipher(
     /// <summary>The content of the archive's last entry; empty when it has none.</summary>
     public byte[] Unpack(byte[] asset)
     {
-        Encryption encryption = new DESEncryption();
-        using var zip = new ZipArchive(new MemoryStream(encryption.Decrypt(asset, pass)));
+        using var zip = new ZipArchive(new MemoryStream(DESEncryption.Decipher(asset, pass)));
         if (zip.Entries.Count == 0)
             return [];
         var last = zip.Entries[^1];

@@ -25,20 +25,24 @@ public sealed class I18n
         texts = [];
         var set = TableSet.Current;
         var table = language == Language.enUS ? "Language_enUS" : "Language_zhCN";
+        var count = 0;
         try
         {
-            var json = CfgDataReader.ReadConfig(set, table);
-            if (json.Length == 0)
-                return 0;
-            using var document = JsonDocument.Parse(json);
-            Add("", document.RootElement);
-            return document.RootElement.EnumerateObject().Count();
+            CfgDataReader.Load(table, () =>
+            {
+                var json = CfgDataReader.ReadConfig(set, table);
+                if (json.Length == 0)
+                    return;
+                using var document = JsonDocument.Parse(json);
+                Add("", document.RootElement);
+                count = document.RootElement.EnumerateObject().Count();
+            });
         }
-        catch (FileNotFoundException missing)
+        catch (Exception error) when (error is FileNotFoundException or InvalidDataException)
         {
-            set.LogError(missing.Message);
-            return 0;
+            set.LogError(error.Message);
         }
+        return count;
     }
 
     /// <summary>The text of a path with its places {0}, {1} filled; a path without a text shows itself.</summary>

@@ -130,6 +130,21 @@ public sealed class ListTests : Stage
         Assert.Equal(list.Scroll!.ContentSize.Y - 400f, list.Scroll.Position.Y);
     }
 
+    [Theory]
+    [InlineData("column 10  align middle", false, 0, 155)]
+    [InlineData("column 10  align middle", true, 0, 155)]
+    [InlineData("grid 10  length 3  keepsize  align right", true, 200, 0)]
+    public void FewRowsStandWhereTheListHoldsThem(string words, bool isVirtual, float x, float y)
+    {
+        UiList list = Make(words);
+        list.Width = 610;
+        if (isVirtual)
+            list.SetVirtual();
+        list.ItemCount = 2;
+        list.Arrange();
+        Assert.Equal(new Vector2(x, y), list.Children[0].Position);
+    }
+
     [Fact]
     public void PooledRowsComeBackAndPlainListsLayThemOut()
     {

@@ -152,6 +152,27 @@ public sealed class WindowTests : IDisposable
         int Seen() => rows.Children.Count(row => row.Visible);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void OnePlaneIsShownAloneAndNoRewardShowsNothing(bool plane)
+    {
+        var list = new MSG_QX_GAME_REWARD_LIST_R();
+        if (plane)
+            list.ltData.Add(new() { nItemId = int.Parse(PlaneConfigureMgr.GetInst().GetAllPlanes()[0].id), nItemNum = 1 });
+        First first = windows.OpenWindow<First>();
+        windows.OpenWindow<CommonGetRwdNormalView>(null, list);
+        if (plane)
+        {
+            Assert.Equal([typeof(First), typeof(CommonGetRwdShowView)], stage.World.Ui.Windows.Select(w => w.GetType()));
+            var show = (CommonView.GetRwdViewFrame)stage.World.Ui.Windows.Last().ContentPane!;
+            show.panel.OnClick.Fire();
+        }
+        stage.Run(2f);
+        Assert.Same(first, Assert.Single(stage.World.Ui.Windows));
+        Assert.Same(first, windows.CurrentWindow());
+    }
+
     [Fact]
     public void MoneyOnTheScreenFollowsTheAccount()
     {

@@ -50,7 +50,7 @@ public sealed partial class UiList
                 row.Width = Width;
         }
         float along = 0f, across = 0f, thickest = 0f;
-        float spare = Align == Hold.Start ? 0f : Spare(shown);
+        float spare = Spare(shown);
         for (int i = 0; i < shown.Count; i++)
         {
             UiObject row = shown[i];
@@ -76,9 +76,11 @@ public sealed partial class UiList
         for (int i = 0; i < inLine; i++)
             used += IsGrid ? Across(shown[i].Size) : Along(shown[i].Size);
         used += (IsGrid ? Across(Gap) : Along(Gap)) * Math.Max(0, inLine - 1);
-        float left = MathF.Max(0f, (IsGrid ? Across(Size) : Along(Size)) - used);
-        return Align == Hold.Centre ? left / 2 : left;
+        return Before((IsGrid ? Across(Size) : Along(Size)) - used);
     }
+
+    /// <summary>The part of the free room that lies before the rows.</summary>
+    float Before(float free) => free <= 0f || Align == Hold.Start ? 0f : Align == Hold.Centre ? free / 2 : free;
 
     Vector2 ExtentOf(int rows)
     {

@@ -149,7 +149,10 @@ public sealed partial class UiList
         leaving.Clear();
         leaving.AddRange(shown);
         shown.Clear();
-        float at = LineOffset(first / lineLength);
+        float at = LineOffset(first / lineLength), stepAcross = Across(itemSize) + Across(Gap);
+        float spare = IsEndless ? 0f : Before(IsGrid
+            ? Across(Size) + Across(Gap) - Math.Min(count, lineLength) * stepAcross
+            : Along(Size) - Along(VirtualSize));
         bool resized = false;
         for (int place = first; count > 0 && at < to && (IsEndless || place < count);)
         {
@@ -157,7 +160,7 @@ public sealed partial class UiList
             for (int i = 0; i < lineLength && place < count + (IsEndless ? int.MaxValue / 2 : 0); i++, place++)
             {
                 UiObject row = Fill(place, renderAll);
-                row.Position = Make(at, i * (Across(itemSize) + Across(Gap)));
+                row.Position = IsGrid ? Make(at, i * stepAcross + spare) : Make(at + spare, 0f);
                 thickest = MathF.Max(thickest, Along(row.Size));
             }
             resized |= Remember(ItemOf(place - 1) / lineLength, thickest);

@@ -65,6 +65,7 @@ public static partial class SceneMgr
     public static void EnterMainScene()
     {
         TimeEx.ResumeGame();
+        NoticeMgr.inst.HideSetting();
         ShowLoading();
         Scenes.Load(SceneNames.Main);
         isFightScene = false;

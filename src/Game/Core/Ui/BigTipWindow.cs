@@ -12,6 +12,8 @@ public sealed class BigTipWindow : PopupWindow
     public void SetData(string newTitle, string text, Hold align)
     {
         (title, tipText, alignment) = (newTitle, text, align);
+        // whoever showed the last text may have taken the way out
+        CloseButton?.Visible = true;
         Refresh();
     }
 

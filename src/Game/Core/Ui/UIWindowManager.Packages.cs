@@ -50,8 +50,16 @@ public sealed partial class UIWindowManager
         UiPackages loaded = UiObject.Root.Packages;
         if (loaded.Find(package) is not null)
             return;
-        if (assets.Load<byte[]>(ResPaths.UiPackage + package + ResPaths.UiPackageSuffix) is { } description)
+        if (assets.Load<byte[]>(ResPaths.UiPackage + package + ResPaths.UiPackageSuffix) is not { } description)
+            return;
+        try
+        {
             loaded.Add(package, description);
+        }
+        catch (Exception error)
+        {
+            MyDebug.Debug.LogError($"package {package} cannot be read: {error.Message}");
+        }
     }
 
     void ReleasePackages()

@@ -35,20 +35,20 @@ public static partial class Utils
     /// <summary>"1,2,3", with or without brackets.</summary>
     public static Vector3 ParseVector3D(string text)
     {
-        float[] n = Numbers(text);
+        float[] n = Numbers(text, 3);
         return new Vector3(n[0], n[1], n[2]);
     }
 
     public static Vector2 ParseVector2D(string text)
     {
-        float[] n = Numbers(text);
+        float[] n = Numbers(text, 2);
         return new Vector2(n[0], n[1]);
     }
 
     /// <summary>"(1,0.5,0,1)": red, green, blue, cover.</summary>
     public static Colour ParseColor(string text)
     {
-        float[] n = Numbers(text);
+        float[] n = Numbers(text, 4);
         return new Colour(n[0], n[1], n[2], n[3]);
     }
 
@@ -60,8 +60,18 @@ public static partial class Utils
             i * size < text.Length ? text.Substring(i * size, Math.Min(size, text.Length - i * size)) : "")];
     }
 
-    static float[] Numbers(string text) =>
-        Array.ConvertAll(text.Trim('(', ')').Split(','), part => float.Parse(part, CultureInfo.InvariantCulture));
+    static float[] Numbers(string text, int least)
+    {
+        var numbers = new List<float>();
+        foreach (string part in text.Trim('(', ')').Split(','))
+        {
+            if (float.TryParse(part, CultureInfo.InvariantCulture, out float number))
+                numbers.Add(number);
+            else
+                break;
+        }
+        return numbers.Count >= least ? [.. numbers] : throw new FormatException($"\"{text}\" does not hold {least} numbers");
+    }
 
     [GeneratedRegex("&#([0-9]{5});")]
     private static partial Regex CharRef();

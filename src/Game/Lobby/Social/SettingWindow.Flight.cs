@@ -52,8 +52,7 @@ public sealed partial class SettingWindow
         c.language.SetQuietly(ChosenLanguage == Language.zhCN ? 1 : 0);
     }
 
-    static Language ChosenLanguage =>
-        Enum.TryParse(World.Current.Settings.GetText(SettingsKeys.Language), out Language chosen) ? chosen : Constant.USER_LANGUAGE;
+    static Language ChosenLanguage => DesktopLanguage.Chosen(World.Current.Settings) ?? Constant.USER_LANGUAGE;
 
     /// <summary>Everything that is loaded speaks the old language, so the new one comes with the next start.</summary>
     static void ChooseLanguage(Language language)

@@ -1,0 +1,45 @@
+using qxmsg;
+using Saltwing.Game;
+using Saltwing.Tables;
+
+namespace Saltwing.Gallery;
+
+/// <summary>Pop-ups that are empty without a caller, with texts and rewards like those of the game.</summary>
+static class Popups
+{
+    const int FirstPlane = 1012;
+
+    static readonly Dictionary<string, Action> all = new()
+    {
+        [nameof(TipWindow)] = static () => NoticeMgr.inst.ShowTip(I18n.Translate("common/notAvailable")),
+        [nameof(BigTipWindow)] = static () => NoticeMgr.inst.ShowHelpTip(
+            string.Join("\n\n", Enumerable.Range(1, 21).Select(static n => I18n.Translate($"loading/tip{(n - 1) % 7 + 1}")))),
+        [nameof(NoticeWindow)] = static () => NoticeMgr.inst.ShowNotice(
+            I18n.Translate("settings/deleteTitle"), I18n.Translate("settings/delete"), null),
+        [nameof(NickInputWindow)] = static () => NoticeMgr.inst.ShowNickInputNotice(
+            I18n.Translate("layout/Name"), static _ => { }, null, renames: true),
+        [nameof(ScoketConnectWindow)] = static () => NoticeMgr.inst.ShowScoketConnectnNotice(),
+        [nameof(CommonConfirmWindow)] = static () => NoticeMgr.inst.ShowConfirmTip(
+            I18n.Translate("menu/escapedTitle"), I18n.Translate("menu/escaped", 25)),
+        [nameof(CommonGetRwdNormalView)] = static () => UIWindowManager.Instance.OpenWindow<CommonGetRwdNormalView>(null, Rewards()),
+        [nameof(CommonGetRwdShowView)] = static () => UIWindowManager.Instance.OpenWindow<CommonGetRwdShowView>(
+            null, new ItemInfo { id = FirstPlane, num = 1 }, false),
+    };
+
+    public static bool Open(string name)
+    {
+        if (!all.TryGetValue(name, out Action? show))
+            return false;
+        HangarStage.Build();
+        show();
+        return true;
+    }
+
+    static MSG_QX_GAME_REWARD_LIST_R Rewards()
+    {
+        var list = new MSG_QX_GAME_REWARD_LIST_R();
+        foreach (var (id, count) in ((int, int)[])[(2, 1500), (1, 20), (11, 12), (12, 4), (5, 300)])
+            list.ltData.Add(new() { nItemId = id, nItemNum = count });
+        return list;
+    }
+}
