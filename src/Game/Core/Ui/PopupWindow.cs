@@ -21,6 +21,7 @@ public abstract class PopupWindow : UiWindow
     protected override void OnShown()
     {
         Scale = small;
-        this.TweenScale(Vector2.One, GrowSeconds);
+        // a paused battle has dialogs, too
+        this.TweenScale(Vector2.One, GrowSeconds).InRealTime();
     }
 }

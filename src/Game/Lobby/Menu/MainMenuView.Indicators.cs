@@ -35,6 +35,8 @@ public sealed partial class MainMenuView
         RefreshChatRedDot();
         MainMenu.MainHeadCom head = menuFrame.headCom;
         head.txtPlayerName.Text = Player.strNick ?? "";
+        if (int.TryParse(Player.nIconId, CultureInfo.InvariantCulture, out int portrait) && ItemMgr.GetInst().GetById(portrait) is { } face)
+            head.head.Url = ItemURLUtil.GetItemUrl(face);
         head.txtRoleLv.Text = I18n.Translate("menu/level", Player.nLevel);
         if (LevelUpMgr.GetInst().GetLevelRow(Player.nLevel) is not { } row)
             return;
