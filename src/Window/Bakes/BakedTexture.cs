@@ -131,8 +131,7 @@ sealed class ShaderPainting : IPainting
             shader.Set("area", new System.Numerics.Vector4(0f, slice / (float)Slices, 1f, (slice + 1f) / Slices));
             quad.Draw();
             slice++;
-            // the card works behind our back: ask for one pixel, so that the watch measures the work
-            Wait();
+            Textures.Wait();
         }
         Rlgl.DisableFramebuffer();
         Rlgl.EnableColorBlend();
@@ -148,6 +147,4 @@ sealed class ShaderPainting : IPainting
         quad.Unload();
         shader.Unload();
     }
-
-    static unsafe void Wait() => Raylib.MemFree(Rlgl.ReadScreenPixels(1, 1));
 }

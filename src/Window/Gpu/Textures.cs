@@ -34,6 +34,9 @@ static class Textures
         return texture;
     }
 
+    /// <summary>The card works behind our back: asking for one pixel waits for it, so that a watch measures its work.</summary>
+    public static unsafe void Wait() => Raylib.MemFree(Rlgl.ReadScreenPixels(1, 1));
+
     /// <summary>Reads the pixels back from the card.</summary>
     public static unsafe Picture Read(Texture2D texture)
     {

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using Raylib_cs;
 using Saltwing.Engine;
@@ -10,10 +11,18 @@ sealed class FinalPass
     const int BloomWidth = 320, BloomHeight = 180;
     const float BloomStrength = 0.85f;
 
+    /// <summary>A card that smooths eight small pictures in this time can do the whole screen; a processor that does
+    /// its work cannot.</summary>
+    const double QuickMilliseconds = 2;
+    const int Trials = 8;
+
+    static readonly Vector4 wholeScreen = new(0, 0, 1, 1);
+
     readonly GpuMesh quad = ScreenQuad.Upright();
     readonly ShaderProgram bright, blur;
     readonly ShaderProgram[] final, wet;
     float run;
+    bool? quick;
     readonly DrawSurface bloom = DrawSurface.Make(BloomWidth, BloomHeight), between = DrawSurface.Make(BloomWidth, BloomHeight);
 
     public FinalPass(AssetFolder assets)
@@ -29,6 +38,7 @@ sealed class FinalPass
     {
         Rlgl.DisableDepthTest();
         Rlgl.DisableColorBlend();
+        quick ??= IsQuick(scene, mood);
         if (quality.Bloom)
             Shine(scene);
         target.Begin();
@@ -41,16 +51,33 @@ sealed class FinalPass
             run = (run + drops.Speed * seconds) % 1000f;
             whole.Set("drops", new Vector4(drops.Amount, drops.Count, run, scene.Width / (float)scene.Height));
         }
-        Cover(whole, new Vector4(0, 0, 1, 1));
+        Cover(whole, wholeScreen);
         if (dry && quality.SmoothEdges && smooth.Count > 0)
         {
             Prepare(final[glow + 2], scene, mood);
-            foreach (Vector4 area in smooth)
+            foreach (Vector4 area in quick == true ? [wholeScreen] : smooth)
                 Cover(final[glow + 2], area);
         }
         Rlgl.DisableShader();
         Rlgl.EnableColorBlend();
         Rlgl.SetBlendMode(BlendMode.Alpha);
+    }
+
+    bool IsQuick(DrawSurface scene, Mood mood)
+    {
+        double Time(int trials)
+        {
+            var watch = Stopwatch.StartNew();
+            for (int i = 0; i < trials; i++)
+                Cover(final[2], wholeScreen);
+            Textures.Wait();
+            return watch.Elapsed.TotalMilliseconds;
+        }
+
+        between.Begin();
+        Prepare(final[2], scene, mood);
+        Time(1);
+        return Time(Trials) < QuickMilliseconds;
     }
 
     void Shine(DrawSurface scene)
