@@ -1,4 +1,6 @@
 using qxmsg;
+using Saltwing.Engine;
+using Saltwing.Engine.Ui;
 using Saltwing.Game;
 using Saltwing.Tables;
 
@@ -24,6 +26,7 @@ static class Popups
         [nameof(CommonGetRwdNormalView)] = static () => UIWindowManager.Instance.OpenWindow<CommonGetRwdNormalView>(null, Rewards()),
         [nameof(CommonGetRwdShowView)] = static () => UIWindowManager.Instance.OpenWindow<CommonGetRwdShowView>(
             null, new ItemInfo { id = FirstPlane, num = 1 }, false),
+        [nameof(VideoCom)] = PlayVideo,
     };
 
     public static bool Open(string name)
@@ -33,6 +36,17 @@ static class Popups
         HangarStage.Build();
         show();
         return true;
+    }
+
+    static void PlayVideo()
+    {
+        var panel = Game.Basics.VideoPanel.CreateInstance();
+        UiObject.Root.AddChild(panel);
+        panel.Centre();
+        VideoCom video = new SceneObject("Video").Add<VideoCom>();
+        video.Init(panel);
+        video.PrepareVideo();
+        video.PlayVideo(1);
     }
 
     static MSG_QX_GAME_REWARD_LIST_R Rewards()

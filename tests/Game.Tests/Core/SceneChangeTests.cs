@@ -23,6 +23,7 @@ public sealed class SceneChangeTests : IDisposable
         SceneMgr.EnterFightScene();
         Assert.Equal((false, false, true), (battle.gameEnded, battle.jumpToHangerView, SceneMgr.isFightScene));
         Assert.True(UIWindowManager.Instance.GetWindow<LoadingWindow>().IsShowing);
+        NoticeMgr.inst.ShowSetting();
 
         var seen = new HashSet<string>();
         for (int i = 0; i < 200 && SceneMgr.isFightScene; i++)
@@ -33,6 +34,7 @@ public sealed class SceneChangeTests : IDisposable
         stage.Run(0.5f);
         Assert.Equal([SceneNames.Main], stage.World.Scenes.Loaded.Select(s => s.Name));
         Assert.Superset(new HashSet<string> { SceneNames.Transition, SceneNames.Fight, "Map_Islandday" }, seen);
+        Assert.Empty(stage.World.Ui.Windows.OfType<SettingWindow>());
         // the settings of the next battle live on
         Assert.Same(battle, PreFightInfo.inst);
     }

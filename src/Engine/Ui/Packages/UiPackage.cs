@@ -18,6 +18,8 @@ public sealed class UiPackage
         foreach (string part in text.Split(Mark, StringSplitOptions.RemoveEmptyEntries))
         {
             int end = part.IndexOf('\n');
+            if (end < 0)
+                throw new InvalidDataException("it holds no layouts");
             LayoutFile layout = LayoutReader.Read(name, part[..end].Trim(), part[(end + 1)..]);
             byName[layout.Item] = layout;
             if (layout.Address.Length > 0)

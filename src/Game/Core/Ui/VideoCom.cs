@@ -7,7 +7,7 @@ namespace Saltwing.Game;
 public sealed class VideoCom : Component
 {
     /// <summary>Below <see cref="ResPaths.Cutscene"/>; made ahead, so that they begin without delay.</summary>
-    static readonly string[] films = ["film-1", "film-2", "film-3"];
+    static readonly string[] films = [PanelFilms.Pass, PanelFilms.Climb, PanelFilms.Dive];
 
     readonly List<UiModel> player = [];
     Basics.VideoPanel? hostComponent;
@@ -40,12 +40,10 @@ public sealed class VideoCom : Component
             host.videoLoader.Hold(frame);
         }
         screen.Show(player[index], keepOld: true);
-        if (player[index].Content is { } film)
-        {
-            // from the beginning
-            film.Active = false;
-            film.Active = true;
-        }
+        var moving = new List<FilmPath>();
+        player[index].Content?.Collect(moving);
+        foreach (FilmPath path in moving)
+            path.Restart();
     }
 
     /// <summary>Only hides the film; the same one can be played again.</summary>
