@@ -59,6 +59,28 @@ public sealed class WorldTests : IDisposable
         Assert.Contains(thing.Name, Assert.Single(log));
     }
 
+    [Fact]
+    public void AFailingRoutineIsNamedAndEndsAlone()
+    {
+        var log = new List<string>();
+        using IDisposable capture = Log.Capture((_, text) => log.Add(text));
+        var owner = new SceneObject("wreck").Add<Idle>();
+        Routine broken = owner.Run(Fail());
+        Routine other = owner.Run(Story());
+        world.Step(0.1f);
+        Assert.False(broken.Running);
+        Assert.True(other.Running);
+        string line = Assert.Single(log);
+        Assert.Contains(nameof(Fail), line);
+        Assert.Contains("wreck", line);
+    }
+
+    static IEnumerator<Wait> Fail()
+    {
+        yield return Wait.Frame;
+        throw new InvalidOperationException("broken");
+    }
+
     IEnumerator<Wait> Story()
     {
         calls.Add("first");

@@ -19,7 +19,7 @@ public sealed class EmptyScene : Measurement
     /// <summary>Processor time of one step, and bytes allocated by all steps together.</summary>
     public static (double Milliseconds, long Bytes) Measure()
     {
-        using var world = new World(new WorldOptions { AssetFolder = Path.GetTempPath(), Seed = 3 });
+        using var world = new World(new WorldOptions { Seed = 3 });
         Build(world);
         for (int i = 0; i < WarmUp; i++)
             world.Step(Frame);

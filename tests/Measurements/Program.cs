@@ -1,5 +1,14 @@
 using System.Globalization;
+using Saltwing.Engine;
 using Saltwing.Measurements;
+
+// one line a measurement; what goes wrong is still told
+Action<LogLevel, string> log = Log.Sink;
+Log.Sink = (level, text) =>
+{
+    if (level == LogLevel.Error)
+        log(level, text);
+};
 
 string wanted = args.Length > 0 ? args[0] : "";
 bool over = false;

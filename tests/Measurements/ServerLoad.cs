@@ -30,13 +30,22 @@ public sealed class ServerLoad : Measurement
         {
             string ports = server.StandardOutput.ReadLine() ?? throw new InvalidOperationException("the server did not start");
             int loginPort = JsonDocument.Parse(ports).RootElement.GetProperty("login").GetInt32();
-            Connection[] players = [.. Enumerable.Range(0, Players).Select(i => Connection.Play(loginPort, $"player {i} of the load test"))];
-            while (players.Any(player => player.Heartbeats < HeartbeatsToAnswer))
+            var players = new List<Connection>();
+            while (players.Count < Players)
             {
-                foreach (Connection player in players)
-                    player.AnswerHeartbeats();
+                players.Add(Connection.Play(loginPort, $"player {players.Count} of the load test"));
+                // a slow machine needs longer for all of them than the server waits for one
+                if (players.Count % 100 == 0)
+                    AnswerAll();
+            }
+            while (players.Exists(player => player.Heartbeats < HeartbeatsToAnswer))
+            {
+                AnswerAll();
                 Thread.Sleep(50);
             }
+
+            void AnswerAll() => players.ForEach(player => player.AnswerHeartbeats());
+
             server.Refresh();
             double megabytes = server.WorkingSet64 / 1e6;
             foreach (Connection player in players)

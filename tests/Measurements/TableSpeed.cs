@@ -16,10 +16,7 @@ public sealed class TableLoading : Measurement
 
     internal static void Load()
     {
-        string? root = AppContext.BaseDirectory;
-        while (root is not null && !File.Exists(Path.Combine(root, "Saltwing.slnx")))
-            root = Path.GetDirectoryName(root);
-        TableSet.Use(TableSet.FromFolder(Path.Combine(root!, "build", "assets")));
+        TableSet.Use(TableSet.FromFolder(Path.Combine(Places.Root, "build", "assets")));
         I18n.Instance.Init();
         CfgDataReader.LoadAllTables();
     }

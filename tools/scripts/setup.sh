@@ -2,16 +2,28 @@
 set -uo pipefail
 cd "$(dirname "${BASH_SOURCE[0]}")/../.."
 export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 DOTNET_CLI_UI_LANGUAGE=en
+# the SDK needs no language data of the system, and a bare machine has none
+export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1
 
 if ! command -v dotnet >/dev/null; then
   echo "Saltwing needs the .NET 10 SDK: https://dotnet.microsoft.com/download" >&2
   exit 1
 fi
 
-# need PACKAGE FILE-OR-COMMAND: a Debian package and one thing that shows that it is there
+# need PACKAGE FILE …: a Debian package, and files of which one shows that it is there
 missing=()
 need() {
-  command -v "$2" >/dev/null || ls $2 >/dev/null 2>&1 || ldconfig -p 2>/dev/null | grep -q -- "$2" || missing+=("$1")
+  local package=$1 file
+  shift
+  for file in "$@"; do
+    compgen -G "$file" >/dev/null && return
+  done
+  missing+=("$package")
+}
+
+# need_library PACKAGE NAME: wherever this system keeps its libraries
+need_library() {
+  need "$1" "/usr/lib/*/$2" "/usr/lib*/$2" "/usr/local/lib/$2"
 }
 
 install_missing() {
@@ -29,18 +41,21 @@ install_missing() {
 
 need_window() {
   [ "$(uname)" = Linux ] || return 0
-  need libgl1 libGL.so.1
-  need libgl1-mesa-dri '/usr/lib/*/dri/swrast_dri.so'
-  need libx11-6 libX11.so.6
-  need libxrandr2 libXrandr.so.2
-  need libxinerama1 libXinerama.so.1
-  need libxcursor1 libXcursor.so.1
-  need libxi6 libXi.so.6
-  [ -n "${DISPLAY:-}${WAYLAND_DISPLAY:-}" ] || need xvfb Xvfb
-  [ -n "${DISPLAY:-}${WAYLAND_DISPLAY:-}" ] || need xauth xauth
-  # Chinese names and chat; any font that has them will do
-  fc-list :lang=zh-cn 2>/dev/null | grep -q . || need fonts-droid-fallback '/usr/share/fonts/truetype/droid/DroidSansFallback*.ttf'
-  install_missing
+  need_library libgl1 libGL.so.1
+  need_library libgl1-mesa-dri 'dri/*_dri.so'
+  need_library libx11-6 libX11.so.6
+  need_library libxrandr2 libXrandr.so.2
+  need_library libxinerama1 libXinerama.so.1
+  need_library libxcursor1 libXcursor.so.1
+  need_library libxi6 libXi.so.6
+  if [ -z "${DISPLAY:-}" ]; then
+    need xvfb /usr/bin/Xvfb
+    need xauth /usr/bin/xauth
+  fi
+  install_missing || return 1
+  # Chinese names and chat; any font that has them will do, and without one the rest can still be read
+  need fonts-droid-fallback /usr/share/fonts/*/{droid/DroidSansFallback,noto/NotoSansCJK,wqy/wqy,arphic/u}*
+  install_missing || true
 }
 
 build() {
@@ -62,7 +77,7 @@ measurements=tests/Measurements/bin/Debug/net10.0/Saltwing.Measurements.dll
 
 # on_screen COMMAND …: with the screen of this machine, else with a virtual one
 on_screen() {
-  if [ "$(uname)" != Linux ] || [ -n "${DISPLAY:-}${WAYLAND_DISPLAY:-}" ]; then
+  if [ "$(uname)" != Linux ] || [ -n "${DISPLAY:-}" ]; then
     "$@"
   else
     xvfb-run -a -s "-screen 0 ${SCREEN:-1280x720}x24" "$@"

@@ -77,7 +77,7 @@ public sealed class SettingsStore
         try
         {
             foreach (var (key, value) in JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(path))!)
-                values[key] = value;
+                values[key] = value ?? throw new JsonException($"{key} is empty");
         }
         catch (Exception e) when (e is JsonException or IOException or NullReferenceException)
         {

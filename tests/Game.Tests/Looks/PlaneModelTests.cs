@@ -27,4 +27,13 @@ public sealed class PlaneModelTests
             Assert.InRange(model.Mesh!.Triangles, 4000, 14000);
         }
     }
+
+    [Fact]
+    public void An_unknown_plane_is_named_and_still_seen()
+    {
+        var log = new List<string>();
+        using IDisposable capture = Log.Capture((_, line) => log.Add(line));
+        Assert.NotNull(PlaneModels.Get("paper dart").Mesh);
+        Assert.Contains("paper dart", Assert.Single(log));
+    }
 }

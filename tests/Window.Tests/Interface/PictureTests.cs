@@ -91,6 +91,18 @@ public class PictureTests
     }
 
     [Fact]
+    public void An_unknown_icon_shows_that_something_is_missing()
+    {
+        var picture = Draw(1280, 720, canvas =>
+        {
+            canvas.Icon("no such icon", new Rect(100, 100, 48, 48), Colour.White);
+            return 0;
+        }, out _);
+
+        Assert.InRange(picture.Box().Width, 24, 48);
+    }
+
+    [Fact]
     public void Every_item_fills_its_picture()
     {
         var items = NamedLines.Read(System.Text.Encoding.UTF8.GetString(Assets.Read("interface/items.txt")!)).ToList();

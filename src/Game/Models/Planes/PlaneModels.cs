@@ -10,8 +10,16 @@ public static class PlaneModels
 
     public static bool Knows(string name) => Fleet.Plans.ContainsKey(name);
 
-    public static Model Get(string name) =>
-        made.GetOrAdd(name, n => new Lazy<Model>(() => PlaneBuilder.Build(Fleet.Plans[n], PlaneSkins.Of(n)))).Value;
+    /// <summary>A plane that does not exist looks like the first one.</summary>
+    public static Model Get(string name)
+    {
+        if (!Knows(name))
+        {
+            Log.ErrorOnce($"there is no plane {name}");
+            name = Kestrel.Plan.Name;
+        }
+        return made.GetOrAdd(name, static n => new Lazy<Model>(() => PlaneBuilder.Build(Fleet.Plans[n], PlaneSkins.Of(n)))).Value;
+    }
 
     /// <summary>Begins to build planes beside the game. Whoever needs one sooner waits only for that one.</summary>
     public static void Prepare(params IEnumerable<string> names)

@@ -9,6 +9,9 @@ sealed class IconSheet
     /// <summary>The content build puts all icons here.</summary>
     public const string Asset = "interface/icons.txt";
 
+    /// <summary>Drawn in the place of an icon that does not exist.</summary>
+    const string Unknown = "help";
+
     readonly Atlas atlas;
     readonly Dictionary<string, IconDrawing> drawings = [];
     readonly Dictionary<(string, int), AtlasCell> cells = [];
@@ -28,10 +31,10 @@ sealed class IconSheet
     {
         if (cells.TryGetValue((name, side), out var cell))
             return cell;
-        if (drawings.TryGetValue(name, out var drawing))
-            cell = atlas.AddCover(IconFill.Draw(drawing, side), side, side);
-        else
+        if (!drawings.TryGetValue(name, out var drawing))
             Log.ErrorOnce($"there is no icon {name}");
+        if ((drawing ?? drawings.GetValueOrDefault(Unknown)) is { } shown)
+            cell = atlas.AddCover(IconFill.Draw(shown, side), side, side);
         return cells[(name, side)] = cell;
     }
 }

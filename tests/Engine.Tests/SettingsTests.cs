@@ -1,0 +1,42 @@
+namespace Saltwing.Engine.Tests;
+
+public sealed class SettingsTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("settings").FullName;
+
+    string File => Path.Combine(folder, "settings.json");
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void WhatWasSetIsThereAgain()
+    {
+        var settings = new SettingsStore(File);
+        settings.Set("name", "Ångström \"7\"");
+        settings.Set("volume", 0.35f);
+        settings.SaveIfChanged();
+        settings = new SettingsStore(File);
+        Assert.Equal("Ångström \"7\"", settings.GetText("name"));
+        Assert.Equal(0.35f, settings.GetFloat("volume"));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("null")]
+    [InlineData("{ \"volume\": \"0.3")]
+    [InlineData("{ \"volume\": null }")]
+    [InlineData("[1, 2]")]
+    public void ABrokenFileIsPutAsideAndDefaultsApply(string text)
+    {
+        System.IO.File.WriteAllText(File, text);
+        var log = new List<string>();
+        using IDisposable capture = Log.Capture((_, line) => log.Add(line));
+        var settings = new SettingsStore(File);
+        Assert.Equal(0.8f, settings.GetFloat("volume", 0.8f));
+        Assert.Contains(File, Assert.Single(log));
+        Assert.Equal(text, System.IO.File.ReadAllText(File + ".broken"));
+        settings.Set("volume", 1);
+        settings.SaveIfChanged();
+        Assert.Equal(1, new SettingsStore(File).GetInt("volume"));
+    }
+}
