@@ -55,8 +55,10 @@ public static class ASHelper
         if (LoadClip(key) is not { } clip)
             return null;
         int heard = 0;
-        foreach (Playing sound in Stage.Playing)
+        IReadOnlyList<Playing> playing = Stage.Playing;
+        for (int i = 0; i < playing.Count; i++)
         {
+            Playing sound = playing[i];
             if (sound.Running && sound.Clip.Name.StartsWith(clip.Name, StringComparison.Ordinal) && ++heard >= MostAtOnce)
                 return null;
         }
