@@ -41,7 +41,8 @@ static class GameRun
                 using var world = new World(new WorldOptions
                 {
                     SettingsFile = Path.Combine(profile, "settings.json"),
-                    Seed = options.Seed,
+                    // a journey must end as it did yesterday; players shall not all meet the same luck
+                    Seed = options.Seed ?? (options.Journey is null ? Random.Shared.Next() : 1),
                     Repeatable = options.Journey is not null && !options.Watched,
                 });
                 world.View.Quality = options.Low ? Quality.Low : Quality.Normal;

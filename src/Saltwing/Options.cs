@@ -28,7 +28,7 @@ sealed record Options
 
     public string? Pictures { get; private set; }
 
-    public int Seed { get; private set; } = 1;
+    public int? Seed { get; private set; }
 
     public bool Gallery { get; private set; }
 

@@ -1,4 +1,5 @@
 using qxmsg;
+using Saltwing.Protocol;
 
 namespace Saltwing.Server.Tests;
 
@@ -11,7 +12,8 @@ public class HostileTests
         using var server = new RunningServer();
         using Client victim = server.Play("gus");
         int id = victim.Last<MSG_QX_GAME_USER_LOGIN_R>().nUserId;
-        foreach (int check in new[] { 0, 1, victim.Last<MSG_QX_GAME_USER_LOGIN_R>().nCheckId ^ 1 })
+        int used = victim.Last<MSG_QX_GAME_USER_LOGIN_R>().nCheckId;
+        foreach (int check in new[] { 0, 1, used ^ 1, used })
         {
             using var thief = new Client(server.Host.GamePort);
             var answer = thief.Ask<MSG_QX_GAME_USER_LOGIN_R>(new MSG_QX_GAME_USER_LOGIN { nUserId = id, nCheckId = check });
@@ -71,15 +73,30 @@ public class HostileTests
         Assert.Equal(0, honest.Ask<MSG_QX_GAME_USER_STAGE_R>(new MSG_QX_GAME_USER_STAGE { nStage = 10001 }).e);
     }
 
-    [Fact]
-    public async Task AFloodFromOneConnectionLeavesTheOthersTheirTurns()
+    public static TheoryData<byte[]> Floods => [Repeated(new MSG_QX_GAME_USER_STAGE(), 10_000), Repeated(LongList(), 1)];
+
+    private static byte[] Repeated(BasicMsgStruct message, int times)
+    {
+        byte[] frame = new byte[ushort.MaxValue];
+        ushort length = 0;
+        Assert.True(message.Pack(frame, ref length));
+        return [.. Enumerable.Repeat(frame[..length], times).SelectMany(bytes => bytes)];
+    }
+
+    /// <summary>As much work as fits into one message.</summary>
+    private static MSG_QX_EQUP_PVE_SET_NUM LongList()
+    {
+        var list = new MSG_QX_EQUP_PVE_SET_NUM();
+        list.ltData.AddRange(Enumerable.Repeat(new MSG_QX_EQUP_PVE_SET_NUM._ITEM { nItemId = 2001, nNum = 5 }, 7000));
+        return list;
+    }
+
+    [Theory, MemberData(nameof(Floods))]
+    public async Task AFloodFromOneConnectionLeavesTheOthersTheirTurns(byte[] many)
     {
         using var server = new RunningServer();
         using Client honest = server.Play("jo");
         using Client flood = server.Play("kim");
-        byte[] many = new byte[5 * 10_000];
-        for (int at = 0; at < many.Length; at += 5)
-            new byte[] { 5, 0, 0x11, 0x09, 0 }.CopyTo(many, at);
 
         using var stop = new CancellationTokenSource();
         Task flooding = Task.Run(() =>

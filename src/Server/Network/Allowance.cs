@@ -5,6 +5,9 @@ public sealed class Allowance
 {
     private const int Burst = 300, ASecond = 100;
 
+    /// <summary>A request of this many bytes counts as one; a long list costs as much as it makes to do.</summary>
+    private const int BytesOfOne = 256;
+
     private double left = Burst;
     private long since = Environment.TickCount64;
 
@@ -18,4 +21,7 @@ public sealed class Allowance
         left--;
         return true;
     }
+
+    /// <summary>Counts what a request had in it. It is served all the same; the next ones wait the longer.</summary>
+    public void Charge(int bytes) => left -= bytes / BytesOfOne;
 }

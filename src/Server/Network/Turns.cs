@@ -87,6 +87,7 @@ public sealed class Turns
                 return;
             }
             link.Heard = Environment.TickCount64 / 1000;
+            link.Allowance.Charge(frame.Length);
             Serve(link, frame);
         }
         if (!link.IsGone && !link.Reader.IsBroken)

@@ -51,7 +51,7 @@ public sealed class GameService : IService
             link.Close();
             return;
         }
-        if (!world.Tickets.Fits(request.nUserId, request.nCheckId))
+        if (!world.Tickets.Redeem(request.nUserId, request.nCheckId))
         {
             link.Write(new MSG_QX_GAME_USER_LOGIN_R { e = MSG_QX_GAME_USER_LOGIN_R._ERR.CHECKID_ERR });
             link.CloseAfterwards();

@@ -10,7 +10,7 @@ public sealed class Player(World world, Link link, int id)
     public int Id => id;
     public Database Data => world.Data;
 
-    /// <summary>The number of this login; the game brings it along when it connects again.</summary>
+    /// <summary>The number of this login.</summary>
     public required int Check { get; init; }
 
     /// <summary>A new account has no name and owns nothing yet.</summary>

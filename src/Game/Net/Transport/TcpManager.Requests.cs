@@ -37,9 +37,11 @@ public sealed partial class TcpManager
 
     public void StageReported(int stage) => reports.Remove(stage);
 
-    /// <summary>The game server wants a role first; what else was asked waits.</summary>
+    /// <summary>The game server wants a role first. Whatever was asked without one is void: an old wish for a name must not
+    /// follow the new pilot into the lobby.</summary>
     public void LetInToCreateRole()
     {
+        waiting.Clear();
         admission = Admission.CreatingRole;
         loginInProgress = false;
     }
