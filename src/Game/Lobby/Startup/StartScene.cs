@@ -14,10 +14,12 @@ public sealed class StartScene : Component
         if (World.Assets.Read("ui/StartPage.ui") is null)
             Log.Error("the content of the game is missing: run the content build");
         Network.Begin();
-        var voices = new SceneObject("Voices");
-        voices.Add<BgmMgr>();
-        voices.Add<QualitySettingMgr>();
-        voices.Add<PreFightInfo>();
+        var services = new SceneObject("Services");
+        services.Add<NoticeMgr>();
+        services.Add<BgmMgr>();
+        services.Add<GameVoiceCtrl>();
+        services.Add<QualitySettingMgr>();
+        services.Add<PreFightInfo>();
         SceneMgr.LoadInitScene();
     }
 }
