@@ -11,7 +11,7 @@ public sealed class ControlTests
         const float dt = 0.05f;
         Vector2 Step(Vector2 mouse, Vector2 keys, Vector2 pad) => steering.Step(mouse, keys, pad, dt);
 
-        Assert.Equal(Vector2.Zero, Step(new(4f, 0f), default, default));
+        Assert.Equal(Vector2.Zero, Step(new(2.5f, 0f), default, default));
         Vector2 mouse = Step(new(80f, 0f), default, default);
         Assert.True(mouse is { X: > 0.2f, Y: 0f });
         Assert.Equal(mouse, Step(default, default, default));

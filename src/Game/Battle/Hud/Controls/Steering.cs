@@ -6,10 +6,11 @@ public sealed class Steering
     enum Hand { None, Mouse, Keys, Pad }
 
     /// <summary>Logical pixels that the mouse moves from straight on to the stick's rim, and where it does nothing yet.</summary>
-    const float MouseReach = 150f, MouseRest = 6f;
+    const float MouseReach = 150f, MouseRest = 3f;
 
-    /// <summary>Small pushes turn less than in proportion: that is where one aims.</summary>
-    const float Finer = 1.35f;
+    /// <summary>Small pushes of the short stick of a gamepad turn less than in proportion: that is where one aims. A mouse
+    /// is exact enough by itself.</summary>
+    const float PadFineness = 1.35f;
 
     /// <summary>Seconds from nothing to full for a key, and back.</summary>
     const float KeyRise = 0.16f, KeyFall = 0.1f;
@@ -47,11 +48,11 @@ public sealed class Steering
         {
             case Hand.Mouse:
                 Mouse = Within(Mouse + mouseMoved, MouseReach);
-                return Curve(Mouse, MouseRest, MouseReach);
+                return Curve(Mouse, MouseRest, MouseReach, 1f);
             case Hand.Keys:
                 return Within(keys, 1f);
             case Hand.Pad:
-                return Curve(stick, 0f, 1f);
+                return Curve(stick, 0f, 1f, PadFineness);
             default:
                 return Vector2.Zero;
         }
@@ -73,12 +74,12 @@ public sealed class Steering
         return Space.MoveTowards(value, wanted, dt / (wanted == 0f ? KeyFall : KeyRise));
     }
 
-    static Vector2 Curve(Vector2 push, float rest, float reach)
+    static Vector2 Curve(Vector2 push, float rest, float reach, float fineness)
     {
         float length = push.Length();
-        if (length <= rest || length == 0f)
+        if (length <= rest)
             return Vector2.Zero;
-        return push / length * MathF.Pow(Smooth.Clamp01((length - rest) / (reach - rest)), Finer);
+        return push / length * MathF.Pow(Smooth.Clamp01((length - rest) / (reach - rest)), fineness);
     }
 
     static Vector2 Within(Vector2 v, float most)
