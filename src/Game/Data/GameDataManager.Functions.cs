@@ -49,14 +49,14 @@ public static partial class GameDataManager
     public static void OpenFunction(FunctionOpenType function, Callback? beforeOpen = null,
         SimpleWindowCloseCallback? whenClosed = null, params object?[] parameters)
     {
-        if (FunctionMgr.GetInst().IsLocked((int)function))
-        {
-            NoticeMgr.inst.ShowTip(FunctionMgr.GetInst().GetUnlockText((int)function));
-            return;
-        }
         if (!targets.TryGetValue(function, out Target? target) || !UIWindowManager.Instance.Knows(target.Window))
         {
             NoticeMgr.inst.ShowTip(I18n.Translate("common/notAvailable"));
+            return;
+        }
+        if (FunctionMgr.GetInst().IsLocked((int)function))
+        {
+            NoticeMgr.inst.ShowTip(FunctionMgr.GetInst().GetUnlockText((int)function));
             return;
         }
         if (function == FunctionOpenType.RANKMODE && BasicRankProxy.Instance.msg_qx_rank_data_user_season_r is not { nRankId: not 0 })

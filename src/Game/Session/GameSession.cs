@@ -27,7 +27,7 @@ public sealed class GameSession : IDisposable
         {
             Language = DesktopLanguage.Chosen(World.Settings) ?? (World.Repeatable ? Language.enUS : DesktopLanguage.Read()),
             Queue = action => WorkQueue.Add(action),
-            LogError = text => MyDebug.Debug.LogError(text),
+            LogError = Log.ErrorOnce,
             Random = new Random(World.Chance.Seed),
             Player = new PlayerState(),
         };

@@ -46,7 +46,7 @@ public sealed class WorkQueue
                 catch (Exception e)
                 {
                     // what is wrong with a file stands in the message; a fault of the code needs its place
-                    MyDebug.Debug.LogError($"queued work failed: {(e is InvalidDataException or IOException ? e.Message : e)}");
+                    Log.Error($"queued work failed: {(e is InvalidDataException or IOException ? e.Message : e)}");
                 }
                 // a piece counts as pending until it is done
                 waiting.Dequeue();

@@ -77,7 +77,7 @@ public static partial class SceneMgr
     /// <summary>A battle that cannot begin leads back to the lobby instead of an endless loading screen.</summary>
     public static void GiveUpFight(string reason)
     {
-        MyDebug.Debug.LogError($"the battle was given up: {reason}");
+        Log.Error($"the battle was given up: {reason}");
         EnterMainScene();
         NoticeMgr.inst.ShowTip(I18n.Translate("common/battleNotLoaded"));
     }

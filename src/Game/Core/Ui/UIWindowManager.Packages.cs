@@ -58,7 +58,7 @@ public sealed partial class UIWindowManager
         }
         catch (Exception error)
         {
-            MyDebug.Debug.LogError($"package {package} cannot be read: {error.Message}");
+            Log.Error($"package {package} cannot be read: {error.Message}");
         }
     }
 

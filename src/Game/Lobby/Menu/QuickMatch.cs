@@ -10,14 +10,14 @@ public static class QuickMatch
     public static void Start(int mode)
     {
         const int function = (int)FunctionOpenType.PVPMODE;
-        if (FunctionMgr.GetInst().IsLocked(function))
-        {
-            NoticeMgr.inst.ShowTip(FunctionMgr.GetInst().GetUnlockText(function));
-            return;
-        }
         if (!UIWindowManager.Instance.Knows("MatchMainView"))
         {
             NoticeMgr.inst.ShowTip(I18n.Translate("common/notAvailable"));
+            return;
+        }
+        if (FunctionMgr.GetInst().IsLocked(function))
+        {
+            NoticeMgr.inst.ShowTip(FunctionMgr.GetInst().GetUnlockText(function));
             return;
         }
         BasicGameProxy.Instance.SendLogEvent(LogType.PvpMode, "");
