@@ -3,7 +3,7 @@ namespace Saltwing.Game.Tests;
 public sealed class EnduranceTests
 {
     /// <summary>How much more memory the second hour may hold than the first quarter.</summary>
-    const long Leeway = 24L << 20;
+    const long Leeway = 6L << 20;
 
     static readonly (UnitSpecificType Kind, int Grade, float Height)[] others =
     [
@@ -55,7 +55,7 @@ public sealed class EnduranceTests
 
     static void Send(BattleStage battle, int wave)
     {
-        for (int i = 0; i < 2 + wave % 4; i++)
+        for (int i = 0; i < 4 + wave % 7; i++)
             battle.AddPlane(1 + (wave + i) % 6, Camps.Red, new Vector3(i * 300f - 600f, 1200f, 2500f), 180f);
         if (FightUnitsInfo.inst.friendUnitMangerList.Count < 4)
             battle.AddPlane(21 + wave % 3, Camps.Blue, new Vector3(200f, 1100f, -3000f));

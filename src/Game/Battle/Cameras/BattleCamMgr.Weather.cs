@@ -11,7 +11,7 @@ public sealed partial class BattleCamMgr
     /// <summary>Births a second that the fireflies have at a rate of 1.</summary>
     const float FullRate = 42f;
 
-    Routine? lightBugsShowTask, lightBugsUnshowTask;
+    Routine? lightBugsTask;
     float bugRate;
 
     public SceneObject? RainParticle { get; private set; }
@@ -58,11 +58,12 @@ public sealed partial class BattleCamMgr
     {
         if (!LightingBugs.Exists())
             return;
-        (inside ? lightBugsUnshowTask : lightBugsShowTask)?.Stop();
+        // wings and nose come and go one after the other: only the last word counts
+        lightBugsTask?.Stop();
         if (inside)
-            lightBugsShowTask = Run(_LightBugsShow());
+            lightBugsTask = Run(_LightBugsShow());
         else if (LightingBugs.Active)
-            lightBugsUnshowTask = Run(_LightBugsUnShow());
+            lightBugsTask = Run(_LightBugsUnShow());
     }
 
     IEnumerator<Wait> _LightBugsShow()

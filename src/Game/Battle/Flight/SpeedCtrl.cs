@@ -74,7 +74,7 @@ public sealed partial class SpeedCtrl : Component
         zCam = rig.zCam;
         plane = rig.playerPlaneAction;
         PlaneAttribute own = plane.planeProperty;
-        TakeSpeeds();
+        (cruise, top, slowest) = (own.BaseSpeed, own.BaseTopSpeed, own.BaseMinSpeed);
         current = cruise;
         acceleration = own.Acceleration * cruise * 0.5f;
         rotSpeed = baseRotSpeed = new Vector2(own.RotateSpeed);
@@ -83,10 +83,12 @@ public sealed partial class SpeedCtrl : Component
         this.Listen<bool>(FightConst.HOVER, OnHoverChanged);
     }
 
-    /// <summary>Reads the plane's speeds again after something changed them for good.</summary>
+    /// <summary>Reads the plane's speeds again after something changed them for good. Whatever it flies at grows along.</summary>
     public void TakeSpeeds()
     {
         PlaneAttribute own = plane.planeProperty;
+        float growth = own.BaseSpeed / cruise;
+        (current, wanted, easeFrom) = (current * growth, wanted * growth, easeFrom * growth);
         (cruise, top, slowest) = (own.BaseSpeed, own.BaseTopSpeed, own.BaseMinSpeed);
     }
 

@@ -38,6 +38,8 @@ public abstract partial class MapModeBasicCtl : FightModelBase
         MSG_QX_PLANE_CFG_DATA_R plane = BasicPlaneProxy.Instance.curEquipedPlaneData;
         var who = new PlayerConfigure(Digits(plane.nPlaneId), position, rotation, Digits(plane.nSkin));
         playerObject = UnitsCreator.CreateRoomPlane(who, isLocal: true);
+        if (playerObject is null)
+            SceneMgr.GiveUpFight($"plane {who.PlaneId} cannot fly");
         playerPlane = FightUnitsInfo.inst.Player?.Get<MyPlaneBehaviour>();
     }
 

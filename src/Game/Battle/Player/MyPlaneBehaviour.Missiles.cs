@@ -8,7 +8,10 @@ public sealed partial class MyPlaneBehaviour
     static readonly Vector3 missileScale = new(1f, 1f, 0.857f);
 
     readonly List<SceneObject> norMissiles = [];
-    readonly List<float> missileReloadTimers = [];
+
+    /// <summary>When each missile on its way back is there, the next one first.</summary>
+    readonly List<double> missileReloadTimers = [];
+
     bool showMissileModels = true;
     float normalRotAngle;
 
@@ -23,16 +26,8 @@ public sealed partial class MyPlaneBehaviour
     public SceneObject GetReadyMis() => norMissiles.Find(static m => m.Active) ?? norMissiles[0];
 
     /// <summary>Seconds until the next missile is back, for the panel; 0 while one is ready.</summary>
-    public int UpdateNormalCd()
-    {
-        for (int i = missileReloadTimers.Count - 1; i >= 0; i--)
-        {
-            missileReloadTimers[i] -= Clock.Delta;
-            if (missileReloadTimers[i] <= 0f)
-                missileReloadTimers.RemoveAt(i);
-        }
-        return readyMissiles <= 0 && missileReloadTimers.Count > 0 ? (int)missileReloadTimers[0] + 1 : 0;
-    }
+    public int UpdateNormalCd() =>
+        readyMissiles <= 0 && missileReloadTimers.Count > 0 ? (int)Math.Max(missileReloadTimers[0] - Clock.Time, 0.0) + 1 : 0;
 
     public void RefreshNormalMissile()
     {
@@ -102,8 +97,10 @@ public sealed partial class MyPlaneBehaviour
     {
         Messenger.BroadcastEvent(FightConst.MISSILE_RELOAD_START, readyMissiles, seconds);
         hardpoint.Active = false;
-        missileReloadTimers.Add(seconds);
+        double back = Clock.Time + seconds;
+        missileReloadTimers.Add(back);
         yield return seconds;
+        missileReloadTimers.Remove(back);
         readyMissiles = Math.Min(missileCapacity, readyMissiles + 1);
         hardpoint.Active = true;
         Messenger.BroadcastEvent(FightConst.MISSILE_RELOADED, readyMissiles);

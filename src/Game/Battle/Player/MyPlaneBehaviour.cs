@@ -60,7 +60,7 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
         ArmorFresh();
     }
 
-    public override float Speed() => planeProperty.CurSpeed;
+    public override float Speed() => speedCtrl is null ? planeProperty.CurSpeed : speedCtrl.playerSpeed;
 
     public override float EnergyPercent() => Smooth.Clamp01(planeProperty.Energy / planeProperty.MaxEnergy);
 
@@ -131,7 +131,6 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
             FightMainPageLogic.inst.PlayerDead(true);
         base.MyDestroy();
         BurstMgr.inst.PlayerExplosion(Object.Position);
-        Messenger.BroadcastEvent(BattleEvents.PLAYER_EXPLODED);
         Object.Destroy();
     }
 
@@ -142,7 +141,6 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
         float dt = Clock.Delta;
         gunPoint.Forward = Object.Forward;
         Cannon();
-        planeProperty.CurSpeed = speedCtrl.playerSpeed;
         if (!playerControl.IsSA && !speedCtrl.speedUp && !playerControl.IsHover)
             planeProperty.Energy = MathF.Min(planeProperty.Energy + planeProperty.GetEnergyRecover() * dt, planeProperty.MaxEnergy);
         SetEnergyBar();

@@ -7,7 +7,6 @@ public sealed partial class BasicTvProxy : ServerState<BasicTvProxy>
     public readonly Dictionary<int, MSG_QX_TV_DATA_GK_INFO_R> msg_qx_tv_data_gk_info_r = [];
 
     public MSG_QX_TV_GET_GK_RANK_R msg_qx_tv_get_gk_rank_r = new();
-    public MSG_QX_TV_GK_DEL_GOLD_R msg_qx_tv_gk_del_gold_r = new();
 
     public void SendTvGetGkRank(int stage) => TcpManager.SendMsg(new MSG_QX_TV_GET_GK_RANK { nGKId = stage });
 
@@ -16,6 +15,16 @@ public sealed partial class BasicTvProxy : ServerState<BasicTvProxy>
 
     /// <summary>Gold that was spent during a run.</summary>
     public void SendTvGkDelGold(MSG_QX_TV_GK_DEL_GOLD use) => TcpManager.SendMsg(use);
+
+    /// <summary>The battle did not wait for this answer: gold that the server would not take goes back.</summary>
+    public void ReceiveTvGkDelGold(MSG_QX_TV_GK_DEL_GOLD_R answer)
+    {
+        if (answer.e == MSG_QX_TV_GK_DEL_GOLD_R._ERR.SUCCEED)
+            return;
+        GameDataManager.basicPlayerInfo.llGold -= answer.nGold;
+        NoticeMgr.inst.ShowTip(I18n.Translate("battle/revive/refused"));
+        Messenger.BroadcastEvent(Constant.Msg_RefreshPlayerInfo);
+    }
 
     public void ReceiveTvDataGkInfo(MSG_QX_TV_DATA_GK_INFO_R answer) => msg_qx_tv_data_gk_info_r[answer.nGKId] = answer;
 

@@ -14,11 +14,25 @@ public sealed partial class TcpManager
     /// <summary>Ids of answers on their way, with the time at which they are given up.</summary>
     readonly Dictionary<int, double> awaited = [];
 
-    /// <summary>Cleared stages that the server has not confirmed yet.</summary>
-    readonly List<int> reports = [];
-
     Admission admission;
     int counted;
+
+    /// <summary>Cleared stages that the server has not confirmed yet. They stand in the settings: a victory counts even
+    /// when the game ends before the server is back.</summary>
+    int[] Reports
+    {
+        get => [.. World.Settings.GetText(ReportsKey).Split(',', StringSplitOptions.RemoveEmptyEntries)
+            .Select(static stage => int.TryParse(stage, out int number) ? number : 0)];
+        set
+        {
+            if (value.Length == 0)
+                World.Settings.Delete(ReportsKey);
+            else
+                World.Settings.Set(ReportsKey, string.Join(',', value));
+        }
+    }
+
+    static string ReportsKey => SettingsKeys.OpenReports + GameDataManager.basicPlayerInfo.UserIdText;
 
     public static void SendMsg(BasicMsgStruct message)
     {
@@ -29,13 +43,12 @@ public sealed partial class TcpManager
     /// <summary>Reports a stage now and after every new login, until the server has answered.</summary>
     public void ReportStage(int stage)
     {
-        if (!reports.Contains(stage))
-            reports.Add(stage);
+        Reports = [.. Reports.Union([stage])];
         if (admission == Admission.Playing)
             Send(new MSG_QX_GAME_USER_STAGE { nStage = stage });
     }
 
-    public void StageReported(int stage) => reports.Remove(stage);
+    public void StageReported(int stage) => Reports = [.. Reports.Except([stage])];
 
     /// <summary>The game server wants a role first. Whatever was asked without one is void: an old wish for a name must not
     /// follow the new pilot into the lobby.</summary>
@@ -53,7 +66,7 @@ public sealed partial class TcpManager
         loginInProgress = false;
         while (admission == Admission.Playing && waiting.TryDequeue(out BasicMsgStruct? message))
             Send(message);
-        foreach (int stage in reports.ToArray())
+        foreach (int stage in Reports)
             ReportStage(stage);
     }
 
@@ -100,7 +113,6 @@ public sealed partial class TcpManager
     void ForgetRequests()
     {
         waiting.Clear();
-        reports.Clear();
         awaited.Clear();
         CountAwaited();
     }

@@ -6,6 +6,7 @@ public sealed class FightStroyCom : Component
     const float PauseSeconds = 0.5f;
 
     FightPage.FighterMainFrame page = null!;
+    int shown;
 
     public void Init(FightPage.FighterMainFrame view)
     {
@@ -22,14 +23,15 @@ public sealed class FightStroyCom : Component
         float seconds = line.voiceId == 0
             ? line.duration
             : GameVoiceCtrl.inst.PlayChapterVoice($"story-{line.voiceId}", 1f, false);
-        StopRoutines(nameof(DisplayStroy));
-        Run(DisplayStroy(seconds, then));
+        Run(DisplayStroy(++shown, seconds, then));
     }
 
-    IEnumerator<Wait> DisplayStroy(float seconds, IEnumerator<Wait>? then)
+    /// <summary>Somebody else may have taken the word meanwhile; what was to follow this line still does.</summary>
+    IEnumerator<Wait> DisplayStroy(int line, float seconds, IEnumerator<Wait>? then)
     {
         yield return Wait.Real(seconds);
-        Show(false);
+        if (line == shown)
+            Show(false);
         yield return Wait.Real(PauseSeconds);
         if (then is not null)
             Run(then);

@@ -20,6 +20,7 @@ public sealed class FighterMissionClearWindow : SimpleWindow
         Page.numberText.Text = I18n.Translate("battle/result/kills", kills);
         Refresh();
         MissionResult.ShowExperience(Page.expBar);
+        MissionResult.TellWhenOffline();
     }
 
     protected override void OnInit()

@@ -6,6 +6,10 @@ namespace Saltwing.Game;
 /// back to the lobby.</summary>
 static class MissionResult
 {
+    public const int GoldItem = 2;
+
+    const int AllParts = 4;
+
     /// <summary>Fills the list once with what has come from the server, and gives the last plane or skin among it.</summary>
     public static ItemInfo? TakeRewards(UiList list)
     {
@@ -26,6 +30,15 @@ static class MissionResult
         }
         return featured;
     }
+
+    /// <summary>A victory without the server is kept and reported later; the player should know.</summary>
+    public static void TellWhenOffline()
+    {
+        if (!TcpManager.ServerConnectState)
+            NoticeMgr.inst.ShowTip(I18n.Translate("battle/result/offline"));
+    }
+
+    public static string Duration(int seconds) => TimeUtil.FormatDuration(seconds, AllParts);
 
     public static void ShowExperience(UiProgressBar bar)
     {

@@ -6,7 +6,7 @@ namespace Saltwing.Game;
 public sealed partial class MapCtl_Stroy_1
 {
     const string Approach = "mission1-approach", Patrol = "mission1-patrol", Own = "mission1-own";
-    const float FadeSeconds = 1f, DarkSeconds = 1.1f;
+    const float FadeSeconds = 1f, DarkSeconds = 1.1f, CutSeconds = 0.25f;
 
     static FighterFadeWindow Curtain => UIWindowManager.Instance.OpenWindow<FighterFadeWindow>();
 
@@ -23,7 +23,12 @@ public sealed partial class MapCtl_Stroy_1
         Routine film = Run(Film());
         while (film.Running && !Impatient())
             yield return Wait.Frame;
-        film.Stop();
+        if (film.Running)
+        {
+            film.Stop();
+            Curtain.FadeOut(CutSeconds);
+            yield return Wait.Real(CutSeconds);
+        }
         MovieAnimation.inst.StopAll();
         Messenger.BroadcastEvent(Constant.MSG_PlayerFlySoundON, true);
         HidePage(false);

@@ -62,9 +62,8 @@ public sealed partial class MapCtl_Stroy_1
 
     void Announce()
     {
-        waveKills = 0;
         Messenger.BroadcastEvent(Constant.MissionTipUpdate, Wave.bannerTitle, currentWave);
-        Messenger.BroadcastEvent(Constant.MissionInfoUpdate, Wave.objectiveText, 0, Wave.shownMax);
+        Messenger.BroadcastEvent(Constant.MissionInfoUpdate, Wave.objectiveText, waveKills, Wave.shownMax);
     }
 
     void SpawnWave()
@@ -124,6 +123,7 @@ public sealed partial class MapCtl_Stroy_1
         }
         ASHelper.PlaySound(SoundKey.WaveCleared);
         waveRoutine?.Stop();
+        waveKills = 0;
         currentWave = Wave.nextWaveId;
         waveRoutine = Run(currentWave == ThirdWaveId ? ThirdWave() : SecondWave());
     }

@@ -13,6 +13,8 @@ public sealed partial class MapCtl_Stroy_1 : MapModeBasicCtl
     /// <summary>Somebody of the second wave has to fall before the wingmen comment on it.</summary>
     bool secondWaveUntouched;
 
+    bool firstLockPending = true;
+
     int currentWave;
 
     Configs.MapStroyData Wave => waves[currentWave];
@@ -23,7 +25,8 @@ public sealed partial class MapCtl_Stroy_1 : MapModeBasicCtl
         waveAnchor = new SceneObject("Wave anchor");
         this.Listen<SceneObject>(FightConst.UNIT_DEAD_OBJECT, CountWaveKill);
         this.Listen<bool>(FightConst.UNIT_DEAD_CAMP, CheckWaveDone);
-        this.Listen(FightConst.PLAYER_DEAD, () => Run(Revive()));
+        this.Listen(FightConst.PLAYER_DEAD, OnPlayerDead);
+        this.Listen(Constant.MSG_MyMissileLocked, OnCue);
         this.Listen(FightConst.MISSION_FAIL_REQUEST, OnMissionFail);
         InitMode();
     }
@@ -76,6 +79,21 @@ public sealed partial class MapCtl_Stroy_1 : MapModeBasicCtl
         Messenger.BroadcastEvent(FightConst.BATTLE_OVER);
         HidePage(true);
         UIWindowManager.Instance.OpenWindow<FighterMissionFailWindow>().SetData();
+    }
+
+    /// <summary>After the victory a lost plane loses nothing more.</summary>
+    void OnPlayerDead()
+    {
+        if (isRunning)
+            Run(Revive());
+    }
+
+    /// <summary>The first target that is ever locked gets a signal of its own.</summary>
+    void OnCue()
+    {
+        if (firstLockPending)
+            ASHelper.PlaySound(SoundKey.MissionCue);
+        firstLockPending = false;
     }
 
     static void HidePage(bool hide)

@@ -60,7 +60,7 @@ public sealed class MisBehaviorWrap : Component
     public void SetTargetNull()
     {
         DropRadarItem();
-        if (target is not null && isMyPlayerMis)
+        if (target.Exists() && isMyPlayerMis)
             Messenger.BroadcastEvent(Constant.HitInfoUpdate, HitPage.Missed);
         target = null;
         missileBase.LoseTarget();

@@ -48,7 +48,7 @@ public abstract partial class MisBehaviour
 
     protected void Missed()
     {
-        if (target is not null && isMyPlayerMis)
+        if (target.Exists() && isMyPlayerMis)
             Messenger.BroadcastEvent(Constant.HitInfoUpdate, HitPage.Missed);
     }
 }

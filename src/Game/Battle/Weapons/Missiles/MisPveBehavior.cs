@@ -41,8 +41,14 @@ public sealed class MisPveBehavior(MisBehaviorWrap wrap) : MisBehaviour(wrap)
 
     protected override void HitUnit(Collider other, SceneObject root)
     {
-        if (root.Get<UnitWrap>() is not { } unit || other.Object.Layer == FightConst.LAYER_25)
+        if (other.Object.Layer == FightConst.LAYER_25)
             return;
+        if (root.Get<UnitWrap>() is not { unitAction: not null } unit)
+        {
+            Explode();
+            StopMissile(true);
+            return;
+        }
         unit.Damage(shooterName, damage, DamageSource.Missile, isMyPlayerMis);
         bool player = unit.unitAction.unitType == UnitType.PlayerPlane;
         if (player)

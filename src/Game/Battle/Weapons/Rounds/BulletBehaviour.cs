@@ -94,8 +94,12 @@ public sealed class BulletBehaviour : Component
                 return;
         }
         bool hostile = Utils.IsHostile(attackerTag, other.Tag) || Utils.IsHostile(attackerTag, other.Root.Tag);
-        if (hostile && isLocal && (other.Get<UnitWrap>() ?? other.Root.Get<UnitWrap>()) is { } unit)
+        if (!hostile || !isLocal)
+            return;
+        if ((other.Get<UnitWrap>() ?? other.Root.Get<UnitWrap>()) is { unitAction: not null } unit)
             HitUnit(unit, here);
+        else
+            BurstMgr.inst.C_Explosion(here, Object.Rotation);
     }
 
     void HitUnit(UnitWrap unit, Vector3 here)

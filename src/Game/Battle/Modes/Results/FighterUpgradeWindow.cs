@@ -1,0 +1,24 @@
+namespace Saltwing.Game;
+
+/// <summary>A new level, told in the middle of a battle.</summary>
+public sealed class FighterUpgradeWindow : SimpleWindow
+{
+    protected override string PackageName => "FightPage";
+    protected override string ComponentName => "UpgradeFrame";
+
+    FightPage.UpgradeFrame Page => (FightPage.UpgradeFrame)ContentPane!;
+
+    public void SetData(int level) => Page.levelText.Text = level.ToString(CultureInfo.InvariantCulture);
+
+    public override void Close()
+    {
+        BasicGameProxy.Instance.isLevelUp = false;
+        base.Close();
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        Page.closeArea.OnClick.Add(Close);
+    }
+}

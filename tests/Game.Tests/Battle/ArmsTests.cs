@@ -1,0 +1,91 @@
+namespace Saltwing.Game.Tests;
+
+/// <summary>The cannon and the missiles of the player's plane.</summary>
+public sealed class ArmsTests : IDisposable
+{
+    readonly BattleStage battle = new();
+
+    public ArmsTests()
+    {
+        battle.AddPlayer(new Vector3(0f, 1500f, -3000f));
+        battle.Run(1f);
+    }
+
+    public void Dispose() => battle.Dispose();
+
+    [Fact]
+    public void TheCannonBlocksWhenItIsTooHotAndCoolsDown()
+    {
+        CannAttribute gun = battle.Plane.cannonProperty;
+        (gun.durarion, gun.cd, gun.frequency) = (1f, 1.5f, 0.1f);
+        int rounds = 0, bursts = 0;
+        float heat = 0f;
+        Messenger.AddEventListener<WeaponType>(Constant.MSG_InGame_WeaponCousume, _ => rounds++);
+        Messenger.AddEventListener(FightConst.PLAYER_WEAPON_FIRED, () => bursts++);
+        Messenger.AddEventListener<float>(FightConst.CANNON_HEAT, share => heat = share);
+        PlayerPlaneCommondMgr hands = PlayerPlaneCommondMgr.Inst;
+
+        hands.Cannon();
+        battle.Run(0.5f);
+        Assert.Equal(0.5f, heat, 0.03f);
+        hands.StopCannon();
+        battle.Run(0.3f);
+        Assert.Equal(0.2f, heat, 0.03f);
+
+        hands.Cannon();
+        battle.Run(1f);
+        Assert.InRange(rounds, 11, 14);
+        Assert.Equal((1f, 2), (heat, bursts));
+        int before = rounds;
+        hands.StopCannon();
+        hands.Cannon();
+        battle.Run(1f);
+        Assert.Equal((before, 2), (rounds, bursts));
+        battle.Run(0.5f);
+        Assert.True(rounds > before && heat < 0.2f);
+    }
+
+    [Fact]
+    public void EachMissileReloadsByItself()
+    {
+        MyPlaneBehaviour plane = battle.Plane;
+        plane.missilePropertyToAir.cd = 3f;
+        int refused = 0;
+        Messenger.AddEventListener<string, float>(Constant.MSG_GameSmallInfo, (_, _) => refused++);
+        PlayerPlaneCommondMgr hands = PlayerPlaneCommondMgr.Inst;
+        hands.Missile();
+        battle.Run(1f);
+        Assert.Equal((1, 0), (plane.readyMissiles, plane.UpdateNormalCd()));
+        hands.Missile();
+        battle.Run(0.5f);
+        hands.Missile();
+        battle.Run(0.2f);
+        Assert.Equal((0, 1, 2), (plane.readyMissiles, refused, plane.UpdateNormalCd()));
+        Assert.Equal(2, ObjectPoolMgr.inst.Pools[FightConst.POOL_MISSILE].CountInUse);
+        battle.Run(1.4f);
+        Assert.Equal(1, plane.readyMissiles);
+        battle.Run(1f);
+        Assert.Equal(2, plane.readyMissiles);
+    }
+
+    [Fact]
+    public void HpStopsAtItsFloor()
+    {
+        UnitBehaviour unit = battle.AddPlane(3, Camps.Red, new Vector3(0f, 1500f, 3000f)).unitAction;
+        int locked = 0, hurt = 0;
+        Messenger.AddEventListener<SceneObject>(Constant.MSG_OnLockHp, _ => locked++);
+        Messenger.AddEventListener<UnitWrap>(Constant.AIApplyDamage, _ => hurt++);
+        (unit.unitProperty.MaxHp, unit.unitProperty.Hp, unit.unitProperty.Shield) = (200f, 150f, 10f);
+        unit.SetLockHp(100f);
+        unit.Damage("", 10f, DamageSource.Cannon, false);
+        Assert.Equal((150f, 0f, 0), (unit.unitProperty.Hp, unit.unitProperty.Shield, locked));
+        unit.Damage("", 80f, DamageSource.Cannon, false);
+        unit.Damage("", 1e6f, DamageSource.Missile, false);
+        Assert.Equal((100f, 1, 0), (unit.unitProperty.Hp, locked, hurt));
+        unit.SetLockHpPercentage(75f);
+        Assert.Equal(150f, unit.unitProperty.Hp);
+        unit.SetLockHp(-1f);
+        unit.Damage("", 151f, DamageSource.Missile, false);
+        Assert.True(unit.unitManager.IsDied);
+    }
+}

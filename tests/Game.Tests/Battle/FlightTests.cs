@@ -1,0 +1,161 @@
+namespace Saltwing.Game.Tests;
+
+public sealed class FlightTests
+{
+    const float Frame = BattleStage.Frame;
+
+    [Theory]
+    [InlineData(0.07f, 0.0625f)]
+    [InlineData(0.14f, 0.25f)]
+    [InlineData(0.28f, 1f)]
+    [InlineData(-0.28f, -1f)]
+    public void TheTurnGrowsWithTheSquareOfTheStick(float stick, float share)
+    {
+        using BattleStage battle = InTheAir();
+        PlayerPlaneCompentMgr rig = battle.Player.Get<PlayerPlaneCompentMgr>()!;
+        rig.Enabled = false;
+        PlayerPlaneFlightCtrl model = rig.playerControl.flyControl;
+        float before = 0f;
+        for (int i = 0; i < 100; i++)
+        {
+            model.UpdateRotation(new Vector3(stick, 0f, 0f), false, false);
+            Assert.True(MathF.Abs(model.rates.Y) >= MathF.Abs(before) - 0.001f, "the turn wavers");
+            before = model.rates.Y;
+        }
+        Assert.Equal(rig.speedCtrl.realRotSpeed.X * share, model.rates.Y, 0.05f);
+    }
+
+    /// <summary>A stick thrown over far answers at once, a small correction softly; neither swings past.</summary>
+    [Theory]
+    [InlineData(40f, 0.16f)]
+    [InlineData(2f, 0.5f)]
+    public void RatesFollowWithoutOvershooting(float target, float most)
+    {
+        var channel = new DampChannel();
+        var p = new BdParams(0.15f, 0.09f, 0.25f, EaseTween.EaseType.easeOutCubic);
+        float value = 0f, time = 0f, halfway = 0f;
+        for (; time < 3f; time += Frame)
+        {
+            value = channel.DampRate(value, target, 40f, p, Frame);
+            Assert.InRange(value, 0f, target);
+            if (halfway == 0f && value > target / 2f)
+                halfway = time;
+        }
+        Assert.Equal(target, value, target * 0.001f);
+        Assert.InRange(halfway, 0.01f, most);
+    }
+
+    [Theory]
+    [InlineData(30f, 0f, 0f, true)]
+    [InlineData(30f, 0.27f, 0.2f, false)]
+    [InlineData(30f, 0.24f, 0.2f, true)]
+    [InlineData(30f, 0.27f, 0.14f, true)]
+    [InlineData(4.9f, 0f, 0f, false)]
+    public void WingsLevelWhileTheStickIsFree(float roll, float x, float y, bool levels)
+    {
+        using var world = new World(new WorldOptions { AssetFolder = Path.GetTempPath() });
+        var plane = new SceneObject("plane") { EulerAngles = new Vector3(0f, 40f, roll) };
+        var balancer = new PlayerPlaneBalancer(plane);
+        for (int frame = 0; frame < 60; frame++)
+            balancer.UpdateBalance(new Vector3(x, y, 0f), Frame);
+        float now = MathF.Abs(Smooth.DeltaAngle(0f, plane.EulerAngles.Z));
+        Assert.Equal(levels, now < roll - 5f);
+        Assert.Equal(40f, plane.EulerAngles.Y, 0.01f);
+    }
+
+    /// <summary>Speeds in shares of cruising speed. Coming back to it from the far side takes a quarter of the time.</summary>
+    [Theory]
+    [InlineData(FightConst.SPEED_UP, null, 1f, 1.5f, 0.5f)]
+    [InlineData(FightConst.SPEED_DOWN, null, 1f, 0.5f, 0.5f)]
+    [InlineData(FightConst.SPEED_DOWN, FightConst.SPEED_UP, 1.5f, 0.5f, 0.125f + 0.5f)]
+    [InlineData(FightConst.SPEED_UP, FightConst.SPEED_DOWN, 0.5f, 1.5f, 0.125f + 0.5f)]
+    public void ThrottleTakesItsTime(string press, string? held, float from, float to, float way)
+    {
+        using BattleStage battle = InTheAir();
+        SpeedCtrl throttle = battle.Plane.speedCtrl;
+        PlaneAttribute own = battle.Plane.planeProperty;
+        if (held is not null)
+        {
+            Messenger.BroadcastEvent(held, true);
+            battle.Run(3f);
+            Messenger.BroadcastEvent(held, false);
+        }
+        float cruise = throttle.originSpeed, acceleration = own.Acceleration * cruise * 0.5f, seconds = 0f;
+        Assert.Equal(cruise * from, throttle.playerSpeed, 0.5f);
+        Messenger.BroadcastEvent(press, true);
+        battle.Run(5f, () =>
+        {
+            seconds += Frame;
+            return MathF.Abs(throttle.playerSpeed - cruise * to) > 0.001f;
+        });
+        Assert.InRange(seconds, cruise * way / acceleration - 2f * Frame, cruise * way / acceleration + 2f * Frame);
+    }
+
+    [Fact]
+    public void ABoostEndsWithItsEnergyAndComesBack()
+    {
+        using BattleStage battle = InTheAir();
+        PlaneAttribute own = battle.Plane.planeProperty;
+        int ended = 0;
+        Messenger.AddEventListener(Constant.MSG_UpSpeedOutOfEnergy, () => ended++);
+        own.Energy = PlayerArgsMgr.GetInst().GetBoostEnergyUse() * 2f;
+        Messenger.BroadcastEvent(FightConst.SPEED_UP, true);
+        battle.Run(1.9f);
+        Assert.True(battle.Plane.IsSpeedUp && own.Energy > 0f);
+        battle.Run(4f);
+        Assert.Equal(1, ended);
+        Assert.Equal(battle.Plane.speedCtrl.originSpeed, battle.Plane.speedCtrl.playerSpeed, 0.01f);
+        Assert.True(own.Energy > own.GetEnergyRecover() * 3f, "the energy does not come back");
+    }
+
+    [Fact]
+    public void AFasterPlaneFliesFasterAtOnce()
+    {
+        using BattleStage battle = InTheAir();
+        SpeedCtrl throttle = battle.Plane.speedCtrl;
+        float before = throttle.playerSpeed;
+        FightUnitsInfo.inst.SetUnitAttr(0, PAttrType.Speed, 50);
+        battle.Run(0.1f);
+        Assert.Equal((before + 50f, before + 50f), (throttle.playerSpeed, throttle.originSpeed));
+        battle.Plane.SpeedDown(50f);
+        Assert.Equal((before + 50f) / 2f, battle.Plane.Speed());
+    }
+
+    [Fact]
+    public void WhoLeavesTheAreaIsFlownBack()
+    {
+        using BattleStage battle = InTheAir();
+        var told = new List<bool>();
+        Messenger.AddEventListener<bool>(BattleEvents.AUTO_RETURN, told.Add);
+        TerrainFlyRange.SetPlayerFlyRange(new Vector3(0f, 1500f, 0f), new Vector2(2000f), 45f, 4500f);
+        // inside the square, beyond the edge of the turned one
+        Vector3 outside = new(1700f, 1500f, 1700f);
+        Assert.True(battle.Player.Get<PlayerPlaneFlightRange>()!.IsOutsideArea(outside));
+        battle.Player.SetPose(outside, Space.Euler(-20f, 45f, 30f));
+        battle.Run(0.1f);
+        Assert.Equal([true], told);
+        Assert.False(PlayerPlaneCommondMgr.Inst.HoverOpen());
+        battle.Run(1.8f);
+        Assert.Equal([true], told);
+        battle.Run(10f, () => told.Count < 2);
+        Assert.Equal([true, false], told);
+        Vector3 nose = battle.Player.Forward;
+        Assert.True(MathF.Abs(nose.Y) < 0.01f && nose is { X: < -0.6f, Z: < -0.6f }, $"the nose points to {nose}");
+
+        // the player flies again
+        Vector3 place = battle.Player.Position;
+        battle.Run(1f);
+        Assert.Equal(battle.Plane.speedCtrl.playerSpeed, Vector3.Distance(place, battle.Player.Position), 5f);
+        battle.Player.Position = new Vector3(0f, 4500f, 0f);
+        battle.Run(0.1f);
+        Assert.Equal([true, false, true], told);
+    }
+
+    static BattleStage InTheAir()
+    {
+        var battle = new BattleStage();
+        battle.AddPlayer(new Vector3(0f, 1500f, 0f));
+        battle.Run(1f);
+        return battle;
+    }
+}

@@ -1,0 +1,117 @@
+using qxmsg;
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game.Tests;
+
+/// <summary>The first mission from its film to its result.</summary>
+public sealed class MissionTests : IDisposable
+{
+    const int Stage = 10001;
+
+    readonly GameStage stage = new();
+    readonly List<int> waves = [], reported = [];
+
+    public MissionTests()
+    {
+        FlyCtrlOutput.InitConfig();
+        BasicPlaneProxy.Instance.curEquipedPlaneData = new MSG_QX_PLANE_CFG_DATA_R { nPlaneId = 1012 };
+        Messenger.AddEventListener<string, int>(Constant.MissionTipUpdate, (_, wave) => waves.Add(wave));
+        BroadcastMsg.SharedInstance.AddEventListener<int>(ReceiveMsg.SEND_GAME_STAGE_INFO, reported.Add);
+        Assert.True(PreFightInfo.inst.SetGameData("10001"));
+        SceneMgr.EnterFightScene();
+        Until(() => FightScene.Exist && FightScene.inst.LevelFullReady);
+        stage.Run(1f);
+        Assert.False(PlayerPlaneGenReady.inst.IsFinished);
+        // any key cuts the film short
+        stage.World.Input.Set(Key.Space, true);
+        stage.Run(0.1f);
+        stage.World.Input.Set(Key.Space, false);
+        Until(() => PlayerPlaneGenReady.inst.IsFinished, 2f);
+    }
+
+    static List<UnitWrap> Enemies => FightUnitsInfo.inst.enemyUnitMangerList;
+
+    static List<UnitWrap> Friends => FightUnitsInfo.inst.friendUnitMangerList;
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void ThreeWavesLeadToVictory()
+    {
+        Fight(4);
+        Until(() => Enemies.Count > 0, 10f);
+        Assert.True(Friends.Count > 1, "the wingmen are missing");
+        Friends.Find(f => f.unitAction.unitType != UnitType.PlayerPlane)!.Damage("", 1e6f, DamageSource.Missile, false);
+        Fight(5);
+        Assert.Equal([10101, 10102], waves);
+        Fight(4);
+        Assert.Single(Friends);
+        Assert.Equal([10101, 10102, 10103], waves);
+        Assert.Equal([Stage], reported);
+
+        // nobody has to pay for a plane that is lost after the victory
+        FightUnitsInfo.inst.Player!.Get<UnitWrap>()!.Damage("", 1e6f, DamageSource.Crash, false);
+        Until(() => Showing<FighterMissionClearWindow>(), 8f);
+        Assert.False(Showing<FighterReviveWindow>());
+        Assert.True(PreFightInfo.inst.gameEnded);
+    }
+
+    [Fact]
+    public void AsManyRevivesAsPrices()
+    {
+        int[] prices = GoldComsumeMgr.GetInst().GetReviveCosts();
+        GameDataManager.basicPlayerInfo.llGold = prices.Sum();
+        for (int i = 0; i < prices.Length; i++)
+        {
+            long before = GameDataManager.basicPlayerInfo.llGold;
+            Lose();
+            Until(() => Showing<FighterReviveWindow>(), 4f);
+            Assert.True(TimeEx.IsPaused);
+            UIWindowManager.Instance.GetWindow<FighterReviveWindow>().ContentPane!.FindDeep("reviveButton")!.OnClick.Fire();
+            stage.Run(0.5f);
+            Assert.Equal(before - prices[i], GameDataManager.basicPlayerInfo.llGold);
+            Assert.True(FightUnitsInfo.inst.Player.Exists() && !TimeEx.IsPaused);
+        }
+        Lose();
+        Until(() => Showing<FighterMissionFailWindow>(), 4f);
+        Assert.False(Showing<FighterReviveWindow>());
+        Assert.Empty(reported);
+    }
+
+    [Fact]
+    public void WhoDoesNotAnswerGivesUp()
+    {
+        Lose();
+        Until(() => Showing<FighterReviveWindow>(), 4f);
+        stage.Run(9.5f);
+        Assert.True(Showing<FighterReviveWindow>());
+        Until(() => Showing<FighterMissionFailWindow>(), 1f);
+        Assert.False(TimeEx.IsPaused);
+    }
+
+    static void Lose() => FightUnitsInfo.inst.Player!.Get<UnitWrap>()!.Damage("", 1e6f, DamageSource.Crash, false);
+
+    static bool Showing<T>() where T : SimpleWindow => UiObject.Root.Children.OfType<T>().Any(static w => w.IsShown);
+
+    /// <summary>Waits for the enemies of a wave and shoots them down, one a second.</summary>
+    void Fight(int count)
+    {
+        Until(() => Enemies.Count > 0, 10f);
+        Assert.Equal(count, Enemies.Count);
+        while (Enemies.Count > 0)
+        {
+            Enemies[0].Damage("", 1e6f, DamageSource.Missile, true);
+            stage.Run(1f);
+        }
+    }
+
+    void Until(Func<bool> happened, float longest = 60f)
+    {
+        const float frame = 0.05f;
+        for (float t = 0f; !happened(); t += frame)
+        {
+            Assert.True(t < longest, "it never happened");
+            stage.World.Step(frame);
+        }
+    }
+}
