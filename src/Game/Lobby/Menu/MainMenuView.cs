@@ -82,6 +82,8 @@ public sealed partial class MainMenuView : SimpleWindow
     void PrepareGuide()
     {
         const int due = 1;
+        if (!UIWindowManager.Instance.Knows("HangarBeforeBattleView"))
+            return;
         SettingsStore settings = World.Current.Settings;
         if (GameDataManager.gameDataStageDic.Count > 1 && settings.GetInt(GuideKey) <= due)
             settings.Set(GuideKey, due);

@@ -5,7 +5,7 @@ namespace Saltwing.Game;
 /// <summary>The first window: loads what the lobby needs, lets the platform log the player in, and waits for the player.</summary>
 public class InitSceneWindow : SimpleWindow, ILoginStarter
 {
-    int pendingTotal;
+    int pendingTotal, attempts;
     bool platformLoginReady;
     bool shownBefore;
 
@@ -43,7 +43,7 @@ public class InitSceneWindow : SimpleWindow, ILoginStarter
         if (Disposed)
             return;
         Pane.startButton.Visible = false;
-        Pane.statusText.Text = I18n.Translate("start/connecting");
+        Pane.statusText.Text = I18n.Translate(attempts++ == 0 ? "start/connecting" : "start/noAnswer");
         Root.Timers.Run(LoginServerList.GetLatestLoginServer(this));
     }
 
