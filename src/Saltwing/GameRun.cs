@@ -52,7 +52,7 @@ static class GameRun
                 using var session = new GameSession(world);
                 var servers = GameSession.Get<ServerSettings>();
                 if (server is null)
-                    servers.ListAddress = $"http://{options.Server}:{ListPort}";
+                    servers.ListAddress = new UriBuilder("http", options.Server, ListPort).Uri.GetLeftPart(UriPartial.Authority);
                 else
                     server.Tell(servers);
                 PlatformTool.Desktop.Restart = () => again = true;

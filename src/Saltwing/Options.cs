@@ -64,6 +64,8 @@ sealed record Options
         {
             case "--server":
                 Server = Value(word, rest);
+                if (Uri.CheckHostName(Server) == UriHostNameType.Unknown)
+                    Error ??= "--server takes the name or the address of a machine";
                 break;
             case "--profile":
                 Profile = Value(word, rest);

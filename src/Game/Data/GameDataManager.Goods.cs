@@ -80,10 +80,23 @@ public static partial class GameDataManager
             WeaponType.Missile => missileAttrInfoDic,
             _ => null,
         };
-        if (stock is not null && int.TryParse(id, CultureInfo.InvariantCulture, out int key)
-            && stock.TryGetValue(key, out MSG_QX_GAME_UPDATE_ITEM_R? item) && item.nNum != Endless)
-            item.nNum = Math.Max(0, item.nNum - amount);
+        if (stock is null || !int.TryParse(id, CultureInfo.InvariantCulture, out int key)
+            || !stock.TryGetValue(key, out MSG_QX_GAME_UPDATE_ITEM_R? item) || item.nNum == Endless)
+            return;
+        int used = Math.Min(amount, item.nNum);
+        item.nNum -= used;
+        Data.Shots[key] = Data.Shots.GetValueOrDefault(key) + used;
     }
+
+    /// <summary>Whatever the server tells of a stock before it has heard of the shots is too much by them: after a lost
+    /// connection, or when a reward arrives.</summary>
+    internal static void TakeShots(MSG_QX_GAME_UPDATE_ITEM_R item)
+    {
+        if (item.nNum != Endless)
+            item.nNum = Math.Max(0, item.nNum - Data.Shots.GetValueOrDefault(item.nItemId));
+    }
+
+    internal static void ShotsAreTold() => Data.Shots.Clear();
 
     /// <summary>The maps of a mode between players; nothing for a mode that is not known.</summary>
     public static List<Configs.MapData> GetModeMaps(int modeId)

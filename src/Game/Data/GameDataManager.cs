@@ -15,7 +15,7 @@ public static partial class GameDataManager
         public readonly Dictionary<int, MSG_QX_GAME_UPDATE_PLANE_R> Planes = [];
         public readonly Dictionary<int, MSG_QX_GAME_UPDATE_ITEM_R> Items = [], Missiles = [], Cannons = [], Skins = [],
             Chips = [], Boxes = [];
-        public readonly Dictionary<int, int> Stages = [], Events = [];
+        public readonly Dictionary<int, int> Stages = [], Events = [], Shots = [];
         public readonly Dictionary<int, List<Configs.MapData>> ModeMaps = [];
         public Action? Forgotten;
 
@@ -92,6 +92,7 @@ public static partial class GameDataManager
             items.Clear();
         data.Stages.Clear();
         data.Events.Clear();
+        data.Shots.Clear();
         data.SingleMode = data.SelectedSingleMode = 0;
         data.Team = RoomMatchType.None;
         data.Pvp = PVP_TYPE.NONE;

@@ -49,6 +49,18 @@ public sealed class AnswerTests : IDisposable
     }
 
     [Fact]
+    public void ShotsStayFiredWhateverTheServerSaysBeforeItKnows()
+    {
+        Say(new MSG_QX_GAME_UPDATE_ITEM_R { nItemId = 2001, nNum = 4 });
+        GameDataManager.UseItem(WeaponType.Missile, "2001", 3);
+        Say(new MSG_QX_GAME_UPDATE_ITEM_R { nItemId = 2001, nNum = 14 });
+        Assert.Equal(11, GameDataManager.GetItemCount(2001));
+        Requests.NetSendUpdateWeaponBullet();
+        Say(new MSG_QX_GAME_UPDATE_ITEM_R { nItemId = 2001, nNum = 11 });
+        Assert.Equal(11, GameDataManager.GetItemCount(2001));
+    }
+
+    [Fact]
     public void OneLoadoutIsActiveAndOldRecordsStay()
     {
         Say(new MSG_QX_PLANE_CFG_DATA_R { nPos = 0, nEqup = 1, nPlaneId = 1012 });

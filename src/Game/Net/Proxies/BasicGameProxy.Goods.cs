@@ -25,6 +25,7 @@ public sealed partial class BasicGameProxy
     /// <summary>A count of 0 stays known: weapons without shots can still be worn.</summary>
     public void ReceiveGameUpdateItem(MSG_QX_GAME_UPDATE_ITEM_R item)
     {
+        GameDataManager.TakeShots(item);
         msg_qx_game_update_item_r = item;
         GameDataManager.itemInfoDic[item.nItemId] = item;
         if (KindOf(item.nItemId) is { } others)

@@ -22,6 +22,7 @@ public static partial class Requests
         }
         if (message.ltData.Count > 0)
             Send(message);
+        GameDataManager.ShotsAreTold();
     }
 
     /// <summary>The server knows by itself which day it is.</summary>
