@@ -13,7 +13,7 @@ static class Popups
 
     static readonly Dictionary<string, Action> all = new()
     {
-        [nameof(TipWindow)] = static () => NoticeMgr.inst.ShowTip(I18n.Translate("common/notAvailable")),
+        [nameof(TipWindow)] = static () => NoticeMgr.inst.ShowTip(I18n.Translate("platform/oneAccount")),
         [nameof(BigTipWindow)] = static () => NoticeMgr.inst.ShowHelpTip(
             string.Join("\n\n", Enumerable.Range(1, 21).Select(static n => I18n.Translate($"loading/tip{(n - 1) % 7 + 1}")))),
         [nameof(NoticeWindow)] = static () => NoticeMgr.inst.ShowNotice(

@@ -82,8 +82,17 @@ public sealed class WindowTests : IDisposable
         Assert.Equal("two", ((Basics.TipWindow)tip.ContentPane!).title.Text);
         stage.Run(0.4f);
         Assert.InRange(tip.Y, 101f, 331f);
+        NoticeMgr.inst.ShowTip("three");
         stage.Run(0.6f);
+        Assert.True(tip.IsShowing);
+        stage.Run(0.2f);
         Assert.Empty(stage.World.Ui.Windows);
+
+        NoticeMgr.inst.ShowTip(new string('a', 90));
+        stage.Run(2f);
+        Assert.Equal((true, 100f), (tip.IsShowing, tip.Y));
+        stage.Run(4f);
+        Assert.False(tip.IsShowing);
     }
 
     [Fact]

@@ -5,10 +5,14 @@ namespace Saltwing.Game;
 /// <summary>One line that rises from the middle of the screen and goes by itself.</summary>
 public sealed class TipWindow : UiWindow
 {
-    const float Top = 100f, RiseSeconds = 0.7f;
+    const float Top = 100f, RiseSeconds = 0.7f, Margin = 24f;
+
+    /// <summary>Pixels a second of somebody who reads quickly: long texts stay at the top for a while.</summary>
+    const float ReadingSpeed = 200f;
 
     Basics.TipWindow? content;
     string tipText = "";
+    float leastWidth;
 
     public TipWindow()
     {
@@ -24,13 +28,23 @@ public sealed class TipWindow : UiWindow
             content.title.Text = text;
     }
 
-    protected override void OnInit() => ContentPane = content = Basics.TipWindow.CreateInstance();
+    protected override void OnInit()
+    {
+        ContentPane = content = Basics.TipWindow.CreateInstance();
+        leastWidth = content.Width;
+    }
 
     protected override void OnShown()
     {
-        Centre();
         content!.title.Text = tipText;
+        Width = MathF.Max(leastWidth, content.title.TextWidth + 2 * Margin);
+        Centre();
         // the player reads it while the battle is paused, too
-        this.TweenY(Top, RiseSeconds).InRealTime().Then(HideImmediately);
+        this.TweenY(Top, RiseSeconds).InRealTime();
+        float seconds = MathF.Max(RiseSeconds, content.title.TextWidth / ReadingSpeed);
+        Root.Tweens.Run(this, seconds, static _ => { }).InRealTime().Then(HideImmediately);
     }
+
+    /// <summary>The next text has its own time.</summary>
+    protected override void OnHide() => Root.Tweens.Kill(this);
 }
