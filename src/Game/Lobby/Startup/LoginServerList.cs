@@ -67,7 +67,15 @@ public static class LoginServerList
         {
             owner.loginStarting = false;
             MyDebug.Debug.LogError($"no list of login servers: {error} {body}");
-            yield return Wait.Wall(Pause);
+            world.Clock.Awaited++;
+            try
+            {
+                yield return Wait.Wall(Pause);
+            }
+            finally
+            {
+                world.Clock.Awaited--;
+            }
             owner.StartLoginServerFetch();
         }
         else if (answer.Welcome)
