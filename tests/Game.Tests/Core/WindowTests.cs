@@ -109,8 +109,12 @@ public sealed class WindowTests : IDisposable
         Assert.Equal(["new"], done);
         Assert.False(notice.IsShowing);
 
-        // the service takes its windows along
+        notices.ShowNotice("e", string.Join('\n', Enumerable.Repeat("maintenance", 12)), null);
+        Assert.True(content.txt_TipInfo.Height >= content.txt_TipInfo.TextHeight);
         notices.ShowNotice("e", "f", null);
+        Assert.Equal(300f, notice.Height);
+
+        // the service takes its windows along
         notices.Object.Destroy();
         Assert.Empty(stage.World.Ui.Windows);
     }

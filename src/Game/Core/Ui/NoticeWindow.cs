@@ -8,11 +8,14 @@ public sealed class NoticeWindow : PopupWindow
     Basics.BuyWindow? content;
     string title = "", message = "";
     Callback? confirmAction, cancelAction;
+    float usualHeight, usualRoom;
 
     public void SetData(string newTitle, string text, Callback? confirm, Callback? cancel)
     {
         (title, message, confirmAction, cancelAction) = (newTitle, text, confirm, cancel);
         Refresh();
+        if (IsShowing)
+            Fit();
     }
 
     public void OnConfirm()
@@ -35,8 +38,22 @@ public sealed class NoticeWindow : PopupWindow
         content.btns_OK.OnClick.Add(OnConfirm);
         content.btns_Cancel.OnClick.Add(OnCancel);
         content.frame.closeButton.OnClick.Add(OnCancel);
+        (usualHeight, usualRoom) = (content.Height, content.txt_TipInfo.Height);
         Refresh();
         return content;
+    }
+
+    protected override void OnShown()
+    {
+        Fit();
+        base.OnShown();
+    }
+
+    /// <summary>A server may have more to say than the window usually holds.</summary>
+    void Fit()
+    {
+        Height = usualHeight + MathF.Max(0f, content!.txt_TipInfo.TextHeight - usualRoom);
+        Centre();
     }
 
     void Refresh()
