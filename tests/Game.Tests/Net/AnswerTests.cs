@@ -61,6 +61,17 @@ public sealed class AnswerTests : IDisposable
     }
 
     [Fact]
+    public void OnlyThePlayerEndsAnAccount()
+    {
+        string secret = DesktopPlatform.AccountSecret();
+        Say(new MSG_QX_GAME_LOGOFF_ROLE_R { bSucceed = 1 });
+        Assert.Equal(secret, DesktopPlatform.AccountSecret());
+        Requests.NetSendAccountCancellation();
+        Say(new MSG_QX_GAME_LOGOFF_ROLE_R { bSucceed = 1 });
+        Assert.NotEqual(secret, DesktopPlatform.AccountSecret());
+    }
+
+    [Fact]
     public void OneLoadoutIsActiveAndOldRecordsStay()
     {
         Say(new MSG_QX_PLANE_CFG_DATA_R { nPos = 0, nEqup = 1, nPlaneId = 1012 });

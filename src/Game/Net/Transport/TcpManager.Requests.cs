@@ -40,6 +40,9 @@ public sealed partial class TcpManager
             inst.Post(message);
     }
 
+    /// <summary>The player wants the account to end. A server that says so unasked must not empty the profile.</summary>
+    public bool EndsAccount { get; set; }
+
     /// <summary>Reports a stage now and after every new login, until the server has answered.</summary>
     public void ReportStage(int stage)
     {

@@ -38,6 +38,9 @@ public static class AccountAnswers
 
     public static void NetReceiveAccountCancellation(MSG_QX_GAME_LOGOFF_ROLE_R answer)
     {
+        if (!TcpManager.inst.EndsAccount)
+            return;
+        TcpManager.inst.EndsAccount = false;
         if (answer.bSucceed != 1)
         {
             NoticeMgr.inst.ShowTip(I18n.Translate("login/notDeleted", answer.bSucceed));

@@ -42,7 +42,11 @@ public static partial class Requests
     public static void NetSendGetUserInfo(int userId) => Send(new MSG_QX_GAME_GET_USERINFO { nObjId = userId });
 
     /// <summary>Deletes the account for good.</summary>
-    public static void NetSendAccountCancellation() => Send(new MSG_QX_GAME_LOGOFF_ROLE());
+    public static void NetSendAccountCancellation()
+    {
+        TcpManager.inst.EndsAccount = true;
+        Send(new MSG_QX_GAME_LOGOFF_ROLE());
+    }
 
     public static void NetSendGetWebKey() => Send(new MSG_QX_GAME_GET_WEB_KEY());
 
