@@ -84,6 +84,55 @@ public class PlayerTests
         Assert.Equal((5000001, 0), game.Last<MSG_QX_PLANE_CFG_DATA_R>() is var slot ? (slot.nSpecId0, slot.nSpecId1) : default);
     }
 
+    private static readonly BasicMsgStruct[] Wishes =
+    [
+        new MSG_QX_GAME_USER_MODIFY_NICK { strNick = "Sandpiper" },
+        new MSG_QX_GAME_LIBAOMA_GET { strSeries = "welcome" },
+        new MSG_QX_PLANE_CFG_SET_MISID { nMisId = 2003 },
+        new MSG_QX_PLANE_CFG_SET_CANID { nCanId = 3001 },
+        new MSG_QX_PLANE_CFG_SET_SKIN { nSkin = 6001203 },
+        new MSG_QX_PLANE_CFG_SET_CHIPPAGE { nChipPage = 0 },
+        new MSG_QX_PLANE_CFG_SET_NICK { strNick = "Night" },
+        new MSG_QX_PLANE_CFG_SET_MANACT { nManActIndex = 1, nManActId = 4001 },
+        new MSG_QX_GAME_PLANE_GRADE_UP { nPlaneId = 1012, nEqupPos = 1 },
+        new MSG_QX_PLANE_SET_TZID { nPlaneId = 1012, nPlaneGrade = 1, nTZId = 7000201 },
+        new MSG_QX_TV_GK_DEL_GOLD { eGoldUse = MSG_QX_TV_GK_DEL_GOLD._GOLDUSE.RELIVE, nGold = -100 },
+    ];
+
+    [Fact]
+    public void WhateverIsAllowedIsDoneAndKept()
+    {
+        using var server = new RunningServer(developer: true);
+        using (Client game = server.Play("gil"))
+        {
+            foreach (int item in new[] { 2003, 5, 7000201 })
+                game.Send(new MSG_QX_GAME_USER_GET_ITEM_5001 { nItemId = item, nNum = 3 });
+            foreach (BasicMsgStruct wish in Wishes)
+                Assert.True(game.Ask<BasicMsgStruct>(wish, answer => answer.MsgId == wish.MsgId + 1) is IResult { Result: 0 }, wish.GetType().Name);
+        }
+        using Client again = server.Play("gil");
+        Assert.Equal("Sandpiper", again.Last<MSG_QX_GAME_DATA_USERINFO_R>().strNick);
+        MSG_QX_PLANE_CFG_DATA_R slot = again.Heard.OfType<MSG_QX_PLANE_CFG_DATA_R>().Single(slot => slot.nPos == 0);
+        Assert.Equal(("Night", 2003, 6001203, 4002, 4001), (slot.strNick, slot.nMisId, slot.nSkin, slot.nManAct0, slot.nManAct1));
+        Assert.Equal((1, 7000201), again.Last<MSG_QX_GAME_UPDATE_PLANE_R>().ltData[1] is var part ? (part.nLevel, part.nTZId) : default);
+
+        Assert.Equal(1, again.Ask<MSG_QX_GAME_LOGOFF_ROLE_R>(new MSG_QX_GAME_LOGOFF_ROLE()).bSucceed);
+        using Client stranger = Client.Enter(server.Host.LoginPort, RunningServer.Secret("gil"));
+        Assert.Equal(MSG_QX_GAME_USER_LOGIN_R._ERR.USER_CREATE_ROLE, stranger.Last<MSG_QX_GAME_USER_LOGIN_R>().e);
+    }
+
+    [Fact]
+    public void CardsAreShownOfPlayersThatExist()
+    {
+        using var server = new RunningServer();
+        using Client other = server.Play("eli");
+        using Client game = server.Play("fay");
+        int id = other.Last<MSG_QX_GAME_USER_LOGIN_R>().nUserId;
+        game.Send(new MSG_QX_GAME_GET_USERINFO { nObjId = id + 99 });
+        var card = game.Ask<MSG_QX_GAME_GET_USERINFO_R>(new MSG_QX_GAME_GET_USERINFO { nObjId = id });
+        Assert.Equal((id, other.Last<MSG_QX_GAME_DATA_USERINFO_R>().strNick, 1), (card.nObjId, card.szNick, card.bOnline));
+    }
+
     [Fact]
     public void SurvivalPaysByTheTableAndMoreForARecord()
     {

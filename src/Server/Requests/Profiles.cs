@@ -22,21 +22,17 @@ public static class Profiles
                 player.Data.Run($"UPDATE player SET name = {request.strNick} WHERE id = {player.Id}");
         });
 
-        registry.Answer<MSG_QX_GAME_GET_USERINFO, MSG_QX_GAME_GET_USERINFO_R>((player, request, answer) =>
+        // Without a result in it, an answer would say that there is such a player.
+        registry.Hear<MSG_QX_GAME_GET_USERINFO>((player, request) => player.Data.Rows($"""
+            SELECT player.name, level, icon, plane, missile, cannon, special0, skin FROM player
+            JOIN loadout ON loadout.player = player.id AND active = 1 WHERE player.id = {request.nObjId}
+            """, row => new MSG_QX_GAME_GET_USERINFO_R
         {
-            answer.nObjId = request.nObjId;
-            answer.bOnline = player.World.Online.ContainsKey(request.nObjId) ? 1 : 0;
-            player.Data.Rows($"""
-                SELECT name, level, icon, plane, missile, cannon, special0, skin FROM player
-                JOIN loadout ON loadout.player = player.id AND active = 1 WHERE player.id = {request.nObjId}
-                """, row =>
-            {
-                (answer.szNick, answer.nLevel, answer.nIconId) = (row.GetString(0), row.GetInt32(1), row.GetInt32(2));
-                (answer.nPlaneId, answer.nPMissileId, answer.nPCannonId) = (row.GetInt32(3), row.GetInt32(4), row.GetInt32(5));
-                (answer.nPSpecId, answer.nPSkinId) = (row.GetInt32(6), row.GetInt32(7));
-                return true;
-            });
-        });
+            nObjId = request.nObjId, bOnline = player.World.Online.ContainsKey(request.nObjId) ? 1 : 0,
+            szNick = row.GetString(0), nLevel = row.GetInt32(1), nIconId = row.GetInt32(2),
+            nPlaneId = row.GetInt32(3), nPMissileId = row.GetInt32(4), nPCannonId = row.GetInt32(5),
+            nPSpecId = row.GetInt32(6), nPSkinId = row.GetInt32(7),
+        }).ForEach(player.Send));
 
         registry.Answer<MSG_QX_GAME_LOGOFF_ROLE, MSG_QX_GAME_LOGOFF_ROLE_R>((player, _, answer) =>
         {
