@@ -1,8 +1,6 @@
 using System.Numerics;
 using Saltwing.Engine;
 using Saltwing.Engine.Ui;
-using Saltwing.Game;
-using Saltwing.Tables;
 
 namespace Saltwing.Measurements;
 
@@ -10,8 +8,7 @@ namespace Saltwing.Measurements;
 /// change in every frame.</summary>
 public sealed class PageMemory : Measurement
 {
-    const int Enemies = 12, WarmUp = 400, Steps = 400;
-    const float Frame = 0.02f;
+    const int WarmUp = 400, Steps = 400;
 
     public override string Name => "battle page memory";
     public override string Unit => "bytes a frame";
@@ -21,50 +18,20 @@ public sealed class PageMemory : Measurement
     public override double Run()
     {
         using var world = new World(new WorldOptions { Repeatable = true });
-        using var session = new GameSession(world);
-        I18n.Instance.Init();
-        FlyCtrlOutput.InitConfig();
-        world.Scenes.Register(SceneNames.Fight, WithoutMission);
-        SceneMgr.EnterFightScene();
-        while (!(FightScene.Exist && FightScene.inst.LevelFullReady))
-            world.Step(Frame);
-        Vector3 start = new(0f, 1500f, 0f);
-        UnitsCreator.CreateRoomPlane(new PlayerConfigure("1012", start, Quaternion.Identity, ""), true);
-        var enemies = new List<SceneObject>();
-        for (int i = 0; i < Enemies; i++)
-        {
-            SceneObject enemy = UnitsCreator.CreateUnit(new UnitCreateInfo { grade = 1, camp = Camps.Red, position = start })!;
-            enemy.Get<PlaneAICtrl>()!.Destroy();
-            enemies.Add(enemy);
-        }
+        using var battle = new BattlePage(world);
         var canvas = new BlankCanvas();
         for (int i = 0; i < WarmUp; i++)
-            Step(world, enemies, canvas);
+            Step(world, battle, canvas);
         long before = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < Steps; i++)
-            Step(world, enemies, canvas);
+            Step(world, battle, canvas);
         return (GC.GetAllocatedBytesForCurrentThread() - before) / (double)Steps;
     }
 
-    static IEnumerator<Wait> WithoutMission(Scene scene, Action<float> progress)
+    static void Step(World world, BattlePage battle, Canvas canvas)
     {
-        FighterScene.Furnish();
-        new SceneObject("Fight").Add(new FightMgr { Enabled = false });
-        new SceneObject("Gates").Add<FightScene>();
-        TerrainManager.inst.CreateTerrain(TerrainNames.Map_Islandday);
-        yield break;
-    }
-
-    static void Step(World world, List<SceneObject> enemies, Canvas canvas)
-    {
-        world.Input.Set(Key.D, true);
-        Vector3 player = FightUnitsInfo.inst.PlayerPosition;
-        for (int i = 0; i < enemies.Count; i++)
-        {
-            (float sin, float cos) = MathF.SinCos(i * MathF.Tau / enemies.Count);
-            enemies[i].Position = player + new Vector3(sin, 0.1f, cos) * (600f + 200f * i);
-        }
-        world.Step(Frame);
+        battle.Turn();
+        world.Step(BattlePage.Frame);
         world.Ui.DrawAll(canvas);
     }
 

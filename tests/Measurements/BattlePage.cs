@@ -1,0 +1,60 @@
+using System.Numerics;
+using Saltwing.Engine;
+using Saltwing.Game;
+using Saltwing.Tables;
+
+namespace Saltwing.Measurements;
+
+/// <summary>The player over the islands with a dozen enemies all around, and the whole battle page.</summary>
+sealed class BattlePage : IDisposable
+{
+    public const float Frame = 0.02f;
+    const int Enemies = 12;
+
+    readonly World world;
+    readonly GameSession session;
+    readonly List<SceneObject> enemies = [];
+
+    public BattlePage(World world)
+    {
+        this.world = world;
+        session = new GameSession(world);
+        I18n.Instance.Init();
+        FlyCtrlOutput.InitConfig();
+        world.Scenes.Register(SceneNames.Fight, WithoutMission);
+        SceneMgr.EnterFightScene();
+        while (!(FightScene.Exist && FightScene.inst.LevelFullReady))
+            world.Step(Frame);
+        Vector3 start = new(0f, 1500f, 0f);
+        UnitsCreator.CreateRoomPlane(new PlayerConfigure("1012", start, Quaternion.Identity, ""), true);
+        for (int i = 0; i < Enemies; i++)
+        {
+            SceneObject enemy = UnitsCreator.CreateUnit(new UnitCreateInfo { grade = 1, camp = Camps.Red, position = start })!;
+            enemy.Get<PlaneAICtrl>()!.Destroy();
+            enemies.Add(enemy);
+        }
+    }
+
+    public void Dispose() => session.Dispose();
+
+    /// <summary>Before each step: the player turns, and the enemies stay around him.</summary>
+    public void Turn()
+    {
+        world.Input.Set(Key.D, true);
+        Vector3 player = FightUnitsInfo.inst.PlayerPosition;
+        for (int i = 0; i < enemies.Count; i++)
+        {
+            (float sin, float cos) = MathF.SinCos(i * MathF.Tau / enemies.Count);
+            enemies[i].Position = player + new Vector3(sin, 0.1f, cos) * (600f + 200f * i);
+        }
+    }
+
+    static IEnumerator<Wait> WithoutMission(Scene scene, Action<float> progress)
+    {
+        FighterScene.Furnish();
+        new SceneObject("Fight").Add(new FightMgr { Enabled = false });
+        new SceneObject("Gates").Add<FightScene>();
+        TerrainManager.inst.CreateTerrain(TerrainNames.Map_Islandday);
+        yield break;
+    }
+}

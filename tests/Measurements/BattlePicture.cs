@@ -1,0 +1,91 @@
+using System.Diagnostics;
+using Raylib_cs;
+using Saltwing.Engine;
+using Saltwing.Window;
+
+namespace Saltwing.Measurements;
+
+/// <summary>A battle as the player sees it, page and all, against a bare picture of the same size: one shader whose work
+/// is what a battle may cost. Both are drawn in turn.</summary>
+public sealed class BattlePicture : Measurement
+{
+    const int WarmUp = 200, Frames = 12, Rounds = 10;
+
+    /// <summary>Grey noise. The number of octaves was set beside a hand-made drawing of such a battle.</summary>
+    const string Bare = """
+        #version 330
+        out vec4 colour;
+        void main()
+        {
+            vec2 place = gl_FragCoord.xy * 0.01;
+            float sum = 0.0;
+            for (int i = 0; i < 112; i++)
+            {
+                place = mat2(0.8, 0.6, -0.6, 0.8) * place * 1.1 + 0.7;
+                sum += fract(sin(dot(place, vec2(12.9898, 78.233))) * 43758.5);
+            }
+            colour = vec4(vec3(sum / 112.0), 1.0);
+        }
+        """;
+
+    public override string Name => "battle picture";
+    public override string Unit => "of bare";
+    public override double Limit => 1;
+    public override int Runs => 1;
+
+    public override double Run()
+    {
+        (double battle, double bare) = Milliseconds();
+        return battle / bare;
+    }
+
+    /// <summary>Processor time of all cores for one picture of 1280×720.</summary>
+    public static (double Battle, double Bare) Milliseconds()
+    {
+        using var world = new World(new WorldOptions { Repeatable = true });
+        using var window = new GameWindow(world);
+        using var page = new BattlePage(world);
+        do
+            window.Frame(0f);
+        while (world.View.Painted < 1f);
+        // skins and small pictures are still painted beside the first seconds
+        for (int i = 0; i < WarmUp; i++)
+        {
+            page.Turn();
+            window.Frame(BattlePage.Frame);
+        }
+        Shader shader = Raylib.LoadShaderFromMemory(null, Bare);
+        double battle = double.PositiveInfinity, bare = double.PositiveInfinity;
+        for (int round = 0; round < Rounds; round++)
+        {
+            battle = Math.Min(battle, Timed(() =>
+            {
+                page.Turn();
+                window.Frame(BattlePage.Frame);
+            }));
+            bare = Math.Min(bare, Timed(() =>
+            {
+                Raylib.BeginDrawing();
+                Raylib.BeginShaderMode(shader);
+                Raylib.DrawRectangle(0, 0, 1280, 720, Color.White);
+                Raylib.EndShaderMode();
+                Raylib.EndDrawing();
+            }));
+        }
+        Raylib.UnloadShader(shader);
+        return (battle, bare);
+    }
+
+    static double Timed(Action draw)
+    {
+        draw();
+        Textures.Wait();
+        using Process own = Process.GetCurrentProcess();
+        TimeSpan before = own.TotalProcessorTime;
+        for (int i = 0; i < Frames; i++)
+            draw();
+        Textures.Wait();
+        own.Refresh();
+        return (own.TotalProcessorTime - before).TotalMilliseconds / Frames;
+    }
+}
