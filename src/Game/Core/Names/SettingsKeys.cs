@@ -17,7 +17,7 @@ public static class SettingsKeys
     public const string LastStage = nameof(LastStage); // int
     public const string LastSurvivalStage = nameof(LastSurvivalStage); // int
     public const string StageProgress = nameof(StageProgress); // int 0
-    public const string OpenReports = nameof(OpenReports); // text, absent + user
+    public const string OpenReports = nameof(OpenReports); // text, absent + user and server
     public const string TutorialDone = nameof(TutorialDone); // int, absent
     public const string TutorialPageShown = nameof(TutorialPageShown); // int, absent
     public const string TutorialStartSent = nameof(TutorialStartSent); // int, absent + user

@@ -32,7 +32,8 @@ public sealed partial class TcpManager
         }
     }
 
-    static string ReportsKey => SettingsKeys.OpenReports + GameDataManager.basicPlayerInfo.UserIdText;
+    /// <summary>Every server counts its players from the same number.</summary>
+    static string ReportsKey => $"{SettingsKeys.OpenReports}{GameDataManager.basicPlayerInfo.UserIdText}@{new Uri(Servers.ListAddress).Host}";
 
     public static void SendMsg(BasicMsgStruct message)
     {
