@@ -5,9 +5,6 @@ public sealed class Allowance
 {
     private const int Burst = 300, ASecond = 100;
 
-    /// <summary>A request of this many bytes counts as one; a long list costs as much as it makes to do.</summary>
-    private const int BytesOfOne = 256;
-
     private double left = Burst;
     private long since = Environment.TickCount64;
 
@@ -22,6 +19,7 @@ public sealed class Allowance
         return true;
     }
 
-    /// <summary>Counts what a request had in it. It is served all the same; the next ones wait the longer.</summary>
-    public void Charge(int bytes) => left -= bytes / BytesOfOne;
+    /// <summary>A request that took long counts once more for each millisecond, so nobody gets more than a tenth of the
+    /// server's time. When the whole machine stood still, it was not the player's fault.</summary>
+    public void Charge(TimeSpan time) => left -= Math.Min((int)time.TotalMilliseconds, Burst);
 }

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Diagnostics;
 using Saltwing.Protocol;
 using Saltwing.Tables;
 
@@ -87,8 +88,9 @@ public sealed class Turns
                 return;
             }
             link.Heard = Environment.TickCount64 / 1000;
-            link.Allowance.Charge(frame.Length);
+            long begun = Stopwatch.GetTimestamp();
             Serve(link, frame);
+            link.Allowance.Charge(Stopwatch.GetElapsedTime(begun));
         }
         if (!link.IsGone && !link.Reader.IsBroken)
         {
