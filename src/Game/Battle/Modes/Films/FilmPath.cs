@@ -11,6 +11,9 @@ public sealed class FilmPath(Vector3[] places, float seconds) : Component
 
     public Vector3? LookTo { get; init; }
 
+    /// <summary>Keeps its eye on this instead.</summary>
+    public SceneObject? LookAt { get; init; }
+
     /// <summary>Degrees, for planes that fly past.</summary>
     public float Bank { get; init; }
 
@@ -30,7 +33,9 @@ public sealed class FilmPath(Vector3[] places, float seconds) : Component
     {
         float share = Smooth.Clamp01(time / seconds);
         Vector3 here = path.At(share, out Vector3 ahead);
-        if (LookFrom is { } from)
+        if (LookAt is not null)
+            ahead = LookAt.LocalPosition - here;
+        else if (LookFrom is { } from)
             ahead = Vector3.Lerp(from, LookTo ?? from, share) - here;
         Object.SetLocalPose(here, Quaternion.Normalize(Space.Look(ahead) * Space.Euler(0f, 0f, Bank)));
     }
