@@ -8,12 +8,18 @@ public sealed record BattleMap(LandPlan Land, Mood Mood, LandColours Colours, bo
     /// <summary>Clouds to fly through.</summary>
     public Cloud[] Clouds { get; init; } = [];
 
+    /// <summary>Low over the woods, where fireflies swarm.</summary>
+    public Swarm[] Swarms { get; init; } = [];
+
     /// <summary>Seconds of battle until a storm of sand; 0: never.</summary>
     public float Storm { get; init; }
 }
 
 /// <summary>A cloud by its middle and half its length; wet ones leave drops on the lens.</summary>
 public readonly record struct Cloud(float X, float Y, float Z, float Radius, CloudCrashTrigger.CloudType Type = CloudCrashTrigger.CloudType.WaterCloud);
+
+/// <summary>A place full of fireflies.</summary>
+public readonly record struct Swarm(float X, float Y, float Z, float Radius);
 
 /// <summary>The maps by the names that the tables use.</summary>
 public static class BattleMaps
@@ -37,7 +43,7 @@ public static class BattleMaps
     public static readonly IReadOnlyDictionary<string, BattleMap> All = new Dictionary<string, BattleMap>
     {
         ["Map_Islandday"] = new(Lands.Islands, Moods.Day, Green) { Clouds = fair },
-        ["Map_Islandnight"] = new(Lands.Islands, Moods.Night, Green),
+        ["Map_Islandnight"] = new(Lands.Islands, Moods.Night, Green) { Swarms = [new(-1400, 200, -3600, 550), new(2500, 150, 1700, 450)] },
         ["Map_Islanddusk"] = new(Lands.Islands, Moods.Dusk, Green) { Clouds = fair },
         ["Map_Islandcloudy"] = new(Lands.Islands, Moods.Rain, Green) { Clouds = wet },
         ["Map_Stronghold"] = new(Lands.Stronghold, Moods.Noon, Green),

@@ -151,6 +151,21 @@ public sealed class FlightTests
         Assert.Equal([true, false, true], told);
     }
 
+    [Fact]
+    public void FirefliesFlyAroundWhoeverPassesLowAtNight()
+    {
+        using var battle = new BattleStage(terrain: TerrainNames.Map_Islandnight);
+        battle.AddPlayer(new Vector3(-1400f, 500f, -4600f));
+        SceneObject bugs = BattleCamMgr.inst.LightingBugs!;
+        battle.Run(1f);
+        Assert.False(bugs.Active);
+        battle.Run(15f, () => !bugs.Active);
+        Assert.True(bugs.Active);
+        Assert.Equal(BattleCamMgr.inst.CurrentCamera.Object, bugs.Parent);
+        battle.Run(20f, () => bugs.Active);
+        Assert.False(bugs.Active);
+    }
+
     static BattleStage InTheAir()
     {
         var battle = new BattleStage();

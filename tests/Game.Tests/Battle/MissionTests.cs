@@ -10,9 +10,16 @@ public sealed class MissionTests : IDisposable
 
     readonly GameStage stage = new();
     readonly List<int> waves = [], reported = [];
+    readonly List<string> errors = [];
+    readonly IDisposable listening;
 
     public MissionTests()
     {
+        listening = Log.Capture((level, text) =>
+        {
+            if (level == LogLevel.Error)
+                errors.Add(text);
+        });
         FlyCtrlOutput.InitConfig();
         BasicPlaneProxy.Instance.curEquipedPlaneData = new MSG_QX_PLANE_CFG_DATA_R { nPlaneId = 1012 };
         Messenger.AddEventListener<string, int>(Constant.MissionTipUpdate, (_, wave) => waves.Add(wave));
@@ -33,7 +40,13 @@ public sealed class MissionTests : IDisposable
 
     static List<UnitWrap> Friends => FightUnitsInfo.inst.friendUnitMangerList;
 
-    public void Dispose() => stage.Dispose();
+    /// <summary>The window may be closed at any moment of a battle.</summary>
+    public void Dispose()
+    {
+        stage.Dispose();
+        listening.Dispose();
+        Assert.Empty(errors);
+    }
 
     [Fact]
     public void ThreeWavesLeadToVictory()

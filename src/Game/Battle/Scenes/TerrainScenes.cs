@@ -26,6 +26,12 @@ public sealed class TerrainScenes : IContent
             sky.Add(new SandStormTrigger { startsAfter = map.Storm });
         foreach (Cloud cloud in map.Clouds)
             CloudBuilder.Build(cloud, cloudColour);
+        foreach (Swarm swarm in map.Swarms)
+        {
+            var place = new SceneObject("Fireflies") { Layer = FightConst.LAYER_17, Position = new Vector3(swarm.X, swarm.Y, swarm.Z) };
+            place.Add(new Collider { Shape = ColliderShape.Sphere, Size = new Vector3(swarm.Radius * 2f) });
+            place.Add<LightingBugsTrigger>();
+        }
         var land = new SceneObject("Land") { Layer = FightConst.LAYER_TERRAIN };
         land.Add(new TerrainRenderer(surface, map.Colours));
         land.Add(new Collider { Terrain = surface });

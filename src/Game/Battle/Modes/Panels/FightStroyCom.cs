@@ -11,6 +11,12 @@ public sealed class FightStroyCom : Component
     public void Init(FightPage.FighterMainFrame view)
     {
         page = view;
+        // films hide the page, but not what is said in them
+        if (view.Parent is { } window)
+        {
+            window.AddChild(view.speakerField);
+            window.AddChild(view.lineField);
+        }
         Show(false);
         this.Listen<Configs.FightStroyData, IEnumerator<Wait>?>(Constant.StroyTextUpdate, StroyTextUpdate);
     }

@@ -1,0 +1,28 @@
+namespace Saltwing.Game.Tests.Net;
+
+public class StageReportTests
+{
+    [Fact]
+    public void AVictoryCountsThoughServerAndGameWereGoneAfterIt()
+    {
+        const int stage = 10001;
+        using var server = new HostedServer();
+        string account, key, report;
+        using (var game = new OnlineGame(server.LoginPort))
+        {
+            game.EnterLobby();
+            server.Stop();
+            game.Until(() => !TcpManager.ServerConnectState);
+            BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_GAME_STAGE_INFO, stage);
+            account = GameDataManager.basicPlayerInfo.guid;
+            key = SettingsKeys.OpenReports + GameDataManager.basicPlayerInfo.UserIdText;
+            report = World.Current.Settings.GetText(key);
+        }
+        server.Start();
+        using var next = new OnlineGame(server.LoginPort);
+        GameDataManager.basicPlayerInfo.guid = account;
+        World.Current.Settings.Set(key, report);
+        TcpManager.inst.OnLogin();
+        next.Until(() => GameDataManager.gameDataStageDic.ContainsKey(stage) && !World.Current.Settings.Has(key));
+    }
+}
