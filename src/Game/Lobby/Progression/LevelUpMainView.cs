@@ -36,7 +36,7 @@ public sealed class LevelUpMainView : SimpleWindow
         int level = GameDataManager.basicPlayerInfo.nLevel;
         for (int passed = BasicGameProxy.Instance.lastLv + 1; passed <= level; passed++)
         {
-            foreach (Configs.functionData function in FunctionMgr.GetInst().ListByValue(passed))
+            foreach (Configs.functionData function in FunctionMgr.GetInst().ListByValue(passed).Where(f => GameDataManager.IsBuilt((FunctionOpenType)f.id)))
                 ((LevelUpView.FunctionOpen)functions.AddItemFromPool()).title.Text =
                     I18n.Translate("function/opened", I18n.Translate($"function/name{function.id}"));
         }
