@@ -26,11 +26,6 @@ public sealed partial class UiRoot : UiComponent
         OnStage = new SceneObject("Interface");
         OnStage.Keep();
         Packages = new UiPackages();
-        SoundPlayer = address =>
-        {
-            if (world.Sound.Library.Find(address) is { } clip)
-                world.Sound.Play(clip).Group = SoundGroup.Interface;
-        };
         Size = new Vector2(LeastWidth, LeastHeight);
     }
 
@@ -51,8 +46,8 @@ public sealed partial class UiRoot : UiComponent
     }
     ITextMeasure? measure;
 
-    /// <summary>Plays a sound of the interface by its address.</summary>
-    public Action<string>? SoundPlayer { get; set; }
+    /// <summary>Of what the interface plays from now on; at 0 it plays nothing.</summary>
+    public float SoundVolume { get; set; } = 1f;
 
     /// <summary>What buttons without a sound of their own play.</summary>
     public string ButtonSound { get; set; } = "";
@@ -92,10 +87,11 @@ public sealed partial class UiRoot : UiComponent
         RenderInside(canvas);
     }
 
-    public void PlaySound(string address)
+    /// <summary>Plays a sound of the interface by its address.</summary>
+    public void PlaySound(string address, float volume = 1f)
     {
-        if (address.Length > 0)
-            SoundPlayer?.Invoke(address);
+        if (address.Length > 0 && SoundVolume > 0f && world.Sound.Library.Find(address) is { } clip)
+            world.Sound.Play(clip, volume * SoundVolume).Group = SoundGroup.Interface;
     }
 
     /// <summary>A text of a layout: "@start/ageAdvice" names a text, anything else is English that may be translated

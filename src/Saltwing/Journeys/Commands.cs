@@ -29,6 +29,7 @@ static class Commands
         ("expect tip TEXT", ExpectTip),
         ("expect selected NAME yes|no", ExpectSelected),
         ("expect gold MORE|LESS THAN N", ExpectGold),
+        ("expect sound NAME yes|no", ExpectSound),
         ("kill server", KillServer),
         ("restart", Restart),
         ("log TEXT", Say),
@@ -156,6 +157,15 @@ static class Commands
         float gold = GameDataManager.basicPlayerInfo.llGold, mark = Number(w[4]);
         if (w[2].Equals("more", StringComparison.OrdinalIgnoreCase) ? gold <= mark : gold >= mark)
             throw new JourneyFailure($"the player has {gold} gold");
+        yield break;
+    }
+
+    static IEnumerator<bool> ExpectSound(Traveller who, string[] w)
+    {
+        SoundStage sound = who.World.Sound;
+        bool wanted = w[3] == "yes", heard = sound.Playing.Any(p => p.Clip.Name == w[2] && Hearing.Of(p, sound) is not { Left: 0f, Right: 0f });
+        if (heard != wanted)
+            throw new JourneyFailure($"{w[2]} is {(heard ? "" : "not ")}heard; there plays: {string.Join(", ", sound.Playing.Select(static p => p.Clip.Name))}");
         yield break;
     }
 

@@ -3,7 +3,7 @@ namespace Saltwing.Game;
 /// <summary>A fighter that the computer flies: does what its pilot says, takes hits, and falls out of the sky.</summary>
 public class AIPlaneBehaviour : PlaneBehaviour
 {
-    const float LaunchSpeed = 300f, AudibleDistance = 1000f, LowestPitch = 0.5f;
+    const float LaunchSpeed = 300f, LowestPitch = 0.5f;
 
     /// <summary>Share of planes that burst in the air instead of falling.</summary>
     const float BurstChance = 0.3f;
@@ -81,7 +81,7 @@ public class AIPlaneBehaviour : PlaneBehaviour
             return;
         if (enginePitch == 0f)
             enginePitch = flyAudio.Pitch;
-        float near = 1f - Vector3.DistanceSquared(ears.Object.Position, Object.Position) / (AudibleDistance * AudibleDistance);
+        float near = 1f - Vector3.DistanceSquared(ears.Object.Position, Object.Position) / (ASMgr.maxPlaneFlyDis * ASMgr.maxPlaneFlyDis);
         flyAudio.Pitch = enginePitch * Smooth.Clamp01(near) + LowestPitch;
     }
 

@@ -20,14 +20,13 @@ public abstract class UnitFactory
     /// <summary>The engine, as loud as it is near.</summary>
     public static SoundSource AddFlyAudio(SceneObject plane)
     {
-        const float audible = 1000f;
         SoundSource engine = plane.Add(new SoundSource
         {
             Clip = ASHelper.LoadClip(SoundKey.EngineUnit),
             Volume = ASHelper.GetVolume(SoundKey.EngineUnit),
             Loop = true,
             Spatial = 1f,
-            MaxDistance = audible,
+            MaxDistance = ASMgr.maxPlaneFlyDis,
         });
         engine.Play();
         return engine;

@@ -61,7 +61,6 @@ sealed class PlaneTemplates : IContent
         }
         SceneObject eye = Chain(aero, PlaneNodes.CameraPivot, PlaneNodes.Camera);
         eye.Add<Camera>().Enabled = false;
-        eye.Add<SoundListener>();
         eye.Add<CameraAdjust>();
         eye.Add<MovePlayerCam>();
 

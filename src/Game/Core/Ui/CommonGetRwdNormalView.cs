@@ -55,6 +55,7 @@ public sealed class CommonGetRwdNormalView : SimpleWindow
         Pane.lstRwd.ItemRenderer = RenderRewardItem;
         Pane.lstRwd.Touchable = false;
         Pane.lstRwd.ItemCount = rewards.Count;
+        Root.PlaySound("reward");
         RevealNextReward();
     }
 

@@ -7,7 +7,7 @@ public sealed class TipWindow : UiWindow
 {
     const float Top = 100f, RiseSeconds = 0.7f, Margin = 24f;
 
-    /// <summary>Pixels a second of somebody who reads quickly: long texts stay at the top for a while.</summary>
+    /// <summary>Pixels a second of somebody who reads quickly: a text stays at the top for as long as that takes.</summary>
     const float ReadingSpeed = 200f;
 
     Basics.TipWindow? content;
@@ -41,7 +41,7 @@ public sealed class TipWindow : UiWindow
         Centre();
         // the player reads it while the battle is paused, too
         this.TweenY(Top, RiseSeconds).InRealTime();
-        float seconds = MathF.Max(RiseSeconds, content.title.TextWidth / ReadingSpeed);
+        float seconds = RiseSeconds + content.title.TextWidth / ReadingSpeed;
         Root.Tweens.Run(this, seconds, static _ => { }).InRealTime().Then(HideImmediately);
     }
 

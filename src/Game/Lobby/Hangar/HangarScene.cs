@@ -40,7 +40,6 @@ sealed class HangarScene : IContent
         root.Add<SlowDrift>();
         var eye = new SceneObject("Camera", new SceneObject("Rig", root));
         eye.Add(new Camera { FieldOfView = 38.5f, Near = 0.6f, Far = 400f });
-        eye.Add<SoundListener>();
         var glass = new SceneObject("Glass", eye);
         glass.Add<FrostedGlass>();
         eye.Add(new GlassCtrl { glassObj = glass });

@@ -69,7 +69,7 @@ public sealed partial class MainMenuView
         {
             if (activity.nType == popUp || acts.GetActMsg(activity.nDataId)?.actDetail is not { } steps)
                 continue;
-            if (!steps.Any(step => acts.GetActStateMap()[step.nActId].nStatus == BasicActProxy.ReadyToClaim))
+            if (!steps.Any(step => acts.GetActStateMap().GetValueOrDefault(step.nActId)?.nStatus == BasicActProxy.ReadyToClaim))
                 continue;
             if (activity.nDataId is FirstCard or SecondCard)
                 menuFrame.moonCardBtn.redDot.Visible = TimeUtil.ServerNow() <= (BasicEmailProxy.Instance.GetMonthCard(activity.nDataId)?.nLeftTimes ?? 0);

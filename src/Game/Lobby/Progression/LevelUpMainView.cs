@@ -26,6 +26,7 @@ public sealed class LevelUpMainView : SimpleWindow
     {
         base.OnShown();
         BasicGameProxy.Instance.isLevelUp = false;
+        Root.PlaySound("level-up");
         Refresh();
     }
 

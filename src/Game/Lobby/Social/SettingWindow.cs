@@ -28,7 +28,6 @@ public sealed partial class SettingWindow : PopupWindow
     protected override UiComponent CreateContent()
     {
         content = Basics.SettingWindow.CreateInstance();
-        ASHelper.RestoreUISound();
         BindSound(content);
         BindFlight(content);
         BindScreen(content);
@@ -39,6 +38,8 @@ public sealed partial class SettingWindow : PopupWindow
     protected override void OnShown()
     {
         base.OnShown();
+        // in battle the interface is silent, but here the volume is chosen by ear
+        ASHelper.RestoreUISound();
         content!.ctrlTipsGroup.Visible = false;
         BroadcastMsg.SharedInstance.AddEventListener(BasicGameProxy.MSG_QX_GAME_REWARD_LIST_R, ShowRewards);
     }
@@ -51,14 +52,9 @@ public sealed partial class SettingWindow : PopupWindow
             calibrating.Stop();
             FinishCalibration();
         }
-        base.OnHide();
-    }
-
-    protected override void CloseClicked()
-    {
         if (SceneMgr.isFightScene)
             ASHelper.MuteUISound();
-        Hide();
+        base.OnHide();
     }
 
     void BindSound(Basics.SettingWindow c)

@@ -16,6 +16,7 @@ public sealed class StartScene : Component
         Network.Begin();
         var services = new SceneObject("Services");
         services.Add<NoticeMgr>();
+        services.Add<AudioConfigInGame>();
         services.Add<BgmMgr>();
         services.Add<GameVoiceCtrl>();
         services.Add<QualitySettingMgr>();

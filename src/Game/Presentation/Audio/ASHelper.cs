@@ -3,8 +3,6 @@ namespace Saltwing.Game;
 /// <summary>Plays the sounds of the game by their keys. A key without a recording plays nothing.</summary>
 public static class ASHelper
 {
-    /// <summary>The same sound is heard at most so often at a time; a sixth one would only make noise.</summary>
-    const int MostAtOnce = 5;
     const float Full = 100f;
 
     sealed class State
@@ -39,29 +37,34 @@ public static class ASHelper
     public static SoundClip? LoadClip(string key) => Now.Table.Find(key) is { } entry ? Stage.Library.Find(entry.Clip) : null;
 
     /// <summary>Heard everywhere alike.</summary>
-    public static void PlaySound(string key) => Play(key, null);
+    /// <param name="stopFirst">cuts off all others that are heard everywhere</param>
+    public static void PlaySound(string key, bool stopFirst = false)
+    {
+        SoundSource source = AudioConfigInGame.inst.audioSource;
+        if (stopFirst)
+            source.Stop();
+        if (LoadClip(key) is { } clip)
+            source.PlayOnce(clip, GetVolume(key));
+    }
 
     /// <summary>Heard from a place. Gives an id to stop it by, −1 when nothing plays.</summary>
-    public static int PlaySoundAt(string key, Vector3 position) => Play(key, position)?.Id ?? -1;
+    public static int PlaySoundAt(string key, Vector3 position) =>
+        LoadClip(key) is { } clip ? ASMgr.inst.PlayClipWithPos(clip, position, GetVolume(key)) : -1;
 
-    public static void StopSound(int playId) => Stage.Find(playId)?.Stop();
+    /// <summary>Heard from something that moves.</summary>
+    public static int PlaySoundFollow(string key, SceneObject target) =>
+        LoadClip(key) is { } clip ? ASMgr.inst.PlayClipFollowTarget(clip, target, GetVolume(key)) : -1;
 
-    public static void MuteUISound() => Stage.SetVolume(SoundGroup.Interface, 0f);
-
-    public static void RestoreUISound() => Stage.SetVolume(SoundGroup.Interface, Now.Effects);
-
-    static Playing? Play(string key, Vector3? place)
+    public static void StopSound(int playId)
     {
-        if (LoadClip(key) is not { } clip)
-            return null;
-        int heard = 0;
-        IReadOnlyList<Playing> playing = Stage.Playing;
-        for (int i = 0; i < playing.Count; i++)
-        {
-            Playing sound = playing[i];
-            if (sound.Running && sound.Clip.Name.StartsWith(clip.Name, StringComparison.Ordinal) && ++heard >= MostAtOnce)
-                return null;
-        }
-        return Stage.Play(clip, GetVolume(key), place);
+        if (ASMgr.Exist)
+            ASMgr.inst.StopClip(playId);
     }
+
+    /// <summary>The players of these ids, for whoever wants to pause them.</summary>
+    public static List<ASWarp> GetSounds(IReadOnlyCollection<int> playIds) => ASMgr.Exist ? ASMgr.inst.GetClips(playIds) : [];
+
+    public static void MuteUISound() => World.Current.Ui.SoundVolume = 0f;
+
+    public static void RestoreUISound() => World.Current.Ui.SoundVolume = Now.Effects;
 }

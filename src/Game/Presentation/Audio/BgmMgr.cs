@@ -6,12 +6,17 @@ public sealed class BgmMgr : MonoSingleton<BgmMgr>
     const float FadeSeconds = 0.5f, Full = 100f;
 
     SoundSource source = null!;
-    float factor, trackVolume = 1f;
+
+    /// <summary>What the player set, what the track is meant for, and how far it is faded in.</summary>
+    float factor, trackVolume = 1f, faded;
 
     public void PlayHallMusic() => PlayBattleMusic(SoundKey.MusicLobby);
 
+    /// <summary>Without a name the music goes on.</summary>
     public void PlayBattleMusic(string name)
     {
+        if (name.Length == 0)
+            return;
         StopRoutines();
         Run(PlayMusic(name));
     }
@@ -21,36 +26,37 @@ public sealed class BgmMgr : MonoSingleton<BgmMgr>
     protected override void Created()
     {
         Object.Keep();
-        source = Object.Add<SoundSource>();
+        source = Object.Add(new SoundSource { Loop = true });
         factor = World.Settings.GetInt(SettingsKeys.MusicVolume, 100) / Full;
         this.ListenLobby<int>(ReceiveMsg.REFRESH_SOUND_SETTING, value =>
         {
             factor = value / Full;
-            source.Volume = factor * trackVolume;
+            SetVolume();
         });
     }
 
     IEnumerator<Wait> PlayMusic(string name)
     {
-        if (name.Length == 0)
-            yield break;
-        yield return Wait.For(Fade(source.Volume, 0f));
-        source.Stop();
+        yield return Wait.For(Fade(0f));
         source.Clip = ASHelper.LoadClip(name);
-        source.Loop = true;
         trackVolume = ASHelper.GetRawVolume(name);
         source.Play();
-        yield return Wait.For(Fade(0f, trackVolume * factor));
+        yield return Wait.For(Fade(1f));
     }
 
-    IEnumerator<Wait> Fade(float from, float to)
+    /// <summary>In real time: a paused battle changes its music too.</summary>
+    IEnumerator<Wait> Fade(float to)
     {
-        double start = Clock.RealTime;
-        while (Clock.RealTime < start + FadeSeconds)
+        float from = faded;
+        for (double start = Clock.RealTime; Clock.RealTime < start + FadeSeconds;)
         {
-            source.Volume = Smooth.Lerp(from, to, (float)(Clock.RealTime - start) / FadeSeconds);
+            faded = Smooth.Lerp(from, to, (float)(Clock.RealTime - start) / FadeSeconds);
+            SetVolume();
             yield return Wait.Frame;
         }
-        source.Volume = to;
+        faded = to;
+        SetVolume();
     }
+
+    void SetVolume() => source.Volume = factor * trackVolume * faded;
 }

@@ -1,3 +1,5 @@
+using Saltwing.Engine.Ui;
+
 namespace Saltwing.Game;
 
 /// <summary>Whoever speaks. There is one voice at a time, and announcers yield only to what is more important.</summary>
@@ -8,6 +10,8 @@ public sealed class GameVoiceCtrl : MonoSingleton<GameVoiceCtrl>
 
     SoundSource source = null!;
     int currentPriority = -1;
+
+    public bool IsSpeaking => source.IsPlaying;
 
     /// <summary>Gives the seconds that the line takes.</summary>
     public float PlayChapterVoice(string line, float volume, bool stopFirst)
@@ -28,10 +32,19 @@ public sealed class GameVoiceCtrl : MonoSingleton<GameVoiceCtrl>
         if (source.IsPlaying && currentPriority >= priority)
             return;
         currentPriority = priority;
+        source.Stop();
         PlayNormalVoice(key);
     }
 
-    public void PlayUIVoice(string key) => ASHelper.PlaySound(key);
+    /// <summary>A voice of the lobby: silent in battle, like its buttons.</summary>
+    public void PlayUIVoice(string key)
+    {
+        if (ASHelper.LoadClip(key) is { } clip)
+            UiObject.Root.PlaySound(clip.Name, ASHelper.GetRawVolume(key));
+    }
+
+    /// <summary>A sound that belongs to a UI package.</summary>
+    public void PlayUIVoiceByPackage(string package, string item, float volume) => UiObject.Root.PlaySound($"ui://{package}/{item}", volume);
 
     public override void Release() { }
 

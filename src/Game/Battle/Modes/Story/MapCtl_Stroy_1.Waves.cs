@@ -128,9 +128,13 @@ public sealed partial class MapCtl_Stroy_1
         waveRoutine = Run(currentWave == ThirdWaveId ? ThirdWave() : SecondWave());
     }
 
-    /// <summary>A line over the radio, spoken and written.</summary>
-    static void Say(string line)
+    /// <summary>A line over the radio, spoken and written. Nobody is interrupted in the middle of a word.</summary>
+    void Say(string line) => Run(SayNext(line));
+
+    static IEnumerator<Wait> SayNext(string line)
     {
+        while (GameVoiceCtrl.inst.IsSpeaking)
+            yield return Wait.Frame;
         float seconds = GameVoiceCtrl.inst.PlayChapterVoice(line, VoiceVolume, false);
         Messenger.BroadcastEvent<Configs.FightStroyData, IEnumerator<Wait>?>(Constant.StroyTextUpdate, new Configs.FightStroyData
         {

@@ -1,0 +1,27 @@
+namespace Saltwing.Game;
+
+/// <summary>The ears of the player, in battle where the camera is, and the source of everything that is heard alike
+/// everywhere.</summary>
+public sealed class AudioConfigInGame : MonoSingleton<AudioConfigInGame>
+{
+    public SoundSource audioSource { get; private set; } = null!;
+
+    public override void Release() { }
+
+    protected override void Created()
+    {
+        Object.Keep();
+        Object.Add<SoundListener>();
+        audioSource = Object.Add<SoundSource>();
+        // engines would drone on and guns go on firing while the battle stands still
+        this.Listen<bool>(FightConst.PAUSE_CHANGED, paused => World.Sound.SetVolume(SoundGroup.Effect, paused ? 0f : 1f));
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (!BattleCamMgr.Exist)
+            return;
+        SceneObject eye = BattleCamMgr.inst.CurrentCamera.Object;
+        Object.SetPose(eye.Position, eye.Rotation);
+    }
+}

@@ -1,0 +1,88 @@
+namespace Saltwing.Game.Tests.Presentation;
+
+public sealed class AudioTests : IDisposable
+{
+    readonly GameStage stage = new();
+    readonly SceneObject plane = new("Plane") { Position = new(10f, 20f, 30f) };
+
+    IEnumerable<string> Heard => stage.World.Sound.Playing.Where(p => p.Running).Select(p => p.Clip.Name);
+
+    [Fact]
+    public void TheSixthOfTheSameIsDroppedAndAnOldIdStopsNothing()
+    {
+        int[] ids = [.. Enumerable.Range(0, 6).Select(_ => ASHelper.PlaySoundAt(SoundKey.Jamming, Vector3.Zero))];
+        Assert.Equal(-1, ids[^1]);
+        Assert.Equal(5, ids[..5].Distinct().Count());
+
+        ASHelper.StopSound(ids[1]);
+        int next = ASHelper.PlaySoundAt(SoundKey.Jamming, Vector3.Zero);
+        ASHelper.StopSound(ids[1]);
+        Assert.True(ASHelper.GetSounds([next]).Single().IsActive);
+        Assert.Empty(ASHelper.GetSounds([ids[1], -1]));
+    }
+
+    [Fact]
+    public void ASoundFollowsItsPlaneAndOutlivesIt()
+    {
+        ASWarp sound = ASHelper.GetSounds([ASHelper.PlaySoundFollow(SoundKey.ManoeuvreUp, plane)]).Single();
+        plane.Position = new Vector3(1f, 2f, 3f);
+        stage.Run(0.1f);
+        Assert.Equal(plane.Position, sound.Object.Position);
+        plane.Destroy();
+        stage.Run(0.1f);
+        Assert.True(sound.IsActive);
+        Assert.Equal(new Vector3(1f, 2f, 3f), sound.Object.Position);
+    }
+
+    [Fact]
+    public void MusicFadesAndFollowsItsSliderAtAnyTime()
+    {
+        BgmMgr music = BgmMgr.inst;
+        SoundSource source = music.Get<SoundSource>()!;
+        music.PlayHallMusic();
+        stage.Run(0.75f);
+        BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.REFRESH_SOUND_SETTING, 40);
+        stage.Run(0.5f);
+        Assert.Equal(0.4f, source.Volume, 3);
+
+        music.PlayBattleMusic(SoundKey.MusicBattle);
+        stage.Run(0.25f);
+        music.PlayBattleMusic("");
+        Assert.InRange(source.Volume, 0.1f, 0.3f);
+        stage.Run(1f);
+        Assert.Equal(["music-battle"], Heard);
+        Assert.Equal(0.4f, source.Volume, 3);
+    }
+
+    [Fact]
+    public void AnnouncersYieldOnlyToWhatMattersMore()
+    {
+        GameVoiceCtrl voice = GameVoiceCtrl.inst;
+        voice.PlayPvpGameVoice(SoundKey.VoiceHpLow);
+        voice.PlayPvpGameVoice(SoundKey.VoiceHpLow);
+        voice.PlayPvpGameVoice(SoundKey.VoiceLocked);
+        Assert.Equal(["voice-hull-low"], Heard);
+        voice.PlayPvpGameVoice(SoundKey.VoiceWin1);
+        Assert.Equal(["voice-victory-1"], Heard);
+    }
+
+    [Fact]
+    public void TheInterfaceIsSilentInBattleAndABattleInItsPause()
+    {
+        ASHelper.MuteUISound();
+        GameVoiceCtrl.inst.PlayUIVoice(SoundKey.UiPurchase);
+        Assert.Empty(Heard);
+        ASHelper.RestoreUISound();
+        GameVoiceCtrl.inst.PlayUIVoice(SoundKey.UiPurchase);
+        Assert.Equal(["purchase"], Heard);
+
+        ASHelper.PlaySound(SoundKey.LowEnergy);
+        Playing warning = stage.World.Sound.Playing[^1];
+        TimeEx.PauseGame();
+        Assert.Equal(0f, Hearing.Of(warning, stage.World.Sound).Left);
+        TimeEx.ResumeGame();
+        Assert.Equal(1f, Hearing.Of(warning, stage.World.Sound).Left);
+    }
+
+    public void Dispose() => stage.Dispose();
+}
