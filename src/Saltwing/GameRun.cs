@@ -45,7 +45,7 @@ static class GameRun
                     Seed = options.Seed ?? (options.Journey is null ? Random.Shared.Next() : 1),
                     Repeatable = options.Journey is not null && !options.Watched,
                 });
-                world.View.Quality = options.Low ? Quality.Low : Quality.Normal;
+                world.View.Quality = options.Quality;
                 using GameWindow? window = options.Journey is null || options.Watched
                     ? new GameWindow(world, new WindowOptions { Width = options.Width, Height = options.Height, HearsHands = options.Journey is null })
                     : null;

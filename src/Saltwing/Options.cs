@@ -1,3 +1,5 @@
+using Saltwing.Engine;
+
 namespace Saltwing;
 
 /// <summary>What can be written behind the program's name.</summary>
@@ -15,6 +17,7 @@ sealed record Options
         --picture FILE          keep one picture as PNG and end
         --after SECONDS         when to take it (5)
         --low                   less detail for slow machines
+        --high                  more of it for graphics cards
         --help
         """;
 
@@ -42,7 +45,7 @@ sealed record Options
 
     public float After { get; private set; } = 5f;
 
-    public bool Low { get; private set; }
+    public Quality Quality { get; private set; } = Quality.Normal;
 
     public bool WantsHelp { get; private set; }
 
@@ -107,7 +110,10 @@ sealed record Options
                     Error ??= "--after takes a number of seconds";
                 break;
             case "--low":
-                Low = true;
+                Quality = Quality.Low;
+                break;
+            case "--high":
+                Quality = Quality.High;
                 break;
             case "--help":
                 WantsHelp = true;

@@ -14,7 +14,7 @@ if (!options.Gallery)
     return GameRun.Play(options);
 
 using var world = new World();
-world.View.Quality = options.Low ? Quality.Low : Quality.Normal;
+world.View.Quality = options.Quality;
 using var window = new GameWindow(world, new WindowOptions { Width = options.Width, Height = options.Height });
 if (!GalleryScenes.Open(options.GalleryScene))
 {

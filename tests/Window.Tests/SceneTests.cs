@@ -33,10 +33,38 @@ public sealed class SceneTests
         Assert.True(Light(seen.X, 1f - seen.Y) < 0.05f);
     });
 
-    static void Put(Vector3 place, float glow)
+    /// <summary>At the high setting the sea shows a lamp that hangs over it, but none that lies in it.</summary>
+    [Fact]
+    public void The_sea_mirrors_what_is_over_it() => WindowThread.Run(() =>
+    {
+        using var world = new World();
+        var eye = new SceneObject("eye") { Position = new Vector3(0, 8, 0) }.Add(new Camera { FieldOfView = 60f });
+        var sea = new SceneObject("sea");
+        sea.Add<Sea>();
+        sea.Add<WScreenReflection>();
+        Vector3 above = new(-12, 8, 40), below = new(12, -8, 40);
+        Put(above, 1f, 3f);
+        Put(below, 1f, 3f);
+        var drawer = new SceneDrawer(world.Assets, new BakeCache(null));
+
+        float Light(Quality quality, Vector3 place)
+        {
+            world.View.Quality = quality;
+            drawer.Draw(world, DrawSurface.Screen(WindowThread.Width, WindowThread.Height));
+            Picture picture = Textures.Read(drawer.Scene!.Picture);
+            Vector3 seen = eye.ToViewport(place);
+            return picture.Pixels[((int)(seen.Y * picture.Height) * picture.Width + (int)(seen.X * picture.Width)) * 4] / 255f;
+        }
+
+        Vector3 image = above with { Y = -above.Y };
+        Assert.True(Light(Quality.High, image) > Light(Quality.Normal, image) + 0.1f);
+        Assert.Equal(Light(Quality.Normal, below), Light(Quality.High, below), 0.02f);
+    });
+
+    static void Put(Vector3 place, float glow, float size = 1f)
     {
         var m = new MeshBuilder { Surface = new Surface(0f, 1f, glow * 8f), Colour = new Vector3(glow) };
-        m.Box(Vector3.Zero, new Vector3(1f));
+        m.Box(Vector3.Zero, new Vector3(size));
         new SceneObject("box") { Position = place }.Add(new MeshRenderer(m.Build(), new Material()));
     }
 }

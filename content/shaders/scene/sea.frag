@@ -8,6 +8,23 @@ uniform float wind;
 const float SEA_FLOOR = 46.0; // metres that the land texture's cover can tell
 const vec3 WATER_SWALLOWS = vec3(0.42, 0.085, 0.065); // red goes first
 
+#ifdef MIRROR
+uniform sampler2D mirror; // land, ships and planes upside down; clear where the sky is
+uniform vec2 pixel, upright;
+
+// Waves lean towards the eye and away from it: they draw what they mirror out into streaks. They only reach downwards, for
+// above the water's edge the picture is empty.
+vec4 mirroredThings(vec2 slope, vec2 ahead, float far) {
+    float along = abs(dot(slope, ahead)), across = dot(slope, vec2(ahead.y, -ahead.x));
+    vec2 place = gl_FragCoord.xy * pixel + vec2(across * 0.03, 0.0);
+    vec4 sum = vec4(0.0);
+    for (int i = 0; i < 5; i++)
+        sum += textureLod(mirror, clamp(place - upright * (along * 0.06 + (0.006 + 0.010 * far) * float(i)), 0.001, 0.999), 0.0);
+    sum *= 0.2;
+    return vec4(-log(1.0 - min(sum.rgb * sum.rgb, 0.995)) / exposure, sum.a);
+}
+#endif
+
 // One wave texture at three sizes, turned and drifting apart: ripples, waves, swell.
 vec4 ripples(vec2 p) { return texture(waves, p / 43.0 + time * vec2(0.035, 0.021)); }
 vec4 middles(vec2 p) { return texture(waves, vec2(p.x * 0.8 + p.y * 0.6, p.y * 0.8 - p.x * 0.6) / 197.0 - time * vec2(0.011, 0.017)); }
@@ -30,11 +47,22 @@ void main() {
     back = normalize(vec3(back.x, abs(back.y) + 0.10 * far + 0.02, back.z));
     vec3 mirrored = skyLight(textureLod(sky, skyPlace(back), 5.5 + 0.5 * far).rgb);
 
+#ifdef MIRROR
+    vec4 things = mirroredThings(slope, normalize(v.xz), far);
+    mirrored = mirrored * (1.0 - things.a) + things.rgb;
+    // things stand out from the water a little more than they would: one looks for them
+    mirror = mix(mirror, min(mirror * 1.5 + 0.05, 1.0), things.a);
+#endif
+
     // the street of light under the sun: how many small mirrors stand just right
     vec3 between = normalize(sunWay - v);
     vec2 miss = between.xz / between.y + slope * 0.85;
     float glitter = exp(-dot(miss, miss) / (2.0 * spread)) / (spread * 6.283);
     glitter *= 0.02 + 0.98 * pow(1.0 - max(dot(between, -v), 0.0), 5.0);
+
+#ifdef MIRROR
+    glitter *= 1.0 - things.a;
+#endif
 
     float cloudShade = 0.62 + 0.38 * smoothstep(0.34, 0.62, texture(waves, p / 9300.0 + 0.3).z);
     vec4 ground = texture(land, (p - landArea.xy) / landArea.z);

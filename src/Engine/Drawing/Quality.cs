@@ -12,10 +12,16 @@ public sealed record Quality(string Name)
 
     public bool SmoothEdges { get; init; } = true;
 
+    /// <summary>The sea mirrors land, ships and planes: the scene is drawn twice.</summary>
+    public bool Reflections { get; init; }
+
     /// <summary>Most smoke balls, sparks and glows in one picture.</summary>
     public int Specks { get; init; } = 4000;
 
     public static readonly Quality Normal = new("normal");
+
+    /// <summary>For graphics cards.</summary>
+    public static readonly Quality High = new("high") { Reflections = true };
 
     public static readonly Quality Low = new("low")
     {

@@ -28,6 +28,9 @@ public sealed class View
     /// <summary>Skins that will be seen soon: they count for <see cref="Painted"/>.</summary>
     public HashSet<Skin> SkinsAhead { get; } = [];
 
+    /// <summary>Made as long as no sky is there; nothing waits for it.</summary>
+    public SceneAhead? Ahead { get; set; }
+
     /// <summary>Cameras that run, in the order in which they draw.</summary>
     public IReadOnlyList<Camera> Cameras => cameras;
 

@@ -14,6 +14,7 @@ static class Stage
         var weather = new SceneObject("Weather");
         weather.Add(new Sky { Mood = mood });
         weather.Add(new Sea());
+        weather.Add<WScreenReflection>();
         if (land)
             weather.Add(new TerrainRenderer(LandShaper.Shape(Lands.Islands)));
         var camera = new SceneObject("Camera");

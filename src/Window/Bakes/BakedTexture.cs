@@ -11,8 +11,9 @@ interface IPainting : IDisposable
     float Progress { get; }
 
     /// <summary>Goes on for a moment.</summary>
+    /// <param name="milliseconds">how long this frame may take for it</param>
     /// <returns>the picture, once it is done</returns>
-    Texture2D? Step();
+    Texture2D? Step(double milliseconds);
 }
 
 /// <summary>A texture that takes long to make. The old one stays until the new one is ready.</summary>
@@ -40,7 +41,7 @@ sealed class BakedTexture(BakeCache cache, string name, bool repeats = false)
         kept = Task.Run(() => cache.Read(name, from));
     }
 
-    public void Step()
+    public void Step(double milliseconds)
     {
         if (Ready || madeFrom is null)
             return;
@@ -55,7 +56,7 @@ sealed class BakedTexture(BakeCache cache, string name, bool repeats = false)
             }
             painting = begin!();
         }
-        if (painting.Step() is not { } done)
+        if (painting.Step(milliseconds) is not { } done)
             return;
         painting.Dispose();
         painting = null;
@@ -80,7 +81,7 @@ sealed class WorkerPainting(Func<Action<float>, Picture> paint) : IPainting
 
     public float Progress { get; private set; }
 
-    public Texture2D? Step()
+    public Texture2D? Step(double milliseconds)
     {
         task ??= Task.Run(() => paint(p => Progress = p));
         return task.IsCompleted ? Textures.Load(task.GetAwaiter().GetResult()) : null;
@@ -95,8 +96,7 @@ sealed class WorkerPainting(Func<Action<float>, Picture> paint) : IPainting
 /// processor does the card's work.</summary>
 sealed class ShaderPainting : IPainting
 {
-    const int Slices = 64;
-    const double MostMilliseconds = 25;
+    const int Slices = 256;
 
     readonly ShaderProgram shader;
     readonly GpuMesh quad = ScreenQuad.Upright();
@@ -116,7 +116,7 @@ sealed class ShaderPainting : IPainting
 
     public float Progress => slice / (float)Slices;
 
-    public Texture2D? Step()
+    public Texture2D? Step(double milliseconds)
     {
         Rlgl.DrawRenderBatchActive();
         Rlgl.EnableFramebuffer(target.Id);
@@ -126,7 +126,7 @@ sealed class ShaderPainting : IPainting
         Rlgl.DisableBackfaceCulling();
         shader.Use();
         var watch = Stopwatch.StartNew();
-        while (slice < Slices && watch.Elapsed.TotalMilliseconds < MostMilliseconds)
+        while (slice < Slices && watch.Elapsed.TotalMilliseconds < milliseconds)
         {
             shader.Set("area", new System.Numerics.Vector4(0f, slice / (float)Slices, 1f, (slice + 1f) / Slices));
             quad.Draw();

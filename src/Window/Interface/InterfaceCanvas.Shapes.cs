@@ -106,6 +106,8 @@ public sealed partial class InterfaceCanvas
         for (int i = 0; i < 4; i++)
             places[i] = new Vector2(places[i].X == low.X ? from.X : to.X, places[i].Y == low.Y ? from.Y : to.Y);
         shapes.Quad(places[0], places[1], places[2], places[3], lights[0], lights[1], lights[2], lights[3]);
+        if (from.X <= 0 && from.Y <= 0 && to.X >= batches.Screen.X && to.Y >= batches.Screen.Y)
+            HidesScene |= state.Clip.Holds(Vector2.Zero, batches.Screen) && lights[0].W >= 1 && lights[1].W >= 1 && lights[2].W >= 1 && lights[3].W >= 1;
     }
 
     static bool IsRectangle(ReadOnlySpan<Vector2> p) => p.Length == 4

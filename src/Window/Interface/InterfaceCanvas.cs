@@ -49,7 +49,7 @@ public sealed partial class InterfaceCanvas : Canvas, IDisposable
     /// <summary>Logical size of the window: at least 1280×720, more in one direction when it has another shape.</summary>
     public Vector2 Size => batches.Screen / scale;
 
-    /// <summary>Frosted glass covers the whole screen of this frame: nobody sees whether the scene behind it is drawn.</summary>
+    /// <summary>Frosted glass or a plain surface covers the whole screen of this frame: nobody sees whether the scene behind it is drawn.</summary>
     public bool HidesScene { get; private set; }
 
     /// <summary>Texture changes and quads of the last frame.</summary>

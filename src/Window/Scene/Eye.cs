@@ -43,9 +43,15 @@ readonly struct Eye
     public Matrix4x4 ToScreen { get; init; }
 
     /// <summary>Tangent of half the field of view upwards.</summary>
-    public float Slope { get; }
+    public float Slope { get; private init; }
 
-    public float Aspect { get; }
+    public float Aspect { get; private init; }
+
+    /// <summary>Seen in a mirror, every triangle turns the other way round.</summary>
+    public bool IsMirrored { get; private init; }
+
+    /// <summary>Which side of a triangle is left out. The view turns the world's handedness, and a mirror turns it back.</summary>
+    public int HiddenFace => IsMirrored ? 1 : 0;
 
     /// <summary>The eye below a mirror at a height that sees what the real one sees in it.</summary>
     public Eye Mirrored(float height)
@@ -54,7 +60,19 @@ readonly struct Eye
         var eye = new Eye(Position with { Y = 2f * height - Position.Y }, Flip(Right), Flip(Up), Flip(Forward));
         // the view turned by the mirror, the same projection as before
         Matrix4x4.Invert(View, out Matrix4x4 back);
-        return eye with { ToScreen = eye.View * back * ToScreen };
+        return eye with { ToScreen = eye.View * back * ToScreen, Slope = Slope, Aspect = Aspect, IsMirrored = !IsMirrored };
+    }
+
+    /// <summary>The same eye with its near plane laid onto a height: nothing below it is drawn.</summary>
+    public Eye Above(float height)
+    {
+        // the plane as the eye sees it, and the corner of its view that is farthest from it
+        var plane = new Vector4(Right.Y, Up.Y, -Forward.Y, Position.Y - height);
+        var corner = new Vector4(MathF.Sign(plane.X) * Slope * Aspect, MathF.Sign(plane.Y) * Slope, -1f, 1f / Horizon);
+        float scale = 2f / Vector4.Dot(plane, corner);
+        Matrix4x4 m = ToScreen;
+        (m.M13, m.M23, m.M33, m.M43) = (-m.M14, scale - m.M24, -m.M34, -height * scale - m.M44);
+        return this with { ToScreen = m };
     }
 
     /// <summary>The sun's own view of a ball: everything in it, without perspective.</summary>

@@ -41,7 +41,7 @@ sealed class LandPass(AssetFolder assets)
         shader.Set("landArea", Area(terrain));
         shader.Set("tint", air.Tint);
         Rlgl.EnableBackfaceCulling();
-        Rlgl.SetCullFace(0);
+        Rlgl.SetCullFace(eye.HiddenFace);
         foreach (var (distance, piece) in seen)
             piece.Mesh(Array.FindIndex(Levels, l => distance < l.Distance))?.Draw();
         Rlgl.SetCullFace(1);

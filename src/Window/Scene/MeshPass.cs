@@ -45,8 +45,7 @@ sealed class MeshPass
             shadows.Send(shadowed.Shader);
         }
         Rlgl.EnableBackfaceCulling();
-        // the view turns the world's handedness, and with it the sense of every triangle
-        Rlgl.SetCullFace(0);
+        Rlgl.SetCullFace(eye.HiddenFace);
         Variant? current = null;
         foreach (var (_, renderer, mesh) in seen)
         {

@@ -19,6 +19,7 @@ sealed class SceneDrawer
     readonly GlassPass glass;
     readonly LandPass land;
     readonly SeaPass sea;
+    readonly MirrorPass mirror;
     readonly SkyPass sky;
     readonly SpeckPass specks;
     readonly FinalPass final;
@@ -37,6 +38,7 @@ sealed class SceneDrawer
         sea = new SeaPass(assets);
         sky = new SkyPass(assets);
         specks = new SpeckPass(assets);
+        mirror = new MirrorPass(meshes, land, specks);
         final = new FinalPass(assets);
     }
 
@@ -57,7 +59,9 @@ sealed class SceneDrawer
     public void Draw(World world, DrawSurface screen, bool hidden = false)
     {
         View view = world.View;
-        textures.Step(view);
+        textures.Step(view, hidden);
+        if (view.Sky is null && view.Ahead is { } next)
+            skins.PrepareOne(next.Skins);
         view.Painted = (textures.Progress + skins.Prepare(view.SkinsAhead)) / 2f;
         foreach (Camera camera in view.Cameras)
         {
@@ -93,6 +97,9 @@ sealed class SceneDrawer
         if (camera is { Target: not null, FlatSize: > 0f })
             air = air with { HazeDensity = 0f };
         var eye = new Eye(camera, surface.Width / (float)surface.Height);
+        uint? mirrored = view.Quality.Reflections && camera is { Clear: CameraClear.Sky, Target: null, FlatSize: 0f } && view.Hall is null
+            ? mirror.Draw(view, air, camera, eye, textures, shadows)
+            : null;
         meshes.Collect(view, camera);
         if (view.Quality.Shadows)
             shadows.Draw(meshes, air.Mood);
@@ -125,7 +132,7 @@ sealed class SceneDrawer
             meshes.Draw(air, eye, textures, shadows);
         }
         if (camera.Clear == CameraClear.Sky && indoors is null)
-            DrawOutdoors(view, air, camera, eye);
+            DrawOutdoors(view, air, camera, eye, surface, mirrored);
         if (!behindGlass)
             specks.Draw(view, air, camera, eye, textures);
         Rlgl.DisableDepthTest();
@@ -138,12 +145,12 @@ sealed class SceneDrawer
         return eye;
     }
 
-    void DrawOutdoors(View view, Air air, Camera camera, in Eye eye)
+    void DrawOutdoors(View view, Air air, Camera camera, in Eye eye, DrawSurface surface, uint? mirrored)
     {
         if (view.Terrain is { } terrain)
             land.Draw(terrain, air, camera, eye, textures);
         if (view.Sea is { } water)
-            sea.Draw(water, air, eye, textures, view.Terrain);
+            sea.Draw(water, air, eye, textures, view.Terrain, surface, mirrored);
         if (view.Sky is { } above)
             sky.Draw(above, air, eye, textures);
     }

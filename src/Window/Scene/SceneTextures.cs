@@ -12,6 +12,10 @@ sealed class SceneTextures
 {
     const int SkySize = 2048, SmokeSize = 1024;
 
+    /// <summary>Milliseconds of a frame that may go into painting: for later, for a scene that is seen, and while the player
+    /// only waits for it.</summary>
+    const double Ahead = 8, Beside = 25, Waiting = 100;
+
     readonly AssetFolder assets;
     readonly BakedTexture sky, land, waves, smoke;
     readonly Texture2D noSky, noLand;
@@ -44,27 +48,41 @@ sealed class SceneTextures
     public float Progress { get; private set; }
 
     /// <summary>Asks for what the scene needs now and works on it for a moment.</summary>
-    public void Step(View view)
+    /// <param name="hidden">nobody sees the scene yet</param>
+    public void Step(View view, bool hidden)
     {
         float done = waves.Progress + smoke.Progress, all = 2f;
         if (view.Sky is { } seen)
         {
-            Mood mood = seen.Mood;
-            sky.Want(Version("bake/sky.frag") + mood, () => new ShaderPainting(assets, "bake/sky.frag", SkySize, s => Prepare(s, mood)));
+            WantSky(seen.Mood);
             (done, all) = (done + 3f * sky.Progress, all + 3f);
             if (view.Terrain is { Surface: { } surface } terrain)
             {
-                LandColours colours = terrain.Colours;
-                land.Want($"{LandPainter.Version} {Measure(surface)} {colours} {mood}",
-                    () => new WorkerPainting(new LandPainter(ground!, colours, mood).Paint));
+                WantLand(surface, terrain.Colours, seen.Mood);
                 (done, all) = (done + 3f * land.Progress, all + 3f);
             }
         }
+        else if (view.Ahead is { Land: { IsCompletedSuccessfully: true, Result: var shaped } } next)
+        {
+            WantSky(next.Mood);
+            WantLand(shaped, next.Colours, next.Mood);
+        }
+        double time = view.Sky is null ? Ahead : hidden ? Waiting : Beside;
         // one at a time on the card
         foreach (BakedTexture texture in (ReadOnlySpan<BakedTexture>)[waves, land])
-            texture.Step();
-        (smoke.Ready ? sky : smoke).Step();
+            texture.Step(time);
+        (smoke.Ready ? sky : smoke).Step(time);
         Progress = done / all;
+    }
+
+    void WantSky(Mood mood) =>
+        sky.Want(Version("bake/sky.frag") + mood, () => new ShaderPainting(assets, "bake/sky.frag", SkySize, s => Prepare(s, mood)));
+
+    void WantLand(TerrainSurface surface, LandColours colours, Mood mood)
+    {
+        string shape = Measure(surface);
+        Ground measuredGround = ground!;
+        land.Want($"{LandPainter.Version} {shape} {colours} {mood}", () => new WorkerPainting(new LandPainter(measuredGround, colours, mood).Paint));
     }
 
     static void Prepare(ShaderProgram shader, Mood mood)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Raylib_cs;
 using Saltwing.Engine;
 
@@ -8,11 +9,14 @@ sealed class SeaPass(AssetFolder assets)
 {
     const float Reach = 70000f;
 
-    readonly ShaderProgram shader = new(assets, "scene/sea.vert", "scene/sea.frag");
+    readonly ShaderProgram plain = new(assets, "scene/sea.vert", "scene/sea.frag");
+    readonly Lazy<ShaderProgram> mirroring = new(() => new ShaderProgram(assets, "scene/sea.vert", "scene/sea.frag", "MIRROR"));
     readonly GpuMesh face = ScreenQuad.Flat(Reach);
 
-    public void Draw(Sea sea, Air air, in Eye eye, SceneTextures textures, TerrainRenderer? terrain)
+    /// <param name="mirror">what stands over the water, upside down; none: only the sky is mirrored</param>
+    public void Draw(Sea sea, Air air, in Eye eye, SceneTextures textures, TerrainRenderer? terrain, DrawSurface surface, uint? mirror)
     {
+        ShaderProgram shader = mirror is null ? plain : mirroring.Value;
         Rlgl.DisableBackfaceCulling();
         air.Send(shader, eye);
         shader.Set("seaHeight", sea.Object.Position.Y);
@@ -23,6 +27,13 @@ sealed class SeaPass(AssetFolder assets)
         shader.Set("deepSea", air.Mood.DeepSea * air.Tint);
         shader.Set("shallowSea", air.Mood.ShallowSea * air.Tint);
         shader.Set("wind", air.Mood.Wind);
+        if (mirror is { } picture)
+        {
+            shader.Set("mirror", 3, picture);
+            shader.Set("pixel", new Vector2(1f / surface.Width, 1f / surface.Height));
+            // where up is in the picture, however the camera leans
+            shader.Set("upright", Vector2.Normalize(new Vector2(eye.Right.Y, eye.Up.Y + 1e-6f)) / new Vector2(eye.Aspect, 1f));
+        }
         face.Draw();
     }
 }

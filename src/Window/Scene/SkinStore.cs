@@ -16,6 +16,9 @@ sealed class SkinStore(BakeCache cache)
     /// <returns>the share that is there</returns>
     public float Prepare(IReadOnlyCollection<Skin> ahead) => ahead.Count == 0 ? 1f : ahead.Count(s => Look(s).Loading is null) / (float)ahead.Count;
 
+    /// <summary>Goes on with the first that is not there yet.</summary>
+    public void PrepareOne(IEnumerable<Skin> later) => _ = later.FirstOrDefault(s => Look(s).Loading is not null);
+
     Entry Look(Skin skin)
     {
         if (!skins.TryGetValue(skin.Name, out Entry? entry))

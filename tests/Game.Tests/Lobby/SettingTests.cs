@@ -17,10 +17,10 @@ public sealed class SettingTests : IDisposable
         var music = Find<UiSlider>("silder_Music");
         music.Value = 40.7;
         music.OnChanged.Fire();
-        Press("YBtn", "joyFixedBtn", "f120Btn", "simpleBtn", "fullScreenBtn", "chineseBtn");
+        Press("YBtn", "joyFixedBtn", "f120Btn", "highBtn", "fullScreenBtn", "chineseBtn");
 
         Assert.Equal((40, 40, 40), (heard, GameDataManager.SetMusicValue, Kept.GetInt(SettingsKeys.MusicVolume)));
-        Assert.True(FlyCtrlOutput.GetYReversal() && FlyCtrlOutput.GetJoyAccFixed() && ScreenSettings.Simple && stage.World.View.FullScreen);
+        Assert.True(FlyCtrlOutput.GetYReversal() && FlyCtrlOutput.GetJoyAccFixed() && stage.World.View.Quality.Reflections && stage.World.View.FullScreen);
         Assert.Equal((120, 60), (FlyCtrlOutput.GetGameFrame(), stage.World.TargetFrameRate));
         Assert.Equal(Language.zhCN, DesktopLanguage.Chosen(Kept));
         Press("YBtn", "fullScreenBtn");

@@ -50,6 +50,7 @@ public sealed class PreFightInfo : MonoSingleton<PreFightInfo>
         MissionIndex = stage.missionIndex;
         gameBGM = stage.bgmName;
         TerrainName = place;
+        BattleAhead.Prepare(place);
         return true;
     }
 

@@ -20,8 +20,18 @@ public sealed class TerrainScenes : IContent
     /// <summary>Puts a map into the active scene.</summary>
     public static void Place(BattleMap map, TerrainSurface surface)
     {
+        PlaceLand(map, surface, PlaceSky(map));
+    }
+
+    static SceneObject PlaceSky(BattleMap map)
+    {
         var sky = new SceneObject("Sky");
         sky.Add(new Sky { Mood = map.Mood });
+        return sky;
+    }
+
+    static void PlaceLand(BattleMap map, TerrainSurface surface, SceneObject sky)
+    {
         if (map.Storm > 0f)
             sky.Add(new SandStormTrigger { startsAfter = map.Storm });
         foreach (Cloud cloud in map.Clouds)
@@ -40,6 +50,7 @@ public sealed class TerrainScenes : IContent
             return;
         var sea = new SceneObject("Sea") { Layer = FightConst.LAYER_WATER };
         sea.Add<Sea>();
+        sea.Add<WScreenReflection>();
         sea.Add(new Collider { Shape = ColliderShape.Water });
     }
 
@@ -51,9 +62,11 @@ public sealed class TerrainScenes : IContent
             PlaneModels.Prepare(Fleet.Plans.Keys);
             view.SkinsAhead.UnionWith(Fleet.Plans.Keys.Select(name => PlaneSkins.Of(name)));
         }
+        // its painting takes longest, so it begins first
+        SceneObject sky = PlaceSky(map);
         yield return Wait.For(shaping);
         progress(Shaped);
-        Place(map, shaping.Result);
+        PlaceLand(map, shaping.Result, sky);
         if (!view.Watched)
             yield break;
         // the next pictures ask for sky and land; from then on the window tells how far they are

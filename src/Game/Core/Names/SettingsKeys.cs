@@ -28,7 +28,7 @@ public static class SettingsKeys
     public const string MissionFirstWin = nameof(MissionFirstWin); // int, absent + mission
     public const string MissionProgress = nameof(MissionProgress); // int, absent + mission
     public const string AccountId = nameof(AccountId); // text
-    public const string SimplePicture = nameof(SimplePicture); // int 0 (1 less detail)
+    public const string PictureDetail = nameof(PictureDetail); // text "normal" (low, normal, high)
     public const string FullScreen = nameof(FullScreen); // int 0 (1 on)
     public const string Language = nameof(Language); // text, absent: that of the desktop
     public const string LastPlaneModel = nameof(LastPlaneModel); // text

@@ -31,7 +31,9 @@ public sealed partial class SettingWindow
         c.f60Btn.OnClick.Add(() => FlyCtrlOutput.SetGameFrame(60));
         c.f120Btn.OnClick.Add(() => FlyCtrlOutput.SetGameFrame(120));
         c.fullScreenBtn.OnClick.Add(() => ScreenSettings.FullScreen = c.fullScreenBtn.Selected = !ScreenSettings.FullScreen);
-        c.simpleBtn.OnClick.Add(() => ScreenSettings.Simple = c.simpleBtn.Selected = !ScreenSettings.Simple);
+        c.lowBtn.OnClick.Add(() => ScreenSettings.Detail = 0);
+        c.normalBtn.OnClick.Add(() => ScreenSettings.Detail = 1);
+        c.highBtn.OnClick.Add(() => ScreenSettings.Detail = 2);
         c.englishBtn.OnClick.Add(() => ChooseLanguage(Language.enUS));
         c.chineseBtn.OnClick.Add(() => ChooseLanguage(Language.zhCN));
     }
@@ -48,7 +50,7 @@ public sealed partial class SettingWindow
         int frames = FlyCtrlOutput.GetGameFrame();
         c.frameSet.SetQuietly(frames <= 30 ? 0 : frames <= 60 ? 1 : 2);
         c.fullScreenBtn.Selected = ScreenSettings.FullScreen;
-        c.simpleBtn.Selected = ScreenSettings.Simple;
+        c.detail.SetQuietly(ScreenSettings.Detail);
         c.language.SetQuietly(ChosenLanguage == Language.zhCN ? 1 : 0);
     }
 

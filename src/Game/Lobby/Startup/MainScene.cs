@@ -57,5 +57,6 @@ public sealed class MainScene : MonoSingleton<MainScene>
             windows.OpenWindow(window, null, parameters);
         else
             windows.OpenWindow<MainMenuView>();
+        BattleAhead.Prepare(PreFightInfo.inst.TerrainName);
     }
 }

@@ -10,13 +10,16 @@ public static class ScreenSettings
 
     static SettingsStore Store => World.Current.Settings;
 
-    /// <summary>Less detail, for slow machines. Until the player chooses, whoever started the game has chosen.</summary>
-    public static bool Simple
+    /// <summary>From the quickest picture to the finest.</summary>
+    static readonly Quality[] details = [Quality.Low, Quality.Normal, Quality.High];
+
+    /// <summary>Which of them. Until the player chooses, whoever started the game has chosen.</summary>
+    public static int Detail
     {
-        get => Store.GetInt(SettingsKeys.SimplePicture, World.Current.View.Quality.Name == Quality.Low.Name ? 1 : 0) == 1;
+        get => Math.Max(0, Array.FindIndex(details, d => d.Name == Store.GetText(SettingsKeys.PictureDetail, World.Current.View.Quality.Name)));
         set
         {
-            Store.Set(SettingsKeys.SimplePicture, value ? 1 : 0);
+            Store.Set(SettingsKeys.PictureDetail, details[value].Name);
             Apply();
         }
     }
@@ -37,9 +40,9 @@ public static class ScreenSettings
         view.FullScreen = FullScreen;
         UiRoot root = UiObject.Root;
         Vector2 pixels = root.Size * root.PixelScale;
-        Quality quality = Simple ? Quality.Low : Quality.Normal;
+        Quality quality = details[Detail];
         int height = SceneHeight((int)pixels.X, (int)pixels.Y);
-        if (!Simple && height != (int)pixels.Y)
+        if (quality.SceneHeight == 0 && height != (int)pixels.Y)
             quality = quality with { SceneHeight = height };
         QualitySettingMgr.inst.Choose(quality);
     }
