@@ -26,10 +26,13 @@ sealed class BattlePage : IDisposable
         while (!(FightScene.Exist && FightScene.inst.LevelFullReady))
             world.Step(Frame);
         Vector3 start = new(0f, 1500f, 0f);
-        UnitsCreator.CreateRoomPlane(new PlayerConfigure("1012", start, Quaternion.Identity, ""), true);
+        SceneObject player = UnitsCreator.CreateRoomPlane(new PlayerConfigure("1012", start, Quaternion.Identity, ""), true)!;
+        // nobody dies, whatever they fly into
+        player.Get<UnitWrap>()!.unitAction.SetLockHp(1f);
         for (int i = 0; i < Enemies; i++)
         {
-            SceneObject enemy = UnitsCreator.CreateUnit(new UnitCreateInfo { grade = 1, camp = Camps.Red, position = start })!;
+            SceneObject enemy = UnitsCreator.CreateUnit(new UnitCreateInfo { grade = 1, camp = Camps.Red, position = start + Place(i) })!;
+            enemy.Get<UnitWrap>()!.unitAction.SetLockHp(1f);
             enemy.Get<PlaneAICtrl>()!.Destroy();
             enemies.Add(enemy);
         }
@@ -43,10 +46,14 @@ sealed class BattlePage : IDisposable
         world.Input.Set(Key.D, true);
         Vector3 player = FightUnitsInfo.inst.PlayerPosition;
         for (int i = 0; i < enemies.Count; i++)
-        {
-            (float sin, float cos) = MathF.SinCos(i * MathF.Tau / enemies.Count);
-            enemies[i].Position = player + new Vector3(sin, 0.1f, cos) * (600f + 200f * i);
-        }
+            enemies[i].Position = player + Place(i);
+    }
+
+    /// <summary>Of an enemy, seen from the player.</summary>
+    static Vector3 Place(int i)
+    {
+        (float sin, float cos) = MathF.SinCos(i * MathF.Tau / Enemies);
+        return new Vector3(sin, 0.1f, cos) * (600f + 200f * i);
     }
 
     static IEnumerator<Wait> WithoutMission(Scene scene, Action<float> progress)

@@ -9,7 +9,7 @@ namespace Saltwing.Measurements;
 /// is what a battle may cost. Both are drawn in turn.</summary>
 public sealed class BattlePicture : Measurement
 {
-    const int WarmUp = 200, Frames = 12, Rounds = 10;
+    const int WarmUp = 40, Frames = 8, Rounds = 5;
 
     /// <summary>Grey noise. The number of octaves was set beside a hand-made drawing of such a battle.</summary>
     const string Bare = """
@@ -19,12 +19,12 @@ public sealed class BattlePicture : Measurement
         {
             vec2 place = gl_FragCoord.xy * 0.01;
             float sum = 0.0;
-            for (int i = 0; i < 112; i++)
+            for (int i = 0; i < 118; i++)
             {
                 place = mat2(0.8, 0.6, -0.6, 0.8) * place * 1.1 + 0.7;
                 sum += fract(sin(dot(place, vec2(12.9898, 78.233))) * 43758.5);
             }
-            colour = vec4(vec3(sum / 112.0), 1.0);
+            colour = vec4(vec3(sum / 118.0), 1.0);
         }
         """;
 

@@ -12,7 +12,7 @@ static class Shelves
 
     public static void Planes()
     {
-        Stage.Build(Moods.Day, Sky + new Vector3(0, 21, 44), Sky + new Vector3(0, -3, 0)).FieldOfView = 50f;
+        Stage.Build(Moods.Day, Sky + new Vector3(0, 26, 58), Sky + new Vector3(0, -3, 0)).FieldOfView = 50f;
         string[] names = ["kestrel", "swift", "osprey", "shrike", "albatross", "raven", "vulture", "pelican"];
         for (int i = 0; i < names.Length; i++)
         {
