@@ -84,6 +84,7 @@ public sealed class MissionTests : IDisposable
             stage.Run(0.5f);
             Assert.Equal(before - prices[i], GameDataManager.basicPlayerInfo.llGold);
             Assert.True(FightUnitsInfo.inst.Player.Exists() && !TimeEx.IsPaused);
+            Assert.True(PlayerPlaneGenReady.inst.IsFinished, "the new plane does not fly");
         }
         Lose();
         Until(() => Showing<FighterMissionFailWindow>(), 4f);

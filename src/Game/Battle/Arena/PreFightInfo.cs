@@ -36,25 +36,36 @@ public sealed class PreFightInfo : MonoSingleton<PreFightInfo>
     }
 
     /// <summary>Gets a story mission ready. An unknown stage changes nothing and is refused.</summary>
-    public bool SetGameData(string stageId)
+    public bool SetGameData(string stageId) => GamestageMgr.GetInst().FindStage(stageId) is { } stage
+        ? Take(stageId, stage.gameModeName, stage.missionIndex, stage.bgmName, stage.terrainName)
+        : Refuse(stageId);
+
+    /// <summary>Gets a level of the survival mode ready, in the same way.</summary>
+    public bool SetSurvivalGameData(string stageId) =>
+        int.TryParse(stageId, CultureInfo.InvariantCulture, out int id) && SurvivalStageMgr.GetInst().GetById(id) is { } stage
+            ? Take(stageId, nameof(GameModes.Map_Survival), stage.missionIndex, stage.bgmName, stage.terrainName)
+            : Refuse(stageId);
+
+    public override void Release() { }
+
+    protected override void Created() => Object.Keep();
+
+    bool Take(string stageId, string modeName, int mission, string music, string terrainName)
     {
-        if (GamestageMgr.GetInst().FindStage(stageId) is not { } stage
-            || !Enum.TryParse(stage.gameModeName, out GameModes mode)
-            || !Enum.TryParse(stage.terrainName, out TerrainNames place))
-        {
-            MyDebug.Debug.LogError($"there is no stage {stageId} that can be played");
-            return false;
-        }
+        if (!Enum.TryParse(modeName, out GameModes mode) || !Enum.TryParse(terrainName, out TerrainNames place))
+            return Refuse(stageId);
         GameStageID = int.Parse(stageId, CultureInfo.InvariantCulture);
         GameMode = mode;
-        MissionIndex = stage.missionIndex;
-        gameBGM = stage.bgmName;
+        MissionIndex = mission;
+        gameBGM = music;
         TerrainName = place;
         BattleAhead.Prepare(place);
         return true;
     }
 
-    public override void Release() { }
-
-    protected override void Created() => Object.Keep();
+    static bool Refuse(string stageId)
+    {
+        MyDebug.Debug.LogError($"there is no stage {stageId} that can be played");
+        return false;
+    }
 }
