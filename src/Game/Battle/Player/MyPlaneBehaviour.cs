@@ -21,6 +21,9 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
     public PlayerPlaneCompentMgr ExeOrder { get; private set; } = null!;
     public SceneObject modelRoot { get; private set; } = null!;
 
+    /// <summary>What hit the plane last: guns, missiles, or the ground.</summary>
+    public DamageSource LastDamage { get; private set; }
+
     public SceneObject GunTrans => gunPoint;
 
     public bool IsSpeedUp => speedCtrl.speedUp;
@@ -74,7 +77,7 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
         if (planeProperty.Hp <= 0f)
             return;
         amount = planeProperty.ReduceDamage(amount, source);
-        LastAttackerName = attacker;
+        (LastAttackerName, LastDamage) = (attacker, source);
         float shield = planeProperty.Shield;
         planeProperty.Shield = MathF.Max(shield - amount, 0f);
         RefreshShield();

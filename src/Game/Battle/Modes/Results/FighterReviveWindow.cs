@@ -22,8 +22,12 @@ public sealed class FighterReviveWindow : SimpleWindow
         cost = GoldComsumeMgr.GetInst().GetCost(reviveCount);
         Page.costText.Text = cost == 0 ? I18n.Translate("battle/revive/free") : I18n.Translate("battle/revive/cost", cost);
         Page.costText.Colour = cost == 0 ? Palette.Own : CanPay ? Palette.Text1 : Palette.Warning;
+        Page.reasonText.Text = I18n.Translate(WasShotDown ? "battle/page/shotDown" : "battle/page/crashed");
         countdown = Root.Timers.Run(ReviveCountTime());
     }
+
+    static bool WasShotDown => FightMgr.Inst?.modeController?.playerPlane?.LastDamage
+        is not (DamageSource.Unknown or DamageSource.Crash or DamageSource.GroundCrash);
 
     bool CanPay => GameDataManager.basicPlayerInfo.llGold >= cost;
 
