@@ -6,6 +6,16 @@ namespace Saltwing.Server.Tests;
 public class DatabaseTests
 {
     [Fact]
+    public void ADamagedFileIsNamedAndLeftAlone()
+    {
+        string file = Path.GetTempFileName();
+        File.WriteAllText(file, new string('x', 5000));
+        Assert.Contains(file, Assert.Throws<IOException>(() => new Database(file)).Message);
+        Assert.Equal(5000, new FileInfo(file).Length);
+        File.Delete(file);
+    }
+
+    [Fact]
     public void AFullDiskLosesOneRequestAndNothingElse()
     {
         string folder = Directory.CreateTempSubdirectory("saltwing-data-").FullName;

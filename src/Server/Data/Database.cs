@@ -17,6 +17,19 @@ public sealed partial class Database : IDisposable
     public Database(string file)
     {
         connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
+        try
+        {
+            Begin();
+        }
+        catch (SqliteException error) when (error.SqliteErrorCode is raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB)
+        {
+            connection.Dispose();
+            throw new IOException($"{file} is damaged. Put a copy in its place, or move it away to begin anew.", error);
+        }
+    }
+
+    private void Begin()
+    {
         connection.Open();
         // Full: an answer that left the server is on the disk, whatever happens to the power.
         Script("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON; PRAGMA busy_timeout = 5000;");
