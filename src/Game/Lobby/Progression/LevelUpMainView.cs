@@ -35,7 +35,8 @@ public sealed class LevelUpMainView : SimpleWindow
         UiList functions = Pane.functionList;
         functions.RemoveChildrenToPool();
         int level = GameDataManager.basicPlayerInfo.nLevel;
-        for (int passed = BasicGameProxy.Instance.lastLv + 1; passed <= level; passed++)
+        // a server may name any level; the table ends at the highest
+        for (int passed = Math.Max(BasicGameProxy.Instance.lastLv, 0) + 1; passed <= level && LevelUpMgr.GetInst().GetLevelRow(passed) is not null; passed++)
         {
             foreach (Configs.functionData function in FunctionMgr.GetInst().ListByValue(passed).Where(f => GameDataManager.IsBuilt((FunctionOpenType)f.id)))
                 ((LevelUpView.FunctionOpen)functions.AddItemFromPool()).title.Text =
