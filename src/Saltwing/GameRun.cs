@@ -54,13 +54,16 @@ static class GameRun
                 if (server is null)
                     servers.ListAddress = new UriBuilder("http", options.Server, ListPort).Uri.GetLeftPart(UriPartial.Authority);
                 else
-                    server.Tell(servers);
+                    servers.Ready = server.Tell(servers);
+                _ = servers.Ready.ContinueWith(_ => world.Quit(), TaskContinuationOptions.OnlyOnFaulted);
                 PlatformTool.Desktop.Restart = () => again = true;
                 GameStart.Begin(session, loggable: options.Journey is not null);
                 traveller.Enter(world, options.Pictures is { } folder && window is not null
                     ? name => window.Screenshot(Path.Combine(Directory.CreateDirectory(folder).FullName, name + ".png"))
                     : null);
                 result = Run(options, world, window, journey);
+                if (servers.Ready.IsFaulted)
+                    servers.Ready.GetAwaiter().GetResult();
                 again |= traveller.WantsRestart;
             }
             while (again);

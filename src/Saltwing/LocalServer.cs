@@ -30,12 +30,12 @@ sealed class LocalServer : IDisposable
 
     public sealed record Ports(int Http, int Login, int Game);
 
-    /// <summary>Where it listens; waits until it does. Fails with the reason when it cannot start.</summary>
-    public Ports Listening => first.Task.GetAwaiter().GetResult();
-
-    /// <summary>Sends a game here.</summary>
-    public void Tell(ServerSettings game) =>
-        (game.ListAddress, game.LoginPort) = ($"http://127.0.0.1:{Listening.Http}", Listening.Login);
+    /// <summary>Sends a game here as soon as the server listens. Fails with the reason when it cannot start.</summary>
+    public async Task Tell(ServerSettings game)
+    {
+        Ports own = await first.Task.ConfigureAwait(false);
+        (game.ListAddress, game.LoginPort) = ($"http://127.0.0.1:{own.Http}", own.Login);
+    }
 
     /// <summary>The process that runs now; another one after each fall.</summary>
     public int? ProcessId

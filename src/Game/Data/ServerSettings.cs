@@ -4,6 +4,9 @@ namespace Saltwing.Game;
 /// this machine.</summary>
 public sealed class ServerSettings
 {
+    /// <summary>The player's own server begins with the game and may take longer; only then its addresses are known.</summary>
+    public Task Ready { get; set; } = Task.CompletedTask;
+
     /// <summary>Answers the list of login servers.</summary>
     public string ListAddress { get; set; } = "http://127.0.0.1:20080";
 

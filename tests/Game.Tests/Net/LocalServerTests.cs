@@ -5,13 +5,15 @@ namespace Saltwing.Game.Tests.Net;
 public class LocalServerTests
 {
     [Fact]
-    public void AKilledServerComesBackOnItsPortsAndEndsWithTheGame()
+    public async Task AKilledServerComesBackOnItsPortsAndEndsWithTheGame()
     {
         string folder = Directory.CreateTempSubdirectory("saltwing-local-").FullName;
         Process last;
         using (var server = new LocalServer(folder))
         {
-            using var game = new OnlineGame(server.Listening.Login);
+            var address = new ServerSettings();
+            await server.Tell(address);
+            using var game = new OnlineGame(address.LoginPort);
             game.EnterLobby();
             string? name = GameDataManager.basicPlayerInfo.strNick;
 

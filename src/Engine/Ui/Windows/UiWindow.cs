@@ -7,7 +7,7 @@ public class UiWindow : UiComponent
 {
     UiComponent? content;
     bool initialised, hiding, modal;
-    UiObject? dragArea;
+    UiObject? dragArea, focusedBefore;
 
     public UiWindow() => Opaque = false;
 
@@ -69,6 +69,8 @@ public class UiWindow : UiComponent
             return;
         }
         hiding = false;
+        if (TakesFocus)
+            focusedBefore = Root.Focused;
         Root.AddChild(this);
         if (!initialised)
         {
@@ -102,6 +104,10 @@ public class UiWindow : UiComponent
         RemoveFromParent();
         Root.ArrangeVeil();
         OnHide();
+        // whoever comes back from a dialog stands where he left
+        if (Root.Focused is null && Root.TopWindow is { } below && below.Holds(focusedBefore))
+            Root.Focus(focusedBefore);
+        focusedBefore = null;
     }
 
     public void BringToFront()

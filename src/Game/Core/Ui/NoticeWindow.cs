@@ -47,6 +47,8 @@ public sealed class NoticeWindow : PopupWindow
     {
         Fit();
         base.OnShown();
+        // a key pressed too often must not agree to anything
+        Root.Focus(content!.btns_Cancel);
     }
 
     /// <summary>A server may have more to say than the window usually holds.</summary>

@@ -50,6 +50,7 @@ public sealed partial class MainMenuView
         f.moonCardBtn.OnClick.Add(() => UIWindowManager.Instance.OpenWindow("MoonCarMainView"));
         f.btn6Vs6.OnClick.Add(() => AskQuickMatch(SixAgainstSix));
         f.btn10Vs10.OnClick.Add(() => AskQuickMatch(TenAgainstTen));
+        f.btnQuit.OnClick.Add(AskQuit);
         f.planeRotControl.OnTouchBegin.Add(OnPlaneTouchBegin);
         f.planeRotControl.OnTouchMove.Add(OnPlaneTouchMove);
 
@@ -77,6 +78,9 @@ public sealed partial class MainMenuView
             Close();
         UIWindowManager.Instance.OpenWindow(window);
     }
+
+    static void AskQuit() =>
+        NoticeMgr.inst.ShowNotice(I18n.Translate("menu/quitTitle"), I18n.Translate("menu/quit"), World.Current.Quit);
 
     static void AskQuickMatch(int mode) => NoticeMgr.inst.ShowNotice(I18n.Translate($"menu/match{mode}/title"),
         I18n.Translate($"menu/match{mode}/text"), () => QuickMatch.Start(mode));

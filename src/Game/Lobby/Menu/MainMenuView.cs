@@ -22,8 +22,8 @@ public sealed partial class MainMenuView : SimpleWindow
 
     public override bool DestroyOnClose => false;
 
-    /// <summary>There is nothing behind it.</summary>
-    public override UiButton? BackButton => null;
+    /// <summary>Behind it there is only the desktop.</summary>
+    public override UiButton? BackButton => menuFrame.btnQuit;
 
     public override void Dispose()
     {

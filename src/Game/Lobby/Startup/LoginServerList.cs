@@ -51,11 +51,12 @@ public static class LoginServerList
     {
         World world = World.Current;
         using var client = new HttpClient { Timeout = patience };
-        Task<(string? Body, string Error)> asking = Ask(client, Constants.GetLoginServerUrl());
+        Task<(string? Body, string Error)> asking;
         world.Clock.Awaited++;
         try
         {
-            yield return Wait.For(asking);
+            yield return Wait.For(GameSession.Get<ServerSettings>().Ready);
+            yield return Wait.For(asking = Ask(client, Constants.GetLoginServerUrl()));
         }
         finally
         {
