@@ -9,6 +9,12 @@ vec3 hazeTowards(vec3 look) {
     return mix(haze, sunHaze, sunward * sunward * 0.9);
 }
 
+// How mirrors grow stronger at flat angles. pow() would cost a logarithm.
+float fifthPower(float x) {
+    float square = x * x;
+    return square * square * x;
+}
+
 // From light to screen. The scene can stay in eight bits, since nothing is brighter than 1 afterwards.
 vec3 develop(vec3 light) {
     return sqrt(1.0 - exp(-light * exposure));

@@ -44,14 +44,14 @@ void main() {
     vec3 shine = mix(vec3(0.045), ground, metal);
     float r4 = rough * rough * rough * rough, q = mirror * mirror * (r4 - 1.0) + 1.0, k = rough * rough * 0.5;
     float spot = r4 / (q * q * 3.14159) / ((sunny * (1.0 - k) + k) * (facing * (1.0 - k) + k) * 4.0);
-    vec3 highlight = (shine + (1.0 - shine) * pow(1.0 - grazing, 5.0)) * min(spot, 24.0) * sunny * sunLight * 1.1;
+    vec3 highlight = (shine + (1.0 - shine) * fifthPower(1.0 - grazing)) * min(spot, 24.0) * sunny * sunLight * 1.1;
 
     // light from sky and sea, and what the surface mirrors of them
     vec3 around = mix(seaShine * 1.3 + haze * 0.16, mix(horizon, zenith, 0.55) * 1.15, smoothstep(0.0, 1.0, n.y * 0.5 + 0.5));
     vec3 back = reflect(look, n);
     vec3 mirrored = skyLight(textureLod(sky, skyPlace(vec3(back.x, abs(back.y), back.z)), rough * 8.5).rgb);
     mirrored = mix(seaShine * 1.4 + haze * 0.12, mirrored, smoothstep(-0.12, 0.06, back.y));
-    vec3 edge = shine + (max(vec3(1.0 - rough), shine) - shine) * pow(1.0 - facing, 5.0);
+    vec3 edge = shine + (max(vec3(1.0 - rough), shine) - shine) * fifthPower(1.0 - facing);
 
     vec3 light = ground * (1.0 - metal) * (sunLight * sunny * 1.32 + around * open * 0.78);
     light += highlight + mirrored * edge * open * mix(0.6, 1.0, open);

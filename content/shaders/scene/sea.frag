@@ -42,7 +42,7 @@ void main() {
 
     vec3 n = normalize(vec3(-slope.x, 1.0, -slope.y));
     float facing = max(dot(n, -v), 0.0);
-    float mirror = 0.02 + 0.98 * pow(1.0 - mix(facing, -v.y, 0.45), 5.0) / (1.0 + 40.0 * spread);
+    float mirror = 0.02 + 0.98 * fifthPower(1.0 - mix(facing, -v.y, 0.45)) / (1.0 + 40.0 * spread);
     vec3 back = reflect(v, n);
     back = normalize(vec3(back.x, abs(back.y) + 0.10 * far + 0.02, back.z));
     vec3 mirrored = skyLight(textureLod(sky, skyPlace(back), 5.5 + 0.5 * far).rgb);
@@ -58,7 +58,7 @@ void main() {
     vec3 between = normalize(sunWay - v);
     vec2 miss = between.xz / between.y + slope * 0.85;
     float glitter = exp(-dot(miss, miss) / (2.0 * spread)) / (spread * 6.283);
-    glitter *= 0.02 + 0.98 * pow(1.0 - max(dot(between, -v), 0.0), 5.0);
+    glitter *= 0.02 + 0.98 * fifthPower(1.0 - max(dot(between, -v), 0.0));
 
 #ifdef MIRROR
     glitter *= 1.0 - things.a;
@@ -72,13 +72,15 @@ void main() {
     body = mix(body, shallowSea, exp(-depth * WATER_SWALLOWS) * step(0.02, ground.a)) * cloudShade;
 
     vec3 light = mix(body, mirrored, mirror);
-    light += sunLight * vec3(1.0, 0.90, 0.74) * min(glitter / (5.5 * max(facing, 0.2)), 1.25) * cloudShade
-        * mix(0.12 + 2.1 * smoothstep(0.45, 0.85, ripple.z), 1.0, far);
+    // never all white: even towards the sun one sees the waves
+    glitter /= 5.5 * max(facing, 0.2);
+    light += sunLight * vec3(1.0, 0.90, 0.74) * (glitter / (1.0 + glitter)) * cloudShade
+        * mix(0.12 + 2.1 * smoothstep(0.45, 0.85, ripple.z), 0.4 + 1.2 * smoothstep(0.3, 0.7, middle.z), far);
 
     // surf rolls in along the coast; white caps stay small, big ones look like confetti
     float surf = 0.85 * smoothstep(0.70, 1.0, sin(depth * 1.5 + time * 1.1 + middle.z * 7.0) * 0.5 + 0.5) * smoothstep(5.0, 0.4, depth)
         + smoothstep(1.5, 0.3, depth) * (1.0 - 0.5 * far);
-    float caps = smoothstep(0.74, 0.92, ripple.z) * smoothstep(0.62, 0.80, middle.z + wind * 0.10 - 0.10) * exp(-distance / 900.0)
+    float caps = smoothstep(0.74, 0.92, ripple.z) * smoothstep(0.62, 0.80, middle.z + wind * 0.10 - 0.10) * (1.0 - far) * (1.0 - far)
         * smoothstep(0.42, 0.72, swell.z);
     float foam = clamp(surf * smoothstep(0.25, 0.65, ripple.z + 0.12) * 0.95 + caps * 0.7, 0.0, 1.0);
     light = mix(light, sunLight * 0.46 + horizon * 0.62, foam * 0.85);

@@ -23,7 +23,7 @@ void main() {
         vec2 q = place * 2.0 - 1.0;
         float near = 1.0 - min(dot(q, q), 1.0);
         float strength = kind.y > 1.5
-            ? pow(max(1.0 - abs(q.x), 0.0), 2.0) * smoothstep(1.0, 0.2, abs(q.y))
+            ? max(1.0 - abs(q.x), 0.0) * max(1.0 - abs(q.x), 0.0) * smoothstep(1.0, 0.2, abs(q.y))
             : near * near * near * near * near * above;
         colour = vec4(sqrt(1.0 - exp(-paint.rgb * strength * (1.0 - hidden) * exposure)), 0.0);
         return;

@@ -10,11 +10,13 @@ readonly struct Eye
     /// <summary>The sea reaches this far, whatever the camera's own limit for objects is.</summary>
     const float Horizon = 90000f;
 
-    public Eye(Camera camera, float aspect)
+    /// <param name="height">pixels of the picture from top to bottom</param>
+    public Eye(Camera camera, float aspect, int height = 720)
         : this(camera.Object.Position, camera.Object.Right, camera.Object.Up, camera.Object.Forward)
     {
         Slope = MathF.Tan(camera.FieldOfView / 2f * Space.ToRadians);
         Aspect = aspect;
+        Pixel = 2f * Slope / height;
         ToScreen = View * (camera.FlatSize > 0f
             ? Flat(camera.FlatSize * aspect, camera.FlatSize, camera.Near, camera.Far)
             : Perspective(Slope, aspect, camera.Near, MathF.Max(camera.Far, Horizon)));
@@ -47,6 +49,9 @@ readonly struct Eye
 
     public float Aspect { get; private init; }
 
+    /// <summary>Width of a pixel one metre before the eye.</summary>
+    public float Pixel { get; private init; }
+
     /// <summary>Seen in a mirror, every triangle turns the other way round.</summary>
     public bool IsMirrored { get; private init; }
 
@@ -60,7 +65,7 @@ readonly struct Eye
         var eye = new Eye(Position with { Y = 2f * height - Position.Y }, Flip(Right), Flip(Up), Flip(Forward));
         // the view turned by the mirror, the same projection as before
         Matrix4x4.Invert(View, out Matrix4x4 back);
-        return eye with { ToScreen = eye.View * back * ToScreen, Slope = Slope, Aspect = Aspect, IsMirrored = !IsMirrored };
+        return eye with { ToScreen = eye.View * back * ToScreen, Slope = Slope, Aspect = Aspect, Pixel = Pixel, IsMirrored = !IsMirrored };
     }
 
     /// <summary>The same eye with its near plane laid onto a height: nothing below it is drawn.</summary>

@@ -51,16 +51,25 @@ sealed class FinalPass
             run = (run + drops.Speed * seconds) % 1000f;
             whole.Set("drops", new Vector4(drops.Amount, drops.Count, run, scene.Width / (float)scene.Height));
         }
-        Cover(whole, wholeScreen);
         if (dry && quality.SmoothEdges && smooth.Count > 0)
-        {
-            Prepare(final[glow + 2], scene, mood);
-            foreach (Vector4 area in quick == true ? [wholeScreen] : smooth)
-                Cover(final[glow + 2], area);
-        }
+            Smooth(final[glow + 2], scene, mood, quick == true ? [wholeScreen] : smooth);
+        whole.Use();
+        Cover(whole, wholeScreen, 0.9f);
+        Rlgl.DisableDepthTest();
         Rlgl.DisableShader();
         Rlgl.EnableColorBlend();
         Rlgl.SetBlendMode(BlendMode.Alpha);
+    }
+
+    /// <summary>Leaves its depth behind, so that no pixel is worked out twice.</summary>
+    void Smooth(ShaderProgram shader, DrawSurface scene, Mood mood, IReadOnlyList<Vector4> areas)
+    {
+        Rlgl.EnableDepthTest();
+        Rlgl.EnableDepthMask();
+        Rlgl.ClearScreenBuffers();
+        Prepare(shader, scene, mood);
+        for (int i = 0; i < areas.Count; i++)
+            Cover(shader, areas[i], 0.01f * i);
     }
 
     bool IsQuick(DrawSurface scene, Mood mood)
@@ -107,9 +116,10 @@ sealed class FinalPass
         shader.Set("contrast", mood.Contrast);
     }
 
-    void Cover(ShaderProgram shader, Vector4 area)
+    void Cover(ShaderProgram shader, Vector4 area, float layer = 0f)
     {
         shader.Set("area", area);
+        shader.Set("layer", layer);
         quad.Draw();
     }
 

@@ -96,7 +96,7 @@ sealed class SceneDrawer
         // models in windows stand far from their camera, which has no perspective
         if (camera is { Target: not null, FlatSize: > 0f })
             air = air with { HazeDensity = 0f };
-        var eye = new Eye(camera, surface.Width / (float)surface.Height);
+        var eye = new Eye(camera, surface.Width / (float)surface.Height, surface.Height);
         uint? mirrored = view.Quality.Reflections && camera is { Clear: CameraClear.Sky, Target: null, FlatSize: 0f } && view.Hall is null
             ? mirror.Draw(view, air, camera, eye, textures, shadows)
             : null;

@@ -9,6 +9,9 @@ static class SpeckShapes
     /// <summary>Balls of smoke to a side of their texture.</summary>
     const int Balls = 4;
 
+    /// <summary>Thinner lines would break up into dots. They get fainter instead.</summary>
+    const float ThinnestPixels = 1.4f;
+
     public static void Write(in Speck speck, in Eye eye, Vector3 sun, Span<Vertex> corners)
     {
         if (speck.Shape is SpeckShape.Streak or SpeckShape.Ribbon)
@@ -29,11 +32,12 @@ static class SpeckShapes
     static void Line(in Speck speck, in Eye eye, Span<Vertex> corners)
     {
         Vector3 look = speck.Position - eye.Position;
-        Vector3 across = Space.Normal(Vector3.Cross(speck.Way, look)), side = across * speck.Size;
-        Vector3 endSide = speck.Shape == SpeckShape.Ribbon ? across * speck.EndSize : side;
+        float least = look.Length() * eye.Pixel * ThinnestPixels, size = MathF.Max(speck.Size, least), endSize = MathF.Max(speck.EndSize, least);
+        Vector3 across = Space.Normal(Vector3.Cross(speck.Way, look)), side = across * size;
+        Vector3 endSide = speck.Shape == SpeckShape.Ribbon ? across * endSize : side;
         // a ribbon shows only the middle of the soft shape, so that its pieces join
         (float start, float end) = speck.Shape == SpeckShape.Ribbon ? (0.5f, 0.5f) : (0f, 1f);
-        var colour = new Vector4(speck.Colour, 0f);
+        var colour = new Vector4(speck.Colour * (speck.Size / size), 0f);
         var kind = new Surface(0f, 2f);
         Vector3 tip = speck.Position + speck.Way;
         corners[0] = new Vertex { Position = speck.Position - side, Skin = new(0, start), Colour = colour, Surface = kind };
