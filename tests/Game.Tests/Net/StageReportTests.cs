@@ -15,7 +15,7 @@ public class StageReportTests
             game.Until(() => !TcpManager.ServerConnectState);
             BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_GAME_STAGE_INFO, stage);
             account = GameDataManager.basicPlayerInfo.guid;
-            key = SettingsKeys.OpenReports + GameDataManager.basicPlayerInfo.UserIdText;
+            key = TcpManager.ReportsKey;
             report = World.Current.Settings.GetText(key);
         }
         server.Start();

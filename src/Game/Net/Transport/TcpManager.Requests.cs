@@ -33,7 +33,7 @@ public sealed partial class TcpManager
     }
 
     /// <summary>Every server counts its players from the same number.</summary>
-    static string ReportsKey => $"{SettingsKeys.OpenReports}{GameDataManager.basicPlayerInfo.UserIdText}@{new Uri(Servers.ListAddress).Host}";
+    public static string ReportsKey => $"{SettingsKeys.OpenReports}{GameDataManager.basicPlayerInfo.UserIdText}@{new Uri(Servers.ListAddress).Host}";
 
     public static void SendMsg(BasicMsgStruct message)
     {
