@@ -5,21 +5,39 @@ using Saltwing.Game;
 
 namespace Saltwing.Journeys;
 
+/// <summary>How well somebody plays. Delay: seconds from seeing to steering. Wobble: logical pixels that the aim wanders.
+/// Alert: from how far away a missile is noticed.</summary>
+sealed record PilotSkill(float Delay, float Wobble, float Alert, bool Missiles)
+{
+    static readonly Dictionary<string, PilotSkill> all = new()
+    {
+        ["able"] = new(0f, 0f, 1100f, true),
+        ["beginner"] = new(0.25f, 22f, 700f, true),
+        ["clumsy"] = new(0.35f, 34f, 450f, true),
+        ["gunner"] = new(0.25f, 22f, 700f, false),
+    };
+
+    public static PilotSkill Named(string name) => all.TryGetValue(name, out PilotSkill? skill)
+        ? skill
+        : throw new JourneyFailure($"nobody flies {name}; there are: {string.Join(", ", all.Keys)}");
+}
+
 /// <summary>Flies as a person with a gamepad would: looks at markers, radar and warnings, and moves sticks and buttons.
 /// It knows nothing that the screen does not show.</summary>
-sealed class TestPilot(Traveller who)
+sealed class TestPilot(Traveller who, PilotSkill skill)
 {
-    /// <summary>Logical pixels between the nose and a marker for a full push of the stick, and for opening fire.</summary>
-    const float FullPush = 170f, OnTarget = 34f;
+    /// <summary>Logical pixels between the nose and a marker for a full push of the stick.</summary>
+    const float FullPush = 170f;
 
     /// <summary>Screen speeds count too, or the nose swings past.</summary>
     const float Damping = 0.35f;
     /// <summary>Where most of a battle happens; above and below it nobody is found.</summary>
     const float FightHeight = 1800f;
-    const float GunRange = 1000f, TooClose = 170f, MissileClose = 1100f, TooLow = 220f, MissilePause = 1.2f, BreakSeconds = 1.6f;
+    const float GunRange = 1000f, TooClose = 170f, TooLow = 220f, MissilePause = 1.2f, BreakSeconds = 1.6f;
 
     readonly Input input = who.World.Input;
-    Vector2 lastOffset;
+    readonly Queue<(double Time, Vector2 Push)> hands = [];
+    Vector2 lastOffset, held;
     double breakUntil, nextMissile;
     float breakSide = 1f;
 
@@ -49,7 +67,7 @@ sealed class TestPilot(Traveller who)
 
     void Step(Game.FightPage.FighterMainFrame page, AimCtrl aim)
     {
-        bool chased = RadarMap.Exist && RadarMap.inst.Missiles.Any(static m => m is { active: true, isHide: false } && m.Distance < MissileClose);
+        bool chased = RadarMap.Exist && RadarMap.inst.Missiles.Any(m => m is { active: true, isHide: false } && m.Distance < skill.Alert);
         TargetScreenInfo? enemy = Nearest();
         if (Now < breakUntil || chased || Height(page) < TooLow)
         {
@@ -62,14 +80,15 @@ sealed class TestPilot(Traveller who)
             return;
         }
         Vector2 offset = enemy.View.LocalToRoot(enemy.View.Size / 2f) - aim.Middle;
+        offset += Wobble();
         Vector2 drift = (offset - lastOffset) / MathF.Max(who.World.Clock.Delta, 0.001f);
         lastOffset = offset;
         Steer(offset / FullPush + drift / FullPush * Damping);
         float distance = enemy.radarItem?.MapItem?.distance ?? float.MaxValue;
         if (distance < TooClose)
             BreakAway();
-        input.Set(PadAxis.RightTrigger, distance < GunRange && offset.Length() < OnTarget ? 1f : 0f);
-        bool fire = enemy.LockShown == MisLockState.locked && Now > nextMissile;
+        input.Set(PadButton.RightTrigger, distance < GunRange && AimCtrl.aimView?.aimIcon.Colour == Palette.Warning);
+        bool fire = enemy.LockShown == MisLockState.locked && Now > nextMissile && skill.Missiles;
         input.Set(PadButton.South, fire);
         if (fire)
             nextMissile = Now + MissilePause;
@@ -85,7 +104,7 @@ sealed class TestPilot(Traveller who)
     /// <summary>Nobody in the picture: the radar tells where to turn.</summary>
     void Search(float height)
     {
-        input.Set(PadAxis.RightTrigger, 0f);
+        input.Set(PadButton.RightTrigger, false);
         RadarMapItem? item = RadarMap.Exist
             ? RadarMap.inst.Items.Where(static i => i.isUsing && i.Side == PlayerType.Enemy).MinBy(static i => i.distance)
             : null;
@@ -97,7 +116,7 @@ sealed class TestPilot(Traveller who)
     {
         if (Now >= breakUntil)
             BreakAway();
-        input.Set(PadAxis.RightTrigger, 0f);
+        input.Set(PadButton.RightTrigger, false);
         input.Set(PadButton.South, false);
         Steer(low ? new Vector2(0f, -1f) : new Vector2(breakSide, chased ? -0.25f : -0.5f));
     }
@@ -111,14 +130,23 @@ sealed class TestPilot(Traveller who)
     /// <summary>x right, y down on the screen; the gamepad's stick points up.</summary>
     void Steer(Vector2 push)
     {
-        input.Set(PadAxis.LeftX, push.X);
-        input.Set(PadAxis.LeftY, -push.Y);
+        hands.Enqueue((Now + skill.Delay, push));
+        while (hands.TryPeek(out (double Time, Vector2 Push) next) && next.Time <= Now)
+            held = hands.Dequeue().Push;
+        input.Set(PadAxis.LeftX, held.X);
+        input.Set(PadAxis.LeftY, -held.Y);
     }
+
+    /// <summary>Nobody holds a stick quite still.</summary>
+    Vector2 Wobble() => skill.Wobble * new Vector2((float)Math.Sin(Now * 1.9), (float)Math.Sin(Now * 2.7));
 
     void LetGo()
     {
-        Steer(Vector2.Zero);
-        input.Set(PadAxis.RightTrigger, 0f);
+        hands.Clear();
+        held = Vector2.Zero;
+        input.Set(PadAxis.LeftX, 0f);
+        input.Set(PadAxis.LeftY, 0f);
+        input.Set(PadButton.RightTrigger, false);
         input.Set(PadButton.South, false);
     }
 

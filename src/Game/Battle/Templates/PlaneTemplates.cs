@@ -6,8 +6,9 @@ namespace Saltwing.Game;
 /// <summary>Planes as the battle asks for them: models, planes with a pilot of the computer, and the player's rig.</summary>
 sealed class PlaneTemplates : IContent
 {
-    /// <summary>What can be hit of a plane. Enemies are a little larger than they look, the player a little smaller.</summary>
-    static readonly Vector3 enemyBody = new(14f, 5f, 18f), ownBody = new(9f, 2.4f, 14f);
+    /// <summary>What can be hit of a plane: less than one sees, or every second pass nose to nose would be a crash. Farther
+    /// away <see cref="FarSize"/> makes enemies easier to hit.</summary>
+    static readonly Vector3 enemyBody = new(7f, 2.5f, 11f), ownBody = new(6f, 2f, 10f);
 
     /// <summary>Passes above the model's back, so that hits from behind are seen.</summary>
     static readonly Vector3 boomPlace = new(0f, 0f, 5f);
@@ -32,7 +33,10 @@ sealed class PlaneTemplates : IContent
         SceneObject model = PlaneModels.Get(name).Place(new SceneObject(PlaneAICtrl.BankPivot, plane));
         if (model.FindDeep(PlaneNodes.Wheels) is { } gear)
             gear.Destroy();
-        plane.Add(new Collider { Size = enemyBody });
+        Collider body = plane.Add(new Collider { Size = enemyBody });
+        plane.Add(new FarSize { Model = model.Parent!, Body = body, BodySize = enemyBody });
+        plane.Add<PlaneWounds>();
+        plane.Add(Trails.Contrail());
         plane.Add<UnitWrap>();
         plane.Add<PlaneAICtrl>();
         return plane;

@@ -59,6 +59,8 @@ public sealed class OtherDropEffect : Component
     {
         SceneObject? lean = plane.Find(PlaneAICtrl.BankPivot);
         rollPivot.SetLocalPose(lean?.LocalPosition ?? Vector3.Zero, lean?.LocalRotation ?? Quaternion.Identity);
+        // far away it was drawn larger, and falls as large
+        rollPivot.LocalScale = lean?.LocalScale ?? Vector3.One;
         model = lean is { Children.Count: > 0 } ? lean.Children[0] : null;
         model?.SetParent(rollPivot, keepWorldPose: false);
     }

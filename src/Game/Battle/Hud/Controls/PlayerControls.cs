@@ -24,6 +24,8 @@ public sealed class PlayerControls : Component
     /// <summary>Keys and mouse steer the plane now; otherwise they belong to the window on top.</summary>
     public bool Flying => flying;
 
+    public bool PadSteers => steering.PadSteers;
+
     public void Init(FightMainPageLogic owner, FightPage.FighterMainFrame component)
     {
         (logic, page) = (owner, component);

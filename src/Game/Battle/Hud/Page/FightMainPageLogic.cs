@@ -129,6 +129,7 @@ public sealed partial class FightMainPageLogic : MonoSingleton<FightMainPageLogi
             Object.GetOrAdd<MissionInfoCom>().Init(view);
         Object.GetOrAdd<MissileAlarm>().Init(view);
         Object.GetOrAdd<AreaAlarm>().Init(view);
+        Object.GetOrAdd<FirstSteps>().Init(view, this);
         Object.GetOrAdd<DamageDirection>().Init(view.damageRing);
         (controls = Object.GetOrAdd<PlayerControls>()).Init(this, view);
     }

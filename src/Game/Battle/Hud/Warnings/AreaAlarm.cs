@@ -1,30 +1,46 @@
 namespace Saltwing.Game;
 
-/// <summary>Calls the player back before the plane turns round by itself.</summary>
+/// <summary>Calls the player back before the plane turns round by itself, and away from a plane that he would hit.</summary>
 public sealed class AreaAlarm : Component
 {
     /// <summary>Seconds of straight flight until the edge.</summary>
     const float Ahead = 6f;
 
+    /// <summary>Seconds that a warning stays at least: long enough to be read.</summary>
+    const float Stays = 0.5f;
+
     FightPage.FighterMainFrame page = null!;
+    string leaving = "", crash = "";
+    double until;
     bool returning;
 
     public void Init(FightPage.FighterMainFrame component)
     {
         page = component;
         page.areaWarning.Visible = false;
-        page.areaText.Text = I18n.Translate("battle/area/leaving");
+        (leaving, crash) = (I18n.Translate("battle/area/leaving"), I18n.Translate("battle/crash"));
         this.Listen<bool>(BattleEvents.AUTO_RETURN, on => returning = on);
     }
 
     protected override void OnUpdate()
     {
-        bool leaving = !returning && FightUnitsInfo.inst.Player is { Destroyed: false } player
-            && player.Get<PlayerPlaneFlightRange>() is { } range && player.Get<PlayerPlaneCtrl>() is { speedCtrl: not null } control
-            && Leaves(player, range, control.velocity * Ahead);
-        page.areaWarning.Visible = leaving;
-        if (leaving)
+        if (Warning() is { } text)
+        {
+            page.areaText.Text = text;
+            until = Clock.RealTime + Stays;
+        }
+        page.areaWarning.Visible = Clock.RealTime < until;
+        if (page.areaWarning.Visible)
             page.areaAlarm.Alpha = Clock.RealTime % 1.0 < 0.6 ? 1f : 0.6f;
+    }
+
+    string? Warning()
+    {
+        if (FightUnitsInfo.inst.Player is not { Destroyed: false } player || player.Get<PlayerPlaneCtrl>() is not { speedCtrl: not null } control)
+            return null;
+        if (CrashAlarm.Threatens(player, control.velocity))
+            return crash;
+        return !returning && player.Get<PlayerPlaneFlightRange>() is { } range && Leaves(player, range, control.velocity * Ahead) ? leaving : null;
     }
 
     static bool Leaves(SceneObject player, PlayerPlaneFlightRange range, Vector3 way) =>

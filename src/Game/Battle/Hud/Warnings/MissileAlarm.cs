@@ -3,10 +3,12 @@ namespace Saltwing.Game;
 /// <summary>"Missile 640 m": the nearest one that comes for the player. It blinks faster the closer it is.</summary>
 public sealed class MissileAlarm : Component
 {
+    /// <summary>From here on a turn across its way shakes it off.</summary>
+    const float Dodge = 900f;
     const float Far = 2000f, SlowBlink = 1f, QuickBlink = 6f;
 
     FightPage.FighterMainFrame page = null!;
-    string word = "";
+    string word = "", dodge = "";
     int shown = -1;
     float phase;
 
@@ -14,6 +16,7 @@ public sealed class MissileAlarm : Component
     {
         page = component;
         word = I18n.Translate("battle/missile");
+        dodge = I18n.Translate("battle/missileNear");
         page.missileWarning.Visible = false;
     }
 
@@ -37,6 +40,6 @@ public sealed class MissileAlarm : Component
         if (metres == shown)
             return;
         shown = metres;
-        page.missileText.Text = $"{word}  {Digits.Metres(metres)}";
+        page.missileText.Text = nearest < Dodge ? $"{word}  {Digits.Metres(metres)}  ·  {dodge}" : $"{word}  {Digits.Metres(metres)}";
     }
 }

@@ -11,6 +11,8 @@ public sealed partial class MapCtl_Stroy_1
 
     const float VoiceVolume = 1f;
 
+    static readonly Colour leaderTrail = new(0.75f, 0.07f, 0.05f);
+
     IEnumerator<Wait> FirstWave()
     {
         yield return 2f;
@@ -75,6 +77,8 @@ public sealed partial class MapCtl_Stroy_1
             for (int i = 0; i < row.unitCount; i++)
             {
                 SceneObject? unit = SpawnCombatUnit(row, i);
+                if (row.mainTarget == 1 && unit is not null)
+                    Introduce(unit);
                 if ((Camps)row.camp == Camps.Blue && unit?.Get<AIPlaneBehaviour>() is { } wingman)
                 {
                     wingman.cannonProperty.baseDamage = WingmanRound;
@@ -83,6 +87,18 @@ public sealed partial class MapCtl_Stroy_1
             }
         }
         BasicGameProxy.Instance.SendLogEvent(LogType.StroyWave, Digits(currentWave));
+    }
+
+    /// <summary>The leader has a name, a star and a red line behind him: the player knows whom he is after.</summary>
+    static void Introduce(SceneObject leader)
+    {
+        if (leader.Get<Trail>() is { } contrail)
+            contrail.Colour = leaderTrail;
+        if (leader.Get<AIPlaneBehaviour>() is not { targetRect: { } marker } plane)
+            return;
+        plane.unitAlias = I18n.Translate("mission1/leader");
+        marker.SetName(plane.unitAlias);
+        marker.SetGoals(true);
     }
 
     void ClearFriendlyUnits()

@@ -1,0 +1,66 @@
+namespace Saltwing.Game;
+
+/// <summary>Tells a newcomer one thing at a time, when it is of use, and until he has done it: nobody reads a card of keys
+/// before a battle.</summary>
+public sealed class FirstSteps : Component
+{
+    /// <summary>Seconds of steering after which somebody has got it, and the share of the stick that counts.</summary>
+    const float SteerSeconds = 1.5f, SteerShare = 0.3f;
+    const float GunRange = 900f, FarAway = 1300f;
+
+    FightPage.FighterMainFrame page = null!;
+    FightMainPageLogic logic = null!;
+    bool fired, launched, boosted, locked;
+    float steered;
+
+    public void Init(FightPage.FighterMainFrame view, FightMainPageLogic owner)
+    {
+        (page, logic) = (view, owner);
+        page.lessonGroup.Visible = false;
+        // who has won a stage knows all this
+        Enabled = !PreFightInfo.inst.PvpMode && GameDataManager.curSingleModeId < PreFightInfo.inst.GameStageID;
+        this.Listen<bool>(FightConst.CANNON_FIRE, on => fired |= on);
+        this.Listen(FightConst.MISSILE_FIRE, () => launched |= locked);
+    }
+
+    protected override void OnUpdate()
+    {
+        string? lesson = logic.controls is { Flying: true } && FightUnitsInfo.inst.Player?.Get<MyPlaneBehaviour>() is { speedCtrl: not null } plane
+            ? Next(plane)
+            : null;
+        page.lessonGroup.Visible = lesson is not null;
+        if (lesson is not null && page.lessonText.Text != lesson)
+            page.lessonText.Text = lesson;
+    }
+
+    string? Next(MyPlaneBehaviour plane)
+    {
+        Vector3 stick = JoyStick.CurrentAcceleration / Gyroscope.ControlLimit.X;
+        if (stick.Length() > SteerShare)
+            steered += Clock.Delta;
+        boosted |= plane.IsSpeedUp;
+        locked = plane.targetLockerManager.GetAirTargets() is { Count: > 0 };
+        if (steered < SteerSeconds)
+            return I18n.Translate(logic.controls!.PadSteers ? "battle/lesson/steerPad" : "battle/lesson/steer");
+        float nearest = Nearest(plane.Object.Position);
+        return !launched && locked ? Say("battle/lesson/missile", KeyTable.Missile)
+            : !fired && nearest < GunRange ? Say("battle/lesson/cannon", KeyTable.Cannon)
+            : !boosted && nearest is > FarAway and < float.MaxValue ? Say("battle/lesson/boost", KeyTable.Boost)
+            : null;
+    }
+
+    string Say(string text, string action) => I18n.Translate(text, logic.controls!.PadSteers
+        ? KeyTable.Label(action, 2)
+        : $"{KeyTable.Label(action, 0)} / {KeyTable.Label(action, 1)}");
+
+    static float Nearest(Vector3 here)
+    {
+        float square = float.MaxValue;
+        foreach (UnitWrap unit in FightUnitsInfo.inst.enemyUnitMangerList)
+        {
+            if (unit.Exists())
+                square = MathF.Min(square, Vector3.DistanceSquared(unit.Object.Position, here));
+        }
+        return square == float.MaxValue ? square : MathF.Sqrt(square);
+    }
+}

@@ -1,0 +1,23 @@
+namespace Saltwing.Game;
+
+/// <summary>Sees a collision come. Two planes that race at each other leave little time to think.</summary>
+static class CrashAlarm
+{
+    const float Seconds = 1.3f, Room = 32f;
+
+    /// <param name="velocity">of the player's plane</param>
+    public static bool Threatens(SceneObject player, Vector3 velocity)
+    {
+        List<UnitWrap> enemies = FightUnitsInfo.inst.enemyUnitMangerList;
+        for (int i = 0; i < enemies.Count; i++)
+        {
+            if (enemies[i] is not { Destroyed: false } unit)
+                continue;
+            Vector3 way = unit.Object.Position - player.Position, closing = unit.Object.Forward * unit.Speed() - velocity;
+            float time = -Vector3.Dot(way, closing) / MathF.Max(closing.LengthSquared(), 1f);
+            if (time is > 0f and < Seconds && (way + closing * time).LengthSquared() < Room * Room)
+                return true;
+        }
+        return false;
+    }
+}

@@ -1,0 +1,40 @@
+namespace Saltwing.Game;
+
+/// <summary>Draws planes that are farther away larger than they are, or a dogfight would be one of dots. What can be hit
+/// of them grows along; close by, everything has its true size.</summary>
+public sealed class FarSize : Component
+{
+    /// <summary>Distances from the camera: true size until here, and how many units further make a plane larger by its
+    /// own size.</summary>
+    const float TrueUntil = 120f, UnitsPerSize = 260f;
+    const float Most = 5f;
+
+    /// <summary>From this distance on, what can be hit is twice as large as the plane: nobody aims to a hair.</summary>
+    const float EasyFrom = 60f, EasyFull = 200f;
+
+    /// <summary>Smaller steps cannot be seen and would only keep the collision busy.</summary>
+    const float Step = 0.04f;
+
+    float scale = 1f, easy = 1f;
+
+    public required SceneObject Model { get; init; }
+
+    public required Collider Body { get; init; }
+
+    public required Vector3 BodySize { get; init; }
+
+    public static float At(float distance) => Math.Clamp(1f + (distance - TrueUntil) / UnitsPerSize, 1f, Most);
+
+    protected override void OnLateUpdate()
+    {
+        if (!BattleCamMgr.Exist)
+            return;
+        float distance = Vector3.Distance(BattleCamMgr.inst.CurrentCamera.Object.Position, Object.Position);
+        float wanted = At(distance), forgiving = 1f + Smooth.InverseLerp(EasyFrom, EasyFull, distance);
+        if (MathF.Abs(wanted - scale) < Step && MathF.Abs(forgiving - easy) < Step)
+            return;
+        (scale, easy) = (wanted, forgiving);
+        Model.LocalScale = new Vector3(scale);
+        Body.Size = BodySize * (scale * easy);
+    }
+}
