@@ -51,13 +51,13 @@ public sealed class MissionTests : IDisposable
     [Fact]
     public void ThreeWavesLeadToVictory()
     {
-        Fight(4);
+        Fight(5);
         Until(() => Enemies.Count > 0, 10f);
         Assert.True(Friends.Count > 1, "the wingmen are missing");
         Friends.Find(f => f.unitAction.unitType != UnitType.PlayerPlane)!.Damage("", 1e6f, DamageSource.Missile, false);
-        Fight(5);
+        Fight(8);
         Assert.Equal([10101, 10102], waves);
-        Fight(4);
+        Fight(5);
         Assert.Single(Friends);
         Assert.Equal([10101, 10102, 10103], waves);
         Assert.Equal([Stage], reported);

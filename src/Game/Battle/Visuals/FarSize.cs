@@ -1,7 +1,7 @@
 namespace Saltwing.Game;
 
-/// <summary>Draws planes that are farther away larger than they are, or a dogfight would be one of dots. What can be hit
-/// of them grows along; close by, everything has its true size.</summary>
+/// <summary>Draws planes that are farther away larger than they are, or a dogfight would be one of dots. Close by,
+/// everything has its true size.</summary>
 public sealed class FarSize : Component
 {
     /// <summary>Distances from the camera: true size until here, and how many units further make a plane larger by its
@@ -9,7 +9,8 @@ public sealed class FarSize : Component
     const float TrueUntil = 120f, UnitsPerSize = 260f;
     const float Most = 5f;
 
-    /// <summary>From this distance on, what can be hit is twice as large as the plane: nobody aims to a hair.</summary>
+    /// <summary>From this distance on, what can be hit is twice as large: nobody aims to a hair. Not more, or low planes would touch
+    /// the ground with it.</summary>
     const float EasyFrom = 60f, EasyFull = 200f;
 
     /// <summary>Smaller steps cannot be seen and would only keep the collision busy.</summary>
@@ -35,6 +36,6 @@ public sealed class FarSize : Component
             return;
         (scale, easy) = (wanted, forgiving);
         Model.LocalScale = new Vector3(scale);
-        Body.Size = BodySize * (scale * easy);
+        Body.Size = BodySize * easy;
     }
 }
