@@ -43,8 +43,6 @@ public sealed partial class Collision
         }
     }
 
-    public bool Meets(int layer, int other) => (meets[layer] & 1 << other) != 0;
-
     internal void Add(Collider c)
     {
         if (!freeSlots.TryPop(out int slot))

@@ -34,8 +34,6 @@ public sealed partial class TerrainSurface
     /// <summary>Heights along one side.</summary>
     public int Points { get; }
 
-    public float Lowest => blocks[^1].Low[0];
-
     public float Highest => blocks[^1].High[0];
 
     /// <summary>Measures a height function over a square field.</summary>

@@ -7,8 +7,6 @@ public sealed class Bindings
 {
     readonly Dictionary<string, InputSource[]> table = [];
 
-    public IEnumerable<string> Actions => table.Keys;
-
     /// <summary>The sources of an action as text, for the table, for help and for the settings; empty for none.</summary>
     public string this[string action]
     {

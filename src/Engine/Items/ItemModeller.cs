@@ -176,11 +176,7 @@ sealed class ItemModeller
         return new Vector3(colour.R, colour.G, colour.B);
     }
 
-    float Number()
-    {
-        string word = Word();
-        return float.TryParse(word, CultureInfo.InvariantCulture, out float value) ? value : throw new FormatException($"a number is missing before {word}");
-    }
+    float Number() => NamedLines.Number(Word());
 
     string Word() => next < words.Length ? words[next++] : throw new FormatException("the description ends too early");
 }

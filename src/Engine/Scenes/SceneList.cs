@@ -24,8 +24,6 @@ public sealed class SceneList
 
     public void Register(string name, SceneBuilder builder) => builders[name] = builder;
 
-    public bool Knows(string name) => builders.ContainsKey(name);
-
     public Scene? Find(string name) => loaded.Find(s => s.Name == name);
 
     public void SetActive(string name)
@@ -50,22 +48,6 @@ public sealed class SceneList
             foreach (SceneObject root in scene.RootObjects)
             {
                 if (root.Active && root.GetBelow<T>(inactiveToo: false) is { } found)
-                    return found;
-            }
-        }
-        return null;
-    }
-
-    /// <summary>The first object with this name in any loaded scene.</summary>
-    public SceneObject? SearchName(string name)
-    {
-        foreach (Scene scene in loaded.Append(Kept))
-        {
-            foreach (SceneObject root in scene.RootObjects)
-            {
-                if (root.Name == name)
-                    return root;
-                if (root.FindDeep(name) is { } found)
                     return found;
             }
         }

@@ -17,8 +17,6 @@ public sealed partial class UiRoot
     readonly List<Finger> fingers = [];
     List<UiObject> hovered = [];
 
-    public int TouchCount => fingers.Count;
-
     /// <summary>The topmost object under a point that takes touches.</summary>
     public UiObject? ObjectAt(Vector2 point)
     {

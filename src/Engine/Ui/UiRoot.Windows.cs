@@ -16,8 +16,6 @@ public sealed partial class UiRoot
 
     public UiWindow? TopWindow => Windows.LastOrDefault(w => w.IsShown && w.TakesFocus);
 
-    public bool HasModal => Windows.Any(w => w.Modal);
-
     public void ShowPopup(UiComponent popup, UiObject? near = null)
     {
         if (!popups.Contains(popup))

@@ -41,14 +41,6 @@ public static class Trails
     /// <summary>The light of a cannon round.</summary>
     public static Beam Tracer(float size = 1f) => new() { Length = 11f * size, Width = 0.14f * size, Colour = TracerLight };
 
-    /// <summary>A cannon round: nothing but its light.</summary>
-    public static SceneObject Round(float size)
-    {
-        var made = new SceneObject("Round");
-        made.Add(Tracer(size));
-        return made;
-    }
-
     /// <summary>Burns very bright and sinks, with a thin trail.</summary>
     public static SceneObject Flare()
     {

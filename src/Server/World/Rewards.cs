@@ -25,7 +25,4 @@ public static class Rewards
         if (rewards.Count > 0)
             player.Send(list);
     }
-
-    /// <summary>Takes a whole price or nothing; undoing the request gives back what was taken before the lacking item.</summary>
-    public static bool PayAll(this Player player, List<(int Item, int Count)> price) => price.All(entry => player.Pay(entry.Item, entry.Count));
 }

@@ -26,9 +26,6 @@ public class MapDataMgr : ConfigDataMgr<MapDataMgr, Configs.Map>
 
     public Configs.MapData GetByKey(string id) => id == RandomMap ? CreateDefaultMap() : tableData.Get(id);
 
-    /// <summary>Null for a terrain without a row.</summary>
-    public float? FindFarClip(int id) => tableData.Find(id)?.farClip;
-
     public static Configs.MapData CreateDefaultMap() => new()
     {
         mapTitle = I18n.Translate("map/random"),

@@ -5,14 +5,8 @@ partial class Configs
     public class FlameMisAttr : RowMap<FlameMisAttrData>;
 
     /// <summary>Flares that lure missiles away.</summary>
-    public class FlameMisAttrData
+    public class FlameMisAttrData : SpecialWeaponRow
     {
-        [RowOf(typeof(SpecialWeapon))] public string id = "";
-        [Shown] public string name = "";
-        public string icon = "";
-        [Shown] public string desc = "";
-        public int type = 4;
-        public int position;
         public int spare1, spare2;
         [Positive] public float cooldown;
         [Positive] public float flyTime;

@@ -4,14 +4,8 @@ partial class Configs
 {
     public class MisJamingAttr : RowMap<MisJamingAttrData>;
 
-    public class MisJamingAttrData
+    public class MisJamingAttrData : SpecialWeaponRow
     {
-        [RowOf(typeof(SpecialWeapon))] public string id = "";
-        [Shown] public string name = "";
-        public string icon = "";
-        [Shown] public string desc = "";
-        public int type = 4;
-        public int position;
         [Positive] public float cooldown;
     }
 }

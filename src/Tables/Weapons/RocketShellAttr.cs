@@ -4,14 +4,8 @@ partial class Configs
 {
     public class RocketShellAttr : RowMap<RocketShellAttrData>;
 
-    public class RocketShellAttrData
+    public class RocketShellAttrData : SpecialWeaponRow
     {
-        [RowOf(typeof(SpecialWeapon))] public string id = "";
-        [Shown] public string name = "";
-        public string icon = "";
-        [Shown] public string desc = "";
-        public int type = 4;
-        public int position;
         public int spare1;
         /// <summary>"a|b": a + b × missile damage of the plane; b is 1 when absent</summary>
         public string damage = "";

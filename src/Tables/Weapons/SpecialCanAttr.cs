@@ -5,14 +5,8 @@ partial class Configs
     public class SpecialCanAttr : RowMap<SpecialCanAttrData>;
 
     /// <summary>Special ammunition of the cannon.</summary>
-    public class SpecialCanAttrData
+    public class SpecialCanAttrData : SpecialWeaponRow
     {
-        [RowOf(typeof(SpecialWeapon))] public string id = "";
-        [Shown] public string name = "";
-        public string icon = "";
-        [Shown] public string desc = "";
-        public int type = 4;
-        public int position;
         public float damageFactor;
         /// <summary>share of the burst that it takes away</summary>
         [Limits(0, 0.99)] public float durationCut;

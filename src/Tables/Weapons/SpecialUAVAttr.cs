@@ -5,14 +5,8 @@ partial class Configs
     public class SpecialUAVAttr : RowMap<SpecialUAVAttrData>;
 
     /// <summary>A drone that seeks a target and bursts beside it.</summary>
-    public class SpecialUAVAttrData
+    public class SpecialUAVAttrData : SpecialWeaponRow
     {
-        [RowOf(typeof(SpecialWeapon))] public string id = "";
-        [Shown] public string name = "";
-        public string icon = "";
-        [Shown] public string desc = "";
-        public int type = 4;
-        public int position;
         [Positive] public float reload;
         [Positive] public int unitHp;
         public float loadTime;

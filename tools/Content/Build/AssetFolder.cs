@@ -1,3 +1,5 @@
+using Saltwing.Engine;
+
 namespace Saltwing.Content;
 
 /// <summary>What the game reads: `build/assets`. Its catalogue lists every file and is written last.</summary>
@@ -16,7 +18,7 @@ public sealed class AssetFolder(string root)
         if (asset.Bytes is null) return;
         string path = Path.Combine(folder, asset.Path);
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        Replace(path, asset.Bytes);
+        WholeFile.Replace(path, asset.Bytes);
     }
 
     internal void Delete(Asset asset) => File.Delete(Path.Combine(folder, asset.Path));
@@ -26,13 +28,6 @@ public sealed class AssetFolder(string root)
     {
         Directory.CreateDirectory(folder);
         var lines = assets.OrderBy(asset => asset.Path, StringComparer.Ordinal).Select(asset => $"{asset.Path}\t{asset.Size}\t{asset.Hash}\n");
-        Replace(Path.Combine(folder, CatalogueName), System.Text.Encoding.UTF8.GetBytes(string.Concat(lines)));
-    }
-
-    /// <summary>A game that runs meanwhile sees the old file or the new one, never half of it.</summary>
-    static void Replace(string path, byte[] bytes)
-    {
-        File.WriteAllBytes(path + ".new", bytes);
-        File.Move(path + ".new", path, overwrite: true);
+        WholeFile.Replace(Path.Combine(folder, CatalogueName), System.Text.Encoding.UTF8.GetBytes(string.Concat(lines)));
     }
 }

@@ -6,7 +6,6 @@ public sealed class Clip(int rate, params float[][] channels)
     public int Rate => rate;
     public float[][] Channels => channels;
     public int Length => channels[0].Length;
-    public double Seconds => Length / (double)rate;
 
     /// <summary>One channel: for sounds that the game places in the world.</summary>
     internal static Clip Placed(Layer layer) => new(Audio.EffectRate, layer.Samples);

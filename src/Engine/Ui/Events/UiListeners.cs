@@ -39,8 +39,6 @@ public sealed class UiListeners(UiObject owner)
             Call(new UiEvent { Source = owner, Data = data });
     }
 
-    internal void RemoveWhere(Predicate<Delegate> match) => all.RemoveAll(match);
-
     internal void Call(UiEvent e)
     {
         if (all.Count == 0)

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Saltwing.Engine.Ui;
@@ -127,18 +126,14 @@ public sealed class IconDrawing
     {
         for (int i = 0; i <= steps; i++)
         {
-            var (sin, cos) = MathF.SinCos((from + (to - from) * i / steps) * MathF.PI / 180);
+            var (sin, cos) = MathF.SinCos((from + (to - from) * i / steps) * Space.ToRadians);
             Open.Add(centre + new Vector2(cos, sin) * radius);
         }
     }
 
     Vector2 Point() => new(Number(), Number());
 
-    float Number()
-    {
-        string word = next < words.Length ? words[next++] : "the end";
-        return float.TryParse(word, CultureInfo.InvariantCulture, out float value) ? value : throw new FormatException($"a number is missing before {word}");
-    }
+    float Number() => NamedLines.Number(next < words.Length ? words[next++] : "the end");
 
     static bool IsNumber(string word) => char.IsAsciiDigit(word[^1]);
 }

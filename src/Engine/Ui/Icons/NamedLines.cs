@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Saltwing.Engine.Ui;
 
 /// <summary>Text files of the form "name: what it is", a thing a line. A line that begins with a space goes on with the one before; # begins a remark.</summary>
@@ -28,4 +30,7 @@ public static class NamedLines
         if (current is { } last)
             yield return last;
     }
+
+    internal static float Number(string word) => float.TryParse(word, CultureInfo.InvariantCulture, out float value) ? value
+        : throw new FormatException($"a number is missing before {word}");
 }

@@ -19,13 +19,13 @@ public static class LayoutWords
 
         // texts
         ["title"] = "t", ["prompt"] = "t", ["align"] = "w", ["valign"] = "w", ["letters"] = "n", ["weight"] = "w",
-        ["wraps"] = "", ["auto"] = "w", ["length"] = "n", ["secret"] = "", ["outlined"] = "",
+        ["wraps"] = "", ["auto"] = "w", ["length"] = "n",
 
         // pictures
         ["icon"] = "w", ["url"] = "w", ["amount"] = "n", ["from"] = "w",
 
         // lists, rows and columns
-        ["items"] = "w", ["row"] = "?n", ["column"] = "?n", ["grid"] = "?n", ["across"] = "?n", ["gap"] = "n ?n",
+        ["items"] = "w", ["row"] = "?n", ["column"] = "?n", ["grid"] = "?n", ["across"] = "?n",
         ["select"] = "w", ["keepsize"] = "", ["snaps"] = "", ["paged"] = "", ["nobar"] = "",
 
         // bars, buttons, nested components
@@ -69,7 +69,7 @@ public static class LayoutWords
 
     public static readonly string[] Eases =
     {
-        "Linear", "In", "Out", "InOut", "InCubic", "OutCubic", "InOutCubic", "OutBack", "OutBounce", "InSine", "OutSine", "InOutSine",
+        "Linear", "In", "Out", "InOut", "OutCubic", "OutBack",
     };
 
     /// <summary>The word that somebody probably meant.</summary>

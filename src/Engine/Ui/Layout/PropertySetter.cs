@@ -41,12 +41,10 @@ static class PropertySetter
         {
             case (UiTextInput input, "prompt"): input.Prompt = UiObject.Root.Translate(first); return true;
             case (UiTextInput input, "length"): input.MaxLength = (int)n; return true;
-            case (UiTextInput input, "secret"): input.Secret = true; return true;
             case (UiText text, "align"): text.Align = HoldOf(word, first); return true;
             case (UiText text, "valign"): text.VerticalAlign = HoldOf(word, first); return true;
             case (UiText text, "letters"): text.Style = text.Style with { Size = n }; return true;
             case (UiText text, "weight"): text.Style = text.Style with { Weight = Named<Weight>(word, first) }; return true;
-            case (UiText text, "outlined"): text.Style = text.Style with { Outlined = true }; return true;
             case (UiText text, "wraps"): text.Wraps = true; return true;
             case (UiText text, "auto"): text.AutoSize = Named<AutoSize>(word, first); return true;
             case (IPicture image, "amount"): image.FillAmount = n; return true;
@@ -57,7 +55,6 @@ static class PropertySetter
             case (UiList list, "column"): (list.Flow, list.Gap) = (ListFlow.Column, new Vector2(n)); return Rolls(list);
             case (UiList list, "grid"): (list.Flow, list.Gap) = (ListFlow.Grid, new Vector2(n)); return Rolls(list);
             case (UiList list, "across"): (list.Flow, list.Gap) = (ListFlow.GridAcross, new Vector2(n)); return Rolls(list);
-            case (UiList list, "gap"): list.Gap = new Vector2(n, word.Values.Length > 1 ? m : n); return true;
             case (UiList list, "length"): list.PerLine = (int)n; return true;
             case (UiList list, "align"): list.Align = HoldOf(word, first); return true;
             case (UiList list, "keepsize"): list.Stretches = false; return true;

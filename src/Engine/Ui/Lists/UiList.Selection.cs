@@ -61,12 +61,6 @@ public sealed partial class UiList
 
     public void Deselect(int item) => Mark(item, false);
 
-    public void SelectAll()
-    {
-        for (int i = 0; i < ItemCount; i++)
-            Mark(i, true);
-    }
-
     public void ClearSelection()
     {
         foreach (int item in Selection())

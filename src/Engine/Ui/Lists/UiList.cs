@@ -76,8 +76,6 @@ public sealed partial class UiList : UiComponent
         pool.Put(row);
     }
 
-    public void RemoveChildToPoolAt(int index) => RemoveChildToPool(Children[index]);
-
     public void RemoveChildrenToPool()
     {
         while (Children.Count > 0)

@@ -13,7 +13,7 @@ public sealed class UiScroll
     const float WheelStep = 72f;
 
     readonly UiComponent owner;
-    UiListeners? scrolled, ended;
+    UiListeners? ended;
     Vector2 position, content;
     Vector2 from, to, speed, lastPoint, start;
     float time, duration;
@@ -46,8 +46,6 @@ public sealed class UiScroll
 
     /// <summary>What scrolls out fades over this distance.</summary>
     public float FadeEdge { get; set; } = 12f;
-
-    public UiListeners OnScroll => scrolled ??= new(owner);
 
     /// <summary>When the content has come to rest after any movement.</summary>
     public UiListeners OnScrollEnd => ended ??= new(owner);
@@ -123,10 +121,6 @@ public sealed class UiScroll
     public void StepRight(bool animated = true) => StepBy(new Vector2(1, 0), animated);
 
     public void StepLeft(bool animated = true) => StepBy(new Vector2(-1, 0), animated);
-
-    public void StepDown(bool animated = true) => StepBy(new Vector2(0, 1), animated);
-
-    public void StepUp(bool animated = true) => StepBy(new Vector2(0, -1), animated);
 
     /// <summary>Moves just as far as needed to see an area of the content.</summary>
     public void Reveal(Rect area, bool animated = false)
@@ -249,7 +243,6 @@ public sealed class UiScroll
             return;
         position = value;
         owner.Scrolled();
-        scrolled?.Fire();
     }
 
     Vector2 Rest(Vector2 target)

@@ -49,16 +49,16 @@ public static partial class Looks
         c.Arc(middle, radius - 1f, 1f + 2f * MathF.Max(on, strong ? 0.7f : 0.4f), 0f, 360f, ring.Fade(0.9f));
         if (t is null)
             return;
-        bool titled = t.DrawsTitle && t.ShownTitle.Length > 0;
+        bool titled = t.DrawsTitle && t.Title.Length > 0;
         float size = radius * 0.95f * (1f - 0.06f * m.Press);
         Colour ink = o.Greyed ? Palette.Text3 : Palette.Text1;
-        if (t.DrawsIcon && t.ShownIcon.StartsWith("icon:"))
-            c.Icon(t.ShownIcon[5..], new Rect(middle.X - size / 2, middle.Y - size / 2 - (titled ? radius * 0.16f : 0f), size, size), ink);
+        if (t.DrawsIcon && t.Icon.StartsWith("icon:"))
+            c.Icon(t.Icon[5..], new Rect(middle.X - size / 2, middle.Y - size / 2 - (titled ? radius * 0.16f : 0f), size, size), ink);
         if (!titled)
             return;
         TextStyle style = Palette.TextStyleOf("hudnote") with { Size = 12f, Colour = ink };
-        float width = UiObject.Root.Measure.Width(t.ShownTitle, style.Size, style.Weight, style.EqualDigits);
-        c.Text(t.ShownTitle, new Vector2(middle.X - width / 2, middle.Y + radius * 0.68f), style);
+        float width = UiObject.Root.Measure.Width(t.Title, style.Size, style.Weight, style.EqualDigits);
+        c.Text(t.Title, new Vector2(middle.X - width / 2, middle.Y + radius * 0.68f), style);
     }
 
     /// <summary>A ring that closes while something is made ready.</summary>

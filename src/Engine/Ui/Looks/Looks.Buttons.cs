@@ -91,9 +91,9 @@ public static partial class Looks
             c.Plate(Area(o), new Plate(White.Fade(0.08f * m.Hover), Palette.Accent.Fade(0.2f * MathF.Max(m.Press, m.Chosen))) { Cut = 6f });
         Colour colour = o.Greyed ? Palette.Text3 : Colour.Lerp(icon is "plus" or "minus" ? Palette.Accent : Palette.Text1, Palette.Accent, m.Press);
         var titled = o as UiTitled;
-        if (titled is { ShownIcon.Length: > 0 } or { ShownTitle.Length: > 0 })
+        if (titled is { Icon.Length: > 0 } or { Title.Length: > 0 })
         {
-            DrawTitle(c, titled, TitleStyle(o, "name", colour), titled.ShownTitle.Length > 0 ? Hold.Start : Hold.Centre, 4f, m.Press, 22f);
+            DrawTitle(c, titled, TitleStyle(o, "name", colour), titled.Title.Length > 0 ? Hold.Start : Hold.Centre, 4f, m.Press, 22f);
             return;
         }
         float size = MathF.Min(22f, MathF.Min(o.Width, o.Height));
@@ -108,7 +108,7 @@ public static partial class Looks
         Colour colour = Colour.Lerp(Palette.Text1, Palette.Accent, MathF.Max(m.Hover * 0.5f, m.Press));
         c.Icon("back", new Rect(4 - 2 * m.Hover, (o.Height - size) / 2, size, size), colour);
         if (o is UiTitled { DrawsTitle: true } t)
-            c.Text(t.ShownTitle, new Vector2(40, (o.Height + UiObject.Root.Measure.CapHeight(28, Weight.SemiBold)) / 2), Palette.TextStyleOf("headline"));
+            c.Text(t.Title, new Vector2(40, (o.Height + UiObject.Root.Measure.CapHeight(28, Weight.SemiBold)) / 2), Palette.TextStyleOf("headline"));
     }
 
     static void Tab(Canvas c, UiObject o, LookMotion m)

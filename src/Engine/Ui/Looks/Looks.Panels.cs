@@ -82,8 +82,8 @@ public static partial class Looks
         if (o is UiTitled titled)
         {
             const float margin = 32f, baseline = 52f;
-            if (titled.DrawsTitle && titled.ShownTitle.Length > 0)
-                c.Text(titled.ShownTitle, new Vector2(margin, baseline), Palette.TextStyleOf("heading"));
+            if (titled.DrawsTitle && titled.Title.Length > 0)
+                c.Text(titled.Title, new Vector2(margin, baseline), Palette.TextStyleOf("heading"));
         }
     }
 

@@ -48,7 +48,7 @@ public static partial class Looks
     static void DrawTitle(Canvas canvas, UiTitled thing, TextStyle style, Hold align, float margin, float down = 0f, float iconSize = 20f)
     {
         const float gap = 10f;
-        string title = thing.DrawsTitle ? thing.ShownTitle : "", icon = thing.DrawsIcon ? thing.ShownIcon : "";
+        string title = thing.DrawsTitle ? thing.Title : "", icon = thing.DrawsIcon ? thing.Icon : "";
         style = thing.TitleStyle ?? style;
         if (thing.TitleColour is { } colour && !thing.Greyed)
             style = style with { Colour = colour };

@@ -17,9 +17,6 @@ public sealed class UiTransition(string name)
     {
         /// <summary>Things that happen at one moment: a page, a sound.</summary>
         public Action? Event { get; init; }
-
-        public Vector4 To { get; set; } = To;
-        public string Label { get; init; } = "";
     }
 
     public string Name { get; } = name;
@@ -36,8 +33,6 @@ public sealed class UiTransition(string name)
     public bool Loops { get; internal set; }
 
     public float Length => length;
-
-    public IEnumerable<string> Labels => labels.Keys;
 
     public void Play(Action? whenDone = null) => Begin(0f, length, false, 1, whenDone);
 
@@ -62,19 +57,6 @@ public sealed class UiTransition(string name)
         done = null;
         if (callDone)
             call?.Invoke();
-    }
-
-    /// <summary>What the value with this label becomes: a motion to a place that only the code knows.</summary>
-    public void SetValue(string label, params ReadOnlySpan<float> value)
-    {
-        var v = new Vector4(value.Length > 0 ? value[0] : 0, value.Length > 1 ? value[1] : 0,
-            value.Length > 2 ? value[2] : 0, value.Length > 3 ? value[3] : 0);
-        _ = At(label);
-        foreach (Track track in tracks)
-        {
-            if (track.Label == label)
-                track.To = v;
-        }
     }
 
     internal void Add(Track track)

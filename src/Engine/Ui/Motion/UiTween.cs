@@ -8,7 +8,7 @@ public sealed class UiTween
     readonly float seconds;
     readonly Action<float> set;
     Action? end;
-    float delay, passed;
+    float passed;
     Ease ease = Ease.Out;
 
     internal UiTween(UiObject? target, float seconds, Action<float> set) => (Target, this.seconds, this.set) = (target, seconds, set);
@@ -29,12 +29,6 @@ public sealed class UiTween
     public UiTween With(Ease shape)
     {
         ease = shape;
-        return this;
-    }
-
-    public UiTween After(float wait)
-    {
-        delay = wait;
         return this;
     }
 
@@ -59,13 +53,6 @@ public sealed class UiTween
 
     internal void Step(float time)
     {
-        if (delay > 0f)
-        {
-            delay -= time;
-            if (delay > 0f)
-                return;
-            time = -delay;
-        }
         passed += time;
         if (passed >= seconds - 1e-5f)
             Kill(arrive: true);
@@ -98,8 +85,6 @@ public sealed class UiTweens
                 tween.Kill(arrive);
         }
     }
-
-    public bool IsMoving(UiObject target) => running.Exists(t => t.Running && t.Target == target);
 
     internal void Step(Clock clock)
     {
@@ -140,17 +125,6 @@ public static class TweenExtensions
         Vector2 from = o.Scale;
         return UiObject.Root.Tweens.Run(o, seconds, t => o.Scale = from + (to - from) * t);
     }
-
-    public static UiTween TweenSize(this UiObject o, Vector2 to, float seconds)
-    {
-        Vector2 from = o.Size;
-        return UiObject.Root.Tweens.Run(o, seconds, t => o.Size = from + (to - from) * t);
-    }
-
-    public static UiTween TweenAlpha(this UiObject o, float to, float seconds) => Run(o, o.Alpha, to, seconds, v => o.Alpha = v);
-
-    public static UiTween TweenRotation(this UiObject o, float to, float seconds) =>
-        Run(o, o.Rotation, to, seconds, v => o.Rotation = v);
 
     static UiTween Run(UiObject o, float from, float to, float seconds, Action<float> set) =>
         UiObject.Root.Tweens.Run(o, seconds, t => set(from + (to - from) * t));

@@ -41,13 +41,6 @@ public class UiProgressBar : UiTitled
     /// <summary>0 to 1.</summary>
     public float Share => max <= min ? 0f : Smooth.Clamp01((float)((value - min) / (max - min)));
 
-    /// <summary>Lets the bar run to a value.</summary>
-    public UiTween TweenValue(double to, float seconds)
-    {
-        double from = value;
-        return Root.Tweens.Run(this, seconds, t => Value = from + (to - from) * t);
-    }
-
     protected internal override void Constructed()
     {
         base.Constructed();

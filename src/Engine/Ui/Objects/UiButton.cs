@@ -16,7 +16,6 @@ public class UiButton : UiTitled
     public const int Up = 0, Over = 1, Down = 2, Chosen = 3, Disabled = 4;
 
     bool selected, over, down;
-    string? selectedTitle, selectedIcon;
 
     public UiButton() => State = new UiController("state", "up", "over", "down", "selected", "disabled") { Owner = this };
 
@@ -36,33 +35,6 @@ public class UiButton : UiTitled
 
     public int Page { get; private set; }
 
-    public UiListeners OnSelectedChanged => selectedChanged ??= new(this);
-    UiListeners? selectedChanged;
-
-    public string? SelectedTitle
-    {
-        get => selectedTitle;
-        set
-        {
-            selectedTitle = value;
-            ShowTitle();
-        }
-    }
-
-    public string? SelectedIcon
-    {
-        get => selectedIcon;
-        set
-        {
-            selectedIcon = value;
-            ShowTitle();
-        }
-    }
-
-    internal override string ShownTitle => selected && selectedTitle is not null ? selectedTitle : Title;
-
-    internal override string ShownIcon => selected && selectedIcon is not null ? selectedIcon : Icon;
-
     public bool Selected
     {
         get => selected;
@@ -71,7 +43,6 @@ public class UiButton : UiTitled
             if (selected == value)
                 return;
             selected = value;
-            ShowTitle();
             ShowState();
             (Parent as UiList)?.RowSelected(this, value);
             if (value && PageController is not null)
@@ -106,14 +77,7 @@ public class UiButton : UiTitled
     {
         Root.PlaySound(Sound ?? Root.ButtonSound);
         if (Parent is not UiList && SelectsItself && Mode != ButtonMode.Plain)
-        {
-            bool now = Mode == ButtonMode.Choice || !selected;
-            if (now != selected)
-            {
-                Selected = now;
-                selectedChanged?.Fire();
-            }
-        }
+            Selected = Mode == ButtonMode.Choice || !selected;
         base.Clicked(e);
     }
 

@@ -5,9 +5,7 @@ namespace Saltwing.Engine.Ui;
 /// <summary>What an object tells its listeners. Touches and clicks rise from the touched object through its parents.</summary>
 public partial class UiObject
 {
-    UiListeners? click, touchBegin, touchMove, touchEnd, hoverIn, hoverOut, keyDown;
-    UiListeners? moved, resized, staged, unstaged, focusIn, focusOut, dragStart, dragEnd;
-    Dragging? dragging;
+    UiListeners? click, touchBegin, touchMove, touchEnd, keyDown, resized;
 
     public UiListeners OnClick => click ??= new(this);
     public UiListeners OnTouchBegin => touchBegin ??= new(this);
@@ -15,31 +13,15 @@ public partial class UiObject
     /// <summary>While a finger moves over the object, or anywhere after <see cref="UiEvent.CaptureTouch"/>.</summary>
     public UiListeners OnTouchMove => touchMove ??= new(this);
     public UiListeners OnTouchEnd => touchEnd ??= new(this);
-    public UiListeners OnHoverIn => hoverIn ??= new(this);
-    public UiListeners OnHoverOut => hoverOut ??= new(this);
     public UiListeners OnKeyDown => keyDown ??= new(this);
-    public UiListeners OnPositionChanged => moved ??= new(this);
     public UiListeners OnSizeChanged => resized ??= new(this);
-    public UiListeners OnAddedToStage => staged ??= new(this);
-    public UiListeners OnRemovedFromStage => unstaged ??= new(this);
-    public UiListeners OnFocusIn => focusIn ??= new(this);
-    public UiListeners OnFocusOut => focusOut ??= new(this);
-    public UiListeners OnDragStart => dragStart ??= new(this);
-    public UiListeners OnDragEnd => dragEnd ??= new(this);
-
-    /// <summary>Follows the finger that moves it.</summary>
-    public bool Draggable
-    {
-        get => dragging is not null;
-        set => dragging = value ? dragging ?? new Dragging(this, this) : null;
-    }
 
     /// <summary>Reached by arrow keys and the gamepad.</summary>
     public virtual bool Focusable => false;
 
     public bool HasFocus => Root.Focused == this;
 
-    protected bool ListensToTouch => Draggable || click is { Count: > 0 } || touchBegin is { Count: > 0 }
+    protected bool ListensToTouch => click is { Count: > 0 } || touchBegin is { Count: > 0 }
         || touchMove is { Count: > 0 } || touchEnd is { Count: > 0 };
 
     /// <summary>Is the object, or does it contain, another one?</summary>
@@ -55,11 +37,11 @@ public partial class UiObject
 
     // The object's own behaviour comes before its listeners and cannot be removed with them.
 
-    protected internal virtual void TouchBegan(UiEvent e) => dragging?.Begin(e);
+    protected internal virtual void TouchBegan(UiEvent e) { }
 
-    protected internal virtual void TouchMoved(UiEvent e) => dragging?.Move(e);
+    protected internal virtual void TouchMoved(UiEvent e) { }
 
-    protected internal virtual void TouchEnded(UiEvent e) => dragging?.End(e);
+    protected internal virtual void TouchEnded(UiEvent e) { }
 
     protected internal virtual void Clicked(UiEvent e) => (Parent as UiList)?.RowClicked(this);
 
@@ -80,34 +62,26 @@ public partial class UiObject
             e.StopPropagation();
             return;
         }
-        UiListeners? listeners;
         switch (kind)
         {
-            case UiEventKind.TouchBegin: TouchBegan(e); listeners = touchBegin; break;
-            case UiEventKind.TouchMove: TouchMoved(e); listeners = touchMove; break;
-            case UiEventKind.TouchEnd: TouchEnded(e); listeners = touchEnd; break;
-            case UiEventKind.Click: Clicked(e); listeners = click; break;
-            case UiEventKind.Key: KeyPressed(e); listeners = keyDown; break;
-            case UiEventKind.HoverIn: HoverChanged(true); listeners = hoverIn; break;
-            case UiEventKind.HoverOut: HoverChanged(false); listeners = hoverOut; break;
-            case UiEventKind.FocusIn: FocusChanged(true); listeners = focusIn; break;
-            default: FocusChanged(false); listeners = focusOut; break;
+            case UiEventKind.TouchBegin: TouchBegan(e); touchBegin?.Call(e); break;
+            case UiEventKind.TouchMove: TouchMoved(e); touchMove?.Call(e); break;
+            case UiEventKind.TouchEnd: TouchEnded(e); touchEnd?.Call(e); break;
+            case UiEventKind.Click: Clicked(e); click?.Call(e); break;
+            case UiEventKind.Key: KeyPressed(e); keyDown?.Call(e); break;
+            case UiEventKind.HoverIn: HoverChanged(true); break;
+            case UiEventKind.HoverOut: HoverChanged(false); break;
+            case UiEventKind.FocusIn: FocusChanged(true); break;
+            default: FocusChanged(false); break;
         }
-        listeners?.Call(e);
     }
 
     internal void TellStage(bool on)
     {
         if (on)
-        {
             EnteredStage();
-            staged?.Fire();
-        }
         else
-        {
             LeftStage();
-            unstaged?.Fire();
-        }
     }
 
     /// <summary>Moves an object by a finger on a handle, which may be the object itself.</summary>
@@ -139,18 +113,14 @@ public partial class UiObject
             {
                 under = true;
                 Root.CancelClick(touch);
-                moved.dragStart?.Fire();
             }
             moved.Position = Inside(e.Position) - grip;
         }
 
         public void End(UiEvent e)
         {
-            if (e.TouchId != touch)
-                return;
-            touch = -1;
-            if (under)
-                moved.dragEnd?.Fire();
+            if (e.TouchId == touch)
+                touch = -1;
         }
 
         Vector2 Inside(Vector2 point) => moved.Parent?.RootToLocal(point) ?? point;

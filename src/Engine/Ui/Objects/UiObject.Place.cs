@@ -75,7 +75,7 @@ public partial class UiObject
             Vector2 pivot = Pivot * Size;
             return Matrix3x2.CreateTranslation(-pivot)
                 * Matrix3x2.CreateScale(ScaleX, ScaleY)
-                * Matrix3x2.CreateRotation(Rotation * MathF.PI / 180f)
+                * Matrix3x2.CreateRotation(Rotation * Space.ToRadians)
                 * Matrix3x2.CreateTranslation(Position + pivot);
         }
     }
@@ -87,7 +87,6 @@ public partial class UiObject
         var way = new Vector2(newX - x, newY - y);
         (x, y) = (newX, newY);
         PositionChanged(way);
-        moved?.Fire();
     }
 
     public void SetSize(float newWidth, float newHeight)
@@ -126,8 +125,6 @@ public partial class UiObject
     /// <summary>Takes on every later change of another object's size.</summary>
     public void FollowSize(UiObject other) => other.OnSizeChanged.Add(new Follower(this, other).Follow);
 
-    public void UnfollowSize(UiObject other) => other.OnSizeChanged.RemoveWhere(d => d.Target is Follower f && f.Self == this);
-
     public Vector2 LocalToRoot(Vector2 point)
     {
         for (UiObject? o = this; o is not null and not UiRoot; o = o.Parent)
@@ -143,19 +140,9 @@ public partial class UiObject
         return Matrix3x2.Invert(Matrix, out Matrix3x2 back) ? Vector2.Transform(point, back) : Vector2.Zero;
     }
 
-    /// <summary>A rectangle of this object as another one sees it.</summary>
-    public Rect LocalTo(Rect area, UiObject other)
-    {
-        Vector2 a = other.RootToLocal(LocalToRoot(new Vector2(area.X, area.Y)));
-        Vector2 b = other.RootToLocal(LocalToRoot(new Vector2(area.Right, area.Bottom)));
-        return new Rect(MathF.Min(a.X, b.X), MathF.Min(a.Y, b.Y), MathF.Abs(b.X - a.X), MathF.Abs(b.Y - a.Y));
-    }
-
     sealed class Follower(UiObject self, UiObject other)
     {
         Vector2 last = other.Size;
-
-        public UiObject Self => self;
 
         public void Follow()
         {

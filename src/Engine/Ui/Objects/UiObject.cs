@@ -91,8 +91,6 @@ public partial class UiObject
     /// <summary>Carries engine components for this object: they run while it is on the stage and die with it.</summary>
     public SceneObject Host => host ??= MakeHost();
 
-    internal bool HasHost => host is not null;
-
     public T GetOrAdd<T>() where T : Component, new() => Host.GetOrAdd<T>();
 
     public T? Get<T>() where T : class => host?.Get<T>();

@@ -8,33 +8,16 @@ public sealed class UiTextInput : UiText
     const float Margin = 12f;
 
     int caret;
-    bool secret;
-    UiListeners? changed, submitted;
+    UiListeners? changed;
 
     /// <summary>After each change by the keyboard, not when code sets the text.</summary>
     public UiListeners OnChanged => changed ??= new(this);
-
-    /// <summary>The Return key.</summary>
-    public UiListeners OnSubmit => submitted ??= new(this);
 
     /// <summary>Shown while there is no text.</summary>
     public string Prompt { get; set; } = "";
 
     /// <summary>0: as long as anybody likes.</summary>
     public int MaxLength { get; set; }
-
-    public bool Editable { get; set; } = true;
-
-    /// <summary>Shows dots.</summary>
-    public bool Secret
-    {
-        get => secret;
-        set
-        {
-            secret = value;
-            Changed();
-        }
-    }
 
     public int Caret
     {
@@ -54,14 +37,12 @@ public sealed class UiTextInput : UiText
         }
     }
 
-    protected override string Shown => secret ? new string('•', Text.Length) : Text;
-
     protected override bool IsSolid => true;
 
     /// <summary>What the keyboard wrote, or what was pasted.</summary>
     public void Type(string typed)
     {
-        if (!Editable || Greyed)
+        if (Greyed)
             return;
         typed = string.Concat(typed.Where(c => !char.IsControl(c)));
         if (MaxLength > 0)
@@ -93,8 +74,8 @@ public sealed class UiTextInput : UiText
             case UiKey.Erase when Caret > 0: Replace(Caret - 1, 1, ""); break;
             case UiKey.Delete when Caret < Text.Length: Replace(Caret, 1, ""); break;
             case UiKey.Paste: Type(Root.Clipboard); break;
-            case UiKey.Copy when !secret: Root.Clipboard = Text; break;
-            case UiKey.Enter: submitted?.Fire(); break;
+            case UiKey.Copy: Root.Clipboard = Text; break;
+            case UiKey.Enter: break;
             // typing a space must not press a button
             case UiKey.Accept or UiKey.Erase or UiKey.Delete: break;
             default: own = false; break;

@@ -38,27 +38,23 @@ public abstract class UiTitled : UiComponent
     /// <summary>None: the look's own.</summary>
     public TextStyle? TitleStyle { get; set; }
 
-    internal virtual string ShownTitle => title;
-
-    internal virtual string ShownIcon => icon;
-
     protected void ShowTitle()
     {
         if (GetChild("title") is { } text)
         {
             DrawsTitle = false;
             if (text is UiText t)
-                t.Text = ShownTitle;
+                t.Text = title;
             else if (text is UiTitled inner)
-                inner.Title = ShownTitle;
+                inner.Title = title;
         }
         if (GetChild("icon") is { } picture)
         {
             DrawsIcon = false;
             if (picture is IPicture image)
-                image.Url = ShownIcon;
+                image.Url = icon;
             else if (picture is UiTitled inner)
-                inner.Icon = ShownIcon;
+                inner.Icon = icon;
         }
     }
 

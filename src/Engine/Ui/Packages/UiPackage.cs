@@ -41,9 +41,6 @@ public sealed class UiPackage
         return Encoding.UTF8.GetBytes(text.ToString());
     }
 
-    internal static UiPackage FromFolder(string folder) =>
-        new(Path.GetFileName(folder), Describe(Directory.EnumerateFiles(folder, "*.ui").Order(StringComparer.Ordinal)));
-
     internal LayoutFile? Find(string item) => byName.GetValueOrDefault(item);
 
     internal LayoutFile? FindAddress(string address) => byAddress.GetValueOrDefault(address);

@@ -21,9 +21,6 @@ public sealed class UiPackages
     /// <summary>Adds a package from its description, as the content build writes it.</summary>
     public UiPackage Add(string name, byte[] description) => Add(new UiPackage(name, description));
 
-    /// <summary>Adds a package straight from its layouts, for tools and tests.</summary>
-    public UiPackage AddFolder(string folder) => Add(UiPackage.FromFolder(folder));
-
     /// <summary>Components that exist already stay as they are.</summary>
     public void Remove(string name) => loaded.RemoveAll(p => p.Name == name);
 
@@ -40,8 +37,6 @@ public sealed class UiPackages
         made.Constructed();
         return made;
     }
-
-    public bool Knows(string address) => FindItem(address) is not null;
 
     LayoutFile? FindItem(string address)
     {

@@ -35,9 +35,6 @@ public class UiWindow : UiComponent
 
     public UiObject? CloseButton { get; private set; }
 
-    /// <summary>Where the frame leaves room for content.</summary>
-    public UiObject? ContentArea { get; private set; }
-
     public bool IsShowing => Parent is not null && !hiding;
 
     /// <summary>Nothing behind it can be touched.</summary>
@@ -151,7 +148,6 @@ public class UiWindow : UiComponent
         Frame = pane.GetChild("frame") as UiComponent;
         CloseButton = Frame?.GetChild("closeButton");
         CloseButton?.OnClick.Add(CloseClicked);
-        ContentArea = Frame?.GetChild("contentArea");
         dragArea = Frame?.GetChild("dragArea");
         if (dragArea is null)
             return;

@@ -6,8 +6,6 @@ public sealed class HttpDownload(Callback? done = null, OnReceive? chunk = null,
     readonly CSStream received = new();
     HttpRequest? request;
 
-    public bool Done { get; private set; }
-
     public void StartDownload(string url, string path)
     {
         try
@@ -35,15 +33,12 @@ public sealed class HttpDownload(Callback? done = null, OnReceive? chunk = null,
     {
         request?.Close();
         received.Close();
-        Done = true;
     }
 
     void Finish(string path)
     {
         byte[] body = received.ToArray();
-        File.WriteAllBytes(path + ".new", body);
-        File.Move(path + ".new", path, overwrite: true);
-        Done = true;
+        WholeFile.Replace(path, body);
         completed?.Invoke(body);
         done?.Invoke();
     }

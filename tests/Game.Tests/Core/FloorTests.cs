@@ -1,0 +1,23 @@
+using System.Reflection;
+
+namespace Saltwing.Game.Tests;
+
+/// <summary>The house is a tower: a project knows only the floors below it that are named here.</summary>
+public class FloorTests
+{
+    [Theory]
+    [InlineData("Saltwing.Engine")]
+    [InlineData("Saltwing.Protocol")]
+    [InlineData("Saltwing.Tables")]
+    [InlineData("Saltwing.Window", "Saltwing.Engine", "Raylib-cs")]
+    [InlineData("Saltwing.Server", "Saltwing.Protocol", "Saltwing.Tables")]
+    [InlineData("Saltwing.Game", "Saltwing.Engine", "Saltwing.Protocol", "Saltwing.Tables")]
+    [InlineData("Saltwing", "Saltwing.Engine", "Saltwing.Protocol", "Saltwing.Tables", "Saltwing.Game", "Saltwing.Window")]
+    public void AProjectKnowsOnlyTheFloorsBelow(string project, params string[] below)
+    {
+        IEnumerable<string> known = Assembly.Load(project).GetReferencedAssemblies().Select(other => other.Name!)
+            .Where(name => name.StartsWith("Saltwing") || name.StartsWith("Raylib"));
+
+        Assert.Empty(known.Except(below));
+    }
+}
