@@ -1,5 +1,4 @@
 using System.Text;
-using Saltwing.Engine.Ui;
 
 namespace Saltwing.Engine;
 

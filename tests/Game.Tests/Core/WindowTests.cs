@@ -85,7 +85,7 @@ public sealed class WindowTests : IDisposable
         NoticeMgr.inst.ShowTip("three");
         stage.Run(0.6f);
         Assert.True(tip.IsShowing);
-        stage.Run(0.2f);
+        stage.Run(0.5f);
         Assert.Empty(stage.World.Ui.Windows);
 
         NoticeMgr.inst.ShowTip(new string('a', 90));

@@ -1,5 +1,5 @@
 using System.Text;
-using Saltwing.Engine.Ui;
+using Saltwing.Engine;
 
 namespace Saltwing.Content.Interface;
 

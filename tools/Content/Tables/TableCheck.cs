@@ -1,5 +1,5 @@
 using System.Globalization;
-using Saltwing.Engine.Ui;
+using Saltwing.Engine;
 using Saltwing.Tables;
 
 namespace Saltwing.Content.Tables;

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Saltwing.Engine.Ui;
+namespace Saltwing.Engine;
 
 /// <summary>Text files of the form "name: what it is", a thing a line. A line that begins with a space goes on with the one before; # begins a remark.</summary>
 public static class NamedLines

@@ -2,67 +2,6 @@ using System.Numerics;
 
 namespace Saltwing.Engine.Ui;
 
-/// <summary>A value between two others. A child named bar grows with it when there is one; else the look draws it.</summary>
-public class UiProgressBar : UiTitled
-{
-    double value, min, max = 100;
-    float fullBar;
-
-    public double Min
-    {
-        get => min;
-        set
-        {
-            min = value;
-            ShowValue();
-        }
-    }
-
-    public double Max
-    {
-        get => max;
-        set
-        {
-            max = value;
-            ShowValue();
-        }
-    }
-
-    public virtual double Value
-    {
-        get => value;
-        set
-        {
-            this.value = value;
-            ShowValue();
-        }
-    }
-
-    /// <summary>0 to 1.</summary>
-    public float Share => max <= min ? 0f : Smooth.Clamp01((float)((value - min) / (max - min)));
-
-    protected internal override void Constructed()
-    {
-        base.Constructed();
-        fullBar = GetChild("bar")?.Width ?? 0f;
-        ShowValue();
-    }
-
-    protected override void SizeChanged(Vector2 change)
-    {
-        base.SizeChanged(change);
-        if (fullBar > 0f)
-            fullBar += change.X;
-        ShowValue();
-    }
-
-    protected virtual void ShowValue()
-    {
-        if (fullBar > 0f && GetChild("bar") is { } bar)
-            bar.Width = fullBar * Share;
-    }
-}
-
 /// <summary>A progress bar that a finger, the wheel or the arrow keys change.</summary>
 public class UiSlider : UiProgressBar
 {
