@@ -17,9 +17,10 @@ sealed class AudioTable
         foreach (JsonProperty key in table.RootElement.EnumerateObject())
         {
             string[] cells = key.Value.GetString()!.Split(',');
-            float volume = cells.Length > 1 ? float.Parse(cells[1], CultureInfo.InvariantCulture) : 1f;
-            int priority = cells.Length > 2 ? int.Parse(cells[2], CultureInfo.InvariantCulture) : 0;
-            entries[key.Name] = new Entry(cells[0], volume, priority);
+            // a slip of the pen in one line must not silence the game
+            bool loud = float.TryParse(cells.ElementAtOrDefault(1), CultureInfo.InvariantCulture, out float volume);
+            _ = int.TryParse(cells.ElementAtOrDefault(2), CultureInfo.InvariantCulture, out int priority);
+            entries[key.Name] = new Entry(cells[0], loud ? volume : 1f, priority);
         }
     }
 
