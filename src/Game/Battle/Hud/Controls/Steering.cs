@@ -13,7 +13,7 @@ public sealed class Steering
     const float PadFineness = 1.35f;
 
     /// <summary>Seconds from nothing to full for a key, and back.</summary>
-    const float KeyRise = 0.16f, KeyFall = 0.1f;
+    const float KeyRise = 0.13f, KeyFall = 0.05f;
 
     Hand hand;
     Vector2 keys;
