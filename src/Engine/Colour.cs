@@ -17,8 +17,6 @@ public readonly record struct Colour(float R, float G, float B, float A = 1f)
         return new Colour((n >> 24) / 255f, (n >> 16 & 255) / 255f, (n >> 8 & 255) / 255f, (n & 255) / 255f);
     }
 
-    static int Byte(float part) => (int)MathF.Round(Smooth.Clamp01(part) * 255f);
-
     public Colour Fade(float alpha) => this with { A = A * alpha };
 
     public static Colour Lerp(Colour a, Colour b, float t)

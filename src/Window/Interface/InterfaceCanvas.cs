@@ -46,14 +46,8 @@ public sealed partial class InterfaceCanvas : Canvas, IDisposable
 
     public override float PixelScale => scale;
 
-    /// <summary>Logical size of the window: at least 1280×720, more in one direction when it has another shape.</summary>
-    public Vector2 Size => batches.Screen / scale;
-
     /// <summary>Frosted glass or a plain surface covers the whole screen of this frame: nobody sees whether the scene behind it is drawn.</summary>
     public bool HidesScene { get; private set; }
-
-    /// <summary>Texture changes and quads of the last frame.</summary>
-    public (int Batches, int Quads) LastFrame { get; private set; }
 
     /// <summary>The size of the interface in a window of this many pixels.</summary>
     public static float ScaleFor(int width, int height) => MathF.Min(width / SmallestWidth, height / SmallestHeight);
@@ -90,11 +84,7 @@ public sealed partial class InterfaceCanvas : Canvas, IDisposable
         clipper.Area = state.Clip;
     }
 
-    public void End()
-    {
-        LastFrame = (batches.Batches.Count, batches.Quads);
-        batches.Send();
-    }
+    public void End() => batches.Send();
 
     public override void Save() => saved.Push(state);
 

@@ -63,10 +63,6 @@ public sealed class ParticleSystem : Component, ISpeckSource
     /// <summary>Playing, or something is still in the air.</summary>
     public bool IsAlive => IsPlaying || time < longestLife;
 
-    public bool IsVisible => IsRunning && Shown && IsAlive && World.View.Cameras.Any(c => c.Sees(Object.Position, Reach));
-
-    float Reach => Kind.Radius + Kind.Size.High * MathF.Max(1f, Kind.Growth) * SizeScale + Kind.Speed.High * Kind.Life.High;
-
     /// <summary>The first are born in the next update: until then the object can still be put in its place.</summary>
     public void Play()
     {

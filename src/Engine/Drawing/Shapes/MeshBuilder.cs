@@ -22,8 +22,6 @@ public sealed partial class MeshBuilder
     /// <summary>Where on the skin a point lies.</summary>
     public Func<Vector3, Vector2> SkinMap { get; set; } = _ => Vector2.Zero;
 
-    public int Triangles => indices.Count / 3;
-
     /// <summary>Adds a surface given as a function of two numbers from 0 to 1.</summary>
     /// <param name="inside">A point below the surface, so that its outside can be told.</param>
     public void Patch(int rows, int columns, Func<float, float, Vector3> surface, Func<float, float, Vector3> inside, Paint? paint = null)

@@ -12,6 +12,9 @@ public sealed class UiScroll
     const float Carry = 0.28f;
     const float WheelStep = 72f;
 
+    /// <summary>What scrolls out fades over this distance.</summary>
+    const float FadeEdge = 12f;
+
     readonly UiComponent owner;
     UiListeners? ended;
     Vector2 position, content;
@@ -43,9 +46,6 @@ public sealed class UiScroll
     public bool Endless { get; internal set; }
 
     public bool ShowsBar { get; set; } = true;
-
-    /// <summary>What scrolls out fades over this distance.</summary>
-    public float FadeEdge { get; set; } = 12f;
 
     /// <summary>When the content has come to rest after any movement.</summary>
     public UiListeners OnScrollEnd => ended ??= new(owner);

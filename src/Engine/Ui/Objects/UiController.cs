@@ -16,8 +16,6 @@ public sealed class UiController(string name, params string[] pages)
     /// <summary>After the page has changed, also when code changed it; not when it was set to the same page.</summary>
     public UiListeners OnChanged => changed ??= new UiListeners(Owner ?? UiObject.Root);
 
-    public int Previous { get; private set; }
-
     public int SelectedIndex
     {
         get => selected;
@@ -58,7 +56,7 @@ public sealed class UiController(string name, params string[] pages)
         page = Math.Max(0, page);
         if (page == selected)
             return false;
-        (Previous, selected) = (selected, page);
+        selected = page;
         foreach (UiGear gear in gears)
             gear.Apply(page);
         return true;
