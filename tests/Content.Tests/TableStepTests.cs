@@ -32,10 +32,10 @@ public sealed class TableStepTests : IDisposable
     }
 
     [Theory]
-    [InlineData("MapStroy", "\"killTarget\": 5", "\"killTarget\": 6", "row 10102, column killTarget: cannot be reached")]
+    [InlineData("MapStroy", "\"killTarget\": ", "\"killTarget\": 9", "row 10101, column killTarget: cannot be reached")]
     [InlineData("MapStroy", "\"nextWaveId\": 0", "\"nextWaveId\": 10101", "row 10103, column nextWaveId")]
-    [InlineData("MapStroyCombat", "\"unitConfigId\": 4,", "\"unitConfigId\": 44,", "AiPlaneAttr has no row 44")]
-    [InlineData("MapStroyCombat", "\"posX\": [0]", "\"posX\": []", "row 1032, column posX")]
+    [InlineData("MapStroyCombat", "\"unitConfigId\": ", "\"unitConfigId\": 99", "AiPlaneAttr has no row 99")]
+    [InlineData("MapStroyCombat", "\"posX\": [", "\"posX\": [0, ", "row 1011, column posX")]
     [InlineData("PlaneCode", "\"chipPlanId\": 2", "\"chipPlanId\": 99", "ChipPlan has no row 99")]
     [InlineData("PlayerPlaneCustomAttr", "\"Acc\": -0.2", "\"Acc\": -2", "row 1033, column Acc")]
     [InlineData("CannonAttr", "\"CFreq\": 8", "\"CFreq\": \"fast\"", "row 3001, column CFreq: \"fast\" is no number")]

@@ -24,8 +24,6 @@ sealed class BatchList
     /// <summary>In the order in which they are drawn.</summary>
     public IReadOnlyList<Batch> Batches => batches;
 
-    public int Quads => batches.Sum(batch => batch.Corners.Count) / 4;
-
     public void Add(uint texture, in Corner a, in Corner b, in Corner c, in Corner d)
     {
         Vector2 low = Vector2.Min(Vector2.Min(a.At, b.At), Vector2.Min(c.At, d.At)), high = Vector2.Max(Vector2.Max(a.At, b.At), Vector2.Max(c.At, d.At));
