@@ -79,7 +79,7 @@ void main() {
 
     // surf rolls in along the coast; white caps stay small, big ones look like confetti
     float surf = 0.85 * smoothstep(0.70, 1.0, sin(depth * 1.5 + time * 1.1 + middle.z * 7.0) * 0.5 + 0.5) * smoothstep(5.0, 0.4, depth)
-        + smoothstep(1.5, 0.3, depth) * (1.0 - 0.5 * far);
+        + smoothstep(1.5, 0.3, depth) * (0.65 - 0.3 * far);
     float caps = smoothstep(0.74, 0.92, ripple.z) * smoothstep(0.62, 0.80, middle.z + wind * 0.10 - 0.10) * (1.0 - far) * (1.0 - far)
         * smoothstep(0.42, 0.72, swell.z);
     float foam = clamp(surf * smoothstep(0.25, 0.65, ripple.z + 0.12) * 0.95 + caps * 0.7, 0.0, 1.0);

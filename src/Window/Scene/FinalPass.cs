@@ -53,8 +53,16 @@ sealed class FinalPass
         }
         if (dry && quality.SmoothEdges && smooth.Count > 0)
             Smooth(final[glow + 2], scene, mood, quick == true ? [wholeScreen] : smooth);
+        // pixel on pixel there is nothing to mix, and a processor that does the card's work saves it
+        bool same = dry && scene.Width == target.Width && scene.Height == target.Height;
+        if (same)
+            Raylib.SetTextureFilter(scene.Picture, TextureFilter.Point);
         whole.Use();
+        // setting the filter has let go of the texture
+        whole.Set("scene", 0, scene.Texture);
         Cover(whole, wholeScreen, 0.9f);
+        if (same)
+            Raylib.SetTextureFilter(scene.Picture, TextureFilter.Bilinear);
         Rlgl.DisableDepthTest();
         Rlgl.DisableShader();
         Rlgl.EnableColorBlend();

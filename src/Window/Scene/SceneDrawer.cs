@@ -60,7 +60,7 @@ sealed class SceneDrawer
     {
         View view = world.View;
         textures.Step(view, hidden);
-        if (view.Sky is null && view.Ahead is { } next)
+        if (view.Sky is null && view.Hall is not null && view.Ahead is { } next)
             skins.PrepareOne(next.Skins);
         view.Painted = (textures.Progress + skins.Prepare(view.SkinsAhead)) / 2f;
         foreach (Camera camera in view.Cameras)

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using System.Runtime.InteropServices;
 using System.Security.Cryptography;
@@ -12,11 +13,12 @@ sealed class SceneTextures
 {
     const int SkySize = 2048, SmokeSize = 1024;
 
-    /// <summary>Milliseconds of a frame that may go into painting: for later, for a scene that is seen, and while the player
-    /// only waits for it.</summary>
-    const double Ahead = 8, Beside = 25, Waiting = 100;
+    /// <summary>Milliseconds of a frame that may go into painting: for a scene that is seen, and while the player only waits
+    /// for it. What is made for later takes half of the frame, but no more than the most.</summary>
+    const double Beside = 25, Waiting = 100, AheadShare = 0.5, LeastAhead = 8, MostAhead = 60;
 
     readonly AssetFolder assets;
+    readonly Stopwatch frame = new();
     readonly BakedTexture sky, land, waves, smoke;
     readonly Texture2D noSky, noLand;
     TerrainSurface? measured;
@@ -67,7 +69,8 @@ sealed class SceneTextures
             WantSky(next.Mood);
             WantLand(shaped, next.Colours, next.Mood);
         }
-        double time = view.Sky is null ? Ahead : hidden ? Waiting : Beside;
+        double time = view.Sky is null ? Math.Clamp(frame.Elapsed.TotalMilliseconds * AheadShare, LeastAhead, MostAhead) : hidden ? Waiting : Beside;
+        frame.Restart();
         // one at a time on the card
         foreach (BakedTexture texture in (ReadOnlySpan<BakedTexture>)[waves, land])
             texture.Step(time);

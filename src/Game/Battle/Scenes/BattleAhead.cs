@@ -12,6 +12,5 @@ public static class BattleAhead
         if (!view.Watched || !BattleMaps.All.TryGetValue(terrain.ToString(), out BattleMap? map) || view.Ahead?.Mood == map.Mood && view.Ahead.Colours == map.Colours)
             return;
         view.Ahead = new SceneAhead(map.Mood, Task.Run(() => LandShaper.Shape(map.Land)), map.Colours, [.. Fleet.Plans.Keys.Select(name => PlaneSkins.Of(name))]);
-        PlaneModels.Prepare(Fleet.Plans.Keys);
     }
 }

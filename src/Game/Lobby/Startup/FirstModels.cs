@@ -2,7 +2,7 @@ using Saltwing.Game.Models;
 
 namespace Saltwing.Game;
 
-/// <summary>Planes are built and painted while the player still reads the first window.</summary>
+/// <summary>Planes are built and painted, and the first battle begun, while the player still reads the first window.</summary>
 public static class FirstModels
 {
     const string FirstPlane = "kestrel";
@@ -13,8 +13,10 @@ public static class FirstModels
     /// <summary>Begins on other threads and waits for nothing.</summary>
     public static void WarmUp()
     {
-        if (!World.Current.Repeatable)
-            _ = Build(Last);
+        if (World.Current.Repeatable)
+            return;
+        _ = Build(Last);
+        BattleAhead.Prepare(PreFightInfo.inst.TerrainName);
     }
 
     /// <summary>The paint follows as soon as the window has it.</summary>

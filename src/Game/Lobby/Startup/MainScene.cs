@@ -1,3 +1,5 @@
+using Saltwing.Game.Models;
+
 namespace Saltwing.Game;
 
 /// <summary>The lobby: loads the hangar beside itself, then opens the screen to which the player comes back.</summary>
@@ -58,5 +60,7 @@ public sealed class MainScene : MonoSingleton<MainScene>
         else
             windows.OpenWindow<MainMenuView>();
         BattleAhead.Prepare(PreFightInfo.inst.TerrainName);
+        if (World.View.Watched)
+            PlaneModels.Prepare(Fleet.Plans.Keys);
     }
 }

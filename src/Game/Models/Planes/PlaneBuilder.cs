@@ -6,8 +6,8 @@ namespace Saltwing.Game.Models;
 /// <summary>Builds the model of a plane from its plan: one mesh for what is fixed, one for each part that moves, named points.</summary>
 sealed partial class PlaneBuilder
 {
-    /// <summary>Further away a plane is a few pixels long and shows no hinges.</summary>
-    const float FarDistance = 260f, FarDetail = 0.3f;
+    /// <summary>Further away a plane shows no hinges and nothing round.</summary>
+    const float FarDistance = 120f, FarDetail = 0.3f;
 
     const float ShadeReach = 2.6f;
 
@@ -82,7 +82,7 @@ sealed partial class PlaneBuilder
     void Fixed(MeshBuilder m, float detail)
     {
         bool near = detail >= 1f;
-        m.In(Finish.Painted).Loft(plan.Body, near ? 64 : 16, near ? 36 : 12);
+        m.In(Finish.Painted).Loft(plan.Body, near ? 48 : 16, near ? 30 : 12);
         PlaneShapes.Canopy(m, plan, detail);
         foreach (Pod pod in plan.Pods)
             Twice(m, pod.Rings[0].X, () => PlaneShapes.Pod(m, pod, detail));
@@ -92,8 +92,7 @@ sealed partial class PlaneBuilder
         Fin(m, near);
         if (plan.GunRadius > 0f && near)
             m.In(Finish.Steel).Post(plan.Muzzle - Vector3.UnitZ * 2.4f, plan.Muzzle, plan.GunRadius, plan.GunRadius * 0.9f, 12);
-        if (near)
-            m.OnBothSides(() => Stores(m));
+        m.OnBothSides(() => Stores(m, near));
     }
 
     void Wings(MeshBuilder m, bool near)
@@ -130,19 +129,29 @@ sealed partial class PlaneBuilder
         m.SkinMap = FromAbove;
     }
 
-    void Stores(MeshBuilder m)
+    void Stores(MeshBuilder m, bool near)
     {
         foreach (var (x, tip) in plan.Stores)
         {
             float y = plan.Wing.At(x).Front.Y;
-            m.In(Finish.Rail).Box(new Vector3(x, y - 0.22f, tip - 2.2f), new Vector3(0.05f, 0.18f, 0.9f));
-            PlaneShapes.Missile(m, x, y - 0.50f, tip, 3.7f, 0.11f);
+            if (near)
+                m.In(Finish.Rail).Box(new Vector3(x, y - 0.22f, tip - 2.2f), new Vector3(0.05f, 0.18f, 0.9f));
+            Missile(x, y - 0.50f, tip, 3.7f, 0.11f);
         }
         if (!plan.TipMissiles)
             return;
         Station end = plan.Wing.At(plan.Wing.Tip);
-        m.In(Finish.Rail).Rod(end.Front.X + 0.03f, end.Front.Y, end.Front.Z + 0.9f, end.Back.Z - 0.5f, 0.07f);
-        PlaneShapes.Missile(m, end.Front.X + 0.18f, end.Front.Y, end.Front.Z + 2.1f, 3.8f, 0.075f);
+        if (near)
+            m.In(Finish.Rail).Rod(end.Front.X + 0.03f, end.Front.Y, end.Front.Z + 0.9f, end.Back.Z - 0.5f, 0.07f);
+        Missile(end.Front.X + 0.18f, end.Front.Y, end.Front.Z + 2.1f, 3.8f, 0.075f);
+
+        void Missile(float x, float y, float tip, float length, float radius)
+        {
+            if (near)
+                PlaneShapes.Missile(m, x, y, tip, length, radius);
+            else
+                m.In(Finish.White).Post(new Vector3(x, y, tip - length), new Vector3(x, y, tip), radius * 2f, radius, 4);
+        }
     }
 
     static void Twice(MeshBuilder m, float x, Action add)
