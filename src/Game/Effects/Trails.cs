@@ -33,7 +33,7 @@ public static class Trails
     public static Trail WingTip() => new() { Lifetime = 0.55f, StartWidth = 0.03f, EndWidth = 0.13f, Colour = Vapour, Step = 1.2f };
 
     /// <summary>The long line in the sky that shows from far away where a plane came from and how it turns.</summary>
-    public static Trail Contrail() => new() { Lifetime = 3.2f, StartWidth = 0.35f, EndWidth = 2.6f, Colour = new Colour(0.2f, 0.21f, 0.22f), Step = 24f };
+    public static Trail Contrail() => new() { Lifetime = 3.2f, StartWidth = 0.2f, EndWidth = 2.2f, Colour = new Colour(0.12f, 0.125f, 0.13f), Step = 14f };
 
     /// <summary>The white line behind a ship.</summary>
     public static Trail Wake(float width) => new() { Lifetime = 22f, StartWidth = width, EndWidth = width * 2.6f, Colour = new Colour(0.42f, 0.46f, 0.5f, 0.8f), Step = width * 2f };
