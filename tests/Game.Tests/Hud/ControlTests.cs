@@ -19,7 +19,9 @@ public sealed class ControlTests
         for (int i = 0; i < 5; i++)
             Step(default, new(-1f, 0f), default);
         Assert.Equal(new Vector2(-1f, 0f), Step(default, new(-1f, 0f), default));
-        Assert.Equal(Vector2.Zero, Step(default, default, default) + Step(default, default, default) + Step(default, default, default) - new Vector2(-0.5f, 0f));
+        // a released key has let go within a tenth of a second
+        Step(default, default, default);
+        Assert.Equal(Vector2.Zero, Step(default, default, default));
 
         Assert.True(Step(default, default, new(0f, 1f)).Y > 0.99f);
         // a trembling hand on the mouse takes nothing over
