@@ -14,6 +14,6 @@ void main() {
     vec3 light = v.y < 0.0 ? hazeTowards(v) : skyLight(textureLod(sky, skyPlace(v), 0.0).rgb) * tint;
     // the disc of the sun in its glare
     float sunward = max(dot(v, sunWay), 0.0);
-    light += sunLight * (smoothstep(0.99988, 0.99995, sunward) * 6.0 + pow(sunward, 2600.0) * 1.3);
+    if (sunward > 0.997) light += sunLight * (smoothstep(0.99988, 0.99995, sunward) * 6.0 + pow(sunward, 2600.0) * 1.3);
     colour = vec4(develop(light), 1.0);
 }

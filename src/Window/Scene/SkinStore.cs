@@ -26,7 +26,7 @@ sealed class SkinStore(BakeCache cache)
         if (entry.Loading is { IsCompleted: true } done)
         {
             Texture2D texture = Textures.Load(done.GetAwaiter().GetResult(), repeats: true);
-            Raylib.SetTextureFilter(texture, TextureFilter.Anisotropic4X);
+            Raylib.SetTextureFilter(texture, TextureFilter.Trilinear);
             (entry.Texture, entry.Loading) = (texture.Id, null);
         }
         return entry;
