@@ -10,7 +10,7 @@ uniform float glow, polish;
 #ifdef SHADOWS
 in vec3 shadowPlace;
 uniform sampler2D shadowMap;
-const float SHADOW_STEP = 0.8 / 1024.0, SHADOW_SLACK = 0.0016;
+const float SHADOW_STEP = 0.8 / 768.0, SHADOW_SLACK = 0.0020;
 
 float sunReaches() {
     vec2 s = vec2(SHADOW_STEP, -SHADOW_STEP);

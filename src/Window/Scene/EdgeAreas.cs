@@ -12,34 +12,37 @@ static class EdgeAreas
     /// <summary>Shares of the picture's height: smaller things have no long edges, larger ones are walls.</summary>
     const float Smallest = 0.03f;
 
+    /// <returns>lower left and upper right corner of each part, 0 to 1; they may overlap</returns>
     public static List<Vector4> Find(IReadOnlyList<(float Distance, MeshRenderer Renderer, Mesh Mesh)> seen, in Eye eye, int width, int height)
     {
-        var areas = new Dictionary<SceneObject, Vector4>();
+        var areas = new List<Vector4>();
+        var things = new HashSet<SceneObject>();
+        Vector4 size = new(width, height, width, height);
         foreach (var (_, renderer, mesh) in seen)
         {
             if (mesh.Radius / MathF.Max(1f, Vector3.Distance(renderer.Object.Position, eye.Position)) < Smallest * eye.Slope)
                 continue;
-            if (Around(renderer.Object.Matrix, mesh, eye.ToScreen) is not { } box)
-                continue;
-            SceneObject root = renderer.Object.Root;
-            areas[root] = areas.TryGetValue(root, out Vector4 old)
-                ? new Vector4(MathF.Min(box.X, old.X), MathF.Min(box.Y, old.Y), MathF.Max(box.Z, old.Z), MathF.Max(box.W, old.W))
-                : box;
-            if (areas.Count == Most)
+            things.Add(renderer.Object.Root);
+            if (things.Count > Most)
                 break;
+            Matrix4x4 toWorld = renderer.Object.Matrix;
+            foreach (var (low, high) in mesh.Slices)
+            {
+                // whole pixels, so that nothing shifts at the border, and one more for the edge's other side
+                if (Around(toWorld, low, high, eye.ToScreen) is { } a)
+                    areas.Add(new Vector4(MathF.Floor(a.X * width) - 1f, MathF.Floor(a.Y * height) - 1f,
+                        MathF.Ceiling(a.Z * width) + 1f, MathF.Ceiling(a.W * height) + 1f) / size);
+            }
         }
-        // whole pixels, so that nothing shifts at the border
-        Vector4 size = new(width, height, width, height);
-        return [.. areas.Values.Select(a => new Vector4(MathF.Floor(a.X * width), MathF.Floor(a.Y * height),
-            MathF.Ceiling(a.Z * width), MathF.Ceiling(a.W * height)) / size)];
+        return areas;
     }
 
-    static Vector4? Around(in Matrix4x4 toWorld, Mesh mesh, in Matrix4x4 toScreen)
+    static Vector4? Around(in Matrix4x4 toWorld, Vector3 boxLow, Vector3 boxHigh, in Matrix4x4 toScreen)
     {
         Vector2 low = new(1f), high = new(0f);
         for (int i = 0; i < 8; i++)
         {
-            var corner = new Vector3((i & 1) == 0 ? mesh.Low.X : mesh.High.X, (i & 2) == 0 ? mesh.Low.Y : mesh.High.Y, (i & 4) == 0 ? mesh.Low.Z : mesh.High.Z);
+            var corner = new Vector3((i & 1) == 0 ? boxLow.X : boxHigh.X, (i & 2) == 0 ? boxLow.Y : boxHigh.Y, (i & 4) == 0 ? boxLow.Z : boxHigh.Z);
             Vector4 p = Vector4.Transform(Vector4.Transform(new Vector4(corner, 1f), toWorld), toScreen);
             // partly behind the eye: take it all
             if (p.W <= 0.01f)

@@ -8,7 +8,7 @@ namespace Saltwing.Window;
 /// <summary>Brings the finished scene to the screen: bloom, smooth edges, contrast.</summary>
 sealed class FinalPass
 {
-    const int BloomWidth = 320, BloomHeight = 180;
+    const int BloomWidth = 256, BloomHeight = 144;
     const float BloomStrength = 0.85f;
 
     /// <summary>A card that smooths eight small pictures in this time can do the whole screen; a processor that does
@@ -77,7 +77,7 @@ sealed class FinalPass
         Rlgl.ClearScreenBuffers();
         Prepare(shader, scene, mood);
         for (int i = 0; i < areas.Count; i++)
-            Cover(shader, areas[i], 0.01f * i);
+            Cover(shader, areas[i], 0.8f * i / areas.Count);
     }
 
     bool IsQuick(DrawSurface scene, Mood mood)

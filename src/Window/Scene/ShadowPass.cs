@@ -7,7 +7,7 @@ namespace Saltwing.Window;
 /// <summary>A sharp shadow map around the one plane that fills the picture. The shadows of the land are painted on it.</summary>
 sealed class ShadowPass
 {
-    const int Size = 1024;
+    const int Size = 768;
 
     /// <summary>Planes further away than this look the same without.</summary>
     const float Farthest = 120f;
