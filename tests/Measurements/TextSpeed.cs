@@ -9,7 +9,7 @@ namespace Saltwing.Measurements;
 /// <summary>A page full of text: 2,400 characters, set, placed and sent. Glyphs are filled before.</summary>
 public sealed class TextSpeed : Measurement
 {
-    const int Lines = 40;
+    const int Lines = 40, WarmUp = 200;
     const string Line = "Two seats left for the strait, who is in? Meet at 0740.    ";
 
     public override string Name => "text";
@@ -23,7 +23,9 @@ public sealed class TextSpeed : Measurement
         Raylib.InitWindow(1280, 720, Name);
         var assets = new AssetFolder();
         var canvas = new InterfaceCanvas(assets, new TextSetter(new Typeface(assets)), new PictureModels(assets));
-        Page(canvas);
+        // the compiler takes its time to make good code of what runs often
+        for (int i = 0; i < WarmUp; i++)
+            Page(canvas);
         double best = double.MaxValue;
         for (int i = 0; i < 20; i++)
             best = Math.Min(best, Cpu.Time(() => Page(canvas)));

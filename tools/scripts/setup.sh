@@ -80,6 +80,7 @@ on_screen() {
   if [ "$(uname)" != Linux ] || [ -n "${DISPLAY:-}" ]; then
     "$@"
   else
-    xvfb-run -a -s "-screen 0 ${SCREEN:-1280x720}x24" "$@"
+    # without -noreset the screen starts anew whenever a program's last window closes, and the next one may not find it
+    xvfb-run -a -s "-screen 0 ${SCREEN:-1280x720}x24 -noreset" "$@"
   fi
 }
