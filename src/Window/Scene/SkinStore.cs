@@ -25,9 +25,7 @@ sealed class SkinStore(BakeCache cache)
             skins[skin.Name] = entry = new Entry { Loading = Task.Run(() => Load(skin)), Texture = unpainted.Id };
         if (entry.Loading is { IsCompleted: true } done)
         {
-            Texture2D texture = Textures.Load(done.GetAwaiter().GetResult(), repeats: true);
-            Raylib.SetTextureFilter(texture, TextureFilter.Trilinear);
-            (entry.Texture, entry.Loading) = (texture.Id, null);
+            (entry.Texture, entry.Loading) = (Textures.Load(done.GetAwaiter().GetResult(), repeats: true).Id, null);
         }
         return entry;
     }
