@@ -50,8 +50,6 @@ public sealed class PlaneAICtrl : Component, IMissileTarget
     public void SetRangeToTarget(SceneObject anchor, Vector3 fence, float height) =>
         (rangeMonitor ??= new()).SetFence(anchor, fence, height);
 
-    public void OnMissileLaunched(MisBehaviorWrap missile) { }
-
     public void OnMissileNear(MisBehaviorWrap missile, float squaredDistance)
     {
         if (data is null)

@@ -61,7 +61,6 @@ public abstract partial class MisBehaviour(MisBehaviorWrap wrap)
         elapsed = 0f;
         exploded = false;
         canHit = active = true;
-        Hunted?.OnMissileLaunched(wrap);
     }
 
     public void LoseTarget() => TakeTarget(null);
@@ -129,7 +128,5 @@ public abstract partial class MisBehaviour(MisBehaviorWrap wrap)
 /// <summary>A unit that wants to know of missiles that chase it.</summary>
 public interface IMissileTarget
 {
-    void OnMissileLaunched(MisBehaviorWrap missile);
-
     void OnMissileNear(MisBehaviorWrap missile, float squaredDistance);
 }
