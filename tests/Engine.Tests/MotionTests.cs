@@ -90,6 +90,11 @@ public sealed class MotionTests : IDisposable
             Assert.InRange(Vector3.Distance(camera.LocalPosition, new Vector3(1, 2, 3)), 0f, 0.71f);
         }
         Assert.True(places.Count > 15);
+        world.Clock.Scale = Clock.Paused;
+        Vector3 held = camera.LocalPosition;
+        Steps(3);
+        Assert.Equal(held, camera.LocalPosition);
+        world.Clock.Scale = 1f;
         world.Tweens.Stop(camera);
         Assert.Equal(new Vector3(1, 2, 3), camera.LocalPosition);
 

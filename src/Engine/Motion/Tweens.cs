@@ -48,6 +48,9 @@ public sealed class Tweens
         Vector3 rest = thing.LocalPosition;
         return Start(new Tween(thing, seconds, (tween, t) =>
         {
+            // a paused picture must not tremble
+            if (clock.IsPaused && !tween.RealTime)
+                return;
             float strength = tween.Endless ? 1f : 1f - t;
             thing.LocalPosition = rest + strength * amount
                 * new Vector3(chance.Range(-1f, 1f), chance.Range(-1f, 1f), chance.Range(-1f, 1f));

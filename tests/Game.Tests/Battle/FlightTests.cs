@@ -109,6 +109,43 @@ public sealed class FlightTests
     }
 
     [Fact]
+    public void HoveringStopsAHeldBoostForGood()
+    {
+        using BattleStage battle = InTheAir();
+        SpeedCtrl throttle = battle.Plane.speedCtrl;
+        battle.Plane.OilDropSpeedAdd(40f);
+        Messenger.BroadcastEvent(FightConst.SPEED_UP, true);
+        battle.Run(1f);
+        Messenger.BroadcastEvent(FightConst.HOVER, true);
+        battle.Run(5f);
+        Assert.Equal((0f, 0f), (throttle.playerSpeed, throttle.realRotSpeed.Y));
+        PlaneAttribute own = battle.Plane.planeProperty;
+        float energy = own.Energy;
+        Messenger.BroadcastEvent(FightConst.HOVER, false);
+        battle.Run(5f);
+        Assert.Equal(throttle.originSpeed, throttle.playerSpeed, 0.01f);
+        Assert.Equal(own.RotateSpeed, throttle.realRotSpeed.Y, 0.1f);
+        Assert.True(own.Energy > energy, "hovering still costs energy");
+    }
+
+    /// <summary>Neither the plane nor what was pressed goes on while the opening film runs.</summary>
+    [Fact]
+    public void ThePlaneWaitsForTheFilm()
+    {
+        using var battle = new BattleStage();
+        FightMgr.Inst!.playEnterVideo = true;
+        var place = new Vector3(0f, 1500f, 0f);
+        battle.AddPlayer(place);
+        PlayerPlaneCommondMgr.Inst.SpeedingUp();
+        battle.Run(1f);
+        Assert.Equal(place, battle.Player.Position);
+        FightMgr.Inst.playEnterVideo = false;
+        battle.Run(0.5f);
+        Assert.True(battle.Player.Position.Z > 10f);
+        Assert.False(battle.Plane.IsSpeedUp);
+    }
+
+    [Fact]
     public void AFasterPlaneFliesFasterAtOnce()
     {
         using BattleStage battle = InTheAir();

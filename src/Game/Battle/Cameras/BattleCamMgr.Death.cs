@@ -6,22 +6,9 @@ public sealed partial class BattleCamMgr
     const float ShakeSeconds = 4f, OverviewHeight = 1500f, OverviewTurn = 5f;
 
     static readonly Vector3 overviewAngles = new(30f, 0f, 0f);
-    static readonly Vector3 gameOverPlace = new(657f, 600f, -890f), gameOverAngles = new(33f, -30f, 0f);
 
     bool playerCreated;
     Routine? dying;
-
-    /// <summary>The shot behind the result of a battle among players; stops the battle's time.</summary>
-    public void OnGameOver()
-    {
-        dying?.Stop();
-        TakeBack(tempCam);
-        tempCam.FieldOfView = CurrentCamera.FieldOfView;
-        tempCam.Object.SetPose(gameOverPlace, Space.Euler(gameOverAngles));
-        SwitchCamera(tempCam);
-        LeaveWeather();
-        TimeEx.PauseGame();
-    }
 
     void OnPlayerDead()
     {

@@ -1,22 +1,19 @@
 namespace Saltwing.Game;
 
-/// <summary>Widens or narrows a camera once for screens of another shape than the one it was set up on.</summary>
+/// <summary>Widens a camera once on screens that are higher than the one it was set up on: whoever has less to the sides
+/// sees more above and below.</summary>
 public sealed class CameraAdjust : Component
 {
-    const float DesignWidth = 1458f, DesignHeight = 640f, Narrowest = 60f, Widest = 80f;
+    /// <summary>Height by width.</summary>
+    const float DesignShape = 640f / 1458f;
+    const float Narrowest = 60f, Widest = 80f;
 
     protected override void OnStarted()
     {
         if (Get<Camera>() is { } camera)
-            camera.FieldOfView = Math.Clamp(camera.FieldOfView * Factor(World.View.ScreenSize), Narrowest, Widest);
+            camera.FieldOfView = Fit(camera.FieldOfView, World.View.ScreenSize);
     }
 
-    public static float Factor(Vector2 screen)
-    {
-        float shape = screen.Y / screen.X, design = DesignHeight / DesignWidth;
-        float height = shape > design ? MathF.Round(DesignWidth / screen.X * screen.Y)
-            : shape < design ? MathF.Round(screen.X / DesignWidth * DesignHeight)
-            : DesignHeight;
-        return height / DesignHeight;
-    }
+    public static float Fit(float fieldOfView, Vector2 screen) =>
+        Math.Clamp(fieldOfView * MathF.Max(1f, screen.Y / screen.X / DesignShape), Narrowest, Widest);
 }

@@ -32,7 +32,8 @@ public sealed partial class SpeedCtrl : Component
     public float originSpeed => Pace.Of(cruise);
     public float maxSpeed => Pace.Of(top);
     public float minSpeed => Pace.Of(slowest);
-    public float playerSpeed => hoverReleased ? Pace.Of(current) : current;
+    /// <summary>A hovering plane is not driven by gifts of speed, or it would never stand still.</summary>
+    public float playerSpeed => hoverReleased ? Pace.Of(current) : current * Pace.Factor;
 
     /// <summary>What a dive adds and a climb takes.</summary>
     public float currentGravitySpeed { get; private set; }
@@ -135,6 +136,8 @@ public sealed partial class SpeedCtrl : Component
     {
         hoverReadySent = sonicBoomPending = false;
         hoverReleased = !on;
+        // whoever held a speed has lost it: it must not come back, nor keep the plane hovering
+        boostReleased = slowReleased = true;
         speedUp = speedDown = false;
         if (on)
             speedState = SpeedCtrlType.hover;

@@ -6,7 +6,11 @@ namespace Saltwing.Game;
 public sealed class JoyStickCam : Component
 {
     const int Radius = 15;
-    const float RETURN_TIME = 0.6f, MAX_PITCH = 30f, rotateSpeed = 2.5f;
+    const float RETURN_TIME = 0.6f, MAX_PITCH = 30f;
+
+    /// <summary>Degrees for one move of a finger. Keys and gamepad push without end; they turn as much so many times a
+    /// second, however many pictures are drawn.</summary>
+    const float rotateSpeed = 2.5f, HandMoves = 60f;
 
     SceneObject? camRotObj;
     bool isReturning, isCamLock;
@@ -63,7 +67,8 @@ public sealed class JoyStickCam : Component
         onMove?.Invoke(push with { Y = -push.Y });
         float pitch = Wrap(camRotObj.LocalEulerAngles.X);
         bool atLimit = MathF.Abs(pitch) >= MAX_PITCH && push.Y * pitch > 0f;
-        camRotObj.LocalRotation *= Space.Euler(atLimit ? 0f : push.Y * rotateSpeed, push.X * rotateSpeed, 0f);
+        float turn = Model.HeldByHands ? rotateSpeed * HandMoves * Clock.Delta : rotateSpeed;
+        camRotObj.LocalRotation *= Space.Euler(atLimit ? 0f : push.Y * turn, push.X * turn, 0f);
         Vector3 angles = camRotObj.LocalEulerAngles;
         camRotObj.LocalEulerAngles = angles with { X = Math.Clamp(Wrap(angles.X), -MAX_PITCH, MAX_PITCH) };
     }

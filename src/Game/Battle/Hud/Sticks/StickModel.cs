@@ -8,8 +8,7 @@ public abstract class StickModel
 {
     public const int Free = -1;
 
-    /// <summary>No finger: keys, mouse or gamepad hold the stick.</summary>
-    protected const int Hands = -2;
+    const int Hands = -2;
 
     static readonly Colour heldTint = Palette.Gold;
 
@@ -42,6 +41,9 @@ public abstract class StickModel
     public bool blockRight { get; set; }
 
     public int touchId { get; private set; } = Free;
+
+    /// <summary>No finger is on the stick, but keys, mouse or gamepad push it.</summary>
+    public bool HeldByHands => touchId == Hands;
 
     public Vector2 _offset { get; private set; }
 

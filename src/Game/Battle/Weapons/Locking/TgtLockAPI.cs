@@ -34,11 +34,12 @@ public sealed partial class TgtLockAPI(TgtLockBehaviour owner) : ITgtLock
         }
         if (current is not { } target)
             return;
-        if (target.GetLockState() == MisLockState.unlock && !locking.Contains(target))
+        // also when an earlier try was refused: a unit may become attackable while it is in sight
+        if (target.GetLockState() == MisLockState.unlock)
             StartLocking(target);
         if (target.GetLockState() == MisLockState.locked && !locked.Contains(target))
             MarkLocked(target);
-        if (target.GetLockState() == MisLockState.locking && target.isDiscoveryLock && locking.Contains(target))
+        if (target.GetLockState() == MisLockState.locking && target.isDiscoveryLock)
             TickDiscoveryLock(target, owner.Clock.Delta);
     }
 
@@ -104,7 +105,8 @@ public sealed partial class TgtLockAPI(TgtLockBehaviour owner) : ITgtLock
 
     void StartLocking(MisLockTgtBehaviour target)
     {
-        locking.Add(target);
+        if (!locking.Contains(target))
+            locking.Add(target);
         if (!target.isDiscoveryLock)
         {
             target.BeLocking(owner.GetDistance(target.Object), lockDuration * (target.interferMLockSpd + 1f));

@@ -53,7 +53,7 @@ public abstract partial class MisBehaviour(MisBehaviorWrap wrap)
         float agility = 1f + attr.rotAnglePerSecAddPer + (sees ? attr.antiInvisibleRotAnglePerSecPer : 0f);
         turnRate = attr.rotAnglePerSec * MathF.Max(agility - evasion, 0f);
         TakeTarget(target);
-        ASHelper.PlaySoundAt(isMyPlayerMis ? SoundKey.MissileLaunchOwn : SoundKey.MissileLaunch, Self.Position);
+        ASHelper.PlaySoundFollow(isMyPlayerMis ? SoundKey.MissileLaunchOwn : SoundKey.MissileLaunch, Self);
         wrap.boxCollider.Size = colliderSize;
         wrap.MissileVisible(true);
         launchHeading = Self.Forward;

@@ -24,8 +24,13 @@ public sealed class MisPveBehavior(MisBehaviorWrap wrap) : MisBehaviour(wrap)
         elapsed += dt;
         if (elapsed > DropSeconds)
             nowSpeed = SpeedAt(elapsed - DropSeconds);
-        if (steers && Aim is { } aim)
-            Steer(aim.Position, dt);
+        if (Aim is { } aim)
+        {
+            Vector3 place = aim.Position;
+            if (steers)
+                Steer(place, dt);
+            lastTargetPos = place;
+        }
         Self.Position += Self.Forward * (nowSpeed * dt);
         lifeLeft -= dt;
         if (Aim is { } still)
@@ -79,7 +84,6 @@ public sealed class MisPveBehavior(MisBehaviorWrap wrap) : MisBehaviour(wrap)
     {
         Vector3 way = aim - Self.Position;
         Vector3 direction = Space.Normal(way + Lead(aim, way, dt));
-        lastTargetPos = aim;
         if (direction != Vector3.Zero)
             Self.Rotation = Space.RotateTowards(Self.Rotation, Space.Look(direction, Self.Up), turnRate * dt);
         float off = Space.Angle(Self.Forward, launchHeading);

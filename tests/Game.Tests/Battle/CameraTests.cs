@@ -1,0 +1,92 @@
+namespace Saltwing.Game.Tests;
+
+public sealed class CameraTests : IDisposable
+{
+    readonly BattleStage battle = new();
+
+    public CameraTests()
+    {
+        battle.AddPlayer(new Vector3(300f, 900f, -3000f));
+        battle.Run(1f);
+    }
+
+    BattleCamMgr Cameras => BattleCamMgr.inst;
+
+    public void Dispose() => battle.Dispose();
+
+    [Fact]
+    public void WhoFallsLooksOnFromAboveUntilHeFliesAgain()
+    {
+        Camera behind = Cameras.CurrentCamera;
+        Assert.Same(Cameras.mainCam, behind);
+        Vector3 last = behind.Object.Position;
+        battle.Plane.Damage("", 1e6f, DamageSource.Missile, false);
+        Assert.Equal((Cameras.tempCam, last), (Cameras.CurrentCamera, Cameras.tempCam.Object.Position));
+        battle.Run(4.2f);
+        SceneObject eye = Cameras.tempCam.Object;
+        Assert.Equal(last with { Y = 1500f }, eye.Position);
+        float heading = eye.EulerAngles.Y;
+        battle.Run(2f);
+        Assert.Equal(10f, Smooth.DeltaAngle(heading, eye.EulerAngles.Y), 0.5f);
+
+        battle.AddPlayer(new Vector3(0f, 1500f, 0f));
+        battle.Run(0.1f);
+        Assert.Equal(battle.Player, Cameras.CurrentCamera.Object.Root);
+        Quaternion rests = eye.Rotation;
+        battle.Run(1f);
+        Assert.Equal(rests, eye.Rotation);
+    }
+
+    [Fact]
+    public void AFilmGivesTheViewBackAlsoWhenThePlaneIsGone()
+    {
+        Cameras.OpenMovieCam();
+        Cameras.OpenMovieCam();
+        Cameras.CloseMovCam();
+        Assert.Same(Cameras.mainCam, Cameras.CurrentCamera);
+        Cameras.OpenMovieCam();
+        battle.Player.Destroy();
+        battle.Run(0.1f);
+        Cameras.CloseMovCam();
+        Assert.Same(Cameras.tempCam, Cameras.CurrentCamera);
+    }
+
+    /// <summary>A second hit within the first shake adds nothing, and the camera ends where it was.</summary>
+    [Fact]
+    public void HitsShakeTheViewForAMoment()
+    {
+        SceneObject node = battle.Player.FindDeep($"Shake{CamShakeEffect.MisDmg}")!;
+        Vector3 rest = node.LocalPosition;
+        Messenger.BroadcastEvent(FightConst.CAM_SHAKE, CamShakeEffect.MisDmg);
+        battle.Run(0.3f);
+        Assert.NotEqual(rest, node.LocalPosition);
+        Messenger.BroadcastEvent(FightConst.CAM_SHAKE, CamShakeEffect.MisDmg);
+        battle.Run(0.3f);
+        Assert.Equal(rest, node.LocalPosition);
+        Messenger.BroadcastEvent(FightConst.CAM_SHAKE, CamShakeEffect.MisDmg);
+        battle.Run(0.1f);
+        Assert.NotEqual(rest, node.LocalPosition);
+    }
+
+    [Fact]
+    public void ABoostLeavesTheCameraBehind()
+    {
+        var follow = Cameras.mainCam!.Get<MovePlayerCam>()!;
+        float before = follow.Object.LocalPosition.Z;
+        Messenger.BroadcastEvent(FightConst.SPEED_UP, true);
+        battle.Run(3f);
+        Assert.Equal(before + follow.zoomForwardMin, follow.Object.LocalPosition.Z, 0.05f);
+        Messenger.BroadcastEvent(FightConst.SPEED_UP, false);
+        battle.Run(3f);
+        Assert.Equal(before, follow.Object.LocalPosition.Z, 0.05f);
+    }
+
+    [Theory]
+    [InlineData(1458, 640, 60f)]
+    [InlineData(2400, 1080, 61.5f)]
+    [InlineData(1280, 720, 76.9f)]
+    [InlineData(1024, 768, 80f)]
+    [InlineData(3440, 1440, 60f)]
+    public void EveryScreenShowsAboutAsMuch(float width, float height, float angle) =>
+        Assert.Equal(angle, CameraAdjust.Fit(60f, new Vector2(width, height)), 0.1f);
+}

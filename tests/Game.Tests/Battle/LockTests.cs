@@ -1,0 +1,124 @@
+namespace Saltwing.Game.Tests;
+
+/// <summary>What the missiles of the player's plane lock on to.</summary>
+public sealed class LockTests : IDisposable
+{
+    const float Ahead = 600f;
+
+    readonly BattleStage battle = new();
+    readonly List<UnitWrap> targets = [];
+
+    public LockTests()
+    {
+        battle.AddPlayer(new Vector3(0f, 1500f, -3000f));
+        battle.Run(1f);
+    }
+
+    TgtLockBehaviour Eyes => battle.Plane.targetLockerManager;
+
+    MisLockTgtBehaviour? Locked => Eyes.GetAirTargets()!.SingleOrDefault();
+
+    float LockSeconds => battle.Plane.missilePropertyToAir.lockDuration;
+
+    public void Dispose() => battle.Dispose();
+
+    [Fact]
+    public void SwitchingGoesRoundAllThatAreInSight()
+    {
+        UnitWrap a = Target(), b = Target(), c = Target();
+        foreach (UnitWrap expected in (UnitWrap[])[a, b, c, a])
+        {
+            Watch(LockSeconds + 0.1f);
+            Assert.Same(expected.targetManager, Locked);
+            Assert.True(Eyes.SwitchTarget());
+            Assert.Null(Locked);
+        }
+        b.Damage("", 1e6f, DamageSource.Clear, false);
+        c.Damage("", 1e6f, DamageSource.Clear, false);
+        Watch(LockSeconds + 0.1f);
+        Assert.False(Eyes.SwitchTarget());
+        Assert.Same(a.targetManager, Locked);
+    }
+
+    [Fact]
+    public void SomeUnitsAreHarderToLock()
+    {
+        MisLockTgtBehaviour target = Target().targetManager!;
+        target.interferMLockSpd = 1f;
+        Watch(LockSeconds * 2f - 0.1f);
+        Assert.Null(Locked);
+        Watch(0.2f);
+        Assert.Same(target, Locked);
+        target.interferMLockRng = 1f - Ahead * 0.9f / battle.Plane.missilePropertyToAir.lockRange;
+        Watch(0.1f);
+        Assert.Equal((null, MisLockState.unlock), (Locked, target.GetLockState()));
+    }
+
+    [Fact]
+    public void AUnitThatBecomesAttackableInSightIsLocked()
+    {
+        UnitWrap target = Target();
+        target.unitAction.targetRect!.SetLock(true);
+        Watch(LockSeconds * 2f);
+        Assert.Null(Locked);
+        target.unitAction.targetRect!.SetLock(false);
+        Watch(LockSeconds + 0.1f);
+        Assert.Same(target.targetManager, Locked);
+    }
+
+    /// <summary>An island hides a new target, but not one that is held.</summary>
+    [Fact]
+    public void AHeldTargetMayPassBehindAHill()
+    {
+        var land = World.Current.Scenes.Search<TerrainRenderer>()!.Surface!;
+        float top = land.HeightAt(-2900f, -3400f);
+        var before = new Vector3(-2900f, top - 30f, -3400f - Ahead / 2f);
+        UnitWrap target = Target();
+        Watch(LockSeconds + 0.1f);
+        Watch(1f, before);
+        Assert.Same(target.targetManager, Locked);
+        Watch(0.1f, before, Quaternion.CreateFromYawPitchRoll(MathF.PI, 0f, 0f));
+        Assert.Null(Locked);
+        Watch(LockSeconds * 2f, before);
+        Assert.Null(Locked);
+        Watch(LockSeconds + 0.1f, before with { Y = top + 300f });
+        Assert.Same(target.targetManager, Locked);
+    }
+
+    [Fact]
+    public void HiddenTargetsHaveToBeWatched()
+    {
+        UnitWrap target = Target();
+        target.unitAction.SetDiscoveryLock(true, 3f);
+        Watch(2.8f);
+        Assert.Equal(MisLockState.locking, target.targetManager!.GetLockState());
+        Watch(0.3f);
+        Assert.Equal(MisLockState.findLocked, target.targetManager.GetLockState());
+        Watch(LockSeconds * 2f);
+        Assert.Null(Locked);
+    }
+
+    UnitWrap Target()
+    {
+        UnitWrap unit = battle.AddPlane(1, Camps.Red, battle.Player.Position + battle.Player.Forward * Ahead);
+        unit.Get<PlaneAICtrl>()!.Destroy();
+        targets.Add(unit);
+        return unit;
+    }
+
+    /// <summary>Holds the player and, straight north of him, all targets.</summary>
+    void Watch(float seconds, Vector3? from = null, Quaternion? view = null)
+    {
+        Vector3 place = from ?? new Vector3(0f, 1500f, -3000f);
+        battle.Run(seconds, () =>
+        {
+            battle.Player.SetPose(place, view ?? Quaternion.Identity);
+            for (int i = 0; i < targets.Count; i++)
+            {
+                if (targets[i].Exists())
+                    targets[i].Object.Position = place + new Vector3(i * 30f - 30f, 0f, Ahead);
+            }
+            return true;
+        });
+    }
+}
