@@ -3,10 +3,11 @@ namespace Saltwing.Game;
 /// <summary>Opens the gates of a battle one after the other and moves the loading bar meanwhile.</summary>
 public sealed class FightScene : MonoSingleton<FightScene>
 {
-    /// <summary>Terrain and pools each fill half of the bar. It creeps until the terrain tells how far it is.</summary>
+    /// <summary>Terrain and pools each fill half of the bar. It creeps until the terrain tells how far it is, and never
+    /// goes back.</summary>
     const float Creep = 0.002f, Told = 0.1f;
 
-    float fakeProgress;
+    float terrain;
 
     /// <summary>Scene, terrain and pools are there.</summary>
     public bool LevelFullLoaded { get; set; }
@@ -18,7 +19,8 @@ public sealed class FightScene : MonoSingleton<FightScene>
 
     protected override void Created()
     {
-        FlyCtrlOutput.inst.Init();
+        if (PreFightInfo.inst.GameMode == GameModes.Map_Guide)
+            FlyCtrlOutput.isJoyStick = FlyCtrlOutput.isAeroBtn = true; // the lesson explains stick and buttons
         UIWindowManager windows = UIWindowManager.Instance;
         windows.OpenWindow<FighterMainWindow>();
         windows.OpenWindow<FighterFadeWindow>();
@@ -35,9 +37,8 @@ public sealed class FightScene : MonoSingleton<FightScene>
     {
         if (LevelFullReady)
             return;
-        float terrain = TerrainManager.inst.LoadingProcess;
-        if (terrain <= Told)
-            terrain = fakeProgress += Creep;
+        float told = TerrainManager.inst.LoadingProcess;
+        terrain = told <= Told ? MathF.Min(terrain + Creep, 1f) : MathF.Max(terrain, told);
         UIWindowManager.Instance.GetWindow<LoadingWindow>()?.SetProgressPercent((int)(terrain * 50f + ObjectPoolMgr.inst.LoadProgress * 0.5f));
     }
 

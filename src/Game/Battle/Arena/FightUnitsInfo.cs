@@ -23,12 +23,12 @@ public sealed partial class FightUnitsInfo : MonoSingleton<FightUnitsInfo>
 
     public int EnemyUnitCount => enemyUnitMangerList.Count;
 
+    /// <summary>The lists are those of the player's friends and enemies, whatever the colour of his camp.</summary>
     public List<UnitWrap>? GetUnitByCamp(Camps of) => of switch
     {
-        Camps.Blue => friendUnitMangerList,
-        Camps.Red => enemyUnitMangerList,
+        Camps.NULL => null,
         Camps.Yellow => thirdPartyUnitMangerList,
-        _ => null,
+        _ => of == camp ? friendUnitMangerList : enemyUnitMangerList,
     };
 
     public void Forget(UnitWrap unit)

@@ -17,7 +17,7 @@ public static partial class UnitsCreator
             model.Destroy();
             return null;
         }
-        model.SetParent(rig.FindDeep(PlaneNodes.RealModel), keepWorldPose: false);
+        model.SetParent(rig.FindDeep(PlayerRig.RealModel), keepWorldPose: false);
         model.SetLocalPose(modelPlace, Quaternion.Identity);
         rig.Get<PlayerPlaneCompentMgr>()!.PreInit();
         return rig;

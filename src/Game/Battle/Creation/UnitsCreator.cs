@@ -28,12 +28,6 @@ public static partial class UnitsCreator
     public static void RegisterInCamp(SceneObject unit, Camps camp, UnitWrap wrap)
     {
         unit.Tag = TagOf(camp);
-        FightUnitsInfo units = FightUnitsInfo.inst;
-        (unit.Tag switch
-        {
-            FightConst.TAG_YELLOW => units.thirdPartyUnitMangerList,
-            FightConst.TAG_BLUE => units.friendUnitMangerList,
-            _ => units.enemyUnitMangerList,
-        }).Add(wrap);
+        FightUnitsInfo.inst.GetUnitByCamp(camp)?.Add(wrap);
     }
 }

@@ -100,8 +100,6 @@ public sealed class FlyCtrlOutput : MonoSingleton<FlyCtrlOutput>
 
     public static float GetGyroscopePro() => GetJoyAccPro() * 0.6f;
 
-    public void Init() { }
-
     public override void Release() { }
 
     public void UpdateCtlOutput()

@@ -92,13 +92,15 @@ public sealed partial class MyPlaneBehaviour
         {
             cannonAudio = new SceneObject("Cannon sound").Add<SoundSource>();
             cannonAudio.Clip = ASHelper.LoadClip(SoundKey.CannonLoop);
-            cannonAudio.Volume = ASHelper.GetVolume(SoundKey.CannonLoop);
             cannonAudio.Pitch = CannonPitch;
         }
         if (cannonAudio.Loop && !fires)
             ASHelper.PlaySound(SoundKey.CannonTail);
         cannonAudio.Loop = fires;
-        if (fires && !cannonAudio.IsPlaying)
+        if (!fires)
+            return;
+        cannonAudio.Volume = ASHelper.GetVolume(SoundKey.CannonLoop);
+        if (!cannonAudio.IsPlaying)
             cannonAudio.Play();
     }
 }

@@ -1,3 +1,5 @@
+using Saltwing.Game.Models;
+
 namespace Saltwing.Game;
 
 /// <summary>The ordinary missiles: two hang ready below the wings, each reloads by itself.</summary>
@@ -5,15 +7,12 @@ public sealed partial class MyPlaneBehaviour
 {
     const float TipSeconds = 2f;
 
-    static readonly Vector3 missileScale = new(1f, 1f, 0.857f);
-
     readonly List<SceneObject> norMissiles = [];
 
     /// <summary>When each missile on its way back is there, the next one first.</summary>
     readonly List<double> missileReloadTimers = [];
 
     bool showMissileModels = true;
-    float normalRotAngle;
 
     public int readyMissiles { get; private set; } = 2;
 
@@ -31,21 +30,8 @@ public sealed partial class MyPlaneBehaviour
 
     public void RefreshNormalMissile()
     {
-        string id = missilePropertyToAir.id;
-        foreach (SceneObject hardpoint in norMissiles)
-        {
-            if (hardpoint.Children.Count > 0 && hardpoint.Children[0].Name == id)
-                continue;
-            while (hardpoint.Children.Count > 0)
-                hardpoint.Children[0].Destroy();
-            if (!showMissileModels || ResPool.inst.LoadResource(FightConst.PATH_MISSILE_MODEL + id) is not { } model)
-                continue;
-            model.Name = id;
-            model.SetParent(hardpoint, keepWorldPose: false);
-            model.SetLocalPose(Vector3.Zero, Quaternion.Identity);
-            model.LocalScale = missileScale;
-        }
-        normalRotAngle = missilePropertyToAir.rotAnglePerSec;
+        if (showMissileModels)
+            PlaneOutSideCtrl.MountMissiles(modelRoot, missilePropertyToAir.id);
         if (targetLockerManager.Exists())
             ApplyLockParameters();
         Messenger.BroadcastEvent(FightConst.MISSILES_MOUNTED);
@@ -55,18 +41,17 @@ public sealed partial class MyPlaneBehaviour
 
     void FindHardpoints()
     {
-        foreach (string name in (string[])[PlaneNodes.MissileLeft, PlaneNodes.MissileRight])
+        foreach (string name in (string[])[PlaneParts.MissileLeft, PlaneParts.MissileRight])
         {
             if (modelRoot.FindDeep(name) is { } hardpoint)
                 norMissiles.Add(hardpoint);
         }
         if (norMissiles.Count == 0)
-            norMissiles.Add(new SceneObject(PlaneNodes.MissileLeft, modelRoot));
+            norMissiles.Add(new SceneObject(PlaneParts.MissileLeft, modelRoot));
     }
 
     void OnMissileFire()
     {
-        missilePropertyToAir.rotAnglePerSec = normalRotAngle;
         SceneObject hardpoint = GetReadyMis();
         List<MisLockTgtBehaviour>? locked = targetLockerManager.GetAirTargets();
         if (locked is null || locked.Count == 0)

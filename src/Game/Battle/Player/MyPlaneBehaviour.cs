@@ -1,3 +1,5 @@
+using Saltwing.Game.Models;
+
 namespace Saltwing.Game;
 
 /// <summary>The plane that the player flies: its life, its energy and what it bumps into. Its weapons stand in the
@@ -45,7 +47,7 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
         BuildRecords();
         base.Init(camp, unitType, specificType, planeId, userId);
         modelRoot = ExeOrder.RealModel;
-        gunPoint = modelRoot.FindDeep(PlaneNodes.Muzzle) ?? modelRoot;
+        gunPoint = modelRoot.FindDeep(PlaneParts.Muzzle) ?? modelRoot;
         showMissileModels = PlaneConfigureMgr.GetInst().GetPlaneCode(planeId)?.showMissile ?? true;
         FindHardpoints();
         RefreshNormalMissile();

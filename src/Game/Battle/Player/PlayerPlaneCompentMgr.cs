@@ -34,18 +34,18 @@ public sealed class PlayerPlaneCompentMgr : Component
     /// <summary>Finds the rig's nodes and starts the engine; before anything else.</summary>
     public void PreInit()
     {
-        cameraOffsetTF = Node(Object, PlaneNodes.CameraOffset);
-        cameraAero = Node(cameraOffsetTF, PlaneNodes.CameraAero);
+        cameraOffsetTF = Node(Object, PlayerRig.CameraOffset);
+        cameraAero = Node(cameraOffsetTF, PlayerRig.CameraAero);
         cameraTF = cameraOffsetTF.GetBelow<Camera>()!.Object;
         camreaRot = cameraTF.Parent!;
-        FighterTF = Node(Object, PlaneNodes.Fighter);
-        FightRotate = Node(FighterTF, PlaneNodes.FightRotate);
-        AeroRotate = Node(FightRotate, PlaneNodes.AeroRotate);
-        LayerX = Node(AeroRotate, PlaneNodes.LayerX);
-        RealModel = Node(LayerX, PlaneNodes.RealModel);
-        ModelMaster = Node(LayerX, PlaneNodes.ModelMaster);
-        speedLines = Object.FindDeep(PlaneNodes.SpeedLines);
-        sonicBoom = Object.FindDeep(PlaneNodes.SonicBoom);
+        FighterTF = Node(Object, PlayerRig.Fighter);
+        FightRotate = Node(FighterTF, PlayerRig.FightRotate);
+        AeroRotate = Node(FightRotate, PlayerRig.AeroRotate);
+        LayerX = Node(AeroRotate, PlayerRig.LayerX);
+        RealModel = Node(LayerX, PlayerRig.RealModel);
+        ModelMaster = Node(LayerX, PlayerRig.ModelMaster);
+        speedLines = Object.FindDeep(PlayerRig.SpeedLines);
+        sonicBoom = Object.FindDeep(PlayerRig.SonicBoom);
         StartEngine();
         this.Listen(FightConst.BATTLE_OVER, () => planeAudioSource.Mute = true);
         this.Listen<bool>(Constant.MSG_PlayerFlySoundON, on => planeAudioSource.Mute = !on);

@@ -1,16 +1,10 @@
 namespace Saltwing.Game;
 
-/// <summary>Names of the nodes that the player's rig and every plane model have.</summary>
-public static class PlaneNodes
+/// <summary>Names of the nodes between the player's plane and its model, and between the plane and its camera.</summary>
+public static class PlayerRig
 {
-    public const string CameraOffset = "CameraOffset", CameraAero = "CameraAero", CameraPivot = "CameraPivot", Camera = "Camera";
     public const string Fighter = "Fighter", FightRotate = "FightRotate", AeroRotate = "AeroRotate", LayerX = "LayerX";
     public const string RealModel = "RealModel", ModelMaster = "ModelMaster";
+    public const string CameraOffset = "CameraOffset", CameraAero = "CameraAero", CameraPivot = "CameraPivot", Camera = "Camera";
     public const string SpeedLines = "SpeedLines", SonicBoom = "SonicBoom";
-
-    // below the model
-    public const string Muzzle = "Muzzle", HitPoint = "HitPoint", Wheels = "Wheels";
-    public const string MissileLeft = "MissileLeft", MissileRight = "MissileRight";
-    public const string WingTipLeft = "WingTipLeft", WingTipRight = "WingTipRight", Nose = "Nose";
-    public const string NozzleLeft = "NozzleLeft", NozzleRight = "NozzleRight";
 }

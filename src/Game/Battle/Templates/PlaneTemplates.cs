@@ -17,7 +17,7 @@ sealed class PlaneTemplates : IContent
     {
         foreach (string name in Fleet.Plans.Keys)
         {
-            Templates.Register(FightConst.PATH_PLANE_MODEL + name, () => PlaneModels.Get(name).Place(null, PlaneNodes.RealModel));
+            Templates.Register(FightConst.PATH_PLANE_MODEL + name, () => PlaneModels.Get(name).Place(null, PlayerRig.RealModel));
             Templates.Register(FightConst.PATH_PLANE_BODY + name, () => Piloted(name));
         }
         Templates.Register(FightConst.PATH_PLAYER_RIG, Rig);
@@ -31,7 +31,7 @@ sealed class PlaneTemplates : IContent
     {
         var plane = new SceneObject(name) { Layer = FightConst.LAYER_UNIT };
         SceneObject model = PlaneModels.Get(name).Place(new SceneObject(PlaneAICtrl.BankPivot, plane));
-        if (model.FindDeep(PlaneNodes.Wheels) is { } gear)
+        if (model.FindDeep(PlaneParts.Wheels) is { } gear)
             gear.Destroy();
         Collider body = plane.Add(new Collider { Size = enemyBody });
         plane.Add(new FarSize { Model = model.Parent!, Body = body, BodySize = enemyBody });
@@ -45,25 +45,25 @@ sealed class PlaneTemplates : IContent
     static SceneObject Rig()
     {
         var rig = new SceneObject("Plane") { Layer = FightConst.LAYER_UNIT };
-        SceneObject fightRotate = Chain(rig, PlaneNodes.Fighter, PlaneNodes.FightRotate);
-        SceneObject level = Chain(fightRotate, PlaneNodes.AeroRotate, PlaneNodes.LayerX);
-        _ = new SceneObject(PlaneNodes.RealModel, level);
-        new SceneObject(PlaneNodes.ModelMaster, level).LocalEulerAngles = new Vector3(-0.7f, 0f, 0f);
-        SceneObject boom = Effect(PlaneNodes.SonicBoom, fightRotate, Fumes.Puff(7f, new Vector3(0.95f, 0.97f, 1f), 0.5f) with { Heat = 0f, Follows = true });
+        SceneObject fightRotate = Chain(rig, PlayerRig.Fighter, PlayerRig.FightRotate);
+        SceneObject level = Chain(fightRotate, PlayerRig.AeroRotate, PlayerRig.LayerX);
+        _ = new SceneObject(PlayerRig.RealModel, level);
+        new SceneObject(PlayerRig.ModelMaster, level).LocalEulerAngles = new Vector3(-0.7f, 0f, 0f);
+        SceneObject boom = Effect(PlayerRig.SonicBoom, fightRotate, Fumes.Puff(7f, new Vector3(0.95f, 0.97f, 1f), 0.5f) with { Heat = 0f, Follows = true });
         boom.LocalPosition = boomPlace;
 
         var body = new SceneObject("Body", level) { Layer = FightConst.LAYER_UNIT };
         body.Add(new Collider { Size = ownBody });
         body.Add<PlayerPlaneTrigger>();
 
-        SceneObject aero = Chain(rig, PlaneNodes.CameraOffset, PlaneNodes.CameraAero);
-        Effect(PlaneNodes.SpeedLines, aero, Trails.AirFlow(), looping: true);
+        SceneObject aero = Chain(rig, PlayerRig.CameraOffset, PlayerRig.CameraAero);
+        Effect(PlayerRig.SpeedLines, aero, Trails.AirFlow(), looping: true);
         foreach (CamShakeEffect kind in Enum.GetValues<CamShakeEffect>())
         {
             aero = new SceneObject($"Shake{kind}", aero);
             aero.Add(new CamShakeCtrl { type = kind });
         }
-        SceneObject eye = Chain(aero, PlaneNodes.CameraPivot, PlaneNodes.Camera);
+        SceneObject eye = Chain(aero, PlayerRig.CameraPivot, PlayerRig.Camera);
         eye.Add<Camera>().Enabled = false;
         eye.Add<CameraAdjust>();
         eye.Add<MovePlayerCam>();

@@ -8,7 +8,7 @@ public class UnitAttribute
 {
     float hp, maxSpeed, normalSpeed, minSpeed, curSpeed;
 
-    public HpChgDelegate? onHpChanged;
+    public event HpChgDelegate? onHpChanged;
 
     public float Hp
     {
@@ -74,6 +74,4 @@ public class UnitAttribute
     public float InterferLockRange { get; set; }
 
     public float InterferLockSpeed { get; set; }
-
-    public virtual void AddHpChgListener(HpChgDelegate listener) => onHpChanged += listener;
 }

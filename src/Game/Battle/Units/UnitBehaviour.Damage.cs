@@ -48,7 +48,7 @@ public abstract partial class UnitBehaviour
 
     void Survive(DamageSource source, bool fromPlayer)
     {
-        // a burst would report every round; the first is enough. Kills are always told.
+        // the first round that hits in a battle is told, later ones are seen and heard; kills are always told
         if (fromPlayer && (source != DamageSource.Cannon || FightUnitsInfo.inst.isHitInfo))
         {
             if (source == DamageSource.Cannon)

@@ -66,8 +66,6 @@ public abstract partial class UnitBehaviour : Component
         ShowTeamBuffs();
     }
 
-    public void InitPlaneType(PlaneType type) => planeType = type;
-
     public void ChangeCamp(Camps to)
     {
         camp = to;
@@ -88,8 +86,6 @@ public abstract partial class UnitBehaviour : Component
     public virtual float EnergyPercent() => 0f;
 
     public virtual void SetGrade(int value) => grade = value;
-
-    public int GetGrade() => grade;
 
     public virtual string GetMarkerName() => "";
 

@@ -87,9 +87,9 @@ public sealed partial class TgtLockAPI(TgtLockBehaviour owner) : ITgtLock
     {
         candidates.Clear();
         FightUnitsInfo units = FightUnitsInfo.inst;
-        Consider(units.GetUnitByCamp(units.camp == Camps.Red ? Camps.Blue : Camps.Red)!, false);
+        Consider(units.enemyUnitMangerList, false);
         Consider(units.thirdPartyUnitMangerList, false);
-        Consider(units.GetUnitByCamp(units.camp)!, true);
+        Consider(units.friendUnitMangerList, true);
     }
 
     /// <summary>Own units count only while they wait to be found.</summary>

@@ -1,3 +1,5 @@
+using Saltwing.Game.Models;
+
 namespace Saltwing.Game;
 
 /// <summary>One flight of one missile, from the rail to the hit. Variants steer and hit in their own way.</summary>
@@ -121,7 +123,7 @@ public abstract partial class MisBehaviour(MisBehaviorWrap wrap)
     protected virtual void TakeTarget(SceneObject? next)
     {
         target = next;
-        hitPoint = next?.FindDeep(PlaneNodes.HitPoint);
+        hitPoint = next?.FindDeep(PlaneParts.HitPoint);
     }
 }
 
