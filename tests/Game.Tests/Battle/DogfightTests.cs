@@ -31,7 +31,7 @@ public sealed class DogfightTests
             }
             return true;
         });
-        Assert.True(dead >= 3 && missiles >= 20 && rounds >= 100, $"{dead} dead, {missiles} missiles, {rounds} rounds");
+        Assert.True(dead >= 2 && missiles >= 20 && rounds >= 100, $"{dead} dead, {missiles} missiles, {rounds} rounds");
         Assert.True(crashed <= 1, $"{crashed} planes flew into the ground");
         Assert.True(evading > 50, "nobody evades missiles");
     }

@@ -27,4 +27,40 @@ public class PilotTests
         var plane = new SceneObject("plane") { Position = Space.Rotate(Space.Euler(0f, 30.01f + bearing, 0f), new Vector3(0f, 200f, 500f)) };
         Assert.Equal(sector, PlaneAIAPI.TargetSector(target, plane));
     }
+
+    [Theory]
+    [InlineData(0f)]
+    [InlineData(135f)]
+    [InlineData(180f)]
+    public void LowPlanesPullUpWithoutATwist(float heading)
+    {
+        using var battle = new BattleStage();
+        SceneObject plane = battle.AddPlane(3, Camps.Red, new Vector3(0f, 450f, 4500f), heading).Object;
+        battle.Run(1.5f);
+        Assert.InRange(plane.Forward.Y, 0.35f, 1f);
+        Assert.Equal(0f, Smooth.DeltaAngle(heading, plane.EulerAngles.Y), 1f);
+    }
+
+    [Theory]
+    [InlineData(SPlaneAIMT.nlc, -1f)]
+    [InlineData(SPlaneAIMT.nrc, 1f)]
+    public void SomeMovesCircleRoundTheTarget(SPlaneAIMT move, float side)
+    {
+        using var battle = new BattleStage();
+        battle.AddPlane(3, Camps.Blue, new Vector3(0f, 1500f, 1500f)).Get<PlaneAICtrl>()!.Enabled = false;
+        SceneObject plane = battle.AddPlane(3, Camps.Red, new Vector3(0f, 1500f, 700f), -90f * side).Object;
+        battle.Run(0.1f);
+        PlaneAITempData pilot = plane.Get<PlaneAICtrl>()!.data;
+        pilot.searchLeftTime = pilot.Now;
+        pilot.machine.ChangeState(pilot, pilot.machine.GetMoveState(move));
+        float turned = 0f, before = plane.EulerAngles.Y;
+        battle.Run(7.5f, () =>
+        {
+            turned += Smooth.DeltaAngle(before, plane.EulerAngles.Y);
+            before = plane.EulerAngles.Y;
+            Assert.InRange(PlaneAIAPI.TargetDistance(pilot), 400f, 900f);
+            return true;
+        });
+        Assert.InRange(turned * side, 90f, 200f);
+    }
 }

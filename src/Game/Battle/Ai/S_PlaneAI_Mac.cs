@@ -22,8 +22,6 @@ public sealed class S_PlaneAI_Mac
 
     public PlaneAIState? currentState { get; private set; }
 
-    public PlaneAIState? previousState { get; private set; }
-
     public void AddMonitor(PlaneAIState monitor) => monitors.Add(monitor);
 
     public void EnterMonitors(PlaneAITempData d)
@@ -44,11 +42,7 @@ public sealed class S_PlaneAI_Mac
 
     public void ChangeState(PlaneAITempData d, PlaneAIState next)
     {
-        if (currentState is not null)
-        {
-            previousState = currentState;
-            currentState.Exit(d);
-        }
+        currentState?.Exit(d);
         currentState = next;
         next.Enter(d);
     }

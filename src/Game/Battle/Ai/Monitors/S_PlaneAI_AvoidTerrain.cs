@@ -30,7 +30,8 @@ public sealed class S_PlaneAI_AvoidTerrain : PlaneAIState
         }
         if (obstacleSeen)
         {
-            PlaneAIAPI.TurnTo(d, Space.Look(Vector3.UnitY), TurnRate);
+            // straight up from the heading it has, without a twist to the side
+            PlaneAIAPI.TurnTo(d, Space.Look(Vector3.UnitY, -d.planeObject.Forward), TurnRate);
             return active = true;
         }
         if (active)

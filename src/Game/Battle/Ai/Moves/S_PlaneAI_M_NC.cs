@@ -24,7 +24,8 @@ public sealed class S_PlaneAI_M_NC(bool left) : S_PlaneAI_MBase
             return true;
         if (d.Now <= d.stateStartTime + CircleTime)
         {
-            Circle(d);
+            FollowCircle(d);
+            PlaneAIAPI.TurnTo(d, d.moveRotation, TurnRate);
             return true;
         }
         if (!leaving)
@@ -41,7 +42,7 @@ public sealed class S_PlaneAI_M_NC(bool left) : S_PlaneAI_MBase
 
     static int Next(PlaneAITempData d) => (d.circleIndex + 1) % d.circlePoints.Length;
 
-    static void Circle(PlaneAITempData d)
+    static void FollowCircle(PlaneAITempData d)
     {
         if (Vector3.DistanceSquared(d.circlePoints[Next(d)], d.planeObject.Position) < ReachedSqr)
         {

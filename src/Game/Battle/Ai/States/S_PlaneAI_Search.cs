@@ -38,9 +38,9 @@ public sealed class S_PlaneAI_Search : PlaneAIState
 
     static void ChooseFight(PlaneAITempData d)
     {
-        if (d.doAttack && d.fireType is FireType.All or FireType.Cannon && PlaneAIAPI.TargetDistanceSqr(d) < CannonFightSqr)
+        if (d.doAttack && d.fireType != FireType.Missile && PlaneAIAPI.TargetDistanceSqr(d) < CannonFightSqr)
             d.machine.ToCannonFight(d);
-        else if (d.doAttack && d.fireType is FireType.All or FireType.Missile)
+        else if (d.doAttack && d.fireType != FireType.Cannon)
             d.machine.ToMissileFight(d);
         else
             PlaneAIAPI.ChooseNextMove(d);
