@@ -5,13 +5,16 @@ public static class StatisticsTools
 {
     public static void SendEvent(string eventId, string value = "") => MyDebug.Debug.Log($"counted: {eventId} {value}");
 
+    public static void SendFirstBattleEvent() => SendOnce(SettingsKeys.FirstBattleSent);
+
     /// <summary>Once for each installation.</summary>
-    public static void SendFirstBattleEvent()
+    /// <param name="key">of the settings: remembers that it is done</param>
+    public static void SendOnce(string key)
     {
         SettingsStore settings = World.Current.Settings;
-        if (settings.Has(SettingsKeys.FirstBattleSent))
+        if (settings.Has(key))
             return;
-        settings.Set(SettingsKeys.FirstBattleSent, 1);
-        SendEvent("FirstBattle");
+        settings.Set(key, 1);
+        SendEvent(key);
     }
 }

@@ -87,7 +87,7 @@ sealed class TestPilot(Traveller who, PilotSkill skill)
         float distance = enemy.radarItem?.MapItem?.distance ?? float.MaxValue;
         if (distance < TooClose)
             BreakAway();
-        input.Set(PadButton.RightTrigger, distance < GunRange && AimCtrl.aimView?.aimIcon.Colour == Palette.Warning);
+        input.Set(PadButton.RightTrigger, distance < GunRange && aim.OnTarget);
         bool fire = enemy.LockShown == MisLockState.locked && Now > nextMissile && skill.Missiles;
         input.Set(PadButton.South, fire);
         if (fire)

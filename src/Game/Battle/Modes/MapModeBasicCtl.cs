@@ -18,7 +18,7 @@ public abstract partial class MapModeBasicCtl : FightModelBase
     {
         base.InitMode();
         isRunning = true;
-        if (GamestageMgr.GetInst().FindStage(Digits(StageId)) is not { } stage)
+        if (GamestageMgr.GetInst().FindStage(Digits.Of(StageId)) is not { } stage)
             return;
         Vector3 centre = Triple(stage.areaCenter), half = Triple(stage.areaHalfSize);
         var area = new Vector2(half.X, half.Y);
@@ -36,7 +36,7 @@ public abstract partial class MapModeBasicCtl : FightModelBase
     protected void SpawnPlayerAt(Vector3 position, Quaternion rotation)
     {
         MSG_QX_PLANE_CFG_DATA_R plane = BasicPlaneProxy.Instance.curEquipedPlaneData;
-        var who = new PlayerConfigure(Digits(plane.nPlaneId), position, rotation, Digits(plane.nSkin));
+        var who = new PlayerConfigure(Digits.Of(plane.nPlaneId), position, rotation, Digits.Of(plane.nSkin));
         playerObject = UnitsCreator.CreateRoomPlane(who, isLocal: true);
         if (playerObject is null)
             SceneMgr.GiveUpFight($"plane {who.PlaneId} cannot fly");
@@ -68,8 +68,6 @@ public abstract partial class MapModeBasicCtl : FightModelBase
             FightMainPageLogic.inst.joystickControl?.RemoveListen();
         Enabled = false;
     }
-
-    protected static string Digits(int id) => id.ToString(CultureInfo.InvariantCulture);
 
     static Vector3 Triple(string text)
     {

@@ -18,7 +18,7 @@ public sealed class PlayerPlaneGenReady : MonoSingleton<PlayerPlaneGenReady>
         yield return Wait.Until(() => FightScene.Exist && FightScene.inst.LevelFullReady);
         yield return Wait.While(() => FightMgr.Inst is { playEnterVideo: true });
         yield return Wait.Frame;
-        UIWindowManager.Instance.OpenWindow<FighterFadeWindow>()?.FadeIn(1f);
+        UIWindowManager.Instance.OpenWindow<FighterFadeWindow>().FadeIn(1f);
         IsFinished = true;
         Gyroscope.ClearInputState();
         MyDebug.Debug.Log("the controls are the player's");

@@ -34,7 +34,7 @@ public static partial class PlaneOutSideCtrl
     }
 
     /// <summary>Hangs a special weapon below both wings.</summary>
-    public static void SetupSpecialWeapon(string specialId, SceneObject model, int position, string planeId)
+    public static void SetupSpecialWeapon(string specialId, SceneObject model, int position)
     {
         foreach (char side in "AB")
         {

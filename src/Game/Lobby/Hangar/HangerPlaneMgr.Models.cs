@@ -80,7 +80,7 @@ public sealed partial class HangerPlaneMgr
         if (place == specialId)
             return;
         place = specialId;
-        PlaneOutSideCtrl.SetupSpecialWeapon(specialId.ToString(CultureInfo.InvariantCulture), model, position, planeId);
+        PlaneOutSideCtrl.SetupSpecialWeapon(specialId.ToString(CultureInfo.InvariantCulture), model, position);
     }
 
     /// <summary>The thing itself comes last, so that nothing below it is missed.</summary>

@@ -13,12 +13,6 @@ public sealed class AimCtrl : Component
 
     const int Targets = 1 << FightConst.LAYER_UNIT | 1 << FightConst.LAYER_WATER | 1 << FightConst.LAYER_TERRAIN;
 
-    sealed class Shown
-    {
-        public FightPage.AimReticle? View;
-        public float Progress;
-    }
-
     FightPage.AimReticle view = null!;
     UiGroup gauges = null!;
     PlayerPlaneCompentMgr? rig;
@@ -27,23 +21,16 @@ public sealed class AimCtrl : Component
     bool rocketMode;
     float rocketRange, rocketSize;
 
-    public static FightPage.AimReticle? aimView => GameSession.Get<Shown>().View;
-
-    public static Vector2 ReticlePos => aimView?.Position ?? Vector2.Zero;
-
-    public static float Progress => GameSession.Get<Shown>().Progress;
-
-    public static void SetProgress(float value) => GameSession.Get<Shown>().Progress = value;
-
-    public static void AddProgress(float value) => GameSession.Get<Shown>().Progress += value;
-
     /// <summary>Where the player looks; other marks stand around it.</summary>
     public Vector2 Middle => view.Position + view.Size / 2;
+
+    /// <summary>A round fired now would hit an enemy.</summary>
+    public bool OnTarget { get; private set; }
 
     /// <param name="speedHeight">goes along with the ring</param>
     public void Init(FightPage.AimReticle aimCom, UiGroup speedHeight)
     {
-        view = GameSession.Get<Shown>().View = aimCom;
+        view = aimCom;
         gauges = speedHeight;
         gaugesAside = gauges.Position - view.Position;
         centerRest = view.aimCenter.Position;
@@ -75,8 +62,8 @@ public sealed class AimCtrl : Component
         Turn(camera);
         if (plane.cannonProperty is not { } gun)
             return;
-        Colour colour = WouldHit(gun.fireRange, gun.bulletSize) ? Palette.Warning : Palette.Own;
-        view.aimCenter.Colour = view.aimIcon.Colour = colour;
+        OnTarget = WouldHit(gun.fireRange, gun.bulletSize);
+        view.aimCenter.Colour = view.aimIcon.Colour = OnTarget ? Palette.Warning : Palette.Own;
         if (rocketMode)
             view.rocketShell.Colour = WouldHit(rocketRange, rocketSize) ? Palette.Warning : Palette.Own;
     }

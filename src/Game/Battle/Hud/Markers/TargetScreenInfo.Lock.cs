@@ -57,8 +57,6 @@ public sealed partial class TargetScreenInfo
         SetBloodBarVisible(false);
     }
 
-    public void SetDiscoveryVisible(bool on) => markerCom.discoveryText.Visible = on;
-
     public void DiscoveryLockText(int percent, string? text, Colour colour)
     {
         markerCom.discoveryText.Visible = text is not null;

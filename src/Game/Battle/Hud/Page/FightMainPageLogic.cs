@@ -7,7 +7,6 @@ namespace Saltwing.Game;
 public sealed partial class FightMainPageLogic : MonoSingleton<FightMainPageLogic>
 {
     PlaneType playerPlaneType = PlaneType.Fighter;
-    bool someUiHidden;
 
     /// <summary>None until the battle window has it.</summary>
     public FightPage.FighterMainFrame? page { get; private set; }
@@ -88,24 +87,6 @@ public sealed partial class FightMainPageLogic : MonoSingleton<FightMainPageLogi
     {
         if (page is not null)
             page.quitBtn.Visible = on;
-    }
-
-    /// <summary>For pictures of the battle alone; the second call shows everything again.</summary>
-    public void HideSomeUiForTest()
-    {
-        if (page is not { } view)
-            return;
-        bool show = someUiHidden;
-        someUiHidden = !show;
-        UiObject[] all =
-        [
-            view.aeroGroup, view.speedCtrlGroup, view.weaponGroup, view.camRotJoyObj, view.wavePassInfoGroup, view.wavePassInfoList,
-            view.hpEnergyShieldGroup, view.quitBtn,
-        ];
-        foreach (UiObject part in all)
-            part.Visible = show;
-        if (FlyCtrlOutput.isJoyStick)
-            view.joyGroup.Visible = show;
     }
 
     public override void Release() => MyDebug.Debug.Log("the battle page is gone");

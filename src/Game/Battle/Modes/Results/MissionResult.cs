@@ -51,7 +51,7 @@ static class MissionResult
     public static void AfterLevelUp(Callback then)
     {
         if (BasicGameProxy.Instance.isLevelUp)
-            UIWindowManager.Instance.OpenWindow("LevelUpMainView", () => then());
+            UIWindowManager.Instance.OpenWindow<LevelUpMainView>(() => then());
         else
             then();
     }

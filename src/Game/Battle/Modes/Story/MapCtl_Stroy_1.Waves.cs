@@ -86,7 +86,8 @@ public sealed partial class MapCtl_Stroy_1
                 }
             }
         }
-        BasicGameProxy.Instance.SendLogEvent(LogType.StroyWave, Digits(currentWave));
+        BasicGameProxy.Instance.SendLogEvent(LogType.StroyWave, Digits.Of(currentWave));
+        StatisticsTools.SendEvent("MissionWave", Digits.Of(currentWave));
     }
 
     /// <summary>The leader has a name, a star and a red line behind him: the player knows whom he is after.</summary>

@@ -5,6 +5,9 @@ public sealed partial class MapCtl_Stroy_1 : MapModeBasicCtl
 {
     const int FirstWaveId = 10101, SecondWaveId = 10102, ThirdWaveId = 10103;
 
+    /// <summary>What the settings remember of a mission that was won.</summary>
+    const int Won = 2;
+
     Dictionary<int, Configs.MapStroyData> waves = [];
     SceneObject waveAnchor = null!;
     Routine? waveRoutine;
@@ -21,7 +24,8 @@ public sealed partial class MapCtl_Stroy_1 : MapModeBasicCtl
 
     protected override void OnStarted()
     {
-        BasicGameProxy.Instance.SendLogEvent(LogType.Stroy, Digits(PreFightInfo.inst.GameStageID));
+        BasicGameProxy.Instance.SendLogEvent(LogType.Stroy, Digits.Of(PreFightInfo.inst.GameStageID));
+        StatisticsTools.SendEvent("Mission", Digits.Of(PreFightInfo.inst.MissionIndex));
         waveAnchor = new SceneObject("Wave anchor");
         this.Listen<SceneObject>(FightConst.UNIT_DEAD_OBJECT, CountWaveKill);
         this.Listen<bool>(FightConst.UNIT_DEAD_CAMP, CheckWaveDone);
@@ -65,6 +69,8 @@ public sealed partial class MapCtl_Stroy_1 : MapModeBasicCtl
     {
         if (!isRunning)
             return;
+        StatisticsTools.SendOnce(SettingsKeys.MissionFirstWin + PreFightInfo.inst.MissionIndex);
+        World.Settings.Set(SettingsKeys.MissionProgress + PreFightInfo.inst.MissionIndex, Won);
         base.OnMissionSuccess();
         GameVoiceCtrl.inst.PlayNormalVoice(SoundKey.VoiceMissionWin);
         Messenger.BroadcastEvent(FightConst.BATTLE_OVER);
@@ -75,6 +81,7 @@ public sealed partial class MapCtl_Stroy_1 : MapModeBasicCtl
     {
         if (!isRunning)
             return;
+        StatisticsTools.SendOnce(SettingsKeys.MissionFirstLoss + PreFightInfo.inst.MissionIndex);
         base.OnMissionFail();
         Messenger.BroadcastEvent(FightConst.BATTLE_OVER);
         HidePage(true);

@@ -1,0 +1,57 @@
+using qxmsg;
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game.Tests;
+
+/// <summary>From the victory to the lobby.</summary>
+public sealed class ResultTests : IDisposable
+{
+    const int Gold = 2;
+
+    readonly GameStage stage = new();
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void ANewPlaneAndANewLevelAreCelebratedOnTheWay()
+    {
+        int plane = FirstItem(GoodsType.PLANE_TYPE), skin = FirstItem(GoodsType.SKIN_TYPE);
+        Assert.True(PreFightInfo.inst.SetGameData("10001"));
+        var window = UIWindowManager.Instance.OpenWindow<FighterMissionClearWindow>();
+        window.SetData(18);
+        var page = (FightPage.MissionClearFrame)window.ContentPane!;
+        Assert.Empty(page.rewardList.Children);
+
+        // the server takes its time
+        BasicGameProxy proxy = BasicGameProxy.Instance;
+        proxy.msg_qx_game_reward_list_r = Rewards(Gold, plane, 999_999, skin);
+        BroadcastMsg.SharedInstance.BroadcastEvent(BasicGameProxy.MSG_QX_GAME_REWARD_LIST_R);
+        Assert.Equal(3, page.rewardList.Children.Count);
+        Assert.Null(proxy.msg_qx_game_reward_list_r);
+        proxy.isLevelUp = true;
+
+        page.confirmButton.OnClick.Fire();
+        stage.Run(1f);
+        var reward = Shown<CommonGetRwdShowView>();
+        Assert.Equal(ItemMgr.GetInst().GetById(skin)!.name, ((CommonView.GetRwdViewFrame)reward.ContentPane!).getRwdCom.txtRwdName.Text);
+        ((CommonView.GetRwdViewFrame)reward.ContentPane!).panel.OnClick.Fire();
+        stage.Run(1f);
+        var level = Shown<LevelUpMainView>();
+        Assert.False(PreFightInfo.inst.jumpToSingleModesView);
+        level.ContentPane!.OnClick.Fire();
+        stage.Run(1f);
+        Assert.True(PreFightInfo.inst.jumpToSingleModesView);
+    }
+
+    static int FirstItem(GoodsType type) => ItemMgr.GetInst().tableData.mDataMap.Values.First(row => row.type == (int)type).id;
+
+    static T Shown<T>() where T : SimpleWindow => UiObject.Root.Children.OfType<T>().Single(static window => window.IsShown);
+
+    static MSG_QX_GAME_REWARD_LIST_R Rewards(params int[] items)
+    {
+        var list = new MSG_QX_GAME_REWARD_LIST_R();
+        foreach (int item in items)
+            list.ltData.Add(new() { nItemId = item, nItemNum = 1 });
+        return list;
+    }
+}

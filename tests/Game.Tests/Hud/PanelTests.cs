@@ -1,0 +1,84 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game.Tests;
+
+/// <summary>What the panels of the battle page say.</summary>
+public sealed class PanelTests : IDisposable
+{
+    readonly Cockpit cockpit = new();
+
+    FightPage.FighterMainFrame Page => cockpit.Page;
+
+    public void Dispose() => cockpit.Dispose();
+
+    [Fact]
+    public void NoticesComeOneAfterTheOtherUntilThePlaneIsLost()
+    {
+        var seen = new List<string>();
+        void Listen(float seconds) => cockpit.Battle.Run(seconds, () =>
+        {
+            string now = Page.smallInfoGroup.Visible ? Page.smallInfoText.Text : "";
+            if (seen.Count == 0 || seen[^1] != now)
+                seen.Add(now);
+            return true;
+        });
+
+        foreach (string text in (string[])["one", "two", "one", "three", "two"])
+            Messenger.BroadcastEvent(Constant.MSG_GameSmallInfo, text, 1f);
+        Listen(8f);
+        Assert.Equal(["one", "two", "three", ""], seen.Where((text, i) => text != "" || i == seen.Count - 1));
+
+        Messenger.BroadcastEvent(Constant.MSG_GameSmallInfo, "four", 1f);
+        Messenger.BroadcastEvent(Constant.MSG_GameSmallInfo, "five", 1f);
+        cockpit.Battle.Plane.Damage("", 1e6f, DamageSource.Crash, false);
+        seen.Clear();
+        Listen(2f);
+        Assert.Equal([""], seen);
+    }
+
+    [Fact]
+    public void OneLineOfADialogueFollowsTheOther()
+    {
+        bool answered = false;
+        IEnumerator<Wait> Answer()
+        {
+            answered = true;
+            yield break;
+        }
+
+        Messenger.BroadcastEvent<Configs.FightStroyData, IEnumerator<Wait>?>(
+            Constant.StroyTextUpdate, new() { speakerName = "Tower", lineText = "Who is there?", duration = 2 }, Answer());
+        // a pause does not silence anybody
+        TimeEx.PauseGame();
+        cockpit.Battle.Run(1.9f);
+        Assert.Equal(("Tower", "Who is there?", true), (Page.speakerField.Text, Page.lineField.Text, Page.lineField.Visible));
+        cockpit.Battle.Run(0.4f);
+        Assert.Equal((false, false), (Page.lineField.Visible, answered));
+        cockpit.Battle.Run(0.4f);
+        Assert.True(answered);
+    }
+
+    [Fact]
+    public void SideTasksStandApartFromTheMainOnes()
+    {
+        List<MissionInfoData> goals = [new("Guns", 1, 4, 1), new("Radar", 0, 1, 0), new("Ships", 2, 3, 1)];
+        Messenger.BroadcastEvent(Constant.MissionInfoListUpdate, goals);
+        Assert.Equal(["Guns", "Ships"], MainLines().Select(line => line.lineText.Text.Split(' ')[0]));
+        Assert.Contains("Radar", ((FightPage.WavePassInfoCom)Page.wavePassInfoList.Children.Single()).lineText.Text);
+        Messenger.BroadcastEvent(Constant.MissionInfoUpdate, "Planes", 3, 5);
+        string text = Assert.Single(MainLines()).lineText.Text;
+        Assert.True(text.Contains('3') && text.Contains('5'), text);
+    }
+
+    [Theory]
+    [InlineData(31.5f, true, false)]
+    [InlineData(30f, true, true)]
+    [InlineData(-1f, false, false)]
+    public void TheCountdownWarnsBeforeItsEnd(float seconds, bool shown, bool red)
+    {
+        Messenger.BroadcastEvent(Constant.TaskTimeUpdate, seconds);
+        Assert.Equal((shown, red), (Page.countdownGroup.Visible, Page.countdownText.Colour == Palette.Warning));
+    }
+
+    IEnumerable<FightPage.WavePassInfoCom> MainLines() => Page.Children.OfType<FightPage.WavePassInfoCom>().Where(line => line.Visible);
+}
