@@ -74,6 +74,17 @@ public sealed class UnitRulesTests : IDisposable
         Assert.Equal((playerLives, otherLives), (FightUnitsInfo.inst.Player.Exists(), other.Exists() && !other.IsDied));
     }
 
+    [Fact]
+    public void WhoDivesIntoTheSeaIsLostInSight()
+    {
+        battle.AddPlayer(new Vector3(6000f, 100f, 6000f));
+        battle.Player.Rotation = Space.Euler(90f, 0f, 0f);
+        battle.Run(1f, () => FightUnitsInfo.inst.Player.Exists());
+        Assert.False(FightUnitsInfo.inst.Player.Exists());
+        Assert.True(BattleCamMgr.inst.CurrentCamera.Object.Position.Y > 0f);
+        Assert.Equal(1, ObjectPoolMgr.inst.Pools[FightConst.POOL_MIS_WATER_EXPLOSION].CountInUse);
+    }
+
     /// <summary>Arrival is a matter of the player's plane alone.</summary>
     [Fact]
     public void APlaceIsReachedOnce()

@@ -152,7 +152,7 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
         SendHeat();
         CannonSound();
         if (Object.Position.Y < DeadlyDepth)
-            Damage("", Deadly, DamageSource.Unknown, false);
+            Drown();
     }
 
     protected override void OnDestroyed()
@@ -161,6 +161,14 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
         if (BattleCamMgr.Exist && BattleCamMgr.inst.tempCam is { } free && free.Object.Root == Object)
             free.Object.SetParent(null);
         cannonAudio?.Object.Destroy();
+    }
+
+    /// <summary>The plane bursts where it met the water: below it, nobody would see it.</summary>
+    void Drown()
+    {
+        Object.Position = Object.Position with { Y = 0f };
+        BurstMgr.inst.M_WaterExplosion(Object.Position);
+        Damage("", Deadly, DamageSource.Unknown, false);
     }
 
     void BuildRecords()
