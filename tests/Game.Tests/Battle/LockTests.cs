@@ -54,16 +54,20 @@ public sealed class LockTests : IDisposable
         Assert.Equal((null, MisLockState.unlock), (Locked, target.GetLockState()));
     }
 
+    /// <summary>And it does not stand in the way of others either.</summary>
     [Fact]
-    public void AUnitThatBecomesAttackableInSightIsLocked()
+    public void WhatCannotBeAttackedIsNotLocked()
     {
-        UnitWrap target = Target();
-        target.unitAction.targetRect!.SetLock(true);
-        Watch(LockSeconds * 2f);
-        Assert.Null(Locked);
-        target.unitAction.targetRect!.SetLock(false);
+        UnitWrap first = Target(), second = Target();
         Watch(LockSeconds + 0.1f);
-        Assert.Same(target.targetManager, Locked);
+        Assert.Same(first.targetManager, Locked);
+        first.unitAction.targetRect!.SetLock(true);
+        Watch(LockSeconds + 0.1f);
+        Assert.Same(second.targetManager, Locked);
+        first.unitAction.targetRect!.SetLock(false);
+        second.unitAction.targetRect!.SetLock(true);
+        Watch(LockSeconds + 0.1f);
+        Assert.Same(first.targetManager, Locked);
     }
 
     /// <summary>An island hides a new target, but not one that is held.</summary>

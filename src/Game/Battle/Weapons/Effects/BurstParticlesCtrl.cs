@@ -23,7 +23,8 @@ public sealed class BurstParticlesCtrl : Component
 
     protected override void OnCreated() => Object.Collect(particleSystems);
 
-    protected override void OnUpdate()
+    // after the plane that it hangs on has moved
+    protected override void OnLateUpdate()
     {
         if (follow.Exists())
             Object.SetPose(follow.Position, follow.Rotation);

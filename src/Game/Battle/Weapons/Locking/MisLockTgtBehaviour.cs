@@ -30,7 +30,8 @@ public sealed class MisLockTgtBehaviour : Component
 
     TargetScreenInfo? Marker => Get<UnitWrap>()?.unitAction?.targetRect;
 
-    bool Untouchable => Marker is { isLocked: true };
+    /// <summary>Missions keep some units out of the fight until their turn comes.</summary>
+    public bool CanBeAttacked => Marker is not { isLocked: true };
 
     public bool CanBeLockedBy(MisTgtType missile) => TgtLockBehaviour.IsMatchTarget(targetType, missile);
 
@@ -38,8 +39,6 @@ public sealed class MisLockTgtBehaviour : Component
 
     public void BeLocking(float distance, float seconds)
     {
-        if (Untouchable)
-            return;
         lockState = MisLockState.locking;
         completion = After(seconds, () => Complete(MisLockState.locked));
         Marker?.Locking(distance, seconds);
@@ -47,8 +46,6 @@ public sealed class MisLockTgtBehaviour : Component
 
     public void BeDiscoveryLock()
     {
-        if (Untouchable)
-            return;
         lockState = MisLockState.locking;
         Marker?.HideLockFrame();
     }
@@ -75,8 +72,6 @@ public sealed class MisLockTgtBehaviour : Component
 
     void Complete(MisLockState state)
     {
-        if (Untouchable)
-            return;
         completion?.Stop();
         lockState = state;
         Marker?.Locked();

@@ -34,7 +34,6 @@ public sealed partial class TgtLockAPI(TgtLockBehaviour owner) : ITgtLock
         }
         if (current is not { } target)
             return;
-        // also when an earlier try was refused: a unit may become attackable while it is in sight
         if (target.GetLockState() == MisLockState.unlock)
             StartLocking(target);
         if (target.GetLockState() == MisLockState.locked && !locked.Contains(target))
@@ -105,8 +104,7 @@ public sealed partial class TgtLockAPI(TgtLockBehaviour owner) : ITgtLock
 
     void StartLocking(MisLockTgtBehaviour target)
     {
-        if (!locking.Contains(target))
-            locking.Add(target);
+        locking.Add(target);
         if (!target.isDiscoveryLock)
         {
             target.BeLocking(owner.GetDistance(target.Object), lockDuration * (target.interferMLockSpd + 1f));

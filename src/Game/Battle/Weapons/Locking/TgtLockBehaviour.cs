@@ -41,7 +41,7 @@ public sealed class TgtLockBehaviour : Component
     /// may pass behind an island.</summary>
     public bool Canlock(MisLockTgtBehaviour target, MisTgtType missileType, float lockRange, bool checkTerrain)
     {
-        if (!target.Exists() || target.GetLockState() == MisLockState.findLocked || !IsMatchTarget(target.targetType, missileType))
+        if (!target.Exists() || target.GetLockState() == MisLockState.findLocked || !target.CanBeAttacked || !IsMatchTarget(target.targetType, missileType))
             return false;
         Vector3 way = target.Object.Position - Object.Position;
         float distance = way.Length();

@@ -102,16 +102,18 @@ public sealed class MisBehaviorWrap : Component
         });
     }
 
-    protected override void OnFixedStep()
+    /// <summary>With each picture, as its target moves: in steps of its own it would stutter, and misjudge the target.</summary>
+    protected override void OnUpdate()
     {
-        if (TimeEx.IsPaused || missileBase is not { active: true })
+        float dt = Clock.Delta;
+        if (TimeEx.IsPaused || dt <= 0f || missileBase is not { active: true })
             return;
         if (visible)
         {
-            missileBase.UpdateFlight(Clock.FixedDelta);
+            missileBase.UpdateFlight(dt);
             return;
         }
-        hiddenLeft -= Clock.FixedDelta;
+        hiddenLeft -= dt;
         if (hiddenLeft < 0f)
             missileBase.StopMissile(true);
     }

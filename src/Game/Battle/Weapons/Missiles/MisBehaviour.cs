@@ -33,7 +33,6 @@ public abstract partial class MisBehaviour(MisBehaviorWrap wrap)
 
     IMissileTarget? Hunted => target.Exists() ? target.Get<IMissileTarget>() : null;
 
-    /// <summary>One fixed step.</summary>
     public abstract void UpdateFlight(float dt);
 
     protected abstract void HitUnit(Collider other, SceneObject unit);

@@ -1,0 +1,93 @@
+namespace Saltwing.Game.Tests;
+
+public sealed class MissileTests : IDisposable
+{
+    static readonly Vector3 place = new(0f, 1500f, -3000f);
+
+    readonly BattleStage battle = new();
+    readonly List<int> told = [];
+
+    public MissileTests()
+    {
+        battle.AddPlayer(place);
+        battle.Run(0.5f);
+        Messenger.AddEventListener<int>(Constant.HitInfoUpdate, told.Add);
+    }
+
+    public void Dispose() => battle.Dispose();
+
+    /// <summary>Targets cross at up to full speed; a slow machine must not make them safer.</summary>
+    [Theory]
+    [InlineData(20f)]
+    [InlineData(30f)]
+    [InlineData(60f)]
+    public void MissilesHitAtAnyFrameRate(float pictures)
+    {
+        foreach (float speed in (float[])[60f, 130f, 200f])
+        {
+            UnitWrap target = Target(new Vector3(-200f, 0f, 700f), 120f);
+            Launch(target);
+            Fly(1f / pictures, target, speed);
+            Assert.Equal([HitPage.Hit], told);
+            target.Damage("", 1e6f, DamageSource.Clear, false);
+            told.Clear();
+        }
+    }
+
+    [Fact]
+    public void AMissileThatWouldHaveToTurnTooFarFliesOnAlone()
+    {
+        UnitWrap target = Target(new Vector3(0f, 0f, 500f), 0f);
+        battle.Plane.missilePropertyToAir.limitAngle = 20f;
+        Launch(target);
+        MisBehaviorWrap missile = FightMgr.Inst!.blueMissiles[0];
+        battle.Run(0.3f);
+        Assert.Same(target.Object, missile.target);
+        target.Object.Position = missile.Object.Position + new Vector3(300f, 0f, 100f);
+        battle.Run(1.5f);
+        Assert.Null(missile.target);
+        Assert.Equal([HitPage.Missed], told);
+        Vector3 heading = missile.Object.Forward;
+        battle.Run(1f);
+        Assert.Equal(heading, missile.Object.Forward);
+        battle.Run(battle.Plane.missilePropertyToAir.survivalTime);
+        Assert.Empty(FightMgr.Inst.blueMissiles);
+        Assert.Equal([HitPage.Missed], told);
+    }
+
+    /// <summary>The beeps and the radar go by it.</summary>
+    [Fact]
+    public void ThePlayerHearsAMissileComeCloser()
+    {
+        var distances = new List<float>();
+        Messenger.AddEventListener<MisIncomingWarning>(FightConst.MISSILE_INCOMING, w => distances.Add(w.squaredDistance));
+        var enemy = (AIPlaneBehaviour)Target(new Vector3(0f, 0f, 1500f), 180f).unitAction;
+        enemy.target = battle.Player;
+        enemy.Missile();
+        float hp = battle.Plane.planeProperty.Hp;
+        battle.Run(6f, () => battle.Plane.planeProperty.Hp == hp);
+        Assert.True(battle.Plane.planeProperty.Hp < hp);
+        Assert.True(distances.Count > 20 && distances[^1] < 30f * 30f);
+        Assert.Equal(distances.OrderDescending(), distances);
+    }
+
+    UnitWrap Target(Vector3 from, float heading)
+    {
+        battle.Player.SetPose(place, Quaternion.Identity);
+        UnitWrap unit = battle.AddPlane(3, Camps.Red, place + from, heading);
+        unit.Get<PlaneAICtrl>()!.Destroy();
+        return unit;
+    }
+
+    void Launch(UnitWrap target) => battle.Plane.MissileFire_Base(battle.Plane.missilePropertyToAir, battle.Player, true,
+        target.Object, battle.Player, Camps.Blue, true, false, battle.Plane.Speed(), 0, -1);
+
+    void Fly(float frame, UnitWrap target, float speed)
+    {
+        for (float time = 0f; time < 9f && FightMgr.Inst!.blueMissiles.Count > 0; time += frame)
+        {
+            target.Object.Position += target.Object.Forward * (speed * frame);
+            battle.World.Step(frame);
+        }
+    }
+}
