@@ -45,6 +45,23 @@ public sealed class ArmsTests : IDisposable
         Assert.True(rounds > before && heat < 0.2f);
     }
 
+    [Theory]
+    [InlineData(20f)]
+    [InlineData(30f)]
+    [InlineData(60f)]
+    [InlineData(120f)]
+    public void TheCannonFiresAsFastAtAnyFrameRate(float pictures)
+    {
+        CannAttribute gun = battle.Plane.cannonProperty;
+        (gun.durarion, gun.frequency) = (10f, 0.07f);
+        int rounds = 0;
+        Messenger.AddEventListener<WeaponType>(Constant.MSG_InGame_WeaponCousume, _ => rounds++);
+        PlayerPlaneCommondMgr.Inst.Cannon();
+        for (int i = 0; i < 3f * pictures; i++)
+            battle.World.Step(1f / pictures);
+        Assert.InRange(rounds, 42, 44);
+    }
+
     [Fact]
     public void EachMissileReloadsByItself()
     {

@@ -11,6 +11,7 @@ public sealed partial class MyPlaneBehaviour
     SoundSource? cannonAudio;
     bool trigger, overheated;
     float heat, coolDown, lastHeatSent = -1f;
+    double nextRound;
 
     public override void Cannon()
     {
@@ -29,10 +30,10 @@ public sealed partial class MyPlaneBehaviour
             return;
         }
         heat += dt;
-        if (!cannonReady)
+        if (Clock.Time < nextRound)
             return;
-        cannonReady = false;
-        After(cannonProperty.frequency, () => cannonReady = true);
+        // counted from when the round was due: a gun fires as fast at any frame rate
+        nextRound = Math.Max(nextRound, Clock.Time - dt) + cannonProperty.frequency;
         FireBullet(cannonProperty, Object, gunPoint, true, false, false);
         ShowMuzzleFlash(true);
         GameDataManager.UseItem(WeaponType.Cannon, cannonProperty.id, 1);

@@ -6,7 +6,6 @@ public abstract class PlaneBehaviour : UnitBehaviour
     public MisAttribute missilePropertyToAir { get; set; } = null!;
     public CannAttribute cannonProperty { get; set; } = null!;
     public SuppliesProperty suppliesProperty { get; set; } = null!;
-    public bool cannonReady { get; set; } = true;
 
     /// <summary>One step of firing the gun.</summary>
     public abstract void Cannon();

@@ -35,7 +35,7 @@ public sealed class S_PlaneAI_Cf : PlaneAIState
         }
         else if (d.Now > lastShot + interval)
         {
-            lastShot = d.Now;
+            lastShot = Math.Max(lastShot + interval, d.Now - d.Delta);
             d.plane.Cannon();
         }
         return true;
