@@ -77,6 +77,8 @@ void main() {
     light += sunLight * (pow(sunward, 6.0) * 0.035 + pow(sunward, 48.0) * 0.09 + pow(sunward, 400.0) * 0.25) * (1.0 - 0.3 * height);
     if (look.y > 0.03 && cirrus > 0.0) light = withCirrus(light, look, sunward);
     if (look.y > -0.01) light = withClouds(light, look, far, sunward);
+    // the farthest clouds drown in haze: no line where the sea ends
+    light = mix(far, light, smoothstep(-0.005, 0.045, look.y));
     // a grain of chance hides the steps of eight bits
     colour = vec4(sqrt(clamp(light / 4.0, 0.0, 1.0)) + (random(ivec3(gl_FragCoord.xy, 1)) - 0.5) / 255.0, 1.0);
 }

@@ -34,11 +34,14 @@ void main() {
     float distance = length(look);
     vec3 v = look / distance;
     vec2 p = look.xz + eye.xz;
-    // each size is bent by the next larger one, or one would see from above that they repeat
-    vec4 swell = swells(p), middle = middles(p + (swell.xy - 0.5) * 120.0), ripple = ripples(p + (middle.xy - 0.5) * 6.0);
-    vec2 slope = ((ripple.xy - 0.5) * 0.60 + (middle.xy - 0.5) * 0.50 + (swell.xy - 0.5) * 0.28) * wind;
     // far waves are smaller than a pixel: their slopes become a wider spread of mirrors
     float far = 1.0 - exp(-distance / 1400.0), spread = mix(0.0050, 0.0145, far) * wind;
+    // each size is bent by the next larger one, or one would see from above that they repeat; close by, the steps of the bends
+    // themselves would be seen
+    vec3 region = textureLod(waves, p / 9300.0 + 0.3, 3.0).xyz;
+    vec4 swell = swells(p + (region.xy - 0.5) * 1100.0), middle = middles(p + (swell.xy - 0.5) * (30.0 + 150.0 * far));
+    vec4 ripple = ripples(p + (middle.xy - 0.5) * (3.0 + 15.0 * far) + (swell.xy - 0.5) * 40.0 * far);
+    vec2 slope = ((ripple.xy - 0.5) * 0.60 + (middle.xy - 0.5) * (0.50 - 0.32 * far * far) + (swell.xy - 0.5) * 0.28) * wind;
 
     vec3 n = normalize(vec3(-slope.x, 1.0, -slope.y));
     float facing = max(dot(n, -v), 0.0);
@@ -64,7 +67,7 @@ void main() {
     glitter *= 1.0 - things.a;
 #endif
 
-    float cloudShade = 0.62 + 0.38 * smoothstep(0.34, 0.62, texture(waves, p / 9300.0 + 0.3).z);
+    float cloudShade = 0.62 + 0.38 * smoothstep(0.36, 0.60, region.z);
     vec4 ground = texture(land, (p - landArea.xy) / landArea.z);
     float depth = max((1.0 - ground.a) * SEA_FLOOR + (middle.z - 0.5) * 1.5, 0.0);
     vec3 body = deepSea * (0.75 + 0.5 * swell.z);

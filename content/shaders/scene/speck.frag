@@ -25,7 +25,9 @@ void main() {
         float strength = kind.y > 1.5
             ? max(1.0 - abs(q.x), 0.0) * max(1.0 - abs(q.x), 0.0) * smoothstep(1.0, 0.2, abs(q.y))
             : near * near * near * near * near * above;
-        colour = vec4(sqrt(1.0 - exp(-paint.rgb * strength * (1.0 - hidden) * exposure)), 0.0);
+        vec3 light = sqrt(1.0 - exp(-paint.rgb * strength * (1.0 - hidden) * exposure));
+        // with a cover, what is bright already gains little: a flash keeps its colour before a white cloud
+        colour = vec4(light, max(light.r, max(light.g, light.b)) * paint.a * 0.8);
         return;
     }
     vec4 ball = texture(picture, place);

@@ -6,7 +6,7 @@ namespace Saltwing.Engine;
 public sealed class Beam : Component, ISpeckSource
 {
     /// <summary>Share of its distance that a line is at least wide, or it would flicker where it is thinner than a pixel.</summary>
-    const float Thinnest = 0.0007f;
+    const float Thinnest = 0.0017f;
 
     public float Length { get; set; } = 9f;
 
@@ -14,6 +14,9 @@ public sealed class Beam : Component, ISpeckSource
     public float Width { get; set; } = 0.12f;
 
     public Colour Colour { get; set; } = Colour.White;
+
+    /// <summary>0: a light that adds to what is behind it; 1: one that keeps its colour before a bright sky.</summary>
+    public float Cover { get; set; }
 
     public void Add(List<Speck> specks, Camera camera)
     {
@@ -27,6 +30,7 @@ public sealed class Beam : Component, ISpeckSource
             Way = Object.Forward * Length,
             Size = MathF.Max(Width, Vector3.Distance(place, camera.Object.Position) * Thinnest),
             Colour = new Vector3(Colour.R, Colour.G, Colour.B) * Colour.A,
+            Cover = Cover,
         });
     }
 
@@ -37,6 +41,6 @@ public sealed class Beam : Component, ISpeckSource
     protected internal override void CopyFrom(Component source)
     {
         var b = (Beam)source;
-        (Length, Width, Colour) = (b.Length, b.Width, b.Colour);
+        (Length, Width, Colour, Cover) = (b.Length, b.Width, b.Colour, b.Cover);
     }
 }

@@ -11,7 +11,8 @@ public static class Explosions
     /// <summary>A ball of fire in the air, with burning pieces flying off.</summary>
     public static SceneObject Air(float radius, int pieces = 5)
     {
-        SceneObject made = Mix("Explosion", Fumes.Pall(radius), Fumes.Fireball(radius), Fumes.Billows(radius), Fumes.Sparks(radius), Fumes.Shine(radius), Fumes.Flash(radius));
+        SceneObject made = Mix("Explosion",
+            Fumes.Pall(radius), Fumes.Fireball(radius), Fumes.Billows(radius), Fumes.Core(radius), Fumes.Sparks(radius), Fumes.Shine(radius), Fumes.Flash(radius));
         for (int i = 0; i < pieces; i++)
         {
             var piece = new SceneObject("Piece", made);
@@ -21,12 +22,25 @@ public static class Explosions
         return made;
     }
 
+    /// <summary>A missile that strikes the plane before the eye: fire and smoke tear off it, backwards along both sides.</summary>
+    public static SceneObject OnPlane(float radius)
+    {
+        var stream = new Vector3(0f, radius * 0.8f, -radius * 7f);
+        ParticleKind torn = Fumes.Billows(radius) with { Follows = true, Drag = 1.2f, Push = stream, Radius = radius * 0.7f, Speed = (radius, radius * 3f) };
+        return Mix("PlaneStruck",
+            torn with { Burst = 20, Life = (0.35f, 0.8f) },
+            torn with { Burst = 12, Life = (0.6f, 1.1f), Heat = 0f, Cover = 0.6f, Size = (radius * 0.3f, radius * 0.5f) },
+            Fumes.Core(radius * 0.7f) with { Follows = true, Push = stream * 0.4f },
+            Fumes.Sparks(radius * 0.7f, 40) with { Follows = true, Push = stream, Life = (0.3f, 0.9f) },
+            Fumes.Flash(radius) with { Follows = true, Life = 0.22f });
+    }
+
     /// <summary>Without the large glow of one in the air: the ground would cut it in half.</summary>
     public static SceneObject Ground(float radius) => Mix("GroundExplosion",
-        Fumes.Pall(radius), Fumes.Fireball(radius), Fumes.Billows(radius), Fumes.Dust(radius * 1.3f), Fumes.Sparks(radius), Fumes.Flash(radius * 0.7f));
+        Fumes.Pall(radius), Fumes.Fireball(radius), Fumes.Billows(radius), Fumes.Core(radius), Fumes.Dust(radius * 1.3f), Fumes.Sparks(radius));
 
     public static SceneObject OnWater(float radius) =>
-        Mix("Splash", Fumes.Fountain(radius), Fumes.Spray(radius), Fumes.Billows(radius * 0.4f) with { Burst = 8 }, Fumes.Flash(radius * 0.6f));
+        Mix("Splash", Fumes.Fountain(radius), Fumes.Spray(radius), Fumes.Billows(radius * 0.4f) with { Burst = 8 }, Fumes.Core(radius * 0.4f));
 
     /// <summary>A round that meets metal.</summary>
     public static SceneObject Hit(float radius) => Mix("Hit",

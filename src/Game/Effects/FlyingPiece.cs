@@ -26,7 +26,8 @@ public sealed class FlyingPiece : Component
     {
         velocity *= MathF.Exp(-Drag * Clock.Delta);
         velocity.Y -= Fall * Clock.Delta;
-        Object.Position += velocity * Clock.Delta;
+        // large explosions throw far
+        Object.Position += velocity * (Object.Scale.X * Clock.Delta);
     }
 
     protected override void CopyFrom(Component source) => Speed = ((FlyingPiece)source).Speed;

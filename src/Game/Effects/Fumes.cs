@@ -13,7 +13,7 @@ static class Fumes
     {
         Burst = 22, Life = (1.1f, 1.9f), Size = (radius * 0.42f, radius * 0.68f), Growth = 1.7f,
         Radius = radius * 0.45f, Speed = (radius * 1.2f, radius * 2.4f), Drag = 4.5f, Fall = -3f,
-        Colour = Soot * 1.5f, Cover = 0.96f, Fading = 0.5f, Heat = (1.0f, 1.5f), Crust = 0.6f, HeatLife = 1.25f, Spin = 0.5f,
+        Colour = Soot * 1.5f, Cover = 0.96f, FadeIn = 0.07f, Fading = 0.5f, Heat = (1.0f, 1.5f), Crust = 0.6f, HeatLife = 1.25f, Spin = 0.5f,
     };
 
     /// <summary>Small balls that break up the outline.</summary>
@@ -21,12 +21,20 @@ static class Fumes
     {
         Burst = 34, Life = (0.8f, 1.6f), Size = (radius * 0.2f, radius * 0.42f), Growth = 1.8f,
         Radius = radius * 0.55f, Speed = (radius * 2.2f, radius * 3.6f), Drag = 5f, Fall = -2f,
-        Colour = Soot * 1.6f, Cover = 0.95f, Fading = 0.55f, Heat = (0.95f, 1.5f), Crust = 0.75f, HeatLife = 1.1f, Spin = 0.9f,
+        Colour = Soot * 1.6f, Cover = 0.95f, FadeIn = 0.1f, Fading = 0.55f, Heat = (0.95f, 1.5f), Crust = 0.75f, HeatLife = 1.1f, Spin = 0.9f,
     };
 
+    /// <summary>The first blink: white-hot, and gone before the fire has spread.</summary>
+    public static ParticleKind Core(float radius) => new()
+    {
+        Burst = 7, Life = (0.16f, 0.3f), Size = (radius * 0.4f, radius * 0.6f), Growth = 1.9f, Radius = radius * 0.25f, Speed = (radius, radius * 2f), Drag = 3f,
+        Colour = Soot, Cover = 1f, Fading = 0.6f, Heat = (2.1f, 2.6f), HeatLife = 0.5f, Spin = 2f,
+    };
+
+    /// <summary>The air around it lights up. Weak and orange, as all lights before a bright sky.</summary>
     public static ParticleKind Flash(float radius) => new()
     {
-        Shape = SpeckShape.Glow, Burst = 1, Life = 0.14f, Size = radius * 2.6f, Growth = 1.4f, Colour = new Vector3(3.4f, 2.1f, 0.9f),
+        Shape = SpeckShape.Glow, Burst = 1, Life = 0.16f, Size = radius * 2.1f, Growth = 1.3f, Colour = new Vector3(1.3f, 0.5f, 0.11f),
     };
 
     /// <summary>Weak and orange: strong light turns white before a bright sky.</summary>
@@ -78,8 +86,8 @@ static class Fumes
     /// <summary>A column of white water that falls back.</summary>
     public static ParticleKind Fountain(float radius) => new()
     {
-        Burst = 30, Life = (1.1f, 2.1f), Size = (radius * 0.18f, radius * 0.36f), Growth = 2f, Radius = radius * 0.25f, Speed = (radius * 1.2f, radius * 3.4f),
-        Aim = new Vector3(0f, 3.2f, 0f), Drag = 0.5f, Fall = 14f, Colour = Water, Cover = 0.85f, Fading = 0.8f,
+        Burst = 34, Life = (1.2f, 2.4f), Size = (radius * 0.13f, radius * 0.3f), Growth = 2.4f, Radius = radius * 0.16f, Speed = (radius * 0.8f, radius * 5.2f),
+        Aim = new Vector3(0f, 6.5f, 0f), Drag = 0.9f, Fall = radius * 1.6f, Colour = Water, Cover = 0.9f, Fading = 0.8f,
     };
 
     /// <summary>Spray that spreads over the water.</summary>

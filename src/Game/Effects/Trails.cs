@@ -6,7 +6,7 @@ namespace Saltwing.Game.Effects;
 /// <summary>What flying things leave behind, and the lights that they carry.</summary>
 public static class Trails
 {
-    static readonly Colour Vapour = new(0.085f, 0.095f, 0.105f), TracerLight = new(4.5f, 1.6f, 0.7f);
+    static readonly Colour Vapour = new(0.085f, 0.095f, 0.105f), TracerLight = new(3.6f, 1.25f, 0.35f);
 
     /// <summary>Smoke and light of a rocket motor. Detached and told to stop, it drifts until it is gone.</summary>
     public static SceneObject Rocket(float size, Vector3? light = null)
@@ -39,7 +39,7 @@ public static class Trails
     public static Trail Wake(float width) => new() { Lifetime = 22f, StartWidth = width, EndWidth = width * 2.6f, Colour = new Colour(0.42f, 0.46f, 0.5f, 0.8f), Step = width * 2f };
 
     /// <summary>The light of a cannon round.</summary>
-    public static Beam Tracer(float size = 1f) => new() { Length = 11f * size, Width = 0.14f * size, Colour = TracerLight };
+    public static Beam Tracer(float size = 1f) => new() { Length = 11f * size, Width = 0.05f * size, Colour = TracerLight, Cover = 0.9f };
 
     /// <summary>Burns very bright and sinks, with a thin trail.</summary>
     public static SceneObject Flare()
@@ -58,7 +58,7 @@ public static class Trails
         var kind = new ParticleKind
         {
             Rate = 60f, Life = (0.22f, 0.4f), Size = (0.45f, 0.8f), Growth = 1.7f, Follows = true, Area = new Vector3(span * 0.25f, 0.12f, 1.6f),
-            Push = new Vector3(0f, 0f, -9f), Colour = new Vector3(0.95f, 0.97f, 1f), Cover = 0.17f, FadeIn = 0.25f,
+            Push = new Vector3(0f, 0f, -9f), Colour = new Vector3(0.95f, 0.97f, 1f), Cover = 0.3f, FadeIn = 0.25f,
         };
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
             new SceneObject("Cloud", made) { LocalPosition = new Vector3(side * span * 0.5f, 0.3f, 0f) }.Add(new ParticleSystem(kind, looping: true));

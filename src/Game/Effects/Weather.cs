@@ -20,10 +20,17 @@ public static class Weather
         Push = new Vector3(0f, 0.2f, -11f), Colour = new Vector3(1.1f, 1.5f, 0.45f), FadeIn = 0.3f,
     });
 
-    static SceneObject Ahead(string name, ParticleKind kind)
+    /// <summary>Shreds of cloud that hang in the air ahead and rush past: without them nothing near tells how fast one flies.</summary>
+    public static SceneObject Shreds() => Ahead("Shreds", new ParticleKind
+    {
+        Shape = SpeckShape.Mist, Rate = 3f, Life = (4.5f, 6f), Size = (9f, 24f), Growth = 1.15f, Area = new Vector3(190f, 85f, 90f),
+        Colour = new Vector3(0.92f, 0.95f, 1f), Cover = 0.8f, FadeIn = 0.3f, Fading = 0.3f, Spin = 0.05f,
+    }, 620f);
+
+    static SceneObject Ahead(string name, ParticleKind kind, float metres = 22f)
     {
         var made = new SceneObject(name);
-        new SceneObject("Air", made) { LocalPosition = new Vector3(0f, 0f, 22f) }.Add(new ParticleSystem(kind, looping: true));
+        new SceneObject("Air", made) { LocalPosition = new Vector3(0f, 0f, metres) }.Add(new ParticleSystem(kind, looping: true));
         return made;
     }
 }

@@ -17,6 +17,10 @@ sealed class SpeckPass
     /// <summary>Nearer specks would fill the whole picture for a blink.</summary>
     const float Nearest = 1f;
 
+    /// <summary>Smoke fades where the eye flies into it, between these shares of a ball's size: grey from edge to edge would tell
+    /// nothing, and is what costs most.</summary>
+    const float SmokeGone = 0.4f, SmokeWhole = 1.3f;
+
     readonly ShaderProgram shader, pictures;
     readonly List<(int First, uint Picture)> runs = [];
     readonly GpuMesh buffer;
@@ -80,7 +84,7 @@ sealed class SpeckPass
             Vector3 way = specks[i].Position - eye.Position;
             float depth = Vector3.Dot(way, eye.Forward), reach = specks[i].Size + specks[i].Way.Length();
             float up = eye.Slope * MathF.Max(depth, 0f) + reach * 1.5f;
-            if (depth < Nearest || MathF.Abs(Vector3.Dot(way, eye.Up)) > up || MathF.Abs(Vector3.Dot(way, eye.Right)) > up * eye.Aspect + reach)
+            if (depth < (specks[i].Shape == SpeckShape.Smoke ? MathF.Max(Nearest, specks[i].Size * SmokeGone) : Nearest) || MathF.Abs(Vector3.Dot(way, eye.Up)) > up || MathF.Abs(Vector3.Dot(way, eye.Right)) > up * eye.Aspect + reach)
                 continue;
             (depths[count], order[count]) = (-depth, i);
             count++;
@@ -97,7 +101,9 @@ sealed class SpeckPass
         int written = 0;
         for (int i = first; i < end; i++)
         {
-            ref readonly Speck speck = ref CollectionsMarshal.AsSpan(specks)[order[i]];
+            ref Speck speck = ref CollectionsMarshal.AsSpan(specks)[order[i]];
+            if (speck.Shape == SpeckShape.Smoke)
+                speck.Cover *= Smooth.InverseLerp(SmokeGone, SmokeWhole, -depths[i] / speck.Size);
             TexturePart? picture = speck.Picture is null ? null : FindPicture(speck.Picture);
             if (speck.Shape == SpeckShape.Picture && picture is null)
                 continue;

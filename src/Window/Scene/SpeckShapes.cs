@@ -37,7 +37,7 @@ static class SpeckShapes
         Vector3 endSide = speck.Shape == SpeckShape.Ribbon ? across * endSize : side;
         // a ribbon shows only the middle of the soft shape, so that its pieces join
         (float start, float end) = speck.Shape == SpeckShape.Ribbon ? (0.5f, 0.5f) : (0f, 1f);
-        var colour = new Vector4(speck.Colour * (speck.Size / size), 0f);
+        var colour = new Vector4(speck.Colour * (speck.Size / size), speck.Cover);
         var kind = new Surface(0f, 2f);
         Vector3 tip = speck.Position + speck.Way;
         corners[0] = new Vertex { Position = speck.Position - side, Skin = new(0, start), Colour = colour, Surface = kind };

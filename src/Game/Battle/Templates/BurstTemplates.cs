@@ -12,7 +12,7 @@ sealed class BurstTemplates : IContent
     {
         Burst(FightConst.POOL_BIG_EXPLOSION, Smoke, () => Explosions.Air(22f, 6));
         Burst(FightConst.POOL_PLAYER_EXPLOSION, Smoke, () => Explosions.Air(20f, 7));
-        Burst(FightConst.POOL_MIS_EXPLOSION_SHORT, 2f, () => Explosions.Air(7f, 0));
+        Burst(FightConst.POOL_MIS_EXPLOSION_SHORT, 1.2f, () => Explosions.OnPlane(6f));
         Burst(FightConst.POOL_MIS_EXPLOSION_LONG, Smoke, () => Explosions.Air(13f, 3));
         Burst(FightConst.POOL_MIS_EXPLOSION_RANGE, Smoke, () => Explosions.Air(32f, 6));
         Burst(FightConst.POOL_BUILDING_EXPLOSION, Smoke, () => Explosions.Ground(30f));

@@ -58,6 +58,7 @@ sealed class PlaneTemplates : IContent
 
         SceneObject aero = Chain(rig, PlayerRig.CameraOffset, PlayerRig.CameraAero);
         Effect(PlayerRig.SpeedLines, aero, Trails.AirFlow(), looping: true);
+        Weather.Shreds().SetParent(fightRotate.Parent!, keepWorldPose: false);
         foreach (CamShakeEffect kind in Enum.GetValues<CamShakeEffect>())
         {
             aero = new SceneObject($"Shake{kind}", aero);

@@ -18,7 +18,7 @@ public sealed class PlayerPlaneTrail : Component
     static readonly float[] playerProfile = [0f, 0.15f, 0.45f, 0.75f, 1.05f, 1.5f, 2.1f, 2.7f, 3.3f, 3.9f, 4.5f, 5.1f, 5.7f, 6.3f, 6.9f, 7.5f, 8.1f, 10f];
     static readonly float[] otherProfile = [0f, 0.75f, 2.1f, 3.9f, 5.7f, 7.5f, 8.1f, 10f];
 
-    static readonly Colour tip = new(0.2f, 0.22f, 0.24f, 0.4f), tail = new(0.045f, 0.05f, 0.055f, 0.59f);
+    static readonly Colour tip = new(0.2f, 0.22f, 0.24f, 0.14f), tail = new(0.045f, 0.05f, 0.055f, 0.25f);
 
     readonly Vector3[] history = new Vector3[Samples];
     LineStrip line = null!;

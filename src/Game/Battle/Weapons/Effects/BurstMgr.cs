@@ -7,6 +7,10 @@ public sealed class BurstMgr : MonoSingleton<BurstMgr>
     /// <summary>Closer than this a big explosion is loud.</summary>
     const float NearSquared = 500f * 500f;
 
+    /// <summary>Planes far away are drawn larger than they are. What bursts there follows them by this share, or a kill would
+    /// be a puff behind a plane of four times its size.</summary>
+    const float FarShare = 0.6f;
+
     public override void Release() { }
 
     public void M_E_Short(SceneObject on)
@@ -60,5 +64,9 @@ public sealed class BurstMgr : MonoSingleton<BurstMgr>
     }
 
     static void Play(string pool, Vector3 at, Quaternion rotation, SceneObject? follow = null) =>
-        ObjectPoolMgr.inst.Pools[pool].Spawn(at, rotation).GetOrAdd<BurstParticlesCtrl>().Play(pool, follow);
+        ObjectPoolMgr.inst.Pools[pool].Spawn(at, rotation).GetOrAdd<BurstParticlesCtrl>().Play(pool, follow, SizeAt(at));
+
+    static float SizeAt(Vector3 place) => BattleCamMgr.Exist
+        ? Smooth.Lerp(1f, FarSize.At(Vector3.Distance(BattleCamMgr.inst.CurrentCamera.Object.Position, place)), FarShare)
+        : 1f;
 }

@@ -11,11 +11,13 @@ public sealed class BurstParticlesCtrl : Component
     /// <summary>Seconds until the effect is over.</summary>
     public float lastTime { get; set; } = 1f;
 
-    public void Play(string pool, SceneObject? follow)
+    public void Play(string pool, SceneObject? follow, float size)
     {
         (this.pool, this.follow, left) = (pool, follow, lastTime);
+        Object.LocalScale = new Vector3(size);
         foreach (ParticleSystem p in particleSystems)
         {
+            p.SizeScale = size;
             p.Clear();
             p.Play();
         }
