@@ -46,17 +46,20 @@ public sealed class PlaneLifeTests
     }
 
     [Fact]
-    public void TheFireShowsTheThrottle()
+    public void FireAndBrakeShowTheThrottle()
     {
         using var cockpit = new Cockpit();
+        SceneObject brake = cockpit.Battle.Plane.modelRoot.FindDeep(PlaneParts.AirBrake)!;
         Flame flame = cockpit.Battle.Plane.modelRoot.GetBelow<Flame>()!;
         float cruising = flame.Length;
         cockpit.Input.Set(Key.LeftShift, true);
         cockpit.Battle.Run(4f);
         Assert.Equal(cruising * 1.23f, flame.Length, 0.1f);
+        Assert.Equal(0f, brake.LocalEulerAngles.X, 0.1f);
         cockpit.Input.Set(Key.LeftShift, false);
         cockpit.Input.Set(Key.LeftControl, true);
         cockpit.Battle.Run(5f);
         Assert.True(flame.Length < cruising * 0.6f);
+        Assert.Equal(60f, brake.LocalEulerAngles.X, 1f);
     }
 }

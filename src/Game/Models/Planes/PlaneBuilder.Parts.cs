@@ -30,6 +30,27 @@ sealed partial class PlaneBuilder
             Hang(PlaneParts.RudderMiddle, low, high - low, Rudder, FromSide);
     }
 
+    /// <summary>A flap on the back, behind the glass, that stands up against the wind.</summary>
+    void AirBrake()
+    {
+        const float gap = 0.35f, length = 2.1f, halfWidth = 0.44f, thickness = 0.03f;
+        float front = plan.Canopy[^1].Z - gap, back = front - length;
+        if (plan.Fin is { X: 0f } fin)
+            back = MathF.Max(back, fin.Rows[0].Front + gap);
+        Station At(float x) => new(new Vector3(x, Spine(front), front), new Vector3(x, Spine(back), back), thickness);
+        Hang(PlaneParts.AirBrake, At(0f).Front, Vector3.UnitX, m => m.Foil([At(-halfWidth), At(halfWidth)], Vector3.UnitY, 4));
+    }
+
+    /// <summary>Height of the plane's back.</summary>
+    float Spine(float z)
+    {
+        int i = 1;
+        while (i < plan.Body.Length - 1 && z < plan.Body[i].Z)
+            i++;
+        (Ring a, Ring b) = (plan.Body[i - 1], plan.Body[i]);
+        return Smooth.Lerp(a.Y + a.Top, b.Y + b.Top, (z - a.Z) / (b.Z - a.Z));
+    }
+
     void Whole(WingPlan? small, string left, string right)
     {
         if (small is null)

@@ -29,6 +29,8 @@ sealed partial class PlaneBuilder
         Fixed(body, 1f);
         Moving();
         MeshBuilder.ContactShade(ShadeReach, 40, [body, .. moving.Select(p => p.Mesh)]);
+        // lies on the back like paint: a shade round it would look like dirt
+        AirBrake();
         MeshBuilder far = Start();
         Fixed(far, FarDetail);
         far.ContactShade(ShadeReach, 16);
