@@ -12,14 +12,13 @@ public static class TerrainFlyRange
     {
         public Vector3 Centre = defaultCenterPoint, AiCentre = defaultAiCenterPoint;
         public Vector2 Half = defaultHorizLimit, AiHalf = new(6000f, 6000f), X = Vector2.UnitX, Z = Vector2.UnitY;
-        public float Angle, Height = defaultMaxHeight, AiHeight = 3000f;
+        public float Height = defaultMaxHeight, AiHeight = 3000f;
     }
 
     static Areas Now => GameSession.Get<Areas>();
 
     public static Vector3 centerPoint => Now.Centre;
     public static Vector2 horizLimit => Now.Half;
-    public static float horizLimitRotateAngle => Now.Angle;
     public static float maxHeigh => Now.Height;
 
     /// <summary>The area's two axes over the ground, x and z of the world.</summary>
@@ -51,7 +50,7 @@ public static class TerrainFlyRange
     {
         (float sin, float cos) = MathF.SinCos(angle * Space.ToRadians);
         Areas now = Now;
-        (now.Centre, now.Half, now.Angle, now.Height) = (centre, halfSize, angle, maxHeight);
+        (now.Centre, now.Half, now.Height) = (centre, halfSize, maxHeight);
         (now.X, now.Z) = (new Vector2(cos, -sin), new Vector2(sin, cos));
     }
 }

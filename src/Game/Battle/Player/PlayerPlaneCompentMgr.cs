@@ -19,7 +19,6 @@ public sealed class PlayerPlaneCompentMgr : Component
     /// <summary>The flight stick of the battle page.</summary>
     public JoyStick? stickControl { get; private set; }
 
-    public SceneObject thisTransform => Object;
     public SceneObject cameraOffsetTF { get; private set; } = null!;
     public SceneObject cameraAero { get; private set; } = null!;
     public SceneObject camreaRot { get; private set; } = null!;

@@ -5,7 +5,7 @@ sealed class BurstCycle(bool startsWithPause)
 {
     bool pausing = !startsWithPause;
     float left;
-    double lastShot;
+    double nextShot;
 
     public bool Pausing => pausing;
 
@@ -18,9 +18,10 @@ sealed class BurstCycle(bool startsWithPause)
             pausing = !pausing;
             left = pausing ? gun.World.Chance.Range(pauseMin, pauseMax) : burst;
         }
-        if (pausing || gun.Clock.Time < lastShot + 1f / rate)
+        if (pausing || gun.Clock.Time < nextShot)
             return false;
-        lastShot = gun.Clock.Time;
+        // counted from when the shot was due: as fast at any frame rate
+        nextShot = Math.Max(nextShot, gun.Clock.Time - gun.Clock.Delta) + 1f / rate;
         return true;
     }
 }

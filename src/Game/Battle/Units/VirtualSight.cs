@@ -13,11 +13,7 @@ public sealed class VirtualSight : Component
 
     public void SetRotateSpeed(float degreesPerSecond) => rotateSpeed = degreesPerSecond;
 
-    public bool AimTargetPos(Vector3 point)
-    {
-        Aim(point, rotateSpeed * Clock.Delta);
-        return true;
-    }
+    public void AimTargetPos(Vector3 point) => Aim(point, rotateSpeed * Clock.Delta);
 
     public void AimTargetImmediately(Vector3 point) => Aim(point, 360f);
 
