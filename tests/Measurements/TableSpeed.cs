@@ -40,7 +40,7 @@ public sealed class TableLookups : Measurement
     }
 
     static float Look() =>
-        AiPlaneAttrMgr.GetInst().GetAttr(AiPlaneAttrMgr.GetInst().GetById(1)!, PAttrType.Hp)
+        AiPlaneAttrMgr.GetInst().GetById(1)!.hp
         + WeaponAttrMgr.GetInst().GetAttr(WeaponAttrMgr.FreeMissile).GetProperty(PAttrType.Damage)
         + PlayerPlaneBaseAttributeMgr.GetInst().GetBaseAttr(PAttrType.Speed)
         + MapStroyCombatMgr.GetInst().GetById(1011).unitCount

@@ -67,13 +67,13 @@ public sealed class LookupTests : IDisposable
             """));
         var moves = AIMoveStateMgr.GetInst();
         Assert.Equal(SPlaneAIMT.none, moves.GetRow(SPlaneAIMT.fri)!.mirrorType);
-        var drawn = Enumerable.Range(0, 8000).CountBy(_ => moves.PickAny(1, 200 * 200, 3, 60)!.moveType).ToDictionary();
+        var drawn = Enumerable.Range(0, 8000).CountBy(_ => moves.PickExcept(null, 1, 200 * 200, 3, 60)!.moveType).ToDictionary();
         Assert.Equal(2, drawn.Count);
         Assert.InRange(drawn[SPlaneAIMT.fli], 5600, 6400);
-        Assert.Equal(SPlaneAIMT.fri, moves.PickAny(1, 200 * 200, 1, 60)!.moveType);
+        Assert.Equal(SPlaneAIMT.fri, moves.PickExcept(null, 1, 200 * 200, 1, 60)!.moveType);
         Assert.Equal(SPlaneAIMT.fli, moves.PickExcept([SPlaneAIMT.fri], 1, 200 * 200, 0, 60)!.moveType);
         Assert.Empty(errors);
-        Assert.Equal(SPlaneAIMT.fri, moves.PickAny(3, 200 * 200, 3, 60)!.moveType);
+        Assert.Equal(SPlaneAIMT.fri, moves.PickExcept(null, 3, 200 * 200, 3, 60)!.moveType);
         Assert.Single(errors);
     }
 

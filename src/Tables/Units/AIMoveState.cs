@@ -40,29 +40,19 @@ partial class Configs
 
 public class AIMoveStateMgr : ConfigDataMgr<AIMoveStateMgr, Configs.AIMoveState>
 {
-    public List<SPlaneAIMT> allMoveTypes = [];
-    public Dictionary<SPlaneAIMT, Configs.AIMoveStateData> rowsByType = [];
+    Dictionary<SPlaneAIMT, Configs.AIMoveStateData> rowsByType = [];
 
     public Configs.AIMoveStateData? GetRow(SPlaneAIMT type) => rowsByType.GetValueOrDefault(type);
 
-    public Configs.AIMoveStateData? PickAny(int level, float distSq, int sector, float height) =>
-        PickMoveState(null, null, level, distSq, sector, height);
-
-    public Configs.AIMoveStateData? PickExcept(
-        List<SPlaneAIMT>? excluded, int level, float distSq, int sector, float height) =>
-        PickMoveState(null, excluded, level, distSq, sector, height);
-
     /// <summary>Draws one of the moves that fit, each as often as its weight at the level says.</summary>
-    /// <param name="allowed">null = all moves</param>
-    public Configs.AIMoveStateData? PickMoveState(
-        List<SPlaneAIMT>? allowed, List<SPlaneAIMT>? excluded, int level, float distSq, int sector, float height)
+    public Configs.AIMoveStateData? PickExcept(List<SPlaneAIMT>? excluded, int level, float distSq, int sector, float height)
     {
         var total = 0f;
         Configs.AIMoveStateData? picked = null;
         foreach (var row in tableData.mDataList)
         {
-            if (allowed?.Contains(row.moveType) == false || excluded?.Contains(row.moveType) == true
-                || height < row.minHeight || height > row.maxHeight || !InDistance(row, distSq) || !InSector(row, sector))
+            if (excluded?.Contains(row.moveType) == true || height < row.minHeight || height > row.maxHeight
+                || !InDistance(row, distSq) || !InSector(row, sector))
                 continue;
             // keeping the newcomer with its share of the sum so far draws fairly in one pass
             var weight = GetWeightAt(row.levelWeights, level);
@@ -76,12 +66,8 @@ public class AIMoveStateMgr : ConfigDataMgr<AIMoveStateMgr, Configs.AIMoveState>
         return GetRow(SPlaneAIMT.fri);
     }
 
-    public float GetWeight(SPlaneAIMT type, int level) => GetWeightAt(GetWeights(type), level);
-
-    public float[]? GetWeights(SPlaneAIMT type) => GetRow(type)?.levelWeights;
-
-    public static float GetWeightAt(float[]? weights, int level) =>
-        weights == null || level > weights.Length ? 0 : weights[level - 1];
+    public static float GetWeightAt(float[] weights, int level) =>
+        level < 1 || level > weights.Length ? 0 : weights[level - 1];
 
     public static bool InDistance(Configs.AIMoveStateData row, float distSq) =>
         Square(row.minDis, float.MinValue) <= distSq && distSq <= Square(row.maxDis, float.MaxValue);
@@ -92,7 +78,6 @@ public class AIMoveStateMgr : ConfigDataMgr<AIMoveStateMgr, Configs.AIMoveState>
     protected override void LoadTableData()
     {
         base.LoadTableData();
-        allMoveTypes = [.. tableData.mDataList.Select(row => row.moveType)];
         rowsByType = tableData.mDataList.ToDictionary(row => row.moveType);
     }
 

@@ -13,8 +13,6 @@ public class GenPlayerPosInfo
     public Quaternion rotation = Quaternion.Identity;
 
     public Vector3 RandomPosition(Random random) => center + GenPosMgr.Around(random, minRadius, maxRadius, false);
-
-    public override string ToString() => $"center {center}, radius {minRadius} to {maxRadius}, rotation {rotation}";
 }
 
 /// <summary>Where enemy planes start around the player.</summary>
@@ -32,10 +30,6 @@ public class GenAiPosInfo
         var rank = everyThirdFarther && index > 0 && index % 3 == 0 ? 1 : 0;
         return points.PointBeyond(center, distance, rank) + GenPosMgr.Around(points.Random, minRadius, maxRadius, inSphere);
     }
-
-    public Vector3 PositionAround(GenPosMgr points, Vector3 center, int index) => Position(points, center, pointDistance, index);
-
-    public override string ToString() => $"beyond {pointDistance}, radius {minRadius} to {maxRadius}";
 }
 
 public class GenPosMgr : OldDataMgrSlt<GenPosMgr>
@@ -96,21 +90,9 @@ public class GenPosMgr : OldDataMgrSlt<GenPosMgr>
         return points.Count == 0 ? FirstPoint() : points[Math.Min(rank, points.Count - 1)];
     }
 
-    public Vector3 NearestPointBeyond(Vector3 center, float distance) => PointBeyond(center, distance, 0);
-
-    public Vector3 SecondPointBeyond(Vector3 center, float distance) => PointBeyond(center, distance, 1);
-
     public Vector3 FirstPoint() => spawnPoints.Count > 0 ? spawnPoints[0] : default;
 
     public Vector3 RandomPoint() => spawnPoints.Count > 0 ? spawnPoints[Random.Next(spawnPoints.Count)] : default;
-
-    /// <summary>Different points as long as there are enough of them.</summary>
-    public List<Vector3> RandomPoints(int count)
-    {
-        var points = spawnPoints.ToArray();
-        Random.Shuffle(points);
-        return [.. Enumerable.Range(0, Math.Max(count, 0)).Select(i => i < points.Length ? points[i] : RandomPoint())];
-    }
 
     protected override void LoadTableData()
     {
