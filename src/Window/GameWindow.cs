@@ -44,7 +44,8 @@ public sealed partial class GameWindow : IDisposable
         options ??= new WindowOptions();
         this.world = world;
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow);
+        // the server must not lose a player who has minimised the game
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.AlwaysRunWindow);
         Raylib.InitWindow(options.Width, options.Height, options.Title);
         if (!Raylib.IsWindowReady())
             throw new InvalidOperationException("no window could be opened: is there a display?");
@@ -103,6 +104,11 @@ public sealed partial class GameWindow : IDisposable
         FollowWishes();
         loudspeaker.Update();
         Raylib.BeginDrawing();
+        if (world.Away)
+        {
+            Raylib.EndDrawing();
+            return;
+        }
         // The interface says first what it will cover: behind a pop-up the scene can rest.
         canvas.Begin(screen.Width, screen.Height);
         world.Ui.DrawAll(canvas);
@@ -110,6 +116,7 @@ public sealed partial class GameWindow : IDisposable
         if (!canvas.HidesScene && scenes.Scene is { } scene)
             canvas.Frost(scene.Picture);
         canvas.End();
+        hands?.Count();
         Raylib.EndDrawing();
     }
 
@@ -127,6 +134,7 @@ public sealed partial class GameWindow : IDisposable
     public void Dispose()
     {
         world.View.Watched = false;
+        hands?.Dispose();
         loudspeaker.Dispose();
         canvas.Dispose();
         Raylib.CloseWindow();

@@ -57,6 +57,9 @@ public sealed class Input
     /// <summary>The mouse steers a plane: its pointer is hidden and kept in the window, and touches nothing there.</summary>
     public bool PointerSteers { get; set; }
 
+    /// <summary>False while the player's hands are with another window.</summary>
+    public bool Attended { get; set; } = true;
+
     /// <summary>In pixels of the window, from its upper left corner.</summary>
     public Vector2 Pointer { get; private set; }
 
@@ -110,6 +113,12 @@ public sealed class Input
     public void MovePointer(Vector2 place)
     {
         PointerMoved += place - Pointer;
+        PutPointer(place);
+    }
+
+    /// <summary>The pointer is somewhere else without a hand having moved it there.</summary>
+    public void PutPointer(Vector2 place)
+    {
         Pointer = place;
         TouchMove(Touch.Mouse, place);
     }

@@ -7,16 +7,32 @@ using MouseButton = Saltwing.Engine.MouseButton;
 namespace Saltwing.Window;
 
 /// <summary>Tells a world what keyboard, mouse, touch screen and gamepads do.</summary>
-public sealed class Hands(World world)
+public sealed class Hands(World world) : IDisposable
 {
     /// <summary>Sticks never rest exactly in the middle.</summary>
     const float DeadZone = 0.12f;
     const int MostPads = 4;
+
+    /// <summary>The system moves the pointer itself when a window takes it or gets the keyboard back.</summary>
+    const int SettlingFrames = 3;
     /// <summary>As the tangent of an angle, with the pointer at the upper edge.</summary>
     const float FullLean = 0.3f;
 
+    static readonly (Raylib_cs.MouseButton, MouseButton)[] counted =
+        [(Raylib_cs.MouseButton.Left, MouseButton.Left), (Raylib_cs.MouseButton.Right, MouseButton.Right), (Raylib_cs.MouseButton.Middle, MouseButton.Middle)];
+
     readonly List<int> fingers = [], lifted = [];
+    readonly Clicks? clicks = Clicks.OfSystem();
+    readonly int[] clicked = new int[Clicks.Buttons];
+    readonly PressCount[] presses = [new(), new(), new()];
     bool focused = true, pointerHeld;
+    int settling;
+
+    /// <summary>At the end of a picture, before the library reads what has happened meanwhile: what counts here, it
+    /// knows, too.</summary>
+    public void Count() => clicks?.Take(clicked);
+
+    public void Dispose() => clicks?.Dispose();
 
     /// <summary>Once a frame, before the step of the world.</summary>
     public void Update()
@@ -26,12 +42,19 @@ public sealed class Hands(World world)
         // keys let go while another window has the keyboard are never reported
         if (focused && !now)
             input.LetGo();
-        focused = now;
+        if (focused != now)
+            settling = SettlingFrames;
+        focused = input.Attended = now;
+        HoldPointer(input.PointerSteers);
         if (!focused)
+        {
+            foreach (PressCount press in presses)
+                press.Since(false, 0);
             return;
-        // a tap shorter than a slow frame is found only here
+        }
+        // taps shorter than a slow frame are found only here, each of them
         for (int key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed())
-            input.Set(KeyNames.Of((KeyboardKey)key), true);
+            Strike(input, KeyNames.Of((KeyboardKey)key));
         foreach (var (theirs, ours) in KeyNames.Keys)
         {
             input.Set(ours, Raylib.IsKeyDown(theirs));
@@ -47,30 +70,54 @@ public sealed class Hands(World world)
         ReadPads(input);
     }
 
+    static void Strike(Input input, Key key)
+    {
+        input.Set(key, false);
+        input.Set(key, true);
+    }
+
     /// <summary>In pixels of the picture: a screen with fine ones has more of them than the window says.</summary>
     static Vector2 Place(Vector2 inWindow) => inWindow
         * new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight())
         / new Vector2(Math.Max(1, Raylib.GetScreenWidth()), Math.Max(1, Raylib.GetScreenHeight()));
 
+    void HoldPointer(bool on)
+    {
+        if (pointerHeld == on)
+            return;
+        pointerHeld = on;
+        settling = SettlingFrames;
+        if (on)
+            Raylib.DisableCursor();
+        else
+            Raylib.EnableCursor();
+    }
+
     void ReadMouse(Input input)
     {
-        if (pointerHeld != input.PointerSteers)
-        {
-            pointerHeld = input.PointerSteers;
-            if (pointerHeld)
-                Raylib.DisableCursor();
-            else
-                Raylib.EnableCursor();
-        }
-        input.MovePointer(Place(Raylib.GetMousePosition()));
+        Vector2 place = Place(Raylib.GetMousePosition());
+        if (settling > 0)
+            input.PutPointer(place);
+        else
+            input.MovePointer(place);
+        settling = Math.Max(0, settling - 1);
         input.TurnWheel(Raylib.GetMouseWheelMove());
         input.Acceleration = Lean(input.Pointer);
         ReadFingers(input);
         // a touch screen also plays the mouse; the finger itself is enough
-        bool touching = fingers.Count > 0;
-        input.Set(MouseButton.Left, !touching && Raylib.IsMouseButtonDown(Raylib_cs.MouseButton.Left));
-        input.Set(MouseButton.Right, Raylib.IsMouseButtonDown(Raylib_cs.MouseButton.Right));
-        input.Set(MouseButton.Middle, Raylib.IsMouseButtonDown(Raylib_cs.MouseButton.Middle));
+        bool touching = fingers.Count > 0, here = pointerHeld || Raylib.IsCursorOnScreen();
+        for (int i = 0; i < counted.Length; i++)
+        {
+            var (theirs, ours) = counted[i];
+            bool down = Raylib.IsMouseButtonDown(theirs) && !(touching && ours == MouseButton.Left);
+            int times = presses[i].Since(down, here && !touching ? clicked[i] : 0);
+            for (int k = 0; k < times; k++)
+            {
+                input.Set(ours, false);
+                input.Set(ours, true);
+            }
+            input.Set(ours, down);
+        }
         input.Set(MouseButton.Back, Raylib.IsMouseButtonDown(Raylib_cs.MouseButton.Back));
         input.Set(MouseButton.Forward, Raylib.IsMouseButtonDown(Raylib_cs.MouseButton.Forward));
     }

@@ -149,6 +149,18 @@ public sealed class TouchTests : Stage
         World.Input.Set(Key.Enter, true);
         World.Step(0.02f);
         Assert.Equal("Enter Odil", calls[^1]);
+
+        // who comes back to a name means to write another one, unless he first says where
+        Root.Focus(null);
+        Root.Focus(name);
+        name.Type("Ada");
+        name.Type("m");
+        Assert.Equal("Adam", name.Text);
+        Root.Focus(null);
+        Root.Focus(name);
+        Root.Press(UiKey.End);
+        name.Type("s");
+        Assert.Equal("Adams", name.Text);
     }
 
     [Fact]

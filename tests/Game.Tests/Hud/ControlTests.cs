@@ -121,6 +121,43 @@ public sealed class ControlTests
         Assert.False(up.Selected);
     }
 
+    /// <summary>On a slow machine a key or a button goes down and up between two pictures.</summary>
+    [Fact]
+    public void ATapWithinOneFrameCounts()
+    {
+        using var cockpit = new Cockpit();
+        Input input = cockpit.Input;
+        var told = new List<string>();
+        Messenger.AddEventListener<bool>(FightConst.CANNON_FIRE, on => told.Add(on ? "fire" : "fire ends"));
+        Messenger.AddEventListener<bool>(FightConst.SPEED_UP, on => told.Add(on ? "boost" : "boost ends"));
+        input.Set(MouseButton.Left, true);
+        input.Set(MouseButton.Left, false);
+        cockpit.Battle.Run(0.1f);
+        input.Set(Key.LeftShift, true);
+        input.Set(Key.LeftShift, false);
+        cockpit.Battle.Run(0.1f);
+        input.Set(MouseButton.Right, true);
+        input.Set(MouseButton.Right, false);
+        cockpit.Battle.Run(0.1f);
+        Assert.Equal(["fire", "fire ends", "boost", "boost ends"], told);
+        Assert.Equal(1, cockpit.Logic.weaponCtrl!.readyMissileCount);
+    }
+
+    [Fact]
+    public void TheBattleRestsWhileThePlayerIsWithAnotherWindow()
+    {
+        using var cockpit = new Cockpit();
+        cockpit.Input.Attended = false;
+        cockpit.Battle.Run(0.2f);
+        Assert.True(TimeEx.IsPaused);
+        cockpit.Input.Attended = true;
+        cockpit.Battle.Run(0.2f);
+        Assert.True(TimeEx.IsPaused);
+        cockpit.Tap(Key.Escape);
+        cockpit.Battle.Run(0.5f);
+        Assert.True(cockpit.Logic.controls!.Flying);
+    }
+
     [Fact]
     public void EscapeRestsTheBattleAndGoesOn()
     {

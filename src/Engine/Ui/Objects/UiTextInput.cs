@@ -2,12 +2,14 @@ using System.Numerics;
 
 namespace Saltwing.Engine.Ui;
 
-/// <summary>A line that somebody types into while it has the focus.</summary>
+/// <summary>A line that somebody types into while it has the focus. What stands there when the focus comes is chosen:
+/// the first letter typed takes its place.</summary>
 public sealed class UiTextInput : UiText
 {
     const float Margin = 12f;
 
     int caret;
+    bool chosen;
     UiListeners? changed;
 
     /// <summary>After each change by the keyboard, not when code sets the text.</summary>
@@ -22,7 +24,11 @@ public sealed class UiTextInput : UiText
     public int Caret
     {
         get => Math.Min(caret, Text.Length);
-        set => caret = Math.Clamp(value, 0, Text.Length);
+        set
+        {
+            caret = Math.Clamp(value, 0, Text.Length);
+            chosen = false;
+        }
     }
 
     public override bool Focusable => true;
@@ -46,15 +52,29 @@ public sealed class UiTextInput : UiText
             return;
         typed = string.Concat(typed.Where(c => !char.IsControl(c)));
         if (MaxLength > 0)
-            typed = typed[..Math.Min(typed.Length, Math.Max(0, MaxLength - Text.Length))];
-        if (typed.Length > 0)
+            typed = typed[..Math.Min(typed.Length, Math.Max(0, MaxLength - (chosen ? 0 : Text.Length)))];
+        if (typed.Length == 0)
+            return;
+        if (chosen)
+            Replace(0, Text.Length, typed);
+        else
             Replace(Caret, 0, typed);
+    }
+
+    protected internal override void FocusChanged(bool focused)
+    {
+        base.FocusChanged(focused);
+        chosen = focused && Text.Length > 0;
     }
 
     protected internal override void TouchBegan(UiEvent e)
     {
         base.TouchBegan(e);
-        Root.Focus(this);
+        if (!HasFocus)
+        {
+            Root.Focus(this);
+            return;
+        }
         float x = RootToLocal(e.Position).X - Margin;
         int at = 0;
         while (at < Text.Length && WidthTo(at + 1) - (WidthTo(at + 1) - WidthTo(at)) / 2 < x)
@@ -71,6 +91,7 @@ public sealed class UiTextInput : UiText
             case UiKey.Right: Caret++; break;
             case UiKey.Home: Caret = 0; break;
             case UiKey.End: Caret = Text.Length; break;
+            case UiKey.Erase or UiKey.Delete when chosen: Replace(0, Text.Length, ""); break;
             case UiKey.Erase when Caret > 0: Replace(Caret - 1, 1, ""); break;
             case UiKey.Delete when Caret < Text.Length: Replace(Caret, 1, ""); break;
             case UiKey.Paste: Type(Root.Clipboard); break;
@@ -94,8 +115,10 @@ public sealed class UiTextInput : UiText
         float shift = MathF.Max(0f, WidthTo(Caret) - (Width - 2 * Margin));
         canvas.Save();
         canvas.Clip(new Rect(Margin - 2, 0, Width - 2 * Margin + 4, Height));
+        if (chosen)
+            canvas.Line([new Vector2(Margin - shift, Height / 2), new Vector2(Margin - shift + WidthTo(Text.Length), Height / 2)], style.Size * 1.5f, Palette.Accent.Fade(0.35f));
         canvas.Text(empty && !HasFocus ? Prompt : Shown, new Vector2(Margin - shift, baseline), style);
-        if (HasFocus && (World.Current.Clock.RealTime % 1.0) < 0.6)
+        if (HasFocus && !chosen && (World.Current.Clock.RealTime % 1.0) < 0.6)
         {
             float x = Margin - shift + WidthTo(Caret);
             canvas.Line([new Vector2(x, Height / 2 - style.Size * 0.6f), new Vector2(x, Height / 2 + style.Size * 0.6f)], 1.5f, Palette.Accent);
@@ -109,7 +132,7 @@ public sealed class UiTextInput : UiText
     {
         string text = Text;
         base.Text = string.Concat(text.AsSpan(0, at), with, text.AsSpan(at + length));
-        caret = at + with.Length;
+        Caret = at + with.Length;
         changed?.Fire();
     }
 }

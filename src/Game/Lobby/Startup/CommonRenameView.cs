@@ -2,7 +2,8 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>A new pilot chooses a name. One is proposed, so that a single press is enough.</summary>
+/// <summary>A new pilot chooses a name. One is proposed, so that a single press is enough; whoever types gets
+/// his own instead.</summary>
 public sealed class CommonRenameView : SimpleWindow
 {
     string nickName = "";
@@ -24,13 +25,18 @@ public sealed class CommonRenameView : SimpleWindow
         renameFrame.frame.closeButton.Visible = false;
         renameFrame.okBtn.OnClick.Add(OnCreateRoleOk);
         renameFrame.cancelBtn.OnClick.Add(ProposeName);
+        renameFrame.nameCom.OnKeyDown.Add(e =>
+        {
+            if (e.Key is UiKey.Enter or UiKey.Accept)
+                OnCreateRoleOk();
+        });
         ProposeName();
     }
 
     protected override void OnShown()
     {
         base.OnShown();
-        Root.Focus(renameFrame.okBtn);
+        Root.Focus(renameFrame.nameCom);
     }
 
     void ProposeName()

@@ -5,9 +5,6 @@ namespace Saltwing.Game;
 /// <summary>Lets mouse, keyboard and gamepad press the buttons and push the sticks of the battle page, as fingers do.</summary>
 public sealed class PlayerControls : Component
 {
-    /// <summary>The window moves the pointer itself when it takes it.</summary>
-    const int SettlingFrames = 3;
-
     const int CannonFinger = 1001;
 
     /// <summary>Columns of the key table.</summary>
@@ -16,8 +13,8 @@ public sealed class PlayerControls : Component
     readonly Steering steering = new();
     FightMainPageLogic logic = null!;
     FightPage.FighterMainFrame page = null!;
-    bool flying, firing, onTop;
-    int settling, labelled = -1;
+    bool flying, firing, boosts, slows, onTop;
+    int labelled = -1;
 
     Input Input => World.Input;
 
@@ -43,14 +40,19 @@ public sealed class PlayerControls : Component
             return;
         if (flying)
         {
-            HoldPointer(FlyCtrlOutput.isJoyStick && !Input.Held(KeyTable.Pointer));
-            Steer();
+            // what the pointer did before it was taken steers nothing
+            bool steered = Input.PointerSteers;
+            Input.PointerSteers = FlyCtrlOutput.isJoyStick && !Input.Held(KeyTable.Pointer);
+            Steer(steered && Input.PointerSteers ? Input.PointerMoved / UiObject.Root.PixelScale : Vector2.Zero);
             Fight();
             ChangeSpeed();
         }
-        if (Input.Pressed(KeyTable.Pause))
+        if (Input.Pressed(KeyTable.Pause) || flying && LeftAlone)
             Press(page.quitBtn);
     }
+
+    /// <summary>Nobody is shot down while he reads his mail, unless others fight with him.</summary>
+    bool LeftAlone => (World.Away || !Input.Attended) && !PreFightInfo.inst.PvpMode;
 
     protected override void OnDisabled() => SetFlying(false);
 
@@ -83,7 +85,7 @@ public sealed class PlayerControls : Component
             UiObject.Root.Focus(null);
             return;
         }
-        HoldPointer(false);
+        Input.PointerSteers = false;
         Fire(false);
         logic.joystickControl?.Model.Push(Vector2.Zero);
         logic.camRotJoy?.Model.Push(Vector2.Zero);
@@ -105,21 +107,9 @@ public sealed class PlayerControls : Component
         page.quitBtn.Title = KeyTable.Label(KeyTable.Pause, device);
     }
 
-    void HoldPointer(bool on)
+    /// <param name="moved">the mouse, in logical pixels</param>
+    void Steer(Vector2 moved)
     {
-        if (Input.PointerSteers == on)
-            return;
-        Input.PointerSteers = on;
-        settling = SettlingFrames;
-    }
-
-    void Steer()
-    {
-        Vector2 moved = Vector2.Zero;
-        if (settling > 0)
-            settling--;
-        else if (Input.PointerSteers)
-            moved = Input.PointerMoved / UiObject.Root.PixelScale;
         var keys = new Vector2(Input.Value(KeyTable.Turn), -Input.Value(KeyTable.Climb));
         var stick = new Vector2(Input.Value(KeyTable.StickTurn), -Input.Value(KeyTable.StickClimb));
         Vector2 push = steering.Step(moved, keys, stick, Clock.RealDelta);
@@ -135,7 +125,8 @@ public sealed class PlayerControls : Component
 
     void Fight()
     {
-        Fire(Held(KeyTable.Cannon));
+        // a tap may be over before the frame is: it fires, too
+        Fire(Held(KeyTable.Cannon) || Pressed(KeyTable.Cannon));
         if (Pressed(KeyTable.Missile))
             Press(page.missileBtn);
         if (Pressed(KeyTable.NextTarget))
@@ -151,18 +142,20 @@ public sealed class PlayerControls : Component
     {
         SpeedCtrlType now = logic.speedCtrl?.speedCtlType ?? SpeedCtrlType.none;
         float wheel = MouseFights ? Input.Wheel : 0f;
-        Hold(KeyTable.Boost, page._speedUp, now == SpeedCtrlType.up);
-        Hold(KeyTable.Slow, page._speedDown, now == SpeedCtrlType.down);
+        Hold(KeyTable.Boost, ref boosts, page._speedUp, now == SpeedCtrlType.up);
+        Hold(KeyTable.Slow, ref slows, page._speedDown, now == SpeedCtrlType.down);
         if (wheel > 0f && now != SpeedCtrlType.up)
             Press(now == SpeedCtrlType.down ? page._speedDown : page._speedUp);
         if (wheel < 0f && now != SpeedCtrlType.down)
             Press(now == SpeedCtrlType.up ? page._speedUp : page._speedDown);
     }
 
-    void Hold(string action, UiButton button, bool on)
+    void Hold(string action, ref bool before, UiButton button, bool on)
     {
-        if (Pressed(action) && !on || Released(action) && on)
+        bool held = Held(action) || Pressed(action);
+        if (held != before && held != on)
             Press(button);
+        before = held;
     }
 
     /// <summary>A finger of its own keeps the button down.</summary>
@@ -192,6 +185,4 @@ public sealed class PlayerControls : Component
     bool Held(string action) => Input.Held(action) || MouseFights && Input.Held(KeyTable.WithMouse(action));
 
     bool Pressed(string action) => Input.Pressed(action) || MouseFights && Input.Pressed(KeyTable.WithMouse(action));
-
-    bool Released(string action) => Input.Released(action) || MouseFights && Input.Released(KeyTable.WithMouse(action));
 }

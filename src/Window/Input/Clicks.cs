@@ -1,0 +1,74 @@
+using System.Runtime.InteropServices;
+
+namespace Saltwing.Window;
+
+/// <summary>The library tells which mouse buttons are down when a picture begins. A tap on a touchpad, or any click
+/// while a picture takes long, is over by then; the system has counted it all the same.</summary>
+abstract class Clicks : IDisposable
+{
+    public const int Buttons = 3;
+
+    /// <summary>Presses of the left, right and middle button since the last call, in any window.</summary>
+    public abstract void Take(Span<int> presses);
+
+    public virtual void Dispose() { }
+
+    /// <summary>Null where nobody counts: then only clicks are missed that are shorter than a picture.</summary>
+    public static Clicks? OfSystem()
+    {
+        try
+        {
+            return OperatingSystem.IsLinux() ? X11Clicks.Open()
+                : OperatingSystem.IsWindows() ? new WindowsClicks()
+                : OperatingSystem.IsMacOS() ? new MacClicks()
+                : null;
+        }
+        catch (Exception e) when (e is DllNotFoundException or EntryPointNotFoundException)
+        {
+            return null;
+        }
+    }
+}
+
+sealed partial class WindowsClicks : Clicks
+{
+    const int LeftButton = 1, SwappedButtons = 23;
+
+    public override void Take(Span<int> presses)
+    {
+        // the lowest bit: pressed since somebody last asked
+        for (int i = 0; i < Buttons; i++)
+            presses[i] = GetAsyncKeyState(i == 2 ? 4 : LeftButton + i) & 1;
+        if (GetSystemMetrics(SwappedButtons) != 0)
+            (presses[0], presses[1]) = (presses[1], presses[0]);
+    }
+
+    [LibraryImport("user32")]
+    private static partial short GetAsyncKeyState(int key);
+
+    [LibraryImport("user32")]
+    private static partial int GetSystemMetrics(int index);
+}
+
+sealed partial class MacClicks : Clicks
+{
+    const int CombinedSession = 0;
+
+    /// <summary>The system's numbers for a button that goes down.</summary>
+    static readonly uint[] events = [1, 3, 25];
+
+    readonly uint[] before = [.. events.Select(e => CGEventSourceCounterForEventType(CombinedSession, e))];
+
+    public override void Take(Span<int> presses)
+    {
+        for (int i = 0; i < Buttons; i++)
+        {
+            uint now = CGEventSourceCounterForEventType(CombinedSession, events[i]);
+            presses[i] = (int)(now - before[i]);
+            before[i] = now;
+        }
+    }
+
+    [LibraryImport("/System/Library/Frameworks/CoreGraphics.framework/CoreGraphics")]
+    private static partial uint CGEventSourceCounterForEventType(int source, uint kind);
+}
