@@ -29,9 +29,6 @@ public class PlayerPlaneAttribute
     public WeaponAttribute? Weapon { get; private set; }
     public MultiMisAttr? multiMisAttr { get; private set; }
     public ChainMisAttr? chainMisAttr { get; private set; }
-    public int level { get; private set; } = 1;
-
-    public void SetLevel(int level) => this.level = level;
 
     public void SetWeapon(string id) => Weapon = id.Length == 0 ? null : WeaponAttrMgr.GetInst().GetAttr(id);
 

@@ -12,12 +12,9 @@ public sealed class DogfightTests
             planes.Add(battle.AddPlane(1 + i % 6, Camps.Red, new Vector3(i * 300f - 1200f, 1200f, 3500f), 180f));
             planes.Add(battle.AddPlane(21 + i % 3, Camps.Blue, new Vector3(i * 300f - 1200f, 1200f, -2000f)));
         }
-        int dead = 0, crashed = 0, missiles = 0, rounds = 0, evading = 0;
-        Messenger.AddEventListener<UnitWrap>(FightConst.UNIT_DEAD, unit =>
-        {
-            dead++;
-            crashed += unit.unitAction.LastAttackerName == "" ? 1 : 0;
-        });
+        int hits = 0, crashed = 0, missiles = 0, rounds = 0, evading = 0;
+        Messenger.AddEventListener<UnitWrap>(Constant.AIApplyDamage, _ => hits++);
+        Messenger.AddEventListener<UnitWrap>(FightConst.UNIT_DEAD, unit => crashed += unit.unitAction.LastAttackerName == "" ? 1 : 0);
         Messenger.AddEventListener(Constant.AIMissileFire, () => missiles++);
         Messenger.AddEventListener(Constant.AICannonFire, () => rounds++);
         battle.Run(120f, () =>
@@ -31,7 +28,7 @@ public sealed class DogfightTests
             }
             return true;
         });
-        Assert.True(dead >= 2 && missiles >= 20 && rounds >= 100, $"{dead} dead, {missiles} missiles, {rounds} rounds");
+        Assert.True(hits >= 25 && missiles >= 20 && rounds >= 100, $"{hits} hits, {missiles} missiles, {rounds} rounds");
         Assert.True(crashed <= 1, $"{crashed} planes flew into the ground");
         Assert.True(evading > 50, "nobody evades missiles");
     }

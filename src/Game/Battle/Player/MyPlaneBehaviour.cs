@@ -174,7 +174,7 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
     void BuildRecords()
     {
         (planeProperty, missilePropertyToAir, cannonProperty) = AttributePack.PackAll(
-            PlaneName, GameDataManager.GetEquippedWeapon(WeaponType.Missile).ConfigID, GameDataManager.GetEquippedWeapon(WeaponType.Cannon).ConfigID, 1);
+            PlaneName, GameDataManager.GetEquippedWeapon(WeaponType.Missile).ConfigID, GameDataManager.GetEquippedWeapon(WeaponType.Cannon).ConfigID);
         unitProperty = planeProperty;
         suppliesProperty = new SuppliesProperty { colliderSize = 100f, flashBombDuration = 5f, canUseFlashBomb = true };
     }

@@ -7,12 +7,12 @@ public static class AttributePack
 {
     const float RotateFactor = 1.2f, SlowestShare = 0.5f;
 
-    public static (PlaneAttribute Plane, MisAttribute Missile, CannAttribute Cannon) PackAll(string planeId, string missileId, string cannonId, int level) =>
-        (Plane(planeId, level), Missile(planeId, missileId, level), Cannon(planeId, cannonId, level));
+    public static (PlaneAttribute Plane, MisAttribute Missile, CannAttribute Cannon) PackAll(string planeId, string missileId, string cannonId) =>
+        (Plane(planeId), Missile(planeId, missileId), Cannon(planeId, cannonId));
 
-    public static PlaneAttribute Plane(string planeId, int level)
+    public static PlaneAttribute Plane(string planeId)
     {
-        PlayerPlaneAttribute sums = Sums(planeId, level);
+        var sums = new PlayerPlaneAttribute(planeId, pvp: false);
         float Of(string key) => sums.GetAttribute(key, true);
         float hp = Of(PAttrType.Hp), energy = Of(PAttrType.Energy);
         var plane = new PlaneAttribute
@@ -45,9 +45,9 @@ public static class AttributePack
         unit.MinSpeed = cruise * SlowestShare;
     }
 
-    public static MisAttribute Missile(string planeId, string missileId, int level)
+    public static MisAttribute Missile(string planeId, string missileId)
     {
-        PlayerPlaneAttribute sums = Sums(planeId, level);
+        var sums = new PlayerPlaneAttribute(planeId, pvp: false);
         sums.SetWeapon(missileId);
         var missile = new MisAttribute { id = missileId };
         Fly(missile, key => sums.GetAttribute(key, true));
@@ -56,9 +56,9 @@ public static class AttributePack
         return missile;
     }
 
-    public static CannAttribute Cannon(string planeId, string cannonId, int level)
+    public static CannAttribute Cannon(string planeId, string cannonId)
     {
-        PlayerPlaneAttribute sums = Sums(planeId, level);
+        var sums = new PlayerPlaneAttribute(planeId, pvp: false);
         sums.SetWeapon(cannonId);
         float Of(string key) => sums.GetAttribute(key, true);
         return new CannAttribute
@@ -74,9 +74,9 @@ public static class AttributePack
         };
     }
 
-    public static MultiMisAttribute MultiMissile(string planeId, string missileId, int level)
+    public static MultiMisAttribute MultiMissile(string planeId, string missileId)
     {
-        PlayerPlaneAttribute sums = Sums(planeId, level);
+        var sums = new PlayerPlaneAttribute(planeId, pvp: false);
         sums.SetMultiMissile(missileId);
         MultiMisAttr row = sums.multiMisAttr!;
         var missile = new MultiMisAttribute { id = missileId };
@@ -100,9 +100,9 @@ public static class AttributePack
         return missile;
     }
 
-    public static ChainiMisAttribute ChainMissile(string planeId, string missileId, int level)
+    public static ChainiMisAttribute ChainMissile(string planeId, string missileId)
     {
-        PlayerPlaneAttribute sums = Sums(planeId, level);
+        var sums = new PlayerPlaneAttribute(planeId, pvp: false);
         sums.SetChainMissile(missileId);
         ChainMisAttr row = sums.chainMisAttr!;
         var missile = new ChainiMisAttribute { id = missileId, damageType = MisDamageType.Chain };
@@ -117,14 +117,14 @@ public static class AttributePack
         return missile;
     }
 
-    public static RocketShellAttribute? RocketShell(string planeId, string rocketId, int level)
+    public static RocketShellAttribute? RocketShell(string planeId, string rocketId)
     {
         if (RocketShellMgr.GetInst().GetById(rocketId) is not { } row)
         {
             MyDebug.Debug.LogError($"there is no rocket {rocketId}");
             return null;
         }
-        PlayerPlaneAttribute sums = Sums(planeId, level);
+        var sums = new PlayerPlaneAttribute(planeId, pvp: false);
         string[] damage = row.damage.Split('|');
         float own = float.Parse(damage[0], CultureInfo.InvariantCulture);
         float share = damage.Length > 1 ? float.Parse(damage[1], CultureInfo.InvariantCulture) : 1f;
@@ -140,13 +140,6 @@ public static class AttributePack
             fireGap = row.fireGap,
             reloadTime = row.reload / Positive(sums.GetMultiMisAttr(PAttrType.ReloadSpeed), PAttrType.ReloadSpeed),
         };
-    }
-
-    static PlayerPlaneAttribute Sums(string planeId, int level)
-    {
-        var sums = new PlayerPlaneAttribute(planeId, pvp: false);
-        sums.SetLevel(level);
-        return sums;
     }
 
     static void Fly(MisAttribute missile, Func<string, float> of)

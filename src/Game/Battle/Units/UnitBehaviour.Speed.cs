@@ -28,10 +28,10 @@ public abstract partial class UnitBehaviour
             SpeedDown(percent);
         }
         speedReduceTask?.Stop();
-        speedReduceTask = After(seconds, () => SpeedReducePerResume(percent));
+        speedReduceTask = After(seconds, SpeedReducePerResume);
     }
 
-    public virtual void SpeedReducePerResume(float percent)
+    public void SpeedReducePerResume()
     {
         speedReduceTask?.Stop();
         speedReduceTask = null;
