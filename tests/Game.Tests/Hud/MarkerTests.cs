@@ -1,3 +1,5 @@
+using Saltwing.Engine.Ui;
+
 namespace Saltwing.Game.Tests;
 
 public sealed class MarkerTests
@@ -53,6 +55,41 @@ public sealed class MarkerTests
         Assert.Equal(new Vector2(9f), marker.View.enemyLockAni.piece1.Position + marker.View.enemyLockAni.piece1.Size / 2f);
         // 300 units are read as metres
         Assert.Equal(864f, float.Parse(marker.View.distanceText.Text.Replace(" m", "")), 20f);
+    }
+
+    [Fact]
+    public void OnlyTheNearerOfTwoSpeaksAndNoneOnAPanel()
+    {
+        using var battle = new BattleStage();
+        battle.AddPlayer(new Vector3(0f, 1500f, 0f));
+        // out of reach of the missiles, or one would be locked and told about in any case
+        TargetScreenInfo near = Marker(battle), far = Marker(battle), hidden = Marker(battle);
+        near.SetLock(true);
+        far.SetLock(true);
+        Vector2 radar = FightMainPageLogic.inst.page!.radarMapObj.Bounds.Centre / UiObject.Root.Size;
+        Camera camera = BattleCamMgr.inst.CurrentCamera;
+        battle.Run(1f, () =>
+        {
+            Put(near, 0.3f, 0.4f, 600f);
+            Put(far, 0.31f, 0.4f, 700f);
+            Put(hidden, radar.X, radar.Y, 600f);
+            return true;
+        });
+        Assert.Equal((1f, 0f, 0f), (near.View.distanceText.Alpha, far.View.distanceText.Alpha, hidden.View.Alpha));
+        Assert.Equal(1f, far.View.Alpha);
+
+        void Put(TargetScreenInfo marker, float x, float y, float distance)
+        {
+            float up = MathF.Tan(camera.FieldOfView / 2f * Space.ToRadians);
+            marker.Target!.Position = camera.Object.ToWorld(new Vector3((2f * x - 1f) * up * camera.Aspect, (1f - 2f * y) * up, 1f) * distance);
+        }
+    }
+
+    static TargetScreenInfo Marker(BattleStage battle)
+    {
+        UnitWrap unit = battle.AddPlane(1, Camps.Red, new Vector3(0f, 1500f, 2000f));
+        unit.Get<PlaneAICtrl>()!.Destroy();
+        return unit.unitAction.targetRect!;
     }
 
     [Theory]

@@ -1,3 +1,5 @@
+using Saltwing.Engine.Ui;
+
 namespace Saltwing.Game.Tests;
 
 public sealed class RadarTests
@@ -86,6 +88,46 @@ public sealed class RadarTests
     [InlineData(0.01f, 0.3f, -100f, 180f)]
     public void ArrowsPointToWhatIsOutOfView(float x, float y, float depth, float expected) =>
         Assert.Equal(0f, Smooth.DeltaAngle(expected, ScreenRadarItem.AngleTo(new Vector3(x, y, depth))), 3f);
+
+    /// <summary>Seen from the player: to the right, up, ahead; and where the arrow stands in the picture.</summary>
+    [Theory]
+    [InlineData(900f, 0f, -900f, 1, 1)]
+    [InlineData(-900f, 0f, -900f, -1, 1)]
+    [InlineData(-900f, 100f, 100f, -1, 0)]
+    [InlineData(300f, 900f, 400f, 1, -1)]
+    public void ArrowsStandOnTheSideOfTheUnit(float right, float up, float ahead, int side, int below)
+    {
+        using var battle = new BattleStage();
+        battle.AddPlayer(new Vector3(0f, 1500f, 0f));
+        UnitWrap unit = Rest(battle.AddPlane(1, Camps.Red, new Vector3(0f, 1500f, 2000f)));
+        Follow(battle, [unit], new Vector3(right, up, ahead));
+        FightPage.EdgeIndicator view = unit.unitAction.targetRect!.radarItem!.View;
+        Vector2 off = view.LocalToRoot(view.Size / 2f) - UiObject.Root.Size / 2f;
+        Assert.True(view.IsShown);
+        Assert.Equal((side, below), (MathF.Sign(off.X), MathF.Abs(off.Y) < 60f ? 0 : MathF.Sign(off.Y)));
+    }
+
+    [Fact]
+    public void EnemiesInOneDirectionShareAnArrow()
+    {
+        using var battle = new BattleStage();
+        battle.AddPlayer(new Vector3(0f, 1500f, 0f));
+        UnitWrap[] units = [.. Enumerable.Range(0, 4).Select(i => Rest(battle.AddPlane(1, Camps.Red, new Vector3(i * 50f, 1500f, 2000f))))];
+        Follow(battle, units, new Vector3(-1200f, 0f, 0f));
+        FightPage.EdgeIndicator shown = Assert.Single(units.Select(u => u.unitAction.targetRect!.radarItem!.View), v => v.Visible);
+        Assert.Equal("4", shown.count.Text);
+        units[0].Damage("", 1e6f, DamageSource.Unknown, false);
+        Follow(battle, units[1..], new Vector3(-1200f, 0f, 0f));
+        Assert.Equal("3", Assert.Single(units[1..].Select(u => u.unitAction.targetRect!.radarItem!.View), v => v.Visible).count.Text);
+    }
+
+    /// <summary>Keeps the units where the player sees them, side by side.</summary>
+    static void Follow(BattleStage battle, UnitWrap[] units, Vector3 place) => battle.Run(1.5f, () =>
+    {
+        for (int i = 0; i < units.Length; i++)
+            units[i].Object.Position = battle.Player.Position + place + new Vector3(0f, 0f, i * 20f);
+        return true;
+    });
 
     static RadarMapItem Still(BattleStage battle, Vector3 place) =>
         RadarMap.inst.GetMapItem(Rest(battle.AddPlane(1, Camps.Red, place)).Object.Id)!;

@@ -43,6 +43,7 @@ public struct Speck
     /// <summary>Smoke: paint. All others: light, which may go far beyond 1.</summary>
     public Vector3 Colour;
 
+    /// <summary>Lights and lines that have one keep their colour before a white cloud.</summary>
     public float Cover;
 
     /// <summary>0: cold smoke, 1: all fire.</summary>

@@ -26,6 +26,11 @@ public static partial class Looks
         table["brackets"] = (c, o, _) => Brackets(c, o);
         table["pointer"] = (c, o, _) => Pointer(c, o);
         table["hudshade"] = (c, o, _) => HudShade(c, o);
+        table["skyshade"] = (c, o, _) => SkyShade(c, o);
+        table["hudkey"] = HudKey;
+        table["chevron"] = (c, o, _) => Chevron(c, o);
+        table["threat"] = (c, o, _) => Threat(c, o);
+        table["redtag"] = (c, o, _) => c.Plate(Area(o), new Plate(Palette.Warning, Palette.Warning) { Cut = 5f });
         table["alarm"] = (c, o, _) => Alarm(c, o);
         table["hole"] = (c, o, _) => Hole(c, o);
         table["radargrid"] = (c, o, _) => RadarGrid(c, o);
@@ -137,7 +142,7 @@ public static partial class Looks
     {
         ReadOnlySpan<Vector2> points = [new(1, o.Height), new(1, 1), new(o.Width, 1)];
         c.Line(points, 5f, Colour.Black.Fade(0.25f));
-        c.Line(points, 2.5f, Tint(o));
+        c.Line(points, 3f, Tint(o));
     }
 
     static void Brackets(Canvas c, UiObject o)
@@ -179,6 +184,48 @@ public static partial class Looks
                 ]);
             }
         }
+    }
+
+    /// <summary>Darkens the upper edge, most in the left corner with its small texts: white letters read on white clouds too.</summary>
+    static void SkyShade(Canvas c, UiObject o)
+    {
+        ReadOnlySpan<(float At, float Cover)> across = [(0f, 0.6f), (0.16f, 0.54f), (0.3f, 0.32f), (1f, 0.32f)];
+        const float waist = 0.5f, left = 0.7f;
+        for (int i = 0; i + 1 < across.Length; i++)
+        {
+            float from = across[i].At * o.Width, to = across[i + 1].At * o.Width;
+            Colour a = Palette.GlassBottom.Fade(across[i].Cover), b = Palette.GlassBottom.Fade(across[i + 1].Cover);
+            Colour aWaist = a.Fade(left), bWaist = b.Fade(left), none = Palette.GlassBottom.Fade(0f);
+            c.Fill([new(from, 0), new(to, 0), new(to, o.Height * waist), new(from, o.Height * waist)], [a, b, bWaist, aWaist]);
+            c.Fill([new(from, o.Height * waist), new(to, o.Height * waist), new(to, o.Height), new(from, o.Height)], [aWaist, bWaist, none, none]);
+        }
+    }
+
+    /// <summary>A small button over the battle, with the key that presses it.</summary>
+    static void HudKey(Canvas c, UiObject o, LookMotion m)
+    {
+        Colour edge = Colour.Lerp(White.Fade(0.3f + 0.2f * m.Hover), Palette.Accent, m.Press);
+        c.Plate(Area(o), new Plate(Palette.GlassBottom.Fade(HudGround), Palette.GlassBottom.Fade(HudGround)) { Cut = 8f, LineTop = edge, LineBottom = edge });
+        if (o is UiTitled t)
+            DrawTitle(c, t, TitleStyle(o, "count", Colour.Lerp(Palette.Text1, Palette.Accent, m.Press)), Hold.Centre, 6f, m.Press, 18f);
+    }
+
+    /// <summary>Around a missile: a ring that is open on four sides.</summary>
+    static void Threat(Canvas c, UiObject o)
+    {
+        const float open = 18f;
+        float radius = o.Width / 2 - 3f;
+        c.Arc(o.Size / 2, radius, 5f, 0f, 360f, Colour.Black.Fade(0.3f));
+        for (float from = open; from < 360f; from += 90f)
+            c.Arc(o.Size / 2, radius, 3f, from, from + 90f - 2f * open, Tint(o));
+    }
+
+    /// <summary>Points down.</summary>
+    static void Chevron(Canvas c, UiObject o)
+    {
+        ReadOnlySpan<Vector2> points = [new(0, 0), new(o.Width / 2, o.Height), new(o.Width, 0)];
+        c.Line(points, 10f, Colour.Black.Fade(0.45f));
+        c.Line(points, 6f, Tint(o));
     }
 
     /// <summary>Behind a warning.</summary>

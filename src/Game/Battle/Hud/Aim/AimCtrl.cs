@@ -14,10 +14,9 @@ public sealed class AimCtrl : Component
     const int Targets = 1 << FightConst.LAYER_UNIT | 1 << FightConst.LAYER_WATER | 1 << FightConst.LAYER_TERRAIN;
 
     FightPage.AimReticle view = null!;
-    UiGroup gauges = null!;
     PlayerPlaneCompentMgr? rig;
     MyPlaneBehaviour? plane;
-    Vector2 centerRest, gaugesAside;
+    Vector2 centerRest;
     bool rocketMode;
     float rocketRange, rocketSize;
 
@@ -27,12 +26,9 @@ public sealed class AimCtrl : Component
     /// <summary>A round fired now would hit an enemy.</summary>
     public bool OnTarget { get; private set; }
 
-    /// <param name="speedHeight">goes along with the ring</param>
-    public void Init(FightPage.AimReticle aimCom, UiGroup speedHeight)
+    public void Init(FightPage.AimReticle aimCom)
     {
         view = aimCom;
-        gauges = speedHeight;
-        gaugesAside = gauges.Position - view.Position;
         centerRest = view.aimCenter.Position;
         Show(false);
         view.rocketShell.Visible = false;
@@ -85,10 +81,6 @@ public sealed class AimCtrl : Component
         view.Position = sight - view.Size / 2;
         Vector2 off = nose - view.aimCenter.Size / 2 - view.Position - centerRest;
         view.aimCenter.Position = centerRest + off * dotWay - new Vector2(3f * rig!.RealModel.LocalPosition.X, 0f);
-        Vector2 beside = view.Position + gaugesAside;
-        // half a pixel is not worth moving four texts
-        if (Vector2.DistanceSquared(beside, gauges.Position) > 0.5f)
-            gauges.Position = beside;
     }
 
     void Turn(Camera camera)

@@ -10,6 +10,7 @@ public sealed partial class TargetScreenInfo
         if (lockAni is null)
             return;
         LockShown = MisLockState.locking;
+        TellArrow();
         SetLockRectMoveVisible(true);
         lockAni.StartMove(distance, seconds);
     }
@@ -22,7 +23,6 @@ public sealed partial class TargetScreenInfo
             LockShown = MisLockState.locked;
             SetLockRectMoveVisible(!discovered);
             markerCom.lockedText.Visible = !discovered;
-            markerCom.sideImage.Visible = discovered;
             ASHelper.PlaySound(SoundKey.TargetLocked);
             Messenger.BroadcastEvent(Constant.MSG_MyMissileLocked);
         }
@@ -34,9 +34,16 @@ public sealed partial class TargetScreenInfo
     {
         bool was = LockShown == MisLockState.locked;
         LockShown = MisLockState.unlock;
+        TellArrow();
         HideLockFrame();
         if (was)
             Messenger.BroadcastEvent(Constant.MSG_MyMissileUnLocked);
+    }
+
+    void TellArrow()
+    {
+        if (radarItem is not null)
+            radarItem.IsWanted = IsWanted;
     }
 
     public void HideLockFrame() => SetLockRectMoveVisible(false);
@@ -46,7 +53,6 @@ public sealed partial class TargetScreenInfo
         if (FrameOf(lockAni) is { } frame)
             frame.Visible = on;
         markerCom.lockedText.Visible = false;
-        markerCom.sideImage.Visible = true;
     }
 
     public void SetDiscoveryLockVisible(bool on)
@@ -79,6 +85,7 @@ public sealed partial class TargetScreenInfo
             _ when enemy => (m.enemyFrame, enemyAni),
             _ => (m.neutralFrame, -1),
         };
+        mark = frame == m.enemyFrame ? m.enemyMark : frame == m.groundFrame ? m.groundMark : null;
         foreach (UiGroup each in (ReadOnlySpan<UiGroup>)[m.enemyFrame, m.groundFrame, m.strongholdFrame, m.neutralFrame])
             each.Visible = each == frame;
         m.enemyLockAni.Visible = m.groundLockAni.Visible = m.strongholdLockAni.Visible = false;

@@ -11,6 +11,9 @@ public sealed partial class TargetScreenInfo : Component
     /// <summary>Numbers that change faster cannot be read.</summary>
     const float DistanceInterval = 0.2f;
 
+    /// <summary>Letters in the plain colour of the enemy are hard to read over the sea.</summary>
+    const float LetterLight = 0.4f;
+
     FightPage.TargetMarker markerCom = null!;
     SceneObject? target;
     UnitSpecificType specificType;
@@ -32,6 +35,9 @@ public sealed partial class TargetScreenInfo : Component
 
     /// <summary>The unit cannot be attacked just now.</summary>
     public bool isLocked { get; private set; }
+
+    /// <summary>Out of the picture.</summary>
+    internal bool IsParked { get; private set; } = true;
 
     public bool inRadarRange { get; private set; } = true;
 
@@ -57,15 +63,19 @@ public sealed partial class TargetScreenInfo : Component
         m.goalMark.Visible = goal;
         m.strongholdText.Visible = kind == UnitSpecificType.Stronghold;
         m.Position = OnScreen.Parked;
+        IsParked = true;
         ChooseStyle(kind, side == PlayerType.Enemy);
         bool named = kind is UnitSpecificType.Planes or UnitSpecificType.Player or UnitSpecificType.RobotPlanes or UnitSpecificType.SpecialUAVIntercept;
         m.nameText.Text = named ? name : "";
-        CentreDistance(!named || name.Length == 0);
         m.hpBar.Visible = kind is not (UnitSpecificType.Stronghold or UnitSpecificType.Lighthouse);
         SetBlood(1f);
         if (RadarMap.ColourOf(side) is { } colour)
-            m.nameText.Colour = m.invisibleText.Colour = m.sideImage.Colour = colour;
+        {
+            m.sideImage.Colour = colour;
+            m.nameText.Colour = m.invisibleText.Colour = Colour.Lerp(colour, Colour.White, LetterLight);
+        }
         SetTeamBuff([]);
+        StartQuiet();
         HideLockFrame();
         LockShown = MisLockState.unlock;
     }
@@ -127,14 +137,17 @@ public sealed partial class TargetScreenInfo : Component
         if (!inRadarRange || !target.Exists() || !OnScreen.Find(BattleCamMgr.inst.CurrentCamera, target.Position, out Vector2 point))
         {
             markerCom.Position = OnScreen.Parked;
+            IsParked = true;
             return;
         }
+        IsParked = false;
         point -= markerCom.Size / 2;
         markerCom.Position = new Vector2(MathF.Round(point.X), MathF.Round(point.Y));
         if (Clock.Time >= nextDistance)
             ShowDistance();
         if (invisibleState != InvisibleState.visible)
             ShowInvisibleHint();
+        ShowDetail(Clock.Delta);
     }
 
     void ShowDistance()
@@ -142,8 +155,8 @@ public sealed partial class TargetScreenInfo : Component
         if (!FightUnitsInfo.inst.Player.Exists())
             return;
         nextDistance = Clock.Time + DistanceInterval;
-        float units = Vector3.Distance(target!.Position, FightUnitsInfo.inst.PlayerPosition);
-        markerCom.distanceText.Text = Digits.Metres((int)MathF.Round(units * PlayerArgsMgr.GetInst().GetSpeedScale()));
+        Distance = Vector3.Distance(target!.Position, FightUnitsInfo.inst.PlayerPosition);
+        markerCom.distanceText.Text = Digits.Metres((int)MathF.Round(Distance * PlayerArgsMgr.GetInst().GetSpeedScale()));
     }
 
     /// <summary>Own planes are seen anyway, and a revealed one needs no hint.</summary>
@@ -153,14 +166,6 @@ public sealed partial class TargetScreenInfo : Component
     /// <summary>The player's missiles see through it.</summary>
     static bool CanBeLockedNow => TargetScreenInfoMgr.inst.myPlaneBehaviour is { Destroyed: false, targetLockerManager: { } lockers }
         && lockers.nowTgtLocker?.LocksInvisible() == true;
-
-    /// <summary>Without a name the distance stands below the unit, else beside the name.</summary>
-    void CentreDistance(bool alone)
-    {
-        UiText text = markerCom.distanceText;
-        text.Align = alone ? Hold.Centre : Hold.Start;
-        text.X = alone ? (markerCom.Width - text.Width) / 2 : markerCom.nameText.X + markerCom.nameText.Width + 6f;
-    }
 
     void RenderBuffIcon(int index, UiObject row)
     {

@@ -9,14 +9,16 @@ public sealed class TargetScreenInfoMgr : MonoSingleton<TargetScreenInfoMgr>
 
     readonly Stack<TargetScreenInfo> free = [];
     UiComponent? container;
+    MarkerRoom? room;
 
     /// <summary>In use.</summary>
     public List<TargetScreenInfo> Active { get; } = [];
 
     public MyPlaneBehaviour? myPlaneBehaviour { get; private set; }
 
-    /// <summary>The layer of the battle page that holds the markers.</summary>
-    public void Init(UiComponent markerLayer) => container = markerLayer;
+    /// <param name="markerLayer">the layer of the battle page that holds the markers</param>
+    /// <param name="panels">parts of the page on which no marker may stand</param>
+    public void Init(UiComponent markerLayer, params IReadOnlyList<UiObject> panels) => (container, room) = (markerLayer, new MarkerRoom(panels));
 
     public TargetScreenInfo Spawn()
     {
@@ -49,6 +51,8 @@ public sealed class TargetScreenInfoMgr : MonoSingleton<TargetScreenInfoMgr>
 
     protected override void Created() =>
         this.Listen<SceneObject>(FightConst.PLAYER_CREATED, plane => myPlaneBehaviour = plane.Get<MyPlaneBehaviour>());
+
+    protected override void OnLateUpdate() => room?.Share(Active);
 
     /// <summary>Without a battle page units still have markers, which nobody sees.</summary>
     UiComponent Container

@@ -97,9 +97,11 @@ public sealed partial class FightMainPageLogic : MonoSingleton<FightMainPageLogi
         (camRotJoy = view.camRotJoyObj.GetOrAdd<JoyStickCam>()).Init(view.camRotJoyObj);
         (speedCtrl = Object.GetOrAdd<SpeedCtrlCom>()).Init(view);
         (weaponCtrl = Object.GetOrAdd<WeaponCtrlCom>()).Init(view);
-        (aimCtrl = Object.GetOrAdd<AimCtrl>()).Init(view.aimCom, view.speedHeight);
+        (aimCtrl = Object.GetOrAdd<AimCtrl>()).Init(view.aimCom);
         view.radarMapObj.GetOrAdd<RadarMap>().Init(view.radarMapObj, view.radarObj);
-        view.markerLayer.GetOrAdd<TargetScreenInfoMgr>().Init(view.markerLayer);
+        view.markerLayer.GetOrAdd<TargetScreenInfoMgr>().Init(view.markerLayer, view.hpEnergyShieldGroup, view.compass, view.speedHeight,
+            view.quitBtn, view.radarMapObj, view.missileAlarm, view.areaAlarm, view._center, view._speedDown, view._speedUp,
+            view.cannonBtn, view.missileBtn, view.switchTarget, view.bigInfoText, view.smallInfoText, view.lessonText, view.pveTopGroup);
         view.markerLayer.GetOrAdd<CrossHair>().Init(view.crossHairCom);
         view.bulletHoleCom.GetOrAdd<ScreenBulletHole>().Init(view.bulletHoleCom);
         (hpEnergyCtrl = Object.GetOrAdd<HpEnergyCom>()).Init(view);
@@ -110,6 +112,7 @@ public sealed partial class FightMainPageLogic : MonoSingleton<FightMainPageLogi
             Object.GetOrAdd<MissionInfoCom>().Init(view);
         Object.GetOrAdd<MissileAlarm>().Init(view);
         Object.GetOrAdd<AreaAlarm>().Init(view);
+        Object.GetOrAdd<AreaFence>();
         Object.GetOrAdd<FirstSteps>().Init(view, this);
         Object.GetOrAdd<DamageDirection>().Init(view.damageRing);
         (controls = Object.GetOrAdd<PlayerControls>()).Init(this, view);

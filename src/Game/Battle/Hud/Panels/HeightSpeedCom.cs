@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>Speed and height beside the aim, the heading above.</summary>
+/// <summary>Speed, heading and height at the upper edge: about the aim is room for the fight.</summary>
 public sealed class HeightSpeedCom : Component
 {
     const string Nothing = "–";

@@ -1,20 +1,37 @@
+using Saltwing.Engine.Ui;
+
 namespace Saltwing.Game;
 
-/// <summary>An arrow about the middle of the view, towards a missile that comes for the player.</summary>
+/// <summary>Waves about the middle of the view that run from where a missile comes to the player. In the picture the
+/// missile has a mark too.</summary>
 public sealed class MissileRadarItem
 {
     const float Lift = 60f, TurnTime = 0.35f;
 
+    /// <summary>Waves a second, and the distance at which they are slowest.</summary>
+    const float Slow = 1.2f, Quick = 4f, Far = 1500f;
+
+    /// <summary>Cover of a wave between two beats.</summary>
+    const float Faint = 0.4f;
+
+    const float EdgeOfView = 0.47f;
+
+    /// <summary>Degrees that the waves are wide.</summary>
+    const float Apart = 28f;
+
     readonly RadarMap radar;
     readonly FightPage.MissileIndicator mainView;
+    readonly UiImage mark;
+    readonly UiImage[] waves;
     readonly float restY;
     SceneObject? srcTF, targetTF;
     RadarMapItem? item;
-    float angle, velocity;
+    float angle, velocity, beat;
 
-    internal MissileRadarItem(RadarMap radar, FightPage.MissileIndicator view)
+    internal MissileRadarItem(RadarMap radar, FightPage.MissileIndicator view, UiImage inView)
     {
-        (this.radar, mainView) = (radar, view);
+        (this.radar, mainView, mark) = (radar, view, inView);
+        waves = [view.wave1, view.wave2, view.wave3];
         restY = view.arrowGroup.Y;
     }
 
@@ -31,13 +48,18 @@ public sealed class MissileRadarItem
     {
         (srcTF, targetTF, item, active) = (player, missile, mapItem, true);
         mainView.arrowGroup.Y = restY - Lift;
-        (angle, velocity) = (0f, 0f);
+        (angle, velocity, beat) = (0f, 0f, 0f);
         Hide(true);
     }
 
     public void SetSrcTF(SceneObject? player) => srcTF = player;
 
-    public void Hide(bool on) => mainView.Visible = !on;
+    public void Hide(bool on)
+    {
+        mainView.Visible = !on;
+        if (on)
+            mark.Visible = false;
+    }
 
     /// <summary>The missile has lost the player.</summary>
     public void Untarget()
@@ -51,16 +73,50 @@ public sealed class MissileRadarItem
 
     internal void MyUpdate()
     {
-        if (TimeEx.IsPaused)
-            return;
         bool there = srcTF.Exists() && targetTF.Exists();
         if (there)
         {
+            float dt = radar.Clock.Delta;
             if (isHide)
                 angle = item!.rotateAngle;
-            angle = Smooth.DampAngle(angle, item!.rotateAngle, ref velocity, TurnTime, radar.Clock.Delta);
+            angle = Smooth.DampAngle(angle, item!.rotateAngle, ref velocity, TurnTime, dt);
             mainView.Rotation = angle;
+            mainView.Alpha = IsRepeated() ? 0f : 1f;
+            Beat(dt);
+            ShowMark();
         }
         Hide(!there);
+    }
+
+    /// <summary>One warning is enough for all missiles from one direction: that of the nearest.</summary>
+    bool IsRepeated()
+    {
+        IReadOnlyList<MissileRadarItem> all = radar.Missiles;
+        for (int i = 0; i < all.Count; i++)
+        {
+            if (all[i] != this && all[i].Distance < Distance && MathF.Abs(Smooth.DeltaAngle(all[i].angle, angle)) < Apart)
+                return true;
+        }
+        return false;
+    }
+
+    void Beat(float dt)
+    {
+        beat = (beat + dt * Smooth.Lerp(Quick, Slow, Distance / Far)) % 1f;
+        for (int i = 0; i < waves.Length; i++)
+        {
+            float since = (beat - i / (float)waves.Length + 1f) % 1f;
+            waves[i].Alpha = Smooth.Lerp(1f, Faint, since * 1.5f);
+        }
+    }
+
+    void ShowMark()
+    {
+        Vector3 seen = BattleCamMgr.inst.CurrentCamera.ToViewport(targetTF!.Position) - new Vector3(0.5f, 0.5f, 0f);
+        mark.Visible = seen.Z > 0f && MathF.Abs(seen.X) < EdgeOfView && MathF.Abs(seen.Y) < EdgeOfView;
+        if (!mark.Visible)
+            return;
+        Vector2 middle = mark.Parent!.Size / 2f + new Vector2(seen.X, -seen.Y) * UiObject.Root.Size - mark.Size / 2f;
+        mark.Position = new Vector2(MathF.Round(middle.X), MathF.Round(middle.Y));
     }
 }

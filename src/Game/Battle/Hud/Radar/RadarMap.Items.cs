@@ -5,12 +5,16 @@ namespace Saltwing.Game;
 /// <summary>Which unit has which dot and arrow.</summary>
 public sealed partial class RadarMap
 {
+    /// <summary>Hotter than any enemy.</summary>
+    static readonly Colour threatColour = Colour.Hex("#FF4B2E");
+
     // Dead units keep their entry, without an item.
     readonly Dictionary<int, RadarMapItem?> itemOfUnit = [];
     readonly Dictionary<int, ScreenRadarItem?> arrowOfUnit = [];
     ItemPool<RadarMapItem> mapItems = new(static () => throw new InvalidOperationException("the radar has no panel yet"));
     ItemPool<ScreenRadarItem> screenItems = null!;
     ItemPool<MissileRadarItem> missileItems = null!;
+    ArrowRing arrows = null!;
 
     public IReadOnlyList<RadarMapItem> Items => mapItems.Active;
 
@@ -43,10 +47,12 @@ public sealed partial class RadarMap
     {
         mapItems = new(() => new RadarMapItem(this, Put(FightPage.RadarDot.CreateInstance(), panel.itemLayer), panel.rangeImage.Size / mapScaleDivisor));
         screenItems = new(() => new ScreenRadarItem(Put(FightPage.EdgeIndicator.CreateInstance(), screenLayer)));
-        missileItems = new(() => new MissileRadarItem(this, Put(FightPage.MissileIndicator.CreateInstance(), screenLayer)));
+        arrows = new ArrowRing(screenLayer);
+        missileItems = new(() => new MissileRadarItem(this, Put(FightPage.MissileIndicator.CreateInstance(), screenLayer),
+            Put(new UiImage { Look = "threat", Size = new Vector2(34f), Colour = threatColour }, screenLayer)));
     }
 
-    static T Put<T>(T view, UiComponent layer) where T : UiComponent
+    static T Put<T>(T view, UiComponent layer) where T : UiObject
     {
         layer.AddChild(view);
         view.Position = (layer.Size - view.Size) / 2f;
@@ -117,8 +123,11 @@ public sealed partial class RadarMap
     {
         for (int i = mapItems.Active.Count - 1; i >= 0; i--)
             mapItems.Active[i].MyUpdate();
+        if (TimeEx.IsPaused)
+            return;
         for (int i = screenItems.Active.Count - 1; i >= 0; i--)
             screenItems.Active[i].MyUpdate();
+        arrows.Arrange(screenItems.Active, Clock.Delta);
         for (int i = missileItems.Active.Count - 1; i >= 0; i--)
             missileItems.Active[i].MyUpdate();
     }

@@ -2,25 +2,26 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>An arrow about the middle of the view, towards a unit that is outside of it.</summary>
+/// <summary>An arrow at the side of the picture, towards a unit that is outside of it.</summary>
 public sealed class ScreenRadarItem
 {
-    const float EdgeOfView = 0.45f, TurnTime = 0.35f, ShiftTime = 0.3f, Near = 750f;
+    const float EdgeOfView = 0.45f, TurnTime = 0.35f, FadeTime = 0.15f, Near = 750f;
 
     /// <summary>Smallest share of the hull that can still be seen.</summary>
     const float LeastFill = 0.15f;
 
+    /// <summary>From the middle of the arrow to its number.</summary>
+    const float Beside = 30f;
+
     readonly FightPage.EdgeIndicator mainView;
-    readonly float baseY;
     SceneObject? _srcTF, _targetTF;
     bool hiddenByOwner, isInvisible;
-    float angle, angleVelocity, shift, shiftVelocity;
+    float angleVelocity;
     string[] buffs = [];
 
     internal ScreenRadarItem(FightPage.EdgeIndicator view)
     {
         mainView = view;
-        baseY = view.arrowGroup.Y;
         view.buffList.ItemRenderer = RenderBuffIcon;
         view.buffList.ItemCount = 0;
     }
@@ -32,12 +33,24 @@ public sealed class ScreenRadarItem
 
     public bool isHide => !mainView.Visible;
 
+    /// <summary>The player's missiles are after this unit.</summary>
+    public bool IsWanted { get; set; }
+
+    /// <summary>The unit is out of the picture and may be pointed at.</summary>
+    internal bool IsOut { get; private set; }
+
+    /// <summary>To the unit: 0 is up, clockwise to 180, else negative.</summary>
+    internal float Angle { get; private set; }
+
+    /// <summary>Of the picture, where the arrow stands: 1 right, −1 left.</summary>
+    internal int Side { get; set; }
+
     public void SetSrcTF(SceneObject? from) => _srcTF = from;
 
     internal void SetData(SceneObject? from, SceneObject unit, RadarMapItem item, PlaneType planeType)
     {
         (_srcTF, _targetTF, MapItem) = (from, unit, item);
-        hiddenByOwner = isInvisible = false;
+        hiddenByOwner = isInvisible = IsWanted = IsOut = false;
         string? icon = unit.Get<UnitWrap>()?.unitAction.unitType switch
         {
             UnitType.RemotePlayerPlane or UnitType.AIPlane => planeType == PlaneType.Scout ? "icon:edge-scout" : "icon:edge-air",
@@ -46,7 +59,7 @@ public sealed class ScreenRadarItem
             _ => null,
         };
         if (icon is not null)
-            mainView.icon.Url = mainView.hpFill.Url = icon;
+            mainView.rim.Url = mainView.icon.Url = mainView.hpFill.Url = icon;
         if (RadarMap.ColourOf(item.Side) is { } colour)
             mainView.icon.Colour = mainView.hpFill.Colour = colour;
         mainView.hpFill.FillAmount = 1f;
@@ -78,60 +91,62 @@ public sealed class ScreenRadarItem
 
     internal void MyUpdate()
     {
-        if (hiddenByOwner || TimeEx.IsPaused)
-            return;
         Vector3 seen = default;
-        bool shown = _srcTF.Exists() && _targetTF.Exists() && ShouldShow(out seen);
-        if (shown && isHide)
+        bool was = IsOut;
+        IsOut = !hiddenByOwner && _srcTF.Exists() && _targetTF.Exists() && ShouldShow(out seen);
+        if (!IsOut)
+        {
+            Hide(true);
+            return;
+        }
+        if (!was)
         {
             // it begins where it belongs instead of sweeping in
-            (angle, angleVelocity) = (AngleTo(seen), 0f);
-            mainView.Rotation = angle;
-            (shift, shiftVelocity) = (ShiftAt(seen.Z), 0f);
+            (Angle, angleVelocity, Side) = (AngleTo(seen), 0f, 0);
         }
-        mainView.Visible = shown;
-        if (!shown)
-            return;
-        float dt = mainView.Host.World.Clock.Delta;
-        angle = Smooth.DampAngle(angle, AngleTo(seen), ref angleVelocity, TurnTime, dt);
-        mainView.Rotation = angle;
-        UpdateOffset(seen.Z, dt);
+        Angle = Smooth.DeltaAngle(0f, Smooth.DampAngle(Angle, AngleTo(seen), ref angleVelocity, TurnTime, mainView.Host.World.Clock.Delta));
     }
 
-    /// <param name="seen">from the middle of the view, turned round for what lies behind; z is the depth</param>
+    /// <param name="place">of the arrow's middle</param>
+    /// <param name="together">units that it stands for</param>
+    /// <param name="strength">1 for the one that matters most</param>
+    internal void Stand(Vector2 place, int together, float strength, float dt)
+    {
+        if (isHide)
+        {
+            mainView.Alpha = 0f;
+            Hide(false);
+        }
+        mainView.Alpha = MathF.Min(strength, mainView.Alpha + dt / FadeTime);
+        Vector2 corner = place - mainView.Size / 2f;
+        mainView.Position = new Vector2(MathF.Round(corner.X), MathF.Round(corner.Y));
+        float far = Smooth.InverseLerp(Near, RadarMap.radarRange, MapItem!.distance);
+        mainView.rim.Rotation = mainView.icon.Rotation = mainView.hpFill.Rotation = Angle;
+        mainView.rim.Scale = mainView.icon.Scale = mainView.hpFill.Scale = new Vector2((1f - 0.25f * far) * (0.4f + 0.6f * strength));
+        mainView.count.Visible = together > 1;
+        if (together <= 1)
+            return;
+        mainView.count.Text = Digits.Of(together);
+        mainView.count.X = (mainView.Width - mainView.count.Width) / 2f - Side * Beside;
+    }
+
+    /// <param name="seen">from the middle of the view, in heights of the picture; z is the depth</param>
     bool ShouldShow(out Vector3 seen)
     {
         seen = default;
         if (MapItem!.distance > RadarMap.radarRange || isInvisible && MapItem.Side != PlayerType.Friend)
             return false;
-        seen = BattleCamMgr.inst.CurrentCamera.ToViewport(_targetTF!.Position) - new Vector3(0.5f, 0.5f, 0f);
-        if (seen.Z < 0f)
-            seen = new Vector3(-seen.X, -seen.Y, seen.Z);
-        return seen.Z < 0f || MathF.Abs(seen.X) > EdgeOfView || MathF.Abs(seen.Y) > EdgeOfView;
+        Camera camera = BattleCamMgr.inst.CurrentCamera;
+        seen = camera.ToViewport(_targetTF!.Position) - new Vector3(0.5f, 0.5f, 0f);
+        bool shown = seen.Z < 0f || MathF.Abs(seen.X) > EdgeOfView || MathF.Abs(seen.Y) > EdgeOfView;
+        seen.X *= camera.Aspect;
+        return shown;
     }
 
-    /// <summary>0 is up, clockwise.</summary>
-    public static float AngleTo(Vector3 seen)
-    {
-        float r = MathF.Sqrt(seen.X * seen.X + seen.Y * seen.Y);
-        float a = r < 1e-5f ? 0f : MathF.Asin(Math.Clamp(seen.X / r, -1f, 1f)) * Space.ToDegrees;
-        float side = a > 0f ? 1f : -1f;
-        if (seen.Y < 0f || seen.Z <= 0f && MathF.Abs(a) < 25f)
-            return 180f * side - a;
-        return seen.Z <= 0f && MathF.Abs(seen.Y) >= 0.1f ? 90f * side - a : a;
-    }
-
-    /// <summary>How far out the arrow stands: what is close stands out.</summary>
-    static float ShiftAt(float depth) => depth >= 500f ? -140f : depth > 0f ? -180f : depth > -500f ? -160f : -200f;
-
-    void UpdateOffset(float depth, float dt)
-    {
-        shift = Smooth.Damp(shift, ShiftAt(depth), ref shiftVelocity, ShiftTime, dt);
-        if (MathF.Abs(baseY + shift - mainView.arrowGroup.Y) > 0.5f)
-            mainView.arrowGroup.Y = baseY + shift;
-        float far = Smooth.InverseLerp(Near, RadarMap.radarRange, MapItem!.distance);
-        mainView.icon.Scale = mainView.hpFill.Scale = new Vector2(1f - 0.25f * far);
-    }
+    /// <summary>0 is up, clockwise. What lies behind is pointed at as on the radar: down, and to the side on which a turn is shorter.</summary>
+    public static float AngleTo(Vector3 seen) => seen.Z > 0f
+        ? MathF.Atan2(seen.X, seen.Y) * Space.ToDegrees
+        : (seen.X < 0f ? -180f : 180f) - MathF.Atan(seen.X) * Space.ToDegrees;
 
     void RenderBuffIcon(int index, UiObject row)
     {

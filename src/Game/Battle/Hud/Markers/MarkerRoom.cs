@@ -1,0 +1,68 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+/// <summary>Shares the picture among the markers: none stands on a panel, and no text on another. Whoever matters more
+/// speaks first.</summary>
+sealed class MarkerRoom(IReadOnlyList<UiObject> panels)
+{
+    const float Margin = 4f;
+
+    /// <summary>Who has fallen silent needs a little more room to speak again.</summary>
+    const float Again = 8f;
+
+    readonly List<TargetScreenInfo> order = [];
+    readonly List<Rect> taken = [];
+
+    static readonly Comparison<TargetScreenInfo> byWeight = static (a, b) => Weight(a).CompareTo(Weight(b));
+
+    public void Share(List<TargetScreenInfo> markers)
+    {
+        taken.Clear();
+        for (int i = 0; i < panels.Count; i++)
+        {
+            if (panels[i].IsShown)
+                taken.Add(panels[i].Bounds.Grow(Margin));
+        }
+        int fixedPlaces = taken.Count;
+        order.Clear();
+        for (int i = 0; i < markers.Count; i++)
+        {
+            if (!markers[i].IsParked)
+                order.Add(markers[i]);
+        }
+        order.Sort(byWeight);
+        for (int i = 0; i < order.Count; i++)
+            Place(order[i], fixedPlaces);
+    }
+
+    void Place(TargetScreenInfo marker, int fixedPlaces)
+    {
+        Rect frame = marker.FrameArea;
+        marker.Covered = marker.radarItem is { IsOut: true } || Meets(frame, fixedPlaces);
+        if (marker.Covered)
+            return;
+        if (marker.WantsWords)
+        {
+            Rect words = marker.WordsArea;
+            marker.Silent = Meets(marker.Silent ? words.Grow(Again) : words, taken.Count);
+            if (!marker.Silent || marker.IsWanted)
+                taken.Add(words);
+        }
+        taken.Add(frame);
+    }
+
+    bool Meets(Rect area, int count)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            Rect other = taken[i];
+            if (area.X < other.Right && other.X < area.Right && area.Y < other.Bottom && other.Y < area.Bottom)
+                return true;
+        }
+        return false;
+    }
+
+    /// <summary>The least comes first.</summary>
+    static float Weight(TargetScreenInfo marker) => marker.IsWanted ? 0f : marker.Distance;
+}

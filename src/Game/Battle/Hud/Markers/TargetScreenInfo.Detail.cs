@@ -1,0 +1,121 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+/// <summary>How much a marker tells. A locked unit has its frame, name, distance and hull; the others have a small mark
+/// that grows as they come near, and say how far they are.</summary>
+public sealed partial class TargetScreenInfo
+{
+    const float WholeFrame = 64f, NearFrame = 40f, FarFrame = 20f;
+    const float Near = 300f, Far = 1500f, SpeaksWithin = 1100f, FriendSpeaksWithin = 500f;
+    const float FadeTime = 0.15f;
+
+    /// <summary>Heights of a line of text, and of the hull's bar with its gap.</summary>
+    const float Line = 18f, Bar = 11f;
+
+    const float WordGap = 6f;
+
+    /// <summary>So close to the aim all texts stand on the far side of the frame.</summary>
+    static readonly Vector2 besideAim = new(95f, 100f);
+
+    UiImage? mark;
+    float whole, nameShown, distanceShown, frame, wordsWidth;
+    bool above, together;
+
+    /// <summary>The player's missiles are after it.</summary>
+    internal bool IsWanted => LockShown is MisLockState.locking or MisLockState.locked;
+
+    /// <summary>A panel lies over the unit, or an arrow points to it.</summary>
+    internal bool Covered { get; set; }
+
+    /// <summary>Others need the room for their texts.</summary>
+    internal bool Silent { get; set; }
+
+    /// <summary>To the player.</summary>
+    internal float Distance { get; private set; } = float.MaxValue;
+
+    internal bool WantsWords => NameWanted || DistanceWanted;
+
+    internal Rect FrameArea => Around(markerCom.Position + markerCom.Size / 2f, new Vector2(frame));
+
+    internal Rect WordsArea
+    {
+        get
+        {
+            Vector2 middle = markerCom.Position + markerCom.Size / 2f;
+            return new Rect(middle.X - wordsWidth / 2f, markerCom.Y + markerCom.nameText.Y, wordsWidth, Line);
+        }
+    }
+
+    bool IsFriend => playerType == PlayerType.Friend;
+
+    bool NameWanted => markerCom.nameText.Text.Length > 0 && (IsWanted || markerCom.goalMark.Visible || IsFriend && Distance < FriendSpeaksWithin);
+
+    bool DistanceWanted => IsWanted || !IsFriend && Distance < SpeaksWithin;
+
+    void StartQuiet()
+    {
+        (whole, nameShown, distanceShown, above, together, Covered, Silent) = (0f, 0f, 0f, false, false, false, false);
+        Distance = float.MaxValue;
+    }
+
+    void ShowDetail(float dt)
+    {
+        float step = dt / FadeTime;
+        bool speaks = !Silent || IsWanted;
+        whole = Move(whole, IsWanted, step);
+        nameShown = Move(nameShown, speaks && NameWanted, step);
+        distanceShown = Move(distanceShown, speaks && DistanceWanted, step);
+        markerCom.Alpha = Move(markerCom.Alpha, !Covered, step);
+        markerCom.nameText.Alpha = nameShown;
+        markerCom.distanceText.Alpha = distanceShown;
+        markerCom.hullGroup.Alpha = whole;
+        float quiet = Smooth.Lerp(NearFrame, FarFrame, Smooth.InverseLerp(Near, Far, Distance));
+        // whole pixels on both sides of the middle
+        frame = 2f * MathF.Round(Smooth.Lerp(quiet, WholeFrame, whole) / 2f);
+        if (mark is not null)
+        {
+            mark.Size = new Vector2(frame);
+            mark.Position = (markerCom.Size - mark.Size) / 2f;
+        }
+        PlaceWords();
+    }
+
+    void PlaceWords()
+    {
+        ChooseSide();
+        FightPage.TargetMarker m = markerCom;
+        float middle = m.Width / 2f, edge = frame / 2f + 3f, side = above ? -1f : 1f;
+        float bar = whole > 0f ? Bar : 0f, words = edge + bar + Line / 2f;
+        m.hullGroup.Position = new Vector2(middle - m.hpBar.Width / 2f, middle + side * (edge + Bar / 2f) - m.hpBar.Height / 2f);
+        float name = nameShown > 0f ? m.nameText.TextWidth : 0f, distance = distanceShown > 0f ? m.distanceText.TextWidth : 0f;
+        wordsWidth = name + distance + (name > 0f && distance > 0f ? WordGap : 0f);
+        float left = MathF.Round(middle - wordsWidth / 2f), y = MathF.Round(middle + side * words - Line / 2f);
+        m.nameText.Position = new Vector2(left, y);
+        m.distanceText.Position = new Vector2(left + wordsWidth - distance, y);
+        float locked = together ? side * (words + Line) : -side * (edge + Line / 2f);
+        m.lockedText.Y = MathF.Round(middle + locked - Line / 2f);
+        m.goalMark.Y = middle - edge - m.goalMark.Height - (above || whole > 0f ? bar + 2f * Line : 0f);
+    }
+
+    /// <summary>The ring of the aim shall not cross the words.</summary>
+    void ChooseSide()
+    {
+        const float indifferent = 14f;
+        if (!IsWanted || FightMainPageLogic.inst.aimCtrl is not { } aim)
+        {
+            above = together = false;
+            return;
+        }
+        Vector2 off = markerCom.Position + markerCom.Size / 2f - aim.Middle;
+        together = MathF.Abs(off.X) < besideAim.X && MathF.Abs(off.Y) < besideAim.Y;
+        if (!together)
+            above = false;
+        else if (MathF.Abs(off.Y) > indifferent)
+            above = off.Y < 0f;
+    }
+
+    static float Move(float value, bool on, float step) => Smooth.Clamp01(value + (on ? step : -step));
+
+    static Rect Around(Vector2 middle, Vector2 size) => new(middle.X - size.X / 2f, middle.Y - size.Y / 2f, size.X, size.Y);
+}

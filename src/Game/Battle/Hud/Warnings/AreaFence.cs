@@ -1,0 +1,64 @@
+namespace Saltwing.Game;
+
+/// <summary>A net of light in the air where the battle area ends. It appears as the player comes near, and stands still
+/// while he flies along it.</summary>
+public sealed class AreaFence : Component, ISpeckSource
+{
+    /// <summary>It is first seen from so far away, and as wide around the player.</summary>
+    const float Reach = 3200f, Radius = 1500f;
+
+    const float Close = 400f;
+
+    const float Mesh = 200f, Thick = 1.1f;
+
+    static readonly Vector3 light = new(1.5f, 0.06f, 0.03f);
+
+    public void Add(List<Speck> specks, Camera camera)
+    {
+        if (camera != BattleCamMgr.inst.CurrentCamera || FightMgr.Inst is { isInMovie: true } || !FightUnitsInfo.inst.Player.Exists())
+            return;
+        Vector3 player = FightUnitsInfo.inst.PlayerPosition, centre = TerrainFlyRange.centerPoint;
+        Vector3 alongX = Flat(TerrainFlyRange.xHoriz), alongZ = Flat(TerrainFlyRange.zHoriz);
+        Vector3 off = player - centre;
+        Wall(specks, player, alongX, alongZ, Vector3.UnitY, TerrainFlyRange.horizLimit.X, Vector3.Dot(off, alongX));
+        Wall(specks, player, alongZ, alongX, Vector3.UnitY, TerrainFlyRange.horizLimit.Y, Vector3.Dot(off, alongZ));
+        Wall(specks, player, Vector3.UnitY, alongX, alongZ, TerrainFlyRange.maxHeigh, player.Y);
+    }
+
+    protected override void OnEnabled() => World.View.SpeckSources.Add(this);
+
+    protected override void OnDisabled() => World.View.SpeckSources.Remove(this);
+
+    static Vector3 Flat(Vector2 way) => new(way.X, 0f, way.Y);
+
+    /// <param name="outwards">across the wall; there are two, one on each side of the middle</param>
+    /// <param name="at">the player's place between them</param>
+    static void Wall(List<Speck> specks, Vector3 player, Vector3 outwards, Vector3 u, Vector3 v, float half, float at)
+    {
+        float left = half - MathF.Abs(at);
+        if (left > Reach)
+            return;
+        // whoever flies through it shall not be dazzled
+        float strength = Smooth.Clamp01(1.3f * (1f - left / Reach)) * Smooth.Lerp(0.3f, 1f, MathF.Abs(left) / Close);
+        Vector3 foot = player + outwards * (MathF.Sign(at) * left);
+        float uPlayer = Vector3.Dot(foot, u), vPlayer = Vector3.Dot(foot, v);
+        float uFirst = MathF.Ceiling((uPlayer - Radius) / Mesh) * Mesh, vFirst = MathF.Ceiling((vPlayer - Radius) / Mesh) * Mesh;
+        for (float a = uFirst - uPlayer; a < Radius; a += Mesh)
+        {
+            for (float b = vFirst - vPlayer; b < Radius; b += Mesh)
+            {
+                Vector3 knot = foot + u * a + v * b;
+                Thread(specks, knot, u * Mesh, strength, a + Mesh / 2f, b);
+                Thread(specks, knot, v * Mesh, strength, a, b + Mesh / 2f);
+            }
+        }
+    }
+
+    /// <param name="a">from the player to the middle of the thread, with <paramref name="b"/></param>
+    static void Thread(List<Speck> specks, Vector3 from, Vector3 way, float strength, float a, float b)
+    {
+        float seen = strength * (1f - (a * a + b * b) / (Radius * Radius));
+        if (seen > 0.02f)
+            specks.Add(new Speck { Shape = SpeckShape.Ribbon, Position = from, Way = way, Size = Thick, EndSize = Thick, Colour = light * seen, Cover = 0.8f * seen });
+    }
+}
