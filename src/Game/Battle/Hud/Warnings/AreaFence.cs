@@ -5,13 +5,13 @@ namespace Saltwing.Game;
 public sealed class AreaFence : Component, ISpeckSource
 {
     /// <summary>It is first seen from so far away, and as wide around the player.</summary>
-    const float Reach = 3200f, Radius = 1500f;
+    const float Reach = 3200f, Radius = 1900f;
 
     const float Close = 400f;
 
-    const float Mesh = 200f, Thick = 1.1f;
+    const float Mesh = 250f, Thick = 1.1f;
 
-    static readonly Vector3 light = new(1.5f, 0.06f, 0.03f);
+    static readonly Vector3 light = new(1.1f, 0.05f, 0.03f);
 
     public void Add(List<Speck> specks, Camera camera)
     {
@@ -57,7 +57,7 @@ public sealed class AreaFence : Component, ISpeckSource
     /// <param name="a">from the player to the middle of the thread, with <paramref name="b"/></param>
     static void Thread(List<Speck> specks, Vector3 from, Vector3 way, float strength, float a, float b)
     {
-        float seen = strength * (1f - (a * a + b * b) / (Radius * Radius));
+        float inside = MathF.Max(0f, 1f - (a * a + b * b) / (Radius * Radius)), seen = strength * inside * inside;
         if (seen > 0.02f)
             specks.Add(new Speck { Shape = SpeckShape.Ribbon, Position = from, Way = way, Size = Thick, EndSize = Thick, Colour = light * seen, Cover = 0.8f * seen });
     }
