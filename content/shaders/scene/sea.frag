@@ -36,11 +36,11 @@ void main() {
     vec2 p = look.xz + eye.xz;
     // far waves are smaller than a pixel: their slopes become a wider spread of mirrors
     float far = 1.0 - exp(-distance / 1400.0), spread = mix(0.0050, 0.0145, far) * wind;
-    // each size is bent by the next larger one, or one would see from above that they repeat; close by, the steps of the bends
-    // themselves would be seen
+    // each size is bent by the next larger one, or one would see that they repeat; close by less, or one would see the steps of the bend
     vec3 region = textureLod(waves, p / 9300.0 + 0.3, 3.0).xyz;
-    vec4 swell = swells(p + (region.xy - 0.5) * 1100.0), middle = middles(p + (swell.xy - 0.5) * (30.0 + 150.0 * far));
-    vec4 ripple = ripples(p + (middle.xy - 0.5) * (3.0 + 15.0 * far) + (swell.xy - 0.5) * 40.0 * far);
+    vec4 swell = swells(p + (region.xy - 0.5) * 1100.0);
+    vec4 middle = middles(p + (swell.xy - 0.5) * min(distance * 0.15 + 10.0, 180.0));
+    vec4 ripple = ripples(p + (swell.xy - 0.5) * min(distance * 0.09, 80.0) + (middle.xy - 0.5) * min(distance * 0.05, 16.0));
     vec2 slope = ((ripple.xy - 0.5) * 0.60 + (middle.xy - 0.5) * (0.50 - 0.32 * far * far) + (swell.xy - 0.5) * 0.28) * wind;
 
     vec3 n = normalize(vec3(-slope.x, 1.0, -slope.y));

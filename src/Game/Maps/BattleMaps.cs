@@ -1,4 +1,5 @@
 using Saltwing.Engine;
+using Saltwing.Game.Models;
 
 namespace Saltwing.Game.Maps;
 
@@ -7,6 +8,9 @@ public sealed record BattleMap(LandPlan Land, Mood Mood, LandColours Colours, bo
 {
     /// <summary>Clouds to fly through.</summary>
     public Cloud[] Clouds { get; init; } = [];
+
+    /// <summary>Towns, landmarks and ships to look at.</summary>
+    public Sights? Sights { get; init; }
 
     /// <summary>Low over the woods, where fireflies swarm.</summary>
     public Swarm[] Swarms { get; init; } = [];
@@ -40,12 +44,20 @@ public static class BattleMaps
     static readonly Cloud[] fair = [new(-2600, 1500, -900, 260), new(3100, 1750, -2400, 320), new(700, 2100, 3300, 380), new(-5600, 1900, 2600, 300)],
         wet = [new(-1900, 1350, -1500, 340, CloudCrashTrigger.CloudType.RainCloud), new(2700, 1500, 900, 420, CloudCrashTrigger.CloudType.RainCloud), new(-400, 1700, 4300, 420)];
 
+    static readonly Sights archipelago = new(
+        [new(-420, -2350, 520, 70), new(4650, 560, 480, 44)],
+        [new("lighthouse", 1760, -3950, 0), new("radar", 2420, -2890, 200), new("tanks", -560, -2700, 70), new("tower", 4300, 640, 0)],
+        [
+            new(() => Ships.Frigate, 4600, -2700, 850, 11), new(() => Ships.Cargo, 1300, -1500, 420, 7), new(() => Ships.PatrolBoat, 900, -3300, 260, 14),
+            new(() => Ships.Cargo, 3200, -6300, 700, 8),
+        ]);
+
     public static readonly IReadOnlyDictionary<string, BattleMap> All = new Dictionary<string, BattleMap>
     {
-        ["Map_Islandday"] = new(Lands.Islands, Moods.Day, Green) { Clouds = fair },
-        ["Map_Islandnight"] = new(Lands.Islands, Moods.Night, Green) { Swarms = [new(-1400, 200, -3600, 550), new(2500, 150, 1700, 450)] },
-        ["Map_Islanddusk"] = new(Lands.Islands, Moods.Dusk, Green) { Clouds = fair },
-        ["Map_Islandcloudy"] = new(Lands.Islands, Moods.Rain, Green) { Clouds = wet },
+        ["Map_Islandday"] = new(Lands.Islands, Moods.Day, Green) { Sights = archipelago, Clouds = fair },
+        ["Map_Islandnight"] = new(Lands.Islands, Moods.Night, Green) { Sights = archipelago, Swarms = [new(-1400, 200, -3600, 550), new(2500, 150, 1700, 450)] },
+        ["Map_Islanddusk"] = new(Lands.Islands, Moods.Dusk, Green) { Sights = archipelago, Clouds = fair },
+        ["Map_Islandcloudy"] = new(Lands.Islands, Moods.Rain, Green) { Sights = archipelago, Clouds = wet },
         ["Map_Stronghold"] = new(Lands.Stronghold, Moods.Noon, Green),
         ["Map_Plateau"] = new(Lands.Plateau, Moods.Noon, Highland) { Clouds = fair },
         ["Map_Gobi"] = new(Lands.Gobi, Moods.Dust, Desert, Sea: false) { Storm = 90f },

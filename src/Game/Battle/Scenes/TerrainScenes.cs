@@ -46,6 +46,7 @@ public sealed class TerrainScenes : IContent
         land.Add(new TerrainRenderer(surface, map.Colours));
         land.Add(new Collider { Terrain = surface });
         land.Add<GorudTrigger>();
+        map.Sights?.Place(surface);
         if (!map.Sea)
             return;
         var sea = new SceneObject("Sea") { Layer = FightConst.LAYER_WATER };

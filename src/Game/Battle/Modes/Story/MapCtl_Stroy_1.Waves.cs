@@ -119,6 +119,7 @@ public sealed partial class MapCtl_Stroy_1
             return;
         waveKills++;
         allKills++;
+        lastFallen = dead.Position;
         Messenger.BroadcastEvent(Constant.MissionInfoUpdate, Wave.objectiveText, waveKills, Wave.shownMax);
     }
 

@@ -20,6 +20,9 @@ public sealed partial class MapCtl_Stroy_1 : MapModeBasicCtl
 
     int currentWave;
 
+    /// <summary>Where the last enemy was hit.</summary>
+    Vector3 lastFallen;
+
     Configs.MapStroyData Wave => waves[currentWave];
 
     protected override void OnStarted()
@@ -74,6 +77,11 @@ public sealed partial class MapCtl_Stroy_1 : MapModeBasicCtl
         base.OnMissionSuccess();
         GameVoiceCtrl.inst.PlayNormalVoice(SoundKey.VoiceMissionWin);
         Messenger.BroadcastEvent(FightConst.BATTLE_OVER);
+        if (playerObject.Exists())
+        {
+            HidePage(true);
+            Object.Add(new VictoryFilm(lastFallen, playerObject));
+        }
         Run(ShowClearPage());
     }
 

@@ -12,11 +12,13 @@ sealed class Mission1Films : IContent
         Templates.Register(ResPaths.Cutscene + "mission1-own", Own);
     }
 
-    /// <summary>Low over the water, then up: the islands lie ahead.</summary>
+    /// <summary>The player's plane tears over the water, then up: the islands lie ahead.</summary>
     static SceneObject Approach()
     {
         var film = new SceneObject("Approach");
-        Eye(film, new FilmPath([new(1000, 20, -7000), new(800, 26, -6000), new(640, 70, -5000), new(500, 320, -4000)], 6.5f)
+        Plane(film, "kestrel", new FilmPath(
+            [new(1010, 13, -7035), new(772, 13, -5956), new(592, 61, -4938), new(404, 326, -3905)], 6.5f) { Bank = 14f });
+        Eye(film, new FilmPath([new(1000, 9, -7000), new(800, 14, -6000), new(640, 62, -5000), new(500, 320, -4000)], 6.5f)
         {
             LookFrom = new Vector3(-700, 120, -3600),
             LookTo = new Vector3(-1500, 240, -2000),
@@ -45,7 +47,7 @@ sealed class Mission1Films : IContent
     {
         var film = new SceneObject("Own");
         SceneObject plane = Plane(film, "kestrel", new FilmPath([new(0, 800, -3000), new(0, 802, -1800), new(0, 804, -600)], 11f));
-        Eye(film, new FilmPath([new(-26, 802, -2964), new(-30, 807, -1806), new(0, 811, -636)], 11f) { LookAt = plane });
+        Eye(film, new FilmPath([new(17, 801, -2972), new(24, 805, -1803), new(0, 809, -630)], 11f) { LookAt = plane });
         return film;
     }
 

@@ -1,0 +1,71 @@
+namespace Saltwing.Game;
+
+/// <summary>What the winner sees while nobody needs his hands: the last enemy bursts in slow motion, then his own plane
+/// flies home.</summary>
+public sealed class VictoryFilm(Vector3 fallen, SceneObject winner) : Component
+{
+    const float SlowSeconds = 2.9f, Slow = 0.3f;
+
+    /// <summary>Seconds of the battle between the bursts, and how far they are apart.</summary>
+    const float BurstPause = 0.2f, BurstSpread = 16f;
+    const int Bursts = 3;
+
+    const float Distance = 170f, Height = 18f, LeastHeight = 12f, Retreat = 9f;
+
+    /// <summary>Beside the winner's plane, where the sun shines on it: from ahead of it to its flank.</summary>
+    static readonly Vector3 ahead = new(11f, 2.2f, 21f), beside = new(17f, 4.5f, -3f);
+    const float HomeSeconds = 5f;
+
+    float time, sunny = 1f;
+
+    protected override void OnStarted()
+    {
+        SceneObject eye = BattleCamMgr.inst.movieCam.Object;
+        Vector3 towardsWinner = Space.Normal((winner.Position - fallen) with { Y = 0f });
+        Vector3 place = fallen + towardsWinner * Distance + Vector3.UnitY * Height;
+        place.Y = MathF.Max(place.Y, LeastHeight);
+        BattleCamMgr.inst.OpenMovieCam();
+        eye.SetPose(place, Space.Look(fallen - place));
+        World.Clock.Scale = Slow;
+        Run(Burst());
+    }
+
+    protected override void OnLateUpdate()
+    {
+        Clock clock = World.Clock;
+        if (clock.IsPaused)
+            return;
+        SceneObject eye = BattleCamMgr.inst.movieCam.Object;
+        float before = time;
+        time += clock.RealDelta;
+        if (time < SlowSeconds)
+        {
+            eye.Position += eye.Forward * (-Retreat * clock.RealDelta);
+            return;
+        }
+        if (before < SlowSeconds)
+            clock.Scale = 1f;
+        if (!winner.Exists())
+            return;
+        if (before < SlowSeconds)
+            sunny = World.View.Sky is { } sky && Vector3.Dot(winner.Right, sky.Mood.SunDirection) < 0f ? -1f : 1f;
+        float share = Smooth.Clamp01((time - SlowSeconds) / HomeSeconds);
+        Vector3 place = winner.ToWorld(Vector3.Lerp(ahead, beside, share) * new Vector3(sunny, 1f, 1f));
+        eye.SetPose(place, Space.Look(winner.Position - place));
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (World.Clock.Scale == Slow)
+            World.Clock.Scale = 1f;
+    }
+
+    IEnumerator<Wait> Burst()
+    {
+        for (int i = 0; i < Bursts; i++)
+        {
+            BurstMgr.inst.BigExplosion(fallen + World.Chance.InSphere() * (BurstSpread * i));
+            yield return BurstPause;
+        }
+    }
+}

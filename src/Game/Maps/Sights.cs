@@ -1,0 +1,63 @@
+using System.Numerics;
+using Saltwing.Engine;
+using Saltwing.Game.Effects;
+using Saltwing.Game.Models;
+
+namespace Saltwing.Game.Maps;
+
+/// <summary>Houses along a coast, wherever the ground within the radius is fit to build on.</summary>
+public readonly record struct Town(float X, float Z, float Radius, int Houses);
+
+/// <summary>A building by its name in <see cref="Buildings"/>.</summary>
+public readonly record struct Landmark(string Building, float X, float Z, float Heading);
+
+/// <summary>A ship that circles in open water: metres of the circle, and metres a second.</summary>
+public readonly record struct Course(Func<Model> Ship, float X, float Z, float Radius, float Speed);
+
+/// <summary>Life on the islands: nobody fights for it, but it tells how large everything is.</summary>
+public sealed record Sights(Town[] Towns, Landmark[] Landmarks, Course[] Ships)
+{
+    /// <summary>Ships far away are drawn larger, as planes are.</summary>
+    const float ShipSize = 1.5f, WakeWidth = 5f, ChimneySmoke = 4f;
+
+    const float LampSize = 7f;
+
+    static readonly Colour lampLight = new(1.4f, 0.95f, 0.45f);
+
+    public void Place(TerrainSurface land)
+    {
+        foreach (Town town in Towns)
+            TownBuilder.Build(town, land).Place().Layer = FightConst.LAYER_16;
+        foreach (Landmark mark in Landmarks)
+        {
+            SceneObject building = Buildings.Get(mark.Building).Place();
+            building.SetPose(new Vector3(mark.X, land.HeightAt(mark.X, mark.Z), mark.Z), Space.Euler(0f, mark.Heading, 0f));
+            building.Find("Lamp")?.Add(new Billboard { Shape = SpeckShape.Glow, Size = LampSize, Colour = lampLight });
+        }
+        foreach (Course course in Ships)
+            Launch(course);
+    }
+
+    static void Launch(Course course)
+    {
+        SceneObject ship = course.Ship().Place();
+        ship.LocalScale = new Vector3(ShipSize);
+        ship.Add(new Sailing(course));
+        ship.Find("Stern")?.Add(Trails.Wake(WakeWidth));
+        if (ship.Find("Funnel") is { } funnel)
+            Trails.Column(ChimneySmoke).SetParent(funnel, keepWorldPose: false);
+    }
+
+    sealed class Sailing(Course course) : Component
+    {
+        protected override void OnCreated() => Steer();
+
+        protected override void OnUpdate() => Steer();
+
+        void Steer()
+        {
+            (float sin, float cos) = MathF.SinCos((float)Clock.Time * course.Speed / course.Radius + course.X);
+            Object.SetPose(new Vector3(course.X + cos * course.Radius, 0f, course.Z + sin * course.Radius), Space.Look(new Vector3(-sin, 0f, cos)));
+        }
+    }
+}
