@@ -79,8 +79,7 @@ public sealed class MissileTests : IDisposable
         return unit;
     }
 
-    void Launch(UnitWrap target) => battle.Plane.MissileFire_Base(battle.Plane.missilePropertyToAir, battle.Player, true,
-        target.Object, battle.Player, Camps.Blue, true, false, battle.Plane.Speed(), 0, -1);
+    void Launch(UnitWrap target) => battle.Plane.MissileFire_Base(target.Object, battle.Player, battle.Plane.Speed());
 
     void Fly(float frame, UnitWrap target, float speed)
     {

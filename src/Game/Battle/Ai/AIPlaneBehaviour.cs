@@ -39,7 +39,7 @@ public class AIPlaneBehaviour : PlaneBehaviour
 
     public override void Cannon()
     {
-        FireBullet(cannonProperty, Object, Object, true, false, false);
+        FireBullet(Object);
         Messenger.BroadcastEvent(Constant.AICannonFire);
     }
 
@@ -49,8 +49,7 @@ public class AIPlaneBehaviour : PlaneBehaviour
         Messenger.BroadcastEvent(Constant.AIMissileFire);
     }
 
-    protected void Launch() =>
-        MissileFire_Base(missilePropertyToAir, Object, false, target, Object, camp, true, true, LaunchSpeed, 0, -1);
+    protected void Launch() => MissileFire_Base(target, Object, LaunchSpeed);
 
     public override void MyDestroy()
     {

@@ -3,7 +3,7 @@ namespace Saltwing.Game;
 /// <summary>Flies in the place of a player: the same records, a shield, and nobody hears of its shots.</summary>
 public sealed class RobotPlaneBehaviour : AIPlaneBehaviour
 {
-    public override void Cannon() => FireBullet(cannonProperty, Object, Object, true, false, false);
+    public override void Cannon() => FireBullet(Object);
 
     public override void Missile() => Launch();
 

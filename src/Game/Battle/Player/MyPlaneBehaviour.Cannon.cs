@@ -34,7 +34,7 @@ public sealed partial class MyPlaneBehaviour
             return;
         // counted from when the round was due: a gun fires as fast at any frame rate
         nextRound = Math.Max(nextRound, Clock.Time - dt) + cannonProperty.frequency;
-        FireBullet(cannonProperty, Object, gunPoint, true, false, false);
+        FireBullet(gunPoint);
         ShowMuzzleFlash(true);
         GameDataManager.UseItem(WeaponType.Cannon, cannonProperty.id, 1);
         Messenger.BroadcastEvent(Constant.MSG_InGame_WeaponCousume, WeaponType.Cannon);

@@ -72,7 +72,7 @@ public sealed partial class MyPlaneBehaviour
         }
         readyMissiles--;
         Messenger.BroadcastEvent(FightConst.PLAYER_WEAPON_FIRED);
-        MissileFire_Base(missilePropertyToAir, Object, true, target, hardpoint, camp, true, false, speedCtrl.playerSpeed, 0, -1);
+        MissileFire_Base(target, hardpoint, speedCtrl.playerSpeed);
         Run(ReloadMissileDelay(hardpoint, missilePropertyToAir.cd));
         GameDataManager.UseItem(WeaponType.Missile, missilePropertyToAir.id, 1);
         Messenger.BroadcastEvent(Constant.MSG_InGame_WeaponCousume, WeaponType.Missile);

@@ -27,7 +27,7 @@ public sealed class AirDefenseGunBehaviour : TurretBehaviour
         };
     }
 
-    public override void Cannon() => FireBullet(cannonProperty, Object, sight.muzzleTrans, true, false, false);
+    public override void Cannon() => FireBullet(sight.muzzleTrans);
 
     protected override void Fight(SceneObject enemy)
     {

@@ -62,7 +62,7 @@ public abstract class TurretBehaviour : SiteBehaviour
         Vector3 way = enemy.Position - Object.Position, from = sight.muzzleTrans.Position;
         Vector3 side = Space.Rotate(Space.AngleAxis(chance.Range(0f, 360f), way), Space.Normal(Vector3.Cross(way, Vector3.UnitY)));
         float off = way.Length() * MathF.Tan(chance.Range(LeastSpread, MostSpread) * Space.ToRadians);
-        FireMissileFromPose(missilePropertyToAir, Object, enemy, from, Space.Look(enemy.Position + side * off - from), camp, -1, true, true, LaunchSpeed);
+        FireMissileFromPose(enemy, from, Space.Look(enemy.Position + side * off - from), LaunchSpeed);
     }
 
     protected static MisAttribute MissileOf(Configs.AAMissileAttrData row) => new()

@@ -58,7 +58,7 @@ sealed class WeaponTemplates : IContent
         }, looping: true);
         (model.FindDeep(Missiles.Tail) ?? model).Add(exhaust);
         Collider body = missile.Add(new Collider());
-        missile.Add(new MisBehaviorWrap { misObj = model, boxCollider = body, fire = exhaust });
+        missile.Add(new MisBehaviorWrap { misObj = model, boxCollider = body });
         return missile;
     }
 

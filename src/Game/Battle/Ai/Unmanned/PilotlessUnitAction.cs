@@ -22,7 +22,7 @@ public sealed class PilotlessUnitAction : AIPlaneBehaviour
 
     public override void Cannon()
     {
-        FireBullet(cannonProperty, Object, Object, true, true, false);
+        FireBullet(Object, burstAtEnd: true);
         if (target.Exists())
         {
             foreach (Follower follower in followers)

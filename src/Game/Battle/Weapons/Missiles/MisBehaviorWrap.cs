@@ -4,65 +4,31 @@ namespace Saltwing.Game;
 /// that has ended.</summary>
 public sealed class MisBehaviorWrap : Component
 {
-    const float TrailDelay = 0.2f, HiddenSeconds = 5f;
-
-    bool visible = true;
-    float hiddenLeft = HiddenSeconds;
-    Camps camp;
-
-    /// <summary>The exhaust.</summary>
-    public ParticleSystem? fire { get; set; }
+    const float TrailDelay = 0.2f;
 
     public SceneObject misObj { get; set; } = null!;
     public Collider boxCollider { get; set; } = null!;
-    public int fireId { get; private set; }
-    public int missileId { get; private set; }
-    public bool isLocal { get; private set; }
-    public bool isMyPlayerMis { get; private set; }
-    public bool isAI { get; private set; }
-
-    /// <summary>A flare has drawn the missile away.</summary>
-    public bool traceFlameMissile { get; private set; }
-
-    public SceneObject? target { get; private set; }
-    public SceneObject? damageTransform { get; private set; }
     public MisBehaviour missileBase { get; private set; } = null!;
+    public SceneObject? target => missileBase.target;
     public MissileRadarItem? missileRadar { get; set; }
 
     /// <summary>The trail, as long as it hangs on the missile.</summary>
     public SceneObject? chunk { get; private set; }
 
-    public void CreateMissileBase(int fireId, SceneObject? target, SceneObject? shooter, bool isMyPlayerMis, MisAttribute attr,
-        Camps camp, int missileId, float launchSpeed, bool isLocal, bool isAI)
+    public void CreateMissileBase(UnitBehaviour shooter, MisAttribute attr, SceneObject? target, float launchSpeed)
     {
-        (this.fireId, this.target, damageTransform, this.isMyPlayerMis) = (fireId, target, shooter, isMyPlayerMis);
-        (this.camp, this.missileId, this.isLocal, this.isAI) = (camp, missileId, isLocal, isAI);
-        traceFlameMissile = false;
         missileBase ??= new MisPveBehavior(this);
         AttachTrail(attr.damageType);
-        misObj.Active = true;
-        missileBase.InitMissile(target, shooter, isMyPlayerMis, attr, camp, isAI, launchSpeed);
+        boxCollider.Enabled = misObj.Active = true;
+        missileBase.InitMissile(shooter, attr, target, launchSpeed);
         if (target is not null)
-            FightMgr.Inst?.MissilesOf(camp).Add(this);
-        Announce(target, shooter);
-    }
-
-    public void MissileVisible(bool on)
-    {
-        visible = on;
-        if (fire is not null)
-            fire.Emitting = on;
-        boxCollider.Enabled = on;
-        if (!on)
-            hiddenLeft = HiddenSeconds;
+            FightMgr.Inst?.MissilesOf(shooter.camp).Add(this);
+        Announce(shooter.Object);
     }
 
     public void SetTargetNull()
     {
         DropRadarItem();
-        if (target.Exists() && isMyPlayerMis)
-            Messenger.BroadcastEvent(Constant.HitInfoUpdate, HitPage.Missed);
-        target = null;
         missileBase.LoseTarget();
     }
 
@@ -70,8 +36,6 @@ public sealed class MisBehaviorWrap : Component
     public void SetTargetToFlameMissile(SceneObject flare)
     {
         DropRadarItem();
-        target = flare;
-        traceFlameMissile = true;
         missileBase.ChaseDecoy(flare);
     }
 
@@ -84,7 +48,7 @@ public sealed class MisBehaviorWrap : Component
             chunk.Get<MisTailing>()!.DelayDestroy();
             chunk = null;
         }
-        FightMgr.Inst?.MissilesOf(camp).Remove(this);
+        FightMgr.Inst?.MissilesOf(missileBase.camp).Remove(this);
         ObjectPoolMgr.inst.Unspawn(FightConst.POOL_MISSILE, Object);
     }
 
@@ -92,12 +56,12 @@ public sealed class MisBehaviorWrap : Component
     {
         this.Listen<SceneObject>(Constant.MSG_MissileJamming, jammed =>
         {
-            if (missileBase is { active: true } flight && flight.target == jammed)
+            if (missileBase is { active: true } && target == jammed)
                 SetTargetNull();
         });
         this.Listen<SceneObject>(Constant.MSG_InvisileMisLoseTarget, hidden =>
         {
-            if (missileBase is { active: true } flight && flight.target == hidden && flight.attribute.damageType != MisDamageType.AntiInvisible)
+            if (missileBase is { active: true } && target == hidden && missileBase.attribute.damageType != MisDamageType.AntiInvisible)
                 SetTargetNull();
         });
     }
@@ -105,17 +69,8 @@ public sealed class MisBehaviorWrap : Component
     /// <summary>With each picture, as its target moves: in steps of its own it would stutter, and misjudge the target.</summary>
     protected override void OnUpdate()
     {
-        float dt = Clock.Delta;
-        if (TimeEx.IsPaused || dt <= 0f || missileBase is not { active: true })
-            return;
-        if (visible)
-        {
-            missileBase.UpdateFlight(dt);
-            return;
-        }
-        hiddenLeft -= dt;
-        if (hiddenLeft < 0f)
-            missileBase.StopMissile(true);
+        if (!TimeEx.IsPaused && Clock.Delta > 0f && missileBase is { active: true })
+            missileBase.UpdateFlight(Clock.Delta);
     }
 
     protected override void OnContactEnter(in Contact contact) => missileBase?.HandleTrigger(contact);
@@ -132,7 +87,7 @@ public sealed class MisBehaviorWrap : Component
         chunk.Get<MisTailing>()!.PlayAfter(TrailDelay);
     }
 
-    void Announce(SceneObject? target, SceneObject? shooter)
+    void Announce(SceneObject shooter)
     {
         SceneObject? player = FightUnitsInfo.inst.Player;
         if (!player.Exists())

@@ -5,8 +5,6 @@ namespace Saltwing.Game;
 /// <summary>One flight of one missile, from the rail to the hit. Variants steer and hit in their own way.</summary>
 public abstract partial class MisBehaviour(MisBehaviorWrap wrap)
 {
-    const string NobodysName = "missile";
-
     /// <summary>Long enough that a missile off the own wing does not turn into it.</summary>
     const float SteerDelay = 0.05f;
 
@@ -37,10 +35,10 @@ public abstract partial class MisBehaviour(MisBehaviorWrap wrap)
 
     protected abstract void HitUnit(Collider other, SceneObject unit);
 
-    public void InitMissile(SceneObject? target, SceneObject? shooter, bool isMyPlayerMis, MisAttribute attr, Camps camp, bool isAI, float launchSpeed)
+    public void InitMissile(UnitBehaviour from, MisAttribute attr, SceneObject? target, float launchSpeed)
     {
-        (this.shooter, this.isMyPlayerMis, attribute, this.camp) = (shooter, isMyPlayerMis, attr, camp);
-        (shooterName, shooterTag) = shooter is null ? (NobodysName, "") : (shooter.Name, shooter.Tag);
+        (shooter, attribute, camp, isMyPlayerMis) = (from.Object, attr, from.camp, from.unitType == UnitType.PlayerPlane);
+        (shooterName, shooterTag) = (shooter.Name, shooter.Tag);
         this.launchSpeed = nowSpeed = launchSpeed;
         damage = attr.GetDamage();
         (maxSpeed, acc, lifeLeft) = (attr.speed, attr.acc, attr.survivalTime);
@@ -56,15 +54,18 @@ public abstract partial class MisBehaviour(MisBehaviorWrap wrap)
         TakeTarget(target);
         ASHelper.PlaySoundFollow(isMyPlayerMis ? SoundKey.MissileLaunchOwn : SoundKey.MissileLaunch, Self);
         wrap.boxCollider.Size = colliderSize;
-        wrap.MissileVisible(true);
         launchHeading = Self.Forward;
-        armDelay = isAI ? -1f : SteerDelay;
+        armDelay = isMyPlayerMis ? SteerDelay : 0f;
         elapsed = 0f;
         exploded = false;
         canHit = active = true;
     }
 
-    public void LoseTarget() => TakeTarget(null);
+    public void LoseTarget()
+    {
+        Missed();
+        TakeTarget(null);
+    }
 
     public void ChaseDecoy(SceneObject flare)
     {

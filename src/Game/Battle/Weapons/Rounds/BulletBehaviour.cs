@@ -4,25 +4,19 @@ namespace Saltwing.Game;
 public sealed class BulletBehaviour : Component
 {
     float speed, damage, remainingTime, fireRange, bulletSize;
-    bool isLocal, burstAtEnd, moving, hasHit;
+    bool ofPlayer, burstAtEnd, moving, hasHit;
     string attackerName = "", attackerTag = "";
-    UnitWrap? attackerUnit;
+    SceneObject attacker = null!;
 
     public Collider myCollider { get; set; } = null!;
 
-    /// <summary>The boss's shield takes rounds over by writing itself in here.</summary>
-    public SceneObject? attackerTrans { get; set; }
-
-    public int fireId { get; private set; }
-
-    public void Init(int fireId, SceneObject attacker, CannAttribute gun, bool isLocal, bool burstAtEnd, bool special)
+    public void Init(UnitBehaviour shooter, CannAttribute gun, bool burstAtEnd)
     {
-        (this.fireId, this.isLocal, this.burstAtEnd) = (fireId, isLocal, burstAtEnd);
-        damage = special ? gun.GetSpecialDamage() : gun.GetDamage();
-        (speed, fireRange, bulletSize) = (gun.speed, gun.fireRange, gun.bulletSize);
-        attackerTrans = attacker;
+        damage = gun.GetDamage();
+        (speed, fireRange, bulletSize, this.burstAtEnd) = (gun.speed, gun.fireRange, gun.bulletSize, burstAtEnd);
+        attacker = shooter.Object;
         (attackerName, attackerTag) = (attacker.Name, attacker.Tag);
-        attackerUnit = attacker.Get<UnitWrap>();
+        ofPlayer = shooter.unitType == UnitType.PlayerPlane;
     }
 
     public void Move()
@@ -60,7 +54,7 @@ public sealed class BulletBehaviour : Component
     protected override void OnContactEnter(in Contact contact)
     {
         SceneObject other = contact.Other.Object;
-        if (hasHit || !moving || other.Root == attackerTrans?.Root
+        if (hasHit || !moving || other.Root == attacker.Root
             || other.Layer is FightConst.LAYER_17 or FightConst.LAYER_18 || IsFriendlySite(other))
             return;
         hasHit = true;
@@ -94,7 +88,7 @@ public sealed class BulletBehaviour : Component
                 return;
         }
         bool hostile = Utils.IsHostile(attackerTag, other.Tag) || Utils.IsHostile(attackerTag, other.Root.Tag);
-        if (!hostile || !isLocal)
+        if (!hostile)
             return;
         if ((other.Get<UnitWrap>() ?? other.Root.Get<UnitWrap>()) is { unitAction: not null } unit)
             HitUnit(unit, here);
@@ -104,8 +98,7 @@ public sealed class BulletBehaviour : Component
 
     void HitUnit(UnitWrap unit, Vector3 here)
     {
-        bool report = attackerUnit is { unitAction.unitType: UnitType.PlayerPlane };
-        unit.Damage(attackerName, damage, DamageSource.Cannon, report);
+        unit.Damage(attackerName, damage, DamageSource.Cannon, ofPlayer);
         if (unit.unitAction.unitType != UnitType.PlayerPlane)
         {
             BurstMgr.inst.C_Explosion(here, Object.Rotation);
