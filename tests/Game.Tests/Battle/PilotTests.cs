@@ -63,4 +63,24 @@ public class PilotTests
         });
         Assert.InRange(turned * side, 90f, 200f);
     }
+
+    [Fact]
+    public void AGuardStaysWithWhatItGuards()
+    {
+        using var battle = new BattleStage();
+        var convoy = new SceneObject("convoy") { Position = new Vector3(4000f, 0f, 3000f) };
+        SceneObject guard = battle.AddPlane(3, Camps.Red, new Vector3(4000f, 1100f, 3000f)).Object;
+        guard.Get<PlaneAICtrl>()!.SetRangeToTarget(convoy, new Vector3(900f, 700f, 0f), 1000f);
+        float farthest = 0f, turned = 0f;
+        Quaternion before = guard.Rotation;
+        battle.Run(120f, () =>
+        {
+            farthest = MathF.Max(farthest, Vector3.Distance(guard.Position, convoy.Position));
+            turned += Space.Angle(before, guard.Rotation);
+            before = guard.Rotation;
+            return true;
+        });
+        Assert.InRange(farthest, 1200f, 3200f);
+        Assert.True(turned > 360f);
+    }
 }
