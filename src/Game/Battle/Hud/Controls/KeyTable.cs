@@ -9,9 +9,11 @@ public static class KeyTable
     /// <param name="Text">path of the name that players read</param>
     public sealed record Row(string Action, string Keys, string Mouse, string Text)
     {
-        /// <summary>On the card: for mouse, keyboard and gamepad. Words with a / are looked up.</summary>
+        /// <summary>On the card: one entry a <see cref="Device"/>. Words with a / are looked up.</summary>
         public required string[] Card { get; init; }
     }
+
+    public enum Device { Mouse, Keyboard, Gamepad }
 
     public const string Turn = "Turn", Climb = "Climb", StickTurn = "StickTurn", StickClimb = "StickClimb";
     public const string Cannon = "Cannon", Missile = "Missile", NextTarget = "NextTarget", Boost = "Boost", Slow = "Slow";
@@ -39,10 +41,10 @@ public static class KeyTable
         new(Pause, "Escape, P, Pad.Start", "", "battle/key/pause") { Card = ["–", "Esc", "Start"] },
     ];
 
-    /// <summary>What stands on the card for an action: 0 mouse, 1 keyboard, 2 gamepad.</summary>
-    public static string Label(string action, int device)
+    /// <summary>What stands on the card for an action.</summary>
+    public static string Label(string action, Device device)
     {
-        string text = Array.Find(Rows, row => row.Action == action)!.Card[device];
+        string text = Array.Find(Rows, row => row.Action == action)!.Card[(int)device];
         return text.Contains('/') ? I18n.Translate(text) : text;
     }
 

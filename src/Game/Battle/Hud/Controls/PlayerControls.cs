@@ -7,14 +7,11 @@ public sealed class PlayerControls : Component
 {
     const int CannonFinger = 1001;
 
-    /// <summary>Columns of the key table.</summary>
-    const int Keyboard = 1, Gamepad = 2;
-
     readonly Steering steering = new();
     FightMainPageLogic logic = null!;
     FightPage.FighterMainFrame page = null!;
     bool flying, firing, boosts, slows, onTop;
-    int labelled = -1;
+    KeyTable.Device? labelled;
 
     Input Input => World.Input;
 
@@ -27,7 +24,7 @@ public sealed class PlayerControls : Component
     {
         (logic, page) = (owner, component);
         KeyTable.Bind(Input.Bindings);
-        LabelButtons(Keyboard);
+        LabelButtons(KeyTable.Device.Keyboard);
     }
 
     protected override void OnUpdate()
@@ -93,7 +90,7 @@ public sealed class PlayerControls : Component
     }
 
     /// <summary>Each button says which key presses it, on the device that steers.</summary>
-    void LabelButtons(int device)
+    void LabelButtons(KeyTable.Device device)
     {
         if (device == labelled)
             return;
@@ -115,7 +112,7 @@ public sealed class PlayerControls : Component
         Vector2 push = steering.Step(moved, keys, stick, Clock.RealDelta);
         if (logic.joystickControl is { } joy && page._button.IsShown)
             joy.Model.Push(push * joy.Model.radius);
-        LabelButtons(steering.PadSteers ? Gamepad : Keyboard);
+        LabelButtons(steering.PadSteers ? KeyTable.Device.Gamepad : KeyTable.Device.Keyboard);
         page.steerMark.Push = steering.MouseSteers ? steering.Mouse : Vector2.Zero;
         if (logic.aimCtrl is { } aim)
             page.steerMark.Position = aim.Middle - page.steerMark.Size / 2;

@@ -50,8 +50,8 @@ public sealed class FirstSteps : Component
     }
 
     string Say(string text, string action) => I18n.Translate(text, logic.controls!.PadSteers
-        ? KeyTable.Label(action, 2)
-        : $"{KeyTable.Label(action, 0)} / {KeyTable.Label(action, 1)}");
+        ? KeyTable.Label(action, KeyTable.Device.Gamepad)
+        : $"{KeyTable.Label(action, KeyTable.Device.Mouse)} / {KeyTable.Label(action, KeyTable.Device.Keyboard)}");
 
     static float Nearest(Vector3 here)
     {

@@ -53,8 +53,8 @@ public sealed class FighterPauseWindow : SimpleWindow
     static void Show(KeyTable.Row key, FightPage.KeyRow row)
     {
         row.actionText.Text = I18n.Translate(key.Text);
-        row.mouseText.Text = KeyTable.Label(key.Action, 0);
-        row.keyboardText.Text = KeyTable.Label(key.Action, 1);
-        row.padText.Text = KeyTable.Label(key.Action, 2);
+        row.mouseText.Text = KeyTable.Label(key.Action, KeyTable.Device.Mouse);
+        row.keyboardText.Text = KeyTable.Label(key.Action, KeyTable.Device.Keyboard);
+        row.padText.Text = KeyTable.Label(key.Action, KeyTable.Device.Gamepad);
     }
 }
