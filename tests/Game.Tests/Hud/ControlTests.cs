@@ -16,7 +16,7 @@ public sealed class ControlTests
         Assert.True(mouse is { X: > 0.2f, Y: 0f });
         Assert.Equal(mouse, Step(default, default, default));
 
-        for (int i = 0; i < 5; i++)
+        for (int i = 0; i < 10; i++)
             Step(default, new(-1f, 0f), default);
         Assert.Equal(new Vector2(-1f, 0f), Step(default, new(-1f, 0f), default));
         // a released key has let go within a tenth of a second
@@ -41,6 +41,20 @@ public sealed class ControlTests
         Vector3 nose = cockpit.Battle.Player.Forward;
         Assert.True(right == 0f ? MathF.Abs(nose.X) < 0.01f : nose.X * right > 0.2f, $"the nose points to {nose}");
         Assert.True(up == 0f ? MathF.Abs(nose.Y) < 0.05f : nose.Y * up > 0.15f, $"the nose points to {nose}");
+    }
+
+    /// <summary>Keys know only on and off: how long they are held must tell aiming from turning.</summary>
+    [Theory]
+    [InlineData(0.06f, 0.1f, 1f)]
+    [InlineData(0.12f, 0.4f, 1.5f)]
+    [InlineData(1f, 25f, 45f)]
+    public void ATouchAimsAndAHeldKeyTurns(float seconds, float least, float most)
+    {
+        using var cockpit = new Cockpit();
+        Vector3 before = cockpit.Battle.Player.Forward;
+        cockpit.Hold(Key.D, seconds);
+        cockpit.Battle.Run(1f);
+        Assert.InRange(Space.Angle(before, cockpit.Battle.Player.Forward), least, most);
     }
 
     [Fact]

@@ -64,6 +64,7 @@ public sealed class PlayerPlaneCompentMgr : Component
         speedCtrl.Init();
         playerAutoPilot.Init();
         zCam.Init(this);
+        cameraTF.Add(new SpeedSight { Throttle = speedCtrl });
     }
 
     public void ResetFighterTFLocAndPos() => FighterTF.SetLocalPose(Vector3.Zero, Quaternion.Identity);

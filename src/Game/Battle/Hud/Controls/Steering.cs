@@ -12,8 +12,11 @@ public sealed class Steering
     /// is exact enough by itself.</summary>
     const float PadFineness = 1.35f;
 
-    /// <summary>Seconds from nothing to full for a key, and back.</summary>
-    const float KeyRise = 0.13f, KeyFall = 0.05f;
+    /// <summary>Seconds from a touch of a key to a full push, and back to nothing.</summary>
+    const float KeyRise = 0.5f, KeyFall = 0.05f;
+
+    /// <summary>A touch moves the nose by half a degree and keeps it moving gently: so keys can aim, too.</summary>
+    const float KeyTouch = 0.28f;
 
     Hand hand;
     Vector2 keys;
@@ -50,7 +53,7 @@ public sealed class Steering
                 Mouse = Within(Mouse + mouseMoved, MouseReach);
                 return Curve(Mouse, MouseRest, MouseReach, 1f);
             case Hand.Keys:
-                return Within(keys, 1f);
+                return Within(new Vector2(Press(keys.X), Press(keys.Y)), 1f);
             case Hand.Pad:
                 return Curve(stick, 0f, 1f, PadFineness);
             default:
@@ -65,6 +68,9 @@ public sealed class Steering
             Mouse = Vector2.Zero;
         hand = now;
     }
+
+    /// <param name="held">how long, as a share of what makes a full push; negative for the other way</param>
+    static float Press(float held) => held == 0f ? 0f : MathF.CopySign(KeyTouch + (1f - KeyTouch) * held * held, held);
 
     static float Ramp(float value, float wanted, float dt)
     {

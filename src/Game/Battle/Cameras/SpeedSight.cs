@@ -1,0 +1,33 @@
+namespace Saltwing.Game;
+
+/// <summary>Opens the view of the player's camera while the plane is fast and narrows it while it is slow: speed is felt
+/// before it is read.</summary>
+public sealed class SpeedSight : Component
+{
+    /// <summary>Degrees at top speed, and at the slowest.</summary>
+    const float Fast = 10f, Slow = -4f;
+
+    /// <summary>Seconds in which the view follows.</summary>
+    const float Lag = 0.25f;
+
+    Camera camera = null!;
+    float rest, opened, velocity;
+
+    public required SpeedCtrl Throttle { get; init; }
+
+    protected override void OnStarted()
+    {
+        camera = Get<Camera>()!;
+        rest = camera.FieldOfView;
+    }
+
+    protected override void OnLateUpdate()
+    {
+        float speed = Throttle.playerSpeed + Throttle.currentGravitySpeed, cruise = Throttle.originSpeed;
+        float wanted = speed > cruise
+            ? Fast * Smooth.Clamp01((speed - cruise) / (Throttle.maxSpeed - cruise))
+            : Slow * Smooth.Clamp01((cruise - speed) / (cruise - Throttle.minSpeed));
+        opened = Smooth.Damp(opened, wanted, ref velocity, Lag, Clock.SmoothDelta);
+        camera.FieldOfView = rest + opened;
+    }
+}
