@@ -22,13 +22,8 @@ public sealed class PlayerPlaneCommondMgr : Component
         }
     }
 
-    public static bool IsExist => GameSession.Get<Holder>().Instance.Exists();
-
-    public PlayerPlaneCtrl? playerControl { get; private set; }
-    public MyPlaneBehaviour? plane { get; private set; }
-    public PlayerPlaneFlightRange? flightRange { get; private set; }
-    public bool isHover { get; private set; }
-    public bool IsGameOver { get; private set; }
+    PlayerPlaneCtrl? playerControl;
+    PlayerPlaneFlightRange? flightRange;
 
     static bool Ready => PlayerPlaneGenReady.Exist && PlayerPlaneGenReady.inst.IsFinished;
 
@@ -37,9 +32,7 @@ public sealed class PlayerPlaneCommondMgr : Component
     public void Init(SceneObject playerPlane)
     {
         playerControl = playerPlane.Get<PlayerPlaneCtrl>();
-        plane = playerPlane.Get<MyPlaneBehaviour>();
         flightRange = playerPlane.Get<PlayerPlaneFlightRange>();
-        IsGameOver = isHover = false;
     }
 
     public void SpeedingUp() => WhenReady(FightConst.SPEED_UP, true);
@@ -86,20 +79,15 @@ public sealed class PlayerPlaneCommondMgr : Component
             Messenger.BroadcastEvent(Constant.MSG_GameSmallInfo, I18n.Translate("battle/tip/hoverInManoeuvre"), TipSeconds);
             return false;
         }
-        isHover = true;
         Messenger.BroadcastEvent(FightConst.HOVER, true);
         return true;
     }
 
     public void HoverClose()
     {
-        if (!Ready)
-            return;
-        isHover = false;
-        Messenger.BroadcastEvent(FightConst.HOVER, false);
+        if (Ready)
+            Messenger.BroadcastEvent(FightConst.HOVER, false);
     }
-
-    protected override void OnCreated() => this.Listen(FightConst.BATTLE_OVER, () => IsGameOver = true);
 
     static void WhenReady(string name, bool pressed)
     {
