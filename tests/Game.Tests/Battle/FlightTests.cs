@@ -173,6 +173,9 @@ public sealed class FlightTests
         FightUnitsInfo.inst.SetUnitAttr(0, PAttrType.Speed, 50);
         battle.Run(0.1f);
         Assert.Equal((before + 50f, before + 50f), (throttle.playerSpeed, throttle.originSpeed));
+        float turn = throttle.realRotSpeed.X;
+        FightUnitsInfo.inst.SetUnitAttr(0, PAttrType.RotateSpeed, 10);
+        Assert.Equal(turn + 10f, throttle.realRotSpeed.X, 0.01f);
         battle.Plane.SpeedDown(50f);
         Assert.Equal((before + 50f) / 2f, battle.Plane.Speed());
     }

@@ -14,15 +14,16 @@ public sealed partial class FightUnitsInfo
     {
         yield return Wait.Until(() => Player.Exists());
         MyPlaneBehaviour plane = Player!.Get<MyPlaneBehaviour>()!;
-        if (ChangePlane(plane, key, value) || ChangeCannon(plane.cannonProperty, key, value))
-            yield break;
-        if (ChangeMissile(plane.missilePropertyToAir, key, value))
+        if (ChangePlane(plane.planeProperty, key, value))
+            plane.speedCtrl.TakeSpeeds();
+        else if (ChangeMissile(plane.missilePropertyToAir, key, value))
             plane.targetLockerManager.SetPara(plane, plane.missilePropertyToAir);
+        else
+            ChangeCannon(plane.cannonProperty, key, value);
     }
 
-    static bool ChangePlane(MyPlaneBehaviour plane, string key, int v)
+    static bool ChangePlane(PlaneAttribute a, string key, int v)
     {
-        PlaneAttribute a = plane.planeProperty;
         switch (key)
         {
             case PAttrType.RotateSpeed: a.RotateSpeed += v; break;
@@ -37,10 +38,7 @@ public sealed partial class FightUnitsInfo
             case PAttrType.MissileTurnReduce: a.MissileTurnReduce += v; break;
             case PAttrType.Interference: a.InterferLockRange += v; break;
             case PAttrType.LockTimeScale: a.InterferLockSpeed += v; break;
-            case PAttrType.Speed:
-                AttributePack.SetSpeeds(a, a.BaseSpeed + v);
-                plane.speedCtrl.TakeSpeeds();
-                break;
+            case PAttrType.Speed: AttributePack.SetSpeeds(a, a.BaseSpeed + v); break;
             default: return false;
         }
         return true;
@@ -64,7 +62,7 @@ public sealed partial class FightUnitsInfo
         return true;
     }
 
-    static bool ChangeCannon(CannAttribute c, string key, int v)
+    static void ChangeCannon(CannAttribute c, string key, int v)
     {
         switch (key)
         {
@@ -75,9 +73,7 @@ public sealed partial class FightUnitsInfo
             case PAttrType.CannonBulletSpeed: c.speed += v; break;
             case PAttrType.CannonFireRate: c.cd = Quicker(c.cd, v); break;
             case PAttrType.CannonFrequency: c.frequency = Quicker(c.frequency, v); break;
-            default: return false;
         }
-        return true;
     }
 
     /// <summary>Times are kept, but it is the rate that grows.</summary>

@@ -75,26 +75,32 @@ public sealed partial class SpeedCtrl : Component
         zCam = rig.zCam;
         plane = rig.playerPlaneAction;
         PlaneAttribute own = plane.planeProperty;
-        (cruise, top, slowest) = (own.BaseSpeed, own.BaseTopSpeed, own.BaseMinSpeed);
-        current = cruise;
-        acceleration = own.Acceleration * cruise * 0.5f;
-        rotSpeed = baseRotSpeed = new Vector2(own.RotateSpeed);
+        TakeLimits(own);
+        (current, rotSpeed) = (cruise, baseRotSpeed);
         this.Listen<bool>(FightConst.SPEED_UP, OnSpeedUp);
         this.Listen<bool>(FightConst.SPEED_DOWN, OnSpeedDown);
         this.Listen<bool>(FightConst.HOVER, OnHoverChanged);
     }
 
-    /// <summary>Reads the plane's speeds again after something changed them for good. Whatever it flies at grows along.</summary>
+    /// <summary>Reads what the plane can do again after something changed it for good. Whatever it flies at grows along.</summary>
     public void TakeSpeeds()
     {
         PlaneAttribute own = plane.planeProperty;
         float growth = own.BaseSpeed / cruise;
         (current, wanted, easeFrom) = (current * growth, wanted * growth, easeFrom * growth);
-        (cruise, top, slowest) = (own.BaseSpeed, own.BaseTopSpeed, own.BaseMinSpeed);
+        rotSpeed += new Vector2(own.RotateSpeed) - baseRotSpeed;
+        TakeLimits(own);
     }
 
     public void SetHoverParams(float turnFactor, float energyFactor) =>
         (hoverRotFactor, hoverEnergyFactor) = (turnFactor, energyFactor);
+
+    void TakeLimits(PlaneAttribute own)
+    {
+        (cruise, top, slowest) = (own.BaseSpeed, own.BaseTopSpeed, own.BaseMinSpeed);
+        acceleration = own.Acceleration * cruise * 0.5f;
+        baseRotSpeed = new Vector2(own.RotateSpeed);
+    }
 
     void OnSpeedUp(bool on)
     {
