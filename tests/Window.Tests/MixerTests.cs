@@ -77,6 +77,21 @@ public sealed class MixerTests : IDisposable
         Assert.Equal(0f, single[Rate * 2 + 10]);
     }
 
+    /// <summary>The game may be a moment ahead of what is heard, and uses again what is over for it.</summary>
+    [Fact]
+    public void ASoundPlaysOutThoughAnotherHasTakenItsPlace()
+    {
+        Playing first = world.Sound.Play(Clip("steady"));
+        Mix(0.5f);
+        for (int i = 0; i < 11; i++)
+            world.Step(0.1f);
+        mixer.Follow(world.Sound);
+        Playing next = world.Sound.Play(Clip("tone"));
+        Assert.Same(first, next);
+        next.Stop();
+        Assert.Equal(0.5f, Mix(0.1f)[^1], 0.001f);
+    }
+
     [Fact]
     public void ManyAtOnceAreLoudButNeverTooLoud()
     {

@@ -5,7 +5,10 @@ namespace Saltwing.Engine;
 /// <summary>A line of light or vapour along the way that its object has taken.</summary>
 public sealed class Trail : Component, ISpeckSource
 {
-    readonly Queue<(Vector3 Place, double Time)> way = new();
+    /// <summary>Room for the fastest plane: nothing has to grow in the middle of a battle.</summary>
+    const int UsualPoints = 128;
+
+    readonly Queue<(Vector3 Place, double Time)> way = new(UsualPoints);
     Vector3 last;
 
     public float Lifetime { get; set; } = 1f;
@@ -30,25 +33,14 @@ public sealed class Trail : Component, ISpeckSource
     {
         if (way.Count == 0 || !camera.SeesLayer(Object.Layer))
             return;
-        double now = Clock.Time;
-        (Vector3 Place, double Time)? before = null;
-        foreach (var point in way.Append((Object.Position, Emitting ? now : way.Last().Time)))
+        var from = way.Peek();
+        foreach (var to in way)
         {
-            if (before is { } from)
-            {
-                float part = Smooth.Clamp01((float)(now - from.Time) / Lifetime), next = Smooth.Clamp01((float)(now - point.Item2) / Lifetime);
-                specks.Add(new Speck
-                {
-                    Shape = SpeckShape.Ribbon,
-                    Position = from.Place,
-                    Way = point.Item1 - from.Place,
-                    Size = StartWidth + (EndWidth - StartWidth) * part,
-                    EndSize = StartWidth + (EndWidth - StartWidth) * next,
-                    Colour = new Vector3(Colour.R, Colour.G, Colour.B) * (Colour.A * MathF.Pow(1f - part, 1.4f)),
-                });
-            }
-            before = point;
+            if (to != from)
+                specks.Add(Piece(from, to));
+            from = to;
         }
+        specks.Add(Piece(from, (Object.Position, Emitting ? Clock.Time : from.Time)));
     }
 
     protected override void OnEnabled()
@@ -76,4 +68,21 @@ public sealed class Trail : Component, ISpeckSource
         var t = (Trail)source;
         (Lifetime, StartWidth, EndWidth, Colour, Step) = (t.Lifetime, t.StartWidth, t.EndWidth, t.Colour, t.Step);
     }
+
+    Speck Piece((Vector3 Place, double Time) from, (Vector3 Place, double Time) to)
+    {
+        float age = Age(from.Time);
+        return new Speck
+        {
+            Shape = SpeckShape.Ribbon,
+            Position = from.Place,
+            Way = to.Place - from.Place,
+            Size = StartWidth + (EndWidth - StartWidth) * age,
+            EndSize = StartWidth + (EndWidth - StartWidth) * Age(to.Time),
+            Colour = new Vector3(Colour.R, Colour.G, Colour.B) * (Colour.A * MathF.Pow(1f - age, 1.4f)),
+        };
+    }
+
+    /// <summary>0 for what has just been left behind, 1 at the end of its life.</summary>
+    float Age(double time) => Smooth.Clamp01((float)(Clock.Time - time) / Lifetime);
 }

@@ -3,32 +3,24 @@ using System.Numerics;
 namespace Saltwing.Engine;
 
 /// <summary>A sound that is being played, heard or not. It ends after its length even without a device, because
-/// people wait for the end of what somebody says.</summary>
+/// people wait for the end of what somebody says. What is over serves again for the next sound, under another id.</summary>
 public sealed class Playing
 {
     static int lastId;
 
-    internal Playing(SoundClip clip, float volume, SoundSource? source)
-    {
-        Clip = clip;
-        Group = clip.Group;
-        Volume = volume;
-        Source = source;
-    }
-
     /// <summary>Never used again for another sound.</summary>
-    public int Id { get; } = Interlocked.Increment(ref lastId);
+    public int Id { get; private set; }
 
-    public SoundClip Clip { get; }
+    public SoundClip Clip { get; private set; } = null!;
 
-    public SoundSource? Source { get; }
+    public SoundSource? Source { get; private set; }
 
     /// <summary>Whose volume applies: that of the clip, unless somebody borrows it for something else.</summary>
     public SoundGroup Group { get; set; }
 
     public float Volume { get; set; }
 
-    public float Pitch { get; set; } = 1f;
+    public float Pitch { get; set; }
 
     public bool Loop { get; set; }
 
@@ -40,7 +32,7 @@ public sealed class Playing
     /// <summary>Seconds into the recording.</summary>
     public float Elapsed { get; private set; }
 
-    public bool Running { get; private set; } = true;
+    public bool Running { get; private set; }
 
     /// <summary>Cut off, not played to its end.</summary>
     public bool Stopped { get; private set; }
@@ -52,6 +44,14 @@ public sealed class Playing
     {
         Stopped |= Running;
         Running = false;
+    }
+
+    internal void Begin(SoundClip clip, float volume, SoundSource? source)
+    {
+        Id = Interlocked.Increment(ref lastId);
+        (Clip, Group, Source) = (clip, clip.Group, source);
+        (Volume, Pitch, Place, Elapsed) = (volume, 1f, null, 0f);
+        (Running, Stopped, Paused, Loop) = (true, false, false, false);
     }
 
     internal void Step(float seconds)

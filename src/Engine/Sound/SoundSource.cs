@@ -61,11 +61,7 @@ public sealed class SoundSource : Component
     }
 
     /// <summary>One more sound on top of the others.</summary>
-    public void PlayOnce(SoundClip clip, float volume = 1f)
-    {
-        singles.RemoveAll(static p => !p.Running);
-        singles.Add(World.Sound.Start(clip, volume, this));
-    }
+    public void PlayOnce(SoundClip clip, float volume = 1f) => singles.Add(World.Sound.Start(clip, volume, this));
 
     /// <summary>Cuts off everything that this source plays.</summary>
     public void Stop()
@@ -79,6 +75,15 @@ public sealed class SoundSource : Component
     public void Pause() => SetPaused(true);
 
     public void Resume() => SetPaused(false);
+
+    /// <summary>It is over, and the next sound may be somebody else's.</summary>
+    internal void Forget(Playing sound)
+    {
+        if (main == sound)
+            main = null;
+        else
+            singles.Remove(sound);
+    }
 
     protected override void OnDestroyed() => Stop();
 

@@ -8,8 +8,10 @@ public sealed class SoundStage
     /// <summary>What is left of music and effects while somebody speaks.</summary>
     const float MusicUnderSpeech = 0.35f, EffectsUnderSpeech = 0.65f;
     const float SecondsToMakeRoom = 0.2f;
+    const int UsualSounds = 64;
 
     readonly List<Playing> playing = [];
+    readonly Stack<Playing> over = new(Enumerable.Range(0, UsualSounds).Select(static _ => new Playing()));
     readonly float[] volumes = [1f, 1f, 1f, 1f];
     readonly Chance chance;
     float speech; // 0 when nobody speaks, 1 when all else has made room
@@ -55,16 +57,24 @@ public sealed class SoundStage
         // the ear must not notice that a sound comes back
         if (clip.Takes.Length > 1)
             clip = clip.Takes[chance.Range(0, clip.Takes.Length)];
-        var sound = new Playing(clip, volume, source);
+        Playing sound = over.TryPop(out Playing? known) ? known : new Playing();
+        sound.Begin(clip, volume, source);
         playing.Add(sound);
         return sound;
     }
 
     internal void Step(float seconds)
     {
-        for (int i = 0; i < playing.Count; i++)
-            playing[i].Step(seconds);
-        playing.RemoveAll(static p => !p.Running);
+        for (int i = playing.Count - 1; i >= 0; i--)
+        {
+            Playing sound = playing[i];
+            sound.Step(seconds);
+            if (sound.Running)
+                continue;
+            playing.RemoveAt(i);
+            sound.Source?.Forget(sound);
+            over.Push(sound);
+        }
         bool spoken = playing.Exists(static p => p.Group == SoundGroup.Voice && !p.Paused);
         speech = Smooth.Clamp01(speech + (spoken ? seconds : -seconds) / SecondsToMakeRoom);
     }

@@ -25,13 +25,14 @@ public sealed class Mixer(int rate, Func<SoundClip, Recording?> load)
                 if (stage.Playing[i].Running)
                     Follow(stage.Playing[i], stage);
             }
-            foreach (Track track in tracks.Values)
+            foreach (var (id, track) in tracks)
             {
-                if (track.Seen)
+                if (track.Seen || track.Sound is not { } sound)
                     continue;
                 // what ended by itself may be a moment behind the game and plays out
                 track.Loop = false;
-                track.CutOff |= track.Sound.Stopped;
+                track.CutOff = sound.Stopped || sound.Id != id;
+                track.Sound = null;
             }
         }
     }

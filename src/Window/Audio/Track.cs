@@ -13,7 +13,8 @@ sealed class Track(Playing sound, Recording recording)
     float left, right, dullLeft, dullRight;
     bool begun;
 
-    public Playing Sound => sound;
+    /// <summary>None once it is over: the game uses it again for the next.</summary>
+    public Playing? Sound { get; set; } = sound;
 
     public Hearing Heard { get; set; }
 

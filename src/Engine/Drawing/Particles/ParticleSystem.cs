@@ -12,6 +12,7 @@ public sealed class ParticleSystem : Component, ISpeckSource
     const float ThinsOutAt = 350f, ThinnestShare = 4f;
 
     readonly List<Particle> particles = [];
+    Predicate<Particle>? isOver;
     uint random;
     float time, playedFor, owed, walked, longestLife, thinning = 1f;
     Vector3 lastPosition;
@@ -111,7 +112,7 @@ public sealed class ParticleSystem : Component, ISpeckSource
         float dt = Clock.Delta * Speed;
         time += dt;
         if (particles.Count > 0)
-            particles.RemoveAll(p => time >= p.Born + p.Life);
+            particles.RemoveAll(isOver ??= p => time >= p.Born + p.Life);
         if (!IsPlaying)
             return;
         Vector3 here = Object.Position;

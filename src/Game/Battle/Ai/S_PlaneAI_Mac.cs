@@ -15,7 +15,10 @@ public interface PlaneAIState
 public sealed class S_PlaneAI_Mac
 {
     readonly List<PlaneAIState> monitors = [];
-    readonly S_PlaneAI_MBase?[] moves = new S_PlaneAI_MBase?[(int)SPlaneAIMT.fro + 1];
+
+    /// <summary>By kind, all from the start: nobody has to learn in the middle of a fight.</summary>
+    readonly S_PlaneAI_MBase[] moves = [.. Enumerable.Range(0, (int)SPlaneAIMT.fro + 1).Select(static kind => CreateMoveState((SPlaneAIMT)kind))];
+
     readonly S_PlaneAI_Search search = new();
     readonly S_PlaneAI_Cf cannonFight = new();
     readonly S_PlaneAI_Mf missileFight = new();
@@ -62,7 +65,7 @@ public sealed class S_PlaneAI_Mac
             MyDebug.Debug.LogError($"there is no move {kind}");
             kind = SPlaneAIMT.fli;
         }
-        return moves[(int)kind] ??= CreateMoveState(kind);
+        return moves[(int)kind];
     }
 
     /// <summary>Flies a move to the side that suits the way the plane comes from, or now and then to the other.</summary>

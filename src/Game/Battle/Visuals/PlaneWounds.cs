@@ -6,25 +6,21 @@ namespace Saltwing.Game;
 public sealed class PlaneWounds : Component
 {
     const float SmokesBelow = 0.65f, BurnsBelow = 0.3f;
-    const float SmokeSize = 2.6f, FireSize = 4.5f;
 
+    static readonly ParticleKind smoke = Fumes.BurningTrail(2.6f), fire = Fumes.BurningTrail(4.5f);
     static readonly Vector3 tail = new(0f, 0.5f, -6f);
 
-    SceneObject? smoke;
-    bool burning;
+    ParticleSystem trail = null!;
+
+    protected override void OnCreated() =>
+        trail = new SceneObject("Wounds", Object) { LocalPosition = tail, Active = false }.Add(new ParticleSystem(smoke, looping: true));
 
     protected override void OnUpdate()
     {
         if (Get<UnitWrap>() is not { unitAction.unitProperty: not null } unit)
             return;
         float left = unit.unitAction.HpPercent();
-        bool burns = left < BurnsBelow;
-        if (left >= SmokesBelow || smoke is not null && burns == burning)
-            return;
-        smoke?.Destroy();
-        smoke = Trails.Burning(burns ? FireSize : SmokeSize);
-        smoke.SetParent(Object, keepWorldPose: false);
-        smoke.LocalPosition = tail;
-        burning = burns;
+        trail.Kind = left < BurnsBelow ? fire : smoke;
+        trail.Object.Active = left < SmokesBelow;
     }
 }

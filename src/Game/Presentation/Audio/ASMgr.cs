@@ -39,16 +39,10 @@ public sealed class ASMgr : MonoSingleton<ASMgr>
     ASWarp? GetFreePlayer(SoundClip clip)
     {
         if (!players.TryGetValue(clip, out List<ASWarp>? some))
-            players[clip] = some = [];
-        foreach (ASWarp player in some)
-        {
-            if (!player.IsActive)
-                return player;
-        }
-        if (some.Count >= MostAtOnce)
-            return null;
-        ASWarp made = new SceneObject(clip.Name, Object).Add(new ASWarp(clip));
-        some.Add(made);
-        return made;
+            players[clip] = some = MakePlayers(clip);
+        return some.Find(static player => !player.IsActive);
     }
+
+    List<ASWarp> MakePlayers(SoundClip clip) =>
+        [.. Enumerable.Range(0, MostAtOnce).Select(_ => new SceneObject(clip.Name, Object).Add(new ASWarp(clip)))];
 }
