@@ -193,6 +193,7 @@ public sealed class FlightTests
         battle.Player.SetPose(outside, Space.Euler(-20f, 45f, 30f));
         battle.Run(0.1f);
         Assert.Equal([true], told);
+        Assert.True(Vector3.Distance(outside, battle.Player.Position) > 10f, "the plane stops in the air");
         Assert.False(PlayerPlaneCommondMgr.Inst.HoverOpen());
         battle.Run(1.8f);
         Assert.Equal([true], told);

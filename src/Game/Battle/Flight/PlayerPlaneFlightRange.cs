@@ -65,7 +65,8 @@ public sealed class PlayerPlaneFlightRange : Component
     {
         IsAutoPiloting = true;
         rig.Enabled = false;
-        moveVelocity = Vector3.Zero;
+        // the plane glides into its turn; stopping dead would look like a wall
+        moveVelocity = rig.playerControl.velocity;
         zoomVelocity = Vector2.Zero;
         returnStart = Clock.Time;
         returnRotation = Space.Look((areaCentre - Object.Position) with { Y = 0f });
