@@ -13,9 +13,6 @@ partial class Configs
         /// <summary>seconds until a missile has its speed</summary>
         public float speedUpTime = 1;
         public float speedCap = 700;
-        public bool spare1;
-        public int spare2, spare3;
-        public float spare4, spare5;
     }
 }
 
