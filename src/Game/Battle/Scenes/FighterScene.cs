@@ -30,6 +30,7 @@ public sealed class FighterScene : IContent
         managers.Add<BurstMgr>();
         managers.Add<ASMgr>();
         managers.Add<RainEffectMgr>();
+        managers.Add<MovieAnimation>();
         new SceneObject("Cameras").Add<BattleCamMgr>();
         new SceneObject("Lens").Add<RainDrop>();
     }
