@@ -5,14 +5,14 @@ using Saltwing.Engine.Ui;
 namespace Saltwing.Measurements;
 
 /// <summary>The battle page in a turn with a dozen enemies in view and behind: markers, arrows, radar and gauges all
-/// change in every frame.</summary>
+/// change in every frame. Only the texts of numbers that were never shown before are new.</summary>
 public sealed class PageMemory : Measurement
 {
     const int WarmUp = 400, Steps = 400;
 
     public override string Name => "battle page memory";
     public override string Unit => "bytes a frame";
-    public override double Limit => 1000;
+    public override double Limit => 10;
     public override int Runs => 1;
 
     public override double Run()

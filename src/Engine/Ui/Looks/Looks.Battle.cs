@@ -57,8 +57,8 @@ public static partial class Looks
         bool titled = t.DrawsTitle && t.Title.Length > 0;
         float size = radius * 0.95f * (1f - 0.06f * m.Press);
         Colour ink = o.Greyed ? Palette.Text3 : Palette.Text1;
-        if (t.DrawsIcon && t.Icon.StartsWith("icon:"))
-            c.Icon(t.Icon[5..], new Rect(middle.X - size / 2, middle.Y - size / 2 - (titled ? radius * 0.16f : 0f), size, size), ink);
+        if (t.DrawsIcon && t.LineDrawing is { } drawing)
+            c.Icon(drawing, new Rect(middle.X - size / 2, middle.Y - size / 2 - (titled ? radius * 0.16f : 0f), size, size), ink);
         if (!titled)
             return;
         TextStyle style = Palette.TextStyleOf("hudnote") with { Size = 12f, Colour = ink };

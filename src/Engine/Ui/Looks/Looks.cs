@@ -62,8 +62,8 @@ public static partial class Looks
             width *= share;
         }
         float x = margin + align switch { Hold.Centre => (room - width - iconRoom) / 2, Hold.End => room - width - iconRoom, _ => 0f };
-        if (icon.StartsWith("icon:"))
-            canvas.Icon(icon[5..], new Rect(x, (thing.Height - iconSize) / 2 + down, iconSize, iconSize), style.Colour);
+        if (icon.Length > 0 && thing.LineDrawing is { } drawing)
+            canvas.Icon(drawing, new Rect(x, (thing.Height - iconSize) / 2 + down, iconSize, iconSize), style.Colour);
         else if (icon.Length > 0 && !icon.StartsWith("ui://"))
             canvas.Picture(icon, new Rect(x, (thing.Height - iconSize) / 2 + down, iconSize, iconSize), Colour.White);
         if (title.Length > 0)

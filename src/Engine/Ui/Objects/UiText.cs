@@ -23,9 +23,9 @@ public class UiText : UiObject
     const float Smallest = 0.8f;
 
     string text = "";
-    List<Range>? lines;
+    readonly List<Range> lines = [];
     float shownSize;
-    bool sizing, wraps;
+    bool broken, sizing, wraps;
     AutoSize autoSize;
     TextStyle style = Palette.TextStyleOf("body");
 
@@ -96,17 +96,25 @@ public class UiText : UiObject
 
     protected virtual string Shown => text;
 
-    List<Range> Lines => lines ??= BreakLines();
+    List<Range> Lines
+    {
+        get
+        {
+            if (!broken)
+                BreakLines();
+            return lines;
+        }
+    }
 
     protected void Changed()
     {
-        lines = null;
+        broken = false;
         Fit();
     }
 
     protected override void SizeChanged(Vector2 change)
     {
-        lines = null;
+        broken = false;
         if (!sizing && autoSize == AutoSize.Height)
             Fit();
     }
@@ -123,25 +131,27 @@ public class UiText : UiObject
         sizing = false;
     }
 
-    List<Range> BreakLines()
+    void BreakLines()
     {
+        broken = true;
         shownSize = style.Size;
+        lines.Clear();
         if (wraps && Width > 0f)
-            return Root.Measure.Lines(Shown, Width, style.Size, style.Weight);
-        var whole = new List<Range>();
+        {
+            lines.AddRange(Root.Measure.Lines(Shown, Width, style.Size, style.Weight));
+            return;
+        }
         int start = 0;
         for (int i = 0; i <= Shown.Length; i++)
         {
             if (i < Shown.Length && Shown[i] != '\n')
                 continue;
-            whole.Add(start..i);
+            lines.Add(start..i);
             start = i + 1;
         }
-        lines = whole;
         float wide = autoSize == AutoSize.None && Width > 0f ? LongestLine(style.Size) : 0f;
         if (wide > Width)
             shownSize = style.Size * MathF.Max(Smallest, Width / wide);
-        return whole;
     }
 
     float LongestLine(float size)

@@ -28,9 +28,13 @@ public abstract class UiTitled : UiComponent
         set
         {
             icon = value ?? "";
+            LineDrawing = icon.StartsWith("icon:") ? icon[5..] : null;
             ShowTitle();
         }
     }
+
+    /// <summary>The name of the icon when it is a line drawing.</summary>
+    internal string? LineDrawing { get; private set; }
 
     /// <summary>None: the look's own colour.</summary>
     public Colour? TitleColour { get; set; }
@@ -64,7 +68,7 @@ public abstract class UiTitled : UiComponent
         if (title.Length == 0 && GetChild("title") is UiText { Text: var text })
             title = text;
         if (icon.Length == 0 && GetChild("icon") is IPicture { Url: var url })
-            icon = url;
+            Icon = url;
         ShowTitle();
     }
 }

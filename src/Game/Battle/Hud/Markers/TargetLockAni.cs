@@ -21,8 +21,7 @@ public sealed class TargetLockAni : Component
     MoveAni[] paths = [];
     UiComponent component = null!;
     AniType aniType;
-    int pointCount;
-    float nearLength, farLength, duration;
+    float nearLength, farLength, elapsed, duration;
     Vector2 firstOffset;
 
     public float curveRadius { get; private set; }
@@ -31,11 +30,13 @@ public sealed class TargetLockAni : Component
 
     public void Init(UiComponent frame, AniType kind, int points, float near, float far)
     {
-        (component, aniType, pointCount, nearLength, farLength) = (frame, kind, Math.Min(points, MostPoints), near, far);
+        (component, aniType, nearLength, farLength) = (frame, kind, near, far);
         for (int i = 1; i <= 10 && frame.GetChild(Piece + i) is { } image; i++)
             images.Add(image);
         if (images.Count > 0)
             firstOffset = images[0].Position + images[0].Size / 2 - frame.Size / 2;
+        int count = kind == AniType.Curve ? Math.Min(points, MostPoints) : 2;
+        paths = [.. images.Select(_ => new MoveAni { points = new Vector2[count] })];
     }
 
     public void StartMove(float distance, float seconds)
@@ -43,28 +44,36 @@ public sealed class TargetLockAni : Component
         if (images.Count == 0)
             return;
         BuildPaths(distance);
-        duration = seconds;
-        StopRoutines();
-        Rest();
-        Run(Move());
+        (elapsed, duration) = (0f, seconds);
+        Place();
     }
 
     /// <summary>Where the middle of a corner is at a share of its way, from the middle of the frame.</summary>
     public Vector2 PointAt(int piece, float share) => Along(paths[piece].points, share);
 
+    protected override void OnUpdate()
+    {
+        if (elapsed >= duration)
+            return;
+        elapsed += Clock.Delta;
+        Place();
+    }
+
     void BuildPaths(float distance)
     {
         curveRadius = ByDistance(distance, nearRadius, farRadius);
         straightLength = ByDistance(distance, nearLength, farLength);
-        Vector2[] first = aniType == AniType.Curve
-            ? CurveTo(firstOffset)
-            : [firstOffset + Vector2.Normalize(firstOffset) * straightLength, firstOffset];
-        paths = new MoveAni[images.Count];
-        for (int k = 0; k < paths.Length; k++)
+        Vector2[] first = paths[0].points;
+        if (aniType == AniType.Curve)
+            CurveTo(firstOffset, first);
+        else
+            (first[0], first[1]) = (firstOffset + Vector2.Normalize(firstOffset) * straightLength, firstOffset);
+        for (int k = 1; k < paths.Length; k++)
         {
             // a quarter turn further for each of four corners
             var turn = Matrix3x2.CreateRotation(MathF.Tau / images.Count * k);
-            paths[k] = new MoveAni { points = Array.ConvertAll(first, p => Vector2.Transform(p, turn)) };
+            for (int i = 0; i < first.Length; i++)
+                paths[k].points[i] = Vector2.Transform(first[i], turn);
         }
     }
 
@@ -73,16 +82,14 @@ public sealed class TargetLockAni : Component
         Smooth.Lerp(near, far, (distance - nearDistance) / (farDistance - nearDistance));
 
     /// <summary>Along the involute of a circle.</summary>
-    Vector2[] CurveTo(Vector2 end)
+    void CurveTo(Vector2 end, Vector2[] points)
     {
-        var points = new Vector2[pointCount];
         Vector2 start = Involute(0);
-        for (int i = 0; i < pointCount; i++)
+        for (int i = 0; i < points.Length; i++)
         {
             Vector2 way = Involute(i) - start;
-            points[pointCount - 1 - i] = end + new Vector2(way.X, -way.Y);
+            points[^(i + 1)] = end + new Vector2(way.X, -way.Y);
         }
-        return points;
     }
 
     Vector2 Involute(int step)
@@ -92,36 +99,25 @@ public sealed class TargetLockAni : Component
         return new Vector2(cos + angle * sin, sin - angle * cos) * curveRadius;
     }
 
-    IEnumerator<Wait> Move()
+    /// <summary>Puts the corners where they are on their way now.</summary>
+    void Place()
     {
-        for (float elapsed = 0f; elapsed < duration; elapsed += Clock.Delta)
-        {
-            float p = elapsed / duration;
-            for (int i = 0; i < images.Count; i++)
-                Place(i, PointAt(i, p), FirstScale + (1f - FirstScale) * p, MathF.Min(1f, 2f * p));
-            yield return Wait.Frame;
-        }
-        Rest();
-    }
-
-    void Rest()
-    {
+        float share = elapsed < duration ? elapsed / duration : 1f;
         for (int i = 0; i < images.Count; i++)
-            Place(i, paths[i].points[^1], 1f, 1f);
-    }
-
-    void Place(int i, Vector2 from, float scale, float alpha)
-    {
-        UiObject image = images[i];
-        image.Position = component.Size / 2 + from - image.Size / 2;
-        image.Scale = new Vector2(scale);
-        image.Alpha = alpha;
+        {
+            UiObject image = images[i];
+            image.Position = component.Size / 2 + PointAt(i, share) - image.Size / 2;
+            image.Scale = new Vector2(FirstScale + (1f - FirstScale) * share);
+            image.Alpha = MathF.Min(1f, 2f * share);
+        }
     }
 
     /// <summary>A smooth curve through all points.</summary>
     static Vector2 Along(Vector2[] p, float share)
     {
-        float at = Smooth.Clamp01(share) * (p.Length - 1);
+        if (share >= 1f)
+            return p[^1];
+        float at = MathF.Max(0f, share) * (p.Length - 1);
         int i = Math.Min((int)at, p.Length - 2);
         float t = at - i;
         Vector2 a = p[Math.Max(0, i - 1)], b = p[i], c = p[i + 1], d = p[Math.Min(p.Length - 1, i + 2)];

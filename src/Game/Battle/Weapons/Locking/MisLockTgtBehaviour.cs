@@ -11,7 +11,9 @@ public enum MisLockState
 /// <summary>Makes a unit lockable: by which missiles, how hard it is, and how far a lock has come.</summary>
 public sealed class MisLockTgtBehaviour : Component
 {
-    Routine? completion;
+    /// <summary>When the lock that is under way is complete; never when none is.</summary>
+    double completeAt = double.PositiveInfinity;
+
     MisLockState lockState;
 
     public MisTgtType targetType { get; set; }
@@ -40,7 +42,7 @@ public sealed class MisLockTgtBehaviour : Component
     public void BeLocking(float distance, float seconds)
     {
         lockState = MisLockState.locking;
-        completion = After(seconds, () => Complete(MisLockState.locked));
+        completeAt = Clock.Time + seconds;
         Marker?.Locking(distance, seconds);
     }
 
@@ -59,7 +61,7 @@ public sealed class MisLockTgtBehaviour : Component
             Marker?.HideLockFrame();
             return;
         }
-        completion?.Stop();
+        completeAt = double.PositiveInfinity;
         lockState = MisLockState.unlock;
         Marker?.UnLock();
     }
@@ -68,11 +70,17 @@ public sealed class MisLockTgtBehaviour : Component
 
     protected override void OnCreated() => this.Listen(FightConst.PLAYER_DEAD, UnLocked);
 
+    protected override void OnUpdate()
+    {
+        if (Clock.Time >= completeAt)
+            Complete(MisLockState.locked);
+    }
+
     protected override void OnDestroyed() => Messenger.BroadcastEvent(FightConst.LOCK_TARGET_REMOVED, this);
 
     void Complete(MisLockState state)
     {
-        completion?.Stop();
+        completeAt = double.PositiveInfinity;
         lockState = state;
         Marker?.Locked();
     }
