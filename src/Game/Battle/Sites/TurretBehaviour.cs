@@ -87,10 +87,10 @@ public abstract class TurretBehaviour : SiteBehaviour
     SceneObject? Search()
     {
         FightUnitsInfo units = FightUnitsInfo.inst;
-        List<UnitWrap>? enemies = camp switch
+        List<UnitWrap>? enemies = playerType switch
         {
-            Camps.Red => units.friendUnitMangerList,
-            Camps.Blue => units.enemyUnitMangerList,
+            PlayerType.Enemy => units.friendUnitMangerList,
+            PlayerType.Friend => units.enemyUnitMangerList,
             _ => null,
         };
         SceneObject? found = null;

@@ -6,6 +6,8 @@ public abstract partial class UnitBehaviour
     const float ShieldFlashSeconds = 5f;
     const float NoLock = -1f;
 
+    Routine? shieldFlash;
+
     public float lockHpValue { get; set; } = NoLock;
 
     public bool isHpLocked { get; private set; }
@@ -101,7 +103,8 @@ public abstract partial class UnitBehaviour
         if (!shieldEffect.Exists())
             return;
         shieldEffect.Active = true;
-        After(ShieldFlashSeconds, () =>
+        shieldFlash?.Stop();
+        shieldFlash = After(ShieldFlashSeconds, () =>
         {
             if (shieldEffect.Exists())
                 shieldEffect.Active = false;
