@@ -81,6 +81,18 @@ public sealed class CameraTests : IDisposable
         Assert.Equal(before, follow.Object.LocalPosition.Z, 0.05f);
     }
 
+    [Fact]
+    public void TheViewFollowsTheShapeOfTheWindow()
+    {
+        View view = battle.World.View;
+        view.ScreenSize = new Vector2(1280, 720);
+        battle.Run(0.1f);
+        Assert.InRange(Cameras.CurrentCamera.FieldOfView, 65f, 80f);
+        view.ScreenSize = new Vector2(3440, 1440);
+        battle.Run(0.1f);
+        Assert.Equal(60f, Cameras.CurrentCamera.FieldOfView, 0.5f);
+    }
+
     [Theory]
     [InlineData(1458, 640, 60f)]
     [InlineData(2400, 1080, 61.5f)]

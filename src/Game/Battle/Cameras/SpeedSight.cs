@@ -10,16 +10,9 @@ public sealed class SpeedSight : Component
     /// <summary>Seconds in which the view follows.</summary>
     const float Lag = 0.25f;
 
-    Camera camera = null!;
-    float rest, opened, velocity;
+    float velocity;
 
     public required SpeedCtrl Throttle { get; init; }
-
-    protected override void OnStarted()
-    {
-        camera = Get<Camera>()!;
-        rest = camera.FieldOfView;
-    }
 
     protected override void OnLateUpdate()
     {
@@ -27,7 +20,7 @@ public sealed class SpeedSight : Component
         float wanted = speed > cruise
             ? Fast * Smooth.Clamp01((speed - cruise) / (Throttle.maxSpeed - cruise))
             : Slow * Smooth.Clamp01((cruise - speed) / (cruise - Throttle.minSpeed));
-        opened = Smooth.Damp(opened, wanted, ref velocity, Lag, Clock.SmoothDelta);
-        camera.FieldOfView = rest + opened;
+        CameraAdjust view = Get<CameraAdjust>()!;
+        view.Opened = Smooth.Damp(view.Opened, wanted, ref velocity, Lag, Clock.SmoothDelta);
     }
 }
