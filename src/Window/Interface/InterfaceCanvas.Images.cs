@@ -6,7 +6,7 @@ namespace Saltwing.Window.Interface;
 
 public sealed partial class InterfaceCanvas
 {
-    const float RimCover = 0.55f;
+    const float RimCover = 0.8f;
 
     /// <summary>Sizes that text and icons keep while they are growing: each a quarter larger than the last.</summary>
     const float GrowingStep = 1.25f;

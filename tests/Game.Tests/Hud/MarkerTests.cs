@@ -68,14 +68,17 @@ public sealed class MarkerTests
         far.SetLock(true);
         Vector2 radar = FightMainPageLogic.inst.page!.radarMapObj.Bounds.Centre / UiObject.Root.Size;
         Camera camera = BattleCamMgr.inst.CurrentCamera;
-        battle.Run(1f, () =>
+        float flicker = 0f;
+        battle.Run(2f, () =>
         {
+            if (battle.Time > 1f)
+                flicker = MathF.Max(flicker, far.View.distanceText.Alpha);
             Put(near, 0.3f, 0.4f, 600f);
             Put(far, 0.31f, 0.4f, 700f);
             Put(hidden, radar.X, radar.Y, 600f);
             return true;
         });
-        Assert.Equal((1f, 0f, 0f), (near.View.distanceText.Alpha, far.View.distanceText.Alpha, hidden.View.Alpha));
+        Assert.Equal((1f, 0f, 0f), (near.View.distanceText.Alpha, flicker, hidden.View.Alpha));
         Assert.Equal(1f, far.View.Alpha);
 
         void Put(TargetScreenInfo marker, float x, float y, float distance)

@@ -24,6 +24,8 @@ public static partial class Looks
         table["corner"] = (c, o, _) => Corner(c, o);
         table["diamond"] = (c, o, _) => Outline(c, o, [new(o.Width / 2, 0), new(o.Width, o.Height / 2), new(o.Width / 2, o.Height), new(0, o.Height / 2)]);
         table["brackets"] = (c, o, _) => Brackets(c, o);
+        table["enemymark"] = (c, o, _) => EnemyMark(c, o);
+        table["hudplate"] = (c, o, _) => c.Plate(Area(o), new Plate(Palette.GlassBottom.Fade(HudGround), Palette.GlassBottom.Fade(HudGround)) { Cut = 5f });
         table["pointer"] = (c, o, _) => Pointer(c, o);
         table["hudshade"] = (c, o, _) => HudShade(c, o);
         table["skyshade"] = (c, o, _) => SkyShade(c, o);
@@ -145,14 +147,23 @@ public static partial class Looks
         c.Line(points, 3f, Tint(o));
     }
 
-    static void Brackets(Canvas c, UiObject o)
+    static void Brackets(Canvas c, UiObject o) => Corners(c, o, 0.2f, 1.5f, Tint(o));
+
+    /// <summary>Small around a plane that is far away, and still seen before clouds.</summary>
+    static void EnemyMark(Canvas c, UiObject o)
     {
-        float arm = MathF.Min(o.Width, o.Height) * 0.2f, w = o.Width - 1, h = o.Height - 1;
-        Colour tint = Tint(o);
-        c.Line([new(1, 1 + arm), new(1, 1), new(1 + arm, 1)], 1.5f, tint);
-        c.Line([new(w - arm, 1), new(w, 1), new(w, 1 + arm)], 1.5f, tint);
-        c.Line([new(w, h - arm), new(w, h), new(w - arm, h)], 1.5f, tint);
-        c.Line([new(1 + arm, h), new(1, h), new(1, h - arm)], 1.5f, tint);
+        Corners(c, o, 0.26f, 4f, Colour.Black.Fade(0.3f));
+        Corners(c, o, 0.26f, 2f, Tint(o));
+    }
+
+    /// <param name="arm">share of the shorter side</param>
+    static void Corners(Canvas c, UiObject o, float arm, float width, Colour colour)
+    {
+        float a = MathF.Min(o.Width, o.Height) * arm, w = o.Width - 1, h = o.Height - 1;
+        c.Line([new(1, 1 + a), new(1, 1), new(1 + a, 1)], width, colour);
+        c.Line([new(w - a, 1), new(w, 1), new(w, 1 + a)], width, colour);
+        c.Line([new(w, h - a), new(w, h), new(w - a, h)], width, colour);
+        c.Line([new(1 + a, h), new(1, h), new(1, h - a)], width, colour);
     }
 
     static void Outline(Canvas c, UiObject o, ReadOnlySpan<Vector2> corners) => c.Line(corners, 1.5f, Tint(o), closed: true);
@@ -172,16 +183,21 @@ public static partial class Looks
     {
         const float soft = 0.42f, dark = 0.42f;
         ReadOnlySpan<float> at = [0f, soft, 1f - soft, 1f], cover = [0f, 1f, 1f, 0f];
+        Span<Vector2> corners = stackalloc Vector2[4];
+        Span<Colour> colours = stackalloc Colour[4];
         for (int y = 0; y < 3; y++)
         {
             for (int x = 0; x < 3; x++)
             {
-                float left = at[x] * o.Width, right = at[x + 1] * o.Width, top = at[y] * o.Height, foot = at[y + 1] * o.Height;
-                c.Fill([new(left, top), new(right, top), new(right, foot), new(left, foot)],
-                [
-                    Palette.GlassBottom.Fade(dark * cover[x] * cover[y]), Palette.GlassBottom.Fade(dark * cover[x + 1] * cover[y]),
-                    Palette.GlassBottom.Fade(dark * cover[x + 1] * cover[y + 1]), Palette.GlassBottom.Fade(dark * cover[x] * cover[y + 1]),
-                ]);
+                // the seam of a corner runs outwards from the middle, or the shade would look torn
+                int first = x + y == 2 ? 1 : 0;
+                for (int i = 0; i < 4; i++)
+                {
+                    int corner = (first + i) % 4, column = x + (corner is 1 or 2 ? 1 : 0), row = y + (corner >= 2 ? 1 : 0);
+                    corners[i] = new Vector2(at[column] * o.Width, at[row] * o.Height);
+                    colours[i] = Palette.GlassBottom.Fade(dark * cover[column] * cover[row]);
+                }
+                c.Fill(corners, colours);
             }
         }
     }

@@ -6,7 +6,7 @@ namespace Saltwing.Game;
 /// that grows as they come near, and say how far they are.</summary>
 public sealed partial class TargetScreenInfo
 {
-    const float WholeFrame = 64f, NearFrame = 40f, FarFrame = 20f;
+    const float WholeFrame = 64f, NearFrame = 40f, FarFrame = 24f;
     const float Near = 300f, Far = 1500f, SpeaksWithin = 1100f, FriendSpeaksWithin = 500f;
     const float FadeTime = 0.15f;
 
@@ -69,7 +69,7 @@ public sealed partial class TargetScreenInfo
         markerCom.Alpha = Move(markerCom.Alpha, !Covered, step);
         markerCom.nameText.Alpha = nameShown;
         markerCom.distanceText.Alpha = distanceShown;
-        markerCom.hullGroup.Alpha = whole;
+        markerCom.hullGroup.Alpha = markerCom.wordsPlate.Alpha = whole;
         float quiet = Smooth.Lerp(NearFrame, FarFrame, Smooth.InverseLerp(Near, Far, Distance));
         // whole pixels on both sides of the middle
         frame = 2f * MathF.Round(Smooth.Lerp(quiet, WholeFrame, whole) / 2f);
@@ -88,10 +88,14 @@ public sealed partial class TargetScreenInfo
         float middle = m.Width / 2f, edge = frame / 2f + 3f, side = above ? -1f : 1f;
         float bar = whole > 0f ? Bar : 0f, words = edge + bar + Line / 2f;
         m.hullGroup.Position = new Vector2(middle - m.hpBar.Width / 2f, middle + side * (edge + Bar / 2f) - m.hpBar.Height / 2f);
-        float name = nameShown > 0f ? m.nameText.TextWidth : 0f, distance = distanceShown > 0f ? m.distanceText.TextWidth : 0f;
+        // room for words that wait to be shown too, or they would come and go
+        float name = nameShown > 0f || NameWanted ? m.nameText.TextWidth : 0f;
+        float distance = distanceShown > 0f || DistanceWanted ? m.distanceText.TextWidth : 0f;
         wordsWidth = name + distance + (name > 0f && distance > 0f ? WordGap : 0f);
         float left = MathF.Round(middle - wordsWidth / 2f), y = MathF.Round(middle + side * words - Line / 2f);
         m.nameText.Position = new Vector2(left, y);
+        m.wordsPlate.Position = new Vector2(left - WordGap, y);
+        m.wordsPlate.Width = wordsWidth + 2f * WordGap;
         m.distanceText.Position = new Vector2(left + wordsWidth - distance, y);
         float locked = together ? side * (words + Line) : -side * (edge + Line / 2f);
         m.lockedText.Y = MathF.Round(middle + locked - Line / 2f);

@@ -11,7 +11,7 @@ public sealed class ScreenRadarItem
     const float LeastFill = 0.15f;
 
     /// <summary>From the middle of the arrow to its number.</summary>
-    const float Beside = 30f;
+    const float Beside = 32f, CountSide = 22f;
 
     readonly FightPage.EdgeIndicator mainView;
     SceneObject? _srcTF, _targetTF;
@@ -123,11 +123,11 @@ public sealed class ScreenRadarItem
         float far = Smooth.InverseLerp(Near, RadarMap.radarRange, MapItem!.distance);
         mainView.rim.Rotation = mainView.icon.Rotation = mainView.hpFill.Rotation = Angle;
         mainView.rim.Scale = mainView.icon.Scale = mainView.hpFill.Scale = new Vector2((1f - 0.25f * far) * (0.4f + 0.6f * strength));
-        mainView.count.Visible = together > 1;
+        mainView.countGroup.Visible = together > 1;
         if (together <= 1)
             return;
         mainView.count.Text = Digits.Of(together);
-        mainView.count.X = (mainView.Width - mainView.count.Width) / 2f - Side * Beside;
+        mainView.countGroup.X = mainView.Width / 2f - CountSide / 2f - Side * Beside;
     }
 
     /// <param name="seen">from the middle of the view, in heights of the picture; z is the depth</param>
