@@ -57,8 +57,8 @@ public static class Trails
         var made = new SceneObject("WingClouds");
         var kind = new ParticleKind
         {
-            Rate = 60f, Life = (0.22f, 0.4f), Size = (0.45f, 0.8f), Growth = 1.7f, Follows = true, Area = new Vector3(span * 0.25f, 0.12f, 1.6f),
-            Push = new Vector3(0f, 0f, -9f), Colour = new Vector3(0.95f, 0.97f, 1f), Cover = 0.3f, FadeIn = 0.25f,
+            Shape = SpeckShape.Mist, Rate = 55f, Life = (0.22f, 0.4f), Size = (0.8f, 1.4f), Growth = 1.8f, Follows = true, Area = new Vector3(span * 0.25f, 0.12f, 1.6f),
+            Push = new Vector3(0f, 0f, -9f), Colour = new Vector3(0.95f, 0.97f, 1f), Cover = 0.8f, FadeIn = 0.25f,
         };
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
             new SceneObject("Cloud", made) { LocalPosition = new Vector3(side * span * 0.5f, 0.3f, 0f) }.Add(new ParticleSystem(kind, looping: true));

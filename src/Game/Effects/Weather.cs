@@ -20,12 +20,12 @@ public static class Weather
         Push = new Vector3(0f, 0.2f, -11f), Colour = new Vector3(1.1f, 1.5f, 0.45f), FadeIn = 0.3f,
     });
 
-    /// <summary>Shreds of cloud that hang in the air ahead and rush past: without them nothing near tells how fast one flies.</summary>
+    /// <summary>Threads of vapour that hang in the air ahead and rush past: without them nothing near tells how fast one flies.</summary>
     public static SceneObject Shreds() => Ahead("Shreds", new ParticleKind
     {
-        Shape = SpeckShape.Mist, Rate = 3f, Life = (4.5f, 6f), Size = (9f, 24f), Growth = 1.15f, Area = new Vector3(190f, 85f, 90f),
-        Colour = new Vector3(0.92f, 0.95f, 1f), Cover = 0.8f, FadeIn = 0.3f, Fading = 0.3f, Spin = 0.05f,
-    }, 620f);
+        Shape = SpeckShape.Streak, Rate = 7f, Life = (3.6f, 5f), Size = (0.9f, 3.2f), Area = new Vector3(150f, 80f, 90f), Speed = (0f, 7f), Push = new Vector3(0f, 0f, -40f),
+        Colour = new Vector3(0.035f, 0.038f, 0.042f), Stretch = 1.4f, FadeIn = 0.35f, Fading = 0.3f,
+    }, 560f);
 
     static SceneObject Ahead(string name, ParticleKind kind, float metres = 22f)
     {

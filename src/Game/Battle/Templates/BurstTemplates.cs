@@ -17,8 +17,8 @@ sealed class BurstTemplates : IContent
         Burst(FightConst.POOL_MIS_EXPLOSION_RANGE, Smoke, () => Explosions.Air(32f, 6));
         Burst(FightConst.POOL_BUILDING_EXPLOSION, Smoke, () => Explosions.Ground(30f));
         Burst(FightConst.POOL_MIS_TERRAIN_EXPLOSION, Smoke, () => Explosions.Ground(14f));
-        Burst(FightConst.POOL_MIS_WATER_EXPLOSION, Water, () => Explosions.OnWater(12f));
-        Burst(FightConst.POOL_CANNON_EXPLOSION, Spark, () => Explosions.Hit(1.6f));
+        Burst(FightConst.POOL_MIS_WATER_EXPLOSION, Water, () => Explosions.OnWater(16f));
+        Burst(FightConst.POOL_CANNON_EXPLOSION, Spark, () => Explosions.Hit(2.2f));
         Burst(FightConst.POOL_CANNON_TERRAIN_HIT, 2f, () => Explosions.GroundHit(2f));
         Burst(FightConst.POOL_CANNON_WATER_HIT, Water, () => Explosions.WaterHit(1.8f));
         Burst(FightConst.POOL_SHELL_EXPLOSION, 2f, () => Explosions.Hit(5f));

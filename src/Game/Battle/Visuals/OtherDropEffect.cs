@@ -51,8 +51,14 @@ public sealed class OtherDropEffect : Component
 
     protected override void OnContactEnter(in Contact contact)
     {
-        if (falling && contact.Other.Object.Layer is FightConst.LAYER_TERRAIN or FightConst.LAYER_WATER or FightConst.LAYER_16 or FightConst.LAYER_21)
-            End();
+        int layer = contact.Other.Object.Layer;
+        if (!falling || layer is not (FightConst.LAYER_TERRAIN or FightConst.LAYER_WATER or FightConst.LAYER_16 or FightConst.LAYER_21))
+            return;
+        if (layer == FightConst.LAYER_WATER)
+            BurstMgr.inst.M_WaterExplosion(contact.OwnPosition);
+        else
+            BurstMgr.inst.BuildingExplosion(contact.OwnPosition);
+        End();
     }
 
     void TakeModel(SceneObject plane)
