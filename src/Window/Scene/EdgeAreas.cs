@@ -12,10 +12,9 @@ static class EdgeAreas
     /// <summary>Shares of the picture's height: smaller things have no long edges, larger ones are walls.</summary>
     const float Smallest = 0.03f;
 
-    /// <returns>lower left and upper right corner of each part, 0 to 1; they may overlap</returns>
-    public static List<Vector4> Find(IReadOnlyList<(float Distance, MeshRenderer Renderer, Mesh Mesh)> seen, in Eye eye, int width, int height)
+    /// <param name="areas">gets the lower left and upper right corner of each part, 0 to 1; they may overlap</param>
+    public static void Find(List<Vector4> areas, IReadOnlyList<(float Distance, MeshRenderer Renderer, Mesh Mesh)> seen, in Eye eye, int width, int height)
     {
-        var areas = new List<Vector4>();
         var things = new HashSet<SceneObject>();
         Vector4 size = new(width, height, width, height);
         foreach (var (_, renderer, mesh) in seen)
@@ -34,7 +33,6 @@ static class EdgeAreas
                         MathF.Ceiling(a.Z * width) + 1f, MathF.Ceiling(a.W * height) + 1f) / size);
             }
         }
-        return areas;
     }
 
     static Vector4? Around(in Matrix4x4 toWorld, Vector3 boxLow, Vector3 boxHigh, in Matrix4x4 toScreen)

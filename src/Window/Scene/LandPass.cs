@@ -43,9 +43,17 @@ sealed class LandPass(AssetFolder assets)
         Rlgl.EnableBackfaceCulling();
         Rlgl.SetCullFace(eye.HiddenFace);
         foreach (var (distance, piece) in seen)
-            piece.Mesh(Array.FindIndex(Levels, l => distance < l.Distance))?.Draw();
+            piece.Mesh(LevelAt(distance))?.Draw();
         Rlgl.SetCullFace(1);
         Rlgl.DisableBackfaceCulling();
+    }
+
+    static int LevelAt(float distance)
+    {
+        int level = 0;
+        while (distance >= Levels[level].Distance)
+            level++;
+        return level;
     }
 
     void Cut(TerrainSurface surface)

@@ -24,6 +24,7 @@ sealed class SceneDrawer
     readonly SpeckPass specks;
     readonly FinalPass final;
     readonly Dictionary<string, DrawSurface> targets = [];
+    readonly List<Vector4> edges = [];
     DrawSurface? scene;
 
     public SceneDrawer(AssetFolder assets, BakeCache cache)
@@ -69,7 +70,7 @@ sealed class SceneDrawer
                 DrawFrom(world, camera, SurfaceOf(target, view.Quality));
         }
         Size(screen, view.Quality);
-        List<Vector4> edges = [];
+        edges.Clear();
         bool any = false;
         foreach (Camera camera in view.Cameras)
         {
@@ -77,7 +78,7 @@ sealed class SceneDrawer
                 continue;
             Eye eye = DrawFrom(world, camera, scene!);
             if (view.Quality.SmoothEdges)
-                edges.AddRange(EdgeAreas.Find(meshes.Seen, eye, scene!.Width, scene.Height));
+                EdgeAreas.Find(edges, meshes.Seen, eye, scene!.Width, scene.Height);
             any = true;
         }
         if (any)

@@ -24,6 +24,8 @@ sealed class SceneTextures
     TerrainSurface? measured;
     Ground? ground;
     string measure = "";
+    Mood? skyMood;
+    (TerrainSurface, LandColours, Mood)? paintedLand;
 
     public SceneTextures(AssetFolder assets, BakeCache cache)
     {
@@ -78,11 +80,28 @@ sealed class SceneTextures
         Progress = done / all;
     }
 
-    void WantSky(Mood mood) =>
+    /// <summary>In each frame the same is wanted: only a change is worth a description of it.</summary>
+    void WantSky(Mood mood)
+    {
+        if (mood != skyMood)
+            PaintSky(mood);
+    }
+
+    void PaintSky(Mood mood)
+    {
+        skyMood = mood;
         sky.Want(Version("bake/sky.frag") + mood, () => new ShaderPainting(assets, "bake/sky.frag", SkySize, s => Prepare(s, mood)));
+    }
 
     void WantLand(TerrainSurface surface, LandColours colours, Mood mood)
     {
+        if (paintedLand != (surface, colours, mood))
+            PaintLand(surface, colours, mood);
+    }
+
+    void PaintLand(TerrainSurface surface, LandColours colours, Mood mood)
+    {
+        paintedLand = (surface, colours, mood);
         string shape = Measure(surface);
         Ground measuredGround = ground!;
         land.Want($"{LandPainter.Version} {shape} {colours} {mood}", () => new WorkerPainting(new LandPainter(measuredGround, colours, mood).Paint));

@@ -22,13 +22,15 @@ sealed class SkinStore(BakeCache cache)
     Entry Look(Skin skin)
     {
         if (!skins.TryGetValue(skin.Name, out Entry? entry))
-            skins[skin.Name] = entry = new Entry { Loading = Task.Run(() => Load(skin)), Texture = unpainted.Id };
+            skins[skin.Name] = entry = new Entry { Loading = Begin(skin), Texture = unpainted.Id };
         if (entry.Loading is { IsCompleted: true } done)
         {
             (entry.Texture, entry.Loading) = (Textures.Load(done.GetAwaiter().GetResult(), repeats: true).Id, null);
         }
         return entry;
     }
+
+    Task<Picture> Begin(Skin skin) => Task.Run(() => Load(skin));
 
     Picture Load(Skin skin)
     {

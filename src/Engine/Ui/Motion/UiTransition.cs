@@ -119,7 +119,15 @@ public sealed class UiTransition(string name)
     }
 
     /// <summary>The first track of a value also says what it is before; later ones leave it to their forerunners.</summary>
-    bool IsFirst(Track track) => tracks.Find(t => t.Set == track.Set) == track;
+    bool IsFirst(Track track)
+    {
+        foreach (Track other in tracks)
+        {
+            if (other.Set == track.Set)
+                return other == track;
+        }
+        return false;
+    }
 
     void Happen(float from, float to)
     {
