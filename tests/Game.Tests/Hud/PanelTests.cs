@@ -36,6 +36,19 @@ public sealed class PanelTests : IDisposable
         Assert.Equal([""], seen);
     }
 
+    [Theory]
+    [InlineData(-25f, 200f, true)]
+    [InlineData(-25f, 2500f, false)]
+    [InlineData(0f, 60f, false)]
+    public void ADiveIntoTheSeaIsWarnedOf(float climb, float height, bool warned)
+    {
+        SceneObject player = cockpit.Battle.Player;
+        player.Position = new Vector3(0f, height, -5000f);
+        player.EulerAngles = new Vector3(-climb, 0f, 0f);
+        cockpit.Battle.Run(0.1f);
+        Assert.Equal(warned, Page.areaWarning.Visible && Page.areaText.Text == I18n.Translate("battle/ground"));
+    }
+
     [Fact]
     public void OneLineOfADialogueFollowsTheOther()
     {

@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>Calls the player back before the plane turns round by itself, and away from a plane that he would hit.</summary>
+/// <summary>Calls the player back before the plane turns round by itself, and away from whatever he would hit.</summary>
 public sealed class AreaAlarm : Component
 {
     /// <summary>Seconds of straight flight until the edge.</summary>
@@ -10,7 +10,7 @@ public sealed class AreaAlarm : Component
     const float Stays = 0.5f;
 
     FightPage.FighterMainFrame page = null!;
-    string leaving = "", crash = "";
+    string leaving = "", crash = "", ground = "";
     double until;
     bool returning;
 
@@ -18,7 +18,7 @@ public sealed class AreaAlarm : Component
     {
         page = component;
         page.areaWarning.Visible = false;
-        (leaving, crash) = (I18n.Translate("battle/area/leaving"), I18n.Translate("battle/crash"));
+        (leaving, crash, ground) = (I18n.Translate("battle/area/leaving"), I18n.Translate("battle/crash"), I18n.Translate("battle/ground"));
         this.Listen<bool>(BattleEvents.AUTO_RETURN, on => returning = on);
     }
 
@@ -40,6 +40,8 @@ public sealed class AreaAlarm : Component
             return null;
         if (CrashAlarm.Threatens(player, control.velocity))
             return crash;
+        if (CrashAlarm.GroundAhead(player, control.velocity))
+            return ground;
         return !returning && player.Get<PlayerPlaneFlightRange>() is { } range && Leaves(player, range, control.velocity * Ahead) ? leaving : null;
     }
 

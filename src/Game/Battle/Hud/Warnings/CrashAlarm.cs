@@ -5,6 +5,11 @@ static class CrashAlarm
 {
     const float Seconds = 1.3f, Room = 32f;
 
+    /// <summary>Until the plane hits the ground: enough to see the warning and to pull out of a dive.</summary>
+    const float GroundSeconds = 2.4f;
+
+    const int Ground = 1 << FightConst.LAYER_WATER | 1 << FightConst.LAYER_TERRAIN;
+
     /// <param name="velocity">of the player's plane</param>
     public static bool Threatens(SceneObject player, Vector3 velocity)
     {
@@ -20,4 +25,7 @@ static class CrashAlarm
         }
         return false;
     }
+
+    public static bool GroundAhead(SceneObject player, Vector3 velocity) =>
+        World.Current.Collision.Ray(player.Position, velocity, velocity.Length() * GroundSeconds, Ground, out _);
 }

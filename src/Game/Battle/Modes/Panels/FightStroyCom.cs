@@ -16,10 +16,13 @@ public sealed class FightStroyCom : Component
         {
             window.AddChild(view.speakerField);
             window.AddChild(view.lineField);
+            window.AddChild(view.skipField);
         }
         Show(false);
         this.Listen<Configs.FightStroyData, IEnumerator<Wait>?>(Constant.StroyTextUpdate, StroyTextUpdate);
     }
+
+    protected override void OnUpdate() => page.skipField.Visible = FightMgr.Inst is { playEnterVideo: true } && !page.Visible;
 
     void StroyTextUpdate(Configs.FightStroyData line, IEnumerator<Wait>? then)
     {
