@@ -9,8 +9,6 @@ namespace Saltwing.Window;
 /// <summary>Tells a world what keyboard, mouse, touch screen and gamepads do.</summary>
 public sealed class Hands(World world) : IDisposable
 {
-    /// <summary>Sticks never rest exactly in the middle.</summary>
-    const float DeadZone = 0.12f;
     const int MostPads = 4;
 
     /// <summary>The system moves the pointer itself when a window takes it or gets the keyboard back.</summary>
@@ -169,24 +167,24 @@ public sealed class Hands(World world) : IDisposable
                 down |= Raylib.IsGamepadAvailable(pad) && Raylib.IsGamepadButtonDown(pad, theirs);
             input.Set(ours, down);
         }
-        foreach (var (theirs, ours) in KeyNames.PadAxes)
+        Vector2 left = Vector2.Zero, right = Vector2.Zero;
+        float leftTrigger = 0f, rightTrigger = 0f;
+        for (int pad = 0; pad < MostPads; pad++)
         {
-            bool trigger = ours is PadAxis.LeftTrigger or PadAxis.RightTrigger;
-            float strongest = 0f;
-            for (int pad = 0; pad < MostPads; pad++)
-            {
-                if (!Raylib.IsGamepadAvailable(pad))
-                    continue;
-                float value = Raylib.GetGamepadAxisMovement(pad, theirs);
-                if (trigger)
-                    value = (value + 1f) / 2f;
-                else if (ours is PadAxis.LeftY or PadAxis.RightY)
-                    value = -value;
-                value = MathF.CopySign(MathF.Max(0f, MathF.Abs(value) - DeadZone) / (1f - DeadZone), value);
-                if (MathF.Abs(value) > MathF.Abs(strongest))
-                    strongest = value;
-            }
-            input.Set(ours, strongest);
+            if (!Raylib.IsGamepadAvailable(pad))
+                continue;
+            left = PadAxes.Stronger(left, PadAxes.Stick(Read(pad, GamepadAxis.LeftX), Read(pad, GamepadAxis.LeftY)));
+            right = PadAxes.Stronger(right, PadAxes.Stick(Read(pad, GamepadAxis.RightX), Read(pad, GamepadAxis.RightY)));
+            leftTrigger = MathF.Max(leftTrigger, PadAxes.Trigger(Read(pad, GamepadAxis.LeftTrigger)));
+            rightTrigger = MathF.Max(rightTrigger, PadAxes.Trigger(Read(pad, GamepadAxis.RightTrigger)));
         }
+        input.Set(PadAxis.LeftX, left.X);
+        input.Set(PadAxis.LeftY, left.Y);
+        input.Set(PadAxis.RightX, right.X);
+        input.Set(PadAxis.RightY, right.Y);
+        input.Set(PadAxis.LeftTrigger, leftTrigger);
+        input.Set(PadAxis.RightTrigger, rightTrigger);
     }
+
+    static float Read(int pad, GamepadAxis axis) => Raylib.GetGamepadAxisMovement(pad, axis);
 }

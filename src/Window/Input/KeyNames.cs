@@ -38,13 +38,6 @@ static class KeyNames
         (GamepadButton.MiddleLeft, PadButton.Select), (GamepadButton.MiddleRight, PadButton.Start),
     ];
 
-    public static readonly (GamepadAxis, PadAxis)[] PadAxes =
-    [
-        (GamepadAxis.LeftX, PadAxis.LeftX), (GamepadAxis.LeftY, PadAxis.LeftY),
-        (GamepadAxis.RightX, PadAxis.RightX), (GamepadAxis.RightY, PadAxis.RightY),
-        (GamepadAxis.LeftTrigger, PadAxis.LeftTrigger), (GamepadAxis.RightTrigger, PadAxis.RightTrigger),
-    ];
-
     static readonly Dictionary<KeyboardKey, Key> known = Keys.ToDictionary(k => k.Item1, k => k.Item2);
 
     public static Key Of(KeyboardKey theirs) => known.GetValueOrDefault(theirs);
