@@ -42,6 +42,10 @@ public sealed partial class UiRoot
                 if (ObjectAt(Size / 2f) is { } middle)
                     Click(middle);
                 break;
+            // whoever held a key when a window came must not press anything there: the first press only shows the focus
+            case UiKey.Accept when Focused is null:
+                MoveFocus(Vector2.Zero);
+                break;
             case UiKey.Back:
                 (TopWindow?.BackButton)?.Click(pressedLook: true);
                 break;

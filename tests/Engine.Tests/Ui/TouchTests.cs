@@ -161,6 +161,12 @@ public sealed class TouchTests : Stage
         Root.Press(UiKey.End);
         name.Type("s");
         Assert.Equal("Adams", name.Text);
+
+        Root.Focus(null);
+        calls.Clear();
+        Root.Press(UiKey.Accept);
+        Assert.Same(form.GetChild("a"), Root.Focused);
+        Assert.Empty(calls);
     }
 
     [Fact]
