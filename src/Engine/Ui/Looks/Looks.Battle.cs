@@ -124,8 +124,8 @@ public static partial class Looks
         Vector2 middle = o.Size / 2;
         float radius = o.Width / 2 - 8f;
         Colour tint = Tint(o);
-        c.Arc(middle, radius, 4f, 0f, 360f, Colour.Black.Fade(0.2f));
-        c.Arc(middle, radius, 2f, 0f, 360f, tint);
+        c.Arc(middle, radius, 5f, 0f, 360f, Colour.Black.Fade(0.35f));
+        c.Arc(middle, radius, 2.5f, 0f, 360f, tint);
         foreach (Vector2 way in (ReadOnlySpan<Vector2>)[new(1, 0), new(-1, 0), new(0, 1)])
             c.Line([middle + way * radius, middle + way * (radius + 7f)], 2f, tint);
     }
@@ -135,8 +135,12 @@ public static partial class Looks
     {
         float y = o.Height / 2, wing = o.Width * 0.16f;
         Colour tint = Tint(o).Fade(0.7f);
-        c.Line([new(0, y), new(wing, y), new(wing + 5f, y + 5f)], 2f, tint);
-        c.Line([new(o.Width, y), new(o.Width - wing, y), new(o.Width - wing - 5f, y + 5f)], 2f, tint);
+        ReadOnlySpan<Vector2> left = [new(0, y), new(wing, y), new(wing + 5f, y + 5f)];
+        ReadOnlySpan<Vector2> right = [new(o.Width, y), new(o.Width - wing, y), new(o.Width - wing - 5f, y + 5f)];
+        c.Line(left, 4f, Colour.Black.Fade(0.25f));
+        c.Line(right, 4f, Colour.Black.Fade(0.25f));
+        c.Line(left, 2f, tint);
+        c.Line(right, 2f, tint);
     }
 
     /// <summary>The upper left corner of a frame; turned for the others.</summary>

@@ -7,6 +7,10 @@ public sealed class AreaFence : Component, ISpeckSource
     /// <summary>It is first seen from so far away, and as wide around the player.</summary>
     const float Reach = 3200f, Radius = 1900f;
 
+    /// <summary>Planes climb slowly, and fight high: the ceiling shall not hang over every battle.</summary>
+    const float ReachUp = 1000f;
+
+    /// <summary>From here on it fades again: whoever flies through it shall not be dazzled.</summary>
     const float Close = 400f;
 
     const float Mesh = 250f, Thick = 1.1f;
@@ -20,9 +24,9 @@ public sealed class AreaFence : Component, ISpeckSource
         Vector3 player = FightUnitsInfo.inst.PlayerPosition, centre = TerrainFlyRange.centerPoint;
         Vector3 alongX = Flat(TerrainFlyRange.xHoriz), alongZ = Flat(TerrainFlyRange.zHoriz);
         Vector3 off = player - centre;
-        Wall(specks, player, alongX, alongZ, Vector3.UnitY, TerrainFlyRange.horizLimit.X, Vector3.Dot(off, alongX));
-        Wall(specks, player, alongZ, alongX, Vector3.UnitY, TerrainFlyRange.horizLimit.Y, Vector3.Dot(off, alongZ));
-        Wall(specks, player, Vector3.UnitY, alongX, alongZ, TerrainFlyRange.maxHeigh, player.Y);
+        Wall(specks, player, alongX, alongZ, Vector3.UnitY, TerrainFlyRange.horizLimit.X, Reach, Vector3.Dot(off, alongX));
+        Wall(specks, player, alongZ, alongX, Vector3.UnitY, TerrainFlyRange.horizLimit.Y, Reach, Vector3.Dot(off, alongZ));
+        Wall(specks, player, Vector3.UnitY, alongX, alongZ, TerrainFlyRange.maxHeigh, ReachUp, player.Y);
     }
 
     protected override void OnEnabled() => World.View.SpeckSources.Add(this);
@@ -33,13 +37,12 @@ public sealed class AreaFence : Component, ISpeckSource
 
     /// <param name="outwards">across the wall; there are two, one on each side of the middle</param>
     /// <param name="at">the player's place between them</param>
-    static void Wall(List<Speck> specks, Vector3 player, Vector3 outwards, Vector3 u, Vector3 v, float half, float at)
+    static void Wall(List<Speck> specks, Vector3 player, Vector3 outwards, Vector3 u, Vector3 v, float half, float reach, float at)
     {
         float left = half - MathF.Abs(at);
-        if (left > Reach)
+        if (left > reach)
             return;
-        // whoever flies through it shall not be dazzled
-        float strength = Smooth.Clamp01(1.3f * (1f - left / Reach)) * Smooth.Lerp(0.3f, 1f, MathF.Abs(left) / Close);
+        float strength = Smooth.Clamp01(1.3f * (1f - left / reach)) * Smooth.Lerp(0.3f, 1f, MathF.Abs(left) / Close);
         Vector3 foot = player + outwards * (MathF.Sign(at) * left);
         float uPlayer = Vector3.Dot(foot, u), vPlayer = Vector3.Dot(foot, v);
         float uFirst = MathF.Ceiling((uPlayer - Radius) / Mesh) * Mesh, vFirst = MathF.Ceiling((vPlayer - Radius) / Mesh) * Mesh;

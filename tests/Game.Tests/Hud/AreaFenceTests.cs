@@ -1,0 +1,22 @@
+namespace Saltwing.Game.Tests;
+
+public sealed class AreaFenceTests
+{
+    [Theory]
+    [InlineData(0f, 1500f, 0f, false)]
+    [InlineData(0f, 1500f, 7000f, true)]
+    [InlineData(-7000f, 1500f, 0f, true)]
+    [InlineData(0f, 4000f, 0f, true)]
+    public void TheEdgeOfTheAreaIsSeenFromNearBy(float x, float y, float z, bool seen)
+    {
+        using var battle = new BattleStage();
+        battle.AddPlayer(new Vector3(x, y, z));
+        battle.Run(0.1f);
+        var net = new List<Speck>();
+        FightMainPageLogic.inst.Object.Get<AreaFence>()!.Add(net, BattleCamMgr.inst.CurrentCamera);
+        Assert.Equal(seen, net.Count > 0);
+        // every thread lies where the plane would be turned round
+        Assert.All(net, thread => Assert.Contains([MathF.Abs(thread.Position.X) - TerrainFlyRange.horizLimit.X,
+            MathF.Abs(thread.Position.Z) - TerrainFlyRange.horizLimit.Y, thread.Position.Y - TerrainFlyRange.maxHeigh], d => MathF.Abs(d) < 1f));
+    }
+}
