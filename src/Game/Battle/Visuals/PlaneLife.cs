@@ -30,7 +30,7 @@ public static class PlaneLife
         PlayerPlaneTrail? left = Trail(model, PlaneParts.WingTipLeft), right = Trail(model, PlaneParts.WingTipRight);
         if (left is not null && right is not null)
             (left.Partner, right.Partner) = (right, left);
-        Spin(model);
+        AddToEach<PropellerRotate>(model, PlaneParts.Propeller);
     }
 
     /// <summary>What only the player's plane has: it is seen from close by, and follows his stick and throttle.</summary>
@@ -46,18 +46,19 @@ public static class PlaneLife
         }
         model.Add(new EngineFlame { engine = model.GetBelow<MeshRenderer>()?.Material });
         model.Add<EngineCtrl>();
+        AddToEach<TailpipeControl>(model, PlaneParts.Petals);
         float span = model.FindDeep(PlaneParts.WingTipRight)?.LocalPosition.X ?? 6f;
         SceneObject clouds = Trails.WingClouds(span);
         clouds.SetParent(model, keepWorldPose: false);
         model.Add(new WingCloudEffect { effect = clouds });
     }
 
-    static void Spin(SceneObject part)
+    static void AddToEach<T>(SceneObject part, string name) where T : Component, new()
     {
-        if (part.Name == PlaneParts.Propeller)
-            part.Add<PropellerRotate>();
+        if (part.Name == name)
+            part.Add<T>();
         foreach (SceneObject child in part.Children)
-            Spin(child);
+            AddToEach<T>(child, name);
     }
 
     static PlayerPlaneTrail? Trail(SceneObject model, string tip) => model.FindDeep(tip)?.Add<PlayerPlaneTrail>();

@@ -17,6 +17,11 @@ sealed partial class PlaneBuilder
             Hang(PlaneParts.AileronLeft, PlaneParts.AileronRight, Vector3.Lerp(cut[0].Front, cut[0].Back, WingPlan.Hinge),
                 Vector3.Lerp(cut[^1].Front, cut[^1].Back, WingPlan.Hinge), m => m.Foil(WingPlan.Thinner(cut), Vector3.UnitY, 3, from: WingPlan.Hinge - WingPlan.Overlap / 2f));
         }
+        foreach (Nozzle n in plan.Nozzles)
+        {
+            foreach (Nozzle each in n.X > 0f ? [n, n with { X = -n.X }] : (Nozzle[])[n])
+                Hang(PlaneParts.Petals, new Vector3(each.X, each.Y, each.Z), Vector3.UnitX, m => PlaneShapes.NozzlePetals(m, each));
+        }
         Whole(plan.Tail, PlaneParts.ElevatorLeft, PlaneParts.ElevatorRight);
         Whole(plan.Canard, PlaneParts.CanardLeft, PlaneParts.CanardRight);
         if (plan.Fin is not { } fin)
@@ -111,7 +116,7 @@ sealed partial class PlaneBuilder
         foreach (Nozzle n in plan.Nozzles)
         {
             // where the petals end
-            Vector3 place = new(n.X, n.Y, n.Z - 1.45f * n.Radius / 0.665f);
+            Vector3 place = new(n.X, n.Y, n.At(1.45f, 1f).Z);
             if (n.X > 0f)
             {
                 yield return Burner(PlaneParts.NozzleRight, place, n.Radius);

@@ -18,6 +18,7 @@ public static class PlaneParts
         CanardLeft = "CanardLeft", CanardRight = "CanardRight",
         RudderLeft = "RudderLeft", RudderRight = "RudderRight", RudderMiddle = "RudderMiddle",
         AirBrake = "AirBrake",
+        Petals = "Petals",
         Propeller = "Propeller";
 
     /// <summary>Where a special weapon hangs: position 1 or 2, side A or B.</summary>

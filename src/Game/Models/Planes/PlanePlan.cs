@@ -53,7 +53,11 @@ public sealed record PlanePlan(string Name)
 /// <summary>A body beside the main one. An open front gets a dark throat.</summary>
 public readonly record struct Pod(Ring[] Rings, bool Open = false, float Rake = 0f);
 
-public readonly record struct Nozzle(float X, float Y, float Z, float Radius);
+public readonly record struct Nozzle(float X, float Y, float Z, float Radius)
+{
+    /// <summary>A ring behind the nozzle's start; lengths are those of a nozzle with this radius.</summary>
+    public Ring At(float back, float share) => Ring.Round(Z - back * Radius / 0.665f, X, Y, Radius * share);
+}
 
 public readonly record struct Propeller(float X, float Y, float Z, float Radius);
 

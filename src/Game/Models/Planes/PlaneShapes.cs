@@ -8,6 +8,8 @@ static class PlaneShapes
 {
     const float Petals = 8f;
 
+    static readonly Vector3 steel = new(0.44f, 0.40f, 0.38f);
+
     /// <summary>How many faces: 1 for the plane in front of the eye, less for a distant one.</summary>
     static int Faces(int near, float detail) => Math.Max(3, (int)(near * detail));
 
@@ -38,28 +40,37 @@ static class PlaneShapes
         m.In(Finish.Throat).Loft([Narrow(0f, 1f), Narrow(0.03f, 0.92f), Narrow(0.5f, 0.73f), Narrow(0.9f, 0.04f)], 4, Faces(16, detail), pod.Rake);
     }
 
+    /// <summary>The housing of a nozzle and its fire; from afar with its petals.</summary>
     public static void Nozzle(MeshBuilder m, Nozzle n, float detail)
     {
-        Ring At(float back, float share) => Ring.Round(n.Z - back * n.Radius / 0.665f, n.X, n.Y, n.Radius * share);
-        Vector3 Petal(float along, float around, Vector3 colour, float fade)
-        {
-            float fold = 0.6f + 0.4f * MathF.Abs(MathF.Sin(around * MathF.Tau * Petals));
-            return colour * fold * (1f - fade * along);
-        }
-
         bool near = detail >= 1f;
-        m.In(Finish.Steel).Loft([At(0f, 1f), At(0.3f, 0.985f), At(0.9f, 0.90f), At(1.55f, 0.75f)], near ? 5 : 2, Faces(48, detail * 0.8f), 0f, near ? 0.012f : 0f,
-            (u, v) => Petal(u, v, new Vector3(0.44f, 0.40f, 0.38f), 0.42f));
-        if (near)
-            m.In(Finish.Soot).Loft([At(1.55f, 0.75f), At(1.52f, 0.69f), At(1f, 0.70f), At(0.5f, 0.63f)], 4, 32, 0f, 0.02f,
-                (u, v) => Petal(u, v, new Vector3(0.5f, 0.26f, 0.12f), 0.3f));
+        m.In(Finish.Steel).Loft(near ? [n.At(0f, 1f), n.At(0.3f, 0.985f), n.At(0.5f, 0.96f), n.At(0.47f, 0.9f)] : [n.At(0f, 1f), n.At(0.3f, 0.985f), n.At(0.9f, 0.90f), n.At(1.55f, 0.75f)],
+            near ? 6 : 2, Faces(48, detail * 0.8f), 0f, near ? 0.012f : 0f, (u, v) => Petal(near ? u * 0.3f : u, v, steel, 0.42f));
         // rings of flame holders, white hot in the middle
-        m.In(Finish.Fire).Loft([At(near ? 0.52f : 1.5f, 0.65f), At(near ? 0.54f : 1.5f, 0.33f), At(near ? 0.5f : 1.45f, 0.02f)], near ? 5 : 2, Faces(20, detail), 0f, 0f, (u, _) =>
+        m.In(Finish.Fire).Loft([n.At(near ? 0.52f : 1.5f, 0.65f), n.At(near ? 0.54f : 1.5f, 0.33f), n.At(near ? 0.5f : 1.45f, 0.02f)], near ? 5 : 2, Faces(20, detail), 0f, 0f, (u, _) =>
         {
             float rim = 1f - u, strength = rim < 0.45f ? 1.2f : 0.35f + 0.5f * MathF.Abs(MathF.Sin(rim * 9f));
             return new Vector3(1f, 0.62f * (1f - rim * 0.35f), 0.32f * (1f - rim * 0.5f)) * strength;
         });
     }
+
+    /// <summary>The petals begin inside the housing, so that they can open without a gap.</summary>
+    public static void NozzlePetals(MeshBuilder m, Nozzle n)
+    {
+        m.In(Finish.Steel).Loft([n.At(0.3f, 0.88f), n.At(0.6f, 0.88f), n.At(1f, 0.83f), n.At(1.55f, 0.70f)], 5, 38, 0f, 0.012f, (u, v) => Petal(0.2f + 0.8f * u, v, steel, 0.42f));
+        // seen from within, which a body is not
+        Vector3 Throat(float u, float v, float share)
+        {
+            Ring ring = n.At(1.55f - 1.05f * u, share * (1f + 0.02f * MathF.Abs(MathF.Sin(v * MathF.Tau * Petals))));
+            (float sin, float cos) = MathF.SinCos(v * MathF.Tau);
+            return new Vector3(ring.X + cos * ring.Width, ring.Y + sin * ring.Width, ring.Z);
+        }
+
+        m.In(Finish.Soot).Patch(4, 32, (u, v) => Throat(u, v, 0.69f - 0.07f * u), (u, v) => Throat(u, v, 2f), (u, v) => Petal(u, v, new Vector3(0.5f, 0.26f, 0.12f), 0.3f));
+    }
+
+    static Vector3 Petal(float along, float around, Vector3 colour, float fade) =>
+        colour * (0.6f + 0.4f * MathF.Abs(MathF.Sin(around * MathF.Tau * Petals))) * (1f - fade * along);
 
     /// <summary>A missile by the place of its tip, with crossed fins; adds itself on the right side only.</summary>
     public static void Missile(MeshBuilder m, float x, float y, float tip, float length, float radius, Vector3? nose = null, Vector3? body = null)
