@@ -63,6 +63,13 @@ static class Fumes
         Colour = new Vector3(0.13f, 0.125f, 0.13f), Cover = 0.7f, Fading = 1.1f, Heat = (0.5f, 1.1f), HeatLife = 0.3f,
     };
 
+    /// <summary>Smoke from an engine of the plane before the eye; with flames when it is nearly lost.</summary>
+    public static ParticleKind Streaming(bool burns) => BurningTrail(1f) with
+    {
+        Spacing = 0f, Rate = 46f, Follows = true, Life = (0.35f, 0.55f), Size = (0.35f, 0.6f), Growth = 3.4f, Push = new Vector3(-1.5f, 1.2f, -26f), Drag = 0f, Fall = 0f,
+        Cover = burns ? 0.6f : 0.4f, Heat = burns ? (1f, 1.5f) : 0f, HeatLife = 0.22f,
+    };
+
     /// <summary>White smoke of a rocket motor.</summary>
     public static ParticleKind RocketTrail(float size) => new()
     {

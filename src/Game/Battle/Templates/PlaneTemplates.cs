@@ -47,7 +47,7 @@ sealed class PlaneTemplates : IContent
         var rig = new SceneObject("Plane") { Layer = FightConst.LAYER_UNIT };
         SceneObject fightRotate = Chain(rig, PlayerRig.Fighter, PlayerRig.FightRotate);
         SceneObject level = Chain(fightRotate, PlayerRig.AeroRotate, PlayerRig.LayerX);
-        _ = new SceneObject(PlayerRig.RealModel, level);
+        var realModel = new SceneObject(PlayerRig.RealModel, level);
         new SceneObject(PlayerRig.ModelMaster, level).LocalEulerAngles = new Vector3(-0.7f, 0f, 0f);
         SceneObject boom = Effect(PlayerRig.SonicBoom, fightRotate, Fumes.Puff(7f, new Vector3(0.95f, 0.97f, 1f), 0.5f) with { Heat = 0f, Follows = true });
         boom.LocalPosition = boomPlace;
@@ -75,6 +75,7 @@ sealed class PlaneTemplates : IContent
         rig.Add<SpeedCtrl>();
         rig.Add<PlayerPlaneFlightRange>();
         rig.Add<PlayerPlaneGenReady>();
+        rig.Add(new PlaneWounds { Own = realModel });
         return rig;
     }
 

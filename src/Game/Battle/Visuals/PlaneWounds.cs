@@ -7,20 +7,24 @@ public sealed class PlaneWounds : Component
 {
     const float SmokesBelow = 0.65f, BurnsBelow = 0.3f;
 
-    static readonly ParticleKind smoke = Fumes.BurningTrail(2.6f), fire = Fumes.BurningTrail(4.5f);
-    static readonly Vector3 tail = new(0f, 0.5f, -6f);
+    static readonly ParticleKind smoke = Fumes.BurningTrail(2.6f), fire = Fumes.BurningTrail(4.5f), ownSmoke = Fumes.Streaming(burns: false), ownFire = Fumes.Streaming(burns: true);
+    static readonly Vector3 tail = new(0f, 0.5f, -6f), ownEngine = new(-1.1f, 0.9f, -4.5f);
 
     ParticleSystem trail = null!;
 
+    /// <summary>The model of the player's plane. Its smoke stays thin and off to one side, for he looks through it.</summary>
+    public SceneObject? Own { get; init; }
+
     protected override void OnCreated() =>
-        trail = new SceneObject("Wounds", Object) { LocalPosition = tail, Active = false }.Add(new ParticleSystem(smoke, looping: true));
+        trail = new SceneObject("Wounds", Own ?? Object) { LocalPosition = Own is null ? tail : ownEngine, Active = false }.Add(new ParticleSystem(smoke, looping: true));
 
     protected override void OnUpdate()
     {
         if (Get<UnitWrap>() is not { unitAction.unitProperty: not null } unit)
             return;
         float left = unit.unitAction.HpPercent();
-        trail.Kind = left < BurnsBelow ? fire : smoke;
+        bool burns = left < BurnsBelow;
+        trail.Kind = Own is null ? burns ? fire : smoke : burns ? ownFire : ownSmoke;
         trail.Object.Active = left < SmokesBelow;
     }
 }
