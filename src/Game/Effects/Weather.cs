@@ -24,7 +24,7 @@ public static class Weather
     public static SceneObject Shreds() => Ahead("Shreds", new ParticleKind
     {
         Shape = SpeckShape.Streak, Rate = 6f, Life = (3.6f, 5f), Size = (0.5f, 1.8f), Area = new Vector3(150f, 80f, 90f), Speed = (0f, 7f), Push = new Vector3(0f, 0f, -40f),
-        Colour = new Vector3(0.035f, 0.038f, 0.042f), Stretch = 2.2f, FadeIn = 0.35f, Fading = 0.3f,
+        Colour = new Vector3(0.022f, 0.024f, 0.027f), Stretch = 1.7f, FadeIn = 0.35f, Fading = 0.3f,
     }, 560f);
 
     static SceneObject Ahead(string name, ParticleKind kind, float metres = 22f)

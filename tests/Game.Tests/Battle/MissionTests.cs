@@ -69,6 +69,21 @@ public sealed class MissionTests : IDisposable
         Assert.True(PreFightInfo.inst.gameEnded);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheLastEnemyBurstsSlowlyAndTimeRunsOnAfterwards(bool leavesBefore)
+    {
+        Fight(5);
+        Fight(8);
+        Fight(5);
+        Assert.Equal(BattleCamMgr.inst.movieCam, BattleCamMgr.inst.CurrentCamera);
+        Assert.InRange(stage.World.Clock.Scale, 0.1f, 0.9f);
+        if (leavesBefore)
+            FightMgr.Inst!.Object.Get<VictoryFilm>()!.Destroy();
+        Until(() => stage.World.Clock.Scale == 1f, leavesBefore ? 0.1f : 5f);
+    }
+
     [Fact]
     public void AsManyRevivesAsPrices()
     {

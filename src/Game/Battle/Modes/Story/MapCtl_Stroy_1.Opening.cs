@@ -1,4 +1,6 @@
 using Saltwing.Engine.Ui;
+using Saltwing.Game.Effects;
+using Saltwing.Game.Models;
 
 namespace Saltwing.Game;
 
@@ -8,12 +10,27 @@ public sealed partial class MapCtl_Stroy_1
     const string Approach = "mission1-approach", Patrol = "mission1-patrol", Own = "mission1-own";
     const float FadeSeconds = 1f, DarkSeconds = 1.1f, CutSeconds = 0.25f;
 
+    const float FreighterSize = 1.5f, FreighterSmoke = 95f;
+
+    static readonly Vector3 freighter = new(-900f, -2f, 1700f);
+
     static FighterFadeWindow Curtain => UIWindowManager.Instance.OpenWindow<FighterFadeWindow>();
 
     static void PrepareFilms()
     {
         foreach (string film in (string[])[Approach, Patrol, Own])
             MovieAnimation.inst.PreInitAnimation(film, film);
+    }
+
+    /// <summary>The smoke on the horizon of which the film speaks: the patrol has found a freighter. It burns as long as the battle
+    /// lasts.</summary>
+    static void SetFreighterOnFire()
+    {
+        SceneObject ship = Ships.Cargo.Place();
+        ship.SetPose(freighter, Space.Euler(2f, 55f, 9f));
+        ship.LocalScale = new Vector3(FreighterSize);
+        foreach (var (smoke, ahead) in (ReadOnlySpan<(float, float)>)[(FreighterSmoke, -10f), (FreighterSmoke / 4f, 30f)])
+            Trails.Column(smoke, burning: smoke < FreighterSmoke).Position = ship.ToWorld(new Vector3(0f, 8f, ahead));
     }
 
     IEnumerator<Wait> PlayEnterVideo()

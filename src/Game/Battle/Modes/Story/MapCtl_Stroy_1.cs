@@ -41,6 +41,7 @@ public sealed partial class MapCtl_Stroy_1 : MapModeBasicCtl
     public override void InitMode()
     {
         PrepareFilms();
+        SetFreighterOnFire();
         FightMgr.Inst!.playEnterVideo = true;
         base.InitMode();
         LoadMissionData();
