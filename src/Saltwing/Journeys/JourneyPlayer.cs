@@ -23,8 +23,9 @@ sealed class JourneyPlayer(Journey journey, Traveller traveller)
             double begin = world.Clock.Wall;
             world.Step(Frame);
             Step();
-            if (world.Clock.Awaited > 0 && world.Clock.Wall - begin < Frame)
-                Thread.Sleep(TimeSpan.FromSeconds(Frame - (world.Clock.Wall - begin)));
+            double left = Frame - (world.Clock.Wall - begin);
+            if (world.Clock.Awaited > 0 && left > 0)
+                Thread.Sleep(TimeSpan.FromSeconds(left));
         }
         return Result ?? 0;
     }

@@ -14,7 +14,7 @@ sealed record PilotSkill(float Delay, float Wobble, float Alert, bool Missiles)
         ["able"] = new(0f, 0f, 1100f, true),
         ["beginner"] = new(0.25f, 22f, 700f, true),
         ["clumsy"] = new(0.35f, 34f, 450f, true),
-        ["gunner"] = new(0.25f, 22f, 700f, false),
+        ["gunner"] = new(0.15f, 10f, 700f, false),
     };
 
     public static PilotSkill Named(string name) => all.TryGetValue(name, out PilotSkill? skill)
@@ -26,18 +26,23 @@ sealed record PilotSkill(float Delay, float Wobble, float Alert, bool Missiles)
 /// It knows nothing that the screen does not show.</summary>
 sealed class TestPilot(Traveller who, PilotSkill skill)
 {
-    /// <summary>Logical pixels between the nose and a marker for a full push of the stick.</summary>
-    const float FullPush = 170f;
+    /// <summary>Logical pixels a second that the picture moves in the tightest turn.</summary>
+    const float FullTurn = 300f;
 
-    /// <summary>Screen speeds count too, or the nose swings past.</summary>
-    const float Damping = 0.35f;
+    /// <summary>Seconds: to bring the ring to where it should be, until the plane answers, and to see how somebody moves.</summary>
+    const float Settle = 0.6f, Answer = 0.2f, Look = 0.2f;
+
     /// <summary>Where most of a battle happens; above and below it nobody is found.</summary>
     const float FightHeight = 1800f;
     const float GunRange = 1000f, TooClose = 170f, TooLow = 220f, MissilePause = 1.2f, BreakSeconds = 1.6f;
 
     readonly Input input = who.World.Input;
-    readonly Queue<(double Time, Vector2 Push)> hands = [];
-    Vector2 lastOffset, held;
+    /// <summary>Shares of the tightest turn, x right, y down.</summary>
+    readonly Queue<(double Time, Vector2 Turn)> hands = [];
+    Vector2 held, turning;
+
+    TargetScreenInfo? followed;
+    Vector2 lastOffset, motion;
     double breakUntil, nextMissile;
     float breakSide = 1f;
 
@@ -46,6 +51,7 @@ sealed class TestPilot(Traveller who, PilotSkill skill)
     public IEnumerator<bool> Fly(float seconds)
     {
         double end = who.World.Clock.RealTime + seconds;
+        Logbook logbook = new SceneObject("Logbook").Add<Logbook>();
         while (who.World.Clock.RealTime < end && who.Top is not (FighterMissionClearWindow or FighterMissionFailWindow))
         {
             if (who.Top is FighterReviveWindow)
@@ -62,6 +68,7 @@ sealed class TestPilot(Traveller who, PilotSkill skill)
             yield return true;
         }
         LetGo();
+        logbook.Turn("");
         yield return true;
     }
 
@@ -79,19 +86,26 @@ sealed class TestPilot(Traveller who, PilotSkill skill)
             Search(Height(page));
             return;
         }
-        Vector2 offset = enemy.View.LocalToRoot(enemy.View.Size / 2f) - aim.Middle;
-        offset += Wobble();
-        Vector2 drift = (offset - lastOffset) / MathF.Max(who.World.Clock.Delta, 0.001f);
-        lastOffset = offset;
-        Steer(offset / FullPush + drift / FullPush * Damping);
         float distance = enemy.radarItem?.MapItem?.distance ?? float.MaxValue;
+        UiObject goal = page.leadMark.Visible && distance < GunRange ? page.leadMark : enemy.View;
+        Follow(enemy, goal.LocalToRoot(goal.Size / 2f) - aim.Middle + Wobble());
         if (distance < TooClose)
             BreakAway();
-        input.Set(PadButton.RightTrigger, distance < GunRange && aim.OnTarget);
+        input.Set(PadButton.RightTrigger, distance < GunRange && (aim.OnTarget || page.leadMark is { Visible: true, OnTarget: true }));
         bool fire = enemy.LockShown == MisLockState.locked && Now > nextMissile && skill.Missiles;
         input.Set(PadButton.South, fire);
         if (fire)
             nextMissile = Now + MissilePause;
+    }
+
+    /// <summary>Turns along with somebody, and the ring onto him. His own motion is what one sees without the own turn.</summary>
+    void Follow(TargetScreenInfo enemy, Vector2 offset)
+    {
+        float dt = who.World.Clock.Delta;
+        Vector2 seen = (offset - lastOffset) / MathF.Max(dt, 0.001f) + turning * FullTurn;
+        motion = followed == enemy ? Vector2.Lerp(motion, seen, MathF.Min(dt / Look, 1f)) : Vector2.Zero;
+        (followed, lastOffset) = (enemy, offset);
+        Steer((motion + offset / Settle) / FullTurn);
     }
 
     /// <summary>The marker of the nearest enemy in the picture.</summary>
@@ -118,7 +132,7 @@ sealed class TestPilot(Traveller who, PilotSkill skill)
             BreakAway();
         input.Set(PadButton.RightTrigger, false);
         input.Set(PadButton.South, false);
-        Steer(low ? new Vector2(0f, -1f) : new Vector2(breakSide, chased ? -0.25f : -0.5f));
+        Steer(low ? new Vector2(0f, -1f) : new Vector2(breakSide, chased ? -0.15f : -0.5f));
     }
 
     void BreakAway()
@@ -127,14 +141,25 @@ sealed class TestPilot(Traveller who, PilotSkill skill)
         breakSide = -breakSide;
     }
 
-    /// <summary>x right, y down on the screen; the gamepad's stick points up.</summary>
-    void Steer(Vector2 push)
+    void Steer(Vector2 turn)
     {
-        hands.Enqueue((Now + skill.Delay, push));
-        while (hands.TryPeek(out (double Time, Vector2 Push) next) && next.Time <= Now)
-            held = hands.Dequeue().Push;
-        input.Set(PadAxis.LeftX, held.X);
-        input.Set(PadAxis.LeftY, -held.Y);
+        hands.Enqueue((Now + skill.Delay, Vector2.Clamp(turn, -Vector2.One, Vector2.One)));
+        while (hands.TryPeek(out (double Time, Vector2 Turn) next) && next.Time <= Now)
+            held = hands.Dequeue().Turn;
+        turning = Vector2.Lerp(turning, held, MathF.Min(who.World.Clock.Delta / Answer, 1f));
+        Vector2 push = Push(held);
+        input.Set(PadAxis.LeftX, push.X);
+        // the gamepad's stick points up
+        input.Set(PadAxis.LeftY, -push.Y);
+    }
+
+    /// <summary>Planes answer to a push more than in proportion, and fully before the stick is at its end. Hands learn that first.</summary>
+    static Vector2 Push(Vector2 turn)
+    {
+        const float full = 1.6f, fineness = 1.35f;
+        Vector2 root = Vector2.SquareRoot(Vector2.Abs(turn)) / full;
+        float length = root.Length();
+        return length == 0f ? Vector2.Zero : Vector2.CopySign(root, turn) * MathF.Pow(length, 1f / fineness - 1f);
     }
 
     /// <summary>Nobody holds a stick quite still.</summary>

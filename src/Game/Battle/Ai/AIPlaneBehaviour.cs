@@ -8,7 +8,7 @@ public class AIPlaneBehaviour : PlaneBehaviour
     /// <summary>Share of planes that burst in the air instead of falling.</summary>
     const float BurstChance = 0.3f;
 
-    protected DamageSource lastDamage { get; private set; }
+    public DamageSource lastDamage { get; private set; }
 
     float enginePitch;
 

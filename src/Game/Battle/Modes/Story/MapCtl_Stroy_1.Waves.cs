@@ -77,6 +77,8 @@ public sealed partial class MapCtl_Stroy_1
             for (int i = 0; i < row.unitCount; i++)
             {
                 SceneObject? unit = SpawnCombatUnit(row, i);
+                if ((Camps)row.camp == Camps.Red)
+                    KeepNear(unit);
                 if (row.mainTarget == 1 && unit is not null)
                     Introduce(unit);
                 if ((Camps)row.camp == Camps.Blue && unit?.Get<AIPlaneBehaviour>() is { } wingman)

@@ -9,7 +9,7 @@ public sealed partial class MapCtl_Stroy_1 : MapModeBasicCtl
     const int Won = 2;
 
     Dictionary<int, Configs.MapStroyData> waves = [];
-    SceneObject waveAnchor = null!;
+    SceneObject waveAnchor = null!, battleMiddle = null!;
     Routine? waveRoutine;
     int waveKills, allKills;
 
@@ -30,6 +30,7 @@ public sealed partial class MapCtl_Stroy_1 : MapModeBasicCtl
         BasicGameProxy.Instance.SendLogEvent(LogType.Stroy, Digits.Of(PreFightInfo.inst.GameStageID));
         StatisticsTools.SendEvent("Mission", Digits.Of(PreFightInfo.inst.MissionIndex));
         waveAnchor = new SceneObject("Wave anchor");
+        battleMiddle = new SceneObject("Middle of the battle");
         this.Listen<SceneObject>(FightConst.UNIT_DEAD_OBJECT, CountWaveKill);
         this.Listen<bool>(FightConst.UNIT_DEAD_CAMP, CheckWaveDone);
         this.Listen(FightConst.PLAYER_DEAD, OnPlayerDead);

@@ -1,0 +1,70 @@
+using System.Globalization;
+using System.Numerics;
+using Saltwing.Engine;
+using Saltwing.Game;
+using Saltwing.Tables;
+
+namespace Saltwing.Journeys;
+
+/// <summary>Writes down how a battle goes, a line for each wave, for whoever tunes it.</summary>
+sealed class Logbook : Component
+{
+    /// <summary>Farther away than this there is nobody to fight; the first missiles lock from here.</summary>
+    const float Reach = 2200f;
+
+    string wave = "";
+
+    /// <summary>Seconds: in all, without an enemy, and with none in reach nor a missile on its way.</summary>
+    float all, empty, far;
+
+    float health, lost;
+    int planes, returns, missiles, missileHits, missileKills, rounds, roundHits, roundKills;
+
+    /// <summary>Ends the line of this wave and begins the next.</summary>
+    public void Turn(string next)
+    {
+        if (wave.Length > 0)
+        {
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
+                $"{wave}: {all:0} s, empty {empty:0}, far {far:0}; health lost {lost:0}, planes lost {planes}, out of the area {returns}; missiles {missiles}, hits {missileHits}, kills {missileKills}; rounds {rounds}, hits {roundHits}, kills {roundKills}"));
+        }
+        wave = next;
+        all = empty = far = lost = 0f;
+        planes = returns = missiles = missileHits = missileKills = rounds = roundHits = roundKills = 0;
+    }
+
+    protected override void OnCreated()
+    {
+        this.Listen<string, int>(Constant.MissionTipUpdate, (title, _) => Turn(title));
+        this.Listen<WeaponType>(Constant.MSG_InGame_WeaponCousume, kind => _ = kind == WeaponType.Missile ? missiles++ : rounds++);
+        this.Listen<UnitWrap>(Constant.AIApplyDamage, unit => Count(unit, ref missileHits, ref roundHits));
+        this.Listen<UnitWrap>(FightConst.UNIT_DEAD, unit => Count(unit, ref missileKills, ref roundKills));
+        this.Listen(FightConst.PLAYER_DEAD, () => planes++);
+        this.Listen<bool>(BattleEvents.AUTO_RETURN, begins => returns += begins ? 1 : 0);
+    }
+
+    protected override void OnUpdate()
+    {
+        float dt = Clock.Delta;
+        all += dt;
+        if (FightUnitsInfo.inst.Player is { } player && player.Exists() && player.Get<MyPlaneBehaviour>() is { planeProperty: { } plane })
+        {
+            lost += MathF.Max(health - plane.Hp - plane.Shield, 0f);
+            health = plane.Hp + plane.Shield;
+        }
+        List<UnitWrap> enemies = FightUnitsInfo.inst.enemyUnitMangerList;
+        if (enemies.Count == 0)
+            empty += dt;
+        else if (!RadarMap.inst.Missiles.Any(static m => m is { active: true, isHide: false })
+            && enemies.TrueForAll(static e => Vector3.Distance(e.Object.Position, FightUnitsInfo.inst.PlayerPosition) > Reach))
+            far += dt;
+    }
+
+    static void Count(UnitWrap unit, ref int byMissile, ref int byRound)
+    {
+        if (unit.unitAction is not AIPlaneBehaviour plane || plane.LastAttackerName != FightUnitsInfo.inst.Player?.Name)
+            return;
+        byMissile += plane.lastDamage == DamageSource.Missile ? 1 : 0;
+        byRound += plane.lastDamage == DamageSource.Cannon ? 1 : 0;
+    }
+}
