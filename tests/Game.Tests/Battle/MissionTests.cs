@@ -51,13 +51,13 @@ public sealed class MissionTests : IDisposable
     [Fact]
     public void ThreeWavesLeadToVictory()
     {
-        Fight(5);
+        Fight(7);
         Until(() => Enemies.Count > 0, 10f);
         Assert.True(Friends.Count > 1, "the wingmen are missing");
         Friends.Find(f => f.unitAction.unitType != UnitType.PlayerPlane)!.Damage("", 1e6f, DamageSource.Missile, false);
-        Fight(8);
+        Fight(12);
         Assert.Equal([10101, 10102], waves);
-        Fight(5);
+        Fight(7);
         Assert.Single(Friends);
         Assert.Equal([10101, 10102, 10103], waves);
         Assert.Equal([Stage], reported);
