@@ -18,7 +18,7 @@ public readonly record struct Course(Func<Model> Ship, float X, float Z, float R
 public sealed record Sights(Town[] Towns, Landmark[] Landmarks, Course[] Ships)
 {
     /// <summary>Ships far away are drawn larger, as planes are.</summary>
-    const float ShipSize = 1.5f, WakeWidth = 5f, ChimneySmoke = 4f;
+    const float ShipSize = 1.5f, WakeWidth = 5f, ChimneySmoke = 4f, ChimneyRate = 0.35f;
 
     const float LampSize = 7f;
 
@@ -45,7 +45,11 @@ public sealed record Sights(Town[] Towns, Landmark[] Landmarks, Course[] Ships)
         ship.Add(new Sailing(course));
         ship.Find("Stern")?.Add(Trails.Wake(WakeWidth));
         if (ship.Find("Funnel") is { } funnel)
-            Trails.Column(ChimneySmoke).SetParent(funnel, keepWorldPose: false);
+        {
+            SceneObject smoke = Trails.Column(ChimneySmoke);
+            smoke.SetParent(funnel, keepWorldPose: false);
+            smoke.Get<ParticleSystem>()!.RateScale = ChimneyRate;
+        }
     }
 
     sealed class Sailing(Course course) : Component

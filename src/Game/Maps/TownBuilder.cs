@@ -14,7 +14,19 @@ static class TownBuilder
     static readonly Finish[] walls = [Finish.Plain(0.90f, 0.88f, 0.82f, 0.8f), Finish.Plain(0.86f, 0.80f, 0.68f, 0.8f), Finish.Plain(0.78f, 0.83f, 0.84f, 0.8f)];
     static readonly Finish[] roofs = [Finish.Plain(0.68f, 0.30f, 0.20f, 0.8f), Finish.Plain(0.58f, 0.25f, 0.18f, 0.8f), Finish.Plain(0.42f, 0.36f, 0.34f, 0.7f)];
 
-    public static Model Build(Town town, TerrainSurface land) => Kit.Once($"town {town}", () => Kit.Make("Town", 5f, m =>
+    /// <summary>From here on the houses are dots in the haze.</summary>
+    const float SeenFrom = 5500f;
+
+    public static Model Build(Town town, TerrainSurface land) => Kit.Once($"town {town}", () =>
+    {
+        Model all = Houses(town, land);
+        return new Model(all.Name)
+        {
+            Position = new Vector3(town.X, 0f, town.Z), Mesh = all.Mesh, Material = all.Material, FarMesh = Mesh.Empty, FarDistance = SeenFrom,
+        };
+    });
+
+    static Model Houses(Town town, TerrainSurface land) => Kit.Make("Town", 5f, m =>
     {
         var places = new List<Vector3>();
         for (int i = 0; i < town.Houses * Tries && places.Count < town.Houses; i++)
@@ -27,9 +39,9 @@ static class TownBuilder
                 || places.Exists(p => Vector3.DistanceSquared(p, place) < Apart * Apart))
                 continue;
             places.Add(place);
-            House(m, place, i, tower: places.Count == 1);
+            House(m, place - new Vector3(town.X, 0f, town.Z), i, tower: places.Count == 1);
         }
-    }));
+    });
 
     static void House(MeshBuilder m, Vector3 at, int seed, bool tower)
     {

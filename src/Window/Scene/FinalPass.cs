@@ -8,7 +8,7 @@ namespace Saltwing.Window;
 /// <summary>Brings the finished scene to the screen: bloom, smooth edges, contrast.</summary>
 sealed class FinalPass
 {
-    const int BloomWidth = 256, BloomHeight = 144;
+    const int BloomWidth = 192, BloomHeight = 108;
     const float BloomStrength = 0.85f;
 
     /// <summary>A card that smooths eight small pictures in this time can do the whole screen; a processor that does
