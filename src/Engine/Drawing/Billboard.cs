@@ -36,7 +36,7 @@ public sealed class Billboard : Component, ISpeckSource
             Size = Size * Object.Scale.X,
             Turn = Turn * Space.ToRadians,
             Colour = new Vector3(Colour.R, Colour.G, Colour.B) * (light ? Colour.A : 1f),
-            Cover = Colour.A,
+            Cover = light ? 0f : Colour.A,
             Heat = Heat,
             Ball = (byte)(Ball & 15),
         });

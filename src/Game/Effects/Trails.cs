@@ -16,7 +16,7 @@ public static class Trails
         made.Add(new ParticleSystem(Fumes.RocketTrail(size), looping: true));
         made.Add(new ParticleSystem(new ParticleKind
         {
-            Shape = SpeckShape.Glow, Rate = 30f, Life = 0.05f, Size = size * 1.3f, Follows = true, Colour = glow, Fading = 0.1f,
+            Shape = SpeckShape.Glow, Rate = 30f, Life = 0.05f, Size = size * 1.3f, Follows = true, Colour = glow, Cover = 0f, Fading = 0.1f,
         }, looping: true));
         return made;
     }

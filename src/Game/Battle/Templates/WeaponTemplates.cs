@@ -54,7 +54,7 @@ sealed class WeaponTemplates : IContent
         SceneObject model = Missiles.Get(UsualMissile).Place(missile);
         var exhaust = new ParticleSystem(new ParticleKind
         {
-            Shape = SpeckShape.Glow, Rate = 20f, Life = 0.07f, Size = 0.9f, Follows = true, Colour = new Vector3(2.6f, 1.3f, 0.5f),
+            Shape = SpeckShape.Glow, Rate = 20f, Life = 0.07f, Size = 0.9f, Follows = true, Colour = new Vector3(2.6f, 1.3f, 0.5f), Cover = 0f,
         }, looping: true);
         (model.FindDeep(Missiles.Tail) ?? model).Add(exhaust);
         Collider body = missile.Add(new Collider());
