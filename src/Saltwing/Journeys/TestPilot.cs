@@ -36,6 +36,9 @@ sealed class TestPilot(Traveller who, PilotSkill skill)
     const float FightHeight = 1800f;
     const float GunRange = 1000f, TooClose = 170f, TooLow = 220f, MissilePause = 1.2f, BreakSeconds = 1.6f;
 
+    /// <summary>Nobody flies on at somebody who comes straight at him.</summary>
+    const float PassSeconds = 0.8f;
+
     readonly Input input = who.World.Input;
     /// <summary>Shares of the tightest turn, x right, y down.</summary>
     readonly Queue<(double Time, Vector2 Turn)> hands = [];
@@ -43,6 +46,7 @@ sealed class TestPilot(Traveller who, PilotSkill skill)
 
     TargetScreenInfo? followed;
     Vector2 lastOffset, motion;
+    float lastDistance;
     double breakUntil, nextMissile;
     float breakSide = 1f;
 
@@ -87,9 +91,11 @@ sealed class TestPilot(Traveller who, PilotSkill skill)
             return;
         }
         float distance = enemy.radarItem?.MapItem?.distance ?? float.MaxValue;
+        float closing = followed == enemy ? (lastDistance - distance) / MathF.Max(who.World.Clock.Delta, 0.001f) : 0f;
+        lastDistance = distance;
         UiObject goal = page.leadMark.Visible && distance < GunRange ? page.leadMark : enemy.View;
         Follow(enemy, goal.LocalToRoot(goal.Size / 2f) - aim.Middle + Wobble());
-        if (distance < TooClose)
+        if (distance < MathF.Max(TooClose, closing * PassSeconds))
             BreakAway();
         input.Set(PadButton.RightTrigger, distance < GunRange && (aim.OnTarget || page.leadMark is { Visible: true, OnTarget: true }));
         bool fire = enemy.LockShown == MisLockState.locked && Now > nextMissile && skill.Missiles;
