@@ -74,9 +74,9 @@ public sealed class MissionTests : IDisposable
     [InlineData(true)]
     public void TheLastEnemyBurstsSlowlyAndTimeRunsOnAfterwards(bool leavesBefore)
     {
-        Fight(5);
-        Fight(8);
-        Fight(5);
+        Fight(7);
+        Fight(12);
+        Fight(7);
         Assert.Equal(BattleCamMgr.inst.movieCam, BattleCamMgr.inst.CurrentCamera);
         Assert.InRange(stage.World.Clock.Scale, 0.1f, 0.9f);
         if (leavesBefore)
