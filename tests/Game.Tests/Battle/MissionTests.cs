@@ -51,13 +51,13 @@ public sealed class MissionTests : IDisposable
     [Fact]
     public void ThreeWavesLeadToVictory()
     {
-        Fight(7);
+        Fight();
         Until(() => Enemies.Count > 0, 10f);
         Assert.True(Friends.Count > 1, "the wingmen are missing");
         Friends.Find(f => f.unitAction.unitType != UnitType.PlayerPlane)!.Damage("", 1e6f, DamageSource.Missile, false);
-        Fight(12);
+        Fight();
         Assert.Equal([10101, 10102], waves);
-        Fight(7);
+        Fight();
         Assert.Single(Friends);
         Assert.Equal([10101, 10102, 10103], waves);
         Assert.Equal([Stage], reported);
@@ -74,9 +74,9 @@ public sealed class MissionTests : IDisposable
     [InlineData(true)]
     public void TheLastEnemyBurstsSlowlyAndTimeRunsOnAfterwards(bool leavesBefore)
     {
-        Fight(7);
-        Fight(12);
-        Fight(7);
+        Fight();
+        Fight();
+        Fight();
         Assert.Equal(BattleCamMgr.inst.movieCam, BattleCamMgr.inst.CurrentCamera);
         Assert.InRange(stage.World.Clock.Scale, 0.1f, 0.9f);
         if (leavesBefore)
@@ -123,10 +123,10 @@ public sealed class MissionTests : IDisposable
     static bool Showing<T>() where T : SimpleWindow => UiObject.Root.Children.OfType<T>().Any(static w => w.IsShown);
 
     /// <summary>Waits for the enemies of a wave and shoots them down, one a second.</summary>
-    void Fight(int count)
+    void Fight()
     {
         Until(() => Enemies.Count > 0, 10f);
-        Assert.Equal(count, Enemies.Count);
+        Assert.Equal(MapStroyMgr.GetInst().GetMissionWaves(1)[waves[^1]].killTarget, Enemies.Count);
         while (Enemies.Count > 0)
         {
             Enemies[0].Damage("", 1e6f, DamageSource.Missile, true);
