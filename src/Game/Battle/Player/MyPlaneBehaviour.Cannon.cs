@@ -11,7 +11,7 @@ public sealed partial class MyPlaneBehaviour
     SoundSource? cannonAudio;
     bool trigger, overheated;
     float heat, coolDown, lastHeatSent = -1f;
-    double nextRound;
+    RateOfFire rounds;
 
     public override void Cannon()
     {
@@ -30,10 +30,8 @@ public sealed partial class MyPlaneBehaviour
             return;
         }
         heat += dt;
-        if (Clock.Time < nextRound)
+        if (!rounds.Fires(Clock, cannonProperty.frequency))
             return;
-        // counted from when the round was due: a gun fires as fast at any frame rate
-        nextRound = Math.Max(nextRound, Clock.Time - dt) + cannonProperty.frequency;
         FireBullet(gunPoint);
         ShowMuzzleFlash(true);
         GameDataManager.UseItem(WeaponType.Cannon, cannonProperty.id, 1);

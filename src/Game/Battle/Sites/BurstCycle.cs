@@ -5,7 +5,7 @@ sealed class BurstCycle(bool startsWithPause)
 {
     bool pausing = !startsWithPause;
     float left;
-    double nextShot;
+    RateOfFire shots;
 
     public bool Pausing => pausing;
 
@@ -18,10 +18,6 @@ sealed class BurstCycle(bool startsWithPause)
             pausing = !pausing;
             left = pausing ? gun.World.Chance.Range(pauseMin, pauseMax) : burst;
         }
-        if (pausing || gun.Clock.Time < nextShot)
-            return false;
-        // counted from when the shot was due: as fast at any frame rate
-        nextShot = Math.Max(nextShot, gun.Clock.Time - gun.Clock.Delta) + 1f / rate;
-        return true;
+        return !pausing && shots.Fires(gun.Clock, 1f / rate);
     }
 }

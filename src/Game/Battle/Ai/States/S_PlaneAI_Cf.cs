@@ -8,12 +8,12 @@ public sealed class S_PlaneAI_Cf : PlaneAIState
     const float ExtraTurn = 20f;
 
     Pursuit pursuit;
-    double lastShot;
+    RateOfFire rounds;
     float burst, interval;
 
     public void Enter(PlaneAITempData d)
     {
-        lastShot = d.stateStartTime = d.Now;
+        d.stateStartTime = d.Now;
         if (S_PlaneAI_Mf.Sees(d) && PlaneAIAPI.RollMissileFire(d))
         {
             d.lastMissileTime = d.Now;
@@ -33,9 +33,8 @@ public sealed class S_PlaneAI_Cf : PlaneAIState
         {
             PlaneAIAPI.ChooseNextMove(d);
         }
-        else if (d.Now > lastShot + interval)
+        else if (rounds.Fires(d.plane.Clock, interval))
         {
-            lastShot = Math.Max(lastShot + interval, d.Now - d.Delta);
             d.plane.Cannon();
         }
         return true;
