@@ -54,6 +54,13 @@ public sealed class Playing
         (Running, Stopped, Paused, Loop) = (true, false, false, false);
     }
 
+    /// <summary>It is over and waits to be used again. Whose it was must not stay in memory with it.</summary>
+    internal void Rest()
+    {
+        Source?.Forget(this);
+        Source = null;
+    }
+
     internal void Step(float seconds)
     {
         if (Paused || !Running)

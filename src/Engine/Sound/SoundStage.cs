@@ -72,7 +72,7 @@ public sealed class SoundStage
             if (sound.Running)
                 continue;
             playing.RemoveAt(i);
-            sound.Source?.Forget(sound);
+            sound.Rest();
             over.Push(sound);
         }
         bool spoken = playing.Exists(static p => p.Group == SoundGroup.Voice && !p.Paused);
