@@ -104,18 +104,8 @@ public sealed partial class GameWindow : IDisposable
         FollowWishes();
         loudspeaker.Update();
         Raylib.BeginDrawing();
-        if (world.Away)
-        {
-            Raylib.EndDrawing();
-            return;
-        }
-        // The interface says first what it will cover: behind a pop-up the scene can rest.
-        canvas.Begin(screen.Width, screen.Height);
-        world.Ui.DrawAll(canvas);
-        scenes.Draw(world, screen, canvas.HidesScene);
-        if (!canvas.HidesScene && scenes.Scene is { } scene)
-            canvas.Frost(scene.Picture);
-        canvas.End();
+        if (!world.Away)
+            Draw();
         hands?.Count();
         Raylib.EndDrawing();
     }
@@ -138,6 +128,17 @@ public sealed partial class GameWindow : IDisposable
         loudspeaker.Dispose();
         canvas.Dispose();
         Raylib.CloseWindow();
+    }
+
+    /// <summary>The interface says first what it will cover: behind a pop-up the scene can rest.</summary>
+    void Draw()
+    {
+        canvas.Begin(screen.Width, screen.Height);
+        world.Ui.DrawAll(canvas);
+        scenes.Draw(world, screen, canvas.HidesScene);
+        if (!canvas.HidesScene && scenes.Scene is { } scene)
+            canvas.Frost(scene.Picture);
+        canvas.End();
     }
 
     /// <summary>The game chooses while it runs: in its settings, and with each scene.</summary>

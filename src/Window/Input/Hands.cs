@@ -36,7 +36,7 @@ public sealed class Hands(World world) : IDisposable
     public void Update()
     {
         Input input = world.Input;
-        bool now = Raylib.IsWindowFocused();
+        bool now = Raylib.IsWindowFocused() && !Raylib.IsWindowMinimized();
         // keys let go while another window has the keyboard are never reported
         if (focused && !now)
             input.LetGo();

@@ -49,7 +49,7 @@ public sealed class PlayerControls : Component
     }
 
     /// <summary>Nobody is shot down while he reads his mail, unless others fight with him.</summary>
-    bool LeftAlone => (World.Away || !Input.Attended) && !PreFightInfo.inst.PvpMode;
+    bool LeftAlone => !Input.Attended && !PreFightInfo.inst.PvpMode;
 
     protected override void OnDisabled() => SetFlying(false);
 

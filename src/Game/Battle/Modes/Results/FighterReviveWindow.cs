@@ -58,7 +58,7 @@ public sealed class FighterReviveWindow : SimpleWindow
             Page.countdownText.Text = left.ToString(CultureInfo.InvariantCulture);
             yield return Wait.Real(1f);
             // nobody gives up a battle by answering the telephone
-            while (World.Current is { Away: true } or { Input.Attended: false })
+            while (!World.Current.Input.Attended)
                 yield return Wait.Frame;
         }
         Leave(onGiveUp);
