@@ -44,6 +44,7 @@ public static partial class Looks
         AddButtons(table);
         AddBars(table);
         AddBattle(table);
+        AddMarks(table);
         return table;
     }
 

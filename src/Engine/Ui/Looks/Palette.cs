@@ -9,6 +9,9 @@ public static class Palette
     /// <summary>Loss, danger, something unread.</summary>
     public static readonly Colour Warning = new(0.89f, 0.306f, 0.263f);
 
+    /// <summary>A missile on its way: hotter than any enemy.</summary>
+    public static readonly Colour Threat = Colour.Hex("#FF4B2E");
+
     /// <summary>Gain, what is fitted, the own fleet.</summary>
     public static readonly Colour Own = new(0.565f, 0.988f, 0.84f);
 
@@ -23,7 +26,7 @@ public static class Palette
 
     static readonly Dictionary<string, Colour> colours = new()
     {
-        ["accent"] = Accent, ["warning"] = Warning, ["own"] = Own, ["gold"] = Gold,
+        ["accent"] = Accent, ["warning"] = Warning, ["threat"] = Threat, ["own"] = Own, ["gold"] = Gold,
         ["text1"] = Text1, ["text2"] = Text2, ["text3"] = Text3, ["onaccent"] = OnAccent,
         ["white"] = Colour.White, ["black"] = Colour.Black, ["clear"] = Colour.Clear, ["dark"] = GlassBottom,
         ["rarity1"] = rarities[0], ["rarity2"] = rarities[1], ["rarity3"] = rarities[2], ["rarity4"] = rarities[3], ["rarity5"] = rarities[4],

@@ -5,9 +5,6 @@ namespace Saltwing.Game;
 /// <summary>Which unit has which dot and arrow.</summary>
 public sealed partial class RadarMap
 {
-    /// <summary>Hotter than any enemy.</summary>
-    static readonly Colour threatColour = Colour.Hex("#FF4B2E");
-
     // Dead units keep their entry, without an item.
     readonly Dictionary<int, RadarMapItem?> itemOfUnit = [];
     readonly Dictionary<int, ScreenRadarItem?> arrowOfUnit = [];
@@ -49,7 +46,7 @@ public sealed partial class RadarMap
         screenItems = new(() => new ScreenRadarItem(Put(FightPage.EdgeIndicator.CreateInstance(), screenLayer)));
         arrows = new ArrowRing(screenLayer);
         missileItems = new(() => new MissileRadarItem(this, Put(FightPage.MissileIndicator.CreateInstance(), screenLayer),
-            Put(new UiImage { Look = "threat", Size = new Vector2(34f), Colour = threatColour }, screenLayer)));
+            Put(new UiImage { Look = "threat", Size = new Vector2(34f), Colour = Palette.Threat }, screenLayer)));
     }
 
     static T Put<T>(T view, UiComponent layer) where T : UiObject

@@ -1,0 +1,135 @@
+using System.Numerics;
+
+namespace Saltwing.Engine.Ui;
+
+/// <summary>What is drawn with thin lines over the battle: aim, marks of units, arrows, the radar.</summary>
+public static partial class Looks
+{
+    static void AddMarks(Dictionary<string, Painter> table)
+    {
+        table["aimring"] = (c, o, _) => AimRing(c, o);
+        table["aimdot"] = (c, o, _) => c.Disc(o.Size / 2, o.Width / 2, Tint(o));
+        table["horizon"] = (c, o, _) => Horizon(c, o);
+        table["corner"] = (c, o, _) => Corner(c, o);
+        table["diamond"] = (c, o, _) => Outline(c, o, [new(o.Width / 2, 0), new(o.Width, o.Height / 2), new(o.Width / 2, o.Height), new(0, o.Height / 2)]);
+        table["brackets"] = (c, o, _) => Brackets(c, o);
+        table["enemymark"] = (c, o, _) => EnemyMark(c, o);
+        table["pointer"] = (c, o, _) => Pointer(c, o);
+        table["chevron"] = (c, o, _) => Chevron(c, o);
+        table["threat"] = (c, o, _) => Threat(c, o);
+        table["hole"] = (c, o, _) => Hole(c, o);
+        table["radargrid"] = (c, o, _) => RadarGrid(c, o);
+    }
+
+    static void AimRing(Canvas c, UiObject o)
+    {
+        Vector2 middle = o.Size / 2;
+        float radius = o.Width / 2 - 8f;
+        Colour tint = Tint(o);
+        c.Arc(middle, radius, 5f, 0f, 360f, Colour.Black.Fade(0.35f));
+        c.Arc(middle, radius, 2.5f, 0f, 360f, tint);
+        foreach (Vector2 way in (ReadOnlySpan<Vector2>)[new(1, 0), new(-1, 0), new(0, 1)])
+            c.Line([middle + way * radius, middle + way * (radius + 7f)], 2f, tint);
+    }
+
+    /// <summary>Two short wings that stay level with the ground.</summary>
+    static void Horizon(Canvas c, UiObject o)
+    {
+        float y = o.Height / 2, wing = o.Width * 0.16f;
+        Colour tint = Tint(o).Fade(0.7f);
+        ReadOnlySpan<Vector2> left = [new(0, y), new(wing, y), new(wing + 5f, y + 5f)];
+        ReadOnlySpan<Vector2> right = [new(o.Width, y), new(o.Width - wing, y), new(o.Width - wing - 5f, y + 5f)];
+        c.Line(left, 4f, Colour.Black.Fade(0.25f));
+        c.Line(right, 4f, Colour.Black.Fade(0.25f));
+        c.Line(left, 2f, tint);
+        c.Line(right, 2f, tint);
+    }
+
+    /// <summary>The upper left corner of a frame; turned for the others.</summary>
+    static void Corner(Canvas c, UiObject o)
+    {
+        ReadOnlySpan<Vector2> points = [new(1, o.Height), new(1, 1), new(o.Width, 1)];
+        c.Line(points, 5f, Colour.Black.Fade(0.25f));
+        c.Line(points, 3f, Tint(o));
+    }
+
+    static void Brackets(Canvas c, UiObject o) => Corners(c, o, 0.2f, 1.5f, Tint(o));
+
+    /// <summary>Small around a plane that is far away, and still seen before clouds.</summary>
+    static void EnemyMark(Canvas c, UiObject o)
+    {
+        Corners(c, o, 0.26f, 4f, Colour.Black.Fade(0.3f));
+        Corners(c, o, 0.26f, 2f, Tint(o));
+    }
+
+    /// <param name="arm">share of the shorter side</param>
+    static void Corners(Canvas c, UiObject o, float arm, float width, Colour colour)
+    {
+        float a = MathF.Min(o.Width, o.Height) * arm, w = o.Width - 1, h = o.Height - 1;
+        c.Line([new(1, 1 + a), new(1, 1), new(1 + a, 1)], width, colour);
+        c.Line([new(w - a, 1), new(w, 1), new(w, 1 + a)], width, colour);
+        c.Line([new(w, h - a), new(w, h), new(w - a, h)], width, colour);
+        c.Line([new(1 + a, h), new(1, h), new(1, h - a)], width, colour);
+    }
+
+    static void Outline(Canvas c, UiObject o, ReadOnlySpan<Vector2> corners) => c.Line(corners, 1.5f, Tint(o), closed: true);
+
+    /// <summary>An arrowhead that points up; whoever shows it turns it.</summary>
+    static void Pointer(Canvas c, UiObject o)
+    {
+        float w = o.Width, h = o.Height;
+        Colour tint = Tint(o), rim = Colour.Black.Fade(0.35f);
+        c.Fill([new(w / 2, -2), new(w + 3, h + 2), new(w / 2, h * 0.72f + 2), new(-3, h + 2)], [rim]);
+        c.Fill([new(w / 2, 0), new(w, h), new(w / 2, h * 0.72f)], [tint]);
+        c.Fill([new(w / 2, 0), new(w / 2, h * 0.72f), new(0, h)], [tint]);
+    }
+
+    /// <summary>Around a missile: a ring that is open on four sides.</summary>
+    static void Threat(Canvas c, UiObject o)
+    {
+        const float open = 18f;
+        float radius = o.Width / 2 - 3f;
+        c.Arc(o.Size / 2, radius, 5f, 0f, 360f, Colour.Black.Fade(0.3f));
+        for (float from = open; from < 360f; from += 90f)
+            c.Arc(o.Size / 2, radius, 3f, from, from + 90f - 2f * open, Tint(o));
+    }
+
+    /// <summary>Points down.</summary>
+    static void Chevron(Canvas c, UiObject o)
+    {
+        ReadOnlySpan<Vector2> points = [new(0, 0), new(o.Width / 2, o.Height), new(o.Width, 0)];
+        c.Line(points, 10f, Colour.Black.Fade(0.45f));
+        c.Line(points, 6f, Tint(o));
+    }
+
+    static void Hole(Canvas c, UiObject o)
+    {
+        Vector2 middle = o.Size / 2;
+        float radius = o.Width / 2;
+        const int cracks = 9;
+        for (int i = 0; i < cracks; i++)
+        {
+            // uneven lengths and angles, the same for every hole: they are turned and scaled anyway
+            float angle = i * MathF.Tau / cracks + 0.3f * MathF.Sin(i * 5f), length = radius * (0.55f + 0.45f * MathF.Abs(MathF.Sin(i * 2.3f)));
+            (float sin, float cos) = MathF.SinCos(angle);
+            var way = new Vector2(cos, sin);
+            Vector2 knee = middle + way * length * 0.5f + new Vector2(-sin, cos) * 3f;
+            c.Line([middle, knee, middle + way * length], 1.2f, White.Fade(0.65f));
+        }
+        c.Arc(middle, radius * 0.34f, 1f, 20f, 250f, White.Fade(0.5f));
+        c.Disc(middle, radius * 0.13f, Palette.GlassBottom.Fade(0.9f));
+        c.Arc(middle, radius * 0.15f, 1.5f, 0f, 360f, White.Fade(0.8f));
+    }
+
+    /// <summary>Rings that move outwards as the radar comes closer; none beyond its edge.</summary>
+    static void RadarGrid(Canvas c, UiObject o)
+    {
+        const float ring = 108f, edge = 78f;
+        float scale = MathF.Max(0.05f, o.ScaleX);
+        for (int i = 1; i * ring * scale < edge; i++)
+            c.Arc(o.Size / 2, i * ring, 1f / scale, 0f, 360f, White.Fade(0.16f));
+        float reach = edge / scale;
+        c.Line([o.Size / 2 - new Vector2(reach, 0), o.Size / 2 + new Vector2(reach, 0)], 1f / scale, White.Fade(0.1f));
+        c.Line([o.Size / 2 - new Vector2(0, reach), o.Size / 2 + new Vector2(0, reach)], 1f / scale, White.Fade(0.1f));
+    }
+}
