@@ -23,7 +23,7 @@ public sealed class VictoryFilm(Vector3 fallen, SceneObject winner) : Component
         SceneObject eye = BattleCamMgr.inst.movieCam.Object;
         Vector3 towardsWinner = Space.Normal((winner.Position - fallen) with { Y = 0f });
         Vector3 place = fallen + towardsWinner * Distance + Vector3.UnitY * Height;
-        place.Y = MathF.Max(place.Y, LeastHeight);
+        place.Y = MathF.Max(place.Y, LeastHeight + MathF.Max(0f, World.View.Terrain?.Surface?.HeightAt(place.X, place.Z) ?? 0f));
         BattleCamMgr.inst.OpenMovieCam();
         eye.SetPose(place, Space.Look(fallen - place));
         World.Clock.Scale = Slow;
@@ -36,19 +36,19 @@ public sealed class VictoryFilm(Vector3 fallen, SceneObject winner) : Component
         if (clock.IsPaused)
             return;
         SceneObject eye = BattleCamMgr.inst.movieCam.Object;
-        float before = time;
+        bool slow = time < SlowSeconds;
         time += clock.RealDelta;
         if (time < SlowSeconds)
         {
             eye.Position += eye.Forward * (-Retreat * clock.RealDelta);
             return;
         }
-        if (before < SlowSeconds)
+        if (slow)
             clock.Scale = 1f;
         if (!winner.Exists())
             return;
-        if (before < SlowSeconds)
-            sunny = World.View.Sky is { } sky && Vector3.Dot(winner.Right, sky.Mood.SunDirection) < 0f ? -1f : 1f;
+        if (slow && World.View.Sky is { } sky)
+            sunny = Vector3.Dot(winner.Right, sky.Mood.SunDirection) < 0f ? -1f : 1f;
         float share = Smooth.Clamp01((time - SlowSeconds) / HomeSeconds);
         Vector3 place = winner.ToWorld(Vector3.Lerp(ahead, beside, share) * new Vector3(sunny, 1f, 1f));
         eye.SetPose(place, Space.Look(winner.Position - place));
