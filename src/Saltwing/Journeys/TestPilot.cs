@@ -162,10 +162,10 @@ sealed class TestPilot(Traveller who, PilotSkill skill)
     /// <summary>Planes answer to a push more than in proportion, and fully before the stick is at its end. Hands learn that first.</summary>
     static Vector2 Push(Vector2 turn)
     {
-        const float full = 1.6f, fineness = 1.35f;
+        const float full = 1.6f;
         Vector2 root = Vector2.SquareRoot(Vector2.Abs(turn)) / full;
         float length = root.Length();
-        return length == 0f ? Vector2.Zero : Vector2.CopySign(root, turn) * MathF.Pow(length, 1f / fineness - 1f);
+        return length == 0f ? Vector2.Zero : Vector2.CopySign(root, turn) * MathF.Pow(length, 1f / Steering.PadFineness - 1f);
     }
 
     /// <summary>Nobody holds a stick quite still.</summary>

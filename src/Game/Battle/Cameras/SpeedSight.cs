@@ -17,9 +17,7 @@ public sealed class SpeedSight : Component
     protected override void OnLateUpdate()
     {
         float speed = Throttle.playerSpeed + Throttle.currentGravitySpeed, cruise = Throttle.originSpeed;
-        float wanted = speed > cruise
-            ? Fast * Smooth.Clamp01((speed - cruise) / (Throttle.maxSpeed - cruise))
-            : Slow * Smooth.Clamp01((cruise - speed) / (cruise - Throttle.minSpeed));
+        float wanted = Fast * Smooth.InverseLerp(cruise, Throttle.maxSpeed, speed) + Slow * Smooth.InverseLerp(cruise, Throttle.minSpeed, speed);
         CameraAdjust view = Get<CameraAdjust>()!;
         view.Opened = Smooth.Damp(view.Opened, wanted, ref velocity, Lag, Clock.SmoothDelta);
     }

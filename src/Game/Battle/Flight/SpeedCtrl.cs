@@ -32,6 +32,7 @@ public sealed partial class SpeedCtrl : Component
     public float originSpeed => Pace.Of(cruise);
     public float maxSpeed => Pace.Of(top);
     public float minSpeed => Pace.Of(slowest);
+
     /// <summary>A hovering plane is not driven by gifts of speed, or it would never stand still.</summary>
     public float playerSpeed => hoverReleased ? Pace.Of(current) : current * Pace.Factor;
 

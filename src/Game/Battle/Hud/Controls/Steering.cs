@@ -10,7 +10,7 @@ public sealed class Steering
 
     /// <summary>Small pushes of the short stick of a gamepad turn less than in proportion: that is where one aims. A mouse
     /// is exact enough by itself.</summary>
-    const float PadFineness = 1.35f;
+    public const float PadFineness = 1.35f;
 
     /// <summary>Seconds from a touch of a key to a full push, and back to nothing.</summary>
     const float KeyRise = 0.5f, KeyFall = 0.05f;
