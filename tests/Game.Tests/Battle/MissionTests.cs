@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using qxmsg;
 using Saltwing.Engine.Ui;
 
@@ -117,6 +118,29 @@ public sealed class MissionTests : IDisposable
         Until(() => Showing<FighterMissionFailWindow>(), 1f);
         Assert.False(TimeEx.IsPaused);
     }
+
+    /// <summary>Whoever plays all evening must not carry his battles along.</summary>
+    [Fact]
+    public void ABattleThatWasLeftIsForgotten()
+    {
+        Until(() => Enemies.Count > 0, 10f);
+        stage.World.Input.Set(Key.Space, true);
+        PlayerPlaneCommondMgr.Inst.Missile();
+        stage.Run(2f);
+        Dictionary<string, WeakReference> battle = Watched();
+        SceneMgr.EnterMainScene();
+        stage.Run(3f);
+        GC.Collect();
+        Assert.Equal([], battle.Where(static thing => thing.Value.IsAlive).Select(static thing => thing.Key));
+    }
+
+    /// <summary>Apart, or the test itself would hold them.</summary>
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    static Dictionary<string, WeakReference> Watched() => new()
+    {
+        ["player"] = new(FightUnitsInfo.inst.Player), ["enemy"] = new(Enemies[0]), ["mission"] = new(FightMgr.Inst),
+        ["page"] = new(FightMainPageLogic.inst.page), ["pools"] = new(ObjectPoolMgr.inst), ["sounds"] = new(ASMgr.inst),
+    };
 
     static void Lose() => FightUnitsInfo.inst.Player!.Get<UnitWrap>()!.Damage("", 1e6f, DamageSource.Crash, false);
 

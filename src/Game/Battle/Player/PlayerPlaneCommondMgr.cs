@@ -89,6 +89,13 @@ public sealed class PlayerPlaneCommondMgr : Component
             Messenger.BroadcastEvent(FightConst.HOVER, false);
     }
 
+    protected override void OnDestroyed()
+    {
+        Holder holder = GameSession.Get<Holder>();
+        if (holder.Instance == this)
+            holder.Instance = null;
+    }
+
     static void WhenReady(string name, bool pressed)
     {
         if (Ready)
