@@ -8,6 +8,9 @@ partial class Compass
     const float PixelsPerDegree = 4.2f, TopOfText = 15f;
     const int Step = 5, Named = 15;
 
+    /// <summary>Half a name: speed and height stand close beside the tape.</summary>
+    const float Margin = 13f;
+
     static readonly string[] names = [.. Enumerable.Range(0, 360 / Named).Select(i => (i * Named) switch
     {
         0 => "N", 45 => "NE", 90 => "E", 135 => "SE", 180 => "S", 225 => "SW", 270 => "W", 315 => "NW",
@@ -29,7 +32,7 @@ partial class Compass
             float x = half + (degrees - Heading) * PixelsPerDegree;
             if (x > Width)
                 return;
-            float seen = Smooth.Clamp01(1.2f - MathF.Abs(x - half) / half);
+            float seen = Smooth.InverseLerp(half - Margin, half * 0.2f, MathF.Abs(x - half));
             bool named = degrees % Named == 0;
             Colour ink = letters.Colour.Fade(seen * 0.9f);
             float high = named ? 9f : 5f;
