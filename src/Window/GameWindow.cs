@@ -96,10 +96,11 @@ public sealed partial class GameWindow : IDisposable
     /// <summary>One step of the world and one picture of it.</summary>
     public void Frame(float seconds)
     {
-        if (Raylib.IsWindowResized() || screen.Width != Raylib.GetRenderWidth() || screen.Height != Raylib.GetRenderHeight())
+        world.Away = Raylib.IsWindowMinimized();
+        // some systems shrink a minimised window to nothing: the interface must not follow
+        if (!world.Away && (Raylib.IsWindowResized() || screen.Width != Raylib.GetRenderWidth() || screen.Height != Raylib.GetRenderHeight()))
             screen = Measure();
         hands?.Update();
-        world.Away = Raylib.IsWindowMinimized();
         world.Step(seconds);
         FollowWishes();
         loudspeaker.Update();
