@@ -65,9 +65,9 @@ sealed class Logbook : Component
 
     static void Count(UnitWrap unit, ref int byMissile, ref int byRound)
     {
-        if (unit.unitAction is not AIPlaneBehaviour plane || plane.LastAttackerName != FightUnitsInfo.inst.Player?.Name)
+        if (unit.unitAction is MyPlaneBehaviour || unit.unitAction.LastAttackerName != FightUnitsInfo.inst.Player?.Name)
             return;
-        byMissile += plane.lastDamage == DamageSource.Missile ? 1 : 0;
-        byRound += plane.lastDamage == DamageSource.Cannon ? 1 : 0;
+        byMissile += unit.unitAction.LastDamage == DamageSource.Missile ? 1 : 0;
+        byRound += unit.unitAction.LastDamage == DamageSource.Cannon ? 1 : 0;
     }
 }

@@ -8,8 +8,6 @@ public class AIPlaneBehaviour : PlaneBehaviour
     /// <summary>Share of planes that burst in the air instead of falling.</summary>
     const float BurstChance = 0.3f;
 
-    public DamageSource lastDamage { get; private set; }
-
     float enginePitch;
 
     /// <summary>Off: the plane always falls the same way. Lessons want to show it.</summary>
@@ -23,14 +21,6 @@ public class AIPlaneBehaviour : PlaneBehaviour
         cannonProperty = new CannAttribute();
         base.Init(camp, unitType, specificType, configId, userId);
         Dress();
-    }
-
-    public override void Damage(string attacker, float amount, DamageSource source, bool fromPlayer)
-    {
-        if (unitProperty.Hp <= 0f)
-            return;
-        lastDamage = source;
-        base.Damage(attacker, amount, source, fromPlayer);
     }
 
     public override string GetMarkerName() => unitAlias ?? "";
@@ -69,7 +59,7 @@ public class AIPlaneBehaviour : PlaneBehaviour
     /// <summary>The end, once everybody has heard of it. What a script clears away just vanishes.</summary>
     protected virtual void Leave()
     {
-        if (lastDamage != DamageSource.Clear)
+        if (LastDamage != DamageSource.Clear)
             Fall();
         Object.Destroy();
     }

@@ -23,9 +23,6 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
     public PlayerPlaneCompentMgr ExeOrder { get; private set; } = null!;
     public SceneObject modelRoot { get; private set; } = null!;
 
-    /// <summary>What hit the plane last: guns, missiles, or the ground.</summary>
-    public DamageSource LastDamage { get; private set; }
-
     public SceneObject GunTrans => gunPoint;
 
     public bool IsSpeedUp => speedCtrl.speedUp;

@@ -16,7 +16,7 @@ public abstract partial class UnitBehaviour
     {
         if (unitProperty.Hp <= 0f || (isHitRelation && parentAction is { isHpLocked: true }))
             return;
-        LastAttackerName = attacker;
+        (LastAttackerName, LastDamage) = (attacker, source);
         if (amount <= unitProperty.Shield)
         {
             unitProperty.Shield -= amount;

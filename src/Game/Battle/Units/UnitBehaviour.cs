@@ -34,7 +34,11 @@ public abstract partial class UnitBehaviour : Component
     public bool isParalysis { get; set; }
     public SceneObject? shieldEffect { get; set; }
     public int grade { get; set; }
-    public string LastAttackerName { get; set; } = "";
+    public string LastAttackerName { get; protected set; } = "";
+
+    /// <summary>What hit the unit last: guns, missiles, or the ground.</summary>
+    public DamageSource LastDamage { get; protected set; }
+
     public SoundSource? flyAudio { get; set; }
 
     /// <summary>Buffs of the unit's team by name, with their levels.</summary>

@@ -56,7 +56,7 @@ public sealed class PilotlessUnitAction : AIPlaneBehaviour
 
     protected override void Leave()
     {
-        if (lastDamage == DamageSource.Clear)
+        if (LastDamage == DamageSource.Clear)
         {
             Object.Destroy();
             return;

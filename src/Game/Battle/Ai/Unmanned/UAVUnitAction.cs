@@ -8,7 +8,6 @@ public sealed class UAVUnitAction : PlaneBehaviour
     Configs.UAVAttrData? row;
     SceneObject? watched;
     Vector3 offset;
-    DamageSource lastDamage;
 
     /// <summary>It is there, and its owner knows the target.</summary>
     public bool isScout { get; private set; }
@@ -33,14 +32,6 @@ public sealed class UAVUnitAction : PlaneBehaviour
             offset = new Vector3(World.Chance.Range(-row.sideRange, row.sideRange), row.uavHeight, World.Chance.Range(-row.aheadRange, row.aheadRange));
     }
 
-    public override void Damage(string attacker, float amount, DamageSource source, bool fromPlayer)
-    {
-        if (unitProperty.Hp <= 0f)
-            return;
-        lastDamage = source;
-        base.Damage(attacker, amount, source, fromPlayer);
-    }
-
     public override float Speed() => 0f;
 
     public override void Cannon() { }
@@ -50,7 +41,7 @@ public sealed class UAVUnitAction : PlaneBehaviour
     public override void MyDestroy()
     {
         base.MyDestroy();
-        if (lastDamage != DamageSource.Clear)
+        if (LastDamage != DamageSource.Clear)
             BurstMgr.inst.BigExplosion(Object.Position);
         Object.Destroy(BurstSeconds);
     }
