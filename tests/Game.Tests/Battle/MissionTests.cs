@@ -85,6 +85,27 @@ public sealed class MissionTests : IDisposable
         Until(() => stage.World.Clock.Scale == 1f, leavesBefore ? 0.1f : 5f);
     }
 
+    [Theory]
+    [InlineData(6000f, -6000f, 50f, 150f)]
+    [InlineData(6000f, -6000f, -20f, 400f)]
+    [InlineData(-2900f, -5900f, 0f, 100f)]
+    public void WhoeverWinsFliesHomeSafely(float x, float z, float dive, float height)
+    {
+        Fight();
+        Fight();
+        Until(() => Enemies.Count > 0, 10f);
+        // from above, or the way there would lead through the islands
+        FightUnitsInfo.inst.Player!.Position = new Vector3(x, 3000f, z);
+        stage.Run(0.05f);
+        FightUnitsInfo.inst.Player!.SetPose(new Vector3(x, height, z), Space.Euler(dive, 0f, 160f));
+        while (Enemies.Count > 0)
+            Enemies[0].Damage("", 1e6f, DamageSource.Missile, true);
+        Until(() => Showing<FighterMissionClearWindow>(), 10f);
+        SceneObject winner = FightUnitsInfo.inst.Player!;
+        Assert.True(winner.Exists() && winner.Position.Y > 50f);
+        Assert.InRange(winner.Up.Y, 0.8f, 1f);
+    }
+
     [Fact]
     public void AsManyRevivesAsPrices()
     {

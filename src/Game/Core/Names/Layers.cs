@@ -17,6 +17,8 @@ public static class Layers
     public const int LockSightOverLand = LockSight | Terrain;
     public const int TurretSight = Terrain;
     public const int FlightProbe = Water | Terrain | Units;
+    public const int CannonAim = Water | Terrain | Units;
+    public const int CrashProbe = Water | Terrain;
     public const int DropAim = Water | Terrain | Units;
     public const int DropLanding = Water | Terrain;
     public const int Blast = Units;

@@ -11,8 +11,6 @@ public sealed class AimCtrl : Component
     /// <summary>How much of the way between nose and camera the dot shows.</summary>
     static readonly Vector2 dotWay = new(0.5f, 0.15f);
 
-    const int Targets = 1 << FightConst.LAYER_UNIT | 1 << FightConst.LAYER_WATER | 1 << FightConst.LAYER_TERRAIN;
-
     FightPage.AimReticle view = null!;
     PlayerPlaneCompentMgr? rig;
     MyPlaneBehaviour? plane;
@@ -93,7 +91,7 @@ public sealed class AimCtrl : Component
     bool WouldHit(float range, float size)
     {
         SceneObject gun = plane!.GunTrans;
-        return World.Collision.BoxCast(gun.Position, new Vector3(size / 2f), Quaternion.Identity, gun.Forward, range, Targets, out Hit hit, plane.Object)
+        return World.Collision.BoxCast(gun.Position, new Vector3(size / 2f), Quaternion.Identity, gun.Forward, range, Layers.CannonAim, out Hit hit, plane.Object)
             && (hit.Collider.Object.Tag == FightConst.TAG_RED || hit.Collider.Object.Root.Tag == FightConst.TAG_RED);
     }
 }

@@ -8,8 +8,6 @@ static class CrashAlarm
     /// <summary>Until the plane hits the ground: enough to see the warning and to pull out of a dive.</summary>
     const float GroundSeconds = 2.4f;
 
-    const int Ground = 1 << FightConst.LAYER_WATER | 1 << FightConst.LAYER_TERRAIN;
-
     /// <param name="velocity">of the player's plane</param>
     public static bool Threatens(SceneObject player, Vector3 velocity)
     {
@@ -27,5 +25,5 @@ static class CrashAlarm
     }
 
     public static bool GroundAhead(SceneObject player, Vector3 velocity) =>
-        World.Current.Collision.Ray(player.Position, velocity, velocity.Length() * GroundSeconds, Ground, out _);
+        World.Current.Collision.Ray(player.Position, velocity, velocity.Length() * GroundSeconds, Layers.CrashProbe, out _);
 }

@@ -16,6 +16,14 @@ public sealed class VictoryFilm(Vector3 fallen, SceneObject winner) : Component
     static readonly Vector3 ahead = new(11f, 2.2f, 21f), beside = new(17f, 4.5f, -3f);
     const float HomeSeconds = 5f;
 
+    /// <summary>Degrees a second in which the plane comes out of whatever it flew, metres that it then climbs for each one
+    /// ahead, and how far it flies until the end.</summary>
+    const float Levelling = 40f, Climb = 0.15f, WayHome = 1400f;
+
+    /// <summary>Degrees from its heading: the first that leads past all hills is taken.</summary>
+    static readonly float[] turns = [0f, 30f, -30f, 60f, -60f, 100f, -100f];
+
+    Quaternion home;
     float time, sunny = 1f;
 
     protected override void OnStarted()
@@ -26,6 +34,7 @@ public sealed class VictoryFilm(Vector3 fallen, SceneObject winner) : Component
         place.Y = MathF.Max(place.Y, LeastHeight + MathF.Max(0f, World.View.Terrain?.Surface?.HeightAt(place.X, place.Z) ?? 0f));
         BattleCamMgr.inst.OpenMovieCam();
         eye.SetPose(place, Space.Look(fallen - place));
+        home = FindWayHome();
         World.Clock.Scale = Slow;
         Run(Burst());
     }
@@ -38,6 +47,9 @@ public sealed class VictoryFilm(Vector3 fallen, SceneObject winner) : Component
         SceneObject eye = BattleCamMgr.inst.movieCam.Object;
         bool slow = time < SlowSeconds;
         time += clock.RealDelta;
+        // nobody holds the stick any more: whoever won in a dive would end in the sea
+        if (winner.Exists())
+            winner.Rotation = Space.RotateTowards(winner.Rotation, home, Levelling * clock.RealDelta);
         if (time < SlowSeconds)
         {
             eye.Position += eye.Forward * (-Retreat * clock.RealDelta);
@@ -58,6 +70,13 @@ public sealed class VictoryFilm(Vector3 fallen, SceneObject winner) : Component
     {
         if (World.Clock.Scale == Slow)
             World.Clock.Scale = 1f;
+    }
+
+    Quaternion FindWayHome()
+    {
+        Vector3 heading = Space.Normal(winner.Forward with { Y = 0f }) + Vector3.UnitY * Climb;
+        Vector3 Way(float turn) => Space.Rotate(Space.Euler(0f, turn, 0f), heading);
+        return Space.Look(Way(Array.Find(turns, turn => !World.Collision.Ray(winner.Position, Way(turn), WayHome, Layers.CrashProbe, out _))));
     }
 
     IEnumerator<Wait> Burst()
