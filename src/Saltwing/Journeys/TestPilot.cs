@@ -30,7 +30,13 @@ sealed class TestPilot(Traveller who, PilotSkill skill)
     const float FullTurn = 300f;
 
     /// <summary>Seconds: to bring the ring to where it should be, until the plane answers, and to see how somebody moves.</summary>
-    const float Settle = 0.6f, Answer = 0.2f, Look = 0.2f;
+    const float Settle = 0.6f, Answer = 0.2f, Look = 0.12f;
+
+    /// <summary>Units a second: who has fired a while knows how far ahead of somebody to aim.</summary>
+    const float RoundSpeed = 2200f;
+
+    /// <summary>The ring's radius in logical pixels: where somebody will be lies within the ring, and that is worth a try.</summary>
+    const float NearlyThere = 26f;
 
     /// <summary>Where most of a battle happens; above and below it nobody is found.</summary>
     const float FightHeight = 1800f;
@@ -93,25 +99,28 @@ sealed class TestPilot(Traveller who, PilotSkill skill)
         float distance = enemy.radarItem?.MapItem?.distance ?? float.MaxValue;
         float closing = followed == enemy ? (lastDistance - distance) / MathF.Max(who.World.Clock.Delta, 0.001f) : 0f;
         lastDistance = distance;
-        UiObject goal = page.leadMark.Visible && distance < GunRange ? page.leadMark : enemy.View;
-        Follow(enemy, goal.LocalToRoot(goal.Size / 2f) - aim.Middle + Wobble());
+        float off = Follow(enemy, enemy.View.LocalToRoot(enemy.View.Size / 2f) - aim.Middle + Wobble(), distance);
         if (distance < MathF.Max(TooClose, closing * PassSeconds))
             BreakAway();
-        input.Set(PadButton.RightTrigger, distance < GunRange && (aim.OnTarget || page.leadMark is { Visible: true, OnTarget: true }));
+        input.Set(PadButton.RightTrigger, distance < GunRange && (aim.OnTarget || off < NearlyThere));
         bool fire = enemy.LockShown == MisLockState.locked && Now > nextMissile && skill.Missiles;
         input.Set(PadButton.South, fire);
         if (fire)
             nextMissile = Now + MissilePause;
     }
 
-    /// <summary>Turns along with somebody, and the ring onto him. His own motion is what one sees without the own turn.</summary>
-    void Follow(TargetScreenInfo enemy, Vector2 offset)
+    /// <summary>Turns along with somebody, and the ring to where he will be when rounds arrive. His own motion is what one
+    /// sees without the own turn. Gives how far the ring is off.</summary>
+    float Follow(TargetScreenInfo enemy, Vector2 offset, float distance)
     {
         float dt = who.World.Clock.Delta;
         Vector2 seen = (offset - lastOffset) / MathF.Max(dt, 0.001f) + turning * FullTurn;
         motion = followed == enemy ? Vector2.Lerp(motion, seen, MathF.Min(dt / Look, 1f)) : Vector2.Zero;
         (followed, lastOffset) = (enemy, offset);
+        if (distance < GunRange)
+            offset += motion * (distance / RoundSpeed);
         Steer((motion + offset / Settle) / FullTurn);
+        return offset.Length();
     }
 
     /// <summary>The marker of the nearest enemy in the picture.</summary>

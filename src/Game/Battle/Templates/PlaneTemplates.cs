@@ -68,6 +68,7 @@ sealed class PlaneTemplates : IContent
         eye.Add<Camera>().Enabled = false;
         eye.Add<CameraAdjust>();
         eye.Add<MovePlayerCam>();
+        new SceneObject(PlayerRig.NosePoint, eye.Parent!);
 
         rig.Add<UnitWrap>();
         rig.Add<PlayerPlaneCompentMgr>();

@@ -2,27 +2,39 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>The ring that goes where the plane's nose points. It turns red when a shot would hit.</summary>
+/// <summary>The ring that stands where rounds go. It turns red when a round fired now would hit.</summary>
 public sealed class AimCtrl : Component
 {
-    /// <summary>What is aimed at: straight ahead of the nose, a little above.</summary>
+    /// <summary>What a nose points at: far ahead, a little above.</summary>
     static readonly Vector3 ahead = new(0f, 25f, 1000f);
 
     /// <summary>How much of the way between nose and camera the dot shows.</summary>
     static readonly Vector2 dotWay = new(0.5f, 0.15f);
 
+    /// <summary>Degrees that rounds may pass beside an enemy who is still aimed at.</summary>
+    const float Cone = 30f;
+
+    /// <summary>Seconds in which the ring follows when somebody nearer or farther is aimed at.</summary>
+    const float Lag = 0.15f;
+
     FightPage.AimReticle view = null!;
     PlayerPlaneCompentMgr? rig;
     MyPlaneBehaviour? plane;
+    SceneObject nosePoint = null!;
     Vector2 centerRest;
     bool rocketMode;
     float rocketRange, rocketSize;
+    float distance = ahead.Z, distanceSpeed;
 
     /// <summary>Where the player looks; other marks stand around it.</summary>
     public Vector2 Middle => view.Position + view.Size / 2;
 
     /// <summary>A round fired now would hit an enemy.</summary>
     public bool OnTarget { get; private set; }
+
+    SceneObject Muzzle => plane!.GunTrans;
+
+    CannAttribute Gun => plane!.cannonProperty;
 
     public void Init(FightPage.AimReticle aimCom)
     {
@@ -48,27 +60,28 @@ public sealed class AimCtrl : Component
             view.Visible = false;
             return;
         }
+        UnitWrap? enemy = Aimed();
+        if (enemy is not null)
+            distance = Smooth.Damp(distance, Vector3.Distance(enemy.Object.Position, Muzzle.Position), ref distanceSpeed, Lag, Clock.SmoothDelta);
+        // the camera sits above the gun and swings: the ring covers the way of the rounds at one distance only
+        nosePoint.LocalPosition = rig.Object.ToLocal(Muzzle.Position) + Vector3.UnitZ * distance - ahead;
         view.Visible = OnScreen.Find(camera, rig.Object.ToWorld(ahead), out Vector2 nose)
-            & OnScreen.Find(camera, NosePoint(rig).ToWorld(ahead), out Vector2 sight);
+            & OnScreen.Find(camera, nosePoint.ToWorld(ahead), out Vector2 sight);
         if (!view.Visible)
             return;
         Place(nose, sight);
         Turn(camera);
-        if (plane.cannonProperty is not { } gun)
-            return;
-        OnTarget = WouldHit(gun.fireRange, gun.bulletSize);
+        OnTarget = WouldHit(enemy);
         view.aimCenter.Colour = view.aimIcon.Colour = OnTarget ? Palette.Warning : Palette.Own;
         if (rocketMode)
-            view.rocketShell.Colour = WouldHit(rocketRange, rocketSize) ? Palette.Warning : Palette.Own;
+            view.rocketShell.Colour = FirstMet(Muzzle.Forward * rocketRange, rocketSize) is null ? Palette.Own : Palette.Warning;
     }
-
-    /// <summary>The camera's pivot looks along with the plane, and swings out in turns.</summary>
-    static SceneObject NosePoint(PlayerPlaneCompentMgr rig) => rig.camreaRot;
 
     void OnPlayerReady(SceneObject player)
     {
         rig = player.Get<PlayerPlaneCompentMgr>();
         plane = player.Get<MyPlaneBehaviour>();
+        nosePoint = rig!.camreaRot.Find(PlayerRig.NosePoint)!;
         Show(true);
     }
 
@@ -88,10 +101,34 @@ public sealed class AimCtrl : Component
         view.aimLevel.Rotation = camera.Object.EulerAngles.Z;
     }
 
-    bool WouldHit(float range, float size)
+    /// <summary>The enemy in reach that rounds fired now pass closest to.</summary>
+    UnitWrap? Aimed()
     {
-        SceneObject gun = plane!.GunTrans;
-        return World.Collision.BoxCast(gun.Position, new Vector3(size / 2f), Quaternion.Identity, gun.Forward, range, Layers.CannonAim, out Hit hit, plane.Object)
-            && (hit.Collider.Object.Tag == FightConst.TAG_RED || hit.Collider.Object.Root.Tag == FightConst.TAG_RED);
+        UnitWrap? found = null;
+        float least = Cone;
+        foreach (UnitWrap enemy in FightUnitsInfo.inst.enemyUnitMangerList)
+        {
+            Vector3 way = enemy.Object.Position - Muzzle.Position;
+            if (way.Length() > Gun.fireRange || Space.Angle(Approach(enemy), way) is var off && off >= least)
+                continue;
+            (found, least) = (enemy, off);
+        }
+        return found;
     }
+
+    /// <summary>What stands or sails is hit where it is, a plane where it will be.</summary>
+    bool WouldHit(UnitWrap? aimed) =>
+        FirstMet(Muzzle.Forward * Gun.fireRange, Gun.bulletSize) is { } there && !Flies(there.GetAbove<UnitWrap>())
+        || aimed is not null && FirstMet(Approach(aimed) * (Gun.fireRange / Gun.speed), Gun.bulletSize)?.GetAbove<UnitWrap>() == aimed;
+
+    /// <summary>How far a round comes in a second, as the enemy sees it: aslant, if he flies on meanwhile.</summary>
+    Vector3 Approach(UnitWrap enemy) =>
+        Muzzle.Forward * Gun.speed - (Flies(enemy) ? enemy.Object.Forward * enemy.Speed() : Vector3.Zero);
+
+    static bool Flies(UnitWrap? unit) => unit is { unitAction.unitType: UnitType.AIPlane or UnitType.RemotePlayerPlane };
+
+    /// <summary>What a round meets first on this way, if that is an enemy.</summary>
+    SceneObject? FirstMet(Vector3 way, float size) =>
+        World.Collision.BoxCast(Muzzle.Position, new Vector3(size / 2f), Quaternion.Identity, way, way.Length(), Layers.CannonAim, out Hit hit, plane!.Object)
+        && (hit.Object.Tag == FightConst.TAG_RED || hit.Object.Root.Tag == FightConst.TAG_RED) ? hit.Object : null;
 }

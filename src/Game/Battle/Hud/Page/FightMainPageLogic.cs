@@ -98,7 +98,6 @@ public sealed partial class FightMainPageLogic : MonoSingleton<FightMainPageLogi
         (speedCtrl = Object.GetOrAdd<SpeedCtrlCom>()).Init(view);
         (weaponCtrl = Object.GetOrAdd<WeaponCtrlCom>()).Init(view);
         (aimCtrl = Object.GetOrAdd<AimCtrl>()).Init(view.aimCom);
-        Object.GetOrAdd<LeadCtrl>().Init(view.leadMark, aimCtrl);
         view.radarMapObj.GetOrAdd<RadarMap>().Init(view.radarMapObj, view.radarObj);
         view.markerLayer.GetOrAdd<TargetScreenInfoMgr>().Init(view.markerLayer, view.hpEnergyShieldGroup, view.compass, view.speedHeight,
             view.quitBtn, view.radarMapObj, view.missileAlarm, view.areaAlarm, view._center, view._speedDown, view._speedUp,

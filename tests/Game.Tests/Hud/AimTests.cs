@@ -1,0 +1,66 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game.Tests;
+
+public sealed class AimTests : IDisposable
+{
+    readonly Cockpit cockpit = new();
+
+    BattleStage Battle => cockpit.Battle;
+
+    AimCtrl Ring => cockpit.Logic.aimCtrl!;
+
+    public void Dispose() => cockpit.Dispose();
+
+    /// <summary>A plane crosses the way of the rounds: the ring is red while it is pulled ahead of it, and then rounds hit;
+    /// on the plane itself it is not.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheRingIsRedWhereRoundsMeetAPlaneThatFliesOn(bool ahead)
+    {
+        UnitWrap target = Add(new Vector3(-300f, 0f, 800f), 90f);
+        float whole = target.unitAction.unitProperty.Hp;
+        int red = 0, frames = 0;
+        cockpit.Input.Set(Key.Space, true);
+        Battle.Run(1f, () =>
+        {
+            target.Object.Position += target.Object.Forward * (target.Speed() * BattleStage.Frame);
+            Vector3 way = target.Object.Position - Battle.Plane.GunTrans.Position;
+            float flight = ahead ? way.Length() / Battle.Plane.cannonProperty.speed : 0f;
+            Battle.Player.Forward = way + target.Object.Forward * (target.Speed() * flight);
+            frames++;
+            red += Ring.OnTarget ? 1 : 0;
+            return target.Exists();
+        });
+        bool hit = !target.Exists() || target.unitAction.unitProperty.Hp < whole;
+        Assert.True(ahead ? hit && red > frames * 0.8f : !hit && red == 0, $"hit: {hit}, red in {red} of {frames} frames");
+    }
+
+    /// <summary>However thin the rounds are, they go where the ring stands, near and far.</summary>
+    [Theory]
+    [InlineData(250f)]
+    [InlineData(1000f)]
+    public void RoundsGoWhereTheRingStands(float distance)
+    {
+        Battle.Plane.cannonProperty.bulletSize = 0.5f;
+        UnitWrap target = Add(new Vector3(0f, 0f, distance), 0f);
+        Vector2 off = default;
+        Battle.Run(2f, () =>
+        {
+            target.Object.Position = Battle.Player.Position + Vector3.UnitZ * distance;
+            UiObject marker = target.unitAction.targetRect!.View;
+            off = marker.LocalToRoot(marker.Size / 2f) - Ring.Middle;
+            Battle.Player.Rotate(new Vector3(off.Y, off.X, 0f) * 0.04f);
+            return true;
+        });
+        Assert.True(Ring.OnTarget, $"the ring is on the plane, {off} beside its middle, and not red");
+    }
+
+    UnitWrap Add(Vector3 place, float heading)
+    {
+        UnitWrap target = Battle.AddPlane(1, Camps.Red, Battle.Player.Position + place, heading);
+        target.Get<PlaneAICtrl>()!.Destroy();
+        return target;
+    }
+}
