@@ -35,7 +35,7 @@ sealed class TestPilot(Traveller who, PilotSkill skill)
     /// <summary>Units a second: who has fired a while knows how far ahead of somebody to aim.</summary>
     const float RoundSpeed = 2200f;
 
-    /// <summary>The ring's radius in logical pixels: where somebody will be lies within the ring, and that is worth a try.</summary>
+    /// <summary>Logical pixels from the ring's middle to the ends of its ticks: whoever will be within them is worth a try.</summary>
     const float NearlyThere = 26f;
 
     /// <summary>Where most of a battle happens; above and below it nobody is found.</summary>
