@@ -79,6 +79,7 @@ sealed class TestPilot(Traveller who, PilotSkill skill)
         }
         LetGo();
         logbook.Turn("");
+        logbook.Object.Destroy();
         yield return true;
     }
 

@@ -84,7 +84,8 @@ sealed class SpeckPass
             Vector3 way = specks[i].Position - eye.Position;
             float depth = Vector3.Dot(way, eye.Forward), reach = specks[i].Size + specks[i].Way.Length();
             float up = eye.Slope * MathF.Max(depth, 0f) + reach * 1.5f;
-            if (depth < (specks[i].Shape == SpeckShape.Smoke ? MathF.Max(Nearest, specks[i].Size * SmokeGone) : Nearest) || MathF.Abs(Vector3.Dot(way, eye.Up)) > up || MathF.Abs(Vector3.Dot(way, eye.Right)) > up * eye.Aspect + reach)
+            float nearest = specks[i].Shape == SpeckShape.Smoke ? MathF.Max(Nearest, specks[i].Size * SmokeGone) : Nearest;
+            if (depth < nearest || MathF.Abs(Vector3.Dot(way, eye.Up)) > up || MathF.Abs(Vector3.Dot(way, eye.Right)) > up * eye.Aspect + reach)
                 continue;
             (depths[count], order[count]) = (-depth, i);
             count++;

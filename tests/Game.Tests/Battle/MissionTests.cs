@@ -98,11 +98,16 @@ public sealed class MissionTests : IDisposable
         FightUnitsInfo.inst.Player!.Position = new Vector3(x, 3000f, z);
         stage.Run(0.05f);
         FightUnitsInfo.inst.Player!.SetPose(new Vector3(x, height, z), Space.Euler(dive, 0f, 160f));
+        var last = (AIPlaneBehaviour)Enemies[0].unitAction;
+        last.target = FightUnitsInfo.inst.Player;
+        last.Missile();
+        float hp = FightUnitsInfo.inst.Player!.Get<MyPlaneBehaviour>()!.planeProperty.Hp;
         while (Enemies.Count > 0)
             Enemies[0].Damage("", 1e6f, DamageSource.Missile, true);
         Until(() => Showing<FighterMissionClearWindow>(), 10f);
         SceneObject winner = FightUnitsInfo.inst.Player!;
         Assert.True(winner.Exists() && winner.Position.Y > 50f);
+        Assert.Equal(hp, winner.Get<MyPlaneBehaviour>()!.planeProperty.Hp);
         Assert.InRange(winner.Up.Y, 0.8f, 1f);
     }
 

@@ -35,6 +35,9 @@ public sealed class VictoryFilm(Vector3 fallen, SceneObject winner) : Component
         BattleCamMgr.inst.OpenMovieCam();
         eye.SetPose(place, Space.Look(fallen - place));
         home = FindWayHome();
+        // he cannot evade them any more
+        foreach (MisBehaviorWrap missile in FightMgr.Inst!.redMissiles)
+            missile.SetTargetNull();
         World.Clock.Scale = Slow;
         Run(Burst());
     }
