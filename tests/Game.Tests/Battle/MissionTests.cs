@@ -99,7 +99,9 @@ public sealed class MissionTests : IDisposable
         stage.Run(0.05f);
         FightUnitsInfo.inst.Player!.SetPose(new Vector3(x, height, z), Space.Euler(dive, 0f, 160f));
         var last = (AIPlaneBehaviour)Enemies[0].unitAction;
-        last.target = FightUnitsInfo.inst.Player;
+        last.target = FightUnitsInfo.inst.Player!;
+        var behind = new Vector3(0f, 200f, -500f);
+        last.Object.SetPose(last.target.Position + behind, Space.Look(-behind));
         last.Missile();
         float hp = FightUnitsInfo.inst.Player!.Get<MyPlaneBehaviour>()!.planeProperty.Hp;
         while (Enemies.Count > 0)
