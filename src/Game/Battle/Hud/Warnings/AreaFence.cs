@@ -19,7 +19,8 @@ public sealed class AreaFence : Component, ISpeckSource
 
     public void Add(List<Speck> specks, Camera camera)
     {
-        if (camera != BattleCamMgr.inst.CurrentCamera || FightMgr.Inst is { isInMovie: true } || !FightUnitsInfo.inst.Player.Exists())
+        // films look from elsewhere
+        if (camera != BattleCamMgr.inst.mainCam)
             return;
         Vector3 player = FightUnitsInfo.inst.PlayerPosition, centre = TerrainFlyRange.centerPoint;
         Vector3 alongX = Flat(TerrainFlyRange.xHoriz), alongZ = Flat(TerrainFlyRange.zHoriz);
