@@ -8,10 +8,13 @@ public sealed class FirstSteps : Component
     const float SteerSeconds = 1.5f, SteerShare = 0.3f;
     const float GunRange = 900f, FarAway = 1300f;
 
+    /// <summary>Whoever has not done something after so many seconds of reading about it fights in another way.</summary>
+    const float Patience = 20f;
+
     FightPage.FighterMainFrame page = null!;
     FightMainPageLogic logic = null!;
     bool fired, launched, boosted, locked;
-    float steered;
+    float steered, missileTold, cannonTold, boostTold;
 
     public void Init(FightPage.FighterMainFrame view, FightMainPageLogic owner)
     {
@@ -43,10 +46,18 @@ public sealed class FirstSteps : Component
         if (steered < SteerSeconds)
             return I18n.Translate(logic.controls!.PadSteers ? "battle/lesson/steerPad" : "battle/lesson/steer");
         float nearest = Nearest(plane.Object.Position);
-        return !launched && locked ? Say("battle/lesson/missile", KeyTable.Missile)
-            : !fired && nearest < GunRange ? Say("battle/lesson/cannon", KeyTable.Cannon)
-            : !boosted && nearest is > FarAway and < float.MaxValue ? Say("battle/lesson/boost", KeyTable.Boost)
+        return Due(!launched && locked, ref missileTold) ? Say("battle/lesson/missile", KeyTable.Missile)
+            : Due(!fired && nearest < GunRange, ref cannonTold) ? Say("battle/lesson/cannon", KeyTable.Cannon)
+            : Due(!boosted && nearest is > FarAway and < float.MaxValue, ref boostTold) ? Say("battle/lesson/boost", KeyTable.Boost)
             : null;
+    }
+
+    bool Due(bool useful, ref float told)
+    {
+        if (!useful || told > Patience)
+            return false;
+        told += Clock.Delta;
+        return true;
     }
 
     string Say(string text, string action) => I18n.Translate(text, logic.controls!.PadSteers
