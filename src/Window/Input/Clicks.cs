@@ -32,13 +32,16 @@ abstract class Clicks : IDisposable
 
 sealed partial class WindowsClicks : Clicks
 {
-    const int LeftButton = 1, SwappedButtons = 23;
+    const int SwappedButtons = 23;
+
+    /// <summary>The system's numbers for the left, right and middle button.</summary>
+    static readonly int[] keys = [1, 2, 4];
 
     public override void Take(Span<int> presses)
     {
         // the lowest bit: pressed since somebody last asked
         for (int i = 0; i < Buttons; i++)
-            presses[i] = GetAsyncKeyState(i == 2 ? 4 : LeftButton + i) & 1;
+            presses[i] = GetAsyncKeyState(keys[i]) & 1;
         if (GetSystemMetrics(SwappedButtons) != 0)
             (presses[0], presses[1]) = (presses[1], presses[0]);
     }

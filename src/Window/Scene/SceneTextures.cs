@@ -87,6 +87,7 @@ sealed class SceneTextures
             PaintSky(mood);
     }
 
+    /// <summary>Apart, or every frame would make the function that paints.</summary>
     void PaintSky(Mood mood)
     {
         skyMood = mood;

@@ -18,10 +18,7 @@ public sealed class TerrainScenes : IContent
     }
 
     /// <summary>Puts a map into the active scene.</summary>
-    public static void Place(BattleMap map, TerrainSurface surface)
-    {
-        PlaceLand(map, surface, PlaceSky(map));
-    }
+    public static void Place(BattleMap map, TerrainSurface surface) => PlaceLand(map, surface, PlaceSky(map));
 
     static SceneObject PlaceSky(BattleMap map)
     {

@@ -119,7 +119,7 @@ public sealed partial class TargetScreenInfo
             above = off.Y < 0f;
     }
 
-    static float Move(float value, bool on, float step) => Smooth.Clamp01(value + (on ? step : -step));
+    static float Move(float value, bool on, float step) => Space.MoveTowards(value, on ? 1f : 0f, step);
 
     static Rect Around(Vector2 middle, Vector2 size) => new(middle.X - size.X / 2f, middle.Y - size.Y / 2f, size.X, size.Y);
 }

@@ -91,8 +91,7 @@ public sealed partial class RadarMap : MonoSingleton<RadarMap>
 
     void Zoom(float dt)
     {
-        float wanted = MathF.Max(NearestEnemy(), radarAccuracyMinDistance), way = wanted - minDistance;
-        minDistance = MathF.Abs(way) > ZoomSpeed * dt ? minDistance + MathF.Sign(way) * ZoomSpeed * dt : wanted;
+        minDistance = Space.MoveTowards(minDistance, MathF.Max(NearestEnemy(), radarAccuracyMinDistance), ZoomSpeed * dt);
         mapAccuracy = Smooth.Lerp(maxMapAccuracy, 1f, (minDistance - radarAccuracyMinDistance) / (randarRescaleMaxRange - radarAccuracyMinDistance));
         radarPanel!.rangeImage.Scale = new Vector2(mapAccuracy / mapScaleDivisor);
     }
