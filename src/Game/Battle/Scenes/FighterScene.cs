@@ -28,6 +28,7 @@ public sealed class FighterScene : IContent
         managers.Add<TerrainManager>();
         managers.Add<FlyCtrlOutput>();
         managers.Add<BurstMgr>();
+        managers.Add<BurstShow>();
         managers.Add<ASMgr>();
         managers.Add<RainEffectMgr>();
         managers.Add<MovieAnimation>();

@@ -5,6 +5,9 @@ namespace Saltwing.Game;
 /// <summary>Subscriptions that end with the component that made them.</summary>
 public static class Listening
 {
+    /// <summary>Hears what is told with a type of its own.</summary>
+    public static void Listen<T>(this Component owner, Callback<T> listener) where T : struct => owner.Listen(Messenger.NameOf<T>.Text, listener);
+
     /// <summary>Hears an event of the battle bus.</summary>
     public static void Listen(this Component owner, string name, Callback listener)
     {

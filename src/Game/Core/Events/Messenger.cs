@@ -40,6 +40,14 @@ public static class Messenger
 
     public static void RemoveEventListener<T1, T2, T3, T4, T5, T6, T7>(string name, Callback<T1, T2, T3, T4, T5, T6, T7> listener) => Remove(name, listener);
 
+    /// <summary>Tells something that has a type of its own; nobody has to listen.</summary>
+    public static void Tell<T>(T what) where T : struct => BroadcastEvent(NameOf<T>.Text, what);
+
+    internal static class NameOf<T>
+    {
+        public static readonly string Text = typeof(T).Name;
+    }
+
     public static void BroadcastEvent(string name, MessengerMode mode = default)
     {
         if (Find(name, mode) is { } found)

@@ -1,0 +1,39 @@
+namespace Saltwing.Game;
+
+/// <summary>Shows and sounds whatever bursts in a battle. An effect goes back to its pool by itself.</summary>
+public sealed class BurstShow : Component
+{
+    /// <summary>Closer than this a big explosion is loud.</summary>
+    const float NearSquared = 500f * 500f;
+
+    /// <summary>Planes far away are drawn larger than they are. What bursts there follows them by this share, or a kill would
+    /// be a puff behind a plane of four times its size.</summary>
+    const float FarShare = 0.6f;
+
+    static readonly Dictionary<string, string> sounds = new()
+    {
+        [FightConst.POOL_MIS_EXPLOSION_SHORT] = SoundKey.MissileExplosion,
+        [FightConst.POOL_MIS_EXPLOSION_LONG] = SoundKey.MissileExplosion,
+        [FightConst.POOL_MIS_EXPLOSION_RANGE] = SoundKey.MissileExplosion,
+        [FightConst.POOL_MIS_TERRAIN_EXPLOSION] = SoundKey.GroundImpact,
+        [FightConst.POOL_MIS_WATER_EXPLOSION] = SoundKey.WaterSplash,
+        [FightConst.POOL_PLAYER_EXPLOSION] = SoundKey.PlayerExplosion,
+        [FightConst.POOL_BIG_EXPLOSION] = SoundKey.ExplosionFar,
+    };
+
+    protected override void OnCreated() => this.Listen<Burst>(Show);
+
+    static void Show(Burst burst)
+    {
+        ObjectPoolMgr.inst.Pools[burst.Kind].Spawn(burst.At, burst.Rotation).GetOrAdd<BurstParticlesCtrl>().Play(burst.Kind, burst.On, SizeAt(burst.At));
+        if (!sounds.TryGetValue(burst.Kind, out string? sound))
+            return;
+        if (sound == SoundKey.ExplosionFar && Vector3.DistanceSquared(FightUnitsInfo.inst.PlayerPosition, burst.At) < NearSquared)
+            sound = SoundKey.ExplosionNear;
+        ASHelper.PlaySoundAt(sound, burst.At);
+    }
+
+    static float SizeAt(Vector3 place) => BattleCamMgr.Exist
+        ? Smooth.Lerp(1f, FarSize.At(Vector3.Distance(BattleCamMgr.inst.CurrentCamera.Object.Position, place)), FarShare)
+        : 1f;
+}
