@@ -15,7 +15,7 @@ public class UiButton : UiTitled
 {
     public const int Up = 0, Over = 1, Down = 2, Chosen = 3, Disabled = 4;
 
-    bool selected, over, down;
+    bool selected, over, down, held;
 
     public UiButton() => State = new UiController("state", "up", "over", "down", "selected", "disabled") { Owner = this };
 
@@ -52,7 +52,17 @@ public class UiButton : UiTitled
 
     public override bool Focusable => true;
 
-    public bool IsDown => down;
+    public bool IsDown => down || held;
+
+    /// <summary>Looks pressed as long as a key holds what the button stands for.</summary>
+    public bool Held
+    {
+        set
+        {
+            held = value;
+            ShowState();
+        }
+    }
 
     public bool IsOver => over;
 
@@ -67,9 +77,12 @@ public class UiButton : UiTitled
     public void Click(bool pressedLook = false)
     {
         if (pressedLook)
-            Motion.Flash();
+            Flash();
         Root.Click(this);
     }
+
+    /// <summary>Looks pressed for a moment.</summary>
+    public void Flash() => Motion.Flash();
 
     public override UiController? GetController(string name) => name == "state" ? State : base.GetController(name);
 
@@ -117,5 +130,5 @@ public class UiButton : UiTitled
         ShowState();
     }
 
-    void ShowState() => State.SelectedIndex = Greyed ? Disabled : down ? Down : selected ? Chosen : over ? Over : Up;
+    void ShowState() => State.SelectedIndex = Greyed ? Disabled : IsDown ? Down : selected ? Chosen : over ? Over : Up;
 }

@@ -4,6 +4,10 @@ namespace Saltwing.Game;
 public sealed class MovePlayerCam : Component
 {
     readonly DampChannel swing = new();
+    PlayerPlaneCompentMgr rig = null!;
+    float cameraSideMax, zoomFrom;
+    double easeSeen;
+    Vector2 zoomVelocity;
 
     public Vector3 defaultLocalPosition { get; set; }
     public float currentZoomRight { get; set; }
@@ -15,9 +19,14 @@ public sealed class MovePlayerCam : Component
 
     public float zoomForwardMax { get; private set; }
 
-    public void Init(PlayerPlaneCompentMgr rig)
+    protected override void OnStarted()
     {
-        Vector3 tuning = PlayerPlaneSettingMgr.GetInst().GetCameraTuning(FightUnitsInfo.inst.CurrentPlaneName);
+        rig = Object.GetAbove<PlayerPlaneCompentMgr>()!;
+        PlayerPlaneSettingMgr settings = PlayerPlaneSettingMgr.GetInst();
+        defaultLocalPosition = settings.GetCameraOffset(FightUnitsInfo.inst.CurrentPlaneName);
+        Vector3 tuning = settings.GetCameraTuning(FightUnitsInfo.inst.CurrentPlaneName);
+        float lively = rig.playerPlaneAction.planeProperty.RotateSpeed - PlayerPlaneFlightCtrl.SoftestRotateSpeed;
+        cameraSideMax = Math.Clamp(6.2f + 0.06f * lively, 6.2f, 7.2f);
         zoomForwardMin = (tuning.Z - 16.2f) * -0.1f - 7.5f;
         zoomForwardMax = Math.Clamp((rig.playerPlaneAction.planeProperty.Acceleration - 1f) * 0.6f / 0.67f + 1.4f, 1.4f, 2f);
     }
@@ -35,8 +44,42 @@ public sealed class MovePlayerCam : Component
 
     protected override void OnLateUpdate()
     {
+        FollowThrottle(rig.speedCtrl);
+        if (rig.playerAutoPilot.IsAutoPiloting)
+            ComeBack(Clock.Delta);
+        else if (rig.IsFlown)
+            FollowStick(rig.playerControl.flyControl.control);
         Vector3 place = defaultLocalPosition + new Vector3(currentZoomRight, currentZoomUp, currentZoomForward);
         if (Space.IsFinite(place))
             Object.LocalPosition = place;
+    }
+
+    void FollowThrottle(SpeedCtrl throttle)
+    {
+        if (throttle.EaseStart != easeSeen)
+            (easeSeen, zoomFrom) = (throttle.EaseStart, currentZoomForward);
+        if (throttle.speedState == SpeedCtrlType.none)
+            return;
+        float to = throttle.Toward switch
+        {
+            SpeedCtrlType.up => zoomForwardMin,
+            SpeedCtrlType.down => zoomForwardMax,
+            _ => 0f,
+        };
+        currentZoomForward = EaseTween.EaseOutCubic(zoomFrom, to, throttle.EaseShare);
+    }
+
+    void FollowStick(Vector3 stick)
+    {
+        float swings = ResponseCurve.At(PlayerPlaneFlightCtrl.StickX(stick)) * cameraSideMax;
+        SetMoveRight(stick.X < 0f ? -swings : swings, cameraSideMax, PlayerPlaneFlightCtrl.leanParams);
+        zoomVelocity = Vector2.Zero;
+    }
+
+    /// <summary>Behind a plane that flies home by itself.</summary>
+    void ComeBack(float dt)
+    {
+        currentZoomRight = Smooth.Damp(currentZoomRight, 0f, ref zoomVelocity.X, PlayerPlaneFlightRange.ReturnTime * 0.5f, dt);
+        currentZoomUp = Smooth.Damp(currentZoomUp, 0f, ref zoomVelocity.Y, PlayerPlaneFlightRange.ReturnTime * 0.5f, dt);
     }
 }

@@ -12,7 +12,9 @@ public sealed class SpeedSight : Component
 
     float velocity;
 
-    public required SpeedCtrl Throttle { get; init; }
+    SpeedCtrl Throttle = null!;
+
+    protected override void OnStarted() => Throttle = Object.GetAbove<SpeedCtrl>()!;
 
     protected override void OnLateUpdate()
     {

@@ -13,7 +13,6 @@ public sealed class PlayerPlaneCtrl : Component
     bool firstStep = true;
 
     public SpeedCtrl speedCtrl { get; private set; } = null!;
-    public MovePlayerCam zCam { get; private set; } = null!;
     public PlayerPlaneFlightCtrl flyControl { get; private set; } = null!;
 
     /// <summary>The stick of this frame: x right, y down, each within ±0.28.</summary>
@@ -36,7 +35,6 @@ public sealed class PlayerPlaneCtrl : Component
     {
         rig = Get<PlayerPlaneCompentMgr>()!;
         speedCtrl = rig.speedCtrl;
-        zCam = rig.zCam;
         flyControl = new PlayerPlaneFlightCtrl(Object, rig.FightRotate);
         flyControl.SetComponents(rig);
         flyControl.InitHandling(this, rig.playerPlaneAction.planeProperty.RotateSpeed);
@@ -47,14 +45,11 @@ public sealed class PlayerPlaneCtrl : Component
         if (firstStep)
             rig.ResetFighterTFLocAndPos();
         firstStep = false;
-        FlyCtrlOutput.inst.UpdateCtlOutput();
-        rig.stickControl?.UpdateOfJoyStickControl();
-        Vector3 stick = FlyCtrlOutput.inst.GetCtlOuput();
+        Vector3 stick = FightMgr.Inst is { isInMovie: true } ? Vector3.Zero : new Vector3(PlayerPlaneCommondMgr.Inst.Orders.Stick, 0f) * PlayerPlaneFlightCtrl.ControlLimit;
         currentAcceleration = IsHover ? new Vector3(stick.X, 0f, 0f) : stick;
         flyControl.SetControl(currentAcceleration);
         flyControl.UpdateRotation(currentAcceleration, true, IsHover);
         flyControl.UpdateModelTilt(IsHover ? Vector3.Zero : currentAcceleration, maxFighterAngle);
-        flyControl.UpdateCameraSideOffset();
         if (!FightMgr.Inst!.isInMovie)
             MoveForward(Clock.SmoothDelta);
     }

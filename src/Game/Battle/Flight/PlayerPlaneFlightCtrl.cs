@@ -1,22 +1,24 @@
 namespace Saltwing.Game;
 
-/// <summary>The flight model of the player's plane: turns the stick into rates of turn, leans the visible model into
-/// them and lets the camera swing out.</summary>
+/// <summary>The flight model of the player's plane: turns the stick into rates of turn and leans the visible model into
+/// them.</summary>
 public sealed class PlayerPlaneFlightCtrl(SceneObject root, SceneObject fightRotate)
 {
     /// <summary>The agility at which a plane handles like the softest one; each degree above makes it livelier.</summary>
-    const float SoftestRotateSpeed = 36f;
+    public const float SoftestRotateSpeed = 36f;
     const float BankGain = 1.03f;
 
+    /// <summary>The stick at its rim.</summary>
+    public static readonly Vector3 ControlLimit = new(0.28f, 0.28f, 0f);
+
     static readonly BdParams rateParams = new(0.15f, 0.09f, 0.25f, EaseTween.EaseType.easeOutCubic);
-    static readonly BdParams leanParams = new(0f, 0.185f, 0.385f, EaseTween.EaseType.easeOutCubic);
+    public static readonly BdParams leanParams = new(0f, 0.185f, 0.385f, EaseTween.EaseType.easeOutCubic);
 
     readonly PlayerPlaneBalancer balancer = new(root);
     readonly DampChannel pitchRate = new(), yawRate = new(), modelPitch = new(), modelYaw = new(), modelBank = new();
     SpeedCtrl speedCtrl = null!;
-    MovePlayerCam zCam = null!;
     BdParams bankParams;
-    float pitchTiltMax, yawTiltMax, cameraSideMax;
+    float pitchTiltMax, yawTiltMax;
 
     /// <summary>Degrees a second about the plane's own axes.</summary>
     public Vector3 rates { get; private set; }
@@ -25,30 +27,23 @@ public sealed class PlayerPlaneFlightCtrl(SceneObject root, SceneObject fightRot
 
     static float Dt => World.Current.Clock.SmoothDelta;
 
-    public void SetComponents(PlayerPlaneCompentMgr rig)
-    {
-        speedCtrl = rig.speedCtrl;
-        zCam = rig.zCam;
-    }
+    public void SetComponents(PlayerPlaneCompentMgr rig) => speedCtrl = rig.speedCtrl;
 
     public void InitHandling(PlayerPlaneCtrl owner, float rotateSpeed)
     {
         float lively = rotateSpeed - SoftestRotateSpeed;
-        Gyroscope.ControlLimit = Gyroscope.FullDeflection;
         owner.maxFighterAngle = Math.Clamp(60f + 0.25f * lively, 60f, 65f);
-        cameraSideMax = Math.Clamp(6.2f + 0.06f * lively, 6.2f, 7.2f);
         yawTiltMax = Math.Clamp(3.9f + 0.055f * lively, 3.9f, 5f);
         pitchTiltMax = Math.Clamp(5f + 0.15f * lively, 5f, 8f);
         float bankGain = Math.Clamp(0.028f + 0.00057f * lively, 0.028f, 0.0394f);
         bankParams = new BdParams(bankGain, 0.1f, 0.25f, EaseTween.EaseType.easeOutCubic);
-        zCam.defaultLocalPosition = PlayerPlaneSettingMgr.GetInst().GetCameraOffset(FightUnitsInfo.inst.CurrentPlaneName);
     }
 
     public void SetControl(Vector3 c) => control = c;
 
-    public static float StickX(Vector3 c) => MathF.Abs(c.X) / Gyroscope.ControlLimit.X;
+    public static float StickX(Vector3 c) => MathF.Abs(c.X) / ControlLimit.X;
 
-    public static float StickY(Vector3 c) => MathF.Abs(c.Y) / Gyroscope.ControlLimit.Y;
+    public static float StickY(Vector3 c) => MathF.Abs(c.Y) / ControlLimit.Y;
 
     public void ResetRates()
     {
@@ -83,12 +78,6 @@ public sealed class PlayerPlaneFlightCtrl(SceneObject root, SceneObject fightRot
             modelPitch.DampAngle(WrapAngle180(now.X), pitch, pitchTiltMax, leanParams, dt),
             modelYaw.DampAngle(WrapAngle180(now.Y), yaw, yawTiltMax, leanParams, dt),
             modelBank.DampRate(WrapAngle180(now.Z), bank, maxBank, bankParams, dt));
-    }
-
-    public void UpdateCameraSideOffset()
-    {
-        float swing = ResponseCurve.At(StickX(control)) * cameraSideMax;
-        zCam.SetMoveRight(Sign(control.X) * swing, cameraSideMax, leanParams);
     }
 
     /// <summary>Between −180 and 180, with tiny angles taken as none.</summary>

@@ -4,13 +4,12 @@ namespace Saltwing.Game;
 public sealed class PlayerPlaneFlightRange : Component
 {
     /// <summary>Least length of a return, and how softly it pulls.</summary>
-    const float ReturnTime = 2f;
-    const float RigSettling = 30f;
+    public const float ReturnTime = 2f;
 
     PlayerPlaneCompentMgr rig = null!;
     SpeedCtrl speedCtrl = null!;
     Vector3 areaCentre, moveVelocity;
-    Vector2 areaHalfSize, zoomVelocity;
+    Vector2 areaHalfSize;
     float maxHeight, bankVelocity;
     double returnStart;
     Quaternion returnRotation;
@@ -67,7 +66,6 @@ public sealed class PlayerPlaneFlightRange : Component
         rig.Enabled = false;
         // the plane glides into its turn; stopping dead would look like a wall
         moveVelocity = rig.playerControl.velocity;
-        zoomVelocity = Vector2.Zero;
         returnStart = Clock.Time;
         returnRotation = Space.Look((areaCentre - Object.Position) with { Y = 0f });
         Messenger.BroadcastEvent(BattleEvents.AUTO_RETURN, true);
@@ -83,16 +81,7 @@ public sealed class PlayerPlaneFlightRange : Component
             Smooth.Damp(p.Z, areaCentre.Z, ref moveVelocity.Z, ReturnTime, dt, most));
         Object.Rotation = Space.RotateTowards(Object.Rotation, returnRotation, 180f / ReturnTime * dt);
 
-        MovePlayerCam cam = rig.zCam;
-        cam.currentZoomRight = Smooth.Damp(cam.currentZoomRight, 0f, ref zoomVelocity.X, ReturnTime * 0.5f, dt);
-        cam.currentZoomUp = Smooth.Damp(cam.currentZoomUp, 0f, ref zoomVelocity.Y, ReturnTime * 0.5f, dt);
-
         Vector3 lean = rig.FightRotate.LocalEulerAngles;
         rig.FightRotate.LocalEulerAngles = lean with { Z = Smooth.DampAngle(lean.Z, 0f, ref bankVelocity, ReturnTime * 0.5f, dt) };
-
-        SceneObject mount = rig.cameraOffsetTF;
-        mount.SetLocalPose(
-            Vector3.Lerp(mount.LocalPosition, Vector3.Zero, Smooth.Clamp01(dt * RigSettling)),
-            Space.RotateTowards(mount.LocalRotation, Quaternion.Identity, dt * RigSettling));
     }
 }

@@ -1,58 +1,52 @@
 namespace Saltwing.Game;
 
-/// <summary>What the throttle does each frame: speed, energy, turning, the sound and the look of it.</summary>
+/// <summary>What the throttle does each frame: speed, energy, and how quickly the plane turns.</summary>
 public sealed partial class SpeedCtrl
 {
-    const float BoostPitch = 2.5f, SlowPitch = 0.8f, CruisePitch = 1f;
-
-    float pitchVelocity;
-
     protected override void OnUpdate()
     {
         if (rig is null)
             return;
         float nose = Space.Angle(Object.Forward, Vector3.UnitY);
         currentGravitySpeed = (nose - 90f) / 90f * playerSpeed * PlayerArgsMgr.GetInst().GetSpeedCtrlValue();
-        if (boostReleased && slowReleased && hoverReleased)
+        if (Held == SpeedCtrlType.none)
         {
             if (speedState != SpeedCtrlType.none)
             {
-                EaseSpeed(CruisePitch);
+                EaseSpeed();
                 Messenger.BroadcastEvent(FightConst.SPEED_NORMAL_STEP);
                 TurnLike(baseRotSpeed);
             }
-            ShowSpeedLines(false);
+            Race(false);
             return;
         }
         switch (speedState)
         {
             case SpeedCtrlType.up:
-                EaseSpeed(BoostPitch);
+                EaseSpeed();
                 Messenger.BroadcastEvent(FightConst.SPEED_UP_STEP);
                 DrainBoostEnergy();
-                ShowSpeedLines(!rig.playerControl.IsSA && speedUp);
+                Race(!rig.playerControl.IsSA && speedUp);
                 break;
             case SpeedCtrlType.down:
-                EaseSpeed(SlowPitch);
+                EaseSpeed();
                 Messenger.BroadcastEvent(FightConst.SPEED_DOWN_STEP);
                 TurnLike(baseRotSpeed + new Vector2(SlowRotBonus));
-                ShowSpeedLines(false);
+                Race(false);
                 break;
             case SpeedCtrlType.hover:
-                EaseSpeed(BoostPitch);
+                EaseSpeed();
                 DrainHoverEnergy();
                 rotSpeed = new Vector2(Smooth.Damp(rotSpeed.X, baseRotSpeed.X * hoverRotFactor, ref rotVelocity.X, RotSmoothTime, Clock.Delta), 0f);
-                ShowSpeedLines(false);
+                Race(false);
                 break;
         }
     }
 
-    void EaseSpeed(float enginePitch)
+    void EaseSpeed()
     {
-        float t = Math.Clamp((float)(Clock.Time - easeStart) / easeDuration, 0f, 1f);
+        float t = EaseShare;
         current = EaseTween.EaseOutCubic(easeFrom, wanted, t);
-        zCam.currentZoomForward = EaseTween.EaseOutCubic(zoomFrom, zoomTo, t);
-        rig.planeAudioSource.Pitch = Smooth.Damp(rig.planeAudioSource.Pitch, enginePitch, ref pitchVelocity, easeDuration, Clock.Delta);
         if (speedState == SpeedCtrlType.hover && t >= 0.95f && !hoverReleased && !hoverReadySent)
         {
             hoverReadySent = true;
@@ -61,8 +55,7 @@ public sealed partial class SpeedCtrl
         if (sonicBoomPending && current >= top * SonicBoomRatio)
         {
             sonicBoomPending = false;
-            rig.ShowSonicBoom();
-            ASHelper.PlaySound(SoundKey.SonicBoom);
+            Messenger.Tell(new SonicBoom(Object));
         }
     }
 
@@ -96,10 +89,11 @@ public sealed partial class SpeedCtrl
             Messenger.BroadcastEvent(Constant.MSG_HoverOutOfEnergy);
     }
 
-    void ShowSpeedLines(bool on)
+    void Race(bool on)
     {
-        if (!rig.SetSpeedLines(on))
+        if (racing == on)
             return;
+        racing = on;
         Messenger.BroadcastEvent(on ? FightConst.CAM_SHAKE : FightConst.CAM_SHAKE_END, CamShakeEffect.Speed);
     }
 }

@@ -1,5 +1,8 @@
 namespace Saltwing.Game;
 
+/// <summary>A plane breaks through the sound barrier.</summary>
+public readonly record struct SonicBoom(SceneObject Plane);
+
 /// <summary>The throttle of the player's plane: boost, slow flight, hover, and the way back to cruising speed.</summary>
 public sealed partial class SpeedCtrl : Component
 {
@@ -15,19 +18,30 @@ public sealed partial class SpeedCtrl : Component
     const float SlowRotBonus = 10f;
 
     PlayerPlaneCompentMgr rig = null!;
-    MovePlayerCam zCam = null!;
     MyPlaneBehaviour plane = null!;
 
     // Speeds without what slows or drives the plane for a time; see Pace.
     float cruise, top, slowest, current, wanted;
-    float acceleration, easeFrom, easeDuration, zoomFrom, zoomTo;
-    double easeStart;
+    float acceleration, easeFrom;
     bool boostReleased = true, slowReleased = true, hoverReleased = true;
-    bool sonicBoomPending, hoverReadySent, up, down;
+    bool sonicBoomPending, hoverReadySent, up, down, racing;
     float hoverRotFactor = 0.5f, hoverEnergyFactor = 1f;
     Vector2 rotSpeed, baseRotSpeed, rotVelocity;
 
     public SpeedCtrlType speedState { get; private set; }
+
+    /// <summary>What the plane comes to just now: boost, slow flight, or cruising. The eye and the engine follow it.</summary>
+    public SpeedCtrlType Toward { get; private set; }
+
+    /// <summary>When it began to, and the seconds that it takes.</summary>
+    public double EaseStart { get; private set; }
+
+    public float EaseSeconds { get; private set; }
+
+    public float EaseShare => Math.Clamp((float)(Clock.Time - EaseStart) / EaseSeconds, 0f, 1f);
+
+    /// <summary>A speed is held.</summary>
+    public SpeedCtrlType Held => boostReleased && slowReleased && hoverReleased ? SpeedCtrlType.none : speedState;
 
     public float originSpeed => Pace.Of(cruise);
     public float maxSpeed => Pace.Of(top);
@@ -35,6 +49,9 @@ public sealed partial class SpeedCtrl : Component
 
     /// <summary>A hovering plane is not driven by gifts of speed, or it would never stand still.</summary>
     public float playerSpeed => hoverReleased ? Pace.Of(current) : current * Pace.Factor;
+
+    /// <summary>Boosts, and flies no manoeuvre meanwhile.</summary>
+    public bool IsRacing => racing;
 
     /// <summary>What a dive adds and a climb takes.</summary>
     public float currentGravitySpeed { get; private set; }
@@ -73,7 +90,6 @@ public sealed partial class SpeedCtrl : Component
     public void Init()
     {
         rig = Get<PlayerPlaneCompentMgr>()!;
-        zCam = rig.zCam;
         plane = rig.playerPlaneAction;
         PlaneAttribute own = plane.planeProperty;
         TakeLimits(own);
@@ -119,7 +135,7 @@ public sealed partial class SpeedCtrl : Component
         speedState = SpeedCtrlType.up;
         speedUp = true;
         speedDown = false;
-        Ease(top, zCam.zoomForwardMin, current < cruise);
+        Ease(top, SpeedCtrlType.up, current < cruise);
     }
 
     void OnSpeedDown(bool on)
@@ -136,7 +152,7 @@ public sealed partial class SpeedCtrl : Component
         speedState = SpeedCtrlType.down;
         speedUp = false;
         speedDown = true;
-        Ease(slowest, zCam.zoomForwardMax, current > cruise);
+        Ease(slowest, SpeedCtrlType.down, current > cruise);
     }
 
     void OnHoverChanged(bool on)
@@ -148,26 +164,25 @@ public sealed partial class SpeedCtrl : Component
         speedUp = speedDown = false;
         if (on)
             speedState = SpeedCtrlType.hover;
-        Ease(on ? 0f : cruise, 0f, current > cruise);
+        Ease(on ? 0f : cruise, SpeedCtrlType.none, current > cruise);
     }
 
     void BackToCruise()
     {
         speedUp = false;
-        Ease(cruise, 0f, false);
+        Ease(cruise, SpeedCtrlType.none, false);
     }
 
     /// <summary>Starts for a new speed, by way of cruising speed when the plane comes from its other side.</summary>
-    void Ease(float to, float zoom, bool acrossCruise)
+    void Ease(float to, SpeedCtrlType toward, bool acrossCruise)
     {
         float way = acrossCruise
             ? MathF.Abs(current - cruise) * WayBackShare + MathF.Abs(to - cruise)
             : MathF.Abs(to - current);
         wanted = to;
-        zoomTo = zoom;
-        zoomFrom = zCam.currentZoomForward;
+        Toward = toward;
         easeFrom = current;
-        easeStart = Clock.Time;
-        easeDuration = MathF.Max(way / acceleration, MathF.Max(Clock.SmoothDelta, 0.001f));
+        EaseStart = Clock.Time;
+        EaseSeconds = MathF.Max(way / acceleration, MathF.Max(Clock.SmoothDelta, 0.001f));
     }
 }

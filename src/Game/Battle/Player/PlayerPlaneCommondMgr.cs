@@ -1,7 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>What the player can tell the plane. Buttons, keys and sticks all come through here; each command is
-/// dropped when it is not allowed just now.</summary>
+/// <summary>Takes a pilot's orders and lets through what is allowed just now. Whoever flies, all orders come this way.</summary>
 public sealed class PlayerPlaneCommondMgr : Component
 {
     sealed class Holder
@@ -25,12 +24,36 @@ public sealed class PlayerPlaneCommondMgr : Component
     PlayerPlaneCtrl? playerControl;
     PlayerPlaneFlightRange? flightRange;
 
+    /// <summary>What the pilot wants, allowed or not.</summary>
+    public PilotOrders Orders { get; private set; }
+
     static bool Ready => PlayerPlaneGenReady.Exist && PlayerPlaneGenReady.inst.IsFinished;
 
     static PlaneType Kind => FightUnitsInfo.inst.CurPlaneType;
 
+    /// <summary>Does what has changed since the last orders.</summary>
+    public void Obey(in PilotOrders now)
+    {
+        PilotOrders before = Orders;
+        Orders = now;
+        if (now.Speed != before.Speed)
+            ChangeSpeed(before.Speed, now.Speed);
+        if (now.Cannon != before.Cannon)
+        {
+            if (now.Cannon)
+                Cannon();
+            else
+                StopCannon();
+        }
+        if (now.Missiles != before.Missiles)
+            Missile();
+        if (now.Targets != before.Targets)
+            SwitchMissileTarget();
+    }
+
     public void Init(SceneObject playerPlane)
     {
+        Orders = default;
         playerControl = playerPlane.Get<PlayerPlaneCtrl>();
         flightRange = playerPlane.Get<PlayerPlaneFlightRange>();
     }
@@ -89,11 +112,32 @@ public sealed class PlayerPlaneCommondMgr : Component
             Messenger.BroadcastEvent(FightConst.HOVER, false);
     }
 
+    /// <summary>These end a held speed by themselves: it has to be asked for anew.</summary>
+    protected override void OnCreated()
+    {
+        this.Listen(Constant.MSG_UpSpeedOutOfEnergy, LoseSpeed);
+        this.Listen<bool>(FightConst.HOVER, _ => LoseSpeed());
+    }
+
     protected override void OnDestroyed()
     {
         Holder holder = GameSession.Get<Holder>();
         if (holder.Instance == this)
             holder.Instance = null;
+    }
+
+    void LoseSpeed() => Orders = Orders with { Speed = SpeedCtrlType.none };
+
+    void ChangeSpeed(SpeedCtrlType before, SpeedCtrlType now)
+    {
+        if (before == SpeedCtrlType.up)
+            CanncelSpeedingUp();
+        else if (before == SpeedCtrlType.down)
+            CancelSpeedingDown();
+        if (now == SpeedCtrlType.up)
+            SpeedingUp();
+        else if (now == SpeedCtrlType.down)
+            SpeedingDown();
     }
 
     static void WhenReady(string name, bool pressed)

@@ -68,6 +68,7 @@ sealed class PlaneTemplates : IContent
         eye.Add<Camera>().Enabled = false;
         eye.Add<CameraAdjust>();
         eye.Add<MovePlayerCam>();
+        eye.Add<SpeedSight>();
         new SceneObject(PlayerRig.NosePoint, eye.Parent!);
 
         rig.Add<UnitWrap>();
@@ -76,6 +77,7 @@ sealed class PlaneTemplates : IContent
         rig.Add<SpeedCtrl>();
         rig.Add<PlayerPlaneFlightRange>();
         rig.Add<PlayerPlaneGenReady>();
+        rig.Add<PlayerPlaneView>();
         rig.Add(new PlaneWounds { Own = realModel });
         return rig;
     }

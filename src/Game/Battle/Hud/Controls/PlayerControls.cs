@@ -2,11 +2,10 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>Lets mouse, keyboard and gamepad press the buttons and push the sticks of the battle page, as fingers do.</summary>
+/// <summary>Makes orders for the plane out of mouse, keyboard and gamepad. The sticks and buttons of the battle page do the same
+/// with fingers, and show what is held.</summary>
 public sealed class PlayerControls : Component
 {
-    const int CannonFinger = 1001;
-
     readonly Steering steering = new();
     FightMainPageLogic logic = null!;
     FightPage.FighterMainFrame page = null!;
@@ -27,7 +26,18 @@ public sealed class PlayerControls : Component
         LabelButtons(KeyTable.Device.Keyboard);
     }
 
+    static PlayerPlaneCommondMgr Pilot => PlayerPlaneCommondMgr.Inst;
+
     protected override void OnUpdate()
+    {
+        TakeHands();
+        FlyCtrlOutput output = FlyCtrlOutput.inst;
+        output.UpdateCtlOutput();
+        logic.joystickControl?.UpdateOfJoyStickControl();
+        Pilot.Obey(Pilot.Orders with { Stick = output.Stick() });
+    }
+
+    void TakeHands()
     {
         bool before = onTop;
         onTop = !TimeEx.IsPaused && IsOnTop();
@@ -124,10 +134,10 @@ public sealed class PlayerControls : Component
     {
         // a tap may be over before the frame is: it fires, too
         Fire(Held(KeyTable.Cannon) || Pressed(KeyTable.Cannon));
-        if (Pressed(KeyTable.Missile))
-            Press(page.missileBtn);
-        if (Pressed(KeyTable.NextTarget))
-            Press(page.switchTarget);
+        if (Pressed(KeyTable.Missile) && Shows(page.missileBtn))
+            Pilot.Obey(Pilot.Orders with { Missiles = Pilot.Orders.Missiles + 1 });
+        if (Pressed(KeyTable.NextTarget) && Shows(page.switchTarget))
+            Pilot.Obey(Pilot.Orders with { Targets = Pilot.Orders.Targets + 1 });
         if (Pressed(KeyTable.Drop))
             Press(page.suppliesBtn.IsShown ? page.suppliesBtn : page.flashBombBtn);
         if (Pressed(KeyTable.View) && page.changeFightBtn.IsShown)
@@ -155,7 +165,6 @@ public sealed class PlayerControls : Component
         before = held;
     }
 
-    /// <summary>A finger of its own keeps the button down.</summary>
     void Fire(bool on)
     {
         if (on == firing)
@@ -163,11 +172,16 @@ public sealed class PlayerControls : Component
         if (on && !page.cannonBtn.IsShown)
             return;
         firing = on;
-        Vector2 at = page.cannonBtn.LocalToRoot(page.cannonBtn.Size / 2);
-        if (on)
-            UiObject.Root.TouchBegin(CannonFinger, at);
-        else
-            UiObject.Root.TouchEnd(CannonFinger, at);
+        Pilot.Obey(Pilot.Orders with { Cannon = on });
+    }
+
+    /// <summary>A button answers to its key as if it had been touched. What is not shown cannot be done.</summary>
+    static bool Shows(UiButton button)
+    {
+        if (!button.IsShown || !button.Enabled)
+            return false;
+        button.Flash();
+        return true;
     }
 
     static void Press(UiButton button)

@@ -33,8 +33,8 @@ public sealed partial class WeaponCtrlCom : Component
     {
         page = component;
         page.missileBtn.OnClick.Add(MissileBtn);
-        page.cannonBtn.OnTouchBegin.Add(CannonBtnPress);
-        page.cannonBtn.OnTouchEnd.Add(CannonBtnRelease);
+        page.cannonBtn.OnTouchBegin.Add(() => Trigger(true));
+        page.cannonBtn.OnTouchEnd.Add(() => Trigger(false));
         page.switchTarget.OnClick.Add(SwitchMissileTarget);
         page.suppliesBtn.OnClick.Add(OnSuppliesClick);
         page.flashBombBtn.OnClick.Add(OnSuppliesClick);
@@ -53,25 +53,19 @@ public sealed partial class WeaponCtrlCom : Component
         ShowButtons();
     }
 
-    void MissileBtn()
-    {
-        missileCallback?.Invoke();
-        PlayerPlaneCommondMgr.Inst.Missile();
-    }
+    static PlayerPlaneCommondMgr Pilot => PlayerPlaneCommondMgr.Inst;
 
-    void CannonBtnPress()
-    {
-        cannonPressCallback?.Invoke();
-        PlayerPlaneCommondMgr.Inst.Cannon();
-    }
+    void MissileBtn() => Pilot.Obey(Pilot.Orders with { Missiles = Pilot.Orders.Missiles + 1 });
 
-    void CannonBtnRelease()
-    {
-        cannonReleaseCallback?.Invoke();
-        PlayerPlaneCommondMgr.Inst.StopCannon();
-    }
+    void Trigger(bool held) => Pilot.Obey(Pilot.Orders with { Cannon = held });
 
-    void SwitchMissileTarget() => PlayerPlaneCommondMgr.Inst.SwitchMissileTarget();
+    void SwitchMissileTarget() => Pilot.Obey(Pilot.Orders with { Targets = Pilot.Orders.Targets + 1 });
+
+    void OnCannonFire(bool on)
+    {
+        page.cannonBtn.Held = on;
+        (on ? cannonPressCallback : cannonReleaseCallback)?.Invoke();
+    }
 
     void OnSuppliesClick()
     {

@@ -7,17 +7,20 @@ public sealed class JoyStick : Component
 
     sealed class Output
     {
-        public Vector3 Value;
+        public Vector2 Pushed;
     }
 
     JoyStickNewModel _joystick = null!;
 
-    /// <summary>What the flight model reads: x right, y down, each within the limit of the control output.</summary>
-    public static Vector3 CurrentAcceleration
+    /// <summary>x right, y down, each −1 to 1.</summary>
+    public static Vector2 Pushed
     {
-        get => GameSession.Get<Output>().Value;
-        private set => GameSession.Get<Output>().Value = value;
+        get => GameSession.Get<Output>().Pushed;
+        private set => GameSession.Get<Output>().Pushed = value;
     }
+
+    /// <summary>The same, each within the limit of the control output.</summary>
+    public static Vector3 CurrentAcceleration => new Vector3(Pushed, 0f) * Gyroscope.ControlLimit;
 
     /// <summary>In logical pixels, y down.</summary>
     public Vector2 offset { get; private set; }
@@ -39,7 +42,7 @@ public sealed class JoyStick : Component
         _joystick.onMove += OnStickMove;
         _joystick.onEnd += OnStickEnd;
         _joystick.IsFixed = FlyCtrlOutput.isJoyAccFixed;
-        CurrentAcceleration = Vector3.Zero;
+        Pushed = Vector2.Zero;
     }
 
     public void RemoveListen()
@@ -53,9 +56,7 @@ public sealed class JoyStick : Component
     {
         if (TimeEx.IsPaused || _joystick is null)
             return;
-        Vector2 pushed = Vector2.Clamp(offset / _joystick.radius * FlyCtrlOutput.GetJoyAccPro(), -Vector2.One, Vector2.One);
-        Vector3 limit = Gyroscope.ControlLimit;
-        CurrentAcceleration = new Vector3(pushed.X * limit.X, pushed.Y * limit.Y, 0f);
+        Pushed = Vector2.Clamp(offset / _joystick.radius * FlyCtrlOutput.GetJoyAccPro(), -Vector2.One, Vector2.One);
     }
 
     void OnStickBegin() => onBegin?.Invoke();

@@ -52,13 +52,19 @@ public sealed class SpeedCtrlCom : Component
         SpeedUpRelease();
     }
 
-    public void SpeedUpPress() => PlayerPlaneCommondMgr.Inst.SpeedingUp();
+    public void SpeedUpPress() => Order(SpeedCtrlType.up);
 
-    public void SpeedUpRelease() => PlayerPlaneCommondMgr.Inst.CanncelSpeedingUp();
+    public void SpeedUpRelease() => Order(SpeedCtrlType.none);
 
-    public void SpeedDownPress() => PlayerPlaneCommondMgr.Inst.SpeedingDown();
+    public void SpeedDownPress() => Order(SpeedCtrlType.down);
 
-    public void SpeedDownRelease() => PlayerPlaneCommondMgr.Inst.CancelSpeedingDown();
+    public void SpeedDownRelease() => Order(SpeedCtrlType.none);
+
+    static void Order(SpeedCtrlType speed)
+    {
+        PlayerPlaneCommondMgr pilot = PlayerPlaneCommondMgr.Inst;
+        pilot.Obey(pilot.Orders with { Speed = speed });
+    }
 
     void Select(SpeedCtrlType type)
     {

@@ -6,8 +6,6 @@ namespace Saltwing.Game;
 /// pointer leans an imagined device.</summary>
 public static class Gyroscope
 {
-    public static readonly Vector3 FullDeflection = new(0.28f, 0.28f, 0f);
-
     const float TiltGain = 2f;
 
     /// <summary>An imagined device rests like this while the pointer is in the middle.</summary>
@@ -15,14 +13,14 @@ public static class Gyroscope
 
     sealed class Sense
     {
-        public Vector3 Limit = FullDeflection, Tilt, Reference, Roll, Pitch;
+        public Vector3 Tilt, Reference, Roll, Pitch;
     }
 
     static Sense Now => GameSession.Get<Sense>();
 
     public static Vector3 TiltControl => Now.Tilt;
 
-    public static Vector3 ControlLimit { get => Now.Limit; set => Now.Limit = value; }
+    public static Vector3 ControlLimit => PlayerPlaneFlightCtrl.ControlLimit;
 
     /// <summary>Straight ahead is always the middle of the screen, wherever the pointer is when the battle begins.</summary>
     public static void CalibrateTilt()

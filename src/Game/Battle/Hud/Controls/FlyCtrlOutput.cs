@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>Where the flight model gets its stick from, and what the player chose about steering.</summary>
+/// <summary>Where the player's stick is, whatever moves it, and what he chose about steering.</summary>
 public sealed class FlyCtrlOutput : MonoSingleton<FlyCtrlOutput>
 {
     const float DefaultAcc = 20f;
@@ -106,6 +106,15 @@ public sealed class FlyCtrlOutput : MonoSingleton<FlyCtrlOutput>
     {
         if (!isJoyStick)
             Gyroscope.SampleTilt();
+    }
+
+    /// <summary>As a pilot gives it: shares of the way to the rim.</summary>
+    public Vector2 Stick()
+    {
+        if (disableFlyCtrl)
+            return Vector2.Zero;
+        Vector2 stick = isJoyStick ? JoyStick.Pushed : new Vector2(Gyroscope.TiltControl.X / Gyroscope.ControlLimit.X, Gyroscope.TiltControl.Y / Gyroscope.ControlLimit.Y);
+        return isYReversal ? stick with { Y = -stick.Y } : stick;
     }
 
     public Vector3 GetCtlOuput()

@@ -1,0 +1,83 @@
+namespace Saltwing.Game;
+
+/// <summary>What is seen and heard of the player's plane besides its model: the camera's branch, the engine, the streaks of a
+/// boost and the boom. It reads the throttle and gives the rules nothing.</summary>
+public sealed class PlayerPlaneView : Component
+{
+    const float Full = 100f;
+    const float BoostPitch = 2.5f, SlowPitch = 0.8f, CruisePitch = 1f;
+    const float RigSettling = 30f;
+
+    PlayerPlaneCompentMgr rig = null!;
+    SceneObject speedLines = null!, sonicBoom = null!;
+    float pitchVelocity;
+
+    public SoundSource planeAudioSource { get; private set; } = null!;
+    public SceneObject cameraOffsetTF { get; private set; } = null!;
+    public SceneObject cameraAero { get; private set; } = null!;
+    public SceneObject camreaRot { get; private set; } = null!;
+    public SceneObject cameraTF { get; private set; } = null!;
+
+    protected override void OnCreated()
+    {
+        rig = Get<PlayerPlaneCompentMgr>()!;
+        cameraOffsetTF = Object.Find(PlayerRig.CameraOffset)!;
+        cameraAero = cameraOffsetTF.Find(PlayerRig.CameraAero)!;
+        cameraTF = cameraOffsetTF.GetBelow<Camera>()!.Object;
+        camreaRot = cameraTF.Parent!;
+        speedLines = Object.FindDeep(PlayerRig.SpeedLines)!;
+        sonicBoom = Object.FindDeep(PlayerRig.SonicBoom)!;
+        StartEngine();
+        this.Listen<SonicBoom>(_ => Boom());
+        this.Listen(FightConst.BATTLE_OVER, () => planeAudioSource.Mute = true);
+        this.Listen<bool>(Constant.MSG_PlayerFlySoundON, on => planeAudioSource.Mute = !on);
+        this.ListenLobby<int>(ReceiveMsg.REFRESH_EFFECT_SETTING, volume => planeAudioSource.Volume = volume / Full);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (rig.speedCtrl is not { } throttle)
+            return;
+        speedLines.Active = throttle.IsRacing;
+        if (rig.playerAutoPilot.IsAutoPiloting)
+            SettleCamera(Clock.Delta);
+        if (throttle.speedState == SpeedCtrlType.none)
+            return;
+        float wanted = throttle.Held switch
+        {
+            SpeedCtrlType.none => CruisePitch,
+            SpeedCtrlType.down => SlowPitch,
+            _ => BoostPitch,
+        };
+        planeAudioSource.Pitch = Smooth.Damp(planeAudioSource.Pitch, wanted, ref pitchVelocity, throttle.EaseSeconds, Clock.Delta);
+    }
+
+    protected override void OnDestroyed()
+    {
+        // the free camera may hang on the plane; it must outlive it
+        if (BattleCamMgr.Exist && BattleCamMgr.inst.tempCam is { } free && free.Object.Root == Object)
+            free.Object.SetParent(null);
+        cameraOffsetTF.Destroy();
+    }
+
+    void Boom()
+    {
+        sonicBoom.Active = false;
+        sonicBoom.Active = true;
+        ASHelper.PlaySound(SoundKey.SonicBoom);
+    }
+
+    void SettleCamera(float dt) => cameraOffsetTF.SetLocalPose(
+        Vector3.Lerp(cameraOffsetTF.LocalPosition, Vector3.Zero, Smooth.Clamp01(dt * RigSettling)),
+        Space.RotateTowards(cameraOffsetTF.LocalRotation, Quaternion.Identity, dt * RigSettling));
+
+    void StartEngine()
+    {
+        planeAudioSource = Object.GetOrAdd<SoundSource>();
+        planeAudioSource.Clip = ASHelper.LoadClip(SoundKey.EnginePlayer);
+        planeAudioSource.Loop = true;
+        planeAudioSource.Volume = ASHelper.GetVolume(SoundKey.EnginePlayer);
+        planeAudioSource.Play();
+        Object.GetOrAdd<JetLayers>();
+    }
+}
