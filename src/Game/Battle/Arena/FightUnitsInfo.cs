@@ -9,6 +9,9 @@ public sealed partial class FightUnitsInfo : MonoSingleton<FightUnitsInfo>
     public List<UnitWrap> enemyUnitMangerList { get; } = [];
     public List<UnitWrap> thirdPartyUnitMangerList { get; } = [];
     public SceneObject? Player { get; set; }
+    /// <summary>Who flies it, with which weapons.</summary>
+    public PlayerConfigure Pilot { get; set; } = new();
+
     public string CurrentPlaneName { get; set; } = "";
     public PlaneType CurPlaneType { get; set; } = PlaneType.Fighter;
     public Camps camp { get; set; } = Camps.Blue;

@@ -90,6 +90,11 @@ public sealed partial class BattleCamMgr : MonoSingleton<BattleCamMgr>
         movieCam = Make("Film camera");
         MakeWeather();
         this.Listen<SceneObject>(FightConst.PLAYER_CREATED, _ => playerCreated = true);
+        this.Listen<PlayerReady>(ready =>
+        {
+            mainCam = ready.Plane.Get<PlayerPlaneCompentMgr>()!.cameraTF.Get<Camera>();
+            OpenMainCam();
+        });
         this.Listen(FightConst.PLAYER_DEAD, OnPlayerDead);
     }
 

@@ -14,7 +14,7 @@ public abstract class PilotedPlaneFactory : UnitFactory
         made.Name = $"{planeCode}_{made.Id}";
         UnitWrap wrap = made.Get<UnitWrap>()!;
         wrap.Init(UnitType.AIPlane, order.specificType, order.camp, planeCode, alias,
-            GameDataManager.basicPlayerInfo.nUserId, MisTgtType.air, PlaneType.Fighter);
+            UnitsCreator.LocalUser, MisTgtType.air, PlaneType.Fighter);
         if (wrap.unitAction is not PlaneBehaviour action)
         {
             made.Destroy();
@@ -66,7 +66,7 @@ public sealed class PilotlessUnitCreator : PilotedPlaneFactory
     public override void SetupUnit(SceneObject unit, UnitCreateInfo order)
     {
         UnitWrap wrap = unit.Get<UnitWrap>()!;
-        wrap.Init(UnitType.AIPlane, order.specificType, order.camp, "", "", GameDataManager.basicPlayerInfo.nUserId, MisTgtType.air, PlaneType.Fighter);
+        wrap.Init(UnitType.AIPlane, order.specificType, order.camp, "", "", UnitsCreator.LocalUser, MisTgtType.air, PlaneType.Fighter);
         var action = (PlaneBehaviour)wrap.unitAction;
         action.SetGrade(order.grade);
         SeatPilot(unit, action, order, FireType.Cannon, expert: false);

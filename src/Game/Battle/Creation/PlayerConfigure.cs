@@ -4,12 +4,12 @@ namespace Saltwing.Game;
 public sealed class PlayerConfigure : NetSerBase
 {
     public int ActorNumber;
-    public string UserId = "";
+    public string UserId = "0";
     public string NickName = "";
     public string PlaneId = "";
     public string SkinId = "";
-    public string CannonId = "";
-    public string MissileId = "";
+    public string CannonId = WeaponAttrMgr.FreeCannon;
+    public string MissileId = WeaponAttrMgr.FreeMissile;
     public int SpecialWeapon0;
     public int SpecialWeapon1;
     public int Level;
@@ -27,11 +27,8 @@ public sealed class PlayerConfigure : NetSerBase
 
     public PlayerConfigure() { }
 
-    public PlayerConfigure(string planeId, Vector3 position, Quaternion rotation, string skinId)
-    {
-        UserId = GameDataManager.basicPlayerInfo.nUserId.ToString(CultureInfo.InvariantCulture);
+    public PlayerConfigure(string planeId, Vector3 position, Quaternion rotation, string skinId) =>
         (PlaneId, Position, Rotation, SkinId) = (planeId, position, rotation, skinId);
-    }
 
     public PlayerConfigure(string text) : base(text) { }
 }

@@ -24,7 +24,7 @@ public sealed class SiteFactory(UnitType type, Func<UnitCreateInfo, string>? tem
     public override void SetupUnit(SceneObject unit, UnitCreateInfo order)
     {
         UnitWrap wrap = unit.Get<UnitWrap>()!;
-        wrap.Init(type, order.specificType, order.camp, "", "", GameDataManager.basicPlayerInfo.nUserId, order.misTgtType, PlaneType.Fighter);
+        wrap.Init(type, order.specificType, order.camp, "", "", UnitsCreator.LocalUser, order.misTgtType, PlaneType.Fighter);
         if (wrap.unitAction is not { } action)
             return;
         unit.Get<IUnitControl>()?.Init(order);

@@ -1,5 +1,8 @@
 namespace Saltwing.Game;
 
+/// <summary>The player's plane is complete: whoever shows it can take it over.</summary>
+public readonly record struct PlayerReady(SceneObject Plane);
+
 /// <summary>The planes of players.</summary>
 public static partial class UnitsCreator
 {
@@ -16,12 +19,7 @@ public static partial class UnitsCreator
             return null;
         units.camp = who.Camp;
         units.CurrentPlaneName = who.PlaneId;
-        bool room = PreFightInfo.inst.PvpMode;
-        if (!room)
-        {
-            MSG_QX_PLANE_CFG_DATA_R loadout = BasicPlaneProxy.Instance.curEquipedPlaneData;
-            (who.SpecialWeapon0, who.SpecialWeapon1) = (loadout.nSpecId0, loadout.nSpecId1);
-        }
+        units.Pilot = who;
         units.CurPlaneType = PlaneTypeOf(who);
         Messenger.BroadcastEvent(FightConst.PLAYER_PLANE_TYPE, units.CurPlaneType);
         plane.Name = who.UserId;
@@ -29,14 +27,12 @@ public static partial class UnitsCreator
         RegisterInCamp(plane, who.Camp, wrap);
         wrap.Init(UnitType.PlayerPlane, UnitSpecificType.Planes, who.Camp, who.PlaneId, who.NickName, UserNumber(who), MisTgtType.air, units.CurPlaneType);
         UnitAttribute own = wrap.unitAction.unitProperty;
-        if (room)
+        if (who.MaxHp > 0f)
             TakeHealth(wrap.unitAction, who);
         else
             (who.Hp, who.MaxHp, who.Shield, who.MaxShield) = (own.Hp, own.MaxHp, own.Shield, own.MaxShield);
         units.Player = plane;
-        BattleCamMgr cameras = BattleCamMgr.inst;
-        cameras.mainCam = plane.Get<PlayerPlaneCompentMgr>()!.cameraTF.Get<Camera>();
-        cameras.OpenMainCam();
+        Messenger.Tell(new PlayerReady(plane));
         wrap.unitAction.id = who.ActorNumber;
         return plane;
     }
@@ -125,6 +121,8 @@ public static partial class UnitsCreator
         unit.ArmorFresh();
         unit.RefreshShield();
     }
+
+    internal static int LocalUser => UserNumber(FightUnitsInfo.inst.Pilot);
 
     static int UserNumber(PlayerConfigure who) => int.TryParse(who.UserId, CultureInfo.InvariantCulture, out int id) ? id : 0;
 }

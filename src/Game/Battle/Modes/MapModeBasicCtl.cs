@@ -36,7 +36,14 @@ public abstract partial class MapModeBasicCtl : FightModelBase
     protected void SpawnPlayerAt(Vector3 position, Quaternion rotation)
     {
         MSG_QX_PLANE_CFG_DATA_R plane = BasicPlaneProxy.Instance.curEquipedPlaneData;
-        var who = new PlayerConfigure(Digits.Of(plane.nPlaneId), position, rotation, Digits.Of(plane.nSkin));
+        var who = new PlayerConfigure(Digits.Of(plane.nPlaneId), position, rotation, Digits.Of(plane.nSkin))
+        {
+            UserId = GameDataManager.basicPlayerInfo.UserIdText,
+            MissileId = GameDataManager.GetEquippedWeapon(WeaponType.Missile).ConfigID,
+            CannonId = GameDataManager.GetEquippedWeapon(WeaponType.Cannon).ConfigID,
+            SpecialWeapon0 = plane.nSpecId0,
+            SpecialWeapon1 = plane.nSpecId1,
+        };
         playerObject = UnitsCreator.CreateRoomPlane(who, isLocal: true);
         if (playerObject is null)
             SceneMgr.GiveUpFight($"plane {who.PlaneId} cannot fly");

@@ -12,7 +12,6 @@ public sealed partial class MyPlaneBehaviour
     /// <summary>When each missile on its way back is there, the next one first.</summary>
     readonly List<double> missileReloadTimers = [];
 
-    bool showMissileModels = true;
 
     public int readyMissiles { get; private set; } = 2;
 
@@ -30,8 +29,6 @@ public sealed partial class MyPlaneBehaviour
 
     public void RefreshNormalMissile()
     {
-        if (showMissileModels)
-            PlaneOutSideCtrl.MountMissiles(modelRoot, missilePropertyToAir.id);
         if (targetLockerManager.Exists())
             ApplyLockParameters();
         Messenger.BroadcastEvent(FightConst.MISSILES_MOUNTED);
@@ -74,7 +71,6 @@ public sealed partial class MyPlaneBehaviour
         Messenger.BroadcastEvent(FightConst.PLAYER_WEAPON_FIRED);
         MissileFire_Base(target, hardpoint, speedCtrl.playerSpeed);
         Run(ReloadMissileDelay(hardpoint, missilePropertyToAir.cd));
-        GameDataManager.UseItem(WeaponType.Missile, missilePropertyToAir.id, 1);
         Messenger.BroadcastEvent(Constant.MSG_InGame_WeaponCousume, WeaponType.Missile);
     }
 

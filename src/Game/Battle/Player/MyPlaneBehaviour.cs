@@ -10,10 +10,7 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
     const float Deadly = 9999f;
     const float DeadlyDepth = -20f;
 
-    static readonly Vector3 shieldPlace = new(0f, 0f, -0.8f), shieldScale = new(0.8f);
-
     float lastEnergySent;
-    double lastWarning;
 
     public PlaneAttribute planeProperty { get; private set; } = null!;
     public TgtLockBehaviour targetLockerManager { get; private set; } = null!;
@@ -33,7 +30,6 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
         this.Listen(FightConst.MISSILE_FIRE, OnMissileFire);
         this.Listen<int>(FightConst.MISSILE_CAPACITY, OnMissileCapacity);
         this.Listen(Constant.MSG_SwitchMissileTarget, OnSwitchTarget);
-        this.Listen<MisIncomingWarning>(FightConst.MISSILE_INCOMING, OnMissileIncoming);
     }
 
     public override void Init(Camps camp, UnitType unitType, UnitSpecificType specificType, string planeId, int userId)
@@ -45,13 +41,8 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
         base.Init(camp, unitType, specificType, planeId, userId);
         modelRoot = ExeOrder.RealModel;
         gunPoint = modelRoot.FindDeep(PlaneParts.Muzzle) ?? modelRoot;
-        showMissileModels = PlaneConfigureMgr.GetInst().GetPlaneCode(planeId)?.showMissile ?? true;
         FindHardpoints();
         RefreshNormalMissile();
-        PlaneOutSideCtrl.AttachPlaneEffect(unitNode);
-        PlaneOutSideCtrl.AttachPointEffects(modelRoot);
-        PlaneLife.GiveToPlayer(modelRoot);
-        shieldEffect = PlaneOutSideCtrl.CreateShieldEffect(modelRoot, shieldPlace, shieldScale);
         targetLockerManager = Object.GetOrAdd<TgtLockBehaviour>();
         unitManager.targetManager = Object.GetOrAdd<MisLockTgtBehaviour>();
         unitManager.targetManager.targetType = MisTgtType.air;
@@ -129,8 +120,6 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
 
     public override void MyDestroy()
     {
-        if (FightMainPageLogic.Exist)
-            FightMainPageLogic.inst.PlayerDead(true);
         base.MyDestroy();
         BurstMgr.inst.PlayerExplosion(Object.Position);
         Object.Destroy();
@@ -147,17 +136,8 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
             planeProperty.Energy = MathF.Min(planeProperty.Energy + planeProperty.GetEnergyRecover() * dt, planeProperty.MaxEnergy);
         SetEnergyBar();
         SendHeat();
-        CannonSound();
         if (Object.Position.Y < DeadlyDepth)
             Drown();
-    }
-
-    protected override void OnDestroyed()
-    {
-        // the free camera may hang on the plane; it must outlive it
-        if (BattleCamMgr.Exist && BattleCamMgr.inst.tempCam is { } free && free.Object.Root == Object)
-            free.Object.SetParent(null);
-        cannonAudio?.Object.Destroy();
     }
 
     /// <summary>The plane bursts where it met the water: below it, nobody would see it.</summary>
@@ -170,19 +150,9 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
 
     void BuildRecords()
     {
-        (planeProperty, missilePropertyToAir, cannonProperty) = AttributePack.PackAll(
-            PlaneName, GameDataManager.GetEquippedWeapon(WeaponType.Missile).ConfigID, GameDataManager.GetEquippedWeapon(WeaponType.Cannon).ConfigID);
+        PlayerConfigure who = FightUnitsInfo.inst.Pilot;
+        (planeProperty, missilePropertyToAir, cannonProperty) = AttributePack.PackAll(PlaneName, who.MissileId, who.CannonId);
         unitProperty = planeProperty;
         suppliesProperty = new SuppliesProperty { colliderSize = 100f, flashBombDuration = 5f, canUseFlashBomb = true };
-    }
-
-    /// <summary>Beeps once a second for a missile far away, ten times a second for one close by.</summary>
-    void OnMissileIncoming(MisIncomingWarning warning)
-    {
-        float interval = Math.Clamp(warning.squaredDistance * 1e-6f, 0.1f, 1f);
-        if (Clock.Time - lastWarning <= interval)
-            return;
-        lastWarning = Clock.Time;
-        ASHelper.PlaySound(SoundKey.MissileWarning);
     }
 }

@@ -29,6 +29,8 @@ public sealed class FighterScene : IContent
         managers.Add<FlyCtrlOutput>();
         managers.Add<BurstMgr>();
         managers.Add<BurstShow>();
+        managers.Add<BattleSounds>();
+        managers.Add<Stock>();
         managers.Add<ASMgr>();
         managers.Add<RainEffectMgr>();
         managers.Add<MovieAnimation>();

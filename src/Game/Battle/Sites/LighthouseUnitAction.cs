@@ -18,7 +18,7 @@ public sealed class LighthouseUnitAction : SiteBehaviour
 
     protected override void Leave()
     {
-        ASHelper.PlaySoundAt(SoundKey.DeathLighthouse, Object.Position);
+        Messenger.Tell(new Heard(SoundKey.DeathLighthouse, Object.Position));
         Object.Destroy();
     }
 

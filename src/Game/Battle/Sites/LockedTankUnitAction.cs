@@ -39,7 +39,7 @@ public sealed class LockedTankUnitAction : TurretBehaviour
 
     protected override void Leave()
     {
-        ASHelper.PlaySoundAt(SoundKey.DeathLockedTank, Object.Position);
+        Messenger.Tell(new Heard(SoundKey.DeathLockedTank, Object.Position));
         base.Leave();
     }
 

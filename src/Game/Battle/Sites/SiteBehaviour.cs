@@ -40,7 +40,7 @@ public abstract class SiteBehaviour : PlaneBehaviour
     protected void BlowUp(string sound, float seconds)
     {
         BurstMgr.inst.M_E_Long(Object.Position);
-        ASHelper.PlaySoundAt(sound, Object.Position);
+        Messenger.Tell(new Heard(sound, Object.Position));
         Object.Destroy(seconds);
     }
 

@@ -43,7 +43,7 @@ public sealed class WeaknessUnitAction : SiteBehaviour
             carrier.NormalSpeed = carrier.BaseSpeed * (1f - row.slowRatio);
         onDeadCallback?.Invoke();
         BurstMgr.inst.M_E_Long(Object.Position);
-        ASHelper.PlaySoundAt(SoundKey.DeathWeakness, Object.Position);
+        Messenger.Tell(new Heard(SoundKey.DeathWeakness, Object.Position));
         Object.Destroy();
     }
 

@@ -78,6 +78,7 @@ sealed class PlaneTemplates : IContent
         rig.Add<PlayerPlaneFlightRange>();
         rig.Add<PlayerPlaneGenReady>();
         rig.Add<PlayerPlaneView>();
+        rig.Add<PlayerArmsView>();
         rig.Add(new PlaneWounds { Own = realModel });
         return rig;
     }

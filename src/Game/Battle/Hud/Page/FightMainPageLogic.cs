@@ -35,6 +35,7 @@ public sealed partial class FightMainPageLogic : MonoSingleton<FightMainPageLogi
         view.quitBtn.OnClick.Add(OnQuitBtnClick);
         view.joyGroup.Visible = FlyCtrlOutput.isJoyStick;
         this.Listen<bool>(Constant.MSG_SettingFlyCtrlType, stick => view.joyGroup.Visible = stick);
+        this.Listen(FightConst.PLAYER_DEAD, () => PlayerDead(true));
         this.Listen<PlaneType>(FightConst.PLAYER_PLANE_TYPE, OnPlayerPlaneType);
         this.Listen<bool>(Constant.MSG_SettingJoyAccFixed, on => joystickControl!.Model.IsFixed = on);
     }

@@ -52,7 +52,7 @@ public abstract partial class MisBehaviour(MisBehaviorWrap wrap)
         float agility = 1f + attr.rotAnglePerSecAddPer + (sees ? attr.antiInvisibleRotAnglePerSecPer : 0f);
         turnRate = attr.rotAnglePerSec * MathF.Max(agility - evasion, 0f);
         TakeTarget(target);
-        ASHelper.PlaySoundFollow(isMyPlayerMis ? SoundKey.MissileLaunchOwn : SoundKey.MissileLaunch, Self);
+        Messenger.Tell(new Heard(isMyPlayerMis ? SoundKey.MissileLaunchOwn : SoundKey.MissileLaunch, On: Self));
         wrap.boxCollider.Size = colliderSize;
         launchHeading = Self.Forward;
         armDelay = isMyPlayerMis ? SteerDelay : 0f;

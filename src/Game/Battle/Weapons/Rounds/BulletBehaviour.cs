@@ -84,7 +84,7 @@ public sealed class BulletBehaviour : Component
                 return;
             case FightConst.LAYER_16:
                 BurstMgr.inst.C_Explosion(here, Object.Rotation);
-                ASHelper.PlaySoundAt(SoundKey.RoundHitScenery, here);
+                Messenger.Tell(new Heard(SoundKey.RoundHitScenery, here));
                 return;
         }
         bool hostile = Utils.IsHostile(attackerTag, other.Tag) || Utils.IsHostile(attackerTag, other.Root.Tag);
@@ -102,11 +102,11 @@ public sealed class BulletBehaviour : Component
         if (unit.unitAction.unitType != UnitType.PlayerPlane)
         {
             BurstMgr.inst.C_Explosion(here, Object.Rotation);
-            ASHelper.PlaySoundAt(SoundKey.RoundHitUnit, here);
+            Messenger.Tell(new Heard(SoundKey.RoundHitUnit, here));
             return;
         }
         Messenger.BroadcastEvent(FightConst.CAM_SHAKE, CamShakeEffect.CanDmg);
         Messenger.BroadcastEvent(FightConst.PLAYER_CANNON_HIT);
-        ASHelper.PlaySoundAt(SoundKey.RoundHitPlayer, here);
+        Messenger.Tell(new Heard(SoundKey.RoundHitPlayer, here));
     }
 }

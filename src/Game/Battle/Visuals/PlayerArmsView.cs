@@ -1,0 +1,86 @@
+using Saltwing.Game.Models;
+
+namespace Saltwing.Game;
+
+/// <summary>The arms of the player's plane as he sees and hears them: missiles below the wings, the flash and the roar of the
+/// cannon. Shots come out of his stock.</summary>
+public sealed class PlayerArmsView : Component
+{
+    /// <summary>The loop of the cannon was written for this pitch.</summary>
+    const float CannonPitch = 1.6f;
+
+    static readonly Vector3 shieldPlace = new(0f, 0f, -0.8f), shieldScale = new(0.8f);
+
+    MyPlaneBehaviour? plane;
+    SceneObject? muzzleFlash;
+    SoundSource? cannonAudio;
+    long flashed;
+
+    protected override void OnCreated()
+    {
+        this.Listen<SceneObject>(FightConst.PLAYER_CREATED, created =>
+        {
+            if (created == Object)
+                Dress();
+        });
+        this.Listen(FightConst.MISSILES_MOUNTED, MountMissiles);
+        this.Listen<WeaponType>(Constant.MSG_InGame_WeaponCousume, OnShot);
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (muzzleFlash is { Active: true } && Clock.Frame > flashed)
+            muzzleFlash.Active = false;
+        if (plane is not null)
+            CannonSound(plane.Fires);
+    }
+
+    protected override void OnDestroyed() => cannonAudio?.Object.Destroy();
+
+    void Dress()
+    {
+        plane = Get<MyPlaneBehaviour>();
+        SceneObject model = Get<PlayerPlaneCompentMgr>()!.RealModel;
+        PlaneOutSideCtrl.AttachPlaneEffect(Object);
+        PlaneOutSideCtrl.AttachPointEffects(model);
+        PlaneLife.GiveToPlayer(model);
+        plane!.shieldEffect = PlaneOutSideCtrl.CreateShieldEffect(model, shieldPlace, shieldScale);
+    }
+
+    void MountMissiles()
+    {
+        if (plane is not null && PlaneConfigureMgr.GetInst().GetPlaneCode(plane.PlaneName)?.showMissile != false)
+            PlaneOutSideCtrl.MountMissiles(plane.modelRoot, plane.missilePropertyToAir.id);
+    }
+
+    /// <summary>A flash lasts one frame of each shot.</summary>
+    void OnShot(WeaponType weapon)
+    {
+        if (weapon != WeaponType.Cannon || plane is null)
+            return;
+        muzzleFlash ??= Templates.Create(FightConst.PATH_POINT_EFFECT + "muzzle", plane.GunTrans);
+        if (muzzleFlash is not null)
+            muzzleFlash.Active = true;
+        flashed = Clock.Frame;
+    }
+
+    void CannonSound(bool fires)
+    {
+        if (cannonAudio is null && !fires)
+            return;
+        if (cannonAudio is null)
+        {
+            cannonAudio = new SceneObject("Cannon sound").Add<SoundSource>();
+            cannonAudio.Clip = ASHelper.LoadClip(SoundKey.CannonLoop);
+            cannonAudio.Pitch = CannonPitch;
+        }
+        if (cannonAudio.Loop && !fires)
+            ASHelper.PlaySound(SoundKey.CannonTail);
+        cannonAudio.Loop = fires;
+        if (!fires)
+            return;
+        cannonAudio.Volume = ASHelper.GetVolume(SoundKey.CannonLoop);
+        if (!cannonAudio.IsPlaying)
+            cannonAudio.Play();
+    }
+}
