@@ -1,14 +1,12 @@
 namespace Saltwing.Game;
 
+/// <summary>A plane was shot down and falls. One that always falls the same way is told to be steady.</summary>
+public readonly record struct PlaneFell(SceneObject Plane, float Speed, bool Steady);
+
 /// <summary>A fighter that the computer flies: does what its pilot says, takes hits, and falls out of the sky.</summary>
 public class AIPlaneBehaviour : PlaneBehaviour
 {
-    const float LaunchSpeed = 300f, LowestPitch = 0.5f;
-
-    /// <summary>Share of planes that burst in the air instead of falling.</summary>
-    const float BurstChance = 0.3f;
-
-    float enginePitch;
+    const float LaunchSpeed = 300f;
 
     /// <summary>Off: the plane always falls the same way. Lessons want to show it.</summary>
     public bool deadBoomRand { get; set; } = true;
@@ -20,7 +18,6 @@ public class AIPlaneBehaviour : PlaneBehaviour
         missilePropertyToAir = new MisAttribute();
         cannonProperty = new CannAttribute();
         base.Init(camp, unitType, specificType, configId, userId);
-        Dress();
     }
 
     public override string GetMarkerName() => unitAlias ?? "";
@@ -49,40 +46,11 @@ public class AIPlaneBehaviour : PlaneBehaviour
 
     protected virtual UnitAttribute NewRecord() => new();
 
-    /// <summary>Puts on what moves and burns.</summary>
-    protected virtual void Dress()
-    {
-        PlaneOutSideCtrl.AttachPointEffects(Object);
-        PlaneLife.Give(Object);
-    }
-
     /// <summary>The end, once everybody has heard of it. What a script clears away just vanishes.</summary>
     protected virtual void Leave()
     {
         if (LastDamage != DamageSource.Clear)
-            Fall();
+            Messenger.Tell(new PlaneFell(Object, unitProperty.CurSpeed, !deadBoomRand));
         Object.Destroy();
-    }
-
-    protected override void OnUpdate()
-    {
-        if (flyAudio is null || World.Sound.Listener is not { } ears)
-            return;
-        if (enginePitch == 0f)
-            enginePitch = flyAudio.Pitch;
-        float near = 1f - Vector3.DistanceSquared(ears.Object.Position, Object.Position) / (ASMgr.maxPlaneFlyDis * ASMgr.maxPlaneFlyDis);
-        flyAudio.Pitch = enginePitch * Smooth.Clamp01(near) + LowestPitch;
-    }
-
-    void Fall()
-    {
-        if (deadBoomRand && World.Chance.Value <= BurstChance)
-        {
-            BurstMgr.inst.BigExplosion(Object.Position);
-            return;
-        }
-        BurstMgr.inst.M_E_Long(Object.Position);
-        ObjectPoolMgr.inst.Pools[FightConst.POOL_PLANE_WRECK].Spawn(Object.Position, Object.Rotation)
-            .Get<OtherDropEffect>()?.Init(Object, unitProperty.CurSpeed, deadBoomRand);
     }
 }

@@ -8,10 +8,4 @@ public sealed class RobotPlaneBehaviour : AIPlaneBehaviour
     public override void Missile() => Launch();
 
     protected override UnitAttribute NewRecord() => new PlaneAttribute();
-
-    protected override void Dress()
-    {
-        base.Dress();
-        shieldEffect = PlaneOutSideCtrl.CreateShieldEffect(Object, Vector3.Zero, Vector3.One);
-    }
 }

@@ -1,5 +1,8 @@
 namespace Saltwing.Game;
 
+/// <summary>An electromagnetic pulse begins or ends.</summary>
+public readonly record struct Pulse(bool On);
+
 /// <summary>Who takes part in the battle: the units of each camp and the player's plane.</summary>
 public sealed partial class FightUnitsInfo : MonoSingleton<FightUnitsInfo>
 {
@@ -9,6 +12,9 @@ public sealed partial class FightUnitsInfo : MonoSingleton<FightUnitsInfo>
     public List<UnitWrap> enemyUnitMangerList { get; } = [];
     public List<UnitWrap> thirdPartyUnitMangerList { get; } = [];
     public SceneObject? Player { get; set; }
+    /// <summary>Where he looks, when somebody shows him the battle.</summary>
+    public ISight? Sight { get; set; }
+
     /// <summary>Who flies it, with which weapons.</summary>
     public PlayerConfigure Pilot { get; set; } = new();
 
@@ -72,6 +78,6 @@ public sealed partial class FightUnitsInfo : MonoSingleton<FightUnitsInfo>
     void SetPulse(bool on)
     {
         isApplyEP = on;
-        RadarMap.inst.SetIsApplyEP(on);
+        Messenger.Tell(new Pulse(on));
     }
 }

@@ -2,7 +2,7 @@ namespace Saltwing.Game;
 
 /// <summary>The cameras of a battle: behind the plane, free, and for opening scenes. Markers, radar and ears follow
 /// the one in use.</summary>
-public sealed partial class BattleCamMgr : MonoSingleton<BattleCamMgr>
+public sealed partial class BattleCamMgr : MonoSingleton<BattleCamMgr>, ISight
 {
     const float MovieFieldOfView = 60f;
 
@@ -25,6 +25,14 @@ public sealed partial class BattleCamMgr : MonoSingleton<BattleCamMgr>
             return current!;
         }
     }
+
+    Vector3 ISight.Position => CurrentCamera.Object.Position;
+
+    float ISight.FieldOfView => CurrentCamera.FieldOfView;
+
+    float ISight.Far => CurrentCamera.Far;
+
+    Vector3 ISight.ToViewport(Vector3 point) => CurrentCamera.ToViewport(point);
 
     public static void Clip(Camera camera)
     {
@@ -88,6 +96,7 @@ public sealed partial class BattleCamMgr : MonoSingleton<BattleCamMgr>
     {
         tempCam = Make("Free camera");
         movieCam = Make("Film camera");
+        FightUnitsInfo.inst.Sight = this;
         MakeWeather();
         this.Listen<SceneObject>(FightConst.PLAYER_CREATED, _ => playerCreated = true);
         this.Listen<PlayerReady>(ready =>

@@ -32,7 +32,6 @@ public abstract class PilotedPlaneFactory : UnitFactory
         pilot.SetGrade(order.grade, expert);
         pilot.SetActionAndProperty(action, order.grade);
         UnitsCreator.RegisterInCamp(plane, order.camp, action.unitManager);
-        action.flyAudio = AddFlyAudio(plane);
         action.combatId = order.combatId;
     }
 }

@@ -16,19 +16,4 @@ public abstract class UnitFactory
         wrap.unitAction.ChangeCamp(to);
         UnitsCreator.RegisterInCamp(unit, to, wrap);
     }
-
-    /// <summary>The engine, as loud as it is near.</summary>
-    public static SoundSource AddFlyAudio(SceneObject plane)
-    {
-        SoundSource engine = plane.Add(new SoundSource
-        {
-            Clip = ASHelper.LoadClip(SoundKey.EngineUnit),
-            Volume = ASHelper.GetVolume(SoundKey.EngineUnit),
-            Loop = true,
-            Spatial = 1f,
-            MaxDistance = ASMgr.maxPlaneFlyDis,
-        });
-        engine.Play();
-        return engine;
-    }
 }

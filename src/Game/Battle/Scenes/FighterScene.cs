@@ -30,6 +30,8 @@ public sealed class FighterScene : IContent
         managers.Add<BurstMgr>();
         managers.Add<BurstShow>();
         managers.Add<BattleSounds>();
+        managers.Add<MissileShow>();
+        managers.Add<FallShow>();
         managers.Add<Stock>();
         managers.Add<ASMgr>();
         managers.Add<RainEffectMgr>();

@@ -113,7 +113,8 @@ public sealed class WarShipUnitAction : HullBehaviour
     protected override void Mount(UnitWrap turret)
     {
         turret.unitAction.isHitRelation = true;
-        turret.unitAction.targetRect?.SetBloodBarVisible(false);
+        turret.unitAction.isHpHidden = true;
+        turret.unitAction.Tell();
     }
 }
 

@@ -22,8 +22,8 @@ public sealed class WeaknessUnitAction : SiteBehaviour
     /// <summary>Whether its marker has an HP bar; the radar never shows it.</summary>
     public void SetTarget(bool show)
     {
-        targetRect?.SetBloodBarVisible(show);
-        targetRect?.SetScreenRadarItemVisible(false);
+        (isHpHidden, isOffRadar) = (!show, true);
+        Tell();
     }
 
     public override void Step()

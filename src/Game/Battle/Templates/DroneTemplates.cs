@@ -24,6 +24,7 @@ sealed class DroneTemplates : IContent
             Vehicles.Drone.Place(group).LocalPosition = i == 0 ? Vector3.Zero : new Vector3(sin, cos * 0.4f, cos) * SwarmRadius;
         }
         swarm.Add<PlaneAICtrl>();
+        swarm.Add<PlaneLook>();
         return swarm;
     }
 

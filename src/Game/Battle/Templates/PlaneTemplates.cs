@@ -39,6 +39,7 @@ sealed class PlaneTemplates : IContent
         plane.Add(Trails.Contrail());
         plane.Add<UnitWrap>();
         plane.Add<PlaneAICtrl>();
+        plane.Add<PlaneLook>();
         return plane;
     }
 

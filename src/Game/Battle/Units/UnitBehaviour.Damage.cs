@@ -1,12 +1,12 @@
 namespace Saltwing.Game;
 
+/// <summary>The shield of a unit shimmers.</summary>
+public readonly record struct ShieldFlash(UnitBehaviour Unit);
+
 /// <summary>How a unit is hit, held at a floor of HP, healed and killed.</summary>
 public abstract partial class UnitBehaviour
 {
-    const float ShieldFlashSeconds = 5f;
     const float NoLock = -1f;
-
-    Routine? shieldFlash;
 
     public float lockHpValue { get; set; } = NoLock;
 
@@ -90,26 +90,14 @@ public abstract partial class UnitBehaviour
     public float ShieldPercent() =>
         unitProperty.MaxShield > 0f ? Smooth.Clamp01(unitProperty.Shield / unitProperty.MaxShield) : 0f;
 
-    public virtual void ArmorFresh() => targetRect?.SetBlood(unitProperty.Hp / unitProperty.MaxHp);
+    public virtual void ArmorFresh() => Tell();
 
-    public virtual void RefreshShield() =>
-        targetRect?.SetShield(unitProperty.MaxShield > 0f ? unitProperty.Shield / unitProperty.MaxShield : 0f);
+    public virtual void RefreshShield() => Tell();
 
     public virtual void ShieldAdd(float points) =>
         unitProperty.Shield = MathF.Min(unitProperty.Shield + points, unitProperty.MaxShield);
 
-    public virtual void ShieldAnimation()
-    {
-        if (!shieldEffect.Exists())
-            return;
-        shieldEffect.Active = true;
-        shieldFlash?.Stop();
-        shieldFlash = After(ShieldFlashSeconds, () =>
-        {
-            if (shieldEffect.Exists())
-                shieldEffect.Active = false;
-        });
-    }
+    public virtual void ShieldAnimation() => Messenger.Tell(new ShieldFlash(this));
 
     public void HPRecover(float hp) => unitProperty.Hp = MathF.Min(unitProperty.Hp + hp, unitProperty.MaxHp);
 
@@ -135,9 +123,6 @@ public abstract partial class UnitBehaviour
         Messenger.BroadcastEvent(FightConst.UNIT_DEAD_OBJECT, Object);
         Messenger.BroadcastEvent(FightConst.UNIT_DEAD, unitManager);
         Messenger.BroadcastEvent(FightConst.UNIT_DEAD_CAMP, camp == Camps.Red);
-        if (targetRect is not null)
-            TargetScreenInfoMgr.inst.UnSpawn(targetRect);
-        targetRect = null;
         if (unitType == UnitType.AISea)
             Messenger.BroadcastEvent(Constant.SeaUnitDestroy);
     }

@@ -1,6 +1,7 @@
-using Saltwing.Engine.Ui;
-
 namespace Saltwing.Game;
+
+/// <summary>What one can see of a unit has changed: its hull or shield, its name or buffs, whether it can be seen.</summary>
+public readonly record struct UnitChanged(UnitBehaviour Unit);
 
 /// <summary>What every unit of a battle shares: who it is, whose side it is on, what it can take. Others reach it
 /// through its <see cref="UnitWrap"/>.</summary>
@@ -20,7 +21,6 @@ public abstract partial class UnitBehaviour : Component
     public string unitAlias { get; set; } = "";
 
     public SceneObject? target { get; set; }
-    public TargetScreenInfo? targetRect { get; set; }
 
     /// <summary>The unit that this one is a part of.</summary>
     public UnitBehaviour? parentAction { get; set; }
@@ -32,14 +32,22 @@ public abstract partial class UnitBehaviour : Component
     public bool isAttactPlayer { get; set; } = true;
     public bool isUnlockSupplies { get; set; }
     public bool isParalysis { get; set; }
-    public SceneObject? shieldEffect { get; set; }
     public int grade { get; set; }
     public string LastAttackerName { get; protected set; } = "";
 
     /// <summary>What hit the unit last: guns, missiles, or the ground.</summary>
     public DamageSource LastDamage { get; protected set; }
 
-    public SoundSource? flyAudio { get; set; }
+
+    public InvisibleState invisibleState { get; private set; }
+
+    /// <summary>A mission is about this unit.</summary>
+    public bool isGoal { get; set; }
+
+    /// <summary>The player does not need to know what this unit can take, or that it is there at all.</summary>
+    public bool isHpHidden { get; set; }
+
+    public bool isOffRadar { get; set; }
 
     /// <summary>Buffs of the unit's team by name, with their levels.</summary>
     public Dictionary<string, int> teamBuffs { get; } = [];
@@ -61,27 +69,15 @@ public abstract partial class UnitBehaviour : Component
         }
         if (!unitManager.targetManager.Exists())
             return;
-        targetRect = NewMarker();
-        if (specificType == UnitSpecificType.Lighthouse)
-            return;
-        AnnounceToRadar();
-        targetRect.SetBlood(1f);
-        targetRect.SetShield(0f);
-        ShowTeamBuffs();
+        Announce();
     }
 
     public void ChangeCamp(Camps to)
     {
         camp = to;
         playerType = SideOf(to);
-        if (targetRect is not null)
-            TargetScreenInfoMgr.inst.UnSpawn(targetRect);
-        targetRect = NewMarker();
-        AnnounceToRadar();
-        targetRect.SetBlood(1f);
+        Announce();
         ArmorFresh();
-        targetRect.SetShield(0f);
-        ShowTeamBuffs();
         MyDebug.Debug.Log($"now fights for {to}", this);
     }
 
@@ -106,7 +102,8 @@ public abstract partial class UnitBehaviour : Component
                 _ => MisTgtType.air,
             };
         }
-        targetRect?.Invisible(state);
+        invisibleState = state;
+        Tell();
     }
 
     public void TeamBuffState(string name, bool on, int level)
@@ -115,7 +112,7 @@ public abstract partial class UnitBehaviour : Component
             teamBuffs[name] = level;
         else
             teamBuffs.Remove(name);
-        ShowTeamBuffs();
+        Tell();
     }
 
     /// <summary>Story targets that must be found before they can be locked. 0 seconds: found at once.</summary>
@@ -128,13 +125,12 @@ public abstract partial class UnitBehaviour : Component
         if (on && seconds <= 0f)
         {
             lockTarget.BeDiscoveryLocked();
-            lockTarget.SetDiscoveryTime(100, null, Palette.Warning);
+            lockTarget.SetDiscoveryTime(100, Discovery.Known);
         }
         else if (on)
         {
-            lockTarget.SetDiscoveryTime(0, I18n.Translate("battle/discovery/searching"), Palette.Own);
+            lockTarget.SetDiscoveryTime(0, Discovery.Searched);
         }
-        targetRect?.SetDiscoveryLockVisible(on && seconds > 0f);
     }
 
     PlayerType SideOf(Camps of) =>
@@ -142,20 +138,12 @@ public abstract partial class UnitBehaviour : Component
         : of == FightUnitsInfo.inst.camp ? PlayerType.Friend
         : PlayerType.Enemy;
 
-    TargetScreenInfo NewMarker()
-    {
-        TargetScreenInfo marker = TargetScreenInfoMgr.inst.Spawn();
-        marker.SetInfo(unitNode, playerType, GetMarkerName(), specificType, unitType, false);
-        return marker;
-    }
-
-    /// <summary>The radar makes its item while it hears of the unit, so the marker can take it right after.</summary>
-    void AnnounceToRadar()
+    void Announce()
     {
         PlayerType side = camp == FightUnitsInfo.inst.camp ? PlayerType.Friend : PlayerType.Enemy;
         Messenger.BroadcastEvent(FightConst.UNIT_ADDED, unitManager, side);
-        targetRect!.radarItem = RadarMap.inst.GetScreenRadarItem(Object.Id);
     }
 
-    void ShowTeamBuffs() => targetRect?.SetTeamBuff(teamBuffs);
+    /// <summary>Whoever shows the unit looks at it again.</summary>
+    public void Tell() => Messenger.Tell(new UnitChanged(this));
 }

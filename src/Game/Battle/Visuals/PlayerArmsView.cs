@@ -44,7 +44,7 @@ public sealed class PlayerArmsView : Component
         PlaneOutSideCtrl.AttachPlaneEffect(Object);
         PlaneOutSideCtrl.AttachPointEffects(model);
         PlaneLife.GiveToPlayer(model);
-        plane!.shieldEffect = PlaneOutSideCtrl.CreateShieldEffect(model, shieldPlace, shieldScale);
+        Object.Add(new ShieldShow { On = model, Place = shieldPlace, Size = shieldScale });
     }
 
     void MountMissiles()

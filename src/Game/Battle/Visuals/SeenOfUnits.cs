@@ -4,6 +4,19 @@ namespace Saltwing.Game;
 /// the names that everybody uses.</summary>
 public static class SeenOfUnits
 {
+    extension(UnitBehaviour unit)
+    {
+        public TargetScreenInfo? targetRect => TargetScreenInfoMgr.Exist ? TargetScreenInfoMgr.inst.Of(unit.Object) : null;
+        public SceneObject? shieldEffect => unit.Get<ShieldShow>()?.shieldEffect;
+        public SoundSource? flyAudio => unit.Get<PlaneLook>()?.flyAudio;
+    }
+
+    extension(MisBehaviorWrap missile)
+    {
+        public SceneObject? chunk => MissileShow.inst.TrailOf(missile);
+        public MissileRadarItem? missileRadar => RadarMap.inst.Missiles.FirstOrDefault(item => item.Missile == missile.Object);
+    }
+
     extension(PlayerPlaneCompentMgr rig)
     {
         public PlayerPlaneView View => rig.Get<PlayerPlaneView>()!;

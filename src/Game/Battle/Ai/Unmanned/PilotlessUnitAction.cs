@@ -33,7 +33,7 @@ public sealed class PilotlessUnitAction : AIPlaneBehaviour
 
     public override void Missile() { }
 
-    protected override void Dress()
+    protected override void OnCreated()
     {
         IReadOnlyList<SceneObject> drones = Object.FindDeep(Group)!.Children;
         lead = drones[0];
@@ -43,7 +43,6 @@ public sealed class PilotlessUnitAction : AIPlaneBehaviour
 
     protected override void OnUpdate()
     {
-        base.OnUpdate();
         if (lead is null || unitProperty.Hp <= 0f)
             return;
         foreach (Follower follower in followers)

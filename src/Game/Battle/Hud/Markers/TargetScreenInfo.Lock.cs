@@ -5,6 +5,36 @@ namespace Saltwing.Game;
 /// <summary>Which frame a unit has, and how it shows that missiles lock on.</summary>
 public sealed partial class TargetScreenInfo
 {
+    internal void Read(LockChanged change)
+    {
+        MisLockTgtBehaviour unit = change.Target;
+        // a unit that cannot be attacked loses frame and bar
+        markerCom.lockableGroup.Visible = unit.CanBeAttacked;
+        MisLockState now = unit.GetLockState();
+        if (now == change.Before && now == MisLockState.findLocked || now == MisLockState.locking && unit.isDiscoveryLock)
+            HideLockFrame();
+        else if (now == MisLockState.locking)
+            Locking(unit.distance, unit.LockSeconds);
+        else if (now == MisLockState.unlock)
+            UnLock();
+        else
+            Locked();
+    }
+
+    internal void Read(DiscoveryChanged change)
+    {
+        string? text = change.Step switch
+        {
+            Discovery.Searched => I18n.Translate("battle/discovery/searching"),
+            Discovery.Watched => I18n.Translate("battle/discovery/percent", change.Percent),
+            Discovery.Lost => I18n.Translate("battle/discovery/interrupted"),
+            Discovery.Found => I18n.Translate("battle/discovery/found"),
+            _ => null,
+        };
+        DiscoveryLockText(change.Percent, text, change.Step is Discovery.Searched or Discovery.Found ? Palette.Own : Palette.Warning);
+        SetDiscoveryLockVisible(change.Step == Discovery.Searched);
+    }
+
     public void Locking(float distance, float seconds)
     {
         if (lockAni is null)
@@ -24,20 +54,14 @@ public sealed partial class TargetScreenInfo
             SetLockRectMoveVisible(!discovered);
             markerCom.lockedText.Visible = !discovered;
             ASHelper.PlaySound(SoundKey.TargetLocked);
-            Messenger.BroadcastEvent(Constant.MSG_MyMissileLocked);
         }
-        if (discovered)
-            Messenger.BroadcastEvent(Constant.MSG_DiscoveryLocked, target!);
     }
 
     public void UnLock()
     {
-        bool was = LockShown == MisLockState.locked;
         LockShown = MisLockState.unlock;
         TellArrow();
         HideLockFrame();
-        if (was)
-            Messenger.BroadcastEvent(Constant.MSG_MyMissileUnLocked);
     }
 
     void TellArrow()

@@ -34,7 +34,7 @@ public sealed partial class TargetScreenInfo : Component
     public ScreenRadarItem? radarItem { get; set; }
 
     /// <summary>The unit cannot be attacked just now.</summary>
-    public bool isLocked { get; private set; }
+    public bool isLocked => target.Exists() && target.Get<MisLockTgtBehaviour>() is { CanBeAttacked: false };
 
     /// <summary>Out of the picture.</summary>
     internal bool IsParked { get; private set; } = true;
@@ -55,7 +55,7 @@ public sealed partial class TargetScreenInfo : Component
     public void SetInfo(SceneObject unit, PlayerType side, string name, UnitSpecificType kind, UnitType type, bool goal)
     {
         (target, playerType, specificType) = (unit, side, kind);
-        (radarItem, isLocked, inRadarRange, invisibleState, nextDistance) = (null, false, true, InvisibleState.visible, 0);
+        (radarItem, inRadarRange, invisibleState, nextDistance) = (null, true, InvisibleState.visible, 0);
         FightPage.TargetMarker m = markerCom;
         m.Visible = m.lockableGroup.Visible = true;
         m.invisibleGroup.Visible = m.discoveryIcon.Visible = m.discoveryText.Visible = false;
@@ -107,12 +107,29 @@ public sealed partial class TargetScreenInfo : Component
 
     public void SetGoals(bool on) => markerCom.goalMark.Visible = on;
 
-    /// <summary>A unit that cannot be attacked loses frame and bar.</summary>
     public void SetLock(bool on)
     {
-        isLocked = on;
-        markerCom.lockableGroup.Visible = !on;
-        UnLock();
+        if (target?.Get<MisLockTgtBehaviour>() is { } unit)
+            unit.CanBeAttacked = !on;
+    }
+
+    /// <summary>Shows the unit as it is now.</summary>
+    public void Read(UnitBehaviour unit)
+    {
+        UnitAttribute own = unit.unitProperty;
+        SetBlood(own.Hp / own.MaxHp);
+        SetShield(own.MaxShield > 0f ? own.Shield / own.MaxShield : 0f);
+        SetTeamBuff(unit.teamBuffs);
+        if (unit.GetMarkerName() is { Length: > 0 } name)
+            SetName(name);
+        if (unit.isGoal)
+            SetGoals(true);
+        if (unit.isHpHidden)
+            SetBloodBarVisible(false);
+        if (unit.isOffRadar)
+            SetScreenRadarItemVisible(false);
+        if (unit.invisibleState != invisibleState)
+            Invisible(unit.invisibleState);
     }
 
     public void SetBloodBarVisible(bool on) => markerCom.hpBar.Visible = markerCom.distanceText.Visible = on;

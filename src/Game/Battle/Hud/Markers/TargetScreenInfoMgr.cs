@@ -49,8 +49,34 @@ public sealed class TargetScreenInfoMgr : MonoSingleton<TargetScreenInfoMgr>
         free.Clear();
     }
 
-    protected override void Created() =>
+    public TargetScreenInfo? Of(SceneObject unit) => Active.Find(marker => marker.Target == unit);
+
+    protected override void Created()
+    {
         this.Listen<SceneObject>(FightConst.PLAYER_CREATED, plane => myPlaneBehaviour = plane.Get<MyPlaneBehaviour>());
+        this.Listen<UnitWrap, PlayerType>(FightConst.UNIT_ADDED, (unit, _) => Add(unit.unitAction));
+        this.Listen<UnitWrap>(FightConst.UNIT_DEAD, unit => Remove(unit.Object));
+        this.Listen<UnitChanged>(change => Of(change.Unit.Object)?.Read(change.Unit));
+        this.Listen<LockChanged>(change => Of(change.Target.Object)?.Read(change));
+        this.Listen<DiscoveryChanged>(change => Of(change.Target.Object)?.Read(change));
+    }
+
+    void Add(UnitBehaviour unit)
+    {
+        Remove(unit.Object);
+        TargetScreenInfo marker = Spawn();
+        marker.SetInfo(unit.Object, unit.playerType, unit.GetMarkerName(), unit.specificType, unit.unitType, false);
+        marker.radarItem = RadarMap.inst.GetScreenRadarItem(unit.Object.Id);
+        marker.SetBlood(1f);
+        marker.SetShield(0f);
+        marker.SetTeamBuff(unit.teamBuffs);
+    }
+
+    void Remove(SceneObject unit)
+    {
+        if (Of(unit) is { } marker)
+            UnSpawn(marker);
+    }
 
     protected override void OnLateUpdate() => room?.Share(Active);
 

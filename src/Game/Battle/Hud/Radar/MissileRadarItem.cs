@@ -37,6 +37,7 @@ public sealed class MissileRadarItem
 
     public bool active { get; private set; }
 
+    internal SceneObject? Missile => targetTF;
     public bool isHide => !mainView.Visible;
 
     public FightPage.MissileIndicator View => mainView;

@@ -83,7 +83,6 @@ public sealed partial class RadarMap
             return;
         MissileRadarItem warning = missileItems.Take();
         warning.SetData(playerSource, missile.Object, item);
-        missile.missileRadar = warning;
     }
 
     void OnUnitInvisibleChanged(SceneObject unit, bool invisible)

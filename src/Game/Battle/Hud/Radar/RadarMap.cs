@@ -68,6 +68,13 @@ public sealed partial class RadarMap : MonoSingleton<RadarMap>
         this.Listen<UnitWrap, PlayerType>(FightConst.UNIT_ADDED, OnUnitAdded);
         this.Listen<SceneObject>(FightConst.UNIT_DEAD_OBJECT, unit => Forget(unit.Id));
         this.Listen<MisBehaviorWrap, PlayerType>(Constant.MSG_RadarMap_Missile, OnMissileLaunched);
+        this.Listen<MissileLost>(lost => Missiles.FirstOrDefault(item => item.Missile == lost.Missile.Object)?.Untarget());
+        this.Listen<Pulse>(pulse => SetIsApplyEP(pulse.On));
+        this.Listen<DiscoveryChanged>(change =>
+        {
+            if (change.Step == Discovery.Found)
+                SetIsSelceted(change.Target.Object.Id, true);
+        });
         this.Listen<SceneObject, bool>(FightConst.UNIT_INVISIBLE_CHANGED, OnUnitInvisibleChanged);
         this.Listen<PlaneType>(FightConst.PLAYER_PLANE_TYPE, type =>
         {

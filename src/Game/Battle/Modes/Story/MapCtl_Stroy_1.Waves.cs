@@ -97,11 +97,10 @@ public sealed partial class MapCtl_Stroy_1
     {
         if (leader.Get<Trail>() is { } contrail)
             contrail.Colour = leaderTrail;
-        if (leader.Get<AIPlaneBehaviour>() is not { targetRect: { } marker } plane)
+        if (leader.Get<AIPlaneBehaviour>() is not { } plane)
             return;
-        plane.unitAlias = I18n.Translate("mission1/leader");
-        marker.SetName(plane.unitAlias);
-        marker.SetGoals(true);
+        (plane.unitAlias, plane.isGoal) = (I18n.Translate("mission1/leader"), true);
+        plane.Tell();
     }
 
     void ClearFriendlyUnits()

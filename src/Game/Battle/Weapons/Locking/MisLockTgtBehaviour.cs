@@ -8,6 +8,14 @@ public enum MisLockState
     findLocked,
 }
 
+/// <summary>How far the player is with a target that he has to find.</summary>
+public enum Discovery { Known, Searched, Watched, Lost, Found }
+
+/// <summary>A lock has begun, is complete, or was lost.</summary>
+public readonly record struct LockChanged(MisLockTgtBehaviour Target, MisLockState Before);
+
+public readonly record struct DiscoveryChanged(MisLockTgtBehaviour Target, int Percent, Discovery Step);
+
 /// <summary>Makes a unit lockable: by which missiles, how hard it is, and how far a lock has come.</summary>
 public sealed class MisLockTgtBehaviour : Component
 {
@@ -15,6 +23,7 @@ public sealed class MisLockTgtBehaviour : Component
     double completeAt = double.PositiveInfinity;
 
     MisLockState lockState;
+    bool canBeAttacked = true;
 
     public MisTgtType targetType { get; set; }
 
@@ -30,10 +39,19 @@ public sealed class MisLockTgtBehaviour : Component
     public bool isDiscoveryLock { get; set; }
     public float discoveryLockTime { get; set; }
 
-    TargetScreenInfo? Marker => Get<UnitWrap>()?.unitAction?.targetRect;
+    /// <summary>How long the lock under way takes.</summary>
+    public float LockSeconds { get; private set; }
 
     /// <summary>Missions keep some units out of the fight until their turn comes.</summary>
-    public bool CanBeAttacked => Marker is not { isLocked: true };
+    public bool CanBeAttacked
+    {
+        get => canBeAttacked;
+        set
+        {
+            canBeAttacked = value;
+            Change(MisLockState.unlock);
+        }
+    }
 
     public bool CanBeLockedBy(MisTgtType missile) => TgtLockBehaviour.IsMatchTarget(targetType, missile);
 
@@ -41,32 +59,25 @@ public sealed class MisLockTgtBehaviour : Component
 
     public void BeLocking(float distance, float seconds)
     {
-        lockState = MisLockState.locking;
+        (this.distance, LockSeconds) = (distance, seconds);
         completeAt = Clock.Time + seconds;
-        Marker?.Locking(distance, seconds);
+        Change(MisLockState.locking);
     }
 
-    public void BeDiscoveryLock()
-    {
-        lockState = MisLockState.locking;
-        Marker?.HideLockFrame();
-    }
+    public void BeDiscoveryLock() => Change(MisLockState.locking);
 
     public void BeDiscoveryLocked() => Complete(MisLockState.findLocked);
 
     public void UnLocked()
     {
-        if (lockState == MisLockState.findLocked)
-        {
-            Marker?.HideLockFrame();
-            return;
-        }
         completeAt = double.PositiveInfinity;
-        lockState = MisLockState.unlock;
-        Marker?.UnLock();
+        MisLockState before = lockState;
+        Change(before == MisLockState.findLocked ? before : MisLockState.unlock);
+        if (before == MisLockState.locked)
+            Messenger.BroadcastEvent(Constant.MSG_MyMissileUnLocked);
     }
 
-    public void SetDiscoveryTime(int percent, string? text, Colour colour) => Marker?.DiscoveryLockText(percent, text, colour);
+    public void SetDiscoveryTime(int percent, Discovery step) => Messenger.Tell(new DiscoveryChanged(this, percent, step));
 
     protected override void OnCreated() => this.Listen(FightConst.PLAYER_DEAD, UnLocked);
 
@@ -81,7 +92,17 @@ public sealed class MisLockTgtBehaviour : Component
     void Complete(MisLockState state)
     {
         completeAt = double.PositiveInfinity;
-        lockState = state;
-        Marker?.Locked();
+        Change(state);
+        if (Get<UnitWrap>() is not { unitAction.playerType: PlayerType.Friend })
+            Messenger.BroadcastEvent(Constant.MSG_MyMissileLocked);
+        if (isDiscoveryLock)
+            Messenger.BroadcastEvent(Constant.MSG_DiscoveryLocked, Object);
+    }
+
+    void Change(MisLockState to)
+    {
+        MisLockState before = lockState;
+        lockState = to;
+        Messenger.Tell(new LockChanged(this, before));
     }
 }

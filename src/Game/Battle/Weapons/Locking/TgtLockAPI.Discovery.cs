@@ -1,5 +1,3 @@
-using Saltwing.Engine.Ui;
-
 namespace Saltwing.Game;
 
 /// <summary>Some story targets have to be watched for a while before they count as found.</summary>
@@ -15,13 +13,12 @@ public sealed partial class TgtLockAPI
         {
             int percent = (int)(target.discoveryLockTime / total * 100f);
             if (percent % PercentStep == 0)
-                target.SetDiscoveryTime(percent, I18n.Translate("battle/discovery/percent", percent), Palette.Warning);
+                target.SetDiscoveryTime(percent, Discovery.Watched);
             return;
         }
         target.BeDiscoveryLocked();
         CancelLock(target);
-        target.SetDiscoveryTime(100, I18n.Translate("battle/discovery/found"), Palette.Own);
+        target.SetDiscoveryTime(100, Discovery.Found);
         Messenger.BroadcastEvent(Constant.OccupationStateText, I18n.Translate("battle/discovery/tip"));
-        RadarMap.inst.SetIsSelceted(target.Object.Id, true);
     }
 }

@@ -1,5 +1,3 @@
-using Saltwing.Engine.Ui;
-
 namespace Saltwing.Game;
 
 /// <summary>The locker of the ordinary missiles: works on one target at a time and takes the next by itself.</summary>
@@ -128,6 +126,6 @@ public sealed partial class TgtLockAPI(TgtLockBehaviour owner) : ITgtLock
             return;
         target.UnLocked();
         if (target.isDiscoveryLock && target.GetLockState() != MisLockState.findLocked)
-            target.SetDiscoveryTime(0, I18n.Translate("battle/discovery/interrupted"), Palette.Warning);
+            target.SetDiscoveryTime(0, Discovery.Lost);
     }
 }

@@ -4,6 +4,7 @@ namespace Saltwing.Game;
 public sealed class TgtLockBehaviour : Component
 {
     TgtLockAPI? normalLocker;
+    PlainSight? plainSight;
 
     public MyPlaneBehaviour plane { get; private set; } = null!;
 
@@ -45,10 +46,10 @@ public sealed class TgtLockBehaviour : Component
             return false;
         Vector3 way = target.Object.Position - Object.Position;
         float distance = way.Length();
-        Camera camera = BattleCamMgr.inst.CurrentCamera;
+        ISight sight = FightUnitsInfo.inst.Sight ?? (plainSight ??= new PlainSight(Object));
         if (distance >= (1f - target.interferMLockRng) * lockRange
-            || Space.Angle(way, Object.Forward) >= camera.FieldOfView
-            || !Utils.InLockWindow(plane, target, camera))
+            || Space.Angle(way, Object.Forward) >= sight.FieldOfView
+            || !Utils.InLockWindow(plane, target, sight))
             return false;
         int mask = checkTerrain ? Layers.LockSightOverLand : Layers.LockSight;
         if (World.Collision.Ray(Object.Position, way, distance, mask, out _, Object))

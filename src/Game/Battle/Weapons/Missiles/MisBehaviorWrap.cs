@@ -1,24 +1,27 @@
 namespace Saltwing.Game;
 
+/// <summary>A missile leaves its rail.</summary>
+public readonly record struct MissileLaunched(MisBehaviorWrap Missile, MisAttribute Kind);
+
+/// <summary>A missile has lost its target, or is gone.</summary>
+public readonly record struct MissileLost(MisBehaviorWrap Missile);
+
+/// <summary>A missile is gone; its smoke may stay.</summary>
+public readonly record struct MissileEnded(MisBehaviorWrap Missile, bool LeavesSmoke);
+
 /// <summary>A missile out of the pool. Each launch begins a new flight, which it steps; it goes back to the pool when
 /// that has ended.</summary>
 public sealed class MisBehaviorWrap : Component
 {
-    const float TrailDelay = 0.2f;
-
     public SceneObject misObj { get; set; } = null!;
     public Collider boxCollider { get; set; } = null!;
     public MisBehaviour missileBase { get; private set; } = null!;
     public SceneObject? target => missileBase.target;
-    public MissileRadarItem? missileRadar { get; set; }
-
-    /// <summary>The trail, as long as it hangs on the missile.</summary>
-    public SceneObject? chunk { get; private set; }
 
     public void CreateMissileBase(UnitBehaviour shooter, MisAttribute attr, SceneObject? target, float launchSpeed)
     {
         missileBase ??= new MisPveBehavior(this);
-        AttachTrail(attr.damageType);
+        Messenger.Tell(new MissileLaunched(this, attr));
         boxCollider.Enabled = misObj.Active = true;
         missileBase.InitMissile(shooter, attr, target, launchSpeed);
         if (target is not null)
@@ -28,26 +31,21 @@ public sealed class MisBehaviorWrap : Component
 
     public void SetTargetNull()
     {
-        DropRadarItem();
+        Messenger.Tell(new MissileLost(this));
         missileBase.LoseTarget();
     }
 
     /// <summary>A flare calls: the missile turns to it at once.</summary>
     public void SetTargetToFlameMissile(SceneObject flare)
     {
-        DropRadarItem();
+        Messenger.Tell(new MissileLost(this));
         missileBase.ChaseDecoy(flare);
     }
 
     public void EndMoveForward(bool detachTrail)
     {
-        DropRadarItem();
-        if (chunk is not null && detachTrail)
-        {
-            chunk.SetParent(null);
-            chunk.Get<MisTailing>()!.DelayDestroy();
-            chunk = null;
-        }
+        Messenger.Tell(new MissileLost(this));
+        Messenger.Tell(new MissileEnded(this, detachTrail));
         FightMgr.Inst?.MissilesOf(missileBase.camp).Remove(this);
         ObjectPoolMgr.inst.Unspawn(FightConst.POOL_MISSILE, Object);
     }
@@ -75,18 +73,6 @@ public sealed class MisBehaviorWrap : Component
 
     protected override void OnContactEnter(in Contact contact) => missileBase?.HandleTrigger(contact);
 
-    void AttachTrail(MisDamageType type)
-    {
-        if (chunk is null)
-        {
-            chunk = ObjectPoolMgr.inst.Pools[MisTailing.PoolOf(type)].Spawn(Object.Position, Quaternion.Identity);
-            chunk.GetOrAdd<MisTailing>().damageType = type;
-            chunk.SetParent(Object);
-            chunk.SetLocalPose(Vector3.Zero, Quaternion.Identity);
-        }
-        chunk.Get<MisTailing>()!.PlayAfter(TrailDelay);
-    }
-
     void Announce(SceneObject shooter)
     {
         SceneObject? player = FightUnitsInfo.inst.Player;
@@ -96,11 +82,5 @@ public sealed class MisBehaviorWrap : Component
             Messenger.BroadcastEvent(Constant.MSG_RadarMap_Missile, this, PlayerType.Enemy);
         else if (shooter == player)
             Messenger.BroadcastEvent(Constant.MSG_RadarMap_Missile, this, PlayerType.Friend);
-    }
-
-    void DropRadarItem()
-    {
-        missileRadar?.Untarget();
-        missileRadar = null;
     }
 }

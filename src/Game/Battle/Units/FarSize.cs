@@ -1,10 +1,10 @@
 namespace Saltwing.Game;
 
-/// <summary>Draws planes that are farther away larger than they are, or a dogfight would be one of dots. Close by,
-/// everything has its true size.</summary>
+/// <summary>Planes that are farther away from the pilot's eye are larger than they are, to see and to hit, or a dogfight would
+/// be one of dots. Close by, everything has its true size.</summary>
 public sealed class FarSize : Component
 {
-    /// <summary>Distances from the camera: true size until here, and how many units further make a plane larger by its
+    /// <summary>Distances from the eye: true size until here, and how many units further make a plane larger by its
     /// own size.</summary>
     const float TrueUntil = 120f, UnitsPerSize = 260f;
     const float Most = 5f;
@@ -28,9 +28,9 @@ public sealed class FarSize : Component
 
     protected override void OnLateUpdate()
     {
-        if (!BattleCamMgr.Exist)
+        if (FightUnitsInfo.inst.Sight is not { } eye)
             return;
-        float distance = Vector3.Distance(BattleCamMgr.inst.CurrentCamera.Object.Position, Object.Position);
+        float distance = Vector3.Distance(eye.Position, Object.Position);
         float wanted = At(distance), forgiving = 1f + Smooth.InverseLerp(EasyFrom, EasyFull, distance);
         if (MathF.Abs(wanted - scale) < Step && MathF.Abs(forgiving - easy) < Step)
             return;

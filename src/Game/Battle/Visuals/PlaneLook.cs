@@ -1,0 +1,44 @@
+namespace Saltwing.Game;
+
+/// <summary>What moves, burns and hums on a plane that the computer flies.</summary>
+public sealed class PlaneLook : Component
+{
+    const float LowestPitch = 0.5f;
+
+    float enginePitch;
+
+    public SoundSource flyAudio { get; private set; } = null!;
+
+    protected override void OnStarted()
+    {
+        if (Get<UnitWrap>()?.unitAction is not { specificType: not UnitSpecificType.Pilotless } unit)
+            return;
+        PlaneOutSideCtrl.AttachPointEffects(Object);
+        PlaneLife.Give(Object);
+        if (unit is RobotPlaneBehaviour)
+            Object.Add<ShieldShow>();
+    }
+
+    protected override void OnCreated()
+    {
+        flyAudio = Object.Add(new SoundSource
+        {
+            Clip = ASHelper.LoadClip(SoundKey.EngineUnit),
+            Volume = ASHelper.GetVolume(SoundKey.EngineUnit),
+            Loop = true,
+            Spatial = 1f,
+            MaxDistance = ASMgr.maxPlaneFlyDis,
+        });
+        flyAudio.Play();
+        enginePitch = flyAudio.Pitch;
+    }
+
+    /// <summary>The engine is as high as it is near.</summary>
+    protected override void OnUpdate()
+    {
+        if (World.Sound.Listener is not { } ears)
+            return;
+        float near = 1f - Vector3.DistanceSquared(ears.Object.Position, Object.Position) / (ASMgr.maxPlaneFlyDis * ASMgr.maxPlaneFlyDis);
+        flyAudio.Pitch = enginePitch * Smooth.Clamp01(near) + LowestPitch;
+    }
+}

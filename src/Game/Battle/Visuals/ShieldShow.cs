@@ -1,0 +1,27 @@
+namespace Saltwing.Game;
+
+/// <summary>The shimmer of a plane's shield: a hit shows it for a while.</summary>
+public sealed class ShieldShow : Component
+{
+    const float Seconds = 5f;
+
+    Routine? flash;
+
+    public SceneObject? On { get; init; }
+    public Vector3 Place { get; init; }
+    public Vector3 Size { get; init; } = Vector3.One;
+    public SceneObject? shieldEffect { get; private set; }
+
+    protected override void OnCreated()
+    {
+        shieldEffect = PlaneOutSideCtrl.CreateShieldEffect(On ?? Object, Place, Size);
+        this.Listen<ShieldFlash>(hit =>
+        {
+            if (hit.Unit.Object != Object || !shieldEffect.Exists())
+                return;
+            shieldEffect.Active = true;
+            flash?.Stop();
+            flash = After(Seconds, () => shieldEffect.Active = false);
+        });
+    }
+}
