@@ -1,5 +1,6 @@
 using System.Numerics;
 using Saltwing.Engine;
+using Saltwing.Game;
 using Saltwing.Game.Effects;
 using Saltwing.Game.Maps;
 using Saltwing.Game.Models;

@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>Starts a battle: brings the terrain, waits for the pools, then lets the mission take over.</summary>
+/// <summary>How far a battle is, and which missiles are in the air.</summary>
 public sealed class FightMgr : Component
 {
     sealed class Holder
@@ -21,7 +21,8 @@ public sealed class FightMgr : Component
     public List<MisBehaviorWrap> blueMissiles { get; } = [];
     public List<MisBehaviorWrap> redMissiles { get; } = [];
     public List<MisBehaviorWrap> thirdPartyMissiles { get; } = [];
-    public FightModelBase? modeController { get; private set; }
+    /// <summary>All is there, and the battle may begin.</summary>
+    public bool isReady { get; set; }
 
     public List<MisBehaviorWrap> MissilesOf(Camps camp) => camp switch
     {
@@ -34,33 +35,9 @@ public sealed class FightMgr : Component
 
     protected override void OnCreated() => GameSession.Get<Holder>().Instance ??= this;
 
-    protected override void OnStarted() => Run(Begin());
-
     protected override void OnDestroyed()
     {
         if (GameSession.Get<Holder>().Instance == this)
             GameSession.Get<Holder>().Instance = null;
-    }
-
-    IEnumerator<Wait> Begin()
-    {
-        PreFightInfo battle = PreFightInfo.inst;
-        TerrainManager land = TerrainManager.inst;
-        land.CreateTerrain(battle.TerrainName);
-        yield return Wait.Until(() => (land.IsTerrainLoaded && ObjectPoolMgr.inst.PoolsReady) || land.Failure is not null);
-        if (land.Failure is { } failure)
-        {
-            SceneMgr.GiveUpFight(failure);
-            yield break;
-        }
-        modeController = Missions.Create(battle.GameMode, battle.MissionIndex);
-        if (modeController is null)
-        {
-            SceneMgr.GiveUpFight($"{battle.GameMode} has no mission {battle.MissionIndex}");
-            yield break;
-        }
-        Object.Add(modeController);
-        Gyroscope.CalibrateTilt();
-        BgmMgr.inst.PlayBattleMusic(battle.gameBGM);
     }
 }

@@ -15,7 +15,7 @@ public static partial class UnitsCreator
         if (who.Camp == Camps.NULL)
             who.Camp = Camps.Blue;
         FightUnitsInfo units = FightUnitsInfo.inst;
-        if (BuildPlayerPlaneRig(who.PlaneId, who.Position, who.Rotation, who.SkinId) is not { } plane)
+        if (BuildPlayerPlaneRig(who.PlaneId, who.Position, who.Rotation) is not { } plane)
             return null;
         units.camp = who.Camp;
         units.CurrentPlaneName = who.PlaneId;
@@ -93,7 +93,6 @@ public static partial class UnitsCreator
             MyDebug.Debug.LogError($"there is no plane {who.PlaneId}");
             return null;
         }
-        PlanePaint.Wear(plane, who.SkinId);
         plane.Name = who.UserId;
         return plane;
     }
@@ -108,7 +107,7 @@ public static partial class UnitsCreator
             return null;
         }
         RegisterInCamp(plane, who.Camp, wrap);
-        action.id = who.ActorNumber;
+        (action.id, action.skin) = (who.ActorNumber, who.SkinId);
         TakeHealth(action, who);
         return action;
     }

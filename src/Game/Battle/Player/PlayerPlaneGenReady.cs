@@ -1,5 +1,8 @@
 namespace Saltwing.Game;
 
+/// <summary>From now on the pilot flies.</summary>
+public readonly record struct ControlsGiven;
+
 /// <summary>Holds the player's plane still until the battle is loaded and its opening scene is over.</summary>
 public sealed class PlayerPlaneGenReady : MonoSingleton<PlayerPlaneGenReady>
 {
@@ -13,14 +16,11 @@ public sealed class PlayerPlaneGenReady : MonoSingleton<PlayerPlaneGenReady>
 
     IEnumerator<Wait> WaitForLevelFullReady()
     {
-        if (!SceneMgr.isFightScene)
-            yield break;
-        yield return Wait.Until(() => FightScene.Exist && FightScene.inst.LevelFullReady);
+        yield return Wait.Until(() => FightMgr.Inst is { isReady: true });
         yield return Wait.While(() => FightMgr.Inst is { playEnterVideo: true });
         yield return Wait.Frame;
-        UIWindowManager.Instance.OpenWindow<FighterFadeWindow>().FadeIn(1f);
         IsFinished = true;
-        Gyroscope.ClearInputState();
+        Messenger.Tell(new ControlsGiven());
         MyDebug.Debug.Log("the controls are the player's");
     }
 }

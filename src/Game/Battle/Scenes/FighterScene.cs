@@ -13,7 +13,9 @@ public sealed class FighterScene : IContent
     static IEnumerator<Wait> Build(Scene scene, Action<float> progress)
     {
         Furnish();
-        new SceneObject("Fight").Add<FightMgr>();
+        var fight = new SceneObject("Fight");
+        fight.Add<FightMgr>();
+        fight.Add<FightStart>();
         new SceneObject("Gates").Add<FightScene>();
         yield break;
     }

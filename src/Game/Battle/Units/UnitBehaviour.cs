@@ -39,6 +39,9 @@ public abstract partial class UnitBehaviour : Component
     public DamageSource LastDamage { get; protected set; }
 
 
+    /// <summary>The paint that its pilot has chosen; empty for the usual one.</summary>
+    public string skin { get; set; } = "";
+
     public InvisibleState invisibleState { get; private set; }
 
     /// <summary>A mission is about this unit.</summary>

@@ -13,6 +13,7 @@ public sealed class PlaneLook : Component
     {
         if (Get<UnitWrap>()?.unitAction is not { specificType: not UnitSpecificType.Pilotless } unit)
             return;
+        PlanePaint.Wear(Object, unit.skin);
         PlaneOutSideCtrl.AttachPointEffects(Object);
         PlaneLife.Give(Object);
         if (unit is RobotPlaneBehaviour)

@@ -41,6 +41,7 @@ public sealed class PlayerArmsView : Component
     {
         plane = Get<MyPlaneBehaviour>();
         SceneObject model = Get<PlayerPlaneCompentMgr>()!.RealModel;
+        PlanePaint.Wear(PlaneModels.Fly(model), FightUnitsInfo.inst.Pilot.SkinId);
         PlaneOutSideCtrl.AttachPlaneEffect(Object);
         PlaneOutSideCtrl.AttachPointEffects(model);
         PlaneLife.GiveToPlayer(model);

@@ -24,7 +24,7 @@ public sealed partial class HangerPlaneMgr
         scale *= PlaneShare;
         if (!hangerPlanes.TryGetValue(planeId, out SceneObject? model) || !model.Exists())
         {
-            model = UnitsCreator.CreatePlaneModel(planeId, position, rotation, scale, skin, parent);
+            model = PlaneStand.CreatePlaneModel(planeId, position, rotation, scale, skin, parent);
             if (model is null)
                 return null;
             PlaneModels.Park(model);

@@ -13,7 +13,15 @@ public sealed class FightScene : MonoSingleton<FightScene>
     public bool LevelFullLoaded { get; set; }
 
     /// <summary>The battle may begin.</summary>
-    public bool LevelFullReady { get; set; }
+    public bool LevelFullReady
+    {
+        get => FightMgr.Inst is { isReady: true };
+        private set
+        {
+            if (FightMgr.Inst is { } fight)
+                fight.isReady = value;
+        }
+    }
 
     public override void Release() { }
 
@@ -21,6 +29,11 @@ public sealed class FightScene : MonoSingleton<FightScene>
     {
         if (PreFightInfo.inst.GameMode == GameModes.Map_Guide)
             FlyCtrlOutput.isJoyStick = FlyCtrlOutput.isAeroBtn = true; // the lesson explains stick and buttons
+        this.Listen<ControlsGiven>(_ =>
+        {
+            UIWindowManager.Instance.OpenWindow<FighterFadeWindow>().FadeIn(1f);
+            Gyroscope.ClearInputState();
+        });
         UIWindowManager windows = UIWindowManager.Instance;
         windows.OpenWindow<FighterMainWindow>();
         windows.OpenWindow<FighterFadeWindow>();

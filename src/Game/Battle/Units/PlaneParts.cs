@@ -1,4 +1,4 @@
-namespace Saltwing.Game.Models;
+namespace Saltwing.Game;
 
 /// <summary>Names of the points and moving parts that every plane model has. Left and right as the pilot sees them.</summary>
 public static class PlaneParts

@@ -1,0 +1,29 @@
+namespace Saltwing.Game;
+
+/// <summary>Starts a battle: brings the terrain, waits for the pools, then lets the mission take over.</summary>
+public sealed class FightStart : Component
+{
+    protected override void OnStarted() => Run(Begin());
+
+    IEnumerator<Wait> Begin()
+    {
+        PreFightInfo battle = PreFightInfo.inst;
+        TerrainManager land = TerrainManager.inst;
+        land.CreateTerrain(battle.TerrainName);
+        yield return Wait.Until(() => (land.IsTerrainLoaded && ObjectPoolMgr.inst.PoolsReady) || land.Failure is not null);
+        if (land.Failure is { } failure)
+        {
+            SceneMgr.GiveUpFight(failure);
+            yield break;
+        }
+        FightModelBase? mission = Missions.Create(battle.GameMode, battle.MissionIndex);
+        if (mission is null)
+        {
+            SceneMgr.GiveUpFight($"{battle.GameMode} has no mission {battle.MissionIndex}");
+            yield break;
+        }
+        Object.Add(mission);
+        Gyroscope.CalibrateTilt();
+        BgmMgr.inst.PlayBattleMusic(battle.gameBGM);
+    }
+}

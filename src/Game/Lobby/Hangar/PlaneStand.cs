@@ -1,0 +1,25 @@
+using Saltwing.Game.Models;
+
+namespace Saltwing.Game;
+
+/// <summary>Planes to look at.</summary>
+public static class PlaneStand
+{
+    /// <summary>On its wheels.</summary>
+    public static SceneObject? CreatePlaneModel(string planeId, Vector3 localPosition, Vector3 localEulerAngles, Vector3 localScale,
+        string skinId, SceneObject? parent = null)
+    {
+        if (PlaneConfigureMgr.GetInst().GetPlaneCode(planeId) is not { } row || Templates.Create(FightConst.PATH_PLANE_MODEL + row.model) is not { } model)
+        {
+            MyDebug.Debug.LogError($"plane {planeId} has no model");
+            return null;
+        }
+        PlanePaint.Wear(model, skinId);
+        PlaneModels.Park(model);
+        if (parent is not null)
+            model.SetParent(parent);
+        model.SetLocalPose(localPosition, Space.Euler(localEulerAngles));
+        model.LocalScale = localScale;
+        return model;
+    }
+}
