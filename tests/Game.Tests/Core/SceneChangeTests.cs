@@ -47,7 +47,9 @@ public sealed class SceneChangeTests : IDisposable
     static IEnumerator<Wait> Fight(Scene scene, Action<float> progress)
     {
         new SceneObject("Fight").Add<FightScene>();
-        new SceneObject("Start").Add<FightMgr>();
+        var start = new SceneObject("Start");
+        start.Add<FightMgr>();
+        start.Add<FightStart>();
         yield break;
     }
 }
