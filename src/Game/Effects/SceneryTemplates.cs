@@ -6,10 +6,10 @@ namespace Saltwing.Game.Effects;
 /// <summary>The looks of what stands on land or hangs below wings. A path that somebody gives more than looks is theirs.</summary>
 sealed class SceneryTemplates : IContent
 {
-    public void Register(GameSession session)
+    public void Register(Session session)
     {
         Family(ResPaths.WeaponMount, name => Mounts.Get(name));
-        Family(ResPaths.Building, name => Buildings.Get(name));
+        Family(BodyPaths.Building, name => Buildings.Get(name));
         One(FightConst.PATH_STRONGHOLD_A, () => Buildings.Get("fort"));
         One(FightConst.PATH_STRONGHOLD_B, () => Buildings.Get("depot"));
         One(FightConst.PATH_STRONGHOLD_MISSILE, () => Buildings.Get("launcher"));

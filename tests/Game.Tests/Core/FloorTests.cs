@@ -11,8 +11,9 @@ public class FloorTests
     [InlineData("Saltwing.Tables")]
     [InlineData("Saltwing.Window", "Saltwing.Engine", "Raylib-cs")]
     [InlineData("Saltwing.Server", "Saltwing.Protocol", "Saltwing.Tables")]
-    [InlineData("Saltwing.Game", "Saltwing.Engine", "Saltwing.Protocol", "Saltwing.Tables")]
-    [InlineData("Saltwing", "Saltwing.Engine", "Saltwing.Protocol", "Saltwing.Tables", "Saltwing.Game", "Saltwing.Window")]
+    [InlineData("Saltwing.Battle", "Saltwing.Engine", "Saltwing.Tables")]
+    [InlineData("Saltwing.Game", "Saltwing.Battle", "Saltwing.Engine", "Saltwing.Protocol", "Saltwing.Tables")]
+    [InlineData("Saltwing", "Saltwing.Battle", "Saltwing.Engine", "Saltwing.Protocol", "Saltwing.Tables", "Saltwing.Game", "Saltwing.Window")]
     public void AProjectKnowsOnlyTheFloorsBelow(string project, params string[] below)
     {
         IEnumerable<string> known = Assembly.Load(project).GetReferencedAssemblies().Select(other => other.Name!)

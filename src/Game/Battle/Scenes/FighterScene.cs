@@ -3,7 +3,7 @@ namespace Saltwing.Game;
 /// <summary>The scene of every battle: whoever runs it, without land and units.</summary>
 public sealed class FighterScene : IContent
 {
-    public void Register(GameSession session)
+    public void Register(Session session)
     {
         session.World.Scenes.Register(SceneNames.Fight, Build);
         for (int layer = 0; layer < 32; layer++)

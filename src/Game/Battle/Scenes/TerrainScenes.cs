@@ -11,7 +11,7 @@ public sealed class TerrainScenes : IContent
 
     static readonly Colour cloudColour = new(0.92f, 0.95f, 1f);
 
-    public void Register(GameSession session)
+    public void Register(Session session)
     {
         foreach (var (name, map) in BattleMaps.All)
             session.World.Scenes.Register(name, (_, progress) => Build(session.World.View, map, progress));

@@ -8,7 +8,7 @@ sealed class BurstTemplates : IContent
     /// <summary>Smoke hangs so long after an explosion.</summary>
     const float Smoke = 4.8f, Water = 2.2f, Spark = 1f;
 
-    public void Register(GameSession session)
+    public void Register(Session session)
     {
         Burst(FightConst.POOL_BIG_EXPLOSION, Smoke, () => Explosions.Air(22f, 6));
         Burst(FightConst.POOL_PLAYER_EXPLOSION, Smoke, () => Explosions.Air(20f, 7));

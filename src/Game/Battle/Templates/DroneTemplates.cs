@@ -8,10 +8,10 @@ sealed class DroneTemplates : IContent
     const int SwarmSize = 5;
     const float SwarmRadius = 20f;
 
-    public void Register(GameSession session)
+    public void Register(Session session)
     {
-        Templates.Register(ResPaths.Unit + UnitSpecificType.Pilotless, Swarm);
-        Templates.Register(ResPaths.Unit + UnitSpecificType.UAV, Scout);
+        Templates.Register(BodyPaths.Unit + UnitSpecificType.Pilotless, Swarm);
+        Templates.Register(BodyPaths.Unit + UnitSpecificType.UAV, Scout);
     }
 
     static SceneObject Swarm()

@@ -13,7 +13,7 @@ sealed class PlaneTemplates : IContent
     /// <summary>Passes above the model's back, so that hits from behind are seen.</summary>
     static readonly Vector3 boomPlace = new(0f, 0f, 5f);
 
-    public void Register(GameSession session)
+    public void Register(Session session)
     {
         foreach (string name in Fleet.Plans.Keys)
         {

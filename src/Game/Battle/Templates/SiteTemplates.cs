@@ -5,7 +5,7 @@ namespace Saltwing.Game;
 /// <summary>Everything that fights or is fought over without flying.</summary>
 sealed class SiteTemplates : IContent
 {
-    public void Register(GameSession session)
+    public void Register(Session session)
     {
         Unit(UnitSpecificType.AirDefenseGun, () => Vehicles.AntiAirGun);
         Unit(UnitSpecificType.AirDefenceMissile, () => Buildings.Get("launcher"));
@@ -22,10 +22,10 @@ sealed class SiteTemplates : IContent
         Unit(UnitSpecificType.WarShip, () => Models.Ships.Warship);
         Unit(UnitSpecificType.WarShip2, () => Models.Ships.Frigate);
         foreach (string name in Buildings.Names)
-            Templates.Register(ResPaths.Building + name, () => Site(name, Buildings.Get(name)));
+            Templates.Register(BodyPaths.Building + name, () => Site(name, Buildings.Get(name)));
     }
 
-    static void Unit(UnitSpecificType kind, Func<Model> model, bool wake = false) => Templates.Register(ResPaths.Unit + kind, () =>
+    static void Unit(UnitSpecificType kind, Func<Model> model, bool wake = false) => Templates.Register(BodyPaths.Unit + kind, () =>
     {
         SceneObject site = Site(kind.ToString(), model());
         if (wake && site.FindDeep("Stern") is { } stern)

@@ -14,7 +14,7 @@ sealed class WeaponTemplates : IContent
 
     static readonly Vector3 areaLight = new(1.3f, 0.3f, 0.12f), chainLight = new(0.3f, 0.8f, 1.4f);
 
-    public void Register(GameSession session)
+    public void Register(Session session)
     {
         Templates.RegisterFamily(FightConst.PATH_MISSILE_MODEL, id => Missiles.Get(id).Place());
         Templates.RegisterFamily(FightConst.PATH_CANNON_MODEL, id => Mounts.Cannon(id).Place());
@@ -38,7 +38,7 @@ sealed class WeaponTemplates : IContent
         Body(FightConst.POOL_STORY5_EXTRA, () => Missiles.FlashBomb, 3f);
     }
 
-    internal static void Pool(string pool, Func<SceneObject> build) => Templates.Register(ResPaths.PoolTemplate + pool, build);
+    internal static void Pool(string pool, Func<SceneObject> build) => Templates.Register(BodyPaths.PoolTemplate + pool, build);
 
     static void Body(string pool, Func<Model> model, float size, int layer = FightConst.LAYER_17) => Pool(pool, () =>
     {

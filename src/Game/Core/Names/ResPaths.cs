@@ -3,14 +3,8 @@ namespace Saltwing.Game;
 /// <summary>Where templates, pictures and tables are found. Each is followed by a name.</summary>
 public static class ResPaths
 {
-    /// <summary>One template for each pool of <see cref="FightConst"/>.</summary>
-    public const string PoolTemplate = "pools/";
-
-    /// <summary>Units that are no planes, by their kind.</summary>
-    public const string Unit = "units/";
     public const string Cutscene = "cutscenes/";
     public const string WeaponMount = "mounts/";
-    public const string Building = "buildings/";
     public const string SkinMaterial = "skins/";
     public const string UiPackage = "ui/";
     public const string UiPackageSuffix = ".ui";

@@ -36,7 +36,7 @@ public sealed class MainToFightTranstional : Component
 /// <summary>The scene between lobby and battle.</summary>
 sealed class TransitionScene : IContent
 {
-    public void Register(GameSession session) => session.World.Scenes.Register(SceneNames.Transition, Build);
+    public void Register(Session session) => session.World.Scenes.Register(SceneNames.Transition, Build);
 
     static IEnumerator<Wait> Build(Scene scene, Action<float> progress)
     {

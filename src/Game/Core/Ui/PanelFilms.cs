@@ -9,7 +9,7 @@ sealed class PanelFilms : IContent
 
     const float PlaneScale = 14f, Seconds = 6f;
 
-    public void Register(GameSession session)
+    public void Register(Session session)
     {
         Add(Pass, "kestrel", 30f, new(-480, -40, 0), new(0, 10, -60), new(480, 0, 0));
         Add(Climb, "swift", -20f, new(-440, -190, 200), new(-20, -40, 0), new(380, 260, -200));

@@ -11,7 +11,7 @@ sealed class HangarScene : IContent
     /// <summary>Seconds after which the plane may stand unpainted for a moment.</summary>
     const double LongestWait = 4;
 
-    public void Register(GameSession session) => session.World.Scenes.Register(SceneNames.Hangar, Build);
+    public void Register(Session session) => session.World.Scenes.Register(SceneNames.Hangar, Build);
 
     static IEnumerator<Wait> Build(Scene scene, Action<float> progress)
     {

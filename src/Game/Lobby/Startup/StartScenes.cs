@@ -3,7 +3,7 @@ namespace Saltwing.Game;
 /// <summary>The scenes between the start of the program and the lobby.</summary>
 sealed class StartScenes : IContent
 {
-    public void Register(GameSession session)
+    public void Register(Session session)
     {
         Add<StartScene>(session, SceneNames.Start);
         Add<InitScene>(session, SceneNames.Init);
@@ -11,7 +11,7 @@ sealed class StartScenes : IContent
         Add<MainScene>(session, SceneNames.Main);
     }
 
-    static void Add<T>(GameSession session, string name) where T : Component, new()
+    static void Add<T>(Session session, string name) where T : Component, new()
     {
         session.World.Scenes.Register(name, Build);
 

@@ -9,7 +9,7 @@ sealed class PlanePictures : IContent
 
     static readonly Vector3 View = new(-142, 16, 0);
 
-    public void Register(GameSession session) => session.World.PictureModels.Add("plane", Find);
+    public void Register(Session session) => session.World.PictureModels.Add("plane", Find);
 
     static Func<ItemModel>? Find(string name)
     {

@@ -5,7 +5,7 @@ namespace Saltwing.Game;
 /// <summary>The three shots that open the first mission.</summary>
 sealed class Mission1Films : IContent
 {
-    public void Register(GameSession session)
+    public void Register(Session session)
     {
         Templates.Register(ResPaths.Cutscene + "mission1-approach", Approach);
         Templates.Register(ResPaths.Cutscene + "mission1-patrol", Patrol);

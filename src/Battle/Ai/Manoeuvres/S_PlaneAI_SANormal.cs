@@ -1,0 +1,50 @@
+namespace Saltwing.Battle;
+
+/// <summary>Flies the manoeuvre that runs. Most pilots need a while to notice a missile, and not all think of evading.</summary>
+public sealed class S_PlaneAI_SANormal : PlaneAIState
+{
+    /// <summary>How often each manoeuvre is picked; together 1.</summary>
+    static readonly (PlaneAISAType Type, float Share)[] orders =
+    [
+        (PlaneAISAType.L, 0.35f), (PlaneAISAType.R, 0.35f), (PlaneAISAType.B, 0.2f), (PlaneAISAType.Up, 0.1f),
+    ];
+
+    public void Enter(PlaneAITempData d) { }
+
+    public bool Execute(PlaneAITempData d)
+    {
+        if (d.manoeuvring)
+        {
+            PlaneAiSaApi.Fly(d, d.manoeuvre);
+            return true;
+        }
+        if (!d.missileIncoming)
+            return false;
+        if (!d.threatNoticed)
+        {
+            d.threatNoticed = true;
+            d.threatTime = d.Now;
+        }
+        else if (d.Now > d.threatTime + d.manoeuvreDelay)
+        {
+            if (d.Chance.Value > 1f - d.manoeuvreChance)
+                PlaneAIAPI.StartEvasive(d, Draw(d.Chance.Value));
+            else
+                PlaneAiSaApi.End(d);
+        }
+        return false;
+    }
+
+    public void Exit(PlaneAITempData d) { }
+
+    static PlaneAISAType Draw(float value)
+    {
+        foreach (var (type, share) in orders)
+        {
+            if (value < share)
+                return type;
+            value -= share;
+        }
+        return orders[^1].Type;
+    }
+}

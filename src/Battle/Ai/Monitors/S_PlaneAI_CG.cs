@@ -1,0 +1,11 @@
+namespace Saltwing.Battle;
+
+/// <summary>While a scripted scene plays, the pilot does nothing.</summary>
+public sealed class S_PlaneAI_CG : PlaneAIState
+{
+    public void Enter(PlaneAITempData d) { }
+
+    public bool Execute(PlaneAITempData d) => FightMgr.Inst is { isInMovie: true };
+
+    public void Exit(PlaneAITempData d) { }
+}

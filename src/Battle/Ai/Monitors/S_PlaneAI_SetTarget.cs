@@ -1,0 +1,62 @@
+namespace Saltwing.Battle;
+
+/// <summary>Chooses whom the plane fights: what a mission says, else the nearest enemy.</summary>
+public sealed class S_PlaneAI_SetTarget : PlaneAIState
+{
+    readonly List<UnitWrap> candidates = [];
+    SceneObject? fixedTarget, nearest;
+    float nearestSqr;
+
+    public void SetFixed(SceneObject? target) => fixedTarget = target;
+
+    public void SetCandidates(IEnumerable<SceneObject> targets)
+    {
+        candidates.Clear();
+        foreach (SceneObject target in targets)
+        {
+            if (target.GetAbove<UnitWrap>() is { } unit)
+                candidates.Add(unit);
+        }
+    }
+
+    public void Enter(PlaneAITempData d) { }
+
+    public bool Execute(PlaneAITempData d)
+    {
+        d.SetTarget(fixedTarget.Exists() ? fixedTarget : Nearest(d));
+        d.plane.target = d.target;
+        return false;
+    }
+
+    public void Exit(PlaneAITempData d) { }
+
+    SceneObject? Nearest(PlaneAITempData d)
+    {
+        nearest = null;
+        nearestSqr = float.MaxValue;
+        if (candidates.Count > 0)
+        {
+            Consider(candidates, d);
+            return nearest;
+        }
+        FightUnitsInfo units = FightUnitsInfo.inst;
+        Consider(units.thirdPartyUnitMangerList, d);
+        Consider(d.planeObject.Tag == FightConst.TAG_RED ? units.friendUnitMangerList : units.enemyUnitMangerList, d);
+        return nearest;
+    }
+
+    void Consider(List<UnitWrap> units, PlaneAITempData d)
+    {
+        Vector3 here = d.planeObject.Position;
+        for (int i = units.Count - 1; i >= 0; i--)
+        {
+            UnitWrap unit = units[i];
+            if (!unit.Exists() || unit.unitAction is not { } action || action.camp == d.plane.camp
+                || unit.targetManager is not { targetType: not MisTgtType.cantLock })
+                continue;
+            float square = Vector3.DistanceSquared(unit.Object.Position, here);
+            if (square < nearestSqr)
+                (nearest, nearestSqr) = (unit.Object, square);
+        }
+    }
+}

@@ -1,0 +1,38 @@
+namespace Saltwing.Battle;
+
+/// <summary>The throttle: brakes behind a target that is close, hurries away from one behind.</summary>
+public sealed class S_PlaneAI_Speed : PlaneAIState
+{
+    const float CloseSqr = 200f * 200f, SameWay = 60f, ChasedWay = 30f;
+    const float CalmTime = 2f, FightTime = 0.5f;
+
+    public void Enter(PlaneAITempData d) { }
+
+    public bool Execute(PlaneAITempData d)
+    {
+        UnitAttribute own = d.plane.unitProperty;
+        float wanted = d.target.Exists() ? Wanted(d, d.target, own) : own.BaseSpeed;
+        own.CurSpeed = Smooth.Damp(own.BaseCurSpeed, wanted, ref d.speedUpVel, d.target.Exists() ? FightTime : CalmTime, d.Delta);
+        return false;
+    }
+
+    public void Exit(PlaneAITempData d) { }
+
+    static float Wanted(PlaneAITempData d, SceneObject target, UnitAttribute own)
+    {
+        bool behind = !PlaneAIAPI.IsTargetAhead(d);
+        if (PlaneAIAPI.TargetDistanceSqr(d) < CloseSqr)
+        {
+            if (behind)
+                return own.BaseTopSpeed;
+            if (Space.Angle(d.planeObject.Forward, target.Forward) < SameWay)
+                return own.BaseMinSpeed;
+        }
+        else if (behind && d.plane.playerType == PlayerType.Enemy && d.targetUnit?.unitAction is MyPlaneBehaviour { IsSpeedUp: true }
+            && Space.Angle(d.planeObject.Forward, target.Forward) < ChasedWay)
+        {
+            return own.BaseTopSpeed;
+        }
+        return own.BaseSpeed * (d.machine.currentState is S_PlaneAI_MBase move ? move.SpeedScale : 1f);
+    }
+}

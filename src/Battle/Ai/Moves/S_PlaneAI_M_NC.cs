@@ -1,0 +1,75 @@
+namespace Saltwing.Battle;
+
+/// <summary>Circles beside the target, then leaves the circle.</summary>
+public sealed class S_PlaneAI_M_NC(bool left) : S_PlaneAI_MBase
+{
+    const float CircleTime = 8f, LeaveTime = 8f, AimInterval = 0.3f, ReachedSqr = 150f * 150f, CornerAngle = 60f;
+
+    bool leaving;
+
+    public override void Enter(PlaneAITempData d)
+    {
+        d.circleLeft = left;
+        d.stateStartTime = d.Now;
+        d.circleIndex = 0;
+        leaving = false;
+        BuildCircle(d);
+        TakeTurnRate(d);
+        Aim(d);
+    }
+
+    public override bool Execute(PlaneAITempData d)
+    {
+        if (GoesBackToSearch(d))
+            return true;
+        if (d.Now <= d.stateStartTime + CircleTime)
+        {
+            FollowCircle(d);
+            PlaneAIAPI.TurnTo(d, d.moveRotation, TurnRate);
+            return true;
+        }
+        if (!leaving)
+        {
+            leaving = true;
+            d.moveRotation = TargetRotation(d);
+        }
+        if (d.Now > d.stateStartTime + CircleTime + LeaveTime)
+            PlaneAIAPI.ChooseNextMove(d);
+        else
+            PlaneAIAPI.TurnTo(d, d.moveRotation, TurnRate);
+        return true;
+    }
+
+    static int Next(PlaneAITempData d) => (d.circleIndex + 1) % d.circlePoints.Length;
+
+    static void FollowCircle(PlaneAITempData d)
+    {
+        if (Vector3.DistanceSquared(d.circlePoints[Next(d)], d.planeObject.Position) < ReachedSqr)
+        {
+            d.circleIndex = Next(d);
+            Aim(d);
+        }
+        else if (d.Now > d.circleAimTime + AimInterval)
+        {
+            Aim(d);
+        }
+    }
+
+    static void Aim(PlaneAITempData d)
+    {
+        d.moveRotation = Space.Look(d.circlePoints[Next(d)] - d.planeObject.Position);
+        d.circleAimTime = d.Now;
+    }
+
+    /// <summary>Six corners through the plane's own place, the middle toward the target.</summary>
+    static void BuildCircle(PlaneAITempData d)
+    {
+        if (!d.target.Exists())
+            return;
+        Vector3 plane = d.planeObject.Position, away = Space.Normal((plane - d.target.Position) with { Y = 0f });
+        float radius = AIComAgrsMgr.GetInst().GetCircleRadius();
+        Vector3 middle = (plane - away * radius) with { Y = (plane.Y + d.target.Position.Y) / 2f };
+        for (int i = 0; i < d.circlePoints.Length; i++)
+            d.circlePoints[i] = middle + Space.Rotate(Space.Euler(0f, (d.circleLeft ? -CornerAngle : CornerAngle) * i, 0f), away) * radius;
+    }
+}

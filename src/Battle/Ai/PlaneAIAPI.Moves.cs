@@ -1,0 +1,17 @@
+namespace Saltwing.Battle;
+
+/// <summary>What comes next between two fights.</summary>
+public static partial class PlaneAIAPI
+{
+    /// <summary>Nobody escorts what flies behind him.</summary>
+    static readonly List<SPlaneAIMT> escorts = [SPlaneAIMT.elc, SPlaneAIMT.erc];
+
+    public static void ChooseNextMove(PlaneAITempData d) => ChooseNextMove(d, IsTargetAhead(d) ? null : escorts);
+
+    public static void ChooseNextMove(PlaneAITempData d, List<SPlaneAIMT>? excluded)
+    {
+        Configs.AIMoveStateData? row = AIMoveStateMgr.GetInst().PickExcept(
+            excluded, d.moveLevel, TargetDistanceSqr(d), TargetSector(d), Altitude(d));
+        d.machine.ToMoveState(d, row?.moveType ?? SPlaneAIMT.fri);
+    }
+}

@@ -1,0 +1,68 @@
+namespace Saltwing.Battle;
+
+/// <summary>What every state of an AI pilot can ask and do. Without a target, questions about it are answered with no.</summary>
+public static partial class PlaneAIAPI
+{
+    const float CannonReachSqr = 1600f * 1600f, CannonCone = 15f;
+
+    /// <summary>Counted on top of a missile's speed when the pilot guesses how far it can turn.</summary>
+    const float MissileSpeedBias = 200f;
+
+    public static float Altitude(PlaneAITempData d) => d.planeObject.Position.Y;
+
+    public static float TargetDistanceSqr(PlaneAITempData d) =>
+        d.target.Exists() ? Vector3.DistanceSquared(d.planeObject.Position, d.target.Position) : float.MaxValue;
+
+    public static float TargetDistance(PlaneAITempData d) => MathF.Sqrt(TargetDistanceSqr(d));
+
+    public static bool CanMissileHit(PlaneAITempData d)
+    {
+        if (!d.target.Exists())
+            return false;
+        Vector3 way = d.target.Position - d.planeObject.Position;
+        float cut = d.targetUnit is { unitAction.unitProperty: { } numbers } ? numbers.InterferLockRange : 0f;
+        float reach = d.lockRange * (1f - cut), square = way.LengthSquared();
+        if (square > reach * reach)
+            return false;
+        MisAttribute missile = d.plane.missilePropertyToAir;
+        float turns = missile.rotAnglePerSec * MathF.Sqrt(square) / (missile.speed + MissileSpeedBias) * 0.5f;
+        float cone = MathF.Min(MathF.Max(turns, missile.misSize), missile.limitAngle * 0.5f);
+        return Space.Angle(d.planeObject.Forward, way) <= cone;
+    }
+
+    public static bool IsBehindTarget(PlaneAITempData d) =>
+        d.target.Exists() && Vector3.Dot(d.target.Forward, d.target.Position - d.planeObject.Position) > 0f;
+
+    public static bool IsTargetOnTail(PlaneAITempData d)
+    {
+        if (!d.target.Exists())
+            return false;
+        Vector3 forward = d.planeObject.Forward;
+        return Vector3.Dot(forward, Space.Normal(d.target.Position - d.planeObject.Position)) < -0.5f
+            && Space.Angle(forward, d.target.Forward) < 55f;
+    }
+
+    public static bool IsTargetAhead(PlaneAITempData d) =>
+        d.target.Exists() && Vector3.Dot(d.planeObject.Forward, d.target.Position - d.planeObject.Position) > 0f;
+
+    public static bool CanFireCannon(PlaneAITempData d) =>
+        d.target.Exists() && TargetDistanceSqr(d) < CannonReachSqr
+        && Space.Angle(d.planeObject.Forward, d.target.Position - d.planeObject.Position) < CannonCone;
+
+    public static bool RollMissileFire(PlaneAITempData d) =>
+        d.Chance.Value > 1f - d.missileChance && d.lastMissileTime + d.missileCooldown < d.Now;
+
+    public static bool MoveTimeUp(PlaneAITempData d) => d.searchLeftTime + d.movePhaseTime < d.Now;
+
+    /// <summary>Where the plane is as its target sees it: 1 to 4 on the right from ahead to behind, 8 to 5 on the left.</summary>
+    public static int TargetSector(PlaneAITempData d) => TargetSector(d.target, d.planeObject);
+
+    public static int TargetSector(SceneObject? observer, SceneObject? subject)
+    {
+        if (!observer.Exists() || !subject.Exists())
+            return 0;
+        Vector3 way = (subject.Position - observer.Position) with { Y = 0f };
+        int band = (int)(Space.Angle(observer.Forward with { Y = 0f }, way) / 45f);
+        return Vector3.Dot(way, observer.Right) > 0f ? Math.Min(band, 3) + 1 : 8 - Math.Min(band, 3);
+    }
+}

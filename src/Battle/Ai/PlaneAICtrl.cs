@@ -1,0 +1,98 @@
+namespace Saltwing.Battle;
+
+/// <summary>The pilot of an AI plane: lets its state machine steer, then flies ahead. There is no flight model: AI
+/// planes turn at a limited rate and move along their nose.</summary>
+public sealed class PlaneAICtrl : Component, IMissileTarget
+{
+    /// <summary>Robots in the place of players evade hard from this grade on.</summary>
+    const int HardGrade = 3, GradeFamily = 1000;
+
+    /// <summary>The node of a plane that leans into turns.</summary>
+    public const string BankPivot = "BankPivot";
+
+    S_PlaneAI_SetTarget? setTargetMonitor;
+    S_PlaneAI_CustomRange? rangeMonitor;
+
+    public PlaneAITempData data { get; private set; } = null!;
+
+    public int grade { get; private set; }
+
+    public void Init(bool doAttack, FireType fireType)
+    {
+        data = new PlaneAITempData(Object, doAttack, fireType) { bankPivot = Object.Find(BankPivot) };
+        this.Listen<bool>(FightConst.ROOM_MASTER_CHANGED, OnRoomMasterChanged);
+    }
+
+    public void SetGrade(int grade, bool expertMode)
+    {
+        this.grade = grade;
+        data.ApplyGrade(grade, expertMode);
+    }
+
+    /// <summary>Gives the pilot the plane, and the plane the values of its grade.</summary>
+    public void SetActionAndProperty(PlaneBehaviour plane, int grade)
+    {
+        data.plane = plane;
+        if (AiPlaneAttrMgr.GetInst().GetById(grade) is { } row)
+            AIPlaneValues.Apply(plane, row);
+    }
+
+    public void SetSpecificTarget(SceneObject? target)
+    {
+        data.SetTarget(target);
+        (setTargetMonitor ??= new()).SetFixed(target);
+    }
+
+    public void SetSpecificTarget(IEnumerable<SceneObject> candidates) =>
+        (setTargetMonitor ??= new()).SetCandidates(candidates);
+
+    /// <summary>Keeps the plane near something: within x and y of the fence along x and z, and below its height.</summary>
+    public void SetRangeToTarget(SceneObject anchor, Vector3 fence, float height) =>
+        (rangeMonitor ??= new()).SetFence(anchor, fence, height);
+
+    public void OnMissileNear(MisBehaviorWrap missile, float squaredDistance)
+    {
+        if (data is null)
+            return;
+        data.missileIncoming = true;
+        data.threat = missile.Object;
+        data.threatDistSqr = squaredDistance;
+    }
+
+    protected override void OnStarted()
+    {
+        if (data?.plane is null)
+            return;
+        BuildStateMachine();
+        PlaneAIAPI.ChooseNextMove(data);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (TimeEx.IsPaused || data?.plane is not { } plane)
+            return;
+        data.machine.Tick(data);
+        float speed = plane.unitProperty.CurSpeed;
+        if (Object.Destroyed || (speed > 0f && FightMgr.Inst is { isInMovie: true }))
+            return;
+        Object.Position += Object.Forward * (speed * Clock.Delta);
+    }
+
+    /// <summary>The order is the order of importance: a monitor that steers keeps those after it from doing so.</summary>
+    void BuildStateMachine()
+    {
+        bool hard = data.plane.specificType == UnitSpecificType.RobotPlanes && grade % GradeFamily > HardGrade;
+        S_PlaneAI_Mac machine = data.machine;
+        machine.AddMonitor(new S_PlaneAI_CG());
+        machine.AddMonitor(new S_PlaneAI_AvoidTerrain());
+        machine.AddMonitor(new S_PlaneAI_AutoHeight());
+        machine.AddMonitor(rangeMonitor ??= new());
+        machine.AddMonitor(setTargetMonitor ??= new());
+        machine.AddMonitor(hard ? new S_PlaneAI_SAHard() : new S_PlaneAI_SANormal());
+        machine.AddMonitor(new S_PlaneAI_Speed());
+        machine.EnterMonitors(data);
+    }
+
+    /// <summary>Among several players, only the master of the room flies the robots.</summary>
+    void OnRoomMasterChanged(bool localIsMaster) => Enabled = localIsMaster;
+}

@@ -1,0 +1,11 @@
+namespace Saltwing.Battle;
+
+/// <summary>Flies in the place of a player: the same records, a shield, and nobody hears of its shots.</summary>
+public sealed class RobotPlaneBehaviour : AIPlaneBehaviour
+{
+    public override void Cannon() => FireBullet(Object);
+
+    public override void Missile() => Launch();
+
+    protected override UnitAttribute NewRecord() => new PlaneAttribute();
+}

@@ -1,0 +1,40 @@
+namespace Saltwing.Battle;
+
+/// <summary>Flies at a target and ducks below it when both race at each other head-on. Each fight state has one.</summary>
+struct Pursuit
+{
+    const float BreakDistanceSqr = 300f * 300f, DuckAngle = -10f;
+
+    bool armed, breaking;
+    Quaternion breakRotation;
+
+    /// <summary>True while the plane ducks: it must not be steered at the target then.</summary>
+    /// <param name="agility">degrees a second that the plane can get out of the way with</param>
+    public bool Ducks(PlaneAITempData d, float agility, float rate)
+    {
+        if (PlaneAIAPI.TargetDistanceSqr(d) >= BreakDistanceSqr)
+        {
+            armed = false;
+            return false;
+        }
+        if (!armed)
+            Arm(d, agility);
+        if (breaking)
+            PlaneAIAPI.TurnTo(d, breakRotation, rate);
+        return breaking;
+    }
+
+    void Arm(PlaneAITempData d, float agility)
+    {
+        armed = true;
+        breaking = false;
+        if (!d.target.Exists() || d.targetUnit is not { } unit || unit.Speed() == 0f)
+            return;
+        Vector3 oncoming = -d.target.Forward;
+        float time = PlaneAIAPI.TargetDistance(d) / (unit.Speed() + d.plane.Speed());
+        if (Space.Angle(oncoming, d.planeObject.Forward) > time * agility)
+            return;
+        breakRotation = Space.Look(Space.Rotate(Space.Euler(DuckAngle, 0f, 0f), oncoming));
+        breaking = true;
+    }
+}

@@ -1,0 +1,49 @@
+namespace Saltwing.Battle;
+
+/// <summary>A fight with missiles: one, or two shortly after each other.</summary>
+public sealed class S_PlaneAI_Mf : PlaneAIState
+{
+    const float ExtraTurn = 20f;
+
+    Pursuit pursuit;
+    bool secondPending;
+    float secondDelay;
+
+    public void Enter(PlaneAITempData d) => secondPending = false;
+
+    public bool Execute(PlaneAITempData d)
+    {
+        if (!pursuit.Ducks(d, d.turnSpeed, d.turnSpeed))
+            PlaneAIAPI.TurnToLead(d, d.turnSpeed + ExtraTurn);
+        if (secondPending)
+        {
+            if (d.Now > d.lastMissileTime + secondDelay)
+            {
+                Fire(d);
+                secondPending = false;
+            }
+            return true;
+        }
+        if (PlaneAIAPI.RollMissileFire(d))
+        {
+            Fire(d);
+            secondPending = d.Chance.Value <= d.doubleMissileChance && d.doubleMissileChance > 0f;
+            secondDelay = d.Chance.Value > 0.5f ? 0.5f : 1f;
+        }
+        if (!secondPending)
+            PlaneAIAPI.ChooseNextMove(d);
+        return true;
+    }
+
+    public void Exit(PlaneAITempData d) { }
+
+    /// <summary>Missiles do not find what is invisible.</summary>
+    public static bool Sees(PlaneAITempData d) => d.targetUnit?.targetManager is not { targetType: MisTgtType.invisible };
+
+    static void Fire(PlaneAITempData d)
+    {
+        d.lastMissileTime = d.Now;
+        if (Sees(d))
+            d.plane.Missile();
+    }
+}

@@ -1,0 +1,66 @@
+namespace Saltwing.Battle;
+
+/// <summary>Goes after the target until it is in reach of missiles, then decides how to fight.</summary>
+public sealed class S_PlaneAI_Search : PlaneAIState
+{
+    const float CannonFightSqr = 1400f * 1400f, TailSqr = 1000f * 1000f;
+
+    /// <summary>A plane that has just appeared flies straight on for a moment.</summary>
+    const float FirstHold = 2f;
+
+    /// <summary>Seconds between two thoughts about somebody on the own tail, and how much each level adds to the chance.</summary>
+    const float TailThought = 2f, ChancePerLevel = 0.1f;
+
+    Pursuit pursuit;
+    bool first = true;
+
+    public void Enter(PlaneAITempData d) => d.stateStartTime = d.Now;
+
+    public bool Execute(PlaneAITempData d)
+    {
+        if (first)
+        {
+            if (d.Now < d.stateStartTime + FirstHold)
+                return true;
+            first = false;
+            d.stateStartTime = d.Now;
+        }
+        if (d.Now > d.stateStartTime + d.searchTime)
+            PlaneAIAPI.ChooseNextMove(d);
+        else if (PlaneAIAPI.CanMissileHit(d))
+            ChooseFight(d);
+        else
+            Pursue(d, d.agile ? d.turnSpeed * 2f : d.turnSpeed);
+        return true;
+    }
+
+    public void Exit(PlaneAITempData d) => d.searchLeftTime = d.Now;
+
+    static void ChooseFight(PlaneAITempData d)
+    {
+        if (d.doAttack && d.fireType != FireType.Missile && PlaneAIAPI.TargetDistanceSqr(d) < CannonFightSqr)
+            d.machine.ToCannonFight(d);
+        else if (d.doAttack && d.fireType != FireType.Cannon)
+            d.machine.ToMissileFight(d);
+        else
+            PlaneAIAPI.ChooseNextMove(d);
+    }
+
+    void Pursue(PlaneAITempData d, float rate)
+    {
+        if (pursuit.Ducks(d, rate, rate))
+            return;
+        if (d.expertMode && !d.manoeuvring && PlaneAIAPI.TargetDistanceSqr(d) < TailSqr && PlaneAIAPI.IsTargetOnTail(d) && RollTailEvade(d))
+            PlaneAIAPI.StartEvasive(d, PlaneAISAType.IB);
+        else
+            PlaneAIAPI.TurnToLead(d, rate);
+    }
+
+    static bool RollTailEvade(PlaneAITempData d)
+    {
+        if (d.Now < d.lastTailEvadeRoll + TailThought)
+            return false;
+        d.lastTailEvadeRoll = d.Now;
+        return d.Chance.Value < d.moveLevel * ChancePerLevel;
+    }
+}

@@ -1,0 +1,97 @@
+namespace Saltwing.Battle;
+
+/// <summary>A swarm of drones with one will. The first one fires in earnest; the others circle it, roll, and fill the air
+/// with tracers.</summary>
+public sealed class PilotlessUnitAction : AIPlaneBehaviour
+{
+    /// <summary>The node that holds the drones.</summary>
+    public const string Group = "Drones";
+
+    const float OrbitRate = 50f, RollRate = 60f, BurstInterval = 0.1f;
+    const int LongestRollWait = 10;
+
+    sealed class Follower(SceneObject drone, Vector3 axis)
+    {
+        public readonly SceneObject Drone = drone;
+        public readonly Vector3 Axis = axis;
+        public float Wait, Roll;
+    }
+
+    readonly List<Follower> followers = [];
+    SceneObject lead = null!;
+
+    public override void Cannon()
+    {
+        FireBullet(Object, burstAtEnd: true);
+        if (target.Exists())
+        {
+            foreach (Follower follower in followers)
+                FakeBullet.Spawn(follower.Drone.Position, target.Position + Beside(target), true);
+        }
+        Messenger.BroadcastEvent(Constant.AICannonFire);
+    }
+
+    public override void Missile() { }
+
+    protected override void OnCreated()
+    {
+        IReadOnlyList<SceneObject> drones = Object.FindDeep(Group)!.Children;
+        lead = drones[0];
+        foreach (SceneObject drone in drones.Skip(1))
+            followers.Add(new(drone, World.Chance.InSphere()));
+    }
+
+    protected override void OnUpdate()
+    {
+        if (lead is null || unitProperty.Hp <= 0f)
+            return;
+        foreach (Follower follower in followers)
+        {
+            follower.Drone.Orbit(lead.Position, follower.Axis, OrbitRate * Clock.Delta);
+            Vector3 angles = lead.EulerAngles;
+            follower.Drone.Rotation = Space.Euler(angles with { Z = angles.Z + RollOf(follower) });
+        }
+    }
+
+    protected override void Leave()
+    {
+        if (LastDamage == DamageSource.Clear)
+        {
+            Object.Destroy();
+            return;
+        }
+        if (Get<PlaneAICtrl>() is { } pilot)
+            pilot.Enabled = false;
+        Run(BurstOneByOne());
+    }
+
+    /// <summary>Waits for some seconds, then turns once about the nose.</summary>
+    float RollOf(Follower follower)
+    {
+        if ((follower.Wait -= Clock.Delta) > 0f)
+            return 0f;
+        follower.Roll += RollRate * Clock.Delta;
+        if (follower.Roll < 360f)
+            return follower.Roll;
+        follower.Roll = 0f;
+        follower.Wait = World.Chance.Range(0, LongestRollWait);
+        return 0f;
+    }
+
+    Vector3 Beside(SceneObject target)
+    {
+        Chance chance = World.Chance;
+        return target.Up * chance.Range(0f, 50f) + target.Right * chance.Range(0f, 30f) + target.Forward * chance.Range(0f, 30f);
+    }
+
+    IEnumerator<Wait> BurstOneByOne()
+    {
+        foreach (SceneObject drone in lead.Parent!.Children)
+        {
+            drone.Active = false;
+            BurstMgr.inst.ArtilleryShellToSkyExplosion(drone.Position);
+            yield return BurstInterval;
+        }
+        Object.Destroy();
+    }
+}

@@ -1,0 +1,89 @@
+namespace Saltwing.Battle;
+
+/// <summary>An unarmed scout: flies above what a mission tells it to watch, and shows it to the unit that sent it.</summary>
+public sealed class UAVUnitAction : PlaneBehaviour
+{
+    const float Close = 10f, BurstSeconds = 1f;
+
+    Configs.UAVAttrData? row;
+    SceneObject? watched;
+    Vector3 offset;
+
+    /// <summary>It is there, and its owner knows the target.</summary>
+    public bool isScout { get; private set; }
+
+    public override void Init(Camps camp, UnitType unitType, UnitSpecificType specificType, string configId, int userId)
+    {
+        unitProperty = new UnitAttribute();
+        base.Init(camp, unitType, specificType, configId, userId);
+    }
+
+    public override void SetGrade(int value)
+    {
+        base.SetGrade(value);
+        row = UAVAttrMgr.GetInst().GetById(value);
+        unitProperty.MaxHp = unitProperty.Hp = row.unitHp;
+    }
+
+    public void SetScoutTrans(SceneObject? target)
+    {
+        watched = target;
+        if (row is not null)
+            offset = new Vector3(World.Chance.Range(-row.sideRange, row.sideRange), row.uavHeight, World.Chance.Range(-row.aheadRange, row.aheadRange));
+    }
+
+    public override float Speed() => 0f;
+
+    public override void Cannon() { }
+
+    public override void Missile() { }
+
+    public override void MyDestroy()
+    {
+        base.MyDestroy();
+        if (LastDamage != DamageSource.Clear)
+            BurstMgr.inst.BigExplosion(Object.Position);
+        Object.Destroy(BurstSeconds);
+    }
+
+    /// <summary>One frame of its flight.</summary>
+    public void Scout()
+    {
+        if (row is null || unitProperty.Hp <= 0f || isParalysis)
+            return;
+        bool close = watched.Exists() && Follow(watched, row.uavSpeed);
+        if (close == isScout || !parentAction.Exists() || (close && parentAction.target.Exists()))
+            return;
+        isScout = close;
+        parentAction.target = close ? watched : null;
+    }
+
+    bool Follow(SceneObject what, float speed)
+    {
+        Vector3 place = what.Position + Vector3.UnitY * offset.Y + what.Right * offset.X + what.Forward * offset.Z, way = place - Object.Position;
+        if (way.LengthSquared() > 1f)
+            Object.Rotation = Space.RotateTowards(Object.Rotation, Space.Look(way with { Y = 0f }), 90f * Clock.Delta);
+        Object.Position = Space.MoveTowards(Object.Position, place, speed * Clock.Delta);
+        return Vector3.DistanceSquared(Object.Position, place) < Close * Close;
+    }
+}
+
+/// <summary>Flies a scout.</summary>
+public sealed class UAVUnitControl : Component, IUnitControl
+{
+    UAVUnitAction? scout;
+
+    public Vector3 modelOffset => Vector3.Zero;
+
+    public void Init(UnitCreateInfo order)
+    {
+        scout = Get<UAVUnitAction>();
+        scout?.SetGrade(order.grade);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (FightMgr.Inst is not { isInMovie: true })
+            scout?.Scout();
+    }
+}

@@ -1,0 +1,43 @@
+namespace Saltwing.Battle;
+
+/// <summary>How far a battle is, and which missiles are in the air.</summary>
+public sealed class FightMgr : Component
+{
+    sealed class Holder
+    {
+        public FightMgr? Instance;
+    }
+
+    public static FightMgr? Inst => Session.Get<Holder>().Instance is { Destroyed: false } live ? live : null;
+
+    public static bool Exist => Inst is not null;
+
+    /// <summary>A scripted scene plays: units hold still and sticks do nothing.</summary>
+    public bool isInMovie { get; set; }
+
+    /// <summary>The mission opens with a scene that the player's plane waits for.</summary>
+    public bool playEnterVideo { get; set; }
+
+    public List<MisBehaviorWrap> blueMissiles { get; } = [];
+    public List<MisBehaviorWrap> redMissiles { get; } = [];
+    public List<MisBehaviorWrap> thirdPartyMissiles { get; } = [];
+    /// <summary>All is there, and the battle may begin.</summary>
+    public bool isReady { get; set; }
+
+    public List<MisBehaviorWrap> MissilesOf(Camps camp) => camp switch
+    {
+        Camps.Blue => blueMissiles,
+        Camps.Red => redMissiles,
+        _ => thirdPartyMissiles,
+    };
+
+    public bool IsMissionTargetExist(List<UnitWrap> targets) => targets.Exists(static t => t.Exists());
+
+    protected override void OnCreated() => Session.Get<Holder>().Instance ??= this;
+
+    protected override void OnDestroyed()
+    {
+        if (Session.Get<Holder>().Instance == this)
+            Session.Get<Holder>().Instance = null;
+    }
+}

@@ -1,0 +1,83 @@
+namespace Saltwing.Battle;
+
+/// <summary>An electromagnetic pulse begins or ends.</summary>
+public readonly record struct Pulse(bool On);
+
+/// <summary>Who takes part in the battle: the units of each camp and the player's plane.</summary>
+public sealed partial class FightUnitsInfo : MonoSingleton<FightUnitsInfo>
+{
+    Routine? pulseEnd;
+
+    public List<UnitWrap> friendUnitMangerList { get; } = [];
+    public List<UnitWrap> enemyUnitMangerList { get; } = [];
+    public List<UnitWrap> thirdPartyUnitMangerList { get; } = [];
+    public SceneObject? Player { get; set; }
+    /// <summary>Where he looks, when somebody shows him the battle.</summary>
+    public ISight? Sight { get; set; }
+
+    /// <summary>Who flies it, with which weapons.</summary>
+    public PlayerConfigure Pilot { get; set; } = new();
+
+    public string CurrentPlaneName { get; set; } = "";
+    public PlaneType CurPlaneType { get; set; } = PlaneType.Fighter;
+    public Camps camp { get; set; } = Camps.Blue;
+
+    /// <summary>Cannon hits still ask for the hit banner.</summary>
+    public bool isHitInfo { get; set; } = true;
+
+    /// <summary>A pulse blinds the radar and forbids manoeuvres.</summary>
+    public bool isApplyEP { get; private set; }
+
+    public Vector3 PlayerPosition => Player.Exists() ? Player.Position : Vector3.Zero;
+
+    public int EnemyUnitCount => enemyUnitMangerList.Count;
+
+    /// <summary>The lists are those of the player's friends and enemies, whatever the colour of his camp.</summary>
+    public List<UnitWrap>? GetUnitByCamp(Camps of) => of switch
+    {
+        Camps.NULL => null,
+        Camps.Yellow => thirdPartyUnitMangerList,
+        _ => of == camp ? friendUnitMangerList : enemyUnitMangerList,
+    };
+
+    public void Forget(UnitWrap unit)
+    {
+        if (!enemyUnitMangerList.Remove(unit) && !friendUnitMangerList.Remove(unit))
+            thirdPartyUnitMangerList.Remove(unit);
+    }
+
+    /// <summary>Creates what a row of the mission tables orders.</summary>
+    public SceneObject? CreateOnDate(UnitCreateInfo order, Configs.MapStroyCombatData row)
+    {
+        order.specificType = (UnitSpecificType)row.unitSpecificType;
+        order.grade = row.unitConfigId;
+        order.camp = (Camps)row.camp;
+        order.isLock = row.preSpawn == 1;
+        order.doAttack = row.attackFlag == 1;
+        order.combatId = row.combatId;
+        return UnitsCreator.CreateUnit(order);
+    }
+
+    public void ChuangeCamp(SceneObject unit, UnitSpecificType kind, Camps to)
+    {
+        if (kind != UnitSpecificType.Player)
+            UnitFactoryMgr.Instance.GetFactory(kind)?.ChangeUnitCamp(unit, to);
+    }
+
+    /// <summary>A new pulse starts the seconds anew.</summary>
+    public void ApplyElectromagneticPulse(float seconds)
+    {
+        pulseEnd?.Stop();
+        pulseEnd = After(seconds, () => SetPulse(false));
+        if (!isApplyEP)
+            SetPulse(true);
+    }
+
+    public override void Release() => CurrentPlaneName = "";
+
+    void SetPulse(bool on)
+    {
+        isApplyEP = on;
+        Messenger.Tell(new Pulse(on));
+    }
+}

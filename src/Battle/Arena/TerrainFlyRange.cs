@@ -1,0 +1,56 @@
+namespace Saltwing.Battle;
+
+/// <summary>Where a battle takes place: one area for the player, one for enemy planes.</summary>
+public static class TerrainFlyRange
+{
+    public static readonly Vector3 defaultCenterPoint = new(0f, 1500f, 0f), defaultAiCenterPoint = new(0f, 1500f, 0f);
+    public static readonly Vector2 defaultHorizLimit = new(8200f, 8200f);
+
+    public const float defaultMaxHeight = 4500f, horizLimitRotateAngleDefalut = 0f;
+
+    sealed class Areas
+    {
+        public Vector3 Centre = defaultCenterPoint, AiCentre = defaultAiCenterPoint;
+        public Vector2 Half = defaultHorizLimit, AiHalf = new(6000f, 6000f), X = Vector2.UnitX, Z = Vector2.UnitY;
+        public float Height = defaultMaxHeight, AiHeight = 3000f;
+    }
+
+    static Areas Now => Session.Get<Areas>();
+
+    public static Vector3 centerPoint => Now.Centre;
+    public static Vector2 horizLimit => Now.Half;
+    public static float maxHeigh => Now.Height;
+
+    /// <summary>The area's two axes over the ground, x and z of the world.</summary>
+    public static Vector2 xHoriz => Now.X;
+
+    public static Vector2 zHoriz => Now.Z;
+
+    public static Vector3 aiCenterPoint => Now.AiCentre;
+    public static Vector2 aiHorizLImit => Now.AiHalf;
+    public static float aiMaxHeight => Now.AiHeight;
+
+    public static void ResetFlyRange()
+    {
+        float half = AIComAgrsMgr.GetInst().GetAiHorizLimit();
+        SetPlayer(defaultCenterPoint, defaultHorizLimit, horizLimitRotateAngleDefalut, defaultMaxHeight);
+        SetAIFlyRange(defaultAiCenterPoint, new Vector2(half), AIComAgrsMgr.GetInst().GetAiMaxHeight());
+    }
+
+    public static void SetPlayerFlyRange(Vector3 centre, Vector2 halfSize, float angle, float maxHeight)
+    {
+        SetPlayer(centre, halfSize, angle, maxHeight);
+        Messenger.BroadcastEvent(Constant.SetPlayerFlyParams);
+    }
+
+    public static void SetAIFlyRange(Vector3 centre, Vector2 halfSize, float maxHeight) =>
+        (Now.AiCentre, Now.AiHalf, Now.AiHeight) = (centre, halfSize, maxHeight);
+
+    static void SetPlayer(Vector3 centre, Vector2 halfSize, float angle, float maxHeight)
+    {
+        (float sin, float cos) = MathF.SinCos(angle * Space.ToRadians);
+        Areas now = Now;
+        (now.Centre, now.Half, now.Height) = (centre, halfSize, maxHeight);
+        (now.X, now.Z) = (new Vector2(cos, -sin), new Vector2(sin, cos));
+    }
+}

@@ -1,0 +1,73 @@
+namespace Saltwing.Battle;
+
+/// <summary>Makes planes with a pilot of the computer. They are complete at once.</summary>
+public abstract class PilotedPlaneFactory : UnitFactory
+{
+    protected static SceneObject? Create(UnitCreateInfo order, string planeCode, string alias, bool expert)
+    {
+        if (PlaneConfigureMgr.GetInst().GetPlaneCode(planeCode) is not { } plane
+            || Templates.Create(FightConst.PATH_PLANE_BODY + plane.model, order.position, order.rotation) is not { } made)
+        {
+            MyDebug.Debug.LogError($"there is no plane {planeCode}");
+            return null;
+        }
+        made.Name = $"{planeCode}_{made.Id}";
+        UnitWrap wrap = made.Get<UnitWrap>()!;
+        wrap.Init(UnitType.AIPlane, order.specificType, order.camp, planeCode, alias,
+            UnitsCreator.LocalUser, MisTgtType.air, PlaneType.Fighter);
+        if (wrap.unitAction is not PlaneBehaviour action)
+        {
+            made.Destroy();
+            return null;
+        }
+        action.SetGrade(order.grade);
+        SeatPilot(made, action, order, FireType.All, expert);
+        return made;
+    }
+
+    protected static void SeatPilot(SceneObject plane, PlaneBehaviour action, UnitCreateInfo order, FireType weapons, bool expert)
+    {
+        PlaneAICtrl pilot = plane.Get<PlaneAICtrl>()!;
+        pilot.Init(order.doAttack, weapons);
+        pilot.SetGrade(order.grade, expert);
+        pilot.SetActionAndProperty(action, order.grade);
+        UnitsCreator.RegisterInCamp(plane, order.camp, action.unitManager);
+        action.combatId = order.combatId;
+    }
+}
+
+/// <summary>Fighters of the enemy and of friends, drawn from the planes of their grade.</summary>
+public sealed class AIPlaneFactory : PilotedPlaneFactory
+{
+    public override SceneObject? CreateUnit(UnitCreateInfo order)
+    {
+        AiPlaneAttrMgr grades = AiPlaneAttrMgr.GetInst();
+        if (grades.GetById(order.grade) is not { planeCodes.Length: > 0 } row)
+            return null;
+        string code = grades.RandomPlaneCode(row);
+        return Create(order, code, PlaneConfigureMgr.GetInst().GetPlaneName(code), expert: false);
+    }
+}
+
+/// <summary>Planes of a mission that fly like another player.</summary>
+public sealed class AIRobotFactory : PilotedPlaneFactory
+{
+    public override SceneObject? CreateUnit(UnitCreateInfo order) =>
+        order.code is { } code ? Create(order, code, I18n.Translate("battle/robotName"), expert: true) : null;
+}
+
+/// <summary>Swarms of drones that fly and fight as one plane.</summary>
+public sealed class PilotlessUnitCreator : PilotedPlaneFactory
+{
+    public override SceneObject? CreateUnit(UnitCreateInfo order) =>
+        Templates.Create(BodyPaths.Unit + UnitSpecificType.Pilotless, order.position, order.rotation);
+
+    public override void SetupUnit(SceneObject unit, UnitCreateInfo order)
+    {
+        UnitWrap wrap = unit.Get<UnitWrap>()!;
+        wrap.Init(UnitType.AIPlane, order.specificType, order.camp, "", "", UnitsCreator.LocalUser, MisTgtType.air, PlaneType.Fighter);
+        var action = (PlaneBehaviour)wrap.unitAction;
+        action.SetGrade(order.grade);
+        SeatPilot(unit, action, order, FireType.Cannon, expert: false);
+    }
+}

@@ -1,0 +1,34 @@
+namespace Saltwing.Battle;
+
+/// <summary>One plane of a battle: who flies it, what it wears, where it starts.</summary>
+public sealed class PlayerConfigure : NetSerBase
+{
+    public int ActorNumber;
+    public string UserId = "0";
+    public string NickName = "";
+    public string PlaneId = "";
+    public string SkinId = "";
+    public string CannonId = WeaponAttrMgr.FreeCannon;
+    public string MissileId = WeaponAttrMgr.FreeMissile;
+    public int SpecialWeapon0;
+    public int SpecialWeapon1;
+    public int Level;
+    public Camps Camp;
+    public float MaxHp;
+    public float Hp;
+    public float MaxShield;
+    public float Shield;
+    public Vector3 Position;
+    public Quaternion Rotation = Quaternion.Identity;
+    public int Grade;
+
+    /// <summary>The computer flies it in the place of a player.</summary>
+    public bool isRobot;
+
+    public PlayerConfigure() { }
+
+    public PlayerConfigure(string planeId, Vector3 position, Quaternion rotation, string skinId) =>
+        (PlaneId, Position, Rotation, SkinId) = (planeId, position, rotation, skinId);
+
+    public PlayerConfigure(string text) : base(text) { }
+}

@@ -1,0 +1,33 @@
+namespace Saltwing.Battle;
+
+/// <summary>Makes the units of a battle. Missions, buffs and units that launch others all order them here.</summary>
+public static partial class UnitsCreator
+{
+    public static SceneObject? CreateUnit(UnitCreateInfo order)
+    {
+        if (UnitFactoryMgr.Instance.GetFactory(order.specificType) is not { } factory)
+        {
+            MyDebug.Debug.LogError($"nobody makes a {order.specificType}");
+            return null;
+        }
+        SceneObject? unit = factory.CreateUnit(order);
+        if (unit is not null && !order.isLock)
+            factory.SetupUnit(unit, order);
+        return unit;
+    }
+
+    /// <summary>Completes a unit that was ordered locked.</summary>
+    public static void SetupUnit(SceneObject unit, UnitCreateInfo order) =>
+        UnitFactoryMgr.Instance.GetFactory(order.specificType)?.SetupUnit(unit, order);
+
+    /// <summary>Camps are seen from the player: his own is blue, whatever its name.</summary>
+    public static string TagOf(Camps camp) => camp == Camps.Yellow ? FightConst.TAG_YELLOW
+        : camp == FightUnitsInfo.inst.camp ? FightConst.TAG_BLUE
+        : FightConst.TAG_RED;
+
+    public static void RegisterInCamp(SceneObject unit, Camps camp, UnitWrap wrap)
+    {
+        unit.Tag = TagOf(camp);
+        FightUnitsInfo.inst.GetUnitByCamp(camp)?.Add(wrap);
+    }
+}

@@ -1,0 +1,150 @@
+namespace Saltwing.Battle;
+
+public enum MessengerMode { DONT_REQUIRE_LISTENER = 0, REQUIRE_LISTENER = 1 }
+
+/// <summary>The battle bus: parts of a battle tell each other what happens without knowing each other. Names and
+/// arguments stand in <see cref="FightConst"/>, <see cref="Constant"/> and <see cref="BattleEvents"/>. All listeners
+/// of a name take the same arguments. <see cref="Listening"/> subscribes a component for as long as it lives.</summary>
+public static class Messenger
+{
+    /// <summary>A combined delegate never changes: the one that a broadcast calls is its own snapshot.</summary>
+    sealed class Table : Dictionary<string, Delegate>;
+
+    static Table Events => Session.Get<Table>();
+
+    public static void AddEventListener(string name, Callback listener) => Add(name, listener);
+
+    public static void AddEventListener<T>(string name, Callback<T> listener) => Add(name, listener);
+
+    public static void AddEventListener<T1, T2>(string name, Callback<T1, T2> listener) => Add(name, listener);
+
+    public static void AddEventListener<T1, T2, T3>(string name, Callback<T1, T2, T3> listener) => Add(name, listener);
+
+    public static void AddEventListener<T1, T2, T3, T4>(string name, Callback<T1, T2, T3, T4> listener) => Add(name, listener);
+
+    public static void AddEventListener<T1, T2, T3, T4, T5>(string name, Callback<T1, T2, T3, T4, T5> listener) => Add(name, listener);
+
+    public static void AddEventListener<T1, T2, T3, T4, T5, T6, T7>(string name, Callback<T1, T2, T3, T4, T5, T6, T7> listener) => Add(name, listener);
+
+    public static void RemoveEventListener(string name, Callback listener) => Remove(name, listener);
+
+    public static void RemoveEventListener<T>(string name, Callback<T> listener) => Remove(name, listener);
+
+    public static void RemoveEventListener<T1, T2>(string name, Callback<T1, T2> listener) => Remove(name, listener);
+
+    public static void RemoveEventListener<T1, T2, T3>(string name, Callback<T1, T2, T3> listener) => Remove(name, listener);
+
+    public static void RemoveEventListener<T1, T2, T3, T4>(string name, Callback<T1, T2, T3, T4> listener) => Remove(name, listener);
+
+    public static void RemoveEventListener<T1, T2, T3, T4, T5>(string name, Callback<T1, T2, T3, T4, T5> listener) => Remove(name, listener);
+
+    public static void RemoveEventListener<T1, T2, T3, T4, T5, T6, T7>(string name, Callback<T1, T2, T3, T4, T5, T6, T7> listener) => Remove(name, listener);
+
+    /// <summary>Tells something that has a type of its own; nobody has to listen.</summary>
+    public static void Tell<T>(T what) where T : struct => BroadcastEvent(NameOf<T>.Text, what);
+
+    internal static class NameOf<T>
+    {
+        public static readonly string Text = typeof(T).Name;
+    }
+
+    public static void BroadcastEvent(string name, MessengerMode mode = default)
+    {
+        if (Find(name, mode) is { } found)
+            (found as Callback ?? throw Mismatch(name, found, typeof(Callback)))();
+    }
+
+    public static void BroadcastEvent<T>(string name, T a, MessengerMode mode = default)
+    {
+        if (Find(name, mode) is { } found)
+            (found as Callback<T> ?? throw Mismatch(name, found, typeof(Callback<T>)))(a);
+    }
+
+    public static void BroadcastEvent<T1, T2>(string name, T1 a, T2 b, MessengerMode mode = default)
+    {
+        if (Find(name, mode) is { } found)
+            (found as Callback<T1, T2> ?? throw Mismatch(name, found, typeof(Callback<T1, T2>)))(a, b);
+    }
+
+    public static void BroadcastEvent<T1, T2, T3>(string name, T1 a, T2 b, T3 c, MessengerMode mode = default)
+    {
+        if (Find(name, mode) is { } found)
+            (found as Callback<T1, T2, T3> ?? throw Mismatch(name, found, typeof(Callback<T1, T2, T3>)))(a, b, c);
+    }
+
+    public static void BroadcastEvent<T1, T2, T3, T4>(string name, T1 a, T2 b, T3 c, T4 d, MessengerMode mode = default)
+    {
+        if (Find(name, mode) is { } found)
+            (found as Callback<T1, T2, T3, T4> ?? throw Mismatch(name, found, typeof(Callback<T1, T2, T3, T4>)))(a, b, c, d);
+    }
+
+    public static void BroadcastEvent<T1, T2, T3, T4, T5>(string name, T1 a, T2 b, T3 c, T4 d, T5 e, MessengerMode mode = default)
+    {
+        if (Find(name, mode) is { } found)
+            (found as Callback<T1, T2, T3, T4, T5> ?? throw Mismatch(name, found, typeof(Callback<T1, T2, T3, T4, T5>)))(a, b, c, d, e);
+    }
+
+    public static void BroadcastEvent<T1, T2, T3, T4, T5, T6, T7>(string name, T1 a, T2 b, T3 c, T4 d, T5 e, T6 f, T7 g, MessengerMode mode = default)
+    {
+        if (Find(name, mode) is { } found)
+            (found as Callback<T1, T2, T3, T4, T5, T6, T7> ?? throw Mismatch(name, found, typeof(Callback<T1, T2, T3, T4, T5, T6, T7>)))(a, b, c, d, e, f, g);
+    }
+
+    /// <summary>Takes a listener away if it is still there, whatever became of its event.</summary>
+    internal static void Forget(string name, Delegate listener)
+    {
+        Table events = Events;
+        if (events.TryGetValue(name, out Delegate? known) && known.GetType() == listener.GetType())
+            Take(events, name, known, listener);
+    }
+
+    static void Add(string name, Delegate listener)
+    {
+        Table events = Events;
+        if (!events.TryGetValue(name, out Delegate? known))
+            events[name] = listener;
+        else if (known.GetType() == listener.GetType())
+            events[name] = Delegate.Combine(known, listener);
+        else
+            throw new ListenerException(name, known.GetType(), listener.GetType());
+    }
+
+    static void Remove(string name, Delegate listener)
+    {
+        Table events = Events;
+        if (!events.TryGetValue(name, out Delegate? known))
+            throw new ListenerException(name);
+        if (known.GetType() != listener.GetType())
+            throw new ListenerException(name, known.GetType(), listener.GetType());
+        Take(events, name, known, listener);
+    }
+
+    static void Take(Table events, string name, Delegate known, Delegate listener)
+    {
+        // takes the newest equal one; a name without listeners is free for other arguments
+        if (Delegate.Remove(known, listener) is { } rest)
+            events[name] = rest;
+        else
+            events.Remove(name);
+    }
+
+    static Delegate? Find(string name, MessengerMode mode)
+    {
+        if (Events.TryGetValue(name, out Delegate? found) || mode == MessengerMode.DONT_REQUIRE_LISTENER)
+            return found;
+        throw new BroadcastException($"nobody listens to {name}");
+    }
+
+    static BroadcastException Mismatch(string name, Delegate found, Type posted) =>
+        new($"{name} is posted as {posted}, but its listeners are {found.GetType()}");
+}
+
+public sealed class ListenerException : Exception
+{
+    internal ListenerException(string name) : base($"nobody has listened to {name}") { }
+
+    internal ListenerException(string name, Type known, Type offered)
+        : base($"{name} has listeners {known}, this one is {offered}") { }
+}
+
+public sealed class BroadcastException(string message) : Exception(message);

@@ -1,0 +1,99 @@
+namespace Saltwing.Battle;
+
+/// <summary>What the throttle does each frame: speed, energy, and how quickly the plane turns.</summary>
+public sealed partial class SpeedCtrl
+{
+    protected override void OnUpdate()
+    {
+        if (rig is null)
+            return;
+        float nose = Space.Angle(Object.Forward, Vector3.UnitY);
+        currentGravitySpeed = (nose - 90f) / 90f * playerSpeed * PlayerArgsMgr.GetInst().GetSpeedCtrlValue();
+        if (Held == SpeedCtrlType.none)
+        {
+            if (speedState != SpeedCtrlType.none)
+            {
+                EaseSpeed();
+                Messenger.BroadcastEvent(FightConst.SPEED_NORMAL_STEP);
+                TurnLike(baseRotSpeed);
+            }
+            Race(false);
+            return;
+        }
+        switch (speedState)
+        {
+            case SpeedCtrlType.up:
+                EaseSpeed();
+                Messenger.BroadcastEvent(FightConst.SPEED_UP_STEP);
+                DrainBoostEnergy();
+                Race(!rig.playerControl.IsSA && speedUp);
+                break;
+            case SpeedCtrlType.down:
+                EaseSpeed();
+                Messenger.BroadcastEvent(FightConst.SPEED_DOWN_STEP);
+                TurnLike(baseRotSpeed + new Vector2(SlowRotBonus));
+                Race(false);
+                break;
+            case SpeedCtrlType.hover:
+                EaseSpeed();
+                DrainHoverEnergy();
+                rotSpeed = new Vector2(Smooth.Damp(rotSpeed.X, baseRotSpeed.X * hoverRotFactor, ref rotVelocity.X, RotSmoothTime, Clock.Delta), 0f);
+                Race(false);
+                break;
+        }
+    }
+
+    void EaseSpeed()
+    {
+        float t = EaseShare;
+        current = EaseTween.EaseOutCubic(easeFrom, wanted, t);
+        if (speedState == SpeedCtrlType.hover && t >= 0.95f && !hoverReleased && !hoverReadySent)
+        {
+            hoverReadySent = true;
+            Messenger.BroadcastEvent(Constant.MSG_HoverEnterInvisible);
+        }
+        if (sonicBoomPending && current >= top * SonicBoomRatio)
+        {
+            sonicBoomPending = false;
+            Messenger.Tell(new SonicBoom(Object));
+        }
+    }
+
+    void TurnLike(Vector2 wantedRot)
+    {
+        float dt = Clock.Delta;
+        rotSpeed = new Vector2(
+            Smooth.Damp(rotSpeed.X, wantedRot.X, ref rotVelocity.X, RotSmoothTime, dt),
+            Smooth.Damp(rotSpeed.Y, wantedRot.Y, ref rotVelocity.Y, RotSmoothTime, dt));
+    }
+
+    void DrainBoostEnergy()
+    {
+        if (!speedUp)
+            return;
+        PlaneAttribute own = plane.planeProperty;
+        own.Energy -= Clock.Delta * PlayerArgsMgr.GetInst().GetBoostEnergyUse();
+        if (own.Energy > 0f)
+            return;
+        own.Energy = 0f;
+        boostReleased = slowReleased = true;
+        BackToCruise();
+        Messenger.BroadcastEvent(Constant.MSG_UpSpeedOutOfEnergy);
+    }
+
+    void DrainHoverEnergy()
+    {
+        PlaneAttribute own = plane.planeProperty;
+        own.Energy -= Clock.Delta * PlayerArgsMgr.GetInst().GetBoostEnergyUse() * hoverEnergyFactor;
+        if (own.Energy <= 0f)
+            Messenger.BroadcastEvent(Constant.MSG_HoverOutOfEnergy);
+    }
+
+    void Race(bool on)
+    {
+        if (racing == on)
+            return;
+        racing = on;
+        Messenger.BroadcastEvent(on ? FightConst.CAM_SHAKE : FightConst.CAM_SHAKE_END, CamShakeEffect.Speed);
+    }
+}

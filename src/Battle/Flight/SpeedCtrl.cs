@@ -1,0 +1,188 @@
+namespace Saltwing.Battle;
+
+/// <summary>A plane breaks through the sound barrier.</summary>
+public readonly record struct SonicBoom(SceneObject Plane);
+
+/// <summary>The throttle of the player's plane: boost, slow flight, hover, and the way back to cruising speed.</summary>
+public sealed partial class SpeedCtrl : Component
+{
+    /// <summary>The plane breaks through the sound barrier at this share of its top speed.</summary>
+    const float SonicBoomRatio = 0.9f;
+
+    /// <summary>A boost that begins faster than cruising by more than this makes no boom.</summary>
+    const float BoomMargin = 5f;
+
+    /// <summary>Coming back to cruising speed from the far side takes this share of the usual time.</summary>
+    const float WayBackShare = 0.25f;
+    const float RotSmoothTime = 0.6f;
+    const float SlowRotBonus = 10f;
+
+    PlayerPlaneCompentMgr rig = null!;
+    MyPlaneBehaviour plane = null!;
+
+    // Speeds without what slows or drives the plane for a time; see Pace.
+    float cruise, top, slowest, current, wanted;
+    float acceleration, easeFrom;
+    bool boostReleased = true, slowReleased = true, hoverReleased = true;
+    bool sonicBoomPending, hoverReadySent, up, down, racing;
+    float hoverRotFactor = 0.5f, hoverEnergyFactor = 1f;
+    Vector2 rotSpeed, baseRotSpeed, rotVelocity;
+
+    public SpeedCtrlType speedState { get; private set; }
+
+    /// <summary>What the plane comes to just now: boost, slow flight, or cruising. The eye and the engine follow it.</summary>
+    public SpeedCtrlType Toward { get; private set; }
+
+    /// <summary>When it began to, and the seconds that it takes.</summary>
+    public double EaseStart { get; private set; }
+
+    public float EaseSeconds { get; private set; }
+
+    public float EaseShare => Math.Clamp((float)(Clock.Time - EaseStart) / EaseSeconds, 0f, 1f);
+
+    /// <summary>A speed is held.</summary>
+    public SpeedCtrlType Held => boostReleased && slowReleased && hoverReleased ? SpeedCtrlType.none : speedState;
+
+    public float originSpeed => Pace.Of(cruise);
+    public float maxSpeed => Pace.Of(top);
+    public float minSpeed => Pace.Of(slowest);
+
+    /// <summary>A hovering plane is not driven by gifts of speed, or it would never stand still.</summary>
+    public float playerSpeed => hoverReleased ? Pace.Of(current) : current * Pace.Factor;
+
+    /// <summary>Boosts, and flies no manoeuvre meanwhile.</summary>
+    public bool IsRacing => racing;
+
+    /// <summary>What a dive adds and a climb takes.</summary>
+    public float currentGravitySpeed { get; private set; }
+
+    public Vector2 aeroAdd { get; set; }
+
+    /// <summary>Degrees a second the plane can turn, x for yaw.</summary>
+    public Vector2 realRotSpeed => rotSpeed + aeroAdd;
+
+    public Callback<bool>? upSpeedStateChgCallback { get; set; }
+
+    public Callback<bool>? dwonSpeedStateChgCallback { get; set; }
+
+    public bool speedUp
+    {
+        get => up;
+        private set
+        {
+            up = value;
+            upSpeedStateChgCallback?.Invoke(value);
+        }
+    }
+
+    public bool speedDown
+    {
+        get => down;
+        private set
+        {
+            down = value;
+            dwonSpeedStateChgCallback?.Invoke(value);
+        }
+    }
+
+    Pace Pace => plane.planeProperty.Pace;
+
+    public void Init()
+    {
+        rig = Get<PlayerPlaneCompentMgr>()!;
+        plane = rig.playerPlaneAction;
+        PlaneAttribute own = plane.planeProperty;
+        TakeLimits(own);
+        (current, rotSpeed) = (cruise, baseRotSpeed);
+        this.Listen<bool>(FightConst.SPEED_UP, OnSpeedUp);
+        this.Listen<bool>(FightConst.SPEED_DOWN, OnSpeedDown);
+        this.Listen<bool>(FightConst.HOVER, OnHoverChanged);
+    }
+
+    /// <summary>Reads what the plane can do again after something changed it for good. Whatever it flies at grows along.</summary>
+    public void TakeSpeeds()
+    {
+        PlaneAttribute own = plane.planeProperty;
+        float growth = own.BaseSpeed / cruise;
+        (current, wanted, easeFrom) = (current * growth, wanted * growth, easeFrom * growth);
+        rotSpeed += new Vector2(own.RotateSpeed) - baseRotSpeed;
+        TakeLimits(own);
+    }
+
+    public void SetHoverParams(float turnFactor, float energyFactor) =>
+        (hoverRotFactor, hoverEnergyFactor) = (turnFactor, energyFactor);
+
+    void TakeLimits(PlaneAttribute own)
+    {
+        (cruise, top, slowest) = (own.BaseSpeed, own.BaseTopSpeed, own.BaseMinSpeed);
+        acceleration = own.Acceleration * cruise * 0.5f;
+        baseRotSpeed = new Vector2(own.RotateSpeed);
+    }
+
+    void OnSpeedUp(bool on)
+    {
+        if (!on)
+        {
+            sonicBoomPending = false;
+            boostReleased = true;
+            speedDown = false;
+            if (slowReleased)
+                BackToCruise();
+            return;
+        }
+        sonicBoomPending |= current <= cruise + BoomMargin;
+        boostReleased = false;
+        speedState = SpeedCtrlType.up;
+        speedUp = true;
+        speedDown = false;
+        Ease(top, SpeedCtrlType.up, current < cruise);
+    }
+
+    void OnSpeedDown(bool on)
+    {
+        sonicBoomPending = false;
+        slowReleased = !on;
+        if (!on)
+        {
+            speedDown = false;
+            if (boostReleased)
+                BackToCruise();
+            return;
+        }
+        speedState = SpeedCtrlType.down;
+        speedUp = false;
+        speedDown = true;
+        Ease(slowest, SpeedCtrlType.down, current > cruise);
+    }
+
+    void OnHoverChanged(bool on)
+    {
+        hoverReadySent = sonicBoomPending = false;
+        hoverReleased = !on;
+        // whoever held a speed has lost it: it must not come back, nor keep the plane hovering
+        boostReleased = slowReleased = true;
+        speedUp = speedDown = false;
+        if (on)
+            speedState = SpeedCtrlType.hover;
+        Ease(on ? 0f : cruise, SpeedCtrlType.none, current > cruise);
+    }
+
+    void BackToCruise()
+    {
+        speedUp = false;
+        Ease(cruise, SpeedCtrlType.none, false);
+    }
+
+    /// <summary>Starts for a new speed, by way of cruising speed when the plane comes from its other side.</summary>
+    void Ease(float to, SpeedCtrlType toward, bool acrossCruise)
+    {
+        float way = acrossCruise
+            ? MathF.Abs(current - cruise) * WayBackShare + MathF.Abs(to - cruise)
+            : MathF.Abs(to - current);
+        wanted = to;
+        Toward = toward;
+        easeFrom = current;
+        EaseStart = Clock.Time;
+        EaseSeconds = MathF.Max(way / acceleration, MathF.Max(Clock.SmoothDelta, 0.001f));
+    }
+}

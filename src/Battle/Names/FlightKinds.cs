@@ -1,0 +1,8 @@
+namespace Saltwing.Battle;
+
+/// <summary>Where the manoeuvre stick is pushed.</summary>
+public enum SACtrlType { none, left, right, up, back }
+
+public enum SpeedCtrlType { none, up, down, hover }
+
+public enum CamShakeEffect { MisDmg, CanDmg, Speed }

@@ -1,0 +1,70 @@
+namespace Saltwing.Battle;
+
+/// <summary>The cannon: fires while the trigger is held, heats up, and blocks for a while when it is too hot.</summary>
+public sealed partial class MyPlaneBehaviour
+{
+    SceneObject gunPoint = null!;
+    bool trigger, overheated;
+    float heat, coolDown, lastHeatSent = -1f;
+    RateOfFire rounds;
+
+    /// <summary>Rounds leave it just now.</summary>
+    public bool Fires => trigger && !overheated && heat < cannonProperty.durarion;
+
+    public override void Cannon()
+    {
+        float dt = Clock.Delta;
+        if (overheated || !trigger)
+        {
+            CoolCannon(dt);
+            return;
+        }
+        if (heat >= cannonProperty.durarion)
+        {
+            overheated = true;
+            coolDown = cannonProperty.cd;
+            Messenger.Tell(new Heard(SoundKey.CannonOverheat));
+            return;
+        }
+        heat += dt;
+        if (!rounds.Fires(Clock, cannonProperty.frequency))
+            return;
+        FireBullet(gunPoint);
+        Messenger.BroadcastEvent(Constant.MSG_InGame_WeaponCousume, WeaponType.Cannon);
+    }
+
+    void CoolCannon(float dt)
+    {
+        if (!overheated)
+        {
+            heat = MathF.Max(heat - dt, 0f);
+            return;
+        }
+        coolDown -= dt;
+        if (coolDown > 0f)
+            return;
+        overheated = false;
+        heat = 0f;
+    }
+
+    void OnCannonFire(bool on)
+    {
+        bool pressed = on && !trigger;
+        trigger = on;
+        if (!pressed)
+            return;
+        if (overheated)
+            Messenger.Tell(new Heard(SoundKey.CannonOverheat));
+        else
+            Messenger.BroadcastEvent(FightConst.PLAYER_WEAPON_FIRED);
+    }
+
+    void SendHeat()
+    {
+        float share = Smooth.Clamp01(heat / cannonProperty.durarion);
+        if (share == lastHeatSent)
+            return;
+        lastHeatSent = share;
+        Messenger.BroadcastEvent(FightConst.CANNON_HEAT, share);
+    }
+}

@@ -1,0 +1,156 @@
+namespace Saltwing.Battle;
+
+/// <summary>The plane that the player flies: its life, its energy and what it bumps into. Its weapons stand in the
+/// other files of this class.</summary>
+public sealed partial class MyPlaneBehaviour : PlaneBehaviour
+{
+    /// <summary>Damage that nothing survives.</summary>
+    const float Deadly = 9999f;
+    const float DeadlyDepth = -20f;
+
+    float lastEnergySent;
+
+    public PlaneAttribute planeProperty { get; private set; } = null!;
+    public TgtLockBehaviour targetLockerManager { get; private set; } = null!;
+    public string PlaneName { get; private set; } = "";
+    public PlayerPlaneCtrl playerControl { get; private set; } = null!;
+    public SpeedCtrl speedCtrl { get; private set; } = null!;
+    public PlayerPlaneCompentMgr ExeOrder { get; private set; } = null!;
+    public SceneObject modelRoot { get; private set; } = null!;
+
+    public SceneObject GunTrans => gunPoint;
+
+    public bool IsSpeedUp => speedCtrl.speedUp;
+
+    protected override void OnCreated()
+    {
+        this.Listen<bool>(FightConst.CANNON_FIRE, OnCannonFire);
+        this.Listen(FightConst.MISSILE_FIRE, OnMissileFire);
+        this.Listen<int>(FightConst.MISSILE_CAPACITY, OnMissileCapacity);
+        this.Listen(Constant.MSG_SwitchMissileTarget, OnSwitchTarget);
+    }
+
+    public override void Init(Camps camp, UnitType unitType, UnitSpecificType specificType, string planeId, int userId)
+    {
+        // the attribute records come first: whoever hears of the plane may ask for them
+        ExeOrder = Get<PlayerPlaneCompentMgr>()!;
+        PlaneName = FightUnitsInfo.inst.CurrentPlaneName;
+        BuildRecords();
+        base.Init(camp, unitType, specificType, planeId, userId);
+        modelRoot = ExeOrder.RealModel;
+        gunPoint = modelRoot.FindDeep(PlaneParts.Muzzle) ?? modelRoot;
+        FindHardpoints();
+        RefreshNormalMissile();
+        targetLockerManager = Object.GetOrAdd<TgtLockBehaviour>();
+        unitManager.targetManager = Object.GetOrAdd<MisLockTgtBehaviour>();
+        unitManager.targetManager.targetType = MisTgtType.air;
+        ApplyLockParameters();
+        ExeOrder.Init();
+        playerControl = ExeOrder.playerControl;
+        speedCtrl = ExeOrder.speedCtrl;
+        ArmorFresh();
+    }
+
+    public override float Speed() => speedCtrl is null ? planeProperty.CurSpeed : speedCtrl.playerSpeed;
+
+    public override float EnergyPercent() => Smooth.Clamp01(planeProperty.Energy / planeProperty.MaxEnergy);
+
+    public override void ArmorFresh() =>
+        Messenger.BroadcastEvent(FightConst.PLAYER_HP, HpPercent(), planeProperty.Hp, planeProperty.MaxHp);
+
+    public override void RefreshShield() => Messenger.BroadcastEvent(FightConst.PLAYER_SHIELD, ShieldPercent());
+
+    public override void Damage(string attacker, float amount, DamageSource source, bool fromPlayer)
+    {
+        if (planeProperty.Hp <= 0f)
+            return;
+        amount = planeProperty.ReduceDamage(amount, source);
+        (LastAttackerName, LastDamage) = (attacker, source);
+        float shield = planeProperty.Shield;
+        planeProperty.Shield = MathF.Max(shield - amount, 0f);
+        RefreshShield();
+        if (amount <= shield)
+            return;
+        planeProperty.Hp -= amount - shield;
+        if (planeProperty.Hp <= 0f)
+            MyDestroy();
+        else
+            ArmorFresh();
+    }
+
+    public void HpRecBuff(int hp)
+    {
+        HPRecover(hp);
+        ArmorFresh();
+    }
+
+    public void HpRecPerBuff(float percent)
+    {
+        HPRecoverPer(percent);
+        ArmorFresh();
+    }
+
+    public void ERecPerBuff(int percent) => planeProperty.EnergyRecoverAdd += percent / 100f;
+
+    public void SetEnergyBar()
+    {
+        if (planeProperty.Energy == lastEnergySent)
+            return;
+        lastEnergySent = planeProperty.Energy;
+        Messenger.BroadcastEvent(FightConst.PLAYER_ENERGY, planeProperty.Energy, planeProperty.MaxEnergy, EnergyPercent());
+    }
+
+    public void OnBodyContact(Collider other)
+    {
+        if (other.Object.Layer != FightConst.LAYER_UNIT || other.Object.GetAbove<UnitWrap>() is not { unitAction: { } unit } handle
+            || unit == this || unit.specificType == UnitSpecificType.SpecialUAVIntercept)
+            return;
+        if (other.Object.Tag == FightConst.TAG_RED)
+        {
+            Damage(unit.Object.Name, Deadly, DamageSource.Unknown, false);
+            handle.Damage(Object.Name, Deadly, DamageSource.Unknown, false);
+        }
+        else if (unit.specificType is not (UnitSpecificType.Planes or UnitSpecificType.RobotPlanes or UnitSpecificType.Pilotless or UnitSpecificType.UAV))
+        {
+            Damage(unit.Object.Name, Deadly, DamageSource.Unknown, false);
+        }
+    }
+
+    public override void MyDestroy()
+    {
+        base.MyDestroy();
+        BurstMgr.inst.PlayerExplosion(Object.Position);
+        Object.Destroy();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (planeProperty is null || ExeOrder.playerControl is null)
+            return;
+        float dt = Clock.Delta;
+        gunPoint.Forward = Object.Forward;
+        Cannon();
+        if (!playerControl.IsSA && !speedCtrl.speedUp && !playerControl.IsHover)
+            planeProperty.Energy = MathF.Min(planeProperty.Energy + planeProperty.GetEnergyRecover() * dt, planeProperty.MaxEnergy);
+        SetEnergyBar();
+        SendHeat();
+        if (Object.Position.Y < DeadlyDepth)
+            Drown();
+    }
+
+    /// <summary>The plane bursts where it met the water: below it, nobody would see it.</summary>
+    void Drown()
+    {
+        Object.Position = Object.Position with { Y = 0f };
+        BurstMgr.inst.M_WaterExplosion(Object.Position);
+        Damage("", Deadly, DamageSource.Unknown, false);
+    }
+
+    void BuildRecords()
+    {
+        PlayerConfigure who = FightUnitsInfo.inst.Pilot;
+        (planeProperty, missilePropertyToAir, cannonProperty) = AttributePack.PackAll(PlaneName, who.MissileId, who.CannonId);
+        unitProperty = planeProperty;
+        suppliesProperty = new SuppliesProperty { colliderSize = 100f, flashBombDuration = 5f, canUseFlashBomb = true };
+    }
+}

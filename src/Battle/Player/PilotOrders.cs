@@ -1,0 +1,20 @@
+namespace Saltwing.Battle;
+
+/// <summary>What a pilot wants of his plane just now. Hands on keys, mouse, gamepad and screen, the computer, and players far
+/// away all write this one record; flight and weapons know no other.</summary>
+public readonly record struct PilotOrders
+{
+    /// <summary>x to the right, y down, each −1 to 1.</summary>
+    public Vector2 Stick { get; init; }
+
+    /// <summary>Boost, slow flight, or neither.</summary>
+    public SpeedCtrlType Speed { get; init; }
+
+    /// <summary>The trigger is held.</summary>
+    public bool Cannon { get; init; }
+
+    /// <summary>How often missiles, and another target, were asked for so far: a press between two frames is not lost.</summary>
+    public int Missiles { get; init; }
+
+    public int Targets { get; init; }
+}

@@ -1,0 +1,154 @@
+namespace Saltwing.Battle;
+
+/// <summary>Takes a pilot's orders and lets through what is allowed just now. Whoever flies, all orders come this way.</summary>
+public sealed class PlayerPlaneCommondMgr : Component
+{
+    sealed class Holder
+    {
+        public PlayerPlaneCommondMgr? Instance;
+    }
+
+    const float TipSeconds = 2f;
+
+    public static PlayerPlaneCommondMgr Inst
+    {
+        get
+        {
+            Holder holder = Session.Get<Holder>();
+            if (!holder.Instance.Exists())
+                holder.Instance = new SceneObject("Player commands").Add<PlayerPlaneCommondMgr>();
+            return holder.Instance;
+        }
+    }
+
+    PlayerPlaneCtrl? playerControl;
+    PlayerPlaneFlightRange? flightRange;
+
+    /// <summary>What the pilot wants, allowed or not.</summary>
+    public PilotOrders Orders { get; private set; }
+
+    static bool Ready => PlayerPlaneGenReady.Exist && PlayerPlaneGenReady.inst.IsFinished;
+
+    static PlaneType Kind => FightUnitsInfo.inst.CurPlaneType;
+
+    /// <summary>Does what has changed since the last orders.</summary>
+    public void Obey(in PilotOrders now)
+    {
+        PilotOrders before = Orders;
+        Orders = now;
+        if (now.Speed != before.Speed)
+            ChangeSpeed(before.Speed, now.Speed);
+        if (now.Cannon != before.Cannon)
+        {
+            if (now.Cannon)
+                Cannon();
+            else
+                StopCannon();
+        }
+        if (now.Missiles != before.Missiles)
+            Missile();
+        if (now.Targets != before.Targets)
+            SwitchMissileTarget();
+    }
+
+    public void Init(SceneObject playerPlane)
+    {
+        Orders = default;
+        playerControl = playerPlane.Get<PlayerPlaneCtrl>();
+        flightRange = playerPlane.Get<PlayerPlaneFlightRange>();
+    }
+
+    public void SpeedingUp() => WhenReady(FightConst.SPEED_UP, true);
+
+    public void CanncelSpeedingUp() => WhenReady(FightConst.SPEED_UP, false);
+
+    public void SpeedingDown() => WhenReady(FightConst.SPEED_DOWN, true);
+
+    public void CancelSpeedingDown() => WhenReady(FightConst.SPEED_DOWN, false);
+
+    public void Cannon()
+    {
+        if (!TimeEx.IsPaused && Kind != PlaneType.Transport)
+            Messenger.BroadcastEvent(FightConst.CANNON_FIRE, true);
+    }
+
+    /// <summary>Also while paused, so that a held trigger is let go.</summary>
+    public void StopCannon()
+    {
+        if (Kind != PlaneType.Transport)
+            Messenger.BroadcastEvent(FightConst.CANNON_FIRE, false);
+    }
+
+    public void Missile()
+    {
+        if (!TimeEx.IsPaused && Ready && Kind != PlaneType.Transport)
+            Run(NextFrame(() => Messenger.BroadcastEvent(FightConst.MISSILE_FIRE)));
+    }
+
+    public void LockCamera(bool locked)
+    {
+        if (!TimeEx.IsPaused && Kind is PlaneType.Transport or PlaneType.Special)
+            Run(NextFrame(() => Messenger.BroadcastEvent(Constant.MSG_OnSuppliesLockCamera, locked)));
+    }
+
+    public void SwitchMissileTarget() => Messenger.BroadcastEvent(Constant.MSG_SwitchMissileTarget);
+
+    public bool HoverOpen()
+    {
+        if (!Ready || TimeEx.IsPaused || flightRange is { IsAutoPiloting: true })
+            return false;
+        if (playerControl is { IsSA: true } or { SALastStep: true })
+        {
+            Messenger.BroadcastEvent(Constant.MSG_GameSmallInfo, I18n.Translate("battle/tip/hoverInManoeuvre"), TipSeconds);
+            return false;
+        }
+        Messenger.BroadcastEvent(FightConst.HOVER, true);
+        return true;
+    }
+
+    public void HoverClose()
+    {
+        if (Ready)
+            Messenger.BroadcastEvent(FightConst.HOVER, false);
+    }
+
+    /// <summary>These end a held speed by themselves: it has to be asked for anew.</summary>
+    protected override void OnCreated()
+    {
+        this.Listen(Constant.MSG_UpSpeedOutOfEnergy, LoseSpeed);
+        this.Listen<bool>(FightConst.HOVER, _ => LoseSpeed());
+    }
+
+    protected override void OnDestroyed()
+    {
+        Holder holder = Session.Get<Holder>();
+        if (holder.Instance == this)
+            holder.Instance = null;
+    }
+
+    void LoseSpeed() => Orders = Orders with { Speed = SpeedCtrlType.none };
+
+    void ChangeSpeed(SpeedCtrlType before, SpeedCtrlType now)
+    {
+        if (before == SpeedCtrlType.up)
+            CanncelSpeedingUp();
+        else if (before == SpeedCtrlType.down)
+            CancelSpeedingDown();
+        if (now == SpeedCtrlType.up)
+            SpeedingUp();
+        else if (now == SpeedCtrlType.down)
+            SpeedingDown();
+    }
+
+    static void WhenReady(string name, bool pressed)
+    {
+        if (Ready)
+            Messenger.BroadcastEvent(name, pressed);
+    }
+
+    static IEnumerator<Wait> NextFrame(Action action)
+    {
+        yield return Wait.Frame;
+        action();
+    }
+}

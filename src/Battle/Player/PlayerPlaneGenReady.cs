@@ -1,0 +1,26 @@
+namespace Saltwing.Battle;
+
+/// <summary>From now on the pilot flies.</summary>
+public readonly record struct ControlsGiven;
+
+/// <summary>Holds the player's plane still until the battle is loaded and its opening scene is over.</summary>
+public sealed class PlayerPlaneGenReady : MonoSingleton<PlayerPlaneGenReady>
+{
+    public bool IsFinished { get; private set; }
+
+    public static bool isExisted => Exist;
+
+    public override void Release() { }
+
+    protected override void OnStarted() => Run(WaitForLevelFullReady());
+
+    IEnumerator<Wait> WaitForLevelFullReady()
+    {
+        yield return Wait.Until(() => FightMgr.Inst is { isReady: true });
+        yield return Wait.While(() => FightMgr.Inst is { playEnterVideo: true });
+        yield return Wait.Frame;
+        IsFinished = true;
+        Messenger.Tell(new ControlsGiven());
+        MyDebug.Debug.Log("the controls are the player's");
+    }
+}

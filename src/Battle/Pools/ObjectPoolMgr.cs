@@ -1,0 +1,92 @@
+namespace Saltwing.Battle;
+
+/// <summary>The pools of a battle. They are made while it loads and go with its scenes.</summary>
+public sealed class ObjectPoolMgr : MonoSingleton<ObjectPoolMgr>
+{
+    readonly record struct Due(SceneObject Instance, int Life, double Time);
+
+    readonly List<Due> returning = [];
+    int total;
+
+    public PoolTable Pools { get; } = new();
+
+    /// <summary>Percent of the pools that are made.</summary>
+    public float LoadProgress => total == 0 ? 0f : (total - WorkQueue.Pending) * 100f / total;
+
+    /// <summary>All pools that a battle begins with exist.</summary>
+    public bool PoolsReady { get; private set; }
+
+    /// <summary>Makes the pools that every battle needs, a few a frame.</summary>
+    public IEnumerator<Wait> CreatePool()
+    {
+        foreach (PoolPlan.Size size in PoolPlan.Start)
+            WorkQueue.Add(() => _ = Pools[size.Name]);
+        total = WorkQueue.Pending;
+        while (WorkQueue.Pending > 0)
+            yield return Wait.Frame;
+        PoolsReady = true;
+    }
+
+    /// <summary>Makes a pool with sizes of its own; one that exists stays.</summary>
+    public void CreateObjectPool(string pool, int capacity, int ready) => Pools.Make(new(pool, capacity, ready));
+
+    /// <summary>Gives an object back to the pool it came from, at once or after some seconds of battle time. If it
+    /// has gone back and been used again meanwhile, its new life is left alone.</summary>
+    public void Unspawn(string pool, SceneObject instance, float delay = 0f)
+    {
+        if (!instance.Exists())
+            return;
+        ObjectPool.Ticket? ticket = instance.Get<ObjectPool.Ticket>();
+        if (delay <= 0f)
+            (ticket?.Pool ?? Pools[pool]).ReturnToPool(instance);
+        else
+            returning.Add(new(instance, ticket?.Life ?? 0, Clock.Time + delay));
+    }
+
+    public override void Release()
+    {
+        Pools.Clear();
+        returning.Clear();
+    }
+
+    protected override void OnUpdate()
+    {
+        for (int i = returning.Count - 1; i >= 0; i--)
+        {
+            Due due = returning[i];
+            if (Clock.Time < due.Time)
+                continue;
+            returning[i] = returning[^1];
+            returning.RemoveAt(returning.Count - 1);
+            if (due.Instance.Get<ObjectPool.Ticket>() is { Pool: { } home } ticket && ticket.Life == due.Life)
+                home.ReturnToPool(due.Instance);
+        }
+    }
+}
+
+/// <summary>Pools by name. One that nobody made yet is made when it is first asked for.</summary>
+public sealed class PoolTable
+{
+    readonly Dictionary<string, ObjectPool> pools = [];
+
+    public ObjectPool this[string name] =>
+        pools.TryGetValue(name, out ObjectPool? known) ? known : Make(PoolPlan.Of(name));
+
+    public bool Has(string name) => pools.ContainsKey(name);
+
+    internal ObjectPool Make(PoolPlan.Size size)
+    {
+        if (pools.TryGetValue(size.Name, out ObjectPool? known))
+            return known;
+        string path = BodyPaths.PoolTemplate + size.Name;
+        Func<SceneObject>? build = Templates.Find(path);
+        if (build is null)
+        {
+            MyDebug.Debug.LogError($"pool {size.Name} has no template {path}; it holds empty objects");
+            build = () => new SceneObject(size.Name);
+        }
+        return pools[size.Name] = new ObjectPool(build, size.Capacity, Math.Max(size.Ready, 1));
+    }
+
+    internal void Clear() => pools.Clear();
+}

@@ -1,0 +1,39 @@
+namespace Saltwing.Battle;
+
+/// <summary>An anti-aircraft gun: bursts with pauses between them, aimed ahead of its target.</summary>
+public sealed class AirDefenseGunBehaviour : TurretBehaviour
+{
+    const float WreckSeconds = 3f;
+
+    readonly BurstCycle cycle = new(startsWithPause: true);
+    Configs.AAGunAttrData row = null!;
+
+    protected override float Range => row.fireRange;
+
+    protected override float ShotSpeed => row.speed;
+
+    public override void SetGrade(int value)
+    {
+        base.SetGrade(value);
+        row = AAGunAttrMgr.GetInst().GetGunAttr(value);
+        SetHp(row.hp);
+        cannonProperty = new CannAttribute
+        {
+            id = WeaponAttrMgr.FreeCannon,
+            baseDamage = row.damage,
+            fireRange = row.fireRange,
+            speed = row.speed,
+            bulletSize = row.size,
+        };
+    }
+
+    public override void Cannon() => FireBullet(sight.muzzleTrans);
+
+    protected override void Fight(SceneObject enemy)
+    {
+        if (cycle.Step(this, row.burstTime, row.pauseMin, row.pauseMax, row.fireRate))
+            Cannon();
+    }
+
+    protected override void Leave() => BlowUp(SoundKey.DeathAAGun, WreckSeconds);
+}

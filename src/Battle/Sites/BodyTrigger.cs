@@ -1,0 +1,19 @@
+namespace Saltwing.Battle;
+
+/// <summary>On the body of a ship or a building: hostile planes that fly into it are lost.</summary>
+public sealed class BodyTrigger : Component
+{
+    /// <summary>More than the unit can have.</summary>
+    const float Surely = 10f;
+
+    protected override void OnContactEnter(in Contact contact)
+    {
+        SceneObject other = contact.Other.Object;
+        // the player's plane sees to its own crashes; here it would be gone before it could do any harm
+        if (other.Layer == FightConst.LAYER_25 || other.Root.Get<UnitWrap>() is not { unitAction: { } unit } handle || unit is MyPlaneBehaviour)
+            return;
+        string own = Object.Root.Tag;
+        if (Utils.IsHostile(other.Tag, own) || Utils.IsHostile(other.Root.Tag, own))
+            handle.Damage("", unit.unitProperty.MaxHp + Surely, DamageSource.Unknown, false);
+    }
+}

@@ -1,0 +1,23 @@
+namespace Saltwing.Battle;
+
+/// <summary>Guns fire for a while, then pause for a while.</summary>
+sealed class BurstCycle(bool startsWithPause)
+{
+    bool pausing = !startsWithPause;
+    float left;
+    RateOfFire shots;
+
+    public bool Pausing => pausing;
+
+    /// <summary>True whenever a shot is due.</summary>
+    public bool Step(Component gun, float burst, float pauseMin, float pauseMax, float rate)
+    {
+        left -= gun.Clock.Delta;
+        if (left <= 0f)
+        {
+            pausing = !pausing;
+            left = pausing ? gun.World.Chance.Range(pauseMin, pauseMax) : burst;
+        }
+        return !pausing && shots.Fires(gun.Clock, 1f / rate);
+    }
+}

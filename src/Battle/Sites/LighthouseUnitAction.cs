@@ -1,0 +1,88 @@
+namespace Saltwing.Battle;
+
+/// <summary>A lighthouse whose light finds planes. Nothing can put it out.</summary>
+public sealed class LighthouseUnitAction : SiteBehaviour
+{
+    const float LastHp = 1f;
+
+    public LightHouseCheck light { get; private set; } = null!;
+
+    public override void SetGrade(int value)
+    {
+        base.SetGrade(value);
+        SetHp(LastHp);
+        SetLockHp(LastHp);
+        // a thing of its own: what hits the light must not hit the tower
+        light = new SceneObject("Light").Add(new LightHouseCheck { Lamp = Object.FindDeep("Lamp") ?? Object, Owner = Object });
+    }
+
+    protected override void Leave()
+    {
+        Messenger.Tell(new Heard(SoundKey.DeathLighthouse, Object.Position));
+        Object.Destroy();
+    }
+
+    protected override void OnDestroyed() => light?.Object.Destroy();
+}
+
+/// <summary>Swings the light to and fro, faster once it has become suspicious, and tells when it finds the player.</summary>
+public sealed class LightHouseCheck : Component
+{
+    const float SweepHalf = 70f, SweepSeconds = 14f, Down = 4f, Hurry = 1.5f;
+    const float Reach = 1600f, Width = 70f;
+
+    /// <summary>The light finds nobody in its first second.</summary>
+    const float ArmSeconds = 1f;
+
+    static readonly Colour calm = new(0.34f, 0.30f, 0.20f), alarmed = new(0.60f, 0.12f, 0.07f);
+
+    float heading, side = 1f, armDelay = ArmSeconds;
+    bool hasFired;
+    Beam beam = null!;
+
+    public SceneObject Lamp { get; init; } = null!;
+
+    public SceneObject Owner { get; init; } = null!;
+
+    public bool isDoubleSpeed { get; private set; }
+
+    /// <summary>Coming back to the usual pace, the light may find somebody again.</summary>
+    public void SetIsDoubleSpeed(bool on)
+    {
+        isDoubleSpeed = on;
+        beam.Colour = on ? alarmed : calm;
+        if (!on)
+            (hasFired, armDelay) = (false, ArmSeconds);
+    }
+
+    protected override void OnCreated()
+    {
+        Object.Layer = FightConst.LAYER_17;
+        beam = Object.Add(new Beam { Length = Reach, Width = Width / 4f, Colour = calm });
+        Object.Add(new Collider { Size = new Vector3(Width, Width, Reach), Centre = new Vector3(0f, 0f, Reach / 2f) });
+    }
+
+    protected override void OnUpdate()
+    {
+        if (FightMgr.Inst is { isInMovie: true } || !Lamp.Exists())
+            return;
+        armDelay = MathF.Max(armDelay - Clock.Delta, 0f);
+        heading += side * 2f * SweepHalf / SweepSeconds * (isDoubleSpeed ? Hurry : 1f) * Clock.Delta;
+        if (MathF.Abs(heading) >= SweepHalf)
+            side = -MathF.Sign(heading);
+        Object.SetPose(Lamp.Position, Owner.Rotation * Space.Euler(Down, heading, 0f));
+    }
+
+    protected override void OnContactEnter(in Contact contact) => Look(contact.Other.Object);
+
+    protected override void OnContactStay(in Contact contact) => Look(contact.Other.Object);
+
+    void Look(SceneObject other)
+    {
+        if (hasFired || armDelay > 0f || !Utils.IsHostile(Owner.Tag, other.Root.Tag)
+            || other.Root.Get<UnitWrap>() is not { unitAction.unitType: UnitType.PlayerPlane })
+            return;
+        hasFired = true;
+        Messenger.BroadcastEvent(Constant.MSG_LightHouseCheck);
+    }
+}

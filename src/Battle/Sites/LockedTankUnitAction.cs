@@ -1,0 +1,67 @@
+namespace Saltwing.Battle;
+
+/// <summary>A twin gun that fills the sky with bursting shells, also when it has nobody to aim at.</summary>
+public sealed class LockedTankUnitAction : TurretBehaviour
+{
+    /// <summary>Without a target it aims here, and anywhere to the sides.</summary>
+    const float Ahead = 1000f, Above = 500f;
+    const float BarrelGap = 1f;
+
+    readonly BurstCycle cycle = new(startsWithPause: false);
+    readonly ArtilleryShellProperty shell = new();
+    Configs.LockedTankAttrData row = null!;
+
+    protected override float Range => row.fireRange;
+
+    protected override float ShotSpeed => row.speed;
+
+    protected override bool TakesNearest => true;
+
+    public override void SetGrade(int value)
+    {
+        base.SetGrade(value);
+        row = LockedTankMgr.GetInst().GetLockedTankAttr(value);
+        SetHp(row.hp);
+        (shell.baseDamage, shell.distance, shell.speed, shell.colliderSize) = (row.damage, row.shellDistance, row.speed, row.size);
+    }
+
+    protected override bool Accepts(UnitWrap unit) =>
+        base.Accepts(unit) && (isAttactPlayer || unit.unitAction.unitType != UnitType.PlayerPlane);
+
+    protected override void Fight(SceneObject enemy) => Fire();
+
+    protected override void Idle()
+    {
+        float aside = World.Chance.Range(-Ahead, Ahead);
+        sight.AimTargetPos(Object.Position + Object.Forward * Ahead + Object.Right * aside + Vector3.UnitY * Above);
+        Fire();
+    }
+
+    protected override void Leave()
+    {
+        Messenger.Tell(new Heard(SoundKey.DeathLockedTank, Object.Position));
+        base.Leave();
+    }
+
+    void Fire()
+    {
+        bool paused = cycle.Pausing;
+        bool due = cycle.Step(this, row.burstTime, row.pauseMin, row.pauseMax, row.fireRate);
+        if (paused && !cycle.Pausing)
+            BurstMgr.inst.ArtilleryShellFirePosPool(sight.muzzleTrans);
+        if (!due)
+            return;
+        FireArtilleryShell(-BarrelGap);
+        FireArtilleryShell(BarrelGap);
+    }
+
+    void FireArtilleryShell(float aside)
+    {
+        SceneObject muzzle = sight.muzzleTrans;
+        if (ObjectPoolMgr.inst.Pools[FightConst.POOL_ARTILLERY_SHELL].Spawn(muzzle.Position + muzzle.Right * aside, muzzle.Rotation)
+            .Get<ArtilleryShellMove>() is not { } fired)
+            return;
+        fired.Init(Object, shell, true);
+        fired.MoveForward();
+    }
+}

@@ -1,0 +1,75 @@
+namespace Saltwing.Battle;
+
+/// <summary>A unit without a pilot: guns, radars, buildings, ships. Its table row gives it HP and arms; while it is
+/// alive and awake it gets a step each frame.</summary>
+public abstract class SiteBehaviour : PlaneBehaviour
+{
+    /// <summary>Where the middle of an explosion belongs, above the foot.</summary>
+    protected static readonly Vector3 Middle = new(0f, 25f, 0f);
+
+    public override void Init(Camps camp, UnitType unitType, UnitSpecificType specificType, string configId, int userId)
+    {
+        unitProperty = new UnitAttribute();
+        missilePropertyToAir = new MisAttribute();
+        cannonProperty = new CannAttribute();
+        base.Init(camp, unitType, specificType, configId, userId);
+    }
+
+    public override float Speed() => 0f;
+
+    public override void Cannon() { }
+
+    public override void Missile() { }
+
+    public virtual void Step() { }
+
+    public override void MyDestroy()
+    {
+        base.MyDestroy();
+        Leave();
+    }
+
+    /// <summary>The end, once everybody has heard of it.</summary>
+    protected virtual void Leave()
+    {
+        BurstMgr.inst.M_TerrainExplosion(Object.Position + Middle);
+        Object.Destroy();
+    }
+
+    /// <summary>A dull blow, with a sound of its own kind; the object goes a little later.</summary>
+    protected void BlowUp(string sound, float seconds)
+    {
+        BurstMgr.inst.M_E_Long(Object.Position);
+        Messenger.Tell(new Heard(sound, Object.Position));
+        Object.Destroy(seconds);
+    }
+
+    protected void SetHp(float hp)
+    {
+        unitProperty.MaxHp = hp;
+        unitProperty.Hp = hp;
+    }
+}
+
+/// <summary>Hands a site its orders, then steps it.</summary>
+public sealed class SiteControl : Component, IUnitControl
+{
+    SiteBehaviour? site;
+
+    public Vector3 modelOffset { get; init; }
+
+    public void Init(UnitCreateInfo order)
+    {
+        site = Get<SiteBehaviour>();
+        if (site is null)
+            return;
+        site.isAttactPlayer = order.isAttackPlayer;
+        site.SetGrade(order.grade);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (site is { isParalysis: false, unitProperty.Hp: > 0f } && FightMgr.Inst is not { isInMovie: true } && !TimeEx.IsPaused)
+            site.Step();
+    }
+}

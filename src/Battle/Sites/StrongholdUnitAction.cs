@@ -1,0 +1,42 @@
+namespace Saltwing.Battle;
+
+/// <summary>A place to be taken: its HP are the seconds that the player has to stay above it.</summary>
+public sealed class StrongholdUnitAction : SiteBehaviour
+{
+    Configs.StrongholdAttrData row = null!;
+    bool isOccupied;
+
+    public override void SetGrade(int value)
+    {
+        base.SetGrade(value);
+        row = StrongholdAttrMgr.GetInst().GetStrongholdAttr(value);
+        SetHp(row.holdHp);
+    }
+
+    public bool IsInZone(Vector3 player, Vector3 place)
+    {
+        var way = new Vector2(player.X - place.X, player.Z - place.Z);
+        return way.Length() < row.zoneDiameter * 0.5f && player.Y - place.Y <= row.zoneHeight;
+    }
+
+    public override void Step()
+    {
+        SceneObject? player = FightUnitsInfo.inst.Player;
+        // the player's own places are not to be taken
+        if (!player.Exists() || camp == FightUnitsInfo.inst.camp)
+            return;
+        if (IsInZone(player.Position, Object.Position))
+        {
+            isOccupied = true;
+            Damage("", Clock.Delta, DamageSource.Unknown, false);
+            Messenger.BroadcastEvent(Constant.OccupationState, (1f - HpPercent()) * 100f);
+        }
+        else if (isOccupied)
+        {
+            isOccupied = false;
+            Messenger.BroadcastEvent(Constant.OccupationState, 0f);
+        }
+    }
+
+    protected override void Leave() => BurstMgr.inst.M_TerrainExplosion(Object.Position + Middle);
+}

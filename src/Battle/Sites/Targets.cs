@@ -1,0 +1,100 @@
+namespace Saltwing.Battle;
+
+/// <summary>Radars see nothing by themselves; missions want them gone.</summary>
+public sealed class RadarUnitAction : SiteBehaviour
+{
+    public override void SetGrade(int value)
+    {
+        base.SetGrade(value);
+        SetHp(RadarAttrMgr.GetInst().GetRadarAttr(value).hp);
+    }
+}
+
+/// <summary>A missile on its stand.</summary>
+public sealed class MissileUnitAction : SiteBehaviour
+{
+    public override void SetGrade(int value)
+    {
+        base.SetGrade(value);
+        SetHp(BuidingAttrMgr.GetInst().GetBuidingAttr(value).hp);
+    }
+}
+
+/// <summary>A building: shot to pieces, or taken by a drop of supplies when the mission allows that.</summary>
+public sealed class BuidingUnitAction : SiteBehaviour
+{
+    Configs.BuidingAttrData row = null!;
+
+    public bool isHaveSupplies { get; private set; }
+
+    public override void SetGrade(int value)
+    {
+        base.SetGrade(value);
+        row = BuidingAttrMgr.GetInst().GetBuidingAttr(value);
+        SetHp(row.hp);
+    }
+
+    public override void Damage(string attacker, float amount, DamageSource source, bool fromPlayer)
+    {
+        if (source != DamageSource.Supplies || !isUnlockSupplies || isHaveSupplies)
+        {
+            base.Damage(attacker, amount, source, fromPlayer);
+            return;
+        }
+        isHaveSupplies = true;
+        Messenger.BroadcastEvent(Constant.MSG_GainSupplies, camp == Camps.Red);
+        if (Get<Collider>() is { } body)
+            body.Enabled = false;
+        MyDestroy();
+    }
+
+    protected override void Leave()
+    {
+        // a building that was taken stays
+        if (isHaveSupplies)
+            return;
+        if (row.bigExplosion == 1)
+            BurstMgr.inst.BuildingExplosion(Object.Position);
+        base.Leave();
+    }
+}
+
+/// <summary>Keeps a group of units alive: when the last is gone, the next ones come.</summary>
+public sealed class LaunchPadUnitAction : SiteBehaviour
+{
+    readonly List<SceneObject> childs = [];
+    Configs.BuidingAttrData row = null!;
+    float timer;
+
+    public override void SetGrade(int value)
+    {
+        base.SetGrade(value);
+        row = BuidingAttrMgr.GetInst().GetBuidingAttr(value);
+        SetHp(row.hp);
+        timer = row.spawnInterval;
+    }
+
+    public override void Step()
+    {
+        timer += Clock.Delta;
+        if (timer < row.spawnInterval)
+            return;
+        timer = 0f;
+        childs.RemoveAll(static child => !child.Exists());
+        if (childs.Count == 0 && row.childCombatId != 0)
+            OnCreatorChild(MapStroyCombatMgr.GetInst().GetById(row.childCombatId));
+    }
+
+    void OnCreatorChild(Configs.MapStroyCombatData group)
+    {
+        for (int i = 0; i < group.unitCount; i++)
+        {
+            var order = new UnitCreateInfo { position = Object.Position + Middle * (i + 1), rotation = Object.Rotation };
+            if (FightUnitsInfo.inst.CreateOnDate(order, group) is not { } child)
+                continue;
+            if (child.Get<UnitWrap>()?.unitAction is { } unit)
+                unit.parentAction = this;
+            childs.Add(child);
+        }
+    }
+}

@@ -1,0 +1,121 @@
+namespace Saltwing.Battle;
+
+/// <summary>A site that looks for enemies, turns its barrel to one and fires.</summary>
+public abstract class TurretBehaviour : SiteBehaviour
+{
+    const float RecheckInterval = 3f, LaunchSpeed = 300f;
+
+    /// <summary>Missiles leave so many degrees off the line to their target, each to another side.</summary>
+    const float LeastSpread = 10f, MostSpread = 14f;
+
+    double nextCheck;
+    SceneObject? followed;
+    Vector3 followedPlace;
+
+    protected VirtualSight sight { get; private set; } = null!;
+
+    /// <summary>How far the arms reach.</summary>
+    protected abstract float Range { get; }
+
+    /// <summary>0 for arms that find their target themselves; else the barrel leads.</summary>
+    protected virtual float ShotSpeed => 0f;
+
+    /// <summary>Some take whoever is nearest, others the first they see.</summary>
+    protected virtual bool TakesNearest => false;
+
+    public override void Init(Camps camp, UnitType unitType, UnitSpecificType specificType, string configId, int userId)
+    {
+        sight = Object.GetBelow<VirtualSight>()!;
+        base.Init(camp, unitType, specificType, configId, userId);
+    }
+
+    public override void Step()
+    {
+        if (Clock.Time >= nextCheck)
+        {
+            nextCheck = Clock.Time + RecheckInterval;
+            if (target.Exists() && IsTerrainBlocked(target))
+                target = null;
+        }
+        if (!target.Exists() || !IsInRange(target))
+        {
+            target = Search();
+            Idle();
+            return;
+        }
+        sight.AimTargetPos(AimPoint(target));
+        Fight(target);
+    }
+
+    /// <summary>One frame with an enemy in reach.</summary>
+    protected abstract void Fight(SceneObject enemy);
+
+    /// <summary>One frame without an enemy.</summary>
+    protected virtual void Idle() { }
+
+    protected virtual bool Accepts(UnitWrap unit) => unit.targetManager is { targetType: not MisTgtType.cantLock };
+
+    /// <summary>Off to one side, so that the missile can be seen before it turns.</summary>
+    protected void LaunchMissile(SceneObject enemy)
+    {
+        Chance chance = World.Chance;
+        Vector3 way = enemy.Position - Object.Position, from = sight.muzzleTrans.Position;
+        Vector3 side = Space.Rotate(Space.AngleAxis(chance.Range(0f, 360f), way), Space.Normal(Vector3.Cross(way, Vector3.UnitY)));
+        float off = way.Length() * MathF.Tan(chance.Range(LeastSpread, MostSpread) * Space.ToRadians);
+        FireMissileFromPose(enemy, from, Space.Look(enemy.Position + side * off - from), LaunchSpeed);
+    }
+
+    protected static MisAttribute MissileOf(Configs.AAMissileAttrData row) => new()
+    {
+        id = WeaponAttrMgr.FreeMissile,
+        baseDamage = row.damage,
+        rotAnglePerSec = row.turnRate,
+        survivalTime = 8f,
+        misSize = row.size,
+        speed = row.speed,
+        acc = row.acceleration,
+        lockDuration = 1f / row.lockSpeed,
+        lockRange = row.range,
+        limitAngle = row.limitAngle,
+    };
+
+    bool IsInRange(SceneObject enemy) => Vector3.DistanceSquared(sight.muzzleTrans.Position, enemy.Position) <= Range * Range;
+
+    bool IsTerrainBlocked(SceneObject enemy) =>
+        World.Collision.Line(sight.muzzleTrans.Position, enemy.Position, Layers.TurretSight, out _, Object);
+
+    SceneObject? Search()
+    {
+        FightUnitsInfo units = FightUnitsInfo.inst;
+        List<UnitWrap>? enemies = playerType switch
+        {
+            PlayerType.Enemy => units.friendUnitMangerList,
+            PlayerType.Friend => units.enemyUnitMangerList,
+            _ => null,
+        };
+        SceneObject? found = null;
+        float nearest = Range * Range;
+        for (int i = 0; i < (enemies?.Count ?? 0); i++)
+        {
+            UnitWrap unit = enemies![i];
+            if (!unit.Exists() || !Accepts(unit))
+                continue;
+            float distance = Vector3.DistanceSquared(unit.Object.Position, Object.Position);
+            if (distance >= nearest || IsTerrainBlocked(unit.Object))
+                continue;
+            (found, nearest) = (unit.Object, distance);
+            if (!TakesNearest)
+                break;
+        }
+        return found;
+    }
+
+    Vector3 AimPoint(SceneObject enemy)
+    {
+        Vector3 now = enemy.Position, before = followed == enemy ? followedPlace : now;
+        (followed, followedPlace) = (enemy, now);
+        if (ShotSpeed <= 0f || Clock.Delta <= 0f)
+            return now;
+        return now + (now - before) / Clock.Delta * (Vector3.Distance(now, sight.muzzleTrans.Position) / ShotSpeed);
+    }
+}

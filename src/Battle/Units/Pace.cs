@@ -1,0 +1,36 @@
+namespace Saltwing.Battle;
+
+/// <summary>Slow-downs and gifts of speed on top of a base speed that nobody touches: they can come and go in any
+/// order, and the base speed is there again when the last one has gone.</summary>
+public sealed class Pace
+{
+    readonly List<float> slowdowns = [];
+
+    public float Factor { get; private set; } = 1f;
+
+    /// <summary>Speed given on top; no slow-down takes a share of it.</summary>
+    public float Bonus { get; set; }
+
+    public float Of(float speed) => speed * Factor + Bonus;
+
+    public void Slow(float percent)
+    {
+        slowdowns.Add(percent);
+        Recount();
+    }
+
+    /// <summary>Ends a slow-down of this size, or the latest one when its size has changed meanwhile.</summary>
+    public void Resume(float percent)
+    {
+        if (!slowdowns.Remove(percent) && slowdowns.Count > 0)
+            slowdowns.RemoveAt(slowdowns.Count - 1);
+        Recount();
+    }
+
+    void Recount()
+    {
+        Factor = 1f;
+        foreach (float percent in slowdowns)
+            Factor *= Math.Clamp(1f - percent / 100f, 0f, 1f);
+    }
+}

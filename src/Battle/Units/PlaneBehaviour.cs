@@ -1,0 +1,39 @@
+namespace Saltwing.Battle;
+
+/// <summary>Every armed unit: planes, guns, launchers, ships. Fires rounds and missiles out of their pools.</summary>
+public abstract class PlaneBehaviour : UnitBehaviour
+{
+    public MisAttribute missilePropertyToAir { get; set; } = null!;
+    public CannAttribute cannonProperty { get; set; } = null!;
+    public SuppliesProperty suppliesProperty { get; set; } = null!;
+
+    /// <summary>One step of firing the gun.</summary>
+    public abstract void Cannon();
+
+    /// <summary>One step of firing missiles.</summary>
+    public abstract void Missile();
+
+    /// <summary>Fires one round, nearly straight ahead.</summary>
+    /// <param name="burstAtEnd">it explodes where it ends, whatever it has met</param>
+    public void FireBullet(SceneObject muzzle, bool burstAtEnd = false)
+    {
+        Quaternion spread = Space.Euler(World.Chance.InSphere());
+        BulletBehaviour round = ObjectPoolMgr.inst.Pools[FightConst.POOL_BULLET]
+            .Spawn(muzzle.Position, Quaternion.Normalize(muzzle.Rotation * spread)).Get<BulletBehaviour>()!;
+        round.Init(this, cannonProperty, burstAtEnd);
+        round.Move();
+    }
+
+    /// <summary>Launches along the unit's own heading.</summary>
+    public void MissileFire_Base(SceneObject? target, SceneObject muzzle, float launchSpeed) =>
+        FireMissileFromPose(target, muzzle.Position, Object.Rotation, launchSpeed);
+
+    /// <summary>Launches in any direction, as sites on the ground do.</summary>
+    public void FireMissileFromPose(SceneObject? target, Vector3 position, Quaternion rotation, float launchSpeed) =>
+        ObjectPoolMgr.inst.Pools[FightConst.POOL_MISSILE].Spawn(position, rotation).Get<MisBehaviorWrap>()!
+            .CreateMissileBase(this, missilePropertyToAir, target, launchSpeed);
+
+    public void MDmgPerBuff(int percent) => missilePropertyToAir.damageAddPercent += percent / 100f;
+
+    public void CDmgPerBuff(int percent) => cannonProperty.damageAddPercent += percent / 100f;
+}

@@ -1,0 +1,135 @@
+namespace Saltwing.Battle;
+
+/// <summary>The shield of a unit shimmers.</summary>
+public readonly record struct ShieldFlash(UnitBehaviour Unit);
+
+/// <summary>How a unit is hit, held at a floor of HP, healed and killed.</summary>
+public abstract partial class UnitBehaviour
+{
+    const float NoLock = -1f;
+
+    public float lockHpValue { get; set; } = NoLock;
+
+    public bool isHpLocked { get; private set; }
+
+    public virtual void Damage(string attacker, float amount, DamageSource source, bool fromPlayer)
+    {
+        if (unitProperty.Hp <= 0f || (isHitRelation && parentAction is { isHpLocked: true }))
+            return;
+        (LastAttackerName, LastDamage) = (attacker, source);
+        if (amount <= unitProperty.Shield)
+        {
+            unitProperty.Shield -= amount;
+            RefreshShield();
+            return;
+        }
+        float rest = amount - unitProperty.Shield;
+        unitProperty.Shield = 0f;
+        RefreshShield();
+        unitProperty.Hp -= rest;
+        if (lockHpValue != NoLock && unitProperty.Hp <= lockHpValue)
+        {
+            SetIsLockHp(true);
+            return;
+        }
+        Messenger.BroadcastEvent(Constant.AIApplyDamage, unitManager);
+        if (unitProperty.Hp <= 0f)
+            Die(fromPlayer);
+        else
+            Survive(source, fromPlayer);
+    }
+
+    void Die(bool fromPlayer)
+    {
+        MyDestroy();
+        if (fromPlayer)
+            Messenger.BroadcastEvent(Constant.HitInfoUpdate, specificType == UnitSpecificType.Weakness ? HitPage.Hit : HitPage.Kill);
+        if (isHitRelation)
+            parentAction?.Damage("", unitProperty.MaxHp, DamageSource.Unknown, false);
+    }
+
+    void Survive(DamageSource source, bool fromPlayer)
+    {
+        // the first round that hits in a battle is told, later ones are seen and heard; kills are always told
+        if (fromPlayer && (source != DamageSource.Cannon || FightUnitsInfo.inst.isHitInfo))
+        {
+            if (source == DamageSource.Cannon)
+                FightUnitsInfo.inst.isHitInfo = false;
+            Messenger.BroadcastEvent(Constant.HitInfoUpdate, HitPage.Hit);
+        }
+        ArmorFresh();
+    }
+
+    /// <summary>HP cannot fall below this; −1 lifts the floor.</summary>
+    public virtual void SetLockHp(float hp)
+    {
+        lockHpValue = hp;
+        SetIsLockHp(hp != NoLock && hp >= unitProperty.Hp);
+    }
+
+    public virtual void SetLockHpPercentage(float percent)
+    {
+        lockHpValue = percent / 100f * unitProperty.MaxHp;
+        SetIsLockHp(lockHpValue >= unitProperty.Hp);
+    }
+
+    public virtual void SetIsLockHp(bool on)
+    {
+        if (on)
+        {
+            unitProperty.Hp = lockHpValue;
+            ArmorFresh();
+            if (!isHpLocked)
+                Messenger.BroadcastEvent(Constant.MSG_OnLockHp, Object);
+        }
+        isHpLocked = on;
+    }
+
+    public float HpPercent() => unitProperty.MaxHp > 0f ? Smooth.Clamp01(unitProperty.Hp / unitProperty.MaxHp) : 0f;
+
+    public float ShieldPercent() =>
+        unitProperty.MaxShield > 0f ? Smooth.Clamp01(unitProperty.Shield / unitProperty.MaxShield) : 0f;
+
+    public virtual void ArmorFresh() => Tell();
+
+    public virtual void RefreshShield() => Tell();
+
+    public virtual void ShieldAdd(float points) =>
+        unitProperty.Shield = MathF.Min(unitProperty.Shield + points, unitProperty.MaxShield);
+
+    public virtual void ShieldAnimation() => Messenger.Tell(new ShieldFlash(this));
+
+    public void HPRecover(float hp) => unitProperty.Hp = MathF.Min(unitProperty.Hp + hp, unitProperty.MaxHp);
+
+    public void HPRecoverPer(float percent) => HPRecover(unitProperty.MaxHp * percent / 100f);
+
+    public virtual void MyDestroy()
+    {
+        unitProperty.Hp = 0f;
+        ArmorFresh();
+        BroadcastUnitDeath();
+        StopRoutines();
+    }
+
+    public void BroadcastUnitDeath()
+    {
+        FightUnitsInfo.inst.Forget(unitManager);
+        MyDebug.Debug.Log($"a {unitType} is down", this);
+        if (unitType == UnitType.PlayerPlane)
+        {
+            Messenger.BroadcastEvent(FightConst.PLAYER_DEAD);
+            return;
+        }
+        Messenger.BroadcastEvent(FightConst.UNIT_DEAD_OBJECT, Object);
+        Messenger.BroadcastEvent(FightConst.UNIT_DEAD, unitManager);
+        Messenger.BroadcastEvent(FightConst.UNIT_DEAD_CAMP, camp == Camps.Red);
+        if (unitType == UnitType.AISea)
+            Messenger.BroadcastEvent(Constant.SeaUnitDestroy);
+    }
+}
+
+/// <summary>Pages of the hit banner, the number that <see cref="Constant.HitInfoUpdate"/> carries.</summary>
+public static class HitPage
+{
+    public const int Hit = 0, Missed = 1, Kill = 2, ShipDamaged = 3, DronesLaunched = 4, TooFast = 5, TooHigh = 6;
+}

@@ -1,0 +1,26 @@
+namespace Saltwing.Battle;
+
+/// <summary>An order for a unit: who, where, and what it may do.</summary>
+public sealed class UnitCreateInfo
+{
+    /// <summary>Where the kind needs one: the plane of a robot, the row of an interceptor drone.</summary>
+    public string? code { get; set; }
+
+    public UnitSpecificType specificType { get; set; }
+
+    /// <summary>The unit's row in the table of its kind.</summary>
+    public int grade { get; set; }
+
+    public Camps camp { get; set; } = Camps.Red;
+    public Vector3 position { get; set; }
+    public Quaternion rotation { get; set; } = Quaternion.Identity;
+    public bool doAttack { get; set; } = true;
+    public bool isAttackPlayer { get; set; } = true;
+
+    /// <summary>Make the object only; whoever ordered it sets it up later.</summary>
+    public bool isLock { get; set; }
+
+    public int combatId { get; set; }
+    public MisTgtType misTgtType { get; set; }
+    public int userId { get; set; }
+}

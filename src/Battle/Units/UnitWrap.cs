@@ -1,0 +1,48 @@
+namespace Saltwing.Battle;
+
+/// <summary>The handle of a unit: lists hold it, hits go through it, and it knows what drives the unit.</summary>
+public sealed class UnitWrap : Component
+{
+    public UnitBehaviour unitAction { get; private set; } = null!;
+
+    /// <summary>None for what missiles can never lock.</summary>
+    public MisLockTgtBehaviour? targetManager { get; set; }
+
+    public bool IsDied => unitAction.unitProperty.Hp <= 0f;
+
+    /// <summary>Gives the unit its behaviour and makes it lockable, then starts it.</summary>
+    public void Init(UnitType unitType, UnitSpecificType specificType, Camps camp, string code, string alias, int userId,
+        MisTgtType misTgtType, PlaneType planeType)
+    {
+        if (UnitKinds.Find(unitType, specificType) is not { } kind)
+        {
+            MyDebug.Debug.LogError($"a {unitType} cannot be a {specificType}", this);
+            return;
+        }
+        unitAction = kind.Behaviour(Object);
+        if (kind.LockRule(misTgtType) is { } rule)
+        {
+            targetManager = Object.GetOrAdd<MisLockTgtBehaviour>();
+            targetManager.targetType = rule;
+        }
+        unitAction.unitAlias = alias;
+        unitAction.planeType = planeType;
+        unitAction.Init(camp, unitType, specificType, code, userId);
+        SyncLockModifiers();
+    }
+
+    public void SyncLockModifiers()
+    {
+        if (!targetManager.Exists())
+            return;
+        targetManager.interferMLockRng = unitAction.unitProperty.InterferLockRange;
+        targetManager.interferMLockSpd = unitAction.unitProperty.InterferLockSpeed;
+    }
+
+    public void Damage(string attacker, float amount, DamageSource source, bool fromPlayer) =>
+        unitAction?.Damage(attacker, amount, source, fromPlayer);
+
+    public float Speed() => unitAction.Speed();
+
+    public bool CanLocked(MisTgtType missileType) => targetManager.Exists() && targetManager.CanBeLockedBy(missileType);
+}

@@ -1,0 +1,154 @@
+using System.Collections;
+using System.Reflection;
+using System.Text;
+using System.Text.Json;
+
+namespace Saltwing.Battle;
+
+/// <summary>Records as JSON by the names of their public fields. They travel between players, so what comes back
+/// may hold anything: unknown names are ignored, values of a wrong kind throw.</summary>
+public static partial class Utils
+{
+    const char Between = '\t';
+
+    public static string ToJson(object record)
+    {
+        var text = new MemoryStream();
+        using (var writer = new Utf8JsonWriter(text))
+        {
+            writer.WriteStartObject();
+            foreach (FieldInfo field in FieldsOf(record))
+            {
+                writer.WritePropertyName(field.Name);
+                Write(writer, field.GetValue(record));
+            }
+            writer.WriteEndObject();
+        }
+        return Encoding.UTF8.GetString(text.GetBuffer(), 0, (int)text.Length);
+    }
+
+    /// <summary>Fields that the text does not name keep their values.</summary>
+    public static void FillFromJson(object record, string json)
+    {
+        using JsonDocument document = JsonDocument.Parse(json);
+        foreach (FieldInfo field in FieldsOf(record))
+        {
+            if (!document.RootElement.TryGetProperty(field.Name, out JsonElement value))
+                continue;
+            object? converted = ConvertValue(value, field.FieldType);
+            if (converted is not null || !field.FieldType.IsValueType)
+                field.SetValue(record, converted);
+        }
+    }
+
+    /// <summary>Nothing for null and for types that no record holds. A record inside a record is a text of its own,
+    /// which its constructor takes.</summary>
+    public static object? ConvertValue(JsonElement value, Type type)
+    {
+        if (value.ValueKind is JsonValueKind.Null or JsonValueKind.Undefined)
+            return null;
+        if (type == typeof(string))
+            return value.ToString();
+        if (type == typeof(bool))
+            return value.ValueKind == JsonValueKind.Number ? value.GetDouble() != 0 : bool.Parse(value.ToString());
+        if (type == typeof(int))
+            return checked((int)Math.Round(Number(value), MidpointRounding.ToEven));
+        if (type == typeof(float))
+            return (float)Number(value);
+        if (type == typeof(double))
+            return Number(value);
+        if (type == typeof(Vector3))
+            return TextToVector(value.ToString());
+        if (type == typeof(Quaternion))
+            return TextToRotation(value.ToString());
+        if (type.IsEnum)
+            return Enum.Parse(type, value.ToString());
+        if (type.IsArray)
+            return ConvertArray(value, type.GetElementType()!);
+        if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>))
+            return Activator.CreateInstance(type, ConvertArray(value, type.GenericTypeArguments[0]));
+        if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Dictionary<,>))
+            return ConvertDictionary(value, type);
+        return type.GetConstructor([typeof(string)])?.Invoke([value.ToString()]);
+    }
+
+    public static string VectorToText(Vector3 v) => Join(v.X, v.Y, v.Z);
+
+    public static string RotationToText(Quaternion q) => Join(q.X, q.Y, q.Z, q.W);
+
+    public static Vector3 TextToVector(string text) =>
+        Split(text) is [var x, var y, var z] ? new Vector3(x, y, z) : Vector3.Zero;
+
+    public static Quaternion TextToRotation(string text) =>
+        Split(text) is [var x, var y, var z, var w] ? new Quaternion(x, y, z, w) : Quaternion.Identity;
+
+    static FieldInfo[] FieldsOf(object record) => record.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public);
+
+    static void Write(Utf8JsonWriter writer, object? value)
+    {
+        switch (value)
+        {
+            case null: writer.WriteNullValue(); break;
+            case string text: writer.WriteStringValue(text); break;
+            case bool flag: writer.WriteBooleanValue(flag); break;
+            case int number: writer.WriteNumberValue(number); break;
+            case long number: writer.WriteNumberValue(number); break;
+            case float number: writer.WriteNumberValue(float.IsFinite(number) ? number : 0f); break;
+            case double number: writer.WriteNumberValue(double.IsFinite(number) ? number : 0.0); break;
+            case Vector3 vector: writer.WriteStringValue(VectorToText(vector)); break;
+            case Quaternion rotation: writer.WriteStringValue(RotationToText(rotation)); break;
+            case IDictionary map:
+                writer.WriteStartObject();
+                foreach (DictionaryEntry entry in map)
+                {
+                    writer.WritePropertyName(entry.Key.ToString()!);
+                    Write(writer, entry.Value);
+                }
+                writer.WriteEndObject();
+                break;
+            case IEnumerable list:
+                writer.WriteStartArray();
+                foreach (object? item in list)
+                    Write(writer, item);
+                writer.WriteEndArray();
+                break;
+            default: writer.WriteStringValue(value.ToString()); break;
+        }
+    }
+
+    static double Number(JsonElement value) => value.ValueKind switch
+    {
+        JsonValueKind.Number => value.GetDouble(),
+        JsonValueKind.True => 1,
+        JsonValueKind.False => 0,
+        _ => double.Parse(value.ToString(), CultureInfo.InvariantCulture),
+    };
+
+    static Array ConvertArray(JsonElement value, Type item)
+    {
+        var array = Array.CreateInstance(item, value.GetArrayLength());
+        int i = 0;
+        foreach (JsonElement element in value.EnumerateArray())
+            array.SetValue(ConvertValue(element, item), i++);
+        return array;
+    }
+
+    static IDictionary ConvertDictionary(JsonElement value, Type type)
+    {
+        var map = (IDictionary)Activator.CreateInstance(type)!;
+        foreach (JsonProperty member in value.EnumerateObject())
+            map[member.Name] = ConvertValue(member.Value, type.GenericTypeArguments[1]);
+        return map;
+    }
+
+    static string Join(params ReadOnlySpan<float> numbers)
+    {
+        var text = new StringBuilder();
+        foreach (float number in numbers)
+            text.Append(text.Length > 0 ? Between : "").Append(number.ToString(CultureInfo.InvariantCulture));
+        return text.ToString();
+    }
+
+    static float[] Split(string text) => text.Length == 0 ? []
+        : Array.ConvertAll(text.Split(Between), part => float.Parse(part, CultureInfo.InvariantCulture));
+}

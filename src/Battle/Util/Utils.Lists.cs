@@ -1,0 +1,38 @@
+namespace Saltwing.Battle;
+
+public static partial class Utils
+{
+    /// <summary>An index, drawn as often as its weight says; the last one when all are 0.</summary>
+    public static int WeightedRandomIndex(float[] weights)
+    {
+        float left = weights.Sum() * World.Current.Chance.Value;
+        for (int i = 0; i < weights.Length; i++)
+        {
+            if (left < weights[i])
+                return i;
+            left -= weights[i];
+        }
+        return weights.Length - 1;
+    }
+
+    /// <summary>Adds and replaces, except the keys that are left out.</summary>
+    public static void MergeDictionary<T>(Dictionary<string, T> target, Dictionary<string, T>? source,
+        List<string>? excluded = null)
+    {
+        if (source is null || source == target)
+            return;
+        foreach (var (key, value) in source)
+        {
+            if (excluded?.Contains(key) != true)
+                target[key] = value;
+        }
+    }
+
+    /// <summary>Rising order for a test that says that a is greater than b. Equal items keep their places.</summary>
+    public static void Sort<T>(List<T> list, Func<T, T, bool> greater)
+    {
+        T[] sorted = [.. list.Order(Comparer<T>.Create((a, b) => greater(a, b) ? 1 : greater(b, a) ? -1 : 0))];
+        for (int i = 0; i < sorted.Length; i++)
+            list[i] = sorted[i];
+    }
+}

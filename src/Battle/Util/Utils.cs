@@ -1,0 +1,78 @@
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.RegularExpressions;
+
+namespace Saltwing.Battle;
+
+/// <summary>Small helpers of the whole game. Here: texts, and what tables write in them.</summary>
+public static partial class Utils
+{
+    public const int IntDefaultVal = -1;
+
+    /// <summary>The name of a plane attribute as players read it.</summary>
+    public static string LocalizeWithPrefix(string key) => I18n.Translate("attribute/" + key);
+
+    public static string[] ConcatArrays(string[] a, string[] b) => [.. a, .. b];
+
+    public static string Md5Hex(string text) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(text)));
+
+    /// <summary>Turns "&amp;#20320;" into its letter.</summary>
+    public static string DecodeCharRefs(string text) =>
+        CharRef().Replace(text, match => ((char)int.Parse(match.Groups[1].Value, CultureInfo.InvariantCulture)).ToString());
+
+    /// <summary>"1" for each number that is not 0, else "0".</summary>
+    public static string[] FlagsToTexts(int[] flags) => Array.ConvertAll(flags, flag => flag != 0 ? "1" : "0");
+
+    /// <summary>"12.5%" as 0.125; a text without % is 0.</summary>
+    public static float ParsePercent(string text, int digits)
+    {
+        if (!text.Contains('%'))
+            return 0f;
+        double number = double.Parse(text.Replace("%", "").Replace("+", ""), CultureInfo.InvariantCulture);
+        return (float)Math.Round(number * 0.01, digits);
+    }
+
+    /// <summary>"1,2,3", with or without brackets.</summary>
+    public static Vector3 ParseVector3D(string text)
+    {
+        float[] n = Numbers(text, 3);
+        return new Vector3(n[0], n[1], n[2]);
+    }
+
+    public static Vector2 ParseVector2D(string text)
+    {
+        float[] n = Numbers(text, 2);
+        return new Vector2(n[0], n[1]);
+    }
+
+    /// <summary>"(1,0.5,0,1)": red, green, blue, cover.</summary>
+    public static Colour ParseColor(string text)
+    {
+        float[] n = Numbers(text, 4);
+        return new Colour(n[0], n[1], n[2], n[3]);
+    }
+
+    /// <summary>Cuts a text into pieces of the same length; the last ones get what is left.</summary>
+    public static string[] SplitEvenly(string text, int pieces)
+    {
+        int size = (text.Length + pieces - 1) / pieces;
+        return [.. Enumerable.Range(0, pieces).Select(i =>
+            i * size < text.Length ? text.Substring(i * size, Math.Min(size, text.Length - i * size)) : "")];
+    }
+
+    static float[] Numbers(string text, int least)
+    {
+        var numbers = new List<float>();
+        foreach (string part in text.Trim('(', ')').Split(','))
+        {
+            if (float.TryParse(part, CultureInfo.InvariantCulture, out float number))
+                numbers.Add(number);
+            else
+                break;
+        }
+        return numbers.Count >= least ? [.. numbers] : throw new FormatException($"\"{text}\" does not hold {least} numbers");
+    }
+
+    [GeneratedRegex("&#([0-9]{5});")]
+    private static partial Regex CharRef();
+}

@@ -1,0 +1,86 @@
+namespace Saltwing.Battle;
+
+/// <summary>A missile leaves its rail.</summary>
+public readonly record struct MissileLaunched(MisBehaviorWrap Missile, MisAttribute Kind);
+
+/// <summary>A missile has lost its target, or is gone.</summary>
+public readonly record struct MissileLost(MisBehaviorWrap Missile);
+
+/// <summary>A missile is gone; its smoke may stay.</summary>
+public readonly record struct MissileEnded(MisBehaviorWrap Missile, bool LeavesSmoke);
+
+/// <summary>A missile out of the pool. Each launch begins a new flight, which it steps; it goes back to the pool when
+/// that has ended.</summary>
+public sealed class MisBehaviorWrap : Component
+{
+    public SceneObject misObj { get; set; } = null!;
+    public Collider boxCollider { get; set; } = null!;
+    public MisBehaviour missileBase { get; private set; } = null!;
+    public SceneObject? target => missileBase.target;
+
+    public void CreateMissileBase(UnitBehaviour shooter, MisAttribute attr, SceneObject? target, float launchSpeed)
+    {
+        missileBase ??= new MisPveBehavior(this);
+        Messenger.Tell(new MissileLaunched(this, attr));
+        boxCollider.Enabled = misObj.Active = true;
+        missileBase.InitMissile(shooter, attr, target, launchSpeed);
+        if (target is not null)
+            FightMgr.Inst?.MissilesOf(shooter.camp).Add(this);
+        Announce(shooter.Object);
+    }
+
+    public void SetTargetNull()
+    {
+        Messenger.Tell(new MissileLost(this));
+        missileBase.LoseTarget();
+    }
+
+    /// <summary>A flare calls: the missile turns to it at once.</summary>
+    public void SetTargetToFlameMissile(SceneObject flare)
+    {
+        Messenger.Tell(new MissileLost(this));
+        missileBase.ChaseDecoy(flare);
+    }
+
+    public void EndMoveForward(bool detachTrail)
+    {
+        Messenger.Tell(new MissileLost(this));
+        Messenger.Tell(new MissileEnded(this, detachTrail));
+        FightMgr.Inst?.MissilesOf(missileBase.camp).Remove(this);
+        ObjectPoolMgr.inst.Unspawn(FightConst.POOL_MISSILE, Object);
+    }
+
+    protected override void OnCreated()
+    {
+        this.Listen<SceneObject>(Constant.MSG_MissileJamming, jammed =>
+        {
+            if (missileBase is { active: true } && target == jammed)
+                SetTargetNull();
+        });
+        this.Listen<SceneObject>(Constant.MSG_InvisileMisLoseTarget, hidden =>
+        {
+            if (missileBase is { active: true } && target == hidden && missileBase.attribute.damageType != MisDamageType.AntiInvisible)
+                SetTargetNull();
+        });
+    }
+
+    /// <summary>With each picture, as its target moves: in steps of its own it would stutter, and misjudge the target.</summary>
+    protected override void OnUpdate()
+    {
+        if (!TimeEx.IsPaused && Clock.Delta > 0f && missileBase is { active: true })
+            missileBase.UpdateFlight(Clock.Delta);
+    }
+
+    protected override void OnContactEnter(in Contact contact) => missileBase?.HandleTrigger(contact);
+
+    void Announce(SceneObject shooter)
+    {
+        SceneObject? player = FightUnitsInfo.inst.Player;
+        if (!player.Exists())
+            return;
+        if (target == player)
+            Messenger.BroadcastEvent(Constant.MSG_RadarMap_Missile, this, PlayerType.Enemy);
+        else if (shooter == player)
+            Messenger.BroadcastEvent(Constant.MSG_RadarMap_Missile, this, PlayerType.Friend);
+    }
+}

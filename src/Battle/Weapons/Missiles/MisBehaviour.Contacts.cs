@@ -1,0 +1,54 @@
+namespace Saltwing.Battle;
+
+/// <summary>What a missile does about what it touches.</summary>
+public abstract partial class MisBehaviour
+{
+    public void HandleTrigger(in Contact contact)
+    {
+        if (!canHit)
+            return;
+        SceneObject other = contact.Other.Object;
+        SceneObject root = other.Get<UnitWrap>() is null ? other.Root : other;
+        if (root == shooter)
+            return;
+        // the touch lies on the way of this step: the explosion belongs there, not where the step would have ended
+        Vector3 ahead = Self.Position;
+        Self.Position = contact.OwnPosition;
+        OnHitCollider(contact.Other, root);
+        if (active)
+            Self.Position = ahead;
+    }
+
+    protected virtual void OnHitCollider(Collider other, SceneObject root)
+    {
+        SceneObject thing = other.Object;
+        if (thing.Tag == FightConst.TAG_FLARE)
+        {
+            StopMissile(true);
+            Explode();
+            return;
+        }
+        bool scenery = thing.Layer is FightConst.LAYER_TERRAIN or FightConst.LAYER_WATER or FightConst.LAYER_16
+            or FightConst.LAYER_21 or FightConst.LAYER_23;
+        if (!scenery)
+        {
+            if (Utils.IsHostile(root.Tag, shooterTag))
+                HitUnit(other, root);
+            return;
+        }
+        Missed();
+        switch (thing.Layer)
+        {
+            case FightConst.LAYER_WATER: BurstMgr.inst.M_WaterExplosion(Self.Position); break;
+            case FightConst.LAYER_23: Explode(); break;
+            default: BurstMgr.inst.M_TerrainExplosion(Self.Position); break;
+        }
+        StopMissile(true);
+    }
+
+    protected void Missed()
+    {
+        if (target.Exists() && isMyPlayerMis)
+            Messenger.BroadcastEvent(Constant.HitInfoUpdate, HitPage.Missed);
+    }
+}

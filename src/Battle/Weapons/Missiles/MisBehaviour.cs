@@ -1,0 +1,132 @@
+namespace Saltwing.Battle;
+
+/// <summary>One flight of one missile, from the rail to the hit. Variants steer and hit in their own way.</summary>
+public abstract partial class MisBehaviour(MisBehaviorWrap wrap)
+{
+    /// <summary>Long enough that a missile off the own wing does not turn into it.</summary>
+    const float SteerDelay = 0.05f;
+
+    static readonly Vector3 colliderSize = new(3f, 3f, 10f);
+
+    protected readonly MisBehaviorWrap wrap = wrap;
+    protected SceneObject? shooter, hitPoint;
+    protected string shooterName = "", shooterTag = "";
+    protected Vector3 launchHeading;
+    protected float damage, maxSpeed, acc, launchSpeed, speedUpTime, speedCap, lifeLeft, limitAngle, turnRate, elapsed, armDelay;
+    protected bool isMyPlayerMis, canHit;
+    bool exploded;
+
+    public SceneObject? target { get; protected set; }
+    public MisAttribute attribute { get; private set; } = null!;
+    public Camps camp { get; private set; }
+    public float nowSpeed { get; protected set; }
+    public bool active { get; private set; }
+
+    protected SceneObject Self => wrap.Object;
+
+    /// <summary>What the missile flies at: the target's hit point if it has one.</summary>
+    protected SceneObject? Aim => hitPoint.Exists() ? hitPoint : target.Exists() ? target : null;
+
+    IMissileTarget? Hunted => target.Exists() ? target.Get<IMissileTarget>() : null;
+
+    public abstract void UpdateFlight(float dt);
+
+    protected abstract void HitUnit(Collider other, SceneObject unit);
+
+    public void InitMissile(UnitBehaviour from, MisAttribute attr, SceneObject? target, float launchSpeed)
+    {
+        (shooter, attribute, camp, isMyPlayerMis) = (from.Object, attr, from.camp, from.unitType == UnitType.PlayerPlane);
+        (shooterName, shooterTag) = (shooter.Name, shooter.Tag);
+        this.launchSpeed = nowSpeed = launchSpeed;
+        damage = attr.GetDamage();
+        (maxSpeed, acc, lifeLeft) = (attr.speed, attr.acc, attr.survivalTime);
+        speedUpTime = WeaponComArgsMgr.GetInst().GetSpeedUpTime();
+        speedCap = WeaponComArgsMgr.GetInst().GetSpeedCap();
+        UnitWrap? victim = target?.Get<UnitWrap>();
+        bool sees = attr.targetType == MisTgtType.invisible
+            && victim?.targetManager is { targetType: MisTgtType.invisible or MisTgtType.invisibleBeAnti };
+        limitAngle = attr.limitAngle * (1f + attr.limitAngleAddPer + (sees ? attr.antiInvisibleLimitAnglePer : 0f));
+        float evasion = victim?.unitAction.unitProperty.MissileTurnReduce ?? 0f;
+        float agility = 1f + attr.rotAnglePerSecAddPer + (sees ? attr.antiInvisibleRotAnglePerSecPer : 0f);
+        turnRate = attr.rotAnglePerSec * MathF.Max(agility - evasion, 0f);
+        TakeTarget(target);
+        Messenger.Tell(new Heard(isMyPlayerMis ? SoundKey.MissileLaunchOwn : SoundKey.MissileLaunch, On: Self));
+        wrap.boxCollider.Size = colliderSize;
+        launchHeading = Self.Forward;
+        armDelay = isMyPlayerMis ? SteerDelay : 0f;
+        elapsed = 0f;
+        exploded = false;
+        canHit = active = true;
+    }
+
+    public void LoseTarget()
+    {
+        Missed();
+        TakeTarget(null);
+    }
+
+    public void ChaseDecoy(SceneObject flare)
+    {
+        TakeTarget(flare);
+        hitPoint = null;
+        Self.Rotation = Space.Look(flare.Position - Self.Position);
+        launchHeading = Self.Forward;
+    }
+
+    public void StopMissile(bool detachTrail)
+    {
+        canHit = false;
+        if (!active)
+            return;
+        active = false;
+        wrap.boxCollider.Enabled = false;
+        wrap.misObj.Active = false;
+        wrap.EndMoveForward(detachTrail);
+    }
+
+    public void Explode()
+    {
+        if (exploded)
+            return;
+        exploded = true;
+        if (attribute.damageType == MisDamageType.Range)
+            BurstMgr.inst.M_E_Range(Self.Position);
+        else
+            BurstMgr.inst.M_E_Long(Self.Position);
+    }
+
+    /// <summary>On the player's plane the explosion travels along.</summary>
+    protected void ExplodeOnPlayer()
+    {
+        if (exploded || FightUnitsInfo.inst.Player?.Get<PlayerPlaneCompentMgr>() is not { } rig)
+        {
+            Explode();
+            return;
+        }
+        exploded = true;
+        BurstMgr.inst.M_E_Short(rig.RealModel);
+    }
+
+    /// <summary>Tells the target that the missile is on its way.</summary>
+    protected void Warn(float squaredDistance)
+    {
+        if (target == FightUnitsInfo.inst.Player)
+        {
+            Messenger.BroadcastEvent(FightConst.MISSILE_INCOMING, new MisIncomingWarning(squaredDistance));
+            return;
+        }
+        Hunted?.OnMissileNear(wrap, squaredDistance);
+    }
+
+    protected virtual void TakeTarget(SceneObject? next)
+    {
+        target = next;
+        hitPoint = next?.FindDeep(PlaneParts.HitPoint);
+    }
+}
+
+/// <summary>A unit that wants to know of missiles that chase it.</summary>
+public interface IMissileTarget
+{
+    void OnMissileNear(MisBehaviorWrap missile, float squaredDistance);
+}

@@ -1,0 +1,51 @@
+namespace Saltwing.Battle;
+
+/// <summary>How a gun fires: speeds in units a second, times in seconds.</summary>
+public sealed class CannAttribute : NetSerBase
+{
+    public string id = "";
+    public float speed;
+    public float bulletSize;
+    public float baseDamage;
+    public float fireRange;
+
+    /// <summary>How long the gun cools after it got too hot.</summary>
+    public float cd;
+
+    /// <summary>How long it can fire until then.</summary>
+    public float durarion;
+
+    /// <summary>Between two rounds.</summary>
+    public float frequency = 0.1f;
+
+    public bool specialLoaded;
+    public float specialDamage;
+    public string specialCanId = "";
+
+    public CannAttribute() { }
+
+    public CannAttribute(string text) : base(text) { }
+
+    public float damageAddPercent { get; set; }
+
+    public float GetDamage() => baseDamage * (1f + damageAddPercent);
+
+    public float GetSpecialDamage() => specialDamage * (1f + damageAddPercent);
+}
+
+public sealed class RocketShellAttribute : NetSerBase
+{
+    public string id = "";
+    public float speed;
+    public float baseDamage;
+    public float flyTime;
+    public float reloadTime;
+    public int shellsOnce;
+    public int fireNum;
+    public float fireGap;
+    public float bulletSize;
+
+    public RocketShellAttribute() { }
+
+    public RocketShellAttribute(string text) : base(text) { }
+}

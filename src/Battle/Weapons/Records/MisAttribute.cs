@@ -1,0 +1,72 @@
+namespace Saltwing.Battle;
+
+/// <summary>What a target is, and what a missile may lock.</summary>
+public enum MisTgtType { air, cantLock, invisible, invisibleBeAnti }
+
+public enum MisDamageType { Normal = 1, Range, AntiInvisible, Chain }
+
+/// <summary>How a missile flies and hits.</summary>
+public class MisAttribute : NetSerBase
+{
+    public string id = "";
+    public float baseDamage;
+    public float speed;
+    public float acc;
+    public float misSize;
+    public MisTgtType targetType;
+    public float lockDuration;
+    public float lockRange;
+    public float survivalTime;
+
+    /// <summary>How far the missile may turn from its launch heading before it loses its target.</summary>
+    public float limitAngle;
+
+    public float rotAnglePerSec;
+    public float antiInvisibleLimitAnglePer;
+    public float antiInvisibleRotAnglePerSecPer;
+    public float limitAngleAddPer;
+    public float rotAnglePerSecAddPer;
+    public MisDamageType damageType = MisDamageType.Normal;
+    public float damageRange;
+    public float damageMin;
+
+    /// <summary>Seconds between two launches.</summary>
+    public float cd;
+
+    public MisAttribute() { }
+
+    public MisAttribute(string text) : base(text) { }
+
+    /// <summary>What buffs add, as a share.</summary>
+    public float damageAddPercent { get; set; }
+
+    public float GetDamage() => baseDamage * (1f + damageAddPercent);
+}
+
+/// <summary>A missile that locks several targets.</summary>
+public sealed class MultiMisAttribute : MisAttribute
+{
+    public int lockNum;
+    public List<float> lockDurationList = [];
+    public int loadNum;
+    public int MultiFirePerTarget;
+    public float MultiFireDuration;
+
+    public MultiMisAttribute() { }
+
+    public MultiMisAttribute(string text) : base(text) { }
+}
+
+/// <summary>A missile that jumps on to the next target.</summary>
+public sealed class ChainiMisAttribute : MisAttribute
+{
+    public int chainNum;
+    public float chainLimitAngle;
+    public float chainRange;
+    public float chainDamageReduce;
+    public float chainSpeedAdd;
+
+    public ChainiMisAttribute() { }
+
+    public ChainiMisAttribute(string text) : base(text) { }
+}

@@ -1,0 +1,31 @@
+namespace Saltwing.Battle;
+
+/// <summary>A tracer that only looks dangerous; distant guns fill the air with them.</summary>
+public sealed class FakeBullet : Component
+{
+    float speed, squaredLength;
+    Vector3 startPoint, endPoint;
+    bool burstAtEnd;
+
+    public static void Spawn(Vector3 from, Vector3 to, bool burstAtEnd)
+    {
+        ObjectPool pool = ObjectPoolMgr.inst.Pools[FightConst.POOL_FAKE_BULLET];
+        WeaponComArgsMgr args = WeaponComArgsMgr.GetInst();
+        if (pool.CountInUse >= args.GetFakeBulletLimit())
+            return;
+        FakeBullet tracer = pool.Spawn(from, Space.Look(to - from)).Get<FakeBullet>()!;
+        (tracer.startPoint, tracer.endPoint, tracer.burstAtEnd) = (from, to, burstAtEnd);
+        tracer.speed = args.GetFakeBulletSpeed();
+        tracer.squaredLength = Vector3.DistanceSquared(from, to);
+    }
+
+    protected override void OnUpdate()
+    {
+        Object.Position += Object.Forward * (speed * Clock.Delta);
+        if (Vector3.DistanceSquared(startPoint, Object.Position) < squaredLength)
+            return;
+        if (burstAtEnd)
+            BurstMgr.inst.ArtilleryShellExplosion(endPoint, Object.Rotation);
+        ObjectPoolMgr.inst.Unspawn(FightConst.POOL_FAKE_BULLET, Object);
+    }
+}

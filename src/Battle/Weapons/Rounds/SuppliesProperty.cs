@@ -1,0 +1,25 @@
+namespace Saltwing.Battle;
+
+/// <summary>What a plane can drop, and the window of the screen in which its missiles lock: corners from (0, 0) at the
+/// lower left to (1, 1), z the least distance.</summary>
+public sealed class SuppliesProperty : NetSerBase
+{
+    public string name = "";
+    public float colliderSize;
+    public float damage;
+    public float addSpeed;
+    public bool canUseFlashBomb;
+    public float flashBombColdTime;
+    public float flashBombDuration;
+    public Vector3 minDisLockRange;
+    public Vector3 maxDisLockRange = new(1f, 1f, 0f);
+    public Vector3 minLockRange = new(0.25f, 0.25f, 0f);
+    public Vector3 maxLockRange = new(0.75f, 0.75f, 0f);
+    public float disLockSpeed;
+    public float disLockHeight;
+    public SuppliesType suppliesType;
+
+    public SuppliesProperty() { }
+
+    public SuppliesProperty(string text) : base(text) { }
+}

@@ -1,0 +1,63 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+/// <summary>What screens hear, and what anybody hears of the lobby. It ends with whoever listens.</summary>
+public static class LobbyListening
+{
+    /// <summary>Hears an event of the lobby bus.</summary>
+    public static void ListenLobby(this Component owner, LobbyEvent name, Callback listener)
+    {
+        BroadcastMsg.SharedInstance.AddEventListener(name, listener);
+        owner.WhenDestroyed(() => BroadcastMsg.SharedInstance.RemoveEventListener(name, listener));
+    }
+
+    /// <summary>Hears an event of the lobby bus.</summary>
+    public static void ListenLobby<T>(this Component owner, LobbyEvent name, Callback<T> listener)
+    {
+        BroadcastMsg.SharedInstance.AddEventListener(name, listener);
+        owner.WhenDestroyed(() => BroadcastMsg.SharedInstance.RemoveEventListener(name, listener));
+    }
+
+    /// <summary>Hears an event of the lobby bus.</summary>
+    public static void ListenLobby<T1, T2>(this Component owner, LobbyEvent name, Callback<T1, T2> listener)
+    {
+        BroadcastMsg.SharedInstance.AddEventListener(name, listener);
+        owner.WhenDestroyed(() => BroadcastMsg.SharedInstance.RemoveEventListener(name, listener));
+    }
+
+    /// <summary>Hears an event of the lobby bus.</summary>
+    public static void ListenLobby<T1, T2, T3>(this Component owner, LobbyEvent name, Callback<T1, T2, T3> listener)
+    {
+        BroadcastMsg.SharedInstance.AddEventListener(name, listener);
+        owner.WhenDestroyed(() => BroadcastMsg.SharedInstance.RemoveEventListener(name, listener));
+    }
+
+    // Screens and their parts hear until they are disposed of.
+
+    public static void Listen(this UiObject owner, string name, Callback listener) =>
+        owner.GetOrAdd<Ears>().Listen(name, listener);
+
+    public static void Listen<T>(this UiObject owner, string name, Callback<T> listener) =>
+        owner.GetOrAdd<Ears>().Listen(name, listener);
+
+    public static void Listen<T1, T2>(this UiObject owner, string name, Callback<T1, T2> listener) =>
+        owner.GetOrAdd<Ears>().Listen(name, listener);
+
+    public static void Listen<T1, T2, T3>(this UiObject owner, string name, Callback<T1, T2, T3> listener) =>
+        owner.GetOrAdd<Ears>().Listen(name, listener);
+
+    public static void ListenLobby(this UiObject owner, LobbyEvent name, Callback listener) =>
+        owner.GetOrAdd<Ears>().ListenLobby(name, listener);
+
+    public static void ListenLobby<T>(this UiObject owner, LobbyEvent name, Callback<T> listener) =>
+        owner.GetOrAdd<Ears>().ListenLobby(name, listener);
+
+    public static void ListenLobby<T1, T2>(this UiObject owner, LobbyEvent name, Callback<T1, T2> listener) =>
+        owner.GetOrAdd<Ears>().ListenLobby(name, listener);
+
+    public static void ListenLobby<T1, T2, T3>(this UiObject owner, LobbyEvent name, Callback<T1, T2, T3> listener) =>
+        owner.GetOrAdd<Ears>().ListenLobby(name, listener);
+
+    sealed class Ears : Component;
+}
