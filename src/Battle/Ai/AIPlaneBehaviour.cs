@@ -6,6 +6,8 @@ public readonly record struct PlaneFell(SceneObject Plane, float Speed, bool Ste
 /// <summary>A fighter that the computer flies: does what its pilot says, takes hits, and falls out of the sky.</summary>
 public class AIPlaneBehaviour : PlaneBehaviour
 {
+    public static readonly UnitKind Kind = new(UnitType.AIPlane, UnitSpecificType.Planes) { Factory = new AIPlaneFactory() };
+
     const float LaunchSpeed = 300f;
 
     /// <summary>Off: the plane always falls the same way. Lessons want to show it.</summary>

@@ -61,7 +61,7 @@ public sealed partial class FightUnitsInfo : MonoSingleton<FightUnitsInfo>
     public void ChuangeCamp(SceneObject unit, UnitSpecificType kind, Camps to)
     {
         if (kind != UnitSpecificType.Player)
-            UnitFactoryMgr.Instance.GetFactory(kind)?.ChangeUnitCamp(unit, to);
+            UnitKinds.FactoryOf(kind)?.ChangeUnitCamp(unit, to);
     }
 
     /// <summary>A new pulse starts the seconds anew.</summary>

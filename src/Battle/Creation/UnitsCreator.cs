@@ -5,7 +5,7 @@ public static partial class UnitsCreator
 {
     public static SceneObject? CreateUnit(UnitCreateInfo order)
     {
-        if (UnitFactoryMgr.Instance.GetFactory(order.specificType) is not { } factory)
+        if (UnitKinds.FactoryOf(order.specificType) is not { } factory)
         {
             MyDebug.Debug.LogError($"nobody makes a {order.specificType}");
             return null;
@@ -18,7 +18,7 @@ public static partial class UnitsCreator
 
     /// <summary>Completes a unit that was ordered locked.</summary>
     public static void SetupUnit(SceneObject unit, UnitCreateInfo order) =>
-        UnitFactoryMgr.Instance.GetFactory(order.specificType)?.SetupUnit(unit, order);
+        UnitKinds.FactoryOf(order.specificType)?.SetupUnit(unit, order);
 
     /// <summary>Camps are seen from the player: his own is blue, whatever its name.</summary>
     public static string TagOf(Camps camp) => camp == Camps.Yellow ? FightConst.TAG_YELLOW

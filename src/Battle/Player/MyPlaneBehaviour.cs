@@ -4,6 +4,8 @@ namespace Saltwing.Battle;
 /// other files of this class.</summary>
 public sealed partial class MyPlaneBehaviour : PlaneBehaviour
 {
+    public static readonly UnitKind Kind = new(UnitType.PlayerPlane, UnitSpecificType.Planes) { LockRule = Locks.Never };
+
     /// <summary>Damage that nothing survives.</summary>
     const float Deadly = 9999f;
     const float DeadlyDepth = -20f;

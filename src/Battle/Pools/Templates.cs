@@ -1,10 +1,12 @@
 namespace Saltwing.Battle;
 
-/// <summary>What can be built by its path: each template is a function that builds a new object in the active scene.</summary>
+/// <summary>What can be built by its path: each template is a function that builds a new object in the active scene. The rules
+/// build bodies; whoever shows the battle dresses them.</summary>
 public sealed class Templates
 {
     readonly Dictionary<string, Func<SceneObject>> builders = [];
     readonly Dictionary<string, Func<string, SceneObject>> families = [];
+    readonly Dictionary<string, Action<SceneObject, string>> looks = [];
 
     static Templates Known => Session.Get<Templates>();
 
@@ -13,16 +15,29 @@ public sealed class Templates
     /// <summary>For a folder like "missiles/" whose function builds whatever name follows.</summary>
     public static void RegisterFamily(string folder, Func<string, SceneObject> build) => Known.families[folder] = build;
 
+    /// <summary>Adds looks and sounds to whatever is built at a path, or in a folder like "missiles/" by the name that follows.</summary>
+    public static void Dress(string path, Action<SceneObject, string> put) => Known.looks[path] = put;
+
     /// <summary>The function behind a path; nothing when there is none.</summary>
     public static Func<SceneObject>? Find(string path)
     {
         Templates known = Known;
-        if (known.builders.TryGetValue(path, out Func<SceneObject>? build))
-            return build;
         int end = path.LastIndexOf('/') + 1;
-        return known.families.TryGetValue(path[..end], out Func<string, SceneObject>? family)
-            ? () => family(path[end..])
-            : null;
+        string name = path[end..];
+        if (!known.builders.TryGetValue(path, out Func<SceneObject>? build))
+        {
+            if (!known.families.TryGetValue(path[..end], out Func<string, SceneObject>? family))
+                return null;
+            build = () => family(name);
+        }
+        if (!known.looks.TryGetValue(path, out Action<SceneObject, string>? dress) && !known.looks.TryGetValue(path[..end], out dress))
+            return build;
+        return () =>
+        {
+            SceneObject body = build();
+            dress(body, name);
+            return body;
+        };
     }
 
     /// <summary>A new object; a path without a template is logged once and gives nothing.</summary>

@@ -3,6 +3,11 @@ namespace Saltwing.Battle;
 /// <summary>An anti-aircraft gun: bursts with pauses between them, aimed ahead of its target.</summary>
 public sealed class AirDefenseGunBehaviour : TurretBehaviour
 {
+    public static readonly UnitKind Kind = new(UnitType.AISea, UnitSpecificType.AirDefenseGun)
+    {
+        Size = new(10, 2.8f, 9.75f), Centre = new(0, 0.4f, 0), Gun = (new(0, 2.3f, 0.6f), new(0, 2.3f, 3.8f)), LockRule = Locks.AsOrdered,
+    };
+
     const float WreckSeconds = 3f;
 
     readonly BurstCycle cycle = new(startsWithPause: true);

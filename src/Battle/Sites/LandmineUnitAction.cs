@@ -3,6 +3,11 @@ namespace Saltwing.Battle;
 /// <summary>A field of mines in the sea; whoever flies low over it sets all of them off.</summary>
 public sealed class LandmineUnitAction : SiteBehaviour
 {
+    public static readonly UnitKind Kind = new(UnitType.AISea, UnitSpecificType.LandMine)
+    {
+        Size = new(3.8f, 2.9f, 3.8f), Centre = new(0, 0.4f, 0),
+    };
+
     const int Mines = 16, Splashes = 6;
     const float FieldHalf = 500f, SplashHalf = 300f, SplashInterval = 0.2f, TooHigh = 100f;
 
@@ -15,9 +20,9 @@ public sealed class LandmineUnitAction : SiteBehaviour
         base.SetGrade(value);
         row = LandmineAttrMgr.GetInst().GetLandmineAttr(value);
         SetHp(row.hp);
-        SceneObject first = Object.Children[0];
-        for (int i = 1; i < Mines; i++)
-            first.Copy(Object).Position = Object.Position + Somewhere(FieldHalf);
+        // without looks there is one box, and nothing to scatter
+        for (int i = 1; i < Mines && Object.Children.Count > 0; i++)
+            Object.Children[0].Copy(Object).Position = Object.Position + Somewhere(FieldHalf);
     }
 
     public override void Step()

@@ -3,6 +3,11 @@ namespace Saltwing.Battle;
 /// <summary>A lighthouse whose light finds planes. Nothing can put it out.</summary>
 public sealed class LighthouseUnitAction : SiteBehaviour
 {
+    public static readonly UnitKind Kind = new(UnitType.AIGround, UnitSpecificType.Lighthouse)
+    {
+        Size = new(16, 32.6f, 15.6f), Centre = new(0, 15.3f, 0), LockRule = Locks.Never,
+    };
+
     const float LastHp = 1f;
 
     public LightHouseCheck light { get; private set; } = null!;
@@ -25,20 +30,20 @@ public sealed class LighthouseUnitAction : SiteBehaviour
     protected override void OnDestroyed() => light?.Object.Destroy();
 }
 
+/// <summary>A searchlight begins to search.</summary>
+public readonly record struct LightLit(LightHouseCheck Light);
+
 /// <summary>Swings the light to and fro, faster once it has become suspicious, and tells when it finds the player.</summary>
 public sealed class LightHouseCheck : Component
 {
     const float SweepHalf = 70f, SweepSeconds = 14f, Down = 4f, Hurry = 1.5f;
-    const float Reach = 1600f, Width = 70f;
+    public const float Reach = 1600f, Width = 70f;
 
     /// <summary>The light finds nobody in its first second.</summary>
     const float ArmSeconds = 1f;
 
-    static readonly Colour calm = new(0.34f, 0.30f, 0.20f), alarmed = new(0.60f, 0.12f, 0.07f);
-
     float heading, side = 1f, armDelay = ArmSeconds;
     bool hasFired;
-    Beam beam = null!;
 
     public SceneObject Lamp { get; init; } = null!;
 
@@ -50,7 +55,6 @@ public sealed class LightHouseCheck : Component
     public void SetIsDoubleSpeed(bool on)
     {
         isDoubleSpeed = on;
-        beam.Colour = on ? alarmed : calm;
         if (!on)
             (hasFired, armDelay) = (false, ArmSeconds);
     }
@@ -58,7 +62,7 @@ public sealed class LightHouseCheck : Component
     protected override void OnCreated()
     {
         Object.Layer = FightConst.LAYER_17;
-        beam = Object.Add(new Beam { Length = Reach, Width = Width / 4f, Colour = calm });
+        Messenger.Tell(new LightLit(this));
         Object.Add(new Collider { Size = new Vector3(Width, Width, Reach), Centre = new Vector3(0f, 0f, Reach / 2f) });
     }
 

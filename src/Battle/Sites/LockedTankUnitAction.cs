@@ -3,6 +3,11 @@ namespace Saltwing.Battle;
 /// <summary>A twin gun that fills the sky with bursting shells, also when it has nobody to aim at.</summary>
 public sealed class LockedTankUnitAction : TurretBehaviour
 {
+    public static readonly UnitKind Kind = new(UnitType.AIGround, UnitSpecificType.LockedTank)
+    {
+        Size = new(4, 1.9f, 7.6f), Centre = new(0, 0.95f, 0), Gun = (new(0, 2.9f, 1.3f), new(0, 2.9f, 8.8f)),
+    };
+
     /// <summary>Without a target it aims here, and anywhere to the sides.</summary>
     const float Ahead = 1000f, Above = 500f;
     const float BarrelGap = 1f;

@@ -42,11 +42,21 @@ public abstract class LauncherBehaviour : TurretBehaviour
 /// <summary>A missile site takes the first plane it sees.</summary>
 public sealed class AirDefenseMissileBehaviour : LauncherBehaviour
 {
+    public static readonly UnitKind Kind = new(UnitType.AISea, UnitSpecificType.AirDefenceMissile)
+    {
+        Size = new(14, 1.3f, 14), Centre = new(0, -0.35f, 0), Gun = (new(0, 2.8f, 0), new(0, 3.25f, 2.4f)), LockRule = Locks.AsOrdered,
+    };
+
     protected override bool Accepts(UnitWrap unit) => base.Accepts(unit) && unit.targetManager is not { targetType: MisTgtType.invisible };
 }
 
 /// <summary>A missile tank takes the nearest.</summary>
 public sealed class TankUnitAction : LauncherBehaviour
 {
+    public static readonly UnitKind Kind = new(UnitType.AIGround, UnitSpecificType.Tank)
+    {
+        Size = new(3.1f, 3.6f, 9.2f), Centre = new(0, 1.8f, 0), Gun = (new(0, 4.5f, -1.6f), new(0, 4.95f, 0.8f)),
+    };
+
     protected override bool TakesNearest => true;
 }

@@ -3,6 +3,11 @@ namespace Saltwing.Battle;
 /// <summary>An unarmed ship. Whoever moves it along its way asks for its speed; a hit slows it for a while.</summary>
 public sealed class ShipUnitAction : SiteBehaviour
 {
+    public static readonly UnitKind Kind = new(UnitType.AISea, UnitSpecificType.Ship)
+    {
+        Size = new(23.8f, 30, 152.5f), Centre = new(0, 14, 1.8f),
+    };
+
     const float SlowSeconds = 3f, SinkSeconds = 1f;
 
     double slowUntil;
@@ -106,6 +111,11 @@ public abstract class HullBehaviour : SiteBehaviour
 /// <summary>Missiles cannot lock this hull: it sinks when its turrets do.</summary>
 public sealed class WarShipUnitAction : HullBehaviour
 {
+    public static readonly UnitKind Kind = new(UnitType.AISea, UnitSpecificType.WarShip)
+    {
+        Size = new(32.5f, 60, 220.4f), Centre = new(0, 29, 1.8f), Gun = (new(0, 13, 81), new(0, 13, 97)), LockRule = Locks.Hidden,
+    };
+
     protected override Vector3 DeckPlace(Configs.MapStroyCombatData group, int i) => new(group.posX[i], group.posY[i], group.posZ[i]);
 
     protected override MisTgtType TurretRule => MisTgtType.air;
@@ -121,6 +131,11 @@ public sealed class WarShipUnitAction : HullBehaviour
 /// <summary>Here the hull is the target, and missiles do not see the turrets.</summary>
 public sealed class WarShip2UnitAction : HullBehaviour
 {
+    public static readonly UnitKind Kind = new(UnitType.AISea, UnitSpecificType.WarShip2)
+    {
+        Size = new(17.6f, 36, 131.3f), Centre = new(0, 17, 2.3f), Gun = (new(0, 8.5f, 45.3f), new(0, 8.5f, 52.8f)),
+    };
+
     const float DeckHeight = -8.2f;
 
     protected override Vector3 DeckPlace(Configs.MapStroyCombatData group, int i) => new(group.posX[i], DeckHeight, group.posZ[i]);

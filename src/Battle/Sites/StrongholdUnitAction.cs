@@ -3,6 +3,11 @@ namespace Saltwing.Battle;
 /// <summary>A place to be taken: its HP are the seconds that the player has to stay above it.</summary>
 public sealed class StrongholdUnitAction : SiteBehaviour
 {
+    public static readonly UnitKind Kind = new(UnitType.AIGround, UnitSpecificType.Stronghold)
+    {
+        Size = new(92, 33, 92), Centre = new(0, 15.5f, 0), Gun = (new(34, 23.1f, 35.3f), new(34, 23.1f, 42.8f)), LockRule = Locks.Hidden,
+    };
+
     Configs.StrongholdAttrData row = null!;
     bool isOccupied;
 

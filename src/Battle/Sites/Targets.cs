@@ -3,6 +3,11 @@ namespace Saltwing.Battle;
 /// <summary>Radars see nothing by themselves; missions want them gone.</summary>
 public sealed class RadarUnitAction : SiteBehaviour
 {
+    public static readonly UnitKind Kind = new(UnitType.AISea, UnitSpecificType.RadarUnit)
+    {
+        Size = new(18, 11, 18), Centre = new(0, 4.5f, 0),
+    };
+
     public override void SetGrade(int value)
     {
         base.SetGrade(value);
@@ -13,6 +18,11 @@ public sealed class RadarUnitAction : SiteBehaviour
 /// <summary>A missile on its stand.</summary>
 public sealed class MissileUnitAction : SiteBehaviour
 {
+    public static readonly UnitKind Kind = new(UnitType.AISea, UnitSpecificType.Missile)
+    {
+        Size = new(38, 10.85f, 24), Centre = new(0, 4.4f, 0),
+    };
+
     public override void SetGrade(int value)
     {
         base.SetGrade(value);
@@ -23,6 +33,12 @@ public sealed class MissileUnitAction : SiteBehaviour
 /// <summary>A building: shot to pieces, or taken by a drop of supplies when the mission allows that.</summary>
 public sealed class BuidingUnitAction : SiteBehaviour
 {
+    public static readonly UnitKind Kind = new(UnitType.AIGround, UnitSpecificType.Building)
+    {
+        Size = new(30, 12, 30), Centre = new(0, 5, 0),
+        Factory = new SiteFactory(UnitType.AIGround, static order => BodyPaths.Building + BuidingAttrMgr.GetInst().GetModelName(order.grade)),
+    };
+
     Configs.BuidingAttrData row = null!;
 
     public bool isHaveSupplies { get; private set; }
@@ -62,6 +78,11 @@ public sealed class BuidingUnitAction : SiteBehaviour
 /// <summary>Keeps a group of units alive: when the last is gone, the next ones come.</summary>
 public sealed class LaunchPadUnitAction : SiteBehaviour
 {
+    public static readonly UnitKind Kind = new(UnitType.AIGround, UnitSpecificType.LaunchPad)
+    {
+        Size = new(30, 19, 30), Centre = new(0, 8.5f, 0),
+    };
+
     readonly List<SceneObject> childs = [];
     Configs.BuidingAttrData row = null!;
     float timer;

@@ -3,6 +3,11 @@ namespace Saltwing.Battle;
 /// <summary>A weak point of something larger: its loss slows the carrier, and some send out units until then.</summary>
 public sealed class WeaknessUnitAction : SiteBehaviour
 {
+    public static readonly UnitKind Kind = new(UnitType.AISea, UnitSpecificType.Weakness)
+    {
+        Size = new(3.5f, 2.7f, 4.3f), Centre = new(0, 0.35f, 0),
+    };
+
     Configs.WeaknessAttrData? row;
     SceneObject?[] childs = [];
     float timer;

@@ -1,39 +1,35 @@
+using System.Reflection;
+
 namespace Saltwing.Battle;
 
-/// <summary>What drives each kind of unit and how missiles may lock it. A new kind is one line here.</summary>
-public static class UnitKinds
+/// <summary>All kinds of units, each found in the class that drives it.</summary>
+public sealed class UnitKinds : IContent
 {
-    public sealed record Kind(Func<SceneObject, UnitBehaviour> Behaviour, Func<MisTgtType, MisTgtType?> LockRule);
+    static readonly Dictionary<(UnitType, UnitSpecificType), (UnitKind Kind, Type Behaviour)> kinds = typeof(UnitBehaviour).Assembly.GetTypes()
+        .Where(static type => type.IsSubclassOf(typeof(UnitBehaviour)) && !type.IsAbstract)
+        .ToDictionary(static type => Of(type) is var kind ? (kind.Type, kind.Kind) : default, static type => (Of(type), type));
 
-    static readonly Func<MisTgtType, MisTgtType?> air = static _ => MisTgtType.air, never = static _ => null, hidden = static _ => MisTgtType.cantLock,
-        asOrdered = static rule => rule == MisTgtType.cantLock ? null : rule;
+    static readonly Dictionary<UnitSpecificType, UnitFactory> factories = kinds.Values.Where(static k => k.Kind.Type != UnitType.PlayerPlane)
+        .ToDictionary(static k => k.Kind.Kind, static k => k.Kind.Factory ?? new SiteFactory(k.Kind.Type));
 
-    static readonly Dictionary<(UnitType, UnitSpecificType), Kind> kinds = new()
+    public static UnitFactory? FactoryOf(UnitSpecificType kind) => factories.GetValueOrDefault(kind);
+
+    public static UnitKind? Find(UnitType type, UnitSpecificType specific) =>
+        kinds.TryGetValue((type, specific), out var found) ? found.Kind : null;
+
+    /// <summary>Gives an object what drives its kind.</summary>
+    public static UnitBehaviour Drive(SceneObject unit, UnitKind kind) =>
+        unit.Get<UnitBehaviour>() ?? unit.Add((UnitBehaviour)Activator.CreateInstance(kinds[(kind.Type, kind.Kind)].Behaviour)!);
+
+    public void Register(Session session)
     {
-        [(UnitType.PlayerPlane, UnitSpecificType.Planes)] = Of<MyPlaneBehaviour>(never),
-        [(UnitType.AIPlane, UnitSpecificType.Planes)] = Of<AIPlaneBehaviour>(air),
-        [(UnitType.AIPlane, UnitSpecificType.RobotPlanes)] = Of<RobotPlaneBehaviour>(air),
-        [(UnitType.AIPlane, UnitSpecificType.Pilotless)] = Of<PilotlessUnitAction>(air),
-        [(UnitType.AIPlane, UnitSpecificType.UAV)] = Of<UAVUnitAction>(air),
-        [(UnitType.AISea, UnitSpecificType.AirDefenseGun)] = Of<AirDefenseGunBehaviour>(asOrdered),
-        [(UnitType.AISea, UnitSpecificType.AirDefenceMissile)] = Of<AirDefenseMissileBehaviour>(asOrdered),
-        [(UnitType.AISea, UnitSpecificType.RadarUnit)] = Of<RadarUnitAction>(air),
-        [(UnitType.AISea, UnitSpecificType.Ship)] = Of<ShipUnitAction>(air),
-        [(UnitType.AISea, UnitSpecificType.LandMine)] = Of<LandmineUnitAction>(air),
-        [(UnitType.AISea, UnitSpecificType.Missile)] = Of<MissileUnitAction>(air),
-        [(UnitType.AISea, UnitSpecificType.Weakness)] = Of<WeaknessUnitAction>(air),
-        [(UnitType.AISea, UnitSpecificType.WarShip)] = Of<WarShipUnitAction>(hidden),
-        [(UnitType.AISea, UnitSpecificType.WarShip2)] = Of<WarShip2UnitAction>(air),
-        [(UnitType.AIGround, UnitSpecificType.LockedTank)] = Of<LockedTankUnitAction>(air),
-        [(UnitType.AIGround, UnitSpecificType.Stronghold)] = Of<StrongholdUnitAction>(hidden),
-        [(UnitType.AIGround, UnitSpecificType.Lighthouse)] = Of<LighthouseUnitAction>(never),
-        [(UnitType.AIGround, UnitSpecificType.Tank)] = Of<TankUnitAction>(air),
-        [(UnitType.AIGround, UnitSpecificType.Building)] = Of<BuidingUnitAction>(air),
-        [(UnitType.AIGround, UnitSpecificType.LaunchPad)] = Of<LaunchPadUnitAction>(air),
-    };
+        foreach (var (kind, _) in kinds.Values)
+        {
+            if (kind.Body is not null || kind.Size != Vector3.Zero)
+                Templates.Register(BodyPaths.Unit + kind.Kind, kind.Body ?? (() => SiteBody.Build(kind.Kind.ToString(), kind.Size, kind.Centre, kind.Gun)));
+        }
+    }
 
-    public static Kind? Find(UnitType type, UnitSpecificType specific) => kinds.GetValueOrDefault((type, specific));
-
-    static Kind Of<T>(Func<MisTgtType, MisTgtType?> lockRule) where T : UnitBehaviour, new() =>
-        new(static unit => unit.GetOrAdd<T>(), lockRule);
+    static UnitKind Of(Type behaviour) => behaviour.GetField("Kind", BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly)?.GetValue(null) as UnitKind
+        ?? throw new InvalidOperationException($"{behaviour.Name} does not say which kind of unit it drives");
 }

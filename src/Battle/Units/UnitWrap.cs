@@ -19,7 +19,7 @@ public sealed class UnitWrap : Component
             MyDebug.Debug.LogError($"a {unitType} cannot be a {specificType}", this);
             return;
         }
-        unitAction = kind.Behaviour(Object);
+        unitAction = UnitKinds.Drive(Object, kind);
         if (kind.LockRule(misTgtType) is { } rule)
         {
             targetManager = Object.GetOrAdd<MisLockTgtBehaviour>();

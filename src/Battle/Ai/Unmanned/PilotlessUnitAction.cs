@@ -4,6 +4,8 @@ namespace Saltwing.Battle;
 /// with tracers.</summary>
 public sealed class PilotlessUnitAction : AIPlaneBehaviour
 {
+    public static new readonly UnitKind Kind = new(UnitType.AIPlane, UnitSpecificType.Pilotless) { Factory = new PilotlessUnitCreator(), Body = Swarm };
+
     /// <summary>The node that holds the drones.</summary>
     public const string Group = "Drones";
 
@@ -63,6 +65,21 @@ public sealed class PilotlessUnitAction : AIPlaneBehaviour
         if (Get<PlaneAICtrl>() is { } pilot)
             pilot.Enabled = false;
         Run(BurstOneByOne());
+    }
+
+    static SceneObject Swarm()
+    {
+        const int size = 5;
+        const float radius = 20f;
+        SceneObject swarm = PlaneBodies.Drone("Swarm", new Vector3(30f, 12f, 30f));
+        var group = new SceneObject(Group, new SceneObject(PlaneAICtrl.BankPivot, swarm));
+        for (int i = 0; i < size; i++)
+        {
+            (float sin, float cos) = MathF.SinCos(i * MathF.Tau / (size - 1));
+            new SceneObject("Drone", group).LocalPosition = i == 0 ? Vector3.Zero : new Vector3(sin, cos * 0.4f, cos) * radius;
+        }
+        swarm.Add<PlaneAICtrl>();
+        return swarm;
     }
 
     /// <summary>Waits for some seconds, then turns once about the nose.</summary>

@@ -3,6 +3,8 @@ namespace Saltwing.Battle;
 /// <summary>An unarmed scout: flies above what a mission tells it to watch, and shows it to the unit that sent it.</summary>
 public sealed class UAVUnitAction : PlaneBehaviour
 {
+    public static readonly UnitKind Kind = new(UnitType.AIPlane, UnitSpecificType.UAV) { Body = ScoutBody };
+
     const float Close = 10f, BurstSeconds = 1f;
 
     Configs.UAVAttrData? row;
@@ -56,6 +58,13 @@ public sealed class UAVUnitAction : PlaneBehaviour
             return;
         isScout = close;
         parentAction.target = close ? watched : null;
+    }
+
+    static SceneObject ScoutBody()
+    {
+        SceneObject scout = PlaneBodies.Drone("Scout", new Vector3(12f, 5f, 8f));
+        scout.Add<UAVUnitControl>();
+        return scout;
     }
 
     bool Follow(SceneObject what, float speed)

@@ -17,20 +17,20 @@ public sealed class ArtilleryShellProperty : NetSerBase
     public float damageAddPercent { get; set; }
 }
 
-/// <summary>A shell out of the pool: glows when it leaves the barrel, bursts where it hits or in the air at its end.</summary>
+/// <summary>A shell out of the pool: bursts where it hits or in the air at its end.</summary>
 public sealed class ArtilleryShellMove : Component
 {
-    const float GlowSeconds = 0.5f, BurstSpread = 10f;
-
-    static readonly Colour fresh = new(4f, 4f, 4f), cooling = new(5f, 0.7f, 0.7f);
+    const float BurstSpread = 10f;
 
     float speed, damage, size, remaining, elapsed;
     bool isLocal, moving;
     SceneObject? attacker;
     string attackerName = "", attackerTag = "";
-    MeshRenderer? body;
 
     public Collider myCollider { get; init; } = null!;
+
+    /// <summary>Seconds since it left the barrel.</summary>
+    public float Age => elapsed;
 
     public void Init(SceneObject attacker, ArtilleryShellProperty shell, bool isLocal)
     {
@@ -54,8 +54,6 @@ public sealed class ArtilleryShellMove : Component
         ObjectPoolMgr.inst.Unspawn(FightConst.POOL_ARTILLERY_SHELL, Object);
     }
 
-    protected override void OnCreated() => body = Object.GetBelow<MeshRenderer>();
-
     protected override void OnUpdate()
     {
         if (!moving)
@@ -70,8 +68,6 @@ public sealed class ArtilleryShellMove : Component
         Object.Position += Object.Forward * (speed * Clock.Delta);
         remaining -= Clock.Delta;
         elapsed += Clock.Delta;
-        if (body is not null && elapsed <= GlowSeconds)
-            body.Material.Tint = Colour.Lerp(fresh, cooling, elapsed / GlowSeconds);
     }
 
     protected override void OnContactEnter(in Contact contact)

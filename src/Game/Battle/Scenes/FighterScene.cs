@@ -34,6 +34,7 @@ public sealed class FighterScene : IContent
         managers.Add<BattleSounds>();
         managers.Add<MissileShow>();
         managers.Add<FallShow>();
+        managers.Add<LightShow>();
         managers.Add<Stock>();
         managers.Add<ASMgr>();
         managers.Add<RainEffectMgr>();

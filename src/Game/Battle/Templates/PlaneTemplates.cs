@@ -3,60 +3,39 @@ using Saltwing.Game.Models;
 
 namespace Saltwing.Game;
 
-/// <summary>Planes as the battle asks for them: models, planes with a pilot of the computer, and the player's rig.</summary>
+/// <summary>The looks of planes: models, what planes of the computer wear, and all that moves about the player's.</summary>
 sealed class PlaneTemplates : IContent
 {
-    /// <summary>What can be hit of a plane: less than one sees, or every second pass nose to nose would be a crash. Farther
-    /// away <see cref="FarSize"/> makes enemies easier to hit.</summary>
-    static readonly Vector3 enemyBody = new(7f, 2.5f, 11f), ownBody = new(6f, 2f, 10f);
-
     /// <summary>Passes above the model's back, so that hits from behind are seen.</summary>
     static readonly Vector3 boomPlace = new(0f, 0f, 5f);
 
     public void Register(Session session)
     {
         foreach (string name in Fleet.Plans.Keys)
-        {
             Templates.Register(FightConst.PATH_PLANE_MODEL + name, () => PlaneModels.Get(name).Place(null, PlayerRig.RealModel));
-            Templates.Register(FightConst.PATH_PLANE_BODY + name, () => Piloted(name));
-        }
-        Templates.Register(FightConst.PATH_PLAYER_RIG, Rig);
+        Templates.Dress(FightConst.PATH_PLANE_BODY, Piloted);
+        Templates.Dress(FightConst.PATH_PLAYER_RIG, Rig);
         Templates.Register(FightConst.PATH_PLANE_EFFECT, Air);
         Templates.Register(FightConst.PATH_POINT_EFFECT + "lamp", Lamp);
         Templates.Register(FightConst.PATH_POINT_EFFECT + "muzzle", Muzzle);
         Templates.Register(FightConst.PATH_SHIELD_EFFECT, Shield);
     }
 
-    static SceneObject Piloted(string name)
+    static void Piloted(SceneObject plane, string name)
     {
-        var plane = new SceneObject(name) { Layer = FightConst.LAYER_UNIT };
-        SceneObject model = PlaneModels.Get(name).Place(new SceneObject(PlaneAICtrl.BankPivot, plane));
+        SceneObject model = PlaneModels.Get(name).Place(plane.Find(PlaneAICtrl.BankPivot));
         if (model.FindDeep(PlaneParts.Wheels) is { } gear)
             gear.Destroy();
-        Collider body = plane.Add(new Collider { Size = enemyBody });
-        plane.Add(new FarSize { Model = model.Parent!, Body = body, BodySize = enemyBody });
         plane.Add<PlaneWounds>();
         plane.Add(Trails.Contrail());
-        plane.Add<UnitWrap>();
-        plane.Add<PlaneAICtrl>();
         plane.Add<PlaneLook>();
-        return plane;
     }
 
-    static SceneObject Rig()
+    static void Rig(SceneObject rig, string name)
     {
-        var rig = new SceneObject("Plane") { Layer = FightConst.LAYER_UNIT };
-        SceneObject fightRotate = Chain(rig, PlayerRig.Fighter, PlayerRig.FightRotate);
-        SceneObject level = Chain(fightRotate, PlayerRig.AeroRotate, PlayerRig.LayerX);
-        var realModel = new SceneObject(PlayerRig.RealModel, level);
-        new SceneObject(PlayerRig.ModelMaster, level).LocalEulerAngles = new Vector3(-0.7f, 0f, 0f);
+        SceneObject fightRotate = rig.FindDeep(PlayerRig.FightRotate)!;
         SceneObject boom = Effect(PlayerRig.SonicBoom, fightRotate, Fumes.Puff(7f, new Vector3(0.95f, 0.97f, 1f), 0.5f) with { Heat = 0f, Follows = true });
         boom.LocalPosition = boomPlace;
-
-        var body = new SceneObject("Body", level) { Layer = FightConst.LAYER_UNIT };
-        body.Add(new Collider { Size = ownBody });
-        body.Add<PlayerPlaneTrigger>();
-
         SceneObject aero = Chain(rig, PlayerRig.CameraOffset, PlayerRig.CameraAero);
         Effect(PlayerRig.SpeedLines, aero, Trails.AirFlow(), looping: true);
         Weather.Shreds().SetParent(fightRotate.Parent!, keepWorldPose: false);
@@ -71,17 +50,9 @@ sealed class PlaneTemplates : IContent
         eye.Add<MovePlayerCam>();
         eye.Add<SpeedSight>();
         new SceneObject(PlayerRig.NosePoint, eye.Parent!);
-
-        rig.Add<UnitWrap>();
-        rig.Add<PlayerPlaneCompentMgr>();
-        rig.Add<PlayerPlaneCtrl>();
-        rig.Add<SpeedCtrl>();
-        rig.Add<PlayerPlaneFlightRange>();
-        rig.Add<PlayerPlaneGenReady>();
         rig.Add<PlayerPlaneView>();
         rig.Add<PlayerArmsView>();
-        rig.Add(new PlaneWounds { Own = realModel });
-        return rig;
+        rig.Add(new PlaneWounds { Own = rig.FindDeep(PlayerRig.RealModel) });
     }
 
     static SceneObject Chain(SceneObject parent, string upper, string lower) => new(lower, new SceneObject(upper, parent));

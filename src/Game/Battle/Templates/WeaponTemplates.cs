@@ -3,8 +3,7 @@ using Saltwing.Game.Models;
 
 namespace Saltwing.Game;
 
-/// <summary>Everything that flies off a plane, by the name of its pool. What it does there is the matter of its own
-/// component; here it gets its looks and the body that touches things.</summary>
+/// <summary>The looks of everything that flies off a plane, by the name of its pool.</summary>
 sealed class WeaponTemplates : IContent
 {
     const string UsualMissile = "2001";
@@ -18,19 +17,19 @@ sealed class WeaponTemplates : IContent
     {
         Templates.RegisterFamily(FightConst.PATH_MISSILE_MODEL, id => Missiles.Get(id).Place());
         Templates.RegisterFamily(FightConst.PATH_CANNON_MODEL, id => Mounts.Cannon(id).Place());
-        Pool(FightConst.POOL_MISSILE, Missile);
+        Dress(FightConst.POOL_MISSILE, Missile);
         Pool(FightConst.POOL_TORPEDO, () => Trail(1f, null));
         Pool(FightConst.POOL_87, () => Trail(1.4f, areaLight));
         Pool(FightConst.POOL_88, () => Trail(0.9f, chainLight));
-        Pool(FightConst.POOL_BULLET, Round);
-        Pool(FightConst.POOL_FAKE_BULLET, () => With<FakeBullet>(Tracer("Tracer")));
+        Dress(FightConst.POOL_BULLET, Tracer);
+        Dress(FightConst.POOL_FAKE_BULLET, Tracer);
         Pool(FightConst.POOL_PLANE_WRECK, Wreck);
 
         Pool(FightConst.POOL_FLAME_MISSILE, Flare);
         Pool(FightConst.POOL_FLARE, Flare);
         Body(FightConst.POOL_SPECIAL_UAV, () => Vehicles.Drone, 4f, FightConst.LAYER_UNIT);
         Body(FightConst.POOL_ROCKET_SHELL, () => Missiles.Rocket, 3f);
-        Pool(FightConst.POOL_ARTILLERY_SHELL, Shell);
+        Dress(FightConst.POOL_ARTILLERY_SHELL, Shell);
         Body(FightConst.POOL_STORY_EXTRA, () => Missiles.Torpedo, 5f);
         Body(FightConst.POOL_UNUSED_69, () => Missiles.Torpedo, 5f);
         Body(FightConst.POOL_OIL_DROP, () => Missiles.DropTank, 3f);
@@ -40,6 +39,8 @@ sealed class WeaponTemplates : IContent
 
     internal static void Pool(string pool, Func<SceneObject> build) => Templates.Register(BodyPaths.PoolTemplate + pool, build);
 
+    static void Dress(string pool, Action<SceneObject> put) => Templates.Dress(BodyPaths.PoolTemplate + pool, (body, _) => put(body));
+
     static void Body(string pool, Func<Model> model, float size, int layer = FightConst.LAYER_17) => Pool(pool, () =>
     {
         SceneObject body = model().Place();
@@ -48,18 +49,14 @@ sealed class WeaponTemplates : IContent
         return body;
     });
 
-    static SceneObject Missile()
+    static void Missile(SceneObject missile)
     {
-        var missile = new SceneObject("Missile") { Layer = FightConst.LAYER_17, Tag = FightConst.TAG_MISSILE };
-        SceneObject model = Missiles.Get(UsualMissile).Place(missile);
+        SceneObject model = Missiles.Get(UsualMissile).Place(missile.Get<MisBehaviorWrap>()!.misObj);
         var exhaust = new ParticleSystem(new ParticleKind
         {
             Shape = SpeckShape.Glow, Rate = 20f, Life = 0.07f, Size = 0.9f, Follows = true, Colour = new Vector3(2.6f, 1.3f, 0.5f), Cover = 0f,
         }, looping: true);
         (model.FindDeep(Missiles.Tail) ?? model).Add(exhaust);
-        Collider body = missile.Add(new Collider());
-        missile.Add(new MisBehaviorWrap { misObj = model, boxCollider = body });
-        return missile;
     }
 
     static SceneObject Trail(float size, Vector3? light)
@@ -69,29 +66,13 @@ sealed class WeaponTemplates : IContent
         return trail;
     }
 
-    static SceneObject Tracer(string name)
-    {
-        var round = new SceneObject(name) { Layer = FightConst.LAYER_17 };
-        round.Add(Trails.Tracer(TracerSize));
-        return round;
-    }
+    static void Tracer(SceneObject round) => round.Add(Trails.Tracer(TracerSize));
 
-    static SceneObject Round()
+    static void Shell(SceneObject shell)
     {
-        SceneObject round = Tracer("Round");
-        Collider body = round.Add(new Collider());
-        round.Add(new BulletBehaviour { myCollider = body });
-        return round;
-    }
-
-    static SceneObject Shell()
-    {
-        SceneObject shell = Missiles.ArtilleryShell.Place();
-        shell.Layer = FightConst.LAYER_17;
-        shell.Add(Trails.Tracer(TracerSize));
-        Collider body = shell.Add(new Collider());
-        shell.Add(new ArtilleryShellMove { myCollider = body });
-        return shell;
+        Missiles.ArtilleryShell.Place(shell);
+        Tracer(shell);
+        shell.Add<ShellGlow>();
     }
 
     static SceneObject Wreck()
@@ -110,11 +91,5 @@ sealed class WeaponTemplates : IContent
         (flare.Layer, flare.Tag) = (FightConst.LAYER_17, FightConst.TAG_FLARE);
         flare.Add(new Collider { Shape = ColliderShape.Sphere, Size = new Vector3(3f) });
         return flare;
-    }
-
-    static SceneObject With<T>(SceneObject thing) where T : Component, new()
-    {
-        thing.Add<T>();
-        return thing;
     }
 }
