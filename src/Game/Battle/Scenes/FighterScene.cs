@@ -3,12 +3,7 @@ namespace Saltwing.Game;
 /// <summary>The scene of every battle: whoever runs it, without land and units.</summary>
 public sealed class FighterScene : IContent
 {
-    public void Register(Session session)
-    {
-        session.World.Scenes.Register(SceneNames.Fight, Build);
-        for (int layer = 0; layer < 32; layer++)
-            session.World.Collision.SetMeets(layer, Layers.Meets(layer));
-    }
+    public void Register(Session session) => session.World.Scenes.Register(SceneNames.Fight, Build);
 
     static IEnumerator<Wait> Build(Scene scene, Action<float> progress)
     {
@@ -23,13 +18,10 @@ public sealed class FighterScene : IContent
     /// <summary>What a battle needs besides its mission.</summary>
     public static void Furnish()
     {
-        var managers = new SceneObject("Managers");
+        SceneObject managers = Battlefield.Furnish();
         managers.Add<ResPool>();
-        managers.Add<ObjectPoolMgr>();
-        managers.Add<FightUnitsInfo>();
         managers.Add<TerrainManager>();
         managers.Add<FlyCtrlOutput>();
-        managers.Add<BurstMgr>();
         managers.Add<BurstShow>();
         managers.Add<BattleSounds>();
         managers.Add<MissileShow>();

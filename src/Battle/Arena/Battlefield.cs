@@ -1,0 +1,20 @@
+namespace Saltwing.Battle;
+
+/// <summary>What every battle needs besides its mission, whether somebody watches or not.</summary>
+public sealed class Battlefield : IContent
+{
+    public void Register(Session session)
+    {
+        for (int layer = 0; layer < 32; layer++)
+            session.World.Collision.SetMeets(layer, Layers.Meets(layer));
+    }
+
+    public static SceneObject Furnish()
+    {
+        var managers = new SceneObject("Managers");
+        managers.Add<ObjectPoolMgr>();
+        managers.Add<FightUnitsInfo>();
+        managers.Add<BurstMgr>();
+        return managers;
+    }
+}

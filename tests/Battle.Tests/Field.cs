@@ -1,0 +1,45 @@
+namespace Saltwing.Battle.Tests;
+
+/// <summary>A battle over open sea that nobody watches: rules alone, without a screen, a camera or a sound.</summary>
+public sealed class Field : IDisposable
+{
+    public const float Frame = 0.02f;
+
+    readonly Session session;
+
+    public Field(int seed = 1)
+    {
+        session = new Session(new World(new WorldOptions { Repeatable = true, Seed = seed }));
+        Battlefield.Furnish();
+        new SceneObject("Fight").Add(new FightMgr { isReady = true });
+        var sea = new SceneObject("Sea") { Layer = FightConst.LAYER_WATER };
+        sea.Add(new Collider { Shape = ColliderShape.Water });
+        sea.Add<GorudTrigger>();
+    }
+
+    public World World => session.World;
+
+    public float Time { get; private set; }
+
+    public MyPlaneBehaviour? Player => FightUnitsInfo.inst.Player.Exists() ? FightUnitsInfo.inst.Player.Get<MyPlaneBehaviour>() : null;
+
+    /// <summary>Steps so many seconds; a test can look after each frame and stop with false.</summary>
+    public void Run(float seconds, Func<bool>? look = null)
+    {
+        for (float end = Time + seconds; Time < end - Frame / 2f; Time += Frame)
+        {
+            World.Step(Frame);
+            if (look is not null && !look())
+                return;
+        }
+    }
+
+    public void AddPlayer(Vector3 at) => UnitsCreator.CreateRoomPlane(new PlayerConfigure("1012", at, Quaternion.Identity, ""), true);
+
+    public UnitWrap AddPlane(int grade, Camps camp, Vector3 at, float heading = 0f) => UnitsCreator.CreateUnit(new UnitCreateInfo
+    {
+        specificType = UnitSpecificType.Planes, grade = grade, camp = camp, position = at, rotation = Space.Euler(0f, heading, 0f),
+    })!.Get<UnitWrap>()!;
+
+    public void Dispose() => World.Dispose();
+}

@@ -1,0 +1,70 @@
+using System.Diagnostics;
+
+namespace Saltwing.Battle.Tests;
+
+/// <summary>The rules stand on their own.</summary>
+public sealed class UnwatchedTests
+{
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void OrdersAloneWinADogfight(int seed)
+    {
+        using var field = new Field(seed);
+        field.AddPlayer(new Vector3(0f, 1000f, -5000f));
+        field.Run(1f);
+        field.AddPlane(1, Camps.Red, new Vector3(-300f, 1200f, -1500f), 180f);
+        field.AddPlane(1, Camps.Red, new Vector3(300f, 1200f, -1500f), 180f);
+        field.Run(180f, () =>
+        {
+            if (field.Player is not { } plane)
+                return false;
+            PlayerPlaneCommondMgr pilot = PlayerPlaneCommondMgr.Inst;
+            pilot.Obey(Autopilot.Decide(plane, pilot.Orders));
+            return FightUnitsInfo.inst.EnemyUnitCount > 0;
+        });
+        Assert.NotNull(field.Player);
+        Assert.Equal(0, FightUnitsInfo.inst.EnemyUnitCount);
+    }
+
+    /// <summary>Whoever referees or balances battles has to play many of them.</summary>
+    [Fact]
+    public void ABattleOfSixteenRunsFarFasterThanTime()
+    {
+        using var field = new Field(3);
+        int hits = 0, dead = 0;
+        Messenger.AddEventListener<UnitWrap>(Constant.AIApplyDamage, _ => hits++);
+        Messenger.AddEventListener<UnitWrap>(FightConst.UNIT_DEAD, _ => dead++);
+        for (int i = 0; i < 8; i++)
+        {
+            field.AddPlane(1 + i % 6, Camps.Red, new Vector3(i * 300f - 1200f, 1200f, 3500f), 180f);
+            field.AddPlane(21 + i % 3, Camps.Blue, new Vector3(i * 300f - 1200f, 1200f, -2000f));
+        }
+        field.Run(10f);
+        var watch = Stopwatch.StartNew();
+        field.Run(110f);
+        double pace = 110 / watch.Elapsed.TotalSeconds;
+        Assert.True(hits >= 25 && dead > 0, $"{hits} hits, {dead} dead");
+        Assert.True(pace > 30, $"only {pace:0} times as fast as time");
+        Console.WriteLine($"{pace:0} times as fast as time; {hits} hits, {dead} dead");
+    }
+
+    [Theory]
+    [InlineData(UnitSpecificType.AirDefenseGun)]
+    [InlineData(UnitSpecificType.Tank)]
+    [InlineData(UnitSpecificType.LockedTank)]
+    public void GunsHitWithoutBeingSeen(UnitSpecificType kind)
+    {
+        using var field = new Field();
+        UnitsCreator.CreateUnit(new UnitCreateInfo { specificType = kind, grade = 2, position = new Vector3(0f, 1f, 3000f) });
+        UnitWrap plane = field.AddPlane(23, Camps.Blue, new Vector3(700f, 700f, 3000f));
+        plane.Get<PlaneAICtrl>()!.Enabled = false;
+        float hp = plane.unitAction.unitProperty.Hp;
+        field.Run(25f, () =>
+        {
+            plane.Object.Position += new Vector3(0f, 0f, 60f * Field.Frame);
+            return plane.Exists() && plane.unitAction.unitProperty.Hp == hp;
+        });
+        Assert.True(plane.unitAction.unitProperty.Hp < hp);
+    }
+}
