@@ -21,6 +21,13 @@ public sealed class FightMgr : Component
     public List<MisBehaviorWrap> blueMissiles { get; } = [];
     public List<MisBehaviorWrap> redMissiles { get; } = [];
     public List<MisBehaviorWrap> thirdPartyMissiles { get; } = [];
+    public BattlePlan Plan { get; set; }
+
+    /// <summary>None when nobody watches.</summary>
+    public IShow? Show { get; set; }
+
+    public FightModelBase? modeController => Get<FightModelBase>();
+
     /// <summary>All is there, and the battle may begin.</summary>
     public bool isReady { get; set; }
 

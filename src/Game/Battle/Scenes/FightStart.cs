@@ -22,6 +22,7 @@ public sealed class FightStart : Component
             SceneMgr.GiveUpFight($"{battle.GameMode} has no mission {battle.MissionIndex}");
             yield break;
         }
+        FightMgr.Inst!.Plan = new(battle.GameStageID, battle.GameMode, battle.MissionIndex, battle.TerrainName);
         Object.Add(mission);
         Gyroscope.CalibrateTilt();
         BgmMgr.inst.PlayBattleMusic(battle.gameBGM);

@@ -10,6 +10,7 @@ public sealed class FighterScene : IContent
         Furnish();
         var fight = new SceneObject("Fight");
         fight.Add<FightMgr>();
+        fight.Add<MissionShow>();
         fight.Add<FightStart>();
         new SceneObject("Gates").Add<FightScene>();
         yield break;

@@ -11,11 +11,6 @@ public static class SeenOfUnits
         public SoundSource? flyAudio => unit.Get<PlaneLook>()?.flyAudio;
     }
 
-    extension(FightMgr fight)
-    {
-        public FightModelBase? modeController => fight.Get<FightModelBase>();
-    }
-
     extension(MisBehaviorWrap missile)
     {
         public SceneObject? chunk => MissileShow.inst.TrailOf(missile);

@@ -36,6 +36,12 @@ public sealed partial class FightMainPageLogic : MonoSingleton<FightMainPageLogi
         view.joyGroup.Visible = FlyCtrlOutput.isJoyStick;
         this.Listen<bool>(Constant.MSG_SettingFlyCtrlType, stick => view.joyGroup.Visible = stick);
         this.Listen(FightConst.PLAYER_DEAD, () => PlayerDead(true));
+        this.Listen<SceneObject>(FightConst.PLAYER_CREATED, _ =>
+        {
+            ResetAllBtnState();
+            PlayerDead(false);
+        });
+        this.Listen<MissionEnded>(_ => joystickControl?.RemoveListen());
         this.Listen<PlaneType>(FightConst.PLAYER_PLANE_TYPE, OnPlayerPlaneType);
         this.Listen<bool>(Constant.MSG_SettingJoyAccFixed, on => joystickControl!.Model.IsFixed = on);
     }

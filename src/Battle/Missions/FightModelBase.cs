@@ -1,14 +1,17 @@
-namespace Saltwing.Game;
+namespace Saltwing.Battle;
 
 /// <summary>Runs a battle from its first unit to its result.</summary>
 public abstract class FightModelBase : Component
 {
     public int StageId { get; private set; }
+    public int MissionIndex { get; private set; }
 
     public MyPlaneBehaviour? playerPlane { get; protected set; }
 
     /// <summary>How often the player has come back in this battle.</summary>
     public int reviveCount { get; protected set; }
+
+    protected static FightMgr Fight => FightMgr.Inst!;
 
     protected GameModes gameMode { get; private set; }
 
@@ -16,8 +19,8 @@ public abstract class FightModelBase : Component
 
     public virtual void InitMode()
     {
-        PreFightInfo battle = PreFightInfo.inst;
-        (StageId, gameMode, terrain) = (battle.GameStageID, battle.GameMode, battle.TerrainName);
+        BattlePlan plan = Fight.Plan;
+        (StageId, gameMode, MissionIndex, terrain) = (plan.Stage, plan.Mode, plan.Mission, plan.Terrain);
         reviveCount = 0;
     }
 

@@ -1,8 +1,100 @@
-namespace Saltwing.Game;
+namespace Saltwing.Battle;
 
-/// <summary>Puts the units of the mission tables into the battle, and lets people speak.</summary>
-public abstract partial class MapModeBasicCtl
+/// <summary>What missions have in common: the stage's area, the player's plane, and how a battle ends.</summary>
+public abstract class MapModeBasicCtl : FightModelBase
 {
+    /// <summary>Long enough to see what happened.</summary>
+    const float ShockSeconds = 3f;
+
+    public bool isRunning { get; private set; }
+
+    /// <summary>The player has not yet won this stage.</summary>
+    protected bool isFirstClear { get; private set; } = true;
+
+    protected SceneObject? playerObject { get; set; }
+    protected Vector3 playerSpawnPos { get; private set; }
+    protected Quaternion playerSpawnRot { get; private set; } = Quaternion.Identity;
+
+    protected abstract void LoadMissionData();
+
+    public override void InitMode()
+    {
+        base.InitMode();
+        isRunning = true;
+        if (GamestageMgr.GetInst().FindStage(StageId.ToString(CultureInfo.InvariantCulture)) is not { } stage)
+            return;
+        Vector3 centre = Triple(stage.areaCenter), half = Triple(stage.areaHalfSize);
+        var area = new Vector2(half.X, half.Y);
+        TerrainFlyRange.SetPlayerFlyRange(centre, area, stage.areaAngle, stage.areaMaxHeight);
+        TerrainFlyRange.SetAIFlyRange(centre, area, stage.areaMaxHeight);
+        playerSpawnPos = Triple(stage.spawnPos);
+        playerSpawnRot = Space.Euler(Triple(stage.spawnEuler));
+        isFirstClear = !TableSet.Current.Player.HasCleared(StageId);
+    }
+
+    public void QuitMission() => OnMissionFail();
+
+    protected virtual void SpawnPlayer() => SpawnPlayerAt(playerSpawnPos, playerSpawnRot);
+
+    protected void SpawnPlayerAt(Vector3 position, Quaternion rotation)
+    {
+        PlayerConfigure who = Fight.Show?.Pilot() ?? FightUnitsInfo.inst.Pilot;
+        (who.Position, who.Rotation) = (position, rotation);
+        playerObject = UnitsCreator.CreateRoomPlane(who, isLocal: true);
+        if (playerObject is null)
+            Messenger.Tell(new BattleImpossible($"plane {who.PlaneId} cannot fly"));
+        playerPlane = FightUnitsInfo.inst.Player?.Get<MyPlaneBehaviour>();
+    }
+
+    protected virtual void OnMissionSuccess()
+    {
+        if (isRunning)
+            StopMode();
+    }
+
+    protected virtual void OnMissionFail()
+    {
+        if (isRunning)
+            StopMode();
+    }
+
+    protected void StopMode()
+    {
+        isRunning = false;
+        StopRoutines();
+        Enabled = false;
+    }
+
+    static Vector3 Triple(string text)
+    {
+        (float x, float y, float z) = GamestageMgr.ParseTriple(text);
+        return new Vector3(x, y, z);
+    }
+
+    protected virtual IEnumerator<Wait> Revive()
+    {
+        bool battleGoesOn = gameMode is GameModes.Map_Ship or GameModes.Map_Survival;
+        if (battleGoesOn)
+            yield return ShockSeconds;
+        TimeEx.PauseGame();
+        if (!battleGoesOn)
+            yield return Wait.Real(ShockSeconds);
+        if (Fight.Show is not { } show || !GoldComsumeMgr.GetInst().CanAfford(reviveCount))
+        {
+            TimeEx.ResumeGame();
+            OnMissionFail();
+            yield break;
+        }
+        show.AskRevive(reviveCount, DoRevive, OnMissionFail);
+    }
+
+    void DoRevive()
+    {
+        TimeEx.ResumeGame();
+        SpawnPlayer();
+        reviveCount++;
+    }
+
     /// <summary>Ways to place the units of a row.</summary>
     const int AtFixedPlace = 0, AsMissionSays = 1, AtRandom = 2;
 
