@@ -36,6 +36,14 @@ public sealed class Field : IDisposable
 
     public void AddPlayer(Vector3 at) => UnitsCreator.CreateRoomPlane(new PlayerConfigure("1012", at, Quaternion.Identity, ""), true);
 
+    /// <summary>One moment of flight by somebody without hands.</summary>
+    public void Fly()
+    {
+        PlayerPlaneCommondMgr pilot = PlayerPlaneCommondMgr.Inst;
+        if (Player is { } plane)
+            pilot.Obey(Autopilot.Decide(plane, pilot.Orders));
+    }
+
     public UnitWrap AddPlane(int grade, Camps camp, Vector3 at, float heading = 0f) => UnitsCreator.CreateUnit(new UnitCreateInfo
     {
         specificType = UnitSpecificType.Planes, grade = grade, camp = camp, position = at, rotation = Space.Euler(0f, heading, 0f),
