@@ -18,7 +18,7 @@ public abstract class MonoSingleton<T> : Component where T : MonoSingleton<T>, n
             holder.Instance = World.Current.Scenes.Search<T>();
             if (holder.Instance is null)
             {
-                MyDebug.Debug.LogWarning($"no scene holds a {typeof(T).Name}, one is made");
+                Log.Warning($"no scene holds a {typeof(T).Name}, one is made");
                 holder.Instance = new SceneObject($"(made) {typeof(T).Name}").Add<T>();
             }
             return holder.Instance;

@@ -1,0 +1,19 @@
+namespace Saltwing.Battle;
+
+/// <summary>Speed and height as the player reads them.</summary>
+public static class Gauges
+{
+    extension(Utils)
+    {
+        /// <summary>The speed that the player reads.</summary>
+        public static int PlayerSpeed(MyPlaneBehaviour plane, PlayerPlaneCtrl controller)
+        {
+            float speed = PlayerPlaneGenReady.inst.IsFinished
+                ? controller.speedCtrl.playerSpeed + controller.speedCtrl.currentGravitySpeed
+                : plane.unitProperty.NormalSpeed;
+            return (int)(speed * PlayerArgsMgr.GetInst().GetSpeedScale());
+        }
+
+        public static int PlayerHeight(PlayerPlaneCtrl controller) => (int)MathF.Round(controller.Object.Position.Y);
+    }
+}
