@@ -1,7 +1,7 @@
 namespace Saltwing.Battle;
 
-/// <summary>What a pilot wants of his plane just now. Hands on keys, mouse, gamepad and screen, the computer, and players far
-/// away all write this one record; flight and weapons know no other.</summary>
+/// <summary>What a pilot wants of the player's plane just now. Hands on keys, mouse, gamepad and screen, and programs that fly in
+/// their place, write this one record; flight and weapons know no other.</summary>
 public readonly record struct PilotOrders
 {
     /// <summary>x to the right, y down, each −1 to 1.</summary>
