@@ -16,6 +16,11 @@ if (!options.Gallery)
 using var world = new World();
 world.View.Quality = options.Quality;
 using var window = new GameWindow(world, new WindowOptions { Width = options.Width, Height = options.Height });
+if (options.GalleryScene?.StartsWith("study:") == true)
+{
+    StudyRun.Run(world, window, options.GalleryScene[6..], Environment.GetEnvironmentVariable("SALT_COMMANDS")!);
+    return 0;
+}
 if (!GalleryScenes.Open(options.GalleryScene))
 {
     Console.Error.WriteLine($"The gallery has: {GalleryScenes.Names}");

@@ -1,20 +1,82 @@
+// Land as it was painted; COARSE adds rocks and tree tops, FINE what lies between them, SHORE the last waves on the sand.
 #include "air.glsl"
-in vec3 look;
-in vec2 ground;
+in vec3 look, place, kind;
 in float hidden;
 out vec4 colour;
-uniform sampler2D land, waves;
+uniform sampler2D land, detail;
 uniform vec3 landArea; // x and z of the corner, length of a side
 uniform vec3 tint;
+uniform float pixel;
+
+#ifdef COARSE
+in vec4 share; // how much detail is seen, how sunny it is, how sandy, how steep
+in vec2 bend;
+const float COARSE_TILE = 167.0, FINE_TILE = 21.0, TEXELS = 1024.0; // metres of a tile
+#endif
 
 void main() {
-    // the texture holds light up to 2, with sun, shadows and sky already in it
+    float distance = length(look);
+    vec3 v = look / distance;
+    vec2 ground = place.xz;
+#ifdef COARSE
+    // walls are painted from the side, or they would be drawn out into threads
+    float slope = share.w, near = share.x;
+    bool wall = slope > 1.05, alongX = abs(kind.x) < abs(kind.y);
+    vec2 at = (wall ? (alongX ? place.xy : place.zy) : place.xz) + bend;
+    vec2 sun = wall ? (alongX ? sunWay.xy : sunWay.zy) : sunWay.xz;
+
+    // the smaller versions by hand: at the border of a wall the card would choose the smallest
+    float flatness = (kind.x * v.x - v.y + kind.y * v.z) * inversesqrt(1.0 + slope * slope);
+    float lod = log2(distance * pixel * TEXELS / COARSE_TILE / clamp(flatness, 0.18, 1.0)) - 0.4;
+    vec4 coarse = textureLod(detail, at / COARSE_TILE, lod) - 0.5;
+    // what the land is made of has torn borders instead of soft ones
+    ground += coarse.rg * (34.0 * near);
+#ifdef FINE
+    vec4 fine = (textureLod(detail, at / FINE_TILE, floor(lod + 3.4)) - 0.5) * clamp(1.8 - distance / 500.0, 0.0, 1.0);
+    ground += fine.rg * 7.0;
+#endif
+#endif
+#ifdef COARSE
+    vec3 light = textureLod(land, (ground - landArea.xy) / landArea.z, 0.0).rgb;
+#else
     vec3 light = texture(land, (ground - landArea.xy) / landArea.z, -0.7).rgb;
-    light *= light * 2.0 * tint;
-    // near by, the wave texture serves as grain, and as tree tops where it is green; far away one would see that it repeats
-    float clumps = texture(waves, ground / 71.0).z, fine = texture(waves, ground.yx / 13.7).z, near = exp(-dot(look, look) / 1.4e6);
-    float leafy = smoothstep(0.08, 0.35, (light.g - light.r) / max(light.g, 0.001));
-    float grain = mix(0.62 + 0.38 * (clumps + fine), (0.42 + 0.95 * smoothstep(0.34, 0.64, clumps)) * (0.7 + 0.6 * fine), leafy);
-    light *= mix(1.02, grain, near);
-    colour = vec4(develop(mix(light, hazeTowards(normalize(look)), hidden)), 1.0);
+#endif
+    light *= light * 2.0 * tint; // it holds light up to 2, with sun, shadows and sky already in it
+
+#ifdef GRAIN
+    // for slow machines
+    vec4 grain = texture(detail, place.xz / 47.0) - 0.5;
+    light *= 1.0 + (grain.b + grain.a) * 0.8 * clamp(1.3 - distance / 800.0, 0.0, 1.0);
+#endif
+
+#ifdef COARSE
+    float rocky = smoothstep(0.42, 0.85, slope + coarse.b * 0.5), sandy = share.z;
+    // small versions have lost contrast: give it back, or far rock would melt
+    float gain = 1.0 + 0.25 * max(lod, 0.0);
+    // beds of stone: a bright lip over a dark joint
+    float bed = fract(place.y / 31.0 + coarse.b * 0.9 + bend.x * 0.012);
+    float relief = dot(coarse.rg, sun) * 1.7, stone = coarse.b * 1.1;
+    float tufts = coarse.a * (0.6 + 1.3 * kind.z) * gain * (1.0 - sandy) + coarse.b * 0.3 * sandy;
+#ifdef FINE
+    relief += dot(fine.rg, sun) * 1.5;
+    stone += fine.b * 0.9;
+    tufts += mix(fine.a * 0.7, fine.b * 0.35, sandy);
+#endif
+    stone = stone * gain + (min(bed * 4.5, 1.0) - 0.35 * bed - 0.7) * 0.42 * clamp(slope * 2.0 - 1.6, 0.0, 1.0);
+    relief *= (0.40 + 0.68 * rocky) * share.y * (1.0 - 0.7 * sandy) * gain;
+    near = mix(near, sqrt(near), rocky);
+    light *= 1.0 + near * (max((1.0 - relief) * (1.0 + mix(tufts, stone, rocky)), 0.12) - 1.0);
+#endif
+
+#ifdef SHORE
+    // the last waves run up the sand, leave it dark, and run back
+    float run = 0.34 + 0.30 * sin(time * 0.85 + bend.x * 0.15 + bend.y * 0.11), y = place.y + coarse.b * 0.25 + fine.b * 0.12;
+    float wet = smoothstep(1.25, 0.55, y), film = smoothstep(0.02, -0.05, y - run);
+    light *= 1.0 - 0.42 * wet;
+    float mirror = fifthPower(1.0 - max(-v.y, 0.0)) * 0.7 + 0.05;
+    light = mix(light, mix(horizon, zenith, 0.25) * 0.9, wet * mirror * (0.55 + 0.45 * film));
+    float lace = smoothstep(0.05, 0.32, fine.b + coarse.a * 0.4) * film * 0.55 + smoothstep(0.10, 0.0, abs(y - run)) * smoothstep(-0.25, 0.05, fine.a);
+    light = mix(light, sunLight * 0.46 + horizon * 0.62, clamp(lace, 0.0, 0.9) * near);
+#endif
+    colour = vec4(develop(mix(light, hazeTowards(v), hidden)), 1.0);
 }

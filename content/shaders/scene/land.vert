@@ -1,16 +1,30 @@
 layout(location = 0) in vec3 vertexPosition;
+layout(location = 1) in vec4 vertexKind; // how much it rises along x and z, how much is wood
 uniform mat4 toScreen;
-uniform vec3 eye;
-uniform float hazeDensity;
-out vec3 look;
-out vec2 ground;
+uniform vec3 eye, sunWay;
+uniform float hazeDensity, wetShore;
+out vec3 look, place, kind;
 out float hidden;
+#ifdef COARSE
+out vec4 share; // how much detail is seen, how sunny it is, how sandy, how steep
+out vec2 bend;
+#endif
 
 void main() {
     look = vertexPosition - eye;
-    ground = vertexPosition.xz;
+    place = vertexPosition;
+    kind = vertexKind.xyz;
+    float distance = length(look);
+#ifdef COARSE
+    // pulls the tiles out of their rows, softly enough that nothing looks stretched
+    bend = vec2(sin(place.z / 173.0) + sin(place.x / 311.0 + place.z / 97.0), sin(place.x / 157.0 + 2.0) + sin(place.z / 287.0 - place.x / 113.0)) * 17.0;
+    float slope = length(kind.xy);
+    vec3 n = vec3(-kind.x, 1.0, -kind.y) / sqrt(1.0 + slope * slope);
+    share = vec4(exp(-distance * distance / 5.0e6), clamp(dot(n, sunWay) * 2.5 + 0.3, 0.3, 1.0),
+        wetShore < 1.0 ? smoothstep(9.0, 5.0, place.y) : 0.55 * smoothstep(0.85, 0.42, slope), slope);
+#endif
     // peaks stand in thinner air
     float density = hazeDensity * (0.55 + 0.45 * exp(-max(vertexPosition.y, 0.0) / 420.0));
-    hidden = 1.0 - exp(-length(look) * density);
+    hidden = 1.0 - exp(-distance * density);
     gl_Position = toScreen * vec4(vertexPosition, 1.0);
 }

@@ -1,7 +1,7 @@
 #include "air.glsl"
 in vec3 look;
 out vec4 colour;
-uniform sampler2D waves, sky, land;
+uniform sampler2D waves, sky, land, detail;
 uniform vec3 landArea, deepSea, shallowSea;
 uniform float wind;
 
@@ -68,11 +68,16 @@ void main() {
 #endif
 
     float cloudShade = 0.62 + 0.38 * smoothstep(0.36, 0.60, region.z);
-    vec4 ground = texture(land, (p - landArea.xy) / landArea.z);
-    float depth = max((1.0 - ground.a) * SEA_FLOOR + (middle.z - 0.5) * 1.5, 0.0);
+    // waves shift what one sees of the ground, and hide how coarse it is
+    vec4 ground = textureLod(land, (p + (middle.xy - 0.5) * 26.0 + (ripple.xy - 0.5) * 9.0 - landArea.xy) / landArea.z, 0.0);
+    float depth = (1.0 - ground.a) * (1.0 - ground.a) * SEA_FLOOR;
+    depth = max(depth + (middle.z - 0.5) * min(depth, 1.5), 0.0);
     vec3 body = deepSea * (0.75 + 0.5 * swell.z);
     body += shallowSea * (0.10 * smoothstep(0.45, 0.95, middle.z) + 0.07 * smoothstep(0.5, 0.95, ripple.z)) * (1.0 - far * 0.6);
     body = mix(body, shallowSea, exp(-depth * WATER_SWALLOWS) * step(0.02, ground.a)) * cloudShade;
+    // over the sand the water ends without an edge
+    float clear = max(1.0 - depth * 0.6, 0.0);
+    body = mix(body, ground.rgb * ground.rgb * vec3(1.15, 1.35, 1.35), clear * clear);
 
     vec3 light = mix(body, mirrored, mirror);
     // never all white: even towards the sun one sees the waves
@@ -81,11 +86,17 @@ void main() {
         * mix(0.12 + 2.1 * smoothstep(0.45, 0.85, ripple.z), 0.4 + 1.2 * smoothstep(0.3, 0.7, middle.z), far);
 
     // surf rolls in along the coast; white caps stay small, big ones look like confetti
-    float surf = 0.85 * smoothstep(0.70, 1.0, sin(depth * 1.5 + time * 1.1 + middle.z * 7.0) * 0.5 + 0.5) * smoothstep(5.0, 0.4, depth)
-        + smoothstep(1.5, 0.3, depth) * (0.65 - 0.3 * far);
+    // each one is steep in front and leaves lace behind
+    float roll = fract(depth * 0.42 + time * 0.13 + swell.z * 1.7 + ripple.z * 0.30);
+    float surf = (min(roll * 8.0, 1.0) * (1.0 - roll) * (1.0 - roll) * (1.0 - roll)) * smoothstep(3.4, 0.9, depth) * 1.25
+        + smoothstep(0.55, 0.0, depth) * 0.62;
     float caps = smoothstep(0.74, 0.92, ripple.z) * smoothstep(0.62, 0.80, middle.z + wind * 0.10 - 0.10) * (1.0 - far) * (1.0 - far)
         * smoothstep(0.42, 0.72, swell.z);
-    float foam = clamp(surf * smoothstep(0.25, 0.65, ripple.z + 0.12) * 0.95 + caps * 0.7, 0.0, 1.0);
+    // foam is lace: holes open in it as it gets old
+    // a whole level needs half the work of one between two
+    vec4 torn = textureLod(detail, (p + (ripple.xy - 0.5) * 2.5) / 15.0, floor(log2(distance * 0.1 + 1.0)));
+    float lace = torn.b * 0.6 + torn.a * 0.4 + (ripple.z - 0.5) * 0.35;
+    float foam = clamp(smoothstep(0.78 - surf * 0.62, 1.02 - surf * 0.45, lace) * min(surf * 4.0, 1.0) + caps * smoothstep(0.35, 0.65, lace) * 0.8, 0.0, 1.0);
     light = mix(light, sunLight * 0.46 + horizon * 0.62, foam * 0.85);
 
     colour = vec4(develop(mix(light, hazeTowards(v), 1.0 - exp(-distance * hazeDensity))), 1.0);

@@ -3,6 +3,7 @@ in vec3 look;
 out vec4 colour;
 uniform sampler2D sky;
 uniform vec3 tint;
+uniform float white; // 1: in the middle of a cloud
 uniform float buried; // 1: nothing but haze
 
 void main() {
@@ -15,5 +16,5 @@ void main() {
     // the disc of the sun in its glare
     float sunward = max(dot(v, sunWay), 0.0);
     if (sunward > 0.997) light += sunLight * (smoothstep(0.99988, 0.99995, sunward) * 6.0 + pow(sunward, 2600.0) * 1.3);
-    colour = vec4(develop(light), 1.0);
+    colour = vec4(develop(mix(light, hazeTowards(v), white)), 1.0);
 }

@@ -5,7 +5,8 @@ using static Saltwing.Engine.Noise;
 namespace Saltwing.Window;
 
 /// <summary>Paints the land from above: sand, grass, woods and rock, with sun, shadows and sky light already in it.
-/// The cover holds how deep the sea is.</summary>
+/// The cover holds how deep the sea is, with
+/// more steps for the shallows.</summary>
 sealed class LandPainter(Ground ground, LandColours colours, Mood mood)
 {
     const int Size = 2048;
@@ -17,7 +18,7 @@ sealed class LandPainter(Ground ground, LandColours colours, Mood mood)
     const int Block = 8;
 
     /// <summary>Part of the recipe: change it when the formulas change.</summary>
-    public const string Version = "land 1";
+    public const string Version = "land 2";
 
     readonly float texel = ground.Size / Size, pointsPerTexel = (ground.Points - 1f) / Size;
 
@@ -52,8 +53,7 @@ sealed class LandPainter(Ground ground, LandColours colours, Mood mood)
         float height = ground.At(i * pointsPerTexel, j * pointsPerTexel, out float riseX, out float riseY);
         float slope = MathF.Sqrt(riseX * riseX + riseY * riseY) / ground.Cell;
         float x = ground.Corner.X + i * texel, z = ground.Corner.Y + j * texel;
-        float trees = colours.Woods * Step(5, 16, height) * Step(0.95f, 0.55f, slope + (Hills(x / 60, z / 60, 5) - 0.5f) * 0.35f)
-            * Step(620, 430, height) * Step(0.34f, 0.52f, Layers(x / 310, z / 310, 4, 77) + 0.12f);
+        float trees = Woods.At(x, z, height, slope, colours);
         if (height > 1f)
             height += (Ridges(x / 130, z / 130, 4, 51) - 0.4f) * 14f * Step(0.3f, 1.1f, slope) * Step(2, 40, height);
         height += trees * (Random(i, j, 3) * 0.55f + Hills(i * 0.55f, j * 0.55f, 9) * 0.45f) * 9f;
@@ -76,7 +76,7 @@ sealed class LandPainter(Ground ground, LandColours colours, Mood mood)
         Vector3 light = mood.Sun * (MathF.Max(Vector3.Dot(normal, sun), 0f) * Sunny(x, y, height) * 1.02f) + sky + mood.SunHaze * (0.05f * open);
         Vector3 seen = paint * light;
         (pixel[0], pixel[1], pixel[2]) = (Store(seen.X), Store(seen.Y), Store(seen.Z));
-        pixel[3] = (byte)(255f * Smooth.Clamp01(1f + height / DeepestShelf));
+        pixel[3] = (byte)(255f * (1f - MathF.Sqrt(Smooth.Clamp01(-height / DeepestShelf))) + 0.5f);
     }
 
     Vector3 Paint(int i, int j, float height, float slope)

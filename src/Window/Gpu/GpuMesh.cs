@@ -26,6 +26,17 @@ sealed unsafe class GpuMesh
     {
     }
 
+    /// <summary>Corners with fields of their own.</summary>
+    /// <param name="fields">numbers in each field</param>
+    public static GpuMesh Of<T>(ReadOnlySpan<T> corners, int[] fields, ReadOnlySpan<ushort> indices, bool changes = false) where T : unmanaged =>
+        new(MemoryMarshal.AsBytes(corners), fields, indices, changes);
+
+    public void Update<T>(ReadOnlySpan<T> corners) where T : unmanaged
+    {
+        fixed (T* v = corners)
+            Rlgl.UpdateVertexBuffer(vertexBuffer, v, corners.Length * sizeof(T), 0);
+    }
+
     GpuMesh(ReadOnlySpan<byte> vertices, int[] fields, ReadOnlySpan<ushort> indices, bool changes)
     {
         indexCount = indices.Length;
@@ -51,6 +62,8 @@ sealed unsafe class GpuMesh
 
     /// <summary>Number of the last frame that drew it.</summary>
     public int LastUsed { get; set; }
+
+    public int Indices => indexCount;
 
     public void Update(ReadOnlySpan<Vertex> vertices)
     {

@@ -4,7 +4,7 @@ using Saltwing.Engine;
 namespace Saltwing.Window;
 
 /// <summary>Light and haze of this frame: the mood with whatever storms and flashes do to it. Every shader of the scene gets it.</summary>
-sealed record Air(Mood Mood, Vector3 Tint, Vector3 SunTint, Vector3 HazeTint, float HazeDensity, float Time)
+sealed record Air(Mood Mood, Vector3 Tint, Vector3 SunTint, Vector3 HazeTint, float HazeDensity, float Time, float White = 0f, float Glare = 1f)
 {
     public static Air Of(World world)
     {
@@ -28,10 +28,12 @@ sealed record Air(Mood Mood, Vector3 Tint, Vector3 SunTint, Vector3 HazeTint, fl
         shader.Set("sunLight", Mood.Sun * SunTint);
         shader.Set("zenith", Mood.Zenith * Tint);
         shader.Set("horizon", Mood.Horizon * Tint);
-        shader.Set("haze", Mood.Haze * HazeTint);
-        shader.Set("sunHaze", Mood.SunHaze * HazeTint);
+        Vector3 cloud = (Mood.Sun * 0.36f + Mood.CloudShade * 0.55f) * Tint;
+        shader.Set("haze", Vector3.Lerp(Mood.Haze * HazeTint, cloud, White));
+        shader.Set("sunHaze", Vector3.Lerp(Mood.SunHaze * HazeTint, cloud * 1.5f, White));
+        shader.Set("white", White);
         shader.Set("hazeDensity", HazeDensity);
-        shader.Set("exposure", Mood.Exposure);
+        shader.Set("exposure", Mood.Exposure * Glare);
         shader.Set("time", Time);
     }
 }

@@ -18,6 +18,10 @@ sealed class SceneDrawer
     readonly HallPass hall;
     readonly GlassPass glass;
     readonly LandPass land;
+    readonly TreePass trees;
+    readonly GroundShadowPass groundShadow;
+    readonly WakePass wake;
+    readonly InsideClouds inside = new();
     readonly SeaPass sea;
     readonly MirrorPass mirror;
     readonly SkyPass sky;
@@ -36,6 +40,9 @@ sealed class SceneDrawer
         hall = new HallPass(assets, store, skins);
         glass = new GlassPass(assets);
         land = new LandPass(assets);
+        trees = new TreePass(assets);
+        groundShadow = new GroundShadowPass(assets);
+        wake = new WakePass(assets);
         sea = new SeaPass(assets);
         sky = new SkyPass(assets);
         specks = new SpeckPass(assets);
@@ -94,6 +101,8 @@ sealed class SceneDrawer
     {
         View view = world.View;
         Air air = Air.Of(world);
+        if (Study.Has("clouds"))
+            air = inside.Change(air, view, camera, world.Clock.Delta);
         // models in windows stand far from their camera, which has no perspective
         if (camera is { Target: not null, FlatSize: > 0f })
             air = air with { HazeDensity = 0f };
@@ -148,12 +157,25 @@ sealed class SceneDrawer
 
     void DrawOutdoors(View view, Air air, Camera camera, in Eye eye, DrawSurface surface, uint? mirrored)
     {
+        // before the land: what a tree hides is not worked out
+        if (view.Terrain is { } wooded && Study.Has("trees") && view.Quality != Quality.Low)
+            trees.Draw(wooded, air, camera, eye, textures, view.Quality);
         if (view.Terrain is { } terrain)
             land.Draw(terrain, air, camera, eye, textures);
+        if (view.Terrain is { } open && Study.Has("trees") && view.Quality != Quality.Low)
+            trees.DrawShadows(open, air, eye, textures, view.Quality);
+        // what shines through the land then keeps the colour of the camera
+        if (Study.Off.Contains("backdrop"))
+            return;
         if (view.Sea is { } water)
             sea.Draw(water, air, eye, textures, view.Terrain, surface, mirrored);
         if (view.Sky is { } above)
             sky.Draw(above, air, eye, textures);
+        if (view.Sea is { } wet && view.Wake.Count > 1 && Study.Has("wake"))
+            wake.Draw(view.Wake, wet, air, eye, textures);
+        if (Study.Has("shadow") && shadows.Ready)
+            groundShadow.Draw(shadows, view, air, eye);
+
     }
 
     void Size(DrawSurface screen, Quality quality)

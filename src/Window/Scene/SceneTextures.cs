@@ -19,7 +19,7 @@ sealed class SceneTextures
 
     readonly AssetFolder assets;
     readonly Stopwatch frame = new();
-    readonly BakedTexture sky, land, waves, smoke;
+    readonly BakedTexture sky, land, waves, smoke, detail, trees, puffs;
     readonly Texture2D noSky, noLand;
     TerrainSurface? measured;
     Ground? ground;
@@ -36,6 +36,12 @@ sealed class SceneTextures
         smoke = new BakedTexture(cache, "smoke");
         noSky = Textures.Load(new Picture(1, 1, [90, 110, 130, 255]));
         noLand = Textures.Load(new Picture(1, 1, [0, 0, 0, 0]));
+        detail = new BakedTexture(cache, "detail", repeats: true);
+        trees = new BakedTexture(cache, "trees");
+        puffs = new BakedTexture(cache, "puffs");
+        detail.Want(DetailPainter.Version, () => new WorkerPainting(DetailPainter.Paint));
+        trees.Want(TreePainter.Version, () => new WorkerPainting(TreePainter.Paint));
+        puffs.Want(Version("bake/puffs.frag"), () => new ShaderPainting(assets, "bake/puffs.frag", SmokeSize));
         waves.Want(WavePainter.Version, () => new WorkerPainting(WavePainter.Paint));
         smoke.Want(Version("bake/smoke.frag"), () => new ShaderPainting(assets, "bake/smoke.frag", SmokeSize));
     }
@@ -46,6 +52,12 @@ sealed class SceneTextures
 
     public uint Waves => Or(waves, noLand);
 
+    public uint Detail => Or(detail, noLand);
+
+    public uint Trees => Or(trees, noLand);
+
+    public uint Puffs => Or(puffs, noLand);
+
     public uint Smoke => Or(smoke, noLand);
 
     /// <summary>How much of what the scene asked for is there, 0 to 1.</summary>
@@ -55,7 +67,7 @@ sealed class SceneTextures
     /// <param name="hidden">nobody sees the scene yet</param>
     public void Step(View view, bool hidden)
     {
-        float done = waves.Progress + smoke.Progress, all = 2f;
+        float done = waves.Progress + smoke.Progress + detail.Progress + trees.Progress + puffs.Progress, all = 5f;
         if (view.Sky is { } seen)
         {
             WantSky(seen.Mood);
@@ -74,9 +86,9 @@ sealed class SceneTextures
         double time = view.Sky is null ? Math.Clamp(frame.Elapsed.TotalMilliseconds * AheadShare, LeastAhead, MostAhead) : hidden ? Waiting : Beside;
         frame.Restart();
         // one at a time on the card
-        foreach (BakedTexture texture in (ReadOnlySpan<BakedTexture>)[waves, land])
+        foreach (BakedTexture texture in (ReadOnlySpan<BakedTexture>)[waves, land, detail, trees])
             texture.Step(time);
-        (smoke.Ready ? sky : smoke).Step(time);
+        (!smoke.Ready ? smoke : !puffs.Ready ? puffs : sky).Step(time);
         Progress = done / all;
     }
 

@@ -9,6 +9,7 @@ sealed class SeaPass(AssetFolder assets)
 {
     const float Reach = 70000f;
 
+    readonly ShaderProgram today = new(assets, "today/sea.vert", "today/sea.frag");
     readonly ShaderProgram plain = new(assets, "scene/sea.vert", "scene/sea.frag");
     readonly Lazy<ShaderProgram> mirroring = new(() => new ShaderProgram(assets, "scene/sea.vert", "scene/sea.frag", "MIRROR"));
     readonly GpuMesh face = ScreenQuad.Flat(Reach);
@@ -16,10 +17,11 @@ sealed class SeaPass(AssetFolder assets)
     /// <param name="mirror">what stands over the water, upside down; none: only the sky is mirrored</param>
     public void Draw(Sea sea, Air air, in Eye eye, SceneTextures textures, TerrainRenderer? terrain, DrawSurface surface, uint? mirror)
     {
-        ShaderProgram shader = mirror is null ? plain : mirroring.Value;
+        ShaderProgram shader = !Study.Has("sea") ? today : mirror is null ? plain : mirroring.Value;
         Rlgl.DisableBackfaceCulling();
         air.Send(shader, eye);
         shader.Set("seaHeight", sea.Object.Position.Y);
+        shader.Set("detail", 4, textures.Detail);
         shader.Set("waves", 0, textures.Waves);
         shader.Set("sky", 1, textures.Sky);
         shader.Set("land", 2, textures.Land);

@@ -29,6 +29,11 @@ sealed class ShadowPass
         Rlgl.DisableFramebuffer();
     }
 
+    /// <summary>The ball that the map holds.</summary>
+    public Vector3 Centre { get; private set; }
+
+    public float Radius { get; private set; }
+
     /// <summary>There is a map for this frame.</summary>
     public bool Ready { get; private set; }
 
@@ -48,7 +53,8 @@ sealed class ShadowPass
         parts.RemoveAll(p => p.Renderer.Object.Root != root);
         var largest = parts.MaxBy(p => p.Mesh.Radius);
         Vector3 centre = largest.Renderer.Object.ToWorld(largest.Mesh.Centre);
-        Eye sun = Eye.FromSun(mood.SunDirection, centre, largest.Mesh.Radius * MathF.Abs(largest.Renderer.Object.Scale.X) * 1.02f);
+        (Centre, Radius) = (centre, largest.Mesh.Radius * MathF.Abs(largest.Renderer.Object.Scale.X) * 1.02f);
+        Eye sun = Eye.FromSun(mood.SunDirection, centre, Radius);
         toShadow = sun.ToScreen;
 
         Rlgl.DrawRenderBatchActive();

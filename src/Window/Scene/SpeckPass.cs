@@ -21,7 +21,13 @@ sealed class SpeckPass
     /// nothing, and is what costs most.</summary>
     const float SmokeGone = 0.4f, SmokeWhole = 1.3f;
 
-    readonly ShaderProgram shader, pictures;
+    /// <summary>Stands for the texture of the clouds in the list of runs.</summary>
+    const uint CloudRun = uint.MaxValue;
+
+    /// <summary>Clouds thin out before the eye reaches them; inside, the haze takes over.</summary>
+    const float CloudGone = 0.15f, CloudWhole = 1.15f;
+
+    readonly ShaderProgram shader, pictures, clouds;
     readonly List<(int First, uint Picture)> runs = [];
     readonly GpuMesh buffer;
     readonly List<Speck> specks = [];
@@ -32,6 +38,7 @@ sealed class SpeckPass
     public SpeckPass(AssetFolder assets)
     {
         shader = new ShaderProgram(assets, "scene/speck.vert", "scene/speck.frag");
+        clouds = new ShaderProgram(assets, "scene/cloud.vert", "scene/cloud.frag");
         pictures = new ShaderProgram(assets, "scene/speck.vert", "scene/picture.frag");
         var indices = new ushort[Most * 6];
         for (int i = 0; i < Most; i++)
@@ -63,10 +70,12 @@ sealed class SpeckPass
         {
             var (first, picture) = runs[i];
             int end = i + 1 < runs.Count ? runs[i + 1].First : drawn;
-            ShaderProgram used = picture == 0 ? shader : pictures;
+            ShaderProgram used = picture == 0 ? shader : picture == CloudRun ? clouds : pictures;
             air.Send(used, eye);
             used.Set("seaHeight", view.Sea?.Object.Position.Y ?? NoSea);
-            used.Set("picture", 0, picture == 0 ? textures.Smoke : picture);
+            used.Set("picture", 0, picture == 0 ? textures.Smoke : picture == CloudRun ? textures.Puffs : picture);
+            if (picture == CloudRun)
+                used.Set("cloudShade", air.Mood.CloudShade * air.Tint);
             buffer.Draw(first * 6, (end - first) * 6);
         }
         Rlgl.EnableDepthMask();
@@ -103,12 +112,14 @@ sealed class SpeckPass
         for (int i = first; i < end; i++)
         {
             ref Speck speck = ref CollectionsMarshal.AsSpan(specks)[order[i]];
+            if (speck.Shape == SpeckShape.Cloud)
+                speck.Cover *= Smooth.Clamp01((-depths[i] / speck.Size - CloudGone) / (CloudWhole - CloudGone));
             if (speck.Shape == SpeckShape.Smoke)
                 speck.Cover *= Smooth.InverseLerp(SmokeGone, SmokeWhole, -depths[i] / speck.Size);
             TexturePart? picture = speck.Picture is null ? null : FindPicture(speck.Picture);
             if (speck.Shape == SpeckShape.Picture && picture is null)
                 continue;
-            uint texture = picture?.Texture ?? 0;
+            uint texture = speck.Shape == SpeckShape.Cloud ? CloudRun : picture?.Texture ?? 0;
             if (runs.Count == 0 || runs[^1].Picture != texture)
                 runs.Add((written, texture));
             Span<Vertex> own = corners.AsSpan(written * 4, 4);

@@ -55,7 +55,7 @@ static class SpeckShapes
         right *= speck.Size;
         up *= speck.Size;
         float x = 0f, y = 0f, part = 1f;
-        if (speck.Shape is SpeckShape.Smoke or SpeckShape.Mist)
+        if (speck.Shape is SpeckShape.Smoke or SpeckShape.Mist or SpeckShape.Cloud)
             (x, y, part) = (speck.Ball % Balls / (float)Balls, speck.Ball / Balls / (float)Balls, 1f / Balls);
         var colour = new Vector4(speck.Colour, speck.Cover);
         // the shader knows lights by 1, lines by 2, mist by 3

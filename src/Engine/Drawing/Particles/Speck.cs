@@ -10,6 +10,9 @@ public enum SpeckShape : byte
     /// <summary>Smoke without any edge: many together make a cloud.</summary>
     Mist,
 
+    /// <summary>A heap of cloud, lit by the sun; heat tells how much of the sun the others leave it.</summary>
+    Cloud,
+
     /// <summary>A round light without an edge.</summary>
     Glow,
 

@@ -1,0 +1,26 @@
+#include "air.glsl"
+layout(location = 0) in vec3 vertexPosition;
+layout(location = 1) in vec3 vertexSun;    // the sun as the turned speck sees it
+layout(location = 2) in vec2 vertexPlace;
+layout(location = 3) in vec4 vertexColour;
+layout(location = 4) in vec4 vertexKind;   // how much of the sun the other heaps leave
+uniform mat4 toScreen;
+uniform vec3 cloudShade;
+uniform float seaHeight;
+out vec3 sun, bright, dark;
+out vec2 place;
+out float cover;
+
+void main() {
+    vec3 look = vertexPosition - eye;
+    float distance = length(look), hidden = 1.0 - exp(-distance * hazeDensity);
+    sun = vertexSun;
+    place = vertexPlace;
+    // fades into the water instead of being cut by it
+    cover = vertexColour.a * smoothstep(-1.5, 3.0, vertexPosition.y - seaHeight);
+    // developed here once: a pixel only mixes the two
+    vec3 far = hazeTowards(look / distance), shade = vertexColour.rgb * cloudShade * (0.58 + 0.30 * vertexKind.x);
+    dark = develop(mix(shade, far, hidden));
+    bright = develop(mix(shade + vertexColour.rgb * sunLight * 0.66 * vertexKind.x, far, hidden));
+    gl_Position = toScreen * vec4(vertexPosition, 1.0);
+}

@@ -1,0 +1,14 @@
+in vec2 place;
+in vec3 bright, dark, sunSeen;
+out vec4 colour;
+uniform sampler2D trees; // where it looks to the right, where upwards, how open it is, cover
+
+void main() {
+    vec4 leaf = texture(trees, place, -0.6);
+    if (leaf.a < 0.45) discard;
+    vec2 n = leaf.xy * 2.0 - 1.0;
+    float sunny = dot(n, sunSeen.xy) + sqrt(max(1.0 - dot(n, n), 0.0)) * sunSeen.z;
+    // leaves let some light through from behind
+    float lit = (max(sunny, sunny * -0.25) * 0.62 + 0.26) * leaf.b;
+    colour = vec4(mix(dark, bright, lit), 1.0);
+}

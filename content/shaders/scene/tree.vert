@@ -1,0 +1,46 @@
+#include "air.glsl"
+layout(location = 0) in vec3 foot;
+layout(location = 1) in vec4 shape; // across, upwards, half the size, number of the card and its shade
+uniform mat4 toScreen;
+uniform vec3 eyeUp, eyeRight, landArea, tint, leaf;
+uniform vec2 reach;
+uniform float leafy;
+uniform sampler2D land;
+out vec2 place;
+out vec3 bright, dark, sunSeen;
+
+void main() {
+    vec3 way = foot - eye;
+    float distance = length(way);
+    // they come one by one, each growing quickly
+    float border = reach.y * (0.70 + 0.30 * fract(shape.w * 7.0));
+    float size = shape.z * smoothstep(border, border * 0.94, distance) * (reach.x > 0.0 ? smoothstep(reach.x * 0.8, reach.x, distance) : 1.0);
+    vec3 right = normalize(vec3(-way.z, 0.0, way.x)), back = -way / distance;
+    if (dot(right, eyeRight) < 0.0) right = -right;
+    // seen from above, a crown leans towards the eye, or the card would vanish
+    vec3 up = normalize(mix(vec3(0.0, 1.0, 0.0), eyeUp, clamp(back.y * 1.3, 0.0, 0.85)));
+#ifdef GROUND
+    float flat_ = length(sunWay.xz), stretch = min(flat_ / sunWay.y, 4.0);
+    vec3 away = vec3(-sunWay.x, 0.0, -sunWay.z) / flat_;
+    vec3 lying = foot + vec3(away.z, 0.0, -away.x) * shape.x * size + away * shape.y * size * stretch + vec3(0.0, 0.35, 0.0);
+    place = (vec2(mod(floor(shape.w), 4.0), floor(floor(shape.w) / 4.0)) + vec2(shape.x * 0.498 + 0.5, shape.y * 0.498 + 0.001)) / 4.0;
+    gl_Position = size > 0.01 ? toScreen * vec4(mix(lying, eye, 0.03), 1.0) : vec4(2.0, 2.0, 2.0, 1.0);
+    return;
+#endif
+    vec3 world = foot + right * shape.x * size + up * shape.y * size;
+    float card = floor(shape.w);
+    place = (vec2(mod(card, 4.0), floor(card / 4.0)) + vec2(shape.x * 0.498 + 0.5, shape.y * 0.498 + 0.001)) / 4.0;
+
+    // the painted ground tells how much light there is, and most of the colour
+    vec3 own = textureLod(land, (foot.xz - landArea.xy) / landArea.z, 1.0).rgb;
+    own *= own * 2.0 * tint * mix(0.7, 1.35, fract(shape.w));
+    float light = dot(own, vec3(0.3, 0.59, 0.11)), pale = smoothstep(0.05, 0.45, own.r / max(own.g, 0.001) - 0.62);
+    own = mix(own, leaf * light * 0.36, pale * leafy);
+    sunSeen = vec3(dot(sunWay, right), dot(sunWay, up), dot(sunWay, back));
+    // developed here once: a pixel only mixes the two
+    float hidden = 1.0 - exp(-distance * hazeDensity);
+    vec3 far = hazeTowards(-back);
+    bright = develop(mix(own * 3.9, far, hidden));
+    dark = develop(mix(own * 0.16, far, hidden));
+    gl_Position = size > 0.01 ? toScreen * vec4(world, 1.0) : vec4(2.0, 2.0, 2.0, 1.0);
+}

@@ -1,0 +1,92 @@
+#include "air.glsl"
+in vec3 look;
+out vec4 colour;
+uniform sampler2D waves, sky, land;
+uniform vec3 landArea, deepSea, shallowSea;
+uniform float wind;
+
+const float SEA_FLOOR = 46.0; // metres that the land texture's cover can tell
+const vec3 WATER_SWALLOWS = vec3(0.42, 0.085, 0.065); // red goes first
+
+#ifdef MIRROR
+uniform sampler2D mirror; // land, ships and planes upside down; clear where the sky is
+uniform vec2 pixel, upright;
+
+// Waves lean towards the eye and away from it: they draw what they mirror out into streaks. They only reach downwards, for
+// above the water's edge the picture is empty.
+vec4 mirroredThings(vec2 slope, vec2 ahead, float far) {
+    float along = abs(dot(slope, ahead)), across = dot(slope, vec2(ahead.y, -ahead.x));
+    vec2 place = gl_FragCoord.xy * pixel + vec2(across * 0.03, 0.0);
+    vec4 sum = vec4(0.0);
+    for (int i = 0; i < 5; i++)
+        sum += textureLod(mirror, clamp(place - upright * (along * 0.06 + (0.006 + 0.010 * far) * float(i)), 0.001, 0.999), 0.0);
+    sum *= 0.2;
+    return vec4(-log(1.0 - min(sum.rgb * sum.rgb, 0.995)) / exposure, sum.a);
+}
+#endif
+
+// One wave texture at three sizes, turned and drifting apart: ripples, waves, swell.
+vec4 ripples(vec2 p) { return texture(waves, p / 43.0 + time * vec2(0.035, 0.021)); }
+vec4 middles(vec2 p) { return texture(waves, vec2(p.x * 0.8 + p.y * 0.6, p.y * 0.8 - p.x * 0.6) / 197.0 - time * vec2(0.011, 0.017)); }
+vec4 swells(vec2 p) { return texture(waves, vec2(p.x * 0.6 - p.y * 0.8, p.y * 0.6 + p.x * 0.8) / 1130.0 + time * 0.002); }
+
+void main() {
+    float distance = length(look);
+    vec3 v = look / distance;
+    vec2 p = look.xz + eye.xz;
+    // far waves are smaller than a pixel: their slopes become a wider spread of mirrors
+    float far = 1.0 - exp(-distance / 1400.0), spread = mix(0.0050, 0.0145, far) * wind;
+    // each size is bent by the next larger one, or one would see that they repeat; close by less, or one would see the steps of the bend
+    vec3 region = textureLod(waves, p / 9300.0 + 0.3, 3.0).xyz;
+    vec4 swell = swells(p + (region.xy - 0.5) * 1100.0);
+    vec4 middle = middles(p + (swell.xy - 0.5) * min(distance * 0.15 + 10.0, 180.0));
+    vec4 ripple = ripples(p + (swell.xy - 0.5) * min(distance * 0.09, 80.0) + (middle.xy - 0.5) * min(distance * 0.05, 16.0));
+    vec2 slope = ((ripple.xy - 0.5) * 0.60 + (middle.xy - 0.5) * (0.50 - 0.32 * far * far) + (swell.xy - 0.5) * 0.28) * wind;
+
+    vec3 n = normalize(vec3(-slope.x, 1.0, -slope.y));
+    float facing = max(dot(n, -v), 0.0);
+    float mirror = 0.02 + 0.98 * fifthPower(1.0 - mix(facing, -v.y, 0.45)) / (1.0 + 40.0 * spread);
+    vec3 back = reflect(v, n);
+    back = normalize(vec3(back.x, abs(back.y) + 0.10 * far + 0.02, back.z));
+    vec3 mirrored = skyLight(textureLod(sky, skyPlace(back), 5.5 + 0.5 * far).rgb);
+
+#ifdef MIRROR
+    vec4 things = mirroredThings(slope, normalize(v.xz), far);
+    mirrored = mirrored * (1.0 - things.a) + things.rgb;
+    // things stand out from the water a little more than they would: one looks for them
+    mirror = mix(mirror, min(mirror * 1.5 + 0.05, 1.0), things.a);
+#endif
+
+    // the street of light under the sun: how many small mirrors stand just right
+    vec3 between = normalize(sunWay - v);
+    vec2 miss = between.xz / between.y + slope * 0.85;
+    float glitter = exp(-dot(miss, miss) / (2.0 * spread)) / (spread * 6.283);
+    glitter *= 0.02 + 0.98 * fifthPower(1.0 - max(dot(between, -v), 0.0));
+
+#ifdef MIRROR
+    glitter *= 1.0 - things.a;
+#endif
+
+    float cloudShade = 0.62 + 0.38 * smoothstep(0.36, 0.60, region.z);
+    vec4 ground = texture(land, (p - landArea.xy) / landArea.z);
+    float depth = max((1.0 - ground.a) * (1.0 - ground.a) * SEA_FLOOR + (middle.z - 0.5) * 1.5, 0.0);
+    vec3 body = deepSea * (0.75 + 0.5 * swell.z);
+    body += shallowSea * (0.10 * smoothstep(0.45, 0.95, middle.z) + 0.07 * smoothstep(0.5, 0.95, ripple.z)) * (1.0 - far * 0.6);
+    body = mix(body, shallowSea, exp(-depth * WATER_SWALLOWS) * step(0.02, ground.a)) * cloudShade;
+
+    vec3 light = mix(body, mirrored, mirror);
+    // never all white: even towards the sun one sees the waves
+    glitter /= 5.5 * max(facing, 0.2);
+    light += sunLight * vec3(1.0, 0.90, 0.74) * (glitter / (1.0 + glitter)) * cloudShade
+        * mix(0.12 + 2.1 * smoothstep(0.45, 0.85, ripple.z), 0.4 + 1.2 * smoothstep(0.3, 0.7, middle.z), far);
+
+    // surf rolls in along the coast; white caps stay small, big ones look like confetti
+    float surf = 0.85 * smoothstep(0.70, 1.0, sin(depth * 1.5 + time * 1.1 + middle.z * 7.0) * 0.5 + 0.5) * smoothstep(5.0, 0.4, depth)
+        + smoothstep(1.5, 0.3, depth) * (0.65 - 0.3 * far);
+    float caps = smoothstep(0.74, 0.92, ripple.z) * smoothstep(0.62, 0.80, middle.z + wind * 0.10 - 0.10) * (1.0 - far) * (1.0 - far)
+        * smoothstep(0.42, 0.72, swell.z);
+    float foam = clamp(surf * smoothstep(0.25, 0.65, ripple.z + 0.12) * 0.95 + caps * 0.7, 0.0, 1.0);
+    light = mix(light, sunLight * 0.46 + horizon * 0.62, foam * 0.85);
+
+    colour = vec4(develop(mix(light, hazeTowards(v), 1.0 - exp(-distance * hazeDensity))), 1.0);
+}

@@ -1,0 +1,186 @@
+using System.Numerics;
+using Saltwing.Engine;
+
+namespace Saltwing.Window;
+
+/// <summary>Sixteen cards in one square: broad trees, firs, palms, bushes, and groups for the distance. Red and green tell where
+/// a place of the crown looks (right, up), blue how open it is, the cover where leaves are. The sun is added in each frame.</summary>
+static class TreePainter
+{
+    const int Size = 1024, Side = 4, Cell = Size / Side;
+
+    public const string Version = "trees 6";
+
+    /// <summary>Rows of the square, from below: single broad trees; firs and palms; bushes; groups.</summary>
+    public static Picture Paint(Action<float> progress)
+    {
+        var pixels = new byte[Size * Size * 4];
+        Parallel.For(0, Side * Side, n => new Card(n).Write(pixels));
+        return new Picture(Size, Size, pixels);
+    }
+
+    sealed class Card
+    {
+        readonly int number;
+        readonly Random random;
+        readonly float[] depth = new float[Cell * Cell], open = new float[Cell * Cell];
+        readonly Vector3[] normal = new Vector3[Cell * Cell];
+        readonly bool[] there = new bool[Cell * Cell];
+
+        public Card(int number)
+        {
+            this.number = number;
+            random = new Random(number * 17 + 3);
+            Array.Fill(depth, float.MinValue);
+            switch (number / Side)
+            {
+                case 0:
+                    Broad(0f, 0f, 1.3f, 0f);
+                    break;
+                case 1 when number % Side < 2:
+                    Fir(0f, 1f, 0f);
+                    break;
+                case 1:
+                    Palm();
+                    break;
+                case 2:
+                    for (int i = 0; i < 7; i++)
+                    {
+                        float x = -0.62f + i * 0.205f + 0.08f * Next(), tall = 0.20f + 0.42f * (1f - x * x * 2f) * (0.5f + 0.6f * Next());
+                        Crown(new Vector3(x, tall * 0.55f, Next() * 0.4f), new Vector3(0.20f, tall * 0.6f, 0.2f), 34, 0.060f);
+                    }
+                    break;
+                default:
+                    for (int i = 0; i < 6; i++)
+                    {
+                        float x = -0.62f + 1.24f * (i * 2 % 6 + i / 3) / 5f, size = 0.52f + 0.2f * Next();
+                        if (number % Side == 3)
+                            Fir(x, size * 1.25f, -i * 0.2f);
+                        else
+                            Broad(x, 0f, size, -i * 0.2f);
+                    }
+                    break;
+            }
+        }
+
+        float Next() => random.NextSingle();
+
+        void Broad(float x, float y, float size, float far)
+        {
+            Trunk(x, y, size * 0.5f, 0.035f * size, far - 0.3f);
+            int lobes = 5 + random.Next(4);
+            for (int i = 0; i < lobes; i++)
+            {
+                float turn = i * 2.4f + Next(), away = MathF.Sqrt((i + 0.3f) / lobes) * 0.42f * size;
+                var at = new Vector3(x + MathF.Cos(turn) * away, y + size * (0.62f + 0.26f * Next()) + MathF.Sin(turn) * away * 0.55f, far + (Next() - 0.3f) * 0.5f * size);
+                Crown(at, new Vector3(0.36f, 0.28f, 0.34f) * size * (0.75f + 0.4f * Next()), 70, 0.085f * size);
+            }
+        }
+
+        void Fir(float x, float size, float far)
+        {
+            Trunk(x, 0f, size * 0.4f, 0.022f * size, far - 0.2f);
+            for (int ring = 0; ring < 13; ring++)
+            {
+                float up = ring / 12f, wide = size * 0.36f * (1f - up) * (0.85f + 0.3f * Next()) + 0.015f;
+                for (int i = 0; i < 30; i++)
+                {
+                    float turn = Next() * MathF.Tau, out0 = wide * (0.35f + 0.65f * Next());
+                    var at = new Vector3(x + MathF.Cos(turn) * out0, size * (0.2f + up * 1.62f) - out0 * 0.45f, far + MathF.Sin(turn) * out0);
+                    Leaf(at, new Vector3(MathF.Cos(turn) * 0.9f, 0.55f, MathF.Sin(turn)), 0.058f * size * (1.25f - up * 0.7f), 0.3f + 0.7f * out0 / (wide + 0.01f));
+                }
+            }
+        }
+
+        void Palm()
+        {
+            float lean = (Next() - 0.5f) * 0.5f;
+            for (int i = 0; i < 60; i++)
+            {
+                float t = i / 59f;
+                Leaf(new Vector3(lean * t * t, t * 1.35f, 0f), new Vector3(0.3f, 0.2f, 0.8f), 0.028f - 0.008f * t, 0.75f);
+            }
+            for (int frond = 0; frond < 17; frond++)
+            {
+                float turn = frond * MathF.Tau / 17f + Next() * 0.3f, rise = 0.35f + 0.5f * Next(), reach = 0.75f + 0.15f * Next();
+                for (int i = 0; i < 46; i++)
+                {
+                    float t = i / 45f;
+                    var at = new Vector3(lean + MathF.Cos(turn) * reach * t, 1.35f + rise * t - 1.15f * t * t, MathF.Sin(turn) * reach * t);
+                    float hang = 0.14f * MathF.Sin(MathF.PI * MathF.Min(1f, t * 0.9f + 0.1f));
+                    for (int k = 0; k < 4; k++)
+                        Leaf(at - new Vector3(0f, hang * k / 3f, 0f), new Vector3(MathF.Cos(turn) * 0.4f, 0.9f - 0.25f * k, MathF.Sin(turn) * 0.5f + 0.3f), 0.019f, 1f - 0.2f * k);
+                }
+            }
+        }
+
+        void Trunk(float x, float y, float height, float wide, float far)
+        {
+            for (int i = 0; i < 24; i++)
+                Leaf(new Vector3(x, y + height * i / 23f, far), new Vector3(0.2f, 0f, 0.9f), wide, 0.28f);
+        }
+
+        /// <summary>Leaves on the outside of an egg.</summary>
+        void Crown(Vector3 middle, Vector3 half, int leaves, float size)
+        {
+            for (int i = 0; i < leaves; i++)
+            {
+                float y = 1f - 1.75f * (i + 0.5f) / leaves, turn = i * 2.399963f + Next(), r = MathF.Sqrt(MathF.Max(0f, 1f - y * y));
+                var way = new Vector3(MathF.Cos(turn) * r, y, MathF.Sin(turn) * r);
+                Leaf(middle + way * half * (0.8f + 0.3f * Next()), way, size * (0.7f + 0.6f * Next()), 0.42f + 0.58f * Smooth.Clamp01(0.55f + 0.6f * y) - 0.12f * Next());
+            }
+        }
+
+        /// <summary>A rough ball of leaves. The card reaches from -1 to 1 across and from 0 to 2 upwards.</summary>
+        void Leaf(Vector3 at, Vector3 way, float radius, float light)
+        {
+            int seed = random.Next(1000);
+            float scale = Cell / 2f, x0 = (at.X + 1f) * scale, y0 = at.Y * scale, r = radius * scale;
+            for (int j = Math.Max(1, (int)(y0 - r * 1.5f)); j <= Math.Min(Cell - 2, (int)(y0 + r * 1.5f) + 1); j++)
+            {
+                for (int i = Math.Max(1, (int)(x0 - r * 1.5f)); i <= Math.Min(Cell - 2, (int)(x0 + r * 1.5f) + 1); i++)
+                {
+                    float dx = (i - x0) / r, dy = (j - y0) / r, away = dx * dx + dy * dy;
+                    float torn = 0.55f + 0.9f * Noise.Hills(i / 2.2f, j / 2.2f, seed);
+                    if (away > torn)
+                        continue;
+                    float z = at.Z + radius * MathF.Sqrt(MathF.Max(0f, torn - away));
+                    int k = j * Cell + i;
+                    if (z <= depth[k])
+                        continue;
+                    (depth[k], there[k]) = (z, true);
+                    open[k] = light * (0.72f + 0.5f * Noise.Random(i / 2, j / 2, seed)) * (0.72f + 0.28f * MathF.Sqrt(MathF.Max(0f, 1f - away)));
+                    normal[k] = Vector3.Normalize(way * 1.1f + new Vector3(dx, dy, MathF.Sqrt(MathF.Max(0f, 1.2f - away))) * 0.55f);
+                }
+            }
+        }
+
+        public void Write(byte[] pixels)
+        {
+            int left = number % Side * Cell, low = number / Side * Cell;
+            // small versions mix neighbours: what is empty gets the average of the card
+            Vector3 mean = Vector3.Zero;
+            float bright = 0f, count = 0f;
+            for (int k = 0; k < there.Length; k++)
+            {
+                if (there[k])
+                    (mean, bright, count) = (mean + normal[k], bright + open[k], count + 1f);
+            }
+            (mean, bright) = (mean / count, bright / count);
+            for (int j = 0; j < Cell; j++)
+            {
+                for (int i = 0; i < Cell; i++)
+                {
+                    int k = j * Cell + i, p = ((low + j) * Size + left + i) * 4;
+                    Vector3 n = there[k] ? normal[k] : mean;
+                    pixels[p] = Store(n.X * 0.5f + 0.5f);
+                    pixels[p + 1] = Store(n.Y * 0.5f + 0.5f);
+                    pixels[p + 2] = Store(there[k] ? open[k] : bright);
+                    pixels[p + 3] = there[k] ? (byte)255 : (byte)0;
+                }
+            }
+        }
+
+        static byte Store(float v) => (byte)(Smooth.Clamp01(v) * 255f + 0.5f);
+    }
+}

@@ -1,0 +1,34 @@
+using System.Numerics;
+using Saltwing.Engine;
+
+namespace Saltwing.Window;
+
+/// <summary>What a cloud does to the air around the eye: white haze instead of a wall of sprites, and a moment of glare when the
+/// sun comes back.</summary>
+sealed class InsideClouds
+{
+    /// <summary>Share of the light that a metre of cloud swallows.</summary>
+    const float Density = 0.022f;
+
+    /// <summary>How much brighter the world seems at first, and how many seconds the eye needs.</summary>
+    const float Glare = 0.85f, Adapts = 0.9f;
+
+    float dark;
+
+    public Air Change(Air air, View view, Camera camera, float seconds)
+    {
+        if (camera.Target is not null)
+            return air;
+        float white = 0f;
+        foreach (Vector4 cloud in view.Clouds)
+        {
+            Vector3 way = camera.Object.Position - new Vector3(cloud.X, cloud.Y, cloud.Z);
+            float away = new Vector3(way.X, way.Y * 1.7f, way.Z).Length() / cloud.W;
+            white = MathF.Max(white, Noise.Step(1.05f, 0.55f, away));
+        }
+        // the eye opens slowly in the grey and closes slowly in the light
+        dark += (white - dark) * (1f - MathF.Exp(-seconds / Adapts));
+        float glare = 1f + Glare * MathF.Max(0f, dark - white);
+        return white <= 0f && glare < 1.002f ? air : air with { White = white, HazeDensity = air.HazeDensity + Density * white * white, Glare = glare };
+    }
+}

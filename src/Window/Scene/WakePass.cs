@@ -1,0 +1,62 @@
+using System.Numerics;
+using Raylib_cs;
+using Saltwing.Engine;
+
+namespace Saltwing.Window;
+
+/// <summary>White lines that low flight leaves on the water: ribbons that lie flat and tear up into foam as they grow old.</summary>
+sealed class WakePass
+{
+    const int Most = 400;
+
+    /// <summary>Half the width at first and what each second adds, in metres; seconds until it is gone.</summary>
+    const float Start = 1.6f, Grows = 3.4f, Life = 9f;
+
+    readonly ShaderProgram shader;
+    readonly Corner[] corners = new Corner[Most * 2];
+    readonly GpuMesh strip;
+
+    public WakePass(AssetFolder assets)
+    {
+        shader = new ShaderProgram(assets, "scene/wake.vert", "scene/wake.frag");
+        var indices = new ushort[(Most - 1) * 6];
+        for (int i = 0; i < Most - 1; i++)
+        {
+            ReadOnlySpan<int> two = [0, 1, 3, 0, 3, 2];
+            for (int n = 0; n < 6; n++)
+                indices[i * 6 + n] = (ushort)(i * 2 + two[n]);
+        }
+        strip = GpuMesh.Of<Corner>(corners, [3, 4], indices, changes: true);
+    }
+
+    public void Draw(List<WakePoint> wake, Sea sea, Air air, in Eye eye, SceneTextures textures)
+    {
+        double now = sea.World.Clock.Time;
+        wake.RemoveAll(p => now - p.Time > Life);
+        int count = Math.Min(wake.Count, Most), first = wake.Count - count;
+        if (count < 2)
+            return;
+        float along = 0f;
+        for (int i = 0; i < count; i++)
+        {
+            WakePoint p = wake[first + i];
+            if (i > 0)
+                along += Vector3.Distance(p.Place, wake[first + i - 1].Place);
+            float age = (float)(now - p.Time), wide = Start + Grows * age;
+            corners[i * 2] = new Corner(p.Place - p.Across * wide, new Vector4(-1f, wide, p.Strength * MathF.Min(1f, age / 0.22f), age / Life));
+            corners[i * 2 + 1] = new Corner(p.Place + p.Across * wide, new Vector4(1f, wide, p.Strength * MathF.Min(1f, age / 0.22f), age / Life));
+        }
+        strip.Update<Corner>(corners.AsSpan(0, count * 2));
+        air.Send(shader, eye);
+        shader.Set("detail", 0, textures.Detail);
+        Rlgl.EnableColorBlend();
+        Rlgl.SetBlendMode(BlendMode.Alpha);
+        Rlgl.DisableDepthMask();
+        strip.Draw(0, (count - 1) * 6);
+        Rlgl.EnableDepthMask();
+        Rlgl.DisableColorBlend();
+    }
+
+    /// <summary>Shape: side, half the width, strength, age.</summary>
+    readonly record struct Corner(Vector3 Place, Vector4 Shape);
+}
