@@ -6,7 +6,7 @@ in vec4 paint, surface; // surface: metal, rough, glow, painted
 out vec4 colour;
 uniform sampler2D skin;
 uniform vec3 tint, ownLight;
-uniform float glow, polish;
+uniform float glow, polish, glass;
 
 void main() {
     vec3 p = inHall(position), look = normalize(inHall(eye) - p), n = normalize(normal);
@@ -29,5 +29,12 @@ void main() {
     c += shine * (1.0 - rough) * 0.9 * mix(vec3(1.0), ground * 3.0, metal);
     c += vec3(0.72, 0.88, 1.0) * lampsMirrored(p, reflect(-look, n), rough) * (edge * 2.0 + 0.05 * (1.0 - rough)) * 1.3 * smoothstep(0.0, 0.16, facing) * open;
     c += vec3(0.05, 0.08, 0.11) * edge + paint.rgb * surface.z * glow * 0.4 + (ground + 0.05) * ownLight;
+    if (glass > 0.5) {
+        // what the pane mirrors, over a breath of its own colour
+        vec3 seen = shine * 0.8 + vec3(0.72, 0.88, 1.0) * lampsMirrored(p, reflect(-look, n), 0.03) * (edge * 2.6 + 0.10) * open;
+        float cover = clamp(0.16 + edge * 0.75, 0.0, 0.9);
+        colour = vec4(develop(seen + ground * 0.10 * light) * 0.95, cover);
+        return;
+    }
     colour = vec4(develop(c), 1.0);
 }

@@ -20,6 +20,9 @@ public sealed class Material(string name = "")
     /// <summary>How much more the surface shines than painted, −1 to 1.</summary>
     public float Polish { get; set; }
 
+    /// <summary>Glass: in a hall one looks through it at what is behind.</summary>
+    public bool SeeThrough { get; init; }
+
     public Material Copy() => new(Name)
     {
         Skin = Skin,
@@ -27,5 +30,6 @@ public sealed class Material(string name = "")
         Glow = Glow,
         Light = Light,
         Polish = Polish,
+        SeeThrough = SeeThrough,
     };
 }

@@ -15,13 +15,16 @@ public sealed record Quality(string Name)
     /// <summary>The sea mirrors land, ships and planes: the scene is drawn twice.</summary>
     public bool Reflections { get; init; }
 
+    /// <summary>Halls are drawn so many times larger each way and averaged down: no edge of the plane shows its steps.</summary>
+    public int HallFineness { get; init; } = 1;
+
     /// <summary>Most smoke balls, sparks and glows in one picture.</summary>
     public int Specks { get; init; } = 4000;
 
     public static readonly Quality Normal = new("normal");
 
     /// <summary>For graphics cards.</summary>
-    public static readonly Quality High = new("high") { Reflections = true };
+    public static readonly Quality High = new("high") { Reflections = true, HallFineness = 2 };
 
     public static readonly Quality Low = new("low")
     {

@@ -10,8 +10,8 @@ static class HangarStage
     public static void Build()
     {
         HangarHall.Place();
-        SceneObject plane = PlaneModels.Park(PlaneModels.Get("osprey").Place());
-        plane.Position = new Vector3(0, HangarHall.WheelHeight("osprey"), 0);
+        SceneObject plane = PlaneModels.Park(PlaneModels.Get("kestrel").Place());
+        plane.Position = new Vector3(0, HangarHall.WheelHeight("kestrel"), 0);
         plane.LocalScale = new Vector3(0.86f);
         var eye = new SceneObject("Camera");
         eye.SetPose(new Vector3(-9.6f, 4.9f, 15f), Space.Look(new Vector3(1f, 1.05f, 0.2f) - new Vector3(-9.6f, 4.9f, 15f)));

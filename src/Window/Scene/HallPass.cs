@@ -49,15 +49,34 @@ sealed class HallPass(AssetFolder assets, MeshStore store, SkinStore skins)
             shadows.Send(floor);
         floor.Set("toWorld", hall.Object.Matrix);
         store.Of(hall.Floor).Draw();
+        if (!empty)
+            DrawGlass(hall, meshes, eye);
     }
 
-    public void DrawThings(Hall hall, MeshPass meshes, in Eye eye)
+    /// <summary>Lies over everything that is drawn already.</summary>
+    public void DrawGlass(Hall hall, MeshPass meshes, in Eye eye)
+    {
+        if (!meshes.Seen.Any(static s => s.Renderer.Material.SeeThrough))
+            return;
+        Rlgl.EnableColorBlend();
+        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
+        Rlgl.DisableDepthMask();
+        DrawThings(hall, meshes, eye, glass: true);
+        Rlgl.EnableDepthMask();
+        Rlgl.SetBlendMode(BlendMode.Alpha);
+        Rlgl.DisableColorBlend();
+    }
+
+    public void DrawThings(Hall hall, MeshPass meshes, in Eye eye, bool glass = false)
     {
         Rlgl.DisableBackfaceCulling();
         Begin(things, hall, eye);
+        things.Set("glass", glass ? 1f : 0f);
         int toWorld = things.Place("toWorld");
         foreach (var (_, renderer, mesh) in meshes.Seen)
         {
+            if (renderer.Material.SeeThrough != glass)
+                continue;
             MeshPass.Send(things, renderer.Material, skins);
             things.Set(toWorld, renderer.Object.Matrix);
             store.Of(mesh).Draw();

@@ -76,7 +76,7 @@ sealed class SceneDrawer
             if (camera.Target is { } target)
                 DrawFrom(world, camera, SurfaceOf(target, view.Quality));
         }
-        Size(screen, view.Quality);
+        Size(screen, view);
         edges.Clear();
         bool any = false;
         foreach (Camera camera in view.Cameras)
@@ -132,6 +132,7 @@ sealed class SceneDrawer
         {
             glass.Draw(surface);
             hall.DrawThings(indoors!, meshes, eye);
+            hall.DrawGlass(indoors!, meshes, eye);
         }
         else if (indoors is not null)
         {
@@ -178,9 +179,12 @@ sealed class SceneDrawer
 
     }
 
-    void Size(DrawSurface screen, Quality quality)
+    void Size(DrawSurface screen, View view)
     {
+        Quality quality = view.Quality;
         int height = quality.SceneHeight == 0 ? screen.Height : Math.Min(quality.SceneHeight, screen.Height);
+        if (view.Hall is not null)
+            height *= quality.HallFineness;
         int width = (int)MathF.Round(height * screen.Width / (float)screen.Height);
         if (scene is { } old && old.Width == width && old.Height == height)
             return;

@@ -10,6 +10,7 @@ public static partial class Looks
         table["bar"] = (c, o, m) => Bar(c, o, m, Palette.Accent);
         table["attributebar"] = (c, o, m) => Bar(c, o, m, Palette.Text1.Fade(0.85f));
         table["healthbar"] = (c, o, m) => Bar(c, o, m, Colour.Lerp(Palette.Warning, Palette.Own, m.Bar * 2f - 0.4f));
+        table["compare"] = Compare;
         table["slider"] = Slider;
         table["field"] = (c, o, _) => Field(c, o);
     }
@@ -25,6 +26,16 @@ public static partial class Looks
             FillRect(c, new Rect(length - 1, y - 2, 2, thick + 4), Palette.Text1);
         if (o is UiTitled t && o.Height > 16f)
             DrawTitle(c, t, TitleStyle(o, "label", Palette.Text2), Hold.Start, 0f, -thick);
+    }
+
+    /// <summary>White for what stays, own for the gain, warning for the loss.</summary>
+    static void Compare(Canvas c, UiObject o, LookMotion m)
+    {
+        float before = (o as UiProgressBar)?.ShareBefore ?? m.Bar, stays = MathF.Min(before, m.Bar), other = MathF.Max(before, m.Bar);
+        FillRect(c, Area(o), White.Fade(0.12f));
+        FillRect(c, new Rect(0, 0, o.Width * stays, o.Height), Palette.Text1.Fade(0.82f));
+        if (other - stays > 0.002f)
+            FillRect(c, new Rect(o.Width * stays + 1f, 0, o.Width * (other - stays) - 1f, o.Height), m.Bar > before ? Palette.Own : Palette.Warning);
     }
 
     static void Slider(Canvas c, UiObject o, LookMotion m)

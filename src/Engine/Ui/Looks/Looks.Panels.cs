@@ -16,6 +16,11 @@ public static partial class Looks
             ["dialog"] = (c, o, _) => Dialog(c, o),
             ["tip"] = (c, o, _) => c.Plate(Area(o), Glass(8) with { Frost = 0.7f }),
             ["well"] = (c, o, _) => c.Plate(Area(o), new Plate(Palette.GlassBottom.Fade(0.55f), Palette.GlassBottom.Fade(0.35f)) { Cut = 8, LineTop = White.Fade(0.1f), LineBottom = White.Fade(0.05f) }),
+            ["sheet"] = (c, o, _) => c.Plate(Area(o), Glass(16) with { Top = Palette.GlassTop.Fade(0.93f), Bottom = Palette.GlassBottom.Fade(0.95f), Frost = 0f }),
+            ["rowline"] = (c, o, _) => Row(c, o, Colour.Clear),
+            ["ownrow"] = (c, o, _) => Row(c, o, Palette.Own),
+            ["letter"] = Letter,
+            ["airmail"] = (c, o, _) => Airmail(c, Area(o)),
             ["line"] = (c, o, _) => FillRect(c, Area(o), White.Fade(0.1f)),
             ["accentline"] = (c, o, _) => FillRect(c, Area(o), Palette.Accent),
             ["plain"] = (c, o, _) => FillRect(c, Area(o), Tint(o)),
@@ -46,6 +51,40 @@ public static partial class Looks
         AddBattle(table);
         AddMarks(table);
         return table;
+    }
+
+    /// <summary>A line of a table; the player's own has a bar and a breath of colour.</summary>
+    static void Row(Canvas c, UiObject o, Colour own)
+    {
+        FillRect(c, new Rect(0, o.Height - 1, o.Width, 1), White.Fade(0.08f));
+        if (own.A <= 0f)
+            return;
+        FillAcross(c, Area(o), own.Fade(0.2f), own.Fade(0.04f));
+        FillRect(c, new Rect(0, 0, 3, o.Height), own);
+    }
+
+    static readonly Colour Paper = Colour.Hex("#EFE8DA"), PaperFoot = Colour.Hex("#DCD2BE"), StampRed = Colour.Hex("#C8453B"), StampBlue = Colour.Hex("#2F6F9E");
+
+    /// <summary>Paper with the border of an airmail letter. Only what somebody wrote lies on it.</summary>
+    static void Letter(Canvas c, UiObject o, LookMotion m)
+    {
+        c.Plate(Area(o), new Plate(Colour.Lerp(Paper, White, 0.5f * m.Hover), PaperFoot) { Cut = 10f, Shadow = 14f });
+        Airmail(c, new Rect(0, 0, o.Width, 6f));
+    }
+
+    static void Airmail(Canvas c, Rect a)
+    {
+        const float step = 18f;
+        float lean = a.Height * 0.8f;
+        c.Save();
+        c.Clip(a);
+        int i = 0;
+        for (float x = a.X - lean; x < a.Right; x += step, i++)
+        {
+            Colour colour = i % 2 == 0 ? StampRed : StampBlue;
+            c.Fill([new(x + lean, a.Y), new(x + lean + step * 0.6f, a.Y), new(x + step * 0.6f, a.Bottom), new(x, a.Bottom)], [colour, colour, colour, colour]);
+        }
+        c.Restore();
     }
 
     static Plate Glass(float cut) => new(Palette.GlassTop.Fade(0.62f), Palette.GlassBottom.Fade(0.74f))

@@ -30,7 +30,17 @@ public static partial class Looks
             FillRect(canvas, Area(thing), fill);
         }
         if (thing.HasFocus && UiObject.Root.KeysInUse && thing is not UiTextInput)
-            canvas.Line([new(-3, -3), new(thing.Width + 3, -3), new(thing.Width + 3, thing.Height + 3), new(-3, thing.Height + 3)], 2f, Palette.Accent.Fade(0.8f), closed: true);
+            FocusFrame(canvas, thing);
+    }
+
+    /// <summary>Follows the cut corner, a little outside, and glows: it must be found at once from a sofa.</summary>
+    static void FocusFrame(Canvas canvas, UiObject thing)
+    {
+        const float away = 4f;
+        canvas.Plate(Area(thing).Grow(away), new Plate(Colour.Clear, Colour.Clear)
+        {
+            Cut = MathF.Min(13f, thing.Height / 3f), LineTop = Palette.Text1, LineBottom = Palette.Accent, LineWidth = 2f, Glow = Palette.Accent.Fade(0.22f),
+        });
     }
 
     internal static void FillRect(Canvas canvas, Rect a, Colour colour) => FillRect(canvas, a, colour, colour);

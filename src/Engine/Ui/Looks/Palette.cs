@@ -28,6 +28,7 @@ public static class Palette
     {
         ["accent"] = Accent, ["warning"] = Warning, ["threat"] = Threat, ["own"] = Own, ["gold"] = Gold,
         ["text1"] = Text1, ["text2"] = Text2, ["text3"] = Text3, ["onaccent"] = OnAccent,
+        ["ink"] = Colour.Hex("#26303A"), ["ink2"] = Colour.Hex("#5D6468"),
         ["white"] = Colour.White, ["black"] = Colour.Black, ["clear"] = Colour.Clear, ["dark"] = GlassBottom,
         ["rarity1"] = rarities[0], ["rarity2"] = rarities[1], ["rarity3"] = rarities[2], ["rarity4"] = rarities[3], ["rarity5"] = rarities[4],
     };
@@ -49,6 +50,7 @@ public static class Palette
         ["heading"] = new(24, Weight.SemiBold, Text1),
         ["headline"] = new(28, Weight.SemiBold, Text1),
         ["big"] = new(36, Weight.Bold, Text1),
+        ["display"] = new(56, Weight.Bold, Text1, EqualDigits: true),
         // over sky and sea
         ["hud"] = new(20, Weight.SemiBold, Text1, EqualDigits: true, Outlined: true),
         ["hudnote"] = new(14, Weight.SemiBold, Text1, EqualDigits: true, Outlined: true),

@@ -38,6 +38,11 @@ public class UiProgressBar : UiTitled
         }
     }
 
+    /// <summary>What the value was, or would be without a change: the look "compare" shows the difference.</summary>
+    public double? Before { get; set; }
+
+    internal float ShareBefore => Before is { } before && max > min ? Smooth.Clamp01((float)((before - min) / (max - min))) : Share;
+
     /// <summary>0 to 1.</summary>
     public float Share => max <= min ? 0f : Smooth.Clamp01((float)((value - min) / (max - min)));
 

@@ -6,6 +6,8 @@ namespace Saltwing.Game.Models;
 /// <summary>The paint of every plane, by the name of its model and the number of the skin.</summary>
 public static class PlaneSkins
 {
+    const int Fine = 2;
+
     static readonly ConcurrentDictionary<(string, int), Skin> made = new();
 
     /// <summary>Plans and painter live in the same assembly: a new build may paint differently.</summary>
@@ -16,14 +18,14 @@ public static class PlaneSkins
         Of(plane, int.TryParse(skinId, out int id) && id > 0 ? id % 100 : 1);
 
     /// <param name="number">1 is the one that the plane comes with</param>
-    public static Skin Of(string plane, int number = 1) => made.GetOrAdd((plane, number), static key => New(key.Item1, key.Item2));
+    public static Skin Of(string plane, int number = 1) => made.GetOrAdd((plane, number), static key => New(key.Item1, key.Item2, Fine));
 
-    /// <summary>For one look only: nobody keeps its eight megabytes.</summary>
-    public static Skin New(string plane, int number)
+    /// <summary>For one look only: nobody keeps its megabytes.</summary>
+    public static Skin New(string plane, int number, int fineness = 1)
     {
         PlanePlan plan = Fleet.Plans[plane];
         PaintScheme[] own = PaintSchemes.Of[plane];
         PaintScheme scheme = own[Math.Clamp(number - 1, 0, own.Length - 1)];
-        return new Skin($"{plane}-{number}", version, () => new PlanePainter(plan, scheme).Paint());
+        return new Skin($"{plane}-{number}-{fineness}", version, () => new PlanePainter(plan, scheme, fineness).Paint());
     }
 }

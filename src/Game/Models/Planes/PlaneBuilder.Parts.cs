@@ -30,9 +30,9 @@ sealed partial class PlaneBuilder
         Vector3 low = Vector3.Lerp(foot.Front, foot.Back, FinPlan.Hinge), high = Vector3.Lerp(top.Front, top.Back, FinPlan.Hinge);
         void Rudder(MeshBuilder m) => m.Foil(WingPlan.Thinner(fin.Stations), fin.Side, 3, from: FinPlan.Hinge - WingPlan.Overlap / 2f);
         if (fin.X > 0f)
-            Hang(PlaneParts.RudderLeft, PlaneParts.RudderRight, low, high, Rudder, FromSide);
+            Hang(PlaneParts.RudderLeft, PlaneParts.RudderRight, low, high, Rudder, skinPlan.Fin);
         else
-            Hang(PlaneParts.RudderMiddle, low, high - low, Rudder, FromSide);
+            Hang(PlaneParts.RudderMiddle, low, high - low, Rudder, skinPlan.Fin);
     }
 
     /// <summary>A flap on the back, behind the glass, that stands up against the wind.</summary>
@@ -156,28 +156,18 @@ sealed partial class PlaneBuilder
 
     Model Wheels()
     {
-        Mesh Leg(Vector3 wheel, float radius, float width, bool twin)
-        {
-            var m = new MeshBuilder();
-            float top = plan.Wing.Height - wheel.Y;
-            m.In(Finish.White).Post(new Vector3(0f, 0f, 0f), new Vector3(0f, top, 0.1f), 0.08f, 0.1f, 8);
-            m.Post(new Vector3(0f, radius, 0f), new Vector3(0f, top, -0.8f), 0.04f, 0.05f, 6);
-            foreach (float x in twin ? [-0.17f, 0.17f] : (ReadOnlySpan<float>)[0.2f])
-            {
-                m.In(Finish.Rubber).Post(new Vector3(x - width / 2f, 0f, 0f), new Vector3(x + width / 2f, 0f, 0f), radius, radius, 18);
-                m.In(Finish.White).Post(new Vector3(x - width / 2f - 0.01f, 0f, 0f), new Vector3(x + width / 2f + 0.01f, 0f, 0f), radius * 0.5f, radius * 0.5f, 12);
-            }
-            return m.Build();
-        }
-
-        Mesh main = Leg(plan.MainWheel, 0.42f, 0.26f, twin: false);
+        Mesh main = Gear.Leg(plan.Wing.Height - plan.MainWheel.Y, 0.42f, 0.27f, twin: false);
+        var bays = new MeshBuilder();
+        Gear.Bay(bays, plan, plan.NoseWheel, 0.27f, 0.85f);
+        bays.OnBothSides(() => Gear.Bay(bays, plan, plan.MainWheel, 0.3f, 0.75f));
         return new Model(PlaneParts.Wheels)
         {
             Parts =
             [
-                Part("NoseWheel", plan.NoseWheel, Leg(plan.NoseWheel, 0.31f, 0.14f, twin: true)),
+                Part("NoseWheel", plan.NoseWheel, Gear.Leg(plan.Wing.Height - plan.NoseWheel.Y, 0.31f, 0.15f, twin: true)),
                 Part("WheelRight", plan.MainWheel, main),
                 Part("WheelLeft", plan.MainWheel with { X = -plan.MainWheel.X }, main),
+                Part("Bays", Vector3.Zero, bays.Build()),
             ],
         };
     }

@@ -12,13 +12,16 @@ sealed partial class PlaneBuilder
     const float ShadeReach = 2.6f;
 
     readonly PlanePlan plan;
-    readonly Material material;
+    readonly Material material, glass;
+    readonly SkinPlan skinPlan;
     readonly List<(string Name, Vector3 Hinge, Vector3 Axis, MeshBuilder Mesh)> moving = [];
 
     PlaneBuilder(PlanePlan plan, Skin skin)
     {
         this.plan = plan;
         material = new Material(plan.Name) { Skin = skin };
+        glass = new Material("glass") { SeeThrough = true };
+        skinPlan = new SkinPlan(plan);
     }
 
     public static Model Build(PlanePlan plan, Skin skin) => new PlaneBuilder(plan, skin).Build();
@@ -48,6 +51,7 @@ sealed partial class PlaneBuilder
             });
         }
         parts.Add(Wheels());
+        parts.Add(Glass());
         return new Model(plan.Name)
         {
             Mesh = body.Build(),
@@ -59,15 +63,14 @@ sealed partial class PlaneBuilder
         };
     }
 
-    MeshBuilder Start() => new() { SkinMap = FromAbove };
+    MeshBuilder Start() => new() { SkinMap = skinPlan.Above };
 
-    Vector2 FromAbove(Vector3 p) => new((p.X + plan.Extent.X) / (4f * plan.Extent.X), (p.Z + plan.Extent.Y) / (2f * plan.Extent.Y));
-
-    Vector2 FromSide(Vector3 p)
+    /// <summary>The pane over the pilot: a part of its own, so that one can look through it.</summary>
+    Model Glass()
     {
-        FinPlan fin = plan.Fin!;
-        float height = Vector3.Dot(p with { X = MathF.Abs(p.X) } - fin.Foot, fin.Up);
-        return new Vector2(0.5f + (height + 0.3f) / (2f * plan.Extent.X), (p.Z + plan.Extent.Y) / (2f * plan.Extent.Y));
+        var m = new MeshBuilder();
+        PlaneShapes.Glass(m, plan, 1f);
+        return new Model("Glass") { Mesh = m.Build(), FarMesh = Mesh.Empty, FarDistance = FarDistance, Material = glass };
     }
 
     Model Part(string name, Vector3 place, Mesh mesh) => new(name)
@@ -84,10 +87,18 @@ sealed partial class PlaneBuilder
     void Fixed(MeshBuilder m, float detail)
     {
         bool near = detail >= 1f;
-        m.In(Finish.Painted).Loft(plan.Body, near ? 48 : 16, near ? 30 : 12);
-        PlaneShapes.Canopy(m, plan, detail);
+        m.SkinMap = skinPlan.Body;
+        m.In(Finish.Painted).Loft(plan.Body, near ? 72 : 16, near ? 44 : 12);
+        if (near)
+            Cockpit.Add(m, plan);
+        else
+            PlaneShapes.Glass(m, plan, detail);
         foreach (Pod pod in plan.Pods)
+        {
+            m.SkinMap = p => skinPlan.Housing(pod, p);
             Twice(m, pod.Rings[0].X, () => PlaneShapes.Pod(m, pod, detail));
+        }
+        m.SkinMap = skinPlan.Above;
         foreach (Nozzle nozzle in plan.Nozzles)
             Twice(m, nozzle.X, () => PlaneShapes.Nozzle(m, nozzle, detail));
         Wings(m, near);
@@ -125,10 +136,10 @@ sealed partial class PlaneBuilder
     {
         if (plan.Fin is not { } fin)
             return;
-        m.SkinMap = FromSide;
+        m.SkinMap = skinPlan.Fin;
         m.In(Finish.Painted);
         Twice(m, fin.X, () => m.Foil(fin.Stations, fin.Side, near ? 7 : 3, to: near ? FinPlan.Hinge : 1f));
-        m.SkinMap = FromAbove;
+        m.SkinMap = skinPlan.Above;
     }
 
     void Stores(MeshBuilder m, bool near)

@@ -13,20 +13,13 @@ static class PlaneShapes
     /// <summary>How many faces: 1 for the plane in front of the eye, less for a distant one.</summary>
     static int Faces(int near, float detail) => Math.Max(3, (int)(near * detail));
 
-    public static void Canopy(MeshBuilder m, PlanePlan plan, float detail)
-    {
-        m.In(Finish.Glass).Loft(plan.Canopy, Faces(20, detail), Faces(18, detail));
-        if (detail < 1f)
-            return;
-        m.In(Finish.Frame);
-        foreach (float z in plan.Frames)
-            m.Loft([Band(plan.Canopy, z), Band(plan.Canopy, z - 0.17f)], 1, 18);
-    }
+    public static void Glass(MeshBuilder m, PlanePlan plan, float detail) =>
+        m.In(Finish.Glass).Loft(plan.Canopy, Faces(32, detail), Faces(30, detail));
 
     /// <summary>A housing; in an open one the throat narrows into the dark.</summary>
     public static void Pod(MeshBuilder m, Pod pod, float detail)
     {
-        m.In(Finish.Painted).Loft(pod.Rings, Faces(20, detail), Faces(22, detail), pod.Rake);
+        m.In(Finish.Painted).Loft(pod.Rings, Faces(28, detail), Faces(44, detail), pod.Rake);
         if (!pod.Open)
             return;
         Ring mouth = pod.Rings[0];
@@ -89,7 +82,8 @@ static class PlaneShapes
         }
     }
 
-    static Ring Band(Ring[] glass, float z)
+    /// <summary>A narrow ring that lies just on the glass.</summary>
+    public static Ring Band(Ring[] glass, float z)
     {
         int i = 1;
         while (i < glass.Length - 1 && z < glass[i].Z)

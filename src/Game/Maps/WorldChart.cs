@@ -1,0 +1,109 @@
+using System.Numerics;
+using Saltwing.Engine;
+using static Saltwing.Engine.Noise;
+
+namespace Saltwing.Game.Maps;
+
+/// <summary>A nautical chart of the whole world, drawn from the ground that is flown over: the islands in the east, the
+/// coast, the highland behind it, and the sea that dried up.</summary>
+public static class WorldChart
+{
+    /// <summary>Kilometres of the chart across one logical pixel.</summary>
+    const float Scale = 0.0715f;
+
+    const float Land = 2f * LandPlan.Half / 1000f;
+
+    /// <summary>The middle of each land, in kilometres east and north of the middle of the chart.</summary>
+    static readonly (LandPlan Plan, Vector2 Place, float Dry)[] sheets =
+    [
+        (Lands.Gobi, new(-34.5f, -9.5f), 1f), (Lands.Plateau, new(-31f, 9.5f), 0.55f), (Lands.Coast, new(-13f, 7f), 0f), (Lands.Islands, new(6.4f, 8.5f), 0f), (Lands.Stronghold, new(1.5f, -11f), 0f),
+    ];
+
+    static readonly Vector3 Deep = new(0.030f, 0.075f, 0.115f), Shallow = new(0.085f, 0.235f, 0.300f), Shore = new(0.55f, 0.74f, 0.80f),
+        Low = new(0.235f, 0.305f, 0.285f), High = new(0.58f, 0.61f, 0.59f), DryLow = new(0.40f, 0.325f, 0.235f), DryHigh = new(0.70f, 0.585f, 0.435f);
+
+    /// <summary>Where a place of a land lies on the chart, in logical pixels from its middle.</summary>
+    public static Vector2 Find(LandPlan land, float x, float z)
+    {
+        Vector2 place = sheets.First(s => s.Plan.Name == land.Name).Place + new Vector2(x, z) / 1000f;
+        return new Vector2(place.X, -place.Y) / Scale;
+    }
+
+    public static LivePicture Paint(int width, int height, float fineness)
+    {
+        var made = new LivePicture((int)(width * fineness), (int)(height * fineness));
+        TerrainSurface[] grounds = [.. sheets.AsParallel().AsOrdered().Select(s => LandShaper.Shape(s.Plan))];
+        int wide = made.Width, high = made.Height;
+        var heights = new float[wide * high];
+        var dry = new float[wide * high];
+        float step = Scale / fineness;
+        Parallel.For(0, high, j =>
+        {
+            for (int i = 0; i < wide; i++)
+                (heights[j * wide + i], dry[j * wide + i]) = At(grounds, (i - wide / 2f) * step, (high / 2f - j) * step);
+        });
+        Parallel.For(0, high, j =>
+        {
+            for (int i = 0; i < wide; i++)
+            {
+                int at = j * wide + i, right = j * wide + Math.Min(i + 1, wide - 1), below = Math.Min(j + 1, high - 1) * wide + i;
+                Vector3 c = Tone(heights[at], heights[right], heights[below], dry[at], step * 1000f);
+                c *= Grid((i - wide / 2f) * step, (high / 2f - j) * step, step);
+                made.Pixels[at] = 0xFF000000u | (uint)(255f * Smooth.Clamp01(c.Z)) << 16 | (uint)(255f * Smooth.Clamp01(c.Y)) << 8 | (uint)(255f * Smooth.Clamp01(c.X));
+            }
+        });
+        made.Changed();
+        return made;
+    }
+
+    /// <summary>Lands lie side by side; between them the continent ends in one long coast.</summary>
+    static (float Height, float Dry) At(TerrainSurface[] grounds, float east, float north)
+    {
+        float coast = -15.5f + 5f * (Layers(north / 9f, 3f, 4, 61) - 0.5f) + 0.10f * north + 7f * (Layers(east / 5f, north / 5f, 5, 62) - 0.5f), inland = coast - east;
+        float ridges = Ridges(east / 7f, north / 7f, 6, 63);
+        float height = inland > 0f ? 12f + 420f * Step(0f, 9f, inland) * ridges * ridges : MathF.Max(-62f, inland * 22f);
+        float dry = Step(6f, 17f, inland) * Step(14f, -4f, north);
+        for (int i = 0; i < sheets.Length; i++)
+        {
+            Vector2 away = new Vector2(east, north) - sheets[i].Place;
+            float edge = Land / 2f - MathF.Max(MathF.Abs(away.X), MathF.Abs(away.Y)), share = Step(0f, 3.4f, edge + 1.6f * (Layers(east / 2f, north / 2f, 3, 64) - 0.5f));
+            if (edge <= 0f)
+                continue;
+            float own = grounds[i].HeightAt(away.X * 1000f, away.Y * 1000f);
+            height += (own - height) * share;
+            dry += (sheets[i].Dry - dry) * share;
+        }
+        return (height, dry);
+    }
+
+    static Vector3 Tone(float height, float right, float below, float dry, float metres)
+    {
+        // a dry sea has no water line
+        if (height < 0f && dry < 0.5f)
+        {
+            float depth = Smooth.Clamp01(-height / 62f);
+            Vector3 water = Vector3.Lerp(Shallow, Deep, MathF.Sqrt(depth));
+            foreach (float line in (ReadOnlySpan<float>)[-8f, -20f, -40f])
+            {
+                if ((height - line) * (right - line) < 0f || (height - line) * (below - line) < 0f)
+                    water += new Vector3(0.028f, 0.060f, 0.072f);
+            }
+            return right >= 0f || below >= 0f ? Shore * 0.8f : water;
+        }
+        if (dry < 0.5f && (right < 0f || below < 0f))
+            return Shore;
+        // light from the upper left, as on every chart
+        float slope = ((height - right) * -1f + (height - below) * -1f) / metres, light = Math.Clamp(0.78f - slope * 1.5f, 0.32f, 1.35f);
+        float rise = Smooth.Clamp01(height / 620f);
+        Vector3 ground = Vector3.Lerp(Vector3.Lerp(Low, High, rise), Vector3.Lerp(DryLow, DryHigh, rise), dry);
+        float contour = MathF.Floor(height / 120f) != MathF.Floor(right / 120f) || MathF.Floor(height / 120f) != MathF.Floor(below / 120f) ? 0.86f : 1f;
+        return ground * light * contour * 0.62f;
+    }
+
+    static float Grid(float east, float north, float step)
+    {
+        const float apart = 10f;
+        float x = MathF.Abs(east / apart - MathF.Round(east / apart)) * apart, y = MathF.Abs(north / apart - MathF.Round(north / apart)) * apart;
+        return MathF.Min(x, y) < step * 0.6f ? 1.18f : 1f;
+    }
+}

@@ -1,0 +1,55 @@
+using System.Numerics;
+using Saltwing.Engine;
+
+namespace Saltwing.Game.Models;
+
+/// <summary>Where each part of a plane lies on its skin, in metres: wings from above on the left half; on the right half
+/// a fin from its side, then body and housings unrolled, with their backs in the middle. So no paint is stretched down a side.</summary>
+readonly record struct SkinPlan(PlanePlan Plan)
+{
+    /// <summary>Of a plane whose skin reaches 7 metres from the middle; others in proportion.</summary>
+    public const float FinFoot = 0.3f, FinEnd = 3.6f, BodyBack = 6.3f, BodyEnd = 9f, PodBack = 11.45f;
+
+    const float BodyReach = 2.65f, PodReach = 2.4f;
+
+    float Size => Plan.Extent.X / 7f;
+
+    public Vector2 Above(Vector3 p) => new((p.X + Plan.Extent.X) / (4f * Plan.Extent.X), Along(p));
+
+    public Vector2 Fin(Vector3 p)
+    {
+        FinPlan fin = Plan.Fin!;
+        float height = Vector3.Dot(p with { X = MathF.Abs(p.X) } - fin.Foot, fin.Up);
+        return new(Across(height + FinFoot), Along(p));
+    }
+
+    public Vector2 Body(Vector3 p) => new(Across(BodyBack * Size + Round(Plan.Body, p, BodyReach)), Along(p));
+
+    public Vector2 Housing(Pod pod, Vector3 p) => new(Across(PodBack * Size + Round(pod.Rings, p, PodReach)), Along(p));
+
+    /// <summary>From a place on the right half back to metres of the part that lies there.</summary>
+    public (float Place, int Part) Read(float across)
+    {
+        float place = across / Size;
+        return place < FinEnd ? (across - FinFoot, 0) : place < BodyEnd ? (across - BodyBack * Size, 1) : (across - PodBack * Size, 2);
+    }
+
+    float Along(Vector3 p) => (p.Z + Plan.Extent.Y) / (2f * Plan.Extent.Y);
+
+    float Across(float metres) => 0.5f + metres / (4f * Plan.Extent.X);
+
+    /// <summary>The way around a body from the middle of its back, to the right positive.</summary>
+    float Round(Ring[] rings, Vector3 p, float reach)
+    {
+        int i = 1;
+        while (i < rings.Length - 1 && p.Z < rings[i].Z)
+            i++;
+        (Ring a, Ring b) = (rings[i - 1], rings[i]);
+        float t = Smooth.Clamp01((p.Z - a.Z) / (b.Z - a.Z));
+        float Between(float from, float to) => MathF.Max(0.02f, from + (to - from) * t);
+        float width = Between(a.Width, b.Width), top = Between(a.Top, b.Top), bottom = Between(a.Bottom, b.Bottom);
+        float x = (p.X - (a.X + (b.X - a.X) * t)) / width, y = p.Y - (a.Y + (b.Y - a.Y) * t);
+        float girth = MathF.PI * (width + (top + bottom) / 2f) / 2f;
+        return Math.Clamp(MathF.Atan2(x, y / (y > 0f ? top : bottom)) / MathF.PI * girth, -reach * Size, reach * Size);
+    }
+}
