@@ -13,6 +13,8 @@ sealed record Options
           --pictures FOLDER         for the pictures that it takes (with --window)
           --seed N                  other luck
         --gallery [SCENE]       look at sea, sky, planes and effects instead of playing
+        --chinese               with the texts of the other language
+        --keys                  as with a gamepad in hand: the focus is seen
         --size WIDTHxHEIGHT     size of the window
         --picture FILE          keep one picture as PNG and end
         --after SECONDS         when to take it (5)
@@ -36,6 +38,10 @@ sealed record Options
     public bool Gallery { get; private set; }
 
     public string? GalleryScene { get; private set; }
+
+    public bool Chinese { get; private set; }
+
+    public bool Keys { get; private set; }
 
     public int Width { get; private set; } = 1280;
 
@@ -92,6 +98,12 @@ sealed record Options
                 Gallery = true;
                 if (rest.TryPeek(out string? scene) && !scene.StartsWith('-'))
                     GalleryScene = rest.Dequeue();
+                break;
+            case "--chinese":
+                Chinese = true;
+                break;
+            case "--keys":
+                Keys = true;
                 break;
             case "--size":
                 string[] sides = Value(word, rest).Split('x');

@@ -1,6 +1,8 @@
 using Saltwing;
 using Saltwing.Engine;
 using Saltwing.Gallery;
+using Saltwing.Game;
+using Saltwing.Tables;
 using Saltwing.Window;
 
 Options options = Options.Read(args);
@@ -15,6 +17,7 @@ if (!options.Gallery)
 
 using var world = new World();
 world.View.Quality = options.Quality;
+world.Settings.Set(SettingsKeys.Language, (options.Chinese ? Language.zhCN : Language.enUS).ToString());
 using var window = new GameWindow(world, new WindowOptions { Width = options.Width, Height = options.Height });
 if (options.GalleryScene?.StartsWith("study:") == true)
 {
@@ -26,6 +29,7 @@ if (!GalleryScenes.Open(options.GalleryScene))
     Console.Error.WriteLine($"The gallery has: {GalleryScenes.Names}");
     return 2;
 }
+world.Ui.KeysInUse = options.Keys;
 if (options.Picture is null)
     window.Run();
 else

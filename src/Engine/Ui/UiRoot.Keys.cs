@@ -8,7 +8,7 @@ public sealed partial class UiRoot
     public UiObject? Focused { get; private set; }
 
     /// <summary>The last hand was on keyboard or gamepad: only then the focus is seen.</summary>
-    public bool KeysInUse { get; private set; }
+    public bool KeysInUse { get; set; }
 
     public void Focus(UiObject? target)
     {

@@ -21,6 +21,7 @@ public static partial class Looks
         table["bare"] = (c, o, m) => Bare(c, o, m, "");
         table["tab"] = Tab;
         table["entry"] = Entry;
+        table["chosen"] = Choice;
         table["check"] = Check;
         table["switch"] = Switch;
     }
@@ -151,6 +152,16 @@ public static partial class Looks
             Colour edge = Palette.Accent.Fade(MathF.Max(m.Chosen, m.Press));
             c.Plate(Area(o), new Plate(Colour.Clear, Palette.Accent.Fade(0.12f * m.Chosen)) { Cut = 10f, LineTop = edge, LineBottom = edge, LineWidth = 2f });
         }
+    }
+
+    /// <summary>Hover, press and selection of a card whose ground is drawn by something else.</summary>
+    static void Choice(Canvas c, UiObject o, LookMotion m)
+    {
+        if (m.Hover > 0f)
+            c.Plate(Area(o), new Plate(White.Fade(0.07f * m.Hover), White.Fade(0.03f * m.Hover)) { Cut = 10f });
+        float on = MathF.Max(m.Chosen, m.Press);
+        if (on > 0f)
+            c.Plate(Area(o), new Plate(Colour.Clear, Palette.Accent.Fade(0.2f * on)) { Cut = 10f, LineTop = Palette.Accent.Fade(on), LineBottom = Palette.Accent.Fade(on), LineWidth = 2f });
     }
 
     static void Check(Canvas c, UiObject o, LookMotion m)

@@ -19,37 +19,48 @@ sealed class ChapterMap
         foreach (MapStage stage in stages)
             stage.Button.OnClick.Add(() => Pick(stage.Stage));
         for (int i = 1; i < stages.Length; i++)
-            map.AddChild(Way(map, stages[i - 1].Button, stages[i].Button), 0);
+            AddWay(map, stages[i - 1], stages[i]);
         RefreshStates();
     }
 
-    /// <summary>A thin line from one circle to the next.</summary>
-    static UiGraph Way(UiComponent map, UiObject from, UiObject to)
+    /// <summary>The way from one pin to the next, as a post round is drawn on a chart: short strokes along a bow.</summary>
+    static void AddWay(UiComponent map, in MapStage from, in MapStage to)
     {
-        const float thickness = 2f, toMiddle = 8f;
-        Vector2 a = Middle(from), b = Middle(to), way = b - a;
-        float begin = from.Width / 2f, length = way.Length() - begin - to.Width / 2f;
-        Vector2 middle = a + Vector2.Normalize(way) * (begin + length / 2f);
-        return new UiGraph
+        const float stroke = 9f, gap = 7f, thickness = 2f, bow = 0.12f, clear = 30f;
+        Vector2 a = Middle(from.Button), b = Middle(to.Button), way = b - a;
+        bool open = GameDataManager.gameDataStageDic.ContainsKey(from.Stage);
+        float length = way.Length();
+        Vector2 At(float t) => a + way * t + new Vector2(way.Y, -way.X) * (bow * 4f * t * (1f - t) * (way.X > 0f ? 1f : -1f));
+        for (float along = clear; along < length - clear; along += stroke + gap)
         {
-            Size = new Vector2(length, thickness),
-            Position = middle - new Vector2(length, thickness) / 2f,
-            Rotation = MathF.Atan2(way.Y, way.X) * Space.ToDegrees,
-            Colour = Palette.Text3.Fade(0.6f),
-            Touchable = false,
-        };
+            Vector2 here = At(along / length), next = At(MathF.Min(1f, (along + stroke) / length)), step = next - here;
+            map.AddChild(new UiGraph
+            {
+                Size = new Vector2(stroke, thickness),
+                Position = (here + next - new Vector2(stroke, thickness)) / 2f,
+                Rotation = MathF.Atan2(step.Y, step.X) * Space.ToDegrees,
+                Colour = open ? Palette.Text1.Fade(0.8f) : Palette.Text1.Fade(0.3f),
+                Touchable = false,
+            }, 0);
+        }
 
-        Vector2 Middle(UiObject button) => map.RootToLocal(button.LocalToRoot(button.Size / 2f)) - new Vector2(0f, toMiddle);
+        Vector2 Middle(UiObject button) => map.RootToLocal(button.LocalToRoot(button.Size / 2f));
     }
 
     public static MapStage Place(SingleModesBtnCom place, int stage, int gate)
     {
         place.btnSingleLevel.txtLevel.Text = (stage % 10000).ToString(CultureInfo.InvariantCulture);
+        place.btnSingleLevel.Title = NameOf(stage);
         return new(place.btnSingleLevel, place.btnSingleLevel.ctor_State, stage, gate);
     }
 
-    public static MapStage Boss(SingleModesBossBtnCom place, int stage, int gate) =>
-        new(place.btnSingleBossLevel, place.btnSingleBossLevel.ctor_State, stage, gate);
+    public static MapStage Boss(SingleModesBossBtnCom place, int stage, int gate)
+    {
+        place.btnSingleBossLevel.Title = NameOf(stage);
+        return new(place.btnSingleBossLevel, place.btnSingleBossLevel.ctor_State, stage, gate);
+    }
+
+    static string NameOf(int stage) => GamestageMgr.GetInst().tableData.Find(stage)?.stageName ?? "";
 
     void RefreshStates()
     {
