@@ -61,12 +61,12 @@ public static class WorldChart
     {
         float coast = -15.5f + 5f * (Layers(north / 9f, 3f, 4, 61) - 0.5f) + 0.10f * north + 7f * (Layers(east / 5f, north / 5f, 5, 62) - 0.5f), inland = coast - east;
         float ridges = Ridges(east / 7f, north / 7f, 6, 63);
-        float height = inland > 0f ? 12f + 420f * Step(0f, 9f, inland) * ridges * ridges : MathF.Max(-62f, inland * 22f);
+        float height = inland > 0f ? 12f + 620f * Step(0f, 7f, inland) * ridges * ridges : MathF.Max(-62f, inland * 22f);
         float dry = Step(6f, 17f, inland) * Step(14f, -4f, north);
         for (int i = 0; i < sheets.Length; i++)
         {
             Vector2 away = new Vector2(east, north) - sheets[i].Place;
-            float edge = Land / 2f - MathF.Max(MathF.Abs(away.X), MathF.Abs(away.Y)), share = Step(0f, 3.4f, edge + 1.6f * (Layers(east / 2f, north / 2f, 3, 64) - 0.5f));
+            float edge = Land / 2f - MathF.Max(MathF.Abs(away.X), MathF.Abs(away.Y)), share = Step(0.3f, 5.2f, edge + 5f * (Layers(east / 3f, north / 3f, 4, 64) - 0.5f));
             if (edge <= 0f)
                 continue;
             float own = grounds[i].HeightAt(away.X * 1000f, away.Y * 1000f);
@@ -97,7 +97,7 @@ public static class WorldChart
         float rise = Smooth.Clamp01(height / 620f);
         Vector3 ground = Vector3.Lerp(Vector3.Lerp(Low, High, rise), Vector3.Lerp(DryLow, DryHigh, rise), dry);
         float contour = MathF.Floor(height / 120f) != MathF.Floor(right / 120f) || MathF.Floor(height / 120f) != MathF.Floor(below / 120f) ? 0.86f : 1f;
-        return ground * light * contour * 0.62f;
+        return ground * light * contour * 0.74f;
     }
 
     static float Grid(float east, float north, float step)

@@ -67,6 +67,8 @@ sealed class ChapterMap
         foreach (MapStage stage in stages)
         {
             bool open = stage.Gate == 0 || GameDataManager.gameDataStageDic.ContainsKey(stage.Gate);
+            foreach (string mark in (ReadOnlySpan<string>)["done", "doneMark"])
+                stage.Button.GetChild(mark)?.Visible = GameDataManager.gameDataStageDic.ContainsKey(stage.Stage);
             stage.State.SelectedIndex = !open ? Locked : GameDataManager.curSelectSingleModeId == stage.Stage ? Picked : Open;
         }
     }

@@ -14,8 +14,8 @@ static partial class Evening
 
     static void Hangar()
     {
-        Floor("kestrel", new Vector3(-8.6f, 3.5f, 13.4f), new Vector3(0.1f, 0.75f, 0.3f), 41f);
-        HangarMainFrame f = Show(HangarMainFrame.CreateInstance());
+        Floor("kestrel", new Vector3(-7.6f, 3.3f, 15.2f), new Vector3(0.1f, 0.55f, 0.2f), 43f);
+        HangarMainFrame f = Show("Hangar", HangarMainFrame.CreateInstance);
         Configs.PlaneCodeData plane = Plane(Own);
         f.detailCom.txtPlaneName.Text = plane.name;
         f.detailCom.txtMain.Text = plane.desc;
@@ -63,7 +63,7 @@ static partial class Evening
     static void Loadout()
     {
         Floor("kestrel", new Vector3(-7.4f, 3.0f, 12.6f), new Vector3(2.1f, -0.35f, 0.3f), 39f);
-        HangarBattleFrame f = Show(HangarBattleFrame.CreateInstance());
+        HangarBattleFrame f = Show("Hangar", HangarBattleFrame.CreateInstance);
         f.ctor_equipment.SelectedIndex = f.upCom.ctor_equipment.SelectedIndex = 1;
         Arms(f, 1);
         const int chosen = 2004, fitted = 2001;
@@ -80,7 +80,7 @@ static partial class Evening
         {
             WeaponAttribute missile = WeaponAttrMgr.GetInst().GetAttr(Text(missiles[i], "0"));
             Card((HangarMainListItemRenderer)row, missile.name, $"item:missile-{i + 1}", i,
-                i == 0 ? Say("Never run out", "永不耗尽") : i < 4 ? Say($"{42 - 9 * i} in store", $"库存{42 - 9 * i}枚") : Say("Shop, from level 14", "商店，14级"), i == 0 ? 2 : i < 4 ? 0 : 1, 1 + i / 2);
+                i == 0 ? Say("Never runs out", "永不耗尽") : i < 4 ? Say($"{42 - 9 * i} in store", $"库存{42 - 9 * i}枚") : Say("Shop, from level 14", "商店，14级"), i == 0 ? 2 : i < 4 ? 0 : 1, 1 + i / 2);
         };
         f.lstPlane.ItemCount = missiles.Length;
         ((UiButton)f.lstPlane.ItemAt(3)!).Selected = true;

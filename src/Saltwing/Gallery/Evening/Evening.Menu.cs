@@ -11,7 +11,7 @@ static partial class Evening
 {
     static void Menu()
     {
-        Floor("kestrel", new Vector3(-9.4f, 3.7f, 13.4f), new Vector3(0.9f, 1.35f, 0.2f), 40f);
+        Floor("kestrel", new Vector3(-9.4f, 3.7f, 13.4f), new Vector3(1.35f, 1.3f, 0.55f), 40f);
         var window = (MainMenuView)UIWindowManager.Instance.OpenWindow(nameof(MainMenuView))!;
         var f = (MainMenuFrame)window.ContentPane!;
         foreach (UiController locked in (UiController[])[f.btnBottom_1.isLock, f.btnBottom_2.isLock, f.btnBottom_3.isLock, f.btnBottom_5.isLock, f.btnShop.isLock, f.btnXinshou.isLock, f.btnMail.isLock, f.btnFriend.isLock, f.btnRank.isLock])
@@ -25,7 +25,7 @@ static partial class Evening
         f.leftPanel.Height = f.Left.Members.Where(m => m.IsShown).Sum(m => m.Height) + 16f;
         f.btnSetting2.Visible = f.ChoujiangBtn.Visible = true;
         f.Setting.Arrange();
-        f.chatCom.txt_message.Text = Say("Pim: Two bowls say that the Basin flies again tomorrow. Who holds?", "皮姆：赌两碗汤，旱海明天还会来。谁接？");
+        f.chatCom.txt_message.Text = Say("Pim: Two bowls of soup that they come back tomorrow.", "皮姆：赌两碗汤，旱海明天还会来。谁接？");
         f.chatCom.reddot.Visible = true;
 
         f.planeCard.Visible = true;

@@ -65,8 +65,10 @@ static partial class Evening
         camera.Add(new Camera { FieldOfView = view, Near = 0.3f });
     }
 
-    static T Show<T>(T screen) where T : UiComponent
+    static T Show<T>(string package, Func<T> make) where T : UiComponent
     {
+        UIWindowManager.Instance.AddUIPackage(package);
+        T screen = make();
         UiObject.Root.AddChild(screen);
         screen.FillRoot();
         return screen;
