@@ -11,6 +11,8 @@ static class PictureTaker
     /// <summary>Only the last frames are drawn: a slow machine needs a while for each.</summary>
     const float Drawn = 0.1f;
 
+    const int Rest = 6, RestMilliseconds = 350;
+
     public static void Run(World world, GameWindow window, string file, float after)
     {
         // nothing moves until sky and land are painted
@@ -24,6 +26,12 @@ static class PictureTaker
                 world.Step(FrameTime);
             else
                 window.Frame(FrameTime);
+        }
+        // small pictures are painted beside the game, and it waits for none of them
+        for (int i = 0; i < Rest; i++)
+        {
+            Thread.Sleep(RestMilliseconds);
+            window.Frame(0f);
         }
         window.Screenshot(file);
     }

@@ -14,7 +14,7 @@ static partial class Evening
 
     static void Hangar()
     {
-        Floor("kestrel", new Vector3(-7.6f, 3.3f, 15.2f), new Vector3(0.1f, 0.55f, 0.2f), 43f);
+        Floor("kestrel", new Vector3(-7.6f, 3.3f, 15.2f), new Vector3(0.1f, 0.5f, 0.2f), 45f);
         HangarMainFrame f = Show("Hangar", HangarMainFrame.CreateInstance);
         Configs.PlaneCodeData plane = Plane(Own);
         f.detailCom.txtPlaneName.Text = plane.name;
@@ -31,7 +31,7 @@ static partial class Evening
         Entry(left.gunDamageCom, "CDmg");
         f.txtLvUp.Text = Say("Level 10 brings a new paint", "10级可获得新涂装");
         f.txtChange.Text = Say("Two parts can be improved", "有2个部件可升级");
-        f.txtPart.Text = Say("11 of 14 slots are filled", "已装14格中的11格");
+        f.txtPart.Text = Say("14 of 16 slots are filled", "已装16格中的14格");
         f.btnGet.Visible = false;
         f.lstPlane.ItemRenderer = static (i, row) => Card((HangarMainListItemRenderer)row, Plane(fleet[i]).name, "plane:" + Plane(fleet[i]).icon, i,
             i < 3 ? I18n.Translate("menu/level", GameDataManager.planeInfoDic[fleet[i]].nLevel) : i == 3 ? Say("Won in Iron Hull", "通关“铁壳”获得") : Say("Won in Night Shift", "通关“夜班”获得"), i == 0 ? 2 : i < 3 ? 0 : 1, i + 1);
@@ -62,7 +62,7 @@ static partial class Evening
 
     static void Loadout()
     {
-        Floor("kestrel", new Vector3(-7.4f, 3.0f, 12.6f), new Vector3(2.1f, -0.35f, 0.3f), 39f);
+        Floor("kestrel", new Vector3(-7.4f, 3.0f, 12.6f), new Vector3(0.2f, -0.75f, -1.2f), 46f);
         HangarBattleFrame f = Show("Hangar", HangarBattleFrame.CreateInstance);
         f.ctor_equipment.SelectedIndex = f.upCom.ctor_equipment.SelectedIndex = 1;
         Arms(f, 1);
@@ -71,9 +71,8 @@ static partial class Evening
         f.picture.Url = "item:missile-4";
         f.detailCom.txtPlaneName.Text = now.name;
         f.detailCom.txtMain.Text = ItemMgr.GetInst().GetById(chosen)!.desc;
-        string[] keys = ["MDmg", "MLockRng", "MTraceAbility", "MSpd", "MReloadSpd", "MLockSpd"];
-        f.attrList.ItemRenderer = (i, row) => Compare((Game.Basics.HangarMainEntryCom)row, keys[i], now.GetProperty(keys[i]), before.GetProperty(keys[i]), WeaponAttrMgr.GetInst().GetMaxValue(keys[i]));
-        f.attrList.ItemCount = keys.Length;
+        Fill(f.attrList, now, before, "MDmg", "MLockRng", "MTraceAbility", "MSpd", "MReloadSpd", "MLockSpd");
+        f.txtStore.Text = Say("15 in store", "库存15枚");
         f.btnEquip.ctor_isEquip.SelectedIndex = 1;
         int[] missiles = [2001, 2002, 2003, 2004, 2005, 2006];
         f.lstPlane.ItemRenderer = (i, row) =>
@@ -87,14 +86,22 @@ static partial class Evening
         UiObject.Root.Focus(f.lstPlane.ItemAt(3));
     }
 
+    static void Fill(UiList list, WeaponAttribute now, WeaponAttribute before, params string[] keys)
+    {
+        list.ItemRenderer = (i, row) => Compare((Game.Basics.HangarMainEntryCom)row, keys[i], now.GetProperty(keys[i]), before.GetProperty(keys[i]), WeaponAttrMgr.GetInst().GetMaxValue(keys[i]));
+        list.ItemCount = keys.Length;
+    }
+
+    /// <summary>People read seconds, not shares of a second: what the tables hold as a pace is shown as a time, and less is better.</summary>
     static void Compare(Game.Basics.HangarMainEntryCom row, string key, float now, float before, float most)
     {
-        string form = most < 2f ? "0.00" : "N0";
-        row.Title = NameOf(key);
-        row.txtEntryNum.Text = Text(now, form);
-        float change = now - before;
-        row.txtChange.Text = MathF.Abs(change) < 0.005f ? "" : (change > 0f ? "+" : "−") + Text(MathF.Abs(change), form);
-        row.txtChange.Style = Palette.TextStyleOf(change < 0f ? "loss" : "gain");
+        bool pace = key is "MReloadSpd" or "MLockSpd";
+        float own = pace ? Value(Own, key) : 0f, shown = pace ? 1f / (now + own) : now, change = shown - (pace ? 1f / (before + own) : before);
+        string form = pace ? "0.0 s" : "N0";
+        row.Title = key switch { "MReloadSpd" => Say("Reload", "装填"), "MLockSpd" => Say("Lock", "锁定"), _ => NameOf(key) };
+        row.txtEntryNum.Text = Text(shown, form);
+        row.txtChange.Text = MathF.Abs(change) < 0.05f ? "" : (change > 0f ? "+" : "−") + Text(MathF.Abs(change), form);
+        row.txtChange.Style = Palette.TextStyleOf(now < before ? "loss" : "gain");
         (row.meter.Max, row.meter.Value, row.meter.Before) = (most * 1.05f, now, before);
     }
 

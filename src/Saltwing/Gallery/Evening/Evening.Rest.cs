@@ -108,26 +108,31 @@ static partial class Evening
         v.list_ShopData.ItemRenderer = (i, row) =>
         {
             var card = (btn_ShopItemByList)row;
+            card.loader_Purchased.Visible = false;
+            if (i >= 7)
+            {
+                Configs.itemData box = ItemMgr.GetInst().GetById(i == 7 ? 31 : 32)!;
+                (card.Title, card.Icon, card.txt_Num.Text, card.txtOld.Text) = (box.name, "item:" + box.icon, i == 7 ? "400" : "900", "");
+                card.back.ctor_quality.SelectedIndex = box.quality + 1;
+                return;
+            }
             WeaponAttribute missile = WeaponAttrMgr.GetInst().GetAttr(Text(2002 + i, "0"));
             card.back.ctor_quality.SelectedIndex = 2 + (i + 1) / 2;
             card.Icon = $"item:missile-{i + 2}";
             card.Title = missile.name;
             card.txt_Num.Text = Text(costs[i + 1] * (i == 4 ? 0.8 : 1));
             card.txtOld.Text = i == 4 ? Text(costs[i + 1]) : owned[i + 1] > 0 ? Say($"You have {owned[i + 1]}", $"已有{owned[i + 1]}") : "";
-            card.loader_Purchased.Visible = false;
         };
-        v.list_ShopData.ItemCount = 7;
+        v.list_ShopData.ItemCount = 9;
         var chosen = (UiButton)v.list_ShopData.Children[4];
         chosen.Selected = true;
         WeaponAttribute now = WeaponAttrMgr.GetInst().GetAttr("2006"), before = WeaponAttrMgr.GetInst().GetAttr("2001");
         v.itemIcon.Url = "item:missile-6";
         v.btn_ShopItem.Title = now.name;
         v.infoText.Text = ItemMgr.GetInst().GetById(2006)!.desc + " " + Say("Compared with the Wren that you fly.", "与你装备的鹪鹩相比。");
-        string[] keys = ["MDmg", "MLockRng", "MTraceAbility", "MSpd"];
-        v.attrList.ItemRenderer = (i, row) => Compare((Game.Basics.HangarMainEntryCom)row, keys[i], now.GetProperty(keys[i]), before.GetProperty(keys[i]), WeaponAttrMgr.GetInst().GetMaxValue(keys[i]));
-        v.attrList.ItemCount = keys.Length;
-        v.txtOwned.Text = Say("10 missiles, 16,650 gold left after it", "10枚导弹，购买后剩余16,650金币");
-        v.btn_Buy.Title = "1,800";
+        Fill(v.attrList, now, before, "MDmg", "MLockRng", "MTraceAbility", "MSpd");
+        v.txtOwned.Text = Say("Ten of them. 17,010 gold would be left", "一组十枚，购买后剩余17,010金币");
+        v.btn_Buy.Title = "1,440";
         v.btn_Buy.Icon = "item:gold";
         v.btn_Buy.diCount.SelectedIndex = 1;
         v.btn_Buy.diCont.Text = "−20%";
