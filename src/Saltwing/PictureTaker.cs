@@ -11,7 +11,7 @@ static class PictureTaker
     /// <summary>Only the last frames are drawn: a slow machine needs a while for each.</summary>
     const float Drawn = 0.1f;
 
-    const int Rest = 6, RestMilliseconds = 350;
+    const int Rest = 10, RestMilliseconds = 400;
 
     public static void Run(World world, GameWindow window, string file, float after)
     {

@@ -29,7 +29,8 @@ if (!GalleryScenes.Open(options.GalleryScene))
     Console.Error.WriteLine($"The gallery has: {GalleryScenes.Names}");
     return 2;
 }
-world.Ui.KeysInUse = options.Keys;
+if (options.Keys)
+    world.Ui.Timers.Add(0.1f, 0, () => world.Ui.KeysInUse = true);
 if (options.Picture is null)
     window.Run();
 else

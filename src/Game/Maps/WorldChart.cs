@@ -60,8 +60,8 @@ public static class WorldChart
     static (float Height, float Dry) At(TerrainSurface[] grounds, float east, float north)
     {
         float coast = -15.5f + 5f * (Layers(north / 9f, 3f, 4, 61) - 0.5f) + 0.10f * north + 7f * (Layers(east / 5f, north / 5f, 5, 62) - 0.5f), inland = coast - east;
-        float ridges = Ridges(east / 7f, north / 7f, 6, 63);
-        float height = inland > 0f ? 12f + 620f * Step(0f, 7f, inland) * ridges * ridges : MathF.Max(-62f, inland * 22f);
+        float hills = Layers(east / 4f, north / 4f, 7, 63), ranges = Layers(east / 13f, north / 13f, 3, 65);
+        float height = inland > 0f ? 14f + 1500f * Step(0f, 7f, inland) * hills * hills * hills * ranges : MathF.Max(-62f, inland * 22f);
         float dry = Step(6f, 17f, inland) * Step(14f, -4f, north);
         for (int i = 0; i < sheets.Length; i++)
         {

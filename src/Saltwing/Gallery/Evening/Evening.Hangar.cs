@@ -36,6 +36,9 @@ static partial class Evening
         f.lstPlane.ItemRenderer = static (i, row) => Card((HangarMainListItemRenderer)row, Plane(fleet[i]).name, "plane:" + Plane(fleet[i]).icon, i,
             i < 3 ? I18n.Translate("menu/level", GameDataManager.planeInfoDic[fleet[i]].nLevel) : i == 3 ? Say("Won in Iron Hull", "通关“铁壳”获得") : Say("Won in Night Shift", "通关“夜班”获得"), i == 0 ? 2 : i < 3 ? 0 : 1, i + 1);
         f.lstPlane.ItemCount = fleet.Length;
+        // as long as all planes fit, they share the whole width
+        foreach (UiObject card in f.lstPlane.Children)
+            card.Width = MathF.Floor((f.lstPlane.Width - 12f * (fleet.Length - 1)) / fleet.Length);
         ((UiButton)f.lstPlane.ItemAt(0)!).Selected = true;
         UiObject.Root.Focus(f.btn_lvup);
     }
@@ -62,7 +65,7 @@ static partial class Evening
 
     static void Loadout()
     {
-        Floor("kestrel", new Vector3(-7.4f, 3.0f, 12.6f), new Vector3(0.2f, -0.75f, -1.2f), 46f);
+        Floor("kestrel", new Vector3(-7.4f, 3.0f, 12.6f), new Vector3(0.1f, -0.55f, -1.4f), 51f);
         HangarBattleFrame f = Show("Hangar", HangarBattleFrame.CreateInstance);
         f.ctor_equipment.SelectedIndex = f.upCom.ctor_equipment.SelectedIndex = 1;
         Arms(f, 1);

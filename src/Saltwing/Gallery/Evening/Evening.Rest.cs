@@ -63,7 +63,25 @@ static partial class Evening
             item.attrList.ItemCount = 1;
         };
         c.ChipLibraryList.ItemCount = others.Length;
+        Lead(c, new Vector2(c.PartList.X + 436f, c.PartList.Y + 68f * 1.5f), new Vector3(0f, 1.9f, 7.1f));
         UiObject.Root.Focus(chosen);
+    }
+
+    /// <summary>A line from the chosen part's row to where it sits in the plane.</summary>
+    static void Lead(ChipMainFrame page, Vector2 from, Vector3 place)
+    {
+        Vector3 seen = World.Current.View.Current!.ToScreen(place);
+        Vector2 to = page.RootToLocal(new Vector2(seen.X, World.Current.View.ScreenSize.Y - seen.Y)), bend = new(to.X - 76f, to.Y);
+        Line(from, bend);
+        Line(bend, to);
+        page.AddChild(new UiGraph { Look = "disc", Colour = Palette.Accent.Fade(0.25f), Size = new Vector2(26f), Position = to - new Vector2(13f), Touchable = false });
+        page.AddChild(new UiGraph { Look = "disc", Colour = Palette.Accent, Size = new Vector2(10f), Position = to - new Vector2(5f), Touchable = false });
+
+        void Line(Vector2 a, Vector2 b)
+        {
+            Vector2 way = b - a, size = new(way.Length(), 2f);
+            page.AddChild(new UiGraph { Colour = Palette.Accent.Fade(0.85f), Size = size, Position = (a + b - size) / 2f, Rotation = MathF.Atan2(way.Y, way.X) * Space.ToDegrees, Touchable = false });
+        }
     }
 
     static void Chip(ChipItem slot, int chip)
@@ -129,7 +147,7 @@ static partial class Evening
         WeaponAttribute now = WeaponAttrMgr.GetInst().GetAttr("2006"), before = WeaponAttrMgr.GetInst().GetAttr("2001");
         v.itemIcon.Url = "item:missile-6";
         v.btn_ShopItem.Title = now.name;
-        v.infoText.Text = ItemMgr.GetInst().GetById(2006)!.desc + " " + Say("Compared with the Wren that you fly.", "与你装备的鹪鹩相比。");
+        v.infoText.Text = ItemMgr.GetInst().GetById(2006)!.desc + Say(" Compared with the Wren that you fly.", "与你装备的鹪鹩相比。");
         Fill(v.attrList, now, before, "MDmg", "MLockRng", "MTraceAbility", "MSpd");
         v.txtOwned.Text = Say("Ten of them. 17,010 gold would be left", "一组十枚，购买后剩余17,010金币");
         v.btn_Buy.Title = "1,440";
@@ -151,7 +169,7 @@ static partial class Evening
         string[] tasks = GamestageMgr.GetInst().tableData.Find(10004)!.taskTexts.Split('|');
         (f.stageText.Text, f.txtTask_2.Text, f.txtTask_3.Text) = (tasks[0], tasks[1], tasks[2]);
         f.txtLevel.Text = I18n.Translate("menu/level", 12);
-        f.txtExp.Text = Say("+640, level 13 at 4,950", "+640，距13级还差1,470");
+        f.txtExp.Text = Say("+640, another 920 to level 13", "+640，距13级还差920");
         (f.expBar.Max, f.expBar.Value) = (4400, 3480);
         (int Id, int Count)[] rewards = [(2, 800), (1, 25), (11, 3), (101, 2)];
         f.rewardList.ItemRenderer = (i, row) => ((itemSlot)row).SetData(new ItemInfo { id = rewards[i].Id, num = rewards[i].Count }, true);

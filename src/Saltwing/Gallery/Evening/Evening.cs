@@ -24,6 +24,8 @@ static partial class Evening
         ["evening-shop"] = Shop,
         ["evening-result"] = Result,
         ["evening-teams"] = Teams,
+        ["evening-mail"] = () => Mail(true),
+        ["evening-mail-empty"] = () => Mail(false),
     };
 
     public static string Names => string.Join(", ", all.Keys);
