@@ -182,14 +182,14 @@ public static partial class Looks
     static void Slot(Canvas c, UiObject o, int quality)
     {
         const float cut = 10f;
-        Plate glass = Glass(cut) with { Frost = 0f, Shadow = 0f };
+        Plate glass = Glass(cut) with { Top = Palette.GlassTop.Fade(0.8f), Bottom = Palette.GlassBottom.Fade(0.84f), Frost = 0f, Shadow = 0f };
         if (quality <= 0)
         {
             c.Plate(Area(o), glass);
             return;
         }
         Colour colour = Palette.Rarity(quality);
-        c.Plate(Area(o), glass with { Bottom = Colour.Lerp(Palette.GlassBottom, colour, 0.2f).Fade(0.8f) });
+        c.Plate(Area(o), glass with { Bottom = Colour.Lerp(Palette.GlassBottom, colour, 0.2f).Fade(0.88f) });
         FillRect(c, new Rect(0, o.Height - 3, o.Width - cut, 3), colour);
     }
 

@@ -13,6 +13,7 @@ static partial class Evening
         Floor("kestrel", new Vector3(-9.4f, 3.7f, 13.4f), new Vector3(1.35f, 1.3f, 0.55f), 40f);
         MailViewFrame f = Show("MailView", MailViewFrame.CreateInstance);
         f.maliLeftCom.ctor_HaveMail.SelectedIndex = f.mailRightCom.ctor_HaveMail.SelectedIndex = any ? 0 : 1;
+        f.maliLeftCom.mailDeleteBtn.Greyed = f.maliLeftCom.mailGetBtn.Greyed = !any;
         if (!any)
             return;
         (string Title, string From, bool Read)[] mails =
@@ -35,7 +36,7 @@ static partial class Evening
         left.mailList.ItemCount = mails.Length;
         ((UiButton)left.mailList.ItemAt(0)!).Selected = true;
         MailRightCom right = f.mailRightCom;
-        (right.txtMailTitle.Text, right.txtMailSender.Text, right.txtMailTime.Text, right.txtMailLessTime.Text) = (mails[0].Title, Say("Found in the yellow box", "寄自黄邮筒"), Say("After Safe Passage", "“护航”之后"), Say("30 days", "30天"));
+        (right.txtMailTitle.Text, right.txtMailSender.Text, right.txtMailTime.Text, right.txtMailLessTime.Text) = (mails[0].Title, Say("Found in the yellow box", "寄自黄邮筒"), Say("After Safe Passage", "“护航”之后"), Say("29 January", "1月29日"));
         right.txtMaliMain.txtMain.Text = Say("Dear neighbours,\n\nthe pier is now longer than the lake. We are told that this is a record.\n\nKind regards, the Harbour Office", "亲爱的邻居：\n\n码头现在比湖还长。据说这是个纪录。\n\n港务处 敬上");
         (int Id, int Count)[] gifts = [(2, 300), (21, 1)];
         right.txtMaliMain.listReward.ItemRenderer = (i, row) => ((itemSlot)row).SetData(new ItemInfo { id = gifts[i].Id, num = gifts[i].Count }, true);
