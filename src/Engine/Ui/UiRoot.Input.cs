@@ -69,6 +69,10 @@ public sealed partial class UiRoot
             PressByHand(UiKey.Left);
         if (input.Pressed(PadButton.Right))
             PressByHand(UiKey.Right);
+        if (input.Pressed(PadButton.LeftShoulder))
+            TurnPage(-1);
+        if (input.Pressed(PadButton.RightShoulder))
+            TurnPage(1);
     }
 
     static UiKey KeyOf(Key key, Input input, bool typing)

@@ -5,6 +5,8 @@ namespace Saltwing.Engine.Ui;
 /// <summary>Keyboard and gamepad: the focus walks from button to button.</summary>
 public sealed partial class UiRoot
 {
+    const float Beside = 2000f;
+
     public UiObject? Focused { get; private set; }
 
     /// <summary>The last hand was on keyboard or gamepad: only then the focus is seen.</summary>
@@ -60,7 +62,8 @@ public sealed partial class UiRoot
 
     public void Type(string text) => (Focused as UiTextInput)?.Type(text);
 
-    /// <summary>To the nearest object in a direction; what lies beside the way counts as farther.</summary>
+    /// <summary>To the nearest object in a direction. What lies beside the way counts as farther, and what lies more beside
+    /// than before it only when there is nothing else: else some pins of a map are never reached.</summary>
     void MoveFocus(Vector2 way)
     {
         List<UiObject> all = Reachable();
@@ -75,13 +78,22 @@ public sealed partial class UiRoot
         foreach (UiObject other in all)
         {
             Vector2 to = other.LocalToRoot(other.Size / 2) - from;
-            float ahead = Vector2.Dot(to, way), aside = MathF.Abs(to.X * way.Y - to.Y * way.X);
-            if (other == Focused || ahead < 4f || ahead + 2 * aside >= nearest)
+            float ahead = Vector2.Dot(to, way), aside = MathF.Abs(to.X * way.Y - to.Y * way.X), cost = ahead + 2 * aside + (aside > ahead ? Beside : 0f);
+            if (other == Focused || ahead < 4f || cost >= nearest)
                 continue;
-            (best, nearest) = (other, ahead + 2 * aside);
+            (best, nearest) = (other, cost);
         }
         if (best is not null)
             Show(best);
+    }
+
+    /// <summary>The shoulder buttons turn pages, wherever the focus is.</summary>
+    void TurnPage(int by)
+    {
+        List<UiButton> tabs = [.. Reachable().OfType<UiButton>().Where(static b => b.Look == "tab")];
+        int now = tabs.FindIndex(static t => t.Selected);
+        if (now >= 0 && now + by >= 0 && now + by < tabs.Count)
+            tabs[now + by].Click(pressedLook: true);
     }
 
     void StepFocus(int by)

@@ -30,14 +30,21 @@ static partial class Evening
 
     public static string Names => string.Join(", ", all.Keys);
 
+    /// <param name="name">with "-walk" behind it: tries whether arrow keys lead everywhere, and ends</param>
     public static bool Open(string name)
     {
+        const string walk = "-walk";
+        bool walks = name.EndsWith(walk);
+        if (walks)
+            name = name[..^walk.Length];
         if (!all.TryGetValue(name, out Action? show))
             return false;
         _ = new GameSession(World.Current);
         I18n.Instance.Init();
         SignIn();
         show();
+        if (walks)
+            Walk(name);
         return true;
     }
 
