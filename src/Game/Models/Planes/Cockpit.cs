@@ -15,7 +15,7 @@ static class Cockpit
         Ring[] glass = plan.Canopy;
         m.In(Finish.Frame);
         foreach (float z in plan.Frames)
-            m.Loft([PlaneShapes.Band(glass, z), PlaneShapes.Band(glass, z - 0.09f)], 1, 30);
+            m.Loft([PlaneShapes.Band(glass, z), PlaneShapes.Band(glass, z - 0.09f)], 1, 24);
 
         // the pilot sits where the glass is highest
         Ring high = glass.MaxBy(r => r.Top);
@@ -32,7 +32,7 @@ static class Cockpit
     /// <param name="eyes">of somebody who looks along z</param>
     static void Figure(MeshBuilder m, Vector3 eyes)
     {
-        void Ball(Finish finish, Vector3 at, Vector3 size, int faces = 18)
+        void Ball(Finish finish, Vector3 at, Vector3 size, int faces = 12)
         {
             var rings = new Ring[9];
             for (int i = 0; i < rings.Length; i++)
@@ -40,7 +40,7 @@ static class Cockpit
                 float angle = MathF.PI * i / (rings.Length - 1), wide = MathF.Max(0.004f, MathF.Sin(angle));
                 rings[i] = new Ring(eyes.Z + at.Z + size.Z * MathF.Cos(angle), at.X, eyes.Y + at.Y, size.X * wide, size.Y * wide, size.Y * wide);
             }
-            m.In(finish).Loft(rings, 14, faces);
+            m.In(finish).Loft(rings, 8, faces);
         }
 
         m.In(Seat).Box(eyes + new Vector3(0f, -0.26f, -0.36f), new Vector3(0.2f, 0.42f, 0.07f), 0.85f);
@@ -50,7 +50,7 @@ static class Cockpit
         Ball(Suit, new(-0.21f, -0.36f, -0.06f), new(0.09f, 0.12f, 0.1f));
         m.In(Straps).Box(eyes + new Vector3(0.09f, -0.32f, 0.05f), new Vector3(0.022f, 0.12f, 0.02f));
         m.Box(eyes + new Vector3(-0.09f, -0.32f, 0.05f), new Vector3(0.022f, 0.12f, 0.02f));
-        Ball(Helmet, new(0f, 0.04f, -0.03f), new(0.137f, 0.148f, 0.165f), 24);
+        Ball(Helmet, new(0f, 0.04f, -0.03f), new(0.137f, 0.148f, 0.165f), 18);
         Ball(Stripe, new(0f, 0.055f, -0.035f), new(0.03f, 0.145f, 0.167f));
         Ball(Visor, new(0f, 0.015f, 0.045f), new(0.118f, 0.075f, 0.112f));
         Ball(Mask, new(0f, -0.085f, 0.07f), new(0.062f, 0.062f, 0.085f));

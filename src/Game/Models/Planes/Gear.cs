@@ -14,9 +14,9 @@ static class Gear
     {
         var m = new MeshBuilder();
         float knee = radius + (top - radius) * 0.42f;
-        m.In(Chrome).Post(new(0f, 0f, 0f), new(0f, knee + 0.1f, 0.03f), 0.045f, 0.045f, 14);
-        m.In(Paint).Post(new(0f, knee, 0.03f), new(0f, top, 0.08f), 0.075f, 0.09f, 16);
-        m.Post(new(0f, knee + 0.02f, 0.03f), new(0f, knee + 0.1f, 0.03f), 0.095f, 0.095f, 16);
+        m.In(Chrome).Post(new(0f, 0f, 0f), new(0f, knee + 0.1f, 0.03f), 0.045f, 0.045f, 10);
+        m.In(Paint).Post(new(0f, knee, 0.03f), new(0f, top, 0.08f), 0.075f, 0.09f, 12);
+        m.Post(new(0f, knee + 0.02f, 0.03f), new(0f, knee + 0.1f, 0.03f), 0.095f, 0.095f, 12);
         m.Post(new(0f, knee + 0.14f, 0f), new(0f, top, -0.72f), 0.035f, 0.045f, 10);
         m.Post(new(0f, 0.1f, 0.05f), new(0f, knee * 0.55f, 0.2f), 0.022f, 0.026f, 8);
         m.Post(new(0f, knee * 0.55f, 0.2f), new(0f, knee + 0.06f, 0.1f), 0.026f, 0.022f, 8);
@@ -40,7 +40,7 @@ static class Gear
     {
         const float rim = 0.58f;
         float thick = radius * (1f - rim);
-        m.In(Finish.Rubber).Patch(12, 40, (u, v) =>
+        m.In(Finish.Rubber).Patch(8, 26, (u, v) =>
         {
             float across = MathF.Cos(u * MathF.PI), out_ = MathF.Sin(u * MathF.PI);
             float side = MathF.CopySign(MathF.Pow(MathF.Abs(across), 0.6f), across) * width / 2f, r = radius * rim + thick * MathF.Pow(MathF.Max(out_, 0f), 0.55f);
@@ -50,12 +50,12 @@ static class Gear
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
         {
             float face = x + side * width * 0.42f;
-            m.In(Paint).Disc(new(face, 0f, 0f), new(side, 0f, 0f), radius * (rim + 0.03f), 28);
+            m.In(Paint).Disc(new(face, 0f, 0f), new(side, 0f, 0f), radius * (rim + 0.03f), 22);
             m.In(Dark);
             for (int i = 0; i < 6; i++)
             {
                 (float sin, float cos) = MathF.SinCos(i * MathF.Tau / 6f);
-                m.Disc(new(face + side * 0.004f, radius * 0.36f * cos, radius * 0.36f * sin), new(side, 0f, 0f), radius * 0.085f, 10);
+                m.Disc(new(face + side * 0.004f, radius * 0.36f * cos, radius * 0.36f * sin), new(side, 0f, 0f), radius * 0.085f, 7);
             }
             m.In(Chrome).Post(new(face, 0f, 0f), new(face + side * 0.03f, 0f, 0f), radius * 0.16f, radius * 0.12f, 14);
         }

@@ -88,7 +88,7 @@ sealed partial class PlaneBuilder
     {
         bool near = detail >= 1f;
         m.SkinMap = skinPlan.Body;
-        m.In(Finish.Painted).Loft(plan.Body, near ? 72 : 16, near ? 44 : 12);
+        m.In(Finish.Painted).Loft(plan.Body, near ? 54 : 16, near ? 36 : 12);
         if (near)
             Cockpit.Add(m, plan);
         else

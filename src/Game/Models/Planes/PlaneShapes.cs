@@ -14,12 +14,12 @@ static class PlaneShapes
     static int Faces(int near, float detail) => Math.Max(3, (int)(near * detail));
 
     public static void Glass(MeshBuilder m, PlanePlan plan, float detail) =>
-        m.In(Finish.Glass).Loft(plan.Canopy, Faces(32, detail), Faces(30, detail));
+        m.In(Finish.Glass).Loft(plan.Canopy, Faces(22, detail), Faces(24, detail));
 
     /// <summary>A housing; in an open one the throat narrows into the dark.</summary>
     public static void Pod(MeshBuilder m, Pod pod, float detail)
     {
-        m.In(Finish.Painted).Loft(pod.Rings, Faces(28, detail), Faces(44, detail), pod.Rake);
+        m.In(Finish.Painted).Loft(pod.Rings, Faces(22, detail), Faces(30, detail), pod.Rake);
         if (!pod.Open)
             return;
         Ring mouth = pod.Rings[0];
