@@ -142,7 +142,7 @@ sealed class PlanePainter(PlanePlan plan, PaintScheme scheme, int fineness = 1)
         float side = MathF.Abs(around), seat = glass[2].Z;
         // towards the tail on the left, towards the nose on the right: both read from outside
         float Along(float from, float text) => around < 0f ? from - z : z - from + text;
-        Write(ref spot, "SALTWING", Along(seat + 1.75f, 8 * 0.9f * 0.17f), 1.02f - side, 0.17f, Ink);
+        Write(ref spot, "SALTWING", Along(seat + 1.4f, 8 * 0.9f * 0.17f), 0.94f - side, 0.17f, Ink);
         Write(ref spot, "7", Along(seat - 0.9f, 0.34f), 1.36f - side, 0.36f, Ink);
         Write(ref spot, "RESCUE", Along(seat - 0.05f, 6 * 0.9f * 0.075f), 1.02f - side, 0.075f, Warning);
         // a yellow arrow points to the handle of the glass

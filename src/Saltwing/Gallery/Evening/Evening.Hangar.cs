@@ -14,7 +14,7 @@ static partial class Evening
 
     static void Hangar()
     {
-        Floor("kestrel", new Vector3(-7.6f, 3.3f, 15.2f), new Vector3(0.1f, 0.5f, 0.2f), 47f);
+        Floor("kestrel", new Vector3(-7.6f, 3.3f, 15.2f), new Vector3(0.4f, 0.5f, 0.45f), 47f);
         HangarMainFrame f = Show("Hangar", HangarMainFrame.CreateInstance);
         Configs.PlaneCodeData plane = Plane(Own);
         f.detailCom.txtPlaneName.Text = plane.name;

@@ -11,7 +11,7 @@ static partial class Evening
 {
     static void Menu()
     {
-        Floor("kestrel", new Vector3(-9.4f, 3.7f, 13.4f), new Vector3(1.35f, 1.3f, 0.55f), 40f);
+        Floor("kestrel", new Vector3(-9.4f, 3.7f, 13.4f), new Vector3(1.2f, 1.3f, 0.45f), 42f);
         var window = (MainMenuView)UIWindowManager.Instance.OpenWindow(nameof(MainMenuView))!;
         var f = (MainMenuFrame)window.ContentPane!;
         foreach (UiController locked in (UiController[])[f.btnBottom_1.isLock, f.btnBottom_2.isLock, f.btnBottom_3.isLock, f.btnBottom_5.isLock, f.btnShop.isLock, f.btnXinshou.isLock, f.btnMail.isLock, f.btnFriend.isLock, f.btnRank.isLock])
