@@ -220,7 +220,9 @@ public sealed class UiScroll
     {
         float height = owner.Height, fade = Down ? FadeEdge : 0f;
         float above = MathF.Min(fade, MathF.Max(0f, position.Y)), below = MathF.Min(fade, MathF.Max(0f, Most.Y - position.Y));
-        canvas.Clip(new Rect(0, above - fade, owner.Width, height + 2 * fade - above - below), fade);
+        // the frame of the row that has the focus lies a little outside
+        const float frame = 7f;
+        canvas.Clip(new Rect(-frame, above - fade - frame, owner.Width + 2 * frame, height + 2 * (fade + frame) - above - below), fade);
     }
 
     internal void DrawBar(Canvas canvas)
