@@ -34,9 +34,9 @@ public sealed class Beam : Component, ISpeckSource
         });
     }
 
-    protected override void OnEnabled() => World.View.SpeckSources.Add(this);
+    protected override void OnEnabled() => World.View.Show(this);
 
-    protected override void OnDisabled() => World.View.SpeckSources.Remove(this);
+    protected override void OnDisabled() => World.View.Hide(this);
 
     protected internal override void CopyFrom(Component source)
     {

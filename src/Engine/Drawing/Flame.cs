@@ -48,9 +48,9 @@ public sealed class Flame : Component, ISpeckSource
             Glow((0.11f + 0.16f * i) * Length, Radius * (0.55f - 0.07f * i), new Vector3(0.55f, 0.33f, 0.26f) * (1f - 0.14f * i));
     }
 
-    protected override void OnEnabled() => World.View.SpeckSources.Add(this);
+    protected override void OnEnabled() => World.View.Show(this);
 
-    protected override void OnDisabled() => World.View.SpeckSources.Remove(this);
+    protected override void OnDisabled() => World.View.Hide(this);
 
     protected internal override void CopyFrom(Component source)
     {

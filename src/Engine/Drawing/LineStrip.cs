@@ -40,9 +40,9 @@ public sealed class LineStrip : Component, ISpeckSource
         }
     }
 
-    protected override void OnEnabled() => World.View.SpeckSources.Add(this);
+    protected override void OnEnabled() => World.View.Show(this);
 
-    protected override void OnDisabled() => World.View.SpeckSources.Remove(this);
+    protected override void OnDisabled() => World.View.Hide(this);
 
     protected internal override void CopyFrom(Component source)
     {

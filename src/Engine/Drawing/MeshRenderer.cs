@@ -39,9 +39,9 @@ public sealed class MeshRenderer : Component
         return far ? FarMesh!.Triangles > 0 ? FarMesh : null : Mesh;
     }
 
-    protected override void OnEnabled() => World.View.Meshes.Add(this);
+    protected override void OnEnabled() => World.View.Show(this);
 
-    protected override void OnDisabled() => World.View.Meshes.Remove(this);
+    protected override void OnDisabled() => World.View.Hide(this);
 
     protected internal override void CopyFrom(Component source)
     {

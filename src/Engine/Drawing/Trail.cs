@@ -45,11 +45,11 @@ public sealed class Trail : Component, ISpeckSource
 
     protected override void OnEnabled()
     {
-        World.View.SpeckSources.Add(this);
+        World.View.Show(this);
         Clear();
     }
 
-    protected override void OnDisabled() => World.View.SpeckSources.Remove(this);
+    protected override void OnDisabled() => World.View.Hide(this);
 
     protected internal override void OnLateUpdate()
     {

@@ -85,6 +85,33 @@ public sealed class View
         set => chosen = value;
     }
 
+    public void Show(MeshRenderer mesh) => Put(Meshes, mesh, mesh);
+
+    public void Hide(MeshRenderer mesh) => Take(Meshes, mesh);
+
+    public void Show(ISpeckSource source) => Put(SpeckSources, source, (Component)source);
+
+    public void Hide(ISpeckSource source) => Take(SpeckSources, (Component)source);
+
+    static void Put<T>(List<T> list, T thing, Component component)
+    {
+        component.ViewSlot = list.Count;
+        list.Add(thing);
+    }
+
+    /// <summary>The last one takes the free place: what is drawn is sorted anyway.</summary>
+    static void Take<T>(List<T> list, Component component)
+    {
+        int slot = component.ViewSlot, last = list.Count - 1;
+        component.ViewSlot = -1;
+        if (slot < last)
+        {
+            list[slot] = list[last];
+            ((Component)(object)list[slot]!).ViewSlot = slot;
+        }
+        list.RemoveAt(last);
+    }
+
     internal void Add(Camera camera)
     {
         cameras.Add(camera);

@@ -7,7 +7,7 @@ public abstract class Component
     bool running;
     List<Action>? endings;
     internal Hooks Overridden;
-    internal int UpdateSlot = -1, LateSlot = -1, FixedSlot = -1;
+    internal int UpdateSlot = -1, LateSlot = -1, FixedSlot = -1, ViewSlot = -1;
 
     public SceneObject Object { get; private set; } = null!;
 

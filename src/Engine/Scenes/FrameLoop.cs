@@ -25,9 +25,9 @@ sealed class FrameLoop
 
     public void Remove(Component c)
     {
-        Clear(updates, ref c.UpdateSlot);
-        Clear(lates, ref c.LateSlot);
-        Clear(fixedSteps, ref c.FixedSlot);
+        Clear(updates, ref c.UpdateSlot, ref updateGap);
+        Clear(lates, ref c.LateSlot, ref lateGap);
+        Clear(fixedSteps, ref c.FixedSlot, ref fixedGap);
     }
 
     public void StartNew()
@@ -107,9 +107,9 @@ sealed class FrameLoop
     /// <summary>Closes the gaps that switched-off components left; between frames, when nobody walks the lists.</summary>
     public void Tidy()
     {
-        Close(updates, static (c, slot) => c.UpdateSlot = slot);
-        Close(lates, static (c, slot) => c.LateSlot = slot);
-        Close(fixedSteps, static (c, slot) => c.FixedSlot = slot);
+        Close(updates, ref updateGap, static (c, slot) => c.UpdateSlot = slot);
+        Close(lates, ref lateGap, static (c, slot) => c.LateSlot = slot);
+        Close(fixedSteps, ref fixedGap, static (c, slot) => c.FixedSlot = slot);
     }
 
     static void Fail(Component c, Exception e) => Log.ErrorOnce($"a step of {c} failed: {e}");
@@ -120,17 +120,25 @@ sealed class FrameLoop
         return list.Count - 1;
     }
 
-    static void Clear(List<Component?> list, ref int slot)
+    int updateGap = int.MaxValue, lateGap = int.MaxValue, fixedGap = int.MaxValue;
+
+    static void Clear(List<Component?> list, ref int slot, ref int gap)
     {
         if (slot >= 0)
+        {
             list[slot] = null;
+            gap = Math.Min(gap, slot);
+        }
         slot = -1;
     }
 
-    static void Close(List<Component?> list, Action<Component, int> place)
+    static void Close(List<Component?> list, ref int gap, Action<Component, int> place)
     {
-        int to = 0;
-        for (int from = 0; from < list.Count; from++)
+        if (gap == int.MaxValue)
+            return;
+        int to = gap;
+        gap = int.MaxValue;
+        for (int from = to; from < list.Count; from++)
         {
             if (list[from] is not { } c)
                 continue;

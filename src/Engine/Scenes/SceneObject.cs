@@ -16,7 +16,7 @@ public sealed partial class SceneObject
         World = parent?.World ?? World.Current;
         Scene = parent?.Scene ?? World.Scenes.Active;
         ActiveInHierarchy = true;
-        Scene.Roots.Add(this);
+        AddToRoots();
         if (parent is not null)
             SetParent(parent, keepWorldPose: false);
     }
@@ -80,11 +80,11 @@ public sealed partial class SceneObject
                 throw new InvalidOperationException($"{Name} cannot hang below itself");
         }
         var (worldPosition, worldRotation) = (Position, Rotation);
-        (Parent is null ? Scene.Roots : Parent.children).Remove(this);
+        LeaveList();
         Parent = parent;
         if (parent is null)
         {
-            Scene.Roots.Add(this);
+            AddToRoots();
         }
         else
         {
@@ -217,7 +217,7 @@ public sealed partial class SceneObject
             children[^1].Destroy();
         Destroyed = true;
         ActiveInHierarchy = false;
-        (Parent is null ? Scene.Roots : Parent.children).Remove(this);
+        LeaveList();
     }
 
     public void Destroy(float afterSeconds) => World.Run(DestroyLater(afterSeconds));
@@ -240,9 +240,36 @@ public sealed partial class SceneObject
     {
         if (Parent is not null)
             throw new InvalidOperationException($"{Name} hangs below {Parent.Name}; only a root can change its scene");
-        Scene.Roots.Remove(this);
-        scene.Roots.Add(this);
+        LeaveList();
+        Scene = scene;
+        AddToRoots();
         SetScene(scene);
+    }
+
+    int rootSlot = -1;
+
+    void AddToRoots()
+    {
+        rootSlot = Scene.Roots.Count;
+        Scene.Roots.Add(this);
+    }
+
+    void LeaveList()
+    {
+        if (Parent is not null)
+        {
+            Parent.children.Remove(this);
+            return;
+        }
+        List<SceneObject> roots = Scene.Roots;
+        int last = roots.Count - 1;
+        if (rootSlot < last)
+        {
+            roots[rootSlot] = roots[last];
+            roots[rootSlot].rootSlot = rootSlot;
+        }
+        roots.RemoveAt(last);
+        rootSlot = -1;
     }
 
     void SetScene(Scene scene)

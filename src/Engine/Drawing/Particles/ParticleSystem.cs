@@ -16,6 +16,7 @@ public sealed class ParticleSystem : Component, ISpeckSource
     uint random;
     float time, playedFor, owed, walked, longestLife, thinning = 1f;
     Vector3 lastPosition;
+    float tidyAt;
     bool begins;
 
     public ParticleSystem()
@@ -95,14 +96,14 @@ public sealed class ParticleSystem : Component, ISpeckSource
 
     protected override void OnEnabled()
     {
-        World.View.SpeckSources.Add(this);
+        World.View.Show(this);
         if (PlaysOnEnable)
             Play();
     }
 
     protected override void OnDisabled()
     {
-        World.View.SpeckSources.Remove(this);
+        World.View.Hide(this);
         IsPlaying = false;
         Clear();
     }
@@ -111,8 +112,12 @@ public sealed class ParticleSystem : Component, ISpeckSource
     {
         float dt = Clock.Delta * Speed;
         time += dt;
-        if (particles.Count > 0)
+        // nobody sees the dead: looking for them now and then is enough
+        if (particles.Count > 0 && (time >= tidyAt || particles.Count >= Limit))
+        {
             particles.RemoveAll(isOver ??= p => time >= p.Born + p.Life);
+            tidyAt = time + Kind.Life.High / 8f;
+        }
         if (!IsPlaying)
             return;
         Vector3 here = Object.Position;

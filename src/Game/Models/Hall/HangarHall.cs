@@ -127,7 +127,7 @@ public sealed class LampBeam : Component, ISpeckSource
         }
     }
 
-    protected override void OnEnabled() => World.View.SpeckSources.Add(this);
+    protected override void OnEnabled() => World.View.Show(this);
 
-    protected override void OnDisabled() => World.View.SpeckSources.Remove(this);
+    protected override void OnDisabled() => World.View.Hide(this);
 }

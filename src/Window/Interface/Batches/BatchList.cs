@@ -10,9 +10,6 @@ namespace Saltwing.Window.Interface;
 /// </summary>
 sealed class BatchList
 {
-    // The library keeps 8192 quads before it sends them by itself, half-way through a shape.
-    const int CornersAtOnce = 8000 * 4;
-
     readonly List<Batch> batches = [];
     readonly Stack<Batch> spare = [];
 
@@ -53,54 +50,99 @@ sealed class BatchList
         return added;
     }
 
+    const string Corners = """
+        #version 330
+        layout(location = 0) in vec2 at;
+        layout(location = 1) in vec2 uv;
+        layout(location = 2) in vec4 light;
+        uniform vec2 screen;
+        out vec2 place;
+        out vec4 shine;
+        void main()
+        {
+            place = uv;
+            shine = clamp(light, 0.0, 1.0);
+            gl_Position = vec4(at.x / screen.x * 2.0 - 1.0, 1.0 - at.y / screen.y * 2.0, 0.0, 1.0);
+        }
+        """, Pixels = """
+        #version 330
+        in vec2 place;
+        in vec4 shine;
+        uniform sampler2D picture;
+        out vec4 colour;
+        void main() { colour = texture(picture, place) * shine; }
+        """;
+    const int Float = 0x1406, MostQuads = 16000;
+
+    Shader shader;
+    uint array, buffer;
+    int screenPlace;
+
     /// <summary>Draws everything and begins anew.</summary>
-    public void Send()
+    public unsafe void Send()
     {
         Rlgl.DrawRenderBatchActive();
-        Matrix4x4 view = Rlgl.GetMatrixModelview(), projection = Rlgl.GetMatrixProjection();
-        UsePixels();
+        if (array == 0)
+            Load();
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         Rlgl.DisableBackfaceCulling();
         Rlgl.DisableDepthTest();
+        Rlgl.EnableShader(shader.Id);
+        Vector2 size = Screen;
+        Rlgl.SetUniform(screenPlace, &size, (int)ShaderUniformDataType.Vec2, 1);
+        Rlgl.ActiveTextureSlot(0);
+        Rlgl.EnableVertexArray(array);
+        int at = 0;
         foreach (var batch in batches)
         {
             var corners = CollectionsMarshal.AsSpan(batch.Corners);
-            for (int start = 0; start < corners.Length; start += CornersAtOnce)
-                Send(batch.Texture, corners[start..Math.Min(start + CornersAtOnce, corners.Length)]);
+            Rlgl.EnableTexture(batch.Texture);
+            while (corners.Length > 0)
+            {
+                if (at == MostQuads)
+                    at = 0;
+                int quads = Math.Min(corners.Length / 4, MostQuads - at);
+                fixed (Corner* first = corners)
+                    Rlgl.UpdateVertexBuffer(buffer, first, quads * 4 * sizeof(Corner), at * 4 * sizeof(Corner));
+                Rlgl.DrawVertexArrayElements(at * 6, quads * 6, null);
+                at += quads;
+                corners = corners[(quads * 4)..];
+            }
             batch.Clear();
             spare.Push(batch);
         }
         batches.Clear();
+        Rlgl.DisableVertexArray();
+        Rlgl.DisableTexture();
+        Rlgl.DisableShader();
         Rlgl.SetBlendMode(BlendMode.Alpha);
         Rlgl.EnableBackfaceCulling();
-        Rlgl.SetMatrixModelView(view);
-        Rlgl.SetMatrixProjection(projection);
     }
 
-    /// <summary>The library counts in logical pixels on screens with fine ones.</summary>
-    void UsePixels()
+    unsafe void Load()
     {
-        Rlgl.MatrixMode(MatrixMode.Projection);
-        Rlgl.LoadIdentity();
-        Rlgl.Ortho(0, Screen.X, Screen.Y, 0, 0, 1);
-        Rlgl.MatrixMode(MatrixMode.ModelView);
-        Rlgl.SetMatrixModelView(Matrix4x4.Identity);
-    }
-
-    static void Send(uint texture, ReadOnlySpan<Corner> corners)
-    {
-        Rlgl.SetTexture(texture);
-        Rlgl.Begin(DrawMode.Quads);
-        foreach (ref readonly var corner in corners)
+        shader = Raylib.LoadShaderFromMemory(Corners, Pixels);
+        screenPlace = Raylib.GetShaderLocation(shader, "screen");
+        array = Rlgl.LoadVertexArray();
+        Rlgl.EnableVertexArray(array);
+        buffer = Rlgl.LoadVertexBuffer(null, MostQuads * 4 * sizeof(Corner), true);
+        int offset = 0;
+        foreach (var (place, numbers) in ((uint, int)[])[(0, 2), (1, 2), (2, 4)])
         {
-            Rlgl.Color4ub(Byte(corner.Light.X), Byte(corner.Light.Y), Byte(corner.Light.Z), Byte(corner.Light.W));
-            Rlgl.TexCoord2f(corner.Uv.X, corner.Uv.Y);
-            Rlgl.Vertex2f(corner.At.X, corner.At.Y);
+            Rlgl.SetVertexAttribute(place, numbers, Float, false, sizeof(Corner), offset);
+            Rlgl.EnableVertexAttribute(place);
+            offset += numbers * sizeof(float);
         }
-        Rlgl.End();
-        Rlgl.SetTexture(0);
-        Rlgl.DrawRenderBatchActive();
+        var indices = new ushort[MostQuads * 6];
+        for (int i = 0; i < MostQuads; i++)
+        {
+            int k = i * 4;
+            Span<int> two = [k, k + 1, k + 2, k, k + 2, k + 3];
+            for (int n = 0; n < 6; n++)
+                indices[i * 6 + n] = (ushort)two[n];
+        }
+        fixed (ushort* i = indices)
+            Rlgl.LoadVertexBufferElement(i, indices.Length * sizeof(ushort), false);
+        Rlgl.DisableVertexArray();
     }
-
-    static byte Byte(float part) => (byte)(Math.Clamp(part, 0f, 1f) * 255f + 0.5f);
 }

@@ -30,9 +30,9 @@ public sealed class AreaFence : Component, ISpeckSource
         Wall(specks, player, Vector3.UnitY, alongX, alongZ, TerrainFlyRange.maxHeigh, ReachUp, player.Y);
     }
 
-    protected override void OnEnabled() => World.View.SpeckSources.Add(this);
+    protected override void OnEnabled() => World.View.Show(this);
 
-    protected override void OnDisabled() => World.View.SpeckSources.Remove(this);
+    protected override void OnDisabled() => World.View.Hide(this);
 
     static Vector3 Flat(Vector2 way) => new(way.X, 0f, way.Y);
 
