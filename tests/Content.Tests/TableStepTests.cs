@@ -44,9 +44,12 @@ public sealed class TableStepTests : IDisposable
     [InlineData("Chip", "chip-$(", "chop-$(", "content/items draws no chop-")]
     [InlineData("levelUp", "1..30", "1..3o", "content/tables/levelUp.json:2")]
     [InlineData("AIMoveState", "\"moveType\": \"fli\"", "\"moveType\": \"fro\"", "the move fli is missing")]
-    [InlineData("Gamestage", "\"0,1000,-5000\"", "\"0,1000,-9000\"", "column spawnPos: lies outside")]
+    [InlineData("Gamestage", "\"0,1000,-5000\"", "\"0,1000,-9900\"", "column spawnPos: lies outside")]
     [InlineData("GenPos", "\"Player_Map_Islandday\"", "\"Player_Map_Nowhere\"", "Player_Map_Islandday is missing")]
     [InlineData("rank", "\"id\":", "\"id\" \"\":", "content/tables/rank.json:")]
+    [InlineData("DrawPrize", "\"chance\": 18", "\"chance\": 28", "column chance: the chances of draw 1 make 110 percent")]
+    [InlineData("Gamestage", "\"arms\": \"1012|2002|3001\"", "\"arms\": \"1012|2008|3001\"", "column recommendLoadout: nobody has won 2008 by then")]
+    [InlineData("ShopGoods", "\"itemId\": 11,", "\"itemId\": 9011,", "column itemId: there is neither an item nor a box 9011")]
     public void A_spoiled_cell_fails_the_build(string table, string old, string put, string reason)
     {
         Change($"tables/{table}.json", old, put);

@@ -114,6 +114,8 @@ public class PlayerTests
         Assert.Equal("Sandpiper", again.Last<MSG_QX_GAME_DATA_USERINFO_R>().strNick);
         MSG_QX_PLANE_CFG_DATA_R slot = again.Heard.OfType<MSG_QX_PLANE_CFG_DATA_R>().Single(slot => slot.nPos == 0);
         Assert.Equal(("Night", 2003, 6001203, 4002, 4001), (slot.strNick, slot.nMisId, slot.nSkin, slot.nManAct0, slot.nManAct1));
+        // Three were given; arms never run out.
+        Assert.Equal(-1, again.Heard.OfType<MSG_QX_GAME_UPDATE_ITEM_R>().Single(item => item.nItemId == 2003).nNum);
         Assert.Equal((1, 7000201), again.Last<MSG_QX_GAME_UPDATE_PLANE_R>().ltData[1] is var part ? (part.nLevel, part.nTZId) : default);
 
         Assert.Equal(1, again.Ask<MSG_QX_GAME_LOGOFF_ROLE_R>(new MSG_QX_GAME_LOGOFF_ROLE()).bSucceed);

@@ -10,7 +10,7 @@ public static class Bag
 {
     public const int Diamonds = 1, Gold = 2;
 
-    /// <summary>A stock that never runs out.</summary>
+    /// <summary>A stock that never runs out, such as all arms.</summary>
     public const int Unlimited = -1;
 
     public static GoodsType KindOf(int item) => (GoodsType)(ItemMgr.GetInst().GetById(item)?.type ?? 0);
@@ -33,8 +33,10 @@ public static class Bag
             player.Change(item, count);
         else if (KindOf(item) == GoodsType.PLANE_TYPE)
             player.AddPlane(item);
+        else if (KindOf(item) is GoodsType.MISSILE_TYPE or GoodsType.CANNON_TYPE)
+            player.Stock(item, Unlimited);
         else
-            player.Stock(item, player.Holds(item) is var held && held < 0 ? Unlimited : (int)Math.Min(held + count, int.MaxValue));
+            player.Stock(item, (int)Math.Min(player.Holds(item) + count, int.MaxValue));
     }
 
     /// <summary>Takes the price, or nothing when it is more than the player has.</summary>

@@ -12,7 +12,7 @@ namespace Saltwing.Content.Sounds;
 static class SpokenLines
 {
     const string Folder = "speech", Lines = "lines.json", Words = "words.txt";
-    const string Dialogue = "FightStroy.json", Lesson = "Map_Guide.json", Teacher = "Instructor";
+    const string Dialogue = "FightStroy.json", Lesson = "Map_Guide.json", Teacher = "Dunn";
 
     public static IEnumerable<string> Inputs(ContentFolder content) =>
         [.. content.Files(Folder), .. content.Files("tables", Dialogue), .. content.Files("tables", Lesson)];

@@ -15,5 +15,6 @@ static class TableRules
         StageRules.Chapters, StageRules.Stages, StageRules.Survival, StartRules.Points, StartRules.Lesson,
         WaveRules.Waves, WaveRules.Units, WaveRules.Dialogues, MissionRules.Missions, MissionRules.First,
         LobbyRules.Modes, LobbyRules.Ranks, LobbyRules.Shop, LobbyRules.Tasks,
+        EconomyRules.Shop, EconomyRules.Luck, EconomyRules.Activities, EconomyRules.Loadouts,
     ];
 }

@@ -10,10 +10,15 @@ public sealed record Speaker(double Hertz, double Throat, double Pace, double Me
     {
         ["Computer"] = new(202, 1.16, 1.12, 1.2, OnRadio: false),
         ["Control"] = new(104, 1, 1.08, 1.8),
-        ["Instructor"] = new(114, 0.99, 1.05, 2.2),
-        ["Leader"] = new(118, 1.01, 1.14, 2),
-        ["Wingman"] = new(190, 1.15, 1.2, 2.6),
-        ["Enemy"] = new(84, 0.94, 1.02, 1.4),
+        ["You"] = new(118, 1.01, 1.14, 2),
+        ["Pim"] = new(190, 1.15, 1.2, 2.6),
+        ["Bram"] = new(92, 0.97, 0.95, 0.9),
+        ["Dunn"] = new(114, 0.99, 1.05, 2.2),
+        ["Captain Fenn"] = new(172, 1.13, 1, 2.4),
+        ["Hanne"] = new(205, 1.17, 1.16, 3),
+        ["Red Tail"] = new(182, 1.12, 0.98, 1.6),
+        ["Admiral Tarn"] = new(84, 0.94, 1.02, 1.4),
+        ["Commissioner Vane"] = new(196, 1.16, 1.02, 0.6),
     };
 
     /// <summary>Everybody has a voice; whoever is not listed gets one that belongs to the name.</summary>

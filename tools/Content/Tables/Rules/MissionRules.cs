@@ -12,7 +12,7 @@ static class MissionRules
     static readonly int[] grouped = [18, 19];
 
     /// <summary>Waves that end by something else than a number of shot units.</summary>
-    static readonly int[] ownEnd = [10209, 10301, 10302, 10303, 10304, 10305, 10306, 10307, 10402, 10901, 10904, 11101, 12002];
+    static readonly int[] ownEnd = [10209, 10301, 10302, 10303, 10304, 10305, 10306, 10307, 10402, 10801, 10802, 10803, 10901, 10904, 11101, 12002];
 
     /// <summary>Here the count goes on from wave to wave: the target is the sum since the first one named.</summary>
     static readonly int[][] running = [[10203, 10204, 10205], [10206, 10207, 10208]];
@@ -50,8 +50,8 @@ static class MissionRules
         var units = check.Table<Configs.MapStroy>().mDataMap.Values
             .Where(row => row.waveId >= since && row.waveId <= wave.waveId).SelectMany(row => Units(check, row.spawnCombatIds)).ToArray();
         var counting = units.Where(unit => Counts(wave.waveId, (UnitSpecificType)unit.unitSpecificType, (Camps)unit.camp)
-            && wave.countedCombatIds?.Contains(unit.combatId) != false).Sum(unit => unit.unitCount);
-        line.Needs(wave.killTarget >= 1 || wave.missionId == 8 && counting == 0, "killTarget", "must be at least 1");
+            && wave.countedCombatIds?.Contains(unit.combatId) != false).Sum(unit => unit.unitCount) + WeakPoints(check, wave.waveId);
+        line.Needs(wave.killTarget >= 1, "killTarget", "must be at least 1");
         line.Needs(wave.killTarget <= counting, "killTarget", $"cannot be reached: {counting} units count");
         foreach (var unit in units.Where(unit => unit.camp == (int)Camps.Yellow))
         {
@@ -68,6 +68,10 @@ static class MissionRules
         line.Needs(mission.Any(row => row.waveGroup == wave.waveGroup && row.requiredTask == 1), "requiredTask", "the group has no task that must be done");
         line.Needs(wave.requiredTask == 0 || units == wave.killTarget, "killTarget", $"{units} units stand behind countedCombatIds; the two must be equal");
     }
+
+    /// <summary>A boss plane opens some of its weak points with each wave.</summary>
+    static int WeakPoints(TableCheck check, int wave) => check.Table<Configs.BossPlaneAttr>().mDataMap.Values
+        .SelectMany(boss => boss.stageList.Split('|')).Where(stage => stage.StartsWith($"{wave}:")).Sum(stage => stage.Split(',').Length);
 
     /// <summary>Which deaths the script of a wave counts.</summary>
     static bool Counts(int wave, UnitSpecificType kind, Camps camp) => wave switch
