@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Text.RegularExpressions;
 using Microsoft.Data.Sqlite;
 using SQLitePCL;
@@ -10,6 +11,9 @@ namespace Saltwing.Server;
 /// </summary>
 public sealed partial class Database : IDisposable
 {
+    /// <summary>Files of SQL that each database runs once, in the order of their names.</summary>
+    private const string Steps = "Steps/";
+
     private readonly SqliteConnection connection;
     private readonly Dictionary<string, SqliteCommand> commands = [];
     private bool writing;
@@ -33,10 +37,18 @@ public sealed partial class Database : IDisposable
         connection.Open();
         // Full: an answer that left the server is on the disk, whatever happens to the power.
         Script("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON; PRAGMA busy_timeout = 5000;");
-        if (One<long>($"PRAGMA user_version") == 0)
+        Script("CREATE TABLE IF NOT EXISTS step (name TEXT PRIMARY KEY) STRICT");
+        // accounts from before there were steps have taken the first one
+        if (One<long>($"PRAGMA user_version") == 1)
+            Script("BEGIN; INSERT INTO step VALUES ('001-accounts'); PRAGMA user_version = 2; COMMIT;");
+        Assembly server = typeof(Database).Assembly;
+        foreach (string step in server.GetManifestResourceNames().Where(name => name.StartsWith(Steps)).Order(StringComparer.Ordinal))
         {
-            using var schema = new StreamReader(typeof(Database).Assembly.GetManifestResourceStream("Schema.sql")!);
-            Script($"BEGIN; {schema.ReadToEnd()} PRAGMA user_version = 1; COMMIT;");
+            string name = step[Steps.Length..];
+            if (One<long>($"SELECT 1 FROM step WHERE name = {name}") == 1)
+                continue;
+            using var text = new StreamReader(server.GetManifestResourceStream(step)!);
+            Script($"BEGIN; {text.ReadToEnd()} INSERT INTO step VALUES ('{name}'); PRAGMA user_version = 2; COMMIT;");
         }
     }
 

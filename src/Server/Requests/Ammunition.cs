@@ -4,9 +4,9 @@ using Saltwing.Tables;
 namespace Saltwing.Server;
 
 /// <summary>What is left of the arms after a battle. The game counts the shots, so a stock may only shrink.</summary>
-public static class Ammunition
+public sealed class Ammunition : Module
 {
-    public static void Register(Registry registry) => registry.Hear<MSG_QX_EQUP_PVE_SET_NUM>((player, request) =>
+    public override void Register(Registry registry) => registry.Hear<MSG_QX_EQUP_PVE_SET_NUM>((player, request) =>
     {
         foreach (MSG_QX_EQUP_PVE_SET_NUM._ITEM left in request.ltData)
         {

@@ -3,9 +3,9 @@ using qxmsg;
 namespace Saltwing.Server;
 
 /// <summary>Requests that give whatever they ask for. A normal server does not hear them.</summary>
-public static class DeveloperRequests
+public sealed class DeveloperRequests : Module
 {
-    public static void Register(Registry registry)
+    public override void Register(Registry registry)
     {
         registry.Hear<MSG_QX_GAME_USER_MODIFY_GOLD_DIA>((player, request) =>
         {

@@ -18,15 +18,8 @@ public sealed class GameService : IService
     {
         this.world = world;
         registry = new Registry(world);
-        Roles.Register(registry);
-        Profiles.Register(registry);
-        StageReports.Register(registry);
-        Ammunition.Register(registry);
-        LoadoutChanges.Register(registry);
-        PlaneGrowth.Register(registry);
-        Survival.Register(registry);
-        Gifts.Register(registry);
-        DeveloperRequests.Register(registry);
+        foreach (Module module in world.Modules)
+            module.Register(registry);
         // These only say that something happened; there is nothing to do for them.
         registry.Hear<MSG_QX_GAME_PING>((_, _) => { }, beforeRole: true);
         registry.Hear<MSG_QX_GAME_LOG_EVENT_R>((_, _) => { }, beforeRole: true);

@@ -3,7 +3,7 @@ using qxmsg;
 namespace Saltwing.Server;
 
 /// <summary>Gift codes: each player may use each code once. Whoever runs the server adds them with --gift.</summary>
-public static class Gifts
+public sealed class Gifts : Module
 {
     public static void Add(Database data, string code, string rewards)
     {
@@ -13,7 +13,7 @@ public static class Gifts
         data.Commit();
     }
 
-    public static void Register(Registry registry) =>
+    public override void Register(Registry registry) =>
         registry.Answer<MSG_QX_GAME_LIBAOMA_GET, MSG_QX_GAME_LIBAOMA_GET_R>((player, request, answer) =>
         {
             string code = answer.strSeries = request.strSeries;

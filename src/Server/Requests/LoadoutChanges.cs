@@ -6,9 +6,9 @@ namespace Saltwing.Server;
 /// <summary>
 /// Changes of a loadout slot. The editor offers everything that the player owns; what fits is judged here.
 /// </summary>
-public static class LoadoutChanges
+public sealed class LoadoutChanges : Module
 {
-    public static void Register(Registry registry)
+    public override void Register(Registry registry)
     {
         registry.Answer<MSG_QX_PLANE_CFG_SET_EQUP, MSG_QX_PLANE_CFG_SET_EQUP_R>((player, request, answer) =>
         {
@@ -102,7 +102,5 @@ public static class LoadoutChanges
             }
         });
 
-        LoadoutPlaces.Register(registry);
-        LoadoutSlots.Register(registry);
     }
 }

@@ -6,9 +6,9 @@ namespace Saltwing.Server;
 /// The two pylons and the four manoeuvre places of a loadout. A plane's level opens what may go there; 0 empties a place,
 /// and what already hangs in another place moves.
 /// </summary>
-public static class LoadoutPlaces
+public sealed class LoadoutPlaces : Module
 {
-    public static void Register(Registry registry)
+    public override void Register(Registry registry)
     {
         registry.Answer<MSG_QX_PLANE_CFG_SET_SPECID, MSG_QX_PLANE_CFG_SET_SPECID_R>((player, request, answer) =>
         {

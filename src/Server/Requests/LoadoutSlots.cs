@@ -4,11 +4,11 @@ using Saltwing.Tables;
 namespace Saltwing.Server;
 
 /// <summary>Buying and naming loadout slots.</summary>
-public static class LoadoutSlots
+public sealed class LoadoutSlots : Module
 {
     private const int CanBeBought = 1;
 
-    public static void Register(Registry registry)
+    public override void Register(Registry registry)
     {
         registry.Answer<MSG_QX_PLANE_CFG_UNLOCK, MSG_QX_PLANE_CFG_UNLOCK_R>((player, request, answer) =>
         {

@@ -5,11 +5,11 @@ using Saltwing.Tables;
 namespace Saltwing.Server;
 
 /// <summary>Plane experience, part levels and refits.</summary>
-public static class PlaneGrowth
+public sealed class PlaneGrowth : Module
 {
     private const int PartLevelUnlock = 4;
 
-    public static void Register(Registry registry)
+    public override void Register(Registry registry)
     {
         registry.Answer<MSG_QX_PLANE_USE_ITEM_LEVEL, MSG_QX_PLANE_USE_ITEM_LEVEL_R>((player, request, answer) =>
         {

@@ -3,11 +3,11 @@ using qxmsg;
 namespace Saltwing.Server;
 
 /// <summary>Names and cards of players, and the end of an account.</summary>
-public static class Profiles
+public sealed class Profiles : Module
 {
     private const int RenamePrice = 100;
 
-    public static void Register(Registry registry)
+    public override void Register(Registry registry)
     {
         registry.Answer<MSG_QX_GAME_USER_MODIFY_NICK, MSG_QX_GAME_USER_MODIFY_NICK_R>((player, request, answer) =>
         {

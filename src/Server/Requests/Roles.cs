@@ -3,9 +3,9 @@ using qxmsg;
 namespace Saltwing.Server;
 
 /// <summary>From a new account to a pilot with a name.</summary>
-public static class Roles
+public sealed class Roles : Module
 {
-    public static void Register(Registry registry)
+    public override void Register(Registry registry)
     {
         registry.Answer<MSG_QX_GAME_USER_RAND_NICK, MSG_QX_GAME_USER_RAND_NICK_R>(
             (player, _, answer) => answer.strNick = Names.Random(player.World), beforeRole: true);

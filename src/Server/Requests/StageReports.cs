@@ -6,9 +6,9 @@ namespace Saltwing.Server;
 /// <summary>
 /// Won missions. The game reports a win again until it has heard the answer, so only the first report of a stage pays.
 /// </summary>
-public static class StageReports
+public sealed class StageReports : Module
 {
-    public static void Register(Registry registry) =>
+    public override void Register(Registry registry) =>
         registry.Answer<MSG_QX_GAME_USER_STAGE, MSG_QX_GAME_USER_STAGE_R>((player, request, answer) =>
         {
             answer.nStage = request.nStage;

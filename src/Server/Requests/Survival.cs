@@ -4,11 +4,11 @@ using Saltwing.Tables;
 namespace Saltwing.Server;
 
 /// <summary>Records and rewards of survival runs, and gold spent in the middle of a battle.</summary>
-public static class Survival
+public sealed class Survival : Module
 {
     private const int RanksShown = 10;
 
-    public static void Register(Registry registry)
+    public override void Register(Registry registry)
     {
         registry.Answer<MSG_QX_TV_GET_GK_RANK, MSG_QX_TV_GET_GK_RANK_R>((player, request, answer) =>
         {

@@ -1,4 +1,5 @@
 using Saltwing.Protocol;
+using Saltwing.Tables;
 
 namespace Saltwing.Server;
 
@@ -17,6 +18,13 @@ public sealed class Player(World world, Link link, int id)
     public bool HasRole => Data.One<long>($"SELECT 1 FROM player WHERE id = {id}") == 1;
 
     public int Level => (int)Data.One<long>($"SELECT level FROM player WHERE id = {id}");
+
+    /// <summary>Whoever counts deeds hears of it, within the same transaction.</summary>
+    public void Did(Deed deed, int count = 1, int detail = 0)
+    {
+        foreach (Module module in world.Modules)
+            module.Count(this, deed, count, detail);
+    }
 
     public void Send(BasicMsgStruct message)
     {

@@ -21,6 +21,8 @@ public static class Welcome
         SendProgress(player);
         SendShelves(player);
         SendSwitches(player);
+        foreach (Module module in player.World.Modules)
+            module.Greet(player);
         player.Send(Login(player, MSG_QX_GAME_USER_LOGIN_R._ERR.SUCCEED));
     }
 

@@ -1,0 +1,20 @@
+using Saltwing.Tables;
+
+namespace Saltwing.Server;
+
+/// <summary>
+/// A family of requests, and what it keeps for players. Modules are found by their type: a new family is a new file, and a
+/// file of SQL in a folder Steps when it needs tables.
+/// </summary>
+public abstract class Module
+{
+    /// <summary>Names the requests that it handles.</summary>
+    public virtual void Register(Registry registry) { }
+
+    /// <summary>Tells a player who comes in what he has, before the game shows its first screen.</summary>
+    public virtual void Greet(Player player) { }
+
+    /// <summary>A player did something that tasks, activities and records count.</summary>
+    /// <param name="detail">which one, where a deed has a parameter: the mission of <see cref="Deed.MissionWon"/></param>
+    public virtual void Count(Player player, Deed deed, int count, int detail) { }
+}
