@@ -66,7 +66,7 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
     {
         if (planeProperty.Hp <= 0f)
             return;
-        amount = planeProperty.ReduceDamage(amount, source);
+        amount = BattleRules.Now.Taken(planeProperty, amount, source);
         (LastAttackerName, LastDamage) = (attacker, source);
         float shield = planeProperty.Shield;
         planeProperty.Shield = MathF.Max(shield - amount, 0f);
@@ -74,7 +74,7 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
         if (amount <= shield)
             return;
         planeProperty.Hp -= amount - shield;
-        if (planeProperty.Hp <= 0f)
+        if (planeProperty.Hp <= 0f && BattleRules.Now.Falls(this))
             MyDestroy();
         else
             ArmorFresh();
@@ -105,7 +105,8 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
     public void OnBodyContact(Collider other)
     {
         if (other.Object.Layer != FightConst.LAYER_UNIT || other.Object.GetAbove<UnitWrap>() is not { unitAction: { } unit } handle
-            || unit == this || unit.specificType == UnitSpecificType.SpecialUAVIntercept)
+            || unit == this || unit.specificType == UnitSpecificType.SpecialUAVIntercept
+            || !BattleRules.Now.Counts(new(unit, this, DamageSource.Crash)))
             return;
         if (other.Object.Tag == FightConst.TAG_RED)
         {
@@ -145,7 +146,8 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
     {
         Object.Position = Object.Position with { Y = 0f };
         BurstMgr.inst.M_WaterExplosion(Object.Position);
-        Damage("", Deadly, DamageSource.Unknown, false);
+        if (BattleRules.Now.Counts(new(null, this, DamageSource.GroundCrash)))
+            Damage("", Deadly, DamageSource.Unknown, false);
     }
 
     void BuildRecords()

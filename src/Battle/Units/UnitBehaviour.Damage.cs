@@ -33,7 +33,7 @@ public abstract partial class UnitBehaviour
             return;
         }
         Messenger.BroadcastEvent(Constant.AIApplyDamage, unitManager);
-        if (unitProperty.Hp <= 0f)
+        if (unitProperty.Hp <= 0f && BattleRules.Now.Falls(this))
             Die(fromPlayer);
         else
             Survive(source, fromPlayer);

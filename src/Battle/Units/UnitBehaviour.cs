@@ -29,6 +29,11 @@ public abstract partial class UnitBehaviour : Component
     public bool isHitRelation { get; set; }
 
     public int combatId { get; set; }
+
+    /// <summary>The truth about this unit is here. Among people, each one's plane is flown by his own machine, and what others
+    /// fly is only shown. Shots inherit it from whoever fired.</summary>
+    public bool FlownHere { get; set; } = true;
+
     public bool isAttactPlayer { get; set; } = true;
     public bool isUnlockSupplies { get; set; }
     public bool isParalysis { get; set; }

@@ -13,24 +13,36 @@ public readonly record struct MissileEnded(MisBehaviorWrap Missile, bool LeavesS
 /// that has ended.</summary>
 public sealed class MisBehaviorWrap : Component
 {
+    /// <summary>How much faster a missile flies that has to catch up, as a share.</summary>
+    const float CatchUp = 0.2f;
+
     public SceneObject misObj { get; set; } = null!;
     public Collider boxCollider { get; set; } = null!;
     public MisBehaviour missileBase { get; private set; } = null!;
     public SceneObject? target => missileBase.target;
 
+    /// <summary>Its number among the players of a battle; 0 when nobody else flies it.</summary>
+    public int missileId { get; set; }
+
+    /// <summary>Seconds that it is behind the one that somebody else fired. It flies a little faster until it has caught up.</summary>
+    public float Late { get; set; }
+
     public void CreateMissileBase(UnitBehaviour shooter, MisAttribute attr, SceneObject? target, float launchSpeed)
     {
         missileBase ??= new MisPveBehavior(this);
+        (missileId, Late) = (0, 0f);
         Messenger.Tell(new MissileLaunched(this, attr));
         boxCollider.Enabled = misObj.Active = true;
         missileBase.InitMissile(shooter, attr, target, launchSpeed);
         if (target is not null)
             FightMgr.Inst?.MissilesOf(shooter.camp).Add(this);
         Announce(shooter.Object);
+        BattleRules.Now.Launched(this);
     }
 
     public void SetTargetNull()
     {
+        BattleRules.Now.Lost(this);
         Messenger.Tell(new MissileLost(this));
         missileBase.LoseTarget();
     }
@@ -68,7 +80,11 @@ public sealed class MisBehaviorWrap : Component
     protected override void OnUpdate()
     {
         if (!TimeEx.IsPaused && Clock.Delta > 0f && missileBase is { active: true })
-            missileBase.UpdateFlight(Clock.Delta);
+        {
+            float extra = MathF.Min(Late, CatchUp * Clock.Delta);
+            Late -= extra;
+            missileBase.UpdateFlight(Clock.Delta + extra);
+        }
     }
 
     protected override void OnContactEnter(in Contact contact) => missileBase?.HandleTrigger(contact);

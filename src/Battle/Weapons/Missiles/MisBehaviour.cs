@@ -13,7 +13,7 @@ public abstract partial class MisBehaviour(MisBehaviorWrap wrap)
     protected string shooterName = "", shooterTag = "";
     protected Vector3 launchHeading;
     protected float damage, maxSpeed, acc, launchSpeed, speedUpTime, speedCap, lifeLeft, limitAngle, turnRate, elapsed, armDelay;
-    protected bool isMyPlayerMis, canHit;
+    protected bool isMyPlayerMis;
     bool exploded;
 
     public SceneObject? target { get; protected set; }
@@ -21,6 +21,11 @@ public abstract partial class MisBehaviour(MisBehaviorWrap wrap)
     public Camps camp { get; private set; }
     public float nowSpeed { get; protected set; }
     public bool active { get; private set; }
+
+    /// <summary>It has not hit anything yet.</summary>
+    public bool canHit { get; protected set; }
+
+    public UnitBehaviour shooterUnit { get; private set; } = null!;
 
     protected SceneObject Self => wrap.Object;
 
@@ -35,7 +40,7 @@ public abstract partial class MisBehaviour(MisBehaviorWrap wrap)
 
     public void InitMissile(UnitBehaviour from, MisAttribute attr, SceneObject? target, float launchSpeed)
     {
-        (shooter, attribute, camp, isMyPlayerMis) = (from.Object, attr, from.camp, from.unitType == UnitType.PlayerPlane);
+        (shooterUnit, shooter, attribute, camp, isMyPlayerMis) = (from, from.Object, attr, from.camp, from.unitType == UnitType.PlayerPlane);
         (shooterName, shooterTag) = (shooter.Name, shooter.Tag);
         this.launchSpeed = nowSpeed = launchSpeed;
         damage = attr.GetDamage();
@@ -53,7 +58,7 @@ public abstract partial class MisBehaviour(MisBehaviorWrap wrap)
         Messenger.Tell(new Heard(isMyPlayerMis ? SoundKey.MissileLaunchOwn : SoundKey.MissileLaunch, On: Self));
         wrap.boxCollider.Size = colliderSize;
         launchHeading = Self.Forward;
-        armDelay = isMyPlayerMis ? SteerDelay : 0f;
+        armDelay = isMyPlayerMis || from.unitType == UnitType.RemotePlayerPlane ? SteerDelay : 0f;
         elapsed = 0f;
         exploded = false;
         canHit = active = true;
@@ -96,7 +101,7 @@ public abstract partial class MisBehaviour(MisBehaviorWrap wrap)
     }
 
     /// <summary>On the player's plane the explosion travels along.</summary>
-    protected void ExplodeOnPlayer()
+    public void ExplodeOnPlayer()
     {
         if (exploded || FightUnitsInfo.inst.Player?.Get<PlayerPlaneCompentMgr>() is not { } rig)
         {

@@ -54,6 +54,8 @@ public sealed class MisPveBehavior(MisBehaviorWrap wrap) : MisBehaviour(wrap)
             StopMissile(true);
             return;
         }
+        if (!BattleRules.Now.Counts(new(shooterUnit, unit.unitAction, DamageSource.Missile, wrap)))
+            return;
         unit.Damage(shooterName, damage, DamageSource.Missile, isMyPlayerMis);
         bool player = unit.unitAction.unitType == UnitType.PlayerPlane;
         if (player)

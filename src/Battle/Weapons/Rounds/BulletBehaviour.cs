@@ -7,6 +7,7 @@ public sealed class BulletBehaviour : Component
     bool ofPlayer, burstAtEnd, moving, hasHit;
     string attackerName = "", attackerTag = "";
     SceneObject attacker = null!;
+    UnitBehaviour shooter = null!;
 
     public Collider myCollider { get; set; } = null!;
 
@@ -14,7 +15,7 @@ public sealed class BulletBehaviour : Component
     {
         damage = gun.GetDamage();
         (speed, fireRange, bulletSize, this.burstAtEnd) = (gun.speed, gun.fireRange, gun.bulletSize, burstAtEnd);
-        attacker = shooter.Object;
+        (this.shooter, attacker) = (shooter, shooter.Object);
         (attackerName, attackerTag) = (attacker.Name, attacker.Tag);
         ofPlayer = shooter.unitType == UnitType.PlayerPlane;
     }
@@ -98,7 +99,11 @@ public sealed class BulletBehaviour : Component
 
     void HitUnit(UnitWrap unit, Vector3 here)
     {
-        unit.Damage(attackerName, damage, DamageSource.Cannon, ofPlayer);
+        // what others fire hits on their machine; here it only ends
+        if (!shooter.FlownHere)
+            return;
+        if (BattleRules.Now.Counts(new(shooter, unit.unitAction, DamageSource.Cannon, this)))
+            unit.Damage(attackerName, damage, DamageSource.Cannon, ofPlayer);
         if (unit.unitAction.unitType != UnitType.PlayerPlane)
         {
             BurstMgr.inst.C_Explosion(here, Object.Rotation);

@@ -1,0 +1,38 @@
+namespace Saltwing.Battle;
+
+/// <summary>A weapon, or another unit, has touched a unit.</summary>
+/// <param name="Shooter">whose it is; none for the ground</param>
+/// <param name="Weapon">the missile, round or rocket itself; none when units collide</param>
+public readonly record struct Strike(UnitBehaviour? Shooter, UnitBehaviour Victim, DamageSource Source, Component? Weapon = null);
+
+/// <summary>Who decides what happens in a battle. Alone, every touch counts at once. Among people a referee decides: then these
+/// report, and what he says comes back through the same Damage and MyDestroy. Nothing else in a battle asks who else plays.</summary>
+public class BattleRules
+{
+    sealed class Holder
+    {
+        public BattleRules Rules = new();
+    }
+
+    /// <summary>One object a battle. Whoever brings another one puts a new BattleRules back at the end.</summary>
+    public static BattleRules Now
+    {
+        get => Session.Get<Holder>().Rules;
+        set => Session.Get<Holder>().Rules = value;
+    }
+
+    /// <summary>Whether the damage is done now. False: a missile flies on, until somebody says what became of it.</summary>
+    public virtual bool Counts(in Strike strike) => true;
+
+    /// <summary>What a plane's own coat leaves of a hit.</summary>
+    public virtual float Taken(PlaneAttribute plane, float amount, DamageSource source) => plane.ReduceDamage(amount, source);
+
+    /// <summary>A unit has no HP left. False: it flies on, until somebody brings it down.</summary>
+    public virtual bool Falls(UnitBehaviour unit) => true;
+
+    /// <summary>A missile has left its rail and flies.</summary>
+    public virtual void Launched(MisBehaviorWrap missile) { }
+
+    /// <summary>A missile has lost whom it chased; it still knows him.</summary>
+    public virtual void Lost(MisBehaviorWrap missile) { }
+}
