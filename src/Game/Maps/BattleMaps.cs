@@ -3,9 +3,11 @@ using Saltwing.Game.Models;
 
 namespace Saltwing.Game.Maps;
 
-/// <summary>A place to fight: land and its colours in some light. Without a sea the ground goes on into the haze.</summary>
-public sealed record BattleMap(LandPlan Land, Mood Mood, LandColours Colours, bool Sea = true)
+/// <summary>A place to fight: its land, painted in some light.</summary>
+public sealed record BattleMap(TerrainNames Terrain, Mood Mood, LandColours Colours)
 {
+    public LandPlan Land { get; } = Lands.Of(Terrain);
+
     /// <summary>Clouds to fly through.</summary>
     public Cloud[] Clouds { get; init; } = [];
 
@@ -52,16 +54,16 @@ public static class BattleMaps
             new(() => Ships.Cargo, 3200, -6300, 700, 8),
         ]);
 
-    public static readonly IReadOnlyDictionary<string, BattleMap> All = new Dictionary<string, BattleMap>
+    public static readonly IReadOnlyDictionary<string, BattleMap> All = new BattleMap[]
     {
-        ["Map_Islandday"] = new(Lands.Islands, Moods.Day, Green) { Sights = archipelago, Clouds = fair },
-        ["Map_Islandnight"] = new(Lands.Islands, Moods.Night, Green) { Sights = archipelago, Swarms = [new(-1400, 200, -3600, 550), new(2500, 150, 1700, 450)] },
-        ["Map_Islanddusk"] = new(Lands.Islands, Moods.Dusk, Green) { Sights = archipelago, Clouds = fair },
-        ["Map_Islandcloudy"] = new(Lands.Islands, Moods.Rain, Green) { Sights = archipelago, Clouds = wet },
-        ["Map_Stronghold"] = new(Lands.Stronghold, Moods.Noon, Green),
-        ["Map_Plateau"] = new(Lands.Plateau, Moods.Noon, Highland) { Clouds = fair },
-        ["Map_Gobi"] = new(Lands.Gobi, Moods.Dust, Desert, Sea: false) { Storm = 90f },
-        ["Map_Gobi_Night"] = new(Lands.Gobi, Moods.DesertNight, Desert, Sea: false),
-        ["Map_Coast"] = new(Lands.Coast, Moods.Morning, Green) { Clouds = fair },
-    };
+        new(TerrainNames.Map_Islandday, Moods.Day, Green) { Sights = archipelago, Clouds = fair },
+        new(TerrainNames.Map_Islandnight, Moods.Night, Green) { Sights = archipelago, Swarms = [new(-1400, 200, -3600, 550), new(2500, 150, 1700, 450)] },
+        new(TerrainNames.Map_Islanddusk, Moods.Dusk, Green) { Sights = archipelago, Clouds = fair },
+        new(TerrainNames.Map_Islandcloudy, Moods.Rain, Green) { Sights = archipelago, Clouds = wet },
+        new(TerrainNames.Map_Stronghold, Moods.Noon, Green),
+        new(TerrainNames.Map_Plateau, Moods.Noon, Highland) { Clouds = fair },
+        new(TerrainNames.Map_Gobi, Moods.Dust, Desert) { Storm = 90f },
+        new(TerrainNames.Map_Gobi_Night, Moods.DesertNight, Desert),
+        new(TerrainNames.Map_Coast, Moods.Morning, Green) { Clouds = fair },
+    }.ToDictionary(map => map.Terrain.ToString());
 }

@@ -39,17 +39,11 @@ public sealed class TerrainScenes : IContent
             place.Add(new Collider { Shape = ColliderShape.Sphere, Size = new Vector3(swarm.Radius * 2f) });
             place.Add<LightingBugsTrigger>();
         }
-        var land = new SceneObject("Land") { Layer = FightConst.LAYER_TERRAIN };
+        (SceneObject land, SceneObject? sea) = Ground.Lay(map.Land, surface);
         land.Add(new TerrainRenderer(surface, map.Colours));
-        land.Add(new Collider { Terrain = surface });
-        land.Add<GorudTrigger>();
         map.Sights?.Place(surface);
-        if (!map.Sea)
-            return;
-        var sea = new SceneObject("Sea") { Layer = FightConst.LAYER_WATER };
-        sea.Add<Sea>();
-        sea.Add<WScreenReflection>();
-        sea.Add(new Collider { Shape = ColliderShape.Water });
+        sea?.Add<Sea>();
+        sea?.Add<WScreenReflection>();
     }
 
     static IEnumerator<Wait> Build(View view, BattleMap map, Action<float> progress)

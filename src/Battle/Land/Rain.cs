@@ -1,4 +1,4 @@
-namespace Saltwing.Game.Maps;
+namespace Saltwing.Battle;
 
 /// <summary>Drops of water run down the slopes, take earth along where they are fast and leave it where they slow down.
 /// This makes valleys, and makes hills look real.</summary>

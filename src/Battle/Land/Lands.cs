@@ -1,4 +1,4 @@
-namespace Saltwing.Game.Maps;
+namespace Saltwing.Battle;
 
 /// <summary>The lands of the battles. Planes arrive near x 0, z −5000 and look along z.</summary>
 public static class Lands
@@ -60,7 +60,7 @@ public static class Lands
         new(2600, -6800, 900, 600, 300, 1f),
     ])
     {
-        Ground = 10f, Lowest = 0f, Roughness = 190f, Seed = 373, Drops = 140_000,
+        Sea = false, Ground = 10f, Lowest = 0f, Roughness = 190f, Seed = 373, Drops = 140_000,
         Fields = [new(-3277, -3135, 420, 0), new(-5091, -1105, 420, 0), new(-4052, 775, 420, 0), new(0, 0, 900, 0), new(0, -3000, 500, 2), new(2600, 0, 400, 4)],
     };
 
@@ -77,5 +77,15 @@ public static class Lands
     {
         Seed = 491,
         Fields = [new(-4400, -800, 420, 40), new(-4800, 1500, 380, 55), new(-4200, -3200, 380, 45), new(-3300, -6500, 300, 40)],
+    };
+
+    /// <summary>The land that a battle's place is on; the same island lies there by day and by night.</summary>
+    public static LandPlan Of(TerrainNames terrain) => terrain switch
+    {
+        TerrainNames.Map_Stronghold => Stronghold,
+        TerrainNames.Map_Plateau => Plateau,
+        TerrainNames.Map_Gobi or TerrainNames.Map_Gobi_Night => Gobi,
+        TerrainNames.Map_Coast => Coast,
+        _ => Islands,
     };
 }

@@ -1,8 +1,6 @@
 using System.Collections.Concurrent;
-using System.Numerics;
-using Saltwing.Engine;
 
-namespace Saltwing.Game.Maps;
+namespace Saltwing.Battle;
 
 /// <summary>Makes the ground of a plan: the same numbers on every machine, with and without a window.</summary>
 public static class LandShaper

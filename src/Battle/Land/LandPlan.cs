@@ -1,6 +1,4 @@
-using System.Numerics;
-
-namespace Saltwing.Game.Maps;
+namespace Saltwing.Battle;
 
 /// <summary>One hill of a plan: its middle, half its length and width, its height, and how it is turned (radians).</summary>
 public readonly record struct Hill(float X, float Z, float Length, float Width, float Height, float Turn = 0f);
@@ -25,6 +23,9 @@ public sealed record LandPlan(string Name, Hill[] Hills)
 
     /// <summary>Depth of the valleys that wind through the open ground.</summary>
     public float Canyons { get; init; }
+
+    /// <summary>Water lies around it. Without it the ground goes on into the haze.</summary>
+    public bool Sea { get; init; } = true;
 
     public Field[] Fields { get; init; } = [];
 
