@@ -18,21 +18,21 @@ public sealed class BroadcastMsg
 
     public static BroadcastMsg SharedInstance => GameSession.Get<BroadcastMsg>();
 
-    public void AddEventListener(LobbyEvent name, Callback listener) => Add(name.Name, listener);
+    public void AddEventListener(LobbyEvent name, Callback listener) => Add(name, listener);
 
-    public void AddEventListener<T>(LobbyEvent name, Callback<T> listener) => Add(name.Name, listener);
+    public void AddEventListener<T>(LobbyEvent name, Callback<T> listener) => Add(name, listener);
 
-    public void AddEventListener<T1, T2>(LobbyEvent name, Callback<T1, T2> listener) => Add(name.Name, listener);
+    public void AddEventListener<T1, T2>(LobbyEvent name, Callback<T1, T2> listener) => Add(name, listener);
 
-    public void AddEventListener<T1, T2, T3>(LobbyEvent name, Callback<T1, T2, T3> listener) => Add(name.Name, listener);
+    public void AddEventListener<T1, T2, T3>(LobbyEvent name, Callback<T1, T2, T3> listener) => Add(name, listener);
 
-    public void RemoveEventListener(LobbyEvent name, Callback listener) => Remove(name.Name, listener);
+    public void RemoveEventListener(LobbyEvent name, Callback listener) => Remove(name, listener);
 
-    public void RemoveEventListener<T>(LobbyEvent name, Callback<T> listener) => Remove(name.Name, listener);
+    public void RemoveEventListener<T>(LobbyEvent name, Callback<T> listener) => Remove(name, listener);
 
-    public void RemoveEventListener<T1, T2>(LobbyEvent name, Callback<T1, T2> listener) => Remove(name.Name, listener);
+    public void RemoveEventListener<T1, T2>(LobbyEvent name, Callback<T1, T2> listener) => Remove(name, listener);
 
-    public void RemoveEventListener<T1, T2, T3>(LobbyEvent name, Callback<T1, T2, T3> listener) => Remove(name.Name, listener);
+    public void RemoveEventListener<T1, T2, T3>(LobbyEvent name, Callback<T1, T2, T3> listener) => Remove(name, listener);
 
     /// <summary>Drops all listeners of an event, whoever they belong to.</summary>
     public void RemoveEvent(LobbyEvent name) => listenerTable.Remove(name.Name);
@@ -61,15 +61,17 @@ public sealed class BroadcastMsg
             (found as Callback<T1, T2, T3> ?? throw Mismatch(name.Name, found, typeof(Callback<T1, T2, T3>)))(a, b, c);
     }
 
-    void Add(string name, Delegate listener)
+    internal void Add(LobbyEvent lobbyEvent, Delegate listener)
     {
+        string name = lobbyEvent.Name;
         if (listenerTable.TryGetValue(name, out Delegate? known) && known.GetType() != listener.GetType())
             throw Mismatch(name, known, listener.GetType());
         listenerTable[name] = Delegate.Combine(known, listener);
     }
 
-    internal void Remove(string name, Delegate listener)
+    internal void Remove(LobbyEvent lobbyEvent, Delegate listener)
     {
+        string name = lobbyEvent.Name;
         if (!listenerTable.TryGetValue(name, out Delegate? known))
             return;
         if (known.GetType() != listener.GetType())

@@ -7,7 +7,11 @@ public sealed class ScoketConnectWindow : UiWindow
 {
     Basics.ScoketConnectWindow? content;
 
-    protected override void OnInit() => ContentPane = content = Basics.ScoketConnectWindow.CreateInstance();
+    protected override void OnInit()
+    {
+        ContentPane = content = Basics.ScoketConnectWindow.CreateInstance();
+        SortingOrder = PopupWindow.Layer;
+    }
 
     protected override void OnShown()
     {

@@ -2,7 +2,7 @@ using static Saltwing.Game.Answering;
 
 namespace Saltwing.Game;
 
-/// <summary>Stages, daily sign-in, videos and what the server switches on and off.</summary>
+/// <summary>Stages, videos and what the server switches on and off.</summary>
 public static class ProgressAnswers
 {
     /// <summary>The cursor of the story moves on to the stage after the last one cleared, as far as stages are known.</summary>
@@ -24,26 +24,6 @@ public static class ProgressAnswers
         TcpManager.inst.StageReported(answer.nStage);
         if (answer.e != 0)
             MyDebug.Debug.LogError($"the report of stage {answer.nStage} was refused: {answer.e}");
-    }
-
-    public static void NetReceiveSignData(MSG_QX_GAME_DB_DATA_QIANDAO_R answer)
-    {
-        GameDataManager.basicSignDataInfo.SetSignTable(answer);
-        Post(ReceiveMsg.DATA_REFRESH_SIGN_DATA);
-    }
-
-    public static void NetReceiveSignCurDay(MSG_QX_GAME_DATA_QIANDAO_R answer)
-    {
-        GameDataManager.basicSignDataInfo.SetSignState(answer);
-        Post(ReceiveMsg.DATA_REFRESH_SIGN_DAY);
-    }
-
-    public static void NetReceiveSignSendBack(MSG_QX_GAME_QIANDAO_R answer)
-    {
-        if (answer.e == 0)
-            Post(ReceiveMsg.DATA_REFRESH_SIGN_DAY);
-        else
-            MyDebug.Debug.LogError($"the sign-in was refused: {answer.e}");
     }
 
     /// <summary>The server pays each video once, and so many a day.</summary>

@@ -79,8 +79,15 @@ public sealed partial class TcpManager
     /// <summary>For the messages that keep the link itself going.</summary>
     internal void SendToGame(BasicMsgStruct message) => gameClient.Send(message);
 
+    /// <summary>The number of the answer to the last request.</summary>
+    internal int? LastAsked { get; private set; }
+
+    /// <summary>The answer is on its way, or its request waits for the link.</summary>
+    internal bool Awaits(int answer) => awaited.ContainsKey(answer) || waiting.Any(m => m.MsgId + 1 == answer);
+
     void Post(BasicMsgStruct message)
     {
+        LastAsked = HasAnswer(message) ? message.MsgId + 1 : null;
         if (admission == Admission.None)
             waiting.Enqueue(message);
         else

@@ -1,25 +1,35 @@
+using static Saltwing.Game.ReceiveMsg;
+
 namespace Saltwing.Game;
 
 /// <summary>Teams, rooms and matching.</summary>
 public static partial class Requests
 {
+    [On(SEND_CREATE_TEAM)]
     public static void NetSendCreateTeam(ushort modeId, ushort mapId, byte other) =>
         Send(new MSG_QX_FIGHT_ORD_TEAM_CREATE { wModelId = modeId, wMapId = mapId, bOther = other });
 
+    [On(SEND_ENTER_TEAM)]
     public static void NetSendEnterTeam(int teamId, byte search) =>
         Send(new MSG_QX_FIGHT_ORD_TEAM_ENTER { nTeamId = teamId, bSearch = search });
 
+    [On(SEND_LEAVE_TEAM_OWNER)]
     public static void NetSendLeaveTeamByOwner() => Send(new MSG_QX_FIGHT_ORD_TEAM_LEAVE());
 
+    [On(SEND_LEAVE_ROOM_OWNER)]
     public static void NetSendLeaveRoomByOwner() => Send(new MSG_QX_FIGHT_ORD_ROOM_USER_LEAVE());
 
+    [On(SEND_CHANGE_TROOP)]
     public static void NetSendChangeTroop(int camp, byte seat) =>
         Send(new MSG_QX_FIGHT_ORD_TEAM_CHANGE_ZY { eZhenYing = camp, byIndex = seat });
 
+    [On(SEND_READY)]
     public static void NetSendReady() => Send(new MSG_QX_FIGHT_ORD_TEAM_SET_READY());
 
+    [On(SEND_UNREADY)]
     public static void NetSendUnReady() => Send(new MSG_QX_FIGHT_ORD_TEAM_CANCEL_READY());
 
+    [On(SEND_START_BATTLE)]
     public static void NetSendStartBattle() => Send(new MSG_QX_FIGHT_ORD_TEAM_FIGHT());
 
     public static void NetSendStartMatch() => Send(new MSG_QX_FIGHT_ORD_TEAM_PIPEI());

@@ -11,18 +11,12 @@ public static class CallBackManager
     const BindingFlags Instance = BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly;
     const BindingFlags Static = BindingFlags.Static | BindingFlags.Public | BindingFlags.DeclaredOnly;
 
-    static readonly Type[] proxies =
-    [
-        typeof(BasicLoginProxy), typeof(BasicGameProxy), typeof(BasicFightProxy), typeof(BasicShopProxy),
-        typeof(BasicFriendProxy), typeof(BasicEmailProxy), typeof(BasicPlaneProxy), typeof(BasicActProxy),
-        typeof(BasicChipProxy), typeof(BasicRankProxy), typeof(BasicTvProxy),
-    ];
+    static readonly Type[] all = typeof(CallBackManager).Assembly.GetTypes();
 
-    static readonly Type[] handlers =
-    [
-        typeof(LoginAnswers), typeof(AccountAnswers), typeof(ProgressAnswers), typeof(ShopAnswers), typeof(FriendAnswers),
-        typeof(TeamAnswers), typeof(PlaneAnswers), typeof(ChipAnswers),
-    ];
+    static readonly IEnumerable<Type> proxies = all.Where(static t => t is { BaseType.IsGenericType: true, IsAbstract: false }
+        && t.BaseType.GetGenericTypeDefinition() == typeof(ServerState<>));
+
+    static readonly IEnumerable<Type> handlers = all.Where(static t => t is { IsAbstract: true, IsSealed: true, IsNested: false });
 
     static readonly ILookup<Type, Action<BasicMsgStruct>> listeners =
         proxies.SelectMany(OfProxy).Concat(handlers.SelectMany(OfHandlers)).ToLookup(l => l.Message, l => l.Hear);

@@ -1,3 +1,5 @@
+using static Saltwing.Game.ReceiveMsg;
+
 namespace Saltwing.Game;
 
 /// <summary>Everything that the game asks of its servers, one method a request. They return at once; the answer comes
@@ -27,8 +29,10 @@ public static partial class Requests
     }
 
     /// <summary>The server goes by this that the game is still there.</summary>
+    [On(SEND_GAME_PING)]
     public static void NetSendGamePing(int ping) => TcpManager.inst.SendToGame(new MSG_QX_GAME_PING { nPing = ping });
 
+    [On(SEND_GET_RANDOM_NICKNAME)]
     public static void NetSendGetRandomNickname() => Send(new MSG_QX_GAME_USER_RAND_NICK());
 
     public static void NetSendCreateRole(int serverId, int langId, string nick, string device) =>
@@ -39,6 +43,7 @@ public static partial class Requests
         strNick = DirtyConfigMgr.GetInst().ReplaceWords(nick.Replace(NotInNames, ""), Mask),
     });
 
+    [On(SEND_GAME_GET_USERINFO)]
     public static void NetSendGetUserInfo(int userId) => Send(new MSG_QX_GAME_GET_USERINFO { nObjId = userId });
 
     /// <summary>Deletes the account for good.</summary>

@@ -1,0 +1,25 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+public static class Asking
+{
+    /// <summary>Asks the server for something, and keeps the button off until the answer is there: an impatient second
+    /// press must not buy twice.</summary>
+    public static void Ask(this UiObject button, Action request)
+    {
+        if (button.Greyed)
+            return;
+        request();
+        if (!TcpManager.Exist || TcpManager.inst.LastAsked is not { } answer || !TcpManager.inst.Awaits(answer))
+            return;
+        button.Greyed = true;
+        World.Current.Run(Wake(button, answer));
+    }
+
+    static IEnumerator<Wait> Wake(UiObject button, int answer)
+    {
+        yield return Wait.While(() => TcpManager.Exist && TcpManager.inst.Awaits(answer));
+        button.Greyed = false;
+    }
+}

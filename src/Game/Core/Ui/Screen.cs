@@ -1,0 +1,48 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+/// <summary>A screen of the lobby: one component of the layouts, which names its package and itself. It draws itself when
+/// it opens and whenever something happens that it lists.</summary>
+public abstract class Screen<T> : SimpleWindow where T : UiComponent
+{
+    protected T Pane => (T)ContentPane!;
+
+    protected sealed override string PackageName => typeof(T).Namespace!.Split('.')[^1];
+
+    protected sealed override string ComponentName => typeof(T).Name;
+
+    /// <summary>Once, when the pane stands: what its buttons do, how its rows look.</summary>
+    protected abstract void Build();
+
+    /// <summary>Shows what is true now.</summary>
+    protected abstract void Redraw();
+
+    /// <summary>The way back: the screen before this one.</summary>
+    protected virtual void GoBack()
+    {
+        UIWindowManager.Instance.GoBack();
+        Close();
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        if (BackButton is { } back && back != CloseButton)
+            back.OnClick.Add(GoBack);
+        Build();
+        Redraw();
+    }
+
+    protected void RedrawOn(params ReadOnlySpan<LobbyEvent> events)
+    {
+        foreach (LobbyEvent name in events)
+            this.ListenLobby(name, Redraw);
+    }
+
+    /// <summary>For events that bring something along.</summary>
+    protected void RedrawOn<TNews>(LobbyEvent name) => this.ListenLobby<TNews>(name, _ => Redraw());
+
+    /// <summary>What whoever opened the screen passed at this place.</summary>
+    protected TGiven Given<TGiven>(int place, TGiven otherwise) => param.ElementAtOrDefault(place) is TGiven given ? given : otherwise;
+}

@@ -1,0 +1,90 @@
+using static Saltwing.Game.ReceiveMsg;
+
+namespace Saltwing.Game;
+
+/// <summary>Takes the player's data over from the answers, and follows the link: in, out and in again.</summary>
+public sealed partial class EventNotifyLogic
+{
+    const int FirstStage = 10001;
+
+    static BasicPlayerInfo Player => GameDataManager.basicPlayerInfo;
+
+    [On(RECEIVE_GET_RANDOM_NICKNAME)]
+    static void OnRandomName(string name)
+    {
+        Player.strNick = name;
+        Requests.NetSendCreateRole(Player.nSId, Player.nLangId, name, "");
+    }
+
+    [On(RECEIVE_BASE_ROLE_INFO)]
+    static void OnRoleInfo(MSG_QX_GAME_DATA_USERINFO_R answer)
+    {
+        Player.strNick = answer.strNick;
+        (Player.llGold, Player.llDia) = (answer.llGold, answer.llDia);
+        (Player.nLevel, Player.nExp) = (answer.nLevel, answer.nExp);
+        (Player.vipLv, Player.vipExp) = (answer.nVIPLevel, answer.nVIPExp);
+        (Player.nCTimer, Player.nPlaneId, Player.nCountryId) = (answer.nCTimer, answer.nPlaneId, answer.nCountryId);
+        Player.nIconId = answer.nIconId.ToString(CultureInfo.InvariantCulture);
+        Messenger.BroadcastEvent(Constant.Msg_RefreshPlayerInfo);
+        Answering.Post(Constant.Msg_RefreshMoney);
+    }
+
+    [On(RECEIVE_GOLD_CHANGE)]
+    static void OnGold(MSG_QX_GAME_DATA_USER_GOLD_R answer)
+    {
+        Player.llGold = answer.llGold;
+        Answering.Post(Constant.Msg_RefreshMoney);
+    }
+
+    [On(RECEIVE_DIAMOND_CHANGE)]
+    static void OnDiamonds(MSG_QX_GAME_DATA_USER_DIA_R answer)
+    {
+        Player.llDia = answer.llDia;
+        Answering.Post(Constant.Msg_RefreshMoney);
+    }
+
+    [On(RECEIVE_CONNECT_LOGIN)]
+    static void OnLoginAnswer(MSG_QX_LOGIN_USER_OPENID_R answer)
+    {
+        (Player.nUserId, Player.nGameId, Player.nCheckId) = (answer.nUserId, answer.nGameId, answer.nCheckId);
+        (Player.strURL, Player.wPort) = (answer.strURL, answer.wPort);
+        (Player.strIPV4, Player.strIPV6) = (answer.strIPV4, answer.strIPV6);
+        TcpManager.inst.CloseByLoginTcp();
+        TcpManager.inst.OnConnectedGameServer();
+    }
+
+    /// <summary>Whoever has never flown begins with the lesson. A player who comes back stays where he is.</summary>
+    [On(RECEIVE_CONNECT_GAME)]
+    static void OnLetIn()
+    {
+        const string Lesson = "10000";
+        bool beginner = !World.Current.Settings.Has(SettingsKeys.TutorialDone) && GameDataManager.gameDataStageDic.Count == 0;
+        if (GameDataManager.FirstConnectSuccessful || !beginner || !PreFightInfo.inst.SetGameData(Lesson)
+            || Missions.Create(PreFightInfo.inst.GameMode, PreFightInfo.inst.MissionIndex) is null)
+        {
+            SceneMgr.EnterMainSceneAfterLogin();
+            return;
+        }
+        GameDataManager.FirstConnectSuccessful = true;
+        GameDataManager.curSelectSingleModeId = FirstStage;
+        SceneMgr.EnterFightScene();
+    }
+
+    [On(DISCONNECT_SOCKET_CONNECT)]
+    static void OnDisconnect() => TcpManager.inst.CloseByGameServer();
+
+    /// <summary>A battle between players has a link of its own and goes on; the login follows after it.</summary>
+    [On(BREAK_LINE_RECONNECTION)]
+    static void OnLinkLost()
+    {
+        if (SceneMgr.isFightScene)
+            Messenger.BroadcastEvent(nameof(BREAK_LINE_RECONNECTION_BY_FIGHT));
+        else
+            ForgetTeam();
+        if (!TcpManager.InPvpBattle)
+            TcpManager.inst.OnLogin();
+    }
+
+    [On(OPEN_LOGIN_VIEW)]
+    static void OnLoginWanted() => PlatformTool.Restart1();
+}

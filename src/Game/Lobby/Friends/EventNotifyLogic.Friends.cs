@@ -1,0 +1,10 @@
+using static Saltwing.Game.ReceiveMsg;
+
+namespace Saltwing.Game;
+
+/// <summary>The way to a talk.</summary>
+public sealed partial class EventNotifyLogic
+{
+    [On(GO_TO_FRIEND_CHAT_VIEW)]
+    static void OnChatWanted(int tab) => UIWindowManager.Instance.OpenWindow("ChatView", null, tab);
+}

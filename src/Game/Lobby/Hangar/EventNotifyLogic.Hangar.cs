@@ -1,0 +1,10 @@
+using static Saltwing.Game.ReceiveMsg;
+
+namespace Saltwing.Game;
+
+/// <summary>The plane that the player flies.</summary>
+public sealed partial class EventNotifyLogic
+{
+    [On(REFRESH_EQUIP_PLANE_INFO)]
+    static void OnEquipped() => Answering.Post(RECEIVE_EQUIP_PLANE);
+}

@@ -1,0 +1,30 @@
+using static Saltwing.Game.ReceiveMsg;
+
+namespace Saltwing.Game;
+
+/// <summary>What battles cost and bring.</summary>
+public static partial class Requests
+{
+    /// <summary>Repeated after a new login until the server has answered: a won stage stays won.</summary>
+    [On(SEND_GAME_STAGE_INFO)]
+    public static void NetSendUpdateGameStage(int stage)
+    {
+        if (TcpManager.Exist)
+            TcpManager.inst.ReportStage(stage);
+    }
+
+    /// <summary>What is left of the missiles and shells of the current loadout.</summary>
+    public static void NetSendUpdateWeaponBullet()
+    {
+        MSG_QX_PLANE_CFG_DATA_R loadout = BasicPlaneProxy.Instance.curEquipedPlaneData;
+        var message = new MSG_QX_EQUP_PVE_SET_NUM();
+        foreach (int id in (int[])[loadout.nMisId, loadout.nCanId])
+        {
+            if (GameDataManager.itemInfoDic.TryGetValue(id, out MSG_QX_GAME_UPDATE_ITEM_R? item))
+                message.ltData.Add(new() { nItemId = id, nNum = item.nNum });
+        }
+        if (message.ltData.Count > 0)
+            Send(message);
+        GameDataManager.ShotsAreTold();
+    }
+}

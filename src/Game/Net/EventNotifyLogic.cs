@@ -1,0 +1,49 @@
+using System.Reflection;
+
+namespace Saltwing.Game;
+
+/// <summary>A static method that runs whenever this is posted on the lobby bus. Screens post SEND_… and know nothing of
+/// the network; each feature keeps the requests and answers that are its own.</summary>
+[AttributeUsage(AttributeTargets.Method)]
+sealed class OnAttribute(ReceiveMsg name) : Attribute
+{
+    public ReceiveMsg Name => name;
+}
+
+/// <summary>Turns the wishes of screens into requests, and follows what the server says.</summary>
+public sealed partial class EventNotifyLogic : MonoSingleton<EventNotifyLogic>
+{
+    static readonly (ReceiveMsg Name, Delegate Run)[] found =
+    [
+        .. from type in (Type[])[typeof(Requests), typeof(EventNotifyLogic)]
+           from method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+           let wish = method.GetCustomAttribute<OnAttribute>()
+           where wish is not null
+           select (wish.Name, Run: method.CreateDelegate(CallbackOf(method))),
+    ];
+
+    public override void Release() => SceneMgr.EnteringLobby -= Requests.NetSendUpdateWeaponBullet;
+
+    protected override void Created()
+    {
+        // what was shot in a battle is gone
+        SceneMgr.EnteringLobby += Requests.NetSendUpdateWeaponBullet;
+        foreach ((ReceiveMsg name, Delegate run) in found)
+        {
+            BroadcastMsg.SharedInstance.Add(name, run);
+            this.WhenDestroyed(() => BroadcastMsg.SharedInstance.Remove(name, run));
+        }
+    }
+
+    static Type CallbackOf(MethodInfo method)
+    {
+        Type[] arguments = [.. method.GetParameters().Select(p => p.ParameterType)];
+        return arguments.Length switch
+        {
+            0 => typeof(Callback),
+            1 => typeof(Callback<>).MakeGenericType(arguments),
+            2 => typeof(Callback<,>).MakeGenericType(arguments),
+            _ => typeof(Callback<,,>).MakeGenericType(arguments),
+        };
+    }
+}
