@@ -34,7 +34,15 @@ public sealed class Field : IDisposable
         }
     }
 
-    public void AddPlayer(Vector3 at) => UnitsCreator.CreateRoomPlane(new PlayerConfigure("1012", at, Quaternion.Identity, ""), true);
+    public void AddPlayer(Vector3 at, int special1 = 0, int special2 = 0) => UnitsCreator.CreateRoomPlane(
+        new PlayerConfigure("1012", at, Quaternion.Identity, "") { SpecialWeapon0 = special1, SpecialWeapon1 = special2 }, true);
+
+    /// <summary>Somebody at the keys changes his orders.</summary>
+    public static void Order(Func<PilotOrders, PilotOrders> change)
+    {
+        PlayerPlaneCommondMgr pilot = PlayerPlaneCommondMgr.Inst;
+        pilot.Obey(change(pilot.Orders));
+    }
 
     /// <summary>One moment of flight by somebody without hands.</summary>
     public void Fly()

@@ -1,7 +1,7 @@
 namespace Saltwing.Battle;
 
-/// <summary>The plane that the player flies: its life, its energy and what it bumps into. Its weapons stand in the
-/// other files of this class.</summary>
+/// <summary>The plane that the player flies: its life, its energy and what it bumps into. Its cannon stands in the
+/// other file of this class, all other arms in <see cref="PlaneArms"/>.</summary>
 public sealed partial class MyPlaneBehaviour : PlaneBehaviour
 {
     public static readonly UnitKind Kind = new(UnitType.PlayerPlane, UnitSpecificType.Planes) { LockRule = Locks.Never };
@@ -9,11 +9,13 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
     /// <summary>Damage that nothing survives.</summary>
     const float Deadly = 9999f;
     const float DeadlyDepth = -20f;
+    const float TipSeconds = 2f;
 
     float lastEnergySent;
 
     public PlaneAttribute planeProperty { get; private set; } = null!;
     public TgtLockBehaviour targetLockerManager { get; private set; } = null!;
+    public PlaneArms Arms { get; private set; } = null!;
     public string PlaneName { get; private set; } = "";
     public PlayerPlaneCtrl playerControl { get; private set; } = null!;
     public SpeedCtrl speedCtrl { get; private set; } = null!;
@@ -24,11 +26,12 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
 
     public bool IsSpeedUp => speedCtrl.speedUp;
 
+    /// <summary>Ordinary missiles that hang below the wings just now.</summary>
+    public int readyMissiles => Arms.Missiles.Magazine.Ready;
+
     protected override void OnCreated()
     {
         this.Listen<bool>(FightConst.CANNON_FIRE, OnCannonFire);
-        this.Listen(FightConst.MISSILE_FIRE, OnMissileFire);
-        this.Listen<int>(FightConst.MISSILE_CAPACITY, OnMissileCapacity);
         this.Listen(Constant.MSG_SwitchMissileTarget, OnSwitchTarget);
     }
 
@@ -41,17 +44,21 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
         base.Init(camp, unitType, specificType, planeId, userId);
         modelRoot = ExeOrder.RealModel;
         gunPoint = modelRoot.FindDeep(PlaneParts.Muzzle) ?? modelRoot;
-        FindHardpoints();
-        RefreshNormalMissile();
         targetLockerManager = Object.GetOrAdd<TgtLockBehaviour>();
+        targetLockerManager.SetPara(this, missilePropertyToAir);
         unitManager.targetManager = Object.GetOrAdd<MisLockTgtBehaviour>();
         unitManager.targetManager.targetType = MisTgtType.air;
-        ApplyLockParameters();
         ExeOrder.Init();
         playerControl = ExeOrder.playerControl;
         speedCtrl = ExeOrder.speedCtrl;
+        Arms = Object.Add<PlaneArms>();
+        Arms.Init(this, FightUnitsInfo.inst.Pilot);
+        Messenger.BroadcastEvent(FightConst.MISSILES_MOUNTED);
         ArmorFresh();
     }
+
+    /// <summary>Missiles leave through <see cref="Arms"/>.</summary>
+    public override void Missile() { }
 
     public override float Speed() => speedCtrl is null ? planeProperty.CurSpeed : speedCtrl.playerSpeed;
 
@@ -148,6 +155,12 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
         BurstMgr.inst.M_WaterExplosion(Object.Position);
         if (BattleRules.Now.Counts(new(null, this, DamageSource.GroundCrash)))
             Damage("", Deadly, DamageSource.Unknown, false);
+    }
+
+    void OnSwitchTarget()
+    {
+        if (!targetLockerManager.SwitchTarget())
+            Messenger.BroadcastEvent(Constant.MSG_GameSmallInfo, I18n.Translate("battle/tip/noOtherTarget"), TipSeconds);
     }
 
     void BuildRecords()

@@ -45,6 +45,9 @@ public sealed class PlayerPlaneCommondMgr : Component
             else
                 StopCannon();
         }
+        // first the arm, then its shot
+        if (now.Weapons != before.Weapons)
+            SwitchWeapon(now.Weapon);
         if (now.Missiles != before.Missiles)
             Missile();
         if (now.Targets != before.Targets)
@@ -89,6 +92,19 @@ public sealed class PlayerPlaneCommondMgr : Component
     {
         if (!TimeEx.IsPaused && Kind is PlaneType.Transport or PlaneType.Special)
             Run(NextFrame(() => Messenger.BroadcastEvent(Constant.MSG_OnSuppliesLockCamera, locked)));
+    }
+
+    /// <param name="slot">0 the ordinary missiles, 1 and 2 the special weapons</param>
+    public void SwitchWeapon(int slot)
+    {
+        if (TimeEx.IsPaused || !Ready || Kind == PlaneType.Transport)
+            return;
+        PlayerConfigure loadout = FightUnitsInfo.inst.Pilot;
+        int special = slot switch { 1 => loadout.SpecialWeapon0, 2 => loadout.SpecialWeapon1, _ => 0 };
+        if (special > 0)
+            Messenger.BroadcastEvent(FightConst.SPECIAL_WEAPON_SWITCH, special);
+        else if (slot == 0)
+            Messenger.BroadcastEvent(FightConst.MISSILE_SWITCH_NORMAL);
     }
 
     public void SwitchMissileTarget() => Messenger.BroadcastEvent(Constant.MSG_SwitchMissileTarget);

@@ -30,6 +30,17 @@ public sealed class WeaponBodies : IContent
             tracer.Add<FakeBullet>();
             return tracer;
         });
+        Pool(FightConst.POOL_FLAME_MISSILE, Flare);
+        Pool(FightConst.POOL_FLARE, Flare);
+    }
+
+    static SceneObject Flare()
+    {
+        SceneObject flare = Flying("Flare");
+        flare.Tag = FightConst.TAG_FLARE;
+        flare.Add(new Collider { Shape = ColliderShape.Sphere, Size = new Vector3(3f) });
+        flare.Add<FlameMissileTracer>();
+        return flare;
     }
 
     static void Pool(string pool, Func<SceneObject> build) => Templates.Register(BodyPaths.PoolTemplate + pool, build);

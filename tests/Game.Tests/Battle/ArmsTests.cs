@@ -72,12 +72,12 @@ public sealed class ArmsTests : IDisposable
         PlayerPlaneCommondMgr hands = PlayerPlaneCommondMgr.Inst;
         hands.Missile();
         battle.Run(1f);
-        Assert.Equal((1, 0), (plane.readyMissiles, plane.UpdateNormalCd()));
+        Assert.Equal((1, 0), (plane.readyMissiles, WeaponCtrlCom.WholeSeconds(plane.Arms.Missiles.Magazine)));
         hands.Missile();
         battle.Run(0.5f);
         hands.Missile();
         battle.Run(0.2f);
-        Assert.Equal((0, 1, 2), (plane.readyMissiles, refused, plane.UpdateNormalCd()));
+        Assert.Equal((0, 1, 2), (plane.readyMissiles, refused, WeaponCtrlCom.WholeSeconds(plane.Arms.Missiles.Magazine)));
         Assert.Equal(2, ObjectPoolMgr.inst.Pools[FightConst.POOL_MISSILE].CountInUse);
         battle.Run(1.4f);
         Assert.Equal(1, plane.readyMissiles);

@@ -22,10 +22,10 @@ public abstract partial class MisBehaviour
     protected virtual void OnHitCollider(Collider other, SceneObject root)
     {
         SceneObject thing = other.Object;
-        if (thing.Tag == FightConst.TAG_FLARE)
+        if (thing.Get<FlameMissileTracer>() is { } flare)
         {
-            StopMissile(true);
-            Explode();
+            if (flare.camp != camp)
+                HitFlare(flare);
             return;
         }
         bool scenery = thing.Layer is FightConst.LAYER_TERRAIN or FightConst.LAYER_WATER or FightConst.LAYER_16
@@ -44,6 +44,13 @@ public abstract partial class MisBehaviour
             default: BurstMgr.inst.M_TerrainExplosion(Self.Position); break;
         }
         StopMissile(true);
+    }
+
+    protected virtual void HitFlare(FlameMissileTracer flare)
+    {
+        StopMissile(true);
+        Explode();
+        flare.EndMove();
     }
 
     protected void Missed()

@@ -25,8 +25,8 @@ sealed class WeaponTemplates : IContent
         Dress(FightConst.POOL_FAKE_BULLET, Tracer);
         Pool(FightConst.POOL_PLANE_WRECK, Wreck);
 
-        Pool(FightConst.POOL_FLAME_MISSILE, Flare);
-        Pool(FightConst.POOL_FLARE, Flare);
+        Dress(FightConst.POOL_FLAME_MISSILE, Flare);
+        Dress(FightConst.POOL_FLARE, Flare);
         Body(FightConst.POOL_SPECIAL_UAV, () => Vehicles.Drone, 4f, FightConst.LAYER_UNIT);
         Body(FightConst.POOL_ROCKET_SHELL, () => Missiles.Rocket, 3f);
         Dress(FightConst.POOL_ARTILLERY_SHELL, Shell);
@@ -85,11 +85,5 @@ sealed class WeaponTemplates : IContent
         return wreck;
     }
 
-    static SceneObject Flare()
-    {
-        SceneObject flare = Trails.Flare();
-        (flare.Layer, flare.Tag) = (FightConst.LAYER_17, FightConst.TAG_FLARE);
-        flare.Add(new Collider { Shape = ColliderShape.Sphere, Size = new Vector3(3f) });
-        return flare;
-    }
+    static void Flare(SceneObject flare) => Trails.Flare().SetParent(flare, keepWorldPose: false);
 }

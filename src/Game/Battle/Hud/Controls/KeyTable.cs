@@ -17,6 +17,7 @@ public static class KeyTable
 
     public const string Turn = "Turn", Climb = "Climb", StickTurn = "StickTurn", StickClimb = "StickClimb";
     public const string Cannon = "Cannon", Missile = "Missile", NextTarget = "NextTarget", Boost = "Boost", Slow = "Slow";
+    public const string Missiles = "Missiles", Special1 = "Special1", Special2 = "Special2";
     public const string Drop = "Drop", View = "View", LookAcross = "LookAcross", LookDown = "LookDown", Pause = "Pause", Pointer = "Pointer";
 
     /// <summary>Behind the name of an action: its mouse buttons.</summary>
@@ -29,7 +30,10 @@ public static class KeyTable
         new(StickTurn, "Pad.LeftX", "", "") { Card = [] },
         new(StickClimb, "Pad.LeftY", "", "") { Card = [] },
         new(Cannon, "Space, Pad.RightTrigger", "Mouse.Left", "battle/key/cannon") { Card = ["battle/key/leftButton", "battle/key/space", "RT"] },
-        new(Missile, "E, Enter, Pad.LeftTrigger, Pad.South", "Mouse.Right", "battle/key/missile") { Card = ["battle/key/rightButton", "E", "LT, A"] },
+        new(Missile, "E, Enter, Pad.LeftTrigger", "Mouse.Right", "battle/key/missile") { Card = ["battle/key/rightButton", "E", "LT"] },
+        new(Special1, "Digit2, U, Pad.South", "", "battle/key/special1") { Card = ["–", "2", "A"] },
+        new(Special2, "Digit3, O, Pad.West", "", "battle/key/special2") { Card = ["–", "3", "X"] },
+        new(Missiles, "Digit1", "", "battle/key/missiles") { Card = ["–", "1", "–"] },
         new(NextTarget, "Tab, R, Pad.North", "Mouse.Middle", "battle/key/target") { Card = ["battle/key/middleButton", "Tab", "Y"] },
         new(Boost, "LeftShift, RightShift, Pad.RightShoulder", "Mouse.Forward", "battle/key/boost") { Card = ["battle/key/wheelUp", "Shift", "RB"] },
         new(Slow, "LeftControl, RightControl, Pad.LeftShoulder", "Mouse.Back", "battle/key/slow") { Card = ["battle/key/wheelDown", "Ctrl", "LB"] },

@@ -134,6 +134,9 @@ public sealed class PlayerControls : Component
     {
         // a tap may be over before the frame is: it fires, too
         Fire(Held(KeyTable.Cannon) || Pressed(KeyTable.Cannon));
+        TakeWeapon(KeyTable.Missiles, 0, page.misSwitchBtn);
+        TakeWeapon(KeyTable.Special1, 1, page.speWeaponSwitchBtn1);
+        TakeWeapon(KeyTable.Special2, 2, page.speWeaponSwitchBtn2);
         if (Pressed(KeyTable.Missile) && Shows(page.missileBtn))
             Pilot.Obey(Pilot.Orders with { Missiles = Pilot.Orders.Missiles + 1 });
         if (Pressed(KeyTable.NextTarget) && Shows(page.switchTarget))
@@ -142,6 +145,15 @@ public sealed class PlayerControls : Component
             Press(page.suppliesBtn.IsShown ? page.suppliesBtn : page.flashBombBtn);
         if (Pressed(KeyTable.View) && page.changeFightBtn.IsShown)
             page.changeFightBtn.OnTouchEnd.Fire();
+    }
+
+    /// <summary>The key of the arm in hand puts it away again, so that two fingers are enough for three arms.</summary>
+    void TakeWeapon(string action, int weapon, UiButton button)
+    {
+        if (!Pressed(action) || !Shows(button))
+            return;
+        bool inHand = weapon > 0 && FightUnitsInfo.inst.Player?.Get<PlaneArms>() is { } arms && arms.InHand == arms.Special(weapon);
+        Pilot.Obey(Pilot.Orders.Take(inHand ? 0 : weapon));
     }
 
     /// <summary>Keys hold a speed as long as they are held; the wheel steps from slow over cruising to boost.</summary>

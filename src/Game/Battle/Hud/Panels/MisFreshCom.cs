@@ -2,50 +2,28 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>One missile below the wings: ready, or on its way back.</summary>
+/// <summary>One round of the arm in hand: ready, or on its way back.</summary>
 public sealed class MisFreshCom
 {
     FightPage.ReloadCell cell = null!;
-    float cd, elapsed;
 
     public bool isReady { get; private set; } = true;
 
-    public bool reloading { get; private set; }
+    public bool reloading => !isReady;
 
     public float Fill => cell.fillImage.FillAmount;
 
-    public void Init(FightPage.ReloadCell component)
-    {
-        cell = component;
-        Reset();
-    }
+    public void Init(FightPage.ReloadCell component) => cell = component;
 
-    public void Reset()
+    /// <param name="share">how far the round has come on its way back; none: there is no such round</param>
+    public void Show(float? share)
     {
-        (isReady, reloading) = (true, false);
-        cell.fillImage.FillAmount = 1f;
-        cell.icon.Colour = Colour.White;
-    }
-
-    public void Show(bool visible) => cell.Visible = visible;
-
-    public void StartReload(float seconds, float passed)
-    {
-        (isReady, reloading, cd, elapsed) = (false, true, seconds, passed);
-        cell.icon.Colour = Palette.Warning;
-        ShowFill();
-    }
-
-    public void OnUpdate(float dt)
-    {
-        if (!reloading)
+        cell.Visible = share is not null;
+        cell.fillImage.FillAmount = share ?? 1f;
+        bool ready = share is null or >= 1f;
+        if (ready == isReady)
             return;
-        elapsed += dt;
-        if (elapsed >= cd)
-            Reset();
-        else
-            ShowFill();
+        isReady = ready;
+        cell.icon.Colour = ready ? Colour.White : Palette.Warning;
     }
-
-    void ShowFill() => cell.fillImage.FillAmount = cd > 0f ? elapsed / cd : 1f;
 }

@@ -2,21 +2,27 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>Stocks, icons, heat and the cells in which missiles come back.</summary>
+/// <summary>Stocks, icons, heat and the rounds of the arm in hand. All of it is read off the plane's arms; nothing is counted
+/// here.</summary>
 public sealed partial class WeaponCtrlCom
 {
-    const int UsualCapacity = 2;
-
     PlaneType playerPlaneType = PlaneType.Fighter;
     string missileConfigId = "", cannonConfigId = "";
     WeaponAttribute? missileAttr;
-    int secondsLeft;
+    SpecialSlot[] specials = [];
+    Arm? shownArm;
+    int secondsLeft, shownReady = -1;
 
     public List<MisFreshCom> misFreshComs { get; } = [];
 
-    public int readyMissileCount { get; private set; } = UsualCapacity;
+    public int readyMissileCount => Arms?.Missiles.Magazine.Ready ?? 0;
 
-    public int missileCapacity { get; private set; } = UsualCapacity;
+    public int missileCapacity => Arms?.Missiles.Magazine.Capacity ?? 0;
+
+    PlaneArms? Arms => myPlane.Exists() ? myPlane.Arms : null;
+
+    /// <summary>Whole seconds until the next round is back; 0 while one is ready.</summary>
+    public static int WholeSeconds(Magazine rounds) => rounds.SecondsLeft is > 0f and float left ? (int)left + 1 : 0;
 
     public void Reset()
     {
@@ -24,71 +30,38 @@ public sealed partial class WeaponCtrlCom
         ShowDropCoolDown(0f);
     }
 
-    /// <summary>As many cells as there are missiles.</summary>
-    public void SetUiMisComCount(int count)
-    {
-        for (int i = 0; i < misFreshComs.Count; i++)
-            misFreshComs[i].Show(i < count);
-    }
-
-    public void SetUiMisComShowIdx(int index)
-    {
-        for (int i = 0; i < misFreshComs.Count; i++)
-            misFreshComs[i].Show(i == index);
-    }
-
-    public void ResetAllUiMisCom() => misFreshComs.ForEach(static cell => cell.Reset());
-
     /// <summary>The first ready cell among the first ones; none when all of them reload.</summary>
-    public MisFreshCom? GetReadyUiMisCom(int count)
-    {
-        for (int i = 0; i < count && i < misFreshComs.Count; i++)
-        {
-            if (misFreshComs[i].isReady)
-                return misFreshComs[i];
-        }
-        return null;
-    }
+    public MisFreshCom? GetReadyUiMisCom(int count) => misFreshComs.Take(count).FirstOrDefault(static cell => cell.isReady);
 
     public MisFreshCom GetIdxUiMisCom(int index) => misFreshComs[index];
 
-    public void ChgAttackIconToSpecial(int specialId)
-    {
-        if (SpecialWeaponMgr.GetInst().GetById(specialId) is { } row)
-            page.missileBtn.attackIcon.Url = ResPaths.IconSpecial + row.icon;
-    }
-
-    public void ChgAttackIconToNormal()
-    {
-        if (missileAttr is not null)
-            page.missileBtn.attackIcon.Url = ResPaths.IconWeapon + missileAttr.picid;
-    }
-
     protected override void OnUpdate()
     {
-        if (!myPlane.Exists())
+        if (Arms is not { } arms || !Armed)
             return;
-        int seconds = myPlane.UpdateNormalCd();
-        if (seconds != secondsLeft)
+        ShowRounds(arms.InHand.Magazine);
+        if (arms.InHand != shownArm)
         {
-            secondsLeft = seconds;
-            RefreshWeapon(WeaponType.Missile);
+            shownArm = arms.InHand;
+            ShowAttackIcon();
         }
-        float dt = Clock.Delta;
-        foreach (MisFreshCom cell in misFreshComs)
-            cell.OnUpdate(dt);
+        for (int i = 0; i < specials.Length; i++)
+            specials[i].Show(arms.Special(i + 1), arms.InHand == arms.Special(i + 1));
+        // with one weapon there is nothing to choose
+        page.misSwitchBtn.selectImage.Visible = arms.InHand == arms.Missiles && (arms.Special(1) ?? arms.Special(2)) is not null;
+        var now = (WholeSeconds(arms.Missiles.Magazine), readyMissileCount);
+        if (now == (secondsLeft, shownReady))
+            return;
+        (secondsLeft, shownReady) = now;
+        RefreshWeapon(WeaponType.Missile);
     }
+
+    /// <summary>Transports drop things, all others shoot.</summary>
+    bool Armed => playerPlaneType != PlaneType.Transport;
 
     void Listen()
     {
         this.Listen<SceneObject>(FightConst.PLAYER_CREATED, plane => myPlane = plane.Get<MyPlaneBehaviour>());
-        this.Listen<int, float>(FightConst.MISSILE_RELOAD_START, OnMissileReloadStart);
-        this.Listen<int>(FightConst.MISSILE_RELOADED, ready => ShowReady(ready, missileCapacity));
-        this.Listen<int>(FightConst.MISSILE_CAPACITY, count =>
-        {
-            SetUiMisComCount(count);
-            ShowReady(count, count);
-        });
         this.Listen<bool>(FightConst.CANNON_FIRE, OnCannonFire);
         this.Listen(FightConst.MISSILE_FIRE, () => missileCallback?.Invoke());
         this.Listen<float>(FightConst.CANNON_HEAT, heat => page.cannonBtn.cannonHeatImage.FillAmount = heat);
@@ -110,26 +83,27 @@ public sealed partial class WeaponCtrlCom
             made.Init(cell);
             misFreshComs.Add(made);
         }
-        SetUiMisComCount(UsualCapacity);
+        specials = [new(page.speWeaponSwitchBtn1), new(page.speWeaponSwitchBtn2)];
         page.cannonSlotBtn.Touchable = false;
-        page.cannonSlotBtn.selectImage.Visible = page.speWeaponSwitchBtn1.selectImage.Visible = page.speWeaponSwitchBtn2.selectImage.Visible = false;
+        page.cannonSlotBtn.selectImage.Visible = false;
         Reset();
         ShowButtons();
         RefreshWeapon(WeaponType.Missile);
         RefreshWeapon(WeaponType.Cannon);
     }
 
-    void OnMissileReloadStart(int ready, float seconds)
+    void ShowRounds(Magazine rounds)
     {
-        readyMissileCount = ready;
-        GetReadyUiMisCom(missileCapacity)?.StartReload(seconds, 0f);
-        RefreshWeapon(WeaponType.Missile);
+        for (int i = 0; i < misFreshComs.Count; i++)
+            misFreshComs[i].Show(i < rounds.Capacity ? rounds.Share(i) : null);
     }
 
-    void ShowReady(int ready, int capacity)
+    void ShowAttackIcon()
     {
-        (readyMissileCount, missileCapacity) = (ready, capacity);
-        RefreshWeapon(WeaponType.Missile);
+        if (shownArm is SpecialWeaponBehaviourBase special)
+            page.missileBtn.attackIcon.Url = ResPaths.IconSpecial + special.specialData.icon;
+        else if (missileAttr is not null)
+            page.missileBtn.attackIcon.Url = ResPaths.IconWeapon + missileAttr.picid;
     }
 
     void ShowDropCoolDown(float share) => page.suppliesBtn.cdImage.FillAmount = page.flashBombBtn.cdImage.FillAmount = share;
@@ -154,7 +128,7 @@ public sealed partial class WeaponCtrlCom
             return;
         missileAttr = WeaponAttrMgr.GetInst().GetAttr(missileConfigId = equipped.ConfigID);
         page.misSwitchBtn.iconLoader.Url = ResPaths.IconWeapon + missileAttr.picid;
-        ChgAttackIconToNormal();
+        ShowAttackIcon();
     }
 
     void OnPlayerPlaneType(PlaneType type)
@@ -163,18 +137,12 @@ public sealed partial class WeaponCtrlCom
         ShowButtons();
     }
 
-    /// <summary>Transports drop things, fighters shoot. Other planes keep the buttons that are there.</summary>
     void ShowButtons()
     {
-        if (playerPlaneType is not (PlaneType.Fighter or PlaneType.Transport))
-            return;
-        bool armed = playerPlaneType == PlaneType.Fighter;
+        bool armed = Armed;
         page.suppliesBtn.Visible = page.changeFightBtn.Visible = !armed;
         page.missileBtn.Visible = page.cannonBtn.Visible = page.cannonSlotBtn.Visible = page.misSwitchBtn.Visible = armed;
-        page.speWeaponSwitchBtn1.Visible = armed && specialId1.Length > 0;
-        page.speWeaponSwitchBtn2.Visible = armed && specialId2.Length > 0;
-        // with one weapon there is nothing to choose
-        page.misSwitchBtn.selectImage.Visible = specialId1.Length + specialId2.Length > 0;
-        SetUiMisComCount(armed ? missileCapacity : 0);
+        page.speWeaponSwitchBtn1.Visible = page.speWeaponSwitchBtn2.Visible = page.misSwitchBtn.selectImage.Visible = false;
+        misFreshComs.ForEach(static cell => cell.Show(null));
     }
 }

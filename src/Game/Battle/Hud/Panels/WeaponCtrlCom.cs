@@ -10,7 +10,6 @@ public sealed partial class WeaponCtrlCom : Component
 
     FightPage.FighterMainFrame page = null!;
     MyPlaneBehaviour? myPlane;
-    string specialId1 = "", specialId2 = "";
 
     public UiButton missileBtn => page.missileBtn;
     public UiButton cannonBtn => page.cannonBtn;
@@ -46,13 +45,6 @@ public sealed partial class WeaponCtrlCom : Component
         ShowFirst();
     }
 
-    /// <summary>The ids of the plane's two special weapons; empty for none.</summary>
-    public void InitSpecialId(string id1, string id2)
-    {
-        (specialId1, specialId2) = (id1, id2);
-        ShowButtons();
-    }
-
     static PlayerPlaneCommondMgr Pilot => PlayerPlaneCommondMgr.Inst;
 
     void MissileBtn() => Pilot.Obey(Pilot.Orders with { Missiles = Pilot.Orders.Missiles + 1 });
@@ -80,30 +72,21 @@ public sealed partial class WeaponCtrlCom : Component
         PlayerPlaneCommondMgr.Inst.LockCamera(isLockCamare);
     }
 
-    void MisSwitch()
-    {
-        page.misSwitchBtn.selectImage.Visible = true;
-        ChgAttackIconToNormal();
-        Messenger.BroadcastEvent(FightConst.MISSILE_SWITCH_NORMAL);
-    }
+    static void MisSwitch() => Take(0);
 
     void Special1Switch()
     {
         if (special1SwitchDelay > 0f)
         {
             speWeaponSwitchBtn1CallBack?.Invoke();
-            After(special1SwitchDelay, () => SwitchTo(specialId1));
+            After(special1SwitchDelay, static () => Take(1));
             return;
         }
-        SwitchTo(specialId1);
+        Take(1);
         speWeaponSwitchBtn1CallBack?.Invoke();
     }
 
-    void Special2Switch() => SwitchTo(specialId2);
+    static void Special2Switch() => Take(2);
 
-    static void SwitchTo(string id)
-    {
-        if (id.Length > 0)
-            Messenger.BroadcastEvent(FightConst.SPECIAL_WEAPON_SWITCH, int.Parse(id, CultureInfo.InvariantCulture));
-    }
+    static void Take(int weapon) => Pilot.Obey(Pilot.Orders.Take(weapon));
 }

@@ -1,0 +1,43 @@
+namespace Saltwing.Battle;
+
+/// <summary>One arm of the player's plane. The missile button fires the one that is in hand.</summary>
+public abstract class Arm : Component
+{
+    protected const float TipSeconds = 2f;
+
+    /// <summary>What a round leaves from, one a round. It is switched off, and whatever hangs on it, until the round is back.</summary>
+    public List<SceneObject> Rails { get; } = [];
+
+    /// <summary>Everything that the display says of ready, coming back and empty. Nobody else counts.</summary>
+    public Magazine Magazine { get; protected set; } = null!;
+
+    public virtual void DoAction() { }
+
+    public virtual void SwitchIn() { }
+
+    public virtual void SwitchOut() { }
+
+    /// <summary>Takes a round off its rail; nothing when all are away.</summary>
+    protected SceneObject? TakeRound(float reload)
+    {
+        int round = Magazine.Take(reload);
+        if (round < 0)
+            return null;
+        SceneObject rail = Rails[Math.Min(round, Rails.Count - 1)];
+        rail.Active = false;
+        return rail;
+    }
+
+    protected override void OnUpdate()
+    {
+        while (Magazine?.Return() is >= 0 and int round)
+        {
+            Rails[Math.Min(round, Rails.Count - 1)].Active = true;
+            OnRoundBack();
+        }
+    }
+
+    protected virtual void OnRoundBack() { }
+
+    protected static void Tip(string text) => Messenger.BroadcastEvent(Constant.MSG_GameSmallInfo, I18n.Translate(text), TipSeconds);
+}

@@ -1,0 +1,45 @@
+namespace Saltwing.Battle;
+
+/// <summary>Where a special weapon hangs, and on what.</summary>
+/// <param name="Slot">1 or 2</param>
+public sealed record SpecialMount(Configs.SpecialWeaponData Row, MyPlaneBehaviour Plane, int Slot, SceneObject Left, SceneObject Right)
+{
+    public string Id => Row.id.ToString(CultureInfo.InvariantCulture);
+}
+
+/// <summary>A special weapon or piece of equipment. Its record stands in the file of its class, as a static field named Kind: a
+/// new one is that one file.</summary>
+public abstract class SpecialWeaponBehaviourBase : Arm
+{
+    const string Ready = "battle/arm/ready";
+
+    protected SpecialMount Mount { get; private set; } = null!;
+
+    protected MyPlaneBehaviour Plane => Mount.Plane;
+
+    public Configs.SpecialWeaponData specialData => Mount.Row;
+
+    /// <summary>What its button says while nothing comes back: the path of a text.</summary>
+    public virtual string StateText => Ready;
+
+    /// <summary>Nobody can press it: it helps by being there.</summary>
+    public virtual bool IsPassive => false;
+
+    /// <summary>Used up, or at work: the button shows it.</summary>
+    public virtual bool IsOn => false;
+
+    public bool Hang(SpecialMount mount)
+    {
+        Mount = mount;
+        Magazine = new Magazine(Clock, 1);
+        return Init();
+    }
+
+    /// <summary>Takes its values out of the tables.</summary>
+    /// <returns>false when its row is missing; it is left out then</returns>
+    protected abstract bool Init();
+
+    /// <summary>Its own button was pressed.</summary>
+    /// <returns>true: it wants to be taken in hand; false: it has done already what it does</returns>
+    public abstract bool UIBtnClick();
+}

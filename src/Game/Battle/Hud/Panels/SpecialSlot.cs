@@ -1,0 +1,37 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+/// <summary>The button of one special weapon: what it is, how many rounds are there, when the next one is back, and whether it is
+/// in hand or at work.</summary>
+public sealed class SpecialSlot(FightPage.WeaponSlotBtn button)
+{
+    SpecialWeaponBehaviourBase? shown;
+    string state = "";
+    int ready = -1, capacity = -1, seconds = -1;
+
+    public void Show(SpecialWeaponBehaviourBase? special, bool inHand)
+    {
+        button.Visible = special is not null;
+        if (special is null)
+            return;
+        if (special != shown)
+        {
+            shown = special;
+            state = "";
+            button.iconLoader.Url = ResPaths.IconSpecial + special.specialData.icon;
+            button.Touchable = !special.IsPassive;
+        }
+        Magazine rounds = special.Magazine;
+        button.selectImage.Visible = inHand || special.IsOn;
+        button.cdMask.FillAmount = rounds.Capacity == 1 ? 1f - rounds.Share(0) : 0f;
+        var now = (special.StateText, rounds.Ready, rounds.Capacity, WeaponCtrlCom.WholeSeconds(rounds));
+        if (now == (state, ready, capacity, seconds))
+            return;
+        (state, ready, capacity, seconds) = now;
+        button.stateText.Text = seconds > 0 ? I18n.Translate("battle/seconds", seconds)
+            : capacity > 1 ? $"{Digits.Of(ready)}/{Digits.Of(capacity)}"
+            : state.Length > 0 ? I18n.Translate(state)
+            : "";
+    }
+}
