@@ -22,10 +22,10 @@ public sealed class Host : IDisposable
         foreach ((string code, string rewards) in options.Gifts)
             Gifts.Add(data, code, rewards);
 
-        var world = new World(data, options.Developer);
-        var game = new GameService(world);
-        var login = new LoginService(world, () => GamePort);
-        turns = new Turns(world, game, tables);
+        World = new World(data, options.Developer);
+        var game = new GameService(World);
+        var login = new LoginService(World, () => GamePort);
+        turns = new Turns(World, game, tables);
 
         Port Open(int number, Action<Socket> connected)
         {
@@ -38,6 +38,9 @@ public sealed class Host : IDisposable
         HttpPort = Open(options.HttpPort, peer => LoginList.Answer(peer, LoginPort)).Number;
         turns.Start();
     }
+
+    /// <summary>Everything below the ports; only to be touched through <see cref="World.Turns"/>.</summary>
+    public World World { get; }
 
     public int HttpPort { get; }
     public int LoginPort { get; }

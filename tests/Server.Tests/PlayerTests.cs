@@ -124,6 +124,29 @@ public class PlayerTests
     }
 
     [Fact]
+    public void WhoeverIsAwayFindsWhatWasGivenMeanwhile()
+    {
+        using var server = new RunningServer();
+        using Client other = server.Play("ivo");
+        Client away = server.Play("pia");
+        int id = away.Last<MSG_QX_GAME_USER_LOGIN_R>().nUserId;
+        long gold = away.Last<MSG_QX_GAME_DATA_USERINFO_R>().llGold;
+        away.Dispose();
+        World world = server.Host.World;
+        world.Turns.Add(() =>
+        {
+            world.Player(id).Give(Bag.Gold, 70);
+            throw new InvalidOperationException("work that fails gives nothing");
+        });
+        world.Turns.Add(() => world.Player(id).Reward([(Bag.Gold, 30), (5, 2)]));
+        other.Ask<MSG_QX_GAME_USER_STAGE_R>(new MSG_QX_GAME_USER_STAGE { nStage = 77 });
+
+        using Client again = server.Play("pia");
+        Assert.Equal(gold + 30, again.Last<MSG_QX_GAME_DATA_USERINFO_R>().llGold);
+        Assert.Equal(2, again.Heard.OfType<MSG_QX_GAME_UPDATE_ITEM_R>().Single(item => item.nItemId == 5).nNum);
+    }
+
+    [Fact]
     public void CardsAreShownOfPlayersThatExist()
     {
         using var server = new RunningServer();

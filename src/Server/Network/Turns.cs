@@ -21,10 +21,13 @@ public sealed class Turns
 {
     private const int FramesATurn = 8, TickMilliseconds = 100;
 
+    /// <summary>A connection with something to say, or work of another thread.</summary>
+    private readonly record struct Waiting(Link? Link, Action? Work);
+
     private readonly World world;
     private readonly GameService game;
     private readonly Thread thread;
-    private readonly BlockingCollection<Link> waiting = [];
+    private readonly BlockingCollection<Waiting> waiting = [];
     private readonly HashSet<Link> links = [];
     private List<Link> resting = [];
     private volatile bool stopping;
@@ -32,6 +35,7 @@ public sealed class Turns
     public Turns(World world, GameService game, TableSet tables)
     {
         (this.world, this.game) = (world, game);
+        world.Turns = this;
         thread = new Thread(() =>
         {
             TableSet.Use(tables);
@@ -48,22 +52,30 @@ public sealed class Turns
         thread.Join();
     }
 
-    public void Add(Link link) => waiting.Add(link);
+    public void Add(Link link) => waiting.Add(new(link, null));
+
+    /// <summary>Does this on the game thread, soon, as one request: all of it or nothing. Any thread may ask, and none waits.</summary>
+    public void Add(Action work) => waiting.Add(new(null, work));
 
     private void Run()
     {
-        long next = Environment.TickCount64;
+        long tick = Environment.TickCount64;
         while (!stopping)
         {
-            int rest = (int)Math.Clamp(next - Environment.TickCount64, 0, TickMilliseconds);
-            if (waiting.TryTake(out Link? link, rest))
-                Turn(link);
-            if (Environment.TickCount64 < next)
+            int rest = (int)Math.Clamp(tick - Environment.TickCount64, 0, TickMilliseconds);
+            if (waiting.TryTake(out Waiting next, rest))
+            {
+                if (next.Link != null)
+                    Turn(next.Link);
+                else
+                    Work(next.Work!);
+            }
+            if (Environment.TickCount64 < tick)
                 continue;
-            next = Environment.TickCount64 + TickMilliseconds;
+            tick = Environment.TickCount64 + TickMilliseconds;
             List<Link> rested = resting;
             resting = [];
-            rested.ForEach(waiting.Add);
+            rested.ForEach(Add);
             game.Tick(links);
         }
         foreach (Link link in links)
@@ -94,12 +106,26 @@ public sealed class Turns
         }
         if (!link.IsGone && !link.Reader.IsBroken)
         {
-            waiting.Add(link);
+            Add(link);
             return;
         }
         link.Close();
         links.Remove(link);
         link.Service.Left(link);
+    }
+
+    private void Work(Action work)
+    {
+        try
+        {
+            work();
+            world.Commit();
+        }
+        catch (Exception error)
+        {
+            Log.Line($"work of another thread failed and changed nothing: {error}");
+            world.Undo();
+        }
     }
 
     /// <summary>A full disk or a mistake of ours ends this connection, not the server.</summary>

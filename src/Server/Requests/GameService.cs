@@ -12,7 +12,7 @@ public sealed class GameService : IService
     private readonly World world;
     private readonly Registry registry;
     private long nextPing;
-    private int ping;
+    private int ping, day = World.Today;
 
     public GameService(World world)
     {
@@ -54,8 +54,8 @@ public sealed class GameService : IService
             Left(link);
         if (world.Online.TryGetValue(request.nUserId, out Player? elsewhere))
         {
-            elsewhere.Link.Write(new MSG_QX_GAME_USER_DISCONNECT_R());
-            elsewhere.Link.CloseAfterwards();
+            elsewhere.Link!.Write(new MSG_QX_GAME_USER_DISCONNECT_R());
+            elsewhere.Link!.CloseAfterwards();
         }
         var player = new Player(world, link, request.nUserId) { Check = request.nCheckId };
         (link.Player, world.Online[player.Id]) = (player, player);
@@ -75,6 +75,8 @@ public sealed class GameService : IService
 
     public void Tick(IReadOnlyCollection<Link> links)
     {
+        if (day != World.Today)
+            BeginDay();
         long now = Environment.TickCount64 / 1000;
         if (now < nextPing)
             return;
@@ -90,5 +92,16 @@ public sealed class GameService : IService
                 link.Flush();
             }
         }
+    }
+
+    private void BeginDay()
+    {
+        day = World.Today;
+        foreach (Player player in world.Online.Values.Where(player => player.HasRole).ToList())
+            world.Turns.Add(() =>
+            {
+                foreach (Module module in world.Modules)
+                    module.NewDay(player);
+            });
     }
 }

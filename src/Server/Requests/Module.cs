@@ -17,4 +17,8 @@ public abstract class Module
     /// <summary>A player did something that tasks, activities and records count.</summary>
     /// <param name="detail">which one, where a deed has a parameter: the mission of <see cref="Deed.MissionWon"/></param>
     public virtual void Count(Player player, Deed deed, int count, int detail) { }
+
+    /// <summary>It became midnight while the player is logged in. Whoever was away is greeted on another day instead, so what
+    /// a new day brings is best worked out from the last day that the module has noted.</summary>
+    public virtual void NewDay(Player player) { }
 }

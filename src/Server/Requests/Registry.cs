@@ -37,7 +37,7 @@ public sealed class Registry(World world)
         {
             // A game never sends this. Whatever it is, its next frames are no better.
             Log.Line($"player {player.Id} sent a {request.GetType().Name} that cannot be read");
-            player.Link.Close();
+            player.Link?.Close();
             return;
         }
         try
@@ -53,7 +53,7 @@ public sealed class Registry(World world)
             Log.Line($"{request.GetType().Name} of player {player.Id} failed and changed nothing: {error}");
             world.Undo();
             Refusals.Refuse(player, request);
-            world.Mail.Deliver();
+            world.Outbox.Deliver();
         }
     }
 }

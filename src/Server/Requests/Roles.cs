@@ -30,7 +30,7 @@ public sealed class Roles : Module
                 return;
             }
             NewRole.Create(player, request.strNick);
-            player.World.Mail.Drop();
+            player.World.Outbox.Drop();
             player.Send(new MSG_QX_GAME_USER_CREATE_ROLE_R());
             Welcome.Enter(player);
         }, beforeRole: true);

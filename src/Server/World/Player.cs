@@ -3,16 +3,21 @@ using Saltwing.Tables;
 
 namespace Saltwing.Server;
 
-/// <summary>Somebody who is logged in. What they own is in the database and nowhere else.</summary>
-public sealed class Player(World world, Link link, int id)
+/// <summary>
+/// An account and what can be done with it. What it owns is in the database and nowhere else, so it may be given things
+/// while nobody is there: <see cref="World.Player"/> has a player for every id.
+/// </summary>
+/// <param name="link">null for somebody who is away; they hear nothing, and are told everything when they come in</param>
+public sealed class Player(World world, Link? link, int id)
 {
     public World World => world;
-    public Link Link => link;
+    public Link? Link => link;
     public int Id => id;
     public Database Data => world.Data;
+    public bool IsOnline => link != null;
 
     /// <summary>The number of this login.</summary>
-    public required int Check { get; init; }
+    public int Check { get; init; }
 
     /// <summary>A new account has no name and owns nothing yet.</summary>
     public bool HasRole => Data.One<long>($"SELECT 1 FROM player WHERE id = {id}") == 1;
@@ -28,8 +33,10 @@ public sealed class Player(World world, Link link, int id)
 
     public void Send(BasicMsgStruct message)
     {
+        if (link == null)
+            return;
         if (message is IUserMessage { UserId: 0 } addressed)
             addressed.UserId = id;
-        world.Mail.Post(link, message);
+        world.Outbox.Post(link, message);
     }
 }

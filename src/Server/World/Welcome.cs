@@ -43,7 +43,7 @@ public static class Welcome
     }
 
     /// <summary>The game sets its clock by the notices, and only when there is one; this one is over and never shown.</summary>
-    private static void SendClock(Player player)
+    public static void SendClock(Player player)
     {
         var notices = new MSG_QX_GAME_DB_NOTICE_R { nSvrTimer = World.Now };
         notices.ltData.Add(new() { nBTimer = 1, nETimer = 1 });

@@ -1,12 +1,19 @@
 namespace Saltwing.Server;
 
-/// <summary>What all requests share. Only the game thread touches it.</summary>
+/// <summary>What all requests share. Only the game thread touches it; others hand their work to <see cref="Turns"/>.</summary>
 public sealed class World(Database data, bool developer)
 {
+    [ThreadStatic] private static int ahead;
+
     public Database Data => data;
-    public Mail Mail { get; } = new();
+    public Outbox Outbox { get; } = new();
     public Tickets Tickets { get; } = new();
+
+    /// <summary>Who is logged in, by account.</summary>
     public Dictionary<int, Player> Online { get; } = [];
+
+    /// <summary>Where other threads leave what the game thread shall do.</summary>
+    public Turns Turns { get; internal set; } = null!;
 
     /// <summary>In the order of their names, so that players always hear of things in the same order.</summary>
     public IReadOnlyList<Module> Modules { get; } =
@@ -18,19 +25,34 @@ public sealed class World(Database data, bool developer)
     /// <summary>Lets requests through that give what they ask for. Never on a server that others play on.</summary>
     public bool IsDeveloper => developer;
 
-    public static int Now => (int)DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+    /// <summary>Seconds since 1970 on the server's clock. Everything that depends on time reads this one.</summary>
+    public static int Now => (int)DateTimeOffset.UtcNow.ToUnixTimeSeconds() + ahead;
+
+    /// <summary>The day that players see on their calendar, counted without gaps.</summary>
+    public static int Today => DateOnly.FromDateTime(DateTimeOffset.FromUnixTimeSeconds(Now).LocalDateTime).DayNumber;
+
+    /// <summary>Sets the clock of this server forward, so that a journey need not wait for tomorrow.</summary>
+    public void Skip(TimeSpan time)
+    {
+        ahead += (int)time.TotalSeconds;
+        foreach (Player player in Online.Values)
+            Welcome.SendClock(player);
+    }
+
+    /// <summary>Somebody with a role, logged in or away: what is given to them is there when they come back.</summary>
+    public Player Player(int id) => Online.GetValueOrDefault(id) ?? new Player(this, null, id);
 
     /// <summary>Ends a request: first the disk, then the players.</summary>
     public void Commit()
     {
         Data.Commit();
-        Mail.Deliver();
+        Outbox.Deliver();
     }
 
     /// <summary>The request has never been.</summary>
     public void Undo()
     {
         Data.Rollback();
-        Mail.Drop();
+        Outbox.Drop();
     }
 }

@@ -3,7 +3,7 @@ using Saltwing.Protocol;
 namespace Saltwing.Server;
 
 /// <summary>Messages of the running request. They wait until its changes are on the disk.</summary>
-public sealed class Mail
+public sealed class Outbox
 {
     private readonly List<(Link Link, BasicMsgStruct Message)> posted = [];
 
