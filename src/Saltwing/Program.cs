@@ -1,8 +1,6 @@
 using Saltwing;
 using Saltwing.Engine;
 using Saltwing.Gallery;
-using Saltwing.Game;
-using Saltwing.Tables;
 using Saltwing.Window;
 
 Options options = Options.Read(args);
@@ -17,20 +15,12 @@ if (!options.Gallery)
 
 using var world = new World();
 world.View.Quality = options.Quality;
-world.Settings.Set(SettingsKeys.Language, (options.Chinese ? Language.zhCN : Language.enUS).ToString());
 using var window = new GameWindow(world, new WindowOptions { Width = options.Width, Height = options.Height });
-if (options.GalleryScene?.StartsWith("study:") == true)
-{
-    StudyRun.Run(world, window, options.GalleryScene[6..], Environment.GetEnvironmentVariable("SALT_COMMANDS")!);
-    return 0;
-}
 if (!GalleryScenes.Open(options.GalleryScene))
 {
     Console.Error.WriteLine($"The gallery has: {GalleryScenes.Names}");
     return 2;
 }
-if (options.Keys)
-    world.Ui.Timers.Add(0.1f, 0, () => world.Ui.KeysInUse = true);
 if (options.Picture is null)
     window.Run();
 else

@@ -35,15 +35,15 @@ public sealed class TerrainRenderer : Component
     {
     }
 
-    public TerrainRenderer(TerrainSurface surface, LandColours? colours = null)
+    public TerrainRenderer(Landscape land) => Land = land;
+
+    public TerrainRenderer(TerrainSurface surface) : this(new Landscape(surface, new LandColours(), []))
     {
-        Surface = surface;
-        Colours = colours ?? new LandColours();
     }
 
-    public TerrainSurface? Surface { get; private set; }
+    public Landscape? Land { get; private set; }
 
-    public LandColours Colours { get; private set; } = new();
+    public TerrainSurface? Surface => Land?.Surface;
 
     protected override void OnEnabled() => World.View.Terrain = this;
 
@@ -53,9 +53,5 @@ public sealed class TerrainRenderer : Component
             World.View.Terrain = null;
     }
 
-    protected internal override void CopyFrom(Component source)
-    {
-        var t = (TerrainRenderer)source;
-        (Surface, Colours) = (t.Surface, t.Colours);
-    }
+    protected internal override void CopyFrom(Component source) => Land = ((TerrainRenderer)source).Land;
 }

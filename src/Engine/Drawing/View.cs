@@ -41,8 +41,8 @@ public sealed class View
     /// <summary>By the names that the interface knows them by.</summary>
     public Dictionary<string, LivePicture> LivePictures { get; } = [];
 
-    /// <summary>Middles and half lengths of the clouds that one can fly into.</summary>
-    public List<Vector4> Clouds { get; } = [];
+    /// <summary>Those that one can fly into.</summary>
+    public List<CloudAir> Clouds { get; } = [];
 
     /// <summary>Where something has torn the sea open lately.</summary>
     public List<WakePoint> Wake { get; } = [];

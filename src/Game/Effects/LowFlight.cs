@@ -6,10 +6,11 @@ namespace Saltwing.Game.Effects;
 /// <summary>What a plane stirs up when it flies low: spray and a white line on the water, dust over dry ground.</summary>
 public sealed class LowFlight : Component
 {
-    const float Highest = 40f, Step = 5f;
+    const float Highest = 40f, Whole = 12f, Step = 5f, Beach = 9f, Nothing = -1000f;
 
-    /// <summary>The air that the wings press down reaches the ground so far behind the plane, in lengths of its height.</summary>
-    const float Behind = 0.25f;
+    /// <summary>The air that the wings press down reaches the ground so far behind the plane, in lengths of its height; at none it
+    /// is below the nose.</summary>
+    const float Behind = 0.25f, Ahead = 17f;
 
     /// <summary>Begins behind the pilot's camera, or each ball would fill the picture for a blink.</summary>
     const float BehindEye = -44f;
@@ -34,62 +35,70 @@ public sealed class LowFlight : Component
         Push = new Vector3(0f, 3f, -45f), Speed = (4f, 13f), Fall = 16f, Colour = new Vector3(0.20f, 0.22f, 0.24f), Stretch = 0.012f,
     };
 
-    readonly ParticleSystem[] wet = new ParticleSystem[4], dusty = new ParticleSystem[3];
+    /// <summary>Both curtains hang so far beside the middle, under the wings.</summary>
+    const float Side = 4.2f;
+
+    /// <summary>Metres without a wake after which a new one begins.</summary>
+    const float Apart = 400f;
+
+    /// <summary>Sand in the air is lighter than on the ground.</summary>
+    const float Pale = 1.25f;
+
+    readonly List<ParticleSystem> wet = [], dusty = [];
     SceneObject below = null!;
     Vector3 last;
-
-    public Vector3 Dust { get; set; } = new(1.0f, 0.84f, 0.60f);
-
-    /// <summary>Off: stirs up nothing that is seen.</summary>
-    public bool Shown
-    {
-        set
-        {
-            foreach (ParticleSystem system in wet.Concat(dusty))
-                system.Shown = value;
-        }
-    }
 
     protected override void OnCreated()
     {
         below = new SceneObject("Stirred");
-        ParticleSystem Make(ParticleKind kind, float side = 0f, float along = 0f)
+        Vector3 dust = (World.View.Terrain?.Land?.Colours ?? new LandColours()).LightSand * Pale;
+        foreach (var (kind, side, along) in new[] { (spray, 0f, BehindEye), (curtain, -Side, 0f), (curtain, Side, 0f) })
         {
-            var place = new SceneObject("Spray", below) { LocalPosition = new Vector3(side, 0f, along) };
-            return place.Add(new ParticleSystem(kind with { Push = kind.Push + new Vector3(side * 1.1f, 0f, 0f) }, looping: true) { RateScale = 0f, Limit = 700 });
+            wet.Add(Stir(kind, side, along));
+            dusty.Add(Stir(kind with { Life = (kind.Life.Low * 1.5f, kind.Life.High * 1.7f), Fall = -0.4f, Growth = 6f, Colour = dust, Cover = kind.Cover * 1.1f }, side, along));
         }
-
-        wet[0] = Make(spray, 0f, BehindEye);
-        wet[1] = Make(drops);
-        wet[2] = Make(curtain, -4.2f);
-        wet[3] = Make(curtain, 4.2f);
-        ParticleKind Dry(ParticleKind kind) => kind with { Life = new Spread(kind.Life.Low * 1.5f, kind.Life.High * 1.7f), Fall = -0.4f, Growth = 6f, Colour = Dust, Cover = kind.Cover * 1.1f };
-        dusty[0] = Make(Dry(spray), 0f, BehindEye);
-        dusty[1] = Make(Dry(curtain), -4.2f);
-        dusty[2] = Make(Dry(curtain), 4.2f);
+        wet.Add(Stir(drops, 0f, 0f));
     }
 
     protected override void OnUpdate()
     {
-        Vector3 here = Object.Position, forward = Space.Normal(Object.Forward with { Y = 0f });
         View view = World.View;
-        float land = view.Terrain?.Surface?.HeightAt(here.X, here.Z) ?? -100f, sea = view.Sea?.Object.Position.Y ?? -100f;
-        bool water = sea > land;
-        float ground = MathF.Max(land, sea), high = here.Y - ground, strength = view.Quality == Quality.Low ? 0f : Noise.Step(Highest, 12f, high), plenty = view.Quality.Reflections ? 3f : 1f;
-        Vector3 place = here + forward * (17f - high * Behind);
-        place.Y = MathF.Max(view.Terrain?.Surface?.HeightAt(place.X, place.Z) ?? -100f, sea) + 0.3f;
+        Vector3 here = Object.Position, forward = Space.Normal(Object.Forward with { Y = 0f }), place = here + forward * (Ahead - (here.Y - Ground(view, here)) * Behind);
+        float sea = Sea(view), land = Land(view, here);
+        float strength = view.Quality == Quality.Low ? 0f : Noise.Step(Highest, Whole, here.Y - Ground(view, here));
+        place.Y = Ground(view, place) + 0.3f;
         below.SetPose(place, Space.Look(forward));
-        foreach (ParticleSystem system in wet)
-            system.RateScale = water ? strength * plenty : 0f;
         // dry ground: sand at the shore, all of a desert
-        bool dry = !water && (view.Sea is null || land < 9f);
-        foreach (ParticleSystem system in dusty)
-            system.RateScale = dry ? strength * plenty : 0f;
-        if (water && strength > 0f && Vector3.DistanceSquared(place, last) > Step * Step)
-        {
-            bool starts = Vector3.DistanceSquared(place, last) > 400f * 400f;
-            view.Wake.Add(new WakePoint(place with { Y = sea + 0.05f }, Vector3.Cross(Vector3.UnitY, forward), Clock.Time, starts ? 0f : strength));
-            last = place;
-        }
+        Blow(wet, sea > land ? strength : 0f, view.Quality);
+        Blow(dusty, sea <= land && (view.Sea is null || land < Beach) ? strength : 0f, view.Quality);
+        float since = Vector3.DistanceSquared(place, last);
+        if (sea <= land || strength <= 0f || since < Step * Step)
+            return;
+        view.Wake.Add(new WakePoint(place with { Y = sea + 0.05f }, Vector3.Cross(Vector3.UnitY, forward), Clock.Time, since > Apart * Apart ? 0f : strength));
+        last = place;
     }
+
+    protected override void OnDisabled()
+    {
+        Blow(wet, 0f, World.View.Quality);
+        Blow(dusty, 0f, World.View.Quality);
+    }
+
+    protected override void OnDestroyed() => below.Destroy();
+
+    ParticleSystem Stir(ParticleKind kind, float side, float along) => new SceneObject("Spray", below) { LocalPosition = new Vector3(side, 0f, along) }
+        .Add(new ParticleSystem(kind with { Push = kind.Push + new Vector3(side * 1.1f, 0f, 0f) }, looping: true) { RateScale = 0f, Limit = 700 });
+
+    /// <summary>With a graphics card there is more of it.</summary>
+    static void Blow(List<ParticleSystem> systems, float strength, Quality quality)
+    {
+        foreach (ParticleSystem system in systems)
+            system.RateScale = strength * (quality.Reflections ? 3f : 1f);
+    }
+
+    static float Sea(View view) => view.Sea?.Object.Position.Y ?? Nothing;
+
+    static float Land(View view, Vector3 at) => view.Terrain?.Surface?.HeightAt(at.X, at.Z) ?? Nothing;
+
+    static float Ground(View view, Vector3 at) => MathF.Max(Sea(view), Land(view, at));
 }

@@ -19,6 +19,13 @@ public sealed record BattleMap(TerrainNames Terrain, Mood Mood, LandColours Colo
 
     /// <summary>Seconds of battle until a storm of sand; 0: never.</summary>
     public float Storm { get; init; }
+
+    /// <summary>Takes a moment for a land that was never shaped before.</summary>
+    public Landscape Shape()
+    {
+        TerrainSurface surface = LandShaper.Shape(Land);
+        return new Landscape(surface, Colours, [.. Land.Fields.Select(f => new Clearing(f.X, f.Z, f.Radius)), .. Sights?.Clearings(surface) ?? []]);
+    }
 }
 
 /// <summary>A cloud by its middle and half its length; wet ones leave drops on the lens.</summary>

@@ -3,25 +3,68 @@ using Saltwing.Engine;
 
 namespace Saltwing.Game.Maps;
 
-/// <summary>Clouds of large soft puffs, flat below and heaped above.</summary>
+/// <summary>Clouds to fly through: towers of torn heaps on a common floor, lit as a whole.</summary>
 static class CloudBuilder
 {
-    const int Puffs = 30;
+    const int Heaps = 30;
 
-    public static void Build(Cloud cloud, Colour colour)
+    /// <summary>How much a heap swallows of the light that passes its middle.</summary>
+    const float Swallows = 0.85f;
+
+    /// <summary>A heap is drawn larger than it counts, for its edges are torn away.</summary>
+    const float Torn = 1.25f;
+
+    public static void Build(Cloud cloud, Mood mood)
     {
         var root = new SceneObject("Cloud") { Layer = FightConst.LAYER_17, Position = new Vector3(cloud.X, cloud.Y, cloud.Z) };
         root.Add(new Collider { Shape = ColliderShape.Sphere, Size = new Vector3(cloud.Radius * 1.4f) });
-        var volume = root.Add(new CloudCrashTrigger { type = cloud.Type, color = colour });
-        int seed = (int)(cloud.X + cloud.Z * 3f);
-        for (int i = 0; i < Puffs; i++)
+        var volume = root.Add(new CloudCrashTrigger { type = cloud.Type, color = Colour.White });
+        if (!root.World.View.Watched)
+            return;
+        new SceneObject("Inside", root) { LocalPosition = new Vector3(0f, cloud.Radius * 0.12f, 0f) }.Add(new CloudAir { Radius = cloud.Radius });
+        var heaps = Pile(cloud);
+        for (int i = 0; i < heaps.Length; i++)
         {
-            float turn = Noise.Random(i, 1, seed) * MathF.Tau, away = MathF.Sqrt(Noise.Random(i, 2, seed)), high = Noise.Random(i, 3, seed) * (1f - away * 0.7f);
-            var place = new Vector3(MathF.Cos(turn) * away, high * 0.55f, MathF.Sin(turn) * away * 0.7f) * cloud.Radius;
-            var puff = new SceneObject("Puff", root) { LocalPosition = place };
-            puff.Add(new Billboard { Shape = SpeckShape.Mist, Size = cloud.Radius * (0.46f + 0.40f * Noise.Random(i, 4, seed)) * (1f - away * 0.35f), Ball = i, Turn = i * 47f });
-            puff.Add<CloudUnit>();
+            var heap = new SceneObject("Heap", root) { LocalPosition = heaps[i].Place };
+            heap.Add(new Billboard { Shape = SpeckShape.Cloud, Size = heaps[i].Size * Torn, Ball = i, Heat = SunAt(heaps, i, mood) * Height(heaps[i].Place.Y / cloud.Radius) });
+            heap.Add<CloudUnit>();
         }
         volume.ApplyColor();
     }
+
+    /// <summary>Tall in the middle, low at the ends.</summary>
+    static (Vector3 Place, float Size)[] Pile(Cloud cloud)
+    {
+        var heaps = new (Vector3, float)[Heaps];
+        int seed = (int)(cloud.X + cloud.Z * 3f);
+        Quaternion turned = Space.Euler(0f, Noise.Random(seed, 9) * 360f, 0f);
+        for (int i = 0; i < Heaps; i++)
+        {
+            float along = Noise.Random(i, 1, seed) * 2f - 1f, across = (Noise.Random(i, 2, seed) * 2f - 1f) * 0.55f;
+            float tall = MathF.Max(0.12f, (1f - along * along) * (0.35f + 0.75f * Noise.Hills(along * 2.5f + 7f, across * 2.5f, seed)));
+            float up = i % 3 == 0 ? 0f : tall * Noise.Random(i, 3, seed), size = 0.40f - 0.16f * up + 0.10f * Noise.Random(i, 4, seed);
+            heaps[i] = (Space.Rotate(turned, new Vector3(along, up * 0.75f - 0.2f + size * 0.4f, across)) * cloud.Radius, size * cloud.Radius);
+        }
+        return heaps;
+    }
+
+    /// <summary>Share of the sun that the others leave to one heap.</summary>
+    static float SunAt((Vector3 Place, float Size)[] heaps, int number, Mood mood)
+    {
+        float swallowed = 0f;
+        Vector3 sun = mood.SunDirection;
+        foreach (var (place, size) in heaps)
+        {
+            Vector3 apart = place - heaps[number].Place;
+            float way = Vector3.Dot(apart, sun);
+            if (way > 0f)
+                swallowed += MathF.Max(0f, 1f - (apart - sun * way).Length() / size) * MathF.Min(1f, way / size);
+        }
+        // under a closed sky there is little sun to share
+        float sunny = 1f - 0.75f * Noise.Step(0.6f, 0.85f, mood.CloudCover);
+        return sunny * (0.22f + 0.78f * MathF.Exp(-swallowed * Swallows));
+    }
+
+    /// <summary>Grey below, white above.</summary>
+    static float Height(float share) => 0.5f + 0.5f * Smooth.Clamp01(share * 1.6f + 0.25f);
 }

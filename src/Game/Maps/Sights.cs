@@ -22,7 +22,13 @@ public sealed record Sights(Town[] Towns, Landmark[] Landmarks, Course[] Ships)
 
     const float LampSize = 7f;
 
+    /// <summary>No tree stands so near to a house, or to anything larger.</summary>
+    const float Yard = 15f, Grounds = 45f;
+
     static readonly Colour lampLight = new(1.4f, 0.95f, 0.45f);
+
+    public IEnumerable<Clearing> Clearings(TerrainSurface land) => Towns.SelectMany(town => TownBuilder.Places(town, land))
+        .Select(house => new Clearing(house.X, house.Z, Yard)).Concat(Landmarks.Select(mark => new Clearing(mark.X, mark.Z, Grounds)));
 
     public void Place(TerrainSurface land)
     {

@@ -26,21 +26,27 @@ static class TownBuilder
         };
     });
 
-    static Model Houses(Town town, TerrainSurface land) => Kit.Make("Town", 5f, m =>
+    /// <summary>Where the houses stand: denser in the middle, and nowhere that is wet or steep. The first place gets the tower.</summary>
+    public static List<Vector3> Places(Town town, TerrainSurface land)
     {
         var places = new List<Vector3>();
         for (int i = 0; i < town.Houses * Tries && places.Count < town.Houses; i++)
         {
-            // denser in the middle
             float turn = Noise.Random(i, 1) * MathF.Tau, away = Noise.Random(i, 2) * town.Radius;
             float x = town.X + MathF.Cos(turn) * away, z = town.Z + MathF.Sin(turn) * away, height = land.HeightAt(x, z);
             var place = new Vector3(x, height, z);
-            if (height is < Lowest or > Highest || land.NormalAt(x, z).Y < 1f - Steepest * Steepest / 2f
-                || places.Exists(p => Vector3.DistanceSquared(p, place) < Apart * Apart))
-                continue;
-            places.Add(place);
-            House(m, place - new Vector3(town.X, 0f, town.Z), i, tower: places.Count == 1);
+            if (height is >= Lowest and <= Highest && land.NormalAt(x, z).Y >= 1f - Steepest * Steepest / 2f
+                && !places.Exists(p => Vector3.DistanceSquared(p, place) < Apart * Apart))
+                places.Add(place);
         }
+        return places;
+    }
+
+    static Model Houses(Town town, TerrainSurface land) => Kit.Make("Town", 5f, m =>
+    {
+        List<Vector3> places = Places(town, land);
+        for (int i = 0; i < places.Count; i++)
+            House(m, places[i] - new Vector3(town.X, 0f, town.Z), i, tower: i == 0);
     });
 
     static void House(MeshBuilder m, Vector3 at, int seed, bool tower)

@@ -26,7 +26,7 @@ static class Stage
     public static void Fly(BattleMap map)
     {
         _ = new GameSession(World.Current);
-        TerrainScenes.Place(map, LandShaper.Shape(map.Land));
+        TerrainScenes.Place(map);
         var camera = new SceneObject("Camera");
         camera.SetPose(new Vector3(0, 1300, -4200), Space.Euler(2f, -20f, 0f));
         camera.Add(new Camera());

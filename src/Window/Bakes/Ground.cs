@@ -1,15 +1,19 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
+using System.Security.Cryptography;
 using Saltwing.Engine;
 
 namespace Saltwing.Window;
 
-/// <summary>Heights in grid steps, as painter and mesh cutter need them.</summary>
+/// <summary>Heights in grid steps, colours and woods, as painter, mesh cutter and planter need them.</summary>
 sealed class Ground
 {
     readonly float[] heights;
 
-    public Ground(TerrainSurface surface)
+    public Ground(Landscape land)
     {
+        (Land, Woods) = (land, new Woods(land));
+        TerrainSurface surface = land.Surface;
         (Points, Corner, Size) = (surface.Points, surface.Corner, surface.Size);
         heights = new float[Points * Points];
         for (int j = 0; j < Points; j++)
@@ -17,7 +21,15 @@ sealed class Ground
             for (int i = 0; i < Points; i++)
                 heights[j * Points + i] = surface[i, j];
         }
+        Print = $"{Convert.ToHexString(SHA256.HashData(MemoryMarshal.AsBytes(heights.AsSpan())))} {land.Colours} {string.Join(' ', land.Clearings)}";
     }
+
+    public Landscape Land { get; }
+
+    public Woods Woods { get; }
+
+    /// <summary>The same for the same land.</summary>
+    public string Print { get; }
 
     /// <summary>Points along one side.</summary>
     public int Points { get; }
@@ -30,8 +42,6 @@ sealed class Ground
     public float Cell => Size / (Points - 1);
 
     public float this[int i, int j] => heights[j * Points + i];
-
-    public ReadOnlySpan<float> All => heights;
 
     public float At(float x, float y) => At(x, y, out _, out _);
 

@@ -5,9 +5,8 @@ using static Saltwing.Engine.Noise;
 namespace Saltwing.Window;
 
 /// <summary>Paints the land from above: sand, grass, woods and rock, with sun, shadows and sky light already in it.
-/// The cover holds how deep the sea is, with
-/// more steps for the shallows.</summary>
-sealed class LandPainter(Ground ground, LandColours colours, Mood mood)
+/// The cover holds how deep the sea is, with more steps for the shallows.</summary>
+sealed class LandPainter(Ground ground, Mood mood)
 {
     const int Size = 2048;
 
@@ -18,8 +17,9 @@ sealed class LandPainter(Ground ground, LandColours colours, Mood mood)
     const int Block = 8;
 
     /// <summary>Part of the recipe: change it when the formulas change.</summary>
-    public const string Version = "land 2";
+    public const string Version = "land 3";
 
+    readonly LandColours colours = ground.Land.Colours;
     readonly float texel = ground.Size / Size, pointsPerTexel = (ground.Points - 1f) / Size;
 
     /// <summary>Heights with bushes, trees and broken rock on them: only for light, nobody flies into them.</summary>
@@ -53,7 +53,7 @@ sealed class LandPainter(Ground ground, LandColours colours, Mood mood)
         float height = ground.At(i * pointsPerTexel, j * pointsPerTexel, out float riseX, out float riseY);
         float slope = MathF.Sqrt(riseX * riseX + riseY * riseY) / ground.Cell;
         float x = ground.Corner.X + i * texel, z = ground.Corner.Y + j * texel;
-        float trees = Woods.At(x, z, height, slope, colours);
+        float trees = ground.Woods.At(x, z, height, slope);
         if (height > 1f)
             height += (Ridges(x / 130, z / 130, 4, 51) - 0.4f) * 14f * Step(0.3f, 1.1f, slope) * Step(2, 40, height);
         height += trees * (Random(i, j, 3) * 0.55f + Hills(i * 0.55f, j * 0.55f, 9) * 0.45f) * 9f;

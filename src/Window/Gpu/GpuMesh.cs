@@ -22,19 +22,12 @@ sealed unsafe class GpuMesh
     }
 
     /// <summary>A shape without any colours of its own.</summary>
-    public GpuMesh(ReadOnlySpan<Vector3> points, ReadOnlySpan<ushort> indices) : this(MemoryMarshal.AsBytes(points), [3], indices, false)
+    public GpuMesh(ReadOnlySpan<Vector3> points, ReadOnlySpan<ushort> indices, bool changes = false) : this(MemoryMarshal.AsBytes(points), [3], indices, changes)
     {
     }
 
-    /// <summary>Corners with fields of their own.</summary>
-    /// <param name="fields">numbers in each field</param>
-    public static GpuMesh Of<T>(ReadOnlySpan<T> corners, int[] fields, ReadOnlySpan<ushort> indices, bool changes = false) where T : unmanaged =>
-        new(MemoryMarshal.AsBytes(corners), fields, indices, changes);
-
-    public void Update<T>(ReadOnlySpan<T> corners) where T : unmanaged
+    public GpuMesh(ReadOnlySpan<Spot> corners, ReadOnlySpan<ushort> indices, bool changes = false) : this(MemoryMarshal.AsBytes(corners), [3, 4], indices, changes)
     {
-        fixed (T* v = corners)
-            Rlgl.UpdateVertexBuffer(vertexBuffer, v, corners.Length * sizeof(T), 0);
     }
 
     GpuMesh(ReadOnlySpan<byte> vertices, int[] fields, ReadOnlySpan<ushort> indices, bool changes)
@@ -63,12 +56,11 @@ sealed unsafe class GpuMesh
     /// <summary>Number of the last frame that drew it.</summary>
     public int LastUsed { get; set; }
 
-    public int Indices => indexCount;
-
-    public void Update(ReadOnlySpan<Vertex> vertices)
+    /// <summary>Of the same kind as at first.</summary>
+    public void Update<T>(ReadOnlySpan<T> vertices) where T : unmanaged
     {
-        fixed (Vertex* v = vertices)
-            Rlgl.UpdateVertexBuffer(vertexBuffer, v, vertices.Length * sizeof(Vertex), 0);
+        fixed (T* v = vertices)
+            Rlgl.UpdateVertexBuffer(vertexBuffer, v, vertices.Length * sizeof(T), 0);
     }
 
     public void Draw() => Draw(0, indexCount);

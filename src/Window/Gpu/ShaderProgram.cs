@@ -8,47 +8,21 @@ namespace Saltwing.Window;
 /// <summary>A shader from the content folder. Uniforms that a variant does not use are skipped.</summary>
 sealed class ShaderProgram
 {
+    readonly Shader shader;
     readonly Dictionary<string, int> places = [];
-    readonly Func<(string, string)> read;
-    Shader shader;
-    (string, string) source;
-    int version = Study.Version;
 
     /// <param name="defines">names that switch parts of the code on: a branch would cost even where it is not taken</param>
     public ShaderProgram(AssetFolder assets, string vertex, string fragment, params string[] defines)
     {
         Name = fragment;
-        read = () => (Read(assets, vertex, defines), Read(assets, fragment, defines));
-        source = read();
-        shader = Raylib.LoadShaderFromMemory(source.Item1, source.Item2);
+        shader = Raylib.LoadShaderFromMemory(Read(assets, vertex, defines), Read(assets, fragment, defines));
         if (shader.Id == 0 || shader.Id == Rlgl.GetShaderIdDefault())
             throw new InvalidOperationException($"shader {fragment} does not compile; the log above says why");
     }
 
     public string Name { get; }
 
-    public void Use()
-    {
-        if (version != Study.Version)
-            Reload();
-        Rlgl.EnableShader(shader.Id);
-    }
-
-    void Reload()
-    {
-        version = Study.Version;
-        var now = read();
-        if (now == source)
-            return;
-        Shader made = Raylib.LoadShaderFromMemory(now.Item1, now.Item2);
-        if (made.Id == 0 || made.Id == Rlgl.GetShaderIdDefault())
-        {
-            Console.Error.WriteLine($"{Name} does not compile");
-            return;
-        }
-        (shader, source) = (made, now);
-        places.Clear();
-    }
+    public void Use() => Rlgl.EnableShader(shader.Id);
 
     public int Place(string name)
     {
@@ -95,19 +69,9 @@ sealed class ShaderProgram
             Rlgl.SetUniform(place, value, (int)type, 1);
     }
 
-    static string Included(string folder, string path, string name)
-    {
-        string beside = Path.Combine(folder, Path.GetDirectoryName(path)!, name);
-        return File.Exists(beside) ? beside : Path.Combine(folder, name);
-    }
-
     static string Read(AssetFolder assets, string path, string[] defines)
     {
-        string head = "#version 330\n" + string.Concat(defines.Select(d => $"#define {d}\n"));
-        if (Study.Shaders is { } folder && File.Exists(Path.Combine(folder, path)))
-            return head + string.Join('\n', File.ReadLines(Path.Combine(folder, path)).Select(line =>
-                line.StartsWith("#include") ? File.ReadAllText(Included(folder, path, line.Split('"')[1])) : line));
         byte[] text = assets.Read("shaders/" + path) ?? throw new FileNotFoundException($"shader {path} is missing: run the content build");
-        return head + Encoding.UTF8.GetString(text);
+        return "#version 330\n" + string.Concat(defines.Select(d => $"#define {d}\n")) + Encoding.UTF8.GetString(text);
     }
 }

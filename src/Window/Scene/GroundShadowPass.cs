@@ -29,7 +29,7 @@ sealed class GroundShadowPass
                 indices.AddRange([(ushort)a, (ushort)c, (ushort)(c + 1), (ushort)a, (ushort)(c + 1), (ushort)(a + 1)]);
             }
         }
-        cloth = GpuMesh.Of<Vector3>(points, [3], [.. indices], changes: true);
+        cloth = new GpuMesh(points, [.. indices], changes: true);
     }
 
     public void Draw(ShadowPass shadows, View view, Air air, in Eye eye)

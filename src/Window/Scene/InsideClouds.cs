@@ -13,6 +13,10 @@ sealed class InsideClouds
     /// <summary>How much brighter the world seems at first, and how many seconds the eye needs.</summary>
     const float Glare = 0.85f, Adapts = 0.9f;
 
+    /// <summary>Shares of a cloud's half length at which the white begins, and from which there is nothing else; clouds are
+    /// so much lower than long.</summary>
+    const float Begins = 1.05f, Whole = 0.55f, Flat = 1.7f;
+
     float dark;
 
     public Air Change(Air air, View view, Camera camera, float seconds)
@@ -20,11 +24,11 @@ sealed class InsideClouds
         if (camera.Target is not null)
             return air;
         float white = 0f;
-        foreach (Vector4 cloud in view.Clouds)
+        foreach (CloudAir cloud in view.Clouds)
         {
-            Vector3 way = camera.Object.Position - new Vector3(cloud.X, cloud.Y, cloud.Z);
-            float away = new Vector3(way.X, way.Y * 1.7f, way.Z).Length() / cloud.W;
-            white = MathF.Max(white, Noise.Step(1.05f, 0.55f, away));
+            Vector3 way = camera.Object.Position - cloud.Object.Position;
+            float away = new Vector3(way.X, way.Y * Flat, way.Z).Length() / cloud.Radius;
+            white = MathF.Max(white, Noise.Step(Begins, Whole, away));
         }
         // the eye opens slowly in the grey and closes slowly in the light
         dark += (white - dark) * (1f - MathF.Exp(-seconds / Adapts));

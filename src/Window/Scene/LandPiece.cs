@@ -2,25 +2,24 @@ using System.Numerics;
 
 namespace Saltwing.Window;
 
-/// <summary>One square of land with its meshes from fine to coarse.</summary>
+/// <summary>One square of land with its meshes from fine to coarse. Coarse ones have a wall hanging down from their border:
+/// where a finer neighbour in front of them runs lower, one sees the wall, in the colours of the land, and no sea.</summary>
 sealed class LandPiece
 {
-    /// <summary>Land below this is hidden by the sea.</summary>
     const float Hidden = -1.5f;
 
-    /// <summary>Coarse pieces hang down at their border, so that no gap opens to a finer neighbour in front of them.</summary>
-    const float Hem = 6f;
+    /// <summary>Depth of the wall, in lengths of a cell: no ridge between two corners is higher.</summary>
+    const float Wall = 1.6f;
 
     readonly Ground ground;
     readonly int left, low, side;
-    readonly int[] steps;
-    readonly GpuMesh?[] meshes;
-    readonly bool[] cut;
+    readonly WorkedMesh[] meshes;
 
+    /// <param name="steps">cells between two corners, from fine to coarse</param>
     public LandPiece(Ground ground, int left, int low, int side, int[] steps)
     {
-        (this.ground, this.left, this.low, this.side, this.steps) = (ground, left, low, side, steps);
-        (meshes, cut) = (new GpuMesh?[steps.Length], new bool[steps.Length]);
+        (this.ground, this.left, this.low, this.side) = (ground, left, low, side);
+        meshes = [.. steps.Select(step => new WorkedMesh(() => Cut(step)))];
         float lowest = float.MaxValue, highest = float.MinValue;
         for (int j = 0; j <= side; j++)
         {
@@ -32,6 +31,7 @@ sealed class LandPiece
             }
         }
         AboveWater = highest > Hidden;
+        HasShore = lowest < 1.5f;
         Vector3 a = At(0, 0) with { Y = MathF.Max(lowest, Hidden) }, b = At(side, side) with { Y = highest };
         Centre = (a + b) / 2f;
         Radius = Vector3.Distance(a, b) / 2f;
@@ -39,54 +39,84 @@ sealed class LandPiece
 
     public bool AboveWater { get; }
 
+    /// <summary>Some of it is so low that waves reach it.</summary>
+    public bool HasShore { get; }
+
     public Vector3 Centre { get; }
 
     public float Radius { get; }
 
+    /// <summary>The coarsest mesh is there; the others come when they are asked for.</summary>
+    public bool IsReady() => meshes[^1].IsReady();
+
+    /// <summary>As fine as wished, or as fine as there is by now.</summary>
     public GpuMesh? Mesh(int level)
     {
-        if (!cut[level])
-        {
-            cut[level] = true;
-            meshes[level] = Cut(steps[level]);
-        }
-        return meshes[level];
+        while (!meshes[level].IsReady() && level < meshes.Length - 1)
+            level++;
+        return meshes[level].Mesh;
     }
 
     public void Unload()
     {
-        foreach (GpuMesh? mesh in meshes)
-            mesh?.Unload();
+        foreach (WorkedMesh mesh in meshes)
+            mesh.Unload();
     }
 
-    GpuMesh? Cut(int step)
+    Cut? Cut(int step)
     {
         int count = side / step, row = count + 1;
-        var points = new Vector3[row * row];
+        var corners = new List<Spot>(row * row);
         for (int j = 0; j <= count; j++)
         {
             for (int i = 0; i <= count; i++)
-            {
-                bool border = i == 0 || j == 0 || i == count || j == count;
-                Vector3 point = At(i * step, j * step);
-                if (border && step > steps[0])
-                    point.Y -= Hem * step / steps[^1];
-                points[j * row + i] = point;
-            }
+                corners.Add(CornerAt(i * step, j * step));
         }
-        var corners = new List<ushort>();
+        var faces = new List<ushort>();
         for (int j = 0; j < count; j++)
         {
             for (int i = 0; i < count; i++)
             {
                 int a = j * row + i, b = a + 1, c = a + row, d = c + 1;
-                if (MathF.Max(MathF.Max(points[a].Y, points[b].Y), MathF.Max(points[c].Y, points[d].Y)) < Hidden)
+                if (MathF.Max(MathF.Max(corners[a].Place.Y, corners[b].Place.Y), MathF.Max(corners[c].Place.Y, corners[d].Place.Y)) < Hidden)
                     continue;
                 // cut from the corner of least x and z, like the ground that planes crash into
-                corners.AddRange([(ushort)a, (ushort)c, (ushort)d, (ushort)a, (ushort)d, (ushort)b]);
+                faces.AddRange([(ushort)a, (ushort)c, (ushort)d, (ushort)a, (ushort)d, (ushort)b]);
             }
         }
-        return corners.Count == 0 ? null : new GpuMesh(points, [.. corners]);
+        if (faces.Count == 0)
+            return null;
+        float depth = Wall * step * ground.Cell;
+        for (int n = 0; n < count; n++)
+        {
+            Hang(corners, faces, n + 1, n, depth);
+            Hang(corners, faces, count * row + n, count * row + n + 1, depth);
+            Hang(corners, faces, n * row, (n + 1) * row, depth);
+            Hang(corners, faces, (n + 1) * row + count, n * row + count, depth);
+        }
+        return new Cut([.. corners], [.. faces]);
+    }
+
+    static void Hang(List<Spot> corners, List<ushort> faces, int a, int b, float depth)
+    {
+        if (MathF.Max(corners[a].Place.Y, corners[b].Place.Y) < Hidden)
+            return;
+        int c = corners.Count;
+        corners.Add(corners[a] with { Place = corners[a].Place - new Vector3(0f, depth, 0f) });
+        corners.Add(corners[b] with { Place = corners[b].Place - new Vector3(0f, depth, 0f) });
+        faces.AddRange([(ushort)a, (ushort)(c + 1), (ushort)b, (ushort)a, (ushort)c, (ushort)(c + 1)]);
+    }
+
+    /// <summary>Kind: how much it rises along x and z, how much is wood.</summary>
+    Spot CornerAt(int i, int j)
+    {
+        Vector3 place = At(i, j);
+        int x = left + i, y = low + j, last = ground.Points - 1;
+        // over two cells: the light on a mountain shall not show how it is cut
+        float riseX = (ground[Math.Min(x + 1, last), y] - ground[Math.Max(x - 1, 0), y]) / (2f * ground.Cell);
+        float riseZ = (ground[x, Math.Min(y + 1, last)] - ground[x, Math.Max(y - 1, 0)]) / (2f * ground.Cell);
+        float slope = MathF.Sqrt(riseX * riseX + riseZ * riseZ);
+        return new Spot(place, new Vector4(riseX, riseZ, ground.Woods.At(place.X, place.Z, place.Y, slope), 0f));
     }
 
     Vector3 At(int i, int j) => new(

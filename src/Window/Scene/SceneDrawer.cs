@@ -10,6 +10,9 @@ sealed class SceneDrawer
 {
     const int MostSmoothed = 640 * 360;
 
+    /// <summary>Told while all pictures are there, but not the shape of the land.</summary>
+    const float AlmostPainted = 0.99f;
+
     readonly SceneTextures textures;
     readonly MeshStore store = new();
     readonly SkinStore skins;
@@ -30,6 +33,7 @@ sealed class SceneDrawer
     readonly Dictionary<string, DrawSurface> targets = [];
     readonly List<Vector4> edges = [];
     DrawSurface? scene;
+    Ground? ground;
 
     public SceneDrawer(AssetFolder assets, BakeCache cache)
     {
@@ -71,6 +75,9 @@ sealed class SceneDrawer
         if (view.Sky is null && view.Hall is not null && view.Ahead is { } next)
             skins.PrepareOne(next.Skins);
         view.Painted = (textures.Progress + skins.Prepare(view.SkinsAhead)) / 2f;
+        ground = view.Terrain?.Land is { } shape ? textures.GroundOf(shape) : null;
+        if (view.Terrain?.Land is not null && (ground is null || !land.Prepare(ground)))
+            view.Painted = MathF.Min(view.Painted, AlmostPainted);
         foreach (Camera camera in view.Cameras)
         {
             if (camera.Target is { } target)
@@ -101,8 +108,7 @@ sealed class SceneDrawer
     {
         View view = world.View;
         Air air = Air.Of(world);
-        if (Study.Has("clouds"))
-            air = inside.Change(air, view, camera, world.Clock.Delta);
+        air = inside.Change(air, view, camera, world.Clock.Delta);
         // models in windows stand far from their camera, which has no perspective
         if (camera is { Target: not null, FlatSize: > 0f })
             air = air with { HazeDensity = 0f };
@@ -158,25 +164,23 @@ sealed class SceneDrawer
 
     void DrawOutdoors(View view, Air air, Camera camera, in Eye eye, DrawSurface surface, uint? mirrored)
     {
+        TerrainRenderer? terrain = view.Terrain;
+        bool wooded = terrain is not null && ground is not null && view.Quality != Quality.Low;
         // before the land: what a tree hides is not worked out
-        if (view.Terrain is { } wooded && Study.Has("trees") && view.Quality != Quality.Low)
-            trees.Draw(wooded, air, camera, eye, textures, view.Quality);
-        if (view.Terrain is { } terrain)
+        if (wooded)
+            trees.Draw(ground!, terrain!, air, camera, eye, textures, view.Quality);
+        if (terrain is not null)
             land.Draw(terrain, air, camera, eye, textures);
-        if (view.Terrain is { } open && Study.Has("trees") && view.Quality != Quality.Low)
-            trees.DrawShadows(open, air, eye, textures, view.Quality);
-        // what shines through the land then keeps the colour of the camera
-        if (Study.Off.Contains("backdrop"))
-            return;
+        if (wooded)
+            trees.DrawShadows(terrain!, air, eye, textures, view.Quality);
         if (view.Sea is { } water)
-            sea.Draw(water, air, eye, textures, view.Terrain, surface, mirrored);
+            sea.Draw(water, air, eye, textures, terrain, surface, mirrored);
         if (view.Sky is { } above)
             sky.Draw(above, air, eye, textures);
-        if (view.Sea is { } wet && view.Wake.Count > 1 && Study.Has("wake"))
-            wake.Draw(view.Wake, wet, air, eye, textures);
-        if (Study.Has("shadow") && shadows.Ready)
+        if (view.Sea is { } torn)
+            wake.Draw(view.Wake, torn, air, eye, textures);
+        if (shadows.Ready)
             groundShadow.Draw(shadows, view, air, eye);
-
     }
 
     void Size(DrawSurface screen, View view)

@@ -1,7 +1,5 @@
 using System.Diagnostics;
 using System.Numerics;
-using System.Runtime.InteropServices;
-using System.Security.Cryptography;
 using Raylib_cs;
 using Saltwing.Engine;
 
@@ -21,11 +19,10 @@ sealed class SceneTextures
     readonly Stopwatch frame = new();
     readonly BakedTexture sky, land, waves, smoke, detail, trees, puffs;
     readonly Texture2D noSky, noLand;
-    TerrainSurface? measured;
-    Ground? ground;
-    string measure = "";
     Mood? skyMood;
-    (TerrainSurface, LandColours, Mood)? paintedLand;
+    (Landscape, Mood)? paintedLand;
+    Landscape? measured;
+    Task<Ground>? measuring;
 
     public SceneTextures(AssetFolder assets, BakeCache cache)
     {
@@ -72,16 +69,13 @@ sealed class SceneTextures
         {
             WantSky(seen.Mood);
             (done, all) = (done + 3f * sky.Progress, all + 3f);
-            if (view.Terrain is { Surface: { } surface } terrain)
-            {
-                WantLand(surface, terrain.Colours, seen.Mood);
-                (done, all) = (done + 3f * land.Progress, all + 3f);
-            }
+            if (view.Terrain?.Land is { } shown)
+                (done, all) = (done + (WantLand(shown, seen.Mood) ? 3f * land.Progress : 0f), all + 3f);
         }
         else if (view.Ahead is { Land: { IsCompletedSuccessfully: true, Result: var shaped } } next)
         {
             WantSky(next.Mood);
-            WantLand(shaped, next.Colours, next.Mood);
+            WantLand(shaped, next.Mood);
         }
         double time = view.Sky is null ? Math.Clamp(frame.Elapsed.TotalMilliseconds * AheadShare, LeastAhead, MostAhead) : hidden ? Waiting : Beside;
         frame.Restart();
@@ -106,18 +100,29 @@ sealed class SceneTextures
         sky.Want(Version("bake/sky.frag") + mood, () => new ShaderPainting(assets, "bake/sky.frag", SkySize, s => Prepare(s, mood)));
     }
 
-    void WantLand(TerrainSurface surface, LandColours colours, Mood mood)
+    /// <returns>false while a worker still measures it</returns>
+    bool WantLand(Landscape shaped, Mood mood)
     {
-        if (paintedLand != (surface, colours, mood))
-            PaintLand(surface, colours, mood);
+        if (paintedLand == (shaped, mood))
+            return true;
+        if (GroundOf(shaped) is not { } ground)
+            return false;
+        PaintLand(ground, mood);
+        return true;
     }
 
-    void PaintLand(TerrainSurface surface, LandColours colours, Mood mood)
+    void PaintLand(Ground ground, Mood mood)
     {
-        paintedLand = (surface, colours, mood);
-        string shape = Measure(surface);
-        Ground measuredGround = ground!;
-        land.Want($"{LandPainter.Version} {shape} {colours} {mood}", () => new WorkerPainting(new LandPainter(measuredGround, colours, mood).Paint));
+        paintedLand = (ground.Land, mood);
+        land.Want($"{LandPainter.Version} {ground.Print} {mood}", () => new WorkerPainting(new LandPainter(ground, mood).Paint));
+    }
+
+    /// <summary>None in the first frames after it was first asked for.</summary>
+    public Ground? GroundOf(Landscape shaped)
+    {
+        if (measured != shaped)
+            (measured, measuring) = (shaped, Task.Run(() => new Ground(shaped)));
+        return measuring!.IsCompleted ? measuring.GetAwaiter().GetResult() : null;
     }
 
     static void Prepare(ShaderProgram shader, Mood mood)
@@ -134,14 +139,4 @@ sealed class SceneTextures
     static uint Or(BakedTexture texture, Texture2D missing) => texture.Texture.Id != 0 ? texture.Texture.Id : missing.Id;
 
     string Version(string shader) => assets.Version("shaders/" + shader) ?? "";
-
-    string Measure(TerrainSurface surface)
-    {
-        if (measured != surface)
-        {
-            (measured, ground) = (surface, new Ground(surface));
-            measure = Convert.ToHexString(SHA256.HashData(MemoryMarshal.AsBytes(ground.All)));
-        }
-        return measure;
-    }
 }

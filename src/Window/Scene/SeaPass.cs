@@ -9,7 +9,6 @@ sealed class SeaPass(AssetFolder assets)
 {
     const float Reach = 70000f;
 
-    readonly ShaderProgram today = new(assets, "today/sea.vert", "today/sea.frag");
     readonly ShaderProgram plain = new(assets, "scene/sea.vert", "scene/sea.frag");
     readonly Lazy<ShaderProgram> mirroring = new(() => new ShaderProgram(assets, "scene/sea.vert", "scene/sea.frag", "MIRROR"));
     readonly GpuMesh face = ScreenQuad.Flat(Reach);
@@ -17,7 +16,7 @@ sealed class SeaPass(AssetFolder assets)
     /// <param name="mirror">what stands over the water, upside down; none: only the sky is mirrored</param>
     public void Draw(Sea sea, Air air, in Eye eye, SceneTextures textures, TerrainRenderer? terrain, DrawSurface surface, uint? mirror)
     {
-        ShaderProgram shader = !Study.Has("sea") ? today : mirror is null ? plain : mirroring.Value;
+        ShaderProgram shader = mirror is null ? plain : mirroring.Value;
         Rlgl.DisableBackfaceCulling();
         air.Send(shader, eye);
         shader.Set("seaHeight", sea.Object.Position.Y);

@@ -27,6 +27,9 @@ sealed class SpeckPass
     /// <summary>Clouds thin out before the eye reaches them; inside, the haze takes over.</summary>
     const float CloudGone = 0.15f, CloudWhole = 1.15f;
 
+    /// <summary>From this distance on a third of the heaps, drawn larger, makes the same cloud.</summary>
+    const float FarCloud = 2600f, FarHeap = 1.45f;
+
     readonly ShaderProgram shader, pictures, clouds;
     readonly List<(int First, uint Picture)> runs = [];
     readonly GpuMesh buffer;
@@ -104,6 +107,16 @@ sealed class SpeckPass
         return Write(Math.Max(0, count - most), count, eye, sun);
     }
 
+    static void Thin(ref Speck heap, float depth)
+    {
+        heap.Cover *= Smooth.InverseLerp(CloudGone, CloudWhole, depth / heap.Size);
+        float far = Smooth.InverseLerp(FarCloud * 0.8f, FarCloud, depth);
+        if (heap.Ball % 3 == 1)
+            heap.Size *= 1f + (FarHeap - 1f) * far;
+        else
+            heap.Cover *= 1f - far;
+    }
+
     /// <summary>Pictures have textures of their own: the buffer is cut into runs that share one.</summary>
     int Write(int first, int end, in Eye eye, Vector3 sun)
     {
@@ -113,7 +126,9 @@ sealed class SpeckPass
         {
             ref Speck speck = ref CollectionsMarshal.AsSpan(specks)[order[i]];
             if (speck.Shape == SpeckShape.Cloud)
-                speck.Cover *= Smooth.Clamp01((-depths[i] / speck.Size - CloudGone) / (CloudWhole - CloudGone));
+                Thin(ref speck, -depths[i]);
+            if (speck.Cover <= 0f && speck.Shape == SpeckShape.Cloud)
+                continue;
             if (speck.Shape == SpeckShape.Smoke)
                 speck.Cover *= Smooth.InverseLerp(SmokeGone, SmokeWhole, -depths[i] / speck.Size);
             TexturePart? picture = speck.Picture is null ? null : FindPicture(speck.Picture);

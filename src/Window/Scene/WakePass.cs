@@ -13,7 +13,7 @@ sealed class WakePass
     const float Start = 1.6f, Grows = 3.4f, Life = 9f;
 
     readonly ShaderProgram shader;
-    readonly Corner[] corners = new Corner[Most * 2];
+    readonly Spot[] corners = new Spot[Most * 2];
     readonly GpuMesh strip;
 
     public WakePass(AssetFolder assets)
@@ -26,7 +26,7 @@ sealed class WakePass
             for (int n = 0; n < 6; n++)
                 indices[i * 6 + n] = (ushort)(i * 2 + two[n]);
         }
-        strip = GpuMesh.Of<Corner>(corners, [3, 4], indices, changes: true);
+        strip = new GpuMesh(corners, indices, changes: true);
     }
 
     public void Draw(List<WakePoint> wake, Sea sea, Air air, in Eye eye, SceneTextures textures)
@@ -43,10 +43,10 @@ sealed class WakePass
             if (i > 0)
                 along += Vector3.Distance(p.Place, wake[first + i - 1].Place);
             float age = (float)(now - p.Time), wide = Start + Grows * age;
-            corners[i * 2] = new Corner(p.Place - p.Across * wide, new Vector4(-1f, wide, p.Strength * MathF.Min(1f, age / 0.22f), age / Life));
-            corners[i * 2 + 1] = new Corner(p.Place + p.Across * wide, new Vector4(1f, wide, p.Strength * MathF.Min(1f, age / 0.22f), age / Life));
+            corners[i * 2] = new Spot(p.Place - p.Across * wide, new Vector4(-1f, wide, p.Strength * MathF.Min(1f, age / 0.22f), age / Life));
+            corners[i * 2 + 1] = new Spot(p.Place + p.Across * wide, new Vector4(1f, wide, p.Strength * MathF.Min(1f, age / 0.22f), age / Life));
         }
-        strip.Update<Corner>(corners.AsSpan(0, count * 2));
+        strip.Update<Spot>(corners.AsSpan(0, count * 2));
         air.Send(shader, eye);
         shader.Set("detail", 0, textures.Detail);
         Rlgl.EnableColorBlend();
@@ -56,7 +56,4 @@ sealed class WakePass
         Rlgl.EnableDepthMask();
         Rlgl.DisableColorBlend();
     }
-
-    /// <summary>Shape: side, half the width, strength, age.</summary>
-    readonly record struct Corner(Vector3 Place, Vector4 Shape);
 }

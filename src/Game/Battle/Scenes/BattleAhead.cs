@@ -9,8 +9,8 @@ public static class BattleAhead
     public static void Prepare(TerrainNames terrain)
     {
         View view = World.Current.View;
-        if (!view.Watched || !BattleMaps.All.TryGetValue(terrain.ToString(), out BattleMap? map) || view.Ahead?.Mood == map.Mood && view.Ahead.Colours == map.Colours)
-            return;
-        view.Ahead = new SceneAhead(map.Mood, Task.Run(() => LandShaper.Shape(map.Land)), map.Colours, [.. Fleet.Plans.Keys.Select(name => PlaneSkins.Of(name))]);
+        string name = terrain.ToString();
+        if (view.Watched && view.Ahead?.Name != name && BattleMaps.All.TryGetValue(name, out BattleMap? map))
+            view.Ahead = new SceneAhead(name, map.Mood, Task.Run(map.Shape), [.. Fleet.Plans.Keys.Select(plane => PlaneSkins.Of(plane))]);
     }
 }

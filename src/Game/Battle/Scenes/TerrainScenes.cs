@@ -9,8 +9,6 @@ public sealed class TerrainScenes : IContent
     /// <summary>What of the loading is over when the land has its shape; the rest is painting.</summary>
     const float Shaped = 0.2f;
 
-    static readonly Colour cloudColour = new(0.92f, 0.95f, 1f);
-
     public void Register(Session session)
     {
         foreach (var (name, map) in BattleMaps.All)
@@ -18,7 +16,7 @@ public sealed class TerrainScenes : IContent
     }
 
     /// <summary>Puts a map into the active scene.</summary>
-    public static void Place(BattleMap map, TerrainSurface surface) => PlaceLand(map, surface, PlaceSky(map));
+    public static void Place(BattleMap map) => PlaceLand(map, map.Shape(), PlaceSky(map));
 
     static SceneObject PlaceSky(BattleMap map)
     {
@@ -27,28 +25,28 @@ public sealed class TerrainScenes : IContent
         return sky;
     }
 
-    static void PlaceLand(BattleMap map, TerrainSurface surface, SceneObject sky)
+    static void PlaceLand(BattleMap map, Landscape shaped, SceneObject sky)
     {
         if (map.Storm > 0f)
             sky.Add(new SandStormTrigger { startsAfter = map.Storm });
         foreach (Cloud cloud in map.Clouds)
-            CloudBuilder.Build(cloud, cloudColour);
+            CloudBuilder.Build(cloud, map.Mood);
         foreach (Swarm swarm in map.Swarms)
         {
             var place = new SceneObject("Fireflies") { Layer = FightConst.LAYER_17, Position = new Vector3(swarm.X, swarm.Y, swarm.Z) };
             place.Add(new Collider { Shape = ColliderShape.Sphere, Size = new Vector3(swarm.Radius * 2f) });
             place.Add<LightingBugsTrigger>();
         }
-        (SceneObject land, SceneObject? sea) = Ground.Lay(map.Land, surface);
-        land.Add(new TerrainRenderer(surface, map.Colours));
-        map.Sights?.Place(surface);
+        (SceneObject land, SceneObject? sea) = Ground.Lay(map.Land, shaped.Surface);
+        land.Add(new TerrainRenderer(shaped));
+        map.Sights?.Place(shaped.Surface);
         sea?.Add<Sea>();
         sea?.Add<WScreenReflection>();
     }
 
     static IEnumerator<Wait> Build(View view, BattleMap map, Action<float> progress)
     {
-        Task<TerrainSurface> shaping = Task.Run(() => LandShaper.Shape(map.Land));
+        Task<Landscape> shaping = Task.Run(map.Shape);
         if (view.Watched)
         {
             PlaneModels.Prepare(Fleet.Plans.Keys);

@@ -51,6 +51,7 @@ public static class PlaneLife
         SceneObject clouds = Trails.WingClouds(span);
         clouds.SetParent(model, keepWorldPose: false);
         model.Add(new WingCloudEffect { effect = clouds });
+        model.Add<LowFlight>();
     }
 
     static void AddToEach<T>(SceneObject part, string name) where T : Component, new()

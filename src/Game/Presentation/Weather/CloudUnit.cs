@@ -30,7 +30,7 @@ public sealed class CloudUnit : Component
             yield return Wait.Frame;
         color = Object.Root.Get<CloudCrashTrigger>()?.color ?? Colour.White;
         sprite.Colour = color;
-        sprite.Turn = World.Chance.Value * 360f;
+        sprite.Turn = Noise.Random(Object.Id, 1) * 360f;
         ready = true;
     }
 }

@@ -159,7 +159,7 @@ static partial class Evening
 
     static void Result()
     {
-        TerrainScenes.Place(BattleMaps.All["Map_Plateau"], LandShaper.Shape(Lands.Plateau));
+        TerrainScenes.Place(BattleMaps.All["Map_Plateau"]);
         var camera = new SceneObject("Camera");
         camera.SetPose(new Vector3(900, 700, -4600), Space.Look(new Vector3(-1400, -380, 5200)));
         camera.Add(new Camera());

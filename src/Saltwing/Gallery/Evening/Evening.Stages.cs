@@ -29,7 +29,7 @@ static partial class Evening
     /// <summary>A view of a battle map in its own light, as a small picture.</summary>
     static void Place(BattleMap map, Vector3 eye, Vector3 target)
     {
-        TerrainScenes.Place(map, LandShaper.Shape(map.Land));
+        TerrainScenes.Place(map);
         var camera = new SceneObject("Place");
         camera.SetPose(eye, Space.Look(target - eye));
         camera.Add(new Camera { FieldOfView = 36f, Target = new RenderTarget("place", 748, 376) });

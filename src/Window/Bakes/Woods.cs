@@ -1,0 +1,54 @@
+using Saltwing.Engine;
+
+namespace Saltwing.Window;
+
+/// <summary>Where trees grow. Who paints the land, cuts its mesh and plants the trees asks here, so that all agree.</summary>
+sealed class Woods
+{
+    const float Square = 200f;
+
+    /// <summary>Share of a clearing's radius within which the wood begins.</summary>
+    const float Edge = 0.15f;
+
+    readonly LandColours colours;
+    readonly ILookup<(int, int), Clearing> clearings;
+
+    public Woods(Landscape land)
+    {
+        colours = land.Colours;
+        clearings = land.Clearings.SelectMany(Squares).ToLookup(c => c.Square, c => c.Clearing);
+    }
+
+    /// <summary>0: open ground, 1: tree beside tree.</summary>
+    public float At(float x, float z, float height, float slope)
+    {
+        if (colours.Woods <= 0f || height < 5f)
+            return 0f;
+        float wood = colours.Woods * Noise.Step(5, 16, height) * Noise.Step(0.95f, 0.55f, slope + (Noise.Hills(x / 60, z / 60, 5) - 0.5f) * 0.35f)
+            * Noise.Step(620, 430, height) * Noise.Step(0.34f, 0.52f, Noise.Layers(x / 310, z / 310, 4, 77) + 0.12f);
+        return wood > 0f ? wood * Free(x, z) : 0f;
+    }
+
+    /// <summary>0 in a clearing, 1 outside.</summary>
+    public float Free(float x, float z)
+    {
+        float free = 1f;
+        foreach (Clearing c in clearings[SquareOf(x, z)])
+            free = MathF.Min(free, Noise.Step(c.Radius, c.Radius * (1f + Edge), MathF.Sqrt((x - c.X) * (x - c.X) + (z - c.Z) * (z - c.Z))));
+        return free;
+    }
+
+    static (int, int) SquareOf(float x, float z) => ((int)MathF.Floor(x / Square), (int)MathF.Floor(z / Square));
+
+    static IEnumerable<((int, int) Square, Clearing Clearing)> Squares(Clearing c)
+    {
+        float reach = c.Radius * (1f + Edge);
+        var (left, low) = SquareOf(c.X - reach, c.Z - reach);
+        var (right, high) = SquareOf(c.X + reach, c.Z + reach);
+        for (int j = low; j <= high; j++)
+        {
+            for (int i = left; i <= right; i++)
+                yield return ((i, j), c);
+        }
+    }
+}

@@ -1,0 +1,66 @@
+using System.Numerics;
+using Saltwing.Engine;
+
+namespace Saltwing.Window;
+
+/// <summary>What grows at one place.</summary>
+/// <param name="Size">half the height in metres</param>
+/// <param name="Card">number of its card; the fraction is a shade of its own</param>
+/// <param name="Dense">stands in a thick wood, where nobody sees trunks</param>
+readonly record struct Tree(Vector3 Foot, float Size, float Card, bool Mirrored, bool Dense, bool Alone)
+{
+    /// <summary>First cards of their kinds, as <see cref="TreePainter"/> draws them.</summary>
+    const int Broad = 0, Fir = 4, Palm = 6, Bush = 8, Group = 12, FirGroup = 15;
+
+    /// <summary>The sea throws salt so high.</summary>
+    const float Lowest = 2.6f;
+
+    /// <param name="apart">metres from tree to tree</param>
+    public static Tree? Grow(Ground ground, int column, int row, float apart, bool groups)
+    {
+        float Roll(int seed) => Noise.Random(column, row, seed);
+        float x = (column + 0.1f + 0.8f * Roll(1)) * apart, z = (row + 0.1f + 0.8f * Roll(2)) * apart;
+        TerrainSurface surface = ground.Land.Surface;
+        if (!surface.Covers(x, z) || ground.Woods.Free(x, z) < 0.5f)
+            return null;
+        float height = surface.HeightAt(x, z);
+        if (height < Lowest)
+            return null;
+        Vector3 normal = surface.NormalAt(x, z);
+        float slope = MathF.Sqrt(1f - normal.Y * normal.Y) / normal.Y, wood = ground.Woods.At(x, z, height, slope);
+        // woods have thick and thin places
+        float chance = 0.45f * Roll(3) + 0.55f * Noise.Step(0.25f, 0.75f, Noise.Hills(x / 38f, z / 38f, 91));
+        if (Pick(ground.Land.Colours, wood, height, slope, chance, Roll(4), groups) is not { } kind)
+            return null;
+        float size = kind.Size * (0.7f + 0.6f * Roll(5));
+        return new Tree(new Vector3(x, height - size * 0.06f, z), size, kind.Card + 0.98f * Roll(6), Roll(7) < 0.5f, wood > 0.85f && !groups, wood < 0.3f && !groups);
+    }
+
+    /// <summary>Kind: across, upwards, half the size, number of the card and its shade.</summary>
+    public Spot[] Corners()
+    {
+        float side = Mirrored ? -1f : 1f, low = Dense ? 0.42f : 0f, top = Card switch { >= Group => 1.35f, >= Bush => 1f, _ => 1.95f };
+        return [At(-side, low), At(side, low), At(side, top), At(-side, top)];
+    }
+
+    Spot At(float across, float up) => new(Foot, new Vector4(across, up, Size, Card));
+
+    /// <summary>A card and half its height in metres.</summary>
+    static (int Card, float Size)? Pick(LandColours colours, float wood, float height, float slope, float chance, float kind, bool groups)
+    {
+        int Any(int first, int count) => first + (int)(kind * count);
+        bool high = height > 230f + 120f * kind;
+        if (wood > 0.12f + 0.75f * chance)
+            return groups ? (high ? FirGroup : Any(Group, 3), 8.5f) : high ? (Any(Fir, 2), 5.6f) : (Any(Broad, 4), 5.4f);
+        if (slope > 0.75f || groups)
+            return null;
+        // palms and bushes behind the beach
+        if (colours.Woods > 0f && height < 9f)
+            return chance < 0.16f ? (Any(Palm, 2), 5.6f) : chance < 0.22f ? (Any(Bush, 4), 1.3f) : null;
+        // single ones on open ground
+        float single = Noise.Random((int)(kind * 9999f), 5);
+        if (single < 0.012f * colours.Woods)
+            return (Any(Broad, 4), 4.2f);
+        return single < (colours.Woods > 0f ? 0.10f : 0.045f) && height < 700f ? (Any(Bush, 4), 1.1f + kind) : null;
+    }
+}
