@@ -24,18 +24,21 @@ public sealed class Field : IDisposable
     public MyPlaneBehaviour? Player => FightUnitsInfo.inst.Player.Exists() ? FightUnitsInfo.inst.Player.Get<MyPlaneBehaviour>() : null;
 
     /// <summary>Steps so many seconds; a test can look after each frame and stop with false.</summary>
-    public void Run(float seconds, Func<bool>? look = null)
+    public void Run(float seconds, Func<bool>? look = null, float frame = Frame)
     {
-        for (float end = Time + seconds; Time < end - Frame / 2f; Time += Frame)
+        for (float end = Time + seconds; Time < end - frame / 2f; Time += frame)
         {
-            World.Step(Frame);
+            World.Step(frame);
             if (look is not null && !look())
                 return;
         }
     }
 
-    public void AddPlayer(Vector3 at, int special1 = 0, int special2 = 0) => UnitsCreator.CreateRoomPlane(
-        new PlayerConfigure("1012", at, Quaternion.Identity, "") { SpecialWeapon0 = special1, SpecialWeapon1 = special2 }, true);
+    public void AddPlayer(Vector3 at, int special1 = 0, int special2 = 0, float pitch = 0f) => UnitsCreator.CreateRoomPlane(
+        new PlayerConfigure("1012", at, Space.Euler(pitch, 0f, 0f), "")
+        {
+            SpecialWeapon0 = special1, SpecialWeapon1 = special2, Manoeuvres = [4001, 4002, 4003, 4004],
+        }, true);
 
     /// <summary>Somebody at the keys changes his orders.</summary>
     public static void Order(Func<PilotOrders, PilotOrders> change)

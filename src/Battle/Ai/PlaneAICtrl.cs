@@ -7,11 +7,15 @@ public sealed class PlaneAICtrl : Component, IMissileTarget
     /// <summary>Robots in the place of players evade hard from this grade on.</summary>
     const int HardGrade = 3, GradeFamily = 1000;
 
+    /// <summary>A missile tells of itself in each frame; one that has been silent for so many seconds is gone.</summary>
+    const float WarningLasts = 0.2f;
+
     /// <summary>The node of a plane that leans into turns.</summary>
     public const string BankPivot = "BankPivot";
 
     S_PlaneAI_SetTarget? setTargetMonitor;
     S_PlaneAI_CustomRange? rangeMonitor;
+    double lastWarning;
 
     public PlaneAITempData data { get; private set; } = null!;
 
@@ -57,6 +61,7 @@ public sealed class PlaneAICtrl : Component, IMissileTarget
         data.missileIncoming = true;
         data.threat = missile.Object;
         data.threatDistSqr = squaredDistance;
+        lastWarning = Clock.Time;
     }
 
     protected override void OnStarted()
@@ -71,6 +76,8 @@ public sealed class PlaneAICtrl : Component, IMissileTarget
     {
         if (TimeEx.IsPaused || data?.plane is not { } plane)
             return;
+        if (data is { missileIncoming: true, manoeuvring: false } && Clock.Time > lastWarning + WarningLasts)
+            PlaneAiSaApi.End(data);
         data.machine.Tick(data);
         float speed = plane.unitProperty.CurSpeed;
         if (Object.Destroyed || (speed > 0f && FightMgr.Inst is { isInMovie: true }))

@@ -12,6 +12,9 @@ public sealed class PlayerConfigure : NetSerBase
     public string MissileId = WeaponAttrMgr.FreeMissile;
     public int SpecialWeapon0;
     public int SpecialWeapon1;
+
+    /// <summary>Rows of the manoeuvres on the left, on the right, up and back; 0 for an empty place.</summary>
+    public int[] Manoeuvres = [0, 0, 0, 0];
     public int Level;
     public Camps Camp;
     public float MaxHp;
@@ -29,6 +32,9 @@ public sealed class PlayerConfigure : NetSerBase
 
     public PlayerConfigure(string planeId, Vector3 position, Quaternion rotation, string skinId) =>
         (PlaneId, Position, Rotation, SkinId) = (planeId, position, rotation, skinId);
+
+    public SAType ManoeuvreAt(int slot) =>
+        slot >= 0 && slot < Manoeuvres.Length && ManeuverActionMgr.GetInst().GetById(Manoeuvres[slot]) is { } row ? row.saType : SAType.None;
 
     public PlayerConfigure(string text) : base(text) { }
 }

@@ -10,6 +10,7 @@ public sealed class PlayerPlaneCtrl : Component
     const float SideSpeed = 20f;
 
     PlayerPlaneCompentMgr rig = null!;
+    BaseSA? manoeuvre;
     bool firstStep = true;
 
     public SpeedCtrl speedCtrl { get; private set; } = null!;
@@ -21,11 +22,17 @@ public sealed class PlayerPlaneCtrl : Component
     /// <summary>Largest bank of the visible model.</summary>
     public float maxFighterAngle { get; set; }
 
-    /// <summary>A manoeuvre owns the flight step.</summary>
-    public bool IsSA { get; private set; }
+    /// <summary>The manoeuvre flown last, or now.</summary>
+    public SAType SaType { get; private set; }
 
-    /// <summary>A finished manoeuvre still eases out beside normal flight.</summary>
-    public bool SALastStep { get; private set; }
+    /// <summary>A manoeuvre owns the flight step.</summary>
+    public bool IsSA => manoeuvre is { HoldsPlane: true };
+
+    /// <summary>A manoeuvre has given the plane back and still eases out beside normal flight.</summary>
+    public bool SALastStep => manoeuvre is { HoldsPlane: false };
+
+    /// <summary>From where manoeuvres are seen.</summary>
+    public AeroView CamAero { get; } = new();
 
     public bool IsHover { get; private set; }
 
@@ -45,13 +52,48 @@ public sealed class PlayerPlaneCtrl : Component
         if (firstStep)
             rig.ResetFighterTFLocAndPos();
         firstStep = false;
-        Vector3 stick = FightMgr.Inst is { isInMovie: true } ? Vector3.Zero : new Vector3(PlayerPlaneCommondMgr.Inst.Orders.Stick, 0f) * PlayerPlaneFlightCtrl.ControlLimit;
+        bool film = FightMgr.Inst is { isInMovie: true };
+        Vector3 stick = film ? Vector3.Zero : new Vector3(PlayerPlaneCommondMgr.Inst.Orders.Stick, 0f) * PlayerPlaneFlightCtrl.ControlLimit;
         currentAcceleration = IsHover ? new Vector3(stick.X, 0f, 0f) : stick;
+        // a film has plans of its own for the plane
+        if (film)
+            StopSA();
+        if (manoeuvre is { } figure && !figure.Step())
+            manoeuvre = null;
+        if (IsSA)
+            return;
+        Steer();
+        if (film)
+            return;
+        float dt = Clock.SmoothDelta;
+        Move(new Vector3(0f, 0f, speedCtrl.playerSpeed + speedCtrl.currentGravitySpeed), dt);
+        if (IsHover)
+            Object.Rotation = Space.RotateTowards(Object.Rotation, Space.Look(Object.Forward with { Y = 0f }), HoverLevelling * dt);
+    }
+
+    /// <summary>Begins at once. What another manoeuvre was still easing out goes over into this one.</summary>
+    public void DoSA(ManoeuvreKind kind)
+    {
+        manoeuvre?.Stop();
+        SaType = kind.Type;
+        manoeuvre = kind.Begin();
+        manoeuvre.Begin(rig, kind.Type);
+        flyControl.SetControl(Vector3.Zero);
+    }
+
+    /// <summary>Turns and leans as the stick says.</summary>
+    public void Steer()
+    {
         flyControl.SetControl(currentAcceleration);
         flyControl.UpdateRotation(currentAcceleration, true, IsHover);
         flyControl.UpdateModelTilt(IsHover ? Vector3.Zero : currentAcceleration, maxFighterAngle);
-        if (!FightMgr.Inst!.isInMovie)
-            MoveForward(Clock.SmoothDelta);
+    }
+
+    /// <param name="speed">metres a second to the plane's right, up and ahead</param>
+    public void Move(Vector3 speed, float dt)
+    {
+        velocity = Space.Rotate(Object.Rotation, speed);
+        Object.Position += velocity * dt;
     }
 
     /// <summary>What leaves the plane takes this along: the way ahead, to the left and to the right.</summary>
@@ -64,16 +106,15 @@ public sealed class PlayerPlaneCtrl : Component
 
     protected override void OnCreated() => this.Listen<bool>(FightConst.HOVER, on => IsHover = on);
 
-    void MoveForward(float dt)
+    protected override void OnDestroyed() => manoeuvre?.Stop();
+
+    void StopSA()
     {
-        float speed = speedCtrl.playerSpeed + speedCtrl.currentGravitySpeed;
-        Vector3 forward = Object.Forward;
-        Object.Position += forward * speed * dt;
-        velocity = forward * speed;
-        if (IsHover)
-        {
-            Quaternion level = Space.Look(forward with { Y = 0f });
-            Object.Rotation = Space.RotateTowards(Object.Rotation, level, HoverLevelling * dt);
-        }
+        if (manoeuvre is null)
+            return;
+        manoeuvre.Stop();
+        manoeuvre = null;
+        CamAero.Reset();
+        rig.AeroRotate.LocalRotation = Quaternion.Identity;
     }
 }

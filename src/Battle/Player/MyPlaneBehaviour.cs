@@ -101,6 +101,15 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
 
     public void ERecPerBuff(int percent) => planeProperty.EnergyRecoverAdd += percent / 100f;
 
+    /// <summary>Pays for a manoeuvre.</summary>
+    public bool GetEnertyForSA(SAType type)
+    {
+        if (ManeuverActionMgr.GetInst().GetByType(type) is { } row)
+            return SpendEnergy(row.energy);
+        MyDebug.Debug.LogError($"there is no row for the manoeuvre {type}");
+        return false;
+    }
+
     public void SetEnergyBar()
     {
         if (planeProperty.Energy == lastEnergySent)
@@ -161,6 +170,15 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
     {
         if (!targetLockerManager.SwitchTarget())
             Messenger.BroadcastEvent(Constant.MSG_GameSmallInfo, I18n.Translate("battle/tip/noOtherTarget"), TipSeconds);
+    }
+
+    bool SpendEnergy(float cost)
+    {
+        cost -= planeProperty.SAEnergyReduce * cost;
+        if (playerControl.IsSA || planeProperty.Energy <= cost)
+            return false;
+        planeProperty.Energy -= cost;
+        return true;
     }
 
     void BuildRecords()

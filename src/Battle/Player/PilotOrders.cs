@@ -25,4 +25,10 @@ public readonly record struct PilotOrders
     public int Weapons { get; init; }
 
     public PilotOrders Take(int weapon) => this with { Weapon = weapon, Weapons = Weapons + 1 };
+
+    /// <summary>How often a manoeuvre was asked for so far, and which of the four that the plane carries: 0 left, 1 right, 2 up,
+    /// 3 back.</summary>
+    public int Manoeuvres { get; init; }
+
+    public int ManoeuvreSlot { get; init; }
 }

@@ -52,6 +52,8 @@ public sealed class PlayerPlaneCommondMgr : Component
             Missile();
         if (now.Targets != before.Targets)
             SwitchMissileTarget();
+        if (now.Manoeuvres != before.Manoeuvres)
+            FingerSwipe(FightUnitsInfo.inst.Pilot.ManoeuvreAt(now.ManoeuvreSlot));
     }
 
     public void Init(SceneObject playerPlane)
@@ -119,6 +121,28 @@ public sealed class PlayerPlaneCommondMgr : Component
             return false;
         }
         Messenger.BroadcastEvent(FightConst.HOVER, true);
+        return true;
+    }
+
+    /// <summary>Asks for a manoeuvre.</summary>
+    /// <returns>it began</returns>
+    public bool FingerSwipe(SAType type)
+    {
+        if (SAMgr.Find(type) is not { } kind || Kind == PlaneType.Transport || !Ready || TimeEx.IsPaused || playerControl is not { Destroyed: false }
+            || FightMgr.Inst is { isInMovie: true } || FightUnitsInfo.inst.isApplyEP || flightRange is { IsAutoPiloting: true } || playerControl.IsSA)
+            return false;
+        if (playerControl.IsHover)
+        {
+            Messenger.BroadcastEvent(Constant.MSG_GameSmallInfo, I18n.Translate("battle/tip/manoeuvreInHover"), TipSeconds);
+            return false;
+        }
+        if (!playerControl.Get<MyPlaneBehaviour>()!.GetEnertyForSA(type))
+        {
+            Messenger.Tell(new EnergyMissing());
+            return false;
+        }
+        Messenger.BroadcastEvent(FightConst.MANOEUVRE_REQUEST, type);
+        Messenger.Tell(new ManoeuvreHeard(kind.Sound));
         return true;
     }
 

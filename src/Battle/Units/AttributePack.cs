@@ -25,7 +25,7 @@ public static class AttributePack
             EnergyRecover = Of(PAttrType.EnergyRegen),
             MissileDmgReduce = Of(PAttrType.MissileDamageReduce),
             CannonDmgReduce = Of(PAttrType.CannonDamageReduce),
-            SATimeScale = Positive(Of(PAttrType.ManoeuvreScale), PAttrType.ManoeuvreScale),
+            SATimeScale = Positive(Of(PAttrType.ManoeuvreScale), PAttrType.ManoeuvreScale, PlaneAttribute.UsualPace),
             SpecialCdScale = Positive(Of(PAttrType.ReloadSpeed), PAttrType.ReloadSpeed),
             MaxEnergy = energy,
             Energy = energy,
@@ -160,11 +160,11 @@ public static class AttributePack
     static float Seconds(float rate, string key) => 1f / Positive(rate, key);
 
     /// <summary>A number that something is divided by. A plane without it still flies, and the log says what it lacks.</summary>
-    static float Positive(float value, string key)
+    static float Positive(float value, string key, float instead = 1f)
     {
         if (value > 0f)
             return value;
-        MyDebug.Debug.LogError($"attribute {key} is {value}, 1 is taken instead");
-        return 1f;
+        MyDebug.Debug.LogError($"attribute {key} is {value}, {instead} is taken instead");
+        return instead;
     }
 }

@@ -26,8 +26,11 @@ public class PlaneAttribute : UnitAttribute
     public float JammingCd { get; set; }
     public bool canUseMissileJamming { get; set; }
 
+    /// <summary>The pace at which manoeuvres take the time that their steps say.</summary>
+    public const float UsualPace = 0.23f;
+
     /// <summary>How quickly the plane flies its manoeuvres.</summary>
-    public float SATimeScale { get; set; } = 1f;
+    public float SATimeScale { get; set; } = UsualPace;
 
     public float EnergyRecoverAdd { get; set; }
 

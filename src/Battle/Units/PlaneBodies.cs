@@ -48,6 +48,7 @@ public sealed class PlaneBodies : IContent
         rig.Add<PlayerPlaneCtrl>();
         rig.Add<SpeedCtrl>();
         rig.Add<PlayerPlaneFlightRange>();
+        rig.Add<SACtrl>();
         rig.Add<PlayerPlaneGenReady>();
         return rig;
     }

@@ -6,11 +6,15 @@ public sealed class PlayerPlaneView : Component
 {
     const float Full = 100f;
     const float BoostPitch = 2.5f, SlowPitch = 0.8f, CruisePitch = 1f;
-    const float RigSettling = 30f;
+
+    /// <summary>A pilot who wants more than he has hears of it at most so often.</summary>
+    const float EnergyWarnSeconds = 1f;
 
     PlayerPlaneCompentMgr rig = null!;
     SceneObject speedLines = null!, sonicBoom = null!;
     float pitchVelocity;
+    double energyWarned = double.NegativeInfinity;
+    int manoeuvre = -1;
 
     public SoundSource planeAudioSource { get; private set; } = null!;
     public SceneObject cameraOffsetTF { get; private set; } = null!;
@@ -29,6 +33,9 @@ public sealed class PlayerPlaneView : Component
         sonicBoom = Object.FindDeep(PlayerRig.SonicBoom)!;
         StartEngine();
         this.Listen<SonicBoom>(_ => Boom());
+        this.Listen<ManoeuvreHeard>(heard => manoeuvre = ASHelper.PlaySoundFollow(heard.Sound, Object));
+        this.Listen<bool>(FightConst.PAUSE_CHANGED, PauseManoeuvre);
+        this.Listen<EnergyMissing>(_ => WarnLowEnergy());
         this.Listen(FightConst.BATTLE_OVER, () => planeAudioSource.Mute = true);
         this.Listen<bool>(Constant.MSG_PlayerFlySoundON, on => planeAudioSource.Mute = !on);
         this.ListenLobby<int>(ReceiveMsg.REFRESH_EFFECT_SETTING, volume => planeAudioSource.Volume = volume / Full);
@@ -39,8 +46,6 @@ public sealed class PlayerPlaneView : Component
         if (rig.speedCtrl is not { } throttle)
             return;
         speedLines.Active = throttle.IsRacing;
-        if (rig.playerAutoPilot.IsAutoPiloting)
-            SettleCamera(Clock.Delta);
         if (throttle.speedState == SpeedCtrlType.none)
             return;
         float wanted = throttle.Held switch
@@ -52,8 +57,17 @@ public sealed class PlayerPlaneView : Component
         planeAudioSource.Pitch = Smooth.Damp(planeAudioSource.Pitch, wanted, ref pitchVelocity, throttle.EaseSeconds, Clock.Delta);
     }
 
+    /// <summary>The camera goes along with a manoeuvre: some are seen best when it does not turn with the plane.</summary>
+    protected override void OnLateUpdate()
+    {
+        AeroView view = rig.playerControl.CamAero;
+        cameraOffsetTF.LocalRotation = view.Heading is { } heading ? Space.Inverse(Object.Rotation) * heading : Quaternion.Identity;
+        cameraAero.SetLocalPose(view.Position, Space.Euler(view.Angles));
+    }
+
     protected override void OnDestroyed()
     {
+        ASHelper.StopSound(manoeuvre);
         // the free camera may hang on the plane; it must outlive it
         if (BattleCamMgr.Exist && BattleCamMgr.inst.tempCam is { } free && free.Object.Root == Object)
             free.Object.SetParent(null);
@@ -67,9 +81,24 @@ public sealed class PlayerPlaneView : Component
         ASHelper.PlaySound(SoundKey.SonicBoom);
     }
 
-    void SettleCamera(float dt) => cameraOffsetTF.SetLocalPose(
-        Vector3.Lerp(cameraOffsetTF.LocalPosition, Vector3.Zero, Smooth.Clamp01(dt * RigSettling)),
-        Space.RotateTowards(cameraOffsetTF.LocalRotation, Quaternion.Identity, dt * RigSettling));
+    void PauseManoeuvre(bool paused)
+    {
+        foreach (ASWarp player in ASHelper.GetSounds([manoeuvre]))
+        {
+            if (paused)
+                player.audioSource.Pause();
+            else
+                player.audioSource.Resume();
+        }
+    }
+
+    void WarnLowEnergy()
+    {
+        if (Clock.Time < energyWarned + EnergyWarnSeconds)
+            return;
+        energyWarned = Clock.Time;
+        ASHelper.PlaySound(SoundKey.LowEnergy);
+    }
 
     void StartEngine()
     {

@@ -32,6 +32,7 @@ public sealed class MissionShow : Component, IShow
             CannonId = GameDataManager.GetEquippedWeapon(WeaponType.Cannon).ConfigID,
             SpecialWeapon0 = plane.nSpecId0,
             SpecialWeapon1 = plane.nSpecId1,
+            Manoeuvres = [plane.nManAct0, plane.nManAct1, plane.nManAct2, plane.nManAct3],
         };
     }
 

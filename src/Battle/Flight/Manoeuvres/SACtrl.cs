@@ -1,0 +1,47 @@
+namespace Saltwing.Battle;
+
+/// <summary>Lets through the manoeuvres that can begin now. One that begins in the last moment shakes off missiles.</summary>
+public sealed class SACtrl : Component
+{
+    /// <summary>Seconds before the hit from which on a missile cannot follow any more. Right before it, it need not.</summary>
+    const float LastMoment = 1.2f;
+
+    PlayerPlaneCompentMgr rig = null!;
+
+    public bool CanStartManoeuvre => !rig.playerAutoPilot.IsAutoPiloting && !rig.playerControl.IsSA;
+
+    protected override void OnCreated()
+    {
+        rig = Get<PlayerPlaneCompentMgr>()!;
+        this.Listen<SAType>(FightConst.MANOEUVRE_REQUEST, OnManoeuvreRequested);
+    }
+
+    void OnManoeuvreRequested(SAType type)
+    {
+        if (SAMgr.Find(type) is { } kind && CanStartManoeuvre)
+        {
+            ShakeOff();
+            rig.playerControl.DoSA(kind);
+        }
+    }
+
+    void ShakeOff()
+    {
+        FightMgr fight = FightMgr.Inst!;
+        foreach (List<MisBehaviorWrap> some in (ReadOnlySpan<List<MisBehaviorWrap>>)[fight.redMissiles, fight.blueMissiles, fight.thirdPartyMissiles])
+        {
+            foreach (MisBehaviorWrap missile in some)
+            {
+                if (missile.target == Object && SecondsLeft(missile) < LastMoment)
+                    missile.SetTargetNull();
+            }
+        }
+    }
+
+    float SecondsLeft(MisBehaviorWrap missile)
+    {
+        Vector3 way = Object.Position - missile.Object.Position;
+        Vector3 speed = missile.Object.Forward * missile.missileBase.nowSpeed - rig.playerControl.velocity;
+        return way.LengthSquared() / MathF.Max(Vector3.Dot(speed, way), 1f);
+    }
+}

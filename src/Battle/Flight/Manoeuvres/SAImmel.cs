@@ -1,0 +1,102 @@
+namespace Saltwing.Battle;
+
+/// <summary>Half a loop and half a roll: back the way the plane came, and higher.</summary>
+public sealed class SAImmel() : BaseSA(0.6f, 0.6f, 1.6f, 1.4f)
+{
+    public static readonly ManoeuvreKind Kind = new(SAType.Immel, SoundKey.ManoeuvreImmel, static () => new SAImmel());
+
+    /// <summary>The model pitches a little further than the plane, and gives it back in the roll.</summary>
+    const float LoopAngle = 185f, HalfTurn = 180f;
+
+    /// <summary>The roll begins on the way over the top.</summary>
+    const float LoopRoll = 11f, HalfRoll = 169f, LastRoll = 60f;
+
+    /// <summary>Degrees that the view turns during the loop and in all, and when it is furthest to the side.</summary>
+    const float YawInLoop = 25f, YawSide = 130f, YawOfRoll = 145f;
+    const float SideX = 9f, PullZ = -6f, CamStart = 0.6f, ReadyRatio = 0.45f;
+
+    protected override IEnumerator<Flown> Fly()
+    {
+        Quaternion start = Plane.Rotation;
+        Vector3 place = View.Position;
+        float wait = CamStart * Seconds(1);
+        LevelModel(wait);
+        Vapour(true);
+        try
+        {
+            while (In(1))
+                yield return HalfLoop(start, place, wait);
+        }
+        finally
+        {
+            Vapour(false);
+        }
+        while (In(2))
+            yield return HalfLoop(start, place, wait);
+        while (In(3))
+        {
+            float yaw = TurnView(start, wait);
+            SwingCamAero(yaw);
+            Plane.Rotation = start * Space.Euler(-HalfTurn, 0f, LoopRoll + Roll(yaw));
+            Rig.AeroRotate.LocalEulerAngles = new Vector3(
+                EaseTween.EaseOutQuart(HalfTurn - LoopAngle, 0f, (yaw - YawInLoop) / (HalfTurn - YawInLoop)), 0f, 0f);
+            GoOn();
+            yield return Flown.ByItself;
+        }
+        Messenger.Tell(new ManoeuvreHeard(Kind.Sound));
+        View.Heading = null;
+        Vector3 away = View.Position;
+        while (In(4) && ReturnCamAero(away) < ReadyRatio * away.Z)
+        {
+            GoOn();
+            yield return Flown.ByItself;
+        }
+        NotifyLastStep(0f);
+        HandBackControl();
+        do
+        {
+            ReturnCamAero(away);
+            yield return Flown.ByPilot;
+        }
+        while (In(4));
+        NotifyFinished();
+    }
+
+    Flown HalfLoop(Quaternion start, Vector3 place, float wait)
+    {
+        float whole = Seconds(1, 2), ramp = 0.1f * whole;
+        float pitch = SAUtils.Way(LoopAngle, Spent(1, 2), whole, ramp, ramp);
+        Plane.Rotation = start * Space.Euler(-MathF.Min(pitch, HalfTurn), 0f, MathF.Max(pitch - 90f, 0f) * LoopRoll / (LoopAngle - 90f));
+        if (pitch > HalfTurn)
+            Rig.AeroRotate.LocalEulerAngles = new Vector3(HalfTurn - pitch, 0f, 0f);
+        float yaw = TurnView(start, wait), late = Spent(1, 2) - wait;
+        View.Position = late < 0f
+            ? Vector3.Lerp(place, Vector3.Zero, EaseTween.EaseOutQuad(0f, 1f, Spent(1, 1) / wait))
+            : new Vector3(EaseTween.EaseOutQuad(0f, SideX, yaw / YawSide), 0f, SAUtils.AccelDecelStep(PullZ, late, whole - wait));
+        GoOn();
+        return Flown.ByItself;
+    }
+
+    /// <summary>How far the view has turned.</summary>
+    float TurnView(Quaternion start, float wait)
+    {
+        float yaw = SAUtils.CameraYaw(YawInLoop, HalfTurn - YawInLoop, Spent(1, 3) - wait, Seconds(1, 2) - wait, Seconds(3));
+        View.Heading = start * Space.Euler(0f, -yaw, 0f);
+        return yaw;
+    }
+
+    void SwingCamAero(float yaw) => View.Position = yaw > YawSide
+        ? new Vector3(EaseTween.EaseInQuad(SideX, 0f, (yaw - YawSide) / (HalfTurn - YawSide)), 0f, 2f * PullZ)
+        : new Vector3(EaseTween.EaseOutQuad(0f, SideX, yaw / YawSide), 0f, PullZ + PullZ * (yaw - YawInLoop) / (YawSide - YawInLoop));
+
+    /// <summary>The roll follows the view.</summary>
+    static float Roll(float yaw) => yaw < YawOfRoll
+        ? EaseTween.Linear(0f, HalfRoll - LastRoll, (yaw - YawInLoop) / (YawOfRoll - YawInLoop))
+        : HalfRoll - LastRoll + LastRoll * (yaw - YawOfRoll) / (HalfTurn - YawOfRoll);
+
+    float ReturnCamAero(Vector3 away)
+    {
+        View.Position = Vector3.Lerp(away, Vector3.Zero, EaseTween.EaseOutQuint(0f, 1f, Share(4, 4)));
+        return View.Position.Z;
+    }
+}

@@ -1,0 +1,111 @@
+namespace Saltwing.Battle;
+
+/// <summary>Throws the plane to the side while it rolls twice. The pilot steers all the time.</summary>
+public sealed class SALR() : BaseSA(1.7f, 0.37f, 1.45f)
+{
+    public static readonly ManoeuvreKind Kind = new(SAType.LR, SoundKey.ManoeuvreLR, static () => new SALR());
+
+    /// <summary>Metres a second: as far on every plane, whatever its pace.</summary>
+    const float SlideSpeed = 66.7f;
+
+    /// <summary>Two rolls and a little too far, which it takes back.</summary>
+    const float RollTarget = 750f, WholeRolls = 720f;
+
+    /// <summary>The view goes to the other side, up and back, and looks at the plane.</summary>
+    const float ViewSide = 20f, ViewUp = 5f, ViewBack = -5f, ViewDip = 2f, ViewPitch = 15f, ViewYaw = 10f;
+    const float ReadyRatio = 0.45f;
+
+    /// <summary>Leaning this far against the slide, the model needs all of the view's way.</summary>
+    const float CounterBank = 5f;
+
+    float slide, roll;
+
+    protected override IEnumerator<Flown> Fly()
+    {
+        Vector3 place = View.Position, angles = View.Angles with { Y = WrapAngle180(View.Angles.Y) };
+        float rollAtStart = -Side * WrapAngle180(Rig.AeroRotate.LocalEulerAngles.Z), lean = Bank(full: 1f, most: 0.666f);
+        slide = SlideSpeed / TimeScale * Side;
+        float farSide = -ViewSide * Side * lean;
+        bool trailTold = false;
+        try
+        {
+            while (In(1))
+            {
+                float away = EaseTween.EaseOutCubic(0f, 1f, Share(1, 1));
+                View.Position = new Vector3(
+                    place.X + SAUtils.Way(farSide - place.X, Spent(1, 1), Seconds(1), 0f, 0.4f * Seconds(1)),
+                    Smooth.Lerp(place.Y, ViewUp, away), Smooth.Lerp(place.Z, ViewBack, away));
+                View.Angles = Vector3.Lerp(angles, new Vector3(ViewPitch, ViewYaw * Side, angles.Z), Share(1, 1));
+                Roll(rollAtStart);
+                yield return Slide(1f);
+            }
+            Vector3 far = View.Position;
+            float quick = Bank(full: 1.2f, most: 1.6f);
+            while (In(2))
+            {
+                Return(far, quick);
+                Roll(rollAtStart);
+                yield return Slide(SlideLeft);
+            }
+            while (In(3))
+            {
+                Return(far, quick);
+                Rig.AeroRotate.LocalEulerAngles = new Vector3(0f, 0f, -Side * EaseTween.EaseOutCubic(roll % WholeRolls, 0f, Share(3, 3)));
+                if (!trailTold && View.Position.Z >= ViewBack * Bank(full: 0.05f, least: 0.01f, most: 0.7f))
+                {
+                    trailTold = true;
+                    NotifyLastStep(2f * Seconds(3));
+                }
+                if (View.Position.Z < ViewBack * ReadyRatio)
+                {
+                    yield return Slide(SlideLeft);
+                    continue;
+                }
+                Plane.Translate(new Vector3(slide * SlideLeft * FrameTime, 0f, 0f));
+                yield return Flown.ByPilot;
+            }
+        }
+        finally
+        {
+            if (!trailTold)
+                NotifyLastStep(0f);
+        }
+        NotifyFinished();
+    }
+
+    /// <summary>The slide dies away as the view comes back.</summary>
+    float SlideLeft => 1f - EaseTween.EaseInQuad(0f, 1f, 1f - Smooth.Clamp01(MathF.Abs(View.Position.X / ViewSide)));
+
+    /// <summary>Steered as ever, and pushed aside.</summary>
+    Flown Slide(float share)
+    {
+        Rig.playerControl.Steer();
+        GoOn(toTheRight: slide * share);
+        return Flown.ByItself;
+    }
+
+    void Roll(float from)
+    {
+        roll = from + EaseTween.EaseOutQuad(0f, RollTarget - from, Share(1, 2));
+        Rig.AeroRotate.LocalEulerAngles = new Vector3(0f, 0f, -Side * roll);
+    }
+
+    /// <param name="quick">above 1: back before the last step is over</param>
+    void Return(Vector3 far, float quick)
+    {
+        float back = MathF.Min(quick * Share(2, 3), 1f), left = 1f - EaseTween.EaseOutQuart(0f, 1f, back);
+        float z = Spent(3, 3) <= 0f
+            ? EaseTween.EaseInQuad(far.Z, far.Z + ViewDip, Share(2, 2))
+            : EaseTween.EaseOutQuart(far.Z + ViewDip, 0f, Share(3, 3));
+        View.Position = new Vector3(far.X * left, far.Y * left, z);
+        float turned = 1f - EaseTween.EaseOutQuad(0f, 1f, back);
+        View.Angles = View.Angles with { X = ViewPitch * turned, Y = ViewYaw * Side * turned };
+    }
+
+    /// <summary>Between two values by how far the model leans into the slide; another when it leans against it.</summary>
+    float Bank(float full, float most, float? least = null)
+    {
+        float bank = WrapAngle180(Rig.FightRotate.LocalEulerAngles.Z);
+        return bank * Side > CounterBank ? full : Smooth.Lerp(least ?? full, most, MathF.Abs(bank) / Rig.playerControl.maxFighterAngle);
+    }
+}

@@ -1,0 +1,75 @@
+namespace Saltwing.Battle;
+
+/// <summary>Rolls about a line beside the plane, and loses no speed.</summary>
+public sealed class SAObarrel() : BaseSA(0.8f, 0.9f, 0.8f, 0.7f)
+{
+    public static readonly ManoeuvreKind Kind = new(SAType.Obarrel, SoundKey.ManoeuvreObarrel, static () => new SAObarrel());
+
+    const float RollAngle = 360f, YawSwing = 15f;
+
+    /// <summary>Metres a second to the plane's own side.</summary>
+    const float SlideSpeed = 100f;
+
+    /// <summary>The view falls back, and circles below the plane.</summary>
+    const float Back = -20f, Circle = 12f;
+
+    protected override IEnumerator<Flown> Fly()
+    {
+        Quaternion start = Plane.Rotation;
+        Vector3 place = View.Position, angles = WrapAngle180(View.Angles);
+        LevelModel(0.4f * Seconds(1));
+        View.Heading = start;
+        Vapour(true);
+        try
+        {
+            while (In(1))
+            {
+                Vector3 round = Round(Turn(start), EaseTween.EaseInOutQuad(place.Z, Back, Share(1, 1)));
+                View.Position = round with { Y = MathF.Min(round.Y, place.Y) };
+                View.Angles = Vector3.Lerp(angles, Vector3.Zero, EaseTween.EaseOutQuart(0f, 1f, Share(1, 1)));
+                yield return Slide(EaseTween.EaseInQuad(0f, SlideSpeed, Share(1, 1)));
+            }
+            while (In(2))
+            {
+                View.Position = Round(Turn(start), Back);
+                yield return Slide(SlideSpeed);
+            }
+        }
+        finally
+        {
+            Vapour(false);
+        }
+        while (In(3))
+        {
+            View.Position = Round(Turn(start), EaseTween.EaseInOutQuad(Back, 0f, Spent(3, 3) / Seconds(3, 4)));
+            yield return Slide(EaseTween.EaseInQuad(SlideSpeed, 0f, Share(3, 3)));
+        }
+        View.Heading = null;
+        HandBackControl();
+        Vector3 away = View.Position;
+        while (In(4))
+        {
+            View.Position = Vector3.Lerp(away, Vector3.Zero, EaseTween.EaseOutQuad(0f, 1f, Share(4, 4)));
+            yield return Flown.ByPilot;
+        }
+    }
+
+    /// <summary>How far the plane has rolled.</summary>
+    float Turn(Quaternion start)
+    {
+        float yaw = Spent(3, 3) > 0f ? EaseTween.EaseInOutQuad(-YawSwing, 0f, Share(3, 3))
+            : Spent(2, 2) > 0f ? EaseTween.EaseInOutQuad(YawSwing, -YawSwing, Share(2, 2))
+            : EaseTween.EaseInOutQuad(0f, YawSwing, Share(1, 1));
+        float roll = SAUtils.Way(RollAngle, Spent(1, 3), Seconds(1, 3), Seconds(1) / 2f, Seconds(3) / 2f);
+        Plane.Rotation = start * Space.Euler(0f, yaw, roll * Side);
+        return roll * Space.ToRadians;
+    }
+
+    Vector3 Round(float roll, float z) => new(-Circle * Side * MathF.Sin(roll), -Circle * MathF.Sin(roll / 2f), z);
+
+    Flown Slide(float speed)
+    {
+        GoOn(toTheRight: speed * Side);
+        return Flown.ByItself;
+    }
+}

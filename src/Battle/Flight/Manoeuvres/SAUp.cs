@@ -1,0 +1,54 @@
+namespace Saltwing.Battle;
+
+/// <summary>Straight up: what follows the plane goes straight on.</summary>
+public sealed class SAUp() : BaseSA(0.54f, 0.36f, 0.27f, 0.45f)
+{
+    public static readonly ManoeuvreKind Kind = new(SAType.Up, SoundKey.ManoeuvreUp, static () => new SAUp());
+
+    const float PitchAngle = 70f;
+
+    /// <summary>The share of the last step after which the pilot flies.</summary>
+    const float ReadyRatio = 0.4f;
+
+    /// <summary>The view stays level and falls back while the nose rises.</summary>
+    static readonly Vector3 lifted = new(0f, 0f, -10f), levelled = new(PitchAngle, 0f, 0f);
+
+    protected override IEnumerator<Flown> Fly()
+    {
+        Quaternion start = Plane.Rotation;
+        Vector3 place = View.Position, angles = WrapAngle180(View.Angles);
+        NotifyLastStep(0f);
+        LevelModel(Seconds(1), lean: false);
+        Vapour(true);
+        try
+        {
+            while (In(1) || In(2) || In(3) || In(4) && Share(4, 4) < ReadyRatio)
+            {
+                Plane.Rotation = start * Space.Euler(-EaseTween.EaseOutQuad(0f, PitchAngle, Share(1, 3)), 0f, 0f);
+                float lift = EaseTween.EaseOutCubic(0f, 1f, Share(1, 2));
+                (View.Position, View.Angles) = (Vector3.Lerp(place, lifted, lift), Vector3.Lerp(angles, levelled, lift));
+                Settle();
+                GoOn();
+                yield return Flown.ByItself;
+            }
+        }
+        finally
+        {
+            Vapour(false);
+        }
+        do
+        {
+            Settle();
+            yield return Flown.ByPilot;
+        }
+        while (In(4));
+    }
+
+    void Settle()
+    {
+        if (Spent(3, 4) <= 0f)
+            return;
+        float back = EaseTween.EaseInOutQuad(0f, 1f, Share(3, 4));
+        (View.Position, View.Angles) = (Vector3.Lerp(lifted, Vector3.Zero, back), Vector3.Lerp(levelled, Vector3.Zero, back));
+    }
+}

@@ -1,0 +1,42 @@
+namespace Saltwing.Battle;
+
+/// <summary>How far something has come that starts softly, keeps its pace and stops softly. All are functions of time, so that a
+/// manoeuvre ends in the same place at any number of pictures a second.</summary>
+public static class SAUtils
+{
+    /// <param name="rise">seconds until it has its full pace</param>
+    /// <param name="fall">seconds from full pace to rest</param>
+    public static float Way(float total, float time, float duration, float rise, float fall)
+    {
+        float pace = total / (duration - (rise + fall) / 2f);
+        if (time <= 0f)
+            return 0f;
+        if (time >= duration)
+            return total;
+        if (time < rise)
+            return pace * time * time / (2f * rise);
+        float left = duration - time;
+        return left >= fall ? pace * (time - rise / 2f) : total - pace * left * left / (2f * fall);
+    }
+
+    /// <summary>Speeds up to the middle of the way, and slows down from there.</summary>
+    public static float AccelDecelStep(float total, float time, float duration) => Way(total, time, duration, duration / 2f, duration / 2f);
+
+    /// <summary>The turn of a camera that lags behind the plane, swings after it and settles.</summary>
+    /// <param name="swing">seconds of the first part, which covers the first angle</param>
+    /// <param name="settle">seconds of the second part, which covers the other</param>
+    public static float CameraYaw(float first, float second, float time, float swing, float settle)
+    {
+        if (time <= 0f)
+            return 0f;
+        if (time < swing)
+            return first * time * time / (swing * swing);
+        float change = 0.4f * settle, rest = 0.6f * settle;
+        float fast = 2f * first / swing, slow = 2f * second / settle - 0.4f * fast;
+        float t = MathF.Min(time - swing, settle);
+        if (t < change)
+            return first + fast * t + (slow - fast) * t * t / (2f * change);
+        float u = t - change;
+        return first + (fast + slow) / 2f * change + slow * u - slow * u * u / (2f * rest);
+    }
+}

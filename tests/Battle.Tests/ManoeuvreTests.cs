@@ -1,0 +1,191 @@
+namespace Saltwing.Battle.Tests;
+
+public sealed class ManoeuvreTests
+{
+    const float LowFlight = 60f;
+
+    static PlayerPlaneCommondMgr Pilot => PlayerPlaneCommondMgr.Inst;
+
+    /// <summary>Where the plane is when its pilot gets it back, as it was seen at the start: its nose, its roof, and how far it came
+    /// to the right, up and ahead.</summary>
+    public static TheoryData<SAType, float, Vector3, Vector3, Vector3> Ends => new()
+    {
+        { SAType.LR, 2.18f, Vector3.UnitZ, Vector3.UnitY, new(-137f, 0f, 567f) },
+        { SAType.Up, 1.35f, new(0f, 0.94f, 0.342f), new(0f, 0.342f, -0.94f), new(0f, 230f, 196f) },
+        { SAType.Immel, 3.02f, -Vector3.UnitZ, Vector3.UnitY, new(0f, 160f, -481f) },
+        { SAType.Sanke, 2.49f, new(0f, 0.35f, 0.937f), new(0f, 0.937f, -0.35f), new(0f, 42f, 0f) },
+        { SAType.BF, 4.02f, Vector3.UnitZ, Vector3.UnitY, new(0f, 90f, 401f) },
+        { SAType.HiYoYo, 4.61f, new(0.67f, 0f, -0.742f), Vector3.UnitY, new(42f, 98f, -224f) },
+        { SAType.EarlyTurn, 3.8f, new(-0.259f, 0f, -0.966f), Vector3.UnitY, new(-507f, 0f, 62f) },
+        { SAType.Obarrel, 2.5f, Vector3.UnitZ, Vector3.UnitY, new(29f, -14f, 644f) },
+    };
+
+    [Theory]
+    [MemberData(nameof(Ends))]
+    public void EachEndsInTheSamePlaceFromAnyFlight(SAType type, float seconds, Vector3 nose, Vector3 roof, Vector3 way)
+    {
+        foreach (int pictures in (int[])[20, 60, 144])
+        {
+            foreach (var (height, dive) in (ReadOnlySpan<(float, float)>)[(1500f, 0f), (LowFlight, 0f), (1500f, 40f)])
+            {
+                using var field = new Field();
+                float frame = 1f / pictures;
+                PlayerPlaneCtrl control = InTheAir(field, height, dive, frame);
+                SceneObject plane = control.Object;
+                Quaternion start = plane.Rotation;
+                Vector3 from = plane.Position;
+                float began = field.Time;
+                Assert.True(Pilot.FingerSwipe(type));
+                field.Run(8f, () => control.IsSA, frame);
+                string where = $"{type} at {pictures} pictures from {height} m, {dive}° down";
+                Assert.True(plane.Exists(), $"{where}: crashed");
+                // each step may last a frame too long
+                Assert.True(MathF.Abs(field.Time - began - seconds) < 5f * frame, $"{where}: held for {field.Time - began} s");
+                Quaternion turned = Space.Inverse(start) * plane.Rotation;
+                Near(nose, Space.Rotate(turned, Vector3.UnitZ), 0.04f, where);
+                Near(roof, Space.Rotate(turned, Vector3.UnitY), 0.04f, where);
+                if (dive == 0f)
+                    Near(way, Space.Rotate(Space.Inverse(start), plane.Position - from), 12f + 5f * frame * 260f, where);
+                field.Run(2f, () => control.SALastStep, frame);
+                Assert.False(control.IsSA || control.SALastStep, where);
+                Assert.Equal((Vector3.Zero, Vector3.Zero, null), (control.CamAero.Position, control.CamAero.Angles, control.CamAero.Heading));
+            }
+        }
+    }
+
+    /// <summary>The stick is read when the manoeuvre begins.</summary>
+    [Theory]
+    [InlineData(SAType.LR)]
+    [InlineData(SAType.EarlyTurn)]
+    [InlineData(SAType.HiYoYo)]
+    public void SomeGoWhereTheStickIs(SAType type)
+    {
+        float[] ways = [0f, 0f];
+        for (int side = 0; side < 2; side++)
+        {
+            using var field = new Field();
+            PlayerPlaneCtrl control = InTheAir(field);
+            Pilot.Obey(Pilot.Orders with { Stick = new(side == 0 ? -0.2f : 0.2f, 0f) });
+            field.Run(Field.Frame);
+            Pilot.FingerSwipe(type);
+            Pilot.Obey(Pilot.Orders with { Stick = default });
+            field.Run(1.5f);
+            ways[side] = control.Object.Position.X;
+        }
+        Assert.True(ways[0] < -10f && ways[1] > 10f, $"{ways[0]} and {ways[1]}");
+    }
+
+    /// <summary>Early, the missile follows. In the last second it cannot.</summary>
+    [Theory]
+    [InlineData(SAType.LR, 3f, true)]
+    [InlineData(SAType.LR, 1f, false)]
+    [InlineData(SAType.Up, 1f, false)]
+    [InlineData(SAType.Sanke, 1f, false)]
+    [InlineData(SAType.Obarrel, 1f, false)]
+    [InlineData(SAType.None, 1f, true)]
+    public void AWellTimedManoeuvreShakesOffAMissile(SAType type, float secondsBefore, bool hits)
+    {
+        using var field = new Field();
+        PlayerPlaneCtrl control = InTheAir(field);
+        MyPlaneBehaviour plane = field.Player!;
+        UnitWrap enemy = field.AddPlane(3, Camps.Red, plane.Object.Position + new Vector3(0f, 0f, -1200f));
+        enemy.Get<PlaneAICtrl>()!.Enabled = false;
+        var hunter = (AIPlaneBehaviour)enemy.unitAction;
+        hunter.target = plane.Object;
+        hunter.Missile();
+        float hp = plane.planeProperty.Hp, distance = 0f;
+        bool asked = false;
+        field.Run(12f, () =>
+        {
+            if (FightMgr.Inst!.redMissiles is not [var missile, ..])
+                return false;
+            float before = distance;
+            distance = Vector3.Distance(missile.Object.Position, plane.Object.Position);
+            if (!asked && before > distance && distance < secondsBefore * (before - distance) / Field.Frame)
+                asked = Pilot.FingerSwipe(type) || true;
+            return plane.planeProperty.Hp == hp;
+        });
+        Assert.True(asked);
+        Assert.Equal(hits, plane.planeProperty.Hp < hp);
+        Assert.NotNull(control);
+    }
+
+    [Fact]
+    public void WhatCannotBeFlownIsRefusedAndCostsNothing()
+    {
+        using var field = new Field();
+        PlayerPlaneCtrl control = InTheAir(field);
+        PlaneAttribute own = field.Player!.planeProperty;
+        float full = own.Energy, cost = ManeuverActionMgr.GetInst().GetByType(SAType.Up)!.energy;
+        Assert.False(Pilot.FingerSwipe(SAType.None) || Pilot.FingerSwipe(SAType.SplitS));
+        Messenger.BroadcastEvent(FightConst.MANOEUVRE_REQUEST, SAType.SplitS);
+        TimeEx.PauseGame();
+        Assert.False(Pilot.FingerSwipe(SAType.Up));
+        TimeEx.ResumeGame();
+        Assert.Equal((full, false), (own.Energy, control.IsSA));
+
+        own.Energy = cost;
+        Assert.False(Pilot.FingerSwipe(SAType.Up));
+        own.Energy = cost + 1f;
+        // the places of the plane: left, right, up, back
+        Pilot.Obey(Pilot.Orders with { Manoeuvres = Pilot.Orders.Manoeuvres + 1, ManoeuvreSlot = 1 });
+        Assert.Equal((SAType.Up, true, 1f), (control.SaType, control.IsSA, own.Energy));
+        own.Energy = full;
+        Assert.False(Pilot.FingerSwipe(SAType.LR), "one at a time");
+    }
+
+    /// <summary>Whatever ends it, what it had switched on is off, and the next plane flies as ever.</summary>
+    [Theory]
+    [InlineData("death")]
+    [InlineData("film")]
+    [InlineData("another")]
+    public void AnInterruptedManoeuvreLeavesNothingBehind(string by)
+    {
+        using var field = new Field();
+        PlayerPlaneCtrl control = InTheAir(field);
+        var on = new Dictionary<string, bool>();
+        Messenger.AddEventListener<bool>(FightConst.SA_FORCE_SLOW, now => on["slow"] = now);
+        Messenger.AddEventListener<bool, SceneObject>(FightConst.SA_AIRFLOW_DETACH, (now, _) => on["air"] = now);
+        Messenger.AddEventListener<bool>(Constant.MSG_AeroWingCloudEffect, now => on["vapour"] = now);
+        Pilot.FingerSwipe(SAType.BF);
+        field.Run(2.5f);
+        Assert.True(on["slow"] && on["air"]);
+        switch (by)
+        {
+            case "death":
+                field.Player!.Damage("", 1e6f, DamageSource.Clear, false);
+                field.Run(1f);
+                field.AddPlayer(new Vector3(0f, 1500f, 0f));
+                field.Run(0.1f);
+                control = field.Player!.playerControl;
+                break;
+            case "film":
+                FightMgr.Inst!.isInMovie = true;
+                field.Run(0.1f);
+                FightMgr.Inst.isInMovie = false;
+                break;
+            default:
+                field.Run(3f, () => !control.SALastStep);
+                field.Player!.planeProperty.Energy = 100f;
+                Assert.True(Pilot.FingerSwipe(SAType.Up));
+                field.Run(2f);
+                break;
+        }
+        Assert.DoesNotContain(true, on.Values);
+        Assert.False(control.IsSA || control.SALastStep);
+        Assert.Equal((Vector3.Zero, null), (control.CamAero.Position, control.CamAero.Heading));
+        Vector3 place = control.Object.Position;
+        field.Run(1f);
+        Assert.True(Vector3.Distance(place, control.Object.Position) > 100f, "the plane does not fly on");
+    }
+
+    static PlayerPlaneCtrl InTheAir(Field field, float height = 1500f, float dive = 0f, float frame = Field.Frame)
+    {
+        field.AddPlayer(new Vector3(0f, height, 0f), pitch: dive);
+        field.Run(0.5f, frame: frame);
+        return field.Player!.playerControl;
+    }
+
+    static void Near(Vector3 expected, Vector3 actual, float most, string where) =>
+        Assert.True(Vector3.Distance(expected, actual) < most, $"{where}: {actual} instead of {expected}");
+}
