@@ -28,7 +28,8 @@ static class Commands
         ("expect text NAME TEXT", ExpectText),
         ("expect tip TEXT", ExpectTip),
         ("expect selected NAME yes|no", ExpectSelected),
-        ("expect gold MORE|LESS THAN N", ExpectGold),
+        ("expect item ID MORE|LESS THAN N", static (who, w) => ExpectAmount(who, w, "of item " + w[2], static w => GameDataManager.GetItemCount((int)Number(w[2])))),
+        ("expect money gold|diamonds MORE|LESS THAN N", static (who, w) => ExpectAmount(who, w, w[2], static w => GameDataManager.GetItemCount(w[2] == "gold" ? 2 : 1))),
         ("expect sound NAME yes|no", ExpectSound),
         ("kill server", KillServer),
         ("restart", Restart),
@@ -152,12 +153,13 @@ static class Commands
         yield break;
     }
 
-    static IEnumerator<bool> ExpectGold(Traveller who, string[] w)
+    /// <summary>What the player has follows the server's answer, so it gets a moment.</summary>
+    static IEnumerator<bool> ExpectAmount(Traveller who, string[] w, string what, Func<string[], long> owned)
     {
-        float gold = GameDataManager.basicPlayerInfo.llGold, mark = Number(w[4]);
-        if (w[2].Equals("more", StringComparison.OrdinalIgnoreCase) ? gold <= mark : gold >= mark)
-            throw new JourneyFailure($"the player has {gold} gold");
-        yield break;
+        const float longestAnswer = 5f;
+        bool more = w[3].Equals("more", StringComparison.OrdinalIgnoreCase);
+        float mark = Number(w[5]);
+        return Until(who, longestAnswer, () => more ? owned(w) > mark : owned(w) < mark, () => $"the player has {owned(w)} {what}");
     }
 
     static IEnumerator<bool> ExpectSound(Traveller who, string[] w)

@@ -34,7 +34,7 @@ public sealed class ResultTests : IDisposable
         stage.Run(1f);
         var reward = Shown<CommonGetRwdShowView>();
         Assert.Equal(ItemMgr.GetInst().GetById(skin)!.name, ((CommonView.GetRwdViewFrame)reward.ContentPane!).getRwdCom.txtRwdName.Text);
-        ((CommonView.GetRwdViewFrame)reward.ContentPane!).panel.OnClick.Fire();
+        stage.World.Ui.Press(UiKey.Accept);
         stage.Run(1f);
         var level = Shown<LevelUpMainView>();
         Assert.False(PreFightInfo.inst.jumpToSingleModesView);

@@ -152,12 +152,12 @@ public sealed class WindowTests : IDisposable
         Assert.Equal(2, Seen());
 
         var show = Assert.IsType<CommonGetRwdShowView>(windows.CurrentWindow());
-        ((CommonView.GetRwdViewFrame)show.ContentPane!).panel.OnClick.Fire();
+        stage.World.Ui.Press(UiKey.Accept);
         Assert.Equal(3, Seen());
         stage.Run(0.6f);
         Assert.True(rows.Touchable);
 
-        ((CommonView.GetRwdCommonFrame)rewards.ContentPane!).bg.OnClick.Fire();
+        stage.World.Ui.Press(UiKey.Back);
         Assert.IsType<First>(windows.CurrentWindow());
         Assert.Single(stage.World.Ui.Windows);
         Assert.Null(BasicGameProxy.Instance.msg_qx_game_reward_list_r);
@@ -178,8 +178,7 @@ public sealed class WindowTests : IDisposable
         if (plane)
         {
             Assert.Equal([typeof(First), typeof(CommonGetRwdShowView)], stage.World.Ui.Windows.Select(w => w.GetType()));
-            var show = (CommonView.GetRwdViewFrame)stage.World.Ui.Windows.Last().ContentPane!;
-            show.panel.OnClick.Fire();
+            stage.World.Ui.Press(UiKey.Accept);
         }
         stage.Run(2f);
         Assert.Same(first, Assert.Single(stage.World.Ui.Windows));

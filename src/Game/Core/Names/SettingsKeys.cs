@@ -32,6 +32,5 @@ public static class SettingsKeys
     public const string FullScreen = nameof(FullScreen); // int 0 (1 on)
     public const string Language = nameof(Language); // text, absent: that of the desktop
     public const string LastPlaneModel = nameof(LastPlaneModel); // text
-    public const string MenuGuideStep = nameof(MenuGuideStep); // int 0 + user
     public const string LastRoomName = nameof(LastRoomName); // text
 }

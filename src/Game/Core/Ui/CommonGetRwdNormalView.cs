@@ -20,6 +20,15 @@ public sealed class CommonGetRwdNormalView : SimpleWindow
 
     public override bool IsPopup => true;
 
+    /// <summary>Shows what has come and was not seen yet, as soon as the lobby stands.</summary>
+    public static void ShowWaiting()
+    {
+        UIWindowManager windows = UIWindowManager.Instance;
+        if (SceneMgr.isMainScene && !SceneMgr.isFightScene && BasicGameProxy.Instance.msg_qx_game_reward_list_r is { } waiting
+            && windows.CurrentWindow() is not (null or LoadingWindow) && !windows.IsWindowOpen<CommonGetRwdNormalView>())
+            windows.OpenWindow<CommonGetRwdNormalView>(null, waiting);
+    }
+
     public override void Dispose()
     {
         closed = true;
@@ -31,8 +40,10 @@ public sealed class CommonGetRwdNormalView : SimpleWindow
     protected override void OnInit()
     {
         base.OnInit();
+        SortingOrder = PopupWindow.Layer + 1;
         this.ListenLobby(ReceiveMsg.DATA_CONTINUE_SHOWITEM, RevealNextReward);
-        Pane.bg.OnClick.Add(OnClose);
+        Pane.OnClick.Add(OnClose);
+        BasicGameProxy.Instance.msg_qx_game_reward_list_r = null;
         BuildRewardList();
     }
 
@@ -96,9 +107,9 @@ public sealed class CommonGetRwdNormalView : SimpleWindow
         if (closed)
             return;
         closed = true;
-        BasicGameProxy.Instance.msg_qx_game_reward_list_r = null;
         UIWindowManager.Instance.GoBack();
         Close();
+        ShowWaiting();
     }
 
     static bool IsPlane(ItemInfo item) => ItemMgr.GetInst().GetById(item.id)?.type == (int)GoodsType.PLANE_TYPE;

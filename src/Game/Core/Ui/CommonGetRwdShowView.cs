@@ -22,7 +22,8 @@ public sealed class CommonGetRwdShowView : SimpleWindow
     protected override void OnInit()
     {
         base.OnInit();
-        Pane.panel.OnClick.Add(OnClose);
+        SortingOrder = PopupWindow.Layer + 2;
+        Pane.OnClick.Add(OnClose);
         if (param is [ItemInfo info, ..])
         {
             SetData(info);

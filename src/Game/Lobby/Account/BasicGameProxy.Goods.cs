@@ -18,7 +18,7 @@ public sealed partial class BasicGameProxy
 
     public void ReceiveGameOpenBoxItem(MSG_QX_GAME_OPEN_BOX_ITEM_R answer)
     {
-        if (answer.e == 0)
+        if (Answering.Tell(answer))
             Answering.Post(MSG_QX_USE_BOX_R);
     }
 

@@ -14,11 +14,15 @@ public sealed partial class BasicGameProxy
 
     public MSG_QX_GAME_USER_DATA_LOTTERY_R._LOTTERY? GetLottery(int id) => goldLotteryData?.ltData.Find(lottery => lottery.nLoId == id);
 
-    /// <summary>Whichever screen is open shows them.</summary>
+    /// <summary>A screen that shows them in a way of its own takes them away; else the reward window does. In battle they
+    /// wait for its result.</summary>
     public void ReceiveGameRewardList(MSG_QX_GAME_REWARD_LIST_R answer)
     {
+        if (msg_qx_game_reward_list_r is { } unseen)
+            answer.ltData.InsertRange(0, unseen.ltData);
         msg_qx_game_reward_list_r = answer;
         Answering.Post(MSG_QX_GAME_REWARD_LIST_R);
+        CommonGetRwdNormalView.ShowWaiting();
     }
 
     public void ReceiveGameUserDataLottery(MSG_QX_GAME_USER_DATA_LOTTERY_R answer)

@@ -79,12 +79,11 @@ public sealed class BasicChatDataInfo : ServerState<BasicChatDataInfo>
         lines.Add(line);
         if (!own)
             FriendItems.TryAdd(partner, new() { nFriendID = partner, strNick = line.strNick, nLevel = line.nLevel, bOnline = line.bOnline });
-        if (FriendItems.TryGetValue(partner, out PrivateFriendData? item))
+        if (!own && FriendItems.TryGetValue(partner, out PrivateFriendData? item))
             item.isNewMsg = true;
         TouchRecentFriend(partner);
         curUpdateFriendID = partner;
-        if (partner == curSelectFriendID)
-            Answering.Post(ReceiveMsg.DATA_REFRESH_FRIEND_CHAT_INFO);
+        Answering.Post(ReceiveMsg.DATA_REFRESH_FRIEND_CHAT_INFO);
     }
 
     void TouchRecentFriend(int friendId)

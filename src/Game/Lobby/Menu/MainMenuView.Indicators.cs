@@ -26,8 +26,6 @@ public sealed partial class MainMenuView
         this.ListenLobby(ReceiveMsg.OPEN_PAIMAI_FUNCTION, OpenWebPage);
         this.ListenLobby(ReceiveMsg.REFRESH_GAME_EVENT, RefreshFeatureButtons);
         this.ListenLobby(ReceiveMsg.SHOW_ADS_END, () => Requests.NetSendShowAds(1));
-        this.ListenLobby(ReceiveMsg.GET_ADS_REWARD, () =>
-            UIWindowManager.Instance.OpenWindow<CommonGetRwdNormalView>(null, BasicGameProxy.Instance.msg_qx_game_reward_list_r));
     }
 
     void RefreshPlayerInfo()

@@ -14,7 +14,7 @@ public sealed partial class MainMenuView : SimpleWindow
 
     static BasicPlayerInfo Player => GameDataManager.basicPlayerInfo;
 
-    static string GuideKey => SettingsKeys.MenuGuideStep + Player.UserIdText;
+    static string GuideKey => SettingsKeys.HangarGuideStep + Player.UserIdText;
 
     protected override string PackageName => "MainMenu";
 

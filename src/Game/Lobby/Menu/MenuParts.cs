@@ -26,6 +26,8 @@ partial class RoomMatchPart
     public void StartMatchTimer()
     {
         (Alpha, Visible) = (1f, true);
+        if (Root.Timers.Has(OnMatchTick))
+            return;
         OnMatchTick();
         Root.Timers.Add(1f, 0, OnMatchTick);
     }

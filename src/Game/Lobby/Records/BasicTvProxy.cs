@@ -23,7 +23,7 @@ public sealed partial class BasicTvProxy : ServerState<BasicTvProxy>
             return;
         GameDataManager.basicPlayerInfo.llGold -= answer.nGold;
         NoticeMgr.inst.ShowTip(I18n.Translate("battle/revive/refused"));
-        Messenger.BroadcastEvent(Constant.Msg_RefreshPlayerInfo);
+        Answering.Post(Constant.Msg_RefreshMoney);
     }
 
     public void ReceiveTvDataGkInfo(MSG_QX_TV_DATA_GK_INFO_R answer) => msg_qx_tv_data_gk_info_r[answer.nGKId] = answer;

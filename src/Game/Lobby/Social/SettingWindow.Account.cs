@@ -16,9 +16,6 @@ public sealed partial class SettingWindow
         c.AccountCancellationBtn.OnClick.Add(() => NoticeMgr.inst.ShowNotice(I18n.Translate("settings/deleteTitle"),
             I18n.Translate("settings/delete"), PlatformTool.PlatFormAccountDelFun));
     }
-
-    static void ShowRewards() =>
-        UIWindowManager.Instance.OpenWindow<CommonGetRwdNormalView>(null, BasicGameProxy.Instance.msg_qx_game_reward_list_r);
 }
 
 public sealed partial class NoticeMgr

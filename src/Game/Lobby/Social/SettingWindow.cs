@@ -41,12 +41,10 @@ public sealed partial class SettingWindow : PopupWindow
         // in battle the interface is silent, but here the volume is chosen by ear
         ASHelper.RestoreUISound();
         content!.ctrlTipsGroup.Visible = false;
-        BroadcastMsg.SharedInstance.AddEventListener(BasicGameProxy.MSG_QX_GAME_REWARD_LIST_R, ShowRewards);
     }
 
     protected override void OnHide()
     {
-        BroadcastMsg.SharedInstance.RemoveEventListener(BasicGameProxy.MSG_QX_GAME_REWARD_LIST_R, ShowRewards);
         if (calibrating is { Running: true })
         {
             calibrating.Stop();

@@ -59,6 +59,7 @@ public sealed class MainScene : MonoSingleton<MainScene>
             windows.OpenWindow(window, null, parameters);
         else
             windows.OpenWindow<MainMenuView>();
+        CommonGetRwdNormalView.ShowWaiting();
         BattleAhead.Prepare(PreFightInfo.inst.TerrainName);
         if (World.View.Watched)
             PlaneModels.Prepare(Fleet.Plans.Keys);
