@@ -3,7 +3,10 @@ namespace Saltwing.Battle;
 /// <summary>Flies in the place of a player: the same records, a shield, and nobody hears of its shots.</summary>
 public sealed class RobotPlaneBehaviour : AIPlaneBehaviour
 {
-    public static new readonly UnitKind Kind = new(UnitType.AIPlane, UnitSpecificType.RobotPlanes) { Factory = new AIRobotFactory() };
+    public static new readonly UnitKind Kind = new(UnitType.AIPlane, UnitSpecificType.RobotPlanes) 
+    {
+        Factory = new AIRobotFactory(), Row = static grade => AiPlaneAttrMgr.GetInst().tableData.Find(grade),
+    };
 
     public override void Cannon() => FireBullet(Object);
 

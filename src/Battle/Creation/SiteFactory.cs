@@ -10,21 +10,28 @@ public interface IUnitControl
 }
 
 /// <summary>Makes ships, guns, buildings, scouts: one template and one <see cref="IUnitControl"/> for each kind.</summary>
-/// <param name="template">for kinds whose rows look different</param>
-public sealed class SiteFactory(UnitType type, Func<UnitCreateInfo, string>? template = null) : UnitFactory
+public sealed class SiteFactory : UnitFactory
 {
+    /// <summary>Ground units stand so much above the highest ground below them: deeper, a slope would hide and cover them.</summary>
+    const float Foot = 1f;
+
     public override SceneObject? CreateUnit(UnitCreateInfo order)
     {
-        SceneObject? site = Templates.Create(template?.Invoke(order) ?? BodyPaths.Unit + order.specificType, order.position, order.rotation);
-        if (site?.Get<IUnitControl>() is { } control)
+        UnitKind kind = UnitKinds.Find(order.specificType)!;
+        string path = order.body ?? kind.Template?.Invoke(order.grade) ?? BodyPaths.Unit + order.specificType;
+        if (Templates.Create(path, order.position, order.rotation) is not { } site)
+            return null;
+        if (site.Get<IUnitControl>() is { } control)
             site.Position = order.position + control.modelOffset;
+        if (order.body is null && kind.Footing != Footing.Air)
+            site.Position = site.Position with { Y = kind.Footing == Footing.Sea ? Ground.WaterLine : HighestBelow(site) + Foot };
         return site;
     }
 
     public override void SetupUnit(SceneObject unit, UnitCreateInfo order)
     {
         UnitWrap wrap = unit.Get<UnitWrap>()!;
-        wrap.Init(type, order.specificType, order.camp, "", "", UnitsCreator.LocalUser, order.misTgtType, PlaneType.Fighter);
+        wrap.Init(UnitKinds.Find(order.specificType)!.Type, order.specificType, order.camp, "", "", UnitsCreator.LocalUser, order.misTgtType, PlaneType.Fighter);
         if (wrap.unitAction is not { } action)
             return;
         unit.Get<IUnitControl>()?.Init(order);
@@ -32,5 +39,17 @@ public sealed class SiteFactory(UnitType type, Func<UnitCreateInfo, string>? tem
         // what can never be locked is no target for anybody
         if (order.misTgtType != MisTgtType.cantLock)
             UnitsCreator.RegisterInCamp(unit, order.camp, wrap);
+    }
+
+    static float HighestBelow(SceneObject site)
+    {
+        Vector3 half = (site.Get<Collider>()?.Size ?? Vector3.Zero) / 2f;
+        float highest = Ground.HeightAt(site.Position.X, site.Position.Z);
+        for (int corner = 0; corner < 4; corner++)
+        {
+            Vector3 place = site.ToWorld(new Vector3((corner & 1) == 0 ? half.X : -half.X, 0f, (corner & 2) == 0 ? half.Z : -half.Z));
+            highest = MathF.Max(highest, Ground.HeightAt(place.X, place.Z));
+        }
+        return highest;
     }
 }

@@ -10,6 +10,11 @@ public static partial class UnitsCreator
             MyDebug.Debug.LogError($"nobody makes a {order.specificType}");
             return null;
         }
+        if (UnitKinds.Find(order.specificType) is { Row: { } row } && row(order.grade) is null)
+        {
+            MyDebug.Debug.LogError($"there is no {order.specificType} {order.grade}: it is left out");
+            return null;
+        }
         SceneObject? unit = factory.CreateUnit(order);
         if (unit is not null && !order.isLock)
             factory.SetupUnit(unit, order);

@@ -10,4 +10,9 @@ public static class BodyPaths
     public const string Unit = "units/";
 
     public const string Building = "buildings/";
+
+    public const string Ship = "ships/";
+
+    /// <summary>Guns that stand on ships.</summary>
+    public const string Turret = "turrets/";
 }

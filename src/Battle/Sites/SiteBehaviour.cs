@@ -15,7 +15,19 @@ public abstract class SiteBehaviour : PlaneBehaviour
         base.Init(camp, unitType, specificType, configId, userId);
     }
 
+    /// <summary>Units that are a part of this one: turrets, weak points.</summary>
+    public List<UnitWrap> childUnits { get; } = [];
+
+    /// <summary>Only its weak points can be hurt; arms do nothing to the rest.</summary>
+    public bool isArmoured { get; protected set; }
+
     public override float Speed() => 0f;
+
+    public override void Damage(string attacker, float amount, DamageSource source, bool fromPlayer)
+    {
+        if (!isArmoured || source is DamageSource.Unknown or DamageSource.Clear)
+            base.Damage(attacker, amount, source, fromPlayer);
+    }
 
     public override void Cannon() { }
 
@@ -25,8 +37,26 @@ public abstract class SiteBehaviour : PlaneBehaviour
 
     public override void MyDestroy()
     {
+        unitProperty.Hp = 0f;
+        // its guns and weak points die as units, with all that is told of them, before what they stand on goes
+        foreach (UnitWrap part in childUnits.ToArray())
+        {
+            if (part.Exists())
+                part.Damage("", part.unitAction.unitProperty.MaxHp + part.unitAction.unitProperty.Shield, DamageSource.Unknown, false);
+        }
+        childUnits.Clear();
         base.MyDestroy();
         Leave();
+    }
+
+    public override void SetIsParalysis(bool on)
+    {
+        base.SetIsParalysis(on);
+        foreach (UnitWrap part in childUnits)
+        {
+            if (part.Exists())
+                part.unitAction.SetIsParalysis(on);
+        }
     }
 
     /// <summary>The end, once everybody has heard of it.</summary>
@@ -42,6 +72,13 @@ public abstract class SiteBehaviour : PlaneBehaviour
         BurstMgr.inst.M_E_Long(Object.Position);
         Messenger.Tell(new Heard(sound, Object.Position));
         Object.Destroy(seconds);
+    }
+
+    protected void AddPart(UnitWrap part, SceneObject? on = null)
+    {
+        part.Object.SetParent(on ?? Object);
+        part.unitAction.parentAction = this;
+        childUnits.Add(part);
     }
 
     protected void SetHp(float hp)

@@ -5,12 +5,15 @@ public sealed class WeaknessUnitAction : SiteBehaviour
 {
     public static readonly UnitKind Kind = new(UnitType.AISea, UnitSpecificType.Weakness)
     {
-        Size = new(3.5f, 2.7f, 4.3f), Centre = new(0, 0.35f, 0),
+        Row = static grade => WeaknessAttrMgr.GetInst().tableData.Find(grade),
+        Size = new(9, 9, 9),
     };
 
-    Configs.WeaknessAttrData? row;
+    Configs.WeaknessAttrData row = null!;
     SceneObject?[] childs = [];
-    float timer;
+    Hatch? door;
+    float respawnTimer, openTime, closeTime;
+    bool isSending;
 
     /// <summary>What it is a part of.</summary>
     public SceneObject? subject { get; set; }
@@ -20,9 +23,12 @@ public sealed class WeaknessUnitAction : SiteBehaviour
     public override void SetGrade(int value)
     {
         base.SetGrade(value);
-        row = WeaknessAttrMgr.GetInst().GetById(value.ToString(CultureInfo.InvariantCulture));
-        SetHp(row?.hp ?? 1f);
+        row = WeaknessAttrMgr.GetInst().GetById(value.ToString(CultureInfo.InvariantCulture))!;
+        SetHp(row.hp);
     }
+
+    /// <summary>The door through which its units leave, and how long it takes.</summary>
+    public void SetAnimator(Hatch? door, float openTime, float closeTime) => (this.door, this.openTime, this.closeTime) = (door, openTime, closeTime);
 
     /// <summary>Whether its marker has an HP bar; the radar never shows it.</summary>
     public void SetTarget(bool show)
@@ -33,18 +39,18 @@ public sealed class WeaknessUnitAction : SiteBehaviour
 
     public override void Step()
     {
-        if (row is not { childCombatId: not 0 })
+        if (row.childCombatId == 0 || isSending)
             return;
-        timer += Clock.Delta;
-        if (timer < row.respawnInterval)
+        respawnTimer += Clock.Delta;
+        if (respawnTimer < row.respawnInterval)
             return;
-        timer = 0f;
-        CreatorChild(MapStroyCombatMgr.GetInst().GetById(row.childCombatId));
+        respawnTimer = 0f;
+        Run(CreatorChild(MapStroyCombatMgr.GetInst().GetById(row.childCombatId)));
     }
 
     protected override void Leave()
     {
-        if (row is { slowRatio: > 0f } && subject.Exists() && subject.Get<UnitWrap>() is { unitAction.unitProperty: { } carrier })
+        if (row.slowRatio > 0f && subject.Exists() && subject.Get<UnitWrap>() is { unitAction.unitProperty: { } carrier })
             carrier.NormalSpeed = carrier.BaseSpeed * (1f - row.slowRatio);
         onDeadCallback?.Invoke();
         BurstMgr.inst.M_E_Long(Object.Position);
@@ -52,18 +58,37 @@ public sealed class WeaknessUnitAction : SiteBehaviour
         Object.Destroy();
     }
 
-    void CreatorChild(Configs.MapStroyCombatData group)
+    protected override void OnDestroyed()
     {
+        if (door.Exists())
+            door.isOpen = false;
+    }
+
+    /// <summary>Sends out whoever is missing from the group.</summary>
+    IEnumerator<Wait> CreatorChild(Configs.MapStroyCombatData group)
+    {
+        isSending = true;
         if (childs.Length != group.unitCount)
             childs = new SceneObject?[group.unitCount];
         for (int i = 0; i < childs.Length; i++)
         {
             if (childs[i].Exists())
                 continue;
+            if (door is { isOpen: false })
+            {
+                door.isOpen = true;
+                yield return openTime;
+            }
             var order = new UnitCreateInfo { position = Object.Position, rotation = Object.Rotation };
             childs[i] = FightUnitsInfo.inst.CreateOnDate(order, group);
             if (childs[i]?.Get<UnitWrap>()?.unitAction is { } unit)
                 unit.parentAction = this;
         }
+        if (door is { isOpen: true })
+        {
+            door.isOpen = false;
+            yield return closeTime;
+        }
+        isSending = false;
     }
 }

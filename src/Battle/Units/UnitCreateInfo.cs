@@ -11,6 +11,9 @@ public sealed class UnitCreateInfo
     /// <summary>The unit's row in the table of its kind.</summary>
     public int grade { get; set; }
 
+    /// <summary>The path of another body than that of its kind; it stays exactly where it was ordered. For guns on ships.</summary>
+    public string? body { get; set; }
+
     public Camps camp { get; set; } = Camps.Red;
     public Vector3 position { get; set; }
     public Quaternion rotation { get; set; } = Quaternion.Identity;

@@ -1,11 +1,19 @@
 namespace Saltwing.Battle;
 
+/// <summary>What a unit stands on, whatever height was ordered for it.</summary>
+public enum Footing { Air, Land, Sea }
+
 /// <summary>One kind of unit. Its record stands in the file of its behaviour, as a static field named Kind: a new kind is that
 /// one file.</summary>
 public sealed record UnitKind(UnitType Type, UnitSpecificType Kind)
 {
     /// <summary>What missiles may do about it; the order of the mission may say otherwise.</summary>
     public Func<MisTgtType, MisTgtType?> LockRule { get; init; } = Locks.Air;
+
+    /// <summary>The row of a grade in the table of the kind, if it has one. Without that row there is no unit.</summary>
+    public Func<int, object?>? Row { get; init; }
+
+    public Footing Footing { get; init; }
 
     /// <summary>The box that can be hit, and its middle above the foot.</summary>
     public Vector3 Size { get; init; }
@@ -17,6 +25,9 @@ public sealed record UnitKind(UnitType Type, UnitSpecificType Kind)
 
     /// <summary>For those that are more than a box on the ground.</summary>
     public Func<SceneObject>? Body { get; init; }
+
+    /// <summary>For kinds whose grades have bodies of their own: the path of its template.</summary>
+    public Func<int, string>? Template { get; init; }
 
     public UnitFactory? Factory { get; init; }
 }

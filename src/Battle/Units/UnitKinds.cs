@@ -9,10 +9,17 @@ public sealed class UnitKinds : IContent
         .Where(static type => type.IsSubclassOf(typeof(UnitBehaviour)) && !type.IsAbstract)
         .ToDictionary(static type => Of(type) is var kind ? (kind.Type, kind.Kind) : default, static type => (Of(type), type));
 
-    static readonly Dictionary<UnitSpecificType, UnitFactory> factories = kinds.Values.Where(static k => k.Kind.Type != UnitType.PlayerPlane)
-        .ToDictionary(static k => k.Kind.Kind, static k => k.Kind.Factory ?? new SiteFactory(k.Kind.Type));
+    /// <summary>What missions can order: all but the planes of players.</summary>
+    static readonly Dictionary<UnitSpecificType, UnitKind> ordered = kinds.Values.Select(static k => k.Kind)
+        .Where(static kind => kind.Type is not (UnitType.PlayerPlane or UnitType.RemotePlayerPlane)).ToDictionary(static kind => kind.Kind);
 
-    public static UnitFactory? FactoryOf(UnitSpecificType kind) => factories.GetValueOrDefault(kind);
+    static readonly UnitFactory usual = new SiteFactory();
+
+    public static IEnumerable<UnitKind> Ordered => ordered.Values;
+
+    public static UnitKind? Find(UnitSpecificType kind) => ordered.GetValueOrDefault(kind);
+
+    public static UnitFactory? FactoryOf(UnitSpecificType kind) => Find(kind) is { } found ? found.Factory ?? usual : null;
 
     public static UnitKind? Find(UnitType type, UnitSpecificType specific) =>
         kinds.TryGetValue((type, specific), out var found) ? found.Kind : null;
@@ -26,7 +33,7 @@ public sealed class UnitKinds : IContent
         foreach (var (kind, _) in kinds.Values)
         {
             if (kind.Body is not null || kind.Size != Vector3.Zero)
-                Templates.Register(BodyPaths.Unit + kind.Kind, kind.Body ?? (() => SiteBody.Build(kind.Kind.ToString(), kind.Size, kind.Centre, kind.Gun)));
+                Templates.Register(BodyPaths.Unit + kind.Kind, kind.Body ?? (() => SiteBody.Build(kind.Kind.ToString(), [(kind.Size, kind.Centre)], kind.Gun)));
         }
     }
 

@@ -13,6 +13,8 @@ partial class Configs
         [RowOf(typeof(CannonAttr), OrNone = true)] public string cannonId = "";
         [Positive] public float hp;
         [Positive] public float speed;
+        /// <summary>against the largest flying boat</summary>
+        [Positive] public float size = 1f;
         public int missilesPerPort;
         public float missileDamage;
         public float cannonDamage;

@@ -10,6 +10,8 @@ partial class Configs
         [Positive] public int hp;
         [Positive] public float cruiseSpeed;
         [Positive] public float hitSpeed;
+        /// <summary>which ship it is to see and to hit</summary>
+        public string model = "cargo";
     }
 }
 

@@ -84,7 +84,8 @@ public sealed class UnitKindTests : IDisposable
     [Fact]
     public void TheLightFindsThePlayerOnceAndCannotBePutOut()
     {
-        UnitWrap tower = UnitsCreator.CreateUnit(new UnitCreateInfo { specificType = UnitSpecificType.Lighthouse, position = new Vector3(0f, 300f, 3000f) })!.Get<UnitWrap>()!;
+        UnitWrap tower = UnitsCreator.CreateUnit(new UnitCreateInfo { specificType = UnitSpecificType.Lighthouse, position = new Vector3(0f, 0f, 3000f) })!.Get<UnitWrap>()!;
+        tower.Object.Position = new Vector3(0f, 300f, 3000f);
         tower.Damage("", 1e6f, DamageSource.Missile, false);
         Assert.False(tower.IsDied);
         int found = 0;

@@ -68,6 +68,7 @@ public sealed class UnitRulesTests : IDisposable
         {
             specificType = kind, grade = 2, camp = camp, position = battle.Player.Position + battle.Player.Forward * 40f, doAttack = false,
         })!.Get<UnitWrap>()!;
+        other.Object.Position = battle.Player.Position + battle.Player.Forward * 40f;
         if (other.Get<PlaneAICtrl>() is { } pilot)
             pilot.Enabled = false;
         battle.Run(1f);

@@ -4,7 +4,10 @@ namespace Saltwing.Battle;
 /// with tracers.</summary>
 public sealed class PilotlessUnitAction : AIPlaneBehaviour
 {
-    public static new readonly UnitKind Kind = new(UnitType.AIPlane, UnitSpecificType.Pilotless) { Factory = new PilotlessUnitCreator(), Body = Swarm };
+    public static new readonly UnitKind Kind = new(UnitType.AIPlane, UnitSpecificType.Pilotless) 
+    {
+        Factory = new PilotlessUnitCreator(), Body = Swarm, Row = static grade => AiPlaneAttrMgr.GetInst().tableData.Find(grade),
+    };
 
     /// <summary>The node that holds the drones.</summary>
     public const string Group = "Drones";

@@ -56,7 +56,7 @@ public sealed class BulletBehaviour : Component
     {
         SceneObject other = contact.Other.Object;
         if (hasHit || !moving || other.Root == attacker.Root
-            || other.Layer is FightConst.LAYER_17 or FightConst.LAYER_18 || IsFriendlySite(other))
+            || other.Layer is FightConst.LAYER_17 or FightConst.LAYER_18 or FightConst.LAYER_25 || IsFriendlySite(other))
             return;
         hasHit = true;
         Object.Position = contact.OwnPosition;

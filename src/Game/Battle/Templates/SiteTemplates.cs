@@ -15,13 +15,12 @@ sealed class SiteTemplates : IContent
         Unit(UnitSpecificType.Stronghold, () => Buildings.Get("fort"));
         Unit(UnitSpecificType.Weakness, () => Vehicles.WeakPoint);
         Unit(UnitSpecificType.Lighthouse, () => Buildings.Get("lighthouse"));
-        Unit(UnitSpecificType.LaunchPad, () => Buildings.Get("pad"));
         Unit(UnitSpecificType.Missile, () => Buildings.Get("tanks"));
         Unit(UnitSpecificType.LandMine, () => Vehicles.SeaMine);
         Unit(UnitSpecificType.UAV, () => Vehicles.Drone);
-        Unit(UnitSpecificType.Ship, () => Models.Ships.Cargo, wake: true);
-        Unit(UnitSpecificType.WarShip, () => Models.Ships.Warship);
-        Unit(UnitSpecificType.WarShip2, () => Models.Ships.Frigate);
+        Unit(UnitSpecificType.Submarine, () => Models.Ships.Submarine);
+        Templates.Dress(BodyPaths.Ship, Ship);
+        Templates.Dress(BodyPaths.Turret, (gun, name) => Aim(gun.Get<VirtualSight>()!, Turrets.Get(name).Place(gun)));
         Templates.Dress(BodyPaths.Building, (site, name) => Buildings.Get(name).Place(site));
         Templates.Dress(BodyPaths.Unit + UnitSpecificType.Pilotless, (swarm, _) =>
         {
@@ -31,11 +30,16 @@ sealed class SiteTemplates : IContent
         });
     }
 
-    static void Unit(UnitSpecificType kind, Func<Model> model, bool wake = false) => Templates.Dress(BodyPaths.Unit + kind, (site, _) =>
+    static void Ship(SceneObject ship, string name)
+    {
+        SceneObject shape = Models.Ships.Get(name).Place(ship);
+        shape.Find("Stern")?.Add(Effects.Trails.Wake(7f));
+        shape.Add(new DeckLook { Ship = ship });
+    }
+
+    static void Unit(UnitSpecificType kind, Func<Model> model) => Templates.Dress(BodyPaths.Unit + kind, (site, _) =>
     {
         SceneObject shape = model().Place(site);
-        if (wake && shape.FindDeep("Stern") is { } stern)
-            stern.Add(Effects.Trails.Wake(7f));
         if (site.Get<VirtualSight>() is { } sight)
             Aim(sight, shape);
     });

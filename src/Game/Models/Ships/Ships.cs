@@ -9,6 +9,13 @@ public static class Ships
     static readonly Finish Hull = Finish.Plain(0.36f, 0.40f, 0.44f), House = Finish.Plain(0.46f, 0.50f, 0.54f), Deck = Finish.Plain(0.24f, 0.27f, 0.30f),
         Glass = Finish.Plain(0.06f, 0.07f, 0.08f, 0.2f), Red = Finish.Plain(0.55f, 0.10f, 0.08f), Hold = Finish.Plain(0.10f, 0.24f, 0.34f);
 
+    public static Model Get(string name) => name switch
+    {
+        "frigate" => Frigate,
+        "warship" => Warship,
+        _ => Cargo,
+    };
+
     /// <summary>130 metres, with a gun before and one behind the house.</summary>
     public static Model Frigate => Kit.Once("frigate", () => Kit.Make("Frigate", 14f, m =>
     {
@@ -37,8 +44,8 @@ public static class Ships
         m.Box(0, 17, -14, 2.6f, 0.5f, 3.6f);
         m.In(Deck).Box(0, 6.3f, -54, 7.2f, 0.15f, 8);
         m.In(Red).Box(0, 16.5f, 12.2f, 5.8f, 0.5f, 0.4f);
-    }, Turrets.Gun.At(new(0, 7.4f, 44), 0, "GunFront"), Turrets.Gun.At(new(0, 6.4f, -50), 180, "GunBack"),
-        Turrets.Launcher.At(new(0, 11.2f, -38), 180, "Launcher"), Model.Point("Funnel", new(0, 18, -14)), Model.Point("Stern", new(0, 0.4f, -64))));
+    }, Turrets.Gun.At(new(0, 7.4f, 44), 0, "Turret1"), Turrets.Gun.At(new(0, 6.4f, -50), 180, "Turret2"),
+        Turrets.Launcher.At(new(0, 11.2f, -38), 180, "Turret3"), Model.Point("Funnel", new(0, 18, -14)), Model.Point("Stern", new(0, 0.4f, -64))));
 
     public static Model PatrolBoat => Kit.Once("patrol boat", () => Kit.Make("PatrolBoat", 5f, m =>
     {
@@ -48,7 +55,7 @@ public static class Ships
         Mast(m, -1, 6, 4);
         m.In(Glass).Box(0, 4f, 3.3f, 1.6f, 0.4f, 0.3f);
         m.In(Red).Box(0, 2.1f, -12, 2.2f, 0.1f, 2.5f);
-    }, Turrets.Light.At(new(0, 2.3f, 8.5f), 0, "GunFront"), Model.Point("Stern", new(0, 0.3f, -16))));
+    }, Turrets.Light.At(new(0, 2.3f, 8.5f), 0, "Turret1"), Model.Point("Stern", new(0, 0.3f, -16))));
 
     /// <summary>150 metres of containers, no arms.</summary>
     public static Model Cargo => Kit.Once("cargo ship", () => Kit.Make("CargoShip", 12f, m =>

@@ -6,9 +6,20 @@ namespace Saltwing.Game.Models;
 /// <summary>Guns and launchers that turn. Below each hang a sight that rises and falls, and in it a barrel with its muzzle.</summary>
 public static class Turrets
 {
+    /// <summary>Names of guns on a deck begin so.</summary>
+    public const string Mounted = "Turret";
+
     public const string Sight = "Sight", Barrel = "Barrel", Muzzle = "Muzzle";
 
     static readonly Finish Armour = Finish.Plain(0.42f, 0.46f, 0.50f);
+
+    public static Model Get(string name) => name switch
+    {
+        "heavy" => Heavy,
+        "light" => Light,
+        "launcher" => Launcher,
+        _ => Gun,
+    };
 
     public static Model Gun => Kit.Once("turret gun", () => Make("Gun", 2.2f, 7.5f, 0.24f, 1));
 

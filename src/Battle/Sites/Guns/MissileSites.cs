@@ -23,7 +23,7 @@ public abstract class LauncherBehaviour : TurretBehaviour
     {
         // a plane may have become invisible since it was chosen
         if (target.Exists() && target.Get<UnitWrap>()?.targetManager is not { targetType: MisTgtType.invisible })
-            LaunchMissile(target);
+            LaunchMissile(target, sight.muzzleTrans.Position);
     }
 
     protected override void Fight(SceneObject enemy)
@@ -44,6 +44,7 @@ public sealed class AirDefenseMissileBehaviour : LauncherBehaviour
 {
     public static readonly UnitKind Kind = new(UnitType.AISea, UnitSpecificType.AirDefenceMissile)
     {
+        Row = static grade => AAMissileAttrMgr.GetInst().tableData.Find(grade), Footing = Footing.Land,
         Size = new(14, 1.3f, 14), Centre = new(0, -0.35f, 0), Gun = (new(0, 2.8f, 0), new(0, 3.25f, 2.4f)), LockRule = Locks.AsOrdered,
     };
 
@@ -55,6 +56,7 @@ public sealed class TankUnitAction : LauncherBehaviour
 {
     public static readonly UnitKind Kind = new(UnitType.AIGround, UnitSpecificType.Tank)
     {
+        Row = static grade => AAMissileAttrMgr.GetInst().tableData.Find(grade), Footing = Footing.Land,
         Size = new(3.1f, 3.6f, 9.2f), Centre = new(0, 1.8f, 0), Gun = (new(0, 4.5f, -1.6f), new(0, 4.95f, 0.8f)),
     };
 

@@ -5,6 +5,7 @@ public sealed class AirDefenseGunBehaviour : TurretBehaviour
 {
     public static readonly UnitKind Kind = new(UnitType.AISea, UnitSpecificType.AirDefenseGun)
     {
+        Row = static grade => AAGunAttrMgr.GetInst().tableData.Find(grade), Footing = Footing.Land,
         Size = new(10, 2.8f, 9.75f), Centre = new(0, 0.4f, 0), Gun = (new(0, 2.3f, 0.6f), new(0, 2.3f, 3.8f)), LockRule = Locks.AsOrdered,
     };
 

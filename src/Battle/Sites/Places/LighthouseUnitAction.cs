@@ -5,6 +5,7 @@ public sealed class LighthouseUnitAction : SiteBehaviour
 {
     public static readonly UnitKind Kind = new(UnitType.AIGround, UnitSpecificType.Lighthouse)
     {
+        Footing = Footing.Land,
         Size = new(16, 32.6f, 15.6f), Centre = new(0, 15.3f, 0), LockRule = Locks.Never,
     };
 

@@ -5,6 +5,7 @@ public sealed class LockedTankUnitAction : TurretBehaviour
 {
     public static readonly UnitKind Kind = new(UnitType.AIGround, UnitSpecificType.LockedTank)
     {
+        Row = static grade => LockedTankMgr.GetInst().tableData.Find(grade), Footing = Footing.Land,
         Size = new(4, 1.9f, 7.6f), Centre = new(0, 0.95f, 0), Gun = (new(0, 2.9f, 1.3f), new(0, 2.9f, 8.8f)),
     };
 

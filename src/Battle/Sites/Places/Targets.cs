@@ -5,6 +5,7 @@ public sealed class RadarUnitAction : SiteBehaviour
 {
     public static readonly UnitKind Kind = new(UnitType.AISea, UnitSpecificType.RadarUnit)
     {
+        Row = static grade => RadarAttrMgr.GetInst().tableData.Find(grade), Footing = Footing.Land,
         Size = new(18, 11, 18), Centre = new(0, 4.5f, 0),
     };
 
@@ -15,11 +16,12 @@ public sealed class RadarUnitAction : SiteBehaviour
     }
 }
 
-/// <summary>A missile on its stand.</summary>
+/// <summary>A rocket that a mission lets rise.</summary>
 public sealed class MissileUnitAction : SiteBehaviour
 {
     public static readonly UnitKind Kind = new(UnitType.AISea, UnitSpecificType.Missile)
     {
+        Row = static grade => BuidingAttrMgr.GetInst().tableData.Find(grade),
         Size = new(38, 10.85f, 24), Centre = new(0, 4.4f, 0),
     };
 
@@ -35,8 +37,8 @@ public sealed class BuidingUnitAction : SiteBehaviour
 {
     public static readonly UnitKind Kind = new(UnitType.AIGround, UnitSpecificType.Building)
     {
-        Size = new(30, 12, 30), Centre = new(0, 5, 0),
-        Factory = new SiteFactory(UnitType.AIGround, static order => BodyPaths.Building + BuidingAttrMgr.GetInst().GetModelName(order.grade)),
+        Row = static grade => BuidingAttrMgr.GetInst().tableData.Find(grade), Footing = Footing.Land,
+        Template = static grade => BodyPaths.Building + BuidingAttrMgr.GetInst().GetModelName(grade),
     };
 
     Configs.BuidingAttrData row = null!;
@@ -80,7 +82,8 @@ public sealed class LaunchPadUnitAction : SiteBehaviour
 {
     public static readonly UnitKind Kind = new(UnitType.AIGround, UnitSpecificType.LaunchPad)
     {
-        Size = new(30, 19, 30), Centre = new(0, 8.5f, 0),
+        Row = static grade => BuidingAttrMgr.GetInst().tableData.Find(grade), Footing = Footing.Land,
+        Template = static grade => BodyPaths.Building + BuidingAttrMgr.GetInst().GetModelName(grade),
     };
 
     readonly List<SceneObject> childs = [];

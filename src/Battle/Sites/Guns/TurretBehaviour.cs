@@ -3,7 +3,8 @@ namespace Saltwing.Battle;
 /// <summary>A site that looks for enemies, turns its barrel to one and fires.</summary>
 public abstract class TurretBehaviour : SiteBehaviour
 {
-    const float RecheckInterval = 3f, LaunchSpeed = 300f;
+    const float RecheckInterval = 3f;
+    protected const float LaunchSpeed = 300f;
 
     /// <summary>Missiles leave so many degrees off the line to their target, each to another side.</summary>
     const float LeastSpread = 10f, MostSpread = 14f;
@@ -56,10 +57,10 @@ public abstract class TurretBehaviour : SiteBehaviour
     protected virtual bool Accepts(UnitWrap unit) => unit.targetManager is { targetType: not MisTgtType.cantLock };
 
     /// <summary>Off to one side, so that the missile can be seen before it turns.</summary>
-    protected void LaunchMissile(SceneObject enemy)
+    protected void LaunchMissile(SceneObject enemy, Vector3 from)
     {
         Chance chance = World.Chance;
-        Vector3 way = enemy.Position - Object.Position, from = sight.muzzleTrans.Position;
+        Vector3 way = enemy.Position - Object.Position;
         Vector3 side = Space.Rotate(Space.AngleAxis(chance.Range(0f, 360f), way), Space.Normal(Vector3.Cross(way, Vector3.UnitY)));
         float off = way.Length() * MathF.Tan(chance.Range(LeastSpread, MostSpread) * Space.ToRadians);
         FireMissileFromPose(enemy, from, Space.Look(enemy.Position + side * off - from), LaunchSpeed);

@@ -20,6 +20,6 @@ public sealed class BuildingBodies : IContent
     public void Register(Session session)
     {
         foreach (var (name, box) in boxes)
-            Templates.Register(BodyPaths.Building + name, () => SiteBody.Build(name, box.Size, box.Centre));
+            Templates.Register(BodyPaths.Building + name, () => SiteBody.Build(name, [box]));
     }
 }

@@ -5,6 +5,7 @@ public sealed class LandmineUnitAction : SiteBehaviour
 {
     public static readonly UnitKind Kind = new(UnitType.AISea, UnitSpecificType.LandMine)
     {
+        Row = static grade => LandmineAttrMgr.GetInst().tableData.Find(grade), Footing = Footing.Sea,
         Size = new(3.8f, 2.9f, 3.8f), Centre = new(0, 0.4f, 0),
     };
 

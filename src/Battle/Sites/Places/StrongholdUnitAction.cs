@@ -5,6 +5,7 @@ public sealed class StrongholdUnitAction : SiteBehaviour
 {
     public static readonly UnitKind Kind = new(UnitType.AIGround, UnitSpecificType.Stronghold)
     {
+        Row = static grade => StrongholdAttrMgr.GetInst().tableData.Find(grade), Footing = Footing.Land,
         Size = new(92, 33, 92), Centre = new(0, 15.5f, 0), Gun = (new(34, 23.1f, 35.3f), new(34, 23.1f, 42.8f)), LockRule = Locks.Hidden,
     };
 

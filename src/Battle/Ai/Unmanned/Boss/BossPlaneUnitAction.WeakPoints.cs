@@ -1,0 +1,74 @@
+namespace Saltwing.Battle;
+
+/// <summary>The stages in which the boat is taken apart.</summary>
+public sealed partial class BossPlaneUnitAction
+{
+    /// <summary>Racks hang so far below the wing that carries them.</summary>
+    const float RackDepth = 10f, DoorSeconds = 1f;
+
+    readonly Dictionary<SceneObject, UnitWrap> weakPoints = [];
+    BossShield? shield;
+
+    /// <summary>From now on the hull holds, and the weak points of this wave can be hurt.</summary>
+    public void SetWeakness(int stage)
+    {
+        int[] ids = IdsOf(stage);
+        if (ids.Length == 0)
+            return;
+        isArmoured = true;
+        unitManager.targetManager!.CanBeAttacked = false;
+        unitManager.targetManager.targetType = MisTgtType.cantLock;
+        isHpHidden = true;
+        Tell();
+        foreach (int id in ids)
+            AddWeakPoint(MapStroyCombatMgr.GetInst().GetById(id));
+    }
+
+    /// <summary>The shield stays until the boss is gone.</summary>
+    public void IsOpenBossShield(bool open)
+    {
+        if (!open || shield.Exists())
+            return;
+        shield = new SceneObject("Shield", Object).Add(new BossShield { Owner = this });
+        shield.InitBossShield(attr);
+    }
+
+    int[] IdsOf(int stage)
+    {
+        foreach (string entry in attr.stageList.Split('|', StringSplitOptions.RemoveEmptyEntries))
+        {
+            string[] halves = entry.Split(':');
+            if (halves.Length == 2 && int.Parse(halves[0], CultureInfo.InvariantCulture) == stage)
+                return [.. halves[1].Split(',', StringSplitOptions.RemoveEmptyEntries).Select(id => int.Parse(id, CultureInfo.InvariantCulture))];
+        }
+        return [];
+    }
+
+    void AddWeakPoint(Configs.MapStroyCombatData order)
+    {
+        string mount = WeaknessAttrMgr.GetInst().GetById(order.unitConfigId.ToString(CultureInfo.InvariantCulture))?.mount ?? "";
+        if (Object.FindDeep(mount) is not { } part)
+        {
+            MyDebug.Debug.LogError($"the boss has no part \"{mount}\" for its weak point {order.combatId}", this);
+            return;
+        }
+        float depth = mount.Contains("Missile") ? RackDepth * attr.size : 0f;
+        var wanted = new UnitCreateInfo
+        {
+            specificType = UnitSpecificType.Weakness, grade = order.unitConfigId, camp = camp, combatId = order.combatId,
+            position = part.Position - Object.Up * depth, rotation = Object.Rotation,
+        };
+        if (UnitsCreator.CreateUnit(wanted)?.Get<UnitWrap>() is not { unitAction: WeaknessUnitAction weak } unit)
+            return;
+        AddPart(unit, part);
+        weakPoints[part] = unit;
+        weak.SetAnimator(part.Get<Hatch>(), DoorSeconds, DoorSeconds);
+        weak.subject = Object;
+        if (mount.Contains("Propeller"))
+            weak.onDeadCallback = () => part.Active = false;
+        weak.SetTarget(true);
+    }
+
+    /// <summary>Its weak point was there, and is no more.</summary>
+    bool IsLost(SceneObject port) => weakPoints.TryGetValue(port, out UnitWrap? unit) && (!unit.Exists() || unit.IsDied);
+}

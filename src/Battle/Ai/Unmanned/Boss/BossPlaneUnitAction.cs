@@ -1,0 +1,159 @@
+namespace Saltwing.Battle;
+
+/// <summary>A pulse runs out from a boss and blinds whoever is near.</summary>
+public readonly record struct PulseSent(SceneObject From, float Radius);
+
+/// <summary>A flying boat as large as a hotel. A mission moves it along; it bites only forwards, sends pulses, and is taken apart
+/// at its weak points.</summary>
+public sealed partial class BossPlaneUnitAction : SiteBehaviour
+{
+    public static readonly UnitKind Kind = new(UnitType.AIPlane, UnitSpecificType.BossPlane)
+    {
+        Row = static grade => BossPlaneAttrMgr.GetInst().tableData.Find(grade), Body = BossPlaneBody.Build,
+    };
+
+    const float LaunchSpeed = 300f, MissileSeconds = 8f, HatchSeconds = 1f, PairInterval = 1f, BurstSeconds = 1f;
+
+    /// <summary>Seconds between two salvoes, beside those of the row.</summary>
+    const float Breath = 5f;
+
+    /// <summary>Its missiles are given a little more speed when it thinks about whom they can reach.</summary>
+    const float Optimism = 200f;
+
+    static readonly Collider[] near = new Collider[128];
+
+    Configs.BossPlaneAttrData attr = null!;
+    double nextSalvo, lastPulse;
+
+    SceneObject[] leftMissiles = [], rightMissiles = [];
+
+    public override void Init(Camps camp, UnitType unitType, UnitSpecificType specificType, string configId, int userId)
+    {
+        (leftMissiles, rightMissiles) = (Parts("LeftMissile"), Parts("RightMissile"));
+        base.Init(camp, unitType, specificType, configId, userId);
+    }
+
+    public override void SetGrade(int value)
+    {
+        base.SetGrade(value);
+        attr = BossPlaneAttrMgr.GetInst().GetById(value)!;
+        SetHp(attr.hp);
+        unitProperty.NormalSpeed = attr.speed;
+        Object.LocalScale = new Vector3(attr.size);
+        missilePropertyToAir = new MisAttribute
+        {
+            id = attr.missileId, baseDamage = attr.missileDamage, lockRange = attr.lockRange, rotAnglePerSec = attr.missileTurnSpeed, speed = attr.missileSpeed,
+            acc = attr.missileAcc, limitAngle = attr.missileLimitAngle, lockDuration = 1f / attr.missileRate, cd = 1f / attr.missileRate, misSize = attr.missileSize,
+            survivalTime = MissileSeconds,
+        };
+        lastPulse = Clock.Time;
+    }
+
+    public override float Speed() => unitProperty.NormalSpeed;
+
+    public override void Step()
+    {
+        if (target.Exists())
+        {
+            if (IsAhead(target))
+                FireToTarget();
+            else
+                target = null;
+        }
+        else
+        {
+            SearchTarget();
+        }
+        ApplyEP();
+    }
+
+    public override void Missile() => Run(DoMissileFire());
+
+    protected override void Leave()
+    {
+        if (LastDamage != DamageSource.Clear)
+            BurstMgr.inst.BigExplosion(Object.Position);
+        Object.Destroy(BurstSeconds);
+    }
+
+    bool IsAhead(SceneObject enemy) =>
+        Vector3.Dot(enemy.Position - Object.Position, Object.Forward) is var ahead && ahead >= 0f && ahead <= attr.lockRange;
+
+    void SearchTarget()
+    {
+        FightUnitsInfo units = FightUnitsInfo.inst;
+        float nearest = float.MaxValue;
+        foreach (UnitWrap unit in camp == units.camp ? units.enemyUnitMangerList : units.friendUnitMangerList)
+        {
+            if (!unit.Exists() || Vector3.DistanceSquared(unit.Object.Position, Object.Position) is var square && square >= nearest || !CanReach(unit, MathF.Sqrt(square)))
+                continue;
+            (target, nearest) = (unit.Object, square);
+        }
+    }
+
+    /// <summary>Far away its missiles have more time to turn, so the cone is wider there.</summary>
+    bool CanReach(UnitWrap unit, float distance)
+    {
+        MisAttribute m = missilePropertyToAir;
+        float cone = MathF.Min(MathF.Max(m.rotAnglePerSec * distance / (m.speed + Optimism) * 0.5f, m.misSize), m.limitAngle * 0.5f);
+        return distance <= m.lockRange * (1f - unit.unitAction.unitProperty.InterferLockRange)
+            && Space.Angle(Object.Forward, unit.Object.Position - Object.Position) <= cone;
+    }
+
+    void FireToTarget()
+    {
+        if (Clock.Time < nextSalvo)
+            return;
+        Missile();
+        nextSalvo = Clock.Time + attr.missileRate + Breath;
+    }
+
+    /// <summary>The racks fire in pairs, left and right at once.</summary>
+    IEnumerator<Wait> DoMissileFire()
+    {
+        for (int i = 0; i < leftMissiles.Length; i++)
+        {
+            if (i > 0)
+                yield return PairInterval;
+            Run(FireAnimator(leftMissiles[i]));
+            Run(FireAnimator(rightMissiles[i]));
+        }
+    }
+
+    IEnumerator<Wait> FireAnimator(SceneObject port)
+    {
+        if (IsLost(port))
+            yield break;
+        Hatch door = port.Get<Hatch>()!;
+        door.isOpen = true;
+        yield return HatchSeconds;
+        for (int i = 0; i < attr.missilesPerPort; i++)
+            MissileFire_Base(target, port, LaunchSpeed);
+        door.isOpen = false;
+    }
+
+    void ApplyEP()
+    {
+        if (Clock.Time < lastPulse + attr.empInterval)
+            return;
+        lastPulse = Clock.Time;
+        Messenger.Tell(new PulseSent(Object, attr.empRadius));
+        int count = World.Collision.Overlap(Object.Position, attr.empRadius, Layers.Blast, near);
+        for (int i = 0; i < count; i++)
+        {
+            if (near[i].Object.GetAbove<UnitWrap>() is not { unitAction: { unitType: UnitType.PlayerPlane } player } unit)
+                continue;
+            FightUnitsInfo.inst.ApplyElectromagneticPulse(attr.empTime);
+            unit.Damage("", player.unitProperty.Shield, DamageSource.Unknown, false);
+            return;
+        }
+    }
+
+    SceneObject[] Parts(string kind)
+    {
+        var found = new List<SceneObject>();
+        while (Object.FindDeep($"{kind}_{found.Count + 1}") is { } part)
+            found.Add(part);
+        return [.. found];
+    }
+}

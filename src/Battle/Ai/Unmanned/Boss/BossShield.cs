@@ -1,0 +1,30 @@
+namespace Saltwing.Battle;
+
+/// <summary>A sphere around the boss that burns whoever stays inside. Its own shots pass, and those of others spare the boss no less.</summary>
+public sealed class BossShield : Component
+{
+    const float Radius = 95f;
+
+    float damage;
+
+    public BossPlaneUnitAction Owner { get; init; } = null!;
+
+    public void InitBossShield(Configs.BossPlaneAttrData row)
+    {
+        damage = row.shieldDamage;
+        Object.LocalScale = new Vector3(row.shieldScale);
+    }
+
+    protected override void OnCreated()
+    {
+        Object.Layer = FightConst.LAYER_25;
+        Object.Add(new Collider { Shape = ColliderShape.Sphere, Size = new Vector3(2f * Radius) });
+    }
+
+    protected override void OnContactStay(in Contact contact)
+    {
+        SceneObject other = contact.Other.Object;
+        if (other.Layer == FightConst.LAYER_UNIT && Utils.IsHostile(Object.Root.Tag, other.Root.Tag) && other.Root.Get<UnitWrap>() is { unitAction: { } unit } handle)
+            handle.Damage(Object.Name, unit.unitProperty.MaxHp * damage * Clock.Delta, DamageSource.Unknown, false);
+    }
+}

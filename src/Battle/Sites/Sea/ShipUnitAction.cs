@@ -1,0 +1,40 @@
+namespace Saltwing.Battle;
+
+/// <summary>An unarmed ship. Whoever moves it along its way asks for its speed; a hit slows it for a while.</summary>
+public sealed class ShipUnitAction : SiteBehaviour
+{
+    public static readonly UnitKind Kind = new(UnitType.AISea, UnitSpecificType.Ship)
+    {
+        Row = static grade => ShipAttrMgr.GetInst().tableData.Find(grade), Footing = Footing.Sea,
+        Template = static grade => BodyPaths.Ship + ShipAttrMgr.GetInst().GetShipAttr(grade).model,
+    };
+
+    const float SlowSeconds = 3f, SinkSeconds = 1f;
+
+    double slowUntil;
+
+    public override void SetGrade(int value)
+    {
+        base.SetGrade(value);
+        Configs.ShipAttrData row = ShipAttrMgr.GetInst().GetShipAttr(value);
+        SetHp(row.hp);
+        (unitProperty.MaxSpeed, unitProperty.MinSpeed) = (row.cruiseSpeed, row.hitSpeed);
+    }
+
+    public override float Speed() => Clock.Time < slowUntil ? unitProperty.MinSpeed : unitProperty.MaxSpeed;
+
+    public override void Damage(string attacker, float amount, DamageSource source, bool fromPlayer)
+    {
+        if (unitProperty.Hp <= 0f)
+            return;
+        slowUntil = Clock.Time + SlowSeconds;
+        base.Damage(attacker, amount, source, fromPlayer);
+        Messenger.BroadcastEvent(Constant.HitInfoUpdate, HitPage.ShipDamaged);
+    }
+
+    protected override void Leave()
+    {
+        BurstMgr.inst.M_TerrainExplosion(Object.Position + Middle);
+        Object.Destroy(SinkSeconds);
+    }
+}

@@ -1,0 +1,125 @@
+namespace Saltwing.Battle;
+
+/// <summary>A boat as long as a street. Below the water it follows what its scouts have found and fires torpedoes; above it
+/// looks for planes itself. Missions tell it when to rise and dive.</summary>
+public sealed partial class SubmarineUnitAction : TurretBehaviour
+{
+    public static readonly UnitKind Kind = new(UnitType.AISea, UnitSpecificType.Submarine)
+    {
+        Row = static grade => SubmarineAttrMgr.GetInst().tableData.Find(grade), Body = SubmarineBody.Build,
+    };
+
+    const float HatchSeconds = 1f, LaunchInterval = 0.1f, WreckSeconds = 3f;
+
+    /// <summary>Torpedoes leave when the boat points so well at its target (degrees).</summary>
+    const float Aimed = 1f;
+
+    Configs.SubmarineAttrData row = null!;
+    Hatch hatch = null!;
+    double nextFire;
+
+    /// <summary>Where torpedoes, missiles and scouts leave the boat.</summary>
+    public SceneObject[] torpedoPos { get; private set; } = [];
+
+    public SceneObject[] missilePos { get; private set; } = [];
+    public SceneObject[] submarinePos { get; private set; } = [];
+
+    /// <summary>Below the water, with torpedoes.</summary>
+    public bool isEtc { get; private set; } = true;
+
+    /// <summary>Nothing happens until the mission allows it.</summary>
+    public bool doAttack { get; set; }
+
+    public VirtualSight virtualSight => sight;
+
+    protected override float Range => row.range;
+
+    protected override bool TakesNearest => true;
+
+    public override void Init(Camps camp, UnitType unitType, UnitSpecificType specificType, string configId, int userId)
+    {
+        hatch = Object.GetBelow<Hatch>()!;
+        (torpedoPos, missilePos, submarinePos) = (Points(SubmarineBody.Tube), Points(SubmarineBody.Silo), Points(SubmarineBody.Scout));
+        base.Init(camp, unitType, specificType, configId, userId);
+        isEtc = Object.Position.Y < Ground.WaterLine;
+        unitManager.targetManager!.CanBeAttacked = !isEtc;
+        this.Listen<UnitWrap>(FightConst.UNIT_DEAD, OnUnitDead);
+    }
+
+    public override void SetGrade(int value)
+    {
+        base.SetGrade(value);
+        row = SubmarineAttrMgr.GetInst().GetSubmarineAttr(value);
+        SetHp(row.hp);
+        unitProperty.MaxSpeed = row.cruiseSpeed;
+        missilePropertyToAir = new MisAttribute
+        {
+            id = WeaponAttrMgr.FreeMissile, baseDamage = row.damage, rotAnglePerSec = row.turnRate, survivalTime = 8f, misSize = row.size, speed = row.speed,
+            acc = row.acceleration, lockDuration = 1f / row.lockSpeed, lockRange = row.range, limitAngle = row.limitAngle,
+        };
+        Reload();
+    }
+
+    public void SetIsEtc(bool on) => (target, isEtc) = (null, on);
+
+    public override void Step()
+    {
+        if (doAttack)
+            base.Step();
+    }
+
+    protected override bool Accepts(UnitWrap unit) =>
+        !isEtc && unit.unitAction.unitType != UnitType.AISea && (isAttactPlayer || unit.unitAction.unitType != UnitType.PlayerPlane);
+
+    protected override void Fight(SceneObject enemy)
+    {
+        if (Clock.Time < nextFire || (isEtc && !IsAimedAt(enemy)))
+            return;
+        if (isEtc)
+            TorpedoFire(enemy);
+        else
+            Run(OnMissileFire(enemy));
+        Reload();
+    }
+
+    protected override void Leave()
+    {
+        Messenger.Tell(new Heard(SoundKey.DeathSubmarine, Object.Position));
+        Object.Destroy(WreckSeconds);
+    }
+
+    void Reload() => nextFire = Clock.Time + SubmarineAttrMgr.GetInst().RandomFireInterval(row);
+
+    bool IsAimedAt(SceneObject enemy)
+    {
+        Vector3 way = enemy.Position - sight.barrelTrans.Position, barrel = sight.barrelTrans.Forward;
+        return Space.Angle(way with { Y = 0f }, barrel with { Y = 0f }) <= Aimed;
+    }
+
+    void TorpedoFire(SceneObject enemy)
+    {
+        foreach (SceneObject tube in torpedoPos)
+            FireMissileFromPose(enemy, tube.Position, sight.muzzleTrans.Rotation, LaunchSpeed);
+    }
+
+    IEnumerator<Wait> OnMissileFire(SceneObject enemy)
+    {
+        hatch.isOpen = true;
+        yield return HatchSeconds;
+        for (int i = 0; i < missilePos.Length && enemy.Exists(); i++)
+        {
+            LaunchMissile(enemy, missilePos[i].Position);
+            yield return LaunchInterval;
+        }
+        yield return HatchSeconds;
+        hatch.isOpen = false;
+    }
+
+    SceneObject[] Points(string name)
+    {
+        var found = new List<SceneObject>();
+        while (Object.FindDeep($"{name}{found.Count + 1}") is { } point)
+            found.Add(point);
+        return [.. found];
+    }
+}

@@ -1,0 +1,71 @@
+namespace Saltwing.Battle.Tests;
+
+/// <summary>Whatever the tables order for a mission exists, stands where it belongs, can be hurt, and leaves nothing behind.</summary>
+public sealed class MissionUnitTests
+{
+    public static TheoryData<int> Missions => [.. Enumerable.Range(1, 20)];
+
+    [Theory]
+    [MemberData(nameof(Missions))]
+    public void EveryUnitOfAMissionLivesAndDies(int mission)
+    {
+        using var field = new Field();
+        Configs.GamestageData stage = GamestageMgr.GetInst().GetAllStages().First(s => s.missionIndex == mission && s.gameModeName == nameof(GameModes.Map_Ship));
+        LandPlan land = Lands.Of(Enum.Parse<TerrainNames>(stage.terrainName));
+        Ground.Lay(land, LandShaper.Shape(land));
+        FightUnitsInfo units = FightUnitsInfo.inst;
+        foreach (Configs.MapStroyCombatData row in MapStroyCombatMgr.GetInst().tableData.mDataMap.Values.Where(row => row.combatId / 1000 == mission && !IsPart(row)))
+        {
+            var order = new UnitCreateInfo
+            {
+                position = new Vector3(row.posX[0], row.posY[0], row.posZ[0]), rotation = Space.Euler(row.rotX[0], row.rotY[0], row.rotZ[0]),
+            };
+            UnitWrap? unit = units.CreateOnDate(order, row)?.Get<UnitWrap>();
+            Assert.True(unit is not null, $"{row.combatId} cannot be made");
+            if (row.preSpawn == 1)
+                UnitsCreator.SetupUnit(unit.Object, order);
+            string who = $"{row.combatId}, a {unit.unitAction.specificType}";
+            CheckPlace(unit.Object, UnitKinds.Find(order.specificType)!, row, who);
+            Assert.True(units.GetUnitByCamp(order.camp)!.Contains(unit), $"{who}, is in no list");
+            Assert.True(unit.unitAction.unitProperty.Hp > 0f, who);
+
+            var dead = new List<UnitWrap>();
+            Callback<UnitWrap> count = dead.Add;
+            Messenger.AddEventListener(FightConst.UNIT_DEAD, count);
+            unit.Damage("", 1e6f, DamageSource.Missile, true);
+            Messenger.RemoveEventListener(FightConst.UNIT_DEAD, count);
+            Assert.True(dead.Distinct().Count() == dead.Count && dead[^1] == unit, $"{who}, died {dead.Count} times");
+            Assert.True(units.enemyUnitMangerList.Count + units.friendUnitMangerList.Count == 0, $"{who}, left somebody in a list");
+            field.Run(3.2f);
+            Assert.True(!unit.Exists() || order.specificType == UnitSpecificType.Stronghold, $"{who}, is still there");
+            if (unit.Exists())
+                unit.Object.Destroy();
+        }
+    }
+
+    /// <summary>Turrets, weak points and whatever a launch pad starts: those who carry them place them.</summary>
+    static bool IsPart(Configs.MapStroyCombatData row) => row.unitSpecificType == (int)UnitSpecificType.Weakness
+        || WarShipAttrMgr.GetInst().tableData.mDataMap.Values.Any(ship => ship.childCombatIds.Contains(row.combatId))
+        || WeaknessAttrMgr.GetInst().tableData.mDataMap.Values.Any(point => point.childCombatId == row.combatId)
+        || BuidingAttrMgr.GetInst().tableData.mDataMap.Values.Any(pad => pad.childCombatId == row.combatId);
+
+    static void CheckPlace(SceneObject unit, UnitKind kind, Configs.MapStroyCombatData row, string who)
+    {
+        if (row.placementMode != 0)
+            return;
+        float over = unit.Position.Y - Ground.HeightAt(unit.Position.X, unit.Position.Z), wanted = row.posY[0] - Ground.HeightAt(row.posX[0], row.posZ[0]);
+        switch (kind.Footing)
+        {
+            case Footing.Air when kind.Kind is not (UnitSpecificType.Submarine or UnitSpecificType.Missile):
+                Assert.True(over > 60f, $"{who}, flies {over:0} m above the ground");
+                break;
+            case Footing.Land:
+                Assert.True(over is >= 0.9f and < 30f && MathF.Abs(wanted - over) < 12f, $"{who}, stands {over:0} m above the ground; its row wants {wanted:0}");
+                Assert.True(Ground.HeightAt(unit.Position.X, unit.Position.Z) > 0.5f || row.posY[0] <= 2f, $"{who}, stands in the sea");
+                break;
+            case Footing.Sea:
+                Assert.True(unit.Position.Y == Ground.WaterLine && over == 0f, $"{who}, floats {over:0} m above land");
+                break;
+        }
+    }
+}

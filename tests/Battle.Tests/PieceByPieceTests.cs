@@ -1,0 +1,179 @@
+namespace Saltwing.Battle.Tests;
+
+/// <summary>What is too large for one blow is taken apart.</summary>
+public sealed class PieceByPieceTests : IDisposable
+{
+    readonly Field field = new();
+    readonly List<UnitWrap> dead = [];
+
+    public PieceByPieceTests() => Messenger.AddEventListener<UnitWrap>(FightConst.UNIT_DEAD, dead.Add);
+
+    static List<UnitWrap> Enemies => FightUnitsInfo.inst.enemyUnitMangerList;
+
+    public void Dispose() => field.Dispose();
+
+    /// <summary>Fired from all around at the gun itself: the deck must not catch what is meant for it.</summary>
+    [Theory]
+    [InlineData(UnitSpecificType.WarShip, 1)]
+    [InlineData(UnitSpecificType.WarShip, 2)]
+    [InlineData(UnitSpecificType.WarShip2, 3)]
+    public void TurretsFallOneByOne(UnitSpecificType kind, int grade)
+    {
+        SiteBehaviour ship = Order(kind, grade, new Vector3(0f, 40f, 3000f));
+        UnitWrap[] guns = [.. ship.childUnits];
+        Assert.True(guns.Length >= 4);
+        Assert.All(guns, gun => Assert.InRange(gun.Object.Position.Y, 5f, 25f));
+        foreach (UnitWrap gun in guns)
+        {
+            float hull = ship.unitProperty.Hp;
+            Shoot(gun);
+            Assert.True(gun.IsDied, $"{gun.Object.Name} at {gun.Object.Position} was not hit");
+            Assert.Equal(kind == UnitSpecificType.WarShip ? hull - gun.unitAction.unitProperty.MaxHp : hull, ship.unitProperty.Hp, 0.5f);
+        }
+        Assert.Equal(kind == UnitSpecificType.WarShip, ship.unitProperty.Hp <= 0f);
+    }
+
+    [Theory]
+    [InlineData(UnitSpecificType.WarShip, 1)]
+    [InlineData(UnitSpecificType.WarShip2, 3)]
+    public void LivingTurretsDieWithTheirShip(UnitSpecificType kind, int grade)
+    {
+        SiteBehaviour ship = Order(kind, grade, new Vector3(0f, 0f, 3000f));
+        UnitWrap[] all = [.. ship.childUnits, ship.unitManager];
+        ship.Damage("", 1e6f, DamageSource.Missile, true);
+        Assert.Equal(all, dead);
+        Assert.Empty(Enemies);
+    }
+
+    [Fact]
+    public void TheFlyingBoatIsTakenApartInStages()
+    {
+        var boat = (BossPlaneUnitAction)Order(UnitSpecificType.BossPlane, 2, new Vector3(0f, 1500f, 3000f));
+        float speed = boat.Speed();
+        int sent = 0;
+        foreach (var (stage, count) in (ReadOnlySpan<(int, int)>)[(11501, 4), (11502, 6), (11503, 4)])
+        {
+            boat.SetWeakness(stage);
+            Assert.Equal(count, boat.childUnits.Count(part => !part.IsDied));
+            boat.Damage("", 500f, DamageSource.Cannon, true);
+            Assert.Equal((boat.unitProperty.MaxHp, false), (boat.unitProperty.Hp, boat.unitManager.CanLocked(MisTgtType.air)));
+            field.Run(24f);
+            sent = Math.Max(sent, Enemies.Count(unit => unit.unitAction.specificType == UnitSpecificType.Pilotless));
+            foreach (UnitWrap part in boat.childUnits.Where(part => !part.IsDied).ToArray())
+            {
+                Assert.True(part.CanLocked(MisTgtType.air));
+                part.Damage("", 1e6f, DamageSource.Cannon, true);
+            }
+        }
+        Assert.True(sent >= 2, "its hatches sent nobody");
+        Assert.True(boat.Speed() < speed * 0.6f);
+        boat.Damage("", 1e6f, DamageSource.Unknown, false);
+        Assert.Equal(boat.unitManager, dead[^1]);
+    }
+
+    /// <summary>It bites only forwards.</summary>
+    [Theory]
+    [InlineData(1500f, true)]
+    [InlineData(-1500f, false)]
+    public void TheFlyingBoatFiresAtWhoIsAhead(float ahead, bool fires)
+    {
+        SiteBehaviour boat = Order(UnitSpecificType.BossPlane, 1, new Vector3(0f, 1500f, 3000f));
+        UnitWrap plane = field.AddPlane(23, Camps.Blue, new Vector3(100f, 1500f, 3000f + ahead));
+        plane.Get<PlaneAICtrl>()!.Enabled = false;
+        float hp = plane.unitAction.unitProperty.Hp;
+        field.Run(12f, () => plane.Exists() && plane.unitAction.unitProperty.Hp == hp);
+        Assert.Equal(fires, !plane.Exists() || plane.unitAction.unitProperty.Hp < hp);
+        Assert.True(boat.Exists());
+    }
+
+    [Fact]
+    public void ThePulseStripsTheShieldOfThePlayerAlone()
+    {
+        Order(UnitSpecificType.BossPlane, 1, new Vector3(0f, 1500f, 3000f));
+        field.AddPlayer(new Vector3(0f, 1500f, 2700f));
+        bool struck = false;
+        field.Run(25f, () =>
+        {
+            field.Player!.Object.Position = new Vector3(0f, 1500f, 2500f);
+            struck |= FightUnitsInfo.inst.isApplyEP;
+            if (!struck)
+                field.Player.planeProperty.Shield = 60f;
+            return !struck;
+        });
+        Assert.True(struck);
+        Assert.Equal((0f, field.Player!.planeProperty.MaxHp), (field.Player.planeProperty.Shield, field.Player.planeProperty.Hp));
+    }
+
+    [Fact]
+    public void TheSubmarineRisesLaunchesAndDivesWhenItIsHit()
+    {
+        var boat = (SubmarineUnitAction)Order(UnitSpecificType.Submarine, 1, new Vector3(0f, -30f, 3000f));
+        Assert.Equal((true, false), (boat.isEtc, boat.unitManager.targetManager!.CanBeAttacked));
+        int scouts = 0;
+        Messenger.AddEventListener<Vector3>(Constant.MSG_SubmarineCreatorUAV, _ => scouts++);
+        boat.SetLockHp(boat.unitProperty.Hp);
+        boat.isInterrupt = true;
+        boat.CreatorUAV(0f, 5, true);
+        field.Run(1.5f);
+        Assert.Equal((3, 45f), (scouts, boat.Object.Position.Y));
+        field.Run(1f);
+        Assert.Equal(5, scouts);
+        field.Run(5f);
+        Assert.Equal((-30f, true, true), (boat.Object.Position.Y, boat.isEtc, boat.doAttack));
+
+        boat.CreatorUAV(5f, 3, true);
+        field.Run(3f);
+        boat.Damage("", 10f, DamageSource.Cannon, true);
+        field.Run(10f);
+        Assert.Equal((5, -30f), (scouts, boat.Object.Position.Y));
+    }
+
+    /// <summary>Eight doors, and the last one sinks it whatever the shares leave over.</summary>
+    [Theory]
+    [InlineData(8)]
+    [InlineData(3)]
+    [InlineData(7)]
+    public void TheSubmarineGoesWithItsLastDoor(int doors)
+    {
+        var boat = (SubmarineUnitAction)Order(UnitSpecificType.Submarine, 1, new Vector3(0f, 45f, 3000f));
+        boat.SetWeakness([.. Enumerable.Range(0, doors).Select(i => new Vector3(28f, -13f, 150f - 50f * i))]);
+        boat.Damage("", 1e6f, DamageSource.Missile, true);
+        Assert.False(boat.unitManager.IsDied);
+        foreach (UnitWrap door in boat.childUnits.ToArray())
+        {
+            Assert.False(boat.unitManager.IsDied);
+            Shoot(door);
+        }
+        Assert.True(boat.unitManager.IsDied);
+        Assert.Equal(doors + 1, dead.Count);
+        Assert.Empty(Enemies);
+    }
+
+    /// <summary>A unit without its row is left out as a whole.</summary>
+    [Fact]
+    public void WhatHasNoRowIsNotThere()
+    {
+        foreach (UnitKind kind in UnitKinds.Ordered.Where(kind => kind.Row is not null))
+            Assert.Null(UnitsCreator.CreateUnit(new UnitCreateInfo { specificType = kind.Kind, grade = 98765, code = "1015", position = new Vector3(0f, 1500f, 0f) }));
+        Assert.Empty(Enemies);
+        Assert.DoesNotContain(field.World.Scenes.Active.RootObjects, root => root.Get<UnitWrap>() is not null);
+    }
+
+    static SiteBehaviour Order(UnitSpecificType kind, int grade, Vector3 at) =>
+        (SiteBehaviour)UnitsCreator.CreateUnit(new UnitCreateInfo { specificType = kind, grade = grade, position = at })!.Get<UnitWrap>()!.unitAction;
+
+    /// <summary>One heavy round from above and aside.</summary>
+    void Shoot(UnitWrap target)
+    {
+        UnitWrap plane = field.AddPlane(23, Camps.Blue, target.Object.Position + new Vector3(90f * MathF.Sign(target.Object.Position.X + 0.1f), 90f, 40f));
+        plane.Get<PlaneAICtrl>()!.Enabled = false;
+        var gun = (PlaneBehaviour)plane.unitAction;
+        gun.cannonProperty = new CannAttribute { baseDamage = 1e4f, speed = 1000f, fireRange = 1000f, bulletSize = 1f };
+        var muzzle = new SceneObject("Muzzle", plane.Object);
+        muzzle.Rotation = Space.Look(target.Object.Position + Vector3.UnitY * 2f - muzzle.Position);
+        gun.FireBullet(muzzle);
+        field.Run(0.3f);
+        plane.Object.Destroy();
+        FightUnitsInfo.inst.Forget(plane);
+    }
+}
