@@ -2,6 +2,17 @@
 uniform vec3 eye, sunWay, sunLight, zenith, horizon, haze, sunHaze;
 uniform float hazeDensity, exposure, time;
 
+// The brightest blast just now: place and one over the square of its reach.
+uniform vec4 flash;
+uniform float flashLight;
+const vec3 FLASH = vec3(1.0, 0.55, 0.22);
+
+float flashAt(vec3 place, vec3 normal) {
+    vec3 way = flash.xyz - place;
+    float square = dot(way, way);
+    return flashLight * (0.25 + 0.75 * max(dot(way, normal) * inversesqrt(square + 0.01), 0.0)) / (1.0 + square * flash.w);
+}
+
 // Haze takes the colour of the sun where one looks towards it.
 vec3 hazeTowards(vec3 look) {
     float sunward = max(dot(look, sunWay), 0.0);

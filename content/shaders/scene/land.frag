@@ -1,7 +1,7 @@
 // Land as it was painted; COARSE adds rocks and tree tops, FINE what lies between them, SHORE the last waves on the sand.
 #include "air.glsl"
 in vec3 look, place, kind;
-in float hidden;
+in float hidden, flashed;
 out vec4 colour;
 uniform sampler2D land, detail;
 uniform vec3 landArea; // x and z of the corner, length of a side
@@ -78,5 +78,6 @@ void main() {
     float lace = smoothstep(0.05, 0.32, fine.b + coarse.a * 0.4) * film * 0.55 + smoothstep(0.10, 0.0, abs(y - run)) * smoothstep(-0.25, 0.05, fine.a);
     light = mix(light, sunLight * 0.46 + horizon * 0.62, clamp(lace, 0.0, 0.9) * near);
 #endif
+    light += (light * 0.5 + 0.01) * FLASH * flashed;
     colour = vec4(develop(mix(light, hazeTowards(v), hidden)), 1.0);
 }

@@ -1,6 +1,7 @@
 #include "air.glsl"
 in vec3 position, normal;
 in vec2 skinPlace;
+in float flashed;
 in vec4 paint, surface; // surface: metal, rough, glow, painted
 out vec4 colour;
 uniform sampler2D sky, skin;
@@ -55,6 +56,7 @@ void main() {
 
     vec3 light = ground * (1.0 - metal) * (sunLight * sunny * 1.32 + around * open * 0.78);
     light += highlight + mirrored * edge * open * mix(0.6, 1.0, open);
+    light += (ground + shine * 0.5) * FLASH * (flashed * (0.4 + 0.6 * open));
     light += paint.rgb * surface.z * glow + (ground + 0.05) * ownLight * open;
     colour = vec4(develop(mix(light, hazeTowards(look), 1.0 - exp(-distance * hazeDensity))), 1.0);
 }

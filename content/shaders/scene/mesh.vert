@@ -1,3 +1,4 @@
+#include "air.glsl"
 layout(location = 0) in vec3 vertexPosition;
 layout(location = 1) in vec3 vertexNormal;
 layout(location = 2) in vec2 vertexSkin;
@@ -7,6 +8,7 @@ uniform mat4 toScreen, toWorld;
 out vec3 position, normal;
 out vec2 skinPlace;
 out vec4 paint, surface;
+out float flashed;
 
 #ifdef SHADOWS
 uniform mat4 toShadow;
@@ -20,6 +22,7 @@ void main() {
     vec4 world = toWorld * vec4(vertexPosition, 1.0);
     position = world.xyz;
     normal = mat3(toWorld) * vertexNormal;
+    flashed = flashAt(position, normalize(normal));
     skinPlace = vertexSkin;
     paint = vertexColour;
     surface = vertexSurface;

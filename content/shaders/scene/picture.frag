@@ -1,8 +1,8 @@
 // A flat picture in the air, lit by the sky.
 #include "air.glsl"
-in vec3 look, sun;
+in vec3 look;
 in vec2 place;
-in vec4 paint, kind;
+in vec4 paint;
 out vec4 colour;
 uniform sampler2D picture; // colours multiplied by their cover
 

@@ -67,6 +67,16 @@ void main() {
     glitter *= 1.0 - things.a;
 #endif
 
+#ifdef FLASH_NEAR
+    // a street of light for the blast, as for the sun
+    vec3 toFlash = flash.xyz - eye - look;
+    float flashSquare = dot(toFlash, toFlash);
+    vec3 halfway = normalize(toFlash * inversesqrt(flashSquare) - v);
+    vec2 flashMiss = halfway.xz / halfway.y + slope * 0.85;
+    float blast = exp(-dot(flashMiss, flashMiss) / (2.5 * spread)) * 2.2 * flashLight / (1.0 + flashSquare * flash.w * 0.06) * (0.5 + ripple.z)
+        + 0.10 * flashLight / (1.0 + flashSquare * flash.w * 0.5);
+#endif
+
     float cloudShade = 0.62 + 0.38 * smoothstep(0.36, 0.60, region.z);
     // waves shift what one sees of the ground, and hide how coarse it is
     vec4 ground = textureLod(land, (p + (middle.xy - 0.5) * 26.0 + (ripple.xy - 0.5) * 9.0 - landArea.xy) / landArea.z, 0.0);
@@ -84,6 +94,10 @@ void main() {
     glitter /= 5.5 * max(facing, 0.2);
     light += sunLight * vec3(1.0, 0.90, 0.74) * (glitter / (1.0 + glitter)) * cloudShade
         * mix(0.12 + 2.1 * smoothstep(0.45, 0.85, ripple.z), 0.4 + 1.2 * smoothstep(0.3, 0.7, middle.z), far);
+
+#ifdef FLASH_NEAR
+    light += FLASH * blast;
+#endif
 
     // surf rolls in along the coast; white caps stay small, big ones look like confetti
     // each one is steep in front and leaves lace behind

@@ -1,13 +1,16 @@
+#include "air.glsl"
 layout(location = 0) in vec3 vertexPosition;
 layout(location = 1) in vec3 vertexSun;    // the sun as the turned speck sees it
-layout(location = 2) in vec2 vertexPlace;
+layout(location = 2) in vec2 vertexPlace;  // -1 to 1 over the speck; for pictures the place in theirs
 layout(location = 3) in vec4 vertexColour;
-layout(location = 4) in vec4 vertexKind;   // heat, shape, light of a fire beside it
+layout(location = 4) in vec4 vertexKind;   // heat, shape, light of a fire beside it, height above the ground
 uniform mat4 toScreen;
-uniform vec3 eye;
-out vec3 look, sun;
+out vec3 look, sun, hazed;
 out vec2 place;
-out vec4 paint, kind;
+out vec4 paint, kind, cells;
+out float clear;
+
+const float SIDE = 4.0, MARGIN = 0.492;
 
 void main() {
     look = vertexPosition - eye;
@@ -15,5 +18,14 @@ void main() {
     place = vertexPlace;
     paint = vertexColour;
     kind = vertexKind;
+    // haze hardly changes over one speck
+    float distance = length(look);
+    clear = exp(-distance * hazeDensity);
+    hazed = hazeTowards(look / distance) * (1.0 - clear);
+    // column of the cloud and its age: two ages are mixed
+    float column = floor(max(vertexKind.y, 0.0) / SIDE), age = max(vertexKind.y, 0.0) - column * SIDE, young = min(floor(age), SIDE - 2.0);
+    vec2 inside = vertexPlace * MARGIN + 0.5;
+    cells = vec4(column + inside.x, young + inside.y, column + inside.x, young + 1.0 + inside.y) / SIDE;
+    kind.y = vertexKind.y < 0.0 ? vertexKind.y : age - young;
     gl_Position = toScreen * vec4(vertexPosition, 1.0);
 }

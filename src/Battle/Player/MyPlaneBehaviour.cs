@@ -138,7 +138,7 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
     public override void MyDestroy()
     {
         base.MyDestroy();
-        BurstMgr.inst.PlayerExplosion(Object.Position);
+        BurstMgr.inst.PlayerExplosion(Object.Position, Object.Forward * Speed());
         Object.Destroy();
     }
 

@@ -38,6 +38,12 @@ public sealed class View
 
     public List<ISpeckSource> SpeckSources { get; } = [];
 
+    /// <summary>Blasts that light up what is near them.</summary>
+    public List<Flash> Flashes { get; } = [];
+
+    /// <summary>Units per second; smoke goes with it.</summary>
+    public Vector3 Wind { get; set; } = new(11f, 0f, 4f);
+
     /// <summary>By the names that the interface knows them by.</summary>
     public Dictionary<string, LivePicture> LivePictures { get; } = [];
 

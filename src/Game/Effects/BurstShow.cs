@@ -3,6 +3,9 @@ namespace Saltwing.Game;
 /// <summary>Shows and sounds whatever bursts in a battle. An effect goes back to its pool by itself.</summary>
 public sealed class BurstShow : Component
 {
+    /// <summary>What bursts on the ground, with water below it.</summary>
+    public const string ShipPool = "POOL_SHIP_EXPLOSION";
+
     /// <summary>Closer than this a big explosion is loud.</summary>
     const float NearSquared = 500f * 500f;
 
@@ -23,15 +26,19 @@ public sealed class BurstShow : Component
 
     protected override void OnCreated() => this.Listen<Burst>(Show);
 
-    static void Show(Burst burst)
+    void Show(Burst burst)
     {
-        ObjectPoolMgr.inst.Pools[burst.Kind].Spawn(burst.At, burst.Rotation).GetOrAdd<BurstParticlesCtrl>().Play(burst.Kind, burst.On, SizeAt(burst.At));
+        string kind = burst.Kind == FightConst.POOL_MIS_TERRAIN_EXPLOSION && IsOverWater(burst.At) ? ShipPool : burst.Kind;
+        ObjectPoolMgr.inst.Pools[kind].Spawn(burst.At, burst.Rotation).GetOrAdd<BurstParticlesCtrl>().Play(kind, burst.On, SizeAt(burst.At), burst.Speed);
         if (!sounds.TryGetValue(burst.Kind, out string? sound))
             return;
         if (sound == SoundKey.ExplosionFar && Vector3.DistanceSquared(FightUnitsInfo.inst.PlayerPosition, burst.At) < NearSquared)
             sound = SoundKey.ExplosionNear;
         ASHelper.PlaySoundAt(sound, burst.At);
     }
+
+    bool IsOverWater(Vector3 place) =>
+        World.View.Sea is { } sea && !(World.View.Terrain?.Surface?.HeightAt(place.X, place.Z) > sea.Object.Position.Y);
 
     static float SizeAt(Vector3 place) => BattleCamMgr.Exist
         ? Smooth.Lerp(1f, FarSize.At(Vector3.Distance(BattleCamMgr.inst.CurrentCamera.Object.Position, place)), FarShare)

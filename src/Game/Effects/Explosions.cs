@@ -6,18 +6,21 @@ namespace Saltwing.Game.Effects;
 /// <summary>Everything that bursts. An explosion plays whenever its object appears and is over after some seconds.</summary>
 public static class Explosions
 {
-    static readonly Vector3 FlakSmoke = new(0.11f, 0.105f, 0.11f);
+    static readonly Vector3 FlakSmoke = new(0.06f, 0.058f, 0.062f);
 
-    /// <summary>A ball of fire in the air, with burning pieces flying off.</summary>
-    public static SceneObject Air(float radius, int pieces = 5)
+    /// <summary>A plane bursts in the air: fire thrown out in some directions, black smoke, burning pieces, and wings that tumble.</summary>
+    public static SceneObject Air(float radius, int pieces = 5, bool wreck = false)
     {
         SceneObject made = Mix("Explosion",
-            Fumes.Pall(radius), Fumes.Fireball(radius), Fumes.Billows(radius), Fumes.Core(radius), Fumes.Sparks(radius), Fumes.Shine(radius), Fumes.Flash(radius));
+            Fumes.Pall(radius), Fumes.Fireball(radius), Fumes.Tongues(radius), Fumes.Core(radius), Fumes.Sparks(radius), Fumes.Shine(radius), Fumes.Flash(radius));
+        made.Add(new Flash { Reach = radius * 1.6f });
         for (int i = 0; i < pieces; i++)
         {
             var piece = new SceneObject("Piece", made);
-            piece.Add(new FlyingPiece { Speed = radius * 2.4f });
-            piece.Add(new ParticleSystem(Fumes.BurningTrail(radius * 0.17f) with { Duration = 1.3f }));
+            piece.Add(new FlyingPiece { Speed = radius * 2.6f });
+            piece.Add(new ParticleSystem(Fumes.BurningTrail(radius * 0.12f) with { Duration = 0.7f + 0.35f * (i % 3) }));
+            if (wreck && i < 3)
+                Wreckage.Get(i).Place(piece);
         }
         return made;
     }
@@ -26,7 +29,7 @@ public static class Explosions
     public static SceneObject OnPlane(float radius)
     {
         var stream = new Vector3(0f, radius * 0.8f, -radius * 7f);
-        ParticleKind torn = Fumes.Billows(radius) with { Follows = true, Drag = 1.2f, Push = stream, Radius = radius * 0.7f, Speed = (radius, radius * 3f) };
+        ParticleKind torn = Fumes.Tongues(radius) with { Follows = true, Drag = 1.2f, Push = stream, Radius = radius * 0.7f, Speed = (radius, radius * 3f) };
         return Mix("PlaneStruck",
             torn with { Burst = 20, Life = (0.35f, 0.8f) },
             torn with { Burst = 12, Life = (0.6f, 1.1f), Heat = 0f, Cover = 0.6f, Size = (radius * 0.3f, radius * 0.5f) },
@@ -35,24 +38,67 @@ public static class Explosions
             Fumes.Flash(radius) with { Follows = true, Life = 0.22f });
     }
 
-    /// <summary>Without the large glow of one in the air: the ground would cut it in half.</summary>
-    public static SceneObject Ground(float radius) => Mix("GroundExplosion",
-        Fumes.Pall(radius), Fumes.Fireball(radius), Fumes.Billows(radius), Fumes.Core(radius), Fumes.Dust(radius * 1.3f), Fumes.Sparks(radius));
+    public static SceneObject Ground(float radius)
+    {
+        SceneObject made = Mix("GroundExplosion", Fumes.Pall(radius * 0.9f) with { Fall = -5f, Burst = 9 }, Fumes.Dust(radius), Fumes.Dirt(radius),
+            Upwards(Fumes.Fireball(radius * 0.8f)), Upwards(Fumes.Tongues(radius * 0.8f)), Fumes.Core(radius * 0.7f), Upwards(Fumes.Sparks(radius)), Fumes.Flash(radius));
+        made.Add(new Flash { Reach = radius * 1.6f });
+        return made;
+    }
 
-    public static SceneObject OnWater(float radius) =>
-        Mix("Splash", Fumes.Fountain(radius), Fumes.Spray(radius), Fumes.Billows(radius * 0.4f) with { Burst = 8 }, Fumes.Core(radius * 0.4f));
+    /// <summary>A magazine goes up: fire and pieces out of the deck, and a fire that stays.</summary>
+    public static SceneObject Ship(float radius)
+    {
+        SceneObject made = Air(radius, 5);
+        made.Name = "ShipExplosion";
+        made.Add(new ParticleSystem(Fumes.Dirt(radius * 0.8f) with { Colour = new Vector3(0.08f) }));
+        made.Add(new ParticleSystem(Fumes.GroundFire(radius * 0.5f) with { Duration = 3.5f }));
+        made.Add(new ParticleSystem(Fumes.Column(radius * 0.5f) with { Duration = 3f, Life = (2.5f, 4f), Colour = new Vector3(0.06f) }));
+        return made;
+    }
 
-    /// <summary>A round that meets metal.</summary>
-    public static SceneObject Hit(float radius) => Mix("Hit",
-        Fumes.Sparks(radius * 2f, 12), Fumes.Flash(radius), Fumes.Puff(radius * 0.7f, new Vector3(0.25f, 0.24f, 0.24f), 0.5f) with { Burst = 3 });
+    public static SceneObject OnWater(float radius)
+    {
+        SceneObject made = Mix("Splash", Fumes.Foam(radius), Fumes.Spray(radius), Fumes.Fountain(radius), Fumes.Drops(radius),
+            Upwards(Fumes.Tongues(radius * 0.6f)), Fumes.Core(radius * 0.4f), Fumes.Flash(radius * 0.6f));
+        made.Add(new Flash { Reach = radius * 1.2f, Fire = 0.1f });
+        return made;
+    }
 
-    public static SceneObject GroundHit(float radius) => Mix("GroundHit", Fumes.Dust(radius) with { Burst = 7 }, Fumes.Sparks(radius, 5));
+    static ParticleKind Upwards(ParticleKind kind) => kind with { Aim = new Vector3(0f, 0.55f, 0f) };
 
-    public static SceneObject WaterHit(float radius) => Mix("WaterHit", Fumes.Fountain(radius) with { Burst = 8 }, Fumes.Spray(radius) with { Burst = 4 });
+    /// <summary>A round that meets metal: a blink, sparks back towards the gun, splinters, a puff.</summary>
+    public static SceneObject Hit(float radius)
+    {
+        SceneObject made = Mix("Hit",
+            Fumes.Sparks(radius * 1.6f, 14) with { Aim = new Vector3(0f, 0.2f, -0.7f), Life = (0.15f, 0.6f), Size = (radius * 0.012f, radius * 0.03f) },
+            Fumes.Splinters(radius), Fumes.Puff(radius * 0.5f, new Vector3(0.12f, 0.115f, 0.115f), 0.6f) with { Burst = 2 },
+            Fumes.Flash(radius * 0.7f) with { Life = 0.08f });
+        made.Add(new Flash { Reach = radius * 1.5f, Strength = 2f, Fire = 0f, Blink = 0.04f });
+        return made;
+    }
+
+    public static SceneObject GroundHit(float radius) => Mix("GroundHit",
+        Fumes.Dirt(radius * 1.3f) with { Burst = 6, Long = 1.8f, Lobes = 0, Aim = new Vector3(0f, 3f, 0f) }, Fumes.Dust(radius) with { Burst = 4 }, Fumes.Sparks(radius, 5));
+
+    /// <summary>A thin white jet, and a ring that stays for a moment.</summary>
+    public static SceneObject WaterHit(float radius) => Mix("WaterHit",
+        Fumes.Foam(radius) with { Burst = 3, Life = (1f, 1.6f) }, Fumes.Fountain(radius * 1.5f) with { Burst = 7, Aim = new Vector3(0f, 6f, 0f), Life = (0.7f, 1.3f) });
 
     /// <summary>Anti-aircraft fire: a dark ball that hangs in the air.</summary>
     public static SceneObject Flak(float radius) =>
         Mix("Flak", Fumes.Puff(radius, FlakSmoke, 3.2f) with { Burst = 6 }, Fumes.Flash(radius * 1.2f), Fumes.Sparks(radius, 8));
+
+    /// <summary>Fire before the gun of the player's plane, for each round anew: tongues ahead, light on the nose, a wisp over the canopy.</summary>
+    public static SceneObject OwnMuzzle()
+    {
+        SceneObject made = Mix("Muzzle",
+            Fumes.Core(0.9f) with { Follows = true, Burst = 3, Life = (0.03f, 0.06f), Size = (0.12f, 0.2f), Long = 3.5f, Speed = (6f, 16f), Aim = new Vector3(0f, 0f, 6f), Radius = 0.2f, Drag = 0f },
+            new ParticleKind { Shape = SpeckShape.Glow, Burst = 1, Life = 0.055f, Size = 1.9f, Follows = true, Push = new Vector3(0f, 0f, 14f), Colour = new Vector3(3.2f, 1.5f, 0.5f) },
+            Fumes.Puff(0.22f, new Vector3(0.5f, 0.49f, 0.48f), 0.22f, 0.22f) with { Burst = 1, Follows = true, Push = new Vector3(0f, 1.5f, -38f), Growth = 5f, Drag = 0f, Heat = 0f, Age = (1.5f, 3f) });
+        made.Add(new Flash { Reach = 4f, Strength = 2.2f, Fire = 0f, Blink = 0.03f });
+        return made;
+    }
 
     public static SceneObject MuzzleFlash(float radius) => Mix("MuzzleFlash",
         Fumes.Flash(radius) with { Life = 0.07f }, Fumes.Puff(radius * 0.6f, new Vector3(0.4f, 0.39f, 0.38f), 0.7f, 0.4f) with { Push = new Vector3(0, 0, radius * 6f), Drag = 4f });

@@ -3,23 +3,28 @@ using Saltwing.Engine;
 
 namespace Saltwing.Game.Effects;
 
-/// <summary>Flies off in some direction whenever its object appears, and falls.</summary>
+/// <summary>Flies off in some direction whenever its object appears, tumbles and falls.</summary>
 public sealed class FlyingPiece : Component
 {
     const float Fall = 14f, Drag = 0.9f;
 
-    Vector3 velocity;
+    Vector3 velocity, axis;
+    float tumble;
     int flight;
 
     public float Speed { get; set; } = 20f;
+
+    /// <summary>Most degrees per second.</summary>
+    public float Tumble { get; set; } = 500f;
 
     protected override void OnEnabled()
     {
         Object.LocalPosition = Vector3.Zero;
         // own numbers, not the battle's: pieces must not change how a battle runs
         int seed = Object.Id + ++flight * 131;
-        var way = new Vector3(Noise.Random(seed, 1) - 0.5f, Noise.Random(seed, 2) * 0.5f, Noise.Random(seed, 3) - 0.5f);
-        velocity = Space.Normal(way) * Speed * (0.7f + 0.6f * Noise.Random(seed, 4));
+        Vector3 Way(int i) => Space.Normal(new Vector3(Noise.Random(seed, i) - 0.5f, Noise.Random(seed, i + 1) * 0.8f - 0.25f, Noise.Random(seed, i + 2) - 0.5f));
+        (velocity, axis) = (Way(1) * Speed * (0.6f + 0.8f * Noise.Random(seed, 4)), Way(5));
+        tumble = Tumble * (0.4f + 0.6f * Noise.Random(seed, 9));
     }
 
     protected override void OnUpdate()
@@ -28,7 +33,9 @@ public sealed class FlyingPiece : Component
         velocity.Y -= Fall * Clock.Delta;
         // large explosions throw far
         Object.Position += velocity * (Object.Scale.X * Clock.Delta);
+        tumble *= MathF.Exp(-0.25f * Clock.Delta);
+        Object.LocalRotation = Quaternion.Normalize(Quaternion.CreateFromAxisAngle(axis, tumble * Space.ToRadians * Clock.Delta) * Object.LocalRotation);
     }
 
-    protected override void CopyFrom(Component source) => Speed = ((FlyingPiece)source).Speed;
+    protected override void CopyFrom(Component source) => (Speed, Tumble) = (((FlyingPiece)source).Speed, ((FlyingPiece)source).Tumble);
 }

@@ -6,20 +6,27 @@ namespace Saltwing.Game.Effects;
 /// <summary>What flying things leave behind, and the lights that they carry.</summary>
 public static class Trails
 {
-    static readonly Colour Vapour = new(0.085f, 0.095f, 0.105f), TracerLight = new(3.6f, 1.25f, 0.35f);
+    static readonly Colour Vapour = new(0.085f, 0.095f, 0.105f), TracerLight = new(7f, 2.2f, 0.35f);
 
     /// <summary>Smoke and light of a rocket motor. Detached and told to stop, it drifts until it is gone.</summary>
     public static SceneObject Rocket(float size, Vector3? light = null)
     {
-        Vector3 glow = light ?? new Vector3(1.3f, 0.55f, 0.16f);
+        Vector3 glow = light ?? new Vector3(1.6f, 0.6f, 0.16f);
         var made = new SceneObject("RocketTrail");
         made.Add(new ParticleSystem(Fumes.RocketTrail(size), looping: true));
-        made.Add(new ParticleSystem(new ParticleKind
-        {
-            Shape = SpeckShape.Glow, Rate = 30f, Life = 0.05f, Size = size * 1.3f, Follows = true, Colour = glow, Cover = 0f, Fading = 0.1f,
-        }, looping: true));
+        made.Add(new ParticleSystem(Fumes.Ignition(size)));
+        // a halo, a white heart and a tongue, each of which flickers
+        made.Add(new ParticleSystem(Motor(size * 4.5f, glow), looping: true));
+        made.Add(new ParticleSystem(Motor(size * 1.1f, glow * 4f + new Vector3(2f)), looping: true));
+        made.Add(new ParticleSystem(Motor(size * 0.35f, glow * 3f) with { Shape = SpeckShape.Streak, Push = new Vector3(0f, 0f, -60f), Stretch = size * 0.12f, Cover = 0.6f }, looping: true));
+        made.Add(new Flash { Reach = size * 12f, Strength = 2f, Blink = 0.1f, Burning = 0.4f });
         return made;
     }
+
+    static ParticleKind Motor(float size, Vector3 light) => new()
+    {
+        Shape = SpeckShape.Glow, Rate = 40f, Life = 0.045f, Size = (size * 0.8f, size * 1.2f), Follows = true, Colour = light, Cover = 0f, Fading = 0.1f,
+    };
 
     /// <summary>Dark smoke behind something that burns.</summary>
     public static SceneObject Burning(float size)
@@ -39,15 +46,19 @@ public static class Trails
     public static Trail Wake(float width) => new() { Lifetime = 22f, StartWidth = width, EndWidth = width * 2.6f, Colour = new Colour(0.42f, 0.46f, 0.5f, 0.8f), Step = width * 2f };
 
     /// <summary>The light of a cannon round.</summary>
-    public static Beam Tracer(float size = 1f) => new() { Length = 11f * size, Width = 0.05f * size, Colour = TracerLight, Cover = 0.9f };
+    public static Tracer Tracer(float size = 1f) => new() { Length = 12.5f * size, Width = 0.06f * size, Colour = TracerLight };
 
-    /// <summary>Burns very bright and sinks, with a thin trail.</summary>
+    /// <summary>Burns white, drips and sinks, with a thin trail.</summary>
     public static SceneObject Flare()
     {
         var made = new SceneObject("Flare");
-        made.Add(new ParticleSystem(Fumes.RocketTrail(0.55f) with { Life = (0.8f, 1.5f) }, looping: true));
-        foreach (var (size, light) in new[] { (3.2f, new Vector3(1.5f, 0.75f, 0.3f)), (0.9f, new Vector3(6f, 4.4f, 3f)) })
-            made.Add(new Billboard { Shape = SpeckShape.Glow, Size = size, Colour = new Colour(light.X, light.Y, light.Z) });
+        made.Add(new ParticleSystem(Fumes.RocketTrail(0.45f) with { Life = (1.2f, 2.6f), Cover = 0.8f }, looping: true));
+        made.Add(new ParticleSystem(Motor(2.8f, new Vector3(0.8f, 0.36f, 0.12f)), looping: true));
+        made.Add(new ParticleSystem(Motor(0.7f, new Vector3(5f, 4f, 3f)), looping: true));
+        made.Add(new ParticleSystem(new ParticleKind
+        {
+            Shape = SpeckShape.Streak, Rate = 26f, Life = (0.3f, 0.7f), Size = (0.03f, 0.06f), Speed = (2f, 7f), Drag = 1f, Fall = 14f, Colour = new Vector3(5f, 3f, 1.2f), Stretch = 0.09f,
+        }, looping: true));
         return made;
     }
 

@@ -4,7 +4,7 @@ using Saltwing.Engine;
 namespace Saltwing.Window;
 
 /// <summary>Light and haze of this frame: the mood with whatever storms and flashes do to it. Every shader of the scene gets it.</summary>
-sealed record Air(Mood Mood, Vector3 Tint, Vector3 SunTint, Vector3 HazeTint, float HazeDensity, float Time, float White = 0f, float Glare = 1f)
+sealed record Air(Mood Mood, Vector3 Tint, Vector3 SunTint, Vector3 HazeTint, float HazeDensity, float Time, Flash? Flash = null, float White = 0f, float Glare = 1f)
 {
     public static Air Of(World world)
     {
@@ -12,7 +12,21 @@ sealed record Air(Mood Mood, Vector3 Tint, Vector3 SunTint, Vector3 HazeTint, fl
         Mood mood = world.View.Hall?.Mood ?? sky?.Mood ?? Nothing;
         Vector3 tint = Light(sky?.Tint), sun = tint * Light(sky?.SunTint), haze = tint * Light(sky?.HazeTint);
         // the waves need only the lower digits; after hours the others would make them jump
-        return new Air(mood, tint, sun, haze, mood.HazeDensity * (sky?.HazeScale ?? 1f), (float)(world.Clock.Time % 3600.0));
+        return new Air(mood, tint, sun, haze, mood.HazeDensity * (sky?.HazeScale ?? 1f), (float)(world.Clock.Time % 3600.0), Brightest(world.View));
+    }
+
+    /// <summary>Only one shines on solid things; smoke takes the light of all.</summary>
+    static Flash? Brightest(View view)
+    {
+        Flash? found = null;
+        float most = 0.06f;
+        foreach (Flash flash in view.Flashes)
+        {
+            float strength = flash.Now * flash.ScaledReach / 20f;
+            if (strength > most)
+                (found, most) = (flash, strength);
+        }
+        return found;
     }
 
     static readonly Mood Nothing = new("none");
@@ -35,5 +49,7 @@ sealed record Air(Mood Mood, Vector3 Tint, Vector3 SunTint, Vector3 HazeTint, fl
         shader.Set("hazeDensity", HazeDensity);
         shader.Set("exposure", Mood.Exposure * Glare);
         shader.Set("time", Time);
+        shader.Set("flash", Flash is { } f ? new Vector4(f.Place, 1f / (f.ScaledReach * f.ScaledReach)) : default);
+        shader.Set("flashLight", Flash?.Now ?? 0f);
     }
 }

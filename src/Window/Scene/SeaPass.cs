@@ -11,12 +11,13 @@ sealed class SeaPass(AssetFolder assets)
 
     readonly ShaderProgram plain = new(assets, "scene/sea.vert", "scene/sea.frag");
     readonly Lazy<ShaderProgram> mirroring = new(() => new ShaderProgram(assets, "scene/sea.vert", "scene/sea.frag", "MIRROR"));
+    readonly ShaderProgram flashing = new(assets, "scene/sea.vert", "scene/sea.frag", "FLASH_NEAR");
     readonly GpuMesh face = ScreenQuad.Flat(Reach);
 
     /// <param name="mirror">what stands over the water, upside down; none: only the sky is mirrored</param>
     public void Draw(Sea sea, Air air, in Eye eye, SceneTextures textures, TerrainRenderer? terrain, DrawSurface surface, uint? mirror)
     {
-        ShaderProgram shader = mirror is null ? plain : mirroring.Value;
+        ShaderProgram shader = mirror is null ? air.Flash is null ? plain : flashing : mirroring.Value;
         Rlgl.DisableBackfaceCulling();
         air.Send(shader, eye);
         shader.Set("seaHeight", sea.Object.Position.Y);

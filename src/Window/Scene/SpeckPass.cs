@@ -19,7 +19,14 @@ sealed class SpeckPass
 
     /// <summary>Smoke fades where the eye flies into it, between these shares of a ball's size: grey from edge to edge would tell
     /// nothing, and is what costs most.</summary>
-    const float SmokeGone = 0.4f, SmokeWhole = 1.3f;
+    const float SmokeGone = 0.8f, SmokeWhole = 2.6f;
+
+    /// <summary>Share of its size over which smoke fades into the ground, and by which it is drawn nearer to the eye than it is:
+    /// hulls and walls would cut it.</summary>
+    const float GroundFade = 0.45f, Nearer = 0.35f;
+
+    /// <summary>Flat things lie so far above the ground, in shares of their distance.</summary>
+    const float Lift = 0.004f;
 
     /// <summary>Stands for the texture of the clouds in the list of runs.</summary>
     const uint CloudRun = uint.MaxValue;
@@ -37,6 +44,9 @@ sealed class SpeckPass
     readonly Vertex[] corners = new Vertex[Most * 4];
     float[] depths = new float[Most];
     int[] order = new int[Most];
+    TerrainSurface? ground;
+    List<Flash> flashes = [];
+    float sea;
 
     public SpeckPass(AssetFolder assets)
     {
@@ -62,6 +72,8 @@ sealed class SpeckPass
         specks.Clear();
         foreach (ISpeckSource source in view.SpeckSources)
             source.Add(specks, camera);
+        (ground, sea) = (view.Terrain?.Surface, view.Sea?.Object.Position.Y ?? NoSea);
+        flashes = view.Flashes;
         int drawn = Fill(eye, air.Mood.SunDirection, Math.Min(Most, view.Quality.Specks));
         if (drawn == 0)
             return;
@@ -75,10 +87,12 @@ sealed class SpeckPass
             int end = i + 1 < runs.Count ? runs[i + 1].First : drawn;
             ShaderProgram used = picture == 0 ? shader : picture == CloudRun ? clouds : pictures;
             air.Send(used, eye);
-            used.Set("seaHeight", view.Sea?.Object.Position.Y ?? NoSea);
             used.Set("picture", 0, picture == 0 ? textures.Smoke : picture == CloudRun ? textures.Puffs : picture);
             if (picture == CloudRun)
+            {
+                used.Set("seaHeight", sea);
                 used.Set("cloudShade", air.Mood.CloudShade * air.Tint);
+            }
             buffer.Draw(first * 6, (end - first) * 6);
         }
         Rlgl.EnableDepthMask();
@@ -94,12 +108,13 @@ sealed class SpeckPass
         for (int i = 0; i < specks.Count; i++)
         {
             Vector3 way = specks[i].Position - eye.Position;
-            float depth = Vector3.Dot(way, eye.Forward), reach = specks[i].Size + specks[i].Way.Length();
+            float depth = Vector3.Dot(way, eye.Forward), reach = specks[i].Size * MathF.Max(1f, specks[i].Long) + specks[i].Way.Length();
             float up = eye.Slope * MathF.Max(depth, 0f) + reach * 1.5f;
             float nearest = specks[i].Shape == SpeckShape.Smoke ? MathF.Max(Nearest, specks[i].Size * SmokeGone) : Nearest;
             if (depth < nearest || MathF.Abs(Vector3.Dot(way, eye.Up)) > up || MathF.Abs(Vector3.Dot(way, eye.Right)) > up * eye.Aspect + reach)
                 continue;
-            (depths[count], order[count]) = (-depth, i);
+            // a glow lies over what makes it
+            (depths[count], order[count]) = (specks[i].Shape == SpeckShape.Glow ? -MathF.Max(depth - specks[i].Size * 1.2f, Nearest) : -depth, i);
             count++;
         }
         Array.Sort(depths, order, 0, count);
@@ -129,6 +144,9 @@ sealed class SpeckPass
                 Thin(ref speck, -depths[i]);
             if (speck.Cover <= 0f && speck.Shape == SpeckShape.Cloud)
                 continue;
+            bool smoke = speck.Shape is SpeckShape.Smoke or SpeckShape.Flat;
+            if (smoke)
+                Light(ref speck);
             if (speck.Shape == SpeckShape.Smoke)
                 speck.Cover *= Smooth.InverseLerp(SmokeGone, SmokeWhole, -depths[i] / speck.Size);
             TexturePart? picture = speck.Picture is null ? null : FindPicture(speck.Picture);
@@ -138,11 +156,50 @@ sealed class SpeckPass
             if (runs.Count == 0 || runs[^1].Picture != texture)
                 runs.Add((written, texture));
             Span<Vertex> own = corners.AsSpan(written * 4, 4);
+            if (speck.Shape is SpeckShape.Smoke or SpeckShape.Glow)
+                Approach(ref speck, eye.Position);
             SpeckShapes.Write(speck, eye, sun, own);
+            if (smoke)
+                Settle(speck, own, eye.Position);
             if (picture is { } part)
                 SpeckShapes.Place(own, part.Low, part.High);
             written++;
         }
         return written;
     }
+
+    /// <summary>Blasts near by shine on smoke.</summary>
+    void Light(ref Speck speck)
+    {
+        foreach (Flash flash in flashes)
+            speck.Glow += flash.At(speck.Position);
+    }
+
+    /// <summary>Looks the same from here, but stands before what it surrounds.</summary>
+    static void Approach(ref Speck speck, Vector3 eye)
+    {
+        Vector3 look = speck.Position - eye;
+        float distance = look.Length(), share = speck.Shape == SpeckShape.Glow ? MathF.Min(1.2f * speck.Size / distance, 0.9f) : MathF.Min(Nearer * speck.Size / distance, 0.4f);
+        speck.Position -= look * share;
+        speck.Size *= 1f - share;
+    }
+
+    /// <summary>Tells each corner how high it is above sea or land.</summary>
+    void Settle(in Speck speck, Span<Vertex> corners, Vector3 eye)
+    {
+        float reach = speck.Size * 1.5f * MathF.Max(1f, speck.Long);
+        bool flat = speck.Shape == SpeckShape.Flat;
+        if (!flat && speck.Position.Y - reach > HeightAt(speck.Position) + reach)
+            return;
+        foreach (ref Vertex corner in corners)
+        {
+            float height = HeightAt(corner.Position);
+            if (flat)
+                corner.Position.Y = height + Lift * Vector3.Distance(corner.Position, eye);
+            else
+                corner.Surface = corner.Surface with { Painted = (corner.Position.Y - height) / (speck.Size * GroundFade) };
+        }
+    }
+
+    float HeightAt(Vector3 place) => ground is null ? sea : MathF.Max(sea, ground.HeightAt(place.X, place.Z));
 }

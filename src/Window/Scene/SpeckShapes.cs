@@ -6,8 +6,10 @@ namespace Saltwing.Window;
 /// <summary>Turns a speck into the four corners that the shader draws.</summary>
 static class SpeckShapes
 {
-    /// <summary>Balls of smoke to a side of their texture.</summary>
+    /// <summary>Clouds of smoke, and ages of each.</summary>
     const int Balls = 4;
+
+    const float Oldest = 2.999f;
 
     /// <summary>Thinner lines would break up into dots. They get fainter instead.</summary>
     const float ThinnestPixels = 1.4f;
@@ -36,33 +38,48 @@ static class SpeckShapes
         Vector3 across = Space.Normal(Vector3.Cross(speck.Way, look)), side = across * size;
         Vector3 endSide = speck.Shape == SpeckShape.Ribbon ? across * endSize : side;
         // a ribbon shows only the middle of the soft shape, so that its pieces join
-        (float start, float end) = speck.Shape == SpeckShape.Ribbon ? (0.5f, 0.5f) : (0f, 1f);
+        float end = speck.Shape == SpeckShape.Ribbon ? 0f : 1f;
         var colour = new Vector4(speck.Colour * (speck.Size / size), speck.Cover);
-        var kind = new Surface(0f, 2f);
+        var kind = new Surface(0f, -2f);
         Vector3 tip = speck.Position + speck.Way;
-        corners[0] = new Vertex { Position = speck.Position - side, Skin = new(0, start), Colour = colour, Surface = kind };
-        corners[1] = new Vertex { Position = speck.Position + side, Skin = new(1, start), Colour = colour, Surface = kind };
+        corners[0] = new Vertex { Position = speck.Position - side, Skin = new(-1, -end), Colour = colour, Surface = kind };
+        corners[1] = new Vertex { Position = speck.Position + side, Skin = new(1, -end), Colour = colour, Surface = kind };
         corners[2] = new Vertex { Position = tip + endSide, Skin = new(1, end), Colour = colour, Surface = kind };
-        corners[3] = new Vertex { Position = tip - endSide, Skin = new(0, end), Colour = colour, Surface = kind };
+        corners[3] = new Vertex { Position = tip - endSide, Skin = new(-1, end), Colour = colour, Surface = kind };
     }
 
     static void Disc(in Speck speck, in Eye eye, Vector3 sun, Span<Vertex> corners)
     {
-        (float sin, float cos) = MathF.SinCos(speck.Turn);
-        Vector3 right = eye.Right * cos + eye.Up * sin, up = eye.Up * cos - eye.Right * sin;
+        float longer = MathF.Max(speck.Long, 1f);
+        float turn = speck.Turn;
+        if (longer > 1f)
+        {
+            float aside = Vector3.Dot(speck.Way, eye.Right), upwards = Vector3.Dot(speck.Way, eye.Up);
+            turn = MathF.Atan2(-aside, upwards);
+            // seen from behind, it is round
+            longer = 1f + (longer - 1f) * MathF.Sqrt((aside * aside + upwards * upwards) / (speck.Way.LengthSquared() + 1e-9f));
+        }
+        (float sin, float cos) = MathF.SinCos(turn);
+        bool flat = speck.Shape == SpeckShape.Flat;
+        (Vector3 level, Vector3 upright, Vector3 ahead) = flat ? (Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitY) : (eye.Right, eye.Up, eye.Forward);
+        Vector3 right = level * cos + upright * sin, up = upright * cos - level * sin;
         // the smoke was lit from its own right and top: tell it where the sun is from there
-        var sunSeen = new Vector3(Vector3.Dot(sun, right), Vector3.Dot(sun, up), Vector3.Dot(sun, eye.Forward));
+        var sunSeen = new Vector3(Vector3.Dot(sun, right), Vector3.Dot(sun, up), Vector3.Dot(sun, ahead));
         right *= speck.Size;
-        up *= speck.Size;
-        float x = 0f, y = 0f, part = 1f;
-        if (speck.Shape is SpeckShape.Smoke or SpeckShape.Mist or SpeckShape.Cloud)
-            (x, y, part) = (speck.Ball % Balls / (float)Balls, speck.Ball / Balls / (float)Balls, 1f / Balls);
+        up *= speck.Size * longer;
         var colour = new Vector4(speck.Colour, speck.Cover);
-        // the shader knows lights by 1, lines by 2, mist by 3
-        var kind = new Surface(speck.Heat, speck.Shape switch { SpeckShape.Glow => 1f, SpeckShape.Mist => 3f, _ => 0f }, speck.Glow);
-        corners[0] = new Vertex { Position = speck.Position - right - up, Normal = sunSeen, Skin = new(x, y), Colour = colour, Surface = kind };
-        corners[1] = new Vertex { Position = speck.Position + right - up, Normal = sunSeen, Skin = new(x + part, y), Colour = colour, Surface = kind };
-        corners[2] = new Vertex { Position = speck.Position + right + up, Normal = sunSeen, Skin = new(x + part, y + part), Colour = colour, Surface = kind };
-        corners[3] = new Vertex { Position = speck.Position - right + up, Normal = sunSeen, Skin = new(x, y + part), Colour = colour, Surface = kind };
+        // the shader knows lights by -1, lines by -2; smoke by its cloud and age
+        float shape = speck.Shape == SpeckShape.Glow ? -1f : (speck.Ball & 3) * Balls + MathF.Min(speck.Age, Oldest);
+        var kind = new Surface(speck.Shape == SpeckShape.Mist ? -1f : speck.Heat, shape, speck.Glow, 1f);
+        Vector3 place = speck.Position;
+        corners[0] = new Vertex { Position = place - right - up, Normal = sunSeen, Skin = new(-1, -1), Colour = colour, Surface = kind };
+        corners[1] = new Vertex { Position = place + right - up, Normal = sunSeen, Skin = new(1, -1), Colour = colour, Surface = kind };
+        corners[2] = new Vertex { Position = place + right + up, Normal = sunSeen, Skin = new(1, 1), Colour = colour, Surface = kind };
+        corners[3] = new Vertex { Position = place - right + up, Normal = sunSeen, Skin = new(-1, 1), Colour = colour, Surface = kind };
+        if (speck.Shape != SpeckShape.Cloud)
+            return;
+        // these have a texture of their own, with sixteen that do not age
+        float part = 1f / Balls, x = speck.Ball % Balls * part, y = speck.Ball / Balls * part;
+        Place(corners, new Vector2(x, y + part), new Vector2(x + part, y));
     }
 }

@@ -33,7 +33,7 @@ public sealed class RoundTests : IDisposable
         var hit = new SceneObject("hit") { Position = place };
         ObjectPool bursts = ObjectPoolMgr.inst.Pools[FightConst.POOL_MIS_EXPLOSION_SHORT];
         SceneObject burst = bursts.Spawn(place, Quaternion.Identity);
-        burst.Get<BurstParticlesCtrl>()!.Play(FightConst.POOL_MIS_EXPLOSION_SHORT, hit, 1f);
+        burst.Get<BurstParticlesCtrl>()!.Play(FightConst.POOL_MIS_EXPLOSION_SHORT, hit, 1f, default);
         battle.Run(0.5f, () =>
         {
             hit.Position += new Vector3(0f, 0f, 5f);

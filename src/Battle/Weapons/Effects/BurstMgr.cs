@@ -1,7 +1,8 @@
 namespace Saltwing.Battle;
 
 /// <summary>Something bursts, splashes or sparks. Its kind is the name of a pool; it may stay on something that moves.</summary>
-public readonly record struct Burst(string Kind, Vector3 At, Quaternion Rotation, SceneObject? On);
+/// <param name="Speed">of what burst: its smoke goes on for a moment</param>
+public readonly record struct Burst(string Kind, Vector3 At, Quaternion Rotation, SceneObject? On, Vector3 Speed = default);
 
 /// <summary>Every explosion, splash and spark of a battle, one operation a kind. The rules only tell of it: whoever shows
 /// the battle listens to <see cref="Burst"/>.</summary>
@@ -19,9 +20,9 @@ public sealed class BurstMgr : MonoSingleton<BurstMgr>
 
     public void M_WaterExplosion(Vector3 at) => Tell(FightConst.POOL_MIS_WATER_EXPLOSION, at, Quaternion.Identity);
 
-    public void PlayerExplosion(Vector3 at) => Tell(FightConst.POOL_PLAYER_EXPLOSION, at, Quaternion.Identity);
+    public void PlayerExplosion(Vector3 at, Vector3 speed = default) => Tell(FightConst.POOL_PLAYER_EXPLOSION, at, Quaternion.Identity, speed: speed);
 
-    public void BigExplosion(Vector3 at) => Tell(FightConst.POOL_BIG_EXPLOSION, at, Quaternion.Identity);
+    public void BigExplosion(Vector3 at, Vector3 speed = default) => Tell(FightConst.POOL_BIG_EXPLOSION, at, Quaternion.Identity, speed: speed);
 
     public void BuildingExplosion(Vector3 at) => Tell(FightConst.POOL_BUILDING_EXPLOSION, at, Quaternion.Identity);
 
@@ -45,5 +46,6 @@ public sealed class BurstMgr : MonoSingleton<BurstMgr>
 
     public void MisJamingEffect(Vector3 at) => Tell(FightConst.POOL_MIS_JAMMING_EFFECT, at, Quaternion.Identity);
 
-    static void Tell(string kind, Vector3 at, Quaternion rotation, SceneObject? on = null) => Messenger.Tell(new Burst(kind, at, rotation, on));
+    static void Tell(string kind, Vector3 at, Quaternion rotation, SceneObject? on = null, Vector3 speed = default) =>
+        Messenger.Tell(new Burst(kind, at, rotation, on, speed));
 }

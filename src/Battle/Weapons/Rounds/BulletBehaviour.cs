@@ -1,5 +1,11 @@
 namespace Saltwing.Battle;
 
+/// <summary>A cannon round leaves the muzzle.</summary>
+public readonly record struct RoundFired(SceneObject Round, UnitBehaviour Shooter, float Speed);
+
+/// <summary>A cannon round did its damage.</summary>
+public readonly record struct RoundHit(UnitBehaviour Shooter, UnitBehaviour Victim);
+
 /// <summary>A cannon round out of the pool: flies straight until its range is used up or it touches something.</summary>
 public sealed class BulletBehaviour : Component
 {
@@ -26,6 +32,7 @@ public sealed class BulletBehaviour : Component
         hasHit = false;
         moving = true;
         remainingTime = fireRange / speed;
+        Messenger.Tell(new RoundFired(Object, shooter, speed));
     }
 
     public void EndMove()
@@ -103,7 +110,10 @@ public sealed class BulletBehaviour : Component
         if (!shooter.FlownHere)
             return;
         if (BattleRules.Now.Counts(new(shooter, unit.unitAction, DamageSource.Cannon, this)))
+        {
             unit.Damage(attackerName, damage, DamageSource.Cannon, ofPlayer);
+            Messenger.Tell(new RoundHit(shooter, unit.unitAction));
+        }
         if (unit.unitAction.unitType != UnitType.PlayerPlane)
         {
             BurstMgr.inst.C_Explosion(here, Object.Rotation);

@@ -5,11 +5,11 @@ namespace Saltwing.Engine;
 /// <summary>What a particle was given at birth. Where it is and how it looks follows from its age.</summary>
 struct Particle
 {
-    public Vector3 Position, Velocity, Colour;
+    public Vector3 Position, Velocity, Carried, Colour;
     public float Born, Life, Size, Heat, Turn, Spin, Cover;
     public byte Ball;
 
-    public readonly Speck Look(ParticleKind kind, float age, SceneObject? carrier)
+    public readonly Speck Look(ParticleKind kind, float age, SceneObject? carrier, Vector3 wind)
     {
         float part = age / Life;
         Vector3 velocity = Velocity * MathF.Exp(-kind.Drag * age);
@@ -17,6 +17,10 @@ struct Particle
         Vector3 position = Position + Velocity * travelled;
         position.Y -= kind.Fall / 2f * age * age;
         velocity.Y -= kind.Fall * age;
+        if (Carried != Vector3.Zero)
+            position += Carried * (ParticleSystem.Coast * (1f - MathF.Exp(-age / ParticleSystem.Coast)));
+        if (kind.Drift > 0f)
+            position += wind * ((0.4f + 1.2f * Ball / 15f) * (age - kind.Drift * (1f - MathF.Exp(-age / kind.Drift))));
         if (carrier is not null)
         {
             position = carrier.ToWorld(position);
@@ -27,11 +31,12 @@ struct Particle
             fade *= part / kind.FadeIn;
         float heat = Heat * MathF.Max(0f, 1f - age / kind.HeatLife);
         Vector3 colour = kind.EndColour is { } end ? Vector3.Lerp(kind.Colour, end, part) : kind.Colour;
-        bool light = kind.Shape is not (SpeckShape.Smoke or SpeckShape.Mist);
+        bool light = kind.Shape is not (SpeckShape.Smoke or SpeckShape.Mist or SpeckShape.Flat);
         return new Speck
         {
             Position = position,
             Way = velocity * kind.Stretch,
+            Long = kind.Long,
             Size = Size * (1f + (kind.Growth - 1f) * MathF.Sqrt(part)),
             Turn = Turn + Spin * age,
             Colour = colour * Colour * (light ? fade * Cover : 1f),
@@ -39,6 +44,7 @@ struct Particle
             Heat = heat,
             Glow = heat * 0.8f,
             Ball = Ball,
+            Age = kind.Age.Pick(part),
             Shape = kind.Shape,
         };
     }

@@ -20,6 +20,18 @@ public sealed record ParticleKind
     /// <summary>Born at once whenever the system plays.</summary>
     public int Burst { get; init; }
 
+    /// <summary>Seconds after which the burst is born.</summary>
+    public float Delay { get; init; }
+
+    /// <summary>Thrown out in so many directions, other ones each time; all kinds of one object share them. 0: evenly to all sides.</summary>
+    public int Lobes { get; init; }
+
+    /// <summary>How far they stray from those directions.</summary>
+    public float Stray { get; init; } = 0.45f;
+
+    /// <summary>Spreads over the ground instead of upwards and downwards.</summary>
+    public bool Level { get; init; }
+
     /// <summary>Born each second.</summary>
     public float Rate { get; init; }
 
@@ -73,6 +85,15 @@ public sealed record ParticleKind
 
     /// <summary>1: fades evenly to the end; below: stays long, then goes quickly.</summary>
     public float Fading { get; init; } = 1f;
+
+    /// <summary>Smoke at birth and at the end of its life; 0: round and boiling, 3: shreds.</summary>
+    public Spread Age { get; init; } = (0f, 3f);
+
+    /// <summary>Smoke drawn out along its way: its length in widths.</summary>
+    public float Long { get; init; } = 1f;
+
+    /// <summary>Seconds until the wind has taken it along; 0: it never does.</summary>
+    public float Drift { get; init; }
 
     public Spread Heat { get; init; }
 

@@ -8,6 +8,9 @@ public sealed class ParticleSystem : Component, ISpeckSource
 {
     const int DefaultLimit = 1000;
 
+    /// <summary>Seconds after which a third is left of <see cref="Carried"/>.</summary>
+    public const float Coast = 0.7f;
+
     /// <summary>From here on a trail is made of fewer, larger particles.</summary>
     const float ThinsOutAt = 350f, ThinnestShare = 4f;
 
@@ -18,6 +21,7 @@ public sealed class ParticleSystem : Component, ISpeckSource
     Vector3 lastPosition;
     float tidyAt;
     bool begins;
+    int plays;
 
     public ParticleSystem()
     {
@@ -48,6 +52,9 @@ public sealed class ParticleSystem : Component, ISpeckSource
 
     public float SizeScale { get; set; } = 1f;
 
+    /// <summary>Speed of what it comes out of: all that is born goes along for a moment.</summary>
+    public Vector3 Carried { get; set; }
+
     /// <summary>Multiplies colour and cover of everything that is born.</summary>
     public Colour StartColour { get; set; } = Colour.White;
 
@@ -69,6 +76,7 @@ public sealed class ParticleSystem : Component, ISpeckSource
     public void Play()
     {
         IsPlaying = begins = true;
+        plays++;
         playedFor = owed = walked = 0f;
     }
 
@@ -88,7 +96,7 @@ public sealed class ParticleSystem : Component, ISpeckSource
         foreach (Particle p in particles)
         {
             if (time < p.Born + p.Life)
-                specks.Add(p.Look(Kind, time - p.Born, Kind.Follows ? Object : null));
+                specks.Add(p.Look(Kind, time - p.Born, Kind.Follows ? Object : null, World.View.Wind));
         }
     }
 
@@ -121,10 +129,11 @@ public sealed class ParticleSystem : Component, ISpeckSource
         if (!IsPlaying)
             return;
         Vector3 here = Object.Position;
-        if (begins)
+        if (playedFor == 0f)
+            lastPosition = here;
+        if (begins && playedFor >= Kind.Delay)
         {
             begins = false;
-            lastPosition = here;
             Bear((int)(Kind.Burst * RateScale), here, here);
         }
         if (Emitting && dt > 0f)
@@ -173,7 +182,9 @@ public sealed class ParticleSystem : Component, ISpeckSource
 
     Particle Newborn(Vector3 place)
     {
-        Vector3 way = Direction();
+        Vector3 way = Kind.Lobes > 0 ? Space.Normal(Lobe((int)(Next() * Kind.Lobes)) + Direction() * Kind.Stray) : Direction();
+        if (Kind.Level)
+            way = Space.Normal(way with { Y = 0f });
         if (Kind.Aim != Vector3.Zero)
             way = Space.Normal(way + InWorld(Kind.Aim));
         float depth = 1f - Kind.Shell * (1f - MathF.Pow(Next(), 0.45f));
@@ -183,6 +194,7 @@ public sealed class ParticleSystem : Component, ISpeckSource
         {
             Position = place + way * (Kind.Radius * SizeScale * depth),
             Velocity = InWorld(Kind.Push) + way * (Kind.Speed.Pick(Next()) * SizeScale),
+            Carried = Carried,
             Born = time,
             Life = Kind.Life.Pick(Next()),
             Size = Kind.Size.Pick(Next()) * SizeScale * MathF.Pow(thinning, 0.8f),
@@ -197,6 +209,14 @@ public sealed class ParticleSystem : Component, ISpeckSource
 
     /// <summary>Particles that follow live in the object's own frame already.</summary>
     Vector3 InWorld(Vector3 way) => Kind.Follows ? way : Space.Rotate(Object.Rotation, way);
+
+    /// <summary>A wider spread of directions than chance would give: each has its own part of the round.</summary>
+    Vector3 Lobe(int i)
+    {
+        int seed = Object.Id * 31 + plays;
+        float angle = (i + 0.7f * Noise.Random(seed, i, 1)) * MathF.Tau / Kind.Lobes + seed, y = Noise.Random(seed, i, 2) * 1.5f - 0.6f, r = MathF.Sqrt(MathF.Max(0f, 1f - y * y));
+        return new Vector3(r * MathF.Cos(angle), y, r * MathF.Sin(angle));
+    }
 
     Vector3 Direction()
     {

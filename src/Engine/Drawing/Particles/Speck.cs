@@ -24,6 +24,9 @@ public enum SpeckShape : byte
 
     /// <summary>A picture by its address, facing the camera.</summary>
     Picture,
+
+    /// <summary>Smoke that lies flat on sea or land: foam, a ring of dust.</summary>
+    Flat,
 }
 
 /// <summary>One soft thing in the air, as it looks in this frame. All are sorted together and drawn back to front.</summary>
@@ -36,6 +39,9 @@ public struct Speck
 
     /// <summary>Half the width.</summary>
     public float Size;
+
+    /// <summary>Smoke longer than wide lies along its way; 0 and 1: round.</summary>
+    public float Long;
 
     /// <summary>For ribbons: half the width at their end.</summary>
     public float EndSize;
@@ -55,8 +61,11 @@ public struct Speck
     /// <summary>Light from a fire beside it.</summary>
     public float Glow;
 
-    /// <summary>Which of the 16 smoke balls.</summary>
+    /// <summary>Which of the four clouds of smoke.</summary>
     public byte Ball;
+
+    /// <summary>0: round and boiling, 1: open, 2: torn, 3: shreds.</summary>
+    public float Age;
 
     public SpeckShape Shape;
 

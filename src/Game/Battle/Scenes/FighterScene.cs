@@ -24,6 +24,7 @@ public sealed class FighterScene : IContent
         managers.Add<TerrainManager>();
         managers.Add<FlyCtrlOutput>();
         managers.Add<BurstShow>();
+        managers.Add<RoundShow>();
         managers.Add<BattleSounds>();
         managers.Add<MissileShow>();
         managers.Add<FallShow>();

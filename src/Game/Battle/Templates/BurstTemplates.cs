@@ -10,17 +10,18 @@ sealed class BurstTemplates : IContent
 
     public void Register(Session session)
     {
-        Burst(FightConst.POOL_BIG_EXPLOSION, Smoke, () => Explosions.Air(22f, 6));
-        Burst(FightConst.POOL_PLAYER_EXPLOSION, Smoke, () => Explosions.Air(20f, 7));
+        Burst(FightConst.POOL_BIG_EXPLOSION, Smoke, () => Explosions.Air(22f, 6, wreck: true));
+        Burst(FightConst.POOL_PLAYER_EXPLOSION, Smoke, () => Explosions.Air(20f, 6, wreck: true));
         Burst(FightConst.POOL_MIS_EXPLOSION_SHORT, 1.2f, () => Explosions.OnPlane(6f));
         Burst(FightConst.POOL_MIS_EXPLOSION_LONG, Smoke, () => Explosions.Air(13f, 3));
         Burst(FightConst.POOL_MIS_EXPLOSION_RANGE, Smoke, () => Explosions.Air(32f, 6));
         Burst(FightConst.POOL_BUILDING_EXPLOSION, Smoke, () => Explosions.Ground(30f));
+        Burst(BurstShow.ShipPool, 6f, () => Explosions.Ship(16f));
         Burst(FightConst.POOL_MIS_TERRAIN_EXPLOSION, Smoke, () => Explosions.Ground(14f));
         Burst(FightConst.POOL_MIS_WATER_EXPLOSION, Water, () => Explosions.OnWater(16f));
         Burst(FightConst.POOL_CANNON_EXPLOSION, Spark, () => Explosions.Hit(2.2f));
-        Burst(FightConst.POOL_CANNON_TERRAIN_HIT, 2f, () => Explosions.GroundHit(2f));
-        Burst(FightConst.POOL_CANNON_WATER_HIT, Water, () => Explosions.WaterHit(1.8f));
+        Burst(FightConst.POOL_CANNON_TERRAIN_HIT, 2f, () => Explosions.GroundHit(4.5f));
+        Burst(FightConst.POOL_CANNON_WATER_HIT, Water, () => Explosions.WaterHit(3.6f));
         Burst(FightConst.POOL_SHELL_EXPLOSION, 2f, () => Explosions.Hit(5f));
         Burst(FightConst.POOL_SHELL_TERRAIN_EXPLOSION, Smoke, () => Explosions.Ground(8f));
         Burst(FightConst.POOL_SHELL_WATER_EXPLOSION, Water, () => Explosions.OnWater(8f));

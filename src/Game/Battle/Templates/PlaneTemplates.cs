@@ -44,6 +44,8 @@ sealed class PlaneTemplates : IContent
             aero = new SceneObject($"Shake{kind}", aero);
             aero.Add(new CamShakeCtrl { type = kind });
         }
+        aero = new SceneObject("Kick", aero);
+        aero.Add<CannonKick>();
         SceneObject eye = Chain(aero, PlayerRig.CameraPivot, PlayerRig.Camera);
         eye.Add<Camera>().Enabled = false;
         eye.Add<CameraAdjust>();
@@ -82,12 +84,8 @@ sealed class PlaneTemplates : IContent
 
     static SceneObject Muzzle()
     {
-        var flash = new SceneObject("Flash");
-        foreach (var (way, size) in (ReadOnlySpan<(float, float)>)[(0.4f, 1.1f), (1.3f, 0.7f), (2.1f, 0.4f)])
-        {
-            new SceneObject("Fire", flash) { LocalPosition = new Vector3(0f, 0f, way) }
-                .Add(new Billboard { Shape = SpeckShape.Glow, Size = size, Colour = new Colour(2.6f, 1.5f, 0.6f) });
-        }
+        SceneObject flash = Explosions.OwnMuzzle();
+        flash.Add<Replay>();
         return flash;
     }
 

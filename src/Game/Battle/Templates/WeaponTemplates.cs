@@ -24,6 +24,7 @@ sealed class WeaponTemplates : IContent
         Dress(FightConst.POOL_BULLET, Tracer);
         Dress(FightConst.POOL_FAKE_BULLET, Tracer);
         Pool(FightConst.POOL_PLANE_WRECK, Wreck);
+        Pool(Parachute.Pool, Parachute.Make);
 
         Dress(FightConst.POOL_FLAME_MISSILE, Flare);
         Dress(FightConst.POOL_FLARE, Flare);

@@ -1,21 +1,30 @@
+using Saltwing.Game.Effects;
+
 namespace Saltwing.Game;
 
-/// <summary>Shows how planes fall out of the sky; some burst at once.</summary>
+/// <summary>Shows how planes fall out of the sky; some burst at once, and some pilots get out.</summary>
 public sealed class FallShow : Component
 {
-    const float BurstChance = 0.3f;
+    const float BurstChance = 0.3f, EscapeChance = 0.4f;
+
+    /// <summary>Own numbers, not the battle's: who watches must not change how it runs.</summary>
+    int fallen;
 
     protected override void OnCreated() => this.Listen<PlaneFell>(Show);
 
     void Show(PlaneFell fall)
     {
-        if (!fall.Steady && World.Chance.Value <= BurstChance)
+        SceneObject plane = fall.Plane;
+        fallen++;
+        if (Noise.Random(fallen, 1) < EscapeChance)
+            ObjectPoolMgr.inst.Pools[Parachute.Pool].Spawn(plane.Position, Quaternion.Identity);
+        if (!fall.Steady && Noise.Random(fallen, 2) < BurstChance)
         {
-            BurstMgr.inst.BigExplosion(fall.Plane.Position);
+            BurstMgr.inst.BigExplosion(plane.Position, plane.Forward * fall.Speed);
             return;
         }
-        BurstMgr.inst.M_E_Long(fall.Plane.Position);
-        ObjectPoolMgr.inst.Pools[FightConst.POOL_PLANE_WRECK].Spawn(fall.Plane.Position, fall.Plane.Rotation)
-            .Get<OtherDropEffect>()?.Init(fall.Plane, fall.Speed, !fall.Steady);
+        BurstMgr.inst.M_E_Long(plane.Position);
+        ObjectPoolMgr.inst.Pools[FightConst.POOL_PLANE_WRECK].Spawn(plane.Position, plane.Rotation)
+            .Get<OtherDropEffect>()?.Init(plane, fall.Speed, !fall.Steady);
     }
 }

@@ -17,10 +17,10 @@ public sealed class OtherDropEffect : Component
 
     public void Init(SceneObject plane, float speed, bool randomize)
     {
-        Chance chance = World.Chance;
-        duration = randomize ? chance.Range(1.5f, 2.9f) : UsualSeconds;
-        rollSpeed = randomize ? chance.Range(160f, 300f) : UsualRoll;
-        mostPitch = randomize ? chance.Range(55f, 85f) : UsualPitch;
+        float Pick(int seed, float low, float high) => Smooth.Lerp(low, high, Noise.Random(plane.Id, seed));
+        duration = randomize ? Pick(1, 1.5f, 2.9f) : UsualSeconds;
+        rollSpeed = randomize ? Pick(2, 160f, 300f) : UsualRoll;
+        mostPitch = randomize ? Pick(3, 55f, 85f) : UsualPitch;
         this.speed = speed;
         braking = speed / duration;
         fallSpeed = FirstFallSpeed;
@@ -78,6 +78,6 @@ public sealed class OtherDropEffect : Component
         model = null;
         Vector3 here = Object.Position;
         ObjectPoolMgr.inst.Unspawn(FightConst.POOL_PLANE_WRECK, Object);
-        BurstMgr.inst.BigExplosion(here);
+        BurstMgr.inst.BigExplosion(here, Object.Forward * speed - Vector3.UnitY * fallSpeed);
     }
 }

@@ -2,8 +2,7 @@ using Saltwing.Game.Models;
 
 namespace Saltwing.Game;
 
-/// <summary>The arms of the player's plane as he sees and hears them: missiles below the wings, the flash and the roar of the
-/// cannon. Shots come out of his stock.</summary>
+/// <summary>The arms of the player's plane as he sees and hears them: missiles below the wings, the roar of the cannon.</summary>
 public sealed class PlayerArmsView : Component
 {
     /// <summary>The loop of the cannon was written for this pitch.</summary>
@@ -12,9 +11,7 @@ public sealed class PlayerArmsView : Component
     static readonly Vector3 shieldPlace = new(0f, 0f, -0.8f), shieldScale = new(0.8f);
 
     MyPlaneBehaviour? plane;
-    SceneObject? muzzleFlash;
     SoundSource? cannonAudio;
-    long flashed;
 
     protected override void OnCreated()
     {
@@ -24,13 +21,10 @@ public sealed class PlayerArmsView : Component
                 Dress();
         });
         this.Listen(FightConst.MISSILES_MOUNTED, MountMissiles);
-        this.Listen<WeaponType>(Constant.MSG_InGame_WeaponCousume, OnShot);
     }
 
     protected override void OnLateUpdate()
     {
-        if (muzzleFlash is { Active: true } && Clock.Frame > flashed)
-            muzzleFlash.Active = false;
         if (plane is not null)
             CannonSound(plane.Fires);
     }
@@ -52,17 +46,6 @@ public sealed class PlayerArmsView : Component
     {
         if (plane is not null && PlaneConfigureMgr.GetInst().GetPlaneCode(plane.PlaneName)?.showMissile != false)
             PlaneOutSideCtrl.MountMissiles(plane.modelRoot, plane.missilePropertyToAir.id);
-    }
-
-    /// <summary>A flash lasts one frame of each shot.</summary>
-    void OnShot(WeaponType weapon)
-    {
-        if (weapon != WeaponType.Cannon || plane is null)
-            return;
-        muzzleFlash ??= Templates.Create(FightConst.PATH_POINT_EFFECT + "muzzle", plane.GunTrans);
-        if (muzzleFlash is not null)
-            muzzleFlash.Active = true;
-        flashed = Clock.Frame;
     }
 
     void CannonSound(bool fires)

@@ -17,7 +17,11 @@ public sealed class AimCtrl : Component
     /// <summary>Seconds in which the ring follows when somebody nearer or farther is aimed at.</summary>
     const float Lag = 0.15f;
 
+    /// <summary>The ring jumps and blinks white when a round hits.</summary>
+    const float TickSeconds = 0.16f, TickSize = 0.4f;
+
     FightPage.AimReticle view = null!;
+    float tick;
     PlayerPlaneCompentMgr? rig;
     MyPlaneBehaviour? plane;
     SceneObject nosePoint = null!;
@@ -49,6 +53,7 @@ public sealed class AimCtrl : Component
             view.rocketShell.Visible = false;
             (rig, plane) = (null, null);
         });
+        this.Listen<RoundHit>(hit => tick = hit.Shooter == plane ? 1f : tick);
         this.Listen<float, float>(FightConst.ROCKET_AIM_PARAMS, (range, size) => (rocketRange, rocketSize) = (range, size));
         this.Listen<bool>(FightConst.ROCKET_AIM_MODE, on => rocketMode = view.rocketShell.Visible = on);
     }
@@ -73,6 +78,10 @@ public sealed class AimCtrl : Component
         Turn(camera);
         OnTarget = WouldHit(enemy);
         view.aimCenter.Colour = view.aimIcon.Colour = OnTarget ? Palette.Warning : Palette.Own;
+        tick = MathF.Max(0f, tick - Clock.Delta / TickSeconds);
+        view.aimIcon.Scale = new Vector2(1f + TickSize * tick * tick);
+        if (tick > 0.4f)
+            view.aimCenter.Colour = view.aimIcon.Colour = Colour.White;
         if (rocketMode)
             view.rocketShell.Colour = FirstMet(Muzzle.Forward * rocketRange, rocketSize) is null ? Palette.Own : Palette.Warning;
     }

@@ -1,0 +1,25 @@
+namespace Saltwing.Game;
+
+/// <summary>Each round pushes the eye back and a little to a side, and it swings back.</summary>
+public sealed class CannonKick : Component
+{
+    /// <summary>Seconds after which a third is left, metres, and the share at which it is over.</summary>
+    const float Seconds = 0.05f, Reach = 0.06f, Over = 0.02f;
+
+    float kick;
+    int kicks;
+
+    protected override void OnCreated() => this.Listen<RoundFired>(shot =>
+    {
+        if (shot.Shooter is MyPlaneBehaviour)
+            (kick, kicks) = (1f, kicks + 1);
+    });
+
+    protected override void OnUpdate()
+    {
+        if (kick <= 0f)
+            return;
+        kick = kick < Over ? 0f : kick * MathF.Exp(-Clock.Delta / Seconds);
+        Object.LocalPosition = new Vector3(Noise.Random(kicks, 1) - 0.5f, Noise.Random(kicks, 2) - 0.3f, -1f) * (Reach * kick);
+    }
+}
