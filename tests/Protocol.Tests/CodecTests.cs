@@ -12,6 +12,27 @@ public class CodecTests
         return buffer[..length];
     }
 
+    public static TheoryData<BasicMsgStruct> Kinds =>
+    [
+        new MSG_QX_GAME_QIANDAO(), new MSG_QX_FIGHT_ORD_TEAM_LEAVE(), new MSG_QX_GAME_USER_STAGE { nStage = 10001 },
+        new MSG_QX_FRIEND_SET_FOLLOW { nFriendId = -5, byFollow = 1 },
+        new MSG_QX_CHIP_LEVEL { nPlaneId = 1001, ltData = [new() { nPlaneGrade = 3 }, new() { nPlaneGradePos = 2 }] },
+    ];
+
+    [Theory, MemberData(nameof(Kinds))]
+    public void ANumberTravelsWithAnyMessageAndDisturbsNoReader(BasicMsgStruct message)
+    {
+        byte[] plain = Pack(message), buffer = [.. plain, .. new byte[RequestNumber.Room]];
+        ushort length = (ushort)plain.Length;
+        Assert.Equal(0, RequestNumber.Read(message, plain));
+        Assert.True(RequestNumber.Write(message, buffer, ref length, long.MaxValue - 255));
+        byte[] frame = buffer[..length];
+        Assert.Equal((long.MaxValue - 255, length), (RequestNumber.Read(message, frame), CQXMSGIO.ReadUInt16At(frame, 0)));
+        BasicMsgStruct read = MessageCatalog.Create(message.MsgId)!;
+        Assert.True(read.Unpack(frame));
+        Assert.Equal(plain, Pack(read));
+    }
+
     [Theory]
     [InlineData(0), InlineData(1), InlineData(127), InlineData(128), InlineData(32_767)]
     public void TextsOfEveryLengthSurvive(int letters)

@@ -23,11 +23,14 @@ public sealed class Client : IDisposable
 
     public T Last<T>() => Heard.OfType<T>().Last();
 
-    public void Send(BasicMsgStruct message)
+    /// <summary>The number that came with the last message, or 0.</summary>
+    public long Number { get; private set; }
+
+    public void Send(BasicMsgStruct message, long number = 0)
     {
         byte[] buffer = new byte[ushort.MaxValue];
         ushort length = 0;
-        Assert.True(message.Pack(buffer, ref length));
+        Assert.True(message.Pack(buffer, ref length) && (number == 0 || RequestNumber.Write(message, buffer, ref length, number)));
         SendBytes(buffer.AsSpan(0, length));
     }
 
@@ -71,6 +74,7 @@ public sealed class Client : IDisposable
         }
         BasicMsgStruct message = MessageCatalog.Create(FrameReader.IdOf(frame))!;
         Assert.True(message.Unpack(frame));
+        Number = RequestNumber.Read(message, frame);
         Heard.Add(message);
         return message;
     }

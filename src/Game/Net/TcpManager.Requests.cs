@@ -1,36 +1,39 @@
 namespace Saltwing.Game;
 
-/// <summary>What the game asks of its server. Requests wait until the player is let in, so none is lost with a link.</summary>
+/// <summary>What the game asks of its server. Each request has a number and is asked again, in a new link if need be, until
+/// the server has taken the number back; a server does what has one number only once. So nothing is lost with a link.</summary>
 public sealed partial class TcpManager
 {
-    /// <summary>Some requests are never answered; nobody waits for them longer than this.</summary>
-    const double LongestWait = 5;
+    /// <summary>Seconds until a request is asked again, and until a server that knows no numbers is taken to be silent.</summary>
+    const double AskAgain = 10, LongestWait = 5;
+
+    /// <summary>The server remembers as many numbers.</summary>
+    const int MostOnTheWay = 64;
 
     /// <summary>How far the game server lets the player in.</summary>
     enum Admission { None, CreatingRole, Playing }
 
-    readonly Queue<BasicMsgStruct> waiting = [];
+    sealed class Asked(long number, BasicMsgStruct message)
+    {
+        public long Number => number;
+        public BasicMsgStruct Message => message;
 
-    /// <summary>Ids of answers on their way, with the time at which they are given up.</summary>
-    readonly Dictionary<int, double> awaited = [];
+        /// <summary>Id of its answer, which has the next number and the name of its request; 0 for one without.</summary>
+        public int Answer { get; } =
+            MessageCatalog.Create(message.MsgId + 1)?.GetType().Name == message.GetType().Name + "_R" ? message.MsgId + 1 : 0;
+
+        /// <summary>When it was sent in the present link.</summary>
+        public double? Sent;
+    }
+
+    /// <summary>In their order, until they are done.</summary>
+    readonly List<Asked> asked = [];
 
     Admission admission;
     int counted;
 
-    /// <summary>Cleared stages that the server has not confirmed yet. They stand in the settings: a victory counts even
-    /// when the game ends before the server is back.</summary>
-    int[] Reports
-    {
-        get => [.. World.Settings.GetText(ReportsKey).Split(',', StringSplitOptions.RemoveEmptyEntries)
-            .Select(static stage => int.TryParse(stage, out int number) ? number : 0)];
-        set
-        {
-            if (value.Length == 0)
-                World.Settings.Delete(ReportsKey);
-            else
-                World.Settings.Set(ReportsKey, string.Join(',', value));
-        }
-    }
+    /// <summary>The server of the present link takes numbers back.</summary>
+    bool serverCounts;
 
     /// <summary>Every server counts its players from the same number.</summary>
     public static string ReportsKey => $"{SettingsKeys.OpenReports}{GameDataManager.basicPlayerInfo.UserIdText}@{new Uri(Servers.ListAddress).Host}";
@@ -44,34 +47,22 @@ public sealed partial class TcpManager
     /// <summary>The player wants the account to end. A server that says so unasked must not empty the profile.</summary>
     public bool EndsAccount { get; set; }
 
-    /// <summary>Reports a stage now and after every new login, until the server has answered.</summary>
-    public void ReportStage(int stage)
-    {
-        Reports = [.. Reports.Union([stage])];
-        if (admission == Admission.Playing)
-            Send(new MSG_QX_GAME_USER_STAGE { nStage = stage });
-    }
-
-    public void StageReported(int stage) => Reports = [.. Reports.Except([stage])];
-
     /// <summary>The game server wants a role first. Whatever was asked without one is void: an old wish for a name must not
     /// follow the new pilot into the lobby.</summary>
     public void LetInToCreateRole()
     {
-        waiting.Clear();
+        asked.Clear();
         admission = Admission.CreatingRole;
         loginInProgress = false;
     }
 
-    /// <summary>The player is in: whatever was asked meanwhile leaves now.</summary>
+    /// <summary>The player is in: whatever is not done yet is asked now.</summary>
     public void LetIn()
     {
         admission = Admission.Playing;
         loginInProgress = false;
-        while (admission == Admission.Playing && waiting.TryDequeue(out BasicMsgStruct? message))
-            Send(message);
-        foreach (int stage in Reports)
-            ReportStage(stage);
+        asked.InsertRange(0, KeptReports().Where(kept => !asked.Exists(request => request.Number == kept.Number)).ToList());
+        SendWaiting();
     }
 
     internal void SendToLogin(BasicMsgStruct message) => loginClient.Send(message);
@@ -83,48 +74,110 @@ public sealed partial class TcpManager
     internal int? LastAsked { get; private set; }
 
     /// <summary>The answer is on its way, or its request waits for the link.</summary>
-    internal bool Awaits(int answer) => awaited.ContainsKey(answer) || waiting.Any(m => m.MsgId + 1 == answer);
+    internal bool Awaits(int answer) => asked.Exists(request => request.Answer == answer);
 
     void Post(BasicMsgStruct message)
     {
-        LastAsked = HasAnswer(message) ? message.MsgId + 1 : null;
-        if (admission == Admission.None)
-            waiting.Enqueue(message);
-        else
-            Send(message);
+        var request = new Asked(Random.Shared.NextInt64(1, long.MaxValue), message);
+        LastAsked = request.Answer == 0 ? null : request.Answer;
+        asked.Add(request);
+        if (IsReport(message))
+            KeepReports();
+        SendWaiting();
     }
 
-    void Send(BasicMsgStruct message)
+    void SendWaiting()
     {
-        MyDebug.Debug.Log($"ask {message.GetType().Name}");
-        if (!gameClient.Send(message) || !HasAnswer(message))
+        if (admission == Admission.None)
             return;
-        awaited[message.MsgId + 1] = Now + LongestWait;
+        foreach (Asked request in asked.Take(MostOnTheWay).Where(request => request.Sent is null).ToList())
+            Send(request);
         CountAwaited();
     }
 
-    /// <summary>An answer has the next number and the name of its request.</summary>
-    static bool HasAnswer(BasicMsgStruct request) =>
-        MessageCatalog.Create(request.MsgId + 1)?.GetType().Name == request.GetType().Name + "_R";
+    void Send(Asked request)
+    {
+        MyDebug.Debug.Log($"ask {request.Message.GetType().Name}");
+        request.Sent = Now;
+        if (!gameClient.Send(request.Message, request.Number))
+            asked.Remove(request);
+    }
+
+    /// <summary>Takes a request off the list when its number comes back. A server that knows no numbers answers in the order of
+    /// the requests, so its answer settles what was asked before too.</summary>
+    void Settle(ReadOnlySpan<byte> frame)
+    {
+        int id = FrameReader.IdOf(frame);
+        long number = MessageCatalog.Create(id) is { } message ? RequestNumber.Read(message, frame) : 0;
+        serverCounts |= number != 0;
+        int at = asked.FindIndex(request => serverCounts ? request.Number == number : request.Sent is not null && request.Answer == id);
+        if (at < 0)
+            return;
+        int first = serverCounts ? at : 0;
+        bool reported = asked.Skip(first).Take(at + 1 - first).Any(request => IsReport(request.Message));
+        asked.RemoveRange(first, at + 1 - first);
+        if (reported)
+            KeepReports();
+        SendWaiting();
+    }
+
+    void LinkClosed()
+    {
+        if (!serverCounts)
+            asked.RemoveAll(request => request.Sent is not null && request.Answer == 0);
+        asked.ForEach(request => request.Sent = null);
+        admission = Admission.None;
+        serverCounts = false;
+    }
+
+    /// <summary>A disk that was full may have room again.</summary>
+    void AskOverdue()
+    {
+        if (serverCounts)
+            asked.FindAll(request => Now - request.Sent > AskAgain).ForEach(Send);
+        else
+            asked.RemoveAll(request => Now - request.Sent > LongestWait && !IsReport(request.Message));
+    }
 
     /// <summary>Lets a game without a window know that it has to give the servers time.</summary>
     void CountAwaited()
     {
-        double now = Now;
-        foreach ((int id, double end) in awaited)
-        {
-            if (now > end)
-                awaited.Remove(id);
-        }
-        int open = awaited.Count + (loginInProgress ? 1 : 0);
+        int open = asked.Count(request => request.Answer != 0 && Now - request.Sent <= LongestWait) + (loginInProgress ? 1 : 0);
         Clock.Awaited += open - counted;
         counted = open;
     }
 
     void ForgetRequests()
     {
-        waiting.Clear();
-        awaited.Clear();
+        asked.Clear();
         CountAwaited();
+    }
+
+    /// <summary>What happened in battles is told however long it takes, after a new start too. Wishes end with the game.</summary>
+    static bool IsReport(BasicMsgStruct message) => message is MSG_QX_GAME_USER_STAGE or MSG_QX_TV_CHECKIN_GK_INFO
+        or MSG_QX_GAME_LOG_EVENT_R { nEId: (int)LogType.Stroy or (int)LogType.StroyWave };
+
+    void KeepReports()
+    {
+        byte[] frame = new byte[ushort.MaxValue];
+        ushort length = 0;
+        string text = string.Join(',', asked.Where(request => IsReport(request.Message) && request.Message.Pack(frame, ref length))
+            .Select(request => $"{request.Number}:{Convert.ToBase64String(frame.AsSpan(0, length))}"));
+        if (text.Length == 0)
+            World.Settings.Delete(ReportsKey);
+        else
+            World.Settings.Set(ReportsKey, text);
+    }
+
+    static IEnumerable<Asked> KeptReports()
+    {
+        foreach (string entry in World.Current.Settings.GetText(ReportsKey).Split(',', StringSplitOptions.RemoveEmptyEntries))
+        {
+            byte[] frame = new byte[ushort.MaxValue];
+            if (entry.Split(':') is [var number, var bytes] && long.TryParse(number, out long known)
+                && Convert.TryFromBase64String(bytes, frame, out int length) && length >= FrameReader.SmallestFrame
+                && MessageCatalog.Create(FrameReader.IdOf(frame)) is { } message && message.Unpack(frame.AsSpan(0, length)))
+                yield return new(known, message);
+        }
     }
 }

@@ -65,7 +65,7 @@ public sealed partial class TcpManager : MonoSingleton<TcpManager>
     {
         gameClient.Close();
         connected = false;
-        admission = Admission.None;
+        LinkClosed();
     }
 
     /// <summary>Begins anew with the same account, lobby included.</summary>
@@ -113,6 +113,7 @@ public sealed partial class TcpManager : MonoSingleton<TcpManager>
             OnConnectedGameServer();
         WatchSilence(now);
         WatchGameLink();
+        AskOverdue();
         CountAwaited();
     }
 
@@ -199,7 +200,7 @@ public sealed partial class TcpManager : MonoSingleton<TcpManager>
     void OnReceiveMsg(ReadOnlySpan<byte> frame)
     {
         lastReceiveTime = Now;
-        awaited.Remove(FrameReader.IdOf(frame));
+        Settle(frame);
         CallBackManager.Dispatch(frame);
     }
 }

@@ -53,10 +53,11 @@ public sealed class Tcpclt
     }
 
     /// <summary>False when the message is too long to be sent.</summary>
-    public bool Send(BasicMsgStruct message)
+    /// <param name="number">0 for a message that is never repeated</param>
+    public bool Send(BasicMsgStruct message, long number = 0)
     {
         ushort length = 0;
-        if (!message.Pack(packed, ref length))
+        if (!message.Pack(packed, ref length) || (number != 0 && !RequestNumber.Write(message, packed, ref length, number)))
         {
             MyDebug.Debug.LogError($"{message.GetType().Name} is too long and was not sent");
             return false;

@@ -14,13 +14,16 @@ public sealed partial class Database : IDisposable
     /// <summary>Files of SQL that each database runs once, in the order of their names.</summary>
     private const string Steps = "Steps/";
 
+    /// <summary>For a server that is just ending to let go of the file.</summary>
+    private const int SecondsToWait = 3;
+
     private readonly SqliteConnection connection;
     private readonly Dictionary<string, SqliteCommand> commands = [];
-    private bool writing;
+    private bool open, marked;
 
     public Database(string file)
     {
-        connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
+        connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false, DefaultTimeout = SecondsToWait }.ToString());
         try
         {
             Begin();
@@ -30,13 +33,19 @@ public sealed partial class Database : IDisposable
             connection.Dispose();
             throw new IOException($"{file} is damaged. Put a copy in its place, or move it away to begin anew.", error);
         }
+        catch (SqliteException error) when (error.SqliteErrorCode is raw.SQLITE_BUSY or raw.SQLITE_LOCKED)
+        {
+            connection.Dispose();
+            throw new IOException($"another server is using {file}", error);
+        }
     }
 
     private void Begin()
     {
         connection.Open();
+        // Exclusive: the file is ours until this process ends, however it ends, and nobody can hold up the players.
         // Full: an answer that left the server is on the disk, whatever happens to the power.
-        Script("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON; PRAGMA busy_timeout = 5000;");
+        Script("PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON;");
         Script("CREATE TABLE IF NOT EXISTS step (name TEXT PRIMARY KEY) STRICT");
         // accounts from before there were steps have taken the first one
         if (One<long>($"PRAGMA user_version") == 1)
@@ -52,12 +61,42 @@ public sealed partial class Database : IDisposable
         }
     }
 
-    /// <summary>Changes something. The first change of a request begins its transaction.</summary>
+    /// <summary>Nobody's mistake, and gone when there is room again.</summary>
+    public static bool IsFull(Exception error) =>
+        error is SqliteException { SqliteErrorCode: raw.SQLITE_FULL or raw.SQLITE_IOERR or raw.SQLITE_READONLY };
+
+    /// <summary>Whether the present request has changed anything.</summary>
+    public bool HasChanged { get; private set; }
+
+    /// <summary>Begins a request. Many requests share one transaction, which ends with <see cref="Commit"/>, and each can be
+    /// undone alone.</summary>
+    public void BeginRequest()
+    {
+        if (!open)
+            Command($"BEGIN").ExecuteNonQuery();
+        else if (marked)
+            Command($"RELEASE request").ExecuteNonQuery();
+        open = true;
+        Command($"SAVEPOINT request").ExecuteNonQuery();
+        (marked, HasChanged) = (true, false);
+    }
+
+    /// <summary>Undoes the present request. False when the disk was so full that all of the transaction is gone.</summary>
+    public bool UndoRequest()
+    {
+        if (!marked || IsOver)
+            return false;
+        Command($"ROLLBACK TO request").ExecuteNonQuery();
+        HasChanged = false;
+        return true;
+    }
+
+    /// <summary>Changes something.</summary>
     public int Run(FormattableString statement)
     {
-        if (!writing)
-            Command($"BEGIN IMMEDIATE").ExecuteNonQuery();
-        writing = true;
+        if (!open)
+            Command($"BEGIN").ExecuteNonQuery();
+        open = HasChanged = true;
         return Command(statement).ExecuteNonQuery();
     }
 
@@ -77,20 +116,24 @@ public sealed partial class Database : IDisposable
         return reader.Read() && !reader.IsDBNull(0) ? reader.GetFieldValue<T>(0) : default;
     }
 
+    /// <summary>Everything since the last one is on the disk when this returns.</summary>
     public void Commit()
     {
-        if (writing)
+        if (open)
             Command($"COMMIT").ExecuteNonQuery();
-        writing = false;
+        open = marked = false;
     }
 
+    /// <summary>Nothing since the last commit has happened.</summary>
     public void Rollback()
     {
-        // After some errors, such as a full disk, the transaction is over already.
-        if (writing && raw.sqlite3_get_autocommit(connection.Handle) == 0)
+        if (open && !IsOver)
             Command($"ROLLBACK").ExecuteNonQuery();
-        writing = false;
+        open = marked = false;
     }
+
+    /// <summary>After some errors, such as a full disk, SQLite has ended the transaction by itself.</summary>
+    private bool IsOver => raw.sqlite3_get_autocommit(connection.Handle) != 0;
 
     private SqliteCommand Command(FormattableString statement)
     {

@@ -12,18 +12,32 @@ namespace Saltwing.Server;
 public sealed class Link(Socket socket, Turns turns, IService service)
 {
     /// <summary>Who leaves this much unread is not listening any more.</summary>
-    private const int LargestBacklog = 4 << 20;
+    private const int LargestBacklog = 512 << 10;
 
     private readonly Lock gate = new();
     private byte[] outgoing = [];
     private int filled;
-    private bool sending, closing;
+    private bool sending;
+    private long sendingSince;
     private volatile bool gone;
 
     public IService Service => service;
     public FrameReader Reader { get; } = new(256);
     public Allowance Allowance { get; } = new();
     public bool IsGone => gone;
+
+    /// <summary>Its last messages are leaving, and nothing that it says counts any more.</summary>
+    public bool IsClosing { get; private set; }
+
+    /// <summary>Seconds for which its oldest messages have waited to be read.</summary>
+    public long SecondsUnread
+    {
+        get
+        {
+            lock (gate)
+                return sending ? (Environment.TickCount64 - sendingSince) / 1000 : 0;
+        }
+    }
 
     /// <summary>Who speaks here, once they have said so.</summary>
     public Player? Player { get; set; }
@@ -52,22 +66,22 @@ public sealed class Link(Socket socket, Turns turns, IService service)
         turns.Add(this);
     }
 
-    /// <summary>Puts a message behind the others; <see cref="Flush"/> lets them go.</summary>
-    public void Write(BasicMsgStruct message)
+    /// <summary>Puts frames behind the others; <see cref="Flush"/> lets them go.</summary>
+    public void Write(ReadOnlySpan<byte> frames)
     {
         lock (gate)
         {
-            ushort length = 0;
-            while (!gone && !message.Pack(outgoing.AsSpan(filled), ref length))
+            if (gone)
+                return;
+            if (outgoing.Length - filled < frames.Length)
             {
-                if (outgoing.Length - filled >= ushort.MaxValue)
-                    throw new InvalidOperationException($"{message.GetType().Name} is too long for a frame");
-                byte[] larger = ArrayPool<byte>.Shared.Rent(Math.Max(1024, outgoing.Length * 2));
+                byte[] larger = ArrayPool<byte>.Shared.Rent(Math.Max(1024, (filled + frames.Length) * 2));
                 outgoing.AsSpan(0, filled).CopyTo(larger);
                 GiveBack(outgoing);
                 outgoing = larger;
             }
-            filled += length;
+            frames.CopyTo(outgoing.AsSpan(filled));
+            filled += frames.Length;
         }
         if (filled > LargestBacklog)
             Close();
@@ -87,6 +101,7 @@ public sealed class Link(Socket socket, Turns turns, IService service)
             int count;
             lock (gate)
             {
+                sendingSince = Environment.TickCount64;
                 (bytes, count) = (outgoing, filled);
                 (outgoing, filled) = ([], 0);
                 if (count == 0 || gone)
@@ -107,14 +122,14 @@ public sealed class Link(Socket socket, Turns turns, IService service)
             }
             GiveBack(bytes);
         }
-        if (closing)
+        if (IsClosing)
             Close();
     }
 
     /// <summary>Closes after the last message has left.</summary>
     public void CloseAfterwards()
     {
-        closing = true;
+        IsClosing = true;
         Flush();
     }
 

@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
+using Microsoft.Data.Sqlite;
 using Saltwing.Protocol;
 using Saltwing.Tables;
 
@@ -16,10 +17,18 @@ public interface IService
 
 /// <summary>
 /// The one thread that owns the game's state. Connections with something to say get short turns, one after the other.
+/// Whatever was asked while the disk was busy is written by its next visit, so many requests cost little more than one;
+/// answers leave afterwards.
 /// </summary>
 public sealed class Turns
 {
     private const int FramesATurn = 8, TickMilliseconds = 100;
+
+    /// <summary>Nobody's answer waits longer than this for others to join in, nor behind more bytes.</summary>
+    private const int LongestGroupMilliseconds = 8, LargestGroupBytes = 256 << 10;
+
+    /// <summary>After a visit to the disk that failed, each request goes alone, so that only those fail that must.</summary>
+    private const int CarefulMilliseconds = 5000;
 
     /// <summary>A connection with something to say, or work of another thread.</summary>
     private readonly record struct Waiting(Link? Link, Action? Work);
@@ -29,7 +38,10 @@ public sealed class Turns
     private readonly Thread thread;
     private readonly BlockingCollection<Waiting> waiting = [];
     private readonly HashSet<Link> links = [];
-    private List<Link> resting = [];
+    private readonly List<Action> done = [];
+    private List<Waiting> resting = [];
+    private long groupSince, carefulUntil;
+    private bool grouping;
     private volatile bool stopping;
 
     public Turns(World world, GameService game, TableSet tables)
@@ -54,7 +66,8 @@ public sealed class Turns
 
     public void Add(Link link) => waiting.Add(new(link, null));
 
-    /// <summary>Does this on the game thread, soon, as one request: all of it or nothing. Any thread may ask, and none waits.</summary>
+    /// <summary>Does this on the game thread, soon, as one request: all of it or nothing, and again when the disk did not take
+    /// it. Any thread may ask, and none waits.</summary>
     public void Add(Action work) => waiting.Add(new(null, work));
 
     private void Run()
@@ -62,7 +75,7 @@ public sealed class Turns
         long tick = Environment.TickCount64;
         while (!stopping)
         {
-            int rest = (int)Math.Clamp(tick - Environment.TickCount64, 0, TickMilliseconds);
+            int rest = grouping ? 0 : (int)Math.Clamp(tick - Environment.TickCount64, 0, TickMilliseconds);
             if (waiting.TryTake(out Waiting next, rest))
             {
                 if (next.Link != null)
@@ -70,14 +83,23 @@ public sealed class Turns
                 else
                     Work(next.Work!);
             }
-            if (Environment.TickCount64 < tick)
+            else
+                EndGroup();
+            long now = Environment.TickCount64;
+            if (grouping && (now - groupSince >= LongestGroupMilliseconds || now < carefulUntil || world.Outbox.Size > LargestGroupBytes))
+                EndGroup();
+            if (now < tick)
                 continue;
-            tick = Environment.TickCount64 + TickMilliseconds;
-            List<Link> rested = resting;
+            tick = now + TickMilliseconds;
+            List<Waiting> rested = resting;
             resting = [];
-            rested.ForEach(Add);
-            game.Tick(links);
+            rested.ForEach(waiting.Add);
+            // on its own: a group that is lost must not take everybody's heartbeat with it
+            EndGroup();
+            Do(() => game.Tick(links));
+            EndGroup();
         }
+        EndGroup();
         foreach (Link link in links)
             link.Close();
     }
@@ -87,9 +109,9 @@ public sealed class Turns
         links.Add(link);
         for (int i = 0; i < FramesATurn && !link.IsGone; i++)
         {
-            if (!link.Allowance.Take())
+            if (!link.Allowance.Take() || link.IsClosing)
             {
-                resting.Add(link);
+                resting.Add(new(link, null));
                 return;
             }
             if (!link.Reader.TryTake(out ReadOnlySpan<byte> frame))
@@ -114,25 +136,20 @@ public sealed class Turns
         link.Service.Left(link);
     }
 
-    private void Work(Action work)
+    private void BeginRequest()
     {
-        try
-        {
-            work();
-            world.Commit();
-        }
-        catch (Exception error)
-        {
-            Log.Line($"work of another thread failed and changed nothing: {error}");
-            world.Undo();
-        }
+        if (!grouping)
+            groupSince = Environment.TickCount64;
+        grouping = true;
+        world.Begin();
     }
 
-    /// <summary>A full disk or a mistake of ours ends this connection, not the server.</summary>
+    /// <summary>A mistake of ours ends this connection, not the server.</summary>
     private void Serve(Link link, ReadOnlySpan<byte> frame)
     {
         try
         {
+            BeginRequest();
             link.Service.Frame(link, frame);
         }
         catch (Exception error)
@@ -141,5 +158,62 @@ public sealed class Turns
             world.Undo();
             link.Close();
         }
+        if (world.HasLost)
+            Lose("there is no room for them");
+    }
+
+    private void Work(Action work)
+    {
+        if (Do(work))
+            done.Add(work);
+        else
+            resting.Add(new(null, work));
+    }
+
+    /// <summary>False when only the disk was against it.</summary>
+    private bool Do(Action work)
+    {
+        bool full = false;
+        try
+        {
+            BeginRequest();
+            work();
+        }
+        catch (Exception error)
+        {
+            Log.Line($"work on the game thread failed and changed nothing: {error}");
+            full = Database.IsFull(error);
+            world.Undo();
+        }
+        if (world.HasLost)
+            Lose("there is no room for them");
+        return !full;
+    }
+
+    private void EndGroup()
+    {
+        if (!grouping)
+            return;
+        try
+        {
+            world.Commit();
+            grouping = false;
+            done.Clear();
+        }
+        catch (SqliteException error)
+        {
+            Lose(error.Message);
+        }
+    }
+
+    /// <summary>What other threads wanted done is tried again; games ask again by themselves.</summary>
+    private void Lose(string reason)
+    {
+        Log.Line($"requests could not be written and changed nothing: {reason}");
+        grouping = false;
+        carefulUntil = Environment.TickCount64 + CarefulMilliseconds;
+        resting.AddRange(done.Select(work => new Waiting(null, work)));
+        done.Clear();
+        world.Lose();
     }
 }

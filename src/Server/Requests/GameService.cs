@@ -46,16 +46,16 @@ public sealed class GameService : IService
         }
         if (!world.Tickets.Redeem(request.nUserId, request.nCheckId))
         {
-            link.Write(new MSG_QX_GAME_USER_LOGIN_R { e = MSG_QX_GAME_USER_LOGIN_R._ERR.CHECKID_ERR });
-            link.CloseAfterwards();
+            world.Outbox.Post(link, new MSG_QX_GAME_USER_LOGIN_R { e = MSG_QX_GAME_USER_LOGIN_R._ERR.CHECKID_ERR });
+            world.Outbox.Close(link);
             return;
         }
         if (link.Player != null)
             Left(link);
         if (world.Online.TryGetValue(request.nUserId, out Player? elsewhere))
         {
-            elsewhere.Link!.Write(new MSG_QX_GAME_USER_DISCONNECT_R());
-            elsewhere.Link!.CloseAfterwards();
+            elsewhere.Send(new MSG_QX_GAME_USER_DISCONNECT_R());
+            world.Outbox.Close(elsewhere.Link!);
         }
         var player = new Player(world, link, request.nUserId) { Check = request.nCheckId };
         (link.Player, world.Online[player.Id]) = (player, player);
@@ -63,7 +63,6 @@ public sealed class GameService : IService
             Welcome.Enter(player);
         else
             player.Send(Welcome.Login(player, MSG_QX_GAME_USER_LOGIN_R._ERR.USER_CREATE_ROLE));
-        world.Commit();
     }
 
     public void Left(Link link)
@@ -84,13 +83,10 @@ public sealed class GameService : IService
         ping++;
         foreach (Link link in links)
         {
-            if (now - link.Heard > SecondsOfSilence)
+            if (now - link.Heard > SecondsOfSilence || link.SecondsUnread > SecondsOfSilence)
                 link.Close();
-            else if (link.Player != null)
-            {
-                link.Write(new MSG_QX_GAME_PING_R { nPing = ping });
-                link.Flush();
-            }
+            else
+                link.Player?.Send(new MSG_QX_GAME_PING_R { nPing = ping });
         }
     }
 

@@ -26,11 +26,9 @@ public sealed class LoginService(World world, Func<int> gamePort) : IService
         if (request.strOpenId.Length >= ShortestSecret)
         {
             int account = Account(SHA256.HashData(Encoding.UTF8.GetBytes(request.strOpenId)));
-            world.Data.Commit();
             answer = new() { nUserId = account, nGameId = 1, nCheckId = world.Tickets.Issue(account), wPort = (ushort)gamePort(), strURL = link.Address.ToString() };
         }
-        link.Write(answer);
-        link.Flush();
+        world.Outbox.Post(link, answer);
     }
 
     private int Account(byte[] hash)

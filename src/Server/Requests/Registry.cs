@@ -4,7 +4,7 @@ namespace Saltwing.Server;
 
 /// <summary>
 /// Knows who handles which request. A module of requests registers its handlers by message class; everything that one
-/// request changes is one transaction, and what the player hears of it leaves after that.
+/// request changes is kept or undone together, and what the player hears of it leaves when it is on the disk.
 /// </summary>
 public sealed class Registry(World world)
 {
@@ -40,20 +40,34 @@ public sealed class Registry(World world)
             player.Link?.Close();
             return;
         }
+        long number = RequestNumber.Read(request, frame);
+        world.Outbox.Begin(number, request.MsgId + 1);
+        if (number != 0 && player.Answered.Of(number) is { } answer)
+        {
+            world.Outbox.Post(player.Link!, answer);
+            return;
+        }
         try
         {
             if (handlers.TryGetValue(request.MsgId, out var found) && (found.BeforeRole || player.HasRole))
                 found.Handle(player, request);
             else
                 Refusals.Refuse(player, request);
-            world.Commit();
+            if (number == 0)
+                return;
+            world.Outbox.Acknowledge(player.Link!);
+            if (world.Data.HasChanged)
+                player.Answered.Keep(number, world.Outbox.Answers(player.Link!));
         }
         catch (Exception error)
         {
             Log.Line($"{request.GetType().Name} of player {player.Id} failed and changed nothing: {error}");
             world.Undo();
+            // what only the disk prevents is asked again until there is room
+            if (number != 0 && Database.IsFull(error))
+                return;
             Refusals.Refuse(player, request);
-            world.Outbox.Deliver();
+            world.Outbox.Acknowledge(player.Link!);
         }
     }
 }

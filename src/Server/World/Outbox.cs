@@ -1,22 +1,128 @@
+using qxmsg;
 using Saltwing.Protocol;
 
 namespace Saltwing.Server;
 
-/// <summary>Messages of the running request. They wait until its changes are on the disk.</summary>
+/// <summary>
+/// Messages of requests whose changes are not on the disk yet. They are packed at once, so whatever happens to a message
+/// afterwards changes nothing for its receiver.
+/// </summary>
 public sealed class Outbox
 {
-    private readonly List<(Link Link, BasicMsgStruct Message)> posted = [];
+    private readonly record struct Packed(Link Link, int Start, int Length, bool IsAskedAgain, bool Closes = false);
 
-    public void Post(Link link, BasicMsgStruct message) => posted.Add((link, message));
+    private readonly List<Packed> posted = [];
+    private byte[] bytes = new byte[0x10000];
+    private int filled, firstOfRequest;
+    private long number;
+    private int answer;
+    private bool answered;
+
+    /// <summary>Bytes that wait here.</summary>
+    public int Size => filled;
+
+    /// <summary>What is posted from now on belongs to another request.</summary>
+    /// <param name="number">0 for one without a number: nobody will ask it again</param>
+    /// <param name="answer">the message that answers it and takes the number back</param>
+    public void Begin(long number = 0, int answer = 0)
+    {
+        (this.number, this.answer, answered) = (number, answer, false);
+        firstOfRequest = posted.Count;
+    }
+
+    /// <param name="own">a number that the message carries in any case</param>
+    public void Post(Link link, BasicMsgStruct message, long own = 0)
+    {
+        ushort length = 0;
+        while (!message.Pack(bytes.AsSpan(filled), ref length))
+            Grow(message);
+        bool answers = number != 0 && !answered && message.MsgId == answer;
+        answered |= answers;
+        if (answers || own != 0)
+            while (!RequestNumber.Write(message, bytes.AsSpan(filled), ref length, answers ? number : own))
+                Grow(message);
+        posted.Add(new(link, filled, length, number != 0));
+        filled += length;
+    }
+
+    /// <summary>Frames that were packed on another day.</summary>
+    public void Post(Link link, ReadOnlySpan<byte> frames)
+    {
+        while (bytes.Length - filled < frames.Length)
+            Array.Resize(ref bytes, bytes.Length * 2);
+        frames.CopyTo(bytes.AsSpan(filled));
+        posted.Add(new(link, filled, frames.Length, number != 0));
+        filled += frames.Length;
+    }
+
+    /// <summary>Takes the number back to somebody whose request has no answer of its own, or did not get it.</summary>
+    public void Acknowledge(Link link)
+    {
+        if (number == 0 || answered)
+            return;
+        answer = MSG_QX_GAME_PING_R._MSG_QX_GAME_PING_R;
+        Post(link, new MSG_QX_GAME_PING_R());
+    }
+
+    /// <summary>What a game that lost the link must hear again: the answer and what it won. It learns all else by logging in.</summary>
+    public byte[] Answers(Link link)
+    {
+        using var frames = new MemoryStream();
+        foreach (Packed packed in posted.Skip(firstOfRequest).Where(packed => packed.Link == link))
+        {
+            ReadOnlySpan<byte> frame = bytes.AsSpan(packed.Start, packed.Length);
+            int id = FrameReader.IdOf(frame);
+            if (id == answer || id == MSG_QX_GAME_REWARD_LIST_R._MSG_QX_GAME_REWARD_LIST_R)
+                frames.Write(frame);
+        }
+        return frames.ToArray();
+    }
+
+    /// <summary>Closes a connection behind the messages for it.</summary>
+    public void Close(Link link) => posted.Add(new(link, filled, 0, number != 0, Closes: true));
 
     public void Deliver()
     {
-        foreach ((Link link, BasicMsgStruct message) in posted)
-            link.Write(message);
-        foreach ((Link link, _) in posted)
-            link.Flush();
-        posted.Clear();
+        foreach (Packed packed in posted)
+            packed.Link.Write(bytes.AsSpan(packed.Start, packed.Length));
+        foreach (Packed packed in posted)
+        {
+            if (packed.Closes)
+                packed.Link.CloseAfterwards();
+            else
+                packed.Link.Flush();
+        }
+        Clear();
     }
 
-    public void Drop() => posted.Clear();
+    /// <summary>Forgets what the present request has posted.</summary>
+    public void Drop()
+    {
+        if (posted.Count > firstOfRequest)
+            filled = posted[firstOfRequest].Start;
+        posted.RemoveRange(firstOfRequest, posted.Count - firstOfRequest);
+        answered = false;
+    }
+
+    /// <summary>Nothing of all this has happened. Whoever will not ask again by himself has to begin anew.</summary>
+    public void Lose()
+    {
+        foreach (Packed packed in posted.Where(packed => !packed.IsAskedAgain))
+            packed.Link.Close();
+        Clear();
+    }
+
+    private void Clear()
+    {
+        posted.Clear();
+        filled = 0;
+        Begin();
+    }
+
+    private void Grow(BasicMsgStruct message)
+    {
+        if (bytes.Length - filled > ushort.MaxValue + RequestNumber.Room)
+            throw new InvalidOperationException($"{message.GetType().Name} is too long for a frame");
+        Array.Resize(ref bytes, bytes.Length * 2);
+    }
 }

@@ -10,6 +10,8 @@ namespace Saltwing.Server;
 /// <param name="link">null for somebody who is away; they hear nothing, and are told everything when they come in</param>
 public sealed class Player(World world, Link? link, int id)
 {
+    private Answered? answered;
+
     public World World => world;
     public Link? Link => link;
     public int Id => id;
@@ -18,6 +20,9 @@ public sealed class Player(World world, Link? link, int id)
 
     /// <summary>The number of this login.</summary>
     public int Check { get; init; }
+
+    /// <summary>Numbered requests of this account that have been done.</summary>
+    public Answered Answered => answered ??= new Answered(this);
 
     /// <summary>A new account has no name and owns nothing yet.</summary>
     public bool HasRole => Data.One<long>($"SELECT 1 FROM player WHERE id = {id}") == 1;

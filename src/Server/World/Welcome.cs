@@ -9,6 +9,9 @@ namespace Saltwing.Server;
 /// </summary>
 public static class Welcome
 {
+    /// <summary>A number that no request has tells the game that requests with numbers are asked again without harm here.</summary>
+    private const long TakesNumbers = 1;
+
     public static void Enter(Player player)
     {
         player.Send(Login(player, MSG_QX_GAME_USER_LOGIN_R._ERR.USER_BEGIN_LOAD));
@@ -23,7 +26,7 @@ public static class Welcome
         SendSwitches(player);
         foreach (Module module in player.World.Modules)
             module.Greet(player);
-        player.Send(Login(player, MSG_QX_GAME_USER_LOGIN_R._ERR.SUCCEED));
+        player.World.Outbox.Post(player.Link!, Login(player, MSG_QX_GAME_USER_LOGIN_R._ERR.SUCCEED), TakesNumbers);
     }
 
     public static MSG_QX_GAME_USER_LOGIN_R Login(Player player, MSG_QX_GAME_USER_LOGIN_R._ERR result) =>

@@ -42,17 +42,35 @@ public sealed class World(Database data, bool developer)
     /// <summary>Somebody with a role, logged in or away: what is given to them is there when they come back.</summary>
     public Player Player(int id) => Online.GetValueOrDefault(id) ?? new Player(this, null, id);
 
-    /// <summary>Ends a request: first the disk, then the players.</summary>
+    /// <summary>The disk took back all requests since the last commit, not only the present one.</summary>
+    public bool HasLost { get; private set; }
+
+    /// <summary>Begins a request. Those that come close together share one visit to the disk.</summary>
+    public void Begin()
+    {
+        Data.BeginRequest();
+        Outbox.Begin();
+    }
+
+    /// <summary>The present request has never been.</summary>
+    public void Undo()
+    {
+        HasLost |= !Data.UndoRequest();
+        Outbox.Drop();
+    }
+
+    /// <summary>Ends all requests since the last time: first the disk, then the players.</summary>
     public void Commit()
     {
         Data.Commit();
         Outbox.Deliver();
     }
 
-    /// <summary>The request has never been.</summary>
-    public void Undo()
+    /// <summary>No request since the last commit has ever been.</summary>
+    public void Lose()
     {
         Data.Rollback();
-        Outbox.Drop();
+        Outbox.Lose();
+        HasLost = false;
     }
 }

@@ -42,16 +42,16 @@ public class LinkTests
     }
 
     [Fact]
-    public void AStageIsReportedUntilItIsAnswered()
+    public void WhatIsAskedIntoADyingLinkIsAskedAgainUntilItIsAnswered()
     {
         using var server = new ScriptedServer();
         using var game = new OnlineGame(server.Port);
         game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME, TcpManager.inst.OnLogin);
-        BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_GAME_STAGE_INFO, 10001);
+        BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_BUY_SHOP, 4, 2);
         game.Until(() => server.Heard.Count == 1);
         server.HangUp();
         game.Until(() => server.Heard.Count == 2);
-        server.Say(new MSG_QX_GAME_USER_STAGE_R { nStage = 10001 });
+        server.Say(new MSG_QX_SHOP_BUY_R());
         game.Until(() => World.Current.Clock.Awaited == 0);
         server.HangUp();
         game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME);

@@ -21,7 +21,6 @@ public static class ProgressAnswers
 
     public static void NetReceiveUpdateGameStage(MSG_QX_GAME_USER_STAGE_R answer)
     {
-        TcpManager.inst.StageReported(answer.nStage);
         if (answer.e != 0)
             MyDebug.Debug.LogError($"the report of stage {answer.nStage} was refused: {answer.e}");
     }

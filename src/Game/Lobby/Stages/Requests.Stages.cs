@@ -5,13 +5,8 @@ namespace Saltwing.Game;
 /// <summary>What battles cost and bring.</summary>
 public static partial class Requests
 {
-    /// <summary>Repeated after a new login until the server has answered: a won stage stays won.</summary>
     [On(SEND_GAME_STAGE_INFO)]
-    public static void NetSendUpdateGameStage(int stage)
-    {
-        if (TcpManager.Exist)
-            TcpManager.inst.ReportStage(stage);
-    }
+    public static void NetSendUpdateGameStage(int stage) => Send(new MSG_QX_GAME_USER_STAGE { nStage = stage });
 
     /// <summary>What is left of the missiles and shells of the current loadout.</summary>
     public static void NetSendUpdateWeaponBullet()

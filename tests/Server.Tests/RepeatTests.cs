@@ -1,0 +1,61 @@
+using System.Runtime.CompilerServices;
+using qxmsg;
+using Saltwing.Protocol;
+
+namespace Saltwing.Server.Tests;
+
+/// <summary>Requests with a number happen once, however often and wherever they are asked.</summary>
+public class RepeatTests
+{
+    private static readonly MSG_QX_GAME_LIBAOMA_GET Gift = new() { strSeries = "WELCOME" };
+
+    [Fact]
+    public void WhatWasAskedAgainHappensOnceAndHasItsAnswer()
+    {
+        using var server = new RunningServer();
+        long gold;
+        using (Client game = server.Play("ann"))
+        {
+            gold = game.Last<MSG_QX_GAME_DATA_USERINFO_R>().llGold;
+            game.Send(Gift, 77);
+            Assert.Equal((0, 77), ((int)game.Await<MSG_QX_GAME_LIBAOMA_GET_R>().e, game.Number));
+            // nothing answers this one, so a heartbeat takes its number back
+            game.Send(new MSG_QX_GAME_GET_USERINFO { nObjId = -1 }, 78);
+            game.Await<MSG_QX_GAME_PING_R>(_ => game.Number == 78);
+        }
+        server.Restart();
+        using Client again = server.Play("ann");
+        again.Heard.Clear();
+        again.Send(Gift, 77);
+        Assert.Equal((0, 77), ((int)again.Await<MSG_QX_GAME_LIBAOMA_GET_R>().e, again.Number));
+        Assert.Equal(50, Assert.Single(again.Last<MSG_QX_GAME_REWARD_LIST_R>().ltData).nItemNum);
+        Assert.DoesNotContain(again.Heard, message => message is MSG_QX_GAME_DATA_USER_GOLD_R);
+        Assert.Equal(MSG_QX_GAME_LIBAOMA_GET_R._ERR.SERIES_GETED, again.Ask<MSG_QX_GAME_LIBAOMA_GET_R>(Gift).e);
+        using Client later = server.Play("ann");
+        Assert.Equal(gold + 50, later.Last<MSG_QX_GAME_DATA_USERINFO_R>().llGold);
+    }
+
+    [Fact]
+    public void ADiskThatTakesNothingKeepsRequestsWaitingAndNothingElse()
+    {
+        using var server = new RunningServer();
+        using Client game = server.Play("bob"), other = server.Play("cid");
+        World world = server.Host.World;
+        void Writable(bool yes) => world.Turns.Add(() =>
+            world.Data.One<long>(FormattableStringFactory.Create($"PRAGMA query_only = {(yes ? 0 : 1)}")));
+
+        Writable(false);
+        game.Heard.Clear();
+        game.Send(Gift, 100);
+        // who only asks is answered all the same
+        Assert.Equal(2, game.Ask<MSG_QX_GAME_USER_STAGE_R>(new MSG_QX_GAME_USER_STAGE { nStage = 77 }).e);
+        Assert.Equal(2, other.Ask<MSG_QX_GAME_USER_STAGE_R>(new MSG_QX_GAME_USER_STAGE { nStage = 77 }).e);
+        Assert.DoesNotContain(game.Heard, message => message is MSG_QX_GAME_LIBAOMA_GET_R);
+        Writable(true);
+        game.Send(Gift, 100);
+        game.Send(Gift, 100);
+        for (int i = 0; i < 2; i++)
+            Assert.Equal((0, 100), ((int)game.Await<MSG_QX_GAME_LIBAOMA_GET_R>().e, game.Number));
+        Assert.Single(game.Heard.OfType<MSG_QX_GAME_DATA_USER_GOLD_R>());
+    }
+}
