@@ -43,6 +43,8 @@ public static class Messenger
     /// <summary>Tells something that has a type of its own; nobody has to listen.</summary>
     public static void Tell<T>(T what) where T : struct => BroadcastEvent(NameOf<T>.Text, what);
 
+    public static bool IsHeard(string name) => Events.ContainsKey(name);
+
     internal static class NameOf<T>
     {
         public static readonly string Text = typeof(T).Name;

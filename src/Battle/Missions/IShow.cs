@@ -23,8 +23,8 @@ public readonly record struct WaveBegan(int Wave);
 /// <summary>Somebody speaks over the radio: the name of the line.</summary>
 public readonly record struct Said(string Line);
 
-/// <param name="LastFallen">where the last enemy was hit</param>
-public readonly record struct MissionEnded(bool Won, int Kills, Vector3 LastFallen);
+/// <param name="LastFallen">where the last enemy burns; none when he fell a while ago</param>
+public readonly record struct MissionEnded(bool Won, int Kills, Vector3? LastFallen);
 
 /// <summary>The battle cannot be fought.</summary>
 public readonly record struct BattleImpossible(string Reason);

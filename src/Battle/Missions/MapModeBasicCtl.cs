@@ -8,6 +8,12 @@ public abstract class MapModeBasicCtl : FightModelBase
 
     public bool isRunning { get; private set; }
 
+    /// <summary>A wave is being announced: its clock stands.</summary>
+    protected bool wavePaused { get; set; }
+
+    /// <summary>What happens by itself.</summary>
+    public PasStroyFactoryMgr passiveEvents { get; private set; } = null!;
+
     /// <summary>The player has not yet won this stage.</summary>
     protected bool isFirstClear { get; private set; } = true;
 
@@ -21,6 +27,7 @@ public abstract class MapModeBasicCtl : FightModelBase
     {
         base.InitMode();
         isRunning = true;
+        passiveEvents = Object.Add<PasStroyFactoryMgr>();
         if (GamestageMgr.GetInst().FindStage(StageId.ToString(CultureInfo.InvariantCulture)) is not { } stage)
             return;
         Vector3 centre = Triple(stage.areaCenter), half = Triple(stage.areaHalfSize);
@@ -32,9 +39,18 @@ public abstract class MapModeBasicCtl : FightModelBase
         isFirstClear = !TableSet.Current.Player.HasCleared(StageId);
     }
 
+    protected override void OnUpdate() => passiveEvents.Tick();
+
     public void QuitMission() => OnMissionFail();
 
     protected virtual void SpawnPlayer() => SpawnPlayerAt(playerSpawnPos, playerSpawnRot);
+
+    /// <summary>Somewhere in the area where this land's battles begin.</summary>
+    protected void SpawnPlayerInArea()
+    {
+        GenPosMgr places = GenPosMgr.GetInst();
+        SpawnPlayerAt(places.GetPlayerSpawnPos(gameMode, terrain), places.GetPlayerSpawnRot(gameMode, terrain));
+    }
 
     protected void SpawnPlayerAt(Vector3 position, Quaternion rotation)
     {
@@ -101,7 +117,8 @@ public abstract class MapModeBasicCtl : FightModelBase
     /// <summary>The last unit whose row calls it the main target.</summary>
     protected SceneObject? mainTargetUnit { get; private set; }
 
-    protected SceneObject? SpawnCombatUnit(Configs.MapStroyCombatData row, int index)
+    /// <summary>Creates one unit of a row; those who wait for their wave sleep.</summary>
+    public SceneObject? SpawnCombatUnit(Configs.MapStroyCombatData row, int index)
     {
         var order = new UnitCreateInfo();
         switch (row.placementMode)
@@ -113,8 +130,13 @@ public abstract class MapModeBasicCtl : FightModelBase
         SceneObject? unit = FightUnitsInfo.inst.CreateOnDate(order, row);
         if (row.mainTarget == 1)
             mainTargetUnit = unit;
+        if (unit is not null && !order.isLock)
+            OnJoined(unit, row);
         return unit;
     }
+
+    /// <summary>A unit has entered the fight, now or out of its sleep.</summary>
+    protected virtual void OnJoined(SceneObject unit, Configs.MapStroyCombatData row) { }
 
     protected virtual void PlaceUnitFixed(Configs.MapStroyCombatData row, int index, UnitCreateInfo order) =>
         PlaceUnitByTable(row, index, order);
@@ -126,7 +148,7 @@ public abstract class MapModeBasicCtl : FightModelBase
         float y = World.Chance.Range(0f, row.posY[index]);
         float z = World.Chance.Range(-row.posZ[index], row.posZ[index]);
         order.position = new Vector3(x, y, z);
-        order.rotation = Space.Look(FightUnitsInfo.inst.PlayerPosition, order.position);
+        order.rotation = Space.Look(FightUnitsInfo.inst.PlayerPosition - order.position);
     }
 
     protected void ArmPreSpawnedUnit(SceneObject unit, Configs.MapStroyCombatData row, bool doAttack)
@@ -141,6 +163,7 @@ public abstract class MapModeBasicCtl : FightModelBase
             doAttack = doAttack,
             combatId = row.combatId,
         });
+        OnJoined(unit, row);
     }
 
     /// <summary>Kind 0 has no time limit, kind 1 its own, kind 2 goes on with the time that is left.</summary>
@@ -152,14 +175,27 @@ public abstract class MapModeBasicCtl : FightModelBase
             timeLeft = -1f;
     }
 
-    /// <summary>Plays a chain of dialogue lines, then whatever comes after them.</summary>
-    protected static IEnumerator<Wait> PlayStroy(IEnumerator<Wait>? then, int storyId)
+    /// <summary>Plays a chain of dialogue lines, then whatever comes after them. Whoever shows a line goes on when it has been heard;
+    /// when nobody does, it takes its time all the same.</summary>
+    public IEnumerator<Wait> PlayStroy(IEnumerator<Wait>? then, int storyId)
     {
         if (StroyDataMgr.GetInst().GetStoryRow(storyId) is not { } line)
+        {
+            // a line that is missing must not stop the mission
+            if (then is not null)
+                yield return Wait.For(then);
             yield break;
+        }
         IEnumerator<Wait>? next = line.nextStoryId != 0 ? PlayStroy(then, line.nextStoryId) : then;
-        Messenger.BroadcastEvent(Constant.StroyTextUpdate, line, next);
-        yield return Wait.Frame;
+        if (Messenger.IsHeard(Constant.StroyTextUpdate))
+        {
+            Messenger.BroadcastEvent(Constant.StroyTextUpdate, line, next);
+            yield return Wait.Frame;
+            yield break;
+        }
+        yield return (float)line.duration;
+        if (next is not null)
+            yield return Wait.For(next);
     }
 
     void PlaceUnitByTable(Configs.MapStroyCombatData row, int index, UnitCreateInfo order)

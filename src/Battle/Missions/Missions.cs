@@ -2,17 +2,20 @@ using System.Reflection;
 
 namespace Saltwing.Battle;
 
-/// <summary>Which battle a class runs: a static field named Kind in that class. A new mission is one class.</summary>
+/// <summary>Which battle a class runs: a static field named Kind in that class. Missions of the story say it by the number in their name.</summary>
 public sealed record MissionKind(GameModes Mode, int Mission);
 
 public static class Missions
 {
     static readonly Dictionary<MissionKind, Type> known = typeof(FightModelBase).Assembly.GetTypes()
-        .Where(static type => type.IsSubclassOf(typeof(FightModelBase)) && !type.IsAbstract)
-        .ToDictionary(static type => (MissionKind)type.GetField("Kind", BindingFlags.Public | BindingFlags.Static)!.GetValue(null)!);
+        .Where(static type => type.IsSubclassOf(typeof(FightModelBase)) && !type.IsAbstract).ToDictionary(KindOf);
 
     public static bool Knows(GameModes mode, int mission) => known.ContainsKey(new(mode, mission));
 
     public static FightModelBase? Create(GameModes mode, int mission) =>
         known.TryGetValue(new(mode, mission), out Type? type) ? (FightModelBase)Activator.CreateInstance(type)! : null;
+
+    static MissionKind KindOf(Type type) => type.IsSubclassOf(typeof(StoryMission))
+        ? new(GameModes.Map_Ship, int.Parse(type.Name.AsSpan(type.Name.LastIndexOf('_') + 1), CultureInfo.InvariantCulture))
+        : (MissionKind)type.GetField("Kind", BindingFlags.Public | BindingFlags.Static)!.GetValue(null)!;
 }

@@ -17,6 +17,7 @@ static class Commands
         ("wait shown NAME SECONDS", WaitShown),
         ("wait battle SECONDS", WaitBattle),
         ("wait result win|lose SECONDS", WaitResult),
+        ("begin stage ID", static (who, w) => Campaign.Begin(who, (int)Number(w[2]))),
         ("pilot SECONDS", static (who, w) => new TestPilot(who, PilotSkill.Named(w.Length > 2 ? w[2] : "able")).Fly(Number(w[1]))),
         ("press NAME", static (who, w) => who.Press(w[1])),
         ("type TEXT", Type),

@@ -26,6 +26,8 @@ partial class Configs
         public float timeLimit;
         /// <summary>whose deaths count; none given = all</summary>
         [RowOf(typeof(MapStroyCombat))] public int[]? countedCombatIds;
+        /// <summary>kinds of units whose deaths count, each a <see cref="UnitSpecificType"/>; none given = all</summary>
+        public int[]? countedKinds;
         [RowOf(typeof(MapStroyCombat))] public int[] spawnCombatIds = [];
         public int killTarget;
         public int shownMax;
@@ -34,6 +36,10 @@ partial class Configs
         public int buffAll;
         public int buffX2;
         [RowOf(typeof(PassiveStroy))] public int[] passiveStoryIds = [];
+
+        /// <summary>Whether the loss of such a unit counts. Friends never do.</summary>
+        public bool Counts(UnitSpecificType kind, Camps camp, int combatId) => camp != Camps.Blue
+            && countedKinds?.Contains((int)kind) != false && countedCombatIds?.Contains(combatId) != false;
     }
 }
 

@@ -3,8 +3,7 @@ using Saltwing.Tables;
 namespace Saltwing.Content.Tables.Rules;
 
 /// <summary>
-/// Whether missions can be won. Most scripts compare the kills with the target at each death and only for equality,
-/// so a target that nobody reaches, or that a stray death passes, blocks the mission for good.
+/// Whether missions can be won: a target that nobody reaches blocks a mission for good.
 /// </summary>
 static class MissionRules
 {
@@ -12,7 +11,7 @@ static class MissionRules
     static readonly int[] grouped = [18, 19];
 
     /// <summary>Waves that end by something else than a number of shot units.</summary>
-    static readonly int[] ownEnd = [10209, 10301, 10302, 10303, 10304, 10305, 10306, 10307, 10402, 10801, 10802, 10803, 10901, 10904, 11101, 12002];
+    static readonly int[] ownEnd = [10209, 10301, 10302, 10303, 10304, 10305, 10306, 10307, 10401, 10402, 10501, 10502, 10801, 10802, 10803, 10901, 10904, 11101, 12002];
 
     /// <summary>Here the count goes on from wave to wave: the target is the sum since the first one named.</summary>
     static readonly int[][] running = [[10203, 10204, 10205], [10206, 10207, 10208]];
@@ -49,18 +48,13 @@ static class MissionRules
         var since = running.FirstOrDefault(range => range.Contains(wave.waveId))?[0] ?? wave.waveId;
         var units = check.Table<Configs.MapStroy>().mDataMap.Values
             .Where(row => row.waveId >= since && row.waveId <= wave.waveId).SelectMany(row => Units(check, row.spawnCombatIds)).ToArray();
-        var counting = units.Where(unit => Counts(wave.waveId, (UnitSpecificType)unit.unitSpecificType, (Camps)unit.camp)
-            && wave.countedCombatIds?.Contains(unit.combatId) != false).Sum(unit => unit.unitCount) + WeakPoints(check, wave.waveId);
+        var counting = units.Where(unit => wave.Counts((UnitSpecificType)unit.unitSpecificType, (Camps)unit.camp, unit.combatId)).Sum(unit => unit.unitCount)
+            + WeakPoints(check, wave.waveId);
         line.Needs(wave.killTarget >= 1, "killTarget", "must be at least 1");
         line.Needs(wave.killTarget <= counting, "killTarget", $"cannot be reached: {counting} units count");
-        foreach (var unit in units.Where(unit => unit.camp == (int)Camps.Yellow))
-        {
-            var stray = Counts(wave.waveId, (UnitSpecificType)unit.unitSpecificType, Camps.Red);
-            check.Line<Configs.MapStroyCombat>(unit.combatId).Needs(!stray, "camp", $"its death raises the count of wave {wave.waveId} without a test");
-        }
     }
 
-    /// <summary>A task of a group may end only when exactly its units are gone.</summary>
+    /// <summary>A task of a group ends when its units are gone.</summary>
     static void CheckTask(TableCheck check, RowCheck line, Configs.MapStroyData wave, Configs.MapStroyData[] mission)
     {
         var units = Units(check, wave.countedCombatIds ?? []).Sum(unit => unit.unitCount);
@@ -72,21 +66,6 @@ static class MissionRules
     /// <summary>A boss plane opens some of its weak points with each wave.</summary>
     static int WeakPoints(TableCheck check, int wave) => check.Table<Configs.BossPlaneAttr>().mDataMap.Values
         .SelectMany(boss => boss.stageList.Split('|')).Where(stage => stage.StartsWith($"{wave}:")).Sum(stage => stage.Split(',').Length);
-
-    /// <summary>Which deaths the script of a wave counts.</summary>
-    static bool Counts(int wave, UnitSpecificType kind, Camps camp) => wave switch
-    {
-        10101 or 10102 or 10103 or 12001 or 10203 or 10204 or 10205 => kind == UnitSpecificType.Planes && camp == Camps.Red,
-        10201 => kind == UnitSpecificType.Building && camp == Camps.Red,
-        10202 or 10206 or 10207 or 10208 => kind is UnitSpecificType.RadarUnit or UnitSpecificType.LockedTank && camp == Camps.Red,
-        10401 => kind == UnitSpecificType.Building && camp == Camps.Blue,
-        10501 or 10502 => camp == Camps.Red || kind == UnitSpecificType.Building,
-        10603 or 11402 => kind == UnitSpecificType.Building,
-        10606 or 10703 => kind == UnitSpecificType.Stronghold && camp != Camps.Blue,
-        10702 or 10902 or 11403 => kind == UnitSpecificType.Planes,
-        10903 => kind != UnitSpecificType.Planes && camp == Camps.Red,
-        _ => camp == Camps.Red,
-    };
 
     static IEnumerable<Configs.MapStroyCombatData> Units(TableCheck check, int[] ids) =>
         ids.Select(id => check.Table<Configs.MapStroyCombat>().Find(id)).OfType<Configs.MapStroyCombatData>();

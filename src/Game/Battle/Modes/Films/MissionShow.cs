@@ -1,6 +1,5 @@
 using Saltwing.Engine.Ui;
 using Saltwing.Game.Effects;
-using Saltwing.Game.Models;
 
 namespace Saltwing.Game;
 
@@ -9,18 +8,13 @@ public sealed class MissionShow : Component, IShow
 {
     /// <summary>What the settings remember of a mission that was won.</summary>
     const int Won = 2;
-    const float VoiceVolume = 1f;
+
+    const float CutSeconds = 0.25f;
 
     static readonly Colour leaderTrail = new(0.75f, 0.07f, 0.05f);
 
-    const string Approach = "mission1-approach", Patrol = "mission1-patrol", Own = "mission1-own";
-    const float FadeSeconds = 1f, DarkSeconds = 1.1f, CutSeconds = 0.25f;
-
-    const float FreighterSize = 1.5f, FreighterSmoke = 95f;
-
-    static readonly Vector3 freighter = new(-900f, -2f, 1700f);
-
-    static FighterFadeWindow Curtain => UIWindowManager.Instance.OpenWindow<FighterFadeWindow>();
+    /// <summary>What this mission shows besides the battle; most have nothing.</summary>
+    MissionFilm? film;
 
     public PlayerConfigure Pilot()
     {
@@ -48,7 +42,7 @@ public sealed class MissionShow : Component, IShow
             BasicGameProxy.Instance.SendLogEvent(LogType.StroyWave, Digits.Of(wave.Wave));
             StatisticsTools.SendEvent("MissionWave", Digits.Of(wave.Wave));
         });
-        this.Listen<Said>(said => Run(SayNext(said.Line)));
+        this.Listen<Said>(said => Run(MissionFilm.Say(said.Line)));
         this.Listen<UnitChanged>(change =>
         {
             if (change.Unit.isGoal && change.Unit.Get<Trail>() is { } contrail)
@@ -58,93 +52,38 @@ public sealed class MissionShow : Component, IShow
         this.Listen<BattleImpossible>(failure => SceneMgr.GiveUpFight(failure.Reason));
     }
 
-    static void Begin(MissionBegan battle)
+    void Begin(MissionBegan battle)
     {
         BasicGameProxy.Instance.SendLogEvent(LogType.Stroy, Digits.Of(battle.Mission.StageId));
         StatisticsTools.SendEvent("Mission", Digits.Of(battle.Mission.MissionIndex));
-        PrepareFilms();
-        SetFreighterOnFire();
-    }
-
-    static void PrepareFilms()
-    {
-        foreach (string film in (string[])[Approach, Patrol, Own])
-            MovieAnimation.inst.PreInitAnimation(film, film);
-    }
-
-    /// <summary>The smoke on the horizon of which the film speaks: the patrol has found a freighter. It burns as long as the battle
-    /// lasts.</summary>
-    static void SetFreighterOnFire()
-    {
-        SceneObject ship = Ships.Cargo.Place();
-        ship.SetPose(freighter, Space.Euler(2f, 55f, 9f));
-        ship.LocalScale = new Vector3(FreighterSize);
-        foreach (var (smoke, ahead) in (ReadOnlySpan<(float, float)>)[(FreighterSmoke, -10f), (FreighterSmoke / 4f, 30f)])
-            Trails.Column(smoke, burning: smoke < FreighterSmoke).Position = ship.ToWorld(new Vector3(0f, 8f, ahead));
+        film = MissionFilm.Of(battle.Mission.MissionIndex);
+        if (film is not null)
+            Object.Add(film);
     }
 
     /// <summary>Any key cuts it short.</summary>
     public IEnumerator<Wait> Opening(FightModelBase mission)
     {
+        if (film is null)
+            yield break;
         HidePage(true);
-        Routine film = Run(Film());
-        while (film.Running && !Impatient())
+        Routine opening = Run(film.Opening());
+        while (opening.Running && !Impatient())
             yield return Wait.Frame;
-        if (film.Running)
+        if (opening.Running)
         {
-            film.Stop();
-            Curtain.FadeOut(CutSeconds);
+            opening.Stop();
+            UIWindowManager.Instance.OpenWindow<FighterFadeWindow>().FadeOut(CutSeconds);
             yield return Wait.Real(CutSeconds);
         }
         MovieAnimation.inst.StopAll();
         HidePage(false);
     }
 
-    IEnumerator<Wait> Film()
-    {
-        Curtain.FadeIn(FadeSeconds);
-        MovieAnimation.inst.PlayAnimation(Approach);
-        ASHelper.PlaySound(SoundKey.IntroCutscene);
-        yield return 5.2f;
-        Curtain.FadeOut(FadeSeconds);
-        yield return DarkSeconds;
-        MovieAnimation.inst.StopAnimation(Approach);
-        Curtain.FadeIn(FadeSeconds);
-        MovieAnimation.inst.PlayAnimation(Patrol);
-        Run(SayNext("m1-opening-1"));
-        yield return 5.2f;
-        Curtain.FadeOut(FadeSeconds);
-        yield return DarkSeconds;
-        MovieAnimation.inst.StopAnimation(Patrol);
-        Curtain.FadeIn(FadeSeconds);
-        MovieAnimation.inst.PlayAnimation(Own);
-        yield return 6f;
-        Run(SayNext("m1-opening-2"));
-        yield return 2f;
-        Messenger.BroadcastEvent(Constant.MSG_PlayerFlySoundON, true);
-        yield return 2.2f;
-        Curtain.FadeOut(FadeSeconds);
-        yield return DarkSeconds;
-    }
-
     bool Impatient()
     {
         Input input = World.Input;
         return input.Struck.Count > 0 || input.Pressed(MouseButton.Left) || input.Pressed(PadButton.South) || input.Touches.Count > 0;
-    }
-
-    /// <summary>A line over the radio, spoken and written. Nobody is interrupted in the middle of a word.</summary>
-    static IEnumerator<Wait> SayNext(string line)
-    {
-        while (GameVoiceCtrl.inst.IsSpeaking)
-            yield return Wait.Frame;
-        float seconds = GameVoiceCtrl.inst.PlayChapterVoice(line, VoiceVolume, false);
-        Messenger.BroadcastEvent<Configs.FightStroyData, IEnumerator<Wait>?>(Constant.StroyTextUpdate, new Configs.FightStroyData
-        {
-            speakerName = I18n.Translate($"mission1/{line}/speaker"),
-            lineText = I18n.Translate($"mission1/{line}/text"),
-            duration = (int)MathF.Ceiling(seconds),
-        }, null);
     }
 
     void End(MissionEnded battle)

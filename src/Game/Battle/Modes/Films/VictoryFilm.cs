@@ -1,8 +1,8 @@
 namespace Saltwing.Game;
 
 /// <summary>What the winner sees while nobody needs his hands: the last enemy bursts in slow motion, then his own plane
-/// flies home.</summary>
-public sealed class VictoryFilm(Vector3 fallen, SceneObject winner) : Component
+/// flies home. Who fell long ago is not shown again.</summary>
+public sealed class VictoryFilm(Vector3? burning, SceneObject winner) : Component
 {
     const float SlowSeconds = 2.9f, Slow = 0.3f;
 
@@ -24,22 +24,31 @@ public sealed class VictoryFilm(Vector3 fallen, SceneObject winner) : Component
     static readonly float[] turns = [0f, 30f, -30f, 60f, -60f, 100f, -100f];
 
     Quaternion home;
-    float time, sunny = 1f;
+    float time = burning is null ? SlowSeconds : 0f;
+
+    /// <summary>The side on which the sun shines: 1 is the right one.</summary>
+    float? sunny;
 
     protected override void OnStarted()
+    {
+        home = FindWayHome();
+        // he cannot evade them any more
+        foreach (MisBehaviorWrap missile in FightMgr.Inst!.redMissiles)
+            missile.SetTargetNull();
+        BattleCamMgr.inst.OpenMovieCam();
+        if (burning is { } fallen)
+            ShowLast(fallen);
+    }
+
+    void ShowLast(Vector3 fallen)
     {
         SceneObject eye = BattleCamMgr.inst.movieCam.Object;
         Vector3 towardsWinner = Space.Normal((winner.Position - fallen) with { Y = 0f });
         Vector3 place = fallen + towardsWinner * Distance + Vector3.UnitY * Height;
         place.Y = MathF.Max(place.Y, LeastHeight + MathF.Max(0f, World.View.Terrain?.Surface?.HeightAt(place.X, place.Z) ?? 0f));
-        BattleCamMgr.inst.OpenMovieCam();
         eye.SetPose(place, Space.Look(fallen - place));
-        home = FindWayHome();
-        // he cannot evade them any more
-        foreach (MisBehaviorWrap missile in FightMgr.Inst!.redMissiles)
-            missile.SetTargetNull();
         World.Clock.Scale = Slow;
-        Run(Burst());
+        Run(Burst(fallen));
     }
 
     protected override void OnLateUpdate()
@@ -48,7 +57,6 @@ public sealed class VictoryFilm(Vector3 fallen, SceneObject winner) : Component
         if (clock.IsPaused)
             return;
         SceneObject eye = BattleCamMgr.inst.movieCam.Object;
-        bool slow = time < SlowSeconds;
         time += clock.RealDelta;
         // nobody holds the stick any more: whoever won in a dive would end in the sea
         if (winner.Exists())
@@ -58,14 +66,13 @@ public sealed class VictoryFilm(Vector3 fallen, SceneObject winner) : Component
             eye.Position += eye.Forward * (-Retreat * clock.RealDelta);
             return;
         }
-        if (slow)
+        if (clock.Scale == Slow)
             clock.Scale = 1f;
         if (!winner.Exists())
             return;
-        if (slow && World.View.Sky is { } sky)
-            sunny = Vector3.Dot(winner.Right, sky.Mood.SunDirection) < 0f ? -1f : 1f;
+        sunny ??= World.View.Sky is { } sky && Vector3.Dot(winner.Right, sky.Mood.SunDirection) < 0f ? -1f : 1f;
         float share = Smooth.Clamp01((time - SlowSeconds) / HomeSeconds);
-        Vector3 place = winner.ToWorld(Vector3.Lerp(ahead, beside, share) * new Vector3(sunny, 1f, 1f));
+        Vector3 place = winner.ToWorld(Vector3.Lerp(ahead, beside, share) * new Vector3(sunny.Value, 1f, 1f));
         eye.SetPose(place, Space.Look(winner.Position - place));
     }
 
@@ -82,7 +89,7 @@ public sealed class VictoryFilm(Vector3 fallen, SceneObject winner) : Component
         return Space.Look(Way(Array.Find(turns, turn => !World.Collision.Ray(winner.Position, Way(turn), WayHome, Layers.CrashProbe, out _))));
     }
 
-    IEnumerator<Wait> Burst()
+    IEnumerator<Wait> Burst(Vector3 fallen)
     {
         for (int i = 0; i < Bursts; i++)
         {

@@ -2,9 +2,6 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>One thing to do in a mission, and how far it has come.</summary>
-public sealed record MissionInfoData(string info, int num, int max, int task);
-
 /// <summary>Says at the edge of the battle page what is to be done.</summary>
 public sealed class MissionInfoCom : Component
 {
@@ -22,7 +19,8 @@ public sealed class MissionInfoCom : Component
         this.Listen(Constant.MissionClear, HideAllLines);
     }
 
-    static string Sentence(string text, int count, int max) => I18n.Translate("battle/objective", text, count, max);
+    /// <summary>What has nothing to count is told without numbers.</summary>
+    static string Sentence(string text, int count, int max) => max == 0 ? text : I18n.Translate("battle/objective", text, count, max);
 
     void ShowObjective(string text, int count, int max)
     {

@@ -1,0 +1,98 @@
+namespace Saltwing.Battle;
+
+/// <summary>Moves its unit along a smooth line through points: ships, drones, lorries.</summary>
+public sealed class MoveByBezierControl : Component
+{
+    const int samplesPerPoint = 20;
+
+    readonly List<Vector3> track = [];
+    Route? route;
+    int targetIndex;
+
+    /// <summary>Squared lengths of the stretches: all, and those behind.</summary>
+    float totalSqLength, passedSqLength;
+
+    /// <summary>How much of the way is done, 0 to 100.</summary>
+    public int posPercentage { get; private set; }
+
+    /// <summary>Begins a way; one that was not finished is forgotten.</summary>
+    public void InitPoint(Route next)
+    {
+        route = next;
+        track.Clear();
+        (targetIndex, posPercentage, totalSqLength, passedSqLength) = (0, 0, 0f, 0f);
+        GetTrackPoint(next.Points);
+        if (next.FromStart)
+            Object.Position = track[0];
+    }
+
+    protected override void OnFixedStep()
+    {
+        if (route is null)
+            return;
+        if (targetIndex == track.Count)
+        {
+            Action? atEnd = route.AtEnd;
+            Destroy();
+            atEnd?.Invoke();
+            return;
+        }
+        if (Object.Position == track[targetIndex])
+        {
+            passedSqLength += Stretch(targetIndex);
+            targetIndex++;
+            if (route.Loops && targetIndex == track.Count)
+                targetIndex = 0;
+        }
+        MoveStep();
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (route is null || targetIndex == track.Count || track[targetIndex] - Object.Position is var way && way == Vector3.Zero)
+            return;
+        Object.Rotation = Space.RotateTowards(Object.Rotation, Space.Look(way), route.TurnRate * Clock.Delta);
+    }
+
+    void MoveStep()
+    {
+        if (targetIndex == track.Count)
+            return;
+        float step = route!.FixedStep != 0 ? route.FixedStep : route.Unit!.Speed() * Clock.FixedDelta;
+        Vector3 way = track[targetIndex] - Object.Position;
+        float left = way.Length();
+        Object.Position = left <= step ? track[targetIndex] : Object.Position + way * (step / left);
+        float begun = targetIndex == 0 ? 0f : Vector3.DistanceSquared(track[targetIndex - 1], Object.Position);
+        posPercentage = (int)MathF.Round(100f * MathF.Min((passedSqLength + begun) / totalSqLength, 1f));
+    }
+
+    float Stretch(int index) => index == 0 ? 0f : Vector3.DistanceSquared(track[index - 1], track[index]);
+
+    void GetTrackPoint(Vector3[] points)
+    {
+        Vector3[] path = PathControlPointGenerator(points);
+        int count = samplesPerPoint * points.Length;
+        for (int i = 1; i < count; i++)
+        {
+            track.Add(Interp(path, i / (float)count));
+            totalSqLength += Stretch(track.Count - 1);
+        }
+    }
+
+    /// <summary>One more point at each end tells how the curve begins and ends; a ring closes without a kink.</summary>
+    static Vector3[] PathControlPointGenerator(Vector3[] p)
+    {
+        const float same = 1e-10f;
+        bool ring = Vector3.DistanceSquared(p[0], p[^1]) < same;
+        return [ring ? p[^2] : 2f * p[0] - p[1], .. p, ring ? p[1] : 2f * p[^1] - p[^2]];
+    }
+
+    static Vector3 Interp(Vector3[] c, float t)
+    {
+        float s = t * (c.Length - 3);
+        int k = Math.Min((int)s, c.Length - 4);
+        float u = s - k;
+        return 0.5f * ((3f * c[k + 1] - c[k] - 3f * c[k + 2] + c[k + 3]) * (u * u * u)
+            + (2f * c[k] - 5f * c[k + 1] + 4f * c[k + 2] - c[k + 3]) * (u * u) + (c[k + 2] - c[k]) * u + 2f * c[k + 1]);
+    }
+}

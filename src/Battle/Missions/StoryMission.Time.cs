@@ -1,0 +1,46 @@
+namespace Saltwing.Battle;
+
+/// <summary>The clock of waves that have to be won in time.</summary>
+public abstract partial class StoryMission
+{
+    const float NoLimit = -1f;
+
+    /// <summary>Seconds.</summary>
+    protected float waveTimeLeft = NoLimit;
+
+    bool timerShown = true;
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        FollowPlayer();
+        // whoever has won a wave in time cannot lose it any more
+        if (isRunning && !wavePaused && !waveDone)
+            UpdateWaveTimer(step: true);
+    }
+
+    void UpdateWaveTimer(bool step)
+    {
+        if (waveTimeLeft >= 0f)
+        {
+            timerShown = true;
+            TickWaveTimer(step);
+        }
+        else if (timerShown)
+        {
+            timerShown = false;
+            Messenger.BroadcastEvent(Constant.TaskTimeUpdate, NoLimit);
+        }
+    }
+
+    protected virtual void TickWaveTimer(bool step)
+    {
+        if (step)
+            waveTimeLeft = MathF.Max(waveTimeLeft - Clock.Delta, 0f);
+        Messenger.BroadcastEvent(Constant.TaskTimeUpdate, waveTimeLeft);
+        if (waveTimeLeft <= 0f)
+            OnTimeOver();
+    }
+
+    protected virtual void OnTimeOver() => OnMissionFail();
+}

@@ -1,0 +1,119 @@
+namespace Saltwing.Battle;
+
+/// <summary>Who takes part in a wave, and where.</summary>
+public abstract partial class StoryMission
+{
+    /// <summary>Until the player's plane has left the place where it began.</summary>
+    const float FirstPause = 1f;
+
+    /// <summary>Groups bring many units: one after the other.</summary>
+    const float GroupPause = 0.1f;
+
+    /// <summary>Places of some rows are told from here: where the player was when his wave began.</summary>
+    protected SceneObject waveAnchor { get; private set; } = null!;
+
+    protected static IEnumerable<Configs.MapStroyCombatData> RowsOf(Configs.MapStroyData wave) =>
+        wave.spawnCombatIds.Where(static id => id != 0).Select(MapStroyCombatMgr.GetInst().GetById);
+
+    /// <summary>Brings what stands on the map from the start, then the first wave.</summary>
+    protected virtual IEnumerator<Wait> CreatorAllAI()
+    {
+        yield return Wait.Until(() => playerObject.Exists());
+        PlaceAnchor();
+        yield return FirstPause;
+        foreach (MapWaveData task in steps.Values.Distinct().SelectMany(static tasks => tasks))
+        {
+            foreach (Configs.MapStroyCombatData row in RowsOf(task.data).Where(static row => row.preSpawn != 0))
+            {
+                for (int i = 0; i < row.unitCount; i++)
+                {
+                    task.aIList.Add(new MapLockObject { obj = SpawnCombatUnit(row, i), data = row });
+                    if (inGroups)
+                        yield return GroupPause;
+                }
+            }
+        }
+        yield return Wait.While(static () => Fight.playEnterVideo);
+        NextWave();
+    }
+
+    protected IEnumerator<Wait> SpawnWave()
+    {
+        foreach (MapWaveData task in Tasks)
+        {
+            PlaceAnchor();
+            foreach (MapLockObject waiting in task.aIList)
+                Arm(waiting);
+            foreach (Configs.MapStroyCombatData row in RowsOf(task.data).Where(static row => row.preSpawn != 1))
+            {
+                for (int i = 0; i < row.unitCount; i++)
+                {
+                    SpawnCombatUnit(row, i);
+                    if (inGroups)
+                        yield return GroupPause;
+                }
+            }
+            if (task.data.spawnStoryId != 0)
+                Run(PlayStroy(null, task.data.spawnStoryId));
+        }
+        passiveEvents.BuildGroupEvents(Tasks);
+    }
+
+    protected void Arm(MapLockObject waiting)
+    {
+        if (waiting.obj is SceneObject unit)
+            ArmPreSpawnedUnit(unit, waiting.data, doAttack: true);
+    }
+
+    protected void PlaceAnchor() => waveAnchor.SetPose(playerObject!.Position, Space.Euler(0f, playerObject.LocalEulerAngles.Y, 0f));
+
+    /// <summary>Off the anchor along the axes of the world.</summary>
+    protected override void PlaceUnitFixed(Configs.MapStroyCombatData row, int index, UnitCreateInfo order)
+    {
+        base.PlaceUnitFixed(row, index, order);
+        order.position += waveAnchor.Position;
+    }
+
+    /// <summary>As the player sees it: right, up, ahead. Enemies come toward the player, friends fly along.</summary>
+    protected void PlaceBeforePlayer(Configs.MapStroyCombatData row, int index, UnitCreateInfo order)
+    {
+        order.position = waveAnchor.ToWorld(new Vector3(row.posX[index], row.posY[index], row.posZ[index]));
+        order.rotation = (Camps)row.camp == Camps.Blue ? waveAnchor.Rotation : Space.Look(waveAnchor.Position - order.position);
+    }
+
+    protected override void OnJoined(SceneObject unit, Configs.MapStroyCombatData row)
+    {
+        if ((Camps)row.camp == Camps.Red)
+            KeepNear(unit);
+        if (unit.Get<UnitWrap>() is not { unitAction: { } action } || !Tasks.Exists(IsPicky))
+            return;
+        action.isGoal = Tasks.Exists(task => IsPicky(task) && Counts(task.data, action));
+        action.Tell();
+    }
+
+    /// <summary>Where not every enemy counts, those who do are marked.</summary>
+    bool IsPicky(MapWaveData task) => task.data.countedCombatIds is not null
+        || RowsOf(task.data).Any(row => (Camps)row.camp != Camps.Blue && !task.data.Counts((UnitSpecificType)row.unitSpecificType, (Camps)row.camp, row.combatId));
+
+    // ---- the battle goes where the player flies: enemies who drift away come back, and nobody lures him out of the area ----
+
+    /// <summary>How far from the middle enemies fight: to all sides, and in height above the sea.</summary>
+    static readonly Vector3 fence = new(2500f, 2500f, 0f);
+
+    /// <summary>The middle stays so far inside the area that a chase has room to end.</summary>
+    const float Margin = 4000f;
+
+    SceneObject battleMiddle = null!;
+
+    void FollowPlayer()
+    {
+        if (!playerObject.Exists())
+            return;
+        Vector3 centre = TerrainFlyRange.centerPoint, place = playerObject.Position;
+        Vector2 half = TerrainFlyRange.horizLimit - new Vector2(Margin);
+        battleMiddle.Position = new Vector3(
+            Math.Clamp(place.X, centre.X - half.X, centre.X + half.X), place.Y, Math.Clamp(place.Z, centre.Z - half.Y, centre.Z + half.Y));
+    }
+
+    protected void KeepNear(SceneObject enemy) => enemy.Get<PlaneAICtrl>()?.SetRangeToTarget(battleMiddle, fence, 0f);
+}

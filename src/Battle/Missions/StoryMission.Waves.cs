@@ -1,0 +1,121 @@
+namespace Saltwing.Battle;
+
+/// <summary>How waves follow each other: a banner, a talk, the units, the fight, a talk, the next one.</summary>
+public abstract partial class StoryMission
+{
+    protected const float BannerSeconds = 3.5f, AlertSeconds = 0.5f, RestSeconds = 2f;
+
+    /// <summary>What is fought for side by side, by the id of each wave in it: one wave as a rule, a whole group where groups are numbered.</summary>
+    readonly Dictionary<int, List<MapWaveData>> steps = [];
+
+    Routine? waveRoutine;
+    bool inGroups;
+
+    /// <summary>0 before the first wave; that of the first task in a group.</summary>
+    protected int currentWave { get; private set; }
+
+    /// <summary>What is to be done now.</summary>
+    protected List<MapWaveData> Tasks { get; private set; } = [];
+
+    /// <summary>It speaks for its whole group.</summary>
+    protected Configs.MapStroyData Wave => Tasks[0].data;
+
+    /// <summary>The wave is won; what follows it has begun.</summary>
+    protected bool waveDone { get; private set; }
+
+    protected int FirstWaveId => 10001 + 100 * MissionIndex;
+
+    protected override void LoadMissionData()
+    {
+        Configs.MapStroyData[] rows = [.. MapStroyMgr.GetInst().GetMissionWaves(MissionIndex).Values];
+        inGroups = Array.Exists(rows, static row => row.waveGroup > 1);
+        foreach (var group in rows.GroupBy(row => inGroups ? row.waveGroup : row.waveId))
+        {
+            List<MapWaveData> tasks = [.. group.Select(static row => new MapWaveData { data = row })];
+            foreach (MapWaveData task in tasks)
+                steps[task.data.waveId] = tasks;
+        }
+    }
+
+    public void NextWave()
+    {
+        if (!isRunning)
+            return;
+        waveRoutine?.Stop();
+        currentWave = currentWave == 0 ? FirstWaveId : Tasks[^1].data.nextWaveId;
+        Tasks = steps[currentWave];
+        SetWaveTime(ref waveTimeLeft, Wave);
+        waveDone = false;
+        waveRoutine = Run(WaveBegin(Routine(currentWave)));
+        Messenger.Tell(new WaveBegan(inGroups ? Wave.waveGroup : currentWave));
+    }
+
+    /// <summary>What sets a wave up once it has been announced.</summary>
+    protected virtual IEnumerator<Wait> Routine(int wave) => FirstWave();
+
+    protected virtual IEnumerator<Wait> WaveBegin(IEnumerator<Wait> routine)
+    {
+        if (Wave.bannerTitle.Length > 0)
+        {
+            Announce();
+            yield return BannerSeconds;
+        }
+        Run(Wave.beginStoryId == 0 ? routine : PlayStroy(routine, Wave.beginStoryId));
+    }
+
+    /// <summary>Title and task; the clock waits until the fight begins.</summary>
+    protected void Announce()
+    {
+        wavePaused = true;
+        Messenger.BroadcastEvent(Constant.MissionTipUpdate, Wave.bannerTitle, currentWave);
+        ShowObjectives();
+        UpdateWaveTimer(step: false);
+    }
+
+    protected IEnumerator<Wait> FirstWave()
+    {
+        yield return Wait.For(StartClock());
+        yield return Wait.Until(() => playerObject.Exists());
+        yield return Wait.For(SpawnWave());
+    }
+
+    /// <summary>A limited time begins with a signal.</summary>
+    protected IEnumerator<Wait> StartClock()
+    {
+        if (Wave.waveKind == 1)
+        {
+            Messenger.BroadcastEvent(Constant.TaskTimeBegin);
+            yield return AlertSeconds;
+        }
+        wavePaused = false;
+    }
+
+    /// <summary>Ends the wave as won, once.</summary>
+    protected void EndWave()
+    {
+        if (waveDone || !isRunning)
+            return;
+        waveDone = true;
+        bool last = Tasks[^1].data.nextWaveId == 0;
+        if (last)
+            OnLastWaveDone();
+        else
+            Messenger.Tell(new Heard(SoundKey.WaveCleared));
+        IEnumerator<Wait> next = last ? PlayMissionComleted() : PlayEndWaveStroy();
+        Run(Wave.endStoryId == 0 ? next : PlayStroy(next, Wave.endStoryId));
+    }
+
+    protected virtual void OnLastWaveDone() { }
+
+    protected virtual IEnumerator<Wait> PlayEndWaveStroy()
+    {
+        yield return RestSeconds;
+        NextWave();
+    }
+
+    protected virtual IEnumerator<Wait> PlayMissionComleted()
+    {
+        yield return RestSeconds;
+        OnMissionSuccess();
+    }
+}

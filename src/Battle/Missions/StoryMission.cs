@@ -1,0 +1,74 @@
+namespace Saltwing.Battle;
+
+/// <summary>A mission of the story: waves of units, each with something to do. What rows of the tables can tell stands there; the class of
+/// a mission holds what it does otherwise, and for many that is nothing.</summary>
+public abstract partial class StoryMission : MapModeBasicCtl
+{
+    int allKills;
+
+    /// <summary>Where the last enemy was hit, and when.</summary>
+    (Vector3 Place, double Time) lastFallen;
+
+    protected override void OnStarted()
+    {
+        waveAnchor = new SceneObject("Wave anchor");
+        battleMiddle = new SceneObject("Middle of the battle");
+        this.Listen<SceneObject>(FightConst.UNIT_DEAD_OBJECT, CountWaveKill);
+        this.Listen<bool>(FightConst.UNIT_DEAD_CAMP, CheckWaveDone);
+        this.Listen(FightConst.PLAYER_DEAD, OnPlayerDead);
+        this.Listen(FightConst.MISSION_FAIL_REQUEST, OnMissionFail);
+        InitMode();
+    }
+
+    public override void InitMode()
+    {
+        Fight.playEnterVideo = true;
+        base.InitMode();
+        Messenger.Tell(new MissionBegan(this));
+        LoadMissionData();
+        SpawnPlayer();
+        Messenger.BroadcastEvent(Constant.MSG_PlayerFlySoundON, false);
+        Run(Open());
+        Run(CreatorAllAI());
+    }
+
+    /// <summary>Who hears of a victory while the last enemy still burns may look at him.</summary>
+    const double StillBurning = 1.0;
+
+    protected override void OnMissionSuccess()
+    {
+        if (isRunning)
+            End(base.OnMissionSuccess, won: true);
+    }
+
+    protected override void OnMissionFail()
+    {
+        if (isRunning)
+            End(base.OnMissionFail, won: false);
+    }
+
+    void End(Action stop, bool won)
+    {
+        stop();
+        Messenger.BroadcastEvent(FightConst.BATTLE_OVER);
+        bool burning = allKills > 0 && Clock.Time - lastFallen.Time < StillBurning;
+        Messenger.Tell(new MissionEnded(won, allKills, burning ? lastFallen.Place : null));
+    }
+
+    /// <summary>After the victory a lost plane loses nothing more.</summary>
+    void OnPlayerDead()
+    {
+        if (isRunning)
+            Run(Revive());
+    }
+
+    /// <summary>The film that opens the mission, if somebody wants to see one.</summary>
+    IEnumerator<Wait> Open()
+    {
+        yield return Wait.Until(static () => Fight.isReady);
+        if (Fight.Show is { } show)
+            yield return Wait.For(show.Opening(this));
+        Messenger.BroadcastEvent(Constant.MSG_PlayerFlySoundON, true);
+        Fight.playEnterVideo = false;
+    }
+}

@@ -1,0 +1,62 @@
+using Saltwing.Game.Effects;
+using Saltwing.Game.Models;
+
+namespace Saltwing.Game;
+
+/// <summary>Before the first mission: smoke on the horizon, a patrol, and the player's own plane.</summary>
+public sealed class Mission1Film : MissionFilm
+{
+    public const int Mission = 1;
+
+    const string Approach = "mission1-approach", Patrol = "mission1-patrol", Own = "mission1-own";
+    const float FadeSeconds = 1f, DarkSeconds = 1.1f;
+
+    const float FreighterSize = 1.5f, FreighterSmoke = 95f;
+
+    static readonly Vector3 freighter = new(-900f, -2f, 1700f);
+
+    protected override void OnCreated()
+    {
+        foreach (string film in (string[])[Approach, Patrol, Own])
+            MovieAnimation.inst.PreInitAnimation(film, film);
+        SetFreighterOnFire();
+    }
+
+    /// <summary>The smoke on the horizon of which the film speaks: the patrol has found a freighter. It burns as long as the battle
+    /// lasts.</summary>
+    static void SetFreighterOnFire()
+    {
+        SceneObject ship = Ships.Cargo.Place();
+        ship.SetPose(freighter, Space.Euler(2f, 55f, 9f));
+        ship.LocalScale = new Vector3(FreighterSize);
+        foreach (var (smoke, ahead) in (ReadOnlySpan<(float, float)>)[(FreighterSmoke, -10f), (FreighterSmoke / 4f, 30f)])
+            Trails.Column(smoke, burning: smoke < FreighterSmoke).Position = ship.ToWorld(new Vector3(0f, 8f, ahead));
+    }
+
+    public override IEnumerator<Wait> Opening()
+    {
+        Curtain.FadeIn(FadeSeconds);
+        MovieAnimation.inst.PlayAnimation(Approach);
+        ASHelper.PlaySound(SoundKey.IntroCutscene);
+        yield return 5.2f;
+        Curtain.FadeOut(FadeSeconds);
+        yield return DarkSeconds;
+        MovieAnimation.inst.StopAnimation(Approach);
+        Curtain.FadeIn(FadeSeconds);
+        MovieAnimation.inst.PlayAnimation(Patrol);
+        Run(Say("m1-opening-1"));
+        yield return 5.2f;
+        Curtain.FadeOut(FadeSeconds);
+        yield return DarkSeconds;
+        MovieAnimation.inst.StopAnimation(Patrol);
+        Curtain.FadeIn(FadeSeconds);
+        MovieAnimation.inst.PlayAnimation(Own);
+        yield return 6f;
+        Run(Say("m1-opening-2"));
+        yield return 2f;
+        Messenger.BroadcastEvent(Constant.MSG_PlayerFlySoundON, true);
+        yield return 2.2f;
+        Curtain.FadeOut(FadeSeconds);
+        yield return DarkSeconds;
+    }
+}

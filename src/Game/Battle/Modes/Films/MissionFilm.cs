@@ -1,0 +1,33 @@
+using System.Reflection;
+
+namespace Saltwing.Game;
+
+/// <summary>What the game shows of one mission besides the battle: scenery of its own when it is added, and a film before the first
+/// wave. It is found by the constant Mission in its class.</summary>
+public abstract class MissionFilm : Component
+{
+    static readonly Dictionary<int, Type> all = typeof(MissionFilm).Assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(MissionFilm)))
+        .ToDictionary(static type => (int)type.GetField("Mission", BindingFlags.Public | BindingFlags.Static)!.GetRawConstantValue()!);
+
+    protected static FighterFadeWindow Curtain => UIWindowManager.Instance.OpenWindow<FighterFadeWindow>();
+
+    public static MissionFilm? Of(int mission) => all.TryGetValue(mission, out Type? type) ? (MissionFilm)Activator.CreateInstance(type)! : null;
+
+    public abstract IEnumerator<Wait> Opening();
+
+    /// <summary>A line over the radio, spoken and written. Nobody is interrupted in the middle of a word.</summary>
+    public static IEnumerator<Wait> Say(string line)
+    {
+        while (GameVoiceCtrl.inst.IsSpeaking)
+            yield return Wait.Frame;
+        // m1-briefing stands in mission1.json
+        string place = "mission" + line[1..line.IndexOf('-')];
+        float seconds = GameVoiceCtrl.inst.PlayChapterVoice(line, 1f, false);
+        Messenger.BroadcastEvent<Configs.FightStroyData, IEnumerator<Wait>?>(Constant.StroyTextUpdate, new Configs.FightStroyData
+        {
+            speakerName = I18n.Translate($"{place}/{line}/speaker"),
+            lineText = I18n.Translate($"{place}/{line}/text"),
+            duration = (int)MathF.Ceiling(seconds),
+        }, null);
+    }
+}

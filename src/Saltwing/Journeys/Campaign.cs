@@ -1,0 +1,87 @@
+using System.Globalization;
+using qxmsg;
+using Saltwing.Game;
+using Saltwing.Tables;
+
+namespace Saltwing.Journeys;
+
+/// <summary>The long way to a stage in a few seconds: the player has won all before it, wears what it recommends, and begins.</summary>
+static class Campaign
+{
+    const float Patience = 60f;
+
+    public static IEnumerator<bool> Begin(Traveller who, int stage)
+    {
+        if (GamestageMgr.GetInst().tableData.Find(stage) is not { } wanted)
+            throw new JourneyFailure($"there is no stage {stage}");
+        if (!StageRules.IsBuilt(stage))
+            throw new JourneyFailure($"stage {stage} cannot be played yet");
+        foreach (IEnumerator<bool> step in (IEnumerator<bool>[])[EnterMenu(who), WinUntil(who, stage), Wear(who, wanted.recommendLoadout)])
+        {
+            using (step)
+            {
+                while (step.MoveNext())
+                    yield return true;
+            }
+        }
+        PreFightInfo.inst.SetGameData(stage.ToString(CultureInfo.InvariantCulture));
+        SceneMgr.EnterFightScene();
+        yield return true;
+    }
+
+    /// <summary>From wherever the game is after its start.</summary>
+    static IEnumerator<bool> EnterMenu(Traveller who)
+    {
+        double end = who.World.Clock.RealTime + 2 * Patience;
+        while (who.Top is not MainMenuView)
+        {
+            string? button = who.Top switch
+            {
+                InitSceneWindow when who.Top.ContentPane?.FindDeep("startButton") is { IsShown: true } => "startButton",
+                CommonRenameView => "okBtn",
+                _ => null,
+            };
+            using IEnumerator<bool>? press = button is null ? null : who.Press(button);
+            while (press?.MoveNext() == true)
+                yield return true;
+            if (who.World.Clock.RealTime > end)
+                throw new JourneyFailure("the menu never opened");
+            yield return true;
+        }
+    }
+
+    static IEnumerator<bool> WinUntil(Traveller who, int stage)
+    {
+        for (int next = StageRules.First; next != stage; next = StageRules.Next(next))
+        {
+            int won = next;
+            BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_GAME_STAGE_INFO, won);
+            double end = who.World.Clock.RealTime + Patience;
+            while (!GameDataManager.gameDataStageDic.ContainsKey(won))
+            {
+                if (who.World.Clock.RealTime > end)
+                    throw new JourneyFailure($"the server does not know of the victory in stage {won}");
+                yield return true;
+            }
+        }
+    }
+
+    static IEnumerator<bool> Wear(Traveller who, string loadout)
+    {
+        int[] arms = [.. loadout.Split('|').Select(static id => int.Parse(id, CultureInfo.InvariantCulture))];
+        MSG_QX_PLANE_CFG_DATA_R Own() => BasicPlaneProxy.Instance.curEquipedPlaneData;
+        int slot = Own().nPos;
+        BasicPlaneProxy.Instance.SendPlaneCfgSetPlane(new() { nPos = slot, nPlaneId = arms[0] });
+        BasicPlaneProxy.Instance.SendPlaneCfgSetMisid(new() { nPos = slot, nMisId = arms[1] });
+        BasicPlaneProxy.Instance.SendPlaneCfgSetCanid(new() { nPos = slot, nCanId = arms[2] });
+        double end = who.World.Clock.RealTime + Patience;
+        // some missions bring a plane of their own
+        bool borrowed = PlaneConfigureMgr.GetInst().GetPlaneCode(arms[0].ToString(CultureInfo.InvariantCulture))?.planeType == (int)PlaneType.Transport;
+        while (Own().nCanId != arms[2] || Own().nMisId != arms[1] || (Own().nPlaneId != arms[0] && !borrowed))
+        {
+            if (who.World.Clock.RealTime > end)
+                throw new JourneyFailure($"the player cannot wear {loadout}, only {Own().nPlaneId}|{Own().nMisId}|{Own().nCanId}");
+            yield return true;
+        }
+    }
+}

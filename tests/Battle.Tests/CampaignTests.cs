@@ -1,0 +1,23 @@
+namespace Saltwing.Battle.Tests;
+
+/// <summary>Every mission can be won by whoever can fly, and by nobody who does nothing. ./rehearse plays them more often.</summary>
+public sealed class CampaignTests
+{
+    const int LeastWins = 19;
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(6)]
+    [InlineData(13)]
+    public void AnAblePilotWins(int mission)
+    {
+        bool thoroughly = Environment.GetEnvironmentVariable("SALTWING_LONG") == "1";
+        Outcome[] runs = [.. Enumerable.Range(1, thoroughly ? 20 : 1).Select(seed => MissionRun.Play(mission, Skill.Able, seed))];
+        string told = string.Join("; ", runs.Where(static run => !run.Won).Select(static run => run.ToString()));
+        Assert.True(runs.Count(static run => run.Won) >= Math.Min(runs.Length, LeastWins), told);
+    }
+
+    [Theory]
+    [InlineData(6)]
+    public void WhoDoesNothingLoses(int mission) => Assert.False(MissionRun.Play(mission, Skill.Idle, 1).Won);
+}

@@ -1,0 +1,56 @@
+namespace Saltwing.Battle.Tests;
+
+/// <summary>What follows from what, as rows of PassiveStroy tell it.</summary>
+public sealed class PassiveEventTests : IDisposable
+{
+    readonly Field field = new();
+    readonly PasStroyFactoryMgr events;
+    readonly Mode mode;
+
+    public PassiveEventTests()
+    {
+        field.AddPlayer(new Vector3(0f, 1000f, 0f));
+        mode = FightMgr.Inst!.Object.Add(new Mode());
+        field.Run(0.1f);
+        events = mode.passiveEvents;
+    }
+
+    public void Dispose() => field.Dispose();
+
+    [Fact]
+    public void ALorryDrivesItsRoadToTheEnd()
+    {
+        Vector3 end = new(-2800f, 28f, -2800f);
+        SceneObject lorry = mode.SpawnCombatUnit(MapStroyCombatMgr.GetInst().GetById(19051), 0)!;
+        Begin(1907);
+        field.Run(10f);
+        Assert.InRange(Vector3.Distance(lorry.Position, new Vector3(600f, 48f, -6600f)), 300f, 520f);
+        field.Run(170f);
+        Assert.InRange(Vector3.Distance(lorry.Position, end), 0f, 60f);
+    }
+
+    [Fact]
+    public void AShipThatHasHadEnoughCannotBeHurtAnyMore()
+    {
+        UnitWrap ship = mode.SpawnCombatUnit(MapStroyCombatMgr.GetInst().GetById(18052), 0)!.Get<UnitWrap>()!;
+        Begin(1801, 1802);
+        ship.Damage("", ship.unitAction.unitProperty.MaxHp * 0.3f, DamageSource.Cannon, true);
+        field.Run(0.1f);
+        Assert.False(ship.unitAction.isParalysis);
+        ship.Damage("", ship.unitAction.unitProperty.MaxHp * 0.15f, DamageSource.Cannon, true);
+        field.Run(0.1f);
+        Assert.True(ship.unitAction.isParalysis);
+        float hp = ship.unitAction.unitProperty.Hp;
+        ship.Damage("", 1e6f, DamageSource.Cannon, true);
+        Assert.Equal(hp, ship.unitAction.unitProperty.Hp);
+    }
+
+    void Begin(params int[] ids) => events.BuildGroupEvents([new MapWaveData { data = new() { passiveStoryIds = ids } }]);
+
+    sealed class Mode : MapModeBasicCtl
+    {
+        protected override void OnStarted() => InitMode();
+
+        protected override void LoadMissionData() { }
+    }
+}

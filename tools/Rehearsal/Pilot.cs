@@ -1,0 +1,144 @@
+namespace Saltwing.Rehearsal;
+
+/// <summary>Somebody without hands who plays a battle as a person would: goes for what is marked, else for the nearest; dives at what
+/// stands on the ground and pulls up in time; turns away from missiles. He gives the same orders as a person at the keys.</summary>
+public sealed class Pilot(Skill skill)
+{
+    const float FullStickAngle = 25f, GunCone = 4f, GroundCone = 2.5f;
+
+    /// <summary>Where he turns away from somebody, and from something on the ground, which needs more room.</summary>
+    const float TooClose = 170f, DiveEnd = 420f;
+
+    /// <summary>How far he flies past something on the ground before he comes back, and how high.</summary>
+    const float RunUp = 1500f, RunHeight = 450f;
+
+    /// <summary>Units above the ground that he keeps, looking so many seconds ahead.</summary>
+    const float Clearance = 60f;
+    static readonly float[] ahead = [0.6f, 1.2f, 2f, 3f];
+
+    const float BreakSeconds = 1.6f, MissilePause = 1.2f;
+
+    /// <summary>Places that are taken by staying: how he circles there.</summary>
+    const float CircleRadius = 330f, CircleHeight = 320f;
+
+    readonly Queue<(double Time, Vector2 Stick)> hands = [];
+    Vector2 held;
+    UnitWrap? target;
+    double breakUntil, nextMissile;
+    float breakSide = 1f;
+    bool leaving;
+
+    public PilotOrders Decide(MyPlaneBehaviour plane, PilotOrders before)
+    {
+        double now = plane.Clock.Time;
+        PilotOrders orders = before with { Cannon = false, Speed = SpeedCtrlType.none };
+        SceneObject self = plane.Object;
+        target = Choose(plane);
+        if (WillCrash(plane))
+            return orders with { Stick = new(0f, -1f) };
+        if (now < breakUntil)
+            return orders with { Stick = new(breakSide, -0.45f) };
+        if (Chased(plane))
+        {
+            (breakUntil, breakSide) = (now + BreakSeconds, -breakSide);
+            return orders with { Stick = new(breakSide, -0.2f) };
+        }
+        if (!target.Exists())
+            return orders with { Stick = default };
+        if (IsPlace(target))
+            return orders with { Stick = Steer(self, Circle(self, target.Object.Position), now), Speed = SpeedCtrlType.down };
+        bool flies = target.unitAction.unitType == UnitType.AIPlane;
+        Vector3 aim = target.Object.Position + target.Object.Forward * (target.Speed() * Vector3.Distance(target.Object.Position, self.Position) / plane.cannonProperty.speed);
+        float distance = Vector3.Distance(aim, self.Position);
+        if (flies && distance < TooClose && Vector3.Dot(aim - self.Position, self.Forward) > 0f)
+        {
+            (breakUntil, breakSide) = (now + 0.6f, -breakSide);
+            return orders with { Stick = new(breakSide, -1f) };
+        }
+        if (!flies && Leaves(self, aim, distance))
+            return orders with { Stick = Steer(self, PastIt(self, aim), now) };
+        Vector3 wobble = Space.Euler(skill.Wobble * (float)Math.Sin(now * 1.9), skill.Wobble * (float)Math.Sin(now * 2.7), 0f) is var off
+            ? Space.Rotate(off, aim - self.Position) : default;
+        bool locked = now >= nextMissile && plane.targetLockerManager.GetAirTargets() is { Count: > 0 } && plane.readyMissiles > 0;
+        if (locked)
+            nextMissile = now + MissilePause;
+        return orders with
+        {
+            Stick = Steer(self, self.Position + wobble, now),
+            Cannon = distance < plane.cannonProperty.fireRange * 1.1f && Space.Angle(self.Forward, aim - self.Position) < (flies ? GunCone : GroundCone),
+            Missiles = before.Missiles + (locked ? 1 : 0),
+        };
+    }
+
+    /// <summary>Stays with somebody until he is gone; marked ones come first.</summary>
+    UnitWrap? Choose(MyPlaneBehaviour plane)
+    {
+        List<UnitWrap> enemies = FightUnitsInfo.inst.enemyUnitMangerList;
+        // nobody circles in peace while planes are after him
+        bool goals = enemies.Exists(static e => e.unitAction.isGoal && !IsPlace(e)) || enemies.TrueForAll(IsPlace);
+        if (target.Exists() && enemies.Contains(target) && (!goals || target.unitAction.isGoal))
+            return target;
+        leaving = false;
+        return enemies.Where(e => !goals || e.unitAction.isGoal).MinBy(e => Vector3.DistanceSquared(e.Object.Position, plane.Object.Position));
+    }
+
+    /// <summary>It is taken by staying above it.</summary>
+    static bool IsPlace(UnitWrap unit) => unit.unitAction.specificType == UnitSpecificType.Stronghold;
+
+    bool WillCrash(MyPlaneBehaviour plane)
+    {
+        Vector3 place = plane.Object.Position, way = plane.Object.Forward * plane.Speed();
+        foreach (float seconds in ahead)
+        {
+            Vector3 there = place + way * seconds;
+            if (there.Y < Ground.HeightAt(there.X, there.Z) + Clearance)
+                return true;
+        }
+        return false;
+    }
+
+    bool Chased(MyPlaneBehaviour plane) => FightMgr.Inst!.redMissiles.Exists(m => m.target == plane.Object
+        && Vector3.DistanceSquared(m.misObj.Position, plane.Object.Position) < skill.Alert * skill.Alert);
+
+    /// <summary>After a dive he flies on for a while, so that the next one is long enough.</summary>
+    bool Leaves(SceneObject self, Vector3 aim, float distance)
+    {
+        if (distance < DiveEnd)
+            leaving = true;
+        else if (distance > RunUp)
+            leaving = false;
+        return leaving;
+    }
+
+    Vector3 PastIt(SceneObject self, Vector3 aim)
+    {
+        Vector3 away = Space.Normal((self.Forward with { Y = 0f }) + Space.Normal((self.Position - aim) with { Y = 0f }) * 0.5f);
+        Vector3 there = self.Position + away * 800f;
+        return there with { Y = MathF.Max(Ground.HeightAt(there.X, there.Z), aim.Y) + RunHeight };
+    }
+
+    static Vector3 Circle(SceneObject self, Vector3 middle)
+    {
+        Vector3 off = (self.Position - middle) with { Y = 0f };
+        float distance = off.Length();
+        if (distance > CircleRadius * 2.5f)
+            return middle + Vector3.UnitY * CircleHeight;
+        Vector3 outward = Space.Normal(off), around = new(outward.Z, 0f, -outward.X);
+        Vector3 aim = self.Position + around * 200f + outward * (CircleRadius - distance);
+        return aim with { Y = middle.Y + CircleHeight };
+    }
+
+    Vector2 Steer(SceneObject self, Vector3 aim, double now)
+    {
+        Vector3 side = self.ToLocal(aim);
+        float yaw = MathF.Atan2(side.X, side.Z) * Space.ToDegrees;
+        float pitch = MathF.Atan2(side.Y, new Vector2(side.X, side.Z).Length()) * Space.ToDegrees;
+        hands.Enqueue((now + skill.Delay, new(Push(yaw / FullStickAngle), Push(-pitch / FullStickAngle))));
+        while (hands.TryPeek(out (double Time, Vector2 Stick) next) && next.Time <= now)
+            held = hands.Dequeue().Stick;
+        return held;
+    }
+
+    /// <summary>The plane answers to the square of the stick.</summary>
+    static float Push(float share) => MathF.CopySign(MathF.Sqrt(MathF.Min(MathF.Abs(share), 1f)), share);
+}

@@ -1,0 +1,32 @@
+using System.Diagnostics;
+using System.Globalization;
+using Saltwing.Rehearsal;
+
+// ./rehearse MISSION … [--seeds N] [--skill able|beginner|idle]
+Log.Sink = static (level, text) =>
+{
+    if (level == LogLevel.Error)
+        Console.Error.WriteLine(text);
+};
+string? After(string option) => Array.IndexOf(args, option) is var at and >= 0 && at + 1 < args.Length ? args[at + 1] : null;
+int seeds = int.Parse(After("--seeds") ?? "5", CultureInfo.InvariantCulture);
+Skill[] skills = After("--skill") is { } name ? [.. Skill.All.Where(skill => skill.Name == name)] : [Skill.Able, Skill.Beginner];
+int[] missions = [.. args.TakeWhile(static word => char.IsDigit(word[0])).Select(static word => int.Parse(word, CultureInfo.InvariantCulture))];
+if (missions.Length == 0)
+    missions = [.. Enumerable.Range(1, 20).Where(static mission => Missions.Knows(GameModes.Map_Ship, mission))];
+
+Console.WriteLine("mission  pilot      won  median minutes  planes lost  waves of the median, seconds");
+foreach (int mission in missions)
+{
+    foreach (Skill skill in skills)
+    {
+        var watch = Stopwatch.StartNew();
+        var runs = new Outcome[seeds];
+        Parallel.For(0, seeds, new ParallelOptions { MaxDegreeOfParallelism = 2 }, i => runs[i] = MissionRun.Play(mission, skill, i + 1));
+        Outcome[] byTime = [.. runs.OrderBy(static run => run.Minutes)];
+        Outcome median = byTime[seeds / 2];
+        string losses = string.Join(' ', runs.Where(static run => !run.Won).GroupBy(static run => run.Wave).Select(static g => $"{g.Key}×{g.Count()}"));
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
+            $"{mission,7}  {skill.Name,-8} {runs.Count(static run => run.Won),3}/{seeds,-3} {median.Minutes,11:0.0} {runs.Average(static run => run.PlanesLost),12:0.0}      {median.Waves}  {(losses.Length > 0 ? "lost in " + losses : "")} ({watch.Elapsed.TotalSeconds:0} s)"));
+    }
+}

@@ -1,0 +1,76 @@
+namespace Saltwing.Rehearsal;
+
+/// <summary>A battle that nobody watches: rules alone, without a screen, a camera or a sound.</summary>
+public class Skirmish : IDisposable
+{
+    public const float Frame = 0.02f;
+
+    readonly Session session;
+
+    /// <param name="place">the land to fight over; open sea when there is none</param>
+    public Skirmish(int seed = 1, TerrainNames place = TerrainNames.None)
+    {
+        session = new Session(new World(new WorldOptions { Repeatable = true, Seed = seed }));
+        Battlefield.Furnish();
+        new SceneObject("Fight").Add(new FightMgr { isReady = true });
+        if (place != TerrainNames.None)
+        {
+            Ground.Lay(Lands.Of(place), LandShaper.Shape(Lands.Of(place)));
+            return;
+        }
+        var sea = new SceneObject("Sea") { Layer = FightConst.LAYER_WATER };
+        sea.Add(new Collider { Shape = ColliderShape.Water });
+        sea.Add<GorudTrigger>();
+    }
+
+    public World World => session.World;
+
+    public TableSet Tables => session.Tables;
+
+    public float Time { get; private set; }
+
+    public MyPlaneBehaviour? Player => FightUnitsInfo.inst.Player.Exists() ? FightUnitsInfo.inst.Player.Get<MyPlaneBehaviour>() : null;
+
+    /// <summary>Steps so many seconds; a test can look after each frame and stop with false.</summary>
+    public void Run(float seconds, Func<bool>? look = null, float frame = Frame)
+    {
+        for (float end = Time + seconds; Time < end - frame / 2f; Time += frame)
+        {
+            World.Step(frame);
+            if (look is not null && !look())
+                return;
+        }
+    }
+
+    public void AddPlayer(Vector3 at, int special1 = 0, int special2 = 0, float pitch = 0f) => UnitsCreator.CreateRoomPlane(
+        new PlayerConfigure("1012", at, Space.Euler(pitch, 0f, 0f), "")
+        {
+            SpecialWeapon0 = special1, SpecialWeapon1 = special2, Manoeuvres = [4001, 4002, 4003, 4004],
+        }, true);
+
+    /// <summary>Somebody at the keys changes his orders.</summary>
+    public static void Order(Func<PilotOrders, PilotOrders> change)
+    {
+        PlayerPlaneCommondMgr pilot = PlayerPlaneCommondMgr.Inst;
+        pilot.Obey(change(pilot.Orders));
+    }
+
+    /// <summary>One moment of flight.</summary>
+    public void Fly(Pilot pilot)
+    {
+        PlayerPlaneCommondMgr hands = PlayerPlaneCommondMgr.Inst;
+        if (Player is { } plane)
+            hands.Obey(pilot.Decide(plane, hands.Orders));
+    }
+
+    public UnitWrap AddPlane(int grade, Camps camp, Vector3 at, float heading = 0f) => UnitsCreator.CreateUnit(new UnitCreateInfo
+    {
+        specificType = UnitSpecificType.Planes, grade = grade, camp = camp, position = at, rotation = Space.Euler(0f, heading, 0f),
+    })!.Get<UnitWrap>()!;
+
+    public void Dispose()
+    {
+        World.Dispose();
+        GC.SuppressFinalize(this);
+    }
+}
