@@ -105,7 +105,7 @@ sealed class TestPilot(Traveller who, PilotSkill skill)
             BreakAway();
         input.Set(PadButton.RightTrigger, distance < GunRange && (aim.OnTarget || off < NearlyThere));
         bool fire = enemy.LockShown == MisLockState.locked && Now > nextMissile && skill.Missiles;
-        input.Set(PadButton.South, fire);
+        input.Set(PadButton.LeftTrigger, fire);
         if (fire)
             nextMissile = Now + MissilePause;
     }
@@ -147,7 +147,7 @@ sealed class TestPilot(Traveller who, PilotSkill skill)
         if (Now >= breakUntil)
             BreakAway();
         input.Set(PadButton.RightTrigger, false);
-        input.Set(PadButton.South, false);
+        input.Set(PadButton.LeftTrigger, false);
         Steer(low ? new Vector2(0f, -1f) : new Vector2(breakSide, chased ? -0.15f : -0.5f));
     }
 
@@ -188,7 +188,7 @@ sealed class TestPilot(Traveller who, PilotSkill skill)
         input.Set(PadAxis.LeftX, 0f);
         input.Set(PadAxis.LeftY, 0f);
         input.Set(PadButton.RightTrigger, false);
-        input.Set(PadButton.South, false);
+        input.Set(PadButton.LeftTrigger, false);
     }
 
     static float Height(Game.FightPage.FighterMainFrame page) =>

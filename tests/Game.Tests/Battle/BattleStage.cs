@@ -41,7 +41,10 @@ public sealed class BattleStage : IDisposable
     }
 
     public SceneObject AddPlayer(Vector3 at, float heading = 0f) =>
-        UnitsCreator.CreateRoomPlane(new PlayerConfigure("1012", at, Space.Euler(0f, heading, 0f), ""), true)!;
+        UnitsCreator.CreateRoomPlane(new PlayerConfigure("1012", at, Space.Euler(0f, heading, 0f), "")
+        {
+            Manoeuvres = [4001, 4002, 4003, 4004],
+        }, true)!;
 
     public UnitWrap AddPlane(int grade, Camps camp, Vector3 at, float heading = 0f) =>
         UnitsCreator.CreateUnit(new UnitCreateInfo

@@ -74,4 +74,60 @@ public sealed class StickTests
     [InlineData(24.7, 24.7, SACtrlType.none)]
     public void ManoeuvresBeginAtTheRimOnly(float x, float y, SACtrlType expected) =>
         Assert.Equal(expected, AeroJoyStick.SideOf(new Vector2(x, y) / 35f));
+
+    [Theory]
+    [InlineData(40, 10, 0.1, SACtrlType.right)]
+    [InlineData(40, 30, 0.1, SACtrlType.none)]
+    [InlineData(25, -25, 0.1, SACtrlType.none)]
+    [InlineData(0, -50, 0.2, SACtrlType.up)]
+    [InlineData(0, 50, 0.5, SACtrlType.none)]
+    public void ASwipeIsLongQuickAndStraight(float x, float y, float seconds, SACtrlType expected) =>
+        Assert.Equal(expected, SACtrlCom.SideOf(new Vector2(x, y), seconds));
+
+    /// <summary>Trigger and steering stay where they are while a manoeuvre is chosen.</summary>
+    [Theory]
+    [InlineData("keys", SAType.LR)]
+    [InlineData("mouse", SAType.Up)]
+    [InlineData("pad", SAType.Immel)]
+    [InlineData("finger", SAType.LR)]
+    public void EveryHandReachesEveryManoeuvre(string hand, SAType expected)
+    {
+        using var cockpit = new Cockpit();
+        Input input = cockpit.Input;
+        PlayerPlaneCtrl control = cockpit.Battle.Plane.playerControl;
+        input.Set(Key.Space, true);
+        input.Set(PadAxis.LeftX, hand == "pad" ? 1f : 0f);
+        cockpit.Battle.Run(0.1f);
+        switch (hand)
+        {
+            case "keys":
+                input.Set(Key.Q, true);
+                cockpit.Battle.Run(0.1f);
+                Assert.True(cockpit.Page.aeroRing.IsShown);
+                input.Set(Key.A, true);
+                break;
+            case "mouse":
+                input.Set(Key.Q, true);
+                cockpit.Battle.Run(0.05f);
+                input.MovePointer(input.Pointer + new Vector2(60f, 5f));
+                break;
+            case "pad":
+                input.Set(PadButton.East, true);
+                cockpit.Battle.Run(0.05f);
+                Assert.False(control.IsSA, "he was steering to the right, and has not chosen it");
+                input.Set(PadAxis.LeftX, 0f);
+                input.Set(PadAxis.LeftY, 1f);
+                break;
+            default:
+                Vector2 middle = cockpit.Page.aeroStickView.LocalToRoot(cockpit.Page.aeroStickView.Size / 2f);
+                Cockpit.Root.TouchBegin(5, middle);
+                Cockpit.Root.TouchMove(5, middle - new Vector2(60f, 0f));
+                break;
+        }
+        cockpit.Battle.Run(0.05f);
+        Assert.Equal((true, expected), (control.IsSA, control.SaType));
+        Assert.True(cockpit.Battle.Plane.Fires && !cockpit.Page.aeroRing.IsShown);
+        cockpit.Battle.Run(5f);
+        Assert.False(control.IsSA, "one press is one manoeuvre");
+    }
 }

@@ -9,7 +9,7 @@ public enum Flown { ByItself, ByPilot }
 public abstract class BaseSA(params float[] seconds)
 {
     /// <summary>Pushed further to the right than this, the stick sends a manoeuvre to the right.</summary>
-    const float RightFrom = 0.01f;
+    const float RightFrom = 0.036f;
 
     /// <summary>What is less than this is no angle.</summary>
     const float NoAngle = 0.045f;
@@ -42,7 +42,7 @@ public abstract class BaseSA(params float[] seconds)
     {
         (Rig, Plane, View, Type) = (rig, rig.Object, rig.playerControl.CamAero, type);
         TimeScale = PlaneAttribute.UsualPace / rig.playerPlaneAction.planeProperty.SATimeScale;
-        IsLeft = rig.playerControl.currentAcceleration.X <= RightFrom;
+        IsLeft = PlayerPlaneCommondMgr.Inst.Orders.Stick.X <= RightFrom;
         (leanAtStart, rollAtStart) = (rig.FightRotate.LocalRotation, rig.AeroRotate.LocalRotation);
         steps = Fly();
     }

@@ -17,7 +17,7 @@ public static class KeyTable
 
     public const string Turn = "Turn", Climb = "Climb", StickTurn = "StickTurn", StickClimb = "StickClimb";
     public const string Cannon = "Cannon", Missile = "Missile", NextTarget = "NextTarget", Boost = "Boost", Slow = "Slow";
-    public const string Missiles = "Missiles", Special1 = "Special1", Special2 = "Special2";
+    public const string Missiles = "Missiles", Special1 = "Special1", Special2 = "Special2", Manoeuvre = "Manoeuvre";
     public const string Drop = "Drop", View = "View", LookAcross = "LookAcross", LookDown = "LookDown", Pause = "Pause", Pointer = "Pointer";
 
     /// <summary>Behind the name of an action: its mouse buttons.</summary>
@@ -34,6 +34,7 @@ public static class KeyTable
         new(Special1, "Digit2, U, Pad.South", "", "battle/key/special1") { Card = ["–", "2", "A"] },
         new(Special2, "Digit3, O, Pad.West", "", "battle/key/special2") { Card = ["–", "3", "X"] },
         new(Missiles, "Digit1", "", "battle/key/missiles") { Card = ["–", "1", "–"] },
+        new(Manoeuvre, "Q, Pad.East", "", "battle/key/manoeuvre") { Card = ["–", "battle/key/holdKey", "battle/key/holdButton"] },
         new(NextTarget, "Tab, R, Pad.North", "Mouse.Middle", "battle/key/target") { Card = ["battle/key/middleButton", "Tab", "Y"] },
         new(Boost, "LeftShift, RightShift, Pad.RightShoulder", "Mouse.Forward", "battle/key/boost") { Card = ["battle/key/wheelUp", "Shift", "RB"] },
         new(Slow, "LeftControl, RightControl, Pad.LeftShoulder", "Mouse.Back", "battle/key/slow") { Card = ["battle/key/wheelDown", "Ctrl", "LB"] },

@@ -7,6 +7,8 @@ namespace Saltwing.Game;
 public sealed class PlayerControls : Component
 {
     readonly Steering steering = new();
+    readonly QuickChoice choice = new();
+    Vector2 push;
     FightMainPageLogic logic = null!;
     FightPage.FighterMainFrame page = null!;
     bool flying, firing, boosts, slows, onTop;
@@ -86,6 +88,8 @@ public sealed class PlayerControls : Component
             return;
         flying = on;
         steering.Reset();
+        push = Vector2.Zero;
+        logic.saCtrl?.ShowRing(false);
         UiObject.Root.TakesKeys = !on;
         if (on)
         {
@@ -119,7 +123,8 @@ public sealed class PlayerControls : Component
     {
         var keys = new Vector2(Input.Value(KeyTable.Turn), -Input.Value(KeyTable.Climb));
         var stick = new Vector2(Input.Value(KeyTable.StickTurn), -Input.Value(KeyTable.StickClimb));
-        Vector2 push = steering.Step(moved, keys, stick, Clock.RealDelta);
+        if (!ChooseManoeuvre(moved, keys + stick))
+            push = steering.Step(moved, keys, stick, Clock.RealDelta);
         if (logic.joystickControl is { } joy && page._button.IsShown)
             joy.Model.Push(push * joy.Model.radius);
         LabelButtons(steering.PadSteers ? KeyTable.Device.Gamepad : KeyTable.Device.Keyboard);
@@ -128,6 +133,16 @@ public sealed class PlayerControls : Component
             page.steerMark.Position = aim.Middle - page.steerMark.Size / 2;
         if (logic.camRotJoy is { } look)
             look.Model.Push(new Vector2(Input.Value(KeyTable.LookAcross), Input.Value(KeyTable.LookDown)) * look.Model.radius, steady: true);
+    }
+
+    /// <summary>True while hands choose instead of steering: the plane goes on as it was steered.</summary>
+    bool ChooseManoeuvre(Vector2 moved, Vector2 direction)
+    {
+        bool asked = Held(KeyTable.Manoeuvre);
+        SACtrlType side = choice.Step(asked, moved, direction, Clock.RealDelta);
+        logic.saCtrl?.ShowRing(choice.Open);
+        logic.saCtrl?.SAProcess(side);
+        return asked;
     }
 
     void Fight()

@@ -14,6 +14,7 @@ public sealed partial class FightMainPageLogic : MonoSingleton<FightMainPageLogi
     public JoyStick? joystickControl { get; private set; }
     public JoyStickCam? camRotJoy { get; private set; }
     public SpeedCtrlCom? speedCtrl { get; private set; }
+    public SACtrlCom? saCtrl { get; private set; }
     public WeaponCtrlCom? weaponCtrl { get; private set; }
     public AimCtrl? aimCtrl { get; private set; }
     public HpEnergyCom? hpEnergyCtrl { get; private set; }
@@ -103,6 +104,7 @@ public sealed partial class FightMainPageLogic : MonoSingleton<FightMainPageLogi
         (joystickControl = Object.GetOrAdd<JoyStick>()).Init(view);
         (camRotJoy = view.camRotJoyObj.GetOrAdd<JoyStickCam>()).Init(view.camRotJoyObj);
         (speedCtrl = Object.GetOrAdd<SpeedCtrlCom>()).Init(view);
+        (saCtrl = Object.GetOrAdd<SACtrlCom>()).Init(view);
         (weaponCtrl = Object.GetOrAdd<WeaponCtrlCom>()).Init(view);
         (aimCtrl = Object.GetOrAdd<AimCtrl>()).Init(view.aimCom);
         view.radarMapObj.GetOrAdd<RadarMap>().Init(view.radarMapObj, view.radarObj);

@@ -2,7 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>The manoeuvre stick: tells its owner while it is pushed to one of four sides.</summary>
+/// <summary>The manoeuvre stick: tells its owner when it has been pushed to one of four sides.</summary>
 public sealed class AeroJoyStick : Component
 {
     const int Radius = 35;
@@ -10,6 +10,7 @@ public sealed class AeroJoyStick : Component
 
     JoyStickModel _joystick = null!;
     Routine? reset;
+    SACtrlType told;
 
     public Vector2 offset { get; private set; }
 
@@ -51,8 +52,10 @@ public sealed class AeroJoyStick : Component
         if (TimeEx.IsPaused || _joystick is null)
             return;
         SACtrlType side = SideOf(offset / _joystick.radius);
-        if (side != SACtrlType.none)
+        // held at the rim it asks only once
+        if (side != told && side != SACtrlType.none)
             onAeroCtrl?.Invoke(side);
+        told = side;
     }
 
     void OnStickBegin()

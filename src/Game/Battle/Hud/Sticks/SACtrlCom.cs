@@ -1,0 +1,136 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+/// <summary>The four manoeuvres that the plane carries: shown about a stick while somebody chooses one, and asked for. Fingers have
+/// a stick of their own, or swipe.</summary>
+public sealed class SACtrlCom : Component
+{
+    const float TooExpensive = 0.35f;
+
+    /// <summary>A swipe goes so many logical pixels, as many a second, and clearly in one direction.</summary>
+    const float SWIPE_MIN_DISTANCE = 30f, SWIPE_MIN_SPEED = 150f, SWIPE_DOMINANCE = 1.5f;
+
+    FightPage.FighterMainFrame page = null!;
+    Vector2 swipeDelta;
+    double swipeStartTime;
+    bool isSwiping;
+
+    /// <summary>Of the places on the left, on the right, up and back; none for an empty one.</summary>
+    public SAType[] saTypes { get; } = new SAType[4];
+
+    // the tutorial uses these
+    public bool disableCtrl { get; set; }
+
+    /// <summary>A manoeuvre was asked for with the stick, and has begun.</summary>
+    public Action? aeroCallback { get; set; }
+
+    static PlayerPlaneCommondMgr Pilot => PlayerPlaneCommondMgr.Inst;
+
+    public void Init(FightPage.FighterMainFrame view)
+    {
+        page = view;
+        var swipe = new MySwipeGesture(page.swipeArea);
+        swipe.onMove += OnSwipeMove;
+        swipe.onEnd += OnSwipeEnd;
+        SetSAType(FlyCtrlOutput.isAeroBtn);
+        this.Listen<bool>(Constant.MSG_SettingFlySAType, SetSAType);
+        AeroJoyStick stick = page.aeroStickView.GetOrAdd<AeroJoyStick>();
+        stick.Init(page.aeroStickView);
+        stick.onAeroCtrl = SAProcess;
+        stick.onBegin = () => ShowSlotIcons(page.aeroStickView, true);
+        stick.onEnd = () => ShowSlotIcons(page.aeroStickView, false);
+        ShowSlotIcons(page.aeroStickView, false);
+        this.Listen<PlayerReady>(_ => FillSlots(FightUnitsInfo.inst.Pilot.Manoeuvres));
+    }
+
+    /// <summary>For hands on mouse, keys and gamepad.</summary>
+    public void ShowRing(bool show)
+    {
+        if (page.aeroRing.Visible == show)
+            return;
+        page.aeroRing.Visible = show;
+        ShowSlotIcons(page.aeroRing, show);
+    }
+
+    public void SAProcess(SACtrlType side)
+    {
+        if (!disableCtrl && side != SACtrlType.none && Ask(side))
+            aeroCallback?.Invoke();
+    }
+
+    void SetSAType(bool stick) => (page.swipeArea.Visible, page.aeroStickView.Visible) = (!stick, stick);
+
+    /// <summary>True when it has begun.</summary>
+    static bool Ask(SACtrlType side)
+    {
+        // to the side that was chosen, whatever the hand on the flight stick does just now
+        float turn = side switch { SACtrlType.left => -1f, SACtrlType.right => 1f, _ => Pilot.Orders.Stick.X };
+        Pilot.Obey(Pilot.Orders with
+        {
+            Stick = Pilot.Orders.Stick with { X = turn },
+            Manoeuvres = Pilot.Orders.Manoeuvres + 1, ManoeuvreSlot = side - SACtrlType.left,
+        });
+        return FightUnitsInfo.inst.Player?.Get<PlayerPlaneCtrl>() is { IsSA: true };
+    }
+
+    void OnSwipeMove(Vector2 delta)
+    {
+        if (!isSwiping)
+            (isSwiping, swipeDelta, swipeStartTime) = (true, Vector2.Zero, Clock.Time);
+        swipeDelta += delta;
+    }
+
+    void OnSwipeEnd()
+    {
+        isSwiping = false;
+        SACtrlType side = SideOf(swipeDelta, (float)(Clock.Time - swipeStartTime));
+        if (side != SACtrlType.none)
+            Ask(side);
+    }
+
+    /// <summary>Where a swipe goes; nowhere when it is too short, too slow or too slanted.</summary>
+    public static SACtrlType SideOf(Vector2 way, float seconds)
+    {
+        Vector2 size = Vector2.Abs(way);
+        bool across = size.X > size.Y;
+        float length = MathF.Max(size.X, size.Y), other = MathF.Min(size.X, size.Y);
+        if (length < SWIPE_MIN_DISTANCE || length < SWIPE_MIN_SPEED * seconds || length < SWIPE_DOMINANCE * other)
+            return SACtrlType.none;
+        return across ? way.X > 0f ? SACtrlType.right : SACtrlType.left : way.Y > 0f ? SACtrlType.back : SACtrlType.up;
+    }
+
+    static (UiLoader Icon, UiText Name)[] Slots(FightPage.AeroStick view) =>
+    [
+        (view.slotIconLeft, view.slotNameLeft), (view.slotIconRight, view.slotNameRight),
+        (view.slotIconUp, view.slotNameUp), (view.slotIconBack, view.slotNameBack),
+    ];
+
+    void FillSlots(int[] ids)
+    {
+        for (int i = 0; i < saTypes.Length; i++)
+        {
+            Configs.ManeuverActionData? row = ManeuverActionMgr.GetInst().GetById(ids.ElementAtOrDefault(i));
+            saTypes[i] = row?.saType ?? SAType.None;
+            foreach (FightPage.AeroStick view in (FightPage.AeroStick[])[page.aeroStickView, page.aeroRing])
+            {
+                var (icon, name) = Slots(view)[i];
+                icon.Url = row is null ? "" : ResPaths.IconManoeuvre + row.icon;
+                name.Text = row?.name ?? "";
+            }
+        }
+    }
+
+    /// <summary>What the plane has no energy for is faint.</summary>
+    void ShowSlotIcons(FightPage.AeroStick view, bool show)
+    {
+        PlaneAttribute? own = FightUnitsInfo.inst.Player?.Get<MyPlaneBehaviour>()?.planeProperty;
+        var slots = Slots(view);
+        for (int i = 0; i < slots.Length; i++)
+        {
+            bool affordable = own is not null && ManeuverActionMgr.GetInst().GetByType(saTypes[i]) is { } row && own.Energy > row.energy * (1f - own.SAEnergyReduce);
+            slots[i].Icon.Visible = slots[i].Name.Visible = show;
+            slots[i].Icon.Alpha = slots[i].Name.Alpha = affordable ? 1f : TooExpensive;
+        }
+    }
+}
