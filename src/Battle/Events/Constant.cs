@@ -53,7 +53,6 @@ public static class Constant
     public const string MSG_HoverEnterInvisible = "HoverEnterInvisible";
     public const string MSG_MyMissileLocked = "MyMissileLocked";
     public const string MSG_MyMissileUnLocked = "MyMissileUnLocked";
-    public const string MSG_SettingFlyCtrlType = "SettingFlyCtrlType"; // bool stick
     public const string MSG_SettingFlySAType = "SettingFlySAType"; // bool manoeuvre button
     public const string MSG_SettingJoyAccFixed = "SettingJoyAccFixed"; // bool fixed
     public const string MSG_AeroWingCloudEffect = "AeroWingCloudEffect"; // bool on

@@ -71,14 +71,14 @@ public sealed class Input
     /// <summary>All fingers, also those lifted in this frame.</summary>
     public IReadOnlyList<Touch> Touches => touches;
 
+    /// <summary>Somebody has touched the screen since the game began.</summary>
+    public bool HasFingers { get; private set; }
+
     /// <summary>Keys in the order in which they were struck in this frame, again and again while held down.</summary>
     public IReadOnlyList<Key> Struck => struck;
 
     /// <summary>What was typed in this frame.</summary>
     public string Typed { get; private set; } = "";
-
-    /// <summary>What pulls at the device, in units of g. By default somebody holds it comfortably.</summary>
-    public Vector3 Acceleration { get; set; } = new(0f, -0.6f, -0.8f);
 
     // ---- feeding ----
 
@@ -130,6 +130,7 @@ public sealed class Input
     public void TouchBegin(int id, Vector2 place)
     {
         TouchEnd(id, place);
+        HasFingers |= id != Touch.Mouse;
         touches.Add(new Touch(id, place, place, Vector2.Zero, true, false));
     }
 

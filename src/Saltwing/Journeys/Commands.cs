@@ -22,7 +22,7 @@ static class Commands
         ("press NAME", static (who, w) => who.Press(w[1])),
         ("type TEXT", Type),
         ("clear NAME", Clear),
-        ("hold KEY SECONDS", Hold),
+        ("hold KEY+KEY… SECONDS", Hold),
         ("pause SECONDS", static (who, w) => Pause(who, Number(w[1]))),
         ("picture NAME", Picture),
         ("expect window NAME", static (who, w) => Expect(who, w[2], who.Top?.GetType().Name ?? "no window")),
@@ -105,15 +105,22 @@ static class Commands
         yield break;
     }
 
+    /// <summary>One after the other goes down, as with fingers.</summary>
     static IEnumerator<bool> Hold(Traveller who, string[] w)
     {
-        if (!Enum.TryParse(w[1], ignoreCase: true, out Key key))
-            throw new JourneyFailure($"there is no key {w[1]}");
-        who.World.Input.Set(key, true);
+        Key[] keys = [.. w[1].Split('+').Select(static name => Enum.TryParse(name, ignoreCase: true, out Key key)
+            ? key
+            : throw new JourneyFailure($"there is no key {name}"))];
+        foreach (Key key in keys)
+        {
+            who.World.Input.Set(key, true);
+            yield return true;
+        }
         using IEnumerator<bool> pause = Pause(who, Number(w[2]));
         while (pause.MoveNext())
             yield return true;
-        who.World.Input.Set(key, false);
+        foreach (Key key in keys)
+            who.World.Input.Set(key, false);
         yield return true;
     }
 

@@ -13,8 +13,6 @@ public sealed class Hands(World world) : IDisposable
 
     /// <summary>The system moves the pointer itself when a window takes it or gets the keyboard back.</summary>
     const int SettlingFrames = 3;
-    /// <summary>As the tangent of an angle, with the pointer at the upper edge.</summary>
-    const float FullLean = 0.3f;
 
     static readonly (Raylib_cs.MouseButton, MouseButton)[] counted =
         [(Raylib_cs.MouseButton.Left, MouseButton.Left), (Raylib_cs.MouseButton.Right, MouseButton.Right), (Raylib_cs.MouseButton.Middle, MouseButton.Middle)];
@@ -100,7 +98,6 @@ public sealed class Hands(World world) : IDisposable
             input.MovePointer(place);
         settling = Math.Max(0, settling - 1);
         input.TurnWheel(Raylib.GetMouseWheelMove());
-        input.Acceleration = Lean(input.Pointer);
         ReadFingers(input);
         // a touch screen also plays the mouse; the finger itself is enough
         bool touching = fingers.Count > 0, here = pointerHeld || Raylib.IsCursorOnScreen();
@@ -118,16 +115,6 @@ public sealed class Hands(World world) : IDisposable
         }
         input.Set(MouseButton.Back, Raylib.IsMouseButtonDown(Raylib_cs.MouseButton.Back));
         input.Set(MouseButton.Forward, Raylib.IsMouseButtonDown(Raylib_cs.MouseButton.Forward));
-    }
-
-    /// <summary>Without a device to lean, the mouse leans an imagined one: the plane follows the pointer, up and
-    /// down as well as to the sides.</summary>
-    static Vector3 Lean(Vector2 pointer)
-    {
-        var half = new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()) / 2f;
-        Vector2 lean = (pointer - half) / MathF.Max(1f, half.Y) * FullLean;
-        lean = Vector2.Clamp(lean, new Vector2(-FullLean), new Vector2(FullLean));
-        return Vector3.Normalize(new Vector3(0f, -0.6f, -0.8f) + new Vector3(1f, 0f, 0f) * lean.X + new Vector3(0f, 0.8f, -0.6f) * lean.Y);
     }
 
     void ReadFingers(Input input)

@@ -61,9 +61,8 @@ public sealed class DogfightTests
     {
         using var battle = new BattleStage(seed: 3);
         battle.AddPlayer(new Vector3(0f, 1000f, -5000f));
-        FlyCtrlOutput.isJoyStick = false;
-        Gyroscope.CalibrateTilt();
-        ScriptedPilot.Lean(battle.World, 0.7f, 0f);
+        ScriptedPilot.TakeStick();
+        ScriptedPilot.Lean(0.7f, 0f);
         battle.Run(1f);
         for (int i = 0; i < 4; i++)
             battle.AddPlane(grade, Camps.Red, new Vector3(i * 500f - 750f, 1200f, -1500f), 180f);

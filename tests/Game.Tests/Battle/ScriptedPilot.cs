@@ -11,9 +11,11 @@ public sealed class ScriptedPilot
     public ScriptedPilot(BattleStage battle)
     {
         this.battle = battle;
-        FlyCtrlOutput.isJoyStick = false;
-        Gyroscope.CalibrateTilt();
+        TakeStick();
     }
+
+    /// <summary>From now on only the test gives orders.</summary>
+    public static void TakeStick() => FightMainPageLogic.inst.controls!.Enabled = false;
 
     public void Fly()
     {
@@ -46,15 +48,12 @@ public sealed class ScriptedPilot
     {
         // the plane answers to the square of the stick
         static float Root(float share) => MathF.CopySign(MathF.Sqrt(MathF.Min(MathF.Abs(share), 1f)), share);
-        Lean(battle.World, Root(right), Root(down));
+        Lean(Root(right), Root(down));
     }
 
     /// <summary>Pushes the stick: 1 is all the way to the right, or down.</summary>
-    public static void Lean(World world, float right, float down)
-    {
-        const float full = 0.15f;
-        world.Input.Acceleration = new Vector3(right * full, -0.6f + down * 0.8f * full, -0.8f - down * 0.6f * full);
-    }
+    public static void Lean(float right, float down) =>
+        PlayerPlaneCommondMgr.Inst.Obey(PlayerPlaneCommondMgr.Inst.Orders with { Stick = new(right, down) });
 
     static UnitWrap? Nearest(SceneObject plane) => FightUnitsInfo.inst.enemyUnitMangerList
         .MinBy(unit => Vector3.DistanceSquared(unit.Object.Position, plane.Position));

@@ -11,11 +11,13 @@ public sealed class MouseAimTests
     const float QuickestHand = 30f, OnTarget = 30f;
 
     [Theory]
-    [InlineData(500f, 200f)]
-    [InlineData(-400f, -250f)]
-    public void AHandBringsTheNoseOntoATarget(float right, float up)
+    [InlineData(500f, 200f, false)]
+    [InlineData(-400f, -250f, false)]
+    [InlineData(500f, 200f, true)]
+    public void AHandBringsTheNoseOntoATarget(float right, float up, bool stick)
     {
         using var cockpit = new Cockpit();
+        FlyCtrlOutput.isJoyStick = stick;
         var place = new Vector3(right, up, 900f);
         UnitWrap target = cockpit.Battle.AddPlane(1, Camps.Red, cockpit.Battle.Player.Position + place);
         target.Get<PlaneAICtrl>()!.Destroy();
@@ -29,8 +31,8 @@ public sealed class MouseAimTests
             off = marker.Position + marker.Size / 2f - cockpit.Logic.aimCtrl!.Middle;
             steady = off.Length() < OnTarget ? steady + 1 : 0;
             seen.Enqueue(off);
-            Vector2 wanted = seen.Count > Reaction / BattleStage.Frame ? seen.Dequeue() * 0.8f : Vector2.Zero;
-            // the mark beside the aim shows how far the stick is pushed
+            Vector2 wanted = seen.Count > Reaction / BattleStage.Frame ? seen.Dequeue() * (stick ? 0.8f : 1f) : Vector2.Zero;
+            // the mark beside the aim shows where the nose will go, or how far the stick is pushed
             Vector2 way = wanted - cockpit.Page.steerMark.Push;
             if (way.Length() > QuickestHand)
                 way *= QuickestHand / way.Length();
@@ -38,5 +40,32 @@ public sealed class MouseAimTests
             return true;
         });
         Assert.True(steady * BattleStage.Frame > 2f, $"the nose is {off} beside the target, on it for {steady} frames");
+    }
+
+    /// <summary>The hand rests after one move: the nose comes there, stays there, and never swings far past.</summary>
+    [Theory]
+    [InlineData(200f, 0f)]
+    [InlineData(-350f, 120f)]
+    [InlineData(0f, -200f)]
+    [InlineData(12f, 6f)]
+    public void TheNoseComesToRestWhereTheMousePoints(float right, float down)
+    {
+        using var cockpit = new Cockpit();
+        SceneObject plane = cockpit.Battle.Player;
+        cockpit.Input.MovePointer(cockpit.Input.Pointer + new Vector2(right, down) * UiObject.Root.PixelScale);
+        cockpit.Battle.Run(0.1f);
+        Vector2 first = cockpit.Page.steerMark.Push, wanted = new(right, down);
+        float past = 0f;
+        Assert.True(Vector2.Distance(first, wanted) < wanted.Length() * 0.35f + 4f, $"the point is at {first}");
+        cockpit.Battle.Run(3f, () =>
+        {
+            past = MathF.Max(past, -Vector2.Dot(cockpit.Page.steerMark.Push, Vector2.Normalize(wanted)));
+            return true;
+        });
+        Assert.True(past < 6f, $"swings past by {past} pixels");
+        Vector3 nose = plane.Forward;
+        cockpit.Battle.Run(1f);
+        Assert.True(Space.Angle(nose, plane.Forward) < 0.3f, "the plane goes on turning");
+        Assert.True(nose.X * right >= 0f && nose.Y * down <= 0f && cockpit.Page.steerMark.Push.Length() < 6f);
     }
 }

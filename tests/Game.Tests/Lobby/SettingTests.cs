@@ -28,27 +28,24 @@ public sealed class SettingTests : IDisposable
     }
 
     [Fact]
-    public void DefaultsLeaveThePlaceOfTheStick()
+    public void DefaultsBringBackEverythingAboutFlight()
     {
-        Press("YBtn", "joyFixedBtn", "f30Btn", "btn_DefaultSetting");
-        Assert.False(window.IsShowing || FlyCtrlOutput.GetYReversal());
-        Assert.True(FlyCtrlOutput.GetJoyAccFixed());
-        Assert.Equal((60, 20f, 100), (FlyCtrlOutput.GetGameFrame(), FlyCtrlOutput.GetJoyAcc(), Kept.GetInt(SettingsKeys.EffectVolume)));
+        Press("joyBtn", "YBtn", "joyFixedBtn", "swipeBtn", "f30Btn");
+        Assert.True(FlyCtrlOutput.isJoyStick && !FlyCtrlOutput.isAeroBtn);
+        Press("btn_DefaultSetting");
+        Assert.False(window.IsShowing || FlyCtrlOutput.GetYReversal() || FlyCtrlOutput.isJoyStick || FlyCtrlOutput.GetJoyAccFixed());
+        Assert.Equal((true, 60, 20f, 100), (FlyCtrlOutput.isAeroBtn, FlyCtrlOutput.GetGameFrame(), FlyCtrlOutput.GetJoyAcc(), Kept.GetInt(SettingsKeys.EffectVolume)));
     }
 
+    /// <summary>Nobody reads about sticks on a screen that he has never touched.</summary>
     [Fact]
-    public void ClosingDuringTheCountdownKeepsTheTilt()
+    public void FingersHaveSettingsOfTheirOwn()
     {
-        Press("flightBtn");
-        stage.Run(1f);
-        Assert.True(window.IsShowing && !Kept.Has(SettingsKeys.TiltReference));
+        Assert.False(Find<UiGroup>("fingerGroup").Visible);
         window.Hide();
-        Assert.True(Kept.Has(SettingsKeys.TiltReference));
-
+        stage.World.Input.TouchBegin(3, new Vector2(5f, 5f));
         NoticeMgr.inst.ShowSetting();
-        Press("flightResetBtn");
-        stage.Run(3.2f);
-        Assert.False(window.IsShowing);
+        Assert.True(Find<UiGroup>("fingerGroup").Visible);
     }
 
     public void Dispose() => stage.Dispose();

@@ -28,11 +28,12 @@ public sealed class FightScene : MonoSingleton<FightScene>
     protected override void Created()
     {
         if (PreFightInfo.inst.GameMode == GameModes.Map_Guide)
-            FlyCtrlOutput.isJoyStick = FlyCtrlOutput.isAeroBtn = true; // the lesson explains stick and buttons
+            FlyCtrlOutput.isAeroBtn = true; // the lesson explains the button
         this.Listen<ControlsGiven>(_ =>
         {
             UIWindowManager.Instance.OpenWindow<FighterFadeWindow>().FadeIn(1f);
-            Gyroscope.ClearInputState();
+            // whatever was held while nobody flew must not steer now
+            World.Input.Reset();
         });
         UIWindowManager windows = UIWindowManager.Instance;
         windows.OpenWindow<FighterMainWindow>();

@@ -24,7 +24,6 @@ public sealed class FightStart : Component
         }
         FightMgr.Inst!.Plan = new(battle.GameStageID, battle.GameMode, battle.MissionIndex, battle.TerrainName);
         Object.Add(mission);
-        Gyroscope.CalibrateTilt();
         BgmMgr.inst.PlayBattleMusic(battle.gameBGM);
     }
 }

@@ -5,13 +5,12 @@ public static class SettingsKeys
 {
     public const string MusicVolume = nameof(MusicVolume); // int 100
     public const string EffectVolume = nameof(EffectVolume); // int 100
-    public const string CtrlType = nameof(CtrlType); // int 0 (0 stick, 1 tilt)
+    public const string CtrlType = nameof(CtrlType); // int 0 (0 the plane flies where the mouse points, 1 the mouse pushes a stick)
     public const string AeroType = nameof(AeroType); // int 0 (0 button, 1 swipe)
     public const string YReversal = nameof(YReversal); // int 0 (1 on)
     public const string JoyAcc = nameof(JoyAcc); // float 20
     public const string JoyAccFixed = nameof(JoyAccFixed); // int 0 (1 fixed)
     public const string GameFrame = nameof(GameFrame); // int 60
-    public const string TiltReference = nameof(TiltReference); // text, none (three numbers)
     public const string SelectedMode = nameof(SelectedMode); // int 10001
     public const string SelectedMap = nameof(SelectedMap); // int 101
     public const string LastStage = nameof(LastStage); // int

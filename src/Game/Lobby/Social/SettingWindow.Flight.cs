@@ -3,21 +3,15 @@ namespace Saltwing.Game;
 /// <summary>How the plane is steered, and how the picture is drawn.</summary>
 public sealed partial class SettingWindow
 {
-    const int Stick = 0, Tilt = 1, CountdownSteps = 3;
-
-    Engine.Routine? calibrating;
+    const int Point = 0, Stick = 1;
 
     void BindFlight(Basics.SettingWindow c)
     {
-        c.joyBtn.OnClick.Add(ChooseStick);
-        c.flightBtn.OnClick.Add(ChooseTilt);
-        c.flightResetBtn.OnClick.Add(Calibrate);
+        c.joyBtn.OnClick.Add(() => FlyCtrlOutput.SetCtrlType(true));
+        c.flightBtn.OnClick.Add(() => FlyCtrlOutput.SetCtrlType(false));
         c.YBtn.OnClick.Add(() => FlyCtrlOutput.SetYReversal(c.YBtn.Selected = !FlyCtrlOutput.GetYReversal()));
-        c.joyFixedBtn.OnClick.Add(() =>
-        {
-            FlyCtrlOutput.SetJoyAccFixed(c.joyFixedBtn.Selected = !FlyCtrlOutput.GetJoyAccFixed());
-            Messenger.BroadcastEvent(Constant.MSG_SettingJoyAccFixed, c.joyFixedBtn.Selected);
-        });
+        c.joyFixedBtn.OnClick.Add(() => KeepStick(c.joyFixedBtn.Selected = !FlyCtrlOutput.GetJoyAccFixed()));
+        c.swipeBtn.OnClick.Add(() => Swipe(c.swipeBtn.Selected = FlyCtrlOutput.GetAeroType()));
         c.silder_acc.OnChanged.Add(() =>
         {
             c.silder_acc.Value = Math.Max(1, c.silder_acc.Value);
@@ -42,9 +36,9 @@ public sealed partial class SettingWindow
     void ShowChoices()
     {
         Basics.SettingWindow c = content!;
-        bool stick = FlyCtrlOutput.GetCtrlType();
-        c.fightCtrl.SetQuietly(stick ? Stick : Tilt);
-        c.flightResetBtn.Visible = !stick;
+        c.fightCtrl.SetQuietly(FlyCtrlOutput.GetCtrlType() ? Stick : Point);
+        c.fingerGroup.Visible = World.Current.Input.HasFingers;
+        c.swipeBtn.Selected = !FlyCtrlOutput.GetAeroType();
         c.YBtn.Selected = FlyCtrlOutput.GetYReversal();
         c.joyFixedBtn.Selected = FlyCtrlOutput.GetJoyAccFixed();
         int frames = FlyCtrlOutput.GetGameFrame();
@@ -65,44 +59,15 @@ public sealed partial class SettingWindow
         NoticeMgr.inst.ShowTip(I18n.Translate("settings/nextStart"));
     }
 
-    void ChooseStick()
+    static void KeepStick(bool on)
     {
-        content!.flightResetBtn.Visible = false;
-        FlyCtrlOutput.SetCtrlType(true);
-        Messenger.BroadcastEvent(Constant.MSG_SettingFlyCtrlType, true);
+        FlyCtrlOutput.SetJoyAccFixed(on);
+        Messenger.BroadcastEvent(Constant.MSG_SettingJoyAccFixed, on);
     }
 
-    void ChooseTilt()
+    static void Swipe(bool on)
     {
-        content!.flightResetBtn.Visible = true;
-        FlyCtrlOutput.SetCtrlType(false);
-        Calibrate();
-    }
-
-    void Calibrate()
-    {
-        calibrating?.Stop();
-        calibrating = Root.Timers.Run(FlightCtrlSetting());
-    }
-
-    /// <summary>Gives the player time to hold the device as he will fly.</summary>
-    IEnumerator<Wait> FlightCtrlSetting()
-    {
-        content!.ctrlTipsGroup.Visible = true;
-        for (int left = CountdownSteps; left > 0; left--)
-        {
-            content.ctrlTips.Text = I18n.Translate("settings/countdown", left);
-            yield return Wait.Real(1f);
-        }
-        FinishCalibration();
-        Hide();
-    }
-
-    void FinishCalibration()
-    {
-        calibrating = null;
-        Gyroscope.SaveTiltCalibration();
-        Messenger.BroadcastEvent(Constant.MSG_SettingFlyCtrlType, false);
-        content!.ctrlTipsGroup.Visible = false;
+        FlyCtrlOutput.SetAeroType(!on);
+        Messenger.BroadcastEvent(Constant.MSG_SettingFlySAType, !on);
     }
 }

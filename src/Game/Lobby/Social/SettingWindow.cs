@@ -40,16 +40,10 @@ public sealed partial class SettingWindow : PopupWindow
         base.OnShown();
         // in battle the interface is silent, but here the volume is chosen by ear
         ASHelper.RestoreUISound();
-        content!.ctrlTipsGroup.Visible = false;
     }
 
     protected override void OnHide()
     {
-        if (calibrating is { Running: true })
-        {
-            calibrating.Stop();
-            FinishCalibration();
-        }
         if (SceneMgr.isFightScene)
             ASHelper.MuteUISound();
         base.OnHide();
@@ -82,7 +76,7 @@ public sealed partial class SettingWindow : PopupWindow
         BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.REFRESH_EFFECT_SETTING, value);
     }
 
-    /// <summary>The place of the stick and the tilt reference stay as they are, and so does the screen.</summary>
+    /// <summary>All but the language and what depends on this screen.</summary>
     void RestoreDefaults()
     {
         const int fullVolume = 100, frames = 60;
@@ -91,8 +85,10 @@ public sealed partial class SettingWindow : PopupWindow
         Hide();
         SetMusic(fullVolume);
         SetEffects(fullVolume);
-        ChooseStick();
+        FlyCtrlOutput.SetCtrlType(false);
         FlyCtrlOutput.SetYReversal(false);
+        KeepStick(false);
+        Swipe(false);
         FlyCtrlOutput.SetJoyAcc(sensitivity);
         FlyCtrlOutput.SetGameFrame(frames);
         SetData(defaultsAction, quitAction);

@@ -5,6 +5,7 @@ public sealed class FlyCtrlOutput : MonoSingleton<FlyCtrlOutput>
 {
     const float DefaultAcc = 20f;
     const int DefaultFrame = 60;
+    const float UsualPro = DefaultAcc * 0.01f * 3f + 1f;
 
     /// <summary>Outside a battle the game needs half the pictures; below this it needs just these.</summary>
     const int FullRateFrom = 62, LobbyFrame = 30;
@@ -20,7 +21,7 @@ public sealed class FlyCtrlOutput : MonoSingleton<FlyCtrlOutput>
 
     static SettingsStore Store => World.Current.Settings;
 
-    /// <summary>Steering by stick, else by tilt.</summary>
+    /// <summary>The mouse pushes a stick; else the plane flies where it points.</summary>
     public static bool isJoyStick { get => Chosen.isJoyStick; set => Chosen.isJoyStick = value; }
 
     public static bool isAeroBtn { get => Chosen.isAeroBtn; set => Chosen.isAeroBtn = value; }
@@ -46,7 +47,7 @@ public sealed class FlyCtrlOutput : MonoSingleton<FlyCtrlOutput>
         GetJoyAccFixed();
     }
 
-    public static bool GetCtrlType() => Store.GetInt(SettingsKeys.CtrlType) == 0;
+    public static bool GetCtrlType() => Store.GetInt(SettingsKeys.CtrlType) == 1;
 
     public static bool GetAeroType() => Store.GetInt(SettingsKeys.AeroType) == 0;
 
@@ -61,7 +62,7 @@ public sealed class FlyCtrlOutput : MonoSingleton<FlyCtrlOutput>
     public static void SetCtrlType(bool joyStick)
     {
         Chosen.isJoyStick = joyStick;
-        Store.Set(SettingsKeys.CtrlType, joyStick ? 0 : 1);
+        Store.Set(SettingsKeys.CtrlType, joyStick ? 1 : 0);
     }
 
     public static void SetAeroType(bool aeroBtn)
@@ -98,30 +99,16 @@ public sealed class FlyCtrlOutput : MonoSingleton<FlyCtrlOutput>
     /// <summary>How much the stick is amplified.</summary>
     public static float GetJoyAccPro() => joyAcc * 0.01f * 3f + 1f;
 
-    public static float GetGyroscopePro() => GetJoyAccPro() * 0.6f;
+    /// <summary>1 where the player left it alone.</summary>
+    public static float Sensitivity => GetJoyAccPro() / UsualPro;
 
     public override void Release() { }
 
-    public void UpdateCtlOutput()
-    {
-        if (!isJoyStick)
-            Gyroscope.SampleTilt();
-    }
+    /// <summary>What hands do, as the player wants it understood.</summary>
+    public static Vector2 Understood(Vector2 push) => isYReversal ? push with { Y = -push.Y } : push;
 
     /// <summary>As a pilot gives it: shares of the way to the rim.</summary>
-    public Vector2 Stick()
-    {
-        if (disableFlyCtrl)
-            return Vector2.Zero;
-        Vector2 stick = isJoyStick ? JoyStick.Pushed : new Vector2(Gyroscope.TiltControl.X / Gyroscope.ControlLimit.X, Gyroscope.TiltControl.Y / Gyroscope.ControlLimit.Y);
-        return isYReversal ? stick with { Y = -stick.Y } : stick;
-    }
+    public Vector2 Stick() => disableFlyCtrl ? Vector2.Zero : JoyStick.Pushed;
 
-    public Vector3 GetCtlOuput()
-    {
-        if (disableFlyCtrl || FightMgr.Inst is { isInMovie: true })
-            return Vector3.Zero;
-        Vector3 stick = isJoyStick ? JoyStick.CurrentAcceleration : Gyroscope.TiltControl;
-        return isYReversal ? stick with { Y = -stick.Y } : stick;
-    }
+    public Vector3 GetCtlOuput() => FightMgr.Inst is { isInMovie: true } ? Vector3.Zero : new Vector3(Stick(), 0f) * PlayerPlaneFlightCtrl.ControlLimit;
 }

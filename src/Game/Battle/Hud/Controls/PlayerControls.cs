@@ -4,11 +4,8 @@ namespace Saltwing.Game;
 
 /// <summary>Makes orders for the plane out of mouse, keyboard and gamepad. The sticks and buttons of the battle page do the same
 /// with fingers, and show what is held.</summary>
-public sealed class PlayerControls : Component
+public sealed partial class PlayerControls : Component
 {
-    readonly Steering steering = new();
-    readonly QuickChoice choice = new();
-    Vector2 push;
     FightMainPageLogic logic = null!;
     FightPage.FighterMainFrame page = null!;
     bool flying, firing, boosts, slows, onTop;
@@ -18,8 +15,6 @@ public sealed class PlayerControls : Component
 
     /// <summary>Keys and mouse steer the plane now; otherwise they belong to the window on top.</summary>
     public bool Flying => flying;
-
-    public bool PadSteers => steering.PadSteers;
 
     public void Init(FightMainPageLogic owner, FightPage.FighterMainFrame component)
     {
@@ -33,10 +28,8 @@ public sealed class PlayerControls : Component
     protected override void OnUpdate()
     {
         TakeHands();
-        FlyCtrlOutput output = FlyCtrlOutput.inst;
-        output.UpdateCtlOutput();
         logic.joystickControl?.UpdateOfJoyStickControl();
-        Pilot.Obey(Pilot.Orders with { Stick = output.Stick() });
+        Pilot.Obey(Pilot.Orders with { Stick = FlyCtrlOutput.inst.Stick() });
     }
 
     void TakeHands()
@@ -51,7 +44,7 @@ public sealed class PlayerControls : Component
         {
             // what the pointer did before it was taken steers nothing
             bool steered = Input.PointerSteers;
-            Input.PointerSteers = FlyCtrlOutput.isJoyStick && !Input.Held(KeyTable.Pointer);
+            Input.PointerSteers = !Input.Held(KeyTable.Pointer);
             Steer(steered && Input.PointerSteers ? Input.PointerMoved / UiObject.Root.PixelScale : Vector2.Zero);
             Fight();
             ChangeSpeed();
@@ -87,9 +80,7 @@ public sealed class PlayerControls : Component
         if (on == flying)
             return;
         flying = on;
-        steering.Reset();
-        push = Vector2.Zero;
-        logic.saCtrl?.ShowRing(false);
+        RestHands();
         UiObject.Root.TakesKeys = !on;
         if (on)
         {
@@ -100,7 +91,6 @@ public sealed class PlayerControls : Component
         Fire(false);
         logic.joystickControl?.Model.Push(Vector2.Zero);
         logic.camRotJoy?.Model.Push(Vector2.Zero);
-        page.steerMark.Push = Vector2.Zero;
     }
 
     /// <summary>Each button says which key presses it, on the device that steers.</summary>
@@ -116,33 +106,6 @@ public sealed class PlayerControls : Component
         page._speedDown.Title = KeyTable.Label(KeyTable.Slow, device);
         page.suppliesBtn.Title = page.flashBombBtn.Title = KeyTable.Label(KeyTable.Drop, device);
         page.quitBtn.Title = KeyTable.Label(KeyTable.Pause, device);
-    }
-
-    /// <param name="moved">the mouse, in logical pixels</param>
-    void Steer(Vector2 moved)
-    {
-        var keys = new Vector2(Input.Value(KeyTable.Turn), -Input.Value(KeyTable.Climb));
-        var stick = new Vector2(Input.Value(KeyTable.StickTurn), -Input.Value(KeyTable.StickClimb));
-        if (!ChooseManoeuvre(moved, keys + stick))
-            push = steering.Step(moved, keys, stick, Clock.RealDelta);
-        if (logic.joystickControl is { } joy && page._button.IsShown)
-            joy.Model.Push(push * joy.Model.radius);
-        LabelButtons(steering.PadSteers ? KeyTable.Device.Gamepad : KeyTable.Device.Keyboard);
-        page.steerMark.Push = steering.MouseSteers ? steering.Mouse : Vector2.Zero;
-        if (logic.aimCtrl is { } aim)
-            page.steerMark.Position = aim.Middle - page.steerMark.Size / 2;
-        if (logic.camRotJoy is { } look)
-            look.Model.Push(new Vector2(Input.Value(KeyTable.LookAcross), Input.Value(KeyTable.LookDown)) * look.Model.radius, steady: true);
-    }
-
-    /// <summary>True while hands choose instead of steering: the plane goes on as it was steered.</summary>
-    bool ChooseManoeuvre(Vector2 moved, Vector2 direction)
-    {
-        bool asked = Held(KeyTable.Manoeuvre);
-        SACtrlType side = choice.Step(asked, moved, direction, Clock.RealDelta);
-        logic.saCtrl?.ShowRing(choice.Open);
-        logic.saCtrl?.SAProcess(side);
-        return asked;
     }
 
     void Fight()
@@ -217,8 +180,8 @@ public sealed class PlayerControls : Component
             button.Click(pressedLook: true);
     }
 
-    /// <summary>Not while the pointer is shown to press buttons with. Steering by tilt leaves it free, and fights with it.</summary>
-    bool MouseFights => Input.PointerSteers || !FlyCtrlOutput.isJoyStick;
+    /// <summary>Not while the pointer is shown to press buttons with.</summary>
+    bool MouseFights => Input.PointerSteers;
 
     bool Held(string action) => Input.Held(action) || MouseFights && Input.Held(KeyTable.WithMouse(action));
 

@@ -26,6 +26,9 @@ public sealed class Steering
 
     public bool MouseSteers => hand == Hand.Mouse;
 
+    /// <summary>Somebody steers without a finger on the screen.</summary>
+    public bool Steers => hand != Hand.None;
+
     public bool PadSteers => hand == Hand.Pad;
 
     public void Reset()

@@ -34,8 +34,6 @@ public sealed partial class FightMainPageLogic : MonoSingleton<FightMainPageLogi
         else
             view.pvpRoomInfo.Visible = view.pvpKillInfo.Visible = false;
         view.quitBtn.OnClick.Add(OnQuitBtnClick);
-        view.joyGroup.Visible = FlyCtrlOutput.isJoyStick;
-        this.Listen<bool>(Constant.MSG_SettingFlyCtrlType, stick => view.joyGroup.Visible = stick);
         this.Listen(FightConst.PLAYER_DEAD, () => PlayerDead(true));
         this.Listen<SceneObject>(FightConst.PLAYER_CREATED, _ =>
         {
@@ -58,7 +56,7 @@ public sealed partial class FightMainPageLogic : MonoSingleton<FightMainPageLogi
     {
         if (page is not { } view)
             return;
-        view.joyGroup.Visible = !dead && FlyCtrlOutput.isJoyStick;
+        view.joyGroup.Visible = !dead;
         if (dead)
             fightInfoCom?.ClearSmallInfo();
         UiObject[] operating =

@@ -38,8 +38,7 @@ public sealed class FirstSteps : Component
 
     string? Next(MyPlaneBehaviour plane)
     {
-        Vector3 stick = JoyStick.CurrentAcceleration / Gyroscope.ControlLimit.X;
-        if (stick.Length() > SteerShare)
+        if (JoyStick.Pushed.Length() > SteerShare)
             steered += Clock.Delta;
         boosted |= plane.IsSpeedUp;
         locked = plane.targetLockerManager.GetAirTargets() is { Count: > 0 };

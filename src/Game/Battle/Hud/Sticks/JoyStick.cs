@@ -20,7 +20,7 @@ public sealed class JoyStick : Component
     }
 
     /// <summary>The same, each within the limit of the control output.</summary>
-    public static Vector3 CurrentAcceleration => new Vector3(Pushed, 0f) * Gyroscope.ControlLimit;
+    public static Vector3 CurrentAcceleration => new Vector3(Pushed, 0f) * PlayerPlaneFlightCtrl.ControlLimit;
 
     /// <summary>In logical pixels, y down.</summary>
     public Vector2 offset { get; private set; }
@@ -56,7 +56,8 @@ public sealed class JoyStick : Component
     {
         if (TimeEx.IsPaused || _joystick is null)
             return;
-        Pushed = Vector2.Clamp(offset / _joystick.radius * FlyCtrlOutput.GetJoyAccPro(), -Vector2.One, Vector2.One);
+        Vector2 push = offset / _joystick.radius * FlyCtrlOutput.GetJoyAccPro();
+        Pushed = Vector2.Clamp(_joystick.HeldByHands ? push : FlyCtrlOutput.Understood(push), -Vector2.One, Vector2.One);
     }
 
     void OnStickBegin() => onBegin?.Invoke();

@@ -1,0 +1,45 @@
+namespace Saltwing.Game;
+
+/// <summary>Fly where I point: the mouse moves a point about the sky, and the plane turns until its nose is there. The point stays
+/// where it was put, so that a resting hand means straight on.</summary>
+public sealed class AimPoint
+{
+    /// <summary>Degrees for each logical pixel: at the usual sensitivity the point stays under the hand.</summary>
+    const float Pace = 0.085f;
+
+    /// <summary>Degrees from the nose that the point can go to each side, and up or down: it stays in the picture.</summary>
+    static readonly Vector2 reach = new(36f, 22f);
+
+    /// <summary>The nose covers so many times what is left in a second, and looks ahead by so many seconds: it comes to rest on the
+    /// point instead of swinging past.</summary>
+    const float Follow = 5f, Ahead = 0.13f;
+
+    Vector3 direction = Vector3.UnitZ;
+
+    /// <summary>Where the nose points, for whoever takes the mouse now.</summary>
+    public void Reset(SceneObject plane) => direction = plane.Forward;
+
+    /// <param name="moved">in logical pixels, y down</param>
+    /// <returns>the stick that brings the nose there: shares, y down</returns>
+    public Vector2 Step(PlayerPlaneCtrl control, Vector2 moved)
+    {
+        SceneObject plane = control.Object;
+        Vector3 way = Space.Rotate(Space.Inverse(plane.Rotation), direction);
+        var off = new Vector2(MathF.Atan2(way.X, way.Z), MathF.Atan2(-way.Y, new Vector2(way.X, way.Z).Length())) * Space.ToDegrees;
+        off += moved * Pace;
+        // an ellipse, so that corners are no farther away than sides
+        float length = (off / reach).Length();
+        if (length > 1f)
+            off /= length;
+        direction = Space.Rotate(plane.Rotation * Space.Euler(off.Y, off.X, 0f), Vector3.UnitZ);
+        Vector3 turning = control.flyControl.rates;
+        Vector2 wanted = Follow * (off - new Vector2(turning.Y, turning.X) * Ahead), most = control.speedCtrl.realRotSpeed;
+        return new Vector2(Push(wanted.X, most.X), Push(wanted.Y, most.Y));
+    }
+
+    /// <summary>A point far ahead.</summary>
+    public Vector3 From(Vector3 place, float distance) => place + direction * distance;
+
+    /// <summary>The plane answers to the square of the stick.</summary>
+    static float Push(float rate, float most) => most <= 0f ? 0f : MathF.CopySign(MathF.Sqrt(MathF.Min(MathF.Abs(rate) / most, 1f)), rate);
+}

@@ -1,0 +1,86 @@
+namespace Saltwing.Game;
+
+/// <summary>Hands that steer.</summary>
+public sealed partial class PlayerControls
+{
+    /// <summary>The point in the sky is drawn as if it were so far away.</summary>
+    const float PointDistance = 1000f;
+
+    readonly Steering steering = new();
+    readonly QuickChoice choice = new();
+    readonly AimPoint point = new();
+    Vector2 push;
+    bool fingers;
+
+    public bool PadSteers => steering.PadSteers;
+
+    static PlayerPlaneCtrl? Plane => FightUnitsInfo.inst.Player?.Get<PlayerPlaneCtrl>();
+
+    /// <param name="moved">the mouse, in logical pixels</param>
+    void Steer(Vector2 moved)
+    {
+        moved = FlyCtrlOutput.Understood(moved);
+        Vector2 keys = FlyCtrlOutput.Understood(new(Input.Value(KeyTable.Turn), -Input.Value(KeyTable.Climb)));
+        Vector2 stick = FlyCtrlOutput.Understood(new(Input.Value(KeyTable.StickTurn), -Input.Value(KeyTable.StickClimb)));
+        bool points = !FlyCtrlOutput.isJoyStick;
+        if (!ChooseManoeuvre(moved, keys + stick))
+            push = steering.Step(moved, keys, stick, Clock.RealDelta);
+        else
+            moved = Vector2.Zero;
+        if (points && Plane is { speedCtrl: not null } plane)
+        {
+            if (steering.MouseSteers && !plane.IsSA)
+                push = point.Step(plane, moved * FlyCtrlOutput.Sensitivity) / FlyCtrlOutput.GetJoyAccPro();
+            else
+                point.Reset(plane.Object);
+        }
+        if (logic.joystickControl is { } joy && page.joyGroup.Visible)
+            joy.Model.Push(push * joy.Model.radius);
+        LabelButtons(steering.PadSteers ? KeyTable.Device.Gamepad : KeyTable.Device.Keyboard);
+        ShowSticks();
+        ShowMark(points);
+        if (logic.camRotJoy is { } look)
+            look.Model.Push(new Vector2(Input.Value(KeyTable.LookAcross), Input.Value(KeyTable.LookDown)) * look.Model.radius, steady: true);
+    }
+
+    /// <summary>True while hands choose instead of steering: the plane goes on as it was steered.</summary>
+    bool ChooseManoeuvre(Vector2 moved, Vector2 direction)
+    {
+        bool asked = Held(KeyTable.Manoeuvre);
+        SACtrlType side = choice.Step(asked, moved, direction, Clock.RealDelta);
+        logic.saCtrl?.ShowRing(choice.Open);
+        logic.saCtrl?.SAProcess(side);
+        return asked;
+    }
+
+    void RestHands()
+    {
+        steering.Reset();
+        push = Vector2.Zero;
+        logic.saCtrl?.ShowRing(false);
+        page.steerMark.Push = Vector2.Zero;
+    }
+
+    /// <summary>Only fingers need sticks on the screen.</summary>
+    void ShowSticks()
+    {
+        foreach (Touch touch in Input.Touches)
+            fingers |= touch.Id != Touch.Mouse;
+        fingers &= !steering.Steers;
+        page.joyGroup.Alpha = page.aeroGroup.Alpha = fingers ? 1f : 0f;
+    }
+
+    /// <summary>Beside the aim: where the nose will go, or how far the mouse has pushed the stick.</summary>
+    void ShowMark(bool points)
+    {
+        if (logic.aimCtrl is not { } aim)
+            return;
+        page.steerMark.Position = aim.Middle - page.steerMark.Size / 2;
+        Vector2 mark = steering.Mouse;
+        if (points && Plane is { } plane && BattleCamMgr.inst.mainCam is { } camera && camera.Exists()
+            && OnScreen.Find(camera, point.From(plane.Object.Position, PointDistance), out Vector2 place)
+            && OnScreen.Find(camera, plane.Object.ToWorld(new Vector3(0f, 0f, PointDistance)), out Vector2 nose))
+            mark = place - nose;
+        page.steerMark.Push = steering.MouseSteers ? mark : Vector2.Zero;
+    }
+}
