@@ -26,6 +26,8 @@ public sealed class Generator : IIncrementalGenerator
     private static void Generate(SourceProductionContext context, ImmutableArray<(string Path, string Text)> texts)
     {
         List<MessageFile> files = texts.OrderBy(t => t.Path, System.StringComparer.Ordinal).Select(t => Reader.Read(t.Path, t.Text)).ToList();
+        if (files.Count == 0)
+            return;
         var checker = new Checker(files);
         if (files.All(f => f.Mistakes.Count == 0))
             checker.Check();

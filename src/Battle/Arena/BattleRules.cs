@@ -30,6 +30,12 @@ public class BattleRules
     /// <summary>A unit has no HP left. False: it flies on, until somebody brings it down.</summary>
     public virtual bool Falls(UnitBehaviour unit) => true;
 
+    /// <summary>Whoever flies among people fights with the chips that are meant for it.</summary>
+    public virtual bool AmongPeople => false;
+
+    /// <summary>A round has left a gun.</summary>
+    public virtual void Fired(PlaneBehaviour plane) { }
+
     /// <summary>A missile has left its rail and flies.</summary>
     public virtual void Launched(MisBehaviorWrap missile) { }
 

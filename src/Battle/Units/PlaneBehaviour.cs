@@ -22,6 +22,8 @@ public abstract class PlaneBehaviour : UnitBehaviour
             .Spawn(muzzle.Position, Quaternion.Normalize(muzzle.Rotation * spread)).Get<BulletBehaviour>()!;
         round.Init(this, cannonProperty, burstAtEnd);
         round.Move();
+        if (FlownHere)
+            BattleRules.Now.Fired(this);
     }
 
     /// <summary>Launches along the unit's own heading.</summary>

@@ -39,7 +39,10 @@ public sealed class Clock
     public int Frame { get; private set; }
 
     /// <summary>Seconds on the machine's own clock: for whatever waits for another program.</summary>
-    public double Wall => wall.Elapsed.TotalSeconds;
+    public double Wall => Watch?.Invoke() ?? wall.Elapsed.TotalSeconds;
+
+    /// <summary>Another clock on the wall, when the other programs live in a time of their own too.</summary>
+    public Func<double>? Watch { get; set; }
 
     /// <summary>Answers that are awaited from another program. While there are any, a world without a window
     /// keeps to real time.</summary>

@@ -24,13 +24,19 @@ public sealed class MisBehaviorWrap : Component
     /// <summary>Its number among the players of a battle; 0 when nobody else flies it.</summary>
     public int missileId { get; set; }
 
+    /// <summary>The weapon of a stronghold that fired it; 0 for a plane's.</summary>
+    public int armoryId { get; set; }
+
+    /// <summary>Where it was when it touched somebody.</summary>
+    public Vector3 hitedPos { get; set; }
+
     /// <summary>Seconds that it is behind the one that somebody else fired. It flies a little faster until it has caught up.</summary>
     public float Late { get; set; }
 
     public void CreateMissileBase(UnitBehaviour shooter, MisAttribute attr, SceneObject? target, float launchSpeed)
     {
         missileBase ??= new MisPveBehavior(this);
-        (missileId, Late) = (0, 0f);
+        (missileId, armoryId, Late) = (0, 0, 0f);
         Messenger.Tell(new MissileLaunched(this, attr));
         boxCollider.Enabled = misObj.Active = true;
         missileBase.InitMissile(shooter, attr, target, launchSpeed);

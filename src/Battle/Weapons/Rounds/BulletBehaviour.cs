@@ -17,6 +17,9 @@ public sealed class BulletBehaviour : Component
 
     public Collider myCollider { get; set; } = null!;
 
+    /// <summary>The weapon of a stronghold that fired it; 0 for a plane's.</summary>
+    public int armoryId { get; set; }
+
     public void Init(UnitBehaviour shooter, CannAttribute gun, bool burstAtEnd)
     {
         damage = gun.GetDamage();
@@ -24,6 +27,7 @@ public sealed class BulletBehaviour : Component
         (this.shooter, attacker) = (shooter, shooter.Object);
         (attackerName, attackerTag) = (attacker.Name, attacker.Tag);
         ofPlayer = shooter.unitType == UnitType.PlayerPlane;
+        armoryId = 0;
     }
 
     public void Move()

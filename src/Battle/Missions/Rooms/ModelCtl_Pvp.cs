@@ -1,0 +1,36 @@
+using Saltwing.Rooms;
+
+namespace Saltwing.Battle;
+
+/// <summary>A battle between people. It makes nothing and decides nothing: it says that we are ready, and the room does the rest.</summary>
+public sealed class ModelCtl_Pvp : FightModelBase
+{
+    public static readonly MissionKind Kind = new(GameModes.Map_Pvp, 1);
+
+    /// <summary>Robots turn back before the edge.</summary>
+    const float AiMargin = 2000f;
+
+    public override void InitMode()
+    {
+        base.InitMode();
+        RoomServiceRoomData.Instance.ClearRoomData();
+        RoomServiceStrongHold.ClearStrongholds();
+        BattleRules.Now = new RoomRules();
+        Object.Add<RoomMissiles>();
+        if (PvpMapParamMgr.GetInst().GetMapParam(((int)terrain).ToString(CultureInfo.InvariantCulture)) is { centre: [var x, var y, var z], halfExtents: [var halfX, var halfZ] } map)
+        {
+            TerrainFlyRange.SetPlayerFlyRange(new Vector3(x, y, z), new Vector2(halfX, halfZ), 0f, map.maxHeight);
+            TerrainFlyRange.SetAIFlyRange(new Vector3(x, y, z), new Vector2(halfX - AiMargin, halfZ - AiMargin), map.maxHeight);
+        }
+        PlayerConfigure own = Fight.Show?.Pilot() ?? FightUnitsInfo.inst.Pilot;
+        FightUnitsInfo.inst.Pilot = own;
+        RoomServiceCustomEvent.SendCustomEvent(new ReadyToFight
+        {
+            userId = UnitsCreator.LocalUser, actorNumber = RoomServiceCustomEvent.Client?.ActorNumber ?? 0, nickName = own.NickName, camp = (int)own.Camp,
+        });
+    }
+
+    protected override void OnStarted() => InitMode();
+
+    protected override void OnDestroyed() => BattleRules.Now = new BattleRules();
+}

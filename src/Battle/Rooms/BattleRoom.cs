@@ -1,0 +1,87 @@
+using Saltwing.Rooms;
+
+namespace Saltwing.Battle;
+
+/// <summary>The line to the room is gone.</summary>
+public readonly record struct RoomLinkLost;
+
+/// <summary>Holds the place in a room from its door to the end of the battle: hears what comes, tells where the own planes are,
+/// and keeps the clocks together.</summary>
+public sealed class BattleRoom : Component
+{
+    const double SyncPause = 5;
+
+    readonly List<PoseSample> poses = [];
+    double nextSync, nextPoses;
+    bool lost;
+
+    public RoomClient Client { get; private init; } = null!;
+
+    public static BattleRoom Enter(IPlayerLine line)
+    {
+        var holder = new SceneObject("Room");
+        holder.Keep();
+        BattleRoom room = holder.Add(new BattleRoom { Client = new RoomClient(line) });
+        RoomServiceCustomEvent.RegisterEventHandler(room.Client);
+        room.Client.Moved = room.Follow;
+        return room;
+    }
+
+    /// <summary>Everybody reads the same time.</summary>
+    public bool IsSynced => RoomServiceCustomEvent.GetServerTime() >= 0;
+
+    public void Leave() => Object.Destroy();
+
+    protected override void OnUpdate()
+    {
+        Client.Poll();
+        if (Client.IsLost)
+        {
+            if (!lost)
+                Messenger.Tell(new RoomLinkLost());
+            lost = true;
+            return;
+        }
+        if (!Client.IsSeated)
+            return;
+        if (Clock.Wall >= nextSync)
+        {
+            if (nextSync == 0)
+                RoomServiceCustomEvent.StartServerTimeSync();
+            else
+                RoomServiceCustomEvent.SendServerTimeRequest();
+            nextSync = Clock.Wall + SyncPause;
+        }
+    }
+
+    /// <summary>After everything has moved.</summary>
+    protected override void OnLateUpdate()
+    {
+        double now = RoomServiceCustomEvent.GetServerTime();
+        if (now < nextPoses || now < 0)
+            return;
+        nextPoses = Math.Max(nextPoses, now - 1.0 / PoseSamples.Rate) + 1.0 / PoseSamples.Rate;
+        poses.Clear();
+        foreach (RoomView view in RoomView.All)
+        {
+            if (view.Get<MyRoomServicePlaneTransSync>() is not { FlownHere: true } sync)
+                continue;
+            sync.GetTransform(out Vector3 position, out Quaternion rotation);
+            poses.Add(new(view.ViewId, position, rotation));
+        }
+        Client.Move(now, poses);
+    }
+
+    protected override void OnDestroyed()
+    {
+        Client.Dispose();
+        if (RoomServiceCustomEvent.Client == Client)
+            RoomServiceCustomEvent.RegisterEventHandler(null);
+    }
+
+    void Follow(double time, IReadOnlyList<PoseSample> samples)
+    {
+        foreach (PoseSample sample in samples)
+            RoomView.Find(sample.View)?.Get<MyRoomServicePlaneTransSync>()?.Follow(time, sample.Position, sample.Rotation);
+    }
+}

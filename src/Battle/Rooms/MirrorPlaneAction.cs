@@ -1,0 +1,31 @@
+namespace Saltwing.Battle;
+
+/// <summary>Somebody else's plane, as it is seen here. It decides nothing: poses, shots, damage and its end are all told.</summary>
+public sealed class MirrorPlaneAction : PlaneBehaviour
+{
+    public static readonly UnitKind Kind = new(UnitType.RemotePlayerPlane, UnitSpecificType.Planes);
+
+    public PlaneAttribute planeAttribute { get; private set; } = null!;
+
+    public override void Init(Camps camp, UnitType unitType, UnitSpecificType specificType, string configId, int userId)
+    {
+        unitProperty = planeAttribute = new PlaneAttribute();
+        (missilePropertyToAir, cannonProperty) = (new MisAttribute(), new CannAttribute());
+        base.Init(camp, unitType, specificType, configId, userId);
+    }
+
+    public override string GetMarkerName() => unitAlias;
+
+    public override float Speed() => planeAttribute.CurSpeed;
+
+    public override void Cannon() { }
+
+    public override void Missile() { }
+
+    public override void MyDestroy()
+    {
+        base.MyDestroy();
+        Messenger.Tell(new PlaneFell(Object, Speed(), Steady: false));
+        Object.Destroy();
+    }
+}

@@ -1,0 +1,40 @@
+using Saltwing.Rooms;
+
+namespace Saltwing.Battle;
+
+/// <summary>Keeps a plane in the same place on all machines: where it is flown its pose is told, everywhere else it follows.</summary>
+public sealed class MyRoomServicePlaneTransSync : Component
+{
+    readonly PoseCurve way = new(1.0 / PoseSamples.Rate);
+    UnitBehaviour unit = null!;
+
+    /// <summary>What leans with the plane; its root does not.</summary>
+    SceneObject syncTarget = null!;
+
+    /// <summary>Seconds behind the truth.</summary>
+    public double Behind => way.Behind;
+
+    public bool FlownHere => unit.FlownHere;
+
+    public void GetTransform(out Vector3 position, out Quaternion rotation) => (position, rotation) = (Object.Position, syncTarget.Rotation);
+
+    public void Follow(double time, Vector3 position, Quaternion rotation)
+    {
+        if (!unit.FlownHere)
+            way.Add(time, position, rotation, RoomServiceCustomEvent.GetServerTime());
+    }
+
+    protected override void OnCreated()
+    {
+        unit = Get<UnitWrap>()!.unitAction;
+        syncTarget = Object.FindDeep(PlayerRig.RealModel) ?? Object.Find(PlaneAICtrl.BankPivot) ?? Object;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (unit.FlownHere || way.IsEmpty)
+            return;
+        (Vector3 position, Quaternion rotation) = way.Show(RoomServiceCustomEvent.GetServerTime(), Clock.RealDelta);
+        Object.SetPose(position, rotation);
+    }
+}

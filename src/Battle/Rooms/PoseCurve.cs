@@ -1,0 +1,94 @@
+namespace Saltwing.Battle;
+
+/// <summary>The way of something that is seen in samples: a curve through them, shown so late that the next one has usually come.
+/// Where one is missing it flies on as it flew, and what was wrong then fades instead of jumping.</summary>
+public sealed class PoseCurve(double interval)
+{
+    const int Length = 8;
+
+    /// <summary>Seconds: what is added for a late picture, how long it flies on unseen, and how an error fades.</summary>
+    const double Spare = 0.01, Coast = 0.6, Fade = 0.08;
+
+    /// <summary>Nobody flies that far between two samples: it was put there.</summary>
+    const float Jump = 150f;
+
+    readonly (double Time, Vector3 Position, Quaternion Rotation)[] samples = new (double, Vector3, Quaternion)[Length];
+    int count;
+    double transit, shown;
+    Vector3 error;
+    Quaternion turnError = Quaternion.Identity;
+
+    public bool IsEmpty => count == 0;
+
+    /// <summary>How far behind the truth it is shown just now, in seconds.</summary>
+    public double Behind { get; private set; }
+
+    /// <param name="now">the room's time</param>
+    public void Add(double time, Vector3 position, Quaternion rotation, double now)
+    {
+        if (count > 0 && time <= samples[0].Time)
+            return;
+        // the slowest way counts, and is slowly forgotten
+        transit = count == 0 ? now - time : Math.Max(now - time, transit - 0.002);
+        bool jumps = count > 0 && Vector3.Distance(position, samples[0].Position) > Jump;
+        (Vector3 Position, Quaternion Rotation) before = shown > 0 && !jumps ? On(shown) : default;
+        if (jumps)
+            count = 0;
+        Array.Copy(samples, 0, samples, 1, Length - 1);
+        samples[0] = (time, position, rotation);
+        count = Math.Min(count + 1, Length);
+        if (shown == 0 || jumps)
+        {
+            (error, turnError) = (Vector3.Zero, Quaternion.Identity);
+            return;
+        }
+        (Vector3 Position, Quaternion Rotation) after = On(shown);
+        error += before.Position - after.Position;
+        turnError = Quaternion.Normalize(before.Rotation * Space.Inverse(after.Rotation) * turnError);
+    }
+
+    /// <summary>The pose to show in a picture.</summary>
+    public (Vector3 Position, Quaternion Rotation) Show(double now, float dt)
+    {
+        double wanted = now - transit - interval - Spare;
+        // time itself goes a little faster or slower, never in leaps
+        double next = shown + dt;
+        shown = shown == 0 || Math.Abs(wanted - next) > 0.5 ? wanted : next + Math.Clamp(wanted - next, -0.05 * dt, 0.05 * dt);
+        Behind = now - shown;
+        float left = MathF.Exp(-dt / (float)Fade);
+        error *= left;
+        turnError = Quaternion.Slerp(Quaternion.Identity, turnError, left);
+        (Vector3 position, Quaternion rotation) = On(shown);
+        return (position + error, Quaternion.Normalize(turnError * rotation));
+    }
+
+    (Vector3 Position, Quaternion Rotation) On(double time)
+    {
+        if (count == 1)
+            return (samples[0].Position, samples[0].Rotation);
+        time = Math.Min(time, samples[0].Time + Coast);
+        int to = 0;
+        while (to < count - 2 && samples[to + 1].Time > time)
+            to++;
+        var (a, b) = (samples[to + 1], samples[to]);
+        float span = (float)(b.Time - a.Time), t = (float)(time - a.Time);
+        Quaternion rotation = Quaternion.Slerp(a.Rotation, b.Rotation, Math.Clamp(t / span, 0f, 2f));
+        Vector3 chord = (b.Position - a.Position) / span;
+        // bent as the samples before it and behind it say, as far as they are known
+        Vector3 bend = Vector3.Zero;
+        int known = 0;
+        if (to + 2 < count)
+        {
+            var before = samples[to + 2];
+            bend += (chord - (a.Position - before.Position) / (float)(a.Time - before.Time)) / (float)(b.Time - before.Time);
+            known++;
+        }
+        if (to > 0)
+        {
+            var after = samples[to - 1];
+            bend += ((after.Position - b.Position) / (float)(after.Time - b.Time) - chord) / (float)(after.Time - a.Time);
+            known++;
+        }
+        return (a.Position + chord * t + (known > 0 ? bend / known : bend) * (t * (t - span)), rotation);
+    }
+}

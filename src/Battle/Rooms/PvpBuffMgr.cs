@@ -1,0 +1,83 @@
+using Saltwing.Rooms;
+
+namespace Saltwing.Battle;
+
+/// <summary>Buffs that the room gives and takes. What they do to hits, the referee reckons; here the plane and its pilot learn of them.</summary>
+public static class PvpBuffMgr
+{
+    const float TipSeconds = 2f;
+
+    /// <param name="param">the room's numbers between bars, as the kind of the buff needs them</param>
+    public static void PvpBuffFactory(int viewId, int buffId, bool on, string param)
+    {
+        if (BuffDataMgr.GetInst().tableData.Find(buffId) is not { } row || !Enum.TryParse(row.type, out BuffType kind))
+        {
+            MyDebug.Debug.LogError($"there is no buff {buffId} among people");
+            return;
+        }
+        UnitBehaviour? unit = RoomView.Find(viewId)?.Get<UnitWrap>()?.unitAction;
+        string[] numbers = param.Split('|');
+        float Of(int place) => place < numbers.Length && float.TryParse(numbers[place], CultureInfo.InvariantCulture, out float number) ? number : float.NaN;
+        float a = Of(0), b = Of(1);
+        bool local = RoomServiceRoomData.Instance.IsLocalUser(RoomServiceRoomData.Instance.planeOwenerDic.GetValueOrDefault(viewId));
+        void Tip(string name, params object[] values)
+        {
+            if (local)
+                Messenger.BroadcastEvent(Constant.MSG_GameSmallInfo, I18n.Translate("pvp/buff/" + name, values), TipSeconds);
+        }
+
+        switch (kind)
+        {
+            case BuffType.ShieldRecBaseHp:
+                unit?.ShieldAdd(unit.unitProperty.MaxHp * row.value * 0.01f);
+                unit?.ShieldAnimation();
+                unit?.RefreshShield();
+                break;
+            case BuffType.ReduceMaxHp_Service when float.IsFinite(b) && float.IsFinite(Of(2)):
+                if (unit is not null)
+                {
+                    unit.unitProperty.Hp = b;
+                    unit.unitProperty.MaxHp = Of(2);
+                    unit.ArmorFresh();
+                }
+                if (on)
+                    Tip("lessHp", a, Of(3));
+                break;
+            case BuffType.ATKAdd_Service when float.IsFinite(a) && unit is PlaneBehaviour plane:
+                float change = (on ? a : -a) * 0.01f;
+                plane.cannonProperty.damageAddPercent += change;
+                plane.missilePropertyToAir.damageAddPercent += change;
+                Tip(on ? "attack" : "attackEnds", a);
+                break;
+            case BuffType.ReduceDamage_Service when float.IsFinite(b):
+                if (on)
+                    Tip(a < 0f ? "moreDamage" : "lessDamage", MathF.Abs(a), b);
+                break;
+            case BuffType.ShieldNoDamage_Service when float.IsFinite(b):
+                if (unit is not null)
+                {
+                    unit.unitProperty.Shield = b;
+                    if (on)
+                        unit.ShieldAnimation();
+                    unit.RefreshShield();
+                }
+                Tip(a < 1f ? "shieldLost" : "shield", MathF.Abs(a));
+                break;
+            case BuffType.SpeedReducePer when float.IsFinite(a):
+                Tip(on ? "slow" : "slowEnds", a);
+                if (on)
+                    unit?.SpeedReducePer(a, b);
+                else
+                    unit?.SpeedReducePerResume();
+                break;
+            default:
+                MyDebug.Debug.LogError($"buff {buffId} with \"{param}\" does nothing among people");
+                break;
+        }
+    }
+}
+
+public static partial class RoomServiceCustomEvent
+{
+    public static void OnPvpBuffer(PvpBuffer news) => PvpBuffMgr.PvpBuffFactory(news.viewId, news.buffId, news.on, news.param);
+}

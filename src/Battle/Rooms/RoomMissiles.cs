@@ -1,0 +1,25 @@
+namespace Saltwing.Battle;
+
+/// <summary>Missiles that others know too, by their numbers, as long as they fly.</summary>
+public sealed class RoomMissiles : Component
+{
+    sealed class Known : Dictionary<int, MisBehaviorWrap>;
+
+    public static MisBehaviorWrap? Find(int number) => Session.Get<Known>().GetValueOrDefault(number);
+
+    public static void Add(int number, MisBehaviorWrap missile)
+    {
+        missile.missileId = number;
+        Session.Get<Known>()[number] = missile;
+    }
+
+    protected override void OnCreated()
+    {
+        Session.Get<Known>().Clear();
+        this.Listen<MissileEnded>(static ended =>
+        {
+            if (Find(ended.Missile.missileId) == ended.Missile)
+                Session.Get<Known>().Remove(ended.Missile.missileId);
+        });
+    }
+}

@@ -1,0 +1,147 @@
+using Saltwing.Rooms;
+
+namespace Saltwing.Battle;
+
+/// <summary>A battle between people: a referee decides. Each machine tells him what it alone can know, and does what he says.</summary>
+public sealed class RoomRules : BattleRules
+{
+    /// <summary>How reports name what was hit.</summary>
+    public const int Plane = 1, Hold = 2, Drone = 3;
+
+    readonly HashSet<int> told = [];
+    bool relaunching;
+
+    public override bool AmongPeople => true;
+
+    static double Time => RoomServiceCustomEvent.GetServerTime();
+
+    /// <summary>The referee has taken it off already.</summary>
+    public override float Taken(PlaneAttribute plane, float amount, DamageSource source) => amount;
+
+    public override bool Falls(UnitBehaviour unit) => false;
+
+    public override bool Counts(in Strike strike)
+    {
+        if (strike.Weapon is null)
+            Crash(strike);
+        else if (strike.Weapon is MisBehaviorWrap missile)
+            Touch(missile, strike.Victim);
+        else if (strike.Shooter is { } shooter)
+            Hit(strike, shooter);
+        return false;
+    }
+
+    public override void Fired(PlaneBehaviour plane) => plane.Get<GunReport>()?.Fired();
+
+    public override void Launched(MisBehaviorWrap missile)
+    {
+        UnitBehaviour shooter = missile.missileBase.shooterUnit;
+        if (relaunching || !shooter.FlownHere || shooter.Get<RoomView>() is not { ViewId: var view } || RoomServiceCustomEvent.Client is not { } client)
+            return;
+        int number = client.NewView(static n => RoomView.Find(n) is not null || RoomMissiles.Find(n) is not null);
+        RoomMissiles.Add(number, missile);
+        told.Remove(number);
+        MisAttribute kind = missile.missileBase.attribute;
+        SceneObject? target = missile.target;
+        int targetView = target?.Get<RoomView>()?.ViewId ?? -1;
+        (Vector3 at, Quaternion heading) = (missile.Object.Position, missile.Object.Rotation);
+        if (kind is ChainiMisAttribute chain)
+        {
+            string text = new NetChainMisPro { misPro = chain, target = target?.Name ?? "", firer = shooter.Object.Name, viewID = number, camp = shooter.camp }.ToString();
+            client.Raise(new ChainMissileRemote { viewId = view, missileViewId = number, targetViewId = targetView, attributeId = kind.id, payload = text, muzzleRotation = heading, muzzlePosition = at, serverTime = Time, launchSpeed = missile.missileBase.nowSpeed });
+            return;
+        }
+        string payload = new NetMisPro { misPro = kind, target = target?.Name ?? "", firer = shooter.Object.Name, viewID = number, camp = shooter.camp }.ToString();
+        client.Raise(kind is MultiMisAttribute
+            ? new MulMissileRemote { viewId = view, missileViewId = number, targetViewId = targetView, attributeId = kind.id, payload = payload, muzzleRotation = heading, muzzlePosition = at, serverTime = Time, launchSpeed = missile.missileBase.nowSpeed }
+            : new MissileRemote { viewId = view, missileViewId = number, targetViewId = targetView, payload = payload, muzzleRotation = heading, muzzlePosition = at, serverTime = Time, launchSpeed = missile.missileBase.nowSpeed });
+    }
+
+    /// <summary>Whoever was chased knows best that he is so no more.</summary>
+    public override void Lost(MisBehaviorWrap missile)
+    {
+        if (missile.missileId != 0 && !missile.missileBase.shooterUnit.FlownHere && missile.target?.Get<UnitWrap>()?.unitAction is { FlownHere: true } chased)
+            Report(missile, chased, hit: false);
+    }
+
+    /// <summary>The own planes alone: how others' end, they say themselves.</summary>
+    static void Crash(in Strike strike)
+    {
+        UnitBehaviour victim = strike.Victim;
+        if (!victim.FlownHere || victim.unitProperty.Hp <= 0f || victim.Get<RoomView>() is not { ViewId: not 0 } view)
+            return;
+        if (strike.Source == DamageSource.Crash && strike.Shooter?.Get<RoomView>() is { } other)
+        {
+            if (Utils.IsHostile(victim.Object.Tag, strike.Shooter.Object.Tag))
+                RoomServiceCustomEvent.SendCustomEvent(new PlaneCrashPlane { viewId = view.ViewId, otherViewId = other.ViewId });
+            return;
+        }
+        RoomServiceCustomEvent.SendPlaneCrash(view.ViewId);
+        victim.MyDestroy();
+    }
+
+    void Touch(MisBehaviorWrap missile, UnitBehaviour victim)
+    {
+        UnitBehaviour shooter = missile.missileBase.shooterUnit;
+        bool speaks = shooter is StrongholdPvp ? victim.FlownHere : shooter.FlownHere || victim.FlownHere && victim is not StrongholdPvp;
+        if (speaks && missile.missileId != 0)
+            Report(missile, victim, hit: true);
+    }
+
+    /// <summary>Once for each missile, however long it goes on touching.</summary>
+    void Report(MisBehaviorWrap missile, UnitBehaviour victim, bool hit)
+    {
+        int number = missile.missileId;
+        if (!told.Add(number))
+            return;
+        missile.hitedPos = missile.Object.Position;
+        UnitBehaviour shooter = missile.missileBase.shooterUnit;
+        int fire = UserOf(shooter), armory = missile.armoryId, target = NumberOf(victim), kind = KindOf(victim);
+        bool own = shooter.FlownHere && shooter is not StrongholdPvp;
+        Vector3 place = victim.Object.Position;
+        RoomServiceCustomEvent.SendCustomEvent(missile.missileBase.attribute.damageType switch
+        {
+            MisDamageType.Range => new RangeMissileHit { hit = hit, fireId = fire, armoryId = armory, missileViewId = number, fromShooter = own, targetId = target, targetKind = kind, targetPos = place, serverTime = Time },
+            MisDamageType.Chain => new ChainMissileHit { hit = hit, fireId = fire, armoryId = armory, missileViewId = number, fromShooter = own, targetId = target, targetKind = kind, targetPos = place, serverTime = Time, missileForward = missile.Object.Forward, missilePos = missile.Object.Position },
+            _ => new MissileHit { hit = hit, fireId = fire, armoryId = armory, missileViewId = number, fromShooter = own, targetId = target, targetKind = kind, targetPos = place, serverTime = Time },
+        });
+    }
+
+    /// <summary>Launches what the room has launched on every machine: nobody needs to hear of it.</summary>
+    public void Relaunch(Action launch)
+    {
+        relaunching = true;
+        launch();
+        relaunching = false;
+    }
+
+    /// <summary>A missile that jumps on may hit again, under the same number.</summary>
+    public void MayHitAgain(int missile) => told.Remove(missile);
+
+    static void Hit(in Strike strike, UnitBehaviour shooter)
+    {
+        Vector3 place = strike.Victim.Object.Position;
+        int target = NumberOf(strike.Victim), kind = KindOf(strike.Victim), fire = UserOf(shooter);
+        RoomServiceCustomEvent.SendCustomEvent(strike.Source == DamageSource.Missile
+            ? new RocketShellHit { targetId = target, targetPos = place, fireId = fire, serverTime = Time, targetKind = kind }
+            : new CannonHit { targetId = target, targetPos = place, fireId = fire, armoryId = strike.Weapon is BulletBehaviour round ? round.armoryId : 0, serverTime = Time, targetKind = kind });
+    }
+
+    static int KindOf(UnitBehaviour unit) => unit.specificType switch
+    {
+        UnitSpecificType.StrongholdPvp => Hold,
+        UnitSpecificType.SpecialUAVIntercept => Drone,
+        _ => Plane,
+    };
+
+    static int NumberOf(UnitBehaviour unit) => unit.Get<RoomView>()?.ViewId ?? (unit as ServerThirdPartyItf)?.GetGameId() ?? -1;
+
+    static int UserOf(UnitBehaviour unit) =>
+        unit is StrongholdPvp hold ? hold.GetGameId() : RoomServiceRoomData.Instance.planeOwenerDic.GetValueOrDefault(unit.Get<RoomView>()?.ViewId ?? 0);
+}
+
+/// <summary>Something that the room itself runs, and knows under a number of its own.</summary>
+public interface ServerThirdPartyItf
+{
+    int GetGameId();
+}

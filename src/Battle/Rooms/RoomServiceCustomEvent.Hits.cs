@@ -1,0 +1,142 @@
+using Saltwing.Rooms;
+
+namespace Saltwing.Battle;
+
+/// <summary>The referee has decided a hit: on every machine the shot ends and the damage is done.</summary>
+public static partial class RoomServiceCustomEvent
+{
+    const float HitSpread = 10f;
+
+    public static void OnMissileHitResult(MissileHitResult result)
+    {
+        if (!result.hit)
+            return;
+        UnitBehaviour? target = UnitOf(result.targetViewId);
+        if (Flying(result.missileViewId) is { } missile)
+            End(missile, target);
+        Damage(target, result.attackerId, result.damage, DamageSource.Missile);
+    }
+
+    public static void OnRangeMissileBombResult(RangeMissileBombResult result)
+    {
+        MisBehaviorWrap? missile = Flying(result.missileViewId);
+        missile?.missileBase.StopMissile(true);
+        if (result.inWater)
+        {
+            BurstMgr.inst.M_WaterExplosion(result.bombPos);
+            return;
+        }
+        BurstMgr.inst.M_E_Range(result.bombPos);
+        _ = int.TryParse(result.attackerId, CultureInfo.InvariantCulture, out int attacker);
+        DamageAll(result.targetViewIds, result.damages, attacker, DamageSource.Missile);
+    }
+
+    public static void OnChainMissileHitResult(ChainMissileHitResult result)
+    {
+        UnitBehaviour? target = UnitOf(result.targetViewId);
+        float speed = 0f;
+        UnitBehaviour? shooter = null;
+        if (Flying(result.missileViewId) is { } missile && (result.hit || result.missileEnds))
+        {
+            (speed, shooter) = (missile.missileBase.nowSpeed, missile.missileBase.shooterUnit);
+            End(missile, result.hit ? target : null);
+        }
+        if (result.hit)
+            Damage(target, result.attackerId, result.damage, DamageSource.Missile);
+        shooter = shooter.Exists() ? shooter : UnitOf(Data.playerCurrentPlaneDic.GetValueOrDefault(result.attackerId));
+        if (result.nextTargetViewId == 0 || shooter is null)
+            return;
+        var shot = new NetChainMisPro(result.chainData);
+        SceneObject? next = UnitOf(result.nextTargetViewId)?.Object;
+        MisBehaviorWrap jumped = ObjectPoolMgr.inst.Pools[FightConst.POOL_MISSILE]
+            .Spawn(result.hopPos, next is null ? Quaternion.Identity : Space.Look(next.Position - result.hopPos)).Get<MisBehaviorWrap>()!;
+        (BattleRules.Now as RoomRules)?.Relaunch(() => jumped.CreateMissileBase(shooter, shot.misPro, next, speed > 0f ? speed : shot.misPro.speed));
+        RoomMissiles.Add(result.missileViewId, jumped);
+        (BattleRules.Now as RoomRules)?.MayHitAgain(result.missileViewId);
+    }
+
+    /// <summary>Whoever fired has seen his own round strike already.</summary>
+    public static void OnCannonHitResult(CannonHitResult result)
+    {
+        if (UnitOf(result.targetViewId) is not { } target)
+            return;
+        Damage(target, result.attackerId, result.damage, DamageSource.Cannon);
+        if (Data.IsLocalUser(result.attackerId) || target is StrongholdPvp || !target.Exists())
+            return;
+        Vector3 at = target.Object.Position + HitSpread * World.Current.Chance.InSphere();
+        if (target.unitType != UnitType.PlayerPlane)
+        {
+            BurstMgr.inst.C_Explosion(at, target.Object.Rotation);
+            Messenger.Tell(new Heard(SoundKey.RoundHitUnit, at));
+            return;
+        }
+        Messenger.BroadcastEvent(FightConst.CAM_SHAKE, CamShakeEffect.CanDmg);
+        Messenger.BroadcastEvent(FightConst.PLAYER_CANNON_HIT);
+        Messenger.Tell(new Heard(SoundKey.RoundHitPlayer, at));
+    }
+
+    public static void OnRocketShellHitResult(RocketShellHitResult result)
+    {
+        if (UnitOf(result.targetViewId) is not { } target)
+            return;
+        Damage(target, result.attackerId, result.damage, DamageSource.Missile);
+        if (Data.IsLocalUser(result.attackerId) || target is StrongholdPvp || !target.Exists())
+            return;
+        Vector3 at = target.Object.Position + HitSpread * World.Current.Chance.InSphere();
+        BurstMgr.inst.RocketShellBomb(at);
+        bool own = target.unitType == UnitType.PlayerPlane;
+        if (own)
+            Messenger.BroadcastEvent(FightConst.CAM_SHAKE, CamShakeEffect.CanDmg);
+        Messenger.Tell(new Heard(own ? SoundKey.RoundHitPlayer : SoundKey.RoundHitUnit, at));
+    }
+
+    public static void OnInvisibleStateChg(InvisibleStateChg change)
+    {
+        if (RoomView.Find(change.viewId) is not { } view || view.Get<UnitWrap>()?.unitAction is not { } unit)
+            return;
+        Messenger.BroadcastEvent(Constant.MSG_InvisileMisLoseTarget, view.Object);
+        unit.Invisible((InvisibleState)change.state);
+        Messenger.BroadcastEvent(FightConst.UNIT_INVISIBLE_CHANGED, view.Object, change.state == (int)InvisibleState.invisible);
+    }
+
+    /// <summary>A plane by its view, or a stronghold by its number.</summary>
+    static UnitBehaviour? UnitOf(int number) =>
+        RoomView.Find(number)?.Get<UnitWrap>()?.unitAction ?? RoomServiceStrongHold.Find(number);
+
+    static MisBehaviorWrap? Flying(int number) => RoomMissiles.Find(number) is { missileBase: { active: true, canHit: true } } missile ? missile : null;
+
+    static void End(MisBehaviorWrap missile, UnitBehaviour? target)
+    {
+        if (target is StrongholdPvp)
+            missile.Object.Position = missile.hitedPos;
+        else if (target.Exists())
+            missile.Object.Position = target.Object.Position;
+        if (target?.unitType == UnitType.PlayerPlane)
+        {
+            Messenger.BroadcastEvent(FightConst.CAM_SHAKE, CamShakeEffect.MisDmg);
+            missile.missileBase.ExplodeOnPlayer();
+        }
+        else
+        {
+            missile.missileBase.Explode();
+        }
+        missile.missileBase.StopMissile(true);
+    }
+
+    static void DamageAll(int[] views, float[] damages, int attacker, DamageSource source)
+    {
+        for (int i = 0; i < Math.Min(views.Length, damages.Length); i++)
+        {
+            UnitBehaviour? unit = UnitOf(views[i]);
+            Damage(unit, attacker, damages[i], source);
+            if (unit?.unitType == UnitType.PlayerPlane)
+                Messenger.BroadcastEvent(FightConst.CAM_SHAKE, CamShakeEffect.MisDmg);
+        }
+    }
+
+    static void Damage(UnitBehaviour? unit, int attacker, float amount, DamageSource source)
+    {
+        if (unit.Exists())
+            unit.Damage(attacker.ToString(CultureInfo.InvariantCulture), amount, source, Data.IsLocalUser(attacker));
+    }
+}

@@ -1,0 +1,104 @@
+using Saltwing.Rooms;
+
+namespace Saltwing.Battle;
+
+/// <summary>A plane of the battle has been shot down or lost.</summary>
+/// <param name="KillVoice">1 the first of the battle</param>
+/// <param name="TeamVoice">1 blue has taken the lead, 2 red</param>
+public readonly record struct PlaneShotDown(PlayerConfigure? Killer, PlayerConfigure? Victim, int KillVoice, int TeamVoice, TimeSpan Return);
+
+/// <summary>Planes come, move and go as the room says.</summary>
+public static partial class RoomServiceCustomEvent
+{
+    static RoomServiceRoomData Data => RoomServiceRoomData.Instance;
+
+    public static void OnReqPlaneViewId(ReqPlaneViewId request)
+    {
+        if (Client is { } client)
+            SendCustomEvent(new SendPlaneViewId { requestId = request.requestId, viewId = client.NewView(static view => RoomView.Find(view) is not null || RoomMissiles.Find(view) is not null) });
+    }
+
+    public static void OnCreatePlane(CreatePlane news)
+    {
+        foreach (PlaneStart start in news.planes)
+        {
+            if (RoomView.Find(start.viewId) is not null)
+                continue;
+            if (Data.GetPlayer(start.userId) is not { } player)
+            {
+                MyDebug.Debug.LogError($"nobody knows user {start.userId}, whose plane has come");
+                continue;
+            }
+            (player.Hp, player.MaxHp, player.Shield, player.MaxShield) = (start.hp, start.maxHp, start.shield, start.maxShield);
+            (player.Position, player.Rotation) = (start.position, Space.Look((TerrainFlyRange.centerPoint - start.position) with { Y = 0f }));
+            if (Create(player, start) is not { } plane)
+                continue;
+            plane.Add<RoomView>().ViewId = start.viewId;
+            plane.Add<MyRoomServicePlaneTransSync>();
+            plane.Add<GunReport>();
+            Data.planeOwenerDic[start.viewId] = start.userId;
+            Data.playerCurrentPlaneDic[start.userId] = start.viewId;
+        }
+    }
+
+    static SceneObject? Create(PlayerConfigure player, PlaneStart start)
+    {
+        if (Data.IsLocalUser(start.userId))
+        {
+            // weapons and paint are known here better than to the room
+            PlayerConfigure own = FightMgr.Inst?.Show?.Pilot() ?? FightUnitsInfo.inst.Pilot;
+            (own.UserId, own.NickName, own.Camp, own.ActorNumber, own.Position, own.Rotation) = (player.UserId, player.NickName, player.Camp, player.ActorNumber, player.Position, player.Rotation);
+            (own.Hp, own.MaxHp, own.Shield, own.MaxShield) = (player.Hp, player.MaxHp, player.Shield, player.MaxShield);
+            return UnitsCreator.CreateRoomPlane(own, isLocal: true);
+        }
+        bool flownHere = player.isRobot && Data.IsLocalMaster();
+        SceneObject? plane = player.isRobot ? UnitsCreator.CreateRobotPlane(player, flownHere) : UnitsCreator.CreateRoomPlane(player, isLocal: false);
+        if (plane?.Get<UnitWrap>()?.unitAction is not PlaneBehaviour unit)
+            return null;
+        unit.FlownHere = flownHere;
+        plane.Add<MirroredArms>();
+        if (start.invisible == 0)
+            return plane;
+        unit.Invisible((InvisibleState)start.invisible);
+        Messenger.BroadcastEvent(FightConst.UNIT_INVISIBLE_CHANGED, plane, start.invisible == (int)InvisibleState.invisible);
+        return plane;
+    }
+
+    public static void OnPlaneExplode(PlaneExplode news)
+    {
+        int victimId = Data.planeOwenerDic.GetValueOrDefault(news.viewId);
+        if (RoomView.Find(news.viewId) is { } view && view.Get<UnitWrap>()?.unitAction is { } unit)
+        {
+            view.ViewId = 0;
+            unit.MyDestroy();
+        }
+        PlayerConfigure? killer = Data.GetPlayer(news.killerId), victim = Data.GetPlayer(victimId);
+        if (killer is not null && victim is not null)
+            Messenger.BroadcastEvent(Constant.FightKillInfo, news.killerId == victimId, killer, victim, news.continuousKill, news.endKill, news.lastAttack, false);
+        Messenger.Tell(new PlaneShotDown(killer, victim, news.killVoice, news.teamVoice, TimeSpan.FromMilliseconds(news.reviveTime)));
+    }
+
+    public static void OnPlaneBackToPos(PlaneBackToPos news)
+    {
+        foreach (PlanePlace place in news.planes)
+        {
+            bool own = Data.IsLocalUser(place.userId);
+            if (own && !(PlayerPlaneGenReady.Exist && PlayerPlaneGenReady.inst.IsFinished))
+                continue;
+            SceneObject? plane = own ? FightUnitsInfo.inst.Player : RoomView.Find(Data.playerCurrentPlaneDic.GetValueOrDefault(place.userId))?.Object;
+            if (plane.Exists())
+                plane.SetPose(place.position, Quaternion.Normalize(place.rotation));
+        }
+        SendCustomEvent(new PlaneBackOk());
+    }
+
+    public static void OnReconnectSwitchPlane(ReconnectSwitchPlane news)
+    {
+        if (RoomView.Find(news.oldViewId) is not { } view)
+            return;
+        view.ViewId = news.newViewId;
+        int owner = Data.planeOwenerDic.GetValueOrDefault(news.oldViewId);
+        Data.planeOwenerDic[news.newViewId] = owner;
+        Data.playerCurrentPlaneDic[owner] = news.newViewId;
+    }
+}

@@ -1,0 +1,48 @@
+using Saltwing.Rooms;
+
+namespace Saltwing.Battle;
+
+/// <summary>The battle between people is over, and this is what it came to.</summary>
+public readonly record struct RoomBattleEnded(PvpResult Result, bool Won);
+
+public static partial class RoomServiceCustomEvent
+{
+    public static void OnRoomState(RoomState news)
+    {
+        RoomServiceRoomData data = RoomServiceRoomData.Instance;
+        Dictionary<int, int> holds = data.playerScoreDic.ToDictionary(static row => row.Key, static row => row.Value.strongHoldScore);
+        data.playerScoreList.Clear();
+        data.playerScoreDic.Clear();
+        foreach (PlayerScore score in news.players)
+        {
+            if (data.GetPlayer(score.userId) is not { } player)
+                continue;
+            var row = new PvpFightInfoItemData
+            {
+                id = score.userId, killNum = score.killNum, deadNum = score.deadNum, assitsNum = score.assitsNum, camp = player.Camp,
+                nickName = player.NickName, lv = player.Level, planeCode = player.PlaneId, planeSkinId = player.SkinId,
+                strongHoldScore = holds.GetValueOrDefault(score.userId),
+            };
+            data.playerScoreList.Add(row);
+            data.playerScoreDic[score.userId] = row;
+        }
+        (data.redScore, data.blueScore, data.timeLeft) = (news.redScore, news.blueScore, news.timeLeft);
+        PvpFightInfoItemData? own = data.playerScoreDic.GetValueOrDefault(UnitsCreator.LocalUser);
+        Messenger.BroadcastEvent(Constant.FightLeftTimeUpdate, (float)news.timeLeft);
+        Messenger.BroadcastEvent(Constant.FightScoreUpdate, news.blueScore, news.redScore, own?.killNum ?? 0, own?.deadNum ?? 0, own?.assitsNum ?? 0);
+    }
+
+    /// <summary>Without a winner each side has held its own: both see the better of their people first.</summary>
+    public static void OnPvpResult(PvpResult result)
+    {
+        Messenger.BroadcastEvent(FightConst.BATTLE_OVER);
+        Camps own = FightUnitsInfo.inst.camp;
+        if (result.winCamp < 0)
+        {
+            Camps? best = RoomServiceRoomData.Instance.GetPlayer(result.mvpId)?.Camp, second = RoomServiceRoomData.Instance.GetPlayer(result.smvpId)?.Camp;
+            if (result.mvpId > 0 ? best is not null && best != own : second == own)
+                (result.mvpId, result.smvpId) = (result.smvpId, result.mvpId);
+        }
+        Messenger.Tell(new RoomBattleEnded(result, result.winCamp < 0 || result.winCamp == (int)own));
+    }
+}

@@ -1,0 +1,75 @@
+using Saltwing.Rooms;
+
+namespace Saltwing.Battle;
+
+/// <summary>Everything that goes to the room or comes from it passes here. What the room says is done, one event after the other.</summary>
+public static partial class RoomServiceCustomEvent
+{
+    sealed class State
+    {
+        public RoomClient? Client;
+        public double MinHalfRoundTrip, RequestSentAt, LocalTimeAtSync, ServerTimeAtSync = -1, SendReqServerTime;
+    }
+
+    static State Now => Session.Get<State>();
+
+    /// <summary>None outside of battles between people.</summary>
+    public static RoomClient? Client => Now.Client;
+
+    /// <summary>Takes a place in a room as ours. An earlier one hears nothing any more.</summary>
+    public static void RegisterEventHandler(RoomClient? client)
+    {
+        if (Now.Client is { } before)
+            before.Told = null;
+        Now.Client = client;
+        if (client is not null)
+            client.Told = OnEventReceived;
+    }
+
+    public static void SendCustomEvent(RoomEvent report) => Now.Client?.Raise(report);
+
+    public static void SendPlaneCrash(int viewId) => SendCustomEvent(new PlaneCrash { viewId = viewId });
+
+    /// <summary>Reports of other players, and what nobody here needs, fall through.</summary>
+    public static void OnEventReceived(RoomEvent news)
+    {
+        switch (news)
+        {
+            case MissileHitResult e: OnMissileHitResult(e); break;
+            case CannonHitResult e: OnCannonHitResult(e); break;
+            case PlayerInfoUpdate e: RoomServiceRoomData.Instance.OnPlayerInfoUpdate(e); break;
+            case ReqPlaneViewId e: OnReqPlaneViewId(e); break;
+            case CreatePlane e: OnCreatePlane(e); break;
+            case FightStart: Messenger.Tell(new RoomBattleBegan()); break;
+            case PlaneExplode e: OnPlaneExplode(e); break;
+            case KickPlayer: Messenger.Tell(new KickedOut()); break;
+            case PlaneBackToPos e: OnPlaneBackToPos(e); break;
+            case RoomState e: OnRoomState(e); break;
+            case ReconnectSwitchPlane e: OnReconnectSwitchPlane(e); break;
+            case PvpResult e: OnPvpResult(e); break;
+            case PvpRecServerTime e: OnPvpRecServerTime(e); break;
+            case PvpBuffer e: OnPvpBuffer(e); break;
+            case MasterChg e: RoomServiceRoomData.Instance.SetMasterUser(e.masterUserId); break;
+            case RangeMissileBombResult e: OnRangeMissileBombResult(e); break;
+            case RocketShellHitResult e: OnRocketShellHitResult(e); break;
+            case InvisibleStateChg e: OnInvisibleStateChg(e); break;
+            case ChainMissileHitResult e: OnChainMissileHitResult(e); break;
+            case CreateStrongHold e: RoomServiceStrongHold.OnCreateStrongHold(e); break;
+            case StrongFireMissile e: RoomServiceStrongHold.OnStrongFireMissile(e); break;
+            case StrongFireCannon e: RoomServiceStrongHold.OnStrongFireCannon(e); break;
+            case StrongStopFireCannon e: RoomServiceStrongHold.OnStrongStopFireCannon(e); break;
+            case AiReady e: RoomServiceStrongHold.OnAiReady(e); break;
+            case SendCrashStrongHold e: RoomServiceStrongHold.OnSendCrashStrongHold(e); break;
+            case StrongHoldScoreChg e: RoomServiceStrongHold.OnStrongHoldScoreChg(e); break;
+            case StrongHoldDoubleScore: RoomServiceStrongHold.OnStrongHoldDoubleScore(); break;
+            case TeamBuff e: RoomServiceStrongHold.OnTeamBuff(e); break;
+            default: MirroredArms.Hear(news); break;
+        }
+    }
+}
+
+/// <summary>All are there: from now on it counts.</summary>
+public readonly record struct RoomBattleBegan;
+
+/// <summary>The room wants to see us no more.</summary>
+public readonly record struct KickedOut;

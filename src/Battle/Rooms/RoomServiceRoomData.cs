@@ -1,0 +1,87 @@
+using Saltwing.Rooms;
+
+namespace Saltwing.Battle;
+
+/// <summary>A row of the scoreboard.</summary>
+public sealed class PvpFightInfoItemData
+{
+    public int id;
+    public Camps camp;
+    public string nickName = "";
+    public int lv, vipLv, killNum, deadNum, assitsNum;
+    public string planeCode = "", planeSkinId = "";
+    public int strongHoldScore;
+}
+
+/// <summary>The room as it was last told: who plays, whose plane is whose, and how it stands.</summary>
+public sealed class RoomServiceRoomData : Singleton<RoomServiceRoomData>
+{
+    public Dictionary<int, PlayerConfigure> playerDic { get; } = [];
+
+    /// <summary>Whose a plane is, by its view; also of planes that are gone.</summary>
+    public Dictionary<int, int> planeOwenerDic { get; } = [];
+
+    /// <summary>The view of the plane that somebody flies now.</summary>
+    public Dictionary<int, int> playerCurrentPlaneDic { get; } = [];
+
+    public List<PvpFightInfoItemData> playerScoreList { get; } = [];
+    public Dictionary<int, PvpFightInfoItemData> playerScoreDic { get; } = [];
+    public int masterUserId { get; private set; }
+    public int redScore { get; set; }
+    public int blueScore { get; set; }
+
+    /// <summary>Seconds left at the last word of the room.</summary>
+    public double timeLeft { get; set; }
+
+    static int Self => UnitsCreator.LocalUser;
+
+    public PlayerConfigure? GetPlayer(int userId) => playerDic.GetValueOrDefault(userId);
+
+    /// <summary>This machine flies the robots.</summary>
+    public bool IsLocalMaster() => masterUserId != 0 && masterUserId == Self;
+
+    public bool IsLocalUser(int userId) => userId == Self;
+
+    public int GetMasterActor() => GetPlayer(masterUserId)?.ActorNumber ?? 0;
+
+    public void ClearRoomData()
+    {
+        playerDic.Clear();
+        planeOwenerDic.Clear();
+        playerCurrentPlaneDic.Clear();
+        playerScoreList.Clear();
+        playerScoreDic.Clear();
+    }
+
+    /// <summary>What else is known of somebody stays.</summary>
+    public void OnPlayerInfoUpdate(PlayerInfoUpdate news)
+    {
+        foreach (PlayerInfo info in news.players)
+        {
+            if (!playerDic.TryGetValue(info.userId, out PlayerConfigure? player))
+                player = playerDic[info.userId] = new PlayerConfigure();
+            player.UserId = info.userId.ToString(CultureInfo.InvariantCulture);
+            (player.ActorNumber, player.NickName, player.Camp, player.Level) = (info.actorNumber, info.nickName, (Camps)info.camp, info.level);
+            (player.PlaneId, player.SkinId, player.SpecialWeapon0, player.SpecialWeapon1) = (info.planeId, info.skinId, info.specialWeapon1, info.specialWeapon2);
+            (player.isRobot, player.Grade) = (info.robotGrade > 0, info.robotGrade);
+            if (info.userId == Self)
+                FightUnitsInfo.inst.camp = player.Camp;
+        }
+    }
+
+    /// <summary>Robots change hands in the air.</summary>
+    public void SetMasterUser(int userId)
+    {
+        masterUserId = userId;
+        bool own = IsLocalMaster();
+        foreach (RoomView view in RoomView.All)
+        {
+            if (view.Get<RobotPlaneBehaviour>() is not { } robot || robot.FlownHere == own)
+                continue;
+            robot.FlownHere = own;
+            // its copy leaned into turns; a pilot leans only the model
+            robot.Object.Rotation = Space.Look(robot.Object.Forward);
+        }
+        Messenger.BroadcastEvent(FightConst.ROOM_MASTER_CHANGED, own);
+    }
+}

@@ -1,0 +1,33 @@
+namespace Saltwing.Battle;
+
+/// <summary>The number under which all machines of a battle know the same plane.</summary>
+public sealed class RoomView : Component
+{
+    sealed class Known : Dictionary<int, RoomView>;
+
+    int number;
+
+    public int ViewId
+    {
+        get => number;
+        set
+        {
+            Forget();
+            number = value;
+            if (value != 0)
+                Session.Get<Known>()[value] = this;
+        }
+    }
+
+    public static IEnumerable<RoomView> All => Session.Get<Known>().Values;
+
+    public static RoomView? Find(int number) => Session.Get<Known>().GetValueOrDefault(number);
+
+    protected override void OnDestroyed() => Forget();
+
+    void Forget()
+    {
+        if (Find(number) == this)
+            Session.Get<Known>().Remove(number);
+    }
+}

@@ -1,0 +1,146 @@
+using Saltwing.Rooms;
+
+namespace Saltwing.Battle;
+
+/// <summary>Does what the room says about strongholds.</summary>
+public static class RoomServiceStrongHold
+{
+    /// <summary>Stands for the room where others have a user.</summary>
+    public const int serverUserId = -1000;
+
+    /// <summary>Below a stronghold that hides its weapons.</summary>
+    static readonly Vector3 hidden = new(0f, -25f, 0f);
+
+    sealed class Known : Dictionary<int, StrongholdPvp>;
+
+    public static Dictionary<int, StrongholdPvp> holdDic => Session.Get<Known>();
+
+    public static StrongholdPvp? Find(int id) => holdDic.TryGetValue(id, out StrongholdPvp? hold) && hold.Exists() ? hold : null;
+
+    public static void ClearStrongholds() => holdDic.Clear();
+
+    public static void OnCreateStrongHold(CreateStrongHold news)
+    {
+        if (news.holdType is not (HoldWords.Fort or HoldWords.Depot or HoldWords.Radar))
+            return;
+        Find(news.holdId)?.Object.Destroy();
+        bool fort = news.holdType == HoldWords.Fort;
+        Messenger.BroadcastEvent(Constant.MSG_GameSmallInfo, I18n.Translate("pvp/hold/" + news.holdType), fort ? 5f : 3.5f);
+        if (CreateStronghold(news, fort) is not { } hold)
+            return;
+        int launchers = 0, guns = 0;
+        foreach (HoldWeapon weapon in news.weapons)
+        {
+            bool launcher = weapon.weaponType == HoldWords.Launcher;
+            if (!launcher && weapon.weaponType != HoldWords.Gun)
+                continue;
+            int place = Math.Min(launcher ? ++launchers : ++guns, StrongholdBodies.Places);
+            Mount(hold, weapon.armoryId, launcher, fort ? hold.Object.Find($"{(launcher ? StrongholdBodies.Launchers : StrongholdBodies.Guns)}/{place}") : null);
+        }
+    }
+
+    static StrongholdPvp? CreateStronghold(CreateStrongHold news, bool fort)
+    {
+        SceneObject? site = Templates.Create(fort ? FightConst.PATH_STRONGHOLD_A : FightConst.PATH_STRONGHOLD_B, news.position, Quaternion.Identity);
+        if (site?.Get<UnitWrap>() is not { } handle)
+            return null;
+        site.Name = news.holdId.ToString(CultureInfo.InvariantCulture);
+        UnitsCreator.RegisterInCamp(site, Camps.Yellow, handle);
+        handle.Init(UnitType.AIGround, UnitSpecificType.StrongholdPvp, Camps.Yellow, news.holdType, I18n.Translate("pvp/holdName/" + news.holdType), serverUserId, MisTgtType.air, PlaneType.Fighter);
+        var hold = (StrongholdPvp)handle.unitAction;
+        hold.unitProperty.Hp = news.hp;
+        (hold.unitProperty.MaxHp, hold.unitProperty.MaxShield) = (news.maxHp, news.maxHp);
+        hold.ArmorFresh();
+        (hold.needDestoryBuilding, hold.gameInstanceId, hold.baseBuilding) = (!fort, news.holdId, site.Find(StrongholdBodies.Turning));
+        holdDic[news.holdId] = hold;
+        // nobody can hit what is still on its way
+        Collider body = site.Get<Collider>()!;
+        body.Enabled = false;
+        handle.targetManager!.targetType = MisTgtType.cantLock;
+        hold.SetMovePath(news.position, news.moveTime, () =>
+        {
+            body.Enabled = true;
+            handle.targetManager.targetType = MisTgtType.air;
+        });
+        return hold;
+    }
+
+    static void Mount(StrongholdPvp hold, int armoryId, bool launcher, SceneObject? place)
+    {
+        SceneObject site = Templates.Create(launcher ? FightConst.PATH_STRONGHOLD_MISSILE : FightConst.PATH_STRONGHOLD_GUN, place ?? hold.Object)!;
+        site.LocalPosition = place is null ? hidden : Vector3.Zero;
+        site.Name = armoryId.ToString(CultureInfo.InvariantCulture);
+        StrongholdWeapon weapon = site.Get<StrongholdWeapon>()!;
+        (weapon.aiGameId, weapon.armoryId, weapon.myStrongHold) = (hold.gameInstanceId, armoryId, hold);
+        if (place is null)
+            weapon.UnShowWeapon();
+        if (weapon is StrongholdMissile missile)
+            hold.missiles[armoryId] = missile;
+        else if (weapon is StrongholdGun gun)
+            hold.guns[armoryId] = gun;
+    }
+
+    public static void OnStrongFireMissile(StrongFireMissile order)
+    {
+        if (Find(order.holdId)?.missiles.GetValueOrDefault(order.armoryId) is { } launcher && RoomView.Find(order.targetViewId) is { } target)
+        {
+            launcher.StartFire(order.missileId, target.Object, order.turnSpeed, new MisAttribute
+            {
+                id = WeaponAttrMgr.FreeMissile, misSize = 20f, lockDuration = 1f, lockRange = 2500f, speed = order.speed, acc = order.acc,
+                survivalTime = order.lifeTimeMs * 0.001f, rotAnglePerSec = order.rotAnglePerSec, limitAngle = order.limitAngle,
+            });
+        }
+    }
+
+    public static void OnStrongFireCannon(StrongFireCannon order)
+    {
+        if (Find(order.holdId)?.guns.GetValueOrDefault(order.armoryId) is { } gun && RoomView.Find(order.targetViewId) is { } target)
+            gun.StartFire(order.intervalMs, order.durationMs, order.turnSpeed, target.Object, order.bulletSpeed, order.bulletLifeMs);
+    }
+
+    public static void OnStrongStopFireCannon(StrongStopFireCannon order) => Find(order.holdId)?.guns.GetValueOrDefault(order.armoryId)?.StopFire();
+
+    public static void OnAiReady(AiReady news) => Find(news.holdId)?.EndMoveByServer();
+
+    public static void OnSendCrashStrongHold(SendCrashStrongHold news)
+    {
+        Find(news.holdId)?.MyDestroy();
+        holdDic.Remove(news.holdId);
+    }
+
+    public static void OnStrongHoldScoreChg(StrongHoldScoreChg news)
+    {
+        foreach (HoldScore score in news.players)
+        {
+            if (RoomServiceRoomData.Instance.playerScoreDic.GetValueOrDefault(score.userId) is { } row)
+                row.strongHoldScore = score.strongHoldScore;
+        }
+        Messenger.BroadcastEvent(Constant.StrongHoldScoreChg, news.blueHoldScore, news.redHoldScore);
+    }
+
+    public static void OnStrongHoldDoubleScore()
+    {
+        Messenger.BroadcastEvent(Constant.MSG_GameSmallInfo, I18n.Translate("pvp/doubleScore"), 3f);
+        Messenger.BroadcastEvent(Constant.StrongHoldDoubleScore, true);
+    }
+
+    /// <summary>A plane that is gone takes its buffs along; the plate of its pilot is told too.</summary>
+    public static void OnTeamBuff(TeamBuff news)
+    {
+        _ = int.TryParse(news.userId, CultureInfo.InvariantCulture, out int user);
+        if (news is { on: true, level: 1 } && RoomServiceRoomData.Instance.IsLocalUser(user))
+        {
+            string team = I18n.Translate(news.team == HoldWords.BlueTeam ? "pvp/blueTeam" : "pvp/redTeam");
+            Messenger.BroadcastEvent(Constant.MSG_GameSmallInfo, I18n.Translate("pvp/teamBuff", team, TeamBuffDataMgr.GetInst().GetName(news.buffId) ?? ""), 3f);
+        }
+        if (!RoomServiceRoomData.Instance.playerCurrentPlaneDic.TryGetValue(user, out int view))
+            return;
+        if (RoomView.Find(view)?.Get<UnitWrap>()?.unitAction is { } unit)
+            unit.TeamBuffState(news.buffId, news.on, news.level);
+        else if (!news.on)
+            Messenger.Tell(new TeamBuffsGone(user));
+    }
+}
+
+/// <summary>Somebody who has no plane just now has lost the buffs of his team.</summary>
+public readonly record struct TeamBuffsGone(int User);

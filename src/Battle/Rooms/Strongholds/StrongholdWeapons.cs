@@ -1,0 +1,105 @@
+namespace Saltwing.Battle;
+
+/// <summary>A weapon of a stronghold. It aims ahead of its target by itself and fires when the room says so.</summary>
+public abstract class StrongholdWeapon : Component
+{
+    SceneObject? aimed;
+    Vector3 sample;
+
+    public int aiGameId { get; set; }
+    public int armoryId { get; set; }
+    public StrongholdPvp myStrongHold { get; set; } = null!;
+
+    protected SceneObject? Target { get; set; }
+
+    protected abstract float ShotSpeed { get; }
+
+    protected VirtualSight Sight => Get<VirtualSight>()!;
+
+    /// <summary>The weapon works on, unseen.</summary>
+    public void UnShowWeapon()
+    {
+        if (Object.Find(StrongholdBodies.Shape) is { } shape)
+            shape.Active = false;
+    }
+
+    protected void Turn(SceneObject target, int degreesPerSecond)
+    {
+        Target = target;
+        Sight.SetRotateSpeed(degreesPerSecond);
+        Sight.AimTargetImmediately(target.Position);
+        if (myStrongHold.baseBuilding is { } turning)
+            turning.Rotation = Space.Look((target.Position - turning.Position) with { Y = 0f });
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!Target.Exists() || Clock.Delta <= 0f)
+            return;
+        Vector3 place = Target.Position;
+        if (aimed != Target)
+            (aimed, sample) = (Target, place);
+        float away = Vector3.Distance(place, Sight.muzzleTrans.Position);
+        Sight.AimTargetPos(place + (place - sample) / Clock.Delta * (away / ShotSpeed));
+        sample = place;
+        Fire();
+    }
+
+    protected virtual void Fire() { }
+}
+
+public sealed class StrongholdGun : StrongholdWeapon
+{
+    readonly CannAttribute gun = new() { id = WeaponAttrMgr.FreeCannon, bulletSize = 30f, speed = 1000f };
+    double lastShot;
+    float interval = 0.1f, firingTimeLeft = -1f;
+
+    protected override float ShotSpeed => gun.speed;
+
+    /// <summary>Times in milliseconds. The first round comes one interval after the command.</summary>
+    public void StartFire(int intervalMs, int durationMs, int turnSpeed, SceneObject target, float bulletSpeed, int bulletLifeMs)
+    {
+        (lastShot, interval, firingTimeLeft) = (Clock.Time, intervalMs * 0.001f, durationMs * 0.001f);
+        (gun.speed, gun.fireRange) = (bulletSpeed, bulletSpeed * bulletLifeMs * 0.001f);
+        Turn(target, turnSpeed);
+    }
+
+    public void StopFire() => (firingTimeLeft, Target) = (-1f, null);
+
+    protected override void Fire()
+    {
+        if (firingTimeLeft <= 0f || interval <= 0f || Clock.Time < lastShot + interval)
+            return;
+        lastShot += interval;
+        firingTimeLeft -= interval;
+        SceneObject muzzle = Sight.muzzleTrans;
+        Quaternion spread = Space.Euler(World.Chance.InSphere());
+        BulletBehaviour round = ObjectPoolMgr.inst.Pools[FightConst.POOL_BULLET]
+            .Spawn(muzzle.Position, Quaternion.Normalize(muzzle.Rotation * spread)).Get<BulletBehaviour>()!;
+        // rounds strike on the master's machine alone
+        myStrongHold.FlownHere = RoomServiceRoomData.Instance.IsLocalMaster();
+        round.Init(myStrongHold, gun, burstAtEnd: false);
+        round.armoryId = armoryId;
+        round.Move();
+    }
+}
+
+public sealed class StrongholdMissile : StrongholdWeapon
+{
+    const float LaunchSpeed = 300f;
+
+    float speed = 400f;
+
+    protected override float ShotSpeed => speed;
+
+    public void StartFire(int missileId, SceneObject target, int turnSpeed, MisAttribute kind)
+    {
+        speed = kind.speed;
+        Turn(target, turnSpeed);
+        SceneObject muzzle = Sight.muzzleTrans;
+        MisBehaviorWrap missile = ObjectPoolMgr.inst.Pools[FightConst.POOL_MISSILE].Spawn(muzzle.Position, muzzle.Rotation).Get<MisBehaviorWrap>()!;
+        missile.CreateMissileBase(myStrongHold, kind, target, LaunchSpeed);
+        missile.armoryId = armoryId;
+        RoomMissiles.Add(missileId, missile);
+    }
+}

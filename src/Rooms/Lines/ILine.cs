@@ -1,0 +1,36 @@
+namespace Saltwing.Rooms;
+
+/// <summary>The way between a player and the room service, whatever carries it.</summary>
+public interface ILine
+{
+    /// <param name="surely">it arrives, and in order; else it may be lost, and the next one is newer</param>
+    void Send(ReadOnlySpan<byte> bytes, bool surely);
+
+    void Close();
+}
+
+/// <summary>A player's end.</summary>
+public interface IPlayerLine : ILine, IDisposable
+{
+    /// <summary>Hands over what has come since the last time.</summary>
+    void Poll(ILineListener listener);
+}
+
+public interface ILineListener
+{
+    void Opened(ILine line);
+
+    void Heard(ILine line, ReadOnlySpan<byte> bytes, bool surely);
+
+    /// <summary>Also when it could not be opened.</summary>
+    void Closed(ILine line);
+}
+
+/// <summary>The room service's end of all lines.</summary>
+public interface IRoomDoor : IDisposable
+{
+    int Port { get; }
+
+    /// <param name="admits">nobody else gets a line at all</param>
+    void Poll(ILineListener listener, Func<ILine, RoomTicket, bool> admits);
+}

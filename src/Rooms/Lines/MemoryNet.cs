@@ -1,0 +1,146 @@
+namespace Saltwing.Rooms;
+
+/// <summary>What a network does to packets. Times in seconds, loss as a share.</summary>
+public readonly record struct Weather(double Delay = 0, double Jitter = 0, double Loss = 0);
+
+/// <summary>Lines without a network, in a time of their own: whole battles run in one process, as slow, lossy and repeatable
+/// as a test wants them.</summary>
+public sealed class MemoryNet(Weather weather = default, int seed = 1) : IRoomDoor
+{
+    /// <summary>Bytes around each packet on a real network.</summary>
+    const int Envelope = 32;
+
+    sealed record Packet(End To, byte[] Bytes, bool Surely, Step Step);
+
+    enum Step { Knock, Open, Data, Close }
+
+    readonly PriorityQueue<Packet, (double At, long Order)> toRoom = new();
+    readonly Random luck = new(seed);
+    long order;
+
+    public double Now { get; set; }
+
+    public Weather Weather { get; set; } = weather;
+
+    public int Port => 0;
+
+    public IPlayerLine Connect(RoomTicket ticket)
+    {
+        var own = new PlayerEnd(this);
+        var other = new End(this, toRoom) { Other = own };
+        own.Other = other;
+        Post(other, ticket.Pack(), true, Step.Knock);
+        return own;
+    }
+
+    public void Poll(ILineListener listener, Func<ILine, RoomTicket, bool> admits)
+    {
+        while (Take(toRoom) is { } packet)
+        {
+            End line = packet.To;
+            switch (packet.Step)
+            {
+                case Step.Knock when RoomTicket.Unpack(packet.Bytes) is { } ticket && admits(line, ticket):
+                    line.IsOpen = true;
+                    Post(line.Other, [], true, Step.Open);
+                    listener.Opened(line);
+                    break;
+                case Step.Knock:
+                    Post(line.Other, [], true, Step.Close);
+                    break;
+                case Step.Data when line.IsOpen:
+                    listener.Heard(line, packet.Bytes, packet.Surely);
+                    break;
+                case Step.Close when line.IsOpen:
+                    line.IsOpen = false;
+                    listener.Closed(line);
+                    break;
+            }
+        }
+    }
+
+    public void Dispose() { }
+
+    Packet? Take(PriorityQueue<Packet, (double At, long Order)> queue) =>
+        queue.TryPeek(out _, out (double At, long Order) when) && when.At <= Now ? queue.Dequeue() : null;
+
+    /// <summary>What must arrive is sent again when it was lost, and what follows waits for it.</summary>
+    void Post(End to, byte[] bytes, bool surely, Step step)
+    {
+        double way = Weather.Delay + (luck.NextDouble() * 2 - 1) * Weather.Jitter;
+        while (luck.NextDouble() < Weather.Loss)
+        {
+            if (!surely)
+                return;
+            way += 2 * Weather.Delay + Weather.Jitter;
+        }
+        double at = Now + Math.Max(way, 0);
+        if (surely)
+            at = to.LastSure = Math.Max(at, to.LastSure);
+        to.Queue.Enqueue(new Packet(to, bytes, surely, step), (at, order++));
+    }
+
+    class End(MemoryNet net, PriorityQueue<Packet, (double At, long Order)> queue) : ILine
+    {
+        protected MemoryNet Net => net;
+        public PriorityQueue<Packet, (double At, long Order)> Queue => queue;
+        public End Other { get; set; } = null!;
+        public bool IsOpen { get; set; }
+        public double LastSure { get; set; }
+
+        /// <summary>Bytes that went out here, as a network would carry them.</summary>
+        public long Sent { get; private set; }
+
+        public void Send(ReadOnlySpan<byte> bytes, bool surely)
+        {
+            if (!IsOpen)
+                return;
+            Sent += bytes.Length + Envelope;
+            net.Post(Other, bytes.ToArray(), surely, Step.Data);
+        }
+
+        public void Close()
+        {
+            if (!IsOpen)
+                return;
+            IsOpen = false;
+            net.Post(Other, [], true, Step.Close);
+        }
+    }
+
+    sealed class PlayerEnd(MemoryNet net) : End(net, new()), IPlayerLine, IMeasuredLine
+    {
+        public long Received => Other.Sent;
+
+        public void Poll(ILineListener listener)
+        {
+            while (Net.Take(Queue) is { } packet)
+            {
+                switch (packet.Step)
+                {
+                    case Step.Open:
+                        IsOpen = true;
+                        listener.Opened(this);
+                        break;
+                    case Step.Data when IsOpen:
+                        listener.Heard(this, packet.Bytes, packet.Surely);
+                        break;
+                    case Step.Close:
+                        IsOpen = false;
+                        listener.Closed(this);
+                        break;
+                }
+            }
+        }
+
+        public void Dispose() => Close();
+    }
+}
+
+/// <summary>A line that counts its bytes.</summary>
+public interface IMeasuredLine
+{
+    long Sent { get; }
+
+    long Received { get; }
+}

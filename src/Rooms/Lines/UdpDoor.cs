@@ -1,0 +1,110 @@
+using System.Net;
+using LiteNetLib;
+
+namespace Saltwing.Rooms;
+
+/// <summary>Listens for players on a UDP port.</summary>
+public sealed class UdpDoor : IRoomDoor
+{
+    /// <summary>A packet waits at most this long for others to travel with, ms.</summary>
+    const int Gather = 5;
+
+    const int LongestSilence = 5000;
+
+    readonly EventBasedNetListener events = new();
+    readonly NetManager net;
+    ILineListener listener = null!;
+    Func<ILine, RoomTicket, bool> admits = static (_, _) => false;
+
+    /// <param name="port">0 takes a free one</param>
+    public UdpDoor(IPAddress address, int port)
+    {
+        net = new NetManager(events) { UpdateTime = Gather, DisconnectTimeout = LongestSilence, AutoRecycle = true, IPv6Enabled = false };
+        events.ConnectionRequestEvent += Greet;
+        events.PeerConnectedEvent += peer => listener.Opened((UdpLine)peer.Tag);
+        events.PeerDisconnectedEvent += (peer, _) => listener.Closed((UdpLine)peer.Tag);
+        events.NetworkReceiveEvent += (peer, reader, _, way) =>
+            listener.Heard((UdpLine)peer.Tag, reader.GetRemainingBytesSpan(), way == DeliveryMethod.ReliableOrdered);
+        if (!net.Start(address, IPAddress.IPv6Any, port))
+            throw new IOException($"port {port} is taken");
+    }
+
+    public int Port => net.LocalPort;
+
+    public void Poll(ILineListener listener, Func<ILine, RoomTicket, bool> admits)
+    {
+        (this.listener, this.admits) = (listener, admits);
+        net.PollEvents();
+    }
+
+    public void Dispose() => net.Stop();
+
+    void Greet(ConnectionRequest request)
+    {
+        var line = new UdpLine();
+        if (RoomTicket.Unpack(request.Data.GetRemainingBytesSpan()) is { } ticket && admits(line, ticket))
+            line.Join(request.Accept());
+        else
+            request.Reject();
+    }
+}
+
+/// <summary>A line over UDP, as both ends hold it.</summary>
+public class UdpLine : ILine
+{
+    NetPeer? peer;
+
+    internal void Join(NetPeer joined)
+    {
+        peer = joined;
+        peer.Tag = this;
+    }
+
+    public void Send(ReadOnlySpan<byte> bytes, bool surely) =>
+        peer?.Send(bytes, surely ? DeliveryMethod.ReliableOrdered : DeliveryMethod.Unreliable);
+
+    public virtual void Close() => peer?.Disconnect();
+}
+
+/// <summary>A player's line over UDP to a room service.</summary>
+public sealed class UdpPlayerLine : UdpLine, IPlayerLine
+{
+    const int Gather = 5, LongestSilence = 5000;
+
+    readonly EventBasedNetListener events = new();
+    readonly NetManager net;
+    ILineListener listener = null!;
+    bool failed;
+
+    public UdpPlayerLine(string host, int port, RoomTicket ticket)
+    {
+        net = new NetManager(events) { UpdateTime = Gather, DisconnectTimeout = LongestSilence, AutoRecycle = true, IPv6Enabled = false };
+        events.PeerConnectedEvent += _ => listener.Opened(this);
+        events.PeerDisconnectedEvent += (_, _) => listener.Closed(this);
+        events.NetworkReceiveEvent += (_, reader, _, way) =>
+            listener.Heard(this, reader.GetRemainingBytesSpan(), way == DeliveryMethod.ReliableOrdered);
+        try
+        {
+            net.Start();
+            Join(net.Connect(host, port, LiteNetLib.Utils.NetDataWriter.FromBytes(ticket.Pack(), copy: false)));
+        }
+        catch (Exception error) when (error is System.Net.Sockets.SocketException or ArgumentException or InvalidOperationException)
+        {
+            // a name that nobody knows
+            failed = true;
+        }
+    }
+
+    public void Poll(ILineListener listener)
+    {
+        this.listener = listener;
+        if (failed)
+        {
+            failed = false;
+            listener.Closed(this);
+        }
+        net.PollEvents();
+    }
+
+    public void Dispose() => net.Stop();
+}

@@ -1,0 +1,63 @@
+using System.Numerics;
+
+namespace Saltwing.Server;
+
+/// <summary>How people came together for a battle: in a room of their own, by matching, or ranked.</summary>
+public enum BattleKind { Custom, Match, Ranked }
+
+/// <summary>Everything that a battle between people needs to know from the game server. The room never asks it again.</summary>
+public sealed record MatchPlan
+{
+    public required int Room { get; init; }
+    public required int Mode { get; init; }
+    public required int Map { get; init; }
+    public required BattleKind Kind { get; init; }
+
+    /// <summary>Whoever sits here is let in, and nobody else.</summary>
+    public required IReadOnlyList<Fighter> Fighters { get; init; }
+
+    /// <summary>Planes shot down, or points of strongholds, that end the battle.</summary>
+    public int Victory { get; init; } = 20;
+
+    public double Seconds { get; init; } = 480;
+
+    /// <summary>Strongholds count, not planes.</summary>
+    public bool IsForStrongholds { get; init; }
+
+    public Vector3 Centre { get; init; }
+
+    /// <summary>Half the area, over the ground.</summary>
+    public Vector2 Half { get; init; } = new(8200f);
+}
+
+/// <summary>Somebody in a battle, or a robot in his place.</summary>
+public sealed record Fighter
+{
+    public const int Blue = 0, Red = 1;
+
+    /// <summary>Robots have small numbers: accounts begin far above.</summary>
+    public required int User { get; init; }
+
+    public required string Name { get; init; }
+    public required int Camp { get; init; }
+    public required string Plane { get; init; }
+    public required PlaneNumbers Numbers { get; init; }
+    public string Skin { get; init; } = "";
+    public int Special1 { get; init; }
+    public int Special2 { get; init; }
+    public int Level { get; init; }
+
+    /// <summary>How well a robot flies; 0 for a person.</summary>
+    public int RobotGrade { get; init; }
+
+    /// <summary>For this battle only. Travels to his game in strRoomServiceURL.</summary>
+    public string Secret { get; init; } = "";
+
+    public bool IsRobot => RobotGrade > 0;
+}
+
+/// <summary>What a battle has come to so far, or in the end.</summary>
+/// <param name="Winner">a camp; −1 when nobody was better</param>
+public sealed record BattleScore(MatchPlan Plan, double Seconds, bool IsOver, int Winner, int Blue, int Red, IReadOnlyList<FighterScore> Fighters);
+
+public sealed record FighterScore(Fighter Who, int Kills, int Deaths, int Assists, int HoldScore, int Points);

@@ -1,0 +1,130 @@
+using System.Globalization;
+using Saltwing.Tables;
+
+namespace Saltwing.Server;
+
+/// <summary>What the referee knows of a plane and its arms. It comes from the tables and the account, never from the game that flies it.</summary>
+public sealed record PlaneNumbers
+{
+    public float Hp { get; init; }
+    public float Shield { get; init; }
+
+    /// <summary>Shares that the plane's coat takes off a hit.</summary>
+    public float CannonReduce { get; init; }
+    public float MissileReduce { get; init; }
+
+    public float TopSpeed { get; init; }
+    public float CannonDamage { get; init; }
+    public float CannonRange { get; init; }
+
+    /// <summary>Rounds a second.</summary>
+    public float CannonRate { get; init; }
+
+    /// <summary>By the id of the weapon.</summary>
+    public IReadOnlyDictionary<string, MissileNumbers> Missiles { get; init; } = new Dictionary<string, MissileNumbers>();
+
+    /// <summary>Of somebody's plane, with all that he has built into it.</summary>
+    public static PlaneNumbers Of(string plane, string missile, string cannon, params ReadOnlySpan<int> specials)
+    {
+        var sums = new PlayerPlaneAttribute(plane, pvp: true);
+        float Of(string key) => sums.GetAttribute(key, true);
+        var missiles = new Dictionary<string, MissileNumbers>();
+        sums.SetWeapon(missile);
+        missiles[missile] = MissileNumbers.Of(Of, missilesAtOnce: 2);
+        foreach (int special in specials)
+            MissileNumbers.AddSpecial(missiles, sums, special);
+        sums.SetWeapon(cannon);
+        return new PlaneNumbers
+        {
+            Hp = Of(PAttrType.Hp),
+            Shield = Of(PAttrType.Shield),
+            CannonReduce = Of(PAttrType.CannonDamageReduce),
+            MissileReduce = Of(PAttrType.MissileDamageReduce),
+            TopSpeed = Of(PAttrType.Speed) * PlayerArgsMgr.GetInst().GetTopSpeedFactor(),
+            CannonDamage = Of(PAttrType.CannonDamage),
+            CannonRange = Of(PAttrType.CannonRange),
+            CannonRate = Of(PAttrType.CannonFrequency),
+            Missiles = missiles,
+        };
+    }
+
+    /// <summary>Of a robot's plane, by its grade.</summary>
+    public static PlaneNumbers Of(Configs.AiPlaneAttrData row) => new()
+    {
+        Hp = row.hp,
+        TopSpeed = row.speed * 2f,
+        CannonDamage = row.cannonDamage,
+        CannonRange = row.cannonRange,
+        CannonRate = row.cannonRate,
+        Missiles = new Dictionary<string, MissileNumbers>
+        {
+            [row.missileId] = new()
+            {
+                Damage = row.missileDamage, Speed = row.missileSpeed, Acceleration = row.missileAcc, Turn = row.missileTurnSpeed,
+                Limit = row.missileLimitAngle, Life = 8f, Rate = row.missileRate * 4f,
+            },
+        },
+    };
+}
+
+public sealed record MissileNumbers
+{
+    public float Damage { get; init; }
+    public float Speed { get; init; }
+    public float Acceleration { get; init; }
+    public float Turn { get; init; }
+    public float Limit { get; init; }
+    public float Life { get; init; }
+
+    /// <summary>Launches a second that one can keep up.</summary>
+    public float Rate { get; init; }
+
+    /// <summary>Harms all within this distance, less and less down to <see cref="LeastDamage"/>; 0 for one target.</summary>
+    public float Range { get; init; }
+    public float LeastDamage { get; init; }
+
+    /// <summary>How often it may jump on, how far, and what each jump takes off, as a share.</summary>
+    public int Jumps { get; init; }
+    public float JumpRange { get; init; }
+    public float JumpLoss { get; init; }
+
+    internal static MissileNumbers Of(Func<string, float> of, float missilesAtOnce) => new()
+    {
+        Damage = of(PAttrType.Damage),
+        Speed = of(PAttrType.MissileSpeed),
+        Acceleration = of(PAttrType.MissileAcc),
+        Turn = of(PAttrType.MissileTurnRate),
+        Limit = of(PAttrType.MissileLimitAngle),
+        Life = of(PAttrType.MissileLifeTime),
+        Rate = of(PAttrType.MissileFireRate) * missilesAtOnce,
+    };
+
+    /// <summary>Special weapons that fly and hit; the others have nothing to judge.</summary>
+    internal static void AddSpecial(Dictionary<string, MissileNumbers> all, PlayerPlaneAttribute sums, int special)
+    {
+        string id = special.ToString(CultureInfo.InvariantCulture);
+        switch (SpecialWeaponMgr.GetInst().GetById(special)?.weaponType)
+        {
+            case nameof(SpecialWeaponType.MulLockMis) or nameof(SpecialWeaponType.MulFireMis) or nameof(SpecialWeaponType.RangeDmgMis)
+                or nameof(SpecialWeaponType.AntiInvisibleMis):
+                sums.SetMultiMissile(id);
+                MultiMisAttr row = sums.multiMisAttr!;
+                float damage = sums.GetMultiMisAttr(PAttrType.Damage);
+                all[id] = Of(sums.GetMultiMisAttr, MathF.Max(row.LoadNum, 1)) with { Range = row.damageRange, LeastDamage = row.damageMinPro * damage };
+                break;
+            case nameof(SpecialWeaponType.ChainMis):
+                sums.SetChainMissile(id);
+                ChainMisAttr chain = sums.chainMisAttr!;
+                all[id] = Of(sums.GetChainMisAttr, 1f) with { Jumps = chain.chainNum, JumpRange = chain.chainRange, JumpLoss = chain.chainDamageReduce };
+                break;
+            case nameof(SpecialWeaponType.RocketShell) when RocketShellMgr.GetInst().GetById(id) is { } rocket:
+                float[] parts = [.. rocket.damage.Split('|').Select(part => float.Parse(part, CultureInfo.InvariantCulture))];
+                all[id] = new()
+                {
+                    Damage = parts[0] + (parts.Length > 1 ? parts[1] : 1f) * sums.GetAttribute(PAttrType.Damage, false),
+                    Speed = rocket.speed, Life = rocket.flyTime, Rate = rocket.shellsOnce * MathF.Max(rocket.fireNum, 1) / rocket.reload,
+                };
+                break;
+        }
+    }
+}

@@ -1,0 +1,291 @@
+using System.Numerics;
+using System.Text.Json;
+using Saltwing.Rooms;
+
+namespace Saltwing.Server;
+
+/// <summary>The referee. Whoever shot says what he saw hit; it counts when it can have been so, and the numbers are the room's own.</summary>
+public sealed partial class Room
+{
+    /// <summary>Shots are told by those who see the target a little behind: it must have been near there within these seconds.</summary>
+    private const double SeenBehind = 0.9;
+
+    /// <summary>Units: bodies, blasts and what a second of difference is worth.</summary>
+    private const float NearEnough = 70f;
+
+    /// <summary>Rounds fly where the nose points; a plane turns while they do.</summary>
+    private const float WidestAim = 25f;
+
+    private const int OldestShots = 200;
+
+    private readonly Dictionary<int, Shot> shots = [];
+
+    private void Judge(Seat seat, RoomEvent told)
+    {
+        switch (told)
+        {
+            case CannonHit hit: Judge(seat, hit); break;
+            case RocketShellHit hit: Judge(seat, hit); break;
+            case MissileHit m: Judge(seat, m.hit, m.fromShooter, m.missileViewId, m.targetId, m.targetKind, m.armoryId, m.targetPos, null); break;
+            case RangeMissileHit m: Judge(seat, m.hit, m.fromShooter, m.missileViewId, m.targetId, m.targetKind, m.armoryId, m.targetPos, null); break;
+            case ChainMissileHit m: Judge(seat, m.hit, m.fromShooter, m.missileViewId, m.targetId, m.targetKind, m.armoryId, m.targetPos, m); break;
+            case RangeMissileBomb bomb: Burst(seat, bomb); break;
+            case InvisibleStateOpe change: Hide(seat, change); break;
+            case MissileRemote m: Fire(seat, m, m.viewId, m.missileViewId, m.payload, m.muzzlePosition); break;
+            case MulMissileRemote m: Fire(seat, m, m.viewId, m.missileViewId, m.payload, m.muzzlePosition); break;
+            case ChainMissileRemote m: Fire(seat, m, m.viewId, m.missileViewId, m.payload, m.muzzlePosition); break;
+            case CannonRemote call: Pass(seat, call, call.viewId); break;
+            case CancelCannonRemote call: Pass(seat, call, call.viewId); break;
+            case MissileJammingRemote call: Pass(seat, call, call.viewId); break;
+            case FlameTracerFireRemote call: Pass(seat, call, call.viewId); break;
+            case RocketShellFireRemote call: Pass(seat, call, call.viewId); break;
+            default: Suspect(seat); break;
+        }
+    }
+
+    /// <summary>A call to the copies of a plane: only from where it is flown.</summary>
+    private bool Pass(Seat seat, RoomEvent call, int view)
+    {
+        if (Controls(seat, view) is null)
+            return false;
+        TellOthers(seat, call.Pack(writer), surely: true);
+        return true;
+    }
+
+    private void Fire(Seat seat, RoomEvent call, int view, int missile, string payload, Vector3 from)
+    {
+        if (Controls(seat, view) is not { } plane)
+            return;
+        bool known = shots.TryGetValue(missile, out Shot? before) && !before.IsOver;
+        if (known || !Numbers(seat, missile) || ArmOf(plane, payload) is not { } arm
+            || plane.Track.Nearest(from, now - SeenBehind, now) > NearEnough || !plane.Seat.Missiles(arm).Take(now))
+        {
+            Suspect(seat);
+            return;
+        }
+        if (shots.Count > OldestShots)
+        {
+            foreach (int old in shots.Where(shot => shot.Value.IsOver || now > shot.Value.FiredAt + shot.Value.Numbers.Life + 5).Select(shot => shot.Key).ToList())
+                shots.Remove(old);
+        }
+        shots[missile] = new Shot(plane.Seat, missile, arm, now, from) { Chain = call is ChainMissileRemote ? payload : "" };
+        TellOthers(seat, call.Pack(writer), surely: true);
+    }
+
+    /// <summary>The weapon that a payload names, if this plane carries it and it flies no better than it can.</summary>
+    private static MissileNumbers? ArmOf(Flier plane, string payload)
+    {
+        const float Margin = 1.1f;
+        try
+        {
+            using JsonDocument shot = JsonDocument.Parse(payload);
+            using JsonDocument record = JsonDocument.Parse(shot.RootElement.GetProperty("misPro").GetString()!);
+            float Of(string name) => record.RootElement.GetProperty(name).GetSingle();
+            return plane.Numbers.Missiles.GetValueOrDefault(record.RootElement.GetProperty("id").GetString()!) is { } own
+                && Of("speed") <= own.Speed * Margin && Of("acc") <= own.Acceleration * Margin && Of("rotAnglePerSec") <= own.Turn * Margin
+                && Of("limitAngle") <= own.Limit * Margin && Of("survivalTime") <= own.Life * Margin ? own : null;
+        }
+        catch (Exception error) when (error is JsonException or KeyNotFoundException or InvalidOperationException or FormatException or ArgumentNullException)
+        {
+            return null;
+        }
+    }
+
+    private void Judge(Seat seat, CannonHit hit)
+    {
+        if (hit.armoryId != 0)
+        {
+            HoldHits(seat, hit.fireId, hit.targetId, isMissile: false, hit.armoryId);
+            return;
+        }
+        if (byUser.GetValueOrDefault(hit.fireId) is not { Plane: { } plane } shooter || PilotOf(shooter) != seat)
+            return;
+        float reach = plane.Numbers.CannonRange * 1.15f + NearEnough;
+        if (!plane.Rounds.Take(now) || !Aims(plane, hit.targetPos, reach))
+        {
+            Suspect(seat);
+            return;
+        }
+        float damage = plane.Numbers.CannonDamage * shooter.Fury;
+        if (hit.targetKind == HoldKind)
+        {
+            HurtHold(shooter, hit.targetId, damage, isMissile: false);
+            return;
+        }
+        if (Target(shooter, hit.targetId, hit.targetPos) is not { } target)
+            return;
+        damage *= 1f - Math.Clamp(target.Numbers.CannonReduce, 0f, 0.9f);
+        TellAll(new CannonHitResult { damage = damage, targetViewId = target.View, attackerId = shooter.Who.User });
+        Hurt(target, shooter, damage);
+    }
+
+    private void Judge(Seat seat, RocketShellHit hit)
+    {
+        if (byUser.GetValueOrDefault(hit.fireId) is not { Plane: { } plane } shooter || PilotOf(shooter) != seat
+            || plane.Numbers.Missiles.Values.FirstOrDefault(arm => arm.Turn == 0) is not { } rocket)
+            return;
+        if (!shooter.Missiles(rocket).Take(now) || !Aims(plane, hit.targetPos, rocket.Speed * rocket.Life + NearEnough))
+        {
+            Suspect(seat);
+            return;
+        }
+        if (hit.targetKind == HoldKind)
+        {
+            HurtHold(shooter, hit.targetId, rocket.Damage, isMissile: true);
+            return;
+        }
+        if (Target(shooter, hit.targetId, hit.targetPos) is not { } target)
+            return;
+        float damage = rocket.Damage * shooter.Fury * (1f - Math.Clamp(target.Numbers.MissileReduce, 0f, 0.9f));
+        TellAll(new RocketShellHitResult { damage = damage, targetViewId = target.View, attackerId = shooter.Who.User });
+        Hurt(target, shooter, damage);
+    }
+
+    /// <summary>The nose pointed there a moment ago, and it is in reach.</summary>
+    private bool Aims(Flier plane, Vector3 at, float reach)
+    {
+        for (double back = 0; back <= SeenBehind; back += 0.1)
+        {
+            (Vector3 place, Quaternion heading) = plane.Track.At(now - back);
+            Vector3 way = at - place;
+            float distance = way.Length();
+            if (distance > reach)
+                continue;
+            float angle = MathF.Acos(Math.Clamp(Vector3.Dot(Vector3.Transform(Vector3.UnitZ, heading), way / MathF.Max(distance, 1f)), -1f, 1f)) * 180f / MathF.PI;
+            if (distance < NearEnough || angle < WidestAim)
+                return true;
+        }
+        return false;
+    }
+
+    /// <summary>An enemy that was where somebody says that he has hit it.</summary>
+    private Flier? Target(Seat shooter, int view, Vector3 place) =>
+        PlaneOf(view) is { } target && target.Seat.Who.Camp != shooter.Who.Camp
+            && target.Track.Nearest(place, now - SeenBehind, now) < NearEnough ? target : null;
+
+    /// <summary>A missile is told of by whoever fired it and by whom it flies at. The first who tells of a hit decides.</summary>
+    private void Judge(Seat seat, bool hit, bool fromShooter, int missile, int targetView, int kind, int armory, Vector3 place, ChainMissileHit? chain)
+    {
+        if (armory != 0)
+        {
+            if (hit)
+                HoldHits(seat, missile, targetView, isMissile: true, armory);
+            return;
+        }
+        if (!shots.TryGetValue(missile, out Shot? shot) || shot.IsOver)
+            return;
+        Flier? target = PlaneOf(targetView);
+        bool speaks = fromShooter ? PilotOf(shot.Shooter) == seat : target is not null ? PilotOf(target.Seat) == seat : seat == master;
+        if (!speaks)
+        {
+            Suspect(seat);
+            return;
+        }
+        if (!hit)
+        {
+            // only the one whom it flew at knows that it was shaken off
+            if (!fromShooter || chain is not null)
+                shot.IsOver = true;
+            return;
+        }
+        float way = shot.Numbers.Life * 1.2f * MathF.Max(shot.Numbers.Speed, 700f);
+        if (now > shot.FiredAt + shot.Numbers.Life * 1.2f + SeenBehind || Vector3.Distance(place, shot.From) > way)
+        {
+            Suspect(seat);
+            return;
+        }
+        float damage = shot.Numbers.Damage * shot.Shooter.Fury * MathF.Pow(1f - shot.Numbers.JumpLoss, shot.Jumped);
+        if (kind == HoldKind)
+        {
+            shot.IsOver = true;
+            TellAll(new MissileHitResult { hit = true, damage = HurtHold(shot.Shooter, targetView, damage, isMissile: true), missileViewId = missile, targetViewId = targetView, attackerId = shot.Shooter.Who.User });
+            return;
+        }
+        if (Target(shot.Shooter, targetView, place) is not { } victim)
+            return;
+        damage *= 1f - Math.Clamp(victim.Numbers.MissileReduce, 0f, 0.9f);
+        if (shot.Numbers.Range > 0)
+        {
+            Burst(shot, victim.Track.At(now).Position, victim);
+            return;
+        }
+        if (shot.Numbers.Jumps > 0)
+        {
+            Jump(shot, victim, damage);
+        }
+        else
+        {
+            shot.IsOver = true;
+            TellAll(new MissileHitResult { hit = true, damage = damage, missileViewId = missile, targetViewId = victim.View, attackerId = shot.Shooter.Who.User });
+        }
+        Hurt(victim, shot.Shooter, damage);
+    }
+
+    /// <summary>A chain missile goes on to the nearest enemy in its reach, as often as it may.</summary>
+    private void Jump(Shot shot, Flier victim, float damage)
+    {
+        Vector3 place = victim.Track.At(now).Position;
+        Flier? next = shot.Jumped >= shot.Numbers.Jumps ? null : Planes
+            .Where(plane => plane != victim && plane.Seat.Who.Camp != shot.Shooter.Who.Camp && Vector3.Distance(plane.Track.At(now).Position, place) < shot.Numbers.JumpRange)
+            .MinBy(plane => Vector3.Distance(plane.Track.At(now).Position, place));
+        shot.Jumped++;
+        shot.IsOver = next is null;
+        TellAll(new ChainMissileHitResult
+        {
+            hit = true, damage = damage, missileViewId = shot.View, targetViewId = victim.View, attackerId = shot.Shooter.Who.User, missileEnds = next is null,
+            chainData = next is null ? "" : shot.Chain, nextTargetViewId = next?.View ?? 0, chainedCount = shot.Jumped, hopPos = place,
+        });
+    }
+
+    /// <summary>An area missile went off somewhere: told by the one who fired it, or by the master.</summary>
+    private void Burst(Seat seat, RangeMissileBomb bomb)
+    {
+        if (!shots.TryGetValue(bomb.missileViewId, out Shot? shot) || shot.IsOver || PilotOf(shot.Shooter) != seat && seat != master)
+            return;
+        if (!bomb.inWater)
+        {
+            Burst(shot, bomb.bombPos, null);
+            return;
+        }
+        shot.IsOver = true;
+        TellAll(new RangeMissileBombResult { inWater = true, bombPos = bomb.bombPos, missileViewId = shot.View, attackerId = $"{shot.Shooter.Who.User}" });
+    }
+
+    private void Burst(Shot shot, Vector3 place, Flier? struck)
+    {
+        shot.IsOver = true;
+        var hurt = new List<(Flier Plane, float Damage)>();
+        foreach (Flier plane in Planes.Where(plane => plane.Seat.Who.Camp != shot.Shooter.Who.Camp))
+        {
+            float away = plane == struck ? 0f : Vector3.Distance(plane.Track.At(now).Position, place) / MathF.Max(shot.Numbers.Range, 1f);
+            if (away < 1f)
+                hurt.Add((plane, float.Lerp(shot.Numbers.Damage, shot.Numbers.LeastDamage, away) * shot.Shooter.Fury * (1f - Math.Clamp(plane.Numbers.MissileReduce, 0f, 0.9f))));
+        }
+        TellAll(new RangeMissileBombResult
+        {
+            bombPos = place, targetViewIds = [.. hurt.Select(hit => hit.Plane.View)], damages = [.. hurt.Select(hit => hit.Damage)],
+            missileViewId = shot.View, attackerId = $"{shot.Shooter.Who.User}",
+        });
+        foreach ((Flier plane, float damage) in hurt)
+            Hurt(plane, shot.Shooter, damage);
+    }
+
+    private void Hide(Seat seat, InvisibleStateOpe change)
+    {
+        if (Controls(seat, change.viewId) is not { } plane)
+            return;
+        plane.Invisible = change.on ? 1 : 0;
+        TellAll(new InvisibleStateChg { userId = plane.Seat.Who.User, viewId = plane.View, state = plane.Invisible });
+    }
+
+    private void Hurt(Flier plane, Seat? attacker, float damage)
+    {
+        if (attacker is not null)
+            plane.Hurt[attacker] = now;
+        float rest = MathF.Max(damage - plane.Shield, 0f);
+        plane.Shield = MathF.Max(plane.Shield - damage, 0f);
+        plane.Hp -= rest;
+        if (plane.Hp <= 0f && plane.Seat.Plane == plane)
+            Explode(plane, attacker ?? plane.Seat);
+    }
+}

@@ -1,0 +1,58 @@
+using Saltwing.Rooms;
+
+namespace Saltwing.Server;
+
+/// <summary>Who is ahead, and when it is over.</summary>
+public sealed partial class Room
+{
+    public double EndsAt { get; private set; }
+
+    /// <summary>The camp in front; −1 when nobody is.</summary>
+    private int Leader => Points(Fighter.Blue).CompareTo(Points(Fighter.Red)) switch { > 0 => Fighter.Blue, < 0 => Fighter.Red, _ => -1 };
+
+    private int Kills(int camp) => seats.Where(seat => seat.Who.Camp == camp).Sum(seat => seat.Kills);
+
+    private int HoldScore(int camp) => seats.Where(seat => seat.Who.Camp == camp).Sum(seat => seat.HoldScore);
+
+    private int Points(int camp) => plan.IsForStrongholds ? HoldScore(camp) : Kills(camp);
+
+    private RoomState State() => new()
+    {
+        blueScore = Kills(Fighter.Blue), redScore = Kills(Fighter.Red), timeLeft = Math.Max(EndsAt - now, 0),
+        players = [.. seats.Select(seat => new PlayerScore { userId = seat.Who.User, killNum = seat.Kills, deadNum = seat.Deaths, assitsNum = seat.Assists })],
+    };
+
+    private BattleScore Score(bool isOver) => new(plan, HasBegun ? now - (EndsAt - plan.Seconds) : 0, isOver, Leader, Points(Fighter.Blue), Points(Fighter.Red),
+        [.. seats.Select(seat => new FighterScore(seat.Who, seat.Kills, seat.Deaths, seat.Assists, seat.HoldScore, seat.Points))]);
+
+    /// <summary>Nothing counts from here on. The game server pays, and only then the players hear the result.</summary>
+    private void Decide()
+    {
+        if (IsDecided)
+            return;
+        IsDecided = true;
+        report(Score(isOver: true));
+    }
+
+    /// <param name="earned">experience and gold of each person; none when nothing could be paid</param>
+    public void End(IReadOnlyDictionary<int, (int Exp, int Gold)> earned)
+    {
+        int winner = Leader;
+        int Best(bool among) => seats.Where(seat => winner < 0 || seat.Who.Camp == winner == among)
+            .OrderByDescending(seat => seat.Points).ThenByDescending(seat => seat.Kills).FirstOrDefault()?.Who.User ?? 0;
+        foreach (Seat to in People.Where(seat => seat.IsReady))
+        {
+            Tell(to, new PvpResult
+            {
+                blueScore = Kills(Fighter.Blue), redScore = Kills(Fighter.Red), blueHoldScore = HoldScore(Fighter.Blue), redHoldScore = HoldScore(Fighter.Red),
+                mvpId = Best(true), smvpId = Best(false), winCamp = winner,
+                players = [.. seats.Select(seat => new PlayerResult
+                {
+                    userId = seat.Who.User, killNum = seat.Kills, deadNum = seat.Deaths, assitsNum = seat.Assists, score = seat.Points, lv = seat.Who.Level,
+                    exp = seat == to ? earned.GetValueOrDefault(to.Who.User).Exp : 0, gold = seat == to ? earned.GetValueOrDefault(to.Who.User).Gold : 0,
+                })],
+            });
+        }
+        IsOver = true;
+    }
+}

@@ -1,0 +1,169 @@
+using System.Numerics;
+using Saltwing.Rooms;
+
+namespace Saltwing.Server;
+
+/// <summary>A stronghold that stands or is on its way to its place.</summary>
+public sealed class Hold(int id, string kind, Vector3 place, float hp, HoldWeapon[] weapons, double arrives)
+{
+    public int Id => id;
+    public string Kind => kind;
+    public Vector3 Place => place;
+    public float MostHp { get; } = hp;
+    public float Hp { get; set; } = hp;
+    public HoldWeapon[] Weapons => weapons;
+    public double Arrives => arrives;
+
+    /// <summary>When each weapon may fire again.</summary>
+    public double[] Ready { get; } = [.. weapons.Select(_ => arrives + 3)];
+}
+
+/// <summary>Strongholds belong to nobody. They shoot at whoever comes near, and whoever wears them down scores.</summary>
+public sealed partial class Room
+{
+    /// <summary>How hits name a stronghold.</summary>
+    private const int HoldKind = 2;
+
+    private const int FirstHold = 901, FirstArmory = 951, FirstMissile = 60001, MissilePoints = 5;
+    private const double DropSeconds = 6, NextAfter = 12, GunPause = 4.5, LauncherPause = 11, BurstSeconds = 1.6, DoubleSeconds = 120;
+    private const float HoldRange = 2600f, GunDamage = 9f, LauncherDamage = 140f, FortHp = 9000f, DepotHp = 4500f, HpAPoint = 30f;
+
+    private static readonly Vector3[] holdPlaces = [new(0, 30, 0), new(-2400, 40, 900), new(2400, 40, -900)];
+
+    private readonly List<Hold> holds = [];
+    private readonly Dictionary<int, (int Armory, double At)> holdMissiles = [];
+    private readonly double[] nextHold = [0, 30, 60];
+    private int holdsMade, missilesMade;
+    private bool pointsDouble;
+
+    private void Holds()
+    {
+        if (!plan.IsForStrongholds)
+            return;
+        for (int i = 0; i < nextHold.Length; i++)
+        {
+            double start = EndsAt - plan.Seconds;
+            if (now >= start + nextHold[i] && !holds.Exists(hold => hold.Id % nextHold.Length == i))
+                Raise(i);
+        }
+        foreach (Hold hold in holds)
+            Shoot(hold);
+        if (pointsDouble || now < EndsAt - DoubleSeconds)
+            return;
+        pointsDouble = true;
+        TellAll(new StrongHoldDoubleScore());
+    }
+
+    private void Raise(int place)
+    {
+        int id = FirstHold + holdsMade++ * nextHold.Length;
+        id += (place - id % nextHold.Length + nextHold.Length) % nextHold.Length;
+        bool fort = place == 0;
+        HoldWeapon[] weapons = [.. Enumerable.Range(0, fort ? 4 : 2).Select(i => new HoldWeapon { weaponType = i % 2 == 0 ? HoldWords.Gun : HoldWords.Launcher, armoryId = FirstArmory + place * 8 + i })];
+        var hold = new Hold(id, fort ? HoldWords.Fort : place == 1 ? HoldWords.Depot : HoldWords.Radar, plan.Centre + holdPlaces[place], fort ? FortHp : DepotHp, weapons, now + DropSeconds);
+        holds.Add(hold);
+        TellAll(Tell(hold));
+    }
+
+    private CreateStrongHold Tell(Hold hold) => new()
+    {
+        hp = hold.Hp, maxHp = hold.MostHp, holdType = hold.Kind, holdId = hold.Id, position = hold.Place,
+        moveTime = (int)(Math.Max(hold.Arrives - now, 0) * 1000), weapons = hold.Weapons,
+    };
+
+    private void TellOfHolds(Seat seat)
+    {
+        foreach (Hold hold in holds)
+            Tell(seat, Tell(hold));
+        if (plan.IsForStrongholds)
+            Tell(seat, HoldScores());
+    }
+
+    private void Shoot(Hold hold)
+    {
+        for (int i = 0; i < hold.Weapons.Length; i++)
+        {
+            if (now < hold.Ready[i])
+                continue;
+            Flier? target = Planes.Where(plane => plane.Invisible == 0 && now > plane.BornAt + 3)
+                .Select(plane => (plane, away: Vector3.Distance(plane.Track.At(now).Position, hold.Place)))
+                .Where(seen => seen.away < HoldRange).OrderBy(seen => seen.away).Select(seen => seen.plane).FirstOrDefault();
+            if (target is null)
+                continue;
+            HoldWeapon weapon = hold.Weapons[i];
+            if (weapon.weaponType == HoldWords.Gun)
+            {
+                hold.Ready[i] = now + GunPause;
+                TellAll(new StrongFireCannon
+                {
+                    holdId = hold.Id, targetViewId = target.View, armoryId = weapon.armoryId, intervalMs = 120, durationMs = (int)(BurstSeconds * 1000),
+                    turnSpeed = 90, bulletSpeed = 1400f, bulletLifeMs = 1900,
+                });
+                continue;
+            }
+            hold.Ready[i] = now + LauncherPause;
+            int missile = FirstMissile + missilesMade++;
+            holdMissiles[missile] = (weapon.armoryId, now);
+            TellAll(new StrongFireMissile
+            {
+                holdId = hold.Id, targetViewId = target.View, armoryId = weapon.armoryId, missileId = missile, turnSpeed = 90, speed = 420f,
+                lifeTimeMs = 8000, acc = 150f, rotAnglePerSec = 32f, limitAngle = 110f,
+            });
+        }
+    }
+
+    /// <summary>What a stronghold fired has touched somebody: told by his own machine, or the master for robots and rounds.</summary>
+    private void HoldHits(Seat seat, int shot, int targetView, bool isMissile, int armory)
+    {
+        if (PlaneOf(targetView) is not { } target || PilotOf(target.Seat) != seat && seat != master)
+            return;
+        Hold? hold = holds.Find(hold => Array.Exists(hold.Weapons, weapon => weapon.armoryId == armory));
+        if (hold is null || Vector3.Distance(target.Track.At(now).Position, hold.Place) > HoldRange * 1.6f)
+            return;
+        if (!isMissile)
+        {
+            float round = GunDamage * (1f - Math.Clamp(target.Numbers.CannonReduce, 0f, 0.9f));
+            TellAll(new CannonHitResult { damage = round, targetViewId = targetView, attackerId = hold.Id });
+            Hurt(target, null, round);
+        }
+        else if (holdMissiles.Remove(shot))
+        {
+            float blow = LauncherDamage * (1f - Math.Clamp(target.Numbers.MissileReduce, 0f, 0.9f));
+            TellAll(new MissileHitResult { hit = true, damage = blow, missileViewId = shot, targetViewId = targetView, attackerId = hold.Id });
+            Hurt(target, null, blow);
+        }
+    }
+
+    /// <summary>Gives the damage that it took.</summary>
+    private float HurtHold(Seat shooter, int id, float damage, bool isMissile)
+    {
+        if (holds.Find(hold => hold.Id == id) is not { } hold || now < hold.Arrives)
+            return 0f;
+        damage = MathF.Min(damage, hold.Hp);
+        hold.Hp -= damage;
+        shooter.HoldDamage += damage;
+        if (!isMissile)
+            TellAll(new CannonHitResult { damage = damage, targetViewId = id, attackerId = shooter.Who.User });
+        int points = (int)(shooter.HoldDamage / HpAPoint);
+        shooter.HoldDamage -= points * HpAPoint;
+        shooter.HoldScore += points * (pointsDouble ? 2 : 1) + (hold.Hp <= 0f ? MissilePoints * 10 : 0);
+        if (points > 0 || hold.Hp <= 0f)
+            TellAll(HoldScores());
+        if (hold.Hp <= 0f)
+        {
+            holds.Remove(hold);
+            nextHold[hold.Id % nextHold.Length] = now - (EndsAt - plan.Seconds) + NextAfter;
+            TellAll(new SendCrashStrongHold { holdId = id });
+            Cheer(shooter);
+        }
+        if (Math.Max(HoldScore(Fighter.Blue), HoldScore(Fighter.Red)) >= plan.Victory)
+            Decide();
+        return damage;
+    }
+
+    private StrongHoldScoreChg HoldScores() => new()
+    {
+        blueHoldScore = HoldScore(Fighter.Blue), redHoldScore = HoldScore(Fighter.Red),
+        players = [.. seats.Select(seat => new HoldScore { userId = seat.Who.User, strongHoldScore = seat.HoldScore })],
+    };
+}

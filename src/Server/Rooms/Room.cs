@@ -1,0 +1,204 @@
+using System.Numerics;
+using Saltwing.Rooms;
+
+namespace Saltwing.Server;
+
+/// <summary>
+/// One battle between people: who takes part, what they are told, and what becomes of what they report. It knows neither
+/// network nor clock: lines bring events, and whoever owns it steps it.
+/// </summary>
+public sealed partial class Room
+{
+    /// <summary>Seconds: for others to finish loading; until the last line that is gone ends the battle; and for everybody to come at all.</summary>
+    private const double LongestWait = 15, Desertion = 30, Patience = 90;
+
+    private readonly MatchPlan plan;
+    private readonly Action<BattleScore> report;
+    private readonly Random luck;
+    private readonly EventWriter writer = new();
+    private readonly List<PoseSample> poses = [];
+    private readonly List<Seat> seats = [];
+    private readonly Dictionary<int, Seat> byUser = [];
+    private double now, firstReadyAt, deserted;
+    private Seat? master;
+
+    /// <param name="report">hears the score whenever it changes, and at the end</param>
+    public Room(MatchPlan plan, double now, Action<BattleScore> report, int seed)
+    {
+        (this.plan, this.now, this.report, luck) = (plan, now, report, new Random(seed));
+        createdAt = now;
+        foreach (Fighter who in plan.Fighters)
+            {
+            var seat = new Seat(who, seats.Count + 1);
+            seats.Add(seat);
+            byUser[who.User] = seat;
+        }
+    }
+
+    private readonly double createdAt;
+
+    public MatchPlan Plan => plan;
+
+    /// <summary>Planes fly, and what they do counts.</summary>
+    public bool HasBegun { get; private set; }
+
+    /// <summary>The score is final; only its payment is still awaited.</summary>
+    public bool IsDecided { get; private set; }
+
+    /// <summary>Nobody needs it any more.</summary>
+    public bool IsOver { get; private set; }
+
+    private IEnumerable<Seat> People => seats.Where(seat => !seat.Who.IsRobot);
+
+    public bool Admits(RoomTicket ticket) => !IsOver && byUser.TryGetValue(ticket.User, out Seat? seat) && !seat.Who.IsRobot
+        && seat.Who.Secret.Length > 0 && seat.Who.Secret == ticket.Secret;
+
+    /// <summary>Somebody comes, or comes back: the line that he had before is forgotten.</summary>
+    public Seat Enter(ILine line, int user)
+    {
+        Seat seat = byUser[user];
+        ILine? before = seat.Line;
+        (seat.Line, seat.IsReady, seat.IsAsked) = (line, false, false);
+        before?.Close();
+        Tell(seat, new Seated { actorNumber = seat.Actor, userId = user, lastView = seat.LastView });
+        return seat;
+    }
+
+    public void Leave(Seat seat, ILine line)
+    {
+        if (seat.Line != line)
+            return;
+        (seat.Line, seat.IsReady, seat.IsAsked, seat.LeftAt) = (null, false, false, now);
+        ChooseMaster();
+    }
+
+    public void Hear(Seat seat, ReadOnlySpan<byte> bytes)
+    {
+        if (RoomEvent.Unpack(bytes) is { } told && !IsOver)
+            Hear(seat, told);
+        else
+            Suspect(seat);
+    }
+
+    public void Step(double time)
+    {
+        now = time;
+        if (IsOver)
+            return;
+        if (!HasBegun)
+        {
+            Begin();
+            return;
+        }
+        if (IsDecided)
+            return;
+        BringPlanes();
+        Holds();
+        EndCries();
+        if (now >= EndsAt || !People.Any(seat => seat.Line is not null) && now > (deserted = deserted == 0 ? now : deserted) + Desertion)
+            Decide();
+        else if (People.Any(seat => seat.Line is not null))
+            deserted = 0;
+    }
+
+    /// <summary>When all are there, or after a while with those who are.</summary>
+    private void Begin()
+    {
+        if (firstReadyAt == 0 && now > createdAt + Patience)
+            Decide();
+        if (firstReadyAt == 0 || now < firstReadyAt + LongestWait && People.Any(seat => !seat.IsReady))
+            return;
+        HasBegun = true;
+        EndsAt = now + plan.Seconds;
+        TellAll(new FightStart());
+        TellAll(State());
+    }
+
+    private void Hear(Seat seat, RoomEvent told)
+    {
+        switch (told)
+        {
+            case PvpReqServetTime: Tell(seat, new PvpRecServerTime { serverTimeMs = (long)Math.Round(now * 1000) }); break;
+            case ReadyToFight: Welcome(seat); break;
+            case PlaneBackOk or ReconnectReq: break;
+            case var _ when !seat.IsReady || IsDecided: break;
+            case SendPlaneViewId answer: Launch(seat, answer); break;
+            case PlaneCrash crash when Controls(seat, crash.viewId) is { } plane: Crash(plane); break;
+            case PlaneCrashPlane crash when Controls(seat, crash.viewId) is { } plane: Collide(plane, crash.otherViewId); break;
+            default: Judge(seat, told); break;
+        }
+    }
+
+    /// <summary>His battle stands: he hears all that the others know.</summary>
+    private void Welcome(Seat seat)
+    {
+        if (seat.IsReady)
+            return;
+        seat.IsReady = true;
+        firstReadyAt = firstReadyAt == 0 ? now : firstReadyAt;
+        Tell(seat, new PlayerInfoUpdate { players = [.. seats.Select(Info)] });
+        if (master is null)
+            ChooseMaster();
+        else
+            Tell(seat, new MasterChg { masterUserId = master.Who.User });
+        if (!HasBegun)
+            return;
+        Tell(seat, State());
+        TellOfHolds(seat);
+        Tell(seat, new CreatePlane { planes = [.. Planes.Select(Start)] });
+    }
+
+    /// <summary>Robots are flown by one of the players' machines: the first that is there.</summary>
+    private void ChooseMaster()
+    {
+        Seat? next = People.FirstOrDefault(seat => seat.IsReady);
+        if (next == master)
+            return;
+        master = next;
+        foreach (Seat seat in seats)
+            seat.IsAsked &= !seat.Who.IsRobot;
+        if (master is not null)
+            TellAll(new MasterChg { masterUserId = master.Who.User });
+    }
+
+    private static PlayerInfo Info(Seat seat) => new()
+    {
+        userId = seat.Who.User, actorNumber = seat.Actor, nickName = seat.Who.Name, camp = seat.Who.Camp, planeId = seat.Who.Plane,
+        skinId = seat.Who.Skin, specialWeapon1 = seat.Who.Special1, specialWeapon2 = seat.Who.Special2,
+        robotGrade = seat.Who.RobotGrade, level = seat.Who.Level,
+    };
+
+    private void Tell(Seat seat, RoomEvent news) => seat.Line?.Send(news.Pack(writer), surely: true);
+
+    private void TellAll(RoomEvent news)
+    {
+        ReadOnlySpan<byte> bytes = news.Pack(writer);
+        foreach (Seat seat in seats)
+        {
+            if (seat.IsReady)
+                seat.Line?.Send(bytes, surely: true);
+        }
+    }
+
+    private void TellOthers(Seat from, ReadOnlySpan<byte> bytes, bool surely)
+    {
+        foreach (Seat seat in seats)
+        {
+            if (seat != from && seat.IsReady)
+                seat.Line?.Send(bytes, surely);
+        }
+    }
+
+    /// <summary>Once may be a mistake, or a packet of an older day. Whoever goes on has to go.</summary>
+    private void Suspect(Seat seat)
+    {
+        const int Enough = 200;
+        if (++seat.Tricks != Enough)
+            return;
+        Log.Line($"player {seat.Who.User} plays with a changed game and leaves room {plan.Room}");
+        Tell(seat, new KickPlayer());
+        seat.Line?.Close();
+        if (seat.Line is { } line)
+            Leave(seat, line);
+    }
+}

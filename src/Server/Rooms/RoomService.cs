@@ -1,0 +1,127 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using Saltwing.Rooms;
+
+namespace Saltwing.Server;
+
+/// <summary>
+/// Runs all battles between people, on a thread of its own: they never wait for the database, nor it for them. A test may
+/// step it instead, in any time it likes.
+/// </summary>
+public sealed class RoomService : ILineListener, IDisposable
+{
+    private const int BusyPause = 3, IdlePause = 40;
+
+    private readonly IRoomDoor door;
+    private readonly Action<BattleScore> report;
+    private readonly ConcurrentQueue<Action> orders = new();
+    private readonly Dictionary<int, Room> rooms = [];
+    private readonly Dictionary<ILine, (Room Room, int User, Seat? Seat)> lines = [];
+    private readonly Thread thread;
+    private readonly int seed;
+    private double now;
+    private volatile bool stopping;
+
+    /// <param name="report">hears every change of a score, on the thread of the rooms</param>
+    /// <param name="seed">0 for luck that nobody knows</param>
+    public RoomService(IRoomDoor door, Action<BattleScore> report, int seed = 0)
+    {
+        (this.door, this.report, this.seed) = (door, report, seed);
+        thread = new Thread(Run) { Name = "rooms", IsBackground = true };
+    }
+
+    public int Port => door.Port;
+
+    /// <summary>Battles that run. Only the thread of the rooms may look.</summary>
+    public IReadOnlyDictionary<int, Room> Rooms => rooms;
+
+    public void Start() => thread.Start();
+
+    /// <summary>From now on its people are let in. Any thread may say so.</summary>
+    public void Open(MatchPlan plan) => orders.Enqueue(() => rooms[plan.Room] = new Room(plan, now, report, seed == 0 ? Random.Shared.Next() : seed + plan.Room));
+
+    /// <summary>The game server has paid: now the players may hear how it ended.</summary>
+    public void End(int room, IReadOnlyDictionary<int, (int Exp, int Gold)> earned) => orders.Enqueue(() => rooms.GetValueOrDefault(room)?.End(earned));
+
+    /// <param name="time">seconds on a clock that only goes forward</param>
+    public void Step(double time)
+    {
+        now = time;
+        while (orders.TryDequeue(out Action? order))
+            order();
+        door.Poll(this, Admits);
+        foreach ((int number, Room room) in rooms)
+        {
+            Guard(room, () => room.Step(now));
+            if (room.IsOver)
+                rooms.Remove(number);
+        }
+    }
+
+    public void Opened(ILine line)
+    {
+        if (lines.TryGetValue(line, out var known))
+            Guard(known.Room, () => lines[line] = known with { Seat = known.Room.Enter(line, known.User) });
+    }
+
+    public void Heard(ILine line, ReadOnlySpan<byte> bytes, bool surely)
+    {
+        if (!lines.TryGetValue(line, out var known) || known.Seat is not { } seat)
+            return;
+        try
+        {
+            if (surely)
+                known.Room.Hear(seat, bytes);
+            else
+                known.Room.Move(seat, bytes);
+        }
+        catch (Exception error)
+        {
+            Log.Line($"room {known.Room.Plan.Room}: what player {known.User} sent went wrong: {error}");
+        }
+    }
+
+    public void Closed(ILine line)
+    {
+        if (lines.Remove(line, out var known) && known.Seat is { } seat)
+            Guard(known.Room, () => known.Room.Leave(seat, line));
+    }
+
+    public void Dispose()
+    {
+        stopping = true;
+        if (thread.IsAlive)
+            thread.Join();
+        door.Dispose();
+    }
+
+    private bool Admits(ILine line, RoomTicket ticket)
+    {
+        if (!rooms.TryGetValue(ticket.Room, out Room? room) || !room.Admits(ticket))
+            return false;
+        lines[line] = (room, ticket.User, null);
+        return true;
+    }
+
+    private void Run()
+    {
+        while (!stopping)
+        {
+            Step(Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency);
+            Thread.Sleep(rooms.Count > 0 ? BusyPause : IdlePause);
+        }
+    }
+
+    /// <summary>A mistake of ours in one battle must not end the others.</summary>
+    private static void Guard(Room room, Action step)
+    {
+        try
+        {
+            step();
+        }
+        catch (Exception error)
+        {
+            Log.Line($"room {room.Plan.Room}: {error}");
+        }
+    }
+}

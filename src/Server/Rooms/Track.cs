@@ -1,0 +1,51 @@
+using System.Numerics;
+
+namespace Saltwing.Server;
+
+/// <summary>The way of a plane as all others have seen it, for the last seconds.</summary>
+public sealed class Track
+{
+    private const int Length = 40;
+
+    private readonly (double Time, Vector3 Position, Quaternion Rotation)[] samples = new (double, Vector3, Quaternion)[Length];
+    private int next, count;
+
+    public bool IsEmpty => count == 0;
+
+    public (double Time, Vector3 Position, Quaternion Rotation) Last => samples[(next + Length - 1) % Length];
+
+    public void Add(double time, Vector3 position, Quaternion rotation)
+    {
+        samples[next] = (time, position, rotation);
+        next = (next + 1) % Length;
+        count = Math.Min(count + 1, Length);
+    }
+
+    /// <summary>Where it was; before and after what is known, the nearest that is.</summary>
+    public (Vector3 Position, Quaternion Rotation) At(double time)
+    {
+        var later = Last;
+        for (int back = 1; back <= count; back++)
+        {
+            var sample = samples[(next + Length - back) % Length];
+            if (sample.Time <= time)
+            {
+                double span = later.Time - sample.Time;
+                float share = span > 0 ? (float)Math.Min((time - sample.Time) / span, 1) : 0;
+                return (Vector3.Lerp(sample.Position, later.Position, share), Quaternion.Slerp(sample.Rotation, later.Rotation, share));
+            }
+            later = sample;
+        }
+        return (later.Position, later.Rotation);
+    }
+
+    /// <summary>How near it came to a place between two moments.</summary>
+    public float Nearest(Vector3 place, double from, double to)
+    {
+        const double Step = 0.04;
+        float nearest = float.MaxValue;
+        for (double time = from; time <= to + Step; time += Step)
+            nearest = Math.Min(nearest, Vector3.Distance(place, At(Math.Min(time, to)).Position));
+        return nearest;
+    }
+}

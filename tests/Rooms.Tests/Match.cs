@@ -1,0 +1,128 @@
+using Saltwing.Battle.Tests;
+using Session = Saltwing.Battle.Session;
+
+namespace Saltwing.Rooms.Tests;
+
+/// <summary>A whole battle between people in one process: the real room, and a game for each player, on a clock that runs as fast
+/// as the machine can. Nobody watches.</summary>
+public sealed class Match : IDisposable
+{
+    public const float Frame = 0.02f;
+
+    readonly List<Pilot> pilots = [];
+
+    public Match(int people, int seats, int mode = 10001, Weather weather = default, int seed = 1)
+    {
+        Net = new MemoryNet(weather, seed) { Now = 100 };
+        Service = new RoomService(Net, Scores.Add, seed);
+        using var tables = new Session();
+        Configs.ModeData rules = ModeDataMgr.GetInst().GetByKey($"{mode}");
+        int map = int.Parse(rules.mapIds.Length > 0 ? $"{rules.mapIds[0]}" : "101");
+        var fighters = new List<Fighter>();
+        for (int i = 0; i < people; i++)
+        {
+            fighters.Add(new Fighter
+            {
+                User = 100001 + i, Name = $"Pilot {i + 1}", Camp = i % 2, Plane = "1012", Level = 10, Secret = $"secret {i}",
+                Numbers = PlaneNumbers.Of("1012", WeaponAttrMgr.FreeMissile, WeaponAttrMgr.FreeCannon),
+            });
+        }
+        Plan = new MatchPlan
+        {
+            Room = 7, Mode = mode, Map = map, Kind = BattleKind.Match, Victory = rules.victoryValue, Seconds = rules.battleTime,
+            IsForStrongholds = rules.detailMode == (int)PvpModes.StrongHold, Fighters = RobotCrew.Fill(fighters, seats, new Random(seed)),
+        };
+        Service.Open(Plan);
+        Service.Step(Net.Now);
+        foreach (Fighter who in fighters)
+            pilots.Add(new Pilot(this, who, seed));
+    }
+
+    public MemoryNet Net { get; }
+    public RoomService Service { get; }
+    public MatchPlan Plan { get; }
+    public List<BattleScore> Scores { get; } = [];
+    public IReadOnlyList<Pilot> Pilots => pilots;
+    public Room? Room => Service.Rooms.GetValueOrDefault(Plan.Room);
+    public double Time => Net.Now - 100;
+
+    /// <summary>Steps everything until a test has seen enough.</summary>
+    public void Run(double seconds, Func<bool>? look = null)
+    {
+        for (double end = Net.Now + seconds; Net.Now < end;)
+        {
+            Net.Now += Frame;
+            Service.Step(Net.Now);
+            // the game server has paid as soon as it has heard
+            if (Scores.Count > 0 && Scores[^1] is { IsOver: true } score && Room is not null)
+                Service.End(Plan.Room, score.Fighters.Where(f => !f.Who.IsRobot).ToDictionary(f => f.Who.User, f => (100, 200)));
+            foreach (Pilot pilot in pilots)
+                pilot.Step(Frame);
+            if (look is not null && !look())
+                return;
+        }
+    }
+
+    public Pilot Join(Fighter who)
+    {
+        var pilot = new Pilot(this, who, 5);
+        pilots.Add(pilot);
+        return pilot;
+    }
+
+    public void Dispose()
+    {
+        foreach (Pilot pilot in pilots)
+            pilot.Dispose();
+        Service.Dispose();
+    }
+}
+
+/// <summary>One player's game, and somebody without hands in it.</summary>
+public sealed class Pilot : IDisposable
+{
+    readonly Session session;
+    readonly Match match;
+    readonly SceneObject fight;
+    readonly IPlayerLine line;
+    BattleRoom? room;
+
+    public Pilot(Match match, Fighter who, int seed)
+    {
+        (this.match, Who) = (match, who);
+        session = new Session(new World(new WorldOptions { Repeatable = true, Seed = seed + who.User }));
+        World.Clock.Watch = () => match.Net.Now;
+        Battlefield.Furnish();
+        FightUnitsInfo.inst.Pilot = new PlayerConfigure(who.Plane, default, Quaternion.Identity, "") { UserId = $"{who.User}", NickName = who.Name, Camp = (Camps)who.Camp };
+        fight = new SceneObject("Fight");
+        fight.Add(new FightMgr { isReady = true, Plan = new(match.Plan.Mode, GameModes.Map_Pvp, 1, (TerrainNames)match.Plan.Map) });
+        var sea = new SceneObject("Sea") { Layer = FightConst.LAYER_WATER };
+        sea.Add(new Collider { Shape = ColliderShape.Water });
+        sea.Add<GorudTrigger>();
+        line = match.Net.Connect(new RoomTicket(match.Plan.Room, who.User, who.Secret));
+        room = BattleRoom.Enter(line);
+        fight.Get<FightMgr>()!.Listen<RoomBattleEnded>(end => Result = end);
+    }
+
+    public Fighter Who { get; }
+    public World World => session.World;
+    public RoomBattleEnded? Result { get; private set; }
+    public IMeasuredLine Line => (IMeasuredLine)line;
+    public BattleRoom Room => room!;
+
+    /// <summary>Flies and fights; off, he holds the stick still.</summary>
+    public bool Flies { get; set; } = true;
+
+    public MyPlaneBehaviour? Plane => FightUnitsInfo.inst.Player.Exists() ? FightUnitsInfo.inst.Player.Get<MyPlaneBehaviour>() : null;
+
+    public void Step(float frame)
+    {
+        World.Step(frame);
+        if (room is { IsSynced: true } && fight.Get<ModelCtl_Pvp>() is null)
+            fight.Add<ModelCtl_Pvp>();
+        if (Flies && Plane is { } plane)
+            PlayerPlaneCommondMgr.Inst.Obey(Autopilot.Decide(plane, PlayerPlaneCommondMgr.Inst.Orders));
+    }
+
+    public void Dispose() => World.Dispose();
+}
