@@ -1,4 +1,4 @@
-using Saltwing.Battle.Tests;
+using Saltwing.Rehearsal;
 using Session = Saltwing.Battle.Session;
 
 namespace Saltwing.Rooms.Tests;
@@ -9,7 +9,7 @@ public sealed class Match : IDisposable
 {
     public const float Frame = 0.02f;
 
-    readonly List<Pilot> pilots = [];
+    readonly List<Cockpit> pilots = [];
 
     public Match(int people, int seats, int mode = 10001, Weather weather = default, int seed = 1)
     {
@@ -35,14 +35,14 @@ public sealed class Match : IDisposable
         Service.Open(Plan);
         Service.Step(Net.Now);
         foreach (Fighter who in fighters)
-            pilots.Add(new Pilot(this, who, seed));
+            pilots.Add(new Cockpit(this, who, seed));
     }
 
     public MemoryNet Net { get; }
     public RoomService Service { get; }
     public MatchPlan Plan { get; }
     public List<BattleScore> Scores { get; } = [];
-    public IReadOnlyList<Pilot> Pilots => pilots;
+    public IReadOnlyList<Cockpit> Pilots => pilots;
     public Room? Room => Service.Rooms.GetValueOrDefault(Plan.Room);
     public double Time => Net.Now - 100;
 
@@ -56,38 +56,39 @@ public sealed class Match : IDisposable
             // the game server has paid as soon as it has heard
             if (Scores.Count > 0 && Scores[^1] is { IsOver: true } score && Room is not null)
                 Service.End(Plan.Room, score.Fighters.Where(f => !f.Who.IsRobot).ToDictionary(f => f.Who.User, f => (100, 200)));
-            foreach (Pilot pilot in pilots)
+            foreach (Cockpit pilot in pilots)
                 pilot.Step(Frame);
             if (look is not null && !look())
                 return;
         }
     }
 
-    public Pilot Join(Fighter who)
+    public Cockpit Join(Fighter who)
     {
-        var pilot = new Pilot(this, who, 5);
+        var pilot = new Cockpit(this, who, 5);
         pilots.Add(pilot);
         return pilot;
     }
 
     public void Dispose()
     {
-        foreach (Pilot pilot in pilots)
+        foreach (Cockpit pilot in pilots)
             pilot.Dispose();
         Service.Dispose();
     }
 }
 
 /// <summary>One player's game, and somebody without hands in it.</summary>
-public sealed class Pilot : IDisposable
+public sealed class Cockpit : IDisposable
 {
     readonly Session session;
     readonly Match match;
     readonly SceneObject fight;
     readonly IPlayerLine line;
+    readonly Pilot hands = new(Skill.Able);
     BattleRoom? room;
 
-    public Pilot(Match match, Fighter who, int seed)
+    public Cockpit(Match match, Fighter who, int seed)
     {
         (this.match, Who) = (match, who);
         session = new Session(new World(new WorldOptions { Repeatable = true, Seed = seed + who.User }));
@@ -96,9 +97,8 @@ public sealed class Pilot : IDisposable
         FightUnitsInfo.inst.Pilot = new PlayerConfigure(who.Plane, default, Quaternion.Identity, "") { UserId = $"{who.User}", NickName = who.Name, Camp = (Camps)who.Camp };
         fight = new SceneObject("Fight");
         fight.Add(new FightMgr { isReady = true, Plan = new(match.Plan.Mode, GameModes.Map_Pvp, 1, (TerrainNames)match.Plan.Map) });
-        var sea = new SceneObject("Sea") { Layer = FightConst.LAYER_WATER };
-        sea.Add(new Collider { Shape = ColliderShape.Water });
-        sea.Add<GorudTrigger>();
+        LandPlan land = Lands.Of((TerrainNames)match.Plan.Map);
+        Ground.Lay(land, LandShaper.Shape(land));
         line = match.Net.Connect(new RoomTicket(match.Plan.Room, who.User, who.Secret));
         room = BattleRoom.Enter(line);
         fight.Get<FightMgr>()!.Listen<RoomBattleEnded>(end => Result = end);
@@ -121,7 +121,7 @@ public sealed class Pilot : IDisposable
         if (room is { IsSynced: true } && fight.Get<ModelCtl_Pvp>() is null)
             fight.Add<ModelCtl_Pvp>();
         if (Flies && Plane is { } plane)
-            PlayerPlaneCommondMgr.Inst.Obey(Autopilot.Decide(plane, PlayerPlaneCommondMgr.Inst.Orders));
+            PlayerPlaneCommondMgr.Inst.Obey(hands.Decide(plane, PlayerPlaneCommondMgr.Inst.Orders));
     }
 
     public void Dispose() => World.Dispose();

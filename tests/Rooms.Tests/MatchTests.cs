@@ -14,7 +14,7 @@ public sealed class MatchTests(Xunit.Abstractions.ITestOutputHelper output)
         var watch = Stopwatch.StartNew();
         using var match = new Match(2, seats, mode);
         match.Run(900, () => match.Pilots.Any(pilot => pilot.Result is null));
-        foreach (Pilot pilot in match.Pilots)
+        foreach (Cockpit pilot in match.Pilots)
         {
             Assert.NotNull(pilot.Result);
             output.WriteLine($"{pilot.Who.Name}: won {pilot.Result.Value.Won}, {pilot.Result.Value.Result.blueScore}:{pilot.Result.Value.Result.redScore}, holds {pilot.Result.Value.Result.blueHoldScore}:{pilot.Result.Value.Result.redHoldScore}");

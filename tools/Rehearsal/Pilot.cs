@@ -47,7 +47,7 @@ public sealed class Pilot(Skill skill)
             return orders with { Stick = default };
         if (IsPlace(target))
             return orders with { Stick = Steer(self, Circle(self, target.Object.Position), now), Speed = SpeedCtrlType.down };
-        bool flies = target.unitAction.unitType == UnitType.AIPlane;
+        bool flies = target.unitAction.unitType is UnitType.AIPlane or UnitType.RemotePlayerPlane;
         Vector3 aim = target.Object.Position + target.Object.Forward * (target.Speed() * Vector3.Distance(target.Object.Position, self.Position) / plane.cannonProperty.speed);
         float distance = Vector3.Distance(aim, self.Position);
         if (flies && distance < TooClose && Vector3.Dot(aim - self.Position, self.Forward) > 0f)
