@@ -1,7 +1,7 @@
 namespace Saltwing.Game;
 
 /// <summary>What the tables ask about the player.</summary>
-public sealed partial class PlayerState : IPlayerState
+public sealed class PlayerState : IPlayerState
 {
     public int Level => GameDataManager.basicPlayerInfo.nLevel;
 
@@ -12,4 +12,12 @@ public sealed partial class PlayerState : IPlayerState
     public int PlaneLevel(int planeId) => GameDataManager.planeInfoDic.GetValueOrDefault(planeId)?.nLevel ?? 0;
 
     public int PlaneSkin(int planeId) => GameDataManager.planeInfoDic.GetValueOrDefault(planeId)?.nSkinId ?? 0;
+
+    public int PartLevel(int planeId, int part) => PartDataMgr.GetPartLevel(planeId, part);
+
+    /// <summary>In battle the kind of the battle decides what chips are worth.</summary>
+    public IReadOnlyDictionary<string, float> ChipTotals(bool pvp) => ChipDataMgr.GetChipAttrTotals(
+        BasicPlaneProxy.Instance.curEquipedPlaneData.nPos, pvp || TcpManager.InPvpBattle);
+
+    public IReadOnlyDictionary<string, float> RefitPercents(int planeId) => PartDataMgr.GetRefitPercentAttrs(planeId);
 }

@@ -54,7 +54,7 @@ public class UiWindow : UiComponent
 
     /// <summary>What the Back key presses.</summary>
     public virtual UiButton? BackButton => CloseButton as UiButton ?? content?.FindDeep("btns_Back") as UiButton
-        ?? content?.FindDeep("btnBack") as UiButton
+        ?? content?.FindDeep("btnBack") as UiButton ?? content?.GetChild("btnClose") as UiButton
         ?? content?.FindDeep("closeBtn") as UiButton ?? content?.FindDeep("closeButton") as UiButton;
 
     /// <summary>Showing a window that is shown only brings it to the front.</summary>

@@ -96,6 +96,14 @@ public sealed partial class UIWindowManager : Singleton<UIWindowManager>, IDispo
             CloseWindow(currentWindow.GetType().Name);
     }
 
+    /// <summary>What the way back will pass to a screen: it opens where the player left it.</summary>
+    public void Remember(SimpleWindow window, params object?[] parameters)
+    {
+        int place = way.FindLastIndex(s => s.Window == window.GetType().Name);
+        if (place >= 0)
+            way[place] = way[place] with { Parameters = parameters };
+    }
+
     /// <summary>Shows the screen before the current one, else the main menu. The current one is closed by whoever
     /// leaves it, afterwards.</summary>
     public void GoBack()

@@ -1,8 +1,11 @@
 namespace Saltwing.Game;
 
-/// <summary>The chip pages of all planes.</summary>
-public static partial class ChipDataMgr
+/// <summary>The chip pages of all planes, and what the one in use brings.</summary>
+public static class ChipDataMgr
 {
+    /// <summary>A place that the part's level has not opened yet.</summary>
+    public const string Closed = "0";
+
     sealed class Store : ServerState<Store>
     {
         public readonly Dictionary<int, List<MSG_QX_GAME_DATA_CHIP_PAGE_R>> Pages = [];
@@ -10,4 +13,67 @@ public static partial class ChipDataMgr
 
     /// <summary>By plane; a plane's pages in the order in which they first came.</summary>
     public static Dictionary<int, List<MSG_QX_GAME_DATA_CHIP_PAGE_R>> chipPageInfoDic => Store.Instance.Pages;
+
+    /// <summary>The page that a loadout flies with.</summary>
+    public static MSG_QX_GAME_DATA_CHIP_PAGE_R? GetPageInUse(int slot) =>
+        BasicPlaneProxy.Instance.planeCfgDataDic.GetValueOrDefault(slot) is { } loadout
+            ? chipPageInfoDic.GetValueOrDefault(loadout.nPlaneId)?.Find(page => page.nIndex == loadout.nChipPage)
+            : null;
+
+    /// <summary>In the order of parts and places, without empty ones.</summary>
+    public static List<int> GetSlottedChipIds(int slot) =>
+        GetPageInUse(slot) is { } page && GameDataManager.planeInfoDic.ContainsKey(page.nPlaneId) ? [.. Places(page).Select(place => place.Chip)] : [];
+
+    public static Dictionary<string, float> GetChipAttrTotals(int slot, bool pvp) => Fittings.ChipTotals(GetSlottedChipIds(slot), pvp);
+
+    /// <summary>Every chip of a page with its place, as far as the plane has that place at all.</summary>
+    public static IEnumerable<(int Part, int Place, int Chip)> Places(MSG_QX_GAME_DATA_CHIP_PAGE_R page)
+    {
+        for (int part = 0; part < MSG_QX_GAME_DATA_CHIP_PAGE_R.Parts; part++)
+        {
+            int places = PlaneUpGradeMgr.GetInst().GetChipSlotFlags(page.nPlaneId, part).Length;
+            for (int place = 0; place < places; place++)
+            {
+                if (page.Part(part)[place] is not 0 and var chip)
+                    yield return (part, place, chip);
+            }
+        }
+    }
+
+    /// <summary>The chips of a page that the player has, each as often as he has it.</summary>
+    public static IEnumerable<int> Held(MSG_QX_GAME_DATA_CHIP_PAGE_R page) =>
+        Places(page).GroupBy(place => place.Chip).SelectMany(copies => copies.Take((int)GameDataManager.GetItemCount(copies.Key))).OrderBy(place => place.Part).ThenBy(place => place.Place)
+            .Select(place => place.Chip);
+
+    /// <summary>The page that suits a loadout's plane best; it is shown and can be copied, not kept.</summary>
+    public static MSG_QX_GAME_DATA_CHIP_PAGE_R? BuildRecommendedPage(int slot)
+    {
+        if (BasicPlaneProxy.Instance.planeCfgDataDic.GetValueOrDefault(slot) is not { } loadout
+            || PlaneConfigureMgr.GetInst().tableData.Find(loadout.nPlaneId) is not { } plane || ChipPlanMgr.GetInst().GetById(plane.chipPlanId) is not { } plan)
+            return null;
+        var page = new MSG_QX_GAME_DATA_CHIP_PAGE_R { nPlaneId = loadout.nPlaneId, nIndex = loadout.nChipPage, strNick = plan.name };
+        for (int part = 0; part < MSG_QX_GAME_DATA_CHIP_PAGE_R.Parts; part++)
+        {
+            string[] chips = (ChipPlanMgr.GetPartPlan(plan, part) ?? "").Split('|', StringSplitOptions.RemoveEmptyEntries);
+            for (int place = 0; place < chips.Length; place++)
+                page.Part(part)[place] = int.Parse(chips[place], CultureInfo.InvariantCulture);
+        }
+        return page;
+    }
+
+    /// <summary>How many places of a plane's page hold a chip, and how many could.</summary>
+    public static (int Filled, int Open) CountPlaces(int plane)
+    {
+        if (!GameDataManager.planeInfoDic.ContainsKey(plane))
+            return (0, 0);
+        MSG_QX_PLANE_CFG_DATA_R? slot = BasicPlaneProxy.Instance.planeCfgDataDic.Values.Where(slot => slot.nPlaneId == plane).MaxBy(slot => slot.nEqup);
+        MSG_QX_GAME_DATA_CHIP_PAGE_R? page = slot is null ? chipPageInfoDic.GetValueOrDefault(plane)?.FirstOrDefault() : GetPageInUse(slot.nPos);
+        int open = Enumerable.Range(0, MSG_QX_GAME_DATA_CHIP_PAGE_R.Parts)
+            .Sum(part => PlaneUpGradeMgr.GetInst().GetChipSlotFlags(plane, part).Count(flag => flag != Closed));
+        return (page is null ? 0 : Places(page).Count(), open);
+    }
+
+    /// <param name="index">of a page that has not come yet; −1 for the page's own</param>
+    public static string GetPageName(MSG_QX_GAME_DATA_CHIP_PAGE_R? page, int index = -1) =>
+        page is { strNick.Length: > 0 } ? page.strNick : I18n.Translate("chip/page", (index < 0 ? page?.nIndex ?? 0 : index) + 1);
 }

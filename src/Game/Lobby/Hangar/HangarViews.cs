@@ -33,11 +33,12 @@ readonly record struct HangarView(Vector3 Position, Quaternion Rotation, bool Gl
 
     public static HangarView Of(string? window) => window is not null && windows.TryGetValue(window, out HangarView view) ? view : Whole;
 
-    public static HangarView Of(GoodsType type) => type switch
+    /// <summary>Planes are seen as their screen wants it, unless that looks at small things.</summary>
+    public static HangarView Of(GoodsType type, string? window) => type switch
     {
         GoodsType.MISSILE_TYPE or GoodsType.FLAMEMISSILE_TYPE or GoodsType.CANNON_TYPE => Weapon,
         GoodsType.SPECIALSKILL_TYPE or (>= GoodsType.PLANE_EXP and <= GoodsType.BOX_TYPE) => Small,
-        _ => Whole,
+        _ => Of(window) is { Glass: false } view ? view : Whole,
     };
 
     static HangarView From(Vector3 eye, Vector3 target) => new(eye, Space.Look(target - eye));

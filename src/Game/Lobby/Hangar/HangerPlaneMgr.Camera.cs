@@ -49,7 +49,7 @@ public sealed partial class HangerPlaneMgr
     {
         yield return Wait.Until(IsCameraReady);
         isRotateCamera = isSetRotateCamera && type is GoodsType.MISSILE_TYPE or GoodsType.FLAMEMISSILE_TYPE or GoodsType.CANNON_TYPE;
-        HangarView view = HangarView.Of(type);
+        HangarView view = HangarView.Of(type, UIWindowManager.Instance.CurrentWindow()?.GetType().Name);
         if (view.Position != lastCameraPos)
             LookFrom(view);
     }

@@ -14,8 +14,6 @@ public sealed partial class MainMenuView : SimpleWindow
 
     static BasicPlayerInfo Player => GameDataManager.basicPlayerInfo;
 
-    static string GuideKey => SettingsKeys.HangarGuideStep + Player.UserIdText;
-
     protected override string PackageName => "MainMenu";
 
     protected override string ComponentName => "MainMenuFrame";
@@ -81,20 +79,14 @@ public sealed partial class MainMenuView : SimpleWindow
     /// <summary>Whoever has cleared a second stage is shown where the loadout is.</summary>
     void PrepareGuide()
     {
-        const int due = 1;
-        if (!UIWindowManager.Instance.Knows("HangarBeforeBattleView"))
-            return;
-        SettingsStore settings = World.Current.Settings;
-        if (GameDataManager.gameDataStageDic.Count > 1 && settings.GetInt(GuideKey) <= due)
-            settings.Set(GuideKey, due);
-        bottomGuide = GameDataManager.ShowGuideOnce(GuideKey, due, menuFrame.btnBottom_2);
+        if (GameDataManager.gameDataStageDic.Count > 1)
+            HangarGuide.Begin();
+        bottomGuide = HangarGuide.Show(HangarGuide.Loadouts, menuFrame.btnBottom_2);
     }
 
     void EndGuide()
     {
-        const int due = 1, done = 2;
-        if (World.Current.Settings.GetInt(GuideKey) == due)
-            World.Current.Settings.Set(GuideKey, done);
+        HangarGuide.Pass(HangarGuide.Loadouts);
         bottomGuide?.Visible = false;
     }
 

@@ -1,0 +1,98 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+/// <summary>All chips, one beside the other: to look at, or to sell several at once for silicon.</summary>
+public sealed class ChipBagView : Screen<Hangar.ChipBagFrame>
+{
+    const int Browsing = 0, Selling = 1, AnyColour = -1;
+
+    List<int> shown = [];
+    Basics.ChipAttrTipCom? tip;
+
+    bool Sells => Pane.isCanSell.SelectedIndex == Selling;
+
+    protected override void Build()
+    {
+        this.ListenLobby(ReceiveMsg.RECEIVE_CHIP_SELL, () =>
+        {
+            Root.PlaySound("purchase");
+            ShowMode(Browsing);
+        });
+        Pane.BagTabBtnList.OnItemClick.Add(Redraw);
+        Pane.LevelList.OnItemClick.Add(Redraw);
+        Pane.BagTabBtnList.SelectedIndex = Pane.LevelList.SelectedIndex = 0;
+        Pane.BagChipList.SetVirtual();
+        Pane.BagChipList.ItemRenderer = (index, row) =>
+        {
+            var item = (Basics.ChipBagItem)row;
+            item.SetData(shown[index], 0);
+            item.isCheck.SelectedIndex = Pane.isCanSell.SelectedIndex;
+        };
+        Pane.BagChipList.OnItemClick.Add(OnChipClick);
+        Pane.BulkSaleBtn.OnClick.Add(() => ShowMode(Selling));
+        Pane.CloseBtn.OnClick.Add(() => ShowMode(Browsing));
+        Pane.SellBtn.OnClick.Add(SellSelected);
+        Pane.AccessBtn.OnClick.Add(() => GameDataManager.OpenFunction(FunctionOpenType.SHOP, Close, null, ShopPart.ShopView, GoodsType.CHIP_TYPE));
+    }
+
+    protected override void Redraw()
+    {
+        int colour = int.Parse(Pane.BagTabBtnList.Children[Math.Max(0, Pane.BagTabBtnList.SelectedIndex)].Name, CultureInfo.InvariantCulture);
+        int level = Math.Max(0, Pane.LevelList.SelectedIndex);
+        Configs.ChipData[] fitting =
+        [
+            .. from item in GameDataManager.GetOwnedGoodsList(GoodsType.CHIP_TYPE)
+               let chip = ChipMgr.GetInst().GetById(item.nItemId)
+               where chip is not null && (colour == AnyColour || chip.colour == colour) && (level == 0 || chip.level == level)
+               from copy in Enumerable.Repeat(chip, item.nNum)
+               select copy,
+        ];
+        Array.Sort(fitting, CompareBagChips);
+        shown = [.. fitting.Select(chip => chip.id)];
+        Pane.BagChipList.ClearSelection();
+        Pane.BagChipList.ItemCount = shown.Count;
+        Pane.noChipTxt.Visible = shown.Count == 0;
+        ShowWorth();
+    }
+
+    static int CompareBagChips(Configs.ChipData a, Configs.ChipData b) =>
+        a.colour == b.colour ? b.id - a.id : ChipMgr.CompareChipColor(a.colour, b.colour);
+
+    void ShowMode(int mode)
+    {
+        Pane.isCanSell.SelectedIndex = mode;
+        Redraw();
+    }
+
+    void OnChipClick()
+    {
+        if (Sells)
+        {
+            ShowWorth();
+            return;
+        }
+        int chip = shown[Pane.BagChipList.Selection()[0]];
+        Pane.BagChipList.ClearSelection();
+        tip ??= Basics.ChipAttrTipCom.CreateInstance();
+        tip.title.Text = ChipMgr.GetInst().GetById(chip)!.name;
+        tip.SetData([chip]);
+        Root.ShowPopup(tip);
+    }
+
+    int Worth => Pane.BagChipList.Selection().Sum(place => int.Parse(ItemMgr.GetInst().GetById(shown[place])!.effectValue, CultureInfo.InvariantCulture));
+
+    /// <summary>What the chosen ones would bring, before they are sold.</summary>
+    void ShowWorth() => Pane.SellBtn.Title = I18n.Translate("chip/sellFor", Worth);
+
+    void SellSelected()
+    {
+        List<MSG_QX_CHIP_SELL_LIST._ITEM> sold =
+            [.. Pane.BagChipList.Selection().GroupBy(place => shown[place]).Select(chips => new MSG_QX_CHIP_SELL_LIST._ITEM { nItemId = chips.Key, nItemNum = chips.Count() })];
+        if (sold.Count == 0)
+            NoticeMgr.inst.ShowTip(I18n.Translate("chip/nothingChosen"));
+        else
+            NoticeMgr.inst.ShowNotice(I18n.Translate("chip/sellTitle"), I18n.Translate("chip/sell", sold.Sum(item => item.nItemNum), Worth),
+                () => BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_CHIP_SELL, sold));
+    }
+}

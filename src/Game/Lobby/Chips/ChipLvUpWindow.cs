@@ -1,0 +1,60 @@
+namespace Saltwing.Game;
+
+/// <summary>Asks before chips are raised: all that they will bring, and all that it takes. Parameters: the plan, whether it is
+/// for all chips, and the loadout's slot.</summary>
+public sealed class ChipLvUpWindow : Screen<Hangar.ChipLevelUpWindow>
+{
+    const int Silicon = 5, OneChip = 0;
+
+    List<ChipLevelUpData> plan = [];
+
+    public override bool IsPopup => true;
+
+    protected override void Build()
+    {
+        plan = Given<List<ChipLevelUpData>>(0, []);
+        Pane.isOnekey.SelectedIndex = Given(1, OneChip);
+        this.ListenLobby<int>(ReceiveMsg.RECEIVE_CHIP_LEVELUP, _ => GoBack());
+        Pane.ChipLevelUpBtn.OnClick.Add(() => Pane.ChipLevelUpBtn.Ask(Send));
+    }
+
+    protected override void OnShown()
+    {
+        base.OnShown();
+        Root.Focus(Pane.ChipLevelUpBtn);
+    }
+
+    protected override void Redraw()
+    {
+        Dictionary<string, ChipAttrListData> pilots = [], missions = [];
+        foreach (ChipLevelUpData chip in plan)
+        {
+            ChipValue.Add(pilots, chip.chipId, pvp: true, chip.Result);
+            ChipValue.Add(missions, chip.chipId, pvp: false, chip.Result);
+        }
+        Pane.curAttrList.SetData(pilots);
+        Pane.nextAttrList.SetData(missions);
+        int levels = plan.Sum(chip => ChipMgr.GetInst().GetById(chip.chipId)!.level);
+        Pane.CurLevel.Text = levels.ToString(CultureInfo.InvariantCulture);
+        Pane.NextLevel.Text = (levels + plan.Sum(chip => chip.levelUpNum)).ToString(CultureInfo.InvariantCulture);
+        if (plan.Count > 0)
+        {
+            Pane.ChipItem.SetData(plan[0].chipId, 0);
+            Pane.NextChipItem.SetData(plan[0].Result, 0);
+        }
+        int cost = plan.Sum(chip => chip.money);
+        long owned = GameDataManager.GetItemCount(Silicon);
+        Pane.money.Text = I18n.Translate("chip/silicon", owned, Math.Max(0, owned - cost));
+        Pane.ChipLevelUpBtn.Title = I18n.Translate("chip/raiseFor", cost);
+        Pane.ChipLevelUpBtn.Greyed = owned < cost;
+    }
+
+    /// <summary>Each single step is an entry of its own.</summary>
+    void Send()
+    {
+        MSG_QX_PLANE_CFG_DATA_R slot = BasicPlaneProxy.Instance.planeCfgDataDic[Given(2, 0)];
+        List<MSG_QX_CHIP_LEVEL._CHIP> steps =
+            [.. plan.SelectMany(chip => Enumerable.Range(0, chip.levelUpNum).Select(_ => new MSG_QX_CHIP_LEVEL._CHIP { nPlaneGrade = chip.gradeType, nPlaneGradePos = chip.gradeIndex }))];
+        BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_CHIP_LEVLEUP, slot.nPlaneId, slot.nChipPage, steps);
+    }
+}

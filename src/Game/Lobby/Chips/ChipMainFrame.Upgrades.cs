@@ -1,0 +1,47 @@
+namespace Saltwing.Game.Hangar;
+
+/// <summary>Plans for better chips; the window that opens asks before anything is paid.</summary>
+partial class ChipMainFrame
+{
+    const int OneChip = 0, AllChips = 1;
+
+    void OnLevelUpClick()
+    {
+        Configs.ChipLevelData? row = ChipLevelMgr.GetInst().GetById(chosen.chipId);
+        if (row is null or { nextId: 0 })
+        {
+            NoticeMgr.inst.ShowTip(I18n.Translate("answer/CHIP_LEVEL/ERR_LEVEL"));
+            return;
+        }
+        var step = new ChipLevelUpData { chipId = row.id, levelUpNum = 1, money = row.cost, gradeType = part, gradeIndex = chosen.index };
+        UIWindowManager.Instance.OpenWindow<ChipLvUpWindow>(null, new List<ChipLevelUpData> { step }, OneChip, nPos);
+    }
+
+    /// <summary>The best chips climb first, each as far as the silicon goes.</summary>
+    void PlanUpgrades()
+    {
+        if (ChipDataMgr.GetPageInUse(nPos) is not { } page)
+            return;
+        long silicon = GameDataManager.GetItemCount(Silicon);
+        var plan = new List<ChipLevelUpData>();
+        foreach (var (place, slot, chip) in ChipDataMgr.Places(page).Where(entry => ChipMgr.GetInst().GetById(entry.Chip) is not null)
+            .OrderBy(entry => ChipMgr.GetInst().GetById(entry.Chip)!, Comparer<Configs.ChipData>.Create(CompareForUpgrade)))
+        {
+            var record = new ChipLevelUpData { chipId = chip, gradeType = place, gradeIndex = slot };
+            for (Configs.ChipLevelData? row = ChipLevelMgr.GetInst().GetById(chip); row is { nextId: not 0 } && row.cost <= silicon; row = ChipLevelMgr.GetInst().GetById(row.nextId))
+            {
+                silicon -= row.cost;
+                record.money += row.cost;
+                record.levelUpNum++;
+            }
+            plan.Add(record);
+        }
+        if (plan.Exists(record => record.money > 0))
+            UIWindowManager.Instance.OpenWindow<ChipLvUpWindow>(null, plan, AllChips, nPos);
+        else
+            NoticeMgr.inst.ShowTip(I18n.Translate("chip/nothingToRaise"));
+    }
+
+    static int CompareForUpgrade(Configs.ChipData a, Configs.ChipData b) =>
+        a.level != b.level ? b.level - a.level : a.colour != b.colour ? ChipMgr.CompareChipColor(a.colour, b.colour) : b.id - a.id;
+}

@@ -1,0 +1,212 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game.Hangar;
+
+/// <summary>The chips of one loadout: seven parts with three places each, and beside them what the chosen place could hold.</summary>
+partial class ChipMainFrame
+{
+    const int Overview = 0, EmptyPlace = 1, FilledPlace = 2, Changing = 3, AgainstPilots = 0, Silicon = 5;
+
+    List<ItemInfo> library = [];
+    ChipItemData chosen;
+    int nPos, planeId, part = -1, candidate;
+
+    MSG_QX_PLANE_CFG_DATA_R Slot => BasicPlaneProxy.Instance.planeCfgDataDic[nPos];
+
+    ChipPartList PartAt(int index) => (ChipPartList)AllChipList.Children[index];
+
+    public void SetData(int slot)
+    {
+        (nPos, planeId) = (slot, BasicPlaneProxy.Instance.planeCfgDataDic[slot].nPlaneId);
+        Refresh();
+        ShowOverview();
+    }
+
+    partial void OnConstructed()
+    {
+        this.ListenLobby<MSG_QX_CHIP_PAGE_SET_CHIPID_ONE_R>(ReceiveMsg.RECEIVE_PLANE_CHIP, OnChipPlaced);
+        this.ListenLobby<int, int>(ReceiveMsg.RECEIVE_CHIP_PAGE_EQUIP, (_, _) => SetData(nPos));
+        this.ListenLobby<int>(ReceiveMsg.RECEIVE_CHIP_LEVELUP, _ =>
+        {
+            Root.PlaySound("level-up");
+            RefreshAll();
+        });
+        foreach (ReceiveMsg change in (ReceiveMsg[])[ReceiveMsg.RECEIVE_CHIP_SELL, ReceiveMsg.RECEIVE_CHIP_ONEKEYUNLOAD, ReceiveMsg.RECEIVE_RECOMMEND_CHIP])
+            this.ListenLobby(change, RefreshAll);
+        for (int index = 0; index < AllChipList.Children.Count; index++)
+        {
+            int own = index;
+            PartAt(index).Chosen = place => Choose(own, place);
+        }
+        PartList.OnItemClick.Add(OnPartClick);
+        ChipLibraryList.SetVirtual();
+        ChipLibraryList.ItemRenderer = RenderLibraryItem;
+        ChipLibraryList.OnItemClick.Add(OnLibraryItemClick);
+        attrType.OnChanged.Add(ChipLibraryList.Refresh);
+        ChipBagBtn.OnClick.Add(() =>
+        {
+            UIWindowManager.Instance.CloseWindow<HangarBattleView>();
+            UIWindowManager.Instance.OpenWindow<ChipBagView>();
+        });
+        ChipPageBtn.OnClick.Add(() => UIWindowManager.Instance.OpenWindow<ChipPagesWindow>(null, planeId, nPos));
+        OneKeyUnload.OnClick.Add(() => OneKeyUnload.Ask(() => BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_CHIP_ONEKEY_UNLOCK, planeId, Slot.nChipPage)));
+        OneKeyUpgrade.OnClick.Add(PlanUpgrades);
+        ChipAttrBg.closeButton.OnClick.Add(ShowOverview);
+        ChipChuange.OnClick.Add(() =>
+        {
+            type.SelectedIndex = Changing;
+            CurChip.SetData(chosen.chipId);
+            ShowCandidate(0);
+        });
+        ChangeChipBtn.OnClick.Add(() => Place(candidate));
+        ChipLevelUp.OnClick.Add(OnLevelUpClick);
+    }
+
+    void OnPartClick()
+    {
+        int clicked = PartList.SelectedIndex;
+        if (PartAt(clicked) is { Count: > 0 } row && !row[0].isLock)
+            Choose(clicked, row[0]);
+        else if (part >= 0)
+            PartList.SelectedIndex = part;
+        else
+            PartList.ClearSelection();
+    }
+
+    void RefreshAll()
+    {
+        Refresh();
+        if (part >= 0)
+            Choose(part, PartAt(part)[chosen.index]);
+        else
+            ShowOverview();
+    }
+
+    void Refresh()
+    {
+        MSG_QX_GAME_DATA_CHIP_PAGE_R? page = ChipDataMgr.GetPageInUse(nPos);
+        ChipPageBtn.Title = ChipDataMgr.GetPageName(page, page?.nIndex ?? 0);
+        chipUpNum.Text = GameDataManager.GetItemCount(Silicon).ToString("N0", CultureInfo.InvariantCulture);
+        for (int index = 0; index < AllChipList.Children.Count; index++)
+        {
+            PartAt(index).SetData(planeId, index, nPos);
+            ((ChipPartTab)PartList.Children[index]).txtLevel.Text = I18n.Translate("menu/level", PartDataMgr.GetPartLevel(planeId, index));
+        }
+    }
+
+    void ShowOverview()
+    {
+        type.SelectedIndex = Overview;
+        part = -1;
+        PartList.ClearSelection();
+        for (int index = 0; index < AllChipList.Children.Count; index++)
+            PartAt(index).ChipList.ClearSelection();
+        List<int> placed = ChipDataMgr.GetSlottedChipIds(nPos);
+        ChipAllLevelPvpList.SetData(Sum(placed, pvp: true));
+        ChipAllLevelPveList.SetData(Sum(placed, pvp: false));
+        ChipAllAttrBg.Title = I18n.Translate("chip/levels", placed.Sum(chip => ChipMgr.GetInst().GetById(chip)?.level ?? 0));
+        OneKeyUnload.Greyed = OneKeyUpgrade.Greyed = placed.Count == 0;
+    }
+
+    static Dictionary<string, ChipAttrListData> Sum(List<int> chips, bool pvp)
+    {
+        var sum = new Dictionary<string, ChipAttrListData>();
+        chips.ForEach(chip => ChipValue.Add(sum, chip, pvp));
+        return sum;
+    }
+
+    void Choose(int chosenPart, ChipItemData place)
+    {
+        (part, chosen) = (chosenPart, place);
+        PartList.SelectedIndex = part;
+        for (int index = 0; index < AllChipList.Children.Count; index++)
+            PartAt(index).ChipList.SelectedIndex = index == part ? place.index : -1;
+        type.SelectedIndex = place.chipId == 0 ? EmptyPlace : FilledPlace;
+        if (place.chipId != 0)
+            ShowChipDetail();
+        FilterLibrary();
+    }
+
+    void ShowChipDetail()
+    {
+        int next = ChipLevelMgr.GetInst().GetById(chosen.chipId)?.nextId ?? 0;
+        Configs.ChipData chip = ChipMgr.GetInst().GetById(chosen.chipId)!;
+        ChipName.Text = chip.name;
+        txtChipNote.Text = chip.desc;
+        ChipIcon.SetData(chip.id);
+        ChipChangePveList.SetData(ChipValue.Of(chip.id, pvp: false, next));
+        ChipChangePvpList.SetData(ChipValue.Of(chip.id, pvp: true, next));
+        ChipLevelUp.Greyed = next == 0;
+    }
+
+    /// <summary>What is owned, not on this page and fits: chips of the place's colour first, the best before the others.</summary>
+    void FilterLibrary()
+    {
+        List<int> placed = ChipDataMgr.GetSlottedChipIds(nPos);
+        library =
+        [
+            .. from item in GameDataManager.GetOwnedGoodsList(GoodsType.CHIP_TYPE)
+               let chip = ChipMgr.GetInst().GetById(item.nItemId)
+               where chip is not null && (chip.colour == 0 || chip.colour == chosen.chipColor)
+               let free = item.nNum - placed.Count(id => id == chip.id)
+               where free > 0
+               orderby chip.colour == chosen.chipColor ? 0 : 1, chip.level descending, chip.id descending
+               select new ItemInfo { id = chip.id, num = free },
+        ];
+        ChipLibraryList.ItemCount = library.Count;
+        noFitting.Visible = library.Count == 0;
+    }
+
+    void RenderLibraryItem(int index, UiObject row)
+    {
+        var item = (ChipLibraryItem)row;
+        Configs.ChipData chip = ChipMgr.GetInst().GetById(library[index].id)!;
+        item.Title = I18n.Translate("chip/level", chip.name, Basics.ChipIcon.ToRoman(chip.level));
+        item.icon.Url = ResPaths.IconChip + chip.icon;
+        item.num.Text = I18n.Translate("chip/times", library[index].num);
+        ChipAttrListData[] values = [.. ChipValue.Of(chip.id, attrType.SelectedIndex == AgainstPilots).Values];
+        item.attrList.ItemRenderer = (line, value) => ((Basics.ChipAttrItem)value).SetData(values[line]);
+        item.attrList.ItemCount = values.Length;
+    }
+
+    void OnLibraryItemClick()
+    {
+        int chip = library[ChipLibraryList.SelectedIndex].id;
+        ChipLibraryList.ClearSelection();
+        if (type.SelectedIndex == Changing)
+            ShowCandidate(chip);
+        else
+            Place(chip);
+    }
+
+    void ShowCandidate(int chip)
+    {
+        candidate = chip;
+        ChuangChip.SetData(chip);
+        ChangeChipBtn.Greyed = chip == 0;
+    }
+
+    void Place(int chip) => ChangeChipBtn.Ask(() => BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_CHIP_PLACE, new MSG_QX_CHIP_PAGE_SET_CHIPID_ONE
+    {
+        nPlaneId = planeId, nPageIndex = Slot.nChipPage, nChipId = chip, nPlaneGrade = part, nPlaneGradePos = chosen.index,
+    }));
+
+    /// <summary>On to the next place that is open and empty, so that a page fills up press by press.</summary>
+    void OnChipPlaced(MSG_QX_CHIP_PAGE_SET_CHIPID_ONE_R answer)
+    {
+        Refresh();
+        if (answer.nChipId != 0)
+            EquipTip.Enqueue(answer.nChipId);
+        for (int index = answer.nPlaneGrade; index < AllChipList.Children.Count; index++)
+        {
+            for (int place = index == answer.nPlaneGrade ? answer.nPlaneGradePos + 1 : 0; place < PartAt(index).Count; place++)
+            {
+                if (PartAt(index)[place] is not { chipId: 0, isLock: false } next)
+                    continue;
+                Choose(index, next);
+                return;
+            }
+        }
+        ShowOverview();
+    }
+}

@@ -1,0 +1,75 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game.Hangar;
+
+/// <summary>A page in the list of pages: its chips as far as the player has them, and what can be done with it.</summary>
+partial class ChipPageItem
+{
+    const int Own = 0, Advice = 2, LongestName = 20;
+
+    MSG_QX_GAME_DATA_CHIP_PAGE_R page = new();
+    int slot;
+    Basics.ChipAttrTipCom? tip;
+
+    MSG_QX_PLANE_CFG_DATA_R Slot => BasicPlaneProxy.Instance.planeCfgDataDic[slot];
+
+    public void SetData(int slotPosition, MSG_QX_GAME_DATA_CHIP_PAGE_R shown, bool own)
+    {
+        (slot, page) = (slotPosition, shown);
+        int[] held = [.. ChipDataMgr.Held(page)];
+        title.Text = ChipDataMgr.GetPageName(page);
+        ChipNum.Text = own ? I18n.Translate("chip/held", held.Length) : I18n.Translate("chip/heldOf", held.Length, ChipDataMgr.Places(page).Count());
+        ChipList.ItemRenderer = (index, row) => ((Basics.ChipItem)row).SetData(new ChipItemData(index, held[index], ChipMgr.GetInst().GetById(held[index])?.colour ?? 0, false));
+        ChipList.ItemCount = held.Length;
+        Lock.SelectedIndex = own ? Own : Advice;
+        bool used = own && Slot.nChipPage == page.nIndex;
+        CurPageTip.Visible = used;
+        ChangePageBtn.Visible = own && !used;
+        UseBtn.Visible = !own;
+        UseBtn.Greyed = held.Length == 0;
+        AttrTipBtn.OnClick.Set(() =>
+        {
+            tip ??= Basics.ChipAttrTipCom.CreateInstance();
+            tip.SetData(held);
+            Root.ShowPopup(tip);
+        });
+    }
+
+    public override void Dispose()
+    {
+        tip?.Dispose();
+        base.Dispose();
+    }
+
+    partial void OnConstructed()
+    {
+        ChangePageBtn.OnClick.Add(() => ChangePageBtn.Ask(() => BasicPlaneProxy.Instance.SendPlaneCfgSetChippage(new() { nPos = slot, nChipPage = page.nIndex })));
+        UseBtn.OnClick.Add(() => UseBtn.Ask(() => BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_RECOMMEND_CHIP, Copy())));
+        PageRenameBtn.OnClick.Add(() => NoticeMgr.inst.ShowNickInputNotice(I18n.Translate("chip/rename"), RequestRename, null, renames: false));
+    }
+
+    void RequestRename(string name)
+    {
+        if (name.Trim().Length is 0 or > LongestName)
+            NoticeMgr.inst.ShowTip(I18n.Translate("answer/NICK_LEN_ERR"));
+        else if (DirtyConfigMgr.HasBannedWords(name))
+            NoticeMgr.inst.ShowTip(I18n.Translate("answer/ERR_NICK"));
+        else
+            BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_CHIP_PAGE_RENAME, page.nPlaneId, page.nIndex, name.Trim());
+    }
+
+    /// <summary>The page for the loadout, as far as places are open and chips are there.</summary>
+    MSG_QX_GAME_MODIFY_CHIP_PAGE Copy()
+    {
+        var copy = new MSG_QX_GAME_MODIFY_CHIP_PAGE { nPlaneId = page.nPlaneId, nIndex = Slot.nChipPage };
+        var placed = new Dictionary<int, int>();
+        foreach (var (part, place, chip) in ChipDataMgr.Places(page))
+        {
+            if (PlaneUpGradeMgr.GetInst().GetChipSlotFlags(page.nPlaneId, part)[place] == ChipDataMgr.Closed || placed.GetValueOrDefault(chip) >= GameDataManager.GetItemCount(chip))
+                continue;
+            placed[chip] = placed.GetValueOrDefault(chip) + 1;
+            copy.Part(part)[place] = chip;
+        }
+        return copy;
+    }
+}

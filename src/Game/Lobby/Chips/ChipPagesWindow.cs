@@ -1,0 +1,34 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+/// <summary>The chip pages of a plane, and one that others recommend. Parameters: the plane, and the slot of the loadout that
+/// chooses among them.</summary>
+public sealed class ChipPagesWindow : Screen<Hangar.ChipPageWindow>
+{
+    const int OwnPages = 0;
+
+    int planeId, slot;
+
+    public override bool IsPopup => true;
+
+    protected override void Build()
+    {
+        (planeId, slot) = (Given(0, 0), Given(1, 0));
+        this.ListenLobby<int, int>(ReceiveMsg.RECEIVE_CHIP_PAGE_EQUIP, (_, _) => Redraw());
+        this.ListenLobby<int, int, string>(ReceiveMsg.RECEIVE_CHIP_PAGE_RENAME, (_, _, _) => Redraw());
+        RedrawOn(ReceiveMsg.RECEIVE_RECOMMEND_CHIP);
+        Pane.TagList.OnItemClick.Add(Redraw);
+        ((UiButton)Pane.TagList.Children[OwnPages]).Title = PlaneConfigureMgr.GetInst().GetPlaneCode(planeId.ToString(CultureInfo.InvariantCulture))?.name ?? "";
+        Pane.TagList.SelectedIndex = OwnPages;
+    }
+
+    protected override void Redraw()
+    {
+        bool own = Pane.TagList.SelectedIndex == OwnPages;
+        List<MSG_QX_GAME_DATA_CHIP_PAGE_R> pages = own ? ChipDataMgr.chipPageInfoDic.GetValueOrDefault(planeId) ?? []
+            : ChipDataMgr.BuildRecommendedPage(slot) is { } advice ? [advice] : [];
+        Pane.ChipPageList.ItemRenderer = (index, row) => ((Hangar.ChipPageItem)row).SetData(slot, pages[index], own);
+        Pane.ChipPageList.ItemCount = pages.Count;
+    }
+}

@@ -1,0 +1,57 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game.Hangar;
+
+/// <summary>The chip places of one part.</summary>
+partial class ChipPartList
+{
+    /// <summary>A place was pressed that is open.</summary>
+    public Action<ChipItemData>? Chosen;
+
+    string[] flags = [];
+    int plane, part, slot;
+
+    int Colour => flags.Length == 0 ? 0 : int.Parse(flags[0], CultureInfo.InvariantCulture);
+
+    public void SetData(int planeId, int partIndex, int slotPosition)
+    {
+        (plane, part, slot) = (planeId, partIndex, slotPosition);
+        flags = PlaneUpGradeMgr.GetInst().GetChipSlotFlags(plane, part);
+        ChipList.ItemCount = flags.Length;
+    }
+
+    public ChipItemData this[int place] =>
+        new(place, ChipDataMgr.GetPageInUse(slot)?.Part(part)[place] ?? 0, Colour, flags[place] == ChipDataMgr.Closed);
+
+    public int Count => flags.Length;
+
+    partial void OnConstructed()
+    {
+        ChipList.ItemRenderer = (index, row) => ((Basics.ChipItem)row).SetData(this[index]);
+        ChipList.OnItemClick.Add(() => OnSlotClick(this[ChipList.SelectedIndex]));
+    }
+
+    void OnSlotClick(ChipItemData place)
+    {
+        if (!place.isLock)
+        {
+            Chosen?.Invoke(place);
+            return;
+        }
+        ChipList.ClearSelection();
+        int level = OpensAt(place.index);
+        NoticeMgr.inst.ShowNotice(I18n.Translate("chip/closedTitle", level), I18n.Translate("chip/closed", PartDataMgr.GetPartName(part), level), () =>
+            GameDataManager.OpenFunction(FunctionOpenType.PART, UIWindowManager.Instance.CloseWindow<HangarBattleView>, null, plane, (PlaneUpGradeType)part));
+    }
+
+    /// <summary>The part level that opens a place; 0 when none does.</summary>
+    int OpensAt(int place)
+    {
+        for (int level = PartDataMgr.GetPartLevel(plane, part); PlaneUpGradeMgr.GetInst().GetById(plane, level) is { } row; level++)
+        {
+            if (PlaneUpGradeMgr.GetPartColumn(row, part, "Core").Split('|').ElementAtOrDefault(place) is not (null or ChipDataMgr.Closed))
+                return level;
+        }
+        return 0;
+    }
+}

@@ -1,0 +1,42 @@
+namespace Saltwing.Game.Hangar;
+
+partial class ChipChangeCom
+{
+    /// <param name="chip">0 for none yet</param>
+    public void SetData(int chip)
+    {
+        isNull.SelectedIndex = chip == 0 ? 1 : 0;
+        icon.SetData(chip);
+        title.Text = ChipMgr.GetInst().GetById(chip)?.name ?? "";
+        CurPvpAttr.SetData(ChipValue.Of(chip, pvp: true));
+        CurPveAttr.SetData(ChipValue.Of(chip, pvp: false));
+    }
+}
+
+partial class ChipEquipTip
+{
+    readonly Queue<int> fitted = new();
+    bool playing;
+
+    /// <summary>Each chip is announced on its own, one after the other.</summary>
+    public void Enqueue(int chip)
+    {
+        fitted.Enqueue(chip);
+        if (!playing)
+            PlayNext();
+    }
+
+    void PlayNext()
+    {
+        playing = fitted.TryDequeue(out int chip);
+        if (!playing)
+            return;
+        ChipIcon.SetData(chip);
+        ChipName.Text = ChipMgr.GetInst().GetById(chip)?.name ?? "";
+        ChipAttrListData[] rows = [.. ChipValue.Of(chip, pvp: false).Values];
+        AttrList.ItemRenderer = (index, row) => ((Basics.ChipAttrItem)row).SetData(rows[index]);
+        AttrList.ItemCount = rows.Length;
+        Root.PlaySound("button-equip");
+        Show.Play(PlayNext);
+    }
+}

@@ -1,0 +1,95 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game.Basics;
+
+partial class ChipIcon
+{
+    static readonly (int Value, string Sign)[] romans =
+    [
+        (1000, "M"), (900, "CM"), (500, "D"), (400, "CD"), (100, "C"), (90, "XC"), (50, "L"), (40, "XL"), (10, "X"), (9, "IX"), (5, "V"), (4, "IV"), (1, "I"),
+    ];
+
+    public static string ToRoman(int number)
+    {
+        string text = "";
+        foreach (var (value, sign) in romans)
+        {
+            for (; number >= value; number -= value)
+                text += sign;
+        }
+        return text;
+    }
+
+    public void SetData(int chip)
+    {
+        Visible = ChipMgr.GetInst().GetById(chip) is not null;
+        if (ChipMgr.GetInst().GetById(chip) is not { } row)
+            return;
+        icon.Url = ResPaths.IconChip + row.icon;
+        color.SelectedIndex = row.colour;
+        LevelNum.Text = ToRoman(row.level);
+    }
+}
+
+partial class ChipItem
+{
+    static readonly Colour[] colours = [Palette.Text3, Palette.Warning, Palette.Accent, Palette.Own];
+
+    /// <summary>The shape tells where a chip fits as well as the colour does.</summary>
+    public void SetData(ChipItemData place)
+    {
+        Data = place;
+        bg.Url = place.chipId == 0 ? ResPaths.IconBadge + "chip-place-" + place.chipColor : "";
+        bg.Colour = colours[Math.Clamp(place.chipColor, 0, colours.Length - 1)].Fade(place.isLock ? 0.3f : 0.8f);
+        Lock.Visible = place.isLock;
+        add.Visible = place.chipId == 0 && !place.isLock;
+        ChipIcon.SetData(place.chipId);
+    }
+}
+
+partial class ChipBagItem
+{
+    /// <param name="count">0 leaves it out</param>
+    public void SetData(int chip, int count)
+    {
+        if (ChipMgr.GetInst().GetById(chip) is not { } row)
+            return;
+        Title = count == 0 ? row.name : I18n.Translate("chip/count", row.name, count);
+        ChipItem.SetData(new ChipItemData(0, chip, row.colour, false));
+    }
+}
+
+partial class ChipAttrItem
+{
+    public void SetData(ChipAttrListData value)
+    {
+        title.Text = Utils.LocalizeWithPrefix(value.type);
+        num.Text = ChipValue.Text(value.type, value.attr);
+        addObj.Visible = value.addNum != 0f;
+        addNum.Text = ChipValue.Change(value.type, value.addNum);
+        addNum.Style = Palette.TextStyleOf(value.addNum < 0f ? "loss" : "gain");
+    }
+}
+
+partial class ChipAttrList
+{
+    /// <summary>In the order in which the values first came up.</summary>
+    public void SetData(Dictionary<string, ChipAttrListData> values)
+    {
+        ChipAttrListData[] rows = [.. values.Values];
+        attrList.ItemRenderer = (index, row) => ((ChipAttrItem)row).SetData(rows[index]);
+        attrList.ItemCount = rows.Length;
+    }
+}
+
+partial class ChipAttrTipCom
+{
+    /// <summary>What chips bring together on missions.</summary>
+    public void SetData(IEnumerable<int> chips)
+    {
+        var sum = new Dictionary<string, ChipAttrListData>();
+        foreach (int chip in chips)
+            ChipValue.Add(sum, chip, pvp: false);
+        list.SetData(sum);
+    }
+}

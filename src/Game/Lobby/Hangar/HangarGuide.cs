@@ -1,0 +1,30 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+/// <summary>Leads a pilot once from the menu to his first new paint: one step a screen. The settings remember how far he is.</summary>
+static class HangarGuide
+{
+    public const int Loadouts = 1, Plane = 2, Paint = 3, Wear = 4;
+
+    /// <summary>The paint that every pilot owns from the start and does not wear yet.</summary>
+    public const int FirstPaint = 6001203;
+
+    static string Key => SettingsKeys.HangarGuideStep + GameDataManager.basicPlayerInfo.UserIdText;
+
+    public static void Begin()
+    {
+        if (IsAt(0))
+            World.Current.Settings.Set(Key, Loadouts);
+    }
+
+    public static bool IsAt(int step) => World.Current.Settings.GetInt(Key) == step;
+
+    public static UiComponent? Show(int step, UiComponent at) => GameDataManager.ShowGuideOnce(Key, step, at);
+
+    public static void Pass(int step)
+    {
+        if (IsAt(step))
+            World.Current.Settings.Set(Key, step + 1);
+    }
+}

@@ -1,0 +1,144 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+/// <summary>All planes: what each can do, and the way to everything that makes it better. Parameter: the plane to begin
+/// with; else the one that is flown.</summary>
+public sealed class HangarMainView : Screen<Hangar.HangarMainFrame>
+{
+    const int CardGap = 12, CardsAcross = 5;
+
+    readonly List<Configs.PlaneCodeData> planes = [];
+    Vector2 lastTouchPos;
+    int curPlaneId;
+
+    MSG_QX_GAME_UPDATE_PLANE_R? Own => GameDataManager.planeInfoDic.GetValueOrDefault(curPlaneId);
+
+    protected override void Build()
+    {
+        curPlaneId = Given(0, BasicPlaneProxy.Instance.curEquipedPlaneData.nPlaneId);
+        planes.AddRange(PlaneConfigureMgr.GetInst().GetAllPlanes().Where(plane => plane.showInHangar == 1)
+            .OrderBy(plane => IsOwned(plane) ? 0 : 1).ThenBy(plane => plane.id, StringComparer.Ordinal));
+        Pane.lstPlane.ItemRenderer = RenderPlane;
+        Pane.lstPlane.OnItemClick.Add(OnPlaneClick);
+        Pane.btn_lvup.OnClick.Add(() => Leave("hangar/notYoursLevel", () => OpenInstead<PlaneLevelMainView>(curPlaneId)));
+        Pane.btn_Change.OnClick.Add(() => Leave("hangar/notYoursParts",
+            () => GameDataManager.OpenFunction(FunctionOpenType.PART, Close, null, curPlaneId)));
+        Pane.btn_Part.OnClick.Add(() => Leave("hangar/notYoursChips", OpenChips));
+        Pane.btnInfo.OnClick.Add(() => OpenInstead<PlaneInfoMainView>(curPlaneId));
+        Pane.btnGet.OnClick.Add(() => GameDataManager.OpenFunction(FunctionOpenType.SHOP, Close, null, ShopPart.ShopView, GoodsType.PLANE_TYPE));
+        Pane.com_Tip.OnClick.Add(() => NoticeMgr.inst.ShowBigTip(I18n.Translate("hangar/helpTitle"), I18n.Translate("hangar/help")));
+        Pane.planeRotControl.OnTouchBegin.Add(e =>
+        {
+            lastTouchPos = e.Position;
+            e.CaptureTouch();
+        });
+        Pane.planeRotControl.OnTouchMove.Add(e => HangerPlaneMgr.inst.OnRotatePlane(e.Position, ref lastTouchPos));
+    }
+
+    protected override void Redraw()
+    {
+        Pane.lstPlane.ItemCount = planes.Count;
+        // as long as all planes fit, they share the whole width
+        if (planes.Count <= CardsAcross)
+        {
+            foreach (UiObject card in Pane.lstPlane.Children)
+                card.Width = MathF.Floor((Pane.lstPlane.Width - CardGap * (planes.Count - 1)) / planes.Count);
+        }
+        int place = Math.Max(0, planes.FindIndex(plane => IdOf(plane) == curPlaneId));
+        Pane.lstPlane.Select(place, scrollTo: true);
+        ShowPlane();
+    }
+
+    protected override void OnShown()
+    {
+        base.OnShown();
+        Root.Focus(Pane.lstPlane.ItemAt(Pane.lstPlane.SelectedIndex));
+    }
+
+    static int IdOf(Configs.PlaneCodeData plane) => int.Parse(plane.id, CultureInfo.InvariantCulture);
+
+    static bool IsOwned(Configs.PlaneCodeData plane) => GameDataManager.planeInfoDic.ContainsKey(IdOf(plane));
+
+    void RenderPlane(int index, UiObject row)
+    {
+        Configs.PlaneCodeData plane = planes[index];
+        MSG_QX_GAME_UPDATE_PLANE_R? own = GameDataManager.planeInfoDic.GetValueOrDefault(IdOf(plane));
+        var card = (Basics.HangarMainListItemRenderer)row;
+        card.SetData(IdOf(plane), plane.name, own is null ? Origin.Of(IdOf(plane)) : I18n.Translate("menu/level", own.nLevel),
+            own is null ? CardState.Locked : BasicPlaneProxy.Instance.curEquipedPlaneData.nPlaneId == IdOf(plane) ? CardState.Fitted : CardState.Free);
+    }
+
+    void OnPlaneClick()
+    {
+        int clicked = IdOf(planes[Pane.lstPlane.SelectedIndex]);
+        if (clicked == curPlaneId)
+            return;
+        curPlaneId = clicked;
+        ShowPlane();
+    }
+
+    void ShowPlane()
+    {
+        HangerPlaneMgr.inst.CreateModelByPos(GoodsType.PLANE_TYPE, curPlaneId, Own?.nSkinId ?? 0);
+        Configs.PlaneCodeData? plane = planes.Find(row => IdOf(row) == curPlaneId);
+        Pane.detailCom.txtPlaneName.Text = plane?.name ?? "";
+        Pane.detailCom.txtMain.Text = plane?.desc ?? "";
+        ShowValues();
+        ShowWays();
+        UIWindowManager.Instance.Remember(this, curPlaneId);
+    }
+
+    void ShowValues()
+    {
+        Hangar.HangarMainLeftCom left = Pane.planeInfoCom;
+        int level = Own?.nLevel ?? 1, need = PlaneLvMgr.GetInst().GetLevelExp(curPlaneId.ToString(CultureInfo.InvariantCulture), level);
+        left.txtPlaneLevel.Text = I18n.Translate("menu/level", level);
+        bool full = level >= PlaneGifts.Highest;
+        left.txtExp.Text = full ? I18n.Translate("hangar/full") : I18n.Translate("hangar/exp", Own?.nExp ?? 0, need);
+        (left.progressbarLv.Max, left.progressbarLv.Value) = full ? (1, 1) : (Math.Max(1, need), Own?.nExp ?? 0);
+        Hangar.HangarMainEntryCom[] entries = [left.hpCom, left.speedCom, left.flexibleCom, left.energyCom, left.missileDamageCom, left.gunDamageCom];
+        foreach (var (entry, value) in entries.Zip(ValueRows.Plane(curPlaneId, curPlaneId)))
+            entry.SetData(value);
+    }
+
+    /// <summary>Each way says what waits at its end.</summary>
+    void ShowWays()
+    {
+        Pane.btnGet.Visible = Own is null;
+        Pane.btnGet.Title = I18n.Translate("hangar/get");
+        Pane.txtLvUp.Text = Own is null ? I18n.Translate("hangar/notYoursLevel")
+            : PlaneGifts.Of(curPlaneId, Own.nLevel + 1) is { } gift ? I18n.Translate("hangar/brings", Own.nLevel + 1, PlaneGifts.Text(gift)) : I18n.Translate("hangar/full");
+        int ready = Own is null ? 0 : Enumerable.Range(0, Own.ltData.Count).Count(part => PartPrice.CanRaise(curPlaneId, part));
+        Pane.txtChange.Text = FunctionMgr.GetInst().IsLocked((int)FunctionOpenType.PART)
+            ? FunctionMgr.GetInst().GetUnlockText((int)FunctionOpenType.PART)
+            : I18n.Translate(ready switch { 0 => "hangar/cannotRaise", 1 => "hangar/canRaiseOne", _ => "hangar/canRaise" }, ready);
+        var (filled, open) = ChipDataMgr.CountPlaces(curPlaneId);
+        Pane.txtPart.Text = open == 0 ? I18n.Translate("hangar/noChips") : I18n.Translate("hangar/chips", filled, open);
+    }
+
+    /// <summary>Only planes that one has can be worked on.</summary>
+    void Leave(string otherwise, Action open)
+    {
+        if (Own is null)
+            NoticeMgr.inst.ShowTip(I18n.Translate(otherwise));
+        else
+            open();
+    }
+
+    /// <summary>Chips belong to loadouts: the first that flies this plane, else the one in use.</summary>
+    void OpenChips()
+    {
+        HangarGuide.Pass(HangarGuide.Plane);
+        BasicPlaneProxy proxy = BasicPlaneProxy.Instance;
+        MSG_QX_PLANE_CFG_DATA_R slot = proxy.planeCfgDataDic.Values.Where(slot => slot.nPlaneId == curPlaneId)
+            .OrderByDescending(slot => slot.nEqup).FirstOrDefault() ?? proxy.curEquipedPlaneData;
+        OpenInstead<HangarBattleView>(PlaneEquipmentType.clips, slot.nPos, 0);
+    }
+
+    void OpenInstead<T>(params object?[] parameters) where T : SimpleWindow, new()
+    {
+        Close();
+        UIWindowManager.Instance.OpenWindow<T>(null, parameters);
+    }
+}

@@ -1,0 +1,45 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+/// <summary>A plane taken apart: its values, and each of the seven parts with its level and refit. Parameter: the plane.</summary>
+public sealed class HangarReformView : Screen<Hangar.HangarReformFrame>
+{
+    int planeId;
+    Vector2 lastTouchPos;
+
+    protected override void Build()
+    {
+        planeId = Given(0, BasicPlaneProxy.Instance.curEquipedPlaneData.nPlaneId);
+        Pane.btnGet.OnClick.Add(() => GameDataManager.OpenFunction(FunctionOpenType.PART, Close, null, planeId));
+        Pane.btnGet.Title = I18n.Translate("part/refit");
+        Pane.planeRotControl.OnTouchBegin.Add(e =>
+        {
+            lastTouchPos = e.Position;
+            e.CaptureTouch();
+        });
+        Pane.planeRotControl.OnTouchMove.Add(e => HangerPlaneMgr.inst.OnRotatePlane(e.Position, ref lastTouchPos));
+    }
+
+    protected override void Redraw()
+    {
+        Pane.txtPlaneName.Text = PlaneConfigureMgr.GetInst().GetDisplayName(planeId);
+        Hangar.HangarReformLeftAttrCom values = Pane.leftAttrCom;
+        Hangar.HangarMainEntryCom[] entries = [values.hpCom, values.speedCom, values.flexibleCom, values.energyCom, values.missileDamageCom, values.gunDamageCom];
+        foreach (var (entry, value) in entries.Zip(ValueRows.Plane(planeId, planeId)))
+            entry.SetData(value);
+        Hangar.HangarReformRightCom parts = Pane.rightCom;
+        Hangar.HangarReformListItemCom[] rows = [parts.item_1, parts.item_2, parts.item_3, parts.item_4, parts.item_5, parts.item_6, parts.item_7];
+        for (int part = 0; part < rows.Length; part++)
+        {
+            MSG_QX_GAME_UPDATE_PLANE_R._CHIP? record = PartDataMgr.GetPartRecord(planeId, part);
+            Configs.EquipmentData? refit = EquipmentMgr.GetInst().GetById(record?.nTZId ?? 0);
+            rows[part].title.Text = PartDataMgr.GetPartName(part);
+            rows[part].txtLv.Text = I18n.Translate("menu/level", record?.nLevel ?? 0);
+            rows[part].txtName.Text = refit?.name ?? I18n.Translate("part/noRefit");
+            rows[part].imgLoader.Url = refit is null ? "" : ResPaths.RefitPicture + refit.icon;
+        }
+        if (HangerPlaneMgr.Exist)
+            HangerPlaneMgr.inst.CreateModelByPos(GoodsType.PLANE_TYPE, planeId, GameDataManager.planeInfoDic.GetValueOrDefault(planeId)?.nSkinId ?? 0);
+    }
+}

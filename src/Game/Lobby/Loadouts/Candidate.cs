@@ -1,0 +1,54 @@
+namespace Saltwing.Game;
+
+/// <summary>Something that could go into a loadout.</summary>
+/// <param name="NeedLevel">the plane's level from which it may; 0 for any</param>
+sealed record Candidate(int Id, GoodsType Kind, int NeedLevel = 0)
+{
+    /// <summary>Everything for one tab: what is fitted stands first, what is still to be won last.</summary>
+    public static List<Candidate> For(PlaneEquipmentType tab, MSG_QX_PLANE_CFG_DATA_R slot) => tab switch
+    {
+        PlaneEquipmentType.Plane => Goods(GoodsType.PLANE_TYPE, slot.nPlaneId),
+        PlaneEquipmentType.Missile => Goods(GoodsType.MISSILE_TYPE, slot.nMisId),
+        PlaneEquipmentType.Gun => Goods(GoodsType.CANNON_TYPE, slot.nCanId),
+        PlaneEquipmentType.specWeapon => Gifts(slot.nPlaneId, PlaneGifts.Special, GoodsType.FLAMEMISSILE_TYPE),
+        PlaneEquipmentType.maneuverAct => Gifts(slot.nPlaneId, PlaneGifts.Manoeuvre, GoodsType.SPECIALSKILL_TYPE),
+        _ => [],
+    };
+
+    public string Name => ItemMgr.GetGoodsName(Id, Kind) ?? "";
+
+    public string Description => ItemMgr.GetInst().GetById(Id)?.desc ?? "";
+
+    public CardState State(MSG_QX_PLANE_CFG_DATA_R slot) =>
+        GameDataManager.IsEquippedOnPlane(slot.nPos, Id, Kind) ? CardState.Fitted : IsOpen(slot.nPlaneId) ? CardState.Free : CardState.Locked;
+
+    public string Fact(int plane) => Kind switch
+    {
+        _ when NeedLevel > 0 => IsOpen(plane) ? "" : I18n.Translate("loadout/fromLevel", NeedLevel),
+        _ when !GameDataManager.IsGoodsOwned(Id, Kind) => Origin.Of(Id),
+        GoodsType.PLANE_TYPE => I18n.Translate("menu/level", GameDataManager.planeInfoDic[Id].nLevel),
+        _ => Stock,
+    };
+
+    /// <summary>How many shots there are.</summary>
+    public string Stock => GameDataManager.itemInfoDic.GetValueOrDefault(Id)?.nNum is { } count and >= 0
+        ? I18n.Translate("loadout/store", count)
+        : I18n.Translate("loadout/unlimited");
+
+    bool IsOpen(int plane) => NeedLevel > 0
+        ? GameDataManager.planeInfoDic.GetValueOrDefault(plane)?.nLevel >= NeedLevel
+        : GameDataManager.IsGoodsOwned(Id, Kind);
+
+    static List<Candidate> Goods(GoodsType kind, int fitted) =>
+    [
+        .. ItemMgr.GetInst().tableData.mDataMap.Values.Where(item => item.type == (int)kind)
+            .OrderBy(item => item.id == fitted ? 0 : GameDataManager.IsGoodsOwned(item.id, kind) ? 1 : 2)
+            .Select(item => new Candidate(item.id, kind)),
+    ];
+
+    static List<Candidate> Gifts(int plane, int kind, GoodsType type) =>
+    [
+        .. PlaneMasterMgr.GetInst().GetUnlocksOfType(plane, kind).OrderBy(gift => gift.needLevel)
+            .Select(gift => new Candidate(gift.giveValue, type, gift.needLevel)),
+    ];
+}

@@ -1,0 +1,154 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+/// <summary>Two pylons and four manoeuvres. They are always in sight, and a press on one leads to what could go there.</summary>
+public sealed partial class HangarBattleView
+{
+    const int Empty = 1, Filled = 0;
+
+    int slotIndex, previewed;
+
+    int[] Specials => [Slot.nSpecId0, Slot.nSpecId1];
+
+    int[] Manoeuvres => [Slot.nManAct0, Slot.nManAct1, Slot.nManAct2, Slot.nManAct3];
+
+    bool OnPylons => Tab == PlaneEquipmentType.specWeapon;
+
+    UiList Strip => OnPylons ? Pane.specialWeaponList : Pane.beforeBattleMoveList;
+
+    int[] Places => OnPylons ? Specials : Manoeuvres;
+
+    void BuildPlaces()
+    {
+        Pane.specialWeaponList.ItemRenderer = (index, row) =>
+        {
+            var pylon = (Hangar.SpecialWeaponBtn)row;
+            Configs.SpecialWeaponData? special = SpecialWeaponMgr.GetInst().GetById(Specials[index]);
+            pylon.ctor_isNull.SelectedIndex = special is null ? Empty : Filled;
+            pylon.Title = special?.name ?? I18n.Translate("loadout/free");
+            pylon.icon.Url = special is null ? "" : ResPaths.IconSpecial + special.icon;
+        };
+        Pane.beforeBattleMoveList.ItemRenderer = (index, row) =>
+        {
+            Hangar.HangarBeforeBattleMoveBtn place = ((Hangar.HangarBeforeBattleMoveItem)row).moveBtn;
+            place.SetData(Manoeuvres[index]);
+            if (Manoeuvres[index] == 0)
+                place.Title = I18n.Translate("loadout/free");
+        };
+        Pane.specialWeaponList.OnItemClick.Add(() => OnPlaceClick(PlaneEquipmentType.specWeapon, Pane.specialWeaponList.SelectedIndex));
+        Pane.beforeBattleMoveList.OnItemClick.Add(() => OnPlaceClick(PlaneEquipmentType.maneuverAct, Pane.beforeBattleMoveList.SelectedIndex));
+        Pane.specialWeaponEquipBtn.OnClick.Add(OnEquipPlaceClick);
+        Pane.maneuverActionEquipBtn.OnClick.Add(OnEquipPlaceClick);
+        Pane.btnUnEquip.ctor_isEquip.SelectedPage = "remove";
+        Pane.btnUnEquip.OnClick.Add(() => Pane.btnUnEquip.Ask(() => SendPlace(0)));
+        Pane.ShowBtn.OnClick.Add(Watch);
+        Pane.specialWeaponShowInfo.closeBtn.OnClick.Add(() => Pane.specialWeaponShowInfo.Visible = false);
+        Pane.ManeuverActionShowInfo.OnClick.Add(() => Pane.ManeuverActionShowInfo.Visible = false);
+    }
+
+    void OnPlaceClick(PlaneEquipmentType tab, int place)
+    {
+        if (Tab != tab)
+            Pane.upCom.ctor_equipment.SelectedIndex = (int)tab;
+        ChoosePlace(place);
+    }
+
+    /// <summary>What is fitted next goes into the first free place, or in place of the chosen one.</summary>
+    void FillPlaces()
+    {
+        Pane.specialWeaponList.ItemCount = Specials.Length;
+        Pane.beforeBattleMoveList.ItemCount = Manoeuvres.Length;
+        Pane.specialWeaponList.ClearSelection();
+        Pane.beforeBattleMoveList.ClearSelection();
+        if (Tab is not (PlaneEquipmentType.specWeapon or PlaneEquipmentType.maneuverAct))
+            return;
+        int free = Array.IndexOf(Places, 0);
+        ChoosePlace(free >= 0 ? free : slotIndex);
+    }
+
+    void ChoosePlace(int place)
+    {
+        slotIndex = Math.Clamp(place, 0, Places.Length - 1);
+        Strip.SelectedIndex = slotIndex;
+        Pane.btnUnEquip.Greyed = Places[slotIndex] == 0;
+    }
+
+    void ShowPlaceDetail(Candidate chosen, CardState state)
+    {
+        (OnPylons ? Pane.specialWeaponEquipBtn : Pane.maneuverActionEquipBtn).Show(state);
+        Pane.lockText.Text = state == CardState.Locked ? I18n.Translate("loadout/fromLevel", chosen.NeedLevel) : "";
+    }
+
+    void OnEquipPlaceClick()
+    {
+        if (Chosen is not { } chosen)
+            return;
+        switch (chosen.State(Slot))
+        {
+            case CardState.Fitted:
+                NoticeMgr.inst.ShowTip(I18n.Translate("loadout/already"));
+                break;
+            case CardState.Locked:
+                NoticeMgr.inst.ShowNotice(I18n.Translate("loadout/tooYoungTitle"), I18n.Translate("loadout/tooYoung", chosen.NeedLevel), GoToPlaneLevel);
+                break;
+            default:
+                (OnPylons ? Pane.specialWeaponEquipBtn : Pane.maneuverActionEquipBtn).Ask(() => SendPlace(chosen.Id));
+                break;
+        }
+    }
+
+    void SendPlace(int id)
+    {
+        if (OnPylons)
+            BasicPlaneProxy.Instance.SendPlaneCfgSetSpecid(new() { nPos = slotPos, nSpecIndex = slotIndex, nSpecId = id });
+        else
+            BasicPlaneProxy.Instance.SendPlaneCfgSetManact(new() { nPos = slotPos, nManActIndex = slotIndex, nManActId = id });
+    }
+
+    void GoToPlaneLevel()
+    {
+        Close();
+        UIWindowManager.Instance.OpenWindow<PlaneLevelMainView>(null, Slot.nPlaneId);
+    }
+
+    void Watch()
+    {
+        if (Chosen is not { } chosen)
+            return;
+        if (OnPylons)
+        {
+            Pane.specialWeaponShowInfo.effIcon.Url = ResPaths.PictureSpecial + SpecialWeaponMgr.GetInst().GetById(chosen.Id)?.tipText;
+            Pane.specialWeaponShowInfo.Visible = true;
+        }
+        else
+        {
+            Pane.ManeuverActionShowInfo.icon.Url = ResPaths.PictureManoeuvre + ManeuverActionMgr.GetInst().GetById(chosen.Id)?.tipText;
+            Pane.ManeuverActionShowInfo.Visible = true;
+        }
+    }
+
+    /// <summary>Some special weapons are the plane itself: it shows in the hangar what it would do.</summary>
+    static bool IsGhost(Candidate chosen) => chosen.Kind == GoodsType.FLAMEMISSILE_TYPE
+        && SpecialWeaponMgr.GetInst().GetById(chosen.Id)?.weaponType == nameof(SpecialWeaponType.UpSpeedInvisible);
+
+    void Preview(int special)
+    {
+        if (special == previewed)
+            return;
+        EndPreview();
+        previewed = special;
+        if (special != 0)
+            TellPreview(true);
+    }
+
+    void EndPreview()
+    {
+        if (previewed != 0)
+            TellPreview(false);
+        previewed = 0;
+    }
+
+    void TellPreview(bool shown) => Messenger.BroadcastEvent(FightConst.HANGAR_PLANE_SELECTED,
+        Slot.nPlaneId.ToString(CultureInfo.InvariantCulture), previewed.ToString(CultureInfo.InvariantCulture), shown);
+}

@@ -1,0 +1,186 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+/// <summary>The editor of one loadout: candidates at the foot, and what each would change at the side. Parameters: the tab,
+/// and the position of the loadout's slot.</summary>
+public sealed partial class HangarBattleView : Screen<Hangar.HangarBattleFrame>
+{
+    List<Candidate> candidates = [];
+    int slotPos;
+    Vector2 dragPos;
+    UiComponent? skinTabGuide;
+
+    /// <summary>What the server last told of it. It is never changed here.</summary>
+    MSG_QX_PLANE_CFG_DATA_R Slot => BasicPlaneProxy.Instance.planeCfgDataDic.GetValueOrDefault(slotPos) ?? BasicPlaneProxy.Instance.curEquipedPlaneData;
+
+    PlaneEquipmentType Tab => (PlaneEquipmentType)Pane.upCom.ctor_equipment.SelectedIndex;
+
+    Candidate? Chosen => candidates.ElementAtOrDefault(Pane.lstPlane.SelectedIndex);
+
+    public void OpenChipTab() => Pane.upCom.ctor_equipment.SelectedIndex = (int)PlaneEquipmentType.clips;
+
+    public override void Dispose()
+    {
+        EndPreview();
+        base.Dispose();
+    }
+
+    protected override void Build()
+    {
+        slotPos = Given(1, BasicPlaneProxy.Instance.curEquipedPlaneData.nPos);
+        RedrawOn(ReceiveMsg.REFESH_HANGAR_BATTLE_INFO);
+        Pane.lstPlane.SetVirtual();
+        Pane.lstPlane.ItemRenderer = RenderCandidate;
+        Pane.lstPlane.OnItemClick.Add(ShowDetail);
+        Pane.btnEquip.OnClick.Add(OnEquipClick);
+        Pane.btnSkin.OnClick.Add(() => Pane.upCom.ctor_equipment.SelectedIndex = (int)PlaneEquipmentType.skin);
+        Pane.btnSupply.OnClick.Add(() =>
+        {
+            Close();
+            UIWindowManager.Instance.OpenWindow<HangarReformView>(null, Slot.nPlaneId);
+        });
+        BuildPlaces();
+        Pane.planeRotControl.OnTouchBegin.Add(e =>
+        {
+            dragPos = e.Position;
+            e.CaptureTouch();
+        });
+        Pane.planeRotControl.OnTouchMove.Add(e => HangerPlaneMgr.inst.OnRotatePlane(e.Position, ref dragPos));
+        skinTabGuide = HangarGuide.Show(HangarGuide.Paint, Pane.upCom.skinBtn);
+        Pane.upCom.ctor_equipment.SelectedIndex = (int)Given(0, PlaneEquipmentType.Plane);
+        Pane.upCom.ctor_equipment.OnChanged.Add(OnTabChanged);
+        TakeCandidates();
+    }
+
+    protected override void OnShown()
+    {
+        base.OnShown();
+        Root.Focus(Pane.lstPlane.ItemAt(Pane.lstPlane.SelectedIndex));
+    }
+
+    void OnTabChanged()
+    {
+        TakeCandidates();
+        Redraw();
+    }
+
+    void TakeCandidates()
+    {
+        Pane.ctor_equipment.SelectedIndex = (int)Tab;
+        UIWindowManager.Instance.Remember(this, Tab, slotPos);
+        slotIndex = 0;
+        candidates = Candidate.For(Tab, Slot);
+        Pane.lstPlane.ItemCount = candidates.Count;
+        Pane.lstPlane.Select(0, scrollTo: true);
+        if (Tab == PlaneEquipmentType.clips)
+            ShowChipTab();
+        else if (Tab == PlaneEquipmentType.skin)
+            ShowSkinTab();
+    }
+
+    protected override void Redraw()
+    {
+        Pane.lstPlane.Refresh();
+        FillPlaces();
+        ShowDetail();
+    }
+
+    void RenderCandidate(int index, UiObject row)
+    {
+        Candidate candidate = candidates[index];
+        ((Basics.HangarMainListItemRenderer)row).SetData(candidate.Id, candidate.Name, candidate.Fact(Slot.nPlaneId), candidate.State(Slot));
+    }
+
+    void ShowDetail()
+    {
+        if (Chosen is not { } chosen)
+            return;
+        CardState state = chosen.State(Slot);
+        Pane.picture.Url = ItemMgr.GetInst().GetById(chosen.Id) is { } item ? ItemURLUtil.GetItemUrl(item) : "";
+        Pane.detailCom.txtPlaneName.Text = chosen.Name;
+        Pane.detailCom.txtMain.Text = chosen.Description;
+        ShowModel(chosen, state);
+        if (Tab is PlaneEquipmentType.specWeapon or PlaneEquipmentType.maneuverAct)
+        {
+            ShowPlaceDetail(chosen, state);
+            return;
+        }
+        Pane.attrList.Show(chosen.Kind switch
+        {
+            GoodsType.PLANE_TYPE => ValueRows.Plane(chosen.Id, Slot.nPlaneId),
+            GoodsType.MISSILE_TYPE => ValueRows.Weapon(Slot.nPlaneId, chosen.Id, Slot.nMisId),
+            _ => ValueRows.Weapon(Slot.nPlaneId, chosen.Id, Slot.nCanId),
+        });
+        Pane.txtStore.Text = state == CardState.Locked ? Origin.Of(chosen.Id) : chosen.Stock;
+        Pane.btnEquip.Show(state);
+    }
+
+    /// <summary>What one looks at stands on the turntable: planes in their paint, arms on their own.</summary>
+    void ShowModel(Candidate chosen, CardState state)
+    {
+        if (!HangerPlaneMgr.Exist)
+            return;
+        if (chosen.Kind == GoodsType.SPECIALSKILL_TYPE || IsGhost(chosen))
+            HangerPlaneMgr.inst.CreateModelByPos(GoodsType.PLANE_TYPE, Slot.nPlaneId, Slot.nSkin);
+        else if (chosen.Kind == GoodsType.PLANE_TYPE)
+            HangerPlaneMgr.inst.CreateModelByPos(chosen.Kind, chosen.Id, state == CardState.Fitted ? Slot.nSkin : GameDataManager.planeInfoDic.GetValueOrDefault(chosen.Id)?.nSkinId ?? 0);
+        else
+            HangerPlaneMgr.inst.CreateModelByPos(chosen.Kind, chosen.Id);
+        Preview(IsGhost(chosen) ? chosen.Id : 0);
+    }
+
+    void OnEquipClick()
+    {
+        if (Chosen is not { } chosen)
+            return;
+        switch (chosen.State(Slot))
+        {
+            case CardState.Fitted:
+                NoticeMgr.inst.ShowTip(I18n.Translate("loadout/already"));
+                break;
+            case CardState.Locked:
+                NoticeMgr.inst.ShowTip(Origin.Of(chosen.Id));
+                break;
+            default:
+                Pane.btnEquip.Ask(() => Send(chosen));
+                break;
+        }
+    }
+
+    void Send(Candidate chosen)
+    {
+        BasicPlaneProxy proxy = BasicPlaneProxy.Instance;
+        switch (chosen.Kind)
+        {
+            case GoodsType.PLANE_TYPE:
+                proxy.SendPlaneCfgSetPlane(new() { nPos = slotPos, nPlaneId = chosen.Id });
+                break;
+            case GoodsType.MISSILE_TYPE:
+                proxy.SendPlaneCfgSetMisid(new() { nPos = slotPos, nMisId = chosen.Id });
+                break;
+            case GoodsType.CANNON_TYPE:
+                proxy.SendPlaneCfgSetCanid(new() { nPos = slotPos, nCanId = chosen.Id });
+                break;
+        }
+    }
+
+    void ShowChipTab()
+    {
+        EquippedPlane.Show(Slot);
+        Pane.chipCom.SetData(slotPos);
+    }
+
+    void ShowSkinTab()
+    {
+        Pane.planeSkinCom.SetData(slotPos);
+        if (HangarGuide.IsAt(HangarGuide.Paint))
+        {
+            HangarGuide.Pass(HangarGuide.Paint);
+            skinTabGuide?.Visible = false;
+        }
+        if (HangarGuide.IsAt(HangarGuide.Wear))
+            Pane.planeSkinCom.ScrollToSkin(HangarGuide.FirstPaint);
+        Pane.planeSkinCom.skinGuideCom = HangarGuide.Show(HangarGuide.Wear, Pane.planeSkinCom.useBtn);
+    }
+}

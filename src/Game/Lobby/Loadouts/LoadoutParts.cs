@@ -1,0 +1,27 @@
+namespace Saltwing.Game.Hangar;
+
+partial class HangarReformEquipBtn
+{
+    /// <summary>Its word and its sound say what a press would do.</summary>
+    internal void Show(CardState state)
+    {
+        (ctor_isEquip.SelectedPage, Sound) = state switch
+        {
+            CardState.Fitted => ("fitted", "button-equipped"),
+            CardState.Locked => ("locked", "button-locked"),
+            _ => ("free", "button-equip"),
+        };
+    }
+}
+
+partial class HangarBeforeBattleMoveBtn
+{
+    /// <param name="id">0 for an empty place</param>
+    public void SetData(int id)
+    {
+        Configs.ManeuverActionData? move = ManeuverActionMgr.GetInst().GetById(id);
+        ctor_isNull.SelectedIndex = move is null ? 1 : 0;
+        loader.Url = move is null ? "" : ResPaths.IconManoeuvre + move.icon;
+        Title = move?.name ?? "";
+    }
+}

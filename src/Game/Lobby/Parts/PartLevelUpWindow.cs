@@ -1,0 +1,67 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+/// <summary>Asks before a part is raised: what it will be, and what it takes. Parameters: the plane and its part.</summary>
+public sealed class PartLevelUpWindow : Screen<PartView.PartLevelUpFrame>
+{
+    int planeId, part;
+
+    public override bool IsPopup => true;
+
+    protected override void Build()
+    {
+        planeId = Given(0, 0);
+        part = (int)Given(1, PlaneUpGradeType.FireControl);
+        Pane.levelUp.OnClick.Add(OnLevelUpClick);
+    }
+
+    protected override void OnShown()
+    {
+        base.OnShown();
+        Root.Focus(Pane.levelUp);
+    }
+
+    protected override void Redraw()
+    {
+        int level = PartDataMgr.GetPartLevel(planeId, part);
+        string picture = PartDataMgr.GetPartIcon(part);
+        (Pane.windowIconCom.loaderBefore.Url, Pane.windowIconCom.loaderAfter.Url) = (picture, picture);
+        Pane.windowIconCom.txtBeforeLevel.Text = I18n.Translate("part/toLevel", level);
+        Pane.windowIconCom.txtNextLevel.Text = I18n.Translate("part/toLevel", level + 1);
+        (string Key, float Before, float Gain)[] gains = [.. PartPrice.Gains(planeId, part, level + 1)];
+        Pane.attrList.ItemRenderer = (index, row) =>
+        {
+            var (key, before, gain) = gains[index];
+            ((PartView.LevelUpAttrCom)row).SetData(key, before, gain);
+        };
+        Pane.attrList.ItemCount = gains.Length;
+        List<ItemInfo> price = PartPrice.Of(planeId, part);
+        Pane.itemList.ItemRenderer = (index, row) =>
+        {
+            var item = (PartView.LevelUpItemCom)row;
+            long owned = GameDataManager.GetItemCount(price[index].id);
+            item.icon.Url = ItemMgr.GetInst().GetById(price[index].id) is { } thing ? ItemURLUtil.GetItemUrl(thing) : "";
+            item.title.Text = I18n.Translate("part/price", owned, price[index].num);
+            item.title.Style = Palette.TextStyleOf(owned < price[index].num ? "loss" : "count");
+        };
+        Pane.itemList.ItemCount = price.Count;
+    }
+
+    void OnLevelUpClick()
+    {
+        if (!PartPrice.IsOpen(planeId, part))
+        {
+            NoticeMgr.inst.ShowTip(I18n.Translate("part/planeTooYoung", PartPrice.PlaneLevelFor(planeId, PartDataMgr.GetPartLevel(planeId, part) + 1)));
+        }
+        else if (!PartPrice.CanPay(planeId, part))
+        {
+            NoticeMgr.inst.ShowTip(I18n.Translate("part/missing"));
+        }
+        else
+        {
+            BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_PLANE_UP_GRADE, planeId, part);
+            GoBack();
+        }
+    }
+}

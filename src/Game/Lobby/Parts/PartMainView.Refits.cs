@@ -1,0 +1,73 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+/// <summary>Refits for the chosen part, each against the one that is fitted.</summary>
+public sealed partial class PartMainView
+{
+    List<MSG_QX_GAME_UPDATE_ITEM_R> refits = [];
+
+    int Fitted => PartDataMgr.GetPartRecord(planeId, part)?.nTZId ?? 0;
+
+    int Chosen => refits.ElementAtOrDefault(Pane.refitList.SelectedIndex)?.nItemId ?? 0;
+
+    /// <summary>The fifth digit of a refit tells its part, counted from 1.</summary>
+    static int PartOf(int refit) => refit.ToString(CultureInfo.InvariantCulture) is { Length: >= 5 } digits ? digits[4] - '1' : None;
+
+    void BuildRefits()
+    {
+        Pane.refitList.SetVirtual();
+        Pane.refitList.ItemRenderer = (index, row) =>
+        {
+            var item = (PartView.Refititem)row;
+            int id = refits[index].nItemId;
+            ((Basics.CommonItem)item.itemCom).SetData(new ItemInfo { id = id }, true);
+            item.equipText.Text = id == Fitted ? I18n.Translate("part/fitted") : Elsewhere(id) is { } other ? I18n.Translate("part/onPlane", other) : "";
+        };
+        Pane.refitList.OnItemClick.Add(CompareRefit);
+        Pane.partBottomCom.btnEquip.OnClick.Add(() => SetRefit(Chosen));
+        Pane.partBottomCom.btnUnequip.OnClick.Add(() => SetRefit(0));
+    }
+
+    /// <summary>There is one of each refit: fitting it here takes it from there.</summary>
+    string? Elsewhere(int refit) => GameDataManager.planeInfoDic.Values.FirstOrDefault(plane => plane.nItemId != planeId && plane.ltData.Exists(part => part.nTZId == refit)) is { } plane
+        ? PlaneConfigureMgr.GetInst().tableData.Find(plane.nItemId)?.name
+        : null;
+
+    void TakeRefits()
+    {
+        refits = [.. GameDataManager.GetOwnedGoodsList(GoodsType.TZID_TYPE).Where(item => PartOf(item.nItemId) == part).OrderBy(item => item.nItemId)];
+        Pane.refitList.ItemCount = refits.Count;
+        Pane.noRefits.Visible = refits.Count == 0;
+        Pane.partBottomCom.Visible = refits.Count > 0;
+        Pane.refitList.SelectedIndex = Math.Max(0, refits.FindIndex(item => item.nItemId == Fitted));
+        CompareRefit();
+    }
+
+    void CompareRefit()
+    {
+        if (Chosen == 0)
+            return;
+        PartView.PartBottomCom panel = Pane.partBottomCom;
+        IReadOnlyDictionary<string, float> now = Values(Fitted), then = Values(Chosen);
+        (string Key, float Value, float Change)[] rows =
+            [.. then.Keys.Union(now.Keys).Select(key => (key, then.GetValueOrDefault(key), then.GetValueOrDefault(key) - now.GetValueOrDefault(key)))];
+        panel.txtName.Text = EquipmentMgr.GetInst().GetById(Chosen)?.name ?? "";
+        panel.attrList.ItemRenderer = (index, row) => ((PartView.PartAttrCom)row).SetData(rows[index].Key, rows[index].Value, Chosen == Fitted ? 0f : rows[index].Change);
+        panel.attrList.ItemCount = rows.Length;
+        List<EquipmentSkillData> skills = EquipmentMgr.GetInst().GetSkills(Chosen);
+        panel.skillList.ItemRenderer = (index, row) => ((PartView.SkillCom)row).SetData(None, skills[index]);
+        panel.skillList.ItemCount = skills.Count;
+        panel.btnEquip.Visible = Chosen != Fitted;
+        panel.btnUnequip.Visible = Chosen == Fitted;
+    }
+
+    static IReadOnlyDictionary<string, float> Values(int refit) =>
+        refit == 0 ? new Dictionary<string, float>() : EquipmentAttrMgr.GetInst().GetEquipAttr(refit.ToString(CultureInfo.InvariantCulture)).Values;
+
+    void SetRefit(int refit)
+    {
+        UiButton button = refit == 0 ? Pane.partBottomCom.btnUnequip : Pane.partBottomCom.btnEquip;
+        button.Ask(() => BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_REFORM, planeId, part, refit));
+    }
+}

@@ -1,0 +1,136 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+/// <summary>The seven parts of a plane: their levels, what they hold, and what would be better. Parameters: the plane, and the
+/// part to begin with; without one the overview.</summary>
+public sealed partial class PartMainView : Screen<PartView.PartMainFrame>
+{
+    const int None = -1, OnePart = 0, AllParts = 1, Swipe = 50, LastTab = 2;
+
+    int planeId, part = None;
+    Vector2 swipeStart;
+
+    MSG_QX_GAME_UPDATE_PLANE_R? Plane => GameDataManager.planeInfoDic.GetValueOrDefault(planeId);
+
+    bool IsOverview => part == None;
+
+    protected override void Build()
+    {
+        planeId = Given(0, BasicPlaneProxy.Instance.curEquipedPlaneData.nPlaneId);
+        part = (int)Given(1, PlaneUpGradeType.None);
+        this.ListenLobby<MSG_QX_GAME_PLANE_GRADE_UP_R>(ReceiveMsg.RECEIVE_PLANE_UP_GRADE, OnPartUpgraded);
+        this.ListenLobby<int, int, int>(ReceiveMsg.RECEIVE_EQUP_REFORM, (_, _, refit) =>
+        {
+            Root.PlaySound(refit == 0 ? "button-click" : "button-equip");
+            Redraw();
+        });
+        Pane.partTypeList.ItemRenderer = RenderPart;
+        Pane.partTypeList.OnItemClick.Add(() => Choose(Pane.partTypeList.SelectedIndex - 1));
+        Pane.partDataList.OnItemClick.Add(() => Choose(Pane.partDataList.SelectedIndex));
+        Pane.levelUpBtn.OnClick.Add(OnLevelUpClick);
+        Pane.slectButtonList.OnItemClick.Add(ShowInfo);
+        Pane.slectControl.OnTouchBegin.Add(e =>
+        {
+            swipeStart = e.Position;
+            e.CaptureTouch();
+        });
+        Pane.slectControl.OnTouchEnd.Add(OnSwipeEnd);
+        BuildRefits();
+        Pane.partUpTip.Alpha = 0f;
+        Pane.slectButtonList.SelectedIndex = 0;
+    }
+
+    protected override void OnShown()
+    {
+        base.OnShown();
+        Root.Focus(Pane.partTypeList.ItemAt(part + 1));
+    }
+
+    protected override void Redraw()
+    {
+        Pane.isAll.SelectedIndex = IsOverview ? AllParts : OnePart;
+        Pane.txtPlaneName.Text = PlaneConfigureMgr.GetInst().GetDisplayName(planeId);
+        Pane.partTypeList.ItemCount = MSG_QX_GAME_DATA_CHIP_PAGE_R.Parts + 1;
+        Pane.partTypeList.SelectedIndex = part + 1;
+        if (HangerPlaneMgr.Exist)
+            HangerPlaneMgr.inst.CreateModelByPos(GoodsType.PLANE_TYPE, planeId, Plane?.nSkinId ?? 0);
+        if (IsOverview)
+        {
+            FillPartList();
+            ShowInfo();
+        }
+        else
+        {
+            ShowNextLevel();
+            TakeRefits();
+        }
+        UIWindowManager.Instance.Remember(this, planeId, (PlaneUpGradeType)part);
+    }
+
+    void Choose(int chosen)
+    {
+        if (chosen == part)
+            return;
+        part = chosen;
+        Redraw();
+    }
+
+    /// <summary>A dot leads to what can be raised now.</summary>
+    void RenderPart(int index, UiObject row)
+    {
+        var tab = (PartView.PartTab)row;
+        tab.Title = index == 0 ? I18n.Translate("part/all") : PartDataMgr.GetPartName(index - 1);
+        tab.Icon = index == 0 ? "icon:plane" : PartDataMgr.GetPartIcon(index - 1);
+        tab.txtLevel.Text = index == 0 ? "" : PartDataMgr.GetPartLevel(planeId, index - 1).ToString(CultureInfo.InvariantCulture);
+        tab.dot.Visible = index > 0 && PartPrice.CanRaise(planeId, index - 1);
+    }
+
+    void FillPartList()
+    {
+        Pane.partDataList.ItemRenderer = (index, row) =>
+        {
+            var item = (PartView.PartListItemCom)row;
+            Configs.EquipmentData? refit = EquipmentMgr.GetInst().GetById(PartDataMgr.GetPartRecord(planeId, index)?.nTZId ?? 0);
+            item.title.Text = PartDataMgr.GetPartName(index);
+            item.txtLv.Text = I18n.Translate("menu/level", PartDataMgr.GetPartLevel(planeId, index));
+            item.txtName.Text = refit?.name ?? I18n.Translate("part/noRefit");
+            item.imgLoader.Url = refit is null ? PartDataMgr.GetPartIcon(index) : ResPaths.RefitPicture + refit.icon;
+        };
+        Pane.partDataList.ItemCount = Plane?.ltData.Count ?? 0;
+    }
+
+    /// <summary>The plane's values, what all refits add, or what they do when it matters.</summary>
+    void ShowInfo()
+    {
+        int tab = Pane.slectButtonList.SelectedIndex;
+        List<int> refits = PartDataMgr.GetMountedRefitIds(planeId);
+        Pane.attrList.Visible = tab == 0;
+        Pane.equipAttrList.Visible = tab == 1;
+        Pane.skillList.Visible = tab == 2;
+        Pane.attrList.Show(ValueRows.Plane(planeId, planeId));
+        (string Key, float Value)[] sums = [.. PartDataMgr.GetRefitPercentAttrs(planeId).Select(sum => (sum.Key, sum.Value))];
+        Pane.equipAttrList.ItemRenderer = (index, row) => ((PartView.PartAttrCom)row).SetData(sums[index].Key, sums[index].Value, sums[index].Value);
+        Pane.equipAttrList.ItemCount = sums.Length;
+        (int Part, EquipmentSkillData Skill)[] skills =
+        [
+            .. from place in Enumerable.Range(0, Plane?.ltData.Count ?? 0)
+               from skill in EquipmentMgr.GetInst().GetSkills(PartDataMgr.GetPartRecord(planeId, place)!.nTZId)
+               select (place, skill),
+        ];
+        Pane.skillList.ItemRenderer = (index, row) => ((PartView.SkillCom)row).SetData(skills[index].Part, skills[index].Skill);
+        Pane.skillList.ItemCount = skills.Length;
+        Pane.noAttrTip.Visible = tab == 1 && refits.Count == 0;
+        Pane.noSkillTip.Visible = tab == 2 && skills.Length == 0;
+    }
+
+    void OnSwipeEnd(UiEvent e)
+    {
+        float way = e.Position.X - swipeStart.X;
+        if (MathF.Abs(way) <= Swipe)
+            return;
+        int tab = Pane.slectButtonList.SelectedIndex + (way < 0f ? 1 : -1);
+        Pane.slectButtonList.SelectedIndex = tab < 0 ? LastTab : tab > LastTab ? 0 : tab;
+        ShowInfo();
+    }
+}

@@ -1,0 +1,38 @@
+namespace Saltwing.Game.PartView;
+
+partial class PartAttrCom
+{
+    /// <summary>A percentage of a refit.</summary>
+    /// <param name="change">against what is fitted now</param>
+    public void SetData(string attribute, float percent, float change)
+    {
+        const int more = 0, less = 1, same = 2;
+        Title = Utils.LocalizeWithPrefix(attribute);
+        txtNum.Text = I18n.Translate("part/percent", change == 0f ? ValueRows.Number(percent) : ValueRows.Difference(change));
+        ctor_add.SelectedIndex = change > 0f ? more : change < 0f ? less : same;
+    }
+}
+
+partial class LevelUpAttrCom
+{
+    public void SetData(string attribute, float before, float gain)
+    {
+        title.Text = Utils.LocalizeWithPrefix(attribute);
+        num.Text = ValueRows.Number(before);
+        addNum.Text = ValueRows.Difference(gain);
+        up.Visible = gain > 0f;
+        down.Visible = gain < 0f;
+    }
+}
+
+partial class SkillCom
+{
+    /// <param name="part">−1 where it is plain whose skill it is</param>
+    public void SetData(int part, EquipmentSkillData skill)
+    {
+        txtPlaneName.Text = part < 0 ? skill.skillName : I18n.Translate("part/skillOf", PartDataMgr.GetPartName(part), skill.skillName);
+        txtMain.Text = I18n.Translate("part/skill", Say(skill.triggerType, skill.triggerNum), Say(skill.resultType, skill.resultNum));
+    }
+
+    static string Say(int sentence, int number) => string.Format(CultureInfo.InvariantCulture, PassiveSkillMgr.GetInst().GetById(sentence).descFormat, number);
+}

@@ -1,0 +1,119 @@
+namespace Saltwing.Game;
+
+/// <summary>Which of his flight notes a pilot lets a plane learn, and how far they take it. The most valuable stand last.</summary>
+sealed class ExpChoice(int plane)
+{
+    public sealed class Book(int id)
+    {
+        public int Id => id;
+
+        public int Chosen { get; set; }
+
+        public int Value { get; } = int.Parse(ItemMgr.GetInst().GetById(id)!.effectValue, CultureInfo.InvariantCulture);
+
+        public long Owned => GameDataManager.GetItemCount(id);
+
+        /// <summary>More are wanted than there are.</summary>
+        public bool IsShort => Owned < Chosen;
+    }
+
+    static readonly int[] ids = [101, 102, 103];
+
+    public IReadOnlyList<Book> Books { get; } = [.. ids.Select(id => new Book(id))];
+
+    public int Level => GameDataManager.planeInfoDic[plane].nLevel;
+
+    int Exp => GameDataManager.planeInfoDic[plane].nExp;
+
+    int Sum => Books.Sum(book => book.Value * book.Chosen);
+
+    /// <summary>Where the chosen ones end, if there are enough of them.</summary>
+    public int Reached
+    {
+        get
+        {
+            int level = Level, exp = Exp + Sum;
+            for (int need = Need(level); level < PlaneGifts.Highest && exp >= need; need = Need(level))
+            {
+                exp -= need;
+                level++;
+            }
+            return level;
+        }
+    }
+
+    public int Need(int level) => PlaneLvMgr.GetInst().GetLevelExp(plane.ToString(CultureInfo.InvariantCulture), level);
+
+    /// <summary>What is missing to a level.</summary>
+    public int ExpTo(int target) => Enumerable.Range(Level, Math.Max(0, target - Level)).Sum(Need) - Exp;
+
+    /// <summary>As many as a level takes. What the player lacks is chosen too, so that he sees what is missing.</summary>
+    public void Take(int target)
+    {
+        int missing = ExpTo(target);
+        for (int i = Books.Count - 1; i >= 0; i--)
+        {
+            Book book = Books[i];
+            book.Chosen = 0;
+            if (missing < 1)
+                continue;
+            book.Chosen = (int)Math.Min(book.Owned, missing / book.Value);
+            missing -= book.Chosen * book.Value;
+            bool last = !Books.Take(i).Any(cheaper => cheaper.Owned > 0);
+            if (!last || missing <= 0 || missing >= book.Value || book.Owned == 0)
+                continue;
+            book.Chosen++;
+            missing = 0;
+        }
+        for (int i = Books.Count - 1; i >= 0 && missing > 0; i--)
+        {
+            Books[i].Chosen += missing / Books[i].Value;
+            missing %= Books[i].Value;
+        }
+        if (missing > 0)
+            Books[0].Chosen++;
+        Trim(ExpTo(target));
+    }
+
+    /// <summary>Everything, but no more than the highest level can use.</summary>
+    public void TakeAll()
+    {
+        foreach (Book book in Books)
+            book.Chosen = (int)book.Owned;
+        Trim(ExpTo(PlaneGifts.Highest));
+    }
+
+    public void Clear()
+    {
+        foreach (Book book in Books)
+            book.Chosen = 0;
+    }
+
+    public void Add(Book book)
+    {
+        if (Reached < PlaneGifts.Highest && book.Chosen < book.Owned)
+            book.Chosen++;
+    }
+
+    public void Remove(Book book) => book.Chosen = Math.Max(0, book.Chosen - 1);
+
+    /// <summary>What can really be given.</summary>
+    public MSG_QX_PLANE_USE_ITEM_LEVEL Request() => new()
+    {
+        nPlaneId = plane,
+        ltData = [.. from book in Books
+                     let count = (int)Math.Min(book.Owned, book.Chosen)
+                     where count > 0
+                     select new MSG_QX_PLANE_USE_ITEM_LEVEL._PLANEEXP { nItemId = book.Id, nNum = count }],
+    };
+
+    /// <summary>Puts back what the goal does not need.</summary>
+    void Trim(int goal)
+    {
+        foreach (Book book in Books.Reverse())
+        {
+            int spare = Math.Max(0, Sum - Math.Max(0, goal)) / book.Value;
+            book.Chosen -= Math.Min(book.Chosen, spare);
+        }
+    }
+}

@@ -1,0 +1,39 @@
+namespace Saltwing.Game;
+
+/// <summary>What planes win by their levels.</summary>
+static class PlaneGifts
+{
+    public const int Special = 1, Manoeuvre = 2, Skin = 3, PartLevel = 4, Item = 5;
+
+    public static int Highest => parameterMagr.GetInst().GetById(parameterMagr.HighestPlaneLevel).value;
+
+    static string PartLevelIcon => ResPaths.IconBadge + parameterMagr.GetInst().GetById(parameterMagr.PartLevelIcon).text;
+
+    /// <summary>The one that is announced.</summary>
+    public static Configs.planeMasterData? Of(int plane, int level) => PlaneMasterMgr.GetInst().GetById(plane, level, 1);
+
+    public static string Name(Configs.planeMasterData gift) => gift.giveType switch
+    {
+        Special => SpecialWeaponMgr.GetInst().GetById(gift.giveValue)?.name,
+        Manoeuvre => ManeuverActionMgr.GetInst().GetById(gift.giveValue)?.name,
+        Skin => PlaneSkinMgr.GetInst().tableData.Find(gift.giveValue)?.name,
+        PartLevel => I18n.Translate("plane/partLevel", gift.giveValue),
+        Item => ItemMgr.GetInst().GetById(gift.giveValue)?.name,
+        _ => null,
+    } ?? "";
+
+    public static string Text(Configs.planeMasterData gift) => I18n.Translate("plane/gift" + gift.giveType, Name(gift), gift.giveNum);
+
+    public static string Description(Configs.planeMasterData gift) => gift.giveType == PartLevel
+        ? I18n.Translate("plane/partLevelNote", gift.giveValue)
+        : ItemMgr.GetInst().GetById(gift.giveValue)?.desc ?? "";
+
+    public static string Picture(Configs.planeMasterData gift) => gift.giveType switch
+    {
+        Special => ResPaths.IconSpecial + SpecialWeaponMgr.GetInst().GetById(gift.giveValue)?.icon,
+        Manoeuvre => ResPaths.IconManoeuvre + ManeuverActionMgr.GetInst().GetById(gift.giveValue)?.icon,
+        Skin => ResPaths.IconSkin + PlaneSkinMgr.GetInst().tableData.Find(gift.giveValue)?.icon,
+        PartLevel => PartLevelIcon,
+        _ => ItemMgr.GetInst().GetById(gift.giveValue) is { } item ? ItemURLUtil.GetItemUrl(item) : "",
+    };
+}

@@ -1,0 +1,61 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+/// <summary>What a plane can learn by level: its manoeuvres and special weapons. Parameter: the plane, owned or not.</summary>
+public sealed class PlaneInfoMainView : Screen<PlaneInfoView.PlaneInfoFrame>
+{
+    const int Manoeuvres = 0;
+
+    List<Configs.planeMasterData> unlocks = [];
+    int planeId;
+
+    bool ShowsManoeuvres => Pane.infoType.SelectedIndex == Manoeuvres;
+
+    protected override void Build()
+    {
+        planeId = Given(0, BasicPlaneProxy.Instance.curEquipedPlaneData.nPlaneId);
+        Pane.planeTextCom.Title = PlaneConfigureMgr.GetInst().tableData.Find(planeId)?.name ?? "";
+        Pane.actList.SetVirtual();
+        Pane.actList.ItemRenderer = (index, row) =>
+        {
+            var button = (UiButton)row;
+            button.Title = PlaneGifts.Name(unlocks[index]);
+            ((UiLoader)button.GetChild("icon")!).Url = PlaneGifts.Picture(unlocks[index]);
+        };
+        Pane.actList.OnItemClick.Add(ShowDetails);
+        Pane.infoType.OnChanged.Add(Redraw);
+        Pane.values.Show(ValueRows.Plane(planeId, planeId));
+    }
+
+    protected override void OnShown()
+    {
+        base.OnShown();
+        Root.Focus(Pane.actList.ItemAt(0));
+    }
+
+    protected override void Redraw()
+    {
+        unlocks = [.. PlaneMasterMgr.GetInst().GetUnlocksOfType(planeId, ShowsManoeuvres ? PlaneGifts.Manoeuvre : PlaneGifts.Special).OrderBy(gift => gift.needLevel)];
+        Pane.actList.ItemCount = unlocks.Count;
+        Pane.actList.SelectedIndex = 0;
+        ShowDetails();
+        if (HangerPlaneMgr.Exist)
+            HangerPlaneMgr.inst.CreateModelByPos(GoodsType.PLANE_TYPE, planeId, GameDataManager.planeInfoDic.GetValueOrDefault(planeId)?.nSkinId ?? 0);
+    }
+
+    void ShowDetails()
+    {
+        Pane.info.Visible = unlocks.Count > 0;
+        if (unlocks.ElementAtOrDefault(Pane.actList.SelectedIndex) is not { } unlock)
+            return;
+        int level = GameDataManager.planeInfoDic.GetValueOrDefault(planeId)?.nLevel ?? 0;
+        Pane.txtName.Text = PlaneGifts.Name(unlock);
+        Pane.txtMain.Text = ItemMgr.GetInst().GetById(unlock.giveValue)?.desc ?? "";
+        Pane.txtLockLv.Text = I18n.Translate(level >= unlock.needLevel ? "plane/learned" : "loadout/fromLevel", unlock.needLevel);
+        Pane.txtLockLv.Style = Palette.TextStyleOf(level >= unlock.needLevel ? "gain" : "loss");
+        Pane.energy.Visible = ShowsManoeuvres;
+        Pane.txtEnergy.Text = I18n.Translate("plane/energy", ManeuverActionMgr.GetInst().GetById(unlock.giveValue)?.energy ?? 0);
+        Pane.maneuverActionCom.icon.Url = PlaneGifts.Picture(unlock);
+    }
+}

@@ -1,0 +1,174 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+/// <summary>A plane's levels as a runway: each gift stands where it is won, and flight notes lead there. Parameter: the plane.</summary>
+public sealed class PlaneLevelMainView : Screen<PlaneLevelView.LevelMainView>
+{
+    const int Model = 0, Picture = 1;
+
+    ExpChoice choice = null!;
+    int planeId, previewLevel;
+
+    protected override void Build()
+    {
+        planeId = Given(0, BasicPlaneProxy.Instance.curEquipedPlaneData.nPlaneId);
+        choice = new ExpChoice(planeId);
+        this.ListenLobby(ReceiveMsg.REFESH_PLANE_USE_EXP, OnFed);
+        Pane.planeLvList.SetVirtual();
+        Pane.planeLvList.ItemRenderer = (index, row) => RenderLevel(index, (PlaneLevelView.PlaneLevelItem)row);
+        Pane.planeLvList.OnItemClick.Add(() =>
+        {
+            Pane.maxLevelItem.Selected = false;
+            SelectLevel(Pane.planeLvList.SelectedIndex + 1);
+        });
+        Pane.maxLevelItem.OnClick.Add(() =>
+        {
+            Pane.planeLvList.ClearSelection();
+            Pane.maxLevelItem.Selected = true;
+            SelectLevel(PlaneGifts.Highest);
+        });
+        Pane.showBtn.OnClick.Add(() => Pane.showInfoCom.Visible = true);
+        Pane.showInfoCom.closeBtn.OnClick.Add(() => Pane.showInfoCom.Visible = false);
+        Pane.addLvCom.addBtn.OnClick.Add(() => Aim(previewLevel + 1));
+        Pane.addLvCom.reduceBtn.OnClick.Add(() => Aim(previewLevel - 1));
+        Pane.selectAllBtn.OnClick.Add(() =>
+        {
+            choice.TakeAll();
+            ShowChoice(choice.Reached);
+        });
+        Pane.useBtn.OnClick.Add(Use);
+        BuildBooks();
+    }
+
+    protected override void OnShown()
+    {
+        base.OnShown();
+        Root.Focus(Pane.useBtn);
+    }
+
+    protected override void Redraw()
+    {
+        int level = choice.Level, highest = PlaneGifts.Highest;
+        Pane.txtLevel2.Text = I18n.Translate("menu/level", level);
+        Pane.txtExp.Text = level < highest ? I18n.Translate("hangar/exp", GameDataManager.planeInfoDic[planeId].nExp, choice.Need(level)) : I18n.Translate("hangar/full");
+        Pane.planeLvList.ItemCount = highest - 1;
+        RenderLevel(highest - 1, Pane.maxLevelItem);
+        int next = Math.Min(level + 1, highest);
+        Pane.planeLvList.Select(next - 1, scrollTo: true);
+        Pane.maxLevelItem.Selected = next == highest;
+        SelectLevel(next);
+    }
+
+    void BuildBooks()
+    {
+        Pane.expItemList.ItemRenderer = (index, row) =>
+        {
+            ExpChoice.Book book = choice.Books[index];
+            var item = (PlaneLevelView.ExpItemCom)row;
+            item.icon.Url = ItemURLUtil.GetItemUrl(ItemMgr.GetInst().GetById(book.Id)!);
+            item.num.Text = book.Owned.ToString("N0", CultureInfo.InvariantCulture);
+            item.numCom.Title = book.Chosen.ToString(CultureInfo.InvariantCulture);
+            item.numCom.TitleColour = book.IsShort ? Palette.Warning : null;
+            item.numCom.addBtn.OnClick.Set(() => Change(() => choice.Add(book)));
+            item.numCom.reduceBtn.OnClick.Set(() => Change(() => choice.Remove(book)));
+        };
+    }
+
+    void Change(Action change)
+    {
+        change();
+        ShowChoice(choice.Reached);
+    }
+
+    /// <summary>Chooses what a level takes.</summary>
+    void Aim(int level)
+    {
+        level = Math.Clamp(level, choice.Level, PlaneGifts.Highest);
+        if (level == choice.Level)
+            choice.Clear();
+        else
+            choice.Take(level);
+        ShowChoice(level);
+    }
+
+    void ShowChoice(int level)
+    {
+        previewLevel = level;
+        Pane.expItemList.ItemCount = choice.Books.Count;
+        Pane.txtLevel.Text = I18n.Translate("menu/level", level);
+        Pane.addLvCom.Title = ValueRows.Difference(level - choice.Level);
+        Pane.useBtn.Greyed = level == choice.Level && choice.Request().ltData.Count == 0;
+    }
+
+    /// <param name="index">from 0, the plane itself</param>
+    void RenderLevel(int index, PlaneLevelView.PlaneLevelItem item)
+    {
+        int level = index + 1;
+        Configs.planeMasterData? gift = index == 0 ? null : PlaneGifts.Of(planeId, level);
+        bool reached = choice.Level >= level;
+        item.lockObj.Visible = !reached;
+        item.have.Visible = reached && index > 0;
+        item.icon.Url = gift is null ? ResPaths.IconSkin + PlaneConfigureMgr.GetInst().tableData.Find(planeId)?.icon : PlaneGifts.Picture(gift);
+        item.icon.Alpha = reached ? 1f : 0.6f;
+        item.Title = level.ToString(CultureInfo.InvariantCulture);
+    }
+
+    /// <summary>Shows what a level brings, and what it would take.</summary>
+    void SelectLevel(int level)
+    {
+        Configs.planeMasterData? gift = level == 1 ? null : PlaneGifts.Of(planeId, level);
+        Pane.showInfoCom.Visible = false;
+        Pane.showBtn.Visible = gift?.giveType is PlaneGifts.Special or PlaneGifts.Manoeuvre;
+        Pane.txtItemName.Text = gift is null ? PlaneConfigureMgr.GetInst().tableData.Find(planeId)?.name ?? "" : PlaneGifts.Name(gift);
+        Pane.txtItemInfo.Text = gift is null ? PlaneConfigureMgr.GetInst().tableData.Find(planeId)?.desc ?? "" : PlaneGifts.Description(gift);
+        Pane.showInfoCom.effIcon.Url = gift is null ? "" : PlaneGifts.Picture(gift);
+        Pane.attrList.Show(gift is null ? ValueRows.Plane(planeId, planeId) : []);
+        bool stands = gift is null or { giveType: PlaneGifts.Special or PlaneGifts.Skin };
+        Pane.ctor_itemType.SelectedIndex = stands ? Model : Picture;
+        Pane.loader_ItemIcon.Url = stands ? "" : PlaneGifts.Picture(gift!);
+        if (HangerPlaneMgr.Exist)
+            ShowModel(gift);
+        Aim(level);
+    }
+
+    void ShowModel(Configs.planeMasterData? gift)
+    {
+        switch (gift?.giveType)
+        {
+            case PlaneGifts.Special:
+                HangerPlaneMgr.inst.CreateModelByPos(GoodsType.FLAMEMISSILE_TYPE, gift.giveValue);
+                break;
+            case PlaneGifts.Skin:
+                HangerPlaneMgr.inst.CreateModelByPos(GoodsType.SKIN_TYPE, gift.giveValue);
+                break;
+            case null:
+                HangerPlaneMgr.inst.CreateModelByPos(GoodsType.PLANE_TYPE, planeId, GameDataManager.planeInfoDic[planeId].nSkinId);
+                break;
+            default:
+                EquippedPlane.Hide();
+                break;
+        }
+    }
+
+    void Use()
+    {
+        MSG_QX_PLANE_USE_ITEM_LEVEL request = choice.Request();
+        if (request.ltData.Count > 0)
+            Pane.useBtn.Ask(() => BasicPlaneProxy.Instance.SendPlaneUseItemLevel(request));
+        else if (previewLevel > choice.Level)
+            NoticeMgr.inst.ShowNotice(I18n.Translate("plane/noBooksTitle"), I18n.Translate("plane/noBooks"), () =>
+                GameDataManager.OpenFunction(FunctionOpenType.SHOP, Close, null, ShopPart.ShopView, GoodsType.PLANE_EXP));
+    }
+
+    void OnFed()
+    {
+        if (!UIWindowManager.Instance.IsWindowOpen<PlaneLvUp>())
+        {
+            Root.PlaySound("confirm");
+            NoticeMgr.inst.ShowTip(I18n.Translate("plane/fed"));
+        }
+        choice.Clear();
+        Redraw();
+    }
+}

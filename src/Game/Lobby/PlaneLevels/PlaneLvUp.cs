@@ -1,0 +1,31 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+/// <summary>Celebrates a plane that has grown, with what each level brought. Parameters: the plane, its level before, and now.</summary>
+public sealed class PlaneLvUp : Screen<PlaneLevelUpView.PlaneLvUpView>
+{
+    public override bool IsPopup => true;
+
+    protected override void Build()
+    {
+        SortingOrder = PopupWindow.Layer;
+        Pane.OnClick.Add(GoBack);
+    }
+
+    protected override void OnShown()
+    {
+        base.OnShown();
+        Root.PlaySound("level-up");
+    }
+
+    protected override void Redraw() => SetData(Given(0, 0), Given(1, 0), Given(2, 0));
+
+    public void SetData(int plane, int before, int now)
+    {
+        Pane.levelText.Text = now.ToString(CultureInfo.InvariantCulture);
+        Pane.levelRwdTipList.ItemRenderer = (index, row) =>
+            ((UiTitled)row).Title = PlaneGifts.Of(plane, before + 1 + index) is { } gift ? PlaneGifts.Text(gift) : "";
+        Pane.levelRwdTipList.ItemCount = Math.Max(0, now - before);
+    }
+}

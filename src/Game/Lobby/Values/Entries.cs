@@ -1,0 +1,27 @@
+namespace Saltwing.Game.Basics
+{
+    partial class HangarMainEntryCom
+    {
+        internal void SetData(ValueRow row)
+        {
+            Title = row.Title;
+            txtEntryNum.Text = row.Text;
+            txtChange.Text = row.Change;
+            txtChange.Style = Engine.Ui.Palette.TextStyleOf(row.Better < 0f ? "loss" : "gain");
+            (meter.Max, meter.Value, meter.Before) = (1, row.Share, row.Before);
+        }
+    }
+}
+
+namespace Saltwing.Game.Hangar
+{
+    partial class HangarMainEntryCom
+    {
+        internal void SetData(ValueRow row)
+        {
+            Title = row.Title;
+            txtEntryNum.Text = row.Text;
+            (meter.Max, meter.Value, meter.Before) = (1, row.Share, row.Share);
+        }
+    }
+}

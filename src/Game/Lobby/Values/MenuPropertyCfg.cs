@@ -1,0 +1,36 @@
+namespace Saltwing.Game;
+
+/// <summary>Values of planes and arms as screens show them: a number that is pleasant to read, and how full its bar is.</summary>
+public static class MenuPropertyCfg
+{
+    const float Ten = 10f, Hundred = 100f, Fixed = 0.6f;
+
+    public readonly record struct MenuPro(float v, float p);
+
+    /// <summary>Of a plane with everything that is fitted into it now.</summary>
+    public static MenuPro GetPro(string planeId, string key)
+    {
+        float value = new PlayerPlaneAttribute(planeId, pvp: false).GetAttribute(key, true), normal = PlayerPlaneBaseAttributeMgr.GetInst().GetBaseAttr(key);
+        float share = normal > 0f ? value / (2f * normal) : 1f;
+        return key switch
+        {
+            PAttrType.Hp => new(value, normal > 0f ? value / (4f * normal) : 1f),
+            PAttrType.LockSpeed or PAttrType.CannonFireRate or PAttrType.CannonDamage or PAttrType.MissileFireRate or PAttrType.ManoeuvreScale => new(value * Ten, share),
+            PAttrType.MissileTurnReduce or PAttrType.CannonDamageReduce or PAttrType.MissileDamageReduce or PAttrType.Interference or PAttrType.LockTimeScale => new(value, Fixed),
+            _ => new(value, share),
+        };
+    }
+
+    /// <summary>Of a missile or a cannon, measured against the best of all.</summary>
+    public static MenuPro GetCannonPro(string weaponId, string key)
+    {
+        float value = WeaponAttrMgr.GetInst().GetAttr(weaponId).GetProperty(key), most = WeaponAttrMgr.GetInst().GetMaxValue(key);
+        float share = most > 0f ? value / most : 1f;
+        return key switch
+        {
+            PAttrType.LockSpeed or PAttrType.CannonFireRate or PAttrType.CannonDamage => new(value * Ten, share),
+            PAttrType.MissileFireRate => new(value * Hundred, share),
+            _ => new(value, share),
+        };
+    }
+}

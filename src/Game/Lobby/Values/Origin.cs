@@ -1,0 +1,18 @@
+namespace Saltwing.Game;
+
+/// <summary>Where a thing that the player lacks comes from.</summary>
+static class Origin
+{
+    public static string Of(int item)
+    {
+        if (GamestageMgr.GetInst().tableData.mDataMap.Values.FirstOrDefault(stage =>
+            !GameDataManager.gameDataStageDic.ContainsKey(stage.stageId) && Basics.Things.Parse(stage.rewards).Exists(thing => thing.id == item)) is { } mission)
+            return I18n.Translate("hangar/wonIn", mission.stageName);
+        if (Offer(item) is not { } offer)
+            return I18n.Translate("hangar/wonByPlaying");
+        string price = I18n.Translate(offer.payItem == 1 ? "hangar/diamonds" : "hangar/gold", offer.price);
+        return offer.level <= GameDataManager.basicPlayerInfo.nLevel ? price : I18n.Translate("hangar/shopLater", offer.level);
+    }
+
+    public static Configs.ShopGoodsData? Offer(int item) => ShopGoodsMgr.GetInst().tableData.mDataMap.Values.FirstOrDefault(offer => offer.itemId == item);
+}

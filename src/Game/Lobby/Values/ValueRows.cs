@@ -1,0 +1,65 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+/// <summary>A value beside what it would replace.</summary>
+/// <param name="Change">0 for none; its sign tells the better from the worse</param>
+readonly record struct ValueRow(string Title, string Text, string Change, float Better, float Share, float Before);
+
+/// <summary>Rows that answer "what would I gain?": white stays, green is won, red is lost.</summary>
+static class ValueRows
+{
+    public static readonly string[] OfPlanes = [PAttrType.Hp, PAttrType.Speed, PAttrType.RotateSpeed, PAttrType.Energy, PAttrType.Damage, PAttrType.CannonDamage];
+    public static readonly string[] OfMissiles = [PAttrType.Damage, PAttrType.LockSpeed, PAttrType.MissileFireRate, PAttrType.LockRange];
+    public static readonly string[] OfCannons = [PAttrType.CannonDamage, PAttrType.CannonFireRate, PAttrType.CannonRange];
+
+    /// <summary>Less than this is no difference that anybody could see.</summary>
+    const float Slight = 0.05f;
+
+    public static string Number(float value) => MathF.Round(value, 1).ToString("#,0.#", CultureInfo.InvariantCulture);
+
+    /// <summary>With a sign in front.</summary>
+    public static string Difference(float value, string unit = "") => (value < 0f ? "−" : "+") + Number(MathF.Abs(value)) + unit;
+
+    /// <param name="other">the plane to compare with</param>
+    public static List<ValueRow> Plane(int plane, int other) => [.. OfPlanes.Select(key =>
+    {
+        MenuPropertyCfg.MenuPro now = MenuPropertyCfg.GetPro(Digits(plane), key), before = MenuPropertyCfg.GetPro(Digits(other), key);
+        return Row(Utils.LocalizeWithPrefix(key), now.v, before.v, now.p, before.p);
+    })];
+
+    /// <summary>Below the wings of a plane. What tables hold as a pace is shown in seconds, as it is felt.</summary>
+    public static List<ValueRow> Weapon(int plane, int weapon, int other)
+    {
+        bool missile = WeaponAttrMgr.GetInst().GetAttr(Digits(weapon)).weaponType == WeaponType.Missile;
+        return [.. (missile ? OfMissiles : OfCannons).Select(key =>
+        {
+            MenuPropertyCfg.MenuPro now = MenuPropertyCfg.GetCannonPro(Digits(weapon), key), before = MenuPropertyCfg.GetCannonPro(Digits(other), key);
+            if (key is not (PAttrType.LockSpeed or PAttrType.MissileFireRate or PAttrType.CannonFireRate))
+                return Row(Utils.LocalizeWithPrefix(key), now.v, before.v, now.p, before.p);
+            float seconds = Seconds(plane, weapon, key), was = Seconds(plane, other, key);
+            return Row(I18n.Translate("hangar/seconds/" + key), seconds, was, now.p, before.p, I18n.Translate("hangar/second")) with { Better = was - seconds };
+        })];
+    }
+
+    public static void Show(this UiList list, IReadOnlyList<ValueRow> rows)
+    {
+        list.ItemRenderer = (index, item) => ((Basics.HangarMainEntryCom)item).SetData(rows[index]);
+        list.ItemCount = rows.Count;
+    }
+
+    static ValueRow Row(string title, float now, float before, float share, float shareBefore, string unit = "")
+    {
+        float change = now - before;
+        return new(title, Number(now) + unit, MathF.Abs(change) < Slight ? "" : Difference(change, unit), change, share, shareBefore);
+    }
+
+    static float Seconds(int plane, int weapon, string key)
+    {
+        var sums = new PlayerPlaneAttribute(Digits(plane), pvp: false);
+        sums.SetWeapon(Digits(weapon));
+        return sums.GetAttribute(key, true) is > 0f and var pace ? 1f / pace : 0f;
+    }
+
+    static string Digits(int id) => id.ToString(CultureInfo.InvariantCulture);
+}
