@@ -28,7 +28,7 @@ static class GameRun
 
     static int Play(Options options, string profile)
     {
-        using LocalServer? server = options.Server is null ? new LocalServer(Path.Combine(profile, "server")) : null;
+        using LocalServer? server = options.Server is null ? new LocalServer(Path.Combine(profile, "server"), developer: options.Journey is not null) : null;
         try
         {
             bool again;

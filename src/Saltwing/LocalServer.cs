@@ -13,6 +13,7 @@ sealed class LocalServer : IDisposable
     const int LongestPause = 30, SecondsToEnd = 5, SecondsOfHealth = 60;
 
     readonly string folder;
+    readonly bool developer;
     readonly TaskCompletionSource<Ports> first = new(TaskCreationOptions.RunContinuationsAsynchronously);
     readonly Lock change = new();
     Process? process;
@@ -22,9 +23,10 @@ sealed class LocalServer : IDisposable
 
     /// <summary>Returns at once: the server starts while the game opens its window.</summary>
     /// <param name="folder">where the accounts live</param>
-    public LocalServer(string folder)
+    /// <param name="developer">gives whatever it is asked for</param>
+    public LocalServer(string folder, bool developer = false)
     {
-        this.folder = folder;
+        (this.folder, this.developer) = (folder, developer);
         Start("--free-ports");
     }
 
@@ -85,7 +87,7 @@ sealed class LocalServer : IDisposable
             if (ended)
                 return;
             var start = new ProcessStartInfo(Environment.ProcessPath is { } own && Path.GetFileNameWithoutExtension(own) == "dotnet" ? own : "dotnet",
-                [Find(), .. ports, "--folder", folder])
+                [Find(), .. ports, "--folder", folder, .. developer ? ["--developer"] : (string[])[]])
             {
                 RedirectStandardInput = true,
                 RedirectStandardOutput = true,

@@ -1,4 +1,5 @@
 using System.Globalization;
+using qxmsg;
 using Saltwing.Engine;
 using Saltwing.Engine.Ui;
 using Saltwing.Game;
@@ -32,6 +33,7 @@ static class Commands
         ("expect item ID MORE|LESS THAN N", static (who, w) => ExpectAmount(who, w, "of item " + w[2], static w => GameDataManager.GetItemCount((int)Number(w[2])))),
         ("expect money gold|diamonds MORE|LESS THAN N", static (who, w) => ExpectAmount(who, w, w[2], static w => GameDataManager.GetItemCount(w[2] == "gold" ? 2 : 1))),
         ("expect sound NAME yes|no", ExpectSound),
+        ("give ITEM N", Give),
         ("kill server", KillServer),
         ("restart", Restart),
         ("log TEXT", Say),
@@ -54,12 +56,14 @@ static class Commands
         ? n
         : throw new JourneyFailure($"{word} is no number");
 
+    /// <summary>Unwatched, the game's seconds fly by; a server still gets the time that it needs.</summary>
     static IEnumerator<bool> Until(Traveller who, float seconds, Func<bool> holds, Func<string> failure)
     {
-        double end = who.World.Clock.RealTime + seconds;
+        const double longestAnswer = 5;
+        double end = who.World.Clock.RealTime + seconds, patience = who.World.Clock.Wall + longestAnswer;
         while (!holds())
         {
-            if (who.World.Clock.RealTime > end)
+            if (who.World.Clock.RealTime > end && who.World.Clock.Wall > patience)
                 throw new JourneyFailure(failure());
             yield return true;
         }
@@ -164,10 +168,9 @@ static class Commands
     /// <summary>What the player has follows the server's answer, so it gets a moment.</summary>
     static IEnumerator<bool> ExpectAmount(Traveller who, string[] w, string what, Func<string[], long> owned)
     {
-        const float longestAnswer = 5f;
         bool more = w[3].Equals("more", StringComparison.OrdinalIgnoreCase);
         float mark = Number(w[5]);
-        return Until(who, longestAnswer, () => more ? owned(w) > mark : owned(w) < mark, () => $"the player has {owned(w)} {what}");
+        return Until(who, 0f, () => more ? owned(w) > mark : owned(w) < mark, () => $"the player has {owned(w)} {what}");
     }
 
     static IEnumerator<bool> ExpectSound(Traveller who, string[] w)
@@ -177,6 +180,19 @@ static class Commands
         if (heard != wanted)
             throw new JourneyFailure($"{w[2]} is {(heard ? "" : "not ")}heard; there plays: {string.Join(", ", sound.Playing.Select(static p => p.Clip.Name))}");
         yield break;
+    }
+
+    /// <summary>As if the player had won it; item 0 is experience.</summary>
+    static IEnumerator<bool> Give(Traveller who, string[] w)
+    {
+        int item = (int)Number(w[1]);
+        object before = Owned(item);
+        TcpManager.SendMsg(new MSG_QX_GAME_USER_GET_ITEM_5001 { nItemId = item, nNum = (int)Number(w[2]) });
+        return Until(who, 0f, () => !Owned(item).Equals(before), () => $"the server did not give {w[1]}");
+
+        static object Owned(int item) => item == 0
+            ? (GameDataManager.basicPlayerInfo.nLevel, GameDataManager.basicPlayerInfo.nExp)
+            : (GameDataManager.planeInfoDic.ContainsKey(item), GameDataManager.GetItemCount(item));
     }
 
     static IEnumerator<bool> KillServer(Traveller who, string[] w)

@@ -18,7 +18,11 @@ public sealed class DeveloperRequests : Module
 
         registry.Hear<MSG_QX_GAME_USER_GET_ITEM_5001>((player, request) =>
         {
-            if (player.World.IsDeveloper && request.nNum > 0 && Bag.KindOf(request.nItemId) != 0)
+            if (!player.World.IsDeveloper || request.nNum <= 0)
+                return;
+            if (request.nItemId == 0)
+                player.GainExperience(request.nNum);
+            else if (Bag.KindOf(request.nItemId) != 0)
                 player.Give(request.nItemId, request.nNum);
         });
     }

@@ -21,6 +21,8 @@ public sealed class PlaneGrowth : Module
                 answer.e = MSG_QX_PLANE_USE_ITEM_LEVEL_R._ERR.LEVEL_FULL;
             else if (!Feed(player, request, level))
                 answer.e = MSG_QX_PLANE_USE_ITEM_LEVEL_R._ERR.ERR_PLANEEXP;
+            else
+                player.Did(Deed.PlaneFed);
         });
 
         registry.Answer<MSG_QX_GAME_PLANE_GRADE_UP, MSG_QX_GAME_PLANE_GRADE_UP_R>((player, request, answer) =>
@@ -42,6 +44,8 @@ public sealed class PlaneGrowth : Module
                 answer.e = MSG_QX_PLANE_SET_TZID_R.ERR_EQ_GRADE;
             else
             {
+                if (request.nTZId != 0)
+                    TakeOff(player, request.nTZId);
                 player.Data.Run($"""
                     UPDATE part SET refit = {request.nTZId}
                     WHERE player = {player.Id} AND plane = {request.nPlaneId} AND part = {request.nPlaneGrade}
@@ -49,6 +53,14 @@ public sealed class PlaneGrowth : Module
                 player.SendPlanes(request.nPlaneId);
             }
         });
+    }
+
+    /// <summary>There is one of each refit, so it leaves the plane that had it.</summary>
+    private static void TakeOff(Player player, int refit)
+    {
+        List<int> planes = player.Data.Rows($"SELECT plane FROM part WHERE player = {player.Id} AND refit = {refit}", row => row.GetInt32(0));
+        player.Data.Run($"UPDATE part SET refit = 0 WHERE player = {player.Id} AND refit = {refit}");
+        planes.ForEach(plane => player.SendPlanes(plane));
     }
 
     /// <summary>The fifth digit of a refit item tells its part.</summary>
@@ -116,6 +128,7 @@ public sealed class PlaneGrowth : Module
                 };
         player.Data.Run($"UPDATE part SET level = {level + 1} WHERE player = {player.Id} AND plane = {plane} AND part = {part}");
         player.SendPlanes(plane);
+        player.Did(Deed.PartRaised);
         return MSG_QX_GAME_PLANE_GRADE_UP_R.SUCCEED;
     }
 }

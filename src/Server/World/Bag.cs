@@ -13,7 +13,9 @@ public static class Bag
     /// <summary>A stock that never runs out, such as all arms.</summary>
     public const int Unlimited = -1;
 
-    public static GoodsType KindOf(int item) => (GoodsType)(ItemMgr.GetInst().GetById(item)?.type ?? 0);
+    /// <summary>Boxes have a table of their own; 0 for what does not exist.</summary>
+    public static GoodsType KindOf(int item) => ItemMgr.GetInst().GetById(item) is { } row ? (GoodsType)row.type
+        : BoxMgr.GetInst().tableData.Find(item) != null ? GoodsType.BOX_TYPE : 0;
 
     public static long Holds(this Player player, int item) => item switch
     {

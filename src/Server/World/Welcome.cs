@@ -17,6 +17,7 @@ public static class Welcome
         player.Send(Login(player, MSG_QX_GAME_USER_LOGIN_R._ERR.USER_BEGIN_LOAD));
         SendProfile(player);
         SendClock(player);
+        Boxes.Describe(player);
         player.SendItems();
         player.SendPlanes();
         player.SendChipPages();

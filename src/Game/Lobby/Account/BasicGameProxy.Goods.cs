@@ -10,9 +10,11 @@ public sealed partial class BasicGameProxy
 
     public void ReceiveGameDbdataBoxClear(MSG_QX_GAME_DBDATA_BOX_CLEAR_R answer) => boxDic = [];
 
+    /// <summary>The server has one language; the game's own table says it in the player's.</summary>
     public void ReceiveGameDbdataBox(MSG_QX_GAME_DBDATA_BOX_R box)
     {
-        ItemMgr.GetInst().AddServerBox(box.nBoxId, box.strName, box.strIcon, box.strDes, box.nQual);
+        Configs.BoxData? own = BoxMgr.GetInst().tableData.Find(box.nBoxId);
+        ItemMgr.GetInst().AddServerBox(box.nBoxId, own?.name ?? box.strName, box.strIcon, own?.desc ?? box.strDes, box.nQual);
         boxDic[box.nBoxId] = box;
     }
 

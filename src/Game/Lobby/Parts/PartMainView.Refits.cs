@@ -11,9 +11,6 @@ public sealed partial class PartMainView
 
     int Chosen => refits.ElementAtOrDefault(Pane.refitList.SelectedIndex)?.nItemId ?? 0;
 
-    /// <summary>The fifth digit of a refit tells its part, counted from 1.</summary>
-    static int PartOf(int refit) => refit.ToString(CultureInfo.InvariantCulture) is { Length: >= 5 } digits ? digits[4] - '1' : None;
-
     void BuildRefits()
     {
         Pane.refitList.SetVirtual();
@@ -36,7 +33,7 @@ public sealed partial class PartMainView
 
     void TakeRefits()
     {
-        refits = [.. GameDataManager.GetOwnedGoodsList(GoodsType.TZID_TYPE).Where(item => PartOf(item.nItemId) == part).OrderBy(item => item.nItemId)];
+        refits = [.. GameDataManager.GetOwnedGoodsList(GoodsType.TZID_TYPE).Where(item => PartDataMgr.PartOf(item.nItemId) == part).OrderBy(item => item.nItemId)];
         Pane.refitList.ItemCount = refits.Count;
         Pane.noRefits.Visible = refits.Count == 0;
         Pane.partBottomCom.Visible = refits.Count > 0;

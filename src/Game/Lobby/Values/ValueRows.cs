@@ -4,7 +4,11 @@ namespace Saltwing.Game;
 
 /// <summary>A value beside what it would replace.</summary>
 /// <param name="Change">0 for none; its sign tells the better from the worse</param>
-readonly record struct ValueRow(string Title, string Text, string Change, float Better, float Share, float Before);
+readonly record struct ValueRow(string Title, string Text, string Change, float Better, float Share, float Before)
+{
+    /// <summary>A value without a bar.</summary>
+    public static ValueRow Plain(string title, string text) => new(title, text, "", 0f, 0f, 0f);
+}
 
 /// <summary>Rows that answer "what would I gain?": white stays, green is won, red is lost.</summary>
 static class ValueRows

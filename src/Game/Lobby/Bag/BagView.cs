@@ -1,0 +1,127 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+/// <summary>In which order the storage shows things: the first is what most people look for.</summary>
+public enum SORT_TYPE { LEVEL_DOWN, COLOR_DOWN, GET_TIME_DOWN }
+
+/// <summary>Everything that the player owns, by kind, with what it is good for.</summary>
+public sealed partial class BagView : Screen<Bag.BagFrame>
+{
+    static readonly GoodsType[][] kinds =
+    [
+        [GoodsType.PLANE_TYPE], [GoodsType.MISSILE_TYPE], [GoodsType.CANNON_TYPE], [GoodsType.CHIP_TYPE], [GoodsType.TZID_TYPE],
+        [GoodsType.ITEM_TYPE, GoodsType.PLANE_EXP], [GoodsType.BOX_TYPE],
+    ];
+
+    List<MSG_QX_GAME_UPDATE_ITEM_R> shown = [];
+    SORT_TYPE sort;
+
+    GoodsType[] Kinds => kinds[Math.Max(0, Pane.partTypeList.SelectedIndex)];
+
+    GoodsType Kind => Kinds[0];
+
+    MSG_QX_GAME_UPDATE_ITEM_R? Chosen => shown.ElementAtOrDefault(Pane.itemList.SelectedIndex);
+
+    protected override void Build()
+    {
+        this.ListenLobby(BasicGameProxy.MSG_QX_USE_BOX_R, Redraw);
+        Pane.partTypeList.OnItemClick.Add(OnTabClick);
+        Pane.partTypeList.SelectedIndex = Given(0, 0);
+        Pane.itemList.SetVirtual();
+        Pane.itemList.ItemRenderer = (index, row) => ((Basics.Refititem)row).SetData(shown[index].nItemId, CountOf(shown[index]));
+        Pane.itemList.OnItemClick.Add(ShowDetail);
+        Pane.supplyBtn.OnClick.Add(() => GameDataManager.OpenFunction(FunctionOpenType.SHOP, Close, null, ShopPart.ShopView, Kind));
+        Pane.boxInfoItem.OnClick.Add(() => ShowContents(!Pane.boxRwdList.Visible));
+        Pane.useBtn.OnClick.Add(OnUseClick);
+        BuildFilters();
+        OnTabClick();
+    }
+
+    protected override void OnShown()
+    {
+        base.OnShown();
+        Root.Focus(Pane.itemList.ItemAt(0) ?? Pane.partTypeList.ItemAt(0));
+    }
+
+    protected override void OnHide()
+    {
+        Pane.graph_ShopItem.Clear();
+        base.OnHide();
+    }
+
+    /// <summary>Keeps the chosen thing as long as there is any of it.</summary>
+    protected override void Redraw()
+    {
+        int before = Chosen?.nItemId ?? 0;
+        shown = [.. Kinds.SelectMany(GameDataManager.GetOwnedGoodsList).Where(item => item.nNum != 0 || Kind == GoodsType.PLANE_TYPE).Where(PassesFilter)];
+        shown.Sort(Compare);
+        Pane.itemList.ItemCount = shown.Count;
+        Pane.itemList.Select(Math.Max(0, shown.FindIndex(item => item.nItemId == before)), scrollTo: true);
+        Pane.noPlaneCom.Visible = shown.Count == 0;
+        ShowDetail();
+    }
+
+    void OnTabClick()
+    {
+        ShowContents(false);
+        Pane.supplyBtn.Visible = Kind is not (GoodsType.BOX_TYPE or GoodsType.PLANE_TYPE);
+        Pane.useBtn.Visible = Pane.boxInfoItem.Visible = Kind == GoodsType.BOX_TYPE;
+        UIWindowManager.Instance.Remember(this, Pane.partTypeList.SelectedIndex);
+        OfferFilters();
+        Redraw();
+    }
+
+    static string CountOf(MSG_QX_GAME_UPDATE_ITEM_R item) => GameDataManager.planeInfoDic.TryGetValue(item.nItemId, out MSG_QX_GAME_UPDATE_PLANE_R? plane)
+        ? I18n.Translate("menu/level", plane.nLevel)
+        : item.nNum < 0 ? I18n.Translate("loadout/unlimited") : item.nNum.ToString("N0", CultureInfo.InvariantCulture);
+
+    void ShowDetail()
+    {
+        Configs.itemData? row = ItemMgr.GetInst().GetById(Chosen?.nItemId ?? 0);
+        Pane.txtItemName.Text = row?.name ?? "";
+        Pane.txtDes.Text = row?.desc ?? "";
+        bool turns = Pane.graph_ShopItem.Show(row?.id ?? 0);
+        Pane.itemIcon.Visible = !turns && row is not null;
+        Pane.itemIcon.Url = turns || row is null ? "" : ItemURLUtil.GetItemUrl(row);
+        Pane.useBtn.Greyed = Pane.boxInfoItem.Greyed = row is null;
+        ShowValues(row?.id ?? 0);
+        if (Pane.boxRwdList.Visible)
+            ShowContents(row is not null);
+    }
+
+    void ShowValues(int id)
+    {
+        MSG_QX_PLANE_CFG_DATA_R flown = BasicPlaneProxy.Instance.curEquipedPlaneData;
+        Pane.selectCom.attrList.Show(id == 0 ? [] : Kind switch
+        {
+            GoodsType.PLANE_TYPE => ValueRows.Plane(id, flown.nPlaneId),
+            GoodsType.MISSILE_TYPE => ValueRows.Weapon(flown.nPlaneId, id, flown.nMisId),
+            GoodsType.CANNON_TYPE => ValueRows.Weapon(flown.nPlaneId, id, flown.nCanId),
+            GoodsType.CHIP_TYPE => [.. ChipValue.Of(id, pvp: false).Values.Select(value => ValueRow.Plain(Utils.LocalizeWithPrefix(value.type), ChipValue.Change(value.type, value.attr)))],
+            GoodsType.TZID_TYPE => [.. EquipmentAttrMgr.GetInst().GetEquipAttr(id.ToString(CultureInfo.InvariantCulture)).Values
+                .Select(value => ValueRow.Plain(Utils.LocalizeWithPrefix(value.Key), I18n.Translate("part/percent", ValueRows.Difference(value.Value))))],
+            _ => [],
+        });
+    }
+
+    void ShowContents(bool shown)
+    {
+        Pane.boxRwdList.Visible = Pane.rwdBg.Visible = shown;
+        if (!shown || !BasicGameProxy.Instance.boxDic.TryGetValue(Chosen?.nItemId ?? 0, out MSG_QX_GAME_DBDATA_BOX_R? box))
+            return;
+        Pane.boxRwdList.ItemRenderer = (index, row) => ((Basics.Refititem)row).SetData(box.ltData[index].nItemId, box.ltData[index].nItemNum.ToString("N0", CultureInfo.InvariantCulture));
+        Pane.boxRwdList.ItemCount = box.ltData.Count;
+    }
+
+    void OnUseClick()
+    {
+        if (Chosen is not { nNum: > 0 } chosen || !BasicGameProxy.Instance.boxDic.TryGetValue(chosen.nItemId, out MSG_QX_GAME_DBDATA_BOX_R? box))
+            return;
+        const int choice = 2;
+        if (box.nType == choice)
+            UIWindowManager.Instance.OpenWindow<BoxRwdWindow>(null, chosen.nItemId);
+        else
+            UIWindowManager.Instance.OpenWindow<UseItemWindow>(null, chosen.nItemId);
+    }
+}

@@ -1,0 +1,75 @@
+namespace Saltwing.Game;
+
+/// <summary>One thing, large: its shape or picture, what it is good for, and for planes what they can do. Parameter: the thing,
+/// or given later with <see cref="SetData"/>.</summary>
+public sealed class ItemTips : Screen<CommonView.ItemTipsFrame>
+{
+    const int Model = 0, Picture = 1, Plane = 0, Common = 1;
+
+    public override bool IsPopup => true;
+
+    public void SetData(ItemInfo info)
+    {
+        param = [info];
+        Redraw();
+    }
+
+    protected override void Build() { }
+
+    protected override void OnHide()
+    {
+        Pane.planeContainer.Clear();
+        base.OnHide();
+    }
+
+    protected override void Redraw()
+    {
+        if (ItemMgr.GetInst().GetById(Given<ItemInfo?>(0, null)?.id ?? 0) is not { } row)
+            return;
+        bool turns = Pane.planeContainer.Show(row.id);
+        Pane.ctor_itemType.SelectedIndex = turns ? Model : Picture;
+        Pane.loader_ItemIcon.Url = turns ? "" : ItemURLUtil.GetItemUrl(row);
+        Pane.ctor_itemDes.SelectedIndex = row.type == (int)GoodsType.PLANE_TYPE ? Plane : Common;
+        Pane.itemTextCom.planeTextCom.Title = Pane.planeTextCom.planeTextCom.Title = row.name;
+        Pane.itemTextCom.txtPlaneDetail.Text = Pane.planeTextCom.txtPlaneDetail.Text = row.desc;
+        if (row.type != (int)GoodsType.PLANE_TYPE)
+            return;
+        PlayerPlaneCustomAttr plane = PlayerPlaneCustomAttrMgr.GetInst().Get(row.id.ToString(CultureInfo.InvariantCulture));
+        Show(Pane.planeTextCom.agileSlider, plane, PAttrType.RotateSpeed);
+        Show(Pane.planeTextCom.bloodSlider, plane, PAttrType.Hp);
+        Show(Pane.planeTextCom.speedSlider, plane, PAttrType.Speed);
+    }
+
+    static void Show(CommonView.ItemTipPlaneSilder bar, PlayerPlaneCustomAttr plane, string attribute)
+    {
+        const float room = 2.5f;
+        bar.attrName.Text = Utils.LocalizeWithPrefix(attribute);
+        bar.num.Text = ValueRows.Number(plane.GetWithBase(attribute));
+        (bar.Max, bar.Value) = (PlayerPlaneBaseAttributeMgr.GetInst().GetBaseAttr(attribute) * room, plane.GetWithBase(attribute));
+    }
+}
+
+/// <summary>One thing and what it is, in a small window. Parameter: the thing.</summary>
+public sealed class ItemInfoWindow : Screen<Basics.ItemWindow>
+{
+    public override bool IsPopup => true;
+
+    protected override bool IsFullScreen => false;
+
+    public void SetItem(ItemInfo info)
+    {
+        param = [info];
+        Redraw();
+    }
+
+    protected override void Build() { }
+
+    protected override void Redraw()
+    {
+        if (Given<ItemInfo?>(0, null) is not { } info)
+            return;
+        Pane.item.SetData(info, true);
+        Pane.desText.Text = ItemMgr.GetInst().GetById(info.id)?.desc ?? "";
+        Pane.frame.Title = ItemMgr.GetInst().GetById(info.id)?.name ?? "";
+    }
+}

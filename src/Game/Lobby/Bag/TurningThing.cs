@@ -1,0 +1,45 @@
+using Saltwing.Engine.Ui;
+using Saltwing.Game.Models;
+
+namespace Saltwing.Game;
+
+/// <summary>Things that turn slowly inside a window, as if somebody held them.</summary>
+static class TurningThing
+{
+    const float Share = 0.46f, Tilt = -12f, DegreesASecond = 40f;
+
+    /// <summary>Shows what has a shape.</summary>
+    /// <returns>false for what is only a picture: money, paint, portraits</returns>
+    public static bool Show(this UiGraph place, int item)
+    {
+        place.Model?.Show(null, 1f);
+        if (ItemMgr.GetInst().GetById(item) is not { } row || Make(row) is not { } thing)
+            return false;
+        if (place.Model is null)
+            place.Show(new UiModel(place.Width, place.Height, 2));
+        var holder = new SceneObject("Turning");
+        thing.SetParent(holder);
+        thing.Add(new Turning(Vector3.UnitY * DegreesASecond));
+        place.Model!.Show(holder, MathF.Min(place.Width, place.Height) * Share);
+        holder.LocalEulerAngles = new Vector3(Tilt, 0, 0);
+        return true;
+    }
+
+    public static void Clear(this UiGraph place) => place.Model?.Show(null, 1f);
+
+    static SceneObject? Make(Configs.itemData row) => (GoodsType)row.type switch
+    {
+        GoodsType.PLANE_TYPE when PlaneConfigureMgr.GetInst().tableData.Find(row.id) is { } plane => Plane(plane.model),
+        GoodsType.SKIN_TYPE or GoodsType.SPECIALSKILL_TYPE or GoodsType.PORTRAITS_TYPE or GoodsType.CURRENCY_TYPE or GoodsType.ITEM_TYPE => null,
+        _ => DisplayModels.Picture(row.icon),
+    };
+
+    /// <summary>As large as everything else.</summary>
+    static SceneObject Plane(string name)
+    {
+        const float length = 13f;
+        SceneObject holder = new("Plane"), model = PlaneModels.Get(name).Place(holder);
+        model.LocalScale = new Vector3(2f / length);
+        return holder;
+    }
+}

@@ -1,0 +1,44 @@
+using qxmsg;
+using Saltwing.Tables;
+
+namespace Saltwing.Server;
+
+/// <summary>Boxes from the table of boxes. Nobody draws lots here: a box gives all that is in it, or what its owner chooses.</summary>
+public sealed class Boxes : Module
+{
+    private const int Choice = 2, MostAtOnce = 10;
+
+    /// <summary>The game knows boxes only from here, so it hears of them before it hears of things.</summary>
+    public static void Describe(Player player)
+    {
+        player.Send(new MSG_QX_GAME_DBDATA_BOX_CLEAR_R());
+        foreach (Configs.BoxData box in BoxMgr.GetInst().tableData.mDataMap.Values)
+        {
+            player.Send(new MSG_QX_GAME_DBDATA_BOX_R
+            {
+                nBoxId = box.id, strName = box.name, strIcon = box.icon, strDes = box.desc, nQual = box.quality, nType = box.kind,
+                ltData = [.. Rewards.Parse(box.contents).Select(content => new _ITEM { nItemId = content.Item, nItemNum = content.Count })],
+            });
+        }
+    }
+
+    public override void Register(Registry registry)
+    {
+        registry.Answer<MSG_QX_GAME_OPEN_BOX_ITEM, MSG_QX_GAME_OPEN_BOX_ITEM_R>((player, request, answer) =>
+        {
+            (answer.nItemId, answer.nNum) = (request.nItemId, request.nNum);
+            if (BoxMgr.GetInst().tableData.Find(request.nItemId) is not { } box || request.nNum is < 1 or > MostAtOnce)
+            {
+                answer.e = MSG_QX_GAME_OPEN_BOX_ITEM_R._ERR.CANNOT_OPEN;
+                return;
+            }
+            List<(int Item, int Count)> contents = Rewards.Parse(box.contents);
+            if (box.kind == Choice && (request.nSel < 0 || request.nSel >= contents.Count))
+                answer.e = MSG_QX_GAME_OPEN_BOX_ITEM_R._ERR.ERR_SEL;
+            else if (!player.Pay(request.nItemId, request.nNum))
+                answer.e = MSG_QX_GAME_OPEN_BOX_ITEM_R._ERR.LESS_ITEMID;
+            else
+                player.Reward([.. (box.kind == Choice ? [contents[request.nSel]] : contents).Select(content => (content.Item, content.Count * request.nNum))]);
+        });
+    }
+}
