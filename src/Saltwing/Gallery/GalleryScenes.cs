@@ -21,7 +21,7 @@ static class GalleryScenes
         ["hangar"] = HangarStage.Build,
     };
 
-    public static string Names => string.Join(", ", scenes.Keys.Concat(BattleMaps.All.Keys)) + ", " + Evening.Names + Screens.Names;
+    public static string Names => string.Join(", ", scenes.Keys.Concat(BattleMaps.All.Keys)) + ", " + UnitStage.Names + ", " + Evening.Names + Screens.Names;
 
     /// <returns>false when there is no such scene</returns>
     public static bool Open(string? name)
@@ -31,7 +31,7 @@ static class GalleryScenes
             build();
         else if (BattleMaps.All.TryGetValue(name, out BattleMap? map))
             Stage.Fly(map);
-        else if (!Evening.Open(name))
+        else if (!UnitStage.Open(name) && !Evening.Open(name))
             return Screens.Open(name);
         return true;
     }

@@ -19,6 +19,7 @@ sealed class SiteTemplates : IContent
         Unit(UnitSpecificType.LandMine, () => Vehicles.SeaMine);
         Unit(UnitSpecificType.UAV, () => Vehicles.Drone);
         Unit(UnitSpecificType.Submarine, () => Models.Ships.Submarine);
+        Templates.Dress(BodyPaths.Unit + UnitSpecificType.BossPlane, (boat, _) => Boat(boat));
         Templates.Dress(BodyPaths.Ship, Ship);
         Templates.Dress(BodyPaths.Turret, (gun, name) => Aim(gun.Get<VirtualSight>()!, Turrets.Get(name).Place(gun)));
         Templates.Dress(BodyPaths.Building, (site, name) => Buildings.Get(name).Place(site));
@@ -28,6 +29,20 @@ sealed class SiteTemplates : IContent
                 Vehicles.Drone.Place(drone);
             swarm.Add<PlaneLook>();
         });
+    }
+
+    static void Boat(SceneObject boat)
+    {
+        Kit.Once("flying boat", FlyingBoat.Build).Place(boat);
+        foreach (string name in BossPlaneBody.Parts.Keys)
+        {
+            SceneObject point = boat.Find(name)!;
+            if (FlyingBoat.Part(name)?.Place(point) is not { } part)
+                continue;
+            part.Find(PlaneParts.Propeller)?.Add<Spin>();
+            if (part.Find(HatchLook.Left) is not null && point.Get<Hatch>() is { } door)
+                part.Add(new HatchLook { Hatch = door });
+        }
     }
 
     static void Ship(SceneObject ship, string name)

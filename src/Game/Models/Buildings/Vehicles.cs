@@ -56,18 +56,21 @@ public static class Vehicles
         }
     }));
 
-    /// <summary>A glowing core behind bars: the place to aim at.</summary>
-    public static Model WeakPoint => Kit.Once("weak point", () => Kit.Make("WeakPoint", 2f, m =>
+    /// <summary>A glowing core in an open cage: the place to aim at.</summary>
+    public static Model WeakPoint => Kit.Once("weak point", () => Kit.Make("WeakPoint", 3f, m =>
     {
-        m.In(Finish.Lamp(1f, 0.42f, 0.16f, 3f)).Loft([Ring.Round(1.5f, 0, 0, 0.02f), Ring.Round(1.1f, 0, 0, 1.05f), Ring.Round(-1.1f, 0, 0, 1.05f), Ring.Round(-1.5f, 0, 0, 0.02f)], 8, 12);
-        m.In(Grey);
-        for (int i = 0; i < 6; i++)
+        m.In(Finish.Lamp(1f, 0.36f, 0.10f, 2.6f)).Loft([Ring.Round(3.4f, 0, 0, 0.1f), Ring.Round(2.4f, 0, 0, 2.6f), Ring.Round(-2.4f, 0, 0, 2.6f), Ring.Round(-3.4f, 0, 0, 0.1f)], 8, 14);
+        for (int i = 0; i < 8; i++)
         {
-            (float sin, float cos) = MathF.SinCos(i * MathF.Tau / 6f);
-            m.Post(new(cos * 1.45f, sin * 1.45f, -2f), new(cos * 1.45f, sin * 1.45f, 2f), 0.22f, 0.22f, 6);
+            (float sin, float cos) = MathF.SinCos((i + 0.5f) * MathF.Tau / 8f);
+            m.In(Grey).Post(new(cos * 3.5f, sin * 3.5f, -4f), new(cos * 3.5f, sin * 3.5f, 4f), 0.42f, 0.42f, 6);
         }
-        foreach (float z in (ReadOnlySpan<float>)[-1.9f, 1.9f])
-            m.Post(new(0, 0, z - 0.25f), new(0, 0, z + 0.25f), 1.75f, 1.75f, 14);
+        foreach (float z in (ReadOnlySpan<float>)[-3.9f, 3.9f])
+        {
+            m.In(Finish.Plain(0.70f, 0.50f, 0.10f, 0.6f)).Loft([new(z + 0.5f, 0, 0, 4.1f, 4.1f, 4.1f), new(z - 0.5f, 0, 0, 4.1f, 4.1f, 4.1f)], 1, 18);
+            m.In(Track).Disc(new(0, 0, z + MathF.Sign(z) * 0.5f), new(0, 0, z), 4.1f, 18);
+            m.In(Finish.Lamp(1f, 0.36f, 0.10f, 2.6f)).Disc(new(0, 0, z + MathF.Sign(z) * 0.55f), new(0, 0, z), 2.4f, 18);
+        }
     }));
 
     /// <summary>What is left of a plane.</summary>

@@ -13,6 +13,7 @@ public static class Ships
     {
         "frigate" => Frigate,
         "warship" => Warship,
+        "patience" => Patience,
         _ => Cargo,
     };
 
@@ -77,45 +78,11 @@ public static class Ships
         }
     }, Model.Point("Funnel", new(0, 29, -64)), Model.Point("Stern", new(0, 0.4f, -75))));
 
-    /// <summary>220 metres; its turrets can be shot one by one.</summary>
-    public static Model Warship => Kit.Once("warship", () => Kit.Make("Warship", 20f, m =>
-    {
-        m.In(Hull).Loft(
-        [
-            new(112f, 0, 7f, 0.2f, 8f, 8f, 3f), new(98f, 0, 6f, 6f, 7f, 9f, 4f), new(64f, 0, 5f, 13f, 6f, 9f, 7f), new(10f, 0, 4.6f, 16f, 5.4f, 9f, 8f),
-            new(-60f, 0, 4.6f, 15.5f, 5.4f, 9f, 8f), new(-104f, 0, 5f, 11f, 5f, 8f, 6f), new(-108f, 0, 5f, 10f, 5f, 8f, 6f),
-        ], 18, 16);
-        m.In(House).Box(0, 16, 10, 10, 6, 24, 0.9f, 0.92f);
-        m.Box(0, 26, 16, 8, 5, 10, 0.85f, 0.85f);
-        m.Box(0, 35, 14, 5.5f, 4.5f, 6, 0.8f, 0.8f);
-        m.Box(0, 16, -34, 9, 5.5f, 13, 0.9f, 0.92f);
-        m.Box(0, 27, -6, 3.8f, 9, 5, 0.8f, 0.85f);
-        m.Box(0, 25, -32, 3.4f, 6, 4.6f, 0.8f, 0.85f);
-        Mast(m, 12, 39, 20);
-        Mast(m, -38, 21, 20);
-        m.In(Glass).Box(0, 28.5f, 25.2f, 6.6f, 0.9f, 0.5f);
-        m.In(Deck).Box(0, 10.2f, -84, 10, 0.2f, 16);
-        m.In(Red).Box(0, 10.5f, -84, 1f, 0.1f, 8);
-    },
-    [
-        Turrets.Heavy.At(new(0, 10.5f, 78), 0, "Turret1"), Turrets.Heavy.At(new(0, 13.5f, 52), 0, "Turret2"), Turrets.Heavy.At(new(0, 12.5f, -58), 180, "Turret3"),
-        Turrets.Light.At(new(12, 11, 28), 90, "Turret4"), Turrets.Light.At(new(-12, 11, 28), -90, "Turret5"), Turrets.Launcher.At(new(0, 21, -20), 180, "Turret6"),
-        Model.Point("Funnel", new(0, 37, -6)), Model.Point("Stern", new(0, 0.5f, -108)),
-    ]));
+    public static Model Patience => Kit.Once("patience", Models.Patience.Build);
 
-    /// <summary>Launch hatches before the tower. The deck lies at the origin: it shows a little when surfaced.</summary>
-    public static Model Submarine => Kit.Once("submarine", () => Kit.Make("Submarine", 6f, m =>
-    {
-        m.In(Finish.Plain(0.11f, 0.13f, 0.15f, 0.5f)).Loft([Ring.Round(48f, 0, -3, 0.2f), Ring.Round(43f, 0, -3, 3f), Ring.Round(30f, 0, -3, 4.8f), Ring.Round(-25f, 0, -3, 4.8f), Ring.Round(-48f, 0, -3, 0.6f)], 16, 16);
-        m.Loft([new(16f, 0, 1f, 0.1f, 5f, 2f, 3f), new(13f, 0, 1f, 1.3f, 5.4f, 2f, 4f), new(5f, 0, 1f, 1.2f, 5.4f, 2f, 4f), new(2f, 0, 1f, 0.1f, 5f, 2f, 3f)], 8, 12);
-        m.OnBothSides(() =>
-        {
-            m.Foil([new(new(1f, 4f, 12f), new(1f, 4f, 8f), 0.2f), new(new(6f, 4f, 11f), new(6f, 4f, 9f), 0.1f)], Vector3.UnitY, 4);
-            m.Foil([new(new(0.5f, -3f, -41f), new(0.5f, -3f, -46f), 0.2f), new(new(7f, -3f, -43f), new(7f, -3f, -46f), 0.1f)], Vector3.UnitY, 4);
-        });
-        m.Foil([new(new(0, -2f, -40f), new(0, -2f, -46f), 0.25f), new(new(0, 4.5f, -43f), new(0, 4.5f, -46f), 0.1f)], Vector3.UnitX, 4);
-        m.In(Finish.Rail).Pillar(0.4f, 6f, 9f, 4f, 0.12f);
-    }, [.. Enumerable.Range(0, 6).Select(i => Model.Point($"Launch{i + 1}", new(i % 2 == 0 ? -1.6f : 1.6f, 1.8f, -2f - i / 2 * 5f)))]));
+    public static Model Warship => Kit.Once("warship", Models.Warship.Build);
+
+    public static Model Submarine => Kit.Once("submarine", Models.Submarine.Build);
 
     static void Mast(MeshBuilder m, float z, float foot, float height)
     {

@@ -1,0 +1,21 @@
+namespace Saltwing.Game;
+
+/// <summary>Turns the two wings of a door as the rules open and shut it.</summary>
+public sealed class HatchLook : Component
+{
+    public const string Left = "WingLeft", Right = "WingRight";
+
+    const float Wide = 110f;
+
+    SceneObject? left, right;
+
+    public required Hatch Hatch { get; init; }
+
+    protected override void OnCreated() => (left, right) = (Object.FindDeep(Left), Object.FindDeep(Right));
+
+    protected override void OnUpdate()
+    {
+        left?.LocalEulerAngles = new Vector3(0f, 0f, Wide * Hatch.Share);
+        right?.LocalEulerAngles = new Vector3(0f, 0f, -Wide * Hatch.Share);
+    }
+}
