@@ -36,6 +36,9 @@ public class BattleRules
     /// <summary>A round has left a gun.</summary>
     public virtual void Fired(PlaneBehaviour plane) { }
 
+    /// <summary>A plane hides, or shows itself again. False: it does when somebody says so.</summary>
+    public virtual bool Hides(UnitBehaviour plane, bool on) => true;
+
     /// <summary>A missile has left its rail and flies.</summary>
     public virtual void Launched(MisBehaviorWrap missile) { }
 

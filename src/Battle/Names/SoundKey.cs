@@ -47,6 +47,10 @@ public static class SoundKey
     public const string Flare = nameof(Flare);
     public const string Jamming = nameof(Jamming);
 
+    public const string Cloak = nameof(Cloak);
+    public const string DroneLaunch = nameof(DroneLaunch);
+    public const string DropTanks = nameof(DropTanks);
+
     public const string DropMaterial = nameof(DropMaterial);
     public const string DropFlashBomb = nameof(DropFlashBomb);
 

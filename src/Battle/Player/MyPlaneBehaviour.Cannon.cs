@@ -3,10 +3,17 @@ namespace Saltwing.Battle;
 /// <summary>The cannon: fires while the trigger is held, heats up, and blocks for a while when it is too hot.</summary>
 public sealed partial class MyPlaneBehaviour
 {
+    const float Convergence = 600f;
+
     SceneObject gunPoint = null!;
     bool trigger, overheated;
     float heat, coolDown, lastHeatSent = -1f;
     RateOfFire rounds;
+
+    /// <summary>The muzzles of the gun pods, when the plane carries them.</summary>
+    public SceneObject? specialGunA { get; set; }
+
+    public SceneObject? specialGunB { get; set; }
 
     /// <summary>Rounds leave it just now.</summary>
     public bool Fires => trigger && !overheated && heat < cannonProperty.durarion;
@@ -30,7 +37,21 @@ public sealed partial class MyPlaneBehaviour
         if (!rounds.Fires(Clock, cannonProperty.frequency))
             return;
         FireBullet(gunPoint);
+        if (cannonProperty.specialLoaded)
+        {
+            FireSpecial(specialGunA);
+            FireSpecial(specialGunB);
+        }
         Messenger.BroadcastEvent(Constant.MSG_InGame_WeaponCousume, WeaponType.Cannon);
+    }
+
+    /// <summary>The pods hang below the wings: their rounds meet those of the nose where one aims.</summary>
+    void FireSpecial(SceneObject? gun)
+    {
+        if (gun is null)
+            return;
+        gun.Forward = gunPoint.Position + gunPoint.Forward * Convergence - gun.Position;
+        FireBullet(gun, special: true);
     }
 
     void CoolCannon(float dt)

@@ -53,6 +53,7 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
         speedCtrl = ExeOrder.speedCtrl;
         Arms = Object.Add<PlaneArms>();
         Arms.Init(this, FightUnitsInfo.inst.Pilot);
+        Object.Add<PlaneDrops>().Init(this);
         Messenger.BroadcastEvent(FightConst.MISSILES_MOUNTED);
         ArmorFresh();
     }

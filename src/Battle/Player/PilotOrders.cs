@@ -13,10 +13,12 @@ public readonly record struct PilotOrders
     /// <summary>The trigger is held.</summary>
     public bool Cannon { get; init; }
 
-    /// <summary>How often missiles, and another target, were asked for so far: a press between two frames is not lost.</summary>
+    /// <summary>How often missiles, another target, and a drop were asked for so far: a press between two frames is not lost.</summary>
     public int Missiles { get; init; }
 
     public int Targets { get; init; }
+
+    public int Drops { get; init; }
 
     /// <summary>The arm that was asked for last: 0 the ordinary missiles, 1 and 2 the special weapons of the loadout.</summary>
     public int Weapon { get; init; }

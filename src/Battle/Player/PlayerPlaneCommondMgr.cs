@@ -54,6 +54,8 @@ public sealed class PlayerPlaneCommondMgr : Component
             SwitchMissileTarget();
         if (now.Manoeuvres != before.Manoeuvres)
             FingerSwipe(FightUnitsInfo.inst.Pilot.ManoeuvreAt(now.ManoeuvreSlot));
+        if (now.Drops != before.Drops)
+            OnClickLaunchSupplies();
     }
 
     public void Init(SceneObject playerPlane)
@@ -90,9 +92,15 @@ public sealed class PlayerPlaneCommondMgr : Component
             Run(NextFrame(() => Messenger.BroadcastEvent(FightConst.MISSILE_FIRE)));
     }
 
+    public void OnClickLaunchSupplies()
+    {
+        if (!TimeEx.IsPaused && Ready && (Kind is PlaneType.Transport or PlaneType.Special))
+            Run(NextFrame(() => Messenger.BroadcastEvent(Constant.MSG_OnSuppliesBtn)));
+    }
+
     public void LockCamera(bool locked)
     {
-        if (!TimeEx.IsPaused && Kind is PlaneType.Transport or PlaneType.Special)
+        if (!TimeEx.IsPaused && (Kind is PlaneType.Transport or PlaneType.Special))
             Run(NextFrame(() => Messenger.BroadcastEvent(Constant.MSG_OnSuppliesLockCamera, locked)));
     }
 

@@ -15,25 +15,30 @@ public abstract class PlaneBehaviour : UnitBehaviour
 
     /// <summary>Fires one round, nearly straight ahead.</summary>
     /// <param name="burstAtEnd">it explodes where it ends, whatever it has met</param>
-    public void FireBullet(SceneObject muzzle, bool burstAtEnd = false)
+    /// <param name="special">one of the hot rounds out of the gun pods</param>
+    public void FireBullet(SceneObject muzzle, bool burstAtEnd = false, bool special = false)
     {
         Quaternion spread = Space.Euler(World.Chance.InSphere());
         BulletBehaviour round = ObjectPoolMgr.inst.Pools[FightConst.POOL_BULLET]
             .Spawn(muzzle.Position, Quaternion.Normalize(muzzle.Rotation * spread)).Get<BulletBehaviour>()!;
-        round.Init(this, cannonProperty, burstAtEnd);
+        round.Init(this, cannonProperty, burstAtEnd, special);
         round.Move();
         if (FlownHere)
             BattleRules.Now.Fired(this);
     }
 
     /// <summary>Launches along the unit's own heading.</summary>
-    public void MissileFire_Base(SceneObject? target, SceneObject muzzle, float launchSpeed) =>
-        FireMissileFromPose(target, muzzle.Position, Object.Rotation, launchSpeed);
+    /// <param name="missile">the ordinary one without it</param>
+    public MisBehaviorWrap MissileFire_Base(SceneObject? target, SceneObject muzzle, float launchSpeed, MisAttribute? missile = null) =>
+        FireMissileFromPose(target, muzzle.Position, Object.Rotation, launchSpeed, missile);
 
     /// <summary>Launches in any direction, as sites on the ground do.</summary>
-    public void FireMissileFromPose(SceneObject? target, Vector3 position, Quaternion rotation, float launchSpeed) =>
-        ObjectPoolMgr.inst.Pools[FightConst.POOL_MISSILE].Spawn(position, rotation).Get<MisBehaviorWrap>()!
-            .CreateMissileBase(this, missilePropertyToAir, target, launchSpeed);
+    public MisBehaviorWrap FireMissileFromPose(SceneObject? target, Vector3 position, Quaternion rotation, float launchSpeed, MisAttribute? missile = null)
+    {
+        MisBehaviorWrap made = ObjectPoolMgr.inst.Pools[FightConst.POOL_MISSILE].Spawn(position, rotation).Get<MisBehaviorWrap>()!;
+        made.CreateMissileBase(this, missile ?? missilePropertyToAir, target, launchSpeed);
+        return made;
+    }
 
     public void MDmgPerBuff(int percent) => missilePropertyToAir.damageAddPercent += percent / 100f;
 

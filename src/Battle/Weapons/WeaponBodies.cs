@@ -30,8 +30,43 @@ public sealed class WeaponBodies : IContent
             tracer.Add<FakeBullet>();
             return tracer;
         });
+        Pool(FightConst.POOL_ROCKET_SHELL, static () =>
+        {
+            SceneObject rocket = Flying("Rocket");
+            rocket.Add(new RocketShellBehaviour { myCollider = rocket.Add(new Collider()) });
+            return rocket;
+        });
+        Pool(FightConst.POOL_SPECIAL_UAV, static () => PlaneBodies.Drone("Wasp", new Vector3(6f, 2f, 5f)));
+        Pool(FightConst.POOL_OIL_DROP, static () =>
+        {
+            SceneObject tank = Flying("Tank");
+            tank.Add<OilEquipDorpTracer>();
+            return tank;
+        });
+        Pool(FightConst.POOL_STORY_EXTRA, Torpedo);
+        Pool(FightConst.POOL_UNUSED_69, Torpedo);
+        Pool(FightConst.POOL_SUPPLIES, static () => Drop("Supplies"));
+        Pool(FightConst.POOL_STORY5_EXTRA, static () => Drop("Flash bomb"));
         Pool(FightConst.POOL_FLAME_MISSILE, Flare);
         Pool(FightConst.POOL_FLARE, Flare);
+    }
+
+    static SceneObject Torpedo()
+    {
+        SceneObject torpedo = Flying("Torpedo");
+        torpedo.Tag = FightConst.TAG_MISSILE;
+        torpedo.Add(new TorpedoManager
+        {
+            torpedoModel = new SceneObject("Model", torpedo), boxCollider = torpedo.Add(new Collider { Size = new Vector3(3f, 3f, 10f) }),
+        });
+        return torpedo;
+    }
+
+    static SceneObject Drop(string name)
+    {
+        SceneObject drop = Flying(name);
+        drop.Add(new SuppliesMove { myCollider = drop.Add(new Collider()) });
+        return drop;
     }
 
     static SceneObject Flare()

@@ -10,8 +10,8 @@ partial class Configs
         public float damageFactor;
         /// <summary>share of the burst that it takes away</summary>
         [Limits(0, 0.99)] public float durationCut;
-        /// <summary>seconds</summary>
-        public float cdAdd;
+        /// <summary>share that cooling down takes longer</summary>
+        [Limits(0, 5)] public float cdAdd;
     }
 }
 

@@ -5,7 +5,7 @@ public abstract class Arm : Component
 {
     protected const float TipSeconds = 2f;
 
-    /// <summary>What a round leaves from, one a round. It is switched off, and whatever hangs on it, until the round is back.</summary>
+    /// <summary>What hangs below the wings, one for each round. It is switched off until the round is back.</summary>
     public List<SceneObject> Rails { get; } = [];
 
     /// <summary>Everything that the display says of ready, coming back and empty. Nobody else counts.</summary>
@@ -23,7 +23,7 @@ public abstract class Arm : Component
         int round = Magazine.Take(reload);
         if (round < 0)
             return null;
-        SceneObject rail = Rails[Math.Min(round, Rails.Count - 1)];
+        SceneObject rail = Rails[round % Rails.Count];
         rail.Active = false;
         return rail;
     }
@@ -32,7 +32,8 @@ public abstract class Arm : Component
     {
         while (Magazine?.Return() is >= 0 and int round)
         {
-            Rails[Math.Min(round, Rails.Count - 1)].Active = true;
+            if (Rails.Count > 0)
+                Rails[round % Rails.Count].Active = true;
             OnRoundBack();
         }
     }

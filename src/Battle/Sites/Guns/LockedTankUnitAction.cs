@@ -67,7 +67,7 @@ public sealed class LockedTankUnitAction : TurretBehaviour
         if (ObjectPoolMgr.inst.Pools[FightConst.POOL_ARTILLERY_SHELL].Spawn(muzzle.Position + muzzle.Right * aside, muzzle.Rotation)
             .Get<ArtilleryShellMove>() is not { } fired)
             return;
-        fired.Init(Object, shell, true);
-        fired.MoveForward();
+        fired.Init(this, shell);
+        fired.Move();
     }
 }

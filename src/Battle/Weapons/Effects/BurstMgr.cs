@@ -44,7 +44,7 @@ public sealed class BurstMgr : MonoSingleton<BurstMgr>
 
     public void RocketShellBomb(Vector3 at) => Tell(FightConst.POOL_ROCKET_SHELL_BOMB, at, Quaternion.Identity);
 
-    public void MisJamingEffect(Vector3 at) => Tell(FightConst.POOL_MIS_JAMMING_EFFECT, at, Quaternion.Identity);
+    public void MisJamingEffect(SceneObject on) => Tell(FightConst.POOL_MIS_JAMMING_EFFECT, on.Position, Quaternion.Identity, on);
 
     static void Tell(string kind, Vector3 at, Quaternion rotation, SceneObject? on = null, Vector3 speed = default) =>
         Messenger.Tell(new Burst(kind, at, rotation, on, speed));

@@ -3,6 +3,7 @@ namespace Saltwing.Battle;
 /// <summary>The eyes of the player's missiles: owns the lockers and knows what can be locked from here.</summary>
 public sealed class TgtLockBehaviour : Component
 {
+    readonly Dictionary<string, MultiTgtLockAPI> specialLockers = [];
     TgtLockAPI? normalLocker;
     PlainSight? plainSight;
 
@@ -22,13 +23,16 @@ public sealed class TgtLockBehaviour : Component
         nowTgtLocker = normalLocker;
     }
 
-    public void SwitchToNormalAirTargetLocker()
-    {
-        if (nowTgtLocker == normalLocker)
-            return;
-        nowTgtLocker?.ResetLocks();
-        nowTgtLocker = normalLocker;
-    }
+    public void SetMultiPara(MultiMisAttribute missile) => SetSpecial(missile, missile.lockDurationList);
+
+    public void SetChainPara(ChainiMisAttribute missile) => SetSpecial(missile, [missile.lockDuration]);
+
+    public void SwitchToNormalAirTargetLocker() => SwitchTo(normalLocker);
+
+    public void SwitchToSpecialAirTargetLocker(string id) => SwitchTo(specialLockers[id]);
+
+    /// <summary>For what flies straight.</summary>
+    public void SwitchToNullLocker() => SwitchTo(null);
 
     public bool SwitchTarget() => nowTgtLocker != normalLocker || (normalLocker?.SwitchNext() ?? false);
 
@@ -42,7 +46,7 @@ public sealed class TgtLockBehaviour : Component
     /// may pass behind an island.</summary>
     public bool Canlock(MisLockTgtBehaviour target, MisTgtType missileType, float lockRange, bool checkTerrain)
     {
-        if (!target.Exists() || target.GetLockState() == MisLockState.findLocked || !target.CanBeAttacked || !IsMatchTarget(target.targetType, missileType))
+        if (!target.Exists() || !target.Object.ActiveInHierarchy || target.GetLockState() == MisLockState.findLocked || !target.CanBeAttacked || !IsMatchTarget(target.targetType, missileType))
             return false;
         Vector3 way = target.Object.Position - Object.Position;
         float distance = way.Length();
@@ -56,6 +60,22 @@ public sealed class TgtLockBehaviour : Component
             return false;
         target.distance = distance;
         return true;
+    }
+
+    void SetSpecial(MisAttribute missile, List<float> durations)
+    {
+        if (specialLockers.TryGetValue(missile.id, out MultiTgtLockAPI? known))
+            known.Setup(missile.targetType, durations, missile.lockRange);
+        else
+            specialLockers[missile.id] = new MultiTgtLockAPI(this, missile.targetType, durations, missile.lockRange);
+    }
+
+    void SwitchTo(ITgtLock? next)
+    {
+        if (nowTgtLocker == next)
+            return;
+        nowTgtLocker?.ResetLocks();
+        nowTgtLocker = next;
     }
 
     protected override void OnCreated() =>

@@ -16,6 +16,9 @@ public sealed class MisBehaviorWrap : Component
     /// <summary>How much faster a missile flies that has to catch up, as a share.</summary>
     const float CatchUp = 0.2f;
 
+    /// <summary>One for each kind that it has flown as.</summary>
+    readonly Dictionary<MissileKind, MisBehaviour> flights = new(ReferenceEqualityComparer.Instance);
+
     public SceneObject misObj { get; set; } = null!;
     public Collider boxCollider { get; set; } = null!;
     public MisBehaviour missileBase { get; private set; } = null!;
@@ -35,7 +38,10 @@ public sealed class MisBehaviorWrap : Component
 
     public void CreateMissileBase(UnitBehaviour shooter, MisAttribute attr, SceneObject? target, float launchSpeed)
     {
-        missileBase ??= new MisPveBehavior(this);
+        MissileKind kind = MissileKinds.Of(attr.damageType);
+        if (!flights.TryGetValue(kind, out MisBehaviour? flight))
+            flights[kind] = flight = kind.Flight(this);
+        missileBase = flight;
         (missileId, armoryId, Late) = (0, 0, 0f);
         Messenger.Tell(new MissileLaunched(this, attr));
         boxCollider.Enabled = misObj.Active = true;

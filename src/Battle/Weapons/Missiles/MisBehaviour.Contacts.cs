@@ -9,7 +9,7 @@ public abstract partial class MisBehaviour
             return;
         SceneObject other = contact.Other.Object;
         SceneObject root = other.Get<UnitWrap>() is null ? other.Root : other;
-        if (root == shooter)
+        if (root == shooter || root == ingoreTrans)
             return;
         // the touch lies on the way of this step: the explosion belongs there, not where the step would have ended
         Vector3 ahead = Self.Position;
@@ -43,13 +43,13 @@ public abstract partial class MisBehaviour
             case FightConst.LAYER_23: Explode(); break;
             default: BurstMgr.inst.M_TerrainExplosion(Self.Position); break;
         }
-        StopMissile(true);
+        End(thing.Layer == FightConst.LAYER_WATER ? MissileEnd.Water : MissileEnd.Ground);
     }
 
     protected virtual void HitFlare(FlameMissileTracer flare)
     {
-        StopMissile(true);
         Explode();
+        End(MissileEnd.Flare);
         flare.EndMove();
     }
 

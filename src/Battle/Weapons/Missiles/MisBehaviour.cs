@@ -9,7 +9,7 @@ public abstract partial class MisBehaviour(MisBehaviorWrap wrap)
     static readonly Vector3 colliderSize = new(3f, 3f, 10f);
 
     protected readonly MisBehaviorWrap wrap = wrap;
-    protected SceneObject? shooter, hitPoint;
+    protected SceneObject? shooter, hitPoint, ingoreTrans;
     protected string shooterName = "", shooterTag = "";
     protected Vector3 launchHeading;
     protected float damage, maxSpeed, acc, launchSpeed, speedUpTime, speedCap, lifeLeft, limitAngle, turnRate, elapsed, armDelay;
@@ -60,6 +60,7 @@ public abstract partial class MisBehaviour(MisBehaviorWrap wrap)
         launchHeading = Self.Forward;
         armDelay = isMyPlayerMis || from.unitType == UnitType.RemotePlayerPlane ? SteerDelay : 0f;
         elapsed = 0f;
+        ingoreTrans = null;
         exploded = false;
         canHit = active = true;
     }
@@ -78,6 +79,17 @@ public abstract partial class MisBehaviour(MisBehaviorWrap wrap)
         launchHeading = Self.Forward;
     }
 
+    /// <summary>Called where a flight ends, while the missile is still there: what a kind of missile does besides hitting.</summary>
+    /// <param name="unit">the one that was hit</param>
+    protected virtual void Ended(MissileEnd cause, UnitWrap? unit) { }
+
+    protected void End(MissileEnd cause, UnitWrap? unit = null)
+    {
+        canHit = false;
+        Ended(cause, unit);
+        StopMissile(true);
+    }
+
     public void StopMissile(bool detachTrail)
     {
         canHit = false;
@@ -94,10 +106,7 @@ public abstract partial class MisBehaviour(MisBehaviorWrap wrap)
         if (exploded)
             return;
         exploded = true;
-        if (attribute.damageType == MisDamageType.Range)
-            BurstMgr.inst.M_E_Range(Self.Position);
-        else
-            BurstMgr.inst.M_E_Long(Self.Position);
+        MissileKinds.Of(attribute.damageType).Burst(BurstMgr.inst, Self.Position);
     }
 
     /// <summary>On the player's plane the explosion travels along.</summary>

@@ -2,11 +2,13 @@ namespace Saltwing.Battle;
 
 /// <summary>A missile in a battle against the computer: drops off its rail, speeds up, flies ahead of its target and
 /// gives up when it would have to turn too far.</summary>
-public sealed class MisPveBehavior(MisBehaviorWrap wrap) : MisBehaviour(wrap)
+public class MisPveBehavior(MisBehaviorWrap wrap) : MisBehaviour(wrap)
 {
+    public static readonly MissileKind Kind = new(static wrap => new MisPveBehavior(wrap), MisDamageType.Normal, MisDamageType.AntiInvisible);
+
     const float DropSeconds = 0.04f, DropSpeed = 100f;
 
-    Vector3 lastTargetPos;
+    LeadCourse course;
 
     public override void UpdateFlight(float dt)
     {
@@ -15,7 +17,7 @@ public sealed class MisPveBehavior(MisBehaviorWrap wrap) : MisBehaviour(wrap)
         if (lifeLeft <= 0f)
         {
             Missed();
-            StopMissile(true);
+            End(MissileEnd.Life);
             return;
         }
         bool steers = elapsed >= armDelay;
@@ -26,10 +28,9 @@ public sealed class MisPveBehavior(MisBehaviorWrap wrap) : MisBehaviour(wrap)
             nowSpeed = SpeedAt(elapsed - DropSeconds);
         if (Aim is { } aim)
         {
-            Vector3 place = aim.Position;
+            Vector3 way = course.Way(Self.Position, aim.Position, nowSpeed, maxSpeed, dt);
             if (steers)
-                Steer(place, dt);
-            lastTargetPos = place;
+                Steer(aim.Position, way, dt);
         }
         Self.Position += Self.Forward * (nowSpeed * dt);
         lifeLeft -= dt;
@@ -40,20 +41,14 @@ public sealed class MisPveBehavior(MisBehaviorWrap wrap) : MisBehaviour(wrap)
     protected override void TakeTarget(SceneObject? next)
     {
         base.TakeTarget(next);
-        // the way of another target says nothing about this one
-        lastTargetPos = Aim?.Position ?? Vector3.Zero;
+        course.Begin(Aim?.Position ?? Vector3.Zero);
     }
 
     protected override void HitUnit(Collider other, SceneObject root)
     {
-        if (other.Object.Layer == FightConst.LAYER_25)
+        // zones that wait for somebody are hostile, too, and let missiles through
+        if (other.Object.Layer == FightConst.LAYER_25 || root.Get<UnitWrap>() is not { unitAction: not null } unit)
             return;
-        if (root.Get<UnitWrap>() is not { unitAction: not null } unit)
-        {
-            Explode();
-            StopMissile(true);
-            return;
-        }
         if (!BattleRules.Now.Counts(new(shooterUnit, unit.unitAction, DamageSource.Missile, wrap)))
             return;
         unit.Damage(shooterName, damage, DamageSource.Missile, isMyPlayerMis);
@@ -65,7 +60,7 @@ public sealed class MisPveBehavior(MisBehaviorWrap wrap) : MisBehaviour(wrap)
             Explode();
         else if (!unit.IsDied)
             ExplodeOnPlayer();
-        StopMissile(true);
+        End(MissileEnd.Unit, unit);
     }
 
     /// <summary>Rises from launch speed to the missile's own, ever more gently.</summary>
@@ -82,28 +77,13 @@ public sealed class MisPveBehavior(MisBehaviorWrap wrap) : MisBehaviour(wrap)
         return launchSpeed + (top - launchSpeed) * (left * left * left + 1f);
     }
 
-    void Steer(Vector3 aim, float dt)
+    void Steer(Vector3 aim, Vector3 way, float dt)
     {
-        Vector3 way = aim - Self.Position;
-        Vector3 direction = Space.Normal(way + Lead(aim, way, dt));
+        Vector3 direction = Space.Normal(way);
         if (direction != Vector3.Zero)
             Self.Rotation = Space.RotateTowards(Self.Rotation, Space.Look(direction, Self.Up), turnRate * dt);
         float off = Space.Angle(Self.Forward, launchHeading);
-        if (off >= limitAngle || Space.Angle(Self.Forward, way) > 2f * limitAngle)
+        if (off >= limitAngle || Space.Angle(Self.Forward, aim - Self.Position) > 2f * limitAngle)
             wrap.SetTargetNull();
-    }
-
-    /// <summary>How far the target will have come when the missile gets there; none when it cannot be caught.</summary>
-    Vector3 Lead(Vector3 aim, Vector3 way, float dt)
-    {
-        Vector3 velocity = (aim - lastTargetPos) / dt;
-        float speed = velocity.Length();
-        float angle = Space.Angle(velocity, way) * Space.ToRadians;
-        float across = MathF.Sin(angle) * speed;
-        float root = nowSpeed * nowSpeed - across * across;
-        float closing = MathF.Sqrt(MathF.Max(root, 0f)) - MathF.Cos(angle) * speed;
-        if (root <= 0f || closing <= 0f || maxSpeed <= 0f)
-            return Vector3.Zero;
-        return velocity * (way.Length() / maxSpeed * nowSpeed / closing);
     }
 }

@@ -48,4 +48,8 @@ public sealed class RocketShellAttribute : NetSerBase
     public RocketShellAttribute() { }
 
     public RocketShellAttribute(string text) : base(text) { }
+
+    public float damageAddPercent { get; set; }
+
+    public float GetDamage() => baseDamage * (1f + damageAddPercent);
 }

@@ -10,17 +10,11 @@ public sealed class FlameMisBehaviour : SpecialWeaponBehaviourBase
     /// <summary>Called after every press; the tutorial waits for it.</summary>
     public Action? flameMissileCallback { get; set; }
 
-    public override bool UIBtnClick()
-    {
-        DoAction();
-        return false;
-    }
-
     public override void DoAction()
     {
         if (!PlayerPlaneGenReady.inst.IsFinished)
             return;
-        if (Magazine.Take(row.cooldown / Plane.planeProperty.SpecialCdScale) >= 0)
+        if (Magazine.Take(Reload(row.cooldown)) >= 0)
             Run(Release());
         flameMissileCallback?.Invoke();
     }

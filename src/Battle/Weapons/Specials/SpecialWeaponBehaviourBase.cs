@@ -11,8 +11,6 @@ public sealed record SpecialMount(Configs.SpecialWeaponData Row, MyPlaneBehaviou
 /// new one is that one file.</summary>
 public abstract class SpecialWeaponBehaviourBase : Arm
 {
-    const string Ready = "battle/arm/ready";
-
     protected SpecialMount Mount { get; private set; } = null!;
 
     protected MyPlaneBehaviour Plane => Mount.Plane;
@@ -20,26 +18,37 @@ public abstract class SpecialWeaponBehaviourBase : Arm
     public Configs.SpecialWeaponData specialData => Mount.Row;
 
     /// <summary>What its button says while nothing comes back: the path of a text.</summary>
-    public virtual string StateText => Ready;
+    public virtual string StateText => "battle/arm/ready";
 
     /// <summary>Nobody can press it: it helps by being there.</summary>
     public virtual bool IsPassive => false;
 
-    /// <summary>Used up, or at work: the button shows it.</summary>
+    /// <summary>What one press fires; its button counts these.</summary>
+    public virtual int Salvo => 1;
+
+    /// <summary>At work just now; the button shows it.</summary>
     public virtual bool IsOn => false;
 
+    /// <returns>false when the tables do not know its values; it is left out then</returns>
     public bool Hang(SpecialMount mount)
     {
         Mount = mount;
         Magazine = new Magazine(Clock, 1);
+        Rails.AddRange(Racks.Hang(mount.Left, mount.Right, SpecialWeapons.KindOf(mount.Row)!.Carried(mount.Id)));
         return Init();
     }
 
     /// <summary>Takes its values out of the tables.</summary>
-    /// <returns>false when its row is missing; it is left out then</returns>
     protected abstract bool Init();
 
     /// <summary>Its own button was pressed.</summary>
     /// <returns>true: it wants to be taken in hand; false: it has done already what it does</returns>
-    public abstract bool UIBtnClick();
+    public virtual bool UIBtnClick()
+    {
+        DoAction();
+        return false;
+    }
+
+    /// <summary>What a cool-down of the tables takes on this plane.</summary>
+    protected float Reload(float seconds) => seconds / Plane.planeProperty.SpecialCdScale;
 }

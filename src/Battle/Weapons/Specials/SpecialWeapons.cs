@@ -2,24 +2,39 @@ using System.Reflection;
 
 namespace Saltwing.Battle;
 
-/// <summary>One kind of special weapon: which types of the tables it serves.</summary>
-public sealed record SpecialWeaponKind(params SpecialWeaponType[] Types);
+/// <summary>One kind of special weapon: which types of the tables it serves, and what of it hangs on the plane.</summary>
+public sealed record SpecialWeaponKind(params SpecialWeaponType[] Types)
+{
+    /// <summary>How many rounds hang below the wings, by its number in the tables.</summary>
+    public Func<string, int> Carried { get; init; } = static _ => 0;
+
+    /// <summary>The one point that it hangs from; without it, the two hardpoints of its slot.</summary>
+    public string? Point { get; init; }
+
+    /// <summary>Left and right.</summary>
+    public (SceneObject, SceneObject) Hardpoints(SceneObject model, int slot) =>
+        (Find(model, Point ?? PlaneParts.Special(slot, 'A')), Find(model, Point ?? PlaneParts.Special(slot, 'B')));
+
+    static SceneObject Find(SceneObject model, string name) => model.FindDeep(name) ?? new SceneObject(name, model);
+}
 
 /// <summary>All kinds of special weapons, each found in the class that is it.</summary>
 public static class SpecialWeapons
 {
-    static readonly Dictionary<SpecialWeaponType, Type> kinds = typeof(SpecialWeapons).Assembly.GetTypes()
+    static readonly Dictionary<SpecialWeaponType, (SpecialWeaponKind Kind, Type Behaviour)> kinds = typeof(SpecialWeapons).Assembly.GetTypes()
         .Where(static type => type.IsSubclassOf(typeof(SpecialWeaponBehaviourBase)) && !type.IsAbstract)
-        .SelectMany(static type => Of(type).Types, static (type, kind) => (kind, type)).ToDictionary();
+        .SelectMany(static type => Of(type).Types, static (type, kind) => (kind, (Of(type), type))).ToDictionary();
+
+    public static SpecialWeaponKind? KindOf(Configs.SpecialWeaponData row) => Find(row)?.Kind;
 
     /// <summary>Hangs one below the wings; nothing, and a line in the log, when the tables do not know it.</summary>
     public static SpecialWeaponBehaviourBase? Mount(MyPlaneBehaviour plane, int id, int slot)
     {
-        if (SpecialWeaponMgr.GetInst().GetById(id) is { } row && Enum.TryParse(row.weaponType, out SpecialWeaponType type)
-            && kinds.TryGetValue(type, out Type? kind))
+        if (SpecialWeaponMgr.GetInst().GetById(id) is { } row && Find(row) is var (kind, behaviour))
         {
-            var special = plane.Object.Add((SpecialWeaponBehaviourBase)Activator.CreateInstance(kind)!);
-            if (special.Hang(new SpecialMount(row, plane, slot, Hardpoint(plane, slot, 'A'), Hardpoint(plane, slot, 'B'))))
+            var (left, right) = kind.Hardpoints(plane.modelRoot, slot);
+            var special = plane.Object.Add((SpecialWeaponBehaviourBase)Activator.CreateInstance(behaviour)!);
+            if (special.Hang(new SpecialMount(row, plane, slot, left, right)))
                 return special;
             special.Destroy();
         }
@@ -27,11 +42,8 @@ public static class SpecialWeapons
         return null;
     }
 
-    static SceneObject Hardpoint(MyPlaneBehaviour plane, int slot, char side)
-    {
-        string name = PlaneParts.Special(slot, side);
-        return plane.modelRoot.FindDeep(name) ?? new SceneObject(name, plane.modelRoot);
-    }
+    static (SpecialWeaponKind Kind, Type Behaviour)? Find(Configs.SpecialWeaponData row) =>
+        Enum.TryParse(row.weaponType, out SpecialWeaponType type) && kinds.TryGetValue(type, out var found) ? found : null;
 
     static SpecialWeaponKind Of(Type special) => special.GetField("Kind", BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly)?.GetValue(null) as SpecialWeaponKind
         ?? throw new InvalidOperationException($"{special.Name} does not say which special weapons it is");

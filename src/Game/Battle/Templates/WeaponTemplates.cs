@@ -28,27 +28,21 @@ sealed class WeaponTemplates : IContent
 
         Dress(FightConst.POOL_FLAME_MISSILE, Flare);
         Dress(FightConst.POOL_FLARE, Flare);
-        Body(FightConst.POOL_SPECIAL_UAV, () => Vehicles.Drone, 4f, FightConst.LAYER_UNIT);
-        Body(FightConst.POOL_ROCKET_SHELL, () => Missiles.Rocket, 3f);
+        Body(FightConst.POOL_SPECIAL_UAV, () => Vehicles.Drone);
+        Body(FightConst.POOL_ROCKET_SHELL, () => Missiles.Rocket);
+        Body(FightConst.POOL_OIL_DROP, () => Missiles.DropTank);
+        Body(FightConst.POOL_SUPPLIES, () => Missiles.Supplies);
+        Body(FightConst.POOL_STORY5_EXTRA, () => Missiles.FlashBomb);
+        Dress(FightConst.POOL_STORY_EXTRA, Torpedo);
+        Dress(FightConst.POOL_UNUSED_69, Torpedo);
         Dress(FightConst.POOL_ARTILLERY_SHELL, Shell);
-        Body(FightConst.POOL_STORY_EXTRA, () => Missiles.Torpedo, 5f);
-        Body(FightConst.POOL_UNUSED_69, () => Missiles.Torpedo, 5f);
-        Body(FightConst.POOL_OIL_DROP, () => Missiles.DropTank, 3f);
-        Body(FightConst.POOL_SUPPLIES, () => Missiles.Supplies, 6f);
-        Body(FightConst.POOL_STORY5_EXTRA, () => Missiles.FlashBomb, 3f);
     }
 
     internal static void Pool(string pool, Func<SceneObject> build) => Templates.Register(BodyPaths.PoolTemplate + pool, build);
 
     static void Dress(string pool, Action<SceneObject> put) => Templates.Dress(BodyPaths.PoolTemplate + pool, (body, _) => put(body));
 
-    static void Body(string pool, Func<Model> model, float size, int layer = FightConst.LAYER_17) => Pool(pool, () =>
-    {
-        SceneObject body = model().Place();
-        body.Layer = layer;
-        body.Add(new Collider { Size = new Vector3(size) });
-        return body;
-    });
+    static void Body(string pool, Func<Model> model) => Dress(pool, body => model().Place(body));
 
     static void Missile(SceneObject missile)
     {
@@ -59,6 +53,8 @@ sealed class WeaponTemplates : IContent
         }, looping: true);
         (model.FindDeep(Missiles.Tail) ?? model).Add(exhaust);
     }
+
+    static void Torpedo(SceneObject torpedo) => Missiles.Torpedo.Place(torpedo.Get<TorpedoManager>()!.torpedoModel);
 
     static SceneObject Trail(float size, Vector3? light)
     {

@@ -9,12 +9,7 @@ public sealed class MisTailing : Component
 
     public MisDamageType damageType { get; set; } = MisDamageType.Normal;
 
-    public static string PoolOf(MisDamageType type) => type switch
-    {
-        MisDamageType.Range => FightConst.POOL_87,
-        MisDamageType.Chain => FightConst.POOL_88,
-        _ => FightConst.POOL_TORPEDO,
-    };
+    public static string PoolOf(MisDamageType type) => MissileKinds.Of(type).Trail;
 
     /// <summary>A fresh missile drops before its motor starts to smoke.</summary>
     public void PlayAfter(float seconds)

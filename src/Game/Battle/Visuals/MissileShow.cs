@@ -1,41 +1,49 @@
 namespace Saltwing.Game;
 
-/// <summary>Gives every missile its smoke. A trail outlives the missile that made it.</summary>
+/// <summary>Gives every missile its smoke and every torpedo its wake. A trail outlives what made it.</summary>
 public sealed class MissileShow : MonoSingleton<MissileShow>
 {
     const float TrailDelay = 0.2f;
 
-    readonly Dictionary<MisBehaviorWrap, SceneObject> trails = [];
+    readonly Dictionary<SceneObject, SceneObject> trails = [];
 
     /// <summary>The trail, as long as it hangs on the missile.</summary>
-    public SceneObject? TrailOf(MisBehaviorWrap missile) => trails.GetValueOrDefault(missile);
+    public SceneObject? TrailOf(MisBehaviorWrap missile) => trails.GetValueOrDefault(missile.Object);
 
     public override void Release() => trails.Clear();
 
     protected override void Created()
     {
-        this.Listen<MissileLaunched>(launch => Attach(launch.Missile, launch.Kind.damageType));
+        this.Listen<MissileLaunched>(launch => Attach(launch.Missile.Object, launch.Kind.damageType));
         this.Listen<MissileEnded>(end =>
         {
-            if (end.LeavesSmoke && trails.Remove(end.Missile, out SceneObject? trail))
-                Leave(trail);
+            if (end.LeavesSmoke)
+                Leave(end.Missile.Object);
+        });
+        this.Listen<TorpedoLaunched>(launch => Attach(launch.Torpedo.Object, MisDamageType.Normal));
+        this.Listen<TorpedoLost>(lost =>
+        {
+            if (lost.Ended)
+                Leave(lost.Torpedo.Object);
         });
     }
 
-    void Attach(MisBehaviorWrap missile, MisDamageType type)
+    void Attach(SceneObject missile, MisDamageType type)
     {
         if (!trails.TryGetValue(missile, out SceneObject? trail))
         {
-            trails[missile] = trail = ObjectPoolMgr.inst.Pools[MisTailing.PoolOf(type)].Spawn(missile.Object.Position, Quaternion.Identity);
+            trails[missile] = trail = ObjectPoolMgr.inst.Pools[MisTailing.PoolOf(type)].Spawn(missile.Position, Quaternion.Identity);
             trail.GetOrAdd<MisTailing>().damageType = type;
-            trail.SetParent(missile.Object);
+            trail.SetParent(missile);
             trail.SetLocalPose(Vector3.Zero, Quaternion.Identity);
         }
         trail.Get<MisTailing>()!.PlayAfter(TrailDelay);
     }
 
-    static void Leave(SceneObject trail)
+    void Leave(SceneObject missile)
     {
+        if (!trails.Remove(missile, out SceneObject? trail))
+            return;
         trail.SetParent(null);
         trail.Get<MisTailing>()!.DelayDestroy();
     }

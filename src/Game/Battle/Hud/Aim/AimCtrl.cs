@@ -51,7 +51,7 @@ public sealed class AimCtrl : Component
         {
             Show(false);
             view.rocketShell.Visible = false;
-            (rig, plane) = (null, null);
+            (rig, plane, rocketMode) = (null, null, false);
         });
         this.Listen<RoundHit>(hit => tick = hit.Shooter == plane ? 1f : tick);
         this.Listen<float, float>(FightConst.ROCKET_AIM_PARAMS, (range, size) => (rocketRange, rocketSize) = (range, size));

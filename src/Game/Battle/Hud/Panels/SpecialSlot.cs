@@ -30,7 +30,7 @@ public sealed class SpecialSlot(FightPage.WeaponSlotBtn button)
             return;
         (state, ready, capacity, seconds) = now;
         button.stateText.Text = seconds > 0 ? I18n.Translate("battle/seconds", seconds)
-            : capacity > 1 ? $"{Digits.Of(ready)}/{Digits.Of(capacity)}"
+            : capacity > 1 ? $"{Digits.Of(ready * special.Salvo)}/{Digits.Of(capacity * special.Salvo)}"
             : state.Length > 0 ? I18n.Translate(state)
             : "";
     }

@@ -62,7 +62,7 @@ public sealed partial class WeaponCtrlCom : Component
     void OnSuppliesClick()
     {
         suppliesReleaseCallback?.Invoke();
-        Messenger.BroadcastEvent(Constant.MSG_OnSuppliesBtn);
+        Pilot.Obey(Pilot.Orders with { Drops = Pilot.Orders.Drops + 1 });
     }
 
     void OnChangeFightRelease()

@@ -70,20 +70,22 @@ public sealed partial class RadarMap
         arrowOfUnit[unit.Object.Id] = arrow;
     }
 
-    void OnMissileLaunched(MisBehaviorWrap missile, PlayerType side)
+    void OnMissileLaunched(SceneObject missile, PlayerType side)
     {
         if (radarPanel is null)
             return;
-        int id = missile.Object.Id;
+        int id = missile.Id;
         Forget(id);
         RadarMapItem item = mapItems.Take();
-        item.SetData(playerSource, missile.Object, UnitType.Missile, side, PlaneType.Fighter);
+        item.SetData(playerSource, missile, UnitType.Missile, side, PlaneType.Fighter);
         itemOfUnit[id] = item;
         if (side != PlayerType.Enemy)
             return;
         MissileRadarItem warning = missileItems.Take();
-        warning.SetData(playerSource, missile.Object, item);
+        warning.SetData(playerSource, missile, item);
     }
+
+    void OnMissileLost(SceneObject missile) => Missiles.FirstOrDefault(item => item.Missile == missile)?.Untarget();
 
     void OnUnitInvisibleChanged(SceneObject unit, bool invisible)
     {

@@ -67,8 +67,14 @@ public sealed partial class RadarMap : MonoSingleton<RadarMap>
         this.Listen(FightConst.PLAYER_DEAD, () => SetSource(null));
         this.Listen<UnitWrap, PlayerType>(FightConst.UNIT_ADDED, OnUnitAdded);
         this.Listen<SceneObject>(FightConst.UNIT_DEAD_OBJECT, unit => Forget(unit.Id));
-        this.Listen<MisBehaviorWrap, PlayerType>(Constant.MSG_RadarMap_Missile, OnMissileLaunched);
-        this.Listen<MissileLost>(lost => Missiles.FirstOrDefault(item => item.Missile == lost.Missile.Object)?.Untarget());
+        this.Listen<MisBehaviorWrap, PlayerType>(Constant.MSG_RadarMap_Missile, (missile, side) => OnMissileLaunched(missile.Object, side));
+        this.Listen<MissileLost>(lost => OnMissileLost(lost.Missile.Object));
+        this.Listen<TorpedoLaunched>(launch =>
+        {
+            if (launch.Torpedo.target == FightUnitsInfo.inst.Player)
+                OnMissileLaunched(launch.Torpedo.Object, PlayerType.Enemy);
+        });
+        this.Listen<TorpedoLost>(lost => OnMissileLost(lost.Torpedo.Object));
         this.Listen<Pulse>(pulse => SetIsApplyEP(pulse.On));
         this.Listen<DiscoveryChanged>(change =>
         {

@@ -11,8 +11,10 @@ public sealed class SuppliesProperty : NetSerBase
     public bool canUseFlashBomb;
     public float flashBombColdTime;
     public float flashBombDuration;
-    public Vector3 minDisLockRange;
-    public Vector3 maxDisLockRange = new(1f, 1f, 0f);
+    public Vector3 minDisLockRange = new(0.25f, 0.25f, 0f);
+    public Vector3 maxDisLockRange = new(0.75f, 0.75f, 0f);
+
+    // no wider than that: a missile cannot reach what stands at the edge of the view
     public Vector3 minLockRange = new(0.25f, 0.25f, 0f);
     public Vector3 maxLockRange = new(0.75f, 0.75f, 0f);
     public float disLockSpeed;
@@ -22,4 +24,8 @@ public sealed class SuppliesProperty : NetSerBase
     public SuppliesProperty() { }
 
     public SuppliesProperty(string text) : base(text) { }
+
+    /// <summary>Where something that was let go is after some seconds. It never rises.</summary>
+    public static Vector3 BallisticPosition(Vector3 start, Vector3 velocity, float gravity, float seconds) =>
+        start + velocity with { Y = MathF.Min(velocity.Y, 0f) } * seconds + Vector3.UnitY * (0.5f * gravity * seconds * seconds);
 }

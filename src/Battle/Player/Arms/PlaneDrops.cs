@@ -1,0 +1,83 @@
+namespace Saltwing.Battle;
+
+/// <summary>What transports let fall: not too fast, not too high, and one at a time.</summary>
+public sealed class PlaneDrops : Component
+{
+    /// <summary>Below the plane, so that it does not hit it.</summary>
+    const float Clear = 5f;
+
+    readonly List<Vector3> path = [];
+    MyPlaneBehaviour plane = null!;
+
+    /// <summary>The pilot looks where a drop would land.</summary>
+    public bool dropAimOn { get; private set; }
+
+    /// <summary>The way of a drop that was let go now; empty while nobody aims.</summary>
+    public IReadOnlyList<Vector3> Path => path;
+
+    /// <summary>Where that way ends; none over open sky.</summary>
+    public Hit? Landing { get; private set; }
+
+    /// <summary>Somebody waits for supplies there.</summary>
+    public bool OnTarget { get; private set; }
+
+    SuppliesProperty Supplies => plane.suppliesProperty;
+
+    public void Init(MyPlaneBehaviour owner)
+    {
+        plane = owner;
+        this.Listen(Constant.MSG_OnSuppliesBtn, OnLaunchSupplies);
+        this.Listen<bool>(Constant.MSG_OnSuppliesLockCamera, on =>
+        {
+            dropAimOn = on;
+            Look();
+        });
+    }
+
+    protected override void OnUpdate()
+    {
+        SuppliesProperty supplies = Supplies;
+        if (!supplies.canUseFlashBomb)
+        {
+            supplies.flashBombColdTime += Clock.Delta;
+            supplies.canUseFlashBomb = supplies.flashBombColdTime >= supplies.flashBombDuration;
+            Messenger.BroadcastEvent(FightConst.FLASH_BOMB_CD, supplies.canUseFlashBomb ? 0f : 1f - supplies.flashBombColdTime / supplies.flashBombDuration);
+        }
+        if (FightMgr.Inst is not { isInMovie: true })
+            Look();
+    }
+
+    void Look()
+    {
+        (Landing, OnTarget) = (null, false);
+        path.Clear();
+        if (!dropAimOn || !DropPath.Find(plane, Supplies, path, out Hit landing))
+            return;
+        Landing = landing;
+        OnTarget = DropPath.Takes(landing.Object) is not null;
+        if (OnTarget)
+            Messenger.BroadcastEvent(Constant.MSG_CrossHairIsHit, landing.Point);
+    }
+
+    void OnLaunchSupplies()
+    {
+        SuppliesProperty supplies = Supplies;
+        if (!supplies.canUseFlashBomb)
+            return;
+        if (supplies.disLockSpeed < Utils.PlayerSpeed(plane, plane.playerControl))
+        {
+            Messenger.BroadcastEvent(Constant.HitInfoUpdate, HitPage.TooFast);
+            return;
+        }
+        if (DropPath.Find(plane, supplies, path, out Hit below) && plane.Object.Position.Y - below.Point.Y > supplies.disLockHeight)
+        {
+            Messenger.BroadcastEvent(Constant.HitInfoUpdate, HitPage.TooHigh);
+            return;
+        }
+        string pool = supplies.suppliesType == SuppliesType.FlashBomb ? FightConst.POOL_STORY5_EXTRA : FightConst.POOL_SUPPLIES;
+        SuppliesMove drop = ObjectPoolMgr.inst.Pools[pool].Spawn(Object.Position - Object.Up * Clear, Object.Rotation).Get<SuppliesMove>()!;
+        drop.InitSupplies(Object, plane.playerControl.DirSpeed()[0], supplies);
+        drop.MoveForward();
+        (supplies.canUseFlashBomb, supplies.flashBombColdTime) = (false, 0f);
+    }
+}

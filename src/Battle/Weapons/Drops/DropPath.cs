@@ -1,0 +1,38 @@
+namespace Saltwing.Battle;
+
+/// <summary>Where something that a plane lets go now would come down.</summary>
+public static class DropPath
+{
+    public const float Gravity = -9.81f;
+
+    /// <summary>So short that a straight line between two points misses the curve by a finger's breadth.</summary>
+    const float Step = 0.1f;
+    const int Steps = 2000;
+
+    /// <param name="points">the way, from the plane to where it ends</param>
+    /// <returns>false when there is nothing below in all that time</returns>
+    public static bool Find(MyPlaneBehaviour plane, SuppliesProperty supplies, List<Vector3> points, out Hit landing)
+    {
+        points.Clear();
+        SceneObject body = plane.Object;
+        Vector3 start = body.Position - body.Up, velocity = body.Forward * supplies.addSpeed + plane.playerControl.velocity;
+        points.Add(start);
+        for (int i = 1; i < Steps; i++)
+        {
+            Vector3 next = SuppliesProperty.BallisticPosition(start, velocity, Gravity, i * Step), way = next - points[^1];
+            if (plane.World.Collision.Ray(points[^1], way, way.Length(), Layers.DropAim, out landing, body))
+            {
+                points.Add(landing.Point);
+                return true;
+            }
+            points.Add(next);
+        }
+        landing = default;
+        return false;
+    }
+
+    /// <summary>The own building there that waits for supplies.</summary>
+    public static UnitWrap? Takes(SceneObject there) =>
+        there.Tag == FightConst.TAG_BLUE && there.Root.Tag == FightConst.TAG_BLUE && (there.Get<UnitWrap>() ?? there.Root.Get<UnitWrap>()) is
+            { unitAction: { specificType: UnitSpecificType.Building, isUnlockSupplies: true } } building ? building : null;
+}

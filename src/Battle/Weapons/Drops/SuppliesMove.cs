@@ -1,0 +1,66 @@
+namespace Saltwing.Battle;
+
+/// <summary>A crate or a flash bomb on its way down. A building that waits for it takes it.</summary>
+public sealed class SuppliesMove : Component
+{
+    SceneObject attackerTrans = null!;
+    Vector3 startPosition, startVelocity;
+    SuppliesType type;
+    float elapsed;
+    bool moving;
+
+    public Collider myCollider { get; init; } = null!;
+
+    public void InitSupplies(SceneObject plane, Vector3 planeVelocity, SuppliesProperty supplies)
+    {
+        (attackerTrans, startPosition, type, elapsed) = (plane, Object.Position, supplies.suppliesType, 0f);
+        startVelocity = planeVelocity + plane.Forward * supplies.addSpeed;
+        myCollider.Size = new Vector3(supplies.colliderSize, 1f, supplies.colliderSize);
+        Messenger.Tell(new Heard(type == SuppliesType.FlashBomb ? SoundKey.DropFlashBomb : SoundKey.DropMaterial));
+    }
+
+    public void MoveForward() => moving = true;
+
+    public void EndMoveForward()
+    {
+        moving = false;
+        Object.Get<ObjectPool.Ticket>()?.Pool?.ReturnToPool(Object);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!moving)
+            return;
+        Vector3 before = Object.Position;
+        elapsed += Clock.Delta;
+        Object.Position = SuppliesProperty.BallisticPosition(startPosition, startVelocity, DropPath.Gravity, elapsed);
+        Vector3 way = Object.Position - before;
+        if (World.Collision.Ray(before, way, way.Length(), Layers.DropLanding, out Hit ground, Object))
+            Land(ground.Object);
+    }
+
+    protected override void OnContactEnter(in Contact contact)
+    {
+        SceneObject other = contact.Other.Object;
+        if (moving && other.Root != attackerTrans.Root && other.Layer != FightConst.LAYER_17)
+            Land(other);
+    }
+
+    void Land(SceneObject on)
+    {
+        Vector3 here = Object.Position;
+        if (on.Layer == FightConst.LAYER_WATER)
+            BurstMgr.inst.ArtilleryShellToWaterExplosion(here with { Y = on.Position.Y + 1f });
+        else if (on.Layer == FightConst.LAYER_TERRAIN)
+            BurstMgr.inst.ArtilleryShellToTerrainExplosion(here);
+        else if (DropPath.Takes(on) is { } building)
+            Deliver(building);
+        EndMoveForward();
+    }
+
+    void Deliver(UnitWrap building)
+    {
+        building.Damage(attackerTrans.Name, 0f, DamageSource.Supplies, false);
+        Messenger.BroadcastEvent(Constant.OccupationStateText, I18n.Translate(type == SuppliesType.FlashBomb ? "battle/drop/flashBomb" : "battle/drop/material"));
+    }
+}

@@ -1,0 +1,53 @@
+namespace Saltwing.Battle;
+
+/// <summary>Jumps on: where it hits, the next one starts for another enemy, weaker and faster.</summary>
+public sealed class ChainMisPveBehavior(MisBehaviorWrap wrap) : MisPveBehavior(wrap)
+{
+    public new static readonly MissileKind Kind = new(static wrap => new ChainMisPveBehavior(wrap), MisDamageType.Chain) { Trail = FightConst.POOL_88 };
+
+    /// <summary>Jumps that led here.</summary>
+    int chainedCount;
+
+    ChainiMisAttribute Chain => (ChainiMisAttribute)attribute;
+
+    protected override void Ended(MissileEnd cause, UnitWrap? unit)
+    {
+        if (cause is MissileEnd.Unit or MissileEnd.Flare && chainedCount < Chain.chainNum && Next(unit) is { } next)
+            Jump(next, unit);
+        chainedCount = 0;
+    }
+
+    void Jump(UnitWrap next, UnitWrap? from)
+    {
+        MisBehaviorWrap missile = ObjectPoolMgr.inst.Pools[FightConst.POOL_MISSILE]
+            .Spawn(Self.Position, Space.Look(next.Object.Position - Self.Position)).Get<MisBehaviorWrap>()!;
+        missile.CreateMissileBase(shooterUnit, attribute, next.Object, nowSpeed);
+        ((ChainMisPveBehavior)missile.missileBase).Continue(chainedCount + 1, from?.Object);
+    }
+
+    void Continue(int jumps, SceneObject? from)
+    {
+        (chainedCount, ingoreTrans, armDelay) = (jumps, from, 0f);
+        damage *= MathF.Max(1f - Chain.chainDamageReduce * jumps, 0f);
+        float drive = 1f + Chain.chainSpeedAdd * jumps;
+        (acc, speedCap) = (acc * drive, speedCap * drive);
+    }
+
+    UnitWrap? Next(UnitWrap? hit) =>
+        Farthest(FightUnitsInfo.inst.thirdPartyUnitMangerList, hit, Farthest(FightUnitsInfo.inst.enemyUnitMangerList, hit, null));
+
+    /// <summary>The farthest one in reach: so a chain gets around.</summary>
+    UnitWrap? Farthest(List<UnitWrap> units, UnitWrap? hit, UnitWrap? best)
+    {
+        float most = best is null ? 0f : Vector3.Distance(best.Object.Position, Self.Position);
+        for (int i = units.Count - 1; i >= 0; i--)
+        {
+            Vector3 way = units[i].Object.Position - Self.Position;
+            if (units[i] == hit || way.Length() is var distance && (distance <= most || distance > Chain.chainRange)
+                || Space.Angle(Self.Forward, way) > Chain.chainLimitAngle || !Utils.IsHostile(units[i].Object.Tag, shooterTag))
+                continue;
+            (best, most) = (units[i], distance);
+        }
+        return best;
+    }
+}

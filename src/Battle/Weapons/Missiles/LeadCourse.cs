@@ -1,0 +1,25 @@
+namespace Saltwing.Battle;
+
+/// <summary>How to meet something that moves. Missiles, torpedoes and drones fly by it.</summary>
+public struct LeadCourse
+{
+    Vector3 last;
+
+    /// <summary>The way of another target says nothing about this one.</summary>
+    public void Begin(Vector3 target) => last = target;
+
+    /// <summary>Where to look to meet the target; straight at it when it cannot be caught.</summary>
+    /// <param name="speed">just now</param>
+    /// <param name="cruise">the speed that it will mostly fly at</param>
+    public Vector3 Way(Vector3 from, Vector3 target, float speed, float cruise, float dt)
+    {
+        Vector3 way = target - from, velocity = (target - last) / dt;
+        last = target;
+        float pace = velocity.Length();
+        float angle = Space.Angle(velocity, way) * Space.ToRadians;
+        float across = MathF.Sin(angle) * pace;
+        float root = speed * speed - across * across;
+        float closing = MathF.Sqrt(MathF.Max(root, 0f)) - MathF.Cos(angle) * pace;
+        return root <= 0f || closing <= 0f || cruise <= 0f ? way : way + velocity * (way.Length() / cruise * speed / closing);
+    }
+}

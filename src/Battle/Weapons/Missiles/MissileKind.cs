@@ -1,0 +1,27 @@
+using System.Reflection;
+
+namespace Saltwing.Battle;
+
+/// <summary>How the missiles of some damage types fly, smoke and burst. The record stands in the class of their flight, as a
+/// static field named Kind.</summary>
+public sealed record MissileKind(Func<MisBehaviorWrap, MisBehaviour> Flight, params MisDamageType[] Types)
+{
+    /// <summary>The pool of its smoke.</summary>
+    public string Trail { get; init; } = FightConst.POOL_TORPEDO;
+
+    public Action<BurstMgr, Vector3> Burst { get; init; } = static (bursts, at) => bursts.M_E_Long(at);
+}
+
+public static class MissileKinds
+{
+    static readonly Dictionary<MisDamageType, MissileKind> kinds = typeof(MisBehaviour).Assembly.GetTypes()
+        .Where(static type => type.IsSubclassOf(typeof(MisBehaviour)) && !type.IsAbstract)
+        .Select(static type => type.GetField("Kind", BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly)?.GetValue(null) as MissileKind
+            ?? throw new InvalidOperationException($"{type.Name} does not say which missiles fly like this"))
+        .SelectMany(static kind => kind.Types, static (kind, type) => (type, kind)).ToDictionary();
+
+    public static MissileKind Of(MisDamageType type) => kinds[type];
+}
+
+/// <summary>What ended a missile's flight.</summary>
+public enum MissileEnd { Unit, Flare, Ground, Water, Life }

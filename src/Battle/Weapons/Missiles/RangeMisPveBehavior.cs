@@ -1,0 +1,40 @@
+namespace Saltwing.Battle;
+
+/// <summary>Bursts among its enemies and hurts all of them, the near ones more.</summary>
+public sealed class RangeMisPveBehavior(MisBehaviorWrap wrap) : MisPveBehavior(wrap)
+{
+    public new static readonly MissileKind Kind = new(static wrap => new RangeMisPveBehavior(wrap), MisDamageType.Range)
+    {
+        Trail = FightConst.POOL_87, Burst = static (bursts, at) => bursts.M_E_Range(at),
+    };
+
+    protected override void Ended(MissileEnd cause, UnitWrap? unit)
+    {
+        if (cause == MissileEnd.Water)
+            return;
+        if (cause == MissileEnd.Life)
+            Explode();
+        ApplyAreaDamage(FightUnitsInfo.inst.enemyUnitMangerList, unit);
+        ApplyAreaDamage(FightUnitsInfo.inst.thirdPartyUnitMangerList, unit);
+    }
+
+    /// <param name="hit">has had its share</param>
+    void ApplyAreaDamage(List<UnitWrap> units, UnitWrap? hit)
+    {
+        for (int i = units.Count - 1; i >= 0; i--)
+        {
+            // whoever dies may take others along
+            if (i < units.Count && units[i] != hit && Utils.IsHostile(units[i].Object.Tag, shooterTag))
+                SplashUnit(units[i]);
+        }
+    }
+
+    void SplashUnit(UnitWrap unit)
+    {
+        float distance = Vector3.Distance(unit.Object.Position, Self.Position);
+        if (distance > attribute.damageRange || !BattleRules.Now.Counts(new(shooterUnit, unit.unitAction, DamageSource.Missile, wrap)))
+            return;
+        float share = attribute.damageRange > 0f ? 1f - distance / attribute.damageRange : 1f;
+        unit.Damage(shooterName, attribute.damageMin + (damage - attribute.damageMin) * share, DamageSource.Missile, false);
+    }
+}

@@ -1,0 +1,65 @@
+namespace Saltwing.Battle;
+
+/// <summary>How a heavy gun fires.</summary>
+public sealed class ArtilleryShellProperty : NetSerBase
+{
+    public float baseDamage;
+
+    /// <summary>Where the shell bursts by itself.</summary>
+    public float distance;
+    public float colliderSize;
+    public float speed;
+
+    public ArtilleryShellProperty() { }
+
+    public ArtilleryShellProperty(string text) : base(text) { }
+
+    public float damageAddPercent { get; set; }
+}
+
+/// <summary>A shell out of the pool: bursts where it hits or in the air at its end.</summary>
+public sealed class ArtilleryShellMove : StraightShot
+{
+    const int BurstSpread = 10;
+
+    double fired;
+
+    /// <summary>Seconds since it left the barrel.</summary>
+    public float Age => (float)(Clock.Time - fired);
+
+    public void Init(UnitBehaviour attacker, ArtilleryShellProperty shell)
+    {
+        fired = Clock.Time;
+        Load(attacker, shell.speed, shell.distance / shell.speed, shell.colliderSize, shell.baseDamage * (1f + shell.damageAddPercent));
+    }
+
+    /// <summary>Radars and tanks stand close together; their shells pass each other.</summary>
+    protected override bool Passes(SceneObject other) => other.Tag == attackerTag
+        && other.GetAbove<UnitWrap>() is { unitAction.specificType: UnitSpecificType.RadarUnit or UnitSpecificType.LockedTank };
+
+    protected override void TimeOut()
+    {
+        Chance chance = World.Chance;
+        BurstMgr.inst.ArtilleryShellToSkyExplosion(Object.Position + new Vector3(
+            chance.Range(-BurstSpread, BurstSpread), chance.Range(-BurstSpread, BurstSpread), chance.Range(-BurstSpread, BurstSpread)));
+    }
+
+    protected override void HitThing(SceneObject thing, Vector3 here)
+    {
+        switch (thing.Layer)
+        {
+            case FightConst.LAYER_WATER: BurstMgr.inst.ArtilleryShellToWaterExplosion(here with { Y = thing.Position.Y + 1f }); break;
+            case FightConst.LAYER_TERRAIN: BurstMgr.inst.ArtilleryShellToTerrainExplosion(here); break;
+            default: BurstMgr.inst.ArtilleryShellExplosion(here, Object.Rotation); break;
+        }
+    }
+
+    protected override void HitUnit(UnitWrap unit, Vector3 here)
+    {
+        bool player = unit.unitAction.unitType == UnitType.PlayerPlane;
+        Strike(unit, DamageSource.Cannon, report: false);
+        BurstMgr.inst.ArtilleryShellExplosion(here, Object.Rotation);
+        if (player)
+            Messenger.BroadcastEvent(FightConst.CAM_SHAKE, CamShakeEffect.MisDmg);
+    }
+}

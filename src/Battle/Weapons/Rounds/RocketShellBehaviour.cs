@@ -1,0 +1,30 @@
+namespace Saltwing.Battle;
+
+/// <summary>A rocket: flies and hits like a large round, and bursts.</summary>
+public sealed class RocketShellBehaviour : StraightShot
+{
+    public void Init(UnitBehaviour shooter, RocketShellAttribute attr) =>
+        Load(shooter, attr.speed, attr.flyTime, attr.bulletSize, attr.GetDamage());
+
+    protected override void HitThing(SceneObject thing, Vector3 here)
+    {
+        if (thing.Layer == FightConst.LAYER_WATER)
+        {
+            BurstMgr.inst.C_WaterExplosion(here with { Y = thing.Position.Y + 1f });
+            return;
+        }
+        BurstMgr.inst.RocketShellBomb(here);
+        if (thing.Layer is FightConst.LAYER_TERRAIN or FightConst.LAYER_16)
+            Messenger.Tell(new Heard(thing.Layer == FightConst.LAYER_TERRAIN ? SoundKey.RocketHitTerrain : SoundKey.RocketHitScenery, here));
+    }
+
+    protected override void HitUnit(UnitWrap unit, Vector3 here)
+    {
+        bool player = unit.unitAction.unitType == UnitType.PlayerPlane;
+        if (player)
+            Messenger.BroadcastEvent(FightConst.CAM_SHAKE, CamShakeEffect.CanDmg);
+        Strike(unit, DamageSource.Missile, shooter.unitType == UnitType.PlayerPlane);
+        BurstMgr.inst.RocketShellBomb(here);
+        Messenger.Tell(new Heard(player ? SoundKey.RocketHitPlayer : SoundKey.RocketHitUnit, here));
+    }
+}

@@ -1,0 +1,100 @@
+namespace Saltwing.Battle;
+
+/// <summary>Flies straight until its time is over or it touches something: rounds, rockets and shells.</summary>
+public abstract class StraightShot : Component
+{
+    float speed, remainingTime;
+    bool moving;
+    SceneObject attacker = null!;
+
+    public Collider myCollider { get; set; } = null!;
+
+    /// <summary>The weapon of a stronghold that fired it; 0 for a plane's.</summary>
+    public int armoryId { get; set; }
+
+    protected float damage { get; private set; }
+
+    protected UnitBehaviour shooter { get; private set; } = null!;
+
+    protected string attackerName { get; private set; } = "";
+
+    protected string attackerTag { get; private set; } = "";
+
+    protected void Load(UnitBehaviour shooter, float speed, float seconds, float size, float damage)
+    {
+        (this.shooter, attacker, this.speed, this.damage, remainingTime) = (shooter, shooter.Object, speed, damage, seconds);
+        (attackerName, attackerTag) = (attacker.Name, attacker.Tag);
+        myCollider.Size = new Vector3(size);
+        armoryId = 0;
+    }
+
+    public void Move() => moving = true;
+
+    public void EndMove()
+    {
+        if (!moving)
+            return;
+        moving = false;
+        Ended();
+        if (Object.Get<ObjectPool.Ticket>()?.Pool is { } home)
+            home.ReturnToPool(Object);
+    }
+
+    /// <summary>Touched what stands there, or a thing of the enemy that is no unit.</summary>
+    protected abstract void HitThing(SceneObject thing, Vector3 here);
+
+    protected abstract void HitUnit(UnitWrap unit, Vector3 here);
+
+    /// <summary>Friends that it flies past.</summary>
+    protected virtual bool Passes(SceneObject other) => false;
+
+    /// <summary>Nothing was in its way.</summary>
+    protected virtual void TimeOut() { }
+
+    protected virtual void Ended() { }
+
+    protected override void OnUpdate()
+    {
+        if (!moving)
+            return;
+        if (remainingTime <= 0f)
+        {
+            TimeOut();
+            EndMove();
+            return;
+        }
+        Object.Position += Object.Forward * (speed * Clock.Delta);
+        remainingTime -= Clock.Delta;
+    }
+
+    protected override void OnContactEnter(in Contact contact)
+    {
+        SceneObject other = contact.Other.Object;
+        if (!moving || other.Root == attacker.Root || other.Layer is FightConst.LAYER_17 or FightConst.LAYER_18 || Passes(other))
+            return;
+        Object.Position = contact.OwnPosition;
+        Hit(other);
+        EndMove();
+    }
+
+    void Hit(SceneObject other)
+    {
+        bool stands = other.Layer is FightConst.LAYER_WATER or FightConst.LAYER_TERRAIN or FightConst.LAYER_16 or FightConst.LAYER_23;
+        if (!stands && !Utils.IsHostile(attackerTag, other.Tag) && !Utils.IsHostile(attackerTag, other.Root.Tag))
+            return;
+        if (stands || (other.Get<UnitWrap>() ?? other.Root.Get<UnitWrap>()) is not { unitAction: not null } unit)
+            HitThing(other, Object.Position);
+        else if (shooter.FlownHere)
+            HitUnit(unit, Object.Position);
+    }
+
+    /// <summary>The damage of a hit.</summary>
+    /// <returns>whether whoever decides lets it count now</returns>
+    protected bool Strike(UnitWrap unit, DamageSource source, bool report)
+    {
+        if (!BattleRules.Now.Counts(new(shooter, unit.unitAction, source, this)))
+            return false;
+        unit.Damage(attackerName, damage, source, report);
+        return true;
+    }
+}

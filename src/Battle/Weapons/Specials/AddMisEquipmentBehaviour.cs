@@ -1,0 +1,23 @@
+namespace Saltwing.Battle;
+
+/// <summary>More rails for the ordinary missiles.</summary>
+public sealed class AddMisEquipmentBehaviour : SpecialWeaponBehaviourBase
+{
+    public static readonly SpecialWeaponKind Kind = new(SpecialWeaponType.AddMissile) { Carried = static id => Extra(id) / 2 * 2 };
+
+    public override bool IsPassive => true;
+
+    public override string StateText => "";
+
+    protected override bool Init()
+    {
+        int extra = Extra(Mount.Id);
+        if (extra == 0)
+            return false;
+        Plane.Arms.Missiles.Rails.AddRange(Rails);
+        Messenger.BroadcastEvent(FightConst.MISSILE_CAPACITY, NormalMissiles.UsualCapacity + extra);
+        return true;
+    }
+
+    static int Extra(string id) => AddMisEquipmentMgr.GetInst().GetById(id)?.count ?? 0;
+}

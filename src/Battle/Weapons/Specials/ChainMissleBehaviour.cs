@@ -1,0 +1,31 @@
+namespace Saltwing.Battle;
+
+/// <summary>One missile that jumps from enemy to enemy.</summary>
+public sealed class ChainMissleBehaviour : MissileSpecial
+{
+    public static readonly SpecialWeaponKind Kind = new(SpecialWeaponType.ChainMis) { Carried = static _ => 1, Point = PlaneParts.ChainMissile };
+
+    ChainiMisAttribute attr = null!;
+
+    protected override MisAttribute Missile => attr;
+
+    public override void DoAction()
+    {
+        if (TakeRound(attr.cd) is not { } rail)
+        {
+            Tip("battle/tip/notReady");
+            return;
+        }
+        Messenger.BroadcastEvent(FightConst.PLAYER_WEAPON_FIRED);
+        Launch(rail, Locked.Count > 0 ? Locked[0].Object : null);
+    }
+
+    protected override bool Init()
+    {
+        if (ChainMisAttrMgr.GetInst().tableData.Find(Mount.Id) is null)
+            return false;
+        attr = AttributePack.ChainMissile(Plane.PlaneName, Mount.Id);
+        Plane.targetLockerManager.SetChainPara(attr);
+        return true;
+    }
+}

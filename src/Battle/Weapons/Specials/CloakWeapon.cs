@@ -1,0 +1,66 @@
+namespace Saltwing.Battle;
+
+/// <summary>What hides a plane just now.</summary>
+[Flags]
+public enum Hidden { Nothing = 0, Button = 1, Flight = 2 }
+
+/// <summary>Hides the player's plane from missiles and radars as long as there is a reason; a shot ends all of them.</summary>
+public abstract class CloakWeapon : SpecialWeaponBehaviourBase
+{
+    /// <summary>Seconds that the plane has flown in the way that hides it.</summary>
+    float flown;
+    bool counts;
+
+    public Hidden Reasons { get; private set; }
+
+    public bool IsHidden => Reasons != Hidden.Nothing;
+
+    public override bool IsOn => IsHidden;
+
+    /// <summary>So long it must boost, or fly slowly.</summary>
+    protected float FlownTime { get; set; }
+
+    protected void GoInvisible(Hidden reason)
+    {
+        bool before = IsHidden;
+        Reasons |= reason;
+        if (before || !BattleRules.Now.Hides(Plane, true))
+            return;
+        Messenger.BroadcastEvent(Constant.MSG_InvisileMisLoseTarget, Plane.Object);
+        Plane.Invisible(InvisibleState.invisible);
+    }
+
+    protected void GoVisible(Hidden reason)
+    {
+        if (!IsHidden)
+            return;
+        Reasons &= ~reason;
+        if (!IsHidden && BattleRules.Now.Hides(Plane, false))
+            Plane.Invisible(InvisibleState.visible);
+    }
+
+    /// <summary>The plane begins or ends to fly in the way that hides it.</summary>
+    protected void OnFlight(bool on)
+    {
+        counts = on;
+        flown = 0f;
+        if (!on)
+            GoVisible(Hidden.Flight);
+    }
+
+    protected virtual bool FlightHides => true;
+
+    protected override void OnCreated() => this.Listen(FightConst.PLAYER_WEAPON_FIRED, () =>
+    {
+        flown = 0f;
+        GoVisible(Hidden.Button | Hidden.Flight);
+    });
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (!counts || !FlightHides || Reasons.HasFlag(Hidden.Flight) || (flown += Clock.Delta) < FlownTime)
+            return;
+        GoInvisible(Hidden.Flight);
+    }
+}

@@ -1,0 +1,48 @@
+namespace Saltwing.Battle;
+
+/// <summary>Stands still in the air, where nobody looks for a plane. Slow flight hides it, too.</summary>
+public sealed class HoverBehaviour : CloakWeapon
+{
+    public static readonly SpecialWeaponKind Kind = new(SpecialWeaponType.Hover);
+
+    public bool hovering { get; private set; }
+
+    public override bool IsOn => hovering || base.IsOn;
+
+    public override string StateText => hovering ? "battle/arm/hovers" : "battle/arm/ready";
+
+    protected override bool FlightHides => !hovering;
+
+    public override void DoAction()
+    {
+        if (hovering)
+            Close();
+        else
+            hovering = PlayerPlaneCommondMgr.Inst.HoverOpen();
+    }
+
+    protected override bool Init()
+    {
+        if (HoverEquipmentMgr.GetInst().GetById(Mount.Id) is not { } row)
+            return false;
+        FlownTime = row.slowTime;
+        Plane.speedCtrl.SetHoverParams(row.rotFactor, row.energyFactor);
+        Plane.speedCtrl.dwonSpeedStateChgCallback += OnFlight;
+        this.Listen(Constant.MSG_HoverOutOfEnergy, Close);
+        this.Listen(Constant.MSG_HoverEnterInvisible, () =>
+        {
+            if (hovering)
+                GoInvisible(Hidden.Button);
+        });
+        return true;
+    }
+
+    void Close()
+    {
+        if (!hovering)
+            return;
+        hovering = false;
+        PlayerPlaneCommondMgr.Inst.HoverClose();
+        GoVisible(Hidden.Button | Hidden.Flight);
+    }
+}

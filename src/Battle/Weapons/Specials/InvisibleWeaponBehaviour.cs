@@ -1,0 +1,36 @@
+namespace Saltwing.Battle;
+
+/// <summary>Ghost skin: a long boost hides the plane, and so does its button for a while.</summary>
+public sealed class InvisibleWeaponBehaviour : CloakWeapon
+{
+    public static readonly SpecialWeaponKind Kind = new(SpecialWeaponType.UpSpeedInvisible);
+
+    Configs.InvisibleWeaponData row = null!;
+    double shownAt;
+
+    public override void DoAction()
+    {
+        if (!PlayerPlaneGenReady.inst.IsFinished || IsHidden || Magazine.Take(Reload(row.cooldown)) < 0)
+            return;
+        shownAt = Clock.Time + row.activeTime;
+        Messenger.Tell(new Heard(SoundKey.Cloak));
+        GoInvisible(Hidden.Button);
+    }
+
+    protected override bool Init()
+    {
+        if (InvisibleWeaponMgr.GetInst().GetById(Mount.Id) is not { } found)
+            return false;
+        row = found;
+        FlownTime = row.boostTime;
+        Plane.speedCtrl.upSpeedStateChgCallback += OnFlight;
+        return true;
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (Reasons.HasFlag(Hidden.Button) && Clock.Time >= shownAt)
+            GoVisible(Hidden.Button);
+    }
+}

@@ -1,0 +1,22 @@
+namespace Saltwing.Battle;
+
+/// <summary>Every missile on its way to the plane forgets it.</summary>
+public sealed class MisJamingBehaviour : SpecialWeaponBehaviourBase
+{
+    public static readonly SpecialWeaponKind Kind = new(SpecialWeaponType.MisJaming) { Carried = static _ => 2 };
+
+    Configs.MisJamingAttrData row = null!;
+
+    public override void DoAction()
+    {
+        if (!PlayerPlaneGenReady.inst.IsFinished || Magazine.Take(Reload(row.cooldown)) < 0)
+            return;
+        Messenger.BroadcastEvent(FightConst.PLAYER_WEAPON_FIRED);
+        Messenger.BroadcastEvent(Constant.MSG_MissileJamming, Plane.Object);
+        Tip("battle/tip/jamming");
+        Messenger.Tell(new Heard(SoundKey.Jamming));
+        BurstMgr.inst.MisJamingEffect(Plane.modelRoot);
+    }
+
+    protected override bool Init() => (row = MisJamingAttrMgr.GetInst().GetById(Mount.Id)!) is not null;
+}

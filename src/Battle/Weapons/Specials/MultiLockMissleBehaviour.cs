@@ -1,0 +1,48 @@
+namespace Saltwing.Battle;
+
+/// <summary>A magazine of missiles, one for each enemy that is locked.</summary>
+public sealed class MultiLockMissleBehaviour : MissileSpecial
+{
+    public static readonly SpecialWeaponKind Kind = new(SpecialWeaponType.MulLockMis, SpecialWeaponType.RangeDmgMis, SpecialWeaponType.AntiInvisibleMis)
+    {
+        Carried = static id => MultiMisAttrMgr.GetInst().tableData.Find(id)?.LoadNum ?? 0,
+    };
+
+    MultiMisAttribute attr = null!;
+
+    protected override MisAttribute Missile => attr;
+
+    public override void DoAction()
+    {
+        List<MisLockTgtBehaviour> targets = Locked;
+        if (targets.Count == 0)
+            Fire(null);
+        for (int i = 0; i < targets.Count; i++)
+        {
+            if (!Fire(targets[i].Object))
+                return;
+        }
+    }
+
+    protected override bool Init()
+    {
+        if (MultiMisAttrMgr.GetInst().tableData.Find(Mount.Id) is null)
+            return false;
+        attr = AttributePack.MultiMissile(Plane.PlaneName, Mount.Id);
+        Magazine = new Magazine(Clock, attr.loadNum);
+        Plane.targetLockerManager.SetMultiPara(attr);
+        return true;
+    }
+
+    bool Fire(SceneObject? target)
+    {
+        if (TakeRound(attr.cd) is not { } rail)
+        {
+            Tip("battle/tip/noMissile");
+            return false;
+        }
+        Messenger.BroadcastEvent(FightConst.PLAYER_WEAPON_FIRED);
+        Launch(rail, target);
+        return true;
+    }
+}

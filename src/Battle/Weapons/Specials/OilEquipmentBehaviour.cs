@@ -1,0 +1,75 @@
+namespace Saltwing.Battle;
+
+/// <summary>Drop tanks: more energy while they hang, more speed once they are gone.</summary>
+public sealed class OilEquipmentBehaviour : SpecialWeaponBehaviourBase
+{
+    public static readonly SpecialWeaponKind Kind = new(SpecialWeaponType.OilEquipment) { Carried = static _ => 2 };
+
+    const float FallSeconds = 5f;
+
+    Configs.OilEquipmentData row = null!;
+    bool used;
+
+    public override string StateText => used ? "battle/arm/dropped" : "battle/arm/tanks";
+
+    public override bool IsOn => !used;
+
+    public override void DoAction()
+    {
+        if (used || !PlayerPlaneGenReady.inst.IsFinished)
+            return;
+        used = true;
+        PlaneAttribute own = Plane.planeProperty;
+        own.MaxEnergy -= row.energy;
+        own.Energy = MathF.Max(own.Energy - row.energy, 0f);
+        Plane.SetEnergyBar();
+        Plane.OilDropSpeedAdd(row.speedBonus);
+        Vector3[] ways = Plane.playerControl.DirSpeed();
+        for (int i = 0; i < Rails.Count; i++)
+        {
+            ObjectPoolMgr.inst.Pools[FightConst.POOL_OIL_DROP].Spawn(Rails[i].Position, Rails[i].Rotation).Get<OilEquipDorpTracer>()!
+                .BeginMove(ways[0], ways[1 + i], FallSeconds);
+            Rails[i].Active = false;
+        }
+        Messenger.Tell(new Heard(SoundKey.DropTanks));
+    }
+
+    protected override bool Init()
+    {
+        if (OilEquipmentMgr.GetInst().GetById(Mount.Id) is not { } found)
+            return false;
+        row = found;
+        PlaneAttribute own = Plane.planeProperty;
+        own.MaxEnergy += row.energy;
+        own.Energy += row.energy;
+        return true;
+    }
+}
+
+/// <summary>An empty tank on its way down.</summary>
+public sealed class OilEquipDorpTracer : Component
+{
+    DriftingFall fall;
+    bool moving;
+
+    public void BeginMove(Vector3 velocity, Vector3 aside, float flyTime)
+    {
+        fall = new DriftingFall(velocity, aside, flyTime);
+        moving = true;
+    }
+
+    public void EndMove()
+    {
+        moving = false;
+        ObjectPoolMgr.inst.Unspawn(FightConst.POOL_OIL_DROP, Object);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!moving)
+            return;
+        Object.Position += fall.Step(Clock.Delta);
+        if (fall.Over)
+            EndMove();
+    }
+}

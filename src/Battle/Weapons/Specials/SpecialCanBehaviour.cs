@@ -1,0 +1,23 @@
+namespace Saltwing.Battle;
+
+/// <summary>Two gun pods that fire hot rounds along with the cannon, which gets too hot sooner.</summary>
+public sealed class SpecialCanBehaviour : SpecialWeaponBehaviourBase
+{
+    public static readonly SpecialWeaponKind Kind = new(SpecialWeaponType.SpeCan) { Carried = static _ => 2 };
+
+    public override bool IsPassive => true;
+
+    public override string StateText => "";
+
+    protected override bool Init()
+    {
+        if (SpecialCanAttrMgr.GetInst().GetById(Mount.Id) is not { } row)
+            return false;
+        CannAttribute gun = Plane.cannonProperty;
+        (gun.specialLoaded, gun.specialCanId, gun.specialDamage) = (true, row.id, gun.baseDamage * row.damageFactor);
+        gun.durarion -= gun.durarion * row.durationCut;
+        gun.cd += gun.cd * row.cdAdd;
+        (Plane.specialGunA, Plane.specialGunB) = (Mount.Left, Mount.Right);
+        return true;
+    }
+}

@@ -1,0 +1,36 @@
+namespace Saltwing.Battle;
+
+/// <summary>Two drones below the wings, each of which finds an enemy by itself.</summary>
+public sealed class SpecialUAVBehaviour : SpecialWeaponBehaviourBase
+{
+    public static readonly SpecialWeaponKind Kind = new(SpecialWeaponType.SpecialUAV) { Carried = static _ => 2 };
+
+    /// <summary>Below the hardpoint, clear of the wing; the left one goes to the left.</summary>
+    static readonly Vector3 clear = new(5f, -8.2f, 0f);
+
+    Configs.SpecialUAVAttrData row = null!;
+
+    public override void DoAction()
+    {
+        if (!PlayerPlaneGenReady.inst.IsFinished || TakeRound(Reload(row.reload)) is not { } rail)
+            return;
+        Messenger.BroadcastEvent(FightConst.PLAYER_WEAPON_FIRED);
+        Vector3 place = rail == Rails[0] ? clear with { X = -clear.X } : clear;
+        SceneObject? drone = UnitsCreator.CreateUnit(new UnitCreateInfo
+        {
+            code = row.id, specificType = UnitSpecificType.SpecialUAVIntercept, camp = Plane.camp, misTgtType = MisTgtType.air,
+            position = rail.Parent!.ToWorld(place), rotation = Plane.Object.Rotation,
+        });
+        drone?.Get<SpecialUAVInterceptAction>()?.SetPveLoading(Plane);
+        Messenger.Tell(new Heard(SoundKey.DroneLaunch));
+    }
+
+    protected override bool Init()
+    {
+        if (SpecialUAVMgr.GetInst().GetById(Mount.Id) is not { } found)
+            return false;
+        row = found;
+        Magazine = new Magazine(Clock, Rails.Count);
+        return true;
+    }
+}

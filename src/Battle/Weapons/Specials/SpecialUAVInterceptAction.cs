@@ -1,0 +1,178 @@
+namespace Saltwing.Battle;
+
+/// <summary>A drone that a plane has let go: gets ready, looks for an enemy in the air, flies at him and bursts. The blast hurts
+/// whoever is near, and slows him down.</summary>
+public sealed class SpecialUAVInterceptAction : UnitBehaviour
+{
+    public static readonly UnitKind Kind = new(UnitType.AIPlane, UnitSpecificType.SpecialUAVIntercept) { Factory = new SpecialUAVFactory() };
+
+    enum Stage { Resting, Loading, Searching, Tracking }
+
+    Configs.SpecialUAVAttrData row = null!;
+    UnitBehaviour? owner;
+    UnitWrap? prey;
+    LeadCourse course;
+    Collider body = null!;
+    Stage stage;
+    Vector3 drift;
+    float left;
+    bool hitWater;
+
+    public bool canHit => stage is Stage.Searching or Stage.Tracking;
+
+    public override void Init(Camps camp, UnitType unitType, UnitSpecificType specificType, string configId, int userId)
+    {
+        row = SpecialUAVMgr.GetInst().GetById(configId)!;
+        unitProperty = new UnitAttribute { MaxHp = row.unitHp, Hp = row.unitHp, CurSpeed = row.flySpeed };
+        base.Init(camp, unitType, specificType, configId, userId);
+        body = Get<Collider>()!;
+        ArmorFresh();
+    }
+
+    /// <summary>Just let go: it flies along and can neither hit nor be hit.</summary>
+    public void SetPveLoading(PlaneBehaviour from)
+    {
+        (owner, drift, left, hitWater) = (from, from.Object.Forward * from.Speed(), row.loadTime, false);
+        body.Enabled = false;
+        stage = Stage.Loading;
+    }
+
+    public override float Speed() => unitProperty.CurSpeed;
+
+    public override string GetMarkerName() => unitAlias;
+
+    public override void MyDestroy()
+    {
+        if (stage == Stage.Resting)
+            return;
+        (stage, prey) = (Stage.Resting, null);
+        base.MyDestroy();
+        if (hitWater)
+            BurstMgr.inst.M_WaterExplosion(Object.Position);
+        else
+            BurstMgr.inst.BigExplosion(Object.Position);
+        ObjectPoolMgr.inst.Unspawn(FightConst.POOL_SPECIAL_UAV, Object);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (stage == Stage.Resting || FightMgr.Inst is { isInMovie: true })
+            return;
+        left -= Clock.Delta;
+        if (stage == Stage.Tracking)
+        {
+            Track();
+            return;
+        }
+        Object.Position += drift * Clock.Delta;
+        if (stage == Stage.Loading)
+        {
+            if (left > 0f)
+                return;
+            (stage, left) = (Stage.Searching, row.seekTime);
+            body.Enabled = true;
+        }
+        else if (left <= 0f)
+        {
+            Burst();
+        }
+        else if (FindTarget() is { } found)
+        {
+            (prey, stage, left) = (found, Stage.Tracking, row.trackTime);
+            course.Begin(found.Object.Position);
+        }
+    }
+
+    protected override void OnContactEnter(in Contact contact)
+    {
+        if (!canHit)
+            return;
+        SceneObject other = contact.Other.Object;
+        UnitWrap? unit = other.GetAbove<UnitWrap>();
+        bool scenery = other.Layer is FightConst.LAYER_TERRAIN or FightConst.LAYER_WATER or FightConst.LAYER_16 or FightConst.LAYER_21;
+        if (!scenery && !Utils.IsHostile((unit?.Object ?? other.Root).Tag, Object.Tag))
+            return;
+        hitWater = other.Layer == FightConst.LAYER_WATER;
+        Burst();
+    }
+
+    static bool Lives([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] UnitWrap? unit) => unit.Exists() && unit.Object.ActiveInHierarchy && !unit.IsDied;
+
+    static bool IsPrey(UnitWrap unit) => unit.unitAction?.specificType is UnitSpecificType.Planes or UnitSpecificType.Player
+        or UnitSpecificType.RobotPlanes or UnitSpecificType.Pilotless or UnitSpecificType.UAV or UnitSpecificType.BossPlane;
+
+    UnitWrap? FindTarget()
+    {
+        UnitWrap? nearest = null;
+        float least = float.PositiveInfinity;
+        List<UnitWrap> enemies = FightUnitsInfo.inst.enemyUnitMangerList;
+        for (int i = enemies.Count - 1; i >= 0; i--)
+        {
+            float distance = Vector3.DistanceSquared(enemies[i].Object.Position, Object.Position);
+            if (IsPrey(enemies[i]) && distance < least)
+                (nearest, least) = (enemies[i], distance);
+        }
+        return nearest;
+    }
+
+    void Track()
+    {
+        if (!Lives(prey) && FindTarget() is { } next)
+        {
+            prey = next;
+            course.Begin(next.Object.Position);
+        }
+        if (Lives(prey))
+        {
+            Vector3 way = course.Way(Object.Position, prey.Object.Position, Speed(), row.flySpeed, Clock.Delta);
+            if (way != Vector3.Zero)
+                Object.Rotation = Space.Look(way, Object.Up);
+        }
+        Object.Position += Object.Forward * (Speed() * Clock.Delta);
+        if (left <= 0f)
+            Burst();
+    }
+
+    void Burst()
+    {
+        if (!hitWater)
+            CalcDamage();
+        MyDestroy();
+    }
+
+    void CalcDamage()
+    {
+        List<UnitWrap> enemies = FightUnitsInfo.inst.enemyUnitMangerList;
+        for (int i = enemies.Count - 1; i >= 0; i--)
+        {
+            if (i >= enemies.Count || enemies[i] is var unit && (!IsPrey(unit) || Vector3.Distance(unit.Object.Position, Object.Position) > row.blastRadius)
+                || !BattleRules.Now.Counts(new(owner, unit.unitAction, DamageSource.SpecialUAV, this)))
+                continue;
+            unit.Damage(owner.Exists() ? owner.Object.Name : "", row.blastDamage, DamageSource.SpecialUAV, false);
+            Configs.BuffDataData slow = BuffDataMgr.GetInst().GetBuffData(row.buffId);
+            if (slow.type == nameof(BuffType.SpeedReducePer) && !unit.IsDied)
+                unit.unitAction.SpeedReducePer(slow.value, float.Parse(slow.param, CultureInfo.InvariantCulture));
+        }
+    }
+}
+
+/// <summary>Takes drones out of their pool.</summary>
+public sealed class SpecialUAVFactory : UnitFactory
+{
+    public override SceneObject? CreateUnit(UnitCreateInfo order)
+    {
+        if (order.code is not { } code || SpecialUAVMgr.GetInst().GetById(code) is null)
+        {
+            MyDebug.Debug.LogError($"there is no drone {order.code}");
+            return null;
+        }
+        return ObjectPoolMgr.inst.Pools[FightConst.POOL_SPECIAL_UAV].Spawn(order.position, order.rotation);
+    }
+
+    public override void SetupUnit(SceneObject unit, UnitCreateInfo order)
+    {
+        UnitWrap wrap = unit.Get<UnitWrap>()!;
+        UnitsCreator.RegisterInCamp(unit, order.camp, wrap);
+        wrap.Init(UnitType.AIPlane, order.specificType, order.camp, order.code!, "", UnitsCreator.LocalUser, order.misTgtType, PlaneType.Fighter);
+    }
+}

@@ -1,0 +1,133 @@
+namespace Saltwing.Battle;
+
+/// <summary>A torpedo is on its way; its wake may begin.</summary>
+public readonly record struct TorpedoLaunched(TorpedoManager Torpedo);
+
+/// <summary>A torpedo has lost its target, or is gone.</summary>
+public readonly record struct TorpedoLost(TorpedoManager Torpedo, bool Ended);
+
+/// <summary>A torpedo out of the pool: speeds up, runs ahead of its target, and bursts on it, on land, on missiles and on flares.
+/// Ships end it; whatever else is in its way is only hurt.</summary>
+public sealed partial class TorpedoManager : Component
+{
+    const float LeastLife = 7f, DiveSeconds = 0.04f, DiveSpeed = 100f, SteerDelay = 0.05f;
+
+    /// <summary>So far it may look past its target, as a share of what it may turn.</summary>
+    const float LooseView = 1.25f;
+
+    /// <summary>In the water it keeps to the surface, so that one sees it come, and rises there so quickly.</summary>
+    const float Draught = -0.3f, Rise = 15f;
+
+    TorpedoProperty property = null!;
+    UnitBehaviour shooter = null!;
+    SceneObject? hitPoint;
+    LeadCourse course;
+    Vector3 initMissileForward;
+    string damagerTag = "", damageName = "";
+    float startSpeed, nowSpeed, flyTime, liveTimeTemp, traceAbility, beginRotateTime;
+    bool move, isExploded;
+
+    public Collider boxCollider { get; init; } = null!;
+    public SceneObject torpedoModel { get; init; } = null!;
+    public SceneObject? target { get; private set; }
+    public Camps camp { get; private set; }
+
+    SceneObject? Aim => hitPoint.Exists() ? hitPoint : target.Exists() ? target : null;
+
+    bool OfPlayer => shooter.unitType == UnitType.PlayerPlane;
+
+    /// <param name="target">none: straight ahead</param>
+    public void CreateTorpedoBase(UnitBehaviour shooter, TorpedoProperty property, SceneObject? target, float launchSpeed)
+    {
+        (this.shooter, this.property, camp) = (shooter, property, shooter.camp);
+        (damageName, damagerTag) = (shooter.Object.Name, shooter.Object.Tag);
+        (startSpeed, nowSpeed, flyTime) = (launchSpeed, launchSpeed, 0f);
+        liveTimeTemp = MathF.Max(LeastLife, property.survivalTime);
+        float evasion = target?.Get<UnitWrap>()?.unitAction?.unitProperty.MissileTurnReduce ?? 0f;
+        traceAbility = property.rotAnglePerSec * MathF.Max(1f - evasion, 0f);
+        beginRotateTime = OfPlayer ? SteerDelay : 0f;
+        initMissileForward = Object.Forward;
+        TakeTarget(target);
+        isExploded = false;
+        observeMissileCollider = null;
+        move = boxCollider.Enabled = torpedoModel.Active = true;
+        Messenger.Tell(new Heard(SoundKey.TorpedoLaunch, On: Object));
+        Messenger.Tell(new TorpedoLaunched(this));
+    }
+
+    /// <summary>It runs straight on until its time is over.</summary>
+    public void SetTargetNull()
+    {
+        TakeTarget(null);
+        Messenger.Tell(new TorpedoLost(this, false));
+    }
+
+    public void StopMissile()
+    {
+        if (!move)
+            return;
+        move = boxCollider.Enabled = torpedoModel.Active = false;
+        Messenger.Tell(new TorpedoLost(this, true));
+        Object.Get<ObjectPool.Ticket>()?.Pool?.ReturnToPool(Object);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (move && !TimeEx.IsPaused && Clock.Delta > 0f)
+            UpdateFlight(Clock.Delta);
+    }
+
+    void UpdateFlight(float dt)
+    {
+        if (liveTimeTemp <= 0f)
+        {
+            StopMissile();
+            return;
+        }
+        bool steers = flyTime >= beginRotateTime;
+        if (!steers && flyTime < DiveSeconds)
+            Object.Position -= Object.Up * (DiveSpeed * MathF.Min(dt, DiveSeconds - flyTime));
+        flyTime += dt;
+        if (flyTime > DiveSeconds)
+            nowSpeed = SpeedAt(flyTime - DiveSeconds);
+        if (Aim is { } aim)
+        {
+            Vector3 way = course.Way(Object.Position, aim.Position, nowSpeed, property.speed, dt);
+            if (steers)
+                Steer(aim.Position, way, dt);
+        }
+        Vector3 next = Object.Position + Object.Forward * (nowSpeed * dt);
+        Object.Position = next.Y < Draught ? next with { Y = MathF.Min(next.Y + Rise * dt, Draught) } : next;
+        liveTimeTemp -= dt;
+        if (Aim is { } still && target == FightUnitsInfo.inst.Player)
+            Messenger.BroadcastEvent(FightConst.MISSILE_INCOMING, new MisIncomingWarning(Vector3.DistanceSquared(still.Position, Object.Position)));
+    }
+
+    float SpeedAt(float time)
+    {
+        WeaponComArgsMgr args = WeaponComArgsMgr.GetInst();
+        float reached = startSpeed + property.acc * args.GetSpeedUpTime();
+        float top = property.speed >= reached ? property.speed : MathF.Min(reached, args.GetSpeedCap());
+        if (property.acc <= 0f)
+            return startSpeed;
+        float ramp = (top - startSpeed) / property.acc;
+        return time > ramp ? top : EaseTween.EaseOutCubic(startSpeed, top, time / ramp);
+    }
+
+    void Steer(Vector3 aim, Vector3 way, float dt)
+    {
+        Vector3 direction = Space.Normal(way);
+        if (direction != Vector3.Zero)
+            Object.Rotation = Space.RotateTowards(Object.Rotation, Space.Look(direction, Object.Up), traceAbility * dt);
+        if (Space.Angle(Object.Forward, initMissileForward) >= property.limitAngle
+            || Space.Angle(Object.Forward, aim - Object.Position) > LooseView * property.limitAngle)
+            SetTargetNull();
+    }
+
+    void TakeTarget(SceneObject? next)
+    {
+        target = next;
+        hitPoint = next?.FindDeep(PlaneParts.HitPoint);
+        course.Begin(Aim?.Position ?? Vector3.Zero);
+    }
+}
