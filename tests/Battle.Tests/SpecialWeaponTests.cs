@@ -140,7 +140,7 @@ public sealed class SpecialWeaponTests : IDisposable
     public void AStoneSkipsFromOneToTheNextAndGetsWeaker()
     {
         Start(Stone);
-        UnitWrap[] enemies = [Target(new(0f, 0f, 450f)), Target(new(600f, 0f, 1500f)), Target(new(-80f, 0f, 1700f))];
+        UnitWrap[] enemies = [Target(new(0f, 0f, 450f)), Target(new(350f, 0f, 1150f)), Target(new(-80f, 0f, 1300f))];
         enemies[0].unitAction.unitProperty.Hp = 4000f;
         var harm = new List<float>();
         Plane.Listen<UnitWrap>(Constant.AIApplyDamage, unit => harm.Add(Harm(unit)));
