@@ -12,7 +12,7 @@ public sealed class BulletBehaviour : StraightShot
     bool burstAtEnd;
 
     /// <param name="special">hot rounds out of the gun pods</param>
-    public void Init(UnitBehaviour shooter, CannAttribute gun, bool burstAtEnd, bool special)
+    public void Init(UnitBehaviour shooter, CannAttribute gun, bool burstAtEnd = false, bool special = false)
     {
         this.burstAtEnd = burstAtEnd;
         Load(shooter, gun.speed, gun.fireRange / gun.speed, gun.bulletSize, special ? gun.GetSpecialDamage() : gun.GetDamage());
