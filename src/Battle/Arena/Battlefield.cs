@@ -15,6 +15,7 @@ public sealed class Battlefield : IContent
         managers.Add<ObjectPoolMgr>();
         managers.Add<FightUnitsInfo>();
         managers.Add<BurstMgr>();
+        managers.Add<BuffMgr>();
         return managers;
     }
 }

@@ -33,6 +33,9 @@ public sealed class PlayerConfigure : NetSerBase
     public PlayerConfigure(string planeId, Vector3 position, Quaternion rotation, string skinId) =>
         (PlaneId, Position, Rotation, SkinId) = (planeId, position, rotation, skinId);
 
+    /// <summary>Refit items in the plane's parts; some have skills.</summary>
+    public int[] Refits = [];
+
     public SAType ManoeuvreAt(int slot) =>
         slot >= 0 && slot < Manoeuvres.Length && ManeuverActionMgr.GetInst().GetById(Manoeuvres[slot]) is { } row ? row.saType : SAType.None;
 

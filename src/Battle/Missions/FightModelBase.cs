@@ -26,4 +26,7 @@ public abstract class FightModelBase : Component
 
     /// <summary>What the player may choose from between two waves; none when the mode has no such offers.</summary>
     public virtual List<Configs.BuffDataData>? BuffFresh() => null;
+
+    /// <summary>Friends that a buff has called. False: the mode does not mind where they come from.</summary>
+    public virtual bool CreateFriend(IReadOnlyList<int> grades, bool doubled) => false;
 }

@@ -48,6 +48,7 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
         targetLockerManager.SetPara(this, missilePropertyToAir);
         unitManager.targetManager = Object.GetOrAdd<MisLockTgtBehaviour>();
         unitManager.targetManager.targetType = MisTgtType.air;
+        PasSkillFactoryMgr.BuildPlaneSkills(FightUnitsInfo.inst.Pilot.Refits, planeProperty);
         ExeOrder.Init();
         playerControl = ExeOrder.playerControl;
         speedCtrl = ExeOrder.speedCtrl;

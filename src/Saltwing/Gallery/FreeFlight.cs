@@ -41,7 +41,10 @@ static class FreeFlight
         {
             yield return Wait.Until(() => FightScene.Exist && FightScene.inst.LevelFullLoaded);
             var start = new Vector3(0f, 420f, -5200f);
-            UnitsCreator.CreateRoomPlane(new PlayerConfigure(OwnPlane, start, Quaternion.Identity, ""), true);
+            UnitsCreator.CreateRoomPlane(new PlayerConfigure(OwnPlane, start, Quaternion.Identity, "")
+            {
+                Manoeuvres = [4001, 4007, 4003, 4005],
+            }, true);
             Add(Camps.Blue, start + new Vector3(-90f, -10f, 60f), 0f);
             for (int i = 0; i < 5; i++)
                 Add(Camps.Red, start + new Vector3(-500f + 260f * i, 60f + 50f * (i % 3), 1100f + 300f * (i % 2)), 160f + 20f * i);

@@ -26,6 +26,8 @@ static class Popups
         [nameof(CommonGetRwdNormalView)] = static () => UIWindowManager.Instance.OpenWindow<CommonGetRwdNormalView>(null, Rewards()),
         [nameof(CommonGetRwdShowView)] = static () => UIWindowManager.Instance.OpenWindow<CommonGetRwdShowView>(
             null, new ItemInfo { id = FirstPlane, num = 1 }, false),
+        [nameof(FighterBuffWindow)] = static () => UIWindowManager.Instance.OpenWindow<FighterBuffWindow>()
+            .InitView([.. ((int[])[3, 42, 61]).Select(static id => BuffDataMgr.GetInst().GetBuffData(id))], true, true),
         [nameof(VideoCom)] = PlayVideo,
     };
 

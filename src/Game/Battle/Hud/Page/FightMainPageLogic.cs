@@ -114,6 +114,8 @@ public sealed partial class FightMainPageLogic : MonoSingleton<FightMainPageLogi
         (hpEnergyCtrl = Object.GetOrAdd<HpEnergyCom>()).Init(view);
         (fightInfoCom = Object.GetOrAdd<FightInfoCom>()).Init(view);
         (heightSpeedCom = Object.GetOrAdd<HeightSpeedCom>()).Init(view);
+        Object.GetOrAdd<BuffTopCom>().Init(view);
+        Object.GetOrAdd<BuffEffectCom>().Init(view);
         Object.GetOrAdd<FightStroyCom>().Init(view);
         if (!PreFightInfo.inst.PvpMode)
             Object.GetOrAdd<MissionInfoCom>().Init(view);

@@ -26,9 +26,13 @@ public sealed class MissionShow : Component, IShow
             CannonId = GameDataManager.GetEquippedWeapon(WeaponType.Cannon).ConfigID,
             SpecialWeapon0 = plane.nSpecId0,
             SpecialWeapon1 = plane.nSpecId1,
+            Refits = PreFightInfo.inst.PvpMode ? [] : RefitsOf(plane.nPlaneId),
             Manoeuvres = [plane.nManAct0, plane.nManAct1, plane.nManAct2, plane.nManAct3],
         };
     }
+
+    static int[] RefitsOf(int plane) =>
+        [.. GameDataManager.planeInfoDic.GetValueOrDefault(plane)?.ltData.Select(static part => part.nTZId).Where(static id => id != 0) ?? []];
 
     public void AskRevive(int reviveCount, Callback flyOn, Callback giveUp) =>
         UIWindowManager.Instance.OpenWindow<FighterReviveWindow>().Revive(reviveCount, flyOn, giveUp);

@@ -21,15 +21,13 @@ public sealed class FighterReviveWindow : SimpleWindow
         (this.onRevive, this.onGiveUp) = (onRevive, onGiveUp);
         cost = GoldComsumeMgr.GetInst().GetCost(reviveCount);
         Page.costText.Text = cost == 0 ? I18n.Translate("battle/revive/free") : I18n.Translate("battle/revive/cost", cost);
-        Page.costText.Colour = cost == 0 ? Palette.Own : CanPay ? Palette.Text1 : Palette.Warning;
+        Page.costText.Colour = cost == 0 ? Palette.Own : BattleGold.Covers(cost) ? Palette.Text1 : Palette.Warning;
         Page.reasonText.Text = I18n.Translate(WasShotDown ? "battle/page/shotDown" : "battle/page/crashed");
         countdown = Root.Timers.Run(ReviveCountTime());
     }
 
     static bool WasShotDown => FightMgr.Inst?.modeController?.playerPlane?.LastDamage
         is not (DamageSource.Unknown or DamageSource.Crash or DamageSource.GroundCrash);
-
-    bool CanPay => GameDataManager.basicPlayerInfo.llGold >= cost;
 
     protected override void OnInit()
     {
@@ -66,19 +64,8 @@ public sealed class FighterReviveWindow : SimpleWindow
 
     void OnReviveClick()
     {
-        if (!CanPay)
-        {
-            NoticeMgr.inst.ShowTip(I18n.Translate("common/notEnoughGold"));
-            return;
-        }
-        BasicTvProxy.Instance.SendTvGkDelGold(new MSG_QX_TV_GK_DEL_GOLD
-        {
-            nGKId = PreFightInfo.inst.GameStageID,
-            eGoldUse = MSG_QX_TV_GK_DEL_GOLD._GOLDUSE.RELIVE,
-            nGold = -cost,
-        });
-        GameDataManager.basicPlayerInfo.llGold -= cost;
-        Leave(onRevive);
+        if (BattleGold.Spend(MSG_QX_TV_GK_DEL_GOLD._GOLDUSE.RELIVE, cost))
+            Leave(onRevive);
     }
 
     /// <summary>The window goes first, so that the battle runs again when its answer arrives.</summary>

@@ -1,0 +1,5 @@
+namespace Saltwing.Battle;
+
+/// <summary>One kind of buff. Its record stands in the file that applies it, as a static field named Kind: a new kind is that one
+/// file and rows of its table. Kinds without a file are given by the room server.</summary>
+public sealed record BuffKind(BuffType Type, Func<BuffBase> Make);

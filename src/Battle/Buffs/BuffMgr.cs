@@ -1,0 +1,77 @@
+using System.Reflection;
+
+namespace Saltwing.Battle;
+
+/// <summary>A buff acts on the player's plane: once, or again after a while.</summary>
+public readonly record struct BuffFelt(BuffType Type);
+
+/// <summary>Other buffs last for the rest of the battle now.</summary>
+public readonly record struct BuffsChanged;
+
+/// <summary>Gives buffs to the player's plane. The lasting ones go over to his next plane, those that go on for a while end with
+/// this one.</summary>
+public sealed class BuffMgr : MonoSingleton<BuffMgr>
+{
+    static readonly Dictionary<BuffType, BuffKind> kinds = typeof(BuffBase).Assembly.GetTypes()
+        .Where(static type => type.IsSubclassOf(typeof(BuffBase)))
+        .Select(static type => (BuffKind)type.GetField("Kind", BindingFlags.Public | BindingFlags.Static)!.GetValue(null)!)
+        .ToDictionary(static kind => kind.Type);
+
+    readonly List<BuffBase> lastingBuffs = [], timedBuffs = [];
+
+    public IReadOnlyList<BuffBase> Lasting => lastingBuffs;
+
+    static MyPlaneBehaviour? Plane => FightUnitsInfo.inst.Player is { Destroyed: false } player ? player.Get<MyPlaneBehaviour>() : null;
+
+    /// <summary>Gives a buff now. Without a plane, a lasting one waits for the next.</summary>
+    public void BuffFactory(Configs.BuffDataData row, bool doubleEffect)
+    {
+        if (!Enum.TryParse(row.type, out BuffType type) || !kinds.TryGetValue(type, out BuffKind? kind))
+        {
+            MyDebug.Debug.LogError($"buff {row.id} of the kind {row.type} is not given here");
+            return;
+        }
+        BuffBase buff = kind.Make();
+        buff.Init(row, doubleEffect);
+        if (buff.IsLasting)
+            lastingBuffs.Add(buff);
+        if (Plane is { } plane)
+        {
+            buff.Apply(plane);
+            if (buff is HpRecGapBuff)
+                timedBuffs.Add(buff);
+            else
+                Messenger.Tell(new BuffFelt(type));
+        }
+        Messenger.Tell(new BuffsChanged());
+    }
+
+    public override void Release()
+    {
+        lastingBuffs.Clear();
+        timedBuffs.Clear();
+    }
+
+    protected override void Created()
+    {
+        this.Listen(FightConst.PLAYER_DEAD, timedBuffs.Clear);
+        this.Listen<SceneObject>(FightConst.PLAYER_CREATED, ReapplyBuffs);
+    }
+
+    protected override void OnUpdate()
+    {
+        for (int i = timedBuffs.Count - 1; i >= 0; i--)
+        {
+            if (!timedBuffs[i].TickBuff(Plane, Clock.Delta))
+                timedBuffs.RemoveAt(i);
+        }
+    }
+
+    void ReapplyBuffs(SceneObject created)
+    {
+        if (created.Get<MyPlaneBehaviour>() is not { } plane)
+            return;
+        foreach (BuffBase buff in lastingBuffs)
+            buff.Apply(plane);
+    }
+}

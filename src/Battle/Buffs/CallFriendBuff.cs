@@ -1,0 +1,26 @@
+namespace Saltwing.Battle;
+
+/// <summary>Calls planes to the player's side; twice as many when doubled.</summary>
+public sealed class CallFriendBuff : BuffBase
+{
+    public static readonly BuffKind Kind = new(BuffType.CallFriend, static () => new CallFriendBuff());
+
+    public override void Apply(MyPlaneBehaviour plane)
+    {
+        int[] grades = [.. data.param.Split('|').Select(static text => int.Parse(text, CultureInfo.InvariantCulture))];
+        FightModelBase? mode = FightMgr.Inst?.modeController;
+        if (mode?.CreateFriend(grades, doubleEffect) == true)
+            return;
+        int place = 0;
+        foreach (int grade in grades)
+        {
+            for (int i = 0; i < (doubleEffect ? 2 : 1); i++)
+                Call(grade, GenPosMgr.GetInst().GetAiSpawnPos(FightMgr.Inst?.Plan.Mode ?? default, ++place), plane.Object.Position);
+        }
+    }
+
+    static void Call(int grade, Vector3 from, Vector3 to) => UnitsCreator.CreateUnit(new UnitCreateInfo
+    {
+        specificType = UnitSpecificType.Planes, grade = grade, camp = Camps.Blue, position = from, rotation = Space.Look(to - from),
+    });
+}

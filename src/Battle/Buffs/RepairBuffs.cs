@@ -1,0 +1,46 @@
+namespace Saltwing.Battle;
+
+public sealed class HpRecBuff : BuffBase
+{
+    public static readonly BuffKind Kind = new(BuffType.HpRec, static () => new HpRecBuff());
+
+    public override void Apply(MyPlaneBehaviour plane) => plane.HpRecBuff(Value);
+}
+
+/// <summary>Repairs a share at once, one after each period, and ends with the plane.</summary>
+public sealed class HpRecGapBuff : BuffBase
+{
+    public static readonly BuffKind Kind = new(BuffType.HpRecDuration, static () => new HpRecGapBuff());
+
+    float period, left, sinceRepair, percent;
+
+    public override void Init(Configs.BuffDataData row, bool doubled)
+    {
+        base.Init(row, doubled);
+        int[] numbers = [.. row.param.Split('|').Select(static text => int.Parse(text, CultureInfo.InvariantCulture))];
+        period = numbers[0];
+        left = period * numbers[1];
+        percent = (float)Value / (numbers[1] + 1);
+    }
+
+    public override void Apply(MyPlaneBehaviour plane) => Repair(plane);
+
+    public override bool TickBuff(MyPlaneBehaviour? plane, float dt)
+    {
+        (left, sinceRepair) = (left - dt, sinceRepair + dt);
+        if (left <= 0f || sinceRepair >= period)
+        {
+            sinceRepair -= period;
+            Repair(plane);
+        }
+        return left > 0f;
+    }
+
+    void Repair(MyPlaneBehaviour? plane)
+    {
+        if (plane is null)
+            return;
+        plane.HpRecPerBuff(percent);
+        Messenger.Tell(new BuffFelt(BuffType.HpRecDuration));
+    }
+}

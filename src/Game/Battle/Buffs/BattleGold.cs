@@ -1,0 +1,31 @@
+using GoldUse = qxmsg.MSG_QX_TV_GK_DEL_GOLD._GOLDUSE;
+
+namespace Saltwing.Game;
+
+/// <summary>Gold that is spent in the middle of a battle.</summary>
+public static class BattleGold
+{
+    public static long Left => GameDataManager.basicPlayerInfo.llGold;
+
+    public static bool Covers(int price) => Left >= price;
+
+    /// <summary>Pays at once; the server hears of it. Whoever has too little is told so, and pays nothing.</summary>
+    public static bool Spend(GoldUse use, int price)
+    {
+        if (!Covers(price))
+        {
+            NoticeMgr.inst.ShowTip(I18n.Translate("common/notEnoughGold"));
+            return false;
+        }
+        BasicTvProxy.Instance.SendTvGkDelGold(new MSG_QX_TV_GK_DEL_GOLD { nGKId = PreFightInfo.inst.GameStageID, eGoldUse = use, nGold = -price });
+        GameDataManager.basicPlayerInfo.llGold -= price;
+        return true;
+    }
+
+    /// <summary>Red when the player cannot pay it.</summary>
+    public static void Show(Engine.Ui.UiText text, int price)
+    {
+        text.Text = Digits.Of(price);
+        text.Colour = Covers(price) ? Engine.Ui.Palette.Text1 : Engine.Ui.Palette.Warning;
+    }
+}

@@ -1,0 +1,71 @@
+using GoldUse = qxmsg.MSG_QX_TV_GK_DEL_GOLD._GOLDUSE;
+
+namespace Saltwing.Game;
+
+/// <summary>Three cards: one is free, all of them or others cost gold.</summary>
+public sealed class BuffChooseCom : Component
+{
+    FighterBuffWindow window = null!;
+    FightPage.BuffChoosePanel panel = null!;
+    BuffUnit[] cards = [];
+    List<Configs.BuffDataData> offers = [];
+    bool showTakeAll, canDouble;
+    int refreshCost, takeAllCost;
+
+    /// <summary>How often others were asked for since the window opened.</summary>
+    public int buffFreshNum { get; set; }
+
+    public static int DoublePrice => GoldComsumeMgr.GetInst().GetBuffCost();
+
+    public void Init(FightPage.BuffChoosePanel component, FighterBuffWindow owner)
+    {
+        (panel, window) = (component, owner);
+        cards = [new(panel.card1), new(panel.card2), new(panel.card3)];
+        panel.refreshButton.OnClick.Add(OnRefresh);
+        panel.takeAllButton.OnClick.Add(OnTakeAll);
+    }
+
+    public void InitData(List<Configs.BuffDataData> rows, bool takeAll, bool doubling)
+    {
+        (offers, showTakeAll, canDouble) = (rows, takeAll, doubling);
+        BuffUnit.Show(cards, offers, row => Give([row]));
+        int[] prices = GoldComsumeMgr.GetInst().GetCostList();
+        // without a price there is nothing to sell
+        panel.refreshButton.Visible = panel.refreshCostText.Visible = prices.Length > 0;
+        refreshCost = prices.Length > 0 ? prices[Math.Min(buffFreshNum, prices.Length - 1)] : 0;
+        takeAllCost = offers.Sum(static row => row.gold);
+        panel.takeAllButton.Visible = panel.takeAllCostText.Visible = showTakeAll;
+        ShowPrices();
+    }
+
+    void ShowPrices()
+    {
+        window.RefreshGold();
+        BattleGold.Show(panel.refreshCostText, refreshCost);
+        BattleGold.Show(panel.takeAllCostText, takeAllCost);
+    }
+
+    void OnRefresh()
+    {
+        if (!BattleGold.Spend(GoldUse.BUFF_REFRESH, refreshCost))
+            return;
+        buffFreshNum++;
+        InitData(FightMgr.Inst?.modeController?.BuffFresh() ?? offers, showTakeAll, canDouble);
+    }
+
+    void OnTakeAll()
+    {
+        if (!BattleGold.Spend(GoldUse.BUFF_SELALL, takeAllCost))
+            return;
+        ShowPrices();
+        Give(offers);
+    }
+
+    void Give(List<Configs.BuffDataData> chosen)
+    {
+        if (canDouble && BattleGold.Covers(DoublePrice))
+            window.ShowDoubleChoice(chosen);
+        else
+            window.CloseBuffWindow(chosen, false);
+    }
+}

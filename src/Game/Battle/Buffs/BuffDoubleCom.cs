@@ -1,0 +1,35 @@
+using GoldUse = qxmsg.MSG_QX_TV_GK_DEL_GOLD._GOLDUSE;
+
+namespace Saltwing.Game;
+
+/// <summary>Offers twice the effect of what was chosen.</summary>
+public sealed class BuffDoubleCom : Component
+{
+    FighterBuffWindow window = null!;
+    FightPage.BuffDoublePanel panel = null!;
+    BuffUnit[] cards = [];
+    List<Configs.BuffDataData> chosen = [];
+
+    public void Init(FightPage.BuffDoublePanel component, FighterBuffWindow owner)
+    {
+        (panel, window) = (component, owner);
+        cards = [new(panel.card1), new(panel.card2), new(panel.card3)];
+        panel.doubleButton.OnClick.Add(OnDouble);
+        panel.skipButton.OnClick.Add(() => window.CloseBuffWindow(chosen, false));
+    }
+
+    public void InitData(List<Configs.BuffDataData> rows)
+    {
+        chosen = rows;
+        BuffUnit.Show(cards, rows, null);
+        BattleGold.Show(panel.doubleCostText, BuffChooseCom.DoublePrice);
+    }
+
+    void OnDouble()
+    {
+        if (!BattleGold.Spend(GoldUse.BUFF_DOUBLE, BuffChooseCom.DoublePrice))
+            return;
+        window.RefreshGold();
+        window.CloseBuffWindow(chosen, true);
+    }
+}

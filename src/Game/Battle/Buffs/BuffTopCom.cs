@@ -1,0 +1,33 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+/// <summary>The bar of buffs that last for the rest of the battle: one item a kind, with its count. A doubled one counts twice.</summary>
+public sealed class BuffTopCom : Component
+{
+    UiList list = null!;
+    List<(Configs.BuffDataData Row, int Count)> shows = [];
+
+    public void Init(FightPage.FighterMainFrame page)
+    {
+        list = page.buffTopList;
+        list.Visible = true;
+        list.ItemRenderer = (index, item) => RenderItem(shows[index], (FightPage.BuffTopUnit)item);
+        this.Listen<BuffsChanged>(_ => Fresh());
+        Fresh();
+    }
+
+    void Fresh()
+    {
+        shows = [.. BuffMgr.inst.Lasting.GroupBy(static buff => buff.data.id)
+            .Select(static same => (same.First().data, same.Sum(static buff => buff.doubleEffect ? 2 : 1)))];
+        list.ItemCount = shows.Count;
+    }
+
+    static void RenderItem((Configs.BuffDataData Row, int Count) show, FightPage.BuffTopUnit item)
+    {
+        item.countText.Text = "×" + Digits.Of(show.Count);
+        item.frameLoader.Colour = Palette.Rarity(show.Row.quality);
+        item.iconLoader.Url = ResPaths.IconBuff + show.Row.type;
+    }
+}

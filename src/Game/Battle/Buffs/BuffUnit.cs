@@ -1,0 +1,39 @@
+namespace Saltwing.Game;
+
+/// <summary>A card that offers a buff.</summary>
+public sealed class BuffUnit
+{
+    readonly FightPage.BuffCard card;
+    Configs.BuffDataData? row;
+    Action<Configs.BuffDataData>? clickHandler;
+
+    public BuffUnit(FightPage.BuffCard button)
+    {
+        card = button;
+        card.OnClick.Add(() =>
+        {
+            if (row is not null)
+                clickHandler?.Invoke(row);
+        });
+    }
+
+    /// <summary>One card a row; what is left over is hidden.</summary>
+    public static void Show(BuffUnit[] cards, IReadOnlyList<Configs.BuffDataData> rows, Action<Configs.BuffDataData>? handler)
+    {
+        for (int i = 0; i < cards.Length; i++)
+        {
+            cards[i].card.Visible = i < rows.Count;
+            if (i < rows.Count)
+                cards[i].InitData(rows[i], handler);
+        }
+    }
+
+    void InitData(Configs.BuffDataData buff, Action<Configs.BuffDataData>? handler)
+    {
+        (row, clickHandler) = (buff, handler);
+        card.Look = "card" + buff.quality;
+        card.nameText.Text = buff.title;
+        card.descText.Text = string.Format(CultureInfo.InvariantCulture, buff.descFormat, buff.value);
+        card.iconLoader.Url = ResPaths.IconBuff + buff.type;
+    }
+}

@@ -1,0 +1,126 @@
+namespace Saltwing.Battle.Tests;
+
+public sealed class BuffTests : IDisposable
+{
+    readonly Field sky = new();
+
+    public BuffTests()
+    {
+        sky.AddPlayer(new Vector3(0f, 1500f, 0f));
+        sky.Run(0.1f);
+    }
+
+    PlaneAttribute Own => sky.Player!.planeProperty;
+
+    public void Dispose() => sky.Dispose();
+
+    [Fact]
+    public void LastingBuffsGoOverToTheNextPlane()
+    {
+        Give("MDmgPer", 10);
+        Give("MDmgPer", 10, doubled: true);
+        Give("ERecPer", 15);
+        Give("CDmgPer", 20);
+        var told = new List<BuffType>();
+        FightMgr.Inst!.Listen<BuffFelt>(felt => told.Add(felt.Type));
+        for (int plane = 0; plane < 2; plane++)
+        {
+            Assert.Equal(0.3f, sky.Player!.missilePropertyToAir.damageAddPercent, 0.001f);
+            Assert.Equal(0.2f, sky.Player.cannonProperty.damageAddPercent, 0.001f);
+            Assert.Equal(0.15f, Own.EnergyRecoverAdd, 0.001f);
+            sky.Player.Damage("", 1e6f, DamageSource.Clear, false);
+            sky.Run(0.5f);
+            sky.AddPlayer(new Vector3(0f, 1500f, 0f));
+            sky.Run(0.1f);
+        }
+        Assert.Equal(4, BuffMgr.inst.Lasting.Count);
+        Assert.Empty(told);
+    }
+
+    [Theory]
+    [InlineData(false, 10f)]
+    [InlineData(true, 20f)]
+    public void ASlowRepairComesInEqualPartsAndEndsWithThePlane(bool doubled, float percent)
+    {
+        Own.Hp = 1f;
+        var times = new List<(float Time, float Percent)>();
+        float start = sky.Time, before = 1f;
+        void Look()
+        {
+            if (Own.Hp != before)
+                times.Add((sky.Time - start, (Own.Hp - before) / Own.MaxHp * 100f));
+            before = Own.Hp;
+        }
+        Give("HpRecDuration", 60, "2|5", doubled);
+        Look();
+        sky.Run(5f, () => { Look(); Own.Hp = before = 1f; return true; });
+        Assert.Equal(3, times.Count);
+        Assert.All(times, heal => Assert.Equal(percent, heal.Percent, 0.1f));
+        Assert.Equal(4f, times[2].Time, 0.05f);
+
+        sky.Player!.Damage("", 1e6f, DamageSource.Clear, false);
+        sky.Run(0.1f);
+        sky.AddPlayer(new Vector3(0f, 1500f, 0f));
+        Own.Hp = 1f;
+        sky.Run(6f);
+        Assert.Equal(1f, Own.Hp);
+    }
+
+    [Theory]
+    [InlineData("ShieldRec", 30, 30f)]
+    [InlineData("ShieldRecBaseHp", 10, 100f)]
+    public void ShieldsGrowUpToTheirMost(string type, int value, float expected)
+    {
+        (Own.MaxHp, Own.MaxShield, Own.Shield) = (1000f, 150f, 0f);
+        Give(type, value);
+        Assert.Equal(expected, Own.Shield);
+        Give(type, value * 10);
+        Assert.Equal(150f, Own.Shield);
+    }
+
+    [Theory]
+    [InlineData(false, 3)]
+    [InlineData(true, 6)]
+    public void FriendsComeToHelp(bool doubled, int planes)
+    {
+        Give("CallFriend", 1, "21|22|23", doubled);
+        List<UnitWrap> friends = FightUnitsInfo.inst.friendUnitMangerList.FindAll(unit => unit.unitAction.unitType == UnitType.AIPlane);
+        Assert.Equal(planes, friends.Count);
+        Assert.All(friends, unit => Assert.True(Vector3.Dot(unit.Object.Forward, sky.Player!.Object.Position - unit.Object.Position) > 0f));
+    }
+
+    [Fact]
+    public void WhatTheRoomServerGivesIsNotGivenHere()
+    {
+        Give("ATKAdd_Service", 20);
+        Give("no such kind", 20);
+        Assert.Empty(BuffMgr.inst.Lasting);
+    }
+
+    /// <summary>From above a share to at or below it, once a plane, and never for the dead.</summary>
+    [Fact]
+    public void ASkillActsOnceWhenTheHullFallsToItsShare()
+    {
+        Configs.EquipmentData skilled = EquipmentMgr.GetInst().GetById(7000303)!;
+        int percent = int.Parse(skilled.triggerNum1, System.Globalization.CultureInfo.InvariantCulture);
+        int given = 0;
+        FightMgr.Inst!.Listen<BuffsChanged>(_ => given++);
+        var hull = new PlaneAttribute { MaxHp = 1000f, Hp = 1000f };
+        Assert.Equal(2, PasSkillFactoryMgr.BuildPlaneSkills([7000303, 7000301, 7000303], hull).Count);
+        hull.Hp = percent * 10f + 10f;
+        Assert.Equal(0, given);
+        hull.Hp = percent * 10f;
+        Assert.Equal(2, given);
+        hull.Hp = percent * 10f + 50f;
+        hull.Hp = percent * 10f - 50f;
+        Assert.Equal(2, given);
+
+        var other = new PlaneAttribute { MaxHp = 1000f, Hp = 1000f };
+        PasSkillFactoryMgr.BuildPlaneSkills([7000303], other);
+        other.Hp = 0f;
+        Assert.Equal(2, given);
+    }
+
+    static void Give(string type, int value, string param = "", bool doubled = false) =>
+        BuffMgr.inst.BuffFactory(new Configs.BuffDataData { type = type, value = value, param = param }, doubled);
+}

@@ -1,0 +1,92 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game.Tests;
+
+public sealed class BuffWindowTests : IDisposable
+{
+    readonly Cockpit cockpit = new();
+    readonly Offers offers;
+
+    public BuffWindowTests()
+    {
+        offers = FightMgr.Inst!.Object.Add<Offers>();
+        GameDataManager.basicPlayerInfo.llGold = 1000;
+    }
+
+    static long Gold => GameDataManager.basicPlayerInfo.llGold;
+
+    static FighterBuffWindow Window => UIWindowManager.Instance.GetWindow<FighterBuffWindow>()!;
+
+    public void Dispose() => cockpit.Dispose();
+
+    [Fact]
+    public void AFreeCardIsGivenAndTheBattleGoesOn()
+    {
+        Open(doubling: false);
+        Assert.True(TimeEx.IsPaused && !Find("takeAllButton").Visible);
+        Press("card2");
+        Press("card1");
+        cockpit.Battle.Run(1f);
+        Assert.False(TimeEx.IsPaused);
+        Assert.Equal(offers.Rows[1].id, Assert.Single(BuffMgr.inst.Lasting).data.id);
+        Assert.Equal((1000, 1), (Gold, cockpit.Page.buffTopList.ItemCount));
+    }
+
+    [Theory]
+    [InlineData("doubleButton", true)]
+    [InlineData("skipButton", false)]
+    public void AllCanBeTakenAndDoubled(string button, bool doubled)
+    {
+        int price = GoldComsumeMgr.GetInst().GetBuffCost(), all = offers.Rows.Sum(static row => row.gold);
+        Open(doubling: true);
+        Press("takeAllButton");
+        cockpit.Battle.Run(1f);
+        Press(button);
+        cockpit.Battle.Run(1f);
+        Assert.Equal(1000 - all - (doubled ? price : 0), Gold);
+        Assert.Equal(3, BuffMgr.inst.Lasting.Count);
+        Assert.All(BuffMgr.inst.Lasting, buff => Assert.Equal(doubled, buff.doubleEffect));
+    }
+
+    /// <summary>Each time others are dearer, until the last price.</summary>
+    [Fact]
+    public void OtherCardsCostMoreEachTimeAndNothingWithoutGold()
+    {
+        int[] prices = GoldComsumeMgr.GetInst().GetCostList();
+        Open(doubling: false);
+        for (int i = 0; i < prices.Length + 1; i++)
+            Press("refreshButton");
+        Assert.Equal((1000 - prices.Sum() - prices[^1], prices.Length + 1), (Gold, offers.Asked));
+        GameDataManager.basicPlayerInfo.llGold = prices[^1] - 1;
+        Press("refreshButton");
+        Press("takeAllButton");
+        Assert.Equal((prices[^1] - 1, prices.Length + 1), (Gold, offers.Asked));
+        Assert.True(TimeEx.IsPaused && BuffMgr.inst.Lasting.Count == 0);
+    }
+
+    void Open(bool doubling)
+    {
+        UIWindowManager.Instance.OpenWindow<FighterBuffWindow>().InitView(offers.Rows, doubling, doubling);
+        cockpit.Battle.Run(0.5f);
+    }
+
+    static UiObject Find(string name) => Window.ContentPane!.FindDeep(name)!;
+
+    /// <summary>Cards have the same names on both panels; only what is shown can be pressed.</summary>
+    static void Press(string name) => ((UiButton)Find(name)).Click();
+
+    sealed class Offers : FightModelBase
+    {
+        public List<Configs.BuffDataData> Rows { get; } = [Row(1), Row(11), Row(21)];
+
+        public int Asked { get; private set; }
+
+        public override List<Configs.BuffDataData> BuffFresh()
+        {
+            Asked++;
+            return Rows;
+        }
+
+        static Configs.BuffDataData Row(int id) => BuffDataMgr.GetInst().GetBuffData(id);
+    }
+}
