@@ -2,37 +2,28 @@ namespace Saltwing.Sounds.Tests;
 
 public class SpeechTests
 {
-    static readonly Lexicon Lexicon = new(["sea S IY1", "pilot P AY1 L AX0 T"]);
-
-    [Theory]
-    [InlineData("Pilot, sea!", "P AY1 L AX0 T | , | S IY1 | ,")]
-    [InlineData("flight", "F L AY1 T")]
-    [InlineData("nation", "N EY1 SH AX0 N")]
-    [InlineData("torches", "T AO1 R CH IH0 Z")]
-    public void Words_are_said_as_listed_or_else_as_spelt(string sentence, string sounds) => Assert.Equal(sounds, Lexicon.Sounds(sentence));
-
-    /// <summary>What tells "ee" from "ah" is where the mouth rings: 2200 or 1200 hertz.</summary>
-    [Theory]
-    [InlineData("IY1", 2200, 1200)]
-    [InlineData("AA1", 1200, 2200)]
-    public void A_vowel_rings_where_it_should(string vowel, double strong, double weak)
+    /// <summary>The file is what ties words to their recording: other words, or another speaker, must not find it.</summary>
+    [Fact]
+    public void Changed_words_need_a_recording_of_their_own()
     {
-        var speaker = new Speaker(110, 1, 0.5, 0);
-        var sound = Talker.Say(new Utterance(Lexicon.Read(vowel), speaker), speaker);
-        Assert.True(Power(sound, strong) > 4 * Power(sound, weak));
+        string File(string speaker, string words) => new SpokenLine("line", speaker, words).File;
+        string longLine = string.Concat(Enumerable.Repeat("over the sea and ", 8));
+        Assert.Equal(File("Pim", "They're here!"), File("Pim", "They're here."));
+        Assert.Equal(5, new[] { File("Pim", "One."), File("Pim", "Two."), File("Bram", "One."), File("Pim", longLine + "one"), File("Pim", longLine + "two") }.Distinct().Count());
     }
-
-    static double Power(Layer sound, double hertz) => sound.Band(hertz, 6).Samples.Sum(x => (double)x * x);
 
     [Theory]
     [InlineData("Computer")]
     [InlineData("Control")]
-    [InlineData("Somebody new")]
-    public void Everybody_can_be_heard_and_sounds_the_same_each_time(string speaker)
+    [InlineData("Admiral Tarn")]
+    public void A_recording_keeps_its_length_and_comes_out_without_faults(string speaker)
     {
-        var line = SpokenLine.Of("test", speaker, "Pilot, this is the sea.", Lexicon, "", 0);
-        var recording = line.Record();
-        Assert.Empty(recording.Measures.Faults);
-        Assert.Equal(recording.Wave, line.Record().Wave);
+        string folder = AppContext.BaseDirectory;
+        while (!Directory.Exists(Path.Combine(folder, "content"))) folder = Path.GetDirectoryName(folder)!;
+        string file = Directory.GetFiles(Path.Combine(folder, "content", "speech", "voices", speaker.ToLowerInvariant().Replace(' ', '-'))).Order().First();
+        var sound = new SpokenLine("line", speaker, "").Sound(Speaker.Find(speaker)!, System.IO.File.ReadAllBytes(file), "", 0).Record();
+        Assert.Empty(sound.Measures.Faults);
+        using var reader = new NVorbis.VorbisReader(file);
+        Assert.InRange(Wave.Seconds(sound.Wave), reader.TotalTime.TotalSeconds - 0.01, reader.TotalTime.TotalSeconds + 0.3);
     }
 }

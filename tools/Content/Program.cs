@@ -1,11 +1,14 @@
 using Saltwing.Content;
+using Saltwing.Content.Sounds;
 
 // content                    builds what has changed
 // content --only sounds      one step (or several, with spaces between)
+// content --record           records what people say and nobody has recorded yet
 const string RootMark = "Saltwing.slnx";
 
 var steps = ContentBuild.AllSteps();
-if (args.Length > 0 && (args[0] != "--only" || args.Length == 1 || args[1..].Any(name => steps.All(step => step.Name != name))))
+bool records = args is ["--record"];
+if (!records && args.Length > 0 && (args[0] != "--only" || args.Length == 1 || args[1..].Any(name => steps.All(step => step.Name != name))))
 {
     Console.Error.WriteLine($"--only takes one or more of: {string.Join(", ", steps.Select(step => step.Name))}");
     return 2;
@@ -17,5 +20,10 @@ if (root is null)
 {
     Console.Error.WriteLine($"Start this in the folder that holds {RootMark}, or below it.");
     return 2;
+}
+if (records)
+{
+    SpokenLines.Record(new StepRun(new ContentFolder(root), new AssetFolder(root), null, ""), Console.Out);
+    return 0;
 }
 return new ContentBuild(root, Console.Out).Run(steps, args.Length > 0 ? args[1..] : null) ? 0 : 1;

@@ -6,7 +6,7 @@ namespace Saltwing.Engine;
 public sealed class SoundStage
 {
     /// <summary>What is left of music and effects while somebody speaks.</summary>
-    const float MusicUnderSpeech = 0.35f, EffectsUnderSpeech = 0.65f;
+    const float MusicUnderSpeech = 0.2f, EffectsUnderSpeech = 0.15f;
     const float SecondsToMakeRoom = 0.2f;
     const int UsualSounds = 64;
 

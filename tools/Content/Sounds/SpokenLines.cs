@@ -11,47 +11,73 @@ namespace Saltwing.Content.Sounds;
 /// </summary>
 static class SpokenLines
 {
-    const string Folder = "speech", Lines = "lines.json", Words = "words.txt";
+    const string Folder = "speech", Lines = "lines.json", Recordings = "voices";
     const string Dialogue = "FightStroy.json", Lesson = "Map_Guide.json", Teacher = "Dunn";
 
     public static IEnumerable<string> Inputs(ContentFolder content) =>
         [.. content.Files(Folder), .. content.Files("tables", Dialogue), .. content.Files("tables", Lesson)];
 
-    public static List<Sound> Read(StepRun run)
+    /// <summary>All of them, with the place where their words stand.</summary>
+    static List<(SpokenLine Line, string File, int At)> Find(StepRun run)
     {
-        var words = run.Content.At(Folder, Words);
-        var lexicon = new Lexicon(File.Exists(words) ? File.ReadLines(words) : []);
-        var spoken = new List<Sound>();
-        foreach (string file in run.Content.Files(Folder, Lines)) ReadLines(run, file, lexicon, spoken);
-        foreach (string file in run.Content.Files("tables", Dialogue)) ReadDialogue(run, file, lexicon, spoken);
-        foreach (string file in run.Content.Files("tables", Lesson)) ReadLesson(run, file, lexicon, spoken);
+        var spoken = new List<(SpokenLine, string, int)>();
+        foreach (string file in run.Content.Files(Folder, Lines)) ReadLines(run, file, spoken);
+        foreach (string file in run.Content.Files("tables", Dialogue)) ReadDialogue(run, file, spoken);
+        foreach (string file in run.Content.Files("tables", Lesson)) ReadLesson(run, file, spoken);
         return spoken;
     }
 
-    static void ReadLines(StepRun run, string file, Lexicon lexicon, List<Sound> spoken)
+    public static List<Sound> Read(StepRun run)
+    {
+        var sounds = new List<Sound>();
+        foreach (var (line, file, at) in Find(run))
+        {
+            string recording = run.Content.At(Folder, Recordings, line.File);
+            if (Speaker.Find(line.Speaker) is not { } speaker) run.Error(file, at, $"nobody lends {line.Speaker} a voice");
+            else if (!File.Exists(recording)) run.Error(file, at, $"nobody has recorded \"{line.Words}\" of {line.Speaker}: run tools/scripts/record");
+            else sounds.Add(line.Sound(speaker, File.ReadAllBytes(recording), file, at));
+        }
+        return sounds;
+    }
+
+    /// <summary>Records what is new or changed, and throws away what nobody says any more.</summary>
+    public static void Record(StepRun run, TextWriter output)
+    {
+        string folder = run.Content.At(Folder, Recordings);
+        var lines = Find(run).Select(found => found.Line).DistinctBy(line => line.File).ToDictionary(line => Path.Combine(folder, line.File));
+        Parallel.ForEach(lines.Where(line => !File.Exists(line.Key)), line =>
+        {
+            if (Speaker.Find(line.Value.Speaker) is not { } speaker) return;
+            Studio.Record(line.Value, speaker, line.Key);
+            lock (output) output.WriteLine($"{line.Value.Speaker}: {line.Value.Words}");
+        });
+        foreach (string old in run.Content.Files(Path.Combine(Folder, Recordings)).Where(file => !lines.ContainsKey(file)).ToList()) File.Delete(old);
+    }
+
+    static void ReadLines(StepRun run, string file, List<(SpokenLine, string, int)> spoken)
     {
         var text = File.ReadAllLines(file);
         foreach (var (speaker, lines) in run.ReadJson(file)?.AsObject() ?? [])
             foreach (var (name, sentence) in lines!.AsObject())
-                spoken.Add(SpokenLine.Of(name, speaker, sentence!.ToString(), lexicon, file, LineOf(text, name)));
+                spoken.Add((new(name, speaker, sentence!.ToString()), file, LineOf(text, name)));
     }
 
-    static void ReadDialogue(StepRun run, string file, Lexicon lexicon, List<Sound> spoken)
+    static void ReadDialogue(StepRun run, string file, List<(SpokenLine, string, int)> spoken)
     {
         foreach (var row in Rows(run, file))
         {
             if (!row.Cells.TryGetValue("voiceId", out var voice) || voice.Value.ValueKind != JsonValueKind.Number || voice.Value.GetInt32() == 0) continue;
             if (English(row, "lineText") is { } sentence)
-                spoken.Add(SpokenLine.Of($"story-{voice.Value.GetInt32()}", English(row, "speakerName") ?? "", sentence, lexicon, file, row.Line));
+                spoken.Add((new($"story-{voice.Value.GetInt32()}", English(row, "speakerName") ?? "", sentence), file, row.Line));
         }
     }
 
-    static void ReadLesson(StepRun run, string file, Lexicon lexicon, List<Sound> spoken)
+    static void ReadLesson(StepRun run, string file, List<(SpokenLine, string, int)> spoken)
     {
         var text = File.ReadAllLines(file);
         foreach (var (_, step) in run.ReadJson(file)?.AsObject() ?? [])
             if (step?["voice"]?.ToString() is { Length: > 0 } name && step["tip"]?["en"]?.ToString() is { } sentence)
-                spoken.Add(SpokenLine.Of(name, Teacher, sentence, lexicon, file, LineOf(text, name)));
+                spoken.Add((new(name, Teacher, sentence), file, LineOf(text, name)));
     }
 
     /// <summary>A broken table is reported by the step that packs it.</summary>

@@ -1,32 +1,35 @@
 namespace Saltwing.Sounds;
 
-/// <param name="Hertz">middle of the voice</param>
-/// <param name="Throat">1 for a grown man, about 1.16 for a woman: a shorter throat rings higher</param>
+/// <summary>Somebody who speaks: whose voice it is made of, and through which radio it comes.</summary>
+/// <param name="Tone">semitones above the lender's own</param>
+/// <param name="Throat">1 is the lender's; a shorter one, above 1, rings higher</param>
 /// <param name="Pace">1 is calm</param>
-/// <param name="Melody">how far the voice moves from its middle, in semitones for a stressed syllable; 0 drones</param>
-public sealed record Speaker(double Hertz, double Throat, double Pace, double Melody, bool OnRadio = true)
+/// <param name="Life">how far a woman's melody moves; 0 drones</param>
+public sealed record Speaker(Lender Lender, double Tone, double Throat, double Pace, double Life, Radio Radio)
 {
+    static readonly Radio Clear = new(280, 5000, 1, -46);
+
     static readonly Dictionary<string, Speaker> Known = new()
     {
-        ["Computer"] = new(202, 1.16, 1.12, 1.2, OnRadio: false),
-        ["Control"] = new(104, 1, 1.08, 1.8),
-        ["You"] = new(118, 1.01, 1.14, 2),
-        ["Pim"] = new(190, 1.15, 1.2, 2.6),
-        ["Bram"] = new(92, 0.97, 0.95, 0.9),
-        ["Dunn"] = new(114, 0.99, 1.05, 2.2),
-        ["Captain Fenn"] = new(172, 1.13, 1, 2.4),
-        ["Hanne"] = new(205, 1.17, 1.16, 3),
-        ["Red Tail"] = new(182, 1.12, 0.98, 1.6),
-        ["Admiral Tarn"] = new(84, 0.94, 1.02, 1.4),
-        ["Commissioner Vane"] = new(196, 1.16, 1.02, 0.6),
+        ["Computer"] = new(Lender.Woman, -3, 0.94, 1, 0.4, new(120, 7500, 1, null)),
+        ["Control"] = new(Lender.Man, 0, 1, 1, 1, new(280, 4800, 2, -42)),
+        ["You"] = new(Lender.Woman, -7, 0.87, 1.05, 1, new(300, 4500, 2, -42)),
+        ["Pim"] = new(Lender.Woman, -2, 0.91, 1.04, 1.2, Clear),
+        ["Bram"] = new(Lender.Woman, -10, 0.83, 0.88, 1.2, Clear),
+        ["Dunn"] = new(Lender.Man, 0, 1.06, 1, 1, new(250, 5000, 1, -46)),
+        ["Captain Fenn"] = new(Lender.Woman, -2, 0.97, 0.95, 0.9, new(280, 4800, 2, -42)),
+        ["Hanne"] = new(Lender.Woman, 1, 1, 0.98, 1.15, Clear),
+        ["Red Tail"] = new(Lender.Woman, -4, 0.95, 0.95, 0.7, new(320, 4600, 1, -42)),
+        ["Admiral Tarn"] = new(Lender.Woman, -12, 0.8, 0.93, 0.7, new(300, 4600, 1.5, -42)),
+        ["Commissioner Vane"] = new(Lender.Woman, 1, 1.03, 0.94, 0.3, new(320, 4800, 2, -46)),
     };
 
-    /// <summary>Everybody has a voice; whoever is not listed gets one that belongs to the name.</summary>
-    public static Speaker Find(string name)
-    {
-        if (Known.TryGetValue(name, out var speaker)) return speaker;
-        var chance = new Chance(name.Aggregate(17, (sum, letter) => sum * 31 + letter));
-        bool woman = chance.Next() < 0.5;
-        return new(woman ? chance.Between(175, 215) : chance.Between(92, 138), (woman ? 1.15 : 1) * chance.Between(0.97, 1.03), chance.Between(1.05, 1.2), chance.Between(1.6, 2.6));
-    }
+    /// <summary>Nobody when the name has no voice.</summary>
+    public static Speaker? Find(string name) => Known.GetValueOrDefault(name);
 }
+
+public enum Lender { Man, Woman }
+
+/// <summary>A small microphone and a narrow band; hard driving is what makes speech hard to understand.</summary>
+/// <param name="Static">its level in decibels; without any, the voice is in the cockpit</param>
+public sealed record Radio(double Low, double High, double Drive, double? Static);

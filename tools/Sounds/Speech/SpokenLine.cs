@@ -1,33 +1,68 @@
+using System.Text;
+using NVorbis;
+
 namespace Saltwing.Sounds;
 
-/// <summary>Makes a sound of what somebody says.</summary>
-public static class SpokenLine
+/// <summary>What somebody says. The words are recorded once and kept; the radio is put on them when the sounds are made.</summary>
+/// <param name="name">of its sound</param>
+public sealed class SpokenLine(string name, string speaker, string words)
 {
-    const double Loudness = -15;
-    const double Push = 7;             // decibels into the microphone's limit: steady and close
-    const double StaticLevel = -34;
-    const double OpensAt = 0.05, ClosesAfter = 0.03;
+    const double Loudness = -15, OpensAt = 0.05, ClosesAfter = 0.03;
+    const int LongestFile = 80;
 
-    /// <param name="file">and line: where the words stand, for messages</param>
-    public static Sound Of(string name, string speaker, string sentence, Lexicon lexicon, string file, int line)
+    public string Speaker => speaker;
+    public string Words => words;
+
+    /// <summary>The recording, below the folder of all: whoever changes the words needs a new one.</summary>
+    public string File { get; } = Path.Combine(Plain(speaker), Plain(words) + ".ogg");
+
+    /// <param name="source">and line: where the words stand, for messages</param>
+    public Sound Sound(Speaker voice, byte[] recording, string source, int line) =>
+        new(name, Loudness, () => Clip.Placed(Over(voice.Radio, Read(recording).High(90).Level(0))).Halve(), source, line)
+        {
+            Group = SoundGroup.Voice,
+            Recipe = $"{voice.Radio} {Convert.ToHexString(System.Security.Cryptography.SHA256.HashData(recording))}",
+        };
+
+    static Layer Over(Radio radio, Layer voice)
     {
-        var voice = Speaker.Find(speaker);
-        string sounds = lexicon.Sounds(sentence);
-        return new Sound(name, Loudness, () => Record(voice, sounds), file, line) { Group = SoundGroup.Voice, Recipe = $"{voice} {sounds}" };
+        if (radio.Static is not { } level) return voice.High(radio.Low).Drive(radio.Drive).Low(radio.High);
+        var heard = voice.High(radio.Low, 0.6).Drive(radio.Drive).Low(radio.High, 0.8).Level(0).At(OpensAt);
+        double end = heard.Seconds + ClosesAfter;
+        var rustle = Layer.Noise(end, 165).Band(1500, 0.5).High(radio.Low + 70).Low(radio.High - 300).Hit(0.01, 60).Level(level);
+        return Cockpit.Contact(161).Level(-9) + heard + rustle + Cockpit.Contact(164).Level(-11).At(end);
     }
 
-    static Clip Record(Speaker speaker, string sounds)
+    static Layer Read(byte[] recording)
     {
-        var speech = new Utterance(Lexicon.Read(sounds), speaker);
-        var voice = Talker.Say(speech, speaker).High(90).Level(0);
-        return Clip.Placed(speaker.OnRadio ? OverRadio(voice) : voice.Low(7500).Drive(3)).Halve();
+        using var reader = new VorbisReader(new MemoryStream(recording));
+        var samples = new float[reader.TotalSamples];
+        for (int at = 0, count; (count = reader.ReadSamples(samples, at, samples.Length - at)) > 0;) at += count;
+        return Resample(samples, reader.SampleRate);
     }
 
-    /// <summary>A small microphone, a narrow band, a breath of static, and the key that is pressed and let go.</summary>
-    static Layer OverRadio(Layer voice)
+    /// <summary>Between two samples lies a smooth curve through their neighbours.</summary>
+    static Layer Resample(float[] from, int rate)
     {
-        var heard = voice.High(330).Drive(Push).High(330).Low(3600).Low(3900, 0.9).Level(0).At(OpensAt);
-        var rustle = Layer.Noise(heard.Seconds + ClosesAfter, 165).Band(1500, 0.5).High(400).Low(3300).Hit(0.01, 60).Level(StaticLevel);
-        return Cockpit.Contact(161).Level(-9) + heard + rustle + Cockpit.Contact(164).Level(-11).At(heard.Seconds + ClosesAfter);
+        float At(int i) => i >= 0 && i < from.Length ? from[i] : 0;
+        return Layer.From(from.Length / (double)rate, t =>
+        {
+            double place = t * rate;
+            int i = (int)place;
+            double x = place - i, a = At(i - 1), b = At(i), c = At(i + 1), d = At(i + 2);
+            return b + 0.5 * x * (c - a + x * (2 * a - 5 * b + 4 * c - d + x * (3 * (b - c) + d - a)));
+        });
+    }
+
+    static string Plain(string text)
+    {
+        var plain = new StringBuilder();
+        foreach (char letter in text.ToLowerInvariant())
+        {
+            if (char.IsAsciiLetterOrDigit(letter)) plain.Append(letter);
+            else if (plain.Length > 0 && plain[^1] != '-' && letter is not '\'') plain.Append('-');
+        }
+        string whole = plain.ToString().Trim('-');
+        return whole.Length <= LongestFile ? whole : $"{whole[..LongestFile]}-{whole.Aggregate(17u, (sum, letter) => sum * 31 + letter):x8}";
     }
 }
