@@ -28,9 +28,12 @@ static class GameRun
 
     static int Play(Options options, string profile)
     {
-        using LocalServer? server = options.Server is null ? new LocalServer(Path.Combine(profile, "server"), developer: options.Journey is not null) : null;
         try
         {
+            using FileStream own = Take(profile);
+            // a journey may ask for goods, and flies faster than any clock when nobody watches
+            string[] freedom = options.Journey is null ? [] : options.Watched ? ["--developer"] : ["--developer", "--in-haste"];
+            using LocalServer? server = options.Server is null ? new LocalServer(Path.Combine(profile, "server"), freedom) : null;
             bool again;
             int result;
             var traveller = new Traveller { Server = server };
@@ -73,6 +76,21 @@ static class GameRun
         {
             Console.Error.WriteLine(error.Message);
             return 1;
+        }
+    }
+
+    /// <summary>Two games with one profile would overwrite each other's settings. The lock ends with the game, however that
+    /// ends.</summary>
+    static FileStream Take(string profile)
+    {
+        Directory.CreateDirectory(profile);
+        try
+        {
+            return new FileStream(Path.Combine(profile, "running"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (IOException error)
+        {
+            throw new IOException($"Saltwing is running already with the profile {profile}; --profile FOLDER plays as somebody else", error);
         }
     }
 

@@ -13,20 +13,20 @@ sealed class LocalServer : IDisposable
     const int LongestPause = 30, SecondsToEnd = 5, SecondsOfHealth = 60;
 
     readonly string folder;
-    readonly bool developer;
+    readonly string[] more;
     readonly TaskCompletionSource<Ports> first = new(TaskCreationOptions.RunContinuationsAsynchronously);
     readonly Lock change = new();
     Process? process;
     long begun;
-    int pause;
+    int pause, days;
     bool ended;
 
     /// <summary>Returns at once: the server starts while the game opens its window.</summary>
     /// <param name="folder">where the accounts live</param>
-    /// <param name="developer">gives whatever it is asked for</param>
-    public LocalServer(string folder, bool developer = false)
+    /// <param name="more">further options of the server</param>
+    public LocalServer(string folder, params string[] more)
     {
-        (this.folder, this.developer) = (folder, developer);
+        (this.folder, this.more) = (folder, more);
         Start("--free-ports");
     }
 
@@ -54,6 +54,16 @@ sealed class LocalServer : IDisposable
     {
         lock (change)
             process?.Kill();
+    }
+
+    /// <summary>Sets the server's clock forward.</summary>
+    public void Skip(int more)
+    {
+        lock (change)
+        {
+            days += more;
+            process?.StandardInput.WriteLine($"days {more}");
+        }
     }
 
     public void Dispose()
@@ -87,7 +97,7 @@ sealed class LocalServer : IDisposable
             if (ended)
                 return;
             var start = new ProcessStartInfo(Environment.ProcessPath is { } own && Path.GetFileNameWithoutExtension(own) == "dotnet" ? own : "dotnet",
-                [Find(), .. ports, "--folder", folder, .. developer ? ["--developer"] : (string[])[]])
+                [Find(), .. ports, "--folder", folder, .. more])
             {
                 RedirectStandardInput = true,
                 RedirectStandardOutput = true,
@@ -106,6 +116,8 @@ sealed class LocalServer : IDisposable
             next.Exited += (_, _) => Restart(lastWords);
             next.Start();
             begun = Environment.TickCount64;
+            if (days > 0)
+                next.StandardInput.WriteLine($"days {days}");
             next.BeginOutputReadLine();
             next.BeginErrorReadLine();
         }

@@ -1,4 +1,3 @@
-using System.Net.Sockets;
 using Saltwing.Tables;
 
 namespace Saltwing.Server;
@@ -27,15 +26,16 @@ public sealed class Host : IDisposable
         var login = new LoginService(World, () => GamePort);
         turns = new Turns(World, game, tables);
 
-        Port Open(int number, Action<Socket> connected)
+        var places = new Places(options.Files);
+        Port Open(int number, Action<Place> connected)
         {
-            var port = new Port(options.Listen, number, connected);
+            var port = new Port(options.Listen, number, places, connected);
             ports.Add(port);
             return port;
         }
-        GamePort = Open(options.GamePort, peer => turns.Add(new Link(peer, turns, game))).Number;
-        LoginPort = Open(options.LoginPort, peer => turns.Add(new Link(peer, turns, login))).Number;
-        HttpPort = Open(options.HttpPort, peer => LoginList.Answer(peer, LoginPort)).Number;
+        GamePort = Open(options.GamePort, place => turns.Add(new Link(place, turns, game))).Number;
+        LoginPort = Open(options.LoginPort, place => turns.Add(new Link(place, turns, login))).Number;
+        HttpPort = Open(options.HttpPort, place => LoginList.Answer(place, LoginPort)).Number;
         turns.Start();
     }
 

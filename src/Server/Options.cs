@@ -15,6 +15,7 @@ public sealed record Options
           --listen ADDRESS          default 127.0.0.1; 0.0.0.0 lets friends in
           --gift CODE=ITEM,N|…      adds a gift code that each player can use once
           --developer               lets players set their own gold and items
+          --in-haste                believes that battles took no time, as in journeys
         """;
 
     public string Folder { get; init; } = ".";
@@ -26,6 +27,12 @@ public sealed record Options
     public IPAddress Listen { get; init; } = IPAddress.Loopback;
     public List<(string Code, string Rewards)> Gifts { get; init; } = [];
     public bool Developer { get; init; }
+
+    /// <summary>Battles count however short they were: journeys fly them faster than any clock.</summary>
+    public bool InHaste { get; init; }
+
+    /// <summary>Files and connections that the server may have open; 0 is what the system allows.</summary>
+    public int Files { get; init; }
 
     public static Options Parse(string[] args)
     {
@@ -42,6 +49,7 @@ public sealed record Options
                 "--free-ports" => options with { Child = true, HttpPort = 0, LoginPort = 0, GamePort = 0 },
                 "--listen" => options with { Listen = IPAddress.Parse(Value(option)) },
                 "--gift" => options with { Gifts = [.. options.Gifts, Gift(Value(option))] },
+                "--in-haste" => options with { InHaste = true },
                 "--developer" => options with { Developer = true },
                 _ => throw new FormatException($"unknown option {option}"),
             };

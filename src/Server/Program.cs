@@ -26,8 +26,10 @@ try
         // The game that started this server holds the other end. When it is gone, however it ended, nobody needs us.
         new Thread(() =>
         {
-            while (Console.In.Read() >= 0)
+            while (Console.In.ReadLine() is { } line)
             {
+                if (line.Split(' ') is ["days", var number] && int.TryParse(number, out int days))
+                    host.World.Turns.Add(() => host.World.Skip(TimeSpan.FromDays(days)));
             }
             end.Set();
         }) { IsBackground = true }.Start();
@@ -35,8 +37,8 @@ try
     end.Wait();
     return 0;
 }
-catch (Exception error) when (error is FormatException or IOException or System.Net.Sockets.SocketException or Microsoft.Data.Sqlite.SqliteException)
+catch (Exception error) when (error is FormatException or IOException or UnauthorizedAccessException or System.Net.Sockets.SocketException or Microsoft.Data.Sqlite.SqliteException)
 {
-    Console.Error.WriteLine(error.Message);
+    Log.Say(error.Message);
     return 1;
 }

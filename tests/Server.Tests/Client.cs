@@ -54,6 +54,28 @@ public sealed class Client : IDisposable
         }
     }
 
+    /// <summary>Whether the server takes a number back before it is silent for so many milliseconds.</summary>
+    public bool Settles(long number, int milliseconds)
+    {
+        int before = socket.ReceiveTimeout;
+        socket.ReceiveTimeout = milliseconds;
+        try
+        {
+            while (Number != number && Next() != null)
+            {
+            }
+            return Number == number;
+        }
+        catch (SocketException error) when (error.SocketErrorCode is SocketError.TimedOut or SocketError.WouldBlock)
+        {
+            return false;
+        }
+        finally
+        {
+            socket.ReceiveTimeout = before;
+        }
+    }
+
     /// <summary>The next message; null when the server has closed the connection.</summary>
     public BasicMsgStruct? Next()
     {

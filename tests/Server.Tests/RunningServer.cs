@@ -6,20 +6,21 @@ namespace Saltwing.Server.Tests;
 public sealed class RunningServer : IDisposable
 {
     private readonly string folder = Directory.CreateTempSubdirectory("saltwing-server-").FullName;
-    private readonly Options options;
 
     public RunningServer(bool developer = false)
     {
-        options = new Options { Folder = folder, HttpPort = 0, LoginPort = 0, GamePort = 0, Developer = developer, Gifts = [("WELCOME", "2,50")] };
-        Host = new Host(options, GameContent.Load());
+        Options = new Options { Folder = folder, HttpPort = 0, LoginPort = 0, GamePort = 0, Developer = developer, Gifts = [("WELCOME", "2,50")] };
+        Host = new Host(Options, GameContent.Load());
     }
+
+    public Options Options { get; }
 
     public Host Host { get; private set; }
 
     public void Restart()
     {
         Host.Dispose();
-        Host = new Host(options, GameContent.Load());
+        Host = new Host(Options, GameContent.Load());
     }
 
     public Client Play(string who) => Client.Play(Host.LoginPort, Secret(who));

@@ -59,7 +59,11 @@ public sealed class SettingsStore
         {
             Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
             string fresh = file + ".new";
-            using (FileStream stream = File.Create(fresh))
+            // it holds the key to the player's account
+            var own = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+            if (!OperatingSystem.IsWindows())
+                own.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+            using (var stream = new FileStream(fresh, own))
             {
                 JsonSerializer.Serialize(stream, values, readable);
                 stream.Flush(flushToDisk: true);

@@ -35,6 +35,7 @@ static class Commands
         ("expect sound NAME yes|no", ExpectSound),
         ("give ITEM N", Give),
         ("kill server", KillServer),
+        ("days N", Days),
         ("restart", Restart),
         ("log TEXT", Say),
         ("quit", Quit),
@@ -193,6 +194,21 @@ static class Commands
         static object Owned(int item) => item == 0
             ? (GameDataManager.basicPlayerInfo.nLevel, GameDataManager.basicPlayerInfo.nExp)
             : (GameDataManager.planeInfoDic.ContainsKey(item), GameDataManager.GetItemCount(item));
+    }
+
+    /// <summary>The server's calendar goes on as if the player had stayed in the game.</summary>
+    static IEnumerator<bool> Days(Traveller who, string[] w)
+    {
+        const int Day = 86400, Patience = 10;
+        int days = (int)Number(w[1]), then = TimeUtil.ServerNow() + days * Day;
+        (who.Server ?? throw new JourneyFailure("only the game's own server moves its clock")).Skip(days);
+        double end = who.World.Clock.Wall + Patience;
+        while (TimeUtil.ServerNow() < then)
+        {
+            if (who.World.Clock.Wall > end)
+                throw new JourneyFailure("the server did not tell a new day: is the player logged in?");
+            yield return true;
+        }
     }
 
     static IEnumerator<bool> KillServer(Traveller who, string[] w)

@@ -9,25 +9,27 @@ namespace Saltwing.Server;
 /// One connection. It is always in exactly one place: waiting for bytes, waiting for its turn, or having it. So its
 /// frames need no lock, and a peer that sends faster than it is served only fills its own socket.
 /// </summary>
-public sealed class Link(Socket socket, Turns turns, IService service)
+public sealed class Link(Place place, Turns turns, IService service)
 {
     /// <summary>Who leaves this much unread is not listening any more.</summary>
     private const int LargestBacklog = 512 << 10;
 
+    private readonly Socket socket = place.Socket;
     private readonly Lock gate = new();
     private byte[] outgoing = [];
     private int filled;
-    private bool sending;
+    private bool sending, closing;
     private long sendingSince;
     private volatile bool gone;
 
+    public Place Place => place;
     public IService Service => service;
     public FrameReader Reader { get; } = new(256);
     public Allowance Allowance { get; } = new();
     public bool IsGone => gone;
 
-    /// <summary>Its last messages are leaving, and nothing that it says counts any more.</summary>
-    public bool IsClosing { get; private set; }
+    /// <summary>Nothing that it says counts any more; it only waits for its last messages.</summary>
+    public bool IsDeaf { get; set; }
 
     /// <summary>Seconds for which its oldest messages have waited to be read.</summary>
     public long SecondsUnread
@@ -46,7 +48,7 @@ public sealed class Link(Socket socket, Turns turns, IService service)
     public long Heard { get; set; } = Environment.TickCount64 / 1000;
 
     /// <summary>The address that the peer itself used to get here, so it is one that the peer can reach.</summary>
-    public IPAddress Address { get; } = Plain(((IPEndPoint)socket.LocalEndPoint!).Address);
+    public IPAddress Address { get; } = Plain(((IPEndPoint)place.Socket.LocalEndPoint!).Address);
 
     private static IPAddress Plain(IPAddress address) => address.IsIPv4MappedToIPv6 ? address.MapToIPv4() : address;
 
@@ -122,21 +124,21 @@ public sealed class Link(Socket socket, Turns turns, IService service)
             }
             GiveBack(bytes);
         }
-        if (IsClosing)
+        if (closing)
             Close();
     }
 
     /// <summary>Closes after the last message has left.</summary>
     public void CloseAfterwards()
     {
-        IsClosing = true;
+        closing = true;
         Flush();
     }
 
     public void Close()
     {
         gone = true;
-        socket.Dispose();
+        place.Dispose();
     }
 
     private static void GiveBack(byte[] buffer)

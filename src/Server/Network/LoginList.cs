@@ -10,17 +10,18 @@ public static class LoginList
     private const int LongestRequest = 4096;
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
 
-    public static async void Answer(Socket peer, int loginPort)
+    public static async void Answer(Place place, int loginPort)
     {
         try
         {
+            using Place here = place;
             using var stop = new CancellationTokenSource(Patience);
-            using var stream = new NetworkStream(peer, ownsSocket: true);
+            using var stream = new NetworkStream(place.Socket);
             string? request = await ReadHead(stream, stop.Token);
             if (request == null)
                 return;
             bool known = request.StartsWith("GET /loginServer", StringComparison.Ordinal) && request.Length > 16 && request[16] is '?' or ' ';
-            string body = known ? List(((IPEndPoint)peer.LocalEndPoint!).Address, loginPort) : "";
+            string body = known ? List(((IPEndPoint)place.Socket.LocalEndPoint!).Address, loginPort) : "";
             string head = $"HTTP/1.1 {(known ? "200 OK" : "404 Not Found")}\r\nContent-Type: application/json; charset=utf-8\r\n"
                 + $"Content-Length: {Encoding.UTF8.GetByteCount(body)}\r\nConnection: close\r\n\r\n";
             await stream.WriteAsync(Encoding.UTF8.GetBytes(head + body), stop.Token);

@@ -9,17 +9,17 @@ public sealed class Port : IDisposable
     private readonly Socket socket;
 
     /// <param name="number">0 takes a free one</param>
-    public Port(IPAddress address, int number, Action<Socket> connected)
+    public Port(IPAddress address, int number, Places places, Action<Place> connected)
     {
         socket = new Socket(address.AddressFamily, SocketType.Stream, ProtocolType.Tcp);
         socket.Bind(new IPEndPoint(address, number));
         socket.Listen(512);
-        Accept(connected);
+        Accept(places, connected);
     }
 
     public int Number => ((IPEndPoint)socket.LocalEndPoint!).Port;
 
-    private async void Accept(Action<Socket> connected)
+    private async void Accept(Places places, Action<Place> connected)
     {
         while (true)
         {
@@ -38,14 +38,18 @@ public sealed class Port : IDisposable
                 await Task.Delay(100);
                 continue;
             }
+            Place? place = null;
             try
             {
                 peer.NoDelay = true;
-                connected(peer);
+                place = places.Take(peer);
+                if (place != null)
+                    connected(place);
             }
-            catch (SocketException)
+            catch (Exception error) when (error is SocketException or ObjectDisposedException)
             {
                 // Gone before it was greeted.
+                place?.Dispose();
                 peer.Dispose();
             }
         }

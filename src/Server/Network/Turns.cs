@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using System.Diagnostics;
 using Microsoft.Data.Sqlite;
 using Saltwing.Protocol;
@@ -30,16 +29,13 @@ public sealed class Turns
     /// <summary>After a visit to the disk that failed, each request goes alone, so that only those fail that must.</summary>
     private const int CarefulMilliseconds = 5000;
 
-    /// <summary>A connection with something to say, or work of another thread.</summary>
-    private readonly record struct Waiting(Link? Link, Action? Work);
-
     private readonly World world;
     private readonly GameService game;
     private readonly Thread thread;
-    private readonly BlockingCollection<Waiting> waiting = [];
+    private readonly Line line = new();
     private readonly HashSet<Link> links = [];
     private readonly List<Action> done = [];
-    private List<Waiting> resting = [];
+    private List<Line.Waiting> resting = [];
     private long groupSince, carefulUntil;
     private bool grouping;
     private volatile bool stopping;
@@ -64,11 +60,11 @@ public sealed class Turns
         thread.Join();
     }
 
-    public void Add(Link link) => waiting.Add(new(link, null));
+    public void Add(Link link) => line.Add(new(link, null));
 
     /// <summary>Does this on the game thread, soon, as one request: all of it or nothing, and again when the disk did not take
     /// it. Any thread may ask, and none waits.</summary>
-    public void Add(Action work) => waiting.Add(new(null, work));
+    public void Add(Action work) => line.Add(new(null, work));
 
     private void Run()
     {
@@ -76,7 +72,7 @@ public sealed class Turns
         while (!stopping)
         {
             int rest = grouping ? 0 : (int)Math.Clamp(tick - Environment.TickCount64, 0, TickMilliseconds);
-            if (waiting.TryTake(out Waiting next, rest))
+            if (line.TryTake(rest, out Line.Waiting next))
             {
                 if (next.Link != null)
                     Turn(next.Link);
@@ -91,9 +87,9 @@ public sealed class Turns
             if (now < tick)
                 continue;
             tick = now + TickMilliseconds;
-            List<Waiting> rested = resting;
+            List<Line.Waiting> rested = resting;
             resting = [];
-            rested.ForEach(waiting.Add);
+            rested.ForEach(line.Add);
             // on its own: a group that is lost must not take everybody's heartbeat with it
             EndGroup();
             Do(() => game.Tick(links));
@@ -109,7 +105,7 @@ public sealed class Turns
         links.Add(link);
         for (int i = 0; i < FramesATurn && !link.IsGone; i++)
         {
-            if (!link.Allowance.Take() || link.IsClosing)
+            if (!link.Allowance.Take() || link.IsDeaf)
             {
                 resting.Add(new(link, null));
                 return;
@@ -212,7 +208,7 @@ public sealed class Turns
         Log.Line($"requests could not be written and changed nothing: {reason}");
         grouping = false;
         carefulUntil = Environment.TickCount64 + CarefulMilliseconds;
-        resting.AddRange(done.Select(work => new Waiting(null, work)));
+        resting.AddRange(done.Select(work => new Line.Waiting(null, work)));
         done.Clear();
         world.Lose();
     }

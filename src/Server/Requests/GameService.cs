@@ -12,7 +12,7 @@ public sealed class GameService : IService
     private readonly World world;
     private readonly Registry registry;
     private long nextPing;
-    private int ping, day = World.Today;
+    private int ping;
 
     public GameService(World world)
     {
@@ -68,19 +68,22 @@ public sealed class GameService : IService
     public void Left(Link link)
     {
         if (link.Player is { } player && world.Online.GetValueOrDefault(player.Id) == player)
+        {
             world.Online.Remove(player.Id);
+            world.Newcomers.Forget(player.Id);
+        }
         link.Player = null;
     }
 
     public void Tick(IReadOnlyCollection<Link> links)
     {
-        if (day != World.Today)
-            BeginDay();
+        world.WatchCalendar();
         long now = Environment.TickCount64 / 1000;
         if (now < nextPing)
             return;
         nextPing = now + SecondsBetweenPings;
         ping++;
+        world.Tickets.End().Where(account => !world.Online.ContainsKey(account)).ToList().ForEach(world.Newcomers.Forget);
         foreach (Link link in links)
         {
             if (now - link.Heard > SecondsOfSilence || link.SecondsUnread > SecondsOfSilence)
@@ -88,16 +91,5 @@ public sealed class GameService : IService
             else
                 link.Player?.Send(new MSG_QX_GAME_PING_R { nPing = ping });
         }
-    }
-
-    private void BeginDay()
-    {
-        day = World.Today;
-        foreach (Player player in world.Online.Values.Where(player => player.HasRole).ToList())
-            world.Turns.Add(() =>
-            {
-                foreach (Module module in world.Modules)
-                    module.NewDay(player);
-            });
     }
 }

@@ -6,8 +6,8 @@ using Saltwing.Protocol;
 namespace Saltwing.Server;
 
 /// <summary>
-/// Turns the secret that a game keeps into an account and sends the game on. A secret that nobody has used yet makes a
-/// new account. The secret itself is never stored: whoever reads the database cannot log in with it.
+/// Turns the secret that a game keeps into an account and sends the game on. A secret that nobody has used yet leads to a
+/// new account, which begins with its role. The secret itself is never stored: whoever reads the database cannot log in with it.
 /// </summary>
 public sealed class LoginService(World world, Func<int> gamePort) : IService
 {
@@ -31,15 +31,10 @@ public sealed class LoginService(World world, Func<int> gamePort) : IService
         world.Outbox.Post(link, answer);
     }
 
-    private int Account(byte[] hash)
+    private int Account(byte[] secret)
     {
-        long known = world.Data.One<long>($"SELECT id FROM account WHERE secret = {hash}");
-        if (known == 0)
-        {
-            world.Data.Run($"INSERT INTO account (secret, created) VALUES ({hash}, {World.Now})");
-            known = world.Data.One<long>($"SELECT last_insert_rowid()");
-        }
-        return (int)known;
+        long known = world.Data.One<long>($"SELECT id FROM account WHERE secret = {secret}");
+        return known != 0 ? (int)known : world.Newcomers.NumberOf(secret);
     }
 
     public void Left(Link link)

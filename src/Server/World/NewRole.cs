@@ -12,6 +12,7 @@ public static class NewRole
 
     public static void Create(Player player, string name)
     {
+        player.World.Newcomers.Open(player.Id);
         player.Data.Run($"""
             INSERT INTO player (id, name, gold, diamonds, icon, created) VALUES ({player.Id}, {name}, {Gold}, {Diamonds}, {Portrait}, {World.Now})
             """);

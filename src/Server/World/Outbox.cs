@@ -79,7 +79,11 @@ public sealed class Outbox
     }
 
     /// <summary>Closes a connection behind the messages for it.</summary>
-    public void Close(Link link) => posted.Add(new(link, filled, 0, number != 0, Closes: true));
+    public void Close(Link link)
+    {
+        link.IsDeaf = true;
+        posted.Add(new(link, filled, 0, number != 0, Closes: true));
+    }
 
     public void Deliver()
     {

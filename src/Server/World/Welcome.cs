@@ -14,6 +14,7 @@ public static class Welcome
 
     public static void Enter(Player player)
     {
+        player.Link!.Place.Keep();
         player.Send(Login(player, MSG_QX_GAME_USER_LOGIN_R._ERR.USER_BEGIN_LOAD));
         SendProfile(player);
         SendClock(player);

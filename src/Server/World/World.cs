@@ -5,9 +5,12 @@ public sealed class World(Database data, bool developer)
 {
     [ThreadStatic] private static int ahead;
 
+    private int day = Today;
+
     public Database Data => data;
     public Outbox Outbox { get; } = new();
     public Tickets Tickets { get; } = new();
+    public Newcomers Newcomers { get; } = new(data);
 
     /// <summary>Who is logged in, by account.</summary>
     public Dictionary<int, Player> Online { get; } = [];
@@ -35,8 +38,22 @@ public sealed class World(Database data, bool developer)
     public void Skip(TimeSpan time)
     {
         ahead += (int)time.TotalSeconds;
-        foreach (Player player in Online.Values)
-            Welcome.SendClock(player);
+        WatchCalendar();
+    }
+
+    /// <summary>Tells modules and players of a new day.</summary>
+    public void WatchCalendar()
+    {
+        if (day == Today)
+            return;
+        day = Today;
+        foreach (Player player in Online.Values.Where(player => player.HasRole))
+            Turns.Add(() =>
+            {
+                foreach (Module module in Modules)
+                    module.NewDay(player);
+                Welcome.SendClock(player);
+            });
     }
 
     /// <summary>Somebody with a role, logged in or away: what is given to them is there when they come back.</summary>

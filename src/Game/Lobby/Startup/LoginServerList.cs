@@ -50,7 +50,7 @@ public static class LoginServerList
     public static IEnumerator<Wait> GetLatestLoginServer(ILoginStarter owner)
     {
         World world = World.Current;
-        using var client = new HttpClient { Timeout = patience };
+        using var client = new HttpClient(new SocketsHttpHandler { UseProxy = false }) { Timeout = patience };
         Task<(string? Body, string Error)> asking;
         world.Clock.Awaited++;
         try

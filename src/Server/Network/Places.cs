@@ -1,0 +1,94 @@
+using System.Net;
+using System.Net.Sockets;
+
+namespace Saltwing.Server;
+
+/// <summary>
+/// Counts who is connected. Strangers get a part of the places, and the one who has been there longest makes room for the
+/// next; so they can use up neither the files that the system gives this program nor the places of players. One address
+/// never gets more than half of all.
+/// </summary>
+public sealed class Places
+{
+    private const int MostEver = 20_000, FilesWhereNobodySays = 4096;
+
+    private readonly Lock gate = new();
+    private readonly LinkedList<Place> strangers = [];
+    private readonly Dictionary<IPAddress, int> byAddress = [];
+    private readonly int all;
+    private int taken;
+
+    /// <param name="files">how many files and connections the system lets this program have; 0 asks the system</param>
+    public Places(int files = 0) => all = Math.Min((files > 0 ? files : FileLimit()) * 3 / 4, MostEver);
+
+    /// <summary>Null when there is no place; the connection is closed then.</summary>
+    public Place? Take(Socket peer)
+    {
+        IPAddress address = ((IPEndPoint)peer.RemoteEndPoint!).Address;
+        Place? oldest = null, place = null;
+        lock (gate)
+        {
+            int here = byAddress.GetValueOrDefault(address);
+            if (strangers.Count >= all / 4)
+                oldest = strangers.First!.Value;
+            if (taken < all && here < all / 2)
+            {
+                taken++;
+                byAddress[address] = here + 1;
+                place = new Place(this, peer, address);
+                place.AmongStrangers = strangers.AddLast(place);
+            }
+        }
+        oldest?.Dispose();
+        if (place == null)
+            peer.Dispose();
+        return place;
+    }
+
+    internal void Keep(Place place)
+    {
+        lock (gate)
+            if (place.AmongStrangers is { List: not null } node)
+                strangers.Remove(node);
+    }
+
+    internal void Leave(Place place)
+    {
+        Keep(place);
+        lock (gate)
+        {
+            taken--;
+            if (--byAddress[place.Address] == 0)
+                byAddress.Remove(place.Address);
+        }
+    }
+
+    private static int FileLimit()
+    {
+        const string limits = "/proc/self/limits", files = "Max open files";
+        if (!File.Exists(limits))
+            return OperatingSystem.IsWindows() ? MostEver * 2 : FilesWhereNobodySays;
+        string line = File.ReadLines(limits).First(line => line.StartsWith(files, StringComparison.Ordinal));
+        return int.TryParse(line[files.Length..].Split(' ', StringSplitOptions.RemoveEmptyEntries)[0], out int limit) ? limit : MostEver * 2;
+    }
+}
+
+/// <summary>One connection's place, until it is closed.</summary>
+public sealed class Place(Places places, Socket socket, IPAddress address) : IDisposable
+{
+    private int left;
+
+    public Socket Socket => socket;
+    public IPAddress Address => address;
+    internal LinkedListNode<Place>? AmongStrangers { get; set; }
+
+    /// <summary>A player sits here now.</summary>
+    public void Keep() => places.Keep(this);
+
+    public void Dispose()
+    {
+        socket.Dispose();
+        if (Interlocked.Exchange(ref left, 1) == 0)
+            places.Leave(this);
+    }
+}

@@ -1,0 +1,42 @@
+namespace Saltwing.Server;
+
+/// <summary>
+/// People with a secret that nobody had before and without a role. Nothing of them is on the disk: whoever only knocks costs
+/// nothing. They keep their number until they have a role or go away.
+/// </summary>
+public sealed class Newcomers(Database data)
+{
+    private readonly Dictionary<string, int> numbers = [];
+    private readonly Dictionary<int, string> secrets = [];
+    private readonly Stack<int> free = [];
+    private int last = (int)data.One<long>($"SELECT seq FROM sqlite_sequence WHERE name = 'account'");
+
+    /// <param name="secret">its hash</param>
+    public int NumberOf(byte[] secret)
+    {
+        string key = Convert.ToHexString(secret);
+        if (!numbers.TryGetValue(key, out int number))
+        {
+            number = free.TryPop(out int old) ? old : ++last;
+            (numbers[key], secrets[number]) = (number, key);
+        }
+        return number;
+    }
+
+    /// <summary>Opens the account of somebody who is about to get a role.</summary>
+    public void Open(int number)
+    {
+        // an account from older days may have waited for its role
+        if (secrets.TryGetValue(number, out string? key))
+            data.Run($"INSERT OR IGNORE INTO account (id, secret, created) VALUES ({number}, {Convert.FromHexString(key)}, {World.Now})");
+    }
+
+    public void Forget(int number)
+    {
+        if (!secrets.Remove(number, out string? key))
+            return;
+        numbers.Remove(key);
+        if (data.One<long>($"SELECT 1 FROM account WHERE id = {number}") == 0)
+            free.Push(number);
+    }
+}

@@ -1,0 +1,84 @@
+using System.Net;
+using System.Net.Sockets;
+using qxmsg;
+
+namespace Saltwing.Server.Tests;
+
+/// <summary>A machine that has run out of something. The server lives, says what is wrong and loses nothing.</summary>
+public sealed class SystemTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("saltwing-system-").FullName;
+
+    public SystemTests() => GameContent.Save(folder);
+
+    [Fact]
+    public void IdleConnectionsTakeNeitherAllFilesNorThePlacesOfPlayers()
+    {
+        if (!OperatingSystem.IsLinux())
+            return;
+        // a log on a full disk, too: every broken message would like to write there
+        var server = new ServerProgram(folder, "ulimit -n 1024;", errors: "/dev/full");
+        using Client honest = Client.Play(server.LoginPort, RunningServer.Secret("nora"));
+        var idle = new List<Socket>();
+        for (int i = 0; i < 1300; i++)
+        {
+            idle.Add(new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp));
+            idle[^1].Connect(IPAddress.Loopback, server.Ports[i % 3]);
+        }
+        using (var broken = new Client(server.LoginPort))
+            broken.SendBytes([9, 0, 0xf3, 3, 200, 200, 200, 200, 200]);
+        Assert.Equal(2, honest.Ask<MSG_QX_GAME_USER_STAGE_R>(new MSG_QX_GAME_USER_STAGE { nStage = 77 }).e);
+        using (Client newcomer = Client.Play(server.LoginPort, RunningServer.Secret("otto")))
+            Assert.Equal(2, newcomer.Ask<MSG_QX_GAME_USER_STAGE_R>(new MSG_QX_GAME_USER_STAGE { nStage = 77 }).e);
+        idle.ForEach(socket => socket.Dispose());
+        Assert.Equal(0, server.End());
+    }
+
+    [Fact]
+    public void AFullDiskKeepsRequestsWaiting()
+    {
+        if (!OperatingSystem.IsLinux())
+            return;
+        var wish = new MSG_QX_PLANE_CFG_SET_NICK { strNick = "Night" };
+        // no file may grow beyond 2 MB
+        var server = new ServerProgram(folder, "export DOTNET_EnableWriteXorExecute=0; trap '' XFSZ; ulimit -f 2000;");
+        string secret = RunningServer.Secret("pim");
+        int done = 0;
+        using (Client game = Client.Play(server.LoginPort, secret))
+        {
+            for (int number = 2; number < 3000; number++)
+            {
+                wish.strNick = $"Night {number}";
+                game.Send(wish, number);
+                if (!game.Settles(number, 500))
+                    break;
+                done = number;
+            }
+            // who only asks is answered all the same
+            Assert.Equal(2, game.Ask<MSG_QX_GAME_USER_STAGE_R>(new MSG_QX_GAME_USER_STAGE { nStage = 77 }).e);
+        }
+        Assert.InRange(done, 2, 2998);
+        Assert.Equal(0, server.End());
+
+        server = new ServerProgram(folder);
+        using (Client again = Client.Play(server.LoginPort, secret))
+        {
+            Assert.Equal($"Night {done}", again.Heard.OfType<MSG_QX_PLANE_CFG_DATA_R>().First(slot => slot.nPos == 0).strNick);
+            again.Send(wish, done + 1);
+            Assert.Equal((0, $"Night {done + 1}"), again.Await<MSG_QX_PLANE_CFG_SET_NICK_R>() is var answer ? ((int)answer.e, answer.strNick) : default);
+        }
+        Assert.Equal(0, server.End());
+    }
+
+    [Fact]
+    public void ASecondServerOnTheSameFolderSaysSoAndTouchesNothing()
+    {
+        using var server = new RunningServer();
+        using Client game = server.Play("quinn");
+        string error = Assert.Throws<IOException>(() => new Host(server.Options, GameContent.Load())).Message;
+        Assert.Contains("another server", error);
+        Assert.Equal(2, game.Ask<MSG_QX_GAME_USER_STAGE_R>(new MSG_QX_GAME_USER_STAGE { nStage = 77 }).e);
+    }
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+}
