@@ -7,7 +7,9 @@ public sealed class CampaignTests
 
     [Theory]
     [InlineData(1)]
+    [InlineData(2)]
     [InlineData(6)]
+    [InlineData(10)]
     [InlineData(13)]
     public void AnAblePilotWins(int mission)
     {

@@ -1,19 +1,23 @@
+using System.Globalization;
+
 namespace Saltwing.Rehearsal;
 
 /// <summary>How one battle went.</summary>
 /// <param name="Wave">the last one that was reached</param>
 /// <param name="Waves">seconds of each</param>
-public sealed record Outcome(bool Won, bool Ended, float Minutes, int PlanesLost, int Wave, string Waves);
+/// <param name="Ends">what ended his planes</param>
+public sealed record Outcome(bool Won, bool Ended, float Minutes, List<DamageSource> Ends, int Wave, string Waves);
 
 /// <summary>Plays missions of the story from their first wave to their end, as often as one likes.</summary>
 public static class MissionRun
 {
     const float Longest = 20f * 60f;
+    const int Flares = 5000001;
 
     /// <summary>Waits for nothing and comes back as often as gold allows.</summary>
     sealed class Player(PlayerConfigure pilot) : IShow, IPlayerState
     {
-        public int Lost { get; private set; }
+        public List<DamageSource> Ends { get; } = [];
 
         public long Gold => 1000;
 
@@ -26,10 +30,11 @@ public static class MissionRun
 
         void IShow.AskRevive(int reviveCount, Callback flyOn, Callback giveUp) => flyOn();
 
-        public void LosePlane() => Lost++;
+        public void LosePlane() => Ends.Add(FightUnitsInfo.inst.Player!.Get<MyPlaneBehaviour>()!.LastDamage);
     }
 
-    public static Outcome Play(int mission, Skill skill, int seed)
+    /// <param name="diary">a wave of which every second moment is written down</param>
+    public static Outcome Play(int mission, Skill skill, int seed, int diary = 0)
     {
         Configs.GamestageData stage;
         TerrainNames land;
@@ -40,7 +45,10 @@ public static class MissionRun
         }
         using var field = new Skirmish(seed, land);
         string[] arms = stage.recommendLoadout.Split('|');
-        var player = new Player(new PlayerConfigure(arms[0], default, Quaternion.Identity, "") { MissileId = arms[1], CannonId = arms[2] });
+        var player = new Player(new PlayerConfigure(arms[0], default, Quaternion.Identity, "") 
+        {
+            MissileId = arms[1], CannonId = arms[2], SpecialWeapon0 = Flares,
+        });
         field.Tables.Player = player;
         FightMgr fight = FightMgr.Inst!;
         fight.Show = player;
@@ -62,8 +70,13 @@ public static class MissionRun
         {
             if (skill != Skill.Idle)
                 field.Fly(pilot);
+            if (diary > 0 && wave == diary && field.Time % 2f < Skirmish.Frame && field.Player is { } plane)
+                Write(field.Time, plane, pilot);
             return end is null;
         });
-        return new Outcome(end is { Won: true }, end is not null, field.Time / 60f, player.Lost, wave, waves + $"{field.Time - waveBegan:0}");
+        return new Outcome(end is { Won: true }, end is not null, field.Time / 60f, player.Ends, wave, waves + $"{field.Time - waveBegan:0}");
     }
+
+    static void Write(float time, MyPlaneBehaviour plane, Pilot pilot) => Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
+        $"{time:0} s at {plane.Object.Position:0} along {plane.Object.Forward:0.0}, hull {plane.planeProperty.Hp:0}, after {pilot.Target}; there are {string.Join(", ", FightUnitsInfo.inst.enemyUnitMangerList.Select(static e => $"{e.unitAction.specificType} {e.Object.Position:0} {e.unitAction.unitProperty.Hp:0}"))}"));
 }

@@ -7,16 +7,28 @@ public sealed class Pilot(Skill skill)
     const float FullStickAngle = 25f, GunCone = 4f, GroundCone = 2.5f;
 
     /// <summary>Where he turns away from somebody, and from something on the ground, which needs more room.</summary>
-    const float TooClose = 170f, DiveEnd = 420f;
+    const float TooClose = 170f, DiveEnd = 200f;
 
     /// <summary>How far he flies past something on the ground before he comes back, and how high.</summary>
     const float RunUp = 1500f, RunHeight = 450f;
 
     /// <summary>Units above the ground that he keeps, looking so many seconds ahead.</summary>
     const float Clearance = 60f;
-    static readonly float[] ahead = [0.6f, 1.2f, 2f, 3f];
+    static readonly float[] ahead = [0.5f, 1.1f, 2f, 3f];
 
-    const float BreakSeconds = 1.6f, MissilePause = 1.2f;
+    /// <summary>A dive is short, and he knows when it has to end.</summary>
+    const int DiveLook = 2;
+
+    /// <summary>He stays high until he is so near, then dives.</summary>
+    const float DiveFrom = 1050f;
+
+    /// <summary>While nobody is there he flies level.</summary>
+    const float CruiseHeight = 1100f;
+
+    const float MissilePause = 1.2f, FlaresPause = 12f;
+
+    /// <summary>The special weapon that everybody begins with.</summary>
+    const int Flares = 1;
 
     /// <summary>Places that are taken by staying: how he circles there.</summary>
     const float CircleRadius = 330f, CircleHeight = 320f;
@@ -24,9 +36,11 @@ public sealed class Pilot(Skill skill)
     readonly Queue<(double Time, Vector2 Stick)> hands = [];
     Vector2 held;
     UnitWrap? target;
-    double breakUntil, nextMissile;
+    double breakUntil, nextMissile, nextFlares;
     float breakSide = 1f;
     bool leaving;
+
+    public string Target => target.Exists() ? $"{target.unitAction.specificType} {target.Object.Position:0}" : "nobody";
 
     public PilotOrders Decide(MyPlaneBehaviour plane, PilotOrders before)
     {
@@ -34,20 +48,24 @@ public sealed class Pilot(Skill skill)
         PilotOrders orders = before with { Cannon = false, Speed = SpeedCtrlType.none };
         SceneObject self = plane.Object;
         target = Choose(plane);
-        if (WillCrash(plane))
+        bool dives = target.Exists() && OnGround(target) && Near(self, target.Object.Position, DiveFrom);
+        if (WillCrash(plane, dives))
             return orders with { Stick = new(0f, -1f) };
         if (now < breakUntil)
             return orders with { Stick = new(breakSide, -0.45f) };
         if (Chased(plane))
         {
-            (breakUntil, breakSide) = (now + BreakSeconds, -breakSide);
-            return orders with { Stick = new(breakSide, -0.2f) };
+            // always to the same side: whoever turns back flies on straight
+            bool flares = now >= nextFlares;
+            if (flares)
+                nextFlares = now + FlaresPause;
+            return (flares ? orders.Take(Flares) : orders) with { Stick = new(breakSide, -0.1f) };
         }
         if (!target.Exists())
-            return orders with { Stick = default };
+            return orders with { Stick = Steer(self, (self.Position + self.Forward * 900f) with { Y = CruiseHeight }, now) };
         if (IsPlace(target))
             return orders with { Stick = Steer(self, Circle(self, target.Object.Position), now), Speed = SpeedCtrlType.down };
-        bool flies = target.unitAction.unitType is UnitType.AIPlane or UnitType.RemotePlayerPlane;
+        bool flies = !OnGround(target);
         Vector3 aim = target.Object.Position + target.Object.Forward * (target.Speed() * Vector3.Distance(target.Object.Position, self.Position) / plane.cannonProperty.speed);
         float distance = Vector3.Distance(aim, self.Position);
         if (flies && distance < TooClose && Vector3.Dot(aim - self.Position, self.Forward) > 0f)
@@ -57,6 +75,8 @@ public sealed class Pilot(Skill skill)
         }
         if (!flies && Leaves(self, aim, distance))
             return orders with { Stick = Steer(self, PastIt(self, aim), now) };
+        if (!flies && !dives)
+            aim.Y += RunHeight;
         Vector3 wobble = Space.Euler(skill.Wobble * (float)Math.Sin(now * 1.9), skill.Wobble * (float)Math.Sin(now * 2.7), 0f) is var off
             ? Space.Rotate(off, aim - self.Position) : default;
         bool locked = now >= nextMissile && plane.targetLockerManager.GetAirTargets() is { Count: > 0 } && plane.readyMissiles > 0;
@@ -82,13 +102,17 @@ public sealed class Pilot(Skill skill)
         return enemies.Where(e => !goals || e.unitAction.isGoal).MinBy(e => Vector3.DistanceSquared(e.Object.Position, plane.Object.Position));
     }
 
+    static bool OnGround(UnitWrap unit) => unit.unitAction.unitType is not (UnitType.AIPlane or UnitType.RemotePlayerPlane);
+
+    static bool Near(SceneObject self, Vector3 place, float distance) => ((self.Position - place) with { Y = 0f }).Length() < distance;
+
     /// <summary>It is taken by staying above it.</summary>
     static bool IsPlace(UnitWrap unit) => unit.unitAction.specificType == UnitSpecificType.Stronghold;
 
-    bool WillCrash(MyPlaneBehaviour plane)
+    bool WillCrash(MyPlaneBehaviour plane, bool dives)
     {
         Vector3 place = plane.Object.Position, way = plane.Object.Forward * plane.Speed();
-        foreach (float seconds in ahead)
+        foreach (float seconds in dives ? ahead.AsSpan(0, DiveLook) : ahead)
         {
             Vector3 there = place + way * seconds;
             if (there.Y < Ground.HeightAt(there.X, there.Z) + Clearance)

@@ -2,7 +2,7 @@ using System.Diagnostics;
 using System.Globalization;
 using Saltwing.Rehearsal;
 
-// ./rehearse MISSION … [--seeds N] [--skill able|beginner|idle]
+// ./rehearse MISSION … [--seeds N] [--skill able|beginner|idle] [--diary WAVE]
 Log.Sink = static (level, text) =>
 {
     if (level == LogLevel.Error)
@@ -11,6 +11,7 @@ Log.Sink = static (level, text) =>
 string? After(string option) => Array.IndexOf(args, option) is var at and >= 0 && at + 1 < args.Length ? args[at + 1] : null;
 int seeds = int.Parse(After("--seeds") ?? "5", CultureInfo.InvariantCulture);
 Skill[] skills = After("--skill") is { } name ? [.. Skill.All.Where(skill => skill.Name == name)] : [Skill.Able, Skill.Beginner];
+int diary = int.Parse(After("--diary") ?? "0", CultureInfo.InvariantCulture);
 int[] missions = [.. args.TakeWhile(static word => char.IsDigit(word[0])).Select(static word => int.Parse(word, CultureInfo.InvariantCulture))];
 if (missions.Length == 0)
     missions = [.. Enumerable.Range(1, 20).Where(static mission => Missions.Knows(GameModes.Map_Ship, mission))];
@@ -22,11 +23,12 @@ foreach (int mission in missions)
     {
         var watch = Stopwatch.StartNew();
         var runs = new Outcome[seeds];
-        Parallel.For(0, seeds, new ParallelOptions { MaxDegreeOfParallelism = 2 }, i => runs[i] = MissionRun.Play(mission, skill, i + 1));
+        Parallel.For(0, seeds, new ParallelOptions { MaxDegreeOfParallelism = 2 }, i => runs[i] = MissionRun.Play(mission, skill, i + 1, i == 0 ? diary : 0));
         Outcome[] byTime = [.. runs.OrderBy(static run => run.Minutes)];
         Outcome median = byTime[seeds / 2];
         string losses = string.Join(' ', runs.Where(static run => !run.Won).GroupBy(static run => run.Wave).Select(static g => $"{g.Key}×{g.Count()}"));
+        string ends = string.Join(' ', runs.SelectMany(static run => run.Ends).GroupBy(static end => end).Select(static g => $"{g.Key}×{g.Count()}"));
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-            $"{mission,7}  {skill.Name,-8} {runs.Count(static run => run.Won),3}/{seeds,-3} {median.Minutes,11:0.0} {runs.Average(static run => run.PlanesLost),12:0.0}      {median.Waves}  {(losses.Length > 0 ? "lost in " + losses : "")} ({watch.Elapsed.TotalSeconds:0} s)"));
+            $"{mission,7}  {skill.Name,-8} {runs.Count(static run => run.Won),3}/{seeds,-3} {median.Minutes,11:0.0} {runs.Average(static run => run.Ends.Count),12:0.0}      {median.Waves}  {(losses.Length > 0 ? $"lost in {losses};" : "")} planes: {(ends.Length > 0 ? ends : "none")} ({watch.Elapsed.TotalSeconds:0} s)"));
     }
 }

@@ -15,8 +15,10 @@ public abstract partial class StoryMission
         base.OnUpdate();
         FollowPlayer();
         // whoever has won a wave in time cannot lose it any more
-        if (isRunning && !wavePaused && !waveDone)
-            UpdateWaveTimer(step: true);
+        if (!isRunning || wavePaused || waveDone || currentWave == 0)
+            return;
+        UpdateWaveTimer(step: true);
+        MissPlayer();
     }
 
     void UpdateWaveTimer(bool step)

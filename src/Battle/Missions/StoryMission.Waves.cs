@@ -42,13 +42,21 @@ public abstract partial class StoryMission
         if (!isRunning)
             return;
         waveRoutine?.Stop();
-        currentWave = currentWave == 0 ? FirstWaveId : Tasks[^1].data.nextWaveId;
-        Tasks = steps[currentWave];
+        int next = currentWave == 0 ? FirstWaveId : Tasks[^1].data.nextWaveId;
+        int before = CountFrom(next);
+        currentWave = next;
+        Tasks = steps[next];
+        foreach (MapWaveData task in Tasks)
+            task.killNum = before;
         SetWaveTime(ref waveTimeLeft, Wave);
         waveDone = false;
+        Moved();
         waveRoutine = Run(WaveBegin(Routine(currentWave)));
         Messenger.Tell(new WaveBegan(inGroups ? Wave.waveGroup : currentWave));
     }
+
+    /// <summary>Where a wave begins to count; the one before it is still the current one.</summary>
+    protected virtual int CountFrom(int wave) => 0;
 
     /// <summary>What sets a wave up once it has been announced.</summary>
     protected virtual IEnumerator<Wait> Routine(int wave) => FirstWave();

@@ -1,0 +1,46 @@
+namespace Saltwing.Battle;
+
+/// <summary>Nobody can sit a wave out: when nothing moves for long, somebody comes to look for the player.</summary>
+public abstract partial class StoryMission
+{
+    /// <summary>Seconds without a step forward until the first come, and until the next.</summary>
+    const float Patience = 150f, NextHunters = 40f;
+
+    const int HuntersAtOnce = 2, MostPlanes = 12;
+
+    /// <summary>Each time better ones come.</summary>
+    const int FirstGrade = 2, BestGrade = 5;
+
+    /// <summary>They belong to no row and count for nothing.</summary>
+    const int NoRow = -1;
+
+    /// <summary>Ahead of the player, and above him.</summary>
+    static readonly Vector3 huntersFrom = new(250f, 350f, 3200f);
+
+    float waited;
+    int huntersGrade = FirstGrade;
+
+    /// <summary>Something was done.</summary>
+    void Moved() => (waited, huntersGrade) = (0f, FirstGrade);
+
+    void MissPlayer()
+    {
+        waited += Clock.Delta;
+        if (waited < Patience || waveTimeLeft >= 0f || !playerObject.Exists()
+            || FightUnitsInfo.inst.enemyUnitMangerList.Count(static enemy => enemy.unitAction.unitType == UnitType.AIPlane) >= MostPlanes)
+            return;
+        waited = Patience - NextHunters;
+        PlaceAnchor();
+        for (int i = 0; i < HuntersAtOnce; i++)
+        {
+            Vector3 place = waveAnchor.ToWorld(huntersFrom * new Vector3(i == 0 ? 1f : -1f, 1f, 1f));
+            SceneObject? hunter = UnitsCreator.CreateUnit(new UnitCreateInfo
+            {
+                specificType = UnitSpecificType.Planes, grade = huntersGrade, position = place, rotation = Space.Look(waveAnchor.Position - place), combatId = NoRow,
+            });
+            if (hunter is not null)
+                KeepNear(hunter);
+        }
+        huntersGrade = Math.Min(huntersGrade + 1, BestGrade);
+    }
+}
