@@ -8,7 +8,7 @@ public static class GameContent
 {
     private static readonly (string Table, string Json)[] Tables =
     [
-        Map("item", """{"id":1,"type":10}""", """{"id":2,"type":10}""", """{"id":5,"type":12}""",
+        Map("item", """{"id":1,"type":10}""", """{"id":2,"type":10}""", """{"id":5,"type":12}""", """{"id":21,"type":12}""", """{"id":41,"type":12}""",
             """{"id":101,"type":8,"effectValue":"60"}""", """{"id":1012,"type":1}""", """{"id":1013,"type":1}""",
             """{"id":2001,"type":2}""", """{"id":2003,"type":2}""", """{"id":3001,"type":3}""",
             """{"id":6001200,"type":6}""", """{"id":6001203,"type":6}""", """{"id":6001300,"type":6}""", """{"id":7001,"type":7}""",
@@ -24,7 +24,7 @@ public static class GameContent
             """{"id":1012012,"planeId":1012,"needLevel":1,"giveType":2,"giveValue":4002}""",
             """{"id":1012021,"planeId":1012,"needLevel":2,"giveType":1,"giveValue":5000001}"""),
         Map("planeLv", """{"id":1,"exp1":100}""", """{"id":2,"exp1":100}"""),
-        Map("parameter", """{"id":201,"value":3}""", """{"id":305,"value":3}"""),
+        Map("parameter", """{"id":201,"value":3}""", """{"id":302,"value":7}""", """{"id":304,"value":999}""", """{"id":305,"value":3}"""),
         Map("battlePage", """{"id":0}""", """{"id":1,"unlockType":1,"unlockCost":50}"""),
         Map("levelUp", """{"id":1,"exp":100}""", """{"id":2,"exp":200}""", """{"id":3,"exp":300}"""),
         Map("Gamestage", """{"id":10001,"nextStageId":10002,"gameModeName":"Map_Ship","rewards":"2,500|1,20|5,3"}""",
@@ -35,6 +35,20 @@ public static class GameContent
         Map("CannonAttr", """{"id":"3001"}"""), Map("MissileAttr", """{"id":"2001"}"""),
         Map("Survivalstage", """{"id":50001,"missionIndex":1}"""),
         Map("SurvivalData", """{"id":1001,"goldReward":100}""", """{"id":1002,"goldReward":250}"""),
+        Map("ShopGoods", """{"id":1013,"itemId":1013,"count":1,"payItem":2,"price":55000,"level":1}""", """{"id":2003,"itemId":2003,"count":1,"payItem":2,"price":500,"level":2}""",
+            """{"id":41,"itemId":41,"count":1,"payItem":1,"price":90,"level":2}""", """{"id":5,"itemId":5,"count":5,"payItem":2,"price":40,"level":1}"""),
+        Map("Draw", """{"id":1,"payItem":2,"price":400,"freeHours":24,"tenthId":8002,"tenthCount":1}"""),
+        Map("DrawPrize", """{"id":101,"drawId":1,"itemId":5,"count":10,"chance":60}""", """{"id":102,"drawId":1,"itemId":101,"count":2,"chance":40}"""),
+        Map("Wheel", """{"id":1,"payItem":21,"prices":[1,1,2]}"""),
+        Map("WheelSlot", """{"id":100,"wheelId":1,"itemId":5,"count":8}""", """{"id":101,"wheelId":1,"itemId":6001203,"count":1,"otherId":1,"otherCount":9}""",
+            """{"id":102,"wheelId":1,"itemId":2,"count":300}"""),
+        Map("SignInDay", """{"id":1,"itemId":2,"count":200}""", """{"id":2,"itemId":5,"count":3}"""),
+        Map("function", """{"id":30043,"openType":1,"openValue":3}"""), Map("Gamechapter"),
+        Map("taskDaily", """{"id":1001,"target":1,"rewardId1":2,"rewardNum1":80}""", """{"id":1002,"target":1,"jumpFunctionId":"30043"}""", """{"id":1101,"isBox":1,"boxKind":1,"target":20}""",
+            """{"id":1201,"isBox":1,"boxKind":2,"param1":15,"target":15}"""),
+        Map("taskMain"), Map("Activity"), Map("ActivityStep"),
+        Map("TaskGoal", """{"id":1001,"deed":"PartRaised","points":15}""", """{"id":1002,"deed":"Drawn","points":10}""",
+            """{"id":1101,"deed":"ActivityPoint"}""", """{"id":1201,"deed":"TaskDone"}"""),
         Map("BuffData", """{"id":1,"gold":30}"""),
         ("GoldCosume", """{"mDataList":[{"refreshCosts":[10,20],"buffCost":40,"reviveCosts":[0,100],"recordRewardFactor":2}]}"""),
     ];

@@ -65,18 +65,10 @@ public static class Welcome
             row => new MSG_QX_TV_DATA_GK_INFO_R { nGKId = row.GetInt32(0), nNum = row.GetInt32(1), nData = row.GetInt32(2), nTimes = row.GetInt32(3) }).ForEach(player.Send);
     }
 
-    /// <summary>Shop, lotteries, sign-in, activities, monthly cards and seasons, which this server does not have. Nothing is
+    /// <summary>Seasons, which this server does not have. Nothing is
     /// said aloud too, for a game that was open before the server changed must not go on showing what was there.</summary>
     private static void SendShelves(Player player)
     {
-        player.Send(new MSG_QX_GAME_DBDATA_SHOP_R());
-        player.Send(new MSG_QX_GAME_DBDATA_THEME_RANGE_R());
-        player.Send(new MSG_QX_GAME_USER_DATA_LOTTERY_R());
-        player.Send(new MSG_QX_GAME_DB_DATA_QIANDAO_R());
-        player.Send(new MSG_QX_GAME_DATA_QIANDAO_R());
-        player.Send(new MSG_QX_ACT_ACTDATA_UPDATE_R());
-        player.Send(new MSG_QX_ACT_ACTID_UPDATE_R());
-        player.Send(new MSG_QX_EMAIL_TKA_R());
         player.Send(new MSG_QX_RANK_DBDATA_LEVEL_R());
         player.Send(new MSG_QX_RANK_DBDATA_SEASON_R());
         player.Send(new MSG_QX_RANK_DATA_USER_SEASON_R());

@@ -34,6 +34,10 @@ public sealed class World(Database data, bool developer)
     /// <summary>The day that players see on their calendar, counted without gaps.</summary>
     public static int Today => DateOnly.FromDateTime(DateTimeOffset.FromUnixTimeSeconds(Now).LocalDateTime).DayNumber;
 
+    /// <summary>The second, since 1970, at which a day is over.</summary>
+    public static int EndOf(int day) =>
+        (int)new DateTimeOffset(DateOnly.FromDayNumber(day + 1).ToDateTime(TimeOnly.MinValue, DateTimeKind.Local)).ToUnixTimeSeconds();
+
     /// <summary>Sets the clock of this server forward, so that a journey need not wait for tomorrow.</summary>
     public void Skip(TimeSpan time)
     {

@@ -1,0 +1,52 @@
+using qxmsg;
+using Saltwing.Tables;
+
+namespace Saltwing.Server;
+
+/// <summary>Monthly cards, for diamonds: thirty days with something to take on each.</summary>
+public sealed class Cards : Module
+{
+    private const int FirstGoods = 41, FirstCard = 101, Days = 30;
+
+    private static readonly int[] all = [FirstCard, FirstCard + 1];
+
+    /// <summary>Starts a card or makes it longer; false for goods that are none.</summary>
+    public static bool Begin(Player player, int goods, int times)
+    {
+        int card = goods - FirstGoods + FirstCard;
+        if (!all.Contains(card))
+            return false;
+        int last = LastDay(player, card);
+        if (last < World.Today)
+        {
+            player.BeginDaily(Pay(card), World.Today);
+            last = World.Today - 1;
+        }
+        player.Data.Run($"INSERT INTO card VALUES ({player.Id}, {card}, {last + Days * times}) ON CONFLICT DO UPDATE SET last = excluded.last");
+        Tell(player);
+        player.Did(Deed.CardDay, 0, card);
+        return true;
+    }
+
+    /// <summary>Days of a card whose pay waits.</summary>
+    public static int Waiting(Player player, int card) =>
+        LastDay(player, card) is var last and > 0 ? player.Waiting(Pay(card), last) : 0;
+
+    public static bool Take(Player player, int card) => player.TakeDaily(Pay(card), LastDay(player, card));
+
+    public override void Greet(Player player) => Tell(player);
+
+    private static string Pay(int card) => "card " + card;
+
+    private static int LastDay(Player player, int card) =>
+        (int)player.Data.One<long>($"SELECT last FROM card WHERE player = {player.Id} AND id = {card}");
+
+    private static void Tell(Player player) => player.Send(new MSG_QX_EMAIL_TKA_R
+    {
+        ltData =
+        [
+            .. all.Select(card => (Card: card, Last: LastDay(player, card))).Where(card => card.Last > 0)
+                .Select(card => new MSG_QX_EMAIL_TKA_R._TKA { nTKAId = card.Card, nLeftTimes = World.EndOf(card.Last) }),
+        ],
+    });
+}

@@ -1,0 +1,94 @@
+using qxmsg;
+using Saltwing.Tables;
+
+namespace Saltwing.Server;
+
+/// <summary>Draws for gold and for diamonds: chances as the table says, a present at every tenth, and a free one a day.</summary>
+public sealed class Draws : Module
+{
+    private const int Ten = 10, Percent = 100;
+
+    public override void Register(Registry registry)
+    {
+        registry.Answer<MSG_QX_GAME_USER_ONE_LOTTERY, MSG_QX_GAME_USER_ONE_LOTTERY_R>((player, request, answer) =>
+        {
+            answer.nLoId = request.nLoId;
+            if (Find(player, request.nLoId) is not { } draw)
+                answer.e = MSG_QX_GAME_USER_ONE_LOTTERY_R._ERR.NO_LOID;
+            else if (!(draw.freeHours > 0 && player.TakeDaily(Free(draw))) && !player.Pay(draw.payItem, draw.price))
+                answer.e = MSG_QX_GAME_USER_ONE_LOTTERY_R._ERR.LESS_USE_ITEM;
+            else
+                Draw(player, draw, 1);
+        });
+
+        registry.Answer<MSG_QX_GAME_USER_TEN_LOTTERY, MSG_QX_GAME_USER_TEN_LOTTERY_R>((player, request, answer) =>
+        {
+            answer.nLoId = request.nLoId;
+            if (Find(player, request.nLoId) is not { } draw)
+                answer.e = MSG_QX_GAME_USER_TEN_LOTTERY_R._ERR.NO_LOID;
+            else if (!player.Pay(draw.payItem, draw.price * Ten))
+                answer.e = MSG_QX_GAME_USER_TEN_LOTTERY_R._ERR.LESS_USE_ITEM;
+            else
+                Draw(player, draw, Ten);
+        });
+    }
+
+    public override void Greet(Player player) => Tell(player);
+
+    public override void NewDay(Player player) => Tell(player);
+
+    /// <summary>A draw opens with its function.</summary>
+    public override void Count(Player player, Deed deed, int count, int detail)
+    {
+        if (deed == Deed.PilotLevel)
+            Tell(player);
+    }
+
+    private static Configs.DrawData? Find(Player player, int id) =>
+        DrawMgr.GetInst().tableData.Find(id) is { } draw && player.IsOpen(draw.functionId) ? draw : null;
+
+    private static string Free(Configs.DrawData draw) => "draw " + draw.id;
+
+    private static void Draw(Player player, Configs.DrawData draw, int times)
+    {
+        int before = (int)player.Data.One<long>($"SELECT drawn FROM draw WHERE player = {player.Id} AND id = {draw.id}"), drawn = before + times;
+        player.Data.Run($"INSERT INTO draw VALUES ({player.Id}, {draw.id}, {drawn % Ten}) ON CONFLICT DO UPDATE SET drawn = excluded.drawn");
+        List<(int, int)> won = [.. Enumerable.Range(0, times).Select(_ => Prize(draw))];
+        if (drawn >= Ten && draw.tenthId != 0)
+            won.Add((draw.tenthId, draw.tenthCount));
+        player.Reward(won);
+        player.Did(Deed.Drawn, times);
+        Tell(player);
+    }
+
+    private static (int Item, int Count) Prize(Configs.DrawData draw)
+    {
+        int lot = Random.Shared.Next(Percent);
+        foreach (Configs.DrawPrizeData prize in DrawPrizeMgr.GetInst().PrizesOf(draw.id))
+        {
+            lot -= prize.chance;
+            if (lot < 0)
+                return (prize.itemId, prize.count);
+        }
+        throw new InvalidOperationException($"the chances of draw {draw.id} are less than all");
+    }
+
+    private static void Tell(Player player) => player.Send(new MSG_QX_GAME_USER_DATA_LOTTERY_R
+    {
+        ltData = [.. DrawMgr.GetInst().tableData.mDataMap.Values.Where(draw => player.IsOpen(draw.functionId)).Select(draw => Record(player, draw))],
+    });
+
+    private static MSG_QX_GAME_USER_DATA_LOTTERY_R._LOTTERY Record(Player player, Configs.DrawData draw)
+    {
+        bool isFree = draw.freeHours > 0;
+        int waiting = isFree ? player.Waiting(Free(draw)) : 0;
+        return new()
+        {
+            nLoId = draw.id, strNick = draw.name, strCdnUrl = draw.picture,
+            nFreeNum = isFree ? parameterMagr.GetInst().GetById(parameterMagr.DaysThatWait).value : 0, nLeftNum = waiting,
+            nLeftTimes = isFree && waiting == 0 ? Daily.SecondsToTomorrow() : 0,
+            nOneUseItemId = draw.payItem, nOneUseItemNum = draw.price, nTenUseItemId = draw.payItem, nTenUseItemNum = draw.price * Ten,
+            nTenGetItemId = draw.tenthId, nTenGetItemNum = draw.tenthCount,
+        };
+    }
+}

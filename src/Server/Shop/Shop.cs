@@ -1,0 +1,51 @@
+using qxmsg;
+using Saltwing.Tables;
+
+namespace Saltwing.Server;
+
+/// <summary>Sells goods for gold and diamonds. Prices, levels and what somebody may own are decided here.</summary>
+public sealed class Shop : Module
+{
+    private const int FromLevel = 1;
+
+    public override void Register(Registry registry) =>
+        registry.Answer<MSG_QX_SHOP_BUY, MSG_QX_SHOP_BUY_R>((player, request, answer) =>
+        {
+            (answer.nShopId, answer.nNum) = (request.nShopId, request.nNum);
+            answer.e = Buy(player, request.nShopId, request.nNum);
+        });
+
+    public override void Greet(Player player) => player.Send(new MSG_QX_GAME_DBDATA_SHOP_R
+    {
+        ltShop =
+        [
+            .. ShopGoodsMgr.GetInst().tableData.mDataMap.Values.Select(goods => new MSG_QX_GAME_DBDATA_SHOP_R._SHOP
+            {
+                nShopId = goods.id, nItemId = goods.itemId, nType = (int)Bag.KindOf(goods.itemId), nNum = goods.count,
+                nPayType = goods.payItem, nCost = goods.price, nLimitType = FromLevel, nLimttParam = goods.level,
+            }),
+        ],
+    });
+
+    private static int Buy(Player player, int id, int times)
+    {
+        if (ShopGoodsMgr.GetInst().tableData.Find(id) is not { } goods)
+            return MSG_QX_SHOP_BUY_R.NO_SHOPID;
+        if (times is < 1 or > 99)
+            return MSG_QX_SHOP_BUY_R.ERR_NUM;
+        if (player.Level < goods.level)
+            return MSG_QX_SHOP_BUY_R.LESS_LEVEL;
+        GoodsType kind = Bag.KindOf(goods.itemId);
+        if (player.HasAlready(goods.itemId) || (Possessions.IsUnique(kind) && times > 1))
+            return MSG_QX_SHOP_BUY_R.ITEM_EXIST;
+        if (!player.HasRoomFor(goods.itemId, goods.count * times))
+            return MSG_QX_SHOP_BUY_R.ITEM_FULL;
+        if (!player.Pay(goods.payItem, goods.price * times))
+            return goods.payItem == Bag.Gold ? MSG_QX_SHOP_BUY_R.LESS_GOLD : MSG_QX_SHOP_BUY_R.LESS_DIA;
+        if (!Cards.Begin(player, goods.itemId, times))
+            player.Reward([(goods.itemId, goods.count * times)]);
+        if (kind == GoodsType.PLANE_TYPE)
+            player.Did(Deed.PlanesOwned);
+        return MSG_QX_SHOP_BUY_R.SUCCEED;
+    }
+}

@@ -1,0 +1,45 @@
+using System.Globalization;
+using Saltwing.Tables;
+
+namespace Saltwing.Server;
+
+/// <summary>The numbers are those by which the game tells tasks apart.</summary>
+public enum GoalKind
+{
+    Daily = 1,
+    /// <summary>a step of an activity; the game has no screen of its own for this number</summary>
+    Step = 3,
+    Main = 99,
+}
+
+/// <summary>Something to reach, whatever table it stands in: a task, the box behind some of them, or a step of an activity.</summary>
+/// <param name="Activity">whose step it is; 0 for tasks</param>
+/// <param name="Points">activity points of a daily task</param>
+public sealed record Goal(int Id, GoalKind Kind, int Activity, Deed Deed, int Param, int Target, int Points, string Text, int Function, List<(int Item, int Count)> Rewards)
+{
+    private const int Box = 99;
+
+    /// <summary>Counted anew with each set of daily tasks.</summary>
+    public bool IsOfToday => Kind == GoalKind.Daily && Deed != Deed.TaskDone;
+
+    /// <summary>In the order in which players see them. The tables do not change while a server runs.</summary>
+    public static Dictionary<int, Goal> ReadAll()
+    {
+        static List<(int, int)> Some(params (int Item, int Count)[] rewards) => [.. rewards.Where(reward => reward.Item != 0)];
+        static int Number(string function) => int.TryParse(function, CultureInfo.InvariantCulture, out int number) ? number : 0;
+        Configs.TaskGoalData Counted(int id) => TaskGoalMgr.GetInst().tableData.Get(id);
+
+        IEnumerable<Goal> daily = TaskDailyDataMgr.GetInst().tableData.mDataMap.Values.Select(row => new Goal(
+            row.taskId, GoalKind.Daily, 0, Counted(row.taskId).deed, Counted(row.taskId).param, row.target, Counted(row.taskId).points, row.text,
+            Number(row.jumpFunctionId), Some((row.rewardId1, row.rewardNum1), (row.rewardId2, row.rewardNum2), (row.rewardId3, row.rewardNum3))));
+        Dictionary<string, Configs.taskMainData>.ValueCollection mains = TaskMainDataMgr.GetInst().tableData.mDataMap.Values;
+        IEnumerable<Goal> main = mains.Select(row => new Goal(
+            row.taskId, GoalKind.Main, 0, Counted(row.taskId).deed, Counted(row.taskId).param,
+            // the box of a chapter waits for all of its tasks
+            row.kind == Box ? mains.Count(other => other.chapter == row.chapter && other.kind != Box) : row.target, 0, row.text,
+            Number(row.jumpFunctionId), Some((row.rewardId1, row.rewardNum1), (row.rewardId2, row.rewardNum2), (row.rewardId3, row.rewardNum3))));
+        IEnumerable<Goal> steps = ActivityStepMgr.GetInst().tableData.mDataMap.Values.Select(row => new Goal(
+            row.id, GoalKind.Step, row.activityId, row.deed, row.param, row.target, 0, row.text, row.functionId, Server.Rewards.Parse(row.rewards)));
+        return daily.Concat(main).Concat(steps).ToDictionary(goal => goal.Id);
+    }
+}

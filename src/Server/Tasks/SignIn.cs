@@ -1,0 +1,49 @@
+using qxmsg;
+using Saltwing.Tables;
+
+namespace Saltwing.Server;
+
+/// <summary>A present a day, in a round of some weeks.</summary>
+public sealed class SignIn : Module
+{
+    private const string Day = "sign-in";
+
+    private static List<Configs.SignInDayData> Days => [.. SignInDayMgr.GetInst().tableData.mDataMap.Values.OrderBy(day => day.id)];
+
+    public override void Register(Registry registry) => registry.Answer<MSG_QX_GAME_QIANDAO, MSG_QX_GAME_QIANDAO_R>((player, _, answer) =>
+    {
+        if (!player.TakeDaily(Day))
+        {
+            answer.e = MSG_QX_GAME_QIANDAO_R.ERR_DATE;
+            return;
+        }
+        int signed = Signed(player);
+        Configs.SignInDayData day = Days[signed % Days.Count];
+        player.Data.Run($"INSERT INTO sign_in VALUES ({player.Id}, {signed + 1}) ON CONFLICT DO UPDATE SET signed = excluded.signed");
+        Tell(player);
+        player.Reward([(day.itemId, day.count)]);
+    });
+
+    public override void Greet(Player player)
+    {
+        player.Send(new MSG_QX_GAME_DB_DATA_QIANDAO_R
+        {
+            ltData = [.. Days.Select(day => new MSG_QX_GAME_DB_DATA_QIANDAO_R._QD { nDate = day.id, nItemId = day.itemId, nItemNum = day.count })],
+        });
+        Tell(player);
+    }
+
+    public override void NewDay(Player player) => Tell(player);
+
+    private static int Signed(Player player) => (int)player.Data.One<long>($"SELECT signed FROM sign_in WHERE player = {player.Id}");
+
+    /// <summary>The game counts the bits. A full round stays to be seen until the next one can begin.</summary>
+    private static void Tell(Player player)
+    {
+        bool isOpen = player.Waiting(Day) > 0;
+        int signed = Signed(player), round = signed % Days.Count;
+        if (round == 0 && signed > 0 && !isOpen)
+            round = Days.Count;
+        player.Send(new MSG_QX_GAME_DATA_QIANDAO_R { nQDFlag = (int)((1L << round) - 1), nCurDate = isOpen ? 0 : 1 });
+    }
+}

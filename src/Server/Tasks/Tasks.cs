@@ -1,0 +1,140 @@
+using System.Globalization;
+using System.Runtime.CompilerServices;
+using qxmsg;
+using Saltwing.Tables;
+
+namespace Saltwing.Server;
+
+/// <summary>
+/// Tasks, their boxes and the steps of activities. A set of daily tasks stays until it is done, also over midnight; then the
+/// next one that waits begins.
+/// </summary>
+public sealed class Tasks : Module
+{
+    private const int Running = 0, Ready = 5, Taken = 10, EnoughPoints = 100;
+    private const string Set = "tasks";
+
+    private Dictionary<int, Goal>? read;
+
+    /// <summary>What each player's game knows, so that it hears of changes only.</summary>
+    private readonly ConditionalWeakTable<Player, Dictionary<int, (int Status, int Count)>> told = [];
+
+    public override void Register(Registry registry) => registry.Answer<MSG_QX_ACT_GET_ACT, MSG_QX_ACT_GET_ACT_R>((player, request, answer) =>
+    {
+        answer.nActId = request.nActId;
+        if (!Goals.TryGetValue(request.nActId, out Goal? goal))
+            answer.e = MSG_QX_ACT_GET_ACT_R.NO_ACTID;
+        else if (StatusOf(player, new Progress(player, Goals), goal).Status != Ready)
+            answer.e = MSG_QX_ACT_GET_ACT_R.NO_GET;
+        else
+            Take(player, goal);
+    });
+
+    public override void Greet(Player player)
+    {
+        Renew(player);
+        player.Send(new MSG_QX_ACT_ACTDATA_UPDATE_R
+        {
+            ltActData = [.. ActivityMgr.GetInst().tableData.mDataMap.Values.Select(row => new MSG_QX_ACT_ACTDATA_UPDATE_R._ACTDATA
+            {
+                nDataId = row.id, strName = row.name, nType = row.kind, strTitle = row.picture, strContent = row.text,
+                nSortid = row.position, nData0 = row.functionId, nData3 = row.group,
+            })],
+        });
+        player.Send(new MSG_QX_ACT_ACTID_UPDATE_R
+        {
+            ltActId = [.. Goals.Values.Select(goal => new MSG_QX_ACT_ACTID_UPDATE_R._ACTID
+            {
+                nActId = goal.Id, nDataId = goal.Activity, strBehdes = goal.Text, nPace = goal.Target, nActType = (int)goal.Kind,
+                strCButton = goal.Function.ToString(CultureInfo.InvariantCulture),
+                ltItem = [.. goal.Rewards.Select(reward => new _ITEM { nItemId = reward.Item, nItemNum = reward.Count })],
+            })],
+        });
+        told.Remove(player);
+        Tell(player);
+    }
+
+    public override void NewDay(Player player)
+    {
+        Renew(player);
+        Tell(player);
+    }
+
+    public override void Count(Player player, Deed deed, int count, int detail)
+    {
+        if (count > 0 && deed < Deed.PilotLevel)
+        {
+            foreach (int which in new[] { 0, detail }.Distinct())
+                player.Data.Run($"""
+                    INSERT INTO deed VALUES ({player.Id}, {(int)deed}, {which}, {count}) ON CONFLICT DO UPDATE SET count = count + excluded.count
+                    """);
+            foreach (Goal goal in Goals.Values.Where(goal => goal.Kind == GoalKind.Daily && goal.Deed == deed && (goal.Param == 0 || goal.Param == detail)))
+                player.Data.Run($"""
+                    INSERT INTO task (player, id, count) VALUES ({player.Id}, {goal.Id}, {count}) ON CONFLICT DO UPDATE SET count = count + excluded.count
+                    """);
+        }
+        Tell(player);
+    }
+
+    private Dictionary<int, Goal> Goals => read ??= Goal.ReadAll();
+
+    private static (int Status, int Count) StatusOf(Player player, Progress progress, Goal goal)
+    {
+        int count = progress.Of(goal);
+        return (progress.IsTaken(goal) ? Taken : count >= goal.Target ? Ready : Running, count);
+    }
+
+    /// <summary>Nobody is asked for what he cannot do yet.</summary>
+    private static bool IsShown(Player player, Goal goal) => goal.Kind != GoalKind.Daily || goal.Function == 0 || player.IsOpen(goal.Function);
+
+    private void Take(Player player, Goal goal)
+    {
+        if (goal.Deed == Deed.CardDay)
+            Cards.Take(player, goal.Param);
+        else
+            player.Data.Run($"INSERT INTO task (player, id, taken) VALUES ({player.Id}, {goal.Id}, 1) ON CONFLICT DO UPDATE SET taken = 1");
+        player.Reward(goal.Rewards);
+        if (goal.Points > 0)
+        {
+            player.Did(Deed.TaskDone);
+            player.Did(Deed.ActivityPoint, goal.Points);
+        }
+        Renew(player);
+        Tell(player);
+    }
+
+    private void Renew(Player player)
+    {
+        var progress = new Progress(player, Goals);
+        List<Goal> weekly = [.. Goals.Values.Where(goal => goal.Kind == GoalKind.Daily && !goal.IsOfToday)];
+        if (weekly.All(progress.IsTaken))
+            Forget(player, weekly);
+        List<Goal> today = [.. Goals.Values.Where(goal => goal.IsOfToday)];
+        bool isFirst = player.Data.One<long>($"SELECT 1 FROM daily WHERE player = {player.Id} AND what = {Set}") == 0;
+        bool isDone = progress.Points >= EnoughPoints && today.All(goal => StatusOf(player, progress, goal).Status != Ready);
+        if ((isFirst || isDone) && player.TakeDaily(Set))
+            Forget(player, today);
+    }
+
+    private static void Forget(Player player, List<Goal> done)
+    {
+        foreach (Goal goal in done)
+            player.Data.Run($"DELETE FROM task WHERE player = {player.Id} AND id = {goal.Id}");
+    }
+
+    private void Tell(Player player)
+    {
+        if (!player.IsOnline)
+            return;
+        Dictionary<int, (int Status, int Count)> known = told.GetOrCreateValue(player);
+        var progress = new Progress(player, Goals);
+        foreach (Goal goal in Goals.Values.Where(goal => IsShown(player, goal)))
+        {
+            (int Status, int Count) now = StatusOf(player, progress, goal);
+            if (known.TryGetValue(goal.Id, out var before) && before == now)
+                continue;
+            known[goal.Id] = now;
+            player.Send(new MSG_QX_ACT_UPDATE_ACT_R { nActId = goal.Id, nStatus = now.Status, nData0 = now.Count });
+        }
+    }
+}

@@ -1,0 +1,36 @@
+using Saltwing.Tables;
+
+namespace Saltwing.Server;
+
+/// <summary>
+/// What comes once a day: a sign-in, a free draw, a set of tasks, the pay of a card. Days on which somebody was away wait for
+/// him, up to a week, so nobody has to come back for them.
+/// </summary>
+public static class Daily
+{
+    private static int Kept => parameterMagr.GetInst().GetById(parameterMagr.DaysThatWait).value;
+
+    /// <summary>How many wait now. The first is there at once.</summary>
+    /// <param name="last">a day after which no more come</param>
+    public static int Waiting(this Player player, string what, int last = int.MaxValue) =>
+        Math.Clamp(Math.Min(World.Today, last) - Next(player, what) + 1, 0, Kept);
+
+    /// <summary>Takes the oldest that waits.</summary>
+    public static bool TakeDaily(this Player player, string what, int last = int.MaxValue)
+    {
+        int waiting = player.Waiting(what, last);
+        if (waiting > 0)
+            player.BeginDaily(what, Math.Min(World.Today, last) - waiting + 2);
+        return waiting > 0;
+    }
+
+    /// <summary>From this day on there is one a day.</summary>
+    public static void BeginDaily(this Player player, string what, int day) =>
+        player.Data.Run($"INSERT INTO daily VALUES ({player.Id}, {what}, {day}) ON CONFLICT DO UPDATE SET next = excluded.next");
+
+    /// <summary>Until midnight.</summary>
+    public static int SecondsToTomorrow() => World.EndOf(World.Today) - World.Now;
+
+    private static int Next(Player player, string what) =>
+        (int)player.Data.One<long>($"SELECT next FROM daily WHERE player = {player.Id} AND what = {what}") is var day and > 0 ? day : World.Today;
+}

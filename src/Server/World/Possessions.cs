@@ -1,0 +1,31 @@
+using Saltwing.Tables;
+
+namespace Saltwing.Server;
+
+/// <summary>What a player can use of a thing that he might get.</summary>
+public static class Possessions
+{
+    /// <summary>Nobody has use for a second one.</summary>
+    public static bool IsUnique(GoodsType kind) => kind is GoodsType.PLANE_TYPE or GoodsType.MISSILE_TYPE or GoodsType.CANNON_TYPE
+        or GoodsType.SKIN_TYPE or GoodsType.PORTRAITS_TYPE or GoodsType.TZID_TYPE;
+
+    /// <summary>He has the one that he can use.</summary>
+    public static bool HasAlready(this Player player, int item)
+    {
+        GoodsType kind = Bag.KindOf(item);
+        return kind == GoodsType.PLANE_TYPE ? player.PlaneLevel(item) > 0 : IsUnique(kind) && player.Owns(item, kind);
+    }
+
+    /// <summary>Shelves for materials are long, but they end.</summary>
+    public static bool HasRoomFor(this Player player, int item, int count) => Bag.KindOf(item) != GoodsType.ITEM_TYPE
+        || player.Holds(item) + count <= parameterMagr.GetInst().GetById(parameterMagr.FullShelf).value;
+
+    /// <summary>The function is open to him: by his level, or by a chapter that he has won.</summary>
+    public static bool IsOpen(this Player player, int function) => FunctionMgr.GetInst().GetById(function) switch
+    {
+        null => true,
+        { openType: 1 } row => player.Level >= row.openValue,
+        var row => GameChapterMgr.GetStageIds(GameChapterMgr.GetInst().tableData.Find(row.openValue)) is not { } stages
+            || player.Data.One<long>($"SELECT 1 FROM stage WHERE player = {player.Id} AND id = {stages[^1]} AND wins > 0") == 1,
+    };
+}

@@ -1,0 +1,98 @@
+using qxmsg;
+using Saltwing.Protocol;
+
+namespace Saltwing.Server.Tests;
+
+/// <summary>What is sold, drawn and given: prices and chances are the server's, and nothing comes twice.</summary>
+public class ShopTests
+{
+    private const int Silicon = 5, Ticket = 21, Swift = 1013, Missile = 2003, Card = 41, GoldDraw = 1;
+
+    private static int Buy(Client game, int goods, int times = 1) => game.Ask<MSG_QX_SHOP_BUY_R>(new MSG_QX_SHOP_BUY { nShopId = goods, nNum = times }).e;
+
+    private static void Purse(Client game, long gold, long diamonds) => game.Send(new MSG_QX_GAME_USER_MODIFY_GOLD_DIA { llGold = gold, llDia = diamonds });
+
+    [Fact]
+    public void WhatCannotBeBoughtCostsNothing()
+    {
+        using var server = new RunningServer(developer: true);
+        using Client game = server.Play("ada");
+        var goods = game.Last<MSG_QX_GAME_DBDATA_SHOP_R>().ltShop;
+        Assert.Equal(55000, goods.Single(row => row.nShopId == Swift).nCost);
+        Purse(game, 56000, 89);
+        (int Expected, int Got)[] tries =
+        [
+            (MSG_QX_SHOP_BUY_R.NO_SHOPID, Buy(game, 77)),
+            (MSG_QX_SHOP_BUY_R.ERR_NUM, Buy(game, Swift, -1)),
+            (MSG_QX_SHOP_BUY_R.LESS_LEVEL, Buy(game, Missile)),
+            (MSG_QX_SHOP_BUY_R.ITEM_EXIST, Buy(game, Swift, 2)),
+            (MSG_QX_SHOP_BUY_R.LESS_LEVEL, Buy(game, Card)),
+            (0, Buy(game, Swift)),
+            (MSG_QX_SHOP_BUY_R.ITEM_EXIST, Buy(game, Swift)),
+        ];
+        Assert.All(tries, attempt => Assert.Equal(attempt.Expected, attempt.Got));
+        game.Send(new MSG_QX_GAME_USER_GET_ITEM_5001 { nNum = 100_000 });
+        Assert.Equal(MSG_QX_SHOP_BUY_R.LESS_DIA, Buy(game, Card));
+        Assert.Equal(0, Buy(game, Missile));
+        Assert.Equal(500, game.Last<MSG_QX_GAME_DATA_USER_GOLD_R>().llGold);
+    }
+
+    [Fact]
+    public void TheTenthDrawBringsItsPresentHoweverItCame()
+    {
+        using var server = new RunningServer(developer: true);
+        using Client game = server.Play("ben");
+        game.Send(new MSG_QX_GAME_USER_GET_ITEM_5001 { nNum = 100_000 });
+        Purse(game, 4000, 0);
+        int One() => (int)game.Ask<MSG_QX_GAME_USER_ONE_LOTTERY_R>(new MSG_QX_GAME_USER_ONE_LOTTERY { nLoId = GoldDraw }).e;
+        Assert.Equal(0, One());
+        Assert.DoesNotContain(game.Heard, message => message is MSG_QX_GAME_DATA_USER_GOLD_R { nModify: < 0 });
+        Assert.Single(game.Last<MSG_QX_GAME_REWARD_LIST_R>().ltData);
+        Assert.Equal(0, (int)game.Ask<MSG_QX_GAME_USER_TEN_LOTTERY_R>(new MSG_QX_GAME_USER_TEN_LOTTERY { nLoId = GoldDraw }).e);
+        Assert.Equal(11, game.Last<MSG_QX_GAME_REWARD_LIST_R>().ltData.Count);
+        Purse(game, 0, 0);
+        Assert.Equal((int)MSG_QX_GAME_USER_ONE_LOTTERY_R._ERR.LESS_USE_ITEM, One());
+    }
+
+    [Fact]
+    public void AWheelGivesEachPrizeOnceAndThenBeginsAnew()
+    {
+        using var server = new RunningServer(developer: true);
+        using Client game = server.Play("cleo");
+        int wheel = game.Last<MSG_QX_GAME_DBDATA_THEME_RANGE_R>().ltData[0].nRId;
+        int Turn() => game.Ask<MSG_QX_SHOP_THEME_RANGE_ROLL_R>(new MSG_QX_SHOP_THEME_RANGE_ROLL { nTrId = wheel }).e;
+        Assert.Equal(MSG_QX_SHOP_THEME_RANGE_ROLL_R.LESS_ITEM, Turn());
+        game.Send(new MSG_QX_GAME_USER_GET_ITEM_5001 { nItemId = Ticket, nNum = 12 });
+        var won = new List<int>();
+        for (int i = 0; i < 3; i++)
+        {
+            Assert.Equal(0, Turn());
+            won.Add(game.Last<MSG_QX_SHOP_DATA_THEME_RANGE_R>().nTrIndex);
+        }
+        Assert.Equal(Enumerable.Range(0, 3), won.Order());
+        Assert.Equal(MSG_QX_SHOP_THEME_RANGE_ROLL_R.NO_TRID, Turn());
+    }
+
+    [Fact]
+    public void OneSignsInOnceADayAndTakesATaskOnce()
+    {
+        using var server = new RunningServer(developer: true);
+        using Client game = server.Play("dora");
+        int Sign() => game.Ask<MSG_QX_GAME_QIANDAO_R>(new MSG_QX_GAME_QIANDAO()).e;
+        Assert.Equal(0, Sign());
+        Assert.Equal((1, 1), (game.Last<MSG_QX_GAME_DATA_QIANDAO_R>().nQDFlag, game.Last<MSG_QX_GAME_DATA_QIANDAO_R>().nCurDate));
+        Assert.Equal(MSG_QX_GAME_QIANDAO_R.ERR_DATE, Sign());
+
+        const int raiseAPart = 1001;
+        int Take(int task) => game.Ask<MSG_QX_ACT_GET_ACT_R>(new MSG_QX_ACT_GET_ACT { nActId = task }).e;
+        Assert.Equal(MSG_QX_ACT_GET_ACT_R.NO_GET, Take(raiseAPart));
+        game.Send(new MSG_QX_GAME_USER_GET_ITEM_5001 { nNum = 100_000 });
+        Purse(game, 5000, 0);
+        game.Send(new MSG_QX_GAME_USER_GET_ITEM_5001 { nItemId = Silicon, nNum = 50 });
+        Assert.Equal(0, game.Ask<MSG_QX_GAME_PLANE_GRADE_UP_R>(new MSG_QX_GAME_PLANE_GRADE_UP { nPlaneId = 1012, nEqupPos = 0 }).e);
+        Assert.Equal((5, 1), game.Heard.OfType<MSG_QX_ACT_UPDATE_ACT_R>().Where(state => state.nActId == raiseAPart).Select(state => (state.nStatus, state.nData0)).Last());
+        Assert.Equal(0, Take(raiseAPart));
+        Assert.Contains(game.Heard.OfType<MSG_QX_ACT_UPDATE_ACT_R>(), state => state is { nActId: 1101, nData0: 15 });
+        Assert.Equal(MSG_QX_ACT_GET_ACT_R.NO_GET, Take(raiseAPart));
+    }
+}
