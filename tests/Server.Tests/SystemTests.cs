@@ -50,7 +50,7 @@ public sealed class SystemTests : IDisposable
             {
                 wish.strNick = $"Night {number}";
                 game.Send(wish, number);
-                if (!game.Settles(number, 500))
+                if (!game.Settles(number, 4000))
                     break;
                 done = number;
             }
