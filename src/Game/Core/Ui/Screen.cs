@@ -46,3 +46,18 @@ public abstract class Screen<T> : SimpleWindow where T : UiComponent
     /// <summary>What whoever opened the screen passed at this place.</summary>
     protected TGiven Given<TGiven>(int place, TGiven otherwise) => param.ElementAtOrDefault(place) is TGiven given ? given : otherwise;
 }
+
+/// <summary>A question or a choice in the middle of the screen that it belongs to.</summary>
+public abstract class Dialog<T> : Screen<T> where T : UiComponent
+{
+    public sealed override bool IsPopup => true;
+
+    protected sealed override bool IsFullScreen => false;
+
+    protected override void OnInit()
+    {
+        Root.ModalColour = Colour.Black.Fade(0.5f);
+        Modal = true;
+        base.OnInit();
+    }
+}

@@ -1,11 +1,9 @@
 namespace Saltwing.Game
 {
     /// <summary>A box of choice: one thing out of many. Parameter: the box.</summary>
-    public sealed class BoxRwdWindow : Screen<Bag.BoxRwdWindow>
+    public sealed class BoxRwdWindow : Dialog<Bag.BoxRwdWindow>
     {
         int boxId;
-
-        public override bool IsPopup => true;
 
         protected override void Build()
         {
@@ -38,15 +36,13 @@ namespace Saltwing.Game
     }
 
     /// <summary>Several boxes of a kind at once. Parameter: the box.</summary>
-    public sealed class UseItemWindow : Screen<Bag.UseItemWindow>
+    public sealed class UseItemWindow : Dialog<Bag.UseItemWindow>
     {
         const int MostAtOnce = 10;
 
         int boxId, amount = 1;
 
-        public override bool IsPopup => true;
-
-        int Most => Math.Min(MostAtOnce, GameDataManager.boxInfoDic.GetValueOrDefault(boxId)?.nNum ?? 0);
+            int Most => Math.Min(MostAtOnce, GameDataManager.boxInfoDic.GetValueOrDefault(boxId)?.nNum ?? 0);
 
         protected override void Build()
         {

@@ -50,12 +50,8 @@ public sealed class ItemTips : Screen<CommonView.ItemTipsFrame>
 }
 
 /// <summary>One thing and what it is, in a small window. Parameter: the thing.</summary>
-public sealed class ItemInfoWindow : Screen<Basics.ItemWindow>
+public sealed class ItemInfoWindow : Dialog<Basics.ItemWindow>
 {
-    public override bool IsPopup => true;
-
-    protected override bool IsFullScreen => false;
-
     public void SetItem(ItemInfo info)
     {
         param = [info];

@@ -38,8 +38,9 @@ static class TurningThing
     static SceneObject Plane(string name)
     {
         const float length = 13f;
-        SceneObject holder = new("Plane"), model = PlaneModels.Get(name).Place(holder);
+        SceneObject holder = new("Plane"), model = PlaneModels.Park(PlaneModels.Get(name).Place(holder));
         model.LocalScale = new Vector3(2f / length);
+        model.LocalEulerAngles = new Vector3(0f, 150f, 0f);
         return holder;
     }
 }

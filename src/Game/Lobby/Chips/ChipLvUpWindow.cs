@@ -2,13 +2,11 @@ namespace Saltwing.Game;
 
 /// <summary>Asks before chips are raised: all that they will bring, and all that it takes. Parameters: the plan, whether it is
 /// for all chips, and the loadout's slot.</summary>
-public sealed class ChipLvUpWindow : Screen<Hangar.ChipLevelUpWindow>
+public sealed class ChipLvUpWindow : Dialog<Hangar.ChipLevelUpWindow>
 {
     const int Silicon = 5, OneChip = 0;
 
     List<ChipLevelUpData> plan = [];
-
-    public override bool IsPopup => true;
 
     protected override void Build()
     {

@@ -98,13 +98,14 @@ partial class ChipMainFrame
     {
         type.SelectedIndex = Overview;
         part = -1;
+        PartPointer.Point(this, null, planeId, part);
         PartList.ClearSelection();
         for (int index = 0; index < AllChipList.Children.Count; index++)
             PartAt(index).ChipList.ClearSelection();
         List<int> placed = ChipDataMgr.GetSlottedChipIds(nPos);
         ChipAllLevelPvpList.SetData(Sum(placed, pvp: true));
         ChipAllLevelPveList.SetData(Sum(placed, pvp: false));
-        ChipAllAttrBg.Title = I18n.Translate("chip/levels", placed.Sum(chip => ChipMgr.GetInst().GetById(chip)?.level ?? 0));
+        txtLevels.Text = I18n.Translate("chip/levels", placed.Sum(chip => ChipMgr.GetInst().GetById(chip)?.level ?? 0));
         OneKeyUnload.Greyed = OneKeyUpgrade.Greyed = placed.Count == 0;
     }
 
@@ -121,6 +122,7 @@ partial class ChipMainFrame
         PartList.SelectedIndex = part;
         for (int index = 0; index < AllChipList.Children.Count; index++)
             PartAt(index).ChipList.SelectedIndex = index == part ? place.index : -1;
+        PartPointer.Point(this, PartAt(part), planeId, part);
         type.SelectedIndex = place.chipId == 0 ? EmptyPlace : FilledPlace;
         if (place.chipId != 0)
             ShowChipDetail();

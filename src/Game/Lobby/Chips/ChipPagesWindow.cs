@@ -4,13 +4,11 @@ namespace Saltwing.Game;
 
 /// <summary>The chip pages of a plane, and one that others recommend. Parameters: the plane, and the slot of the loadout that
 /// chooses among them.</summary>
-public sealed class ChipPagesWindow : Screen<Hangar.ChipPageWindow>
+public sealed class ChipPagesWindow : Dialog<Hangar.ChipPageWindow>
 {
     const int OwnPages = 0;
 
     int planeId, slot;
-
-    public override bool IsPopup => true;
 
     protected override void Build()
     {

@@ -64,9 +64,9 @@ partial class ChipAttrItem
     public void SetData(ChipAttrListData value)
     {
         title.Text = Utils.LocalizeWithPrefix(value.type);
-        num.Text = ChipValue.Text(value.type, value.attr);
+        num.Text = AttributeText.Value(value.type, value.attr);
         addObj.Visible = value.addNum != 0f;
-        addNum.Text = ChipValue.Change(value.type, value.addNum);
+        addNum.Text = AttributeText.Change(value.type, value.addNum);
         addNum.Style = Palette.TextStyleOf(value.addNum < 0f ? "loss" : "gain");
     }
 }

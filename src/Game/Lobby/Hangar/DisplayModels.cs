@@ -49,7 +49,7 @@ static class DisplayModels
         * Matrix4x4.CreateRotationX(-view.Y * Space.ToRadians) * Matrix4x4.CreateRotationZ(view.Z * Space.ToRadians));
 
     /// <summary>The corners of the room that a model takes.</summary>
-    static (Vector3 Low, Vector3 High) Bounds(Model model, Vector3 at)
+    public static (Vector3 Low, Vector3 High) Bounds(Model model, Vector3 at)
     {
         Vector3 place = at + model.Position;
         var room = model.Mesh is { } mesh ? (Low: mesh.Low + place, High: mesh.High + place) : (Low: place, High: place);

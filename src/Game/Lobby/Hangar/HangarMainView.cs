@@ -108,7 +108,7 @@ public sealed class HangarMainView : Screen<Hangar.HangarMainFrame>
         Pane.btnGet.Visible = Own is null;
         Pane.btnGet.Title = I18n.Translate("hangar/get");
         Pane.txtLvUp.Text = Own is null ? I18n.Translate("hangar/notYoursLevel")
-            : PlaneGifts.Of(curPlaneId, Own.nLevel + 1) is { } gift ? I18n.Translate("hangar/brings", Own.nLevel + 1, PlaneGifts.Text(gift)) : I18n.Translate("hangar/full");
+            : PlaneGifts.Of(curPlaneId, Own.nLevel + 1) is { } gift ? I18n.Translate("hangar/brings", Own.nLevel + 1, PlaneGifts.Name(gift)) : I18n.Translate("hangar/full");
         int ready = Own is null ? 0 : Enumerable.Range(0, Own.ltData.Count).Count(part => PartPrice.CanRaise(curPlaneId, part));
         Pane.txtChange.Text = FunctionMgr.GetInst().IsLocked((int)FunctionOpenType.PART)
             ? FunctionMgr.GetInst().GetUnlockText((int)FunctionOpenType.PART)

@@ -18,8 +18,17 @@ readonly record struct HangarView(Vector3 Position, Quaternion Rotation, bool Gl
     /// <summary>Weapons stand on their own, left of a wide panel.</summary>
     static readonly HangarView Weapon = From(new(-6.2f, 6.4f, 14.6f), new(-2.1f, 2.5f, -1.2f));
 
+    /// <summary>The side from which planes look best, and the one that shows all their parts.</summary>
+    static readonly Vector3 FromAside = new(-22f, 8f, 31f), FromAbove = new(0f, 18f, 36f);
+
     static readonly Dictionary<string, HangarView> windows = new()
     {
+        [nameof(HangarBeforeBattleView)] = Centred(580f, 390f, 44f, FromAside),
+        [nameof(PartMainView)] = Centred(560f, 330f, 44f, FromAbove),
+        [nameof(HangarReformView)] = Centred(600f, 300f, 44f, FromAside),
+        [nameof(PlaneInfoMainView)] = Centred(590f, 290f, 44f, FromAside),
+        [nameof(PlaneLevelMainView)] = Centred(624f, 320f, 44f, FromAside),
+        [nameof(Hangar.ChipMainFrame)] = Centred(690f, 370f, 44f, FromAbove),
         ["HangarMainView"] = Raised,
         ["HangarBattleView"] = Aside,
         ["UserInfoMainView"] = Whole with { Glass = true },
@@ -40,6 +49,15 @@ readonly record struct HangarView(Vector3 Position, Quaternion Rotation, bool Gl
         GoodsType.SPECIALSKILL_TYPE or (>= GoodsType.PLANE_EXP and <= GoodsType.BOX_TYPE) => Small,
         _ => Of(window) is { Glass: false } view ? view : Whole,
     };
+
+    /// <summary>The plane stands at a point of a screen of 1280 by 720, between the panels.</summary>
+    static HangarView Centred(float x, float y, float distance, Vector3 side)
+    {
+        const float halfWidth = 640f, halfHeight = 360f, pixelsAtOne = 1031f;
+        Vector3 plane = new(0f, 3f, 0f), ahead = -Vector3.Normalize(side), right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, ahead));
+        Vector3 aside = right * (x - halfWidth) + Vector3.Cross(ahead, right) * (halfHeight - y);
+        return new(plane - ahead * distance - aside * (distance / pixelsAtOne), Space.Look(ahead));
+    }
 
     static HangarView From(Vector3 eye, Vector3 target) => new(eye, Space.Look(target - eye));
 }

@@ -43,8 +43,16 @@ public sealed partial class HangarBattleView
         Pane.btnUnEquip.ctor_isEquip.SelectedPage = "remove";
         Pane.btnUnEquip.OnClick.Add(() => Pane.btnUnEquip.Ask(() => SendPlace(0)));
         Pane.ShowBtn.OnClick.Add(Watch);
-        Pane.specialWeaponShowInfo.closeBtn.OnClick.Add(() => Pane.specialWeaponShowInfo.Visible = false);
-        Pane.ManeuverActionShowInfo.OnClick.Add(() => Pane.ManeuverActionShowInfo.Visible = false);
+        Pane.specialWeaponShowInfo.closeBtn.OnClick.Add(() =>
+        {
+            Pane.specialWeaponShowInfo.effIcon.Hold(null);
+            Pane.specialWeaponShowInfo.Visible = false;
+        });
+        Pane.ManeuverActionShowInfo.OnClick.Add(() =>
+        {
+            Pane.ManeuverActionShowInfo.icon.Hold(null);
+            Pane.ManeuverActionShowInfo.Visible = false;
+        });
     }
 
     void OnPlaceClick(PlaneEquipmentType tab, int place)
@@ -118,12 +126,12 @@ public sealed partial class HangarBattleView
             return;
         if (OnPylons)
         {
-            Pane.specialWeaponShowInfo.effIcon.Url = ResPaths.PictureSpecial + SpecialWeaponMgr.GetInst().GetById(chosen.Id)?.tipText;
+            Pane.specialWeaponShowInfo.effIcon.Turn(chosen.Id);
             Pane.specialWeaponShowInfo.Visible = true;
         }
         else
         {
-            Pane.ManeuverActionShowInfo.icon.Url = ResPaths.PictureManoeuvre + ManeuverActionMgr.GetInst().GetById(chosen.Id)?.tipText;
+            Pane.ManeuverActionShowInfo.icon.Fly(chosen.Id);
             Pane.ManeuverActionShowInfo.Visible = true;
         }
     }

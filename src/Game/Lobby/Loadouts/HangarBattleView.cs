@@ -168,6 +168,8 @@ public sealed partial class HangarBattleView : Screen<Hangar.HangarBattleFrame>
     void ShowChipTab()
     {
         EquippedPlane.Show(Slot);
+        if (HangerPlaneMgr.Exist)
+            HangerPlaneMgr.inst.SetCamera(nameof(Hangar.ChipMainFrame));
         Pane.chipCom.SetData(slotPos);
     }
 

@@ -3,11 +3,9 @@ using Saltwing.Engine.Ui;
 namespace Saltwing.Game;
 
 /// <summary>Asks before a part is raised: what it will be, and what it takes. Parameters: the plane and its part.</summary>
-public sealed class PartLevelUpWindow : Screen<PartView.PartLevelUpFrame>
+public sealed class PartLevelUpWindow : Dialog<PartView.PartLevelUpFrame>
 {
     int planeId, part;
-
-    public override bool IsPopup => true;
 
     protected override void Build()
     {

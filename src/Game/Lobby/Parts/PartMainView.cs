@@ -55,6 +55,7 @@ public sealed partial class PartMainView : Screen<PartView.PartMainFrame>
         Pane.partTypeList.SelectedIndex = part + 1;
         if (HangerPlaneMgr.Exist)
             HangerPlaneMgr.inst.CreateModelByPos(GoodsType.PLANE_TYPE, planeId, Plane?.nSkinId ?? 0);
+        PartPointer.Point(Pane, Pane.partTypeList.ItemAt(part + 1), planeId, part);
         if (IsOverview)
         {
             FillPartList();
@@ -105,7 +106,7 @@ public sealed partial class PartMainView : Screen<PartView.PartMainFrame>
     {
         int tab = Pane.slectButtonList.SelectedIndex;
         List<int> refits = PartDataMgr.GetMountedRefitIds(planeId);
-        Pane.attrList.Visible = tab == 0;
+        Pane.attrList.Visible = Pane.partDataList.Visible = tab == 0;
         Pane.equipAttrList.Visible = tab == 1;
         Pane.skillList.Visible = tab == 2;
         Pane.attrList.Show(ValueRows.Plane(planeId, planeId));

@@ -18,8 +18,8 @@ partial class LevelUpAttrCom
     public void SetData(string attribute, float before, float gain)
     {
         title.Text = Utils.LocalizeWithPrefix(attribute);
-        num.Text = ValueRows.Number(before);
-        addNum.Text = ValueRows.Difference(gain);
+        num.Text = AttributeText.Value(attribute, before);
+        addNum.Text = AttributeText.Change(attribute, gain);
         up.Visible = gain > 0f;
         down.Visible = gain < 0f;
     }

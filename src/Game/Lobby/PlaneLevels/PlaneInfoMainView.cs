@@ -56,6 +56,10 @@ public sealed class PlaneInfoMainView : Screen<PlaneInfoView.PlaneInfoFrame>
         Pane.txtLockLv.Style = Palette.TextStyleOf(level >= unlock.needLevel ? "gain" : "loss");
         Pane.energy.Visible = ShowsManoeuvres;
         Pane.txtEnergy.Text = I18n.Translate("plane/energy", ManeuverActionMgr.GetInst().GetById(unlock.giveValue)?.energy ?? 0);
-        Pane.maneuverActionCom.icon.Url = PlaneGifts.Picture(unlock);
+        Pane.maneuverActionCom.icon.Url = "";
+        if (ShowsManoeuvres)
+            Pane.maneuverActionCom.icon.Fly(unlock.giveValue);
+        else
+            Pane.maneuverActionCom.icon.Turn(unlock.giveValue);
     }
 }

@@ -8,7 +8,7 @@ public sealed class PlaneLevelMainView : Screen<PlaneLevelView.LevelMainView>
     const int Model = 0, Picture = 1;
 
     ExpChoice choice = null!;
-    int planeId, previewLevel;
+    int planeId, previewLevel, shownMove;
 
     protected override void Build()
     {
@@ -28,8 +28,16 @@ public sealed class PlaneLevelMainView : Screen<PlaneLevelView.LevelMainView>
             Pane.maxLevelItem.Selected = true;
             SelectLevel(PlaneGifts.Highest);
         });
-        Pane.showBtn.OnClick.Add(() => Pane.showInfoCom.Visible = true);
-        Pane.showInfoCom.closeBtn.OnClick.Add(() => Pane.showInfoCom.Visible = false);
+        Pane.showBtn.OnClick.Add(() =>
+        {
+            Pane.showInfoCom.effIcon.Fly(shownMove);
+            Pane.showInfoCom.Visible = true;
+        });
+        Pane.showInfoCom.closeBtn.OnClick.Add(() =>
+        {
+            Pane.showInfoCom.effIcon.Hold(null);
+            Pane.showInfoCom.Visible = false;
+        });
         Pane.addLvCom.addBtn.OnClick.Add(() => Aim(previewLevel + 1));
         Pane.addLvCom.reduceBtn.OnClick.Add(() => Aim(previewLevel - 1));
         Pane.selectAllBtn.OnClick.Add(() =>
@@ -109,7 +117,7 @@ public sealed class PlaneLevelMainView : Screen<PlaneLevelView.LevelMainView>
         bool reached = choice.Level >= level;
         item.lockObj.Visible = !reached;
         item.have.Visible = reached && index > 0;
-        item.icon.Url = gift is null ? ResPaths.IconSkin + PlaneConfigureMgr.GetInst().tableData.Find(planeId)?.icon : PlaneGifts.Picture(gift);
+        item.Icon = gift is null ? ResPaths.IconSkin + PlaneConfigureMgr.GetInst().tableData.Find(planeId)?.icon : PlaneGifts.Picture(gift);
         item.icon.Alpha = reached ? 1f : 0.6f;
         item.Title = level.ToString(CultureInfo.InvariantCulture);
     }
@@ -119,14 +127,13 @@ public sealed class PlaneLevelMainView : Screen<PlaneLevelView.LevelMainView>
     {
         Configs.planeMasterData? gift = level == 1 ? null : PlaneGifts.Of(planeId, level);
         Pane.showInfoCom.Visible = false;
-        Pane.showBtn.Visible = gift?.giveType is PlaneGifts.Special or PlaneGifts.Manoeuvre;
+        Pane.showBtn.Visible = gift?.giveType == PlaneGifts.Manoeuvre;
+        shownMove = gift?.giveValue ?? 0;
         Pane.txtItemName.Text = gift is null ? PlaneConfigureMgr.GetInst().tableData.Find(planeId)?.name ?? "" : PlaneGifts.Name(gift);
         Pane.txtItemInfo.Text = gift is null ? PlaneConfigureMgr.GetInst().tableData.Find(planeId)?.desc ?? "" : PlaneGifts.Description(gift);
-        Pane.showInfoCom.effIcon.Url = gift is null ? "" : PlaneGifts.Picture(gift);
         Pane.attrList.Show(gift is null ? ValueRows.Plane(planeId, planeId) : []);
-        bool stands = gift is null or { giveType: PlaneGifts.Special or PlaneGifts.Skin };
-        Pane.ctor_itemType.SelectedIndex = stands ? Model : Picture;
-        Pane.loader_ItemIcon.Url = stands ? "" : PlaneGifts.Picture(gift!);
+        Pane.ctor_itemType.SelectedIndex = gift is null ? Model : Picture;
+        Pane.loader_ItemIcon.Url = gift is null ? "" : PlaneGifts.Picture(gift);
         if (HangerPlaneMgr.Exist)
             ShowModel(gift);
         Aim(level);
@@ -142,11 +149,8 @@ public sealed class PlaneLevelMainView : Screen<PlaneLevelView.LevelMainView>
             case PlaneGifts.Skin:
                 HangerPlaneMgr.inst.CreateModelByPos(GoodsType.SKIN_TYPE, gift.giveValue);
                 break;
-            case null:
-                HangerPlaneMgr.inst.CreateModelByPos(GoodsType.PLANE_TYPE, planeId, GameDataManager.planeInfoDic[planeId].nSkinId);
-                break;
             default:
-                EquippedPlane.Hide();
+                HangerPlaneMgr.inst.CreateModelByPos(GoodsType.PLANE_TYPE, planeId, GameDataManager.planeInfoDic[planeId].nSkinId);
                 break;
         }
     }

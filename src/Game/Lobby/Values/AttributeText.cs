@@ -1,0 +1,32 @@
+namespace Saltwing.Game;
+
+/// <summary>What parts and chips add, in numbers that can be read: on the scale of the plane's own values, and shares as
+/// percentages.</summary>
+static class AttributeText
+{
+    const float Ten = 10f, Percent = 100f, SmallestPlain = 1.5f;
+
+    public static string Value(string attribute, float value) => Write(attribute, value, ValueRows.Number);
+
+    public static string Change(string attribute, float value) => Write(attribute, value, static change => ValueRows.Difference(change));
+
+    static string Write(string attribute, float value, Func<float, string> write)
+    {
+        if (attribute == PAttrType.CannonDamage)
+            return write(value * Ten);
+        if (PlayerPlaneBaseAttributeMgr.GetInst().GetBaseAttr(attribute) >= SmallestPlain)
+            return write(value);
+        return I18n.Translate("part/percent", write(value / Whole(attribute) * Percent));
+    }
+
+    /// <summary>Of a pace it counts what it adds to that of the plane that is flown.</summary>
+    static float Whole(string attribute)
+    {
+        if (attribute is not (PAttrType.MissileFireRate or PAttrType.LockSpeed or PAttrType.CannonFireRate))
+            return 1f;
+        MSG_QX_PLANE_CFG_DATA_R flown = BasicPlaneProxy.Instance.curEquipedPlaneData;
+        var sums = new PlayerPlaneAttribute(flown.nPlaneId.ToString(CultureInfo.InvariantCulture), pvp: false);
+        sums.SetWeapon((attribute == PAttrType.CannonFireRate ? flown.nCanId : flown.nMisId).ToString(CultureInfo.InvariantCulture));
+        return MathF.Max(0.001f, sums.GetAttribute(attribute, true));
+    }
+}

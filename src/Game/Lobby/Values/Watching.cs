@@ -1,0 +1,50 @@
+using Saltwing.Engine.Ui;
+using Saltwing.Game.Models;
+
+namespace Saltwing.Game;
+
+/// <summary>Things to watch in a frame of the interface: a manoeuvre that is flown again and again, or a thing that turns.</summary>
+static class Watching
+{
+    public static void Fly(this UiLoader frame, int manoeuvre)
+    {
+        if (ManeuverActionMgr.GetInst().GetById(manoeuvre)?.saType is not { } type)
+            return;
+        UiGraph picture = Picture(frame);
+        var sky = new SceneObject("Sky");
+        string model = PlaneConfigureMgr.GetInst().tableData.Find(BasicPlaneProxy.Instance.curEquipedPlaneData.nPlaneId)?.model ?? "kestrel";
+        SceneObject plane = PlaneModels.Fly(PlaneModels.Get(model).Place(sky));
+        picture.Model!.Show(sky, frame.Height * 0.42f);
+        sky.LocalEulerAngles = new Vector3(-22f, 62f, 0f);
+        plane.Add(new Demonstration(FlightPath.Of(type)));
+    }
+
+    public static void Turn(this UiLoader frame, int item) => Picture(frame).Show(item);
+
+    static UiGraph Picture(UiLoader frame)
+    {
+        var picture = new UiGraph { Size = frame.Size, Pin = Pin.Fill };
+        picture.Show(new UiModel(frame.Width, frame.Height, 2));
+        var content = new UiComponent { Size = frame.Size };
+        content.AddChild(picture);
+        frame.Hold(content);
+        return picture;
+    }
+
+    sealed class Demonstration((Vector3 Place, Quaternion Heading)[] way) : Component
+    {
+        const float Seconds = 4f, PlaneSize = 0.03f;
+
+        float time;
+
+        protected override void OnUpdate()
+        {
+            time = (time + World.Clock.RealDelta / Seconds) % 1f;
+            float place = time * (way.Length - 1);
+            var (from, to) = (way[(int)place], way[Math.Min((int)place + 1, way.Length - 1)]);
+            float share = place - (int)place;
+            Object.SetLocalPose(Vector3.Lerp(from.Place, to.Place, share), Quaternion.Slerp(from.Heading, to.Heading, share));
+            Object.LocalScale = new Vector3(PlaneSize);
+        }
+    }
+}
