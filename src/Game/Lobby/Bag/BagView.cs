@@ -66,7 +66,7 @@ public sealed partial class BagView : Screen<Bag.BagFrame>
     {
         ShowContents(false);
         Pane.supplyBtn.Visible = Kind is not (GoodsType.BOX_TYPE or GoodsType.PLANE_TYPE);
-        Pane.useBtn.Visible = Pane.boxInfoItem.Visible = Kind == GoodsType.BOX_TYPE;
+        Pane.selectComHight.SelectedPage = Kind == GoodsType.BOX_TYPE ? "boxes" : "planes";
         UIWindowManager.Instance.Remember(this, Pane.partTypeList.SelectedIndex);
         OfferFilters();
         Redraw();

@@ -19,7 +19,7 @@ readonly record struct HangarView(Vector3 Position, Quaternion Rotation, bool Gl
     static readonly HangarView Weapon = From(new(-6.2f, 6.4f, 14.6f), new(-2.1f, 2.5f, -1.2f));
 
     /// <summary>The side from which planes look best, and the one that shows all their parts.</summary>
-    static readonly Vector3 FromAside = new(-22f, 8f, 31f), FromAbove = new(0f, 18f, 36f);
+    static readonly Vector3 FromAside = new(-22f, 8f, 31f), FromAbove = new(0f, 16f, 37f);
 
     static readonly Dictionary<string, HangarView> windows = new()
     {
@@ -50,7 +50,7 @@ readonly record struct HangarView(Vector3 Position, Quaternion Rotation, bool Gl
         _ => Of(window) is { Glass: false } view ? view : Whole,
     };
 
-    /// <summary>The plane stands at a point of a screen of 1280 by 720, between the panels.</summary>
+    /// <summary>The plane stands at a point of a screen of 1280 by 720, between the panels. The hall ends 45 units away.</summary>
     static HangarView Centred(float x, float y, float distance, Vector3 side)
     {
         const float halfWidth = 640f, halfHeight = 360f, pixelsAtOne = 1031f;

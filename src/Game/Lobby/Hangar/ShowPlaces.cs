@@ -16,7 +16,7 @@ static class ShowPlaces
         [GoodsType.SKIN_TYPE] = plane,
         [GoodsType.MISSILE_TYPE] = new(new(0, 3.2f, 0), new(0, 58, 0), 3f),
         [GoodsType.CANNON_TYPE] = new(new(0, 3f, 0), new(0, 58, 0), 3f),
-        [GoodsType.FLAMEMISSILE_TYPE] = new(new(0, 3f, 0), new(0, 58, 0), 3f),
+        [GoodsType.FLAMEMISSILE_TYPE] = new(new(0, 3f, 0), new(0, 58, 0), 1.9f),
         [GoodsType.PLANE_EXP] = card,
         [GoodsType.CHIP_TYPE] = card,
         [GoodsType.TZID_TYPE] = card,

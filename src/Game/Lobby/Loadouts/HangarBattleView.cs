@@ -56,7 +56,16 @@ public sealed partial class HangarBattleView : Screen<Hangar.HangarBattleFrame>
     protected override void OnShown()
     {
         base.OnShown();
+        if (Tab == PlaneEquipmentType.clips)
+            LookAtParts();
         Root.Focus(Pane.lstPlane.ItemAt(Pane.lstPlane.SelectedIndex));
+    }
+
+    /// <summary>Chips are seen with the plane from above, where all parts are.</summary>
+    static void LookAtParts()
+    {
+        if (HangerPlaneMgr.Exist)
+            HangerPlaneMgr.inst.SetCamera(nameof(Hangar.ChipMainFrame));
     }
 
     void OnTabChanged()
@@ -168,8 +177,7 @@ public sealed partial class HangarBattleView : Screen<Hangar.HangarBattleFrame>
     void ShowChipTab()
     {
         EquippedPlane.Show(Slot);
-        if (HangerPlaneMgr.Exist)
-            HangerPlaneMgr.inst.SetCamera(nameof(Hangar.ChipMainFrame));
+        LookAtParts();
         Pane.chipCom.SetData(slotPos);
     }
 

@@ -6,6 +6,8 @@ namespace Saltwing.Game;
 /// <summary>Things to watch in a frame of the interface: a manoeuvre that is flown again and again, or a thing that turns.</summary>
 static class Watching
 {
+    const float TraceWidth = 3f;
+
     public static void Fly(this UiLoader frame, int manoeuvre)
     {
         if (ManeuverActionMgr.GetInst().GetById(manoeuvre)?.saType is not { } type)
@@ -16,7 +18,10 @@ static class Watching
         SceneObject plane = PlaneModels.Fly(PlaneModels.Get(model).Place(sky));
         picture.Model!.Show(sky, frame.Height * 0.42f);
         sky.LocalEulerAngles = new Vector3(-22f, 62f, 0f);
-        plane.Add(new Demonstration(FlightPath.Of(type)));
+        var way = FlightPath.Of(type);
+        plane.Add(new Demonstration(way));
+        LineStrip trace = sky.Add(new LineStrip { StartWidth = TraceWidth, EndWidth = TraceWidth, StartColour = Palette.Accent.Fade(0.2f), EndColour = Palette.Accent });
+        trace.Points.AddRange(way.Select(pose => sky.ToWorld(pose.Place)));
     }
 
     public static void Turn(this UiLoader frame, int item) => Picture(frame).Show(item);
@@ -33,7 +38,7 @@ static class Watching
 
     sealed class Demonstration((Vector3 Place, Quaternion Heading)[] way) : Component
     {
-        const float Seconds = 4f, PlaneSize = 0.03f;
+        const float Seconds = 4f, PlaneSize = 0.045f;
 
         float time;
 
