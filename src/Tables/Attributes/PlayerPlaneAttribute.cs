@@ -11,15 +11,18 @@ public class PlayerPlaneAttribute
     const int PartCount = 7;
 
     readonly TableSet set = TableSet.Current;
+    readonly IPlayerState player;
     readonly int planeNumber;
 
-    public PlayerPlaneAttribute(string planeId, bool pvp)
+    /// <param name="pilot">whose plane it is; null for the player of this game</param>
+    public PlayerPlaneAttribute(string planeId, bool pvp, IPlayerState? pilot = null)
     {
+        player = pilot ?? set.Player;
         this.planeId = planeId;
         _ = int.TryParse(planeId, CultureInfo.InvariantCulture, out planeNumber);
         customAttr = PlayerPlaneCustomAttrMgr.GetInst().Get(planeId);
-        chipAttrs = set.Player.ChipTotals(pvp);
-        refitPercents = set.Player.RefitPercents(planeNumber);
+        chipAttrs = player.ChipTotals(pvp);
+        refitPercents = player.RefitPercents(planeNumber);
     }
 
     public string planeId { get; }
@@ -139,7 +142,7 @@ public class PlayerPlaneAttribute
         var sum = 0f;
         for (var part = 0; part < PartCount; part++)
         {
-            var partLevel = set.Player.PartLevel(planeNumber, part);
+            var partLevel = player.PartLevel(planeNumber, part);
             if (partLevel == 0 || PlaneUpGradeMgr.GetInst().GetById(planeNumber, partLevel) is not { } row)
                 continue;
             var attributes = PlaneUpGradeAttrMgr.GetInst().GetAttrSet(PlaneUpGradeMgr.GetPartColumn(row, part, ""));

@@ -17,17 +17,26 @@ partial class ChipMainFrame
         UIWindowManager.Instance.OpenWindow<ChipLvUpWindow>(null, new List<ChipLevelUpData> { step }, OneChip, nPos);
     }
 
-    /// <summary>The best chips climb first, each as far as the silicon goes.</summary>
     void PlanUpgrades()
     {
-        if (ChipDataMgr.GetPageInUse(nPos) is not { } page)
-            return;
+        List<ChipLevelUpData> plan = Plan(nPos);
+        if (plan.Exists(record => record.money > 0))
+            UIWindowManager.Instance.OpenWindow<ChipLvUpWindow>(null, plan, AllChips, nPos);
+        else
+            NoticeMgr.inst.ShowTip(I18n.Translate("chip/nothingToRaise"));
+    }
+
+    /// <summary>The best chips climb first, each as far as the silicon goes.</summary>
+    public static List<ChipLevelUpData> Plan(int slot)
+    {
+        if (ChipDataMgr.GetPageInUse(slot) is not { } page)
+            return [];
         long silicon = GameDataManager.GetItemCount(Silicon);
         var plan = new List<ChipLevelUpData>();
-        foreach (var (place, slot, chip) in ChipDataMgr.Places(page).Where(entry => ChipMgr.GetInst().GetById(entry.Chip) is not null)
+        foreach (var (part, place, chip) in ChipDataMgr.Places(page).Where(entry => ChipMgr.GetInst().GetById(entry.Chip) is not null)
             .OrderBy(entry => ChipMgr.GetInst().GetById(entry.Chip)!, Comparer<Configs.ChipData>.Create(CompareForUpgrade)))
         {
-            var record = new ChipLevelUpData { chipId = chip, gradeType = place, gradeIndex = slot };
+            var record = new ChipLevelUpData { chipId = chip, gradeType = part, gradeIndex = place };
             for (Configs.ChipLevelData? row = ChipLevelMgr.GetInst().GetById(chip); row is { nextId: not 0 } && row.cost <= silicon; row = ChipLevelMgr.GetInst().GetById(row.nextId))
             {
                 silicon -= row.cost;
@@ -36,10 +45,7 @@ partial class ChipMainFrame
             }
             plan.Add(record);
         }
-        if (plan.Exists(record => record.money > 0))
-            UIWindowManager.Instance.OpenWindow<ChipLvUpWindow>(null, plan, AllChips, nPos);
-        else
-            NoticeMgr.inst.ShowTip(I18n.Translate("chip/nothingToRaise"));
+        return plan;
     }
 
     static int CompareForUpgrade(Configs.ChipData a, Configs.ChipData b) =>

@@ -1,7 +1,7 @@
 namespace Saltwing.Game;
 
 /// <summary>What chips are worth, and what another level would add.</summary>
-static class ChipValue
+public static class ChipValue
 {
     /// <param name="next">the chip that it would become; 0 for none</param>
     public static void Add(Dictionary<string, ChipAttrListData> sum, int chip, bool pvp, int next = 0)

@@ -1,7 +1,7 @@
 namespace Saltwing.Game;
 
 /// <summary>The next level of a part: what it takes and what it brings.</summary>
-static class PartPrice
+public static class PartPrice
 {
     public static bool IsHighest(int plane, int part) => PlaneUpGradeMgr.GetInst().GetById(plane, PartDataMgr.GetPartLevel(plane, part) + 1) is null;
 

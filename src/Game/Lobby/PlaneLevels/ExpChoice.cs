@@ -1,7 +1,7 @@
 namespace Saltwing.Game;
 
 /// <summary>Which of his flight notes a pilot lets a plane learn, and how far they take it. The most valuable stand last.</summary>
-sealed class ExpChoice(int plane)
+public sealed class ExpChoice(int plane)
 {
     public sealed class Book(int id)
     {
@@ -47,32 +47,24 @@ sealed class ExpChoice(int plane)
     /// <summary>What is missing to a level.</summary>
     public int ExpTo(int target) => Enumerable.Range(Level, Math.Max(0, target - Level)).Sum(Need) - Exp;
 
-    /// <summary>As many as a level takes. What the player lacks is chosen too, so that he sees what is missing.</summary>
+    /// <summary>As many as a level takes, the most valuable first.</summary>
     public void Take(int target)
     {
-        int missing = ExpTo(target);
-        for (int i = Books.Count - 1; i >= 0; i--)
+        int goal = ExpTo(target), missing = goal;
+        foreach (Book book in Books.Reverse())
         {
-            Book book = Books[i];
-            book.Chosen = 0;
-            if (missing < 1)
-                continue;
-            book.Chosen = (int)Math.Min(book.Owned, missing / book.Value);
+            book.Chosen = (int)Math.Min(book.Owned, Math.Max(0, missing) / book.Value);
             missing -= book.Chosen * book.Value;
-            bool last = !Books.Take(i).Any(cheaper => cheaper.Owned > 0);
-            if (!last || missing <= 0 || missing >= book.Value || book.Owned == 0)
-                continue;
-            book.Chosen++;
-            missing = 0;
         }
-        for (int i = Books.Count - 1; i >= 0 && missing > 0; i--)
+        while (missing > 0 && (Books.FirstOrDefault(book => book.Chosen < book.Owned && book.Value >= missing) ?? Books.LastOrDefault(book => book.Chosen < book.Owned)) is { } more)
         {
-            Books[i].Chosen += missing / Books[i].Value;
-            missing %= Books[i].Value;
+            more.Chosen++;
+            missing -= more.Value;
         }
         if (missing > 0)
-            Books[0].Chosen++;
-        Trim(ExpTo(target));
+            AskForMore(missing);
+        else
+            Trim(goal);
     }
 
     /// <summary>Everything, but no more than the highest level can use.</summary>
@@ -106,6 +98,18 @@ sealed class ExpChoice(int plane)
                      where count > 0
                      select new MSG_QX_PLANE_USE_ITEM_LEVEL._PLANEEXP { nItemId = book.Id, nNum = count }],
     };
+
+    /// <summary>What the player lacks is chosen too, so that he sees what is missing.</summary>
+    void AskForMore(int missing)
+    {
+        foreach (Book book in Books.Reverse())
+        {
+            book.Chosen += missing / book.Value;
+            missing %= book.Value;
+        }
+        if (missing > 0)
+            Books[0].Chosen++;
+    }
 
     /// <summary>Puts back what the goal does not need.</summary>
     void Trim(int goal)

@@ -1,0 +1,81 @@
+using qxmsg;
+
+namespace Saltwing.Game.Tests.Lobby;
+
+/// <summary>What is built into a plane counts, and screens say so before it is paid.</summary>
+public sealed class WorkshopTests : IDisposable
+{
+    const int Kestrel = 1012, Silicon = 5, Warhead = 900011, FireComputer = 7000101;
+
+    readonly GameStage stage = new();
+
+    public WorkshopTests()
+    {
+        Own(Kestrel, level: 1);
+        var slot = new MSG_QX_PLANE_CFG_DATA_R { nEqup = 1, nPlaneId = Kestrel, nMisId = 2001, nCanId = 3001 };
+        BasicPlaneProxy.Instance.ReceivePlaneCfgData(slot);
+        ChipDataMgr.chipPageInfoDic[Kestrel] = [new() { nPlaneId = Kestrel }];
+    }
+
+    static MSG_QX_GAME_UPDATE_PLANE_R Own(int plane, int level) => GameDataManager.planeInfoDic[plane] = new()
+    {
+        nItemId = plane, nLevel = level, ltData = [.. Enumerable.Range(0, 7).Select(_ => new MSG_QX_GAME_UPDATE_PLANE_R._CHIP { nLevel = 0 })],
+    };
+
+    static void Have(int item, int count) => GameDataManager.itemInfoDic[item] = new() { nItemId = item, nNum = count };
+
+    static float Damage => AttributePack.Missile("1012", "2001").baseDamage;
+
+    [Fact]
+    public void PartsChipsAndRefitsCountInBattle()
+    {
+        float bare = Damage;
+        MSG_QX_GAME_UPDATE_PLANE_R._CHIP part = GameDataManager.planeInfoDic[Kestrel].ltData[0];
+        part.nLevel = 2;
+        float withPart = Damage;
+        ChipDataMgr.chipPageInfoDic[Kestrel][0].cFireControl.nC0 = Warhead;
+        float withChip = Damage;
+        part.nTZId = FireComputer;
+        float gain = PartPrice.Gains(Kestrel, 0, 1).Single(g => g.Key == PAttrType.Damage).Gain + PartPrice.Gains(Kestrel, 0, 2).Single(g => g.Key == PAttrType.Damage).Gain;
+        Assert.Equal(bare + gain, withPart, 0.01f);
+        Assert.Equal(withPart + ChipValue.Of(Warhead, pvp: false)[PAttrType.Damage].attr, withChip, 0.01f);
+        Assert.Equal(withChip * (1f + PartDataMgr.GetRefitPercentAttrs(Kestrel)[PAttrType.Damage] / 100f), Damage, 0.01f);
+    }
+
+    [Fact]
+    public void NotesAreChosenForALevelAndNoneTooMany()
+    {
+        var luck = new Random(7);
+        for (int round = 0; round < 200; round++)
+        {
+            Own(Kestrel, level: luck.Next(1, 8)).nExp = luck.Next(100);
+            foreach (int book in (int[])[101, 102, 103])
+                Have(book, luck.Next(3) * luck.Next(6));
+            var choice = new ExpChoice(Kestrel);
+            int target = choice.Level + luck.Next(1, 4), owned = choice.Books.Sum(book => (int)book.Owned * book.Value);
+            choice.Take(target);
+            Assert.True(choice.Reached >= target, "what is missing is chosen too, so that one sees it");
+            Assert.Equal(owned < choice.ExpTo(target), choice.Books.Any(book => book.IsShort));
+            foreach (ExpChoice.Book book in choice.Books.Where(book => book.Chosen > 0 && !choice.Books.Any(any => any.IsShort)))
+            {
+                book.Chosen--;
+                Assert.True(choice.Reached < target, $"book {book.Id} was not needed");
+                book.Chosen++;
+            }
+        }
+    }
+
+    [Fact]
+    public void TheBestChipsClimbFirstAsFarAsTheSiliconGoes()
+    {
+        MSG_QX_GAME_DATA_CHIP_PAGE_R page = ChipDataMgr.chipPageInfoDic[Kestrel][0];
+        (page.cFireControl.nC0, page.cFireControl.nC1, page.cWing.nC0) = (Warhead, Warhead + 2, 900061);
+        Have(Silicon, 300);
+        var plan = Hangar.ChipMainFrame.Plan(0);
+        // level 3 to 4 takes 160, then 400 are too much; the others share the rest
+        Assert.Equal([(Warhead + 2, 1, 160), (Warhead, 2, 100), (900061, 1, 30)], plan.Select(chip => (chip.chipId, chip.levelUpNum, chip.money)));
+        Assert.Equal([Warhead + 3, Warhead + 2, 900062], plan.Select(chip => chip.Result));
+    }
+
+    public void Dispose() => stage.Dispose();
+}
