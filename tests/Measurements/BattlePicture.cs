@@ -7,7 +7,7 @@ namespace Saltwing.Measurements;
 
 /// <summary>A battle as the player sees it, page and all, against a bare picture of the same size: one shader whose work
 /// is what a battle may cost. Both are drawn in turn.</summary>
-public sealed class BattlePicture : Measurement
+public class BattlePicture : Measurement
 {
     const int WarmUp = 40, Frames = 8, Rounds = 5;
 
@@ -33,36 +33,44 @@ public sealed class BattlePicture : Measurement
     public override double Limit => 1;
     public override int Runs => 1;
 
+    protected virtual Quality Quality => Quality.Normal;
+
     public override double Run()
     {
-        (double battle, double bare) = Milliseconds();
+        (double battle, double bare) = Milliseconds(Quality);
         return battle / bare;
     }
 
     /// <summary>Processor time of all cores for one picture of 1280×720.</summary>
-    public static (double Battle, double Bare) Milliseconds()
+    public static (double Battle, double Bare) Milliseconds(Quality quality)
     {
         using var world = new World(new WorldOptions { Repeatable = true });
+        world.View.Quality = quality;
         using var window = new GameWindow(world);
         using var page = new BattlePage(world);
         do
             window.Frame(0f);
         while (world.View.Painted < 1f);
         // skins and small pictures are still painted beside the first seconds
-        for (int i = 0; i < WarmUp; i++)
+        void Draw()
         {
             page.Turn();
             window.Frame(BattlePage.Frame);
         }
+
+        for (int i = 0; i < WarmUp; i++)
+            Draw();
+        return Compare(Draw);
+    }
+
+    /// <summary>In turn with the bare picture.</summary>
+    public static (double Drawn, double Bare) Compare(Action draw)
+    {
         Shader shader = Raylib.LoadShaderFromMemory(null, Bare);
-        double battle = double.PositiveInfinity, bare = double.PositiveInfinity;
+        double drawn = double.PositiveInfinity, bare = double.PositiveInfinity;
         for (int round = 0; round < Rounds; round++)
         {
-            battle = Math.Min(battle, Timed(() =>
-            {
-                page.Turn();
-                window.Frame(BattlePage.Frame);
-            }));
+            drawn = Math.Min(drawn, Timed(draw));
             bare = Math.Min(bare, Timed(() =>
             {
                 Raylib.BeginDrawing();
@@ -73,7 +81,7 @@ public sealed class BattlePicture : Measurement
             }));
         }
         Raylib.UnloadShader(shader);
-        return (battle, bare);
+        return (drawn, bare);
     }
 
     static double Timed(Action draw)
@@ -88,4 +96,12 @@ public sealed class BattlePicture : Measurement
         own.Refresh();
         return (own.TotalProcessorTime - before).TotalMilliseconds / Frames;
     }
+}
+
+/// <summary>The same for slow machines.</summary>
+public sealed class LowBattlePicture : BattlePicture
+{
+    public override string Name => "battle picture, low";
+    public override double Limit => 0.5;
+    protected override Quality Quality => Quality.Low;
 }

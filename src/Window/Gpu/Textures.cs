@@ -21,14 +21,15 @@ static class Textures
         return Finish(texture, repeats);
     }
 
-    /// <summary>Adds the smaller versions; a blurred sky is nothing else than a small one.</summary>
+    /// <summary>Adds the smaller versions; a blurred sky is nothing else than a small one. On waves and stones that repeat, nobody
+    /// sees where one version takes over from the next: mixing two would cost twice as much.</summary>
     public static Texture2D Finish(Texture2D texture, bool repeats)
     {
         texture.Mipmaps = 1;
         if (texture.Width > 1)
         {
             Raylib.GenTextureMipmaps(ref texture);
-            Raylib.SetTextureFilter(texture, TextureFilter.Trilinear);
+            Raylib.SetTextureFilter(texture, repeats ? TextureFilter.Bilinear : TextureFilter.Trilinear);
         }
         Raylib.SetTextureWrap(texture, repeats ? TextureWrap.Repeat : TextureWrap.Clamp);
         return texture;

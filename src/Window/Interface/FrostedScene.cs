@@ -8,17 +8,19 @@ namespace Saltwing.Window.Interface;
 /// <summary>The scene behind the interface, small and blurred, for glass to sample.</summary>
 sealed class FrostedScene(AssetFolder assets) : IDisposable
 {
-    const int Width = 320, Height = 180, Rounds = 2;
-    const float Reach = 1.2f;
+    /// <summary>Of the blurred picture; a larger one stands between it and the scene, or small bright things would flicker.</summary>
+    const int Width = 160, Height = 90, Rounds = 2;
+    const float Reach = 0.8f;
 
     readonly Shader blur = Load(assets, "shaders/interface/blur.fs"), shrink = Load(assets, "shaders/interface/shrink.fs");
-    readonly RenderTexture2D picture = Make(), half = Make();
+    readonly RenderTexture2D larger = Make(2), picture = Make(1), half = Make(1);
 
     public uint Texture => picture.Texture.Id;
 
     public void Take(Texture2D scene)
     {
-        Pass(scene, picture, shrink, new Vector2(1f / scene.Width, 1f / scene.Height));
+        Pass(scene, larger, shrink, new Vector2(1f / scene.Width, 1f / scene.Height));
+        Pass(larger.Texture, picture, shrink, new Vector2(0.25f / Width, 0.25f / Height));
         for (int i = 0; i < Rounds; i++)
         {
             Pass(picture.Texture, half, blur, new Vector2(Reach / Width, 0));
@@ -39,9 +41,9 @@ sealed class FrostedScene(AssetFolder assets) : IDisposable
         Raylib.EndTextureMode();
     }
 
-    static RenderTexture2D Make()
+    static RenderTexture2D Make(int times)
     {
-        var made = Raylib.LoadRenderTexture(Width, Height);
+        var made = Raylib.LoadRenderTexture(Width * times, Height * times);
         Raylib.SetTextureFilter(made.Texture, TextureFilter.Bilinear);
         Raylib.SetTextureWrap(made.Texture, TextureWrap.Clamp);
         return made;
@@ -51,6 +53,7 @@ sealed class FrostedScene(AssetFolder assets) : IDisposable
 
     public void Dispose()
     {
+        Raylib.UnloadRenderTexture(larger);
         Raylib.UnloadRenderTexture(picture);
         Raylib.UnloadRenderTexture(half);
         Raylib.UnloadShader(blur);

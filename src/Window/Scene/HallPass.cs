@@ -7,6 +7,9 @@ namespace Saltwing.Window;
 /// <summary>Draws a hall and what stands in it: first as the floor mirrors it, small and blurred, then as it is.</summary>
 sealed class HallPass(AssetFolder assets, MeshStore store, SkinStore skins)
 {
+    /// <summary>The floor is not polished: a small picture is enough for it.</summary>
+    const int MirrorShare = 4;
+
     readonly ShaderProgram things = new(assets, "scene/mesh.vert", "hall/thing.frag"), room = new(assets, "scene/mesh.vert", "hall/room.frag"),
         floor = new(assets, "scene/mesh.vert", "hall/floor.frag"), blur = new(assets, "screen/whole.vert", "screen/blur.frag");
     readonly GpuMesh quad = ScreenQuad.Upright();
@@ -15,11 +18,12 @@ sealed class HallPass(AssetFolder assets, MeshStore store, SkinStore skins)
     /// <summary>Before the surface of the camera is begun.</summary>
     public void DrawMirror(Hall hall, MeshPass meshes, in Eye eye, DrawSurface surface)
     {
-        if (mirror is null || mirror.Width != surface.Width / 2 || mirror.Height != surface.Height / 2)
+        int width = surface.Width / MirrorShare, height = surface.Height / MirrorShare;
+        if (mirror is null || mirror.Width != width || mirror.Height != height)
         {
             mirror?.Unload();
             between?.Unload();
-            (mirror, between) = (DrawSurface.Make(surface.Width / 2, surface.Height / 2), DrawSurface.Make(surface.Width / 2, surface.Height / 2));
+            (mirror, between) = (DrawSurface.Make(width, height), DrawSurface.Make(width, height));
         }
         mirror.Begin();
         Rlgl.EnableDepthTest();
