@@ -2,10 +2,9 @@
 #include "lamps.glsl"
 in vec3 position;
 out vec4 colour;
-uniform sampler2D mirrored, shadowMap;
-uniform mat4 toShadow;
+uniform sampler2D mirrored, shadow; // the shadow seen from above
 uniform vec2 pixel;
-uniform float shadowed;
+uniform float shadowReach; // 0: there is none
 
 const float TABLE = 7.6;
 const vec3 ACCENT = vec3(0.306, 0.757, 1.0);
@@ -18,27 +17,16 @@ float stains(vec2 p) {
     return mix(mix(scratch(i), scratch(i + vec2(1, 0)), f.x), mix(scratch(i + vec2(0, 1)), scratch(i + vec2(1, 1)), f.x), f.y);
 }
 
-// Large lamps throw soft shadows: look at many places of the map around the one above.
-float shadow(vec3 world) {
-    vec3 place = (toShadow * vec4(world, 1.0)).xyz * 0.5 + 0.5;
-    if (shadowed < 0.5 || any(lessThan(place.xy, vec2(0.0))) || any(greaterThan(place.xy, vec2(1.0)))) return 0.0;
-    float sum = 0.0;
-    for (int i = 0; i < 16; i++) {
-        float turn = float(i) * 2.39996, away = sqrt((float(i) + 0.5) / 16.0) * 0.035;
-        sum += step(texture(shadowMap, place.xy + vec2(cos(turn), sin(turn)) * away).r, place.z - 0.004);
-    }
-    return sum / 16.0;
-}
-
 void main() {
     vec3 p = inHall(position), look = inHall(eye) - p;
     float distance = length(look);
     look /= distance;
     float radius = length(p.xz), table = step(radius, TABLE), stain = stains(p.xz * 1.7) * 0.6 + stains(p.xz * 7.0) * 0.4;
     vec3 stone = (table > 0.5 ? vec3(0.050, 0.060, 0.071) : vec3(0.040, 0.047, 0.055)) * (0.86 + 0.28 * stain);
+    float shade = shadowReach > 0.0 ? texture(shadow, clamp(p.xz / shadowReach, -1.0, 1.0) * 0.5 + 0.5).r : 0.0;
     vec2 fromPool = p.xz - vec2(-0.6, 0.8);
     float pool = exp(-dot(fromPool, fromPool) * 0.022);
-    vec3 c = stone * (vec3(0.05, 0.07, 0.09) + vec3(1.0, 0.90, 0.76) * pool * 1.7 * (1.0 - 0.9 * shadow(position)) + vec3(0.048, 0.08, 0.112));
+    vec3 c = stone * (vec3(0.05, 0.07, 0.09) + vec3(1.0, 0.90, 0.76) * pool * 1.7 * (1.0 - 0.9 * shade) + vec3(0.048, 0.08, 0.112));
 
     float width = fwidth(radius), ring = smoothstep(0.035 + width, 0.035, abs(radius - 7.1)) * 0.5;
     float tick = step(0.86, fract(atan(p.z, p.x) * 36.0 / 6.28318)) * smoothstep(0.16 + width, 0.16, abs(radius - 6.75));

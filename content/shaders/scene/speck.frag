@@ -1,23 +1,29 @@
 // Cover 0 adds light, cover 1 hides what is behind: smoke, fire and glows share one buffer and one blending.
-// Everything is worked out for every pixel, so there are no branches: where a processor draws, they save nothing.
+// Where a processor draws, branches save nothing: LIGHTS is for runs without any smoke.
 #include "air.glsl"
 in vec3 sun, hazed;
 in vec2 place;
-in vec4 paint, kind, cells; // kind: heat, mix of two ages or -1 glow, -2 line, -3 foam, light of a fire beside it, height above the ground
+in vec4 paint, kind, cells; // kind: heat, mix of two ages or -1 glow, -2 line, light of a fire beside it, height above the ground
 in float clear;
 out vec4 colour;
 uniform sampler2D picture; // clouds of smoke: lit from the right, lit from above, how long it burns, cover
 
+vec4 lightSpeck(float near, float away, float above) {
+    float edge = 1.0 - abs(place.x);
+    float strength = kind.y < -1.5 ? edge * edge * smoothstep(1.0, 0.2, abs(place.y)) : near * near * (0.07 / (0.07 + away)) * above;
+    vec3 light = sqrt(1.0 - exp(-paint.rgb * strength * clear * exposure));
+    // with a cover, what is bright already gains little: a flash keeps its colour before a white cloud
+    return vec4(light, max(light.r, max(light.g, light.b)) * paint.a * 0.8);
+}
+
 void main() {
     float away = min(dot(place, place), 1.0), near = 1.0 - away, above = clamp(kind.w, 0.0, 1.0);
+#ifdef LIGHTS
+    colour = lightSpeck(near, away, above);
+#else
     vec4 ball = mix(texture(picture, cells.xy), texture(picture, cells.zw), max(kind.y, 0.0));
-
     if (kind.y < -0.5) {
-        float edge = 1.0 - abs(place.x);
-        float strength = kind.y < -1.5 ? edge * edge * smoothstep(1.0, 0.2, abs(place.y)) : near * near * (0.07 / (0.07 + away)) * above;
-        vec3 light = sqrt(1.0 - exp(-paint.rgb * strength * clear * exposure));
-        // with a cover, what is bright already gains little: a flash keeps its colour before a white cloud
-        colour = vec4(light, max(light.r, max(light.g, light.b)) * paint.a * 0.8);
+        colour = lightSpeck(near, away, above);
         return;
     }
     // negative heat: mist, which has no edge at all
@@ -33,4 +39,5 @@ void main() {
     float heat = max(ball.b + kind.x - 1.0, 0.0) * min(0.1 + kind.x * 1.1, 1.0), heat2 = heat * heat;
     light += vec3(1.0, 0.08, 0.0) * heat + vec3(4.4, 1.05, 0.05) * heat2 + vec3(2.6, 1.6, 0.30) * heat2 * heat2;
     colour = vec4(develop(light * clear + hazed) * cover, cover);
+#endif
 }

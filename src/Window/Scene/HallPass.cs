@@ -10,14 +10,16 @@ sealed class HallPass(AssetFolder assets, MeshStore store, SkinStore skins)
     /// <summary>The floor is not polished: a small picture is enough for it.</summary>
     const int MirrorShare = 4;
 
-    readonly ShaderProgram things = new(assets, "scene/mesh.vert", "hall/thing.frag"), room = new(assets, "scene/mesh.vert", "hall/room.frag"),
+    readonly ShaderProgram things = new(assets, "scene/mesh.vert", "hall/thing.frag"), room = new(assets, "hall/room.vert", "hall/room.frag"),
         floor = new(assets, "scene/mesh.vert", "hall/floor.frag"), blur = new(assets, "screen/whole.vert", "screen/blur.frag");
     readonly GpuMesh quad = ScreenQuad.Upright();
+    readonly HallShadow shadow = new(assets);
     DrawSurface? mirror, between;
 
     /// <summary>Before the surface of the camera is begun.</summary>
-    public void DrawMirror(Hall hall, MeshPass meshes, in Eye eye, DrawSurface surface)
+    public void DrawMirror(Hall hall, MeshPass meshes, in Eye eye, DrawSurface surface, ShadowPass shadows)
     {
+        shadow.Draw(hall, shadows);
         int width = surface.Width / MirrorShare, height = surface.Height / MirrorShare;
         if (mirror is null || mirror.Width != width || mirror.Height != height)
         {
@@ -40,7 +42,7 @@ sealed class HallPass(AssetFolder assets, MeshStore store, SkinStore skins)
     }
 
     /// <param name="empty">without what stands in it</param>
-    public void Draw(Hall hall, MeshPass meshes, in Eye eye, DrawSurface surface, ShadowPass shadows, bool empty)
+    public void Draw(Hall hall, MeshPass meshes, in Eye eye, DrawSurface surface, bool empty)
     {
         if (!empty)
             DrawThings(hall, meshes, eye);
@@ -48,9 +50,7 @@ sealed class HallPass(AssetFolder assets, MeshStore store, SkinStore skins)
         Begin(floor, hall, eye);
         floor.Set("mirrored", 0, mirror!.Texture);
         floor.Set("pixel", new Vector2(1f / surface.Width, 1f / surface.Height));
-        floor.Set("shadowed", shadows.Ready ? 1f : 0f);
-        if (shadows.Ready)
-            shadows.Send(floor);
+        shadow.Send(floor);
         floor.Set("toWorld", hall.Object.Matrix);
         store.Of(hall.Floor).Draw();
         if (!empty)

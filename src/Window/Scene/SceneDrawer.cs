@@ -124,7 +124,7 @@ sealed class SceneDrawer
         Hall? indoors = camera.Clear == CameraClear.Sky ? view.Hall : null;
         bool behindGlass = indoors is not null && view.Glass is not null && glass.Ready;
         if (indoors is not null && !behindGlass)
-            hall.DrawMirror(indoors, meshes, eye, surface);
+            hall.DrawMirror(indoors, meshes, eye, surface, shadows);
 
         surface.Begin();
         Rlgl.EnableDepthTest();
@@ -142,7 +142,7 @@ sealed class SceneDrawer
         }
         else if (indoors is not null)
         {
-            hall.Draw(indoors, meshes, eye, surface, shadows, empty: view.GlassShot);
+            hall.Draw(indoors, meshes, eye, surface, empty: view.GlassShot);
         }
         else
         {

@@ -8,7 +8,7 @@ public static class HangarHall
 {
     public const float TableRadius = 7.6f;
 
-    const float Side = 15f, End = 24f, Roof = 10.5f, Below = -0.2f;
+    const float Side = 15f, End = 24f, Roof = 10.5f, Below = -0.2f, Cell = 1.6f;
 
     static readonly Finish Wall = Finish.Plain(0.42f, 0.47f, 0.52f), Rib = Finish.Plain(0.30f, 0.34f, 0.38f), Door = Finish.Plain(0.36f, 0.41f, 0.46f), Crate = Finish.Plain(0.40f, 0.46f, 0.50f),
         Lamp = Finish.Lamp(0.62f, 0.72f, 0.80f, 1.9f), Strip = Finish.Lamp(0.32f, 0.72f, 0.95f, 1.7f), TableEdge = Finish.Lamp(0.306f, 0.757f, 1f, 2.4f);
@@ -73,7 +73,7 @@ public static class HangarHall
 
     static void Walls(MeshBuilder m)
     {
-        Vector3 inside = new(0, 100f, 0), high = new(0, 4f, 0);
+        Vector3 high = new(0, 4f, 0);
         m.In(Wall);
         foreach (float z in (ReadOnlySpan<float>)[-End, End])
             Inner(m, new(-Side, Below, z), new(Side, Below, z), new(Side, Roof, z), new(-Side, Roof, z), high);
@@ -82,11 +82,13 @@ public static class HangarHall
             Inner(m, new(Side, Below, -End), new(Side, Below, End), new(Side, Roof - 3f, End), new(Side, Roof - 3f, -End), high);
             Inner(m, new(Side, Roof - 3f, -End), new(Side, Roof - 3f, End), new(Side - 5f, Roof, End), new(Side - 5f, Roof, -End), high);
         });
-        m.In(Finish.Plain(0.25f, 0.28f, 0.31f)).Face(new(-Side + 5f, Roof, End), new(-Side + 5f, Roof, -End), new(Side - 5f, Roof, -End), new(Side - 5f, Roof, End), inside);
+        Inner(m.In(Finish.Plain(0.25f, 0.28f, 0.31f)), new(-Side + 5f, Roof, End), new(-Side + 5f, Roof, -End), new(Side - 5f, Roof, -End), new(Side - 5f, Roof, End), high);
     }
 
-    /// <summary>A face that looks towards a point.</summary>
-    static void Inner(MeshBuilder m, Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector3 towards) => m.Face(a, b, c, d, (a + c) - towards);
+    /// <summary>A face that looks towards a point. It is cut into small ones, for the lamps light it corner by corner.</summary>
+    static void Inner(MeshBuilder m, Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector3 towards) => m.Patch(
+        (int)MathF.Ceiling(Vector3.Distance(a, b) / Cell), (int)MathF.Ceiling(Vector3.Distance(a, d) / Cell),
+        (u, v) => Vector3.Lerp(Vector3.Lerp(a, b, u), Vector3.Lerp(d, c, u), v), (_, _) => a + c - towards);
 
     /// <summary>A strip around the turntable.</summary>
     static void Band(MeshBuilder m, Finish finish, float top, float bottom)
