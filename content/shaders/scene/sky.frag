@@ -5,6 +5,7 @@ uniform sampler2D sky;
 uniform vec3 tint;
 uniform float white; // 1: in the middle of a cloud
 uniform float buried; // 1: nothing but haze
+uniform float dust; // how much of a look straight upwards a storm hides
 
 void main() {
     vec3 v = normalize(look);
@@ -16,5 +17,5 @@ void main() {
     // the disc of the sun in its glare
     float sunward = max(dot(v, sunWay), 0.0);
     if (sunward > 0.997) light += sunLight * (smoothstep(0.99988, 0.99995, sunward) * 6.0 + pow(sunward, 2600.0) * 1.3);
-    colour = vec4(develop(mix(light, hazeTowards(v), white)), 1.0);
+    colour = vec4(develop(mix(light, hazeTowards(v), max(white, 1.0 - exp(-dust / max(v.y, 0.01))))), 1.0);
 }

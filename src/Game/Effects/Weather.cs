@@ -13,6 +13,25 @@ public static class Weather
         Push = new Vector3(0f, -9f, -62f), Colour = new Vector3(0.10f, 0.11f, 0.12f), Stretch = 0.03f, FadeIn = 0.15f,
     });
 
+    /// <summary>Grains and threads of sand that the wind drives past.</summary>
+    public static SceneObject Sand() => Ahead("Sand", new ParticleKind
+    {
+        Shape = SpeckShape.Streak, Rate = 240f, Life = 0.45f, Size = (0.015f, 0.05f), Follows = true, Area = new Vector3(15f, 8f, 6f), Speed = (0f, 5f),
+        Push = new Vector3(16f, -3f, -58f), Colour = new Vector3(0.16f, 0.115f, 0.07f), Stretch = 0.035f, FadeIn = 0.2f,
+    });
+
+    /// <summary>Dust all over the lens; whoever has it decides how thick it is.</summary>
+    public static SceneObject Gust()
+    {
+        var made = new SceneObject("Gust");
+        for (int i = 0; i < 6; i++)
+        {
+            new SceneObject("Dust", made) { LocalPosition = new Vector3(i % 3 * 4.2f - 4.2f, i / 3 * 3f - 1.5f, 5f + 0.3f * i) }
+                .Add(new Billboard { Shape = SpeckShape.Mist, Size = 5.5f, Ball = i, Turn = i * 67f });
+        }
+        return made;
+    }
+
     /// <summary>Small lights that drift by and go out.</summary>
     public static SceneObject Fireflies() => Ahead("Fireflies", new ParticleKind
     {

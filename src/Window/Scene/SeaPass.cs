@@ -43,6 +43,9 @@ sealed class SeaPass(AssetFolder assets)
 /// <summary>The painted sky behind everything else.</summary>
 sealed class SkyPass(AssetFolder assets)
 {
+    /// <summary>Metres up to which dust hangs in the air.</summary>
+    const float DustHeight = 1500f;
+
     readonly ShaderProgram shader = new(assets, "scene/sky.vert", "scene/sky.frag");
     readonly GpuMesh screen = ScreenQuad.Upright();
 
@@ -50,6 +53,7 @@ sealed class SkyPass(AssetFolder assets)
     {
         air.Send(shader, eye);
         shader.Set("buried", sky.Buried ? 1f : 0f);
+        shader.Set("dust", sky.Mood.HazeDensity * MathF.Max(0f, sky.HazeScale - 1f) * DustHeight);
         shader.Set("sky", 0, textures.Sky);
         shader.Set("tint", air.Tint);
         shader.Set("right", eye.Right * eye.Slope * eye.Aspect);

@@ -2,7 +2,7 @@ using Saltwing.Game.Effects;
 
 namespace Saltwing.Game;
 
-/// <summary>Rain and fireflies fly around whichever camera is in use.</summary>
+/// <summary>Rain, sand and fireflies fly around whichever camera is in use.</summary>
 public sealed partial class BattleCamMgr
 {
     const int Ramp = 21;
@@ -18,21 +18,34 @@ public sealed partial class BattleCamMgr
 
     public SceneObject? LightingBugs { get; private set; }
 
+    /// <summary>The dust of a storm, and the gust with which it comes.</summary>
+    public SceneObject? Sand { get; private set; }
+
+    public SceneObject? SandMask { get; private set; }
+
+    SceneObject?[] Carried => [RainParticle, LightingBugs, Sand, SandMask];
+
     void MakeWeather()
     {
-        (RainParticle, LightingBugs) = (Weather.Rain(), Weather.Fireflies());
-        foreach (SceneObject effect in (SceneObject[])[RainParticle, LightingBugs])
+        (RainParticle, LightingBugs, Sand, SandMask) = (Weather.Rain(), Weather.Fireflies(), Weather.Sand(), Weather.Gust());
+        SandMask.Add<SandStormCamMask>();
+        foreach (SceneObject? effect in Carried)
         {
-            effect.SetParent(Object, keepWorldPose: false);
-            effect.Active = false;
+            effect!.SetParent(Object, keepWorldPose: false);
+            effect.Active = effect == SandMask;
         }
+        this.Listen<bool>(Constant.SandStormState, on =>
+        {
+            if (Sand.Exists())
+                Sand.Active = on;
+        });
         this.Listen<bool>(Constant.RainState, OnRainDay);
         this.Listen<bool>(Constant.LightingBugsState, OnLightingBugs);
     }
 
     void CarryWeather(Camera next)
     {
-        foreach (SceneObject? effect in (SceneObject?[])[RainParticle, LightingBugs])
+        foreach (SceneObject? effect in Carried)
         {
             if (effect.Exists())
                 effect.SetParent(next.Object, keepWorldPose: false);

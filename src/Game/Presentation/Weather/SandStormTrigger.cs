@@ -16,10 +16,10 @@ public sealed class SandStormTrigger : Component
 
     public Colour sunColor { get; set; } = new(0.75f, 0.55f, 0.35f);
 
-    public Colour fogColor { get; set; } = new(0.95f, 0.72f, 0.48f);
+    public Colour fogColor { get; set; } = new(1f, 0.80f, 0.60f);
 
     /// <summary>Times the haze of the map.</summary>
-    public float fogDensity { get; set; } = 5f;
+    public float fogDensity { get; set; } = 3.2f;
 
     /// <summary>Seconds of battle until the storm; 0: it waits to be called.</summary>
     public float startsAfter { get; set; }

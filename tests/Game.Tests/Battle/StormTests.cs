@@ -1,0 +1,49 @@
+using Saltwing.Game.Maps;
+
+namespace Saltwing.Game.Tests;
+
+public sealed class StormTests
+{
+    [Fact]
+    public void AStormBlowsDustOverTheLensAndBuriesTheSkyBehindIt()
+    {
+        using var battle = new BattleStage(terrain: TerrainNames.Map_Gobi);
+        battle.AddPlayer(new Vector3(0f, 1500f, 0f));
+        battle.Run(1.5f);
+        var dust = new List<Billboard>();
+        BattleCamMgr.inst.SandMask!.Collect(dust);
+        Assert.All(dust, d => Assert.False(d.Object.Active));
+        Sky sky = World.Current.View.Sky!;
+        World.Current.Scenes.Search<SandStormTrigger>()!.Begin();
+        battle.Run(1.95f);
+        Assert.False(sky.Buried);
+        Assert.All(dust, d => Assert.InRange(d.Colour.A, 0.4f, 0.45f));
+        battle.Run(1.2f);
+        Assert.True(sky.Buried);
+        Assert.All(dust, d => Assert.False(d.Object.Active));
+        Assert.True(BattleCamMgr.inst.Sand!.Active);
+    }
+
+    /// <summary>Only the player's own plane wets the lens, on its way in and out.</summary>
+    [Fact]
+    public void ACloudTellsOfThePlayerAlone()
+    {
+        using var battle = new BattleStage();
+        Cloud cloud = BattleMaps.All["Map_Islandday"].Clouds.First(c => c.Type == CloudCrashTrigger.CloudType.WaterCloud);
+        var middle = new Vector3(cloud.X, cloud.Y, cloud.Z);
+        var told = new List<(string, bool)>();
+        foreach (string name in (string[])[Constant.EnterCloudState, Constant.PlayerPlaneAirFlowState])
+            Messenger.AddEventListener<bool>(name, on => told.Add((name, on)));
+        battle.AddPlayer(middle + new Vector3(0f, 900f, 0f));
+        SceneObject enemy = battle.AddPlane(1, Camps.Red, middle).Object;
+        battle.Run(0.5f);
+        enemy.Position = middle + new Vector3(0f, 2500f, 0f);
+        battle.Run(0.2f);
+        Assert.Empty(told);
+        battle.Player.Position = middle;
+        battle.Run(0.1f);
+        battle.Player.Position = middle + new Vector3(0f, 900f, 0f);
+        battle.Run(0.1f);
+        Assert.Equal([(Constant.EnterCloudState, true), (Constant.PlayerPlaneAirFlowState, false), (Constant.EnterCloudState, false), (Constant.PlayerPlaneAirFlowState, true)], told);
+    }
+}
