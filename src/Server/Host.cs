@@ -36,7 +36,10 @@ public sealed class Host : IDisposable
         GamePort = Open(options.GamePort, place => turns.Add(new Link(place, turns, game))).Number;
         LoginPort = Open(options.LoginPort, place => turns.Add(new Link(place, turns, login))).Number;
         HttpPort = Open(options.HttpPort, place => LoginList.Answer(place, LoginPort)).Number;
+        World.Rooms = new RoomService(new Rooms.UdpDoor(options.Listen, options.RoomPort), score => Battles.Listen(World, score));
+        Battles.PayOldDebts(World);
         turns.Start();
+        World.Rooms.Start();
     }
 
     /// <summary>Everything below the ports; only to be touched through <see cref="World.Turns"/>.</summary>
@@ -45,6 +48,7 @@ public sealed class Host : IDisposable
     public int HttpPort { get; }
     public int LoginPort { get; }
     public int GamePort { get; }
+    public int RoomPort => World.Rooms.Port;
 
     /// <summary>Without its content a server must not open a port at all.</summary>
     private static void Check(TableSet tables)
@@ -63,6 +67,7 @@ public sealed class Host : IDisposable
     public void Dispose()
     {
         ports.ForEach(port => port.Dispose());
+        World.Rooms.Dispose();
         turns.Stop();
     }
 }

@@ -9,7 +9,7 @@ public sealed record Options
 
           --folder DIR              where the database lives (default: the present folder)
           --assets DIR              the built game content (default: the nearest to the program)
-          --ports HTTP,LOGIN,GAME   default 20080,20000,20001
+          --ports HTTP,LOGIN,GAME,ROOMS   default 20080,20000,20001,20002; the last one is UDP
           --child                   ends when its input closes, that is with the game that started it
           --free-ports              as --child, on ports that are free; one line of JSON on the output names them
           --listen ADDRESS          default 127.0.0.1; 0.0.0.0 lets friends in
@@ -23,6 +23,10 @@ public sealed record Options
     public int HttpPort { get; init; } = 20080;
     public int LoginPort { get; init; } = 20000;
     public int GamePort { get; init; } = 20001;
+
+    /// <summary>For battles between people.</summary>
+    public int RoomPort { get; init; } = 20002;
+
     public bool Child { get; init; }
     public IPAddress Listen { get; init; } = IPAddress.Loopback;
     public List<(string Code, string Rewards)> Gifts { get; init; } = [];
@@ -46,7 +50,7 @@ public sealed record Options
                 "--assets" => options with { Assets = Value(option) },
                 "--ports" => Ports(options, Value(option)),
                 "--child" => options with { Child = true },
-                "--free-ports" => options with { Child = true, HttpPort = 0, LoginPort = 0, GamePort = 0 },
+                "--free-ports" => options with { Child = true, HttpPort = 0, LoginPort = 0, GamePort = 0, RoomPort = 0 },
                 "--listen" => options with { Listen = IPAddress.Parse(Value(option)) },
                 "--gift" => options with { Gifts = [.. options.Gifts, Gift(Value(option))] },
                 "--in-haste" => options with { InHaste = true },
@@ -59,9 +63,9 @@ public sealed record Options
     private static Options Ports(Options options, string text)
     {
         string[] parts = text.Split(',');
-        if (parts.Length != 3 || parts.Any(part => !ushort.TryParse(part, out _)))
-            throw new FormatException("--ports needs three numbers: HTTP,LOGIN,GAME");
-        return options with { HttpPort = ushort.Parse(parts[0]), LoginPort = ushort.Parse(parts[1]), GamePort = ushort.Parse(parts[2]) };
+        if (parts.Length is not (3 or 4) || parts.Any(part => !ushort.TryParse(part, out _)))
+            throw new FormatException("--ports needs numbers: HTTP,LOGIN,GAME,ROOMS");
+        return options with { HttpPort = ushort.Parse(parts[0]), LoginPort = ushort.Parse(parts[1]), GamePort = ushort.Parse(parts[2]), RoomPort = parts.Length > 3 ? ushort.Parse(parts[3]) : 0 };
     }
 
     private static (string, string) Gift(string text) =>

@@ -62,7 +62,7 @@ public sealed class BattleRoom : Component
             return;
         nextPoses = Math.Max(nextPoses, now - 1.0 / PoseSamples.Rate) + 1.0 / PoseSamples.Rate;
         poses.Clear();
-        foreach (RoomView view in RoomView.All)
+        foreach (NetView view in NetView.All)
         {
             if (view.Get<MyRoomServicePlaneTransSync>() is not { FlownHere: true } sync)
                 continue;
@@ -82,6 +82,6 @@ public sealed class BattleRoom : Component
     void Follow(double time, IReadOnlyList<PoseSample> samples)
     {
         foreach (PoseSample sample in samples)
-            RoomView.Find(sample.View)?.Get<MyRoomServicePlaneTransSync>()?.Follow(time, sample.Position, sample.Rotation);
+            NetView.Find(sample.View)?.Get<MyRoomServicePlaneTransSync>()?.Follow(time, sample.Position, sample.Rotation);
     }
 }

@@ -16,7 +16,7 @@ public sealed class GunReport : Component
     public void Fired()
     {
         last = Clock.Time;
-        if (firing || Get<RoomView>() is not { } view)
+        if (firing || Get<NetView>() is not { } view)
             return;
         firing = true;
         CannAttribute gun = Plane.cannonProperty;
@@ -28,7 +28,7 @@ public sealed class GunReport : Component
         if (!firing || Clock.Time < last + Plane.cannonProperty.frequency * Silence)
             return;
         firing = false;
-        if (Get<RoomView>() is { } view)
+        if (Get<NetView>() is { } view)
             RoomServiceCustomEvent.SendCustomEvent(new CancelCannonRemote { viewId = view.ViewId });
     }
 }

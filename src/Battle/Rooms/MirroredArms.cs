@@ -27,7 +27,7 @@ public sealed class MirroredArms : Component
     }
 
     static MirroredArms? Find(int view) =>
-        RoomView.Find(view)?.Get<MirroredArms>() is { Plane.FlownHere: false } arms ? arms : null;
+        NetView.Find(view)?.Get<MirroredArms>() is { Plane.FlownHere: false } arms ? arms : null;
 
     protected override void OnUpdate()
     {
@@ -60,5 +60,5 @@ public sealed class MirroredArms : Component
     }
 
     static SceneObject? UnitCalled(string user) =>
-        int.TryParse(user, CultureInfo.InvariantCulture, out int id) ? RoomView.Find(RoomServiceRoomData.Instance.playerCurrentPlaneDic.GetValueOrDefault(id))?.Object : null;
+        int.TryParse(user, CultureInfo.InvariantCulture, out int id) ? NetView.Find(RoomServiceRoomData.Instance.playerCurrentPlaneDic.GetValueOrDefault(id))?.Object : null;
 }

@@ -15,7 +15,7 @@ public static class PvpBuffMgr
             MyDebug.Debug.LogError($"there is no buff {buffId} among people");
             return;
         }
-        UnitBehaviour? unit = RoomView.Find(viewId)?.Get<UnitWrap>()?.unitAction;
+        UnitBehaviour? unit = NetView.Find(viewId)?.Get<UnitWrap>()?.unitAction;
         string[] numbers = param.Split('|');
         float Of(int place) => place < numbers.Length && float.TryParse(numbers[place], CultureInfo.InvariantCulture, out float number) ? number : float.NaN;
         float a = Of(0), b = Of(1);

@@ -36,14 +36,14 @@ public sealed class RoomRules : BattleRules
     public override void Launched(MisBehaviorWrap missile)
     {
         UnitBehaviour shooter = missile.missileBase.shooterUnit;
-        if (relaunching || !shooter.FlownHere || shooter.Get<RoomView>() is not { ViewId: var view } || RoomServiceCustomEvent.Client is not { } client)
+        if (relaunching || !shooter.FlownHere || shooter.Get<NetView>() is not { ViewId: var view } || RoomServiceCustomEvent.Client is not { } client)
             return;
-        int number = client.NewView(static n => RoomView.Find(n) is not null || RoomMissiles.Find(n) is not null);
+        int number = client.NewView(static n => NetView.Find(n) is not null || RoomMissiles.Find(n) is not null);
         RoomMissiles.Add(number, missile);
         told.Remove(number);
         MisAttribute kind = missile.missileBase.attribute;
         SceneObject? target = missile.target;
-        int targetView = target?.Get<RoomView>()?.ViewId ?? -1;
+        int targetView = target?.Get<NetView>()?.ViewId ?? -1;
         (Vector3 at, Quaternion heading) = (missile.Object.Position, missile.Object.Rotation);
         if (kind is ChainiMisAttribute chain)
         {
@@ -68,9 +68,9 @@ public sealed class RoomRules : BattleRules
     static void Crash(in Strike strike)
     {
         UnitBehaviour victim = strike.Victim;
-        if (!victim.FlownHere || victim.unitProperty.Hp <= 0f || victim.Get<RoomView>() is not { ViewId: not 0 } view)
+        if (!victim.FlownHere || victim.unitProperty.Hp <= 0f || victim.Get<NetView>() is not { ViewId: not 0 } view)
             return;
-        if (strike.Source == DamageSource.Crash && strike.Shooter?.Get<RoomView>() is { } other)
+        if (strike.Source == DamageSource.Crash && strike.Shooter?.Get<NetView>() is { } other)
         {
             if (Utils.IsHostile(victim.Object.Tag, strike.Shooter.Object.Tag))
                 RoomServiceCustomEvent.SendCustomEvent(new PlaneCrashPlane { viewId = view.ViewId, otherViewId = other.ViewId });
@@ -134,10 +134,10 @@ public sealed class RoomRules : BattleRules
         _ => Plane,
     };
 
-    static int NumberOf(UnitBehaviour unit) => unit.Get<RoomView>()?.ViewId ?? (unit as ServerThirdPartyItf)?.GetGameId() ?? -1;
+    static int NumberOf(UnitBehaviour unit) => unit.Get<NetView>()?.ViewId ?? (unit as ServerThirdPartyItf)?.GetGameId() ?? -1;
 
     static int UserOf(UnitBehaviour unit) =>
-        unit is StrongholdPvp hold ? hold.GetGameId() : RoomServiceRoomData.Instance.planeOwenerDic.GetValueOrDefault(unit.Get<RoomView>()?.ViewId ?? 0);
+        unit is StrongholdPvp hold ? hold.GetGameId() : RoomServiceRoomData.Instance.planeOwenerDic.GetValueOrDefault(unit.Get<NetView>()?.ViewId ?? 0);
 }
 
 /// <summary>Something that the room itself runs, and knows under a number of its own.</summary>

@@ -92,7 +92,7 @@ public static partial class RoomServiceCustomEvent
 
     public static void OnInvisibleStateChg(InvisibleStateChg change)
     {
-        if (RoomView.Find(change.viewId) is not { } view || view.Get<UnitWrap>()?.unitAction is not { } unit)
+        if (NetView.Find(change.viewId) is not { } view || view.Get<UnitWrap>()?.unitAction is not { } unit)
             return;
         Messenger.BroadcastEvent(Constant.MSG_InvisileMisLoseTarget, view.Object);
         unit.Invisible((InvisibleState)change.state);
@@ -101,7 +101,7 @@ public static partial class RoomServiceCustomEvent
 
     /// <summary>A plane by its view, or a stronghold by its number.</summary>
     static UnitBehaviour? UnitOf(int number) =>
-        RoomView.Find(number)?.Get<UnitWrap>()?.unitAction ?? RoomServiceStrongHold.Find(number);
+        NetView.Find(number)?.Get<UnitWrap>()?.unitAction ?? RoomServiceStrongHold.Find(number);
 
     static MisBehaviorWrap? Flying(int number) => RoomMissiles.Find(number) is { missileBase: { active: true, canHit: true } } missile ? missile : null;
 

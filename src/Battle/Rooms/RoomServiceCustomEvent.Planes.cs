@@ -7,6 +7,9 @@ namespace Saltwing.Battle;
 /// <param name="TeamVoice">1 blue has taken the lead, 2 red</param>
 public readonly record struct PlaneShotDown(PlayerConfigure? Killer, PlayerConfigure? Victim, int KillVoice, int TeamVoice, TimeSpan Return);
 
+/// <summary>Somebody has a plane, his first or another one.</summary>
+public readonly record struct RoomPlaneCame(PlayerConfigure Pilot, UnitBehaviour Plane);
+
 /// <summary>Planes come, move and go as the room says.</summary>
 public static partial class RoomServiceCustomEvent
 {
@@ -15,14 +18,14 @@ public static partial class RoomServiceCustomEvent
     public static void OnReqPlaneViewId(ReqPlaneViewId request)
     {
         if (Client is { } client)
-            SendCustomEvent(new SendPlaneViewId { requestId = request.requestId, viewId = client.NewView(static view => RoomView.Find(view) is not null || RoomMissiles.Find(view) is not null) });
+            SendCustomEvent(new SendPlaneViewId { requestId = request.requestId, viewId = client.NewView(static view => NetView.Find(view) is not null || RoomMissiles.Find(view) is not null) });
     }
 
     public static void OnCreatePlane(CreatePlane news)
     {
         foreach (PlaneStart start in news.planes)
         {
-            if (RoomView.Find(start.viewId) is not null)
+            if (NetView.Find(start.viewId) is not null)
                 continue;
             if (Data.GetPlayer(start.userId) is not { } player)
             {
@@ -33,11 +36,12 @@ public static partial class RoomServiceCustomEvent
             (player.Position, player.Rotation) = (start.position, Space.Look((TerrainFlyRange.centerPoint - start.position) with { Y = 0f }));
             if (Create(player, start) is not { } plane)
                 continue;
-            plane.Add<RoomView>().ViewId = start.viewId;
+            plane.Add<NetView>().ViewId = start.viewId;
             plane.Add<MyRoomServicePlaneTransSync>();
             plane.Add<GunReport>();
             Data.planeOwenerDic[start.viewId] = start.userId;
             Data.playerCurrentPlaneDic[start.userId] = start.viewId;
+            Messenger.Tell(new RoomPlaneCame(player, plane.Get<UnitWrap>()!.unitAction));
         }
     }
 
@@ -67,7 +71,7 @@ public static partial class RoomServiceCustomEvent
     public static void OnPlaneExplode(PlaneExplode news)
     {
         int victimId = Data.planeOwenerDic.GetValueOrDefault(news.viewId);
-        if (RoomView.Find(news.viewId) is { } view && view.Get<UnitWrap>()?.unitAction is { } unit)
+        if (NetView.Find(news.viewId) is { } view && view.Get<UnitWrap>()?.unitAction is { } unit)
         {
             view.ViewId = 0;
             unit.MyDestroy();
@@ -85,7 +89,7 @@ public static partial class RoomServiceCustomEvent
             bool own = Data.IsLocalUser(place.userId);
             if (own && !(PlayerPlaneGenReady.Exist && PlayerPlaneGenReady.inst.IsFinished))
                 continue;
-            SceneObject? plane = own ? FightUnitsInfo.inst.Player : RoomView.Find(Data.playerCurrentPlaneDic.GetValueOrDefault(place.userId))?.Object;
+            SceneObject? plane = own ? FightUnitsInfo.inst.Player : NetView.Find(Data.playerCurrentPlaneDic.GetValueOrDefault(place.userId))?.Object;
             if (plane.Exists())
                 plane.SetPose(place.position, Quaternion.Normalize(place.rotation));
         }
@@ -94,7 +98,7 @@ public static partial class RoomServiceCustomEvent
 
     public static void OnReconnectSwitchPlane(ReconnectSwitchPlane news)
     {
-        if (RoomView.Find(news.oldViewId) is not { } view)
+        if (NetView.Find(news.oldViewId) is not { } view)
             return;
         view.ViewId = news.newViewId;
         int owner = Data.planeOwenerDic.GetValueOrDefault(news.oldViewId);

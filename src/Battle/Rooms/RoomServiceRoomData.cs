@@ -74,7 +74,7 @@ public sealed class RoomServiceRoomData : Singleton<RoomServiceRoomData>
     {
         masterUserId = userId;
         bool own = IsLocalMaster();
-        foreach (RoomView view in RoomView.All)
+        foreach (NetView view in NetView.All)
         {
             if (view.Get<RobotPlaneBehaviour>() is not { } robot || robot.FlownHere == own)
                 continue;

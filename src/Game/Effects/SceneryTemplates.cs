@@ -10,10 +10,6 @@ sealed class SceneryTemplates : IContent
     {
         Family(ResPaths.WeaponMount, name => Mounts.Get(name));
         Family(BodyPaths.Building, name => Buildings.Get(name));
-        One(FightConst.PATH_STRONGHOLD_A, () => Buildings.Get("fort"));
-        One(FightConst.PATH_STRONGHOLD_B, () => Buildings.Get("depot"));
-        One(FightConst.PATH_STRONGHOLD_MISSILE, () => Buildings.Get("launcher"));
-        One(FightConst.PATH_STRONGHOLD_GUN, () => Vehicles.AntiAirGun);
     }
 
     static void One(string path, Func<Model> model)

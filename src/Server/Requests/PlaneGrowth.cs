@@ -78,7 +78,20 @@ public sealed class PlaneGrowth : Module
             exp += item.nNum * long.Parse(ItemMgr.GetInst().GetById(item.nItemId)!.effectValue, CultureInfo.InvariantCulture);
         }
 
-        string plane = request.nPlaneId.ToString(CultureInfo.InvariantCulture);
+        SetExperience(player, request.nPlaneId, level, exp);
+        return true;
+    }
+
+    /// <summary>A plane that has flown knows more.</summary>
+    public static void GainExperience(Player player, int plane, int gained)
+    {
+        if (player.PlaneLevel(plane) is > 0 and var level)
+            SetExperience(player, plane, level, player.Data.One<long>($"SELECT exp FROM plane WHERE player = {player.Id} AND id = {plane}") + gained);
+    }
+
+    private static void SetExperience(Player player, int id, int level, long exp)
+    {
+        string plane = id.ToString(CultureInfo.InvariantCulture);
         int highest = parameterMagr.GetInst().GetById(parameterMagr.HighestPlaneLevel).value;
         int before = level;
         for (int need = PlaneLvMgr.GetInst().GetLevelExp(plane, level); level < highest && exp >= need; need = PlaneLvMgr.GetInst().GetLevelExp(plane, level))
@@ -88,10 +101,9 @@ public sealed class PlaneGrowth : Module
         }
         if (level == highest)
             exp = 0;
-        player.Data.Run($"UPDATE plane SET level = {level}, exp = {exp} WHERE player = {player.Id} AND id = {request.nPlaneId}");
-        player.SendPlanes(request.nPlaneId);
-        GiveLevelGoods(player, request.nPlaneId, before, level);
-        return true;
+        player.Data.Run($"UPDATE plane SET level = {level}, exp = {exp} WHERE player = {player.Id} AND id = {id}");
+        player.SendPlanes(id);
+        GiveLevelGoods(player, id, before, level);
     }
 
     /// <summary>Some levels bring a skin or an item; weapons, manoeuvres and part levels are open by the level alone.</summary>

@@ -24,6 +24,9 @@ public sealed record MatchPlan
     /// <summary>Strongholds count, not planes.</summary>
     public bool IsForStrongholds { get; init; }
 
+    /// <summary>Hears the end, once it is paid.</summary>
+    public Action<BattleScore>? Over { get; init; }
+
     public Vector3 Centre { get; init; }
 
     /// <summary>Half the area, over the ground.</summary>

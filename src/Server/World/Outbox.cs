@@ -12,6 +12,7 @@ public sealed class Outbox
     private readonly record struct Packed(Link Link, int Start, int Length, bool IsAskedAgain, bool Closes = false);
 
     private readonly List<Packed> posted = [];
+    private readonly List<(int Place, Action Then)> afterwards = [];
     private byte[] bytes = new byte[0x10000];
     private int filled, firstOfRequest;
     private long number;
@@ -78,6 +79,9 @@ public sealed class Outbox
         return frames.ToArray();
     }
 
+    /// <summary>For whoever must not hear of a change before it is on the disk, and has no connection.</summary>
+    public void After(Action then) => afterwards.Add((posted.Count, then));
+
     /// <summary>Closes a connection behind the messages for it.</summary>
     public void Close(Link link)
     {
@@ -89,6 +93,8 @@ public sealed class Outbox
     {
         foreach (Packed packed in posted)
             packed.Link.Write(bytes.AsSpan(packed.Start, packed.Length));
+        foreach ((_, Action then) in afterwards)
+            then();
         foreach (Packed packed in posted)
         {
             if (packed.Closes)
@@ -105,6 +111,7 @@ public sealed class Outbox
         if (posted.Count > firstOfRequest)
             filled = posted[firstOfRequest].Start;
         posted.RemoveRange(firstOfRequest, posted.Count - firstOfRequest);
+        afterwards.RemoveAll(one => one.Place >= firstOfRequest);
         answered = false;
     }
 
@@ -119,6 +126,7 @@ public sealed class Outbox
     private void Clear()
     {
         posted.Clear();
+        afterwards.Clear();
         filled = 0;
         Begin();
     }

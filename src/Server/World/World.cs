@@ -18,6 +18,9 @@ public sealed class World(Database data, bool developer)
     /// <summary>Where other threads leave what the game thread shall do.</summary>
     public Turns Turns { get; internal set; } = null!;
 
+    /// <summary>Where battles between people run.</summary>
+    public RoomService Rooms { get; internal set; } = null!;
+
     /// <summary>In the order of their names, so that players always hear of things in the same order.</summary>
     public IReadOnlyList<Module> Modules { get; } =
     [

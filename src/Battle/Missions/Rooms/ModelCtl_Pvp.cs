@@ -2,6 +2,9 @@ using Saltwing.Rooms;
 
 namespace Saltwing.Battle;
 
+/// <summary>We sit in our place again after the line was broken.</summary>
+public readonly record struct RoomReturned;
+
 /// <summary>A battle between people. It makes nothing and decides nothing: it says that we are ready, and the room does the rest.</summary>
 public sealed class ModelCtl_Pvp : FightModelBase
 {
@@ -24,6 +27,23 @@ public sealed class ModelCtl_Pvp : FightModelBase
         }
         PlayerConfigure own = Fight.Show?.Pilot() ?? FightUnitsInfo.inst.Pilot;
         FightUnitsInfo.inst.Pilot = own;
+        this.Listen<RoomReturned>(_ => Return());
+        Ready(own);
+    }
+
+    /// <summary>We know nothing of what has happened meanwhile: the room tells all of it again.</summary>
+    void Return()
+    {
+        foreach (NetView view in NetView.All.ToArray())
+        {
+            view.Get<UnitWrap>()?.unitAction.BroadcastUnitDeath();
+            view.Object.Destroy();
+        }
+        Ready(FightUnitsInfo.inst.Pilot);
+    }
+
+    static void Ready(PlayerConfigure own)
+    {
         RoomServiceCustomEvent.SendCustomEvent(new ReadyToFight
         {
             userId = UnitsCreator.LocalUser, actorNumber = RoomServiceCustomEvent.Client?.ActorNumber ?? 0, nickName = own.NickName, camp = (int)own.Camp,

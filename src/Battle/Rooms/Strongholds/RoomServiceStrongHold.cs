@@ -82,7 +82,7 @@ public static class RoomServiceStrongHold
 
     public static void OnStrongFireMissile(StrongFireMissile order)
     {
-        if (Find(order.holdId)?.missiles.GetValueOrDefault(order.armoryId) is { } launcher && RoomView.Find(order.targetViewId) is { } target)
+        if (Find(order.holdId)?.missiles.GetValueOrDefault(order.armoryId) is { } launcher && NetView.Find(order.targetViewId) is { } target)
         {
             launcher.StartFire(order.missileId, target.Object, order.turnSpeed, new MisAttribute
             {
@@ -94,7 +94,7 @@ public static class RoomServiceStrongHold
 
     public static void OnStrongFireCannon(StrongFireCannon order)
     {
-        if (Find(order.holdId)?.guns.GetValueOrDefault(order.armoryId) is { } gun && RoomView.Find(order.targetViewId) is { } target)
+        if (Find(order.holdId)?.guns.GetValueOrDefault(order.armoryId) is { } gun && NetView.Find(order.targetViewId) is { } target)
             gun.StartFire(order.intervalMs, order.durationMs, order.turnSpeed, target.Object, order.bulletSpeed, order.bulletLifeMs);
     }
 
@@ -135,7 +135,7 @@ public static class RoomServiceStrongHold
         }
         if (!RoomServiceRoomData.Instance.playerCurrentPlaneDic.TryGetValue(user, out int view))
             return;
-        if (RoomView.Find(view)?.Get<UnitWrap>()?.unitAction is { } unit)
+        if (NetView.Find(view)?.Get<UnitWrap>()?.unitAction is { } unit)
             unit.TeamBuffState(news.buffId, news.on, news.level);
         else if (!news.on)
             Messenger.Tell(new TeamBuffsGone(user));

@@ -46,6 +46,16 @@ public sealed class PreFightInfo : MonoSingleton<PreFightInfo>
             ? Take(stageId, nameof(GameModes.Map_Survival), stage.missionIndex, stage.bgmName, stage.terrainName)
             : Refuse(stageId);
 
+    /// <summary>Gets a battle between people ready. A map that nobody knows is that of the islands.</summary>
+    public void SetRoomGameData(int mode, int map)
+    {
+        string land = (MapDataMgr.GetInst().tableData.Find(map)?.mapTerrain is { Length: > 0 } name ? name : nameof(TerrainNames.Map_Islandday));
+        Take(Digits.Of(mode), nameof(GameModes.Map_Pvp), 1, SoundKey.MusicBattle, land);
+    }
+
+    /// <summary>What counts in a battle between people.</summary>
+    public PvpModes PvpDetailMode => PvpMode && ModeDataMgr.GetInst().tableData.Find(GameStageID) is { } mode ? (PvpModes)mode.detailMode : PvpModes.Normal;
+
     public override void Release() { }
 
     protected override void Created() => Object.Keep();

@@ -30,6 +30,8 @@ public sealed partial class FightMainPageLogic : MonoSingleton<FightMainPageLogi
         PreFightInfo battle = PreFightInfo.inst;
         view.survivalTopGroup.Visible = battle.GameMode == GameModes.Map_Survival;
         if (battle.PvpMode)
+            view.GetOrAdd<PvpInfoCom>().Init(view);
+        if (battle.PvpMode)
             view.pveTopGroup.Visible = view.wavePassInfoGroup.Visible = view.wavePassInfoList.Visible = false;
         else
             view.pvpRoomInfo.Visible = view.pvpKillInfo.Visible = false;

@@ -1,9 +1,9 @@
 namespace Saltwing.Battle;
 
 /// <summary>The number under which all machines of a battle know the same plane.</summary>
-public sealed class RoomView : Component
+public sealed class NetView : Component
 {
-    sealed class Known : Dictionary<int, RoomView>;
+    sealed class Known : Dictionary<int, NetView>;
 
     int number;
 
@@ -19,9 +19,9 @@ public sealed class RoomView : Component
         }
     }
 
-    public static IEnumerable<RoomView> All => Session.Get<Known>().Values;
+    public static IEnumerable<NetView> All => Session.Get<Known>().Values;
 
-    public static RoomView? Find(int number) => Session.Get<Known>().GetValueOrDefault(number);
+    public static NetView? Find(int number) => Session.Get<Known>().GetValueOrDefault(number);
 
     protected override void OnDestroyed() => Forget();
 

@@ -1,0 +1,53 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+/// <summary>The scoreboard, as it stands when it opens. A touch closes it.</summary>
+public sealed class PvpFighterInfoWindow : SimpleWindow
+{
+    /// <summary>The touch that opened it must not close it.</summary>
+    const float Guard = 0.5f;
+
+    protected override string PackageName => "Pvp";
+    protected override string ComponentName => "PvpFightInfoDetail";
+
+    public override bool IsPopup => true;
+
+    Pvp.PvpFightInfoDetail Page => (Pvp.PvpFightInfoDetail)ContentPane!;
+
+    public void SetData(int blue, int red, PvpFightInfoItemData[] rows)
+    {
+        bool holds = PreFightInfo.inst.PvpDetailMode == PvpModes.StrongHold;
+        (Page.blueScore.Text, Page.redScore.Text) = holds
+            ? (Digits.Of(Sum(rows, true)), Digits.Of(Sum(rows, false)))
+            : (Digits.Of(blue), Digits.Of(red));
+        Page.blueList.RemoveChildrenToPool();
+        Page.redList.RemoveChildrenToPool();
+        foreach (PvpFightInfoItemData row in rows.OrderByDescending(static row => row.strongHoldScore).ThenByDescending(static row => row.killNum))
+            Show((Pvp.PvpPlayerTopItem)(row.camp == Camps.Blue ? Page.blueList : Page.redList).AddItemFromPool(), row, holds);
+        Page.touchClose.Touchable = false;
+        Root.Timers.Add(Guard, 1, () => Page.touchClose.Touchable = true);
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        Page.touchClose.OnClick.Add(Close);
+    }
+
+    static int Sum(PvpFightInfoItemData[] rows, bool blue) => rows.Where(row => row.camp == Camps.Blue == blue).Sum(static row => row.strongHoldScore);
+
+    static void Show(Pvp.PvpPlayerTopItem item, PvpFightInfoItemData row, bool holds)
+    {
+        (item.redBg.Visible, item.blueBg.Visible) = (row.camp == Camps.Red, row.camp == Camps.Blue);
+        item.nickNameTxt.Text = row.nickName;
+        item.lvTxt.Text = I18n.Translate("pvp/level", row.lv);
+        (item.killNumTxt.Text, item.deadNumTxt.Text, item.assistsNumTxt.Text) = (Digits.Of(row.killNum), Digits.Of(row.deadNum), Digits.Of(row.assitsNum));
+        item.scoreTxt.Visible = holds;
+        item.scoreTxt.Text = Digits.Of(row.strongHoldScore);
+        item.myPlayerBg.Visible = row.id == GameDataManager.basicPlayerInfo.nUserId;
+        item.vipFrame.Visible = item.vipLvTxt.Visible = false;
+        item.planeNameTxt.Text = PlaneConfigureMgr.GetInst().GetPlaneName(row.planeCode);
+        item.planeIcon.Url = SkinIcons.Of(row.planeSkinId);
+    }
+}

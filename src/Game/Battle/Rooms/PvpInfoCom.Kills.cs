@@ -1,0 +1,101 @@
+namespace Saltwing.Game;
+
+/// <summary>Who shot down whom, one after the other. The last one of a battle does not wait.</summary>
+public sealed partial class PvpInfoCom
+{
+    readonly record struct KillInfo(bool suicide, PlayerConfigure attackInfo, PlayerConfigure beAttackInfo, int continuousKill, bool endKill);
+
+    const float Pause = 0.5f, Reading = 2f, Hurried = 0.8f;
+    const int GoldStreak = 5;
+
+    static readonly Colour gold = new(0.996f, 0.882f, 0.302f);
+
+    readonly Queue<KillInfo> waiting = [];
+    Routine? showing;
+
+    void OnFightKillInfo(bool suicide, PlayerConfigure killer, PlayerConfigure victim, int streak, bool endKill, bool lastAttack, bool spare)
+    {
+        var kill = new KillInfo(suicide, killer, victim, streak, endKill);
+        if (lastAttack)
+            showing?.Stop();
+        else if (showing is { Running: true })
+        {
+            waiting.Enqueue(kill);
+            return;
+        }
+        showing = Run(ShowKillInfo(kill, lastAttack));
+    }
+
+    IEnumerator<Wait> ShowKillInfo(KillInfo kill, bool last)
+    {
+        while (true)
+        {
+            page.suicideLine.Visible = kill.suicide;
+            page.killLine.Visible = page.announceText.Visible = !kill.suicide;
+            // many at once are told more quickly, or they would be old news
+            float reading = waiting.Count > 1 ? Hurried : Reading;
+            if (kill.suicide)
+            {
+                page.suicideText.Text = $"{kill.beAttackInfo.NickName} {I18n.Translate("pvp/suicide")}";
+                page.suicideText.Colour = ColourOf(kill.beAttackInfo.Camp);
+                yield return reading;
+            }
+            else
+            {
+                Fill(kill);
+                string name = kill.continuousKill switch { 0 => "streak0", 1 => last ? "lastKill" : "kill", 2 or 3 or 4 => $"streak{kill.continuousKill}", _ => "streak5" };
+                page.announceText.Text = kill is { endKill: true, continuousKill: 1 } ? I18n.Translate("pvp/endStreak") : I18n.Translate("pvp/" + name);
+                yield return Pause;
+                if (SoundOf(kill) is { } sound)
+                    ASHelper.PlaySound(sound);
+                yield return reading;
+            }
+            page.killLine.Visible = page.suicideLine.Visible = page.announceText.Visible = false;
+            if (!waiting.TryDequeue(out kill))
+                yield break;
+            last = false;
+        }
+    }
+
+    void Fill(KillInfo kill)
+    {
+        (page.attackerName.Text, page.victimName.Text) = (kill.attackInfo.NickName, kill.beAttackInfo.NickName);
+        (page.attackerName.Colour, page.victimName.Colour) = (ColourOf(kill.attackInfo.Camp), ColourOf(kill.beAttackInfo.Camp));
+        (page.attackerIcon.Url, page.victimIcon.Url) = (SkinIcons.Of(kill.attackInfo.SkinId), SkinIcons.Of(kill.beAttackInfo.SkinId));
+        bool great = kill.continuousKill >= GoldStreak;
+        page.streakIcon.Url = great ? "icon:crown" : "icon:aim";
+        page.announceText.Colour = great ? gold : white;
+        page.killShow.Play();
+    }
+
+    static string? SoundOf(KillInfo kill) => kill switch
+    {
+        { endKill: true, continuousKill: 1 } => SoundKey.EndKillA,
+        { endKill: true } => SoundKey.EndKillB,
+        { continuousKill: 0 } => SoundKey.Streak0,
+        { continuousKill: 1 } => null,
+        { continuousKill: 2 } => SoundKey.Streak2,
+        { continuousKill: 3 } => SoundKey.Streak3,
+        { continuousKill: 4 } => SoundKey.Streak4,
+        _ => SoundKey.Streak5,
+    };
+
+    void OnPlaneShotDown(PlaneShotDown news)
+    {
+        if (news.Victim is { } victim)
+            GetPlayerTopItem(int.Parse(victim.UserId, CultureInfo.InvariantCulture))?.SetReviveTime((int)news.Return.TotalMilliseconds);
+        bool blue = FightUnitsInfo.inst.camp == Camps.Blue;
+        string own = GameDataManager.basicPlayerInfo.UserIdText;
+        string? line = (news.TeamVoice, news.KillVoice) switch
+        {
+            (1, _) => blue ? SoundKey.VoiceTeam1Blue : SoundKey.VoiceTeam1Red,
+            (2, _) => blue ? SoundKey.VoiceTeam2Blue : SoundKey.VoiceTeam2Red,
+            (0, 1) => SoundKey.VoiceKill1,
+            (0, 2) => blue ? SoundKey.VoiceKill2Blue : SoundKey.VoiceKill2Red,
+            (0, 3) => blue ? SoundKey.VoiceKill3Blue : SoundKey.VoiceKill3Red,
+            _ => news.Killer?.UserId == own && news.Victim?.UserId != own ? SoundKey.VoiceOwnKill : null,
+        };
+        if (line is not null)
+            GameVoiceCtrl.inst.PlayPvpGameVoice(line);
+    }
+}

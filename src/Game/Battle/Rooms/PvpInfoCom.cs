@@ -1,0 +1,97 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+/// <summary>What one sees of a battle between people besides the sky: the time, the score, a plate for each pilot, and who shot down whom.</summary>
+public sealed partial class PvpInfoCom : MonoSingleton<PvpInfoCom>
+{
+    const float Refresh = 0.3f;
+
+    public static readonly Colour redColor = new(0.89f, 0.306f, 0.263f), blueColor = new(0.306f, 0.757f, 1f);
+
+    static readonly Colour white = new(1f, 1f, 1f);
+
+    readonly Dictionary<int, PvpInfoTopItem> plates = [];
+    FightPage.FighterMainFrame page = null!;
+    Routine? countdown;
+
+    static bool ForStrongholds => PreFightInfo.inst.PvpDetailMode == PvpModes.StrongHold;
+
+    public static Colour ColourOf(Camps camp) => camp == Camps.Blue ? blueColor : redColor;
+
+    public void Init(FightPage.FighterMainFrame component)
+    {
+        page = component;
+        page.pvpRoomInfo.Visible = page.pvpKillInfo.Visible = true;
+        page.killLine.Visible = page.suicideLine.Visible = page.announceText.Visible = false;
+        page.pvpTimeText.Text = page.killNumText.Text = page.deadNumText.Text = page.assistNumText.Text = "";
+        page.blueScoreText.Text = page.redScoreText.Text = "0";
+        (page.blueScoreText.Colour, page.redScoreText.Colour) = (blueColor, redColor);
+        page.modeIcon1.Url = page.modeIcon2.Url = ForStrongholds ? "icon:mode-stronghold" : "icon:mode-fight";
+        page.scoreboardBtn.OnClick.Add(OnScoreboardClick);
+        this.Listen<float>(Constant.FightLeftTimeUpdate, OnFightLeftTimeUpdate);
+        this.Listen<int, int, int, int, int>(Constant.FightScoreUpdate, OnFightScoreUpdate);
+        this.Listen<int, int>(Constant.StrongHoldScoreChg, OnStrongHoldScoreChg);
+        this.Listen<bool>(Constant.StrongHoldDoubleScore, on => page.pvpTimeText.Colour = on ? redColor : white);
+        this.Listen<bool, PlayerConfigure, PlayerConfigure, int, bool, bool, bool>(Constant.FightKillInfo, OnFightKillInfo);
+        this.Listen<RoomPlaneCame>(came => AddPlayer(came.Pilot, came.Plane));
+        this.Listen<PlaneShotDown>(OnPlaneShotDown);
+        this.Listen<UnitChanged>(change => PlateOf(change.Unit)?.Show(change.Unit));
+        this.Listen<float, float, float>(FightConst.PLAYER_HP, (share, _, _) => GetPlayerTopItem(GameDataManager.basicPlayerInfo.nUserId)?.SetBlood(share));
+        this.Listen<TeamBuffsGone>(gone => GetPlayerTopItem(gone.User)?.SetTeamBuff([]));
+    }
+
+    public PvpInfoTopItem? GetPlayerTopItem(int userId) => plates.GetValueOrDefault(userId) is { Destroyed: false } plate ? plate : null;
+
+    public override void Release() => plates.Clear();
+
+    /// <summary>Keeps the plate that somebody has, whatever plane he comes back with.</summary>
+    void AddPlayer(PlayerConfigure pilot, UnitBehaviour plane)
+    {
+        int user = int.Parse(pilot.UserId, CultureInfo.InvariantCulture);
+        if (GetPlayerTopItem(user) is not { } plate)
+        {
+            UiList list = pilot.Camp == Camps.Blue ? page.bluePlateList : page.redPlateList;
+            var item = (FightPage.PvpPlate)list.AddItemFromPool();
+            plates[user] = plate = item.GetOrAdd<PvpInfoTopItem>();
+            plate.Init(item);
+        }
+        plate.SetData(pilot, plane.unitType == UnitType.PlayerPlane);
+    }
+
+    PvpInfoTopItem? PlateOf(UnitBehaviour unit) =>
+        unit.Get<NetView>() is { } view && RoomServiceRoomData.Instance.planeOwenerDic.TryGetValue(view.ViewId, out int user) ? GetPlayerTopItem(user) : null;
+
+    void OnFightLeftTimeUpdate(float seconds)
+    {
+        countdown?.Stop();
+        countdown = Run(LeftTimeCountDown(World.Clock.RealTime + seconds));
+    }
+
+    IEnumerator<Wait> LeftTimeCountDown(double end)
+    {
+        for (double left; (left = end - World.Clock.RealTime) >= 0;)
+        {
+            page.pvpTimeText.Text = $"{(int)left / 60}:{(int)left % 60:00}";
+            yield return Refresh;
+        }
+        page.pvpTimeText.Text = "0:00";
+    }
+
+    void OnFightScoreUpdate(int blue, int red, int kills, int deaths, int assists)
+    {
+        page.killNumText.Text = I18n.Translate("pvp/ownKills", kills);
+        page.deadNumText.Text = I18n.Translate("pvp/ownDeaths", deaths);
+        page.assistNumText.Text = I18n.Translate("pvp/ownAssists", assists);
+        if (!ForStrongholds)
+            OnStrongHoldScoreChg(blue, red);
+    }
+
+    void OnStrongHoldScoreChg(int blue, int red) => (page.blueScoreText.Text, page.redScoreText.Text) = (Digits.Of(blue), Digits.Of(red));
+
+    void OnScoreboardClick()
+    {
+        RoomServiceRoomData data = RoomServiceRoomData.Instance;
+        UIWindowManager.Instance.OpenWindow<PvpFighterInfoWindow>().SetData(data.blueScore, data.redScore, [.. data.playerScoreList]);
+    }
+}

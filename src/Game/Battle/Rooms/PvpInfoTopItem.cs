@@ -1,0 +1,79 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+/// <summary>The plate of one pilot: his plane, what it can still take, and when he is back.</summary>
+public sealed class PvpInfoTopItem : Component
+{
+    const float Refresh = 0.3f;
+
+    static readonly Colour friendColor = new(0.565f, 0.988f, 0.84f);
+
+    FightPage.PvpPlate plate = null!;
+    Dictionary<string, int> buffs = [];
+    string[] names = [];
+    Routine? countdown;
+
+    public void Init(FightPage.PvpPlate item)
+    {
+        plate = item;
+        plate.reviveGroup.Visible = false;
+        plate.buffList.ItemRenderer = RenderBuffItem;
+    }
+
+    public void SetData(PlayerConfigure pilot, bool own)
+    {
+        plate.skinIcon.Url = SkinIcons.Of(pilot.SkinId);
+        plate.hpBar.Colour = own ? friendColor : PvpInfoCom.ColourOf(pilot.Camp);
+        plate.reviveGroup.Visible = false;
+        SetBlood(1f);
+    }
+
+    public void SetBlood(float share) => plate.hpBar.FillAmount = share;
+
+    public void Show(UnitBehaviour unit)
+    {
+        SetBlood(unit.HpPercent());
+        if (unit.teamBuffs.Count > 0 || names.Length > 0)
+            SetTeamBuff(unit.teamBuffs);
+    }
+
+    public void SetTeamBuff(Dictionary<string, int> levels)
+    {
+        (buffs, names) = (levels, [.. levels.Keys]);
+        plate.buffList.ItemCount = names.Length;
+    }
+
+    public void SetReviveTime(int milliseconds)
+    {
+        SetBlood(0f);
+        countdown?.Stop();
+        countdown = Run(LeftTimeCountDown(World.Clock.RealTime + milliseconds * 0.001));
+    }
+
+    IEnumerator<Wait> LeftTimeCountDown(double end)
+    {
+        plate.reviveGroup.Visible = true;
+        for (double left; (left = end - World.Clock.RealTime) >= 0;)
+        {
+            plate.reviveTimeText.Text = Digits.Of((int)left);
+            yield return Refresh;
+        }
+        plate.reviveGroup.Visible = false;
+    }
+
+    void RenderBuffItem(int index, UiObject row)
+    {
+        if (TeamBuffDataMgr.GetInst().GetIcon(names[index]) is not { } icon)
+            return;
+        var item = (FightPage.TeamBuffItem)row;
+        item.iconLoader.Url = ResPaths.IconTeamBuff + icon;
+        item.levelText.Text = Digits.Of(buffs.GetValueOrDefault(names[index]));
+    }
+}
+
+/// <summary>Pictures of planes as their pilots have painted them.</summary>
+static class SkinIcons
+{
+    public static string Of(string? skin) => PlaneSkinMgr.GetInst().GetSkin(skin) is { } row ? ResPaths.IconSkin + row.icon : "";
+}

@@ -1,0 +1,39 @@
+using Saltwing.Rooms;
+
+namespace Saltwing.Game;
+
+/// <summary>A row of the result.</summary>
+public sealed class PvpResultDetailItemData
+{
+    public int id;
+    public Camps camp;
+    public string nickName = "";
+    public int lv, vipLv, killNum, deadNum, assitsNum;
+    public bool isMvp, isSmvp;
+    public string planeCode = "", planeSkinId = "";
+    public int score;
+}
+
+/// <summary>How a battle between people ended, for the windows that follow it.</summary>
+public sealed record PvpResultData(int BlueScore, int RedScore, int Exp, int Gold, bool Won, PvpResultDetailItemData[] Rows)
+{
+    public static PvpResultData Of(RoomBattleEnded end)
+    {
+        PvpResult result = end.Result;
+        bool holds = PreFightInfo.inst.PvpDetailMode == PvpModes.StrongHold;
+        int self = GameDataManager.basicPlayerInfo.nUserId;
+        var rows = new List<PvpResultDetailItemData>();
+        foreach (PlayerResult one in result.players)
+        {
+            if (RoomServiceRoomData.Instance.GetPlayer(one.userId) is not { } player)
+                continue;
+            rows.Add(new()
+            {
+                id = one.userId, camp = player.Camp, nickName = player.NickName, lv = one.lv, killNum = one.killNum, deadNum = one.deadNum, assitsNum = one.assitsNum,
+                isMvp = one.userId == result.mvpId, isSmvp = one.userId == result.smvpId, planeCode = player.PlaneId, planeSkinId = player.SkinId, score = one.score,
+            });
+        }
+        PlayerResult? own = Array.Find(result.players, one => one.userId == self);
+        return new(holds ? result.blueHoldScore : result.blueScore, holds ? result.redHoldScore : result.redScore, own?.exp ?? 0, own?.gold ?? 0, end.Won, [.. rows]);
+    }
+}

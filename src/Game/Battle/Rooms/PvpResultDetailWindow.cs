@@ -1,0 +1,104 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+/// <summary>Who did what, and what it has brought.</summary>
+public sealed class PvpResultDetailWindow : SimpleWindow
+{
+    const int Defeat = 0, Victory = 1, Own = 1, Friend = 1, Report = 0, Ranked = 10004;
+
+    protected override string PackageName => "Pvp";
+    protected override string ComponentName => "PvpResultDetail";
+
+    public override bool IsPopup => true;
+
+    public override UiButton? BackButton => Page.closeBtn;
+
+    Pvp.PvpResultDetail Page => (Pvp.PvpResultDetail)ContentPane!;
+
+    static bool PaysNothing => GameDataManager.teamType == RoomMatchType.CUSTOM_TYPE;
+
+    public void SetData(PvpResultData result)
+    {
+        (Page.txtScore.Text, Page.txtRedScore.Text) = (Digits.Of(result.BlueScore), Digits.Of(result.RedScore));
+        (Page.txtExpNum.Text, Page.txtGoldNum.Text) = (I18n.Translate("pvp/exp", result.Exp), I18n.Translate("pvp/gold", result.Gold));
+        Page.winType.SelectedIndex = result.Won ? Victory : Defeat;
+        foreach (PvpResultDetailItemData row in result.Rows)
+            Show((Pvp.InfoItemCom)(row.camp == Camps.Blue ? Page.blueInfoList : Page.redInfoList).AddItemFromPool(), row);
+        RefreshGoldLimit();
+        RefreshFightOver();
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        Page.tMaxGold.Text = Page.txtAddExpNum.Text = Page.txtAddGoldNum.Text = "";
+        Page.shareBtn.Visible = false;
+        Page.closeBtn.OnClick.Add(OnLeaveClick);
+        Page.addFriendBtn.OnClick.Add(() => SetAddFriendMode(true));
+        Page.reportBtn.OnClick.Add(() => SetAddFriendMode(false));
+        Page.ListenLobby(BasicGameProxy.MSG_QX_GOLD_LIMIT, RefreshGoldLimit);
+        Page.ListenLobby(BasicGameProxy.MSG_FIGHT_OVER, RefreshFightOver);
+        Page.ListenLobby(BasicRankProxy.DATA_REFRESH_RANK_TEAM_LEAVE_DATA, CheckRankResult);
+    }
+
+    protected override void OnShown()
+    {
+        base.OnShown();
+        CheckRankResult();
+    }
+
+    void SetAddFriendMode(bool on)
+    {
+        foreach (UiObject row in (IEnumerable<UiObject>)[.. Page.blueInfoList.Children, .. Page.redInfoList.Children])
+            ((Pvp.InfoItemCom)row).isAddFriend.SelectedIndex = on ? Friend : Report;
+    }
+
+    static void Show(Pvp.InfoItemCom item, PvpResultDetailItemData row)
+    {
+        item.isSelf.SelectedIndex = row.id == GameDataManager.basicPlayerInfo.nUserId ? Own : 0;
+        item.isAddFriend.SelectedIndex = Friend;
+        item.txtPlayerName.Text = row.nickName;
+        item.txtLv.Text = I18n.Translate("pvp/level", row.lv);
+        item.txtMvp.Visible = row.isMvp;
+        item.txtMvp.Text = "MVP";
+        item.txtPlaneName.Text = PlaneConfigureMgr.GetInst().GetPlaneName(row.planeCode);
+        item.planeImg.Url = SkinIcons.Of(row.planeSkinId);
+        (item.txtKillNum.Text, item.txtDeadNum.Text, item.txtHelpNum.Text) = (Digits.Of(row.killNum), Digits.Of(row.deadNum), Digits.Of(row.assitsNum));
+        // robots make no friends
+        bool person = row.id >= FirstAccount;
+        item.addFriendBtn.Visible &= person;
+        item.reportBtn.Visible &= person;
+        item.addFriendBtn.OnClick.Set(() => BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_ADD_FRIEND, row.id, ""));
+        item.fabulousBtn.OnClick.Set(() => NoticeMgr.inst.ShowTip(I18n.Translate("pvp/liked", row.nickName)));
+    }
+
+    const int FirstAccount = 100000;
+
+    void RefreshGoldLimit()
+    {
+        Page.rwdType.Visible = !PaysNothing;
+        if (!PaysNothing && BasicGameProxy.Instance.goldLimit is { } limit)
+            Page.tMaxGold.Text = I18n.Translate("pvp/goldToday", limit.nGoldGeted, limit.nGoldMax);
+    }
+
+    void RefreshFightOver()
+    {
+        if (PaysNothing || BasicGameProxy.Instance.fightOver is not { } over)
+            return;
+        (Page.txtGoldNum.Text, Page.txtExpNum.Text) = (Digits.Of(over.nUserGold), Digits.Of(over.nUserExp));
+        Page.txtAddGoldNum.Text = over.nUserGoldAdd == 0 ? "" : I18n.Translate("pvp/gold", over.nUserGoldAdd);
+        Page.txtAddExpNum.Text = over.nUserExpAdd == 0 ? "" : I18n.Translate("pvp/exp", over.nUserExpAdd);
+    }
+
+    static void CheckRankResult()
+    {
+        const int pending = 2, won = 1;
+        if (GameDataManager.curSelectModeID != Ranked || GameDataManager.teamType != RoomMatchType.RANK_TYPE
+            || BasicRankProxy.Instance.msg_qx_rank_gameover_r is not { } over || over.byRet == pending)
+            return;
+        UIWindowManager.Instance.OpenWindow(over.byRet == won ? "QualifyingWinView" : "QualifyingLoseView");
+    }
+
+    static void OnLeaveClick() => SceneMgr.EnterMainScene();
+}

@@ -1,0 +1,62 @@
+namespace Saltwing.Game;
+
+/// <summary>Victory or defeat. First everybody sees the last plane fall.</summary>
+public sealed class PvpResultWindow : SimpleWindow
+{
+    const float Shock = 3f, Reading = 1f;
+
+    PvpResultData? data;
+
+    protected override string PackageName => "Pvp";
+    protected override string ComponentName => "PvpResult";
+
+    public override bool IsPopup => true;
+
+    Pvp.PvpResult Page => (Pvp.PvpResult)ContentPane!;
+
+    public void SetData(PvpResultData result)
+    {
+        data = result;
+        World.Current.Run(DelayShow(result));
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        ASHelper.RestoreUISound();
+        Page.touchToNext.OnClick.Add(OnTouchNext);
+        Page.Visible = Page.touchToNext.Visible = false;
+    }
+
+    IEnumerator<Wait> DelayShow(PvpResultData result)
+    {
+        GameVoiceCtrl.inst.PlayPvpGameVoice(result.Won ? SoundKey.VoiceWin1 : SoundKey.VoiceLose1);
+        yield return Wait.Real(Shock);
+        if (Disposed)
+            yield break;
+        TimeEx.PauseGame();
+        if (FightMainPageLogic.Exist)
+            FightMainPageLogic.inst.Hide(true);
+        (Page.blueScoreTxt.Text, Page.redScoreTxt.Text) = (Digits.Of(result.BlueScore), Digits.Of(result.RedScore));
+        (Page.winBg.Visible, Page.failBg.Visible) = (result.Won, !result.Won);
+        Page.Visible = true;
+        GameVoiceCtrl.inst.PlayPvpGameVoice(result.Won ? SoundKey.VoiceWin2 : SoundKey.VoiceLose2);
+        yield return Wait.Real(Reading);
+        if (!Disposed)
+            Page.touchToNext.Visible = true;
+    }
+
+    /// <summary>What the plane has learnt comes between, once its window stands.</summary>
+    void OnTouchNext()
+    {
+        Page.Visible = false;
+        PvpResultDetailItemData? own = Array.Find(data!.Rows, static row => row.id == GameDataManager.basicPlayerInfo.nUserId);
+        const string settlement = "PlaneExpSettlementMainView";
+        if (GameDataManager.teamType == RoomMatchType.CUSTOM_TYPE || own is null || !UIWindowManager.Instance.Knows(settlement))
+            OnExpSettlementClosed();
+        else
+            UIWindowManager.Instance.OpenWindow(settlement, OnExpSettlementClosed, own);
+    }
+
+    void OnExpSettlementClosed() => UIWindowManager.Instance.OpenWindow<PvpResultDetailWindow>().SetData(data!);
+}

@@ -1,0 +1,86 @@
+using Room = qxmsg.MSG_QX_FIGHT_ORD_ROOM_DATA_INFO_R;
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+/// <summary>Who flies against whom. While one reads it, the way into the battle is opened.</summary>
+public sealed class MatchMainView : SimpleWindow
+{
+    sealed class Gate
+    {
+        public bool Open = true;
+    }
+
+    const float Seconds = 5f;
+    const int Slots = 5, Whole = 100;
+
+    protected override string PackageName => "MatchView";
+    protected override string ComponentName => "MatchFrame";
+
+    /// <summary>Everybody has had the time to read.</summary>
+    public static bool isLoadingFinish
+    {
+        get => GameSession.Get<Gate>().Open;
+        private set => GameSession.Get<Gate>().Open = value;
+    }
+
+    MatchView.MatchFrame Page => (MatchView.MatchFrame)ContentPane!;
+
+    protected override void OnShown()
+    {
+        base.OnShown();
+        if (param is not [MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R fight])
+            return;
+        FillSlots();
+        isLoadingFinish = false;
+        Root.Timers.Add(Seconds, 1, static () => isLoadingFinish = true);
+        HandOffToBattle(fight);
+    }
+
+    void FillSlots()
+    {
+        MatchView.LeftMatchItem[] blue = [Page.user_1, Page.user_2, Page.user_3, Page.user_4, Page.user_5];
+        MatchView.LeftMatchItem[] red = [Page.user_6, Page.user_7, Page.user_8, Page.user_9, Page.user_10];
+        foreach (MatchView.LeftMatchItem slot in (IEnumerable<MatchView.LeftMatchItem>)[.. blue, .. red])
+            slot.PlayerInfoGroup.Visible = slot.Visible = false;
+        BasicRoomDataInfo room = GameDataManager.basicRoomDataInfo;
+        int a = 0, b = 0;
+        foreach (Room._USER user in room.Users)
+        {
+            if (user.nUserId == GameDataManager.basicPlayerInfo.nUserId)
+                room.SelfUser = user;
+            if (user.eZhenYing == EZY.EZY_B && b < Slots)
+                Fill(red[b++], user);
+            else if (user.eZhenYing != EZY.EZY_B && a < Slots)
+                Fill(blue[a++], user);
+        }
+        if (ModeDataMgr.GetInst().tableData.Find(room.Room.wModelId) is not { } mode)
+            return;
+        Page.txt_ModeName.Text = mode.name;
+        Page.text_VictoryConditions.Text = I18n.Translate(mode.detailMode == (int)PvpModes.StrongHold ? "pvp/goalHolds" : "pvp/goalKills", mode.victoryValue, mode.battleTime / 60);
+    }
+
+    void Fill(MatchView.LeftMatchItem slot, Room._USER user)
+    {
+        slot.Visible = slot.PlayerInfoGroup.Visible = true;
+        Configs.PlaneSkinData? skin = PlaneSkinMgr.GetInst().GetSkin(Digits.Of(user.nPSkinId));
+        slot.PlaneIconLoader.Url = skin is null ? "" : ResPaths.IconSkin + skin.icon;
+        slot.SkinTxt.Text = skin?.name ?? "";
+        slot.LvTxt.Text = I18n.Translate("pvp/level", user.nLevel);
+        slot.NameTxt.Text = user.strNick;
+        Configs.rankData? rank = user.nRankLevel > 0 ? RankMgr.GetInst().GetRankData(user.nRankLevel) : null;
+        slot.rankIcon.Url = rank is null ? "" : ResPaths.IconBadge + rank.icon;
+        slot.rankText.Text = rank?.name ?? "";
+        slot.DanScoreTxt.Text = slot.VipTxt.Text = slot.QualityTxt.Text = "";
+        int value = 0;
+        Root.Timers.Add(Seconds / Whole, Whole, () => slot.LoadingValueTxt.Text = $"{++value}%");
+    }
+
+    static void HandOffToBattle(MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R fight)
+    {
+        Room._ROOM room = GameDataManager.basicRoomDataInfo.Room;
+        room.nRoomId = fight.nRoomId;
+        PreFightInfo.inst.SetRoomGameData(room.wModelId, room.wMapId);
+        RoomServiceLobby.inst.Connect(fight.nRoomId, fight.wRoomServicePort, fight.strRoomServiceIP, fight.strRoomServiceURL);
+    }
+}

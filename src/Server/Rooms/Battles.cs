@@ -1,0 +1,136 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using qxmsg;
+using Saltwing.Rooms;
+using Saltwing.Tables;
+
+namespace Saltwing.Server;
+
+/// <summary>Somebody who goes into a battle, and on which side.</summary>
+public readonly record struct Recruit(Player Player, int Camp);
+
+/// <summary>
+/// The way from the lobby into battles between people, and back with what they have earned. Whoever brings people together
+/// calls <see cref="Begin"/>; everything else follows by itself. Runs on the game thread.
+/// </summary>
+public static class Battles
+{
+    private static int lastRoom = RandomNumberGenerator.GetInt32(1, 1_000_000);
+
+    /// <summary>
+    /// Opens a room, fills its empty seats with robots and sends everybody there. Each player hears who takes part, and where.
+    /// </summary>
+    /// <param name="mode">row of the table Mode</param>
+    /// <param name="map">0 takes any map of the mode</param>
+    /// <param name="over">hears the end, after it has been paid: teams return to their rooms</param>
+    public static int Begin(World world, int mode, int map, BattleKind kind, IReadOnlyList<Recruit> people, Action<BattleScore>? over = null)
+    {
+        Configs.ModeData rules = ModeDataMgr.GetInst().tableData.Get(mode);
+        if (!rules.mapIds.Contains(map))
+            map = rules.mapIds[Random.Shared.Next(rules.mapIds.Length)];
+        var fighters = new List<Fighter>();
+        foreach (Recruit recruit in people)
+            fighters.Add(Fighter(recruit));
+        var plan = new MatchPlan
+        {
+            Room = ++lastRoom, Mode = mode, Map = map, Kind = kind, Victory = rules.victoryValue, Seconds = rules.battleTime,
+            IsForStrongholds = rules.detailMode == (int)PvpModes.StrongHold, Fighters = RobotCrew.Fill(fighters, rules.playerNum, Random.Shared), Over = over,
+        };
+        world.Rooms.Open(plan);
+        foreach (Recruit recruit in people)
+            Send(recruit.Player, plan, world.Rooms.Port);
+        return plan.Room;
+    }
+
+    /// <summary>Hears of scores on the thread of the rooms and brings them to the game's own.</summary>
+    public static void Listen(World world, BattleScore score) => world.Turns.Add(() =>
+    {
+        if (score.IsOver)
+            Settle(world, score);
+        else
+            Note(world, score);
+    });
+
+    /// <summary>A server that fell owes everybody what the battles of that day had come to.</summary>
+    public static void PayOldDebts(World world) => world.Turns.Add(() =>
+    {
+        foreach (var old in world.Data.Rows(
+            $"SELECT player, plane, ranked, kills, deaths, assists, seconds FROM match",
+            row => (Player: row.GetInt32(0), Plane: row.GetInt32(1), Ranked: row.GetInt32(2) == 1, Kills: row.GetInt32(3), Deaths: row.GetInt32(4), Assists: row.GetInt32(5), Seconds: row.GetInt32(6))))
+            MatchPay.Give(world.Player(old.Player), old.Plane, old.Ranked, won: false, old.Kills, old.Deaths, old.Assists, old.Seconds, room: 0);
+        world.Data.Run($"DELETE FROM match");
+    });
+
+    private static Fighter Fighter(Recruit recruit)
+    {
+        Player player = recruit.Player;
+        MSG_QX_PLANE_CFG_DATA_R own = player.ActiveLoadout();
+        string plane = Digits(own.nPlaneId);
+        return new Fighter
+        {
+            User = player.Id,
+            Name = player.Data.One<string>($"SELECT name FROM player WHERE id = {player.Id}")!,
+            Camp = recruit.Camp,
+            Plane = plane,
+            Skin = Digits(own.nSkin),
+            Special1 = own.nSpecId0,
+            Special2 = own.nSpecId1,
+            Level = player.Level,
+            Numbers = PlaneNumbers.Of(plane, Digits(own.nMisId), Digits(own.nCanId), own.nSpecId0, own.nSpecId1),
+            Secret = Convert.ToHexString(RandomNumberGenerator.GetBytes(16)),
+        };
+    }
+
+    private static void Send(Player player, MatchPlan plan, int port)
+    {
+        var line = new MSG_QX_FIGHT_ORD_ROOM_DATA_INFO_R
+        {
+            roomInfo = new() { nRoomId = plan.Room, wModelId = (ushort)plan.Mode, wMapId = (ushort)plan.Map, byCurUser = (byte)plan.Fighters.Count, byMaxUser = (byte)plan.Fighters.Count },
+        };
+        foreach (Fighter who in plan.Fighters)
+        {
+            line.ltUser.Add(new()
+            {
+                nUserId = who.User, strNick = who.Name, eZhenYing = who.Camp == Server.Fighter.Red ? EZY.EZY_B : EZY.EZY_A, nLevel = who.Level,
+                nPlaneId = int.Parse(who.Plane, CultureInfo.InvariantCulture), nPSkinId = int.Parse(who.Skin, CultureInfo.InvariantCulture), byRobot = who.IsRobot ? (byte)1 : (byte)0,
+            });
+        }
+        player.Send(line);
+        // without an address the game goes where it has found this server
+        player.Send(new MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R
+        {
+            nRoomId = plan.Room, wRoomServicePort = (ushort)port, strRoomServiceURL = plan.Fighters.First(who => who.User == player.Id).Secret,
+        });
+    }
+
+    private static void Note(World world, BattleScore score)
+    {
+        foreach (FighterScore one in score.Fighters.Where(one => !one.Who.IsRobot && score.Plan.Kind != BattleKind.Custom))
+        {
+            world.Data.Run($"""
+                INSERT OR REPLACE INTO match VALUES ({score.Plan.Room}, {one.Who.User}, {int.Parse(one.Who.Plane, CultureInfo.InvariantCulture)},
+                    {(score.Plan.Kind == BattleKind.Ranked ? 1 : 0)}, {one.Kills}, {one.Deaths}, {one.Assists}, {(int)score.Seconds})
+                """);
+        }
+    }
+
+    private static void Settle(World world, BattleScore score)
+    {
+        var earned = new Dictionary<int, (int Exp, int Gold)>();
+        foreach (FighterScore one in score.Fighters.Where(one => !one.Who.IsRobot))
+        {
+            Player player = world.Player(one.Who.User);
+            if (score.Plan.Kind != BattleKind.Custom && player.HasRole)
+            {
+                earned[player.Id] = MatchPay.Give(player, int.Parse(one.Who.Plane, CultureInfo.InvariantCulture), score.Plan.Kind == BattleKind.Ranked,
+                    score.Winner == one.Who.Camp, one.Kills, one.Deaths, one.Assists, (int)score.Seconds, score.Plan.Room);
+            }
+        }
+        world.Data.Run($"DELETE FROM match WHERE room = {score.Plan.Room}");
+        score.Plan.Over?.Invoke(score);
+        // the players hear the result only when all of this is on the disk
+        world.Outbox.After(() => world.Rooms.End(score.Plan.Room, earned));
+    }
+
+    private static string Digits(int id) => id.ToString(CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,46 @@
+using System.Globalization;
+using qxmsg;
+using Saltwing.Tables;
+
+namespace Saltwing.Server;
+
+/// <summary>What a battle between people is worth.</summary>
+public static class MatchPay
+{
+    private const int Won = 3, ShotDown = 2, GradeB = 311, Grades = 4;
+
+    /// <returns>experience and gold</returns>
+    public static (int Exp, int Gold) Give(Player player, int plane, bool ranked, bool won, int kills, int deaths, int assists, int seconds, int room)
+    {
+        if (BattlePayMgr.GetInst().tableData.Find((ranked ? "ranked" : "match") + (won ? "Won" : "Lost")) is not { } pay || seconds < pay.shortest)
+            return default;
+        int points = kills * ShotDown + assists - deaths + (won ? Won : 0);
+        int grade = 1;
+        while (grade < Grades && points >= parameterMagr.GetInst().GetById(GradeB + grade - 1).value)
+            grade++;
+        var news = new MSG_QX_GAME_FIGHTOVER_R
+        {
+            nRoomId = room, nPlaneId = plane, nPlaneScr = grade, nPlaneFightExp = pay.planeExp, nPlaneGetExp = pay.planeExp, nUserGoldAdd = pay.gold, nUserExpAdd = pay.exp,
+        };
+        player.GainExperience(pay.exp);
+        player.Give(Bag.Gold, pay.gold);
+        foreach (string item in planeXpScoreMgr.GetInst().GetById(grade)?.itemIds.Split('|', StringSplitOptions.RemoveEmptyEntries) ?? [])
+        {
+            int id = int.Parse(item, CultureInfo.InvariantCulture);
+            player.Give(id, 1);
+            news.ltData.Add(new() { nItemId = id, nItemNum = 1 });
+        }
+        news.nUserGold = (int)Math.Min(player.Holds(Bag.Gold), int.MaxValue);
+        news.nUserExp = (int)player.Data.One<long>($"SELECT exp FROM player WHERE id = {player.Id}");
+        // the settlement compares the plane before and after, so this comes before the plane itself
+        player.Send(news);
+        PlaneGrowth.GainExperience(player, plane, pay.planeExp);
+        player.Did(Deed.BattleFlown);
+        player.Did(Deed.MatchFlown);
+        if (won)
+            player.Did(Deed.MatchWon);
+        if (kills > 0)
+            player.Did(Deed.PlaneShotDown, kills);
+        return (pay.exp, pay.gold);
+    }
+}
