@@ -18,7 +18,7 @@ static class GameRun
         string profile = Directory.CreateTempSubdirectory("saltwing-journey-").FullName;
         try
         {
-            return Play(options, profile);
+            return options.Journeys.Count > 1 ? Together.Play(options, profile) : Play(options, profile);
         }
         finally
         {

@@ -8,7 +8,7 @@ sealed record Options
     public const string Help = """
         --server HOST           play on another server than the game's own
         --profile FOLDER        settings and account of another player
-        --journey FILE          play a script and end; alone and fast, or with
+        --journey FILE …        play a script and end; several are players who meet on one server. Alone and fast, or with
           --window                  to watch it
           --pictures FOLDER         for the pictures that it takes (with --window)
           --seed N                  other luck
@@ -27,7 +27,9 @@ sealed record Options
 
     public string? Profile { get; private set; }
 
-    public string? Journey { get; private set; }
+    public string? Journey => Journeys.Count > 0 ? Journeys[0] : null;
+
+    public List<string> Journeys { get; } = [];
 
     public bool Watched { get; private set; }
 
@@ -80,7 +82,9 @@ sealed record Options
                 Profile = Value(word, rest);
                 break;
             case "--journey":
-                Journey = Value(word, rest);
+                do
+                    Journeys.Add(Value(word, rest));
+                while (rest.TryPeek(out string? next) && !next.StartsWith('-'));
                 break;
             case "--window":
                 Watched = true;

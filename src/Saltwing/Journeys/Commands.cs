@@ -34,6 +34,8 @@ static class Commands
         ("expect money gold|diamonds MORE|LESS THAN N", static (who, w) => ExpectAmount(who, w, w[2], static w => GameDataManager.GetItemCount(w[2] == "gold" ? 2 : 1))),
         ("expect sound NAME yes|no", ExpectSound),
         ("give ITEM N", Give),
+        ("meet NAME", static (who, w) => Meet(who, w[1])),
+        ("match MODE SECONDS", static (who, w) => Match(who, (int)Number(w[1]), Number(w[2]))),
         ("kill server", KillServer),
         ("days N", Days),
         ("restart", Restart),
@@ -219,6 +221,23 @@ static class Commands
         // a window or a test must be able to see that it is gone
         while (TcpManager.ServerConnectState)
             yield return true;
+    }
+
+    /// <summary>Waits until all who play at once have come here.</summary>
+    static IEnumerator<bool> Meet(Traveller who, string name)
+    {
+        while (who.Meetings?.Come(name, who) == false)
+            yield return true;
+    }
+
+    /// <summary>Looks for a battle between people, whatever the player's level opens, and waits until the own plane flies in it.</summary>
+    static IEnumerator<bool> Match(Traveller who, int mode, float seconds)
+    {
+        const byte team = 1;
+        BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_CREATE_TEAM, (ushort)mode, (ushort)0, team);
+        Requests.NetSendStartMatch();
+        return Until(who, seconds, static () => PreFightInfo.inst.PvpMode && PlayerPlaneGenReady.Exist && PlayerPlaneGenReady.inst.IsFinished,
+            () => $"no battle of mode {mode} began within {seconds} seconds");
     }
 
     static IEnumerator<bool> Say(Traveller who, string[] w)

@@ -16,6 +16,9 @@ sealed class Traveller
 
     public LocalServer? Server { get; init; }
 
+    /// <summary>None for somebody who travels alone.</summary>
+    public Meetings? Meetings { get; init; }
+
     /// <summary>Ends the game and starts it again with the same profile.</summary>
     public bool WantsRestart { get; set; }
 

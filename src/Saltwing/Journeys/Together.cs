@@ -1,0 +1,119 @@
+using Saltwing.Engine;
+using Saltwing.Game;
+using Saltwing.Window;
+
+namespace Saltwing.Journeys;
+
+/// <summary>Several journeys at once: a player for each, with a profile of his own, on one server. With a window one sees the first.</summary>
+static class Together
+{
+    const float Frame = 1f / 50f;
+
+    public static int Play(Options options, string folder)
+    {
+        using var server = new LocalServer(Path.Combine(folder, "server"), developer: true);
+        var meetings = new Meetings(options.Journeys.Count);
+        var games = new List<Game>();
+        try
+        {
+            for (int i = 0; i < options.Journeys.Count; i++)
+                games.Add(new Game(options, Path.Combine(folder, $"player{i + 1}"), server, meetings, i));
+            while (games.Exists(static game => game.IsPlaying))
+            {
+                double begun = games[0].World.Clock.Wall;
+                foreach (Game game in games)
+                    game.Step(Frame);
+                double left = Frame - (games[0].World.Clock.Wall - begun);
+                if (left > 0 && games.Exists(static game => game.World.Clock.Awaited > 0))
+                    Thread.Sleep(TimeSpan.FromSeconds(left));
+            }
+            return games.Max(static game => game.Result);
+        }
+        finally
+        {
+            games.ForEach(static game => game.Dispose());
+        }
+    }
+
+    sealed class Game : IDisposable
+    {
+        readonly Options options;
+        readonly string profile;
+        readonly LocalServer server;
+        readonly Traveller traveller;
+        readonly JourneyPlayer journey;
+        readonly int number;
+        GameSession? session;
+        GameWindow? window;
+
+        public Game(Options options, string profile, LocalServer server, Meetings meetings, int number)
+        {
+            (this.options, this.profile, this.server, this.number) = (options, profile, server, number);
+            Directory.CreateDirectory(profile);
+            traveller = new Traveller { Server = server, Meetings = meetings };
+            journey = new JourneyPlayer(Journey.Read(options.Journeys[number]), traveller);
+            Begin();
+        }
+
+        public World World { get; private set; } = null!;
+
+        /// <summary>Whoever is done stays: the others may want to see him.</summary>
+        public bool IsPlaying => journey.Result is null;
+
+        public int Result => journey.Result ?? 1;
+
+        public void Step(float seconds)
+        {
+            World.Enter();
+            if (window is not null)
+                window.Frame(seconds);
+            else
+                World.Step(seconds);
+            journey.Step();
+            if (!traveller.WantsRestart)
+                return;
+            End();
+            Begin();
+        }
+
+        public void Dispose() => End();
+
+        void Begin()
+        {
+            World = new World(new WorldOptions { SettingsFile = Path.Combine(profile, "settings.json"), Seed = (options.Seed ?? 1) + number, Repeatable = !options.Watched });
+            if (options.Watched && number == 0)
+                window = new GameWindow(World, new WindowOptions { Width = options.Width, Height = options.Height, HearsHands = false });
+            session = new GameSession(World);
+            var servers = GameSession.Get<ServerSettings>();
+            servers.Ready = server.Tell(servers);
+            GameStart.Begin(session, loggable: true);
+            traveller.Enter(World, options.Pictures is { } folder && window is { } shown
+                ? name => shown.Screenshot(Path.Combine(Directory.CreateDirectory(folder).FullName, name + ".png"))
+                : null);
+        }
+
+        void End()
+        {
+            World.Enter();
+            session?.Dispose();
+            window?.Dispose();
+            World.Dispose();
+            window = null;
+        }
+    }
+}
+
+/// <summary>Where players of several journeys wait for each other.</summary>
+sealed class Meetings(int players)
+{
+    readonly Dictionary<string, HashSet<Traveller>> here = [];
+
+    /// <summary>Somebody has come; true once all have.</summary>
+    public bool Come(string name, Traveller who)
+    {
+        if (!here.TryGetValue(name, out HashSet<Traveller>? come))
+            here[name] = come = [];
+        come.Add(who);
+        return come.Count == players;
+    }
+}
