@@ -29,6 +29,10 @@ static class Popups
         [nameof(FighterBuffWindow)] = static () => UIWindowManager.Instance.OpenWindow<FighterBuffWindow>()
             .InitView([.. ((int[])[3, 42, 61]).Select(static id => BuffDataMgr.GetInst().GetBuffData(id))], true, true),
         [nameof(VideoCom)] = PlayVideo,
+        [nameof(MatchMainView)] = Matches.Versus,
+        [nameof(PvpFighterInfoWindow)] = Matches.Board,
+        [nameof(PvpResultWindow)] = Matches.Result,
+        [nameof(PvpResultDetailWindow)] = Matches.Detail,
     };
 
     public static bool Open(string name)

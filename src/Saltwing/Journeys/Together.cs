@@ -18,11 +18,15 @@ static class Together
         {
             for (int i = 0; i < options.Journeys.Count; i++)
                 games.Add(new Game(options, Path.Combine(folder, $"player{i + 1}"), server, meetings, i));
+            float frame = Frame;
             while (games.Exists(static game => game.IsPlaying))
             {
                 double begun = games[0].World.Clock.Wall;
                 foreach (Game game in games)
-                    game.Step(Frame);
+                    game.Step(frame);
+                // whoever watches sees real time, however slow the picture
+                if (options.Watched)
+                    frame = (float)Math.Clamp(games[0].World.Clock.Wall - begun, Frame, 0.1);
                 double left = Frame - (games[0].World.Clock.Wall - begun);
                 if (left > 0 && games.Exists(static game => game.World.Clock.Awaited > 0))
                     Thread.Sleep(TimeSpan.FromSeconds(left));

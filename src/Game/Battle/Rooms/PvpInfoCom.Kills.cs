@@ -63,7 +63,7 @@ public sealed partial class PvpInfoCom
         (page.attackerName.Colour, page.victimName.Colour) = (ColourOf(kill.attackInfo.Camp), ColourOf(kill.beAttackInfo.Camp));
         (page.attackerIcon.Url, page.victimIcon.Url) = (SkinIcons.Of(kill.attackInfo.SkinId), SkinIcons.Of(kill.beAttackInfo.SkinId));
         bool great = kill.continuousKill >= GoldStreak;
-        page.streakIcon.Url = great ? "icon:crown" : "icon:aim";
+        page.streakIcon.Url = great ? "icon:crown" : "icon:mode-fight";
         page.announceText.Colour = great ? gold : white;
         page.killShow.Play();
     }

@@ -28,6 +28,7 @@ public sealed partial class PvpInfoCom : MonoSingleton<PvpInfoCom>
         page.blueScoreText.Text = page.redScoreText.Text = "0";
         (page.blueScoreText.Colour, page.redScoreText.Colour) = (blueColor, redColor);
         page.modeIcon1.Url = page.modeIcon2.Url = ForStrongholds ? "icon:mode-stronghold" : "icon:mode-fight";
+        page.scoreboardBtn.Visible = true;
         page.scoreboardBtn.OnClick.Add(OnScoreboardClick);
         this.Listen<float>(Constant.FightLeftTimeUpdate, OnFightLeftTimeUpdate);
         this.Listen<int, int, int, int, int>(Constant.FightScoreUpdate, OnFightScoreUpdate);

@@ -34,7 +34,8 @@ public sealed class MatchMainView : SimpleWindow
         FillSlots();
         isLoadingFinish = false;
         Root.Timers.Add(Seconds, 1, static () => isLoadingFinish = true);
-        HandOffToBattle(fight);
+        if (fight.nRoomId != 0)
+            HandOffToBattle(fight);
     }
 
     void FillSlots()
