@@ -55,7 +55,7 @@ static class GameRun
                 using var session = new GameSession(world);
                 var servers = GameSession.Get<ServerSettings>();
                 if (server is null)
-                    servers.ListAddress = new UriBuilder("http", options.Server, ListPort).Uri.GetLeftPart(UriPartial.Authority);
+                    (servers.ListAddress, servers.RoomHost) = (new UriBuilder("http", options.Server, ListPort).Uri.GetLeftPart(UriPartial.Authority), options.Server!);
                 else
                     servers.Ready = server.Tell(servers);
                 _ = servers.Ready.ContinueWith(_ => world.Quit(), TaskContinuationOptions.OnlyOnFaulted);
