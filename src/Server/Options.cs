@@ -24,8 +24,10 @@ public sealed record Options
     public int LoginPort { get; init; } = 20000;
     public int GamePort { get; init; } = 20001;
 
-    /// <summary>For battles between people.</summary>
-    public int RoomPort { get; init; } = 20002;
+    private readonly int? roomPort;
+
+    /// <summary>For battles between people: the one after the game's, unless somebody says otherwise.</summary>
+    public int RoomPort { get => roomPort ?? (GamePort == 0 ? 0 : GamePort + 1); init => roomPort = value; }
 
     public bool Child { get; init; }
     public IPAddress Listen { get; init; } = IPAddress.Loopback;
