@@ -21,7 +21,7 @@ public sealed class Host : IDisposable
         foreach ((string code, string rewards) in options.Gifts)
             Gifts.Add(data, code, rewards);
 
-        World = new World(data, options.Developer);
+        World = new World(data, options.Developer) { InHaste = options.InHaste };
         var game = new GameService(World);
         var login = new LoginService(World, () => GamePort);
         turns = new Turns(World, game, tables);

@@ -44,6 +44,13 @@ public sealed class Client : IDisposable
         return Await(which);
     }
 
+    /// <summary>Flies a mission, in no time.</summary>
+    public MSG_QX_GAME_USER_STAGE_R Win(int stage)
+    {
+        Send(new MSG_QX_GAME_LOG_EVENT_R { nEId = 12, strEData = stage.ToString() });
+        return Ask<MSG_QX_GAME_USER_STAGE_R>(new MSG_QX_GAME_USER_STAGE { nStage = stage });
+    }
+
     public T Await<T>(Func<T, bool>? which = null) where T : BasicMsgStruct
     {
         while (true)

@@ -26,7 +26,7 @@ public class HostileTests
 
         using var guesser = new Client(server.Host.LoginPort);
         Assert.NotEqual(0, guesser.Ask<MSG_QX_LOGIN_USER_OPENID_R>(new MSG_QX_LOGIN_USER_OPENID { strOpenId = "1234" }).e);
-        Assert.Equal(0, victim.Ask<MSG_QX_GAME_USER_STAGE_R>(new MSG_QX_GAME_USER_STAGE { nStage = 10001 }).e);
+        Assert.Equal(0, victim.Win(10001).e);
     }
 
     [Fact]
@@ -37,7 +37,7 @@ public class HostileTests
         using Client second = server.Play("hal");
         first.Await<MSG_QX_GAME_USER_DISCONNECT_R>();
         Assert.Null(first.Next());
-        Assert.Equal(0, second.Ask<MSG_QX_GAME_USER_STAGE_R>(new MSG_QX_GAME_USER_STAGE { nStage = 10001 }).e);
+        Assert.Equal(0, second.Win(10001).e);
     }
 
     [Fact]
@@ -70,7 +70,7 @@ public class HostileTests
                 // It had heard enough.
             }
         }
-        Assert.Equal(0, honest.Ask<MSG_QX_GAME_USER_STAGE_R>(new MSG_QX_GAME_USER_STAGE { nStage = 10001 }).e);
+        Assert.Equal(0, honest.Win(10001).e);
     }
 
     public static TheoryData<byte[]> Floods => [Repeated(new MSG_QX_GAME_USER_STAGE(), 10_000), Repeated(LongList(), 1)];

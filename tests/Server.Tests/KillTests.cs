@@ -1,52 +1,67 @@
 using qxmsg;
+using Saltwing.Protocol;
 
 namespace Saltwing.Server.Tests;
 
-/// <summary>The server may die at any moment; a player then has either all of a reward or none of it.</summary>
+/// <summary>The server may die at any moment. A game that asks again what was not answered ends with everything, once.</summary>
 public class KillTests
 {
-    private static readonly int Rounds = Environment.GetEnvironmentVariable("SALTWING_LONG") == "1" ? 200 : 5;
-    private static readonly Dictionary<int, int> GoldOfStage = new() { [10001] = 500, [10002] = 700, [10003] = 0 };
+    private static readonly int Rounds = Environment.GetEnvironmentVariable("SALTWING_LONG") == "1" ? 100 : 5;
+
+    private static readonly BasicMsgStruct[] Wishes =
+    [
+        Begin(10001), new MSG_QX_GAME_USER_STAGE { nStage = 10001 }, new MSG_QX_GAME_LIBAOMA_GET { strSeries = "WELCOME" },
+        Begin(10002), new MSG_QX_GAME_USER_STAGE { nStage = 10002 }, new MSG_QX_PLANE_CFG_UNLOCK { nPos = 1 },
+        Begin(50001), new MSG_QX_TV_CHECKIN_GK_INFO { nGKId = 50001, nData = 2, nTimes = 90 }, new MSG_QX_GAME_USER_MODIFY_NICK { strNick = "" },
+    ];
+
+    private static MSG_QX_GAME_LOG_EVENT_R Begin(int stage) => new() { nEId = 12, strEData = stage.ToString() };
 
     [Fact]
-    public void KillsInTheMiddle()
+    public void KillsInTheMiddleLoseNothingAndDoubleNothing()
     {
         string folder = Directory.CreateTempSubdirectory("saltwing-kill-").FullName;
         GameContent.Save(folder);
         var random = new Random(3);
         var server = new ServerProgram(folder);
-        int won = 0;
+        int answered = 0;
         for (int round = 0; round < Rounds; round++)
         {
             string secret = RunningServer.Secret("pilot " + round);
-            var answered = new List<int>();
-            long start;
+            ((MSG_QX_GAME_USER_MODIFY_NICK)Wishes[^1]).strNick = "Pilot " + round;
+            var open = Enumerable.Range(2, Wishes.Length).ToList();
+            long gold;
             using (Client game = Client.Play(server.LoginPort, secret))
             {
-                start = game.Last<MSG_QX_GAME_DATA_USERINFO_R>().llGold;
-                foreach (int stage in GoldOfStage.Keys)
-                    game.Send(new MSG_QX_GAME_USER_STAGE { nStage = stage });
-                // From before the first report is read until after the last one is answered.
+                gold = game.Last<MSG_QX_GAME_DATA_USERINFO_R>().llGold;
+                open.ForEach(number => game.Send(Wishes[number - 2], number));
+                // From before the first request is read until after the last one is answered.
                 Thread.Sleep(TimeSpan.FromMilliseconds(random.NextDouble() * 12));
                 server.Kill();
-                while (game.Next() is { } message)
-                    if (message is MSG_QX_GAME_USER_STAGE_R { e: 0 } answer)
-                        answered.Add(answer.nStage);
+                while (game.Next() != null)
+                    open.Remove((int)game.Number);
             }
+            answered += Wishes.Length - open.Count;
 
             server = new ServerProgram(folder);
-            using Client again = Client.Play(server.LoginPort, secret);
-            int[] stages = [.. again.Heard.OfType<MSG_QX_GAME_DATA_STAGE_R>().Select(stage => stage.nStage)];
-            var profile = again.Last<MSG_QX_GAME_DATA_USERINFO_R>();
-            Assert.Empty(answered.Except(stages));
-            Assert.Equal(start + stages.Sum(stage => GoldOfStage[stage]), profile.llGold);
-            Assert.Equal(Math.Min(3, 1 + stages.Length), profile.nLevel);
-            won += stages.Length;
+            using (Client again = Client.Play(server.LoginPort, secret))
+                foreach (int number in open)
+                {
+                    again.Send(Wishes[number - 2], number);
+                    Assert.True(again.Settles(number, 20_000));
+                }
+            using Client later = Client.Play(server.LoginPort, secret);
+            var profile = later.Last<MSG_QX_GAME_DATA_USERINFO_R>();
+            // two missions for the first time, the first of all battles twice; a gift; two waves
+            Assert.Equal((gold + 500 + 2 * 200 + 700 + 200 + 50 + 250, 200 + 20 - 50 - 100, "Pilot " + round), (profile.llGold, profile.llDia, profile.strNick));
+            Assert.Equal([1, 1], later.Heard.OfType<MSG_QX_GAME_DATA_STAGE_R>().Select(stage => stage.nNum));
+            Assert.Equal(1, Assert.Single(later.Heard.OfType<MSG_QX_TV_DATA_GK_INFO_R>()).nNum);
+            Assert.Equal(2, later.Heard.OfType<MSG_QX_PLANE_CFG_DATA_R>().Count());
         }
         // Closing its input ends the server by itself, as when the game that started it is gone.
         Assert.Equal(0, server.End());
         if (Rounds > 5)
-            Assert.InRange(won, 1, Rounds * GoldOfStage.Count - 1);
+            Assert.InRange(answered, 1, Rounds * Wishes.Length - 1);
         Directory.Delete(folder, recursive: true);
     }
 }

@@ -36,9 +36,9 @@ public class PlayerTests
         using (Client game = server.Play("ben"))
         {
             gold = game.Last<MSG_QX_GAME_DATA_USERINFO_R>().llGold;
-            Assert.Equal(0, game.Ask<MSG_QX_GAME_USER_STAGE_R>(new MSG_QX_GAME_USER_STAGE { nStage = 10001 }).e);
-            Assert.Equal(gold + 500, game.Last<MSG_QX_GAME_DATA_USER_GOLD_R>().llGold);
-            Assert.Equal([(2, 500), (1, 20), (5, 3)], game.Last<MSG_QX_GAME_REWARD_LIST_R>().ltData.Select(item => (item.nItemId, item.nItemNum)));
+            Assert.Equal(0, game.Win(10001).e);
+            Assert.Equal(gold + 900, game.Last<MSG_QX_GAME_DATA_USER_GOLD_R>().llGold);
+            Assert.Equal([(2, 900), (1, 20), (5, 3), (101, 2)], game.Last<MSG_QX_GAME_REWARD_LIST_R>().ltData.Select(item => (item.nItemId, item.nItemNum)));
             Assert.Equal(2, game.Last<MSG_QX_GAME_DATA_USER_LEVEL_R>().nLevel);
             Assert.IsType<MSG_QX_GAME_USER_STAGE_R>(game.Heard[^1]);
 
@@ -49,7 +49,7 @@ public class PlayerTests
         server.Restart();
         using Client again = server.Play("ben");
         var profile = again.Last<MSG_QX_GAME_DATA_USERINFO_R>();
-        Assert.Equal((gold + 500, 2), (profile.llGold, profile.nLevel));
+        Assert.Equal((gold + 900, 2), (profile.llGold, profile.nLevel));
         Assert.Equal(10001, Assert.Single(again.Heard.OfType<MSG_QX_GAME_DATA_STAGE_R>()).nStage);
         Assert.Equal(3, again.Heard.OfType<MSG_QX_GAME_UPDATE_ITEM_R>().Single(item => item.nItemId == 5).nNum);
     }
@@ -96,7 +96,6 @@ public class PlayerTests
         new MSG_QX_PLANE_CFG_SET_MANACT { nManActIndex = 1, nManActId = 4001 },
         new MSG_QX_GAME_PLANE_GRADE_UP { nPlaneId = 1012, nEqupPos = 1 },
         new MSG_QX_PLANE_SET_TZID { nPlaneId = 1012, nPlaneGrade = 1, nTZId = 7000201 },
-        new MSG_QX_TV_GK_DEL_GOLD { eGoldUse = MSG_QX_TV_GK_DEL_GOLD._GOLDUSE.RELIVE, nGold = -100 },
     ];
 
     [Fact]
@@ -156,21 +155,6 @@ public class PlayerTests
         game.Send(new MSG_QX_GAME_GET_USERINFO { nObjId = id + 99 });
         var card = game.Ask<MSG_QX_GAME_GET_USERINFO_R>(new MSG_QX_GAME_GET_USERINFO { nObjId = id });
         Assert.Equal((id, other.Last<MSG_QX_GAME_DATA_USERINFO_R>().strNick, 1), (card.nObjId, card.szNick, card.bOnline));
-    }
-
-    [Fact]
-    public void SurvivalPaysByTheTableAndMoreForARecord()
-    {
-        using var server = new RunningServer();
-        using Client game = server.Play("dora");
-        long gold = game.Last<MSG_QX_GAME_DATA_USERINFO_R>().llGold;
-        foreach ((int waves, int pay) in new[] { (1, 100), (2, 500), (2, 250) })
-        {
-            game.Send(new MSG_QX_TV_CHECKIN_GK_INFO { nGKId = 50001, nData = waves, nTimes = 90, nAddGold = 1_000_000 });
-            Assert.Equal(gold += pay, game.Await<MSG_QX_GAME_DATA_USER_GOLD_R>().llGold);
-        }
-        var ranking = game.Ask<MSG_QX_TV_GET_GK_RANK_R>(new MSG_QX_TV_GET_GK_RANK { nGKId = 50001 });
-        Assert.Equal((2, 90), Assert.Single(ranking.ltGK) is var best ? (best.nData, best.nTimes) : default);
     }
 
     [Fact]

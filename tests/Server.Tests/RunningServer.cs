@@ -7,9 +7,9 @@ public sealed class RunningServer : IDisposable
 {
     private readonly string folder = Directory.CreateTempSubdirectory("saltwing-server-").FullName;
 
-    public RunningServer(bool developer = false)
+    public RunningServer(bool developer = false, bool inHaste = true)
     {
-        Options = new Options { Folder = folder, HttpPort = 0, LoginPort = 0, GamePort = 0, Developer = developer, Gifts = [("WELCOME", "2,50")] };
+        Options = new Options { Folder = folder, HttpPort = 0, LoginPort = 0, GamePort = 0, Developer = developer, InHaste = inHaste, Gifts = [("WELCOME", "2,50")] };
         Host = new Host(Options, GameContent.Load());
     }
 
@@ -21,6 +21,14 @@ public sealed class RunningServer : IDisposable
     {
         Host.Dispose();
         Host = new Host(Options, GameContent.Load());
+    }
+
+    /// <summary>Asks the game thread, and waits for it.</summary>
+    public T Ask<T>(Func<World, T> question)
+    {
+        var answer = new TaskCompletionSource<T>();
+        Host.World.Turns.Add(() => answer.SetResult(question(Host.World)));
+        return answer.Task.GetAwaiter().GetResult();
     }
 
     public Client Play(string who) => Client.Play(Host.LoginPort, Secret(who));

@@ -14,7 +14,7 @@ public sealed class ServerProgram
     public ServerProgram(string folder, string shell = "", string errors = "/dev/stderr")
     {
         string program = Path.Combine(AppContext.BaseDirectory, "Saltwing.Server.dll");
-        string[] words = [program, "--free-ports", "--folder", folder, "--assets", folder, "--in-haste"];
+        string[] words = [program, "--free-ports", "--folder", folder, "--assets", folder, "--in-haste", "--gift", "WELCOME=2,50"];
         process = Process.Start(new ProcessStartInfo(shell.Length == 0 ? "dotnet" : "bash",
             shell.Length == 0 ? words : ["-c", $"{shell} exec dotnet \"$@\" 2>{errors}", "server", .. words])
         {

@@ -22,7 +22,6 @@ public sealed class GameService : IService
             module.Register(registry);
         // These only say that something happened; there is nothing to do for them.
         registry.Hear<MSG_QX_GAME_PING>((_, _) => { }, beforeRole: true);
-        registry.Hear<MSG_QX_GAME_LOG_EVENT_R>((_, _) => { }, beforeRole: true);
         registry.Hear<MSG_QX_FRIEND_ENTER_LEAVE_FIGHT>((_, _) => { });
     }
 
@@ -69,6 +68,7 @@ public sealed class GameService : IService
     {
         if (link.Player is { } player && world.Online.GetValueOrDefault(player.Id) == player)
         {
+            world.LastSeen[player.Id] = World.Now;
             world.Online.Remove(player.Id);
             world.Newcomers.Forget(player.Id);
         }

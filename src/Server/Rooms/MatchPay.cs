@@ -14,16 +14,18 @@ public static class MatchPay
     {
         if (BattlePayMgr.GetInst().tableData.Find((ranked ? "ranked" : "match") + (won ? "Won" : "Lost")) is not { } pay || seconds < pay.shortest)
             return default;
+        (int times, int planeExp) = BattlePay.Rest(player, pay.planeExp);
+        (int exp, int gold) = (times * pay.exp, times * pay.gold);
         int points = kills * ShotDown + assists - deaths + (won ? Won : 0);
         int grade = 1;
         while (grade < Grades && points >= parameterMagr.GetInst().GetById(GradeB + grade - 1).value)
             grade++;
         var news = new MSG_QX_GAME_FIGHTOVER_R
         {
-            nRoomId = room, nPlaneId = plane, nPlaneScr = grade, nPlaneFightExp = pay.planeExp, nPlaneGetExp = pay.planeExp, nUserGoldAdd = pay.gold, nUserExpAdd = pay.exp,
+            nRoomId = room, nPlaneId = plane, nPlaneScr = grade, nPlaneFightExp = planeExp, nPlaneGetExp = planeExp, nUserGoldAdd = gold, nUserExpAdd = exp,
         };
-        player.GainExperience(pay.exp);
-        player.Give(Bag.Gold, pay.gold);
+        player.GainExperience(exp);
+        player.Give(Bag.Gold, gold);
         foreach (string item in planeXpScoreMgr.GetInst().GetById(grade)?.itemIds.Split('|', StringSplitOptions.RemoveEmptyEntries) ?? [])
         {
             int id = int.Parse(item, CultureInfo.InvariantCulture);
@@ -34,13 +36,13 @@ public static class MatchPay
         news.nUserExp = (int)player.Data.One<long>($"SELECT exp FROM player WHERE id = {player.Id}");
         // the settlement compares the plane before and after, so this comes before the plane itself
         player.Send(news);
-        PlaneGrowth.GainExperience(player, plane, pay.planeExp);
+        PlaneGrowth.GainExperience(player, plane, planeExp);
         player.Did(Deed.BattleFlown);
         player.Did(Deed.MatchFlown);
         if (won)
             player.Did(Deed.MatchWon);
         if (kills > 0)
             player.Did(Deed.PlaneShotDown, kills);
-        return (pay.exp, pay.gold);
+        return (exp, gold);
     }
 }

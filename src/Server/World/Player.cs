@@ -21,6 +21,10 @@ public sealed class Player(World world, Link? link, int id)
     /// <summary>The number of this login.</summary>
     public int Check { get; init; }
 
+    /// <summary>When he came in, and how long he had been away by then.</summary>
+    public int Entered { get; } = World.Now;
+    public int AwaySince { get; } = world.LastSeen.GetValueOrDefault(id);
+
     /// <summary>Numbered requests of this account that have been done.</summary>
     public Answered Answered => answered ??= new Answered(this);
 

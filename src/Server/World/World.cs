@@ -12,6 +12,9 @@ public sealed class World(Database data, bool developer)
     public Tickets Tickets { get; } = new();
     public Newcomers Newcomers { get; } = new(data);
 
+    /// <summary>When somebody who is away was heard last, since this server began.</summary>
+    public Dictionary<int, int> LastSeen { get; } = [];
+
     /// <summary>Who is logged in, by account.</summary>
     public Dictionary<int, Player> Online { get; } = [];
 
@@ -30,6 +33,9 @@ public sealed class World(Database data, bool developer)
 
     /// <summary>Lets requests through that give what they ask for. Never on a server that others play on.</summary>
     public bool IsDeveloper => developer;
+
+    /// <summary>Battles count however short they were.</summary>
+    public bool InHaste { get; init; }
 
     /// <summary>Seconds since 1970 on the server's clock. Everything that depends on time reads this one.</summary>
     public static int Now => (int)DateTimeOffset.UtcNow.ToUnixTimeSeconds() + ahead;

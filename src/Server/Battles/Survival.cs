@@ -20,30 +20,44 @@ public sealed class Survival : Module
 
         registry.Hear<MSG_QX_TV_CHECKIN_GK_INFO>(Report);
 
+        // The game has paid already; when it was wrong about the price, it is told what is left.
         registry.Answer<MSG_QX_TV_GK_DEL_GOLD, MSG_QX_TV_GK_DEL_GOLD_R>((player, request, answer) =>
         {
             (answer.nGKId, answer.eGoldUse, answer.nBuffId) = (request.nGKId, (MSG_QX_TV_GK_DEL_GOLD_R._GOLDUSE)request.eGoldUse, request.nBuffId);
             answer.nGold = request.nGold;
-            // In 64 bits: the smallest int has no positive counterpart.
-            long price = -(long)request.nGold;
-            if (price is >= 0 and <= int.MaxValue && IsPrice(request.eGoldUse, (int)price) && player.Pay(Bag.Gold, (int)price))
-                return;
-            answer.e = MSG_QX_TV_GK_DEL_GOLD_R._ERR.UNKNOWN;
+            Battle battle = Battle.Of(player);
+            if (battle.Stage == 0 || battle.Stage != request.nGKId || Price(request, battle) is not { } price || !player.Pay(Bag.Gold, price))
+                answer.e = MSG_QX_TV_GK_DEL_GOLD_R._ERR.UNKNOWN;
+            else if (request.eGoldUse == MSG_QX_TV_GK_DEL_GOLD._GOLDUSE.RELIVE)
+                (battle with { Revives = battle.Revives + 1 }).Save(player);
         });
     }
 
-    /// <summary>How often something was bought in this battle is known to the game alone, so any price of the list will do.</summary>
-    private static bool IsPrice(MSG_QX_TV_GK_DEL_GOLD._GOLDUSE use, int price)
+    /// <summary>Null for what is not sold. Only the game knows which cards lay on the table and how often they were changed, so
+    /// there any price will do that some cards have.</summary>
+    private static int? Price(MSG_QX_TV_GK_DEL_GOLD wish, Battle battle)
     {
         GoldComsumeMgr prices = GoldComsumeMgr.GetInst();
-        return use switch
+        return wish.eGoldUse switch
         {
-            MSG_QX_TV_GK_DEL_GOLD._GOLDUSE.BUFF_DOUBLE => price == prices.GetBuffCost(),
-            MSG_QX_TV_GK_DEL_GOLD._GOLDUSE.BUFF_REFRESH => prices.GetCostList().Contains(price),
-            MSG_QX_TV_GK_DEL_GOLD._GOLDUSE.RELIVE => prices.GetReviveCosts().Contains(price),
-            MSG_QX_TV_GK_DEL_GOLD._GOLDUSE.BUFF_SELALL => price >= BuffDataMgr.GetInst().tableData.mDataMap.Values.Min(buff => buff.gold),
-            _ => false,
+            MSG_QX_TV_GK_DEL_GOLD._GOLDUSE.BUFF_DOUBLE => prices.GetBuffCost(),
+            MSG_QX_TV_GK_DEL_GOLD._GOLDUSE.RELIVE when battle.Revives < prices.GetReviveCosts().Length => prices.GetReviveCosts()[battle.Revives],
+            MSG_QX_TV_GK_DEL_GOLD._GOLDUSE.BUFF_REFRESH when prices.GetCostList().Contains(-wish.nGold) => -wish.nGold,
+            MSG_QX_TV_GK_DEL_GOLD._GOLDUSE.BUFF_SELALL when IsSum(-(long)wish.nGold, [.. BuffDataMgr.GetInst().tableData.mDataMap.Values.Select(buff => buff.gold)]) => -wish.nGold,
+            _ => null,
         };
+    }
+
+    private static bool IsSum(long price, int[] cards)
+    {
+        // there may be fewer than three
+        cards = [0, 0, .. cards];
+        for (int a = 0; a < cards.Length; a++)
+            for (int b = a + 1; b < cards.Length; b++)
+                for (int c = b + 1; c < cards.Length; c++)
+                    if (cards[a] + cards[b] + cards[c] == price)
+                        return true;
+        return false;
     }
 
     /// <summary>Only the number of waves is taken from the game; the table says what they are worth.</summary>
@@ -51,6 +65,9 @@ public sealed class Survival : Module
     {
         if (SurvivalStageMgr.GetInst().GetById(run.nGKId) is not { } stage || run.nTimes < 0
             || SurvivalDataMgr.GetInst().GetById(stage.missionIndex * 1000 + run.nData) is not { } wave || run.nData <= 0)
+            return;
+        Configs.BattlePayData pay = BattlePay.For("wave");
+        if (!Battle.End(player, run.nGKId, run.nData * pay.shortest))
             return;
         (int waves, int seconds, int runs) = player.Data.Rows(
             $"SELECT waves, seconds, runs FROM survival WHERE player = {player.Id} AND stage = {run.nGKId}",
@@ -62,7 +79,7 @@ public sealed class Survival : Module
         player.Data.Run($"INSERT OR REPLACE INTO survival VALUES ({player.Id}, {run.nGKId}, {waves}, {seconds}, {++runs})");
         player.Send(new MSG_QX_TV_DATA_GK_INFO_R { nGKId = run.nGKId, nNum = runs, nData = waves, nTimes = seconds });
         int gold = record ? (int)(wave.goldReward * GoldComsumeMgr.GetInst().GetRecordRewardFactor()) : wave.goldReward;
-        if (gold > 0)
-            player.Give(Bag.Gold, gold);
+        player.PayBattle("wave", run.nData, besides: gold > 0 ? [(Bag.Gold, gold)] : null);
+        player.Did(Deed.WaveSurvived, run.nData);
     }
 }

@@ -1,0 +1,40 @@
+namespace Saltwing.Server;
+
+/// <summary>The battle that a player is in, as far as the server saw it. Who reports an end without it, or too soon, gets
+/// nothing.</summary>
+/// <param name="Stage">0 when he is in none</param>
+/// <param name="Begun">when he may have begun at the earliest</param>
+/// <param name="Ended">when he came out of the last one</param>
+public sealed record Battle(int Stage, int Begun, int Ended, int Revives)
+{
+    /// <summary>A game that lost the link tells everything in the first seconds of its next login.</summary>
+    private const int SecondsToCatchUp = 5;
+
+    public static Battle Of(Player player) => player.Data.Rows(
+        $"SELECT stage, begun, ended, revives FROM battle WHERE player = {player.Id}",
+        row => new Battle(row.GetInt32(0), row.GetInt32(1), row.GetInt32(2), row.GetInt32(3))).FirstOrDefault() ?? new(0, 0, 0, 0);
+
+    public static void Begin(Player player, int stage)
+    {
+        Battle last = Of(player);
+        // he may have flown while he could not say so, but neither during his last battle nor while he was heard
+        int begun = World.Now - player.Entered > SecondsToCatchUp ? World.Now : Math.Max(Math.Max(last.Ended, player.AwaySince),
+            (int)player.Data.One<long>($"SELECT created FROM player WHERE id = {player.Id}"));
+        new Battle(stage, begun, last.Ended, 0).Save(player);
+    }
+
+    /// <summary>Ends it. Each battle ends once.</summary>
+    /// <param name="shortest">seconds that it takes at least</param>
+    /// <returns>whether it counts</returns>
+    public static bool End(Player player, int stage, int shortest)
+    {
+        Battle battle = Of(player);
+        if (stage == 0 || battle.Stage != stage)
+            return false;
+        new Battle(0, 0, World.Now, 0).Save(player);
+        return player.World.InHaste || World.Now - battle.Begun >= shortest;
+    }
+
+    public void Save(Player player) =>
+        player.Data.Run($"INSERT OR REPLACE INTO battle VALUES ({player.Id}, {Stage}, {Begun}, {Ended}, {Revives})");
+}

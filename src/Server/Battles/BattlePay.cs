@@ -1,0 +1,66 @@
+using Saltwing.Tables;
+
+namespace Saltwing.Server;
+
+/// <summary>What missions and survival bring, won or lost. The first few battles of a day bring twice as much.</summary>
+public static class BattlePay
+{
+    public static Configs.BattlePayData For(string kind) => BattlePayMgr.GetInst().tableData.Get(kind);
+
+    private static int Parameter(int id) => parameterMagr.GetInst().GetById(id).value;
+
+    /// <param name="kind">a row of the table</param>
+    /// <param name="times">waves that were survived; 1 for all other battles</param>
+    /// <param name="chapter">of the story; later ones pay more</param>
+    /// <param name="besides">what this battle gives in any case</param>
+    public static void PayBattle(this Player player, string kind, int times = 1, int chapter = 1, List<(int Item, int Count)>? besides = null)
+    {
+        Configs.BattlePayData pay = For(kind);
+        times *= Rest(player).Times;
+        int plane = player.ActiveLoadout().nPlaneId;
+        int gold = times * (pay.gold + (chapter - 1) * pay.chapterGold);
+        List<(int, int)> rewards = [.. besides ?? []];
+        if (gold > 0)
+            rewards.Add((Bag.Gold, gold));
+        if (pay.material > 0 && MaterialFor(player, plane) is var material and > 0)
+            rewards.Add((material, times * pay.material));
+        rewards.AddRange(Rewards.Parse(pay.rewards).Select(reward => (reward.Item, reward.Count * times)));
+
+        player.GainExperience(times * pay.exp);
+        player.Reward([.. rewards.GroupBy(reward => reward.Item1).Select(same => (same.Key, same.Sum(reward => reward.Item2)))]);
+        player.Did(Deed.BattleFlown);
+    }
+
+    /// <summary>Uses up some of the pilot's rest, which comes back with each day and waits for whoever stays away.</summary>
+    /// <param name="planeExp">experience of a plane; matches give only so much a day</param>
+    /// <returns>2 for a rested pilot, else 1; and what the plane gains</returns>
+    public static (int Times, int PlaneExp) Rest(Player player, int planeExp = 0)
+    {
+        const int battlesADay = 301, planeExpADay = 303;
+        int today = World.Today;
+        (int day, int battles, int learned) = player.Data.Rows($"SELECT day, battles, plane_exp FROM rest WHERE player = {player.Id}",
+            row => (row.GetInt32(0), row.GetInt32(1), row.GetInt32(2))).DefaultIfEmpty((today - 1, 0, 0)).First();
+        if (day < today)
+        {
+            int most = Parameter(parameterMagr.DaysThatWait) * Parameter(battlesADay);
+            (battles, learned) = (Math.Min(battles + Math.Min(today - day, most) * Parameter(battlesADay), most), 0);
+        }
+        bool rested = battles > 0;
+        planeExp = Math.Clamp(Parameter(planeExpADay) - learned, 0, rested ? 2 * planeExp : planeExp);
+        player.Data.Run($"INSERT OR REPLACE INTO rest VALUES ({player.Id}, {today}, {battles - (rested ? 1 : 0)}, {learned + planeExp})");
+        return (rested ? 2 : 1, planeExp);
+    }
+
+    /// <summary>What the next level of the plane's lowest part is made of.</summary>
+    private static int MaterialFor(Player player, int plane)
+    {
+        (int part, int level) = player.Data.Rows($"SELECT part, level FROM part WHERE player = {player.Id} AND plane = {plane} ORDER BY level, part LIMIT 1",
+            row => (row.GetInt32(0), row.GetInt32(1))).FirstOrDefault();
+        // a plane that is complete takes what its last level took
+        for (; level >= 0; level--)
+            if (PlaneUpGradeMgr.GetInst().GetById(plane, level) is { } row
+                && Rewards.Parse(PlaneUpGradeMgr.GetPartColumn(row, part, "Cost")).Find(cost => Bag.KindOf(cost.Item) == GoodsType.ITEM_TYPE) is { Item: > 0 } found)
+                return found.Item;
+        return 0;
+    }
+}

@@ -1,0 +1,66 @@
+using System.Globalization;
+using qxmsg;
+using Saltwing.Tables;
+
+namespace Saltwing.Server;
+
+/// <summary>Missions of the story, from the game's word that one begins to its end. Each report counts once.</summary>
+public sealed class Missions : Module
+{
+    /// <summary>What the game's log calls the begin of a mission; its text is the stage.</summary>
+    private const int Begun = 12;
+
+    private const int StagesAChapter = 10_000;
+
+    public override void Register(Registry registry)
+    {
+        // all else that the game logs only says that something happened
+        registry.Hear<MSG_QX_GAME_LOG_EVENT_R>((player, log) =>
+        {
+            if (log.nEId == Begun && int.TryParse(log.strEData, CultureInfo.InvariantCulture, out int stage) && stage > 0)
+                Battle.Begin(player, stage);
+        });
+
+        registry.Answer<MSG_QX_GAME_USER_STAGE, MSG_QX_GAME_USER_STAGE_R>((player, request, answer) =>
+        {
+            answer.nStage = request.nStage;
+            if (GamestageMgr.GetInst().tableData.Find(request.nStage) is not { } stage)
+                answer.e = MSG_QX_GAME_USER_STAGE_R.NO_STAGE;
+            else if (!IsOpen(player, stage))
+                answer.e = MSG_QX_GAME_USER_STAGE_R.STAGE_UNLOCK;
+            else if (Battle.End(player, stage.stageId, BattlePay.For("missionWon").shortest))
+                Win(player, stage);
+            else if (Wins(player, stage.stageId) == 0)
+                answer.e = MSG_QX_GAME_USER_STAGE_R.UNKNOWN;
+        });
+
+        // The game says this whenever it comes back to the lobby. Who has not won by then has lost.
+        registry.Hear<MSG_QX_EQUP_PVE_SET_NUM>((player, arms) =>
+        {
+            int stage = Battle.Of(player).Stage;
+            if (GamestageMgr.GetInst().tableData.Find(stage) != null && Battle.End(player, stage, BattlePay.For("missionLost").shortest))
+                player.PayBattle("missionLost");
+            // arms never run out, whatever was shot
+            foreach (int arm in arms.ltData.Select(arm => arm.nItemId).Distinct())
+                if (Bag.KindOf(arm) is GoodsType.MISSILE_TYPE or GoodsType.CANNON_TYPE && player.Holds(arm) is > 0)
+                    player.Stock(arm, Bag.Unlimited);
+        });
+    }
+
+    private static int Wins(Player player, int stage) =>
+        (int)player.Data.One<long>($"SELECT wins FROM stage WHERE player = {player.Id} AND id = {stage}");
+
+    /// <summary>A mission opens when the one before it is won; the tutorial holds nobody up.</summary>
+    private static bool IsOpen(Player player, Configs.GamestageData stage) =>
+        GamestageMgr.GetInst().tableData.mDataMap.Values.FirstOrDefault(row => row.nextStageId == stage.stageId) is not { } before
+            || before.gameModeName == nameof(GameModes.Map_Guide) || Wins(player, before.stageId) > 0;
+
+    private static void Win(Player player, Configs.GamestageData stage)
+    {
+        int wins = Wins(player, stage.stageId) + 1;
+        player.Data.Run($"INSERT OR REPLACE INTO stage VALUES ({player.Id}, {stage.stageId}, {wins})");
+        player.Send(new MSG_QX_GAME_DATA_STAGE_R { nStage = stage.stageId, nNum = wins });
+        player.PayBattle("missionWon", chapter: stage.stageId / StagesAChapter, besides: wins == 1 ? Rewards.Parse(stage.rewards) : null);
+        player.Did(Deed.MissionWon, detail: stage.stageId);
+    }
+}

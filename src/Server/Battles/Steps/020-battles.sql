@@ -1,0 +1,16 @@
+-- The battle that a player is in, or was in last. Stage 0 is none.
+CREATE TABLE battle (
+    player INTEGER PRIMARY KEY REFERENCES player ON DELETE CASCADE,
+    stage INTEGER NOT NULL,
+    begun INTEGER NOT NULL,
+    ended INTEGER NOT NULL,
+    revives INTEGER NOT NULL
+) STRICT;
+
+-- Battles that will pay double because the pilot is rested, as it was on that day, and what his planes learned in matches then.
+CREATE TABLE rest (
+    player INTEGER PRIMARY KEY REFERENCES player ON DELETE CASCADE,
+    day INTEGER NOT NULL,
+    battles INTEGER NOT NULL,
+    plane_exp INTEGER NOT NULL
+) STRICT;

@@ -1,0 +1,118 @@
+using qxmsg;
+using Saltwing.Tables;
+
+namespace Saltwing.Server.Tests;
+
+/// <summary>Battles as the server knows them: it pays what was flown, once, and sells at its own prices.</summary>
+public class BattleTests
+{
+    private static long number = 1000;
+
+    /// <summary>Returns when the server knows it.</summary>
+    private static void Begin(Client game, int stage)
+    {
+        long own = Interlocked.Increment(ref number);
+        game.Send(new MSG_QX_GAME_LOG_EVENT_R { nEId = 12, strEData = stage.ToString() }, own);
+        Assert.True(game.Settles(own, 60_000));
+    }
+
+    private static void Later(RunningServer server, int seconds) => server.Ask(world =>
+    {
+        world.Skip(TimeSpan.FromSeconds(seconds));
+        return 0;
+    });
+
+    private static long Gold(RunningServer server, string who)
+    {
+        using Client game = server.Play(who);
+        return game.Last<MSG_QX_GAME_DATA_USERINFO_R>().llGold;
+    }
+
+    [Fact]
+    public void OnlyFlownBattlesPayAndEachOnce()
+    {
+        using var server = new RunningServer(inHaste: false);
+        var report = new MSG_QX_GAME_USER_STAGE { nStage = 10001 };
+        using (Client game = server.Play("rae"))
+        {
+            Assert.Equal(1, game.Ask<MSG_QX_GAME_USER_STAGE_R>(report).e);
+            Later(server, 10);
+            Assert.Equal(1, game.Win(10001).e);
+            Begin(game, 10001);
+            Later(server, 89);
+            Assert.Equal(1, game.Ask<MSG_QX_GAME_USER_STAGE_R>(report).e);
+            Begin(game, 10002);
+            Later(server, 95);
+            Assert.Equal(1, game.Ask<MSG_QX_GAME_USER_STAGE_R>(report).e);
+            Begin(game, 10001);
+            Later(server, 95);
+            Assert.Equal(0, game.Ask<MSG_QX_GAME_USER_STAGE_R>(report).e);
+            // 20 waves in 30 seconds
+            Begin(game, 50001);
+            Later(server, 30);
+            game.Send(new MSG_QX_TV_CHECKIN_GK_INFO { nGKId = 50001, nData = 20, nTimes = 30, nAddGold = 1_000_000 });
+        }
+        Assert.Equal(3000 + 500 + 400, Gold(server, "rae"));
+    }
+
+    /// <summary>The server was gone during the whole battle, so it hears of begin and end at once.</summary>
+    [Fact]
+    public void WhoFlewWithoutALinkIsPaidWhenItIsBack()
+    {
+        using var server = new RunningServer(inHaste: false);
+        server.Play("sol").Dispose();
+        long gold = Gold(server, "sol");
+        SpinWait.SpinUntil(() => server.Ask(world => world.Online.Count) == 0);
+        Later(server, 100);
+        using (Client back = server.Play("sol"))
+        {
+            Assert.Equal(0, back.Win(10001).e);
+            Assert.Equal(1, back.Win(10002).e);
+        }
+        Assert.Equal(gold + 900, Gold(server, "sol"));
+    }
+
+    [Fact]
+    public void SurvivalPaysByTheTableAndMoreForARecord()
+    {
+        using var server = new RunningServer();
+        using Client game = server.Play("dora");
+        long gold = game.Last<MSG_QX_GAME_DATA_USERINFO_R>().llGold;
+        foreach ((int waves, int pay) in new[] { (1, 100), (2, 500), (2, 250) })
+        {
+            Begin(game, 50001);
+            game.Send(new MSG_QX_TV_CHECKIN_GK_INFO { nGKId = 50001, nData = waves, nTimes = 90, nAddGold = 1_000_000 });
+            Assert.Equal(gold += pay, game.Await<MSG_QX_GAME_DATA_USER_GOLD_R>().llGold);
+        }
+        var ranking = game.Ask<MSG_QX_TV_GET_GK_RANK_R>(new MSG_QX_TV_GET_GK_RANK { nGKId = 50001 });
+        Assert.Equal((2, 90), Assert.Single(ranking.ltGK) is var best ? (best.nData, best.nTimes) : default);
+    }
+
+    [Fact]
+    public void ThePriceOfARevivalIsTheServers()
+    {
+        using var server = new RunningServer();
+        using Client game = server.Play("tess");
+        long gold = game.Last<MSG_QX_GAME_DATA_USERINFO_R>().llGold;
+        var revive = new MSG_QX_TV_GK_DEL_GOLD { nGKId = 10001, eGoldUse = MSG_QX_TV_GK_DEL_GOLD._GOLDUSE.RELIVE, nGold = 0 };
+        Assert.Equal(1, (int)game.Ask<MSG_QX_TV_GK_DEL_GOLD_R>(revive).e);
+        Begin(game, 10001);
+        // the first is free, the second is not, whatever the game says, and there is no third
+        Assert.Equal([0, 0, 1], Enumerable.Range(0, 3).Select(_ => (int)game.Ask<MSG_QX_TV_GK_DEL_GOLD_R>(revive).e));
+        Assert.Equal(gold - 100, Gold(server, "tess"));
+    }
+
+    [Fact]
+    public void LostMissionsPayLess()
+    {
+        using var server = new RunningServer();
+        using Client game = server.Play("uma");
+        long gold = game.Last<MSG_QX_GAME_DATA_USERINFO_R>().llGold;
+        Begin(game, 10001);
+        var home = new MSG_QX_EQUP_PVE_SET_NUM { ltData = [new() { nItemId = 2001, nNum = 3 }] };
+        game.Send(home);
+        game.Send(home);
+        Assert.Equal(gold + 120, game.Await<MSG_QX_GAME_DATA_USER_GOLD_R>().llGold);
+        Assert.Equal(gold + 120, Gold(server, "uma"));
+    }
+}
