@@ -11,7 +11,7 @@ public sealed class HostedServer : IDisposable
 
     public HostedServer()
     {
-        options = new() { Folder = folder, HttpPort = 0, LoginPort = 0, GamePort = 0 };
+        options = new() { Folder = folder, HttpPort = 0, LoginPort = 0, GamePort = 0, InHaste = true };
         Start();
     }
 

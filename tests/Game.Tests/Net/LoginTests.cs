@@ -36,6 +36,7 @@ public sealed class LoginTests : IDisposable
         server.Stop();
         game.Until(() => !TcpManager.ServerConnectState);
         Assert.True(TcpManager.inst.loginInProgress);
+        BasicGameProxy.Instance.SendLogEvent(LogType.Stroy, "10001");
         BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_GAME_STAGE_INFO, 10001);
         server.Start();
         game.Until(() => GameDataManager.gameDataStageDic.ContainsKey(10001));

@@ -13,6 +13,7 @@ public class StageReportTests
             game.EnterLobby();
             server.Stop();
             game.Until(() => !TcpManager.ServerConnectState);
+            BasicGameProxy.Instance.SendLogEvent(LogType.Stroy, "10001");
             BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_GAME_STAGE_INFO, stage);
             account = GameDataManager.basicPlayerInfo.guid;
             key = TcpManager.ReportsKey;
