@@ -1,6 +1,8 @@
 using Saltwing;
 using Saltwing.Engine;
 using Saltwing.Gallery;
+using Saltwing.Game;
+using Saltwing.Tables;
 using Saltwing.Window;
 
 Options options = Options.Read(args);
@@ -15,6 +17,9 @@ if (!options.Gallery)
 
 using var world = new World();
 world.View.Quality = options.Quality;
+world.Ui.KeysInUse = options.Keys;
+if (options.Chinese)
+    world.Settings.Set(SettingsKeys.Language, nameof(Language.zhCN));
 using var window = new GameWindow(world, new WindowOptions { Width = options.Width, Height = options.Height });
 if (!GalleryScenes.Open(options.GalleryScene))
 {

@@ -20,7 +20,8 @@ static class ValueRows
     /// <summary>Less than this is no difference that anybody could see.</summary>
     const float Slight = 0.05f;
 
-    public static string Number(float value) => MathF.Round(value, 1).ToString("#,0.#", CultureInfo.InvariantCulture);
+    /// <summary>Nobody feels a tenth of a hundred.</summary>
+    public static string Number(float value) => value.ToString(MathF.Abs(value) < 100f ? "#,0.#" : "N0", CultureInfo.InvariantCulture);
 
     /// <summary>With a sign in front.</summary>
     public static string Difference(float value, string unit = "") => (value < 0f ? "−" : "+") + Number(MathF.Abs(value)) + unit;

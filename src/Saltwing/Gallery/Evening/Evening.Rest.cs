@@ -15,95 +15,6 @@ namespace Saltwing.Gallery;
 
 static partial class Evening
 {
-    /// <summary>Chips by part, their kind and level; 0 is an empty slot, −1 one that is not open yet.</summary>
-    static readonly int[][] chips = [[13, 11, 24], [42, 53, -1], [72, 83, 71], [62, 0, -1], [102, 112, 33], [93, -1, -1], [33, 0, -1]];
-
-    static void Chips()
-    {
-        Floor("kestrel", new Vector3(1.0f, 8.2f, 19.5f), new Vector3(1.0f, 0.6f, 0f), 47f);
-        HangarBattleFrame f = Show("Hangar", HangarBattleFrame.CreateInstance);
-        f.ctor_equipment.SelectedIndex = f.upCom.ctor_equipment.SelectedIndex = 5;
-        ChipMainFrame c = f.chipCom;
-        c.type.SelectedIndex = 2;
-        int[] levels = [7, 6, 11, 6, 12, 3, 6];
-        for (int part = 0; part < chips.Length; part++)
-        {
-            ((UiText)((UiButton)c.PartList.Children[part]).GetChild("txtLevel")!).Text = I18n.Translate("menu/level", levels[part]);
-            int[] own = chips[part];
-            UiList row = ((ChipPartList)c.AllChipList.Children[part]).ChipList;
-            row.ItemRenderer = (i, slot) => Chip((ChipItem)slot, own[i]);
-            row.ItemCount = own.Length;
-        }
-        ((UiButton)c.PartList.Children[1]).Selected = true;
-        var chosen = (UiButton)((ChipPartList)c.AllChipList.Children[1]).ChipList.ItemAt(1)!;
-        chosen.Selected = true;
-        c.ChipPageBtn.Title = Say("Page 1, Long distance", "第1页　远程");
-        c.chipUpNum.Text = "1,240";
-
-        Configs.ChipData chip = ChipMgr.GetInst().GetById(900053)!;
-        c.ChipIcon.icon.Url = "item:" + chip.icon;
-        c.ChipIcon.color.SelectedIndex = 3;
-        c.ChipIcon.LevelNum.Text = "3";
-        c.ChipName.Text = chip.name;
-        c.txtChipNote.Text = Say("Missiles follow through tighter turns.", "导弹能跟上更急的转弯。");
-        foreach (ChipAttrList list in (ChipAttrList[])[c.ChipChangePveList, c.ChipChangePvpList])
-        {
-            list.attrList.ItemRenderer = static (_, row) => Attribute((ChipAttrItem)row, "MTraceAbility", "2.4", "+0.8");
-            list.attrList.ItemCount = 1;
-        }
-        (int Id, string Key, string Now, string More, int Count)[] others = [(900044, "MLockRng", "160", "", 2), (900064, "Agility", "1.2", "", 1)];
-        c.ChipLibraryList.ItemRenderer = (i, row) =>
-        {
-            var item = (ChipLibraryItem)row;
-            Configs.ChipData other = ChipMgr.GetInst().GetById(others[i].Id)!;
-            item.Title = other.name;
-            item.icon.Url = "item:" + other.icon;
-            item.num.Text = "×" + others[i].Count;
-            item.attrList.ItemRenderer = (_, line) => Attribute((ChipAttrItem)line, others[i].Key, others[i].Now, "");
-            item.attrList.ItemCount = 1;
-        };
-        c.ChipLibraryList.ItemCount = others.Length;
-        Lead(c, new Vector2(c.PartList.X + 436f, c.PartList.Y + 68f * 1.5f), new Vector3(0f, 1.9f, 7.1f));
-        UiObject.Root.Focus(chosen);
-    }
-
-    /// <summary>A line from the chosen part's row to where it sits in the plane.</summary>
-    static void Lead(ChipMainFrame page, Vector2 from, Vector3 place)
-    {
-        Vector3 seen = World.Current.View.Current!.ToScreen(place);
-        Vector2 to = page.RootToLocal(new Vector2(seen.X, World.Current.View.ScreenSize.Y - seen.Y)), bend = new(to.X - 76f, to.Y);
-        Line(from, bend);
-        Line(bend, to);
-        page.AddChild(new UiGraph { Look = "disc", Colour = Palette.Accent.Fade(0.25f), Size = new Vector2(26f), Position = to - new Vector2(13f), Touchable = false });
-        page.AddChild(new UiGraph { Look = "disc", Colour = Palette.Accent, Size = new Vector2(10f), Position = to - new Vector2(5f), Touchable = false });
-
-        void Line(Vector2 a, Vector2 b)
-        {
-            Vector2 way = b - a, size = new(way.Length(), 2f);
-            page.AddChild(new UiGraph { Colour = Palette.Accent.Fade(0.85f), Size = size, Position = (a + b - size) / 2f, Rotation = MathF.Atan2(way.Y, way.X) * Space.ToDegrees, Touchable = false });
-        }
-    }
-
-    static void Chip(ChipItem slot, int chip)
-    {
-        slot.Lock.Visible = chip < 0;
-        slot.add.Visible = chip == 0;
-        slot.ChipIcon.Visible = chip > 0;
-        if (chip <= 0)
-            return;
-        Configs.ChipData row = ChipMgr.GetInst().GetById(900000 + chip)!;
-        slot.ChipIcon.icon.Url = "item:" + row.icon;
-        slot.ChipIcon.color.SelectedIndex = row.colour switch { 1 => 1, 2 => 3, 3 => 2, _ => 0 };
-        slot.ChipIcon.LevelNum.Text = Text(row.level);
-    }
-
-    static void Attribute(ChipAttrItem row, string key, string now, string more)
-    {
-        row.title.Text = NameOf(key);
-        row.num.Text = now;
-        row.addNum.Text = more;
-    }
-
     static void Shop()
     {
         Floor("kestrel", new Vector3(-9.4f, 3.7f, 13.4f), new Vector3(1.35f, 1.3f, 0.55f), 40f);
@@ -155,6 +66,25 @@ static partial class Evening
         v.btn_Buy.diCount.SelectedIndex = 1;
         v.btn_Buy.diCont.Text = "−20%";
         UiObject.Root.Focus(v.btn_Buy);
+    }
+
+    static void Fill(UiList list, WeaponAttribute now, WeaponAttribute before, params string[] keys)
+    {
+        list.ItemRenderer = (i, row) => Compare((Game.Basics.HangarMainEntryCom)row, keys[i], now.GetProperty(keys[i]), before.GetProperty(keys[i]), WeaponAttrMgr.GetInst().GetMaxValue(keys[i]));
+        list.ItemCount = keys.Length;
+    }
+
+    /// <summary>People read seconds, not shares of a second: what the tables hold as a pace is shown as a time, and less is better.</summary>
+    static void Compare(Game.Basics.HangarMainEntryCom row, string key, float now, float before, float most)
+    {
+        bool pace = key is "MReloadSpd" or "MLockSpd";
+        float own = pace ? Value(Own, key) : 0f, shown = pace ? 1f / (now + own) : now, change = shown - (pace ? 1f / (before + own) : before);
+        string form = pace ? "0.0 s" : "N0";
+        row.Title = key switch { "MReloadSpd" => Say("Reload", "装填"), "MLockSpd" => Say("Lock", "锁定"), _ => NameOf(key) };
+        row.txtEntryNum.Text = Text(shown, form);
+        row.txtChange.Text = MathF.Abs(change) < 0.05f ? "" : (change > 0f ? "+" : "−") + Text(MathF.Abs(change), form);
+        row.txtChange.Style = Palette.TextStyleOf(now < before ? "loss" : "gain");
+        (row.meter.Max, row.meter.Value, row.meter.Before) = (most * 1.05f, now, before);
     }
 
     static void Result()

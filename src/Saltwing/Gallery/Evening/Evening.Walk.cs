@@ -9,7 +9,7 @@ static partial class Evening
     static void Walk(string name)
     {
         UiRoot root = UiObject.Root;
-        root.Timers.Once(0.5f, () =>
+        root.Timers.Once(4f, () =>
         {
             UiObject? start = root.Focused;
             var all = new HashSet<UiObject>();
