@@ -78,5 +78,8 @@ public static class MissionRun
     }
 
     static void Write(float time, MyPlaneBehaviour plane, Pilot pilot) => Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-        $"{time:0} s at {plane.Object.Position:0} along {plane.Object.Forward:0.0}, hull {plane.planeProperty.Hp:0}, after {pilot.Target}; there are {string.Join(", ", FightUnitsInfo.inst.enemyUnitMangerList.Select(static e => $"{e.unitAction.specificType} {e.Object.Position:0} {e.unitAction.unitProperty.Hp:0}"))}"));
+        $"{time:0} s at {plane.Object.Position:0} along {plane.Object.Forward:0.0}, hull {plane.planeProperty.Hp:0}, after {pilot.Target}; enemies: {All(FightUnitsInfo.inst.enemyUnitMangerList)}; friends: {All(FightUnitsInfo.inst.friendUnitMangerList)}"));
+
+    static string All(List<UnitWrap> units) => string.Join(", ", units.Where(static unit => unit.unitAction is not MyPlaneBehaviour)
+        .Select(static unit => string.Create(CultureInfo.InvariantCulture, $"{unit.unitAction.specificType} {unit.Object.Position:0} {unit.unitAction.unitProperty.Hp:0}")));
 }

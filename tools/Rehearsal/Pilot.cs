@@ -13,7 +13,7 @@ public sealed class Pilot(Skill skill)
     const float RunUp = 1500f, RunHeight = 450f;
 
     /// <summary>Units above the ground that he keeps, looking so many seconds ahead.</summary>
-    const float Clearance = 60f;
+    const float Clearance = 60f, MineClearance = 150f;
     static readonly float[] ahead = [0.5f, 1.1f, 2f, 3f];
 
     /// <summary>A dive is short, and he knows when it has to end.</summary>
@@ -93,7 +93,7 @@ public sealed class Pilot(Skill skill)
     /// <summary>Stays with somebody until he is gone; marked ones come first.</summary>
     UnitWrap? Choose(MyPlaneBehaviour plane)
     {
-        List<UnitWrap> enemies = FightUnitsInfo.inst.enemyUnitMangerList;
+        List<UnitWrap> enemies = FightUnitsInfo.inst.enemyUnitMangerList.FindAll(static e => IsPlace(e) || e.targetManager is { CanBeAttacked: true });
         // nobody circles in peace while planes are after him
         bool goals = enemies.Exists(static e => e.unitAction.isGoal && !IsPlace(e)) || enemies.TrueForAll(IsPlace);
         if (target.Exists() && enemies.Contains(target) && (!goals || target.unitAction.isGoal))
@@ -115,7 +115,7 @@ public sealed class Pilot(Skill skill)
         foreach (float seconds in dives ? ahead.AsSpan(0, DiveLook) : ahead)
         {
             Vector3 there = place + way * seconds;
-            if (there.Y < Ground.HeightAt(there.X, there.Z) + Clearance)
+            if (there.Y < Ground.HeightAt(there.X, there.Z) + (target is { unitAction.specificType: UnitSpecificType.LandMine } ? MineClearance : Clearance))
                 return true;
         }
         return false;

@@ -21,7 +21,7 @@ public abstract partial class StoryMission
     int huntersGrade = FirstGrade;
 
     /// <summary>Something was done.</summary>
-    void Moved() => (waited, huntersGrade) = (0f, FirstGrade);
+    protected void Moved() => (waited, huntersGrade) = (0f, FirstGrade);
 
     void MissPlayer()
     {
@@ -30,13 +30,13 @@ public abstract partial class StoryMission
             || FightUnitsInfo.inst.enemyUnitMangerList.Count(static enemy => enemy.unitAction.unitType == UnitType.AIPlane) >= MostPlanes)
             return;
         waited = Patience - NextHunters;
-        PlaceAnchor();
         for (int i = 0; i < HuntersAtOnce; i++)
         {
-            Vector3 place = waveAnchor.ToWorld(huntersFrom * new Vector3(i == 0 ? 1f : -1f, 1f, 1f));
+            Vector3 from = huntersFrom * new Vector3(i == 0 ? 1f : -1f, 1f, 1f);
+            Vector3 place = playerObject.Position + Space.Rotate(Space.Euler(0f, playerObject.LocalEulerAngles.Y, 0f), from);
             SceneObject? hunter = UnitsCreator.CreateUnit(new UnitCreateInfo
             {
-                specificType = UnitSpecificType.Planes, grade = huntersGrade, position = place, rotation = Space.Look(waveAnchor.Position - place), combatId = NoRow,
+                specificType = UnitSpecificType.Planes, grade = huntersGrade, position = place, rotation = Space.Look(playerObject.Position - place), combatId = NoRow,
             });
             if (hunter is not null)
                 KeepNear(hunter);

@@ -56,6 +56,7 @@ public abstract partial class StoryMission
             if (task.data.spawnStoryId != 0)
                 Run(PlayStroy(null, task.data.spawnStoryId));
         }
+        MarkGoals();
         passiveEvents.BuildGroupEvents(Tasks);
     }
 
@@ -65,7 +66,7 @@ public abstract partial class StoryMission
             ArmPreSpawnedUnit(unit, waiting.data, doAttack: true);
     }
 
-    protected void PlaceAnchor() => waveAnchor.SetPose(playerObject!.Position, Space.Euler(0f, playerObject.LocalEulerAngles.Y, 0f));
+    protected virtual void PlaceAnchor() => waveAnchor.SetPose(playerObject!.Position, Space.Euler(0f, playerObject.LocalEulerAngles.Y, 0f));
 
     /// <summary>Off the anchor along the axes of the world.</summary>
     protected override void PlaceUnitFixed(Configs.MapStroyCombatData row, int index, UnitCreateInfo order)
@@ -85,15 +86,26 @@ public abstract partial class StoryMission
     {
         if ((Camps)row.camp == Camps.Red)
             KeepNear(unit);
-        if (unit.Get<UnitWrap>() is not { unitAction: { } action } || !Tasks.Exists(IsPicky))
-            return;
-        action.isGoal = Tasks.Exists(task => IsPicky(task) && Counts(task.data, action));
-        action.Tell();
+        MarkGoals();
     }
 
-    /// <summary>Where not every enemy counts, those who do are marked.</summary>
-    bool IsPicky(MapWaveData task) => task.data.countedCombatIds is not null
-        || RowsOf(task.data).Any(row => (Camps)row.camp != Camps.Blue && !task.data.Counts((UnitSpecificType)row.unitSpecificType, (Camps)row.camp, row.combatId));
+    /// <summary>Where not every enemy counts, those who do are marked. A main target always is.</summary>
+    void MarkGoals()
+    {
+        List<UnitWrap> enemies = FightUnitsInfo.inst.enemyUnitMangerList;
+        bool mixed = enemies.Exists(enemy => !IsWanted(enemy));
+        foreach (UnitWrap enemy in enemies)
+        {
+            UnitBehaviour unit = enemy.unitAction;
+            bool goal = (mixed && IsWanted(enemy)) || enemy.Object == mainTargetUnit;
+            if (unit.isGoal == goal)
+                continue;
+            unit.isGoal = goal;
+            unit.Tell();
+        }
+    }
+
+    bool IsWanted(UnitWrap enemy) => Tasks.Exists(task => Counts(task.data, enemy.unitAction));
 
     // ---- the battle goes where the player flies: enemies who drift away come back, and nobody lures him out of the area ----
 

@@ -105,7 +105,7 @@ public sealed class MapCtl_Stroy_1 : StoryMission
     {
         if (leader.Get<AIPlaneBehaviour>() is not { } plane)
             return;
-        (plane.unitAlias, plane.isGoal) = (I18n.Translate("mission1/leader"), true);
+        plane.unitAlias = I18n.Translate("mission1/leader");
         plane.Tell();
     }
 
