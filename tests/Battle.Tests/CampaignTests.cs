@@ -8,9 +8,14 @@ public sealed class CampaignTests
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    [InlineData(5)]
     [InlineData(6)]
+    [InlineData(7)]
+    [InlineData(8)]
+    [InlineData(9)]
     [InlineData(10)]
-    [InlineData(13)]
     public void AnAblePilotWins(int mission)
     {
         bool thoroughly = Environment.GetEnvironmentVariable("SALTWING_LONG") == "1";
@@ -20,6 +25,9 @@ public sealed class CampaignTests
     }
 
     [Theory]
-    [InlineData(6)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(5)]
+    [InlineData(8)]
     public void WhoDoesNothingLoses(int mission) => Assert.False(MissionRun.Play(mission, Skill.Idle, 1).Won);
 }

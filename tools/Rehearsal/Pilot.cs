@@ -2,7 +2,7 @@ namespace Saltwing.Rehearsal;
 
 /// <summary>Somebody without hands who plays a battle as a person would: goes for what is marked, else for the nearest; dives at what
 /// stands on the ground and pulls up in time; turns away from missiles. He gives the same orders as a person at the keys.</summary>
-public sealed class Pilot(Skill skill)
+public sealed partial class Pilot(Skill skill)
 {
     const float FullStickAngle = 25f, GunCone = 4f, GroundCone = 2.5f;
 
@@ -61,6 +61,8 @@ public sealed class Pilot(Skill skill)
                 nextFlares = now + FlaresPause;
             return (flares ? orders.Take(Flares) : orders) with { Stick = new(breakSide, -0.1f) };
         }
+        if (!target.Exists() && Errand(self.Position) is { } errand)
+            return Run(errand, plane, orders, now);
         if (!target.Exists())
             return orders with { Stick = Steer(self, (self.Position + self.Forward * 900f) with { Y = CruiseHeight }, now) };
         if (IsPlace(target))

@@ -15,6 +15,12 @@ public sealed class FightMgr : Component
     /// <summary>A scripted scene plays: units hold still and sticks do nothing.</summary>
     public bool isInMovie { get; set; }
 
+    /// <summary>A lesson waits for the pilot's hand: everything stands still but his buttons.</summary>
+    public bool isHeld { get; set; }
+
+    /// <summary>Nobody moves.</summary>
+    public bool StandsStill => isInMovie || isHeld;
+
     /// <summary>The mission opens with a scene that the player's plane waits for.</summary>
     public bool playEnterVideo { get; set; }
 

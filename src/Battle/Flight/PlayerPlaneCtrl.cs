@@ -52,7 +52,7 @@ public sealed class PlayerPlaneCtrl : Component
         if (firstStep)
             rig.ResetFighterTFLocAndPos();
         firstStep = false;
-        bool film = FightMgr.Inst is { isInMovie: true };
+        bool film = FightMgr.Inst is { StandsStill: true };
         Vector3 stick = film ? Vector3.Zero : new Vector3(PlayerPlaneCommondMgr.Inst.Orders.Stick, 0f) * PlayerPlaneFlightCtrl.ControlLimit;
         currentAcceleration = IsHover ? new Vector3(stick.X, 0f, 0f) : stick;
         // a film has plans of its own for the plane

@@ -52,9 +52,12 @@ public abstract class MapModeBasicCtl : FightModelBase
         SpawnPlayerAt(places.GetPlayerSpawnPos(gameMode, terrain), places.GetPlayerSpawnRot(gameMode, terrain));
     }
 
+    /// <summary>Who flies next, and with what.</summary>
+    protected virtual PlayerConfigure ChoosePilot() => Fight.Show?.Pilot() ?? FightUnitsInfo.inst.Pilot;
+
     protected void SpawnPlayerAt(Vector3 position, Quaternion rotation)
     {
-        PlayerConfigure who = Fight.Show?.Pilot() ?? FightUnitsInfo.inst.Pilot;
+        PlayerConfigure who = ChoosePilot();
         (who.Position, who.Rotation) = (position, rotation);
         playerObject = UnitsCreator.CreateRoomPlane(who, isLocal: true);
         if (playerObject is null)
@@ -130,10 +133,15 @@ public abstract class MapModeBasicCtl : FightModelBase
         SceneObject? unit = FightUnitsInfo.inst.CreateOnDate(order, row);
         if (row.mainTarget == 1)
             mainTargetUnit = unit;
-        if (unit is not null && !order.isLock)
+        if (unit is not null && order.isLock)
+            OnWaiting(unit, row);
+        else if (unit is not null)
             OnJoined(unit, row);
         return unit;
     }
+
+    /// <summary>A unit stands on the map and sleeps until its wave.</summary>
+    protected virtual void OnWaiting(SceneObject unit, Configs.MapStroyCombatData row) { }
 
     /// <summary>A unit has entered the fight, now or out of its sleep.</summary>
     protected virtual void OnJoined(SceneObject unit, Configs.MapStroyCombatData row) { }

@@ -89,15 +89,15 @@ public abstract partial class StoryMission
         MarkGoals();
     }
 
-    /// <summary>Where not every enemy counts, those who do are marked. A main target always is.</summary>
-    void MarkGoals()
+    /// <summary>Where not every enemy counts, those who do are marked. A main target always is, while it can be hurt.</summary>
+    protected void MarkGoals()
     {
         List<UnitWrap> enemies = FightUnitsInfo.inst.enemyUnitMangerList;
         bool mixed = enemies.Exists(enemy => !IsWanted(enemy));
         foreach (UnitWrap enemy in enemies)
         {
             UnitBehaviour unit = enemy.unitAction;
-            bool goal = (mixed && IsWanted(enemy)) || enemy.Object == mainTargetUnit;
+            bool goal = (mixed && IsWanted(enemy)) || (enemy.Object == mainTargetUnit && !unit.isHpLocked);
             if (unit.isGoal == goal)
                 continue;
             unit.isGoal = goal;

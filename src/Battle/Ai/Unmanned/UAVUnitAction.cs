@@ -95,7 +95,7 @@ public sealed class UAVUnitControl : Component, IUnitControl
 
     protected override void OnUpdate()
     {
-        if (FightMgr.Inst is not { isInMovie: true })
+        if (FightMgr.Inst is not { StandsStill: true })
             scout?.Scout();
     }
 }

@@ -43,7 +43,7 @@ public sealed class PlaneDrops : Component
             supplies.canUseFlashBomb = supplies.flashBombColdTime >= supplies.flashBombDuration;
             Messenger.BroadcastEvent(FightConst.FLASH_BOMB_CD, supplies.canUseFlashBomb ? 0f : 1f - supplies.flashBombColdTime / supplies.flashBombDuration);
         }
-        if (FightMgr.Inst is not { isInMovie: true })
+        if (FightMgr.Inst is not { StandsStill: true })
             Look();
     }
 

@@ -56,7 +56,7 @@ public sealed class SpecialUAVInterceptAction : UnitBehaviour
 
     protected override void OnUpdate()
     {
-        if (stage == Stage.Resting || FightMgr.Inst is { isInMovie: true })
+        if (stage == Stage.Resting || FightMgr.Inst is { StandsStill: true })
             return;
         left -= Clock.Delta;
         if (stage == Stage.Tracking)

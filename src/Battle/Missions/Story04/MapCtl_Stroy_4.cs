@@ -1,0 +1,130 @@
+namespace Saltwing.Battle;
+
+/// <summary>What the pilot of a transport should do now, until he has let go once.</summary>
+public enum DropStep { Nothing, LookDown, LetGo }
+
+public readonly record struct DropLesson(DropStep Step);
+
+/// <summary>Soup for four camps: find them, then drop a crate on each. Nobody shoots.</summary>
+public sealed class MapCtl_Stroy_4 : StoryMission
+{
+    const int FourFlags = 10401, NinetyDegrees = 10402;
+
+    /// <summary>The Pelican is lent. It has no arms.</summary>
+    const string Pelican = "1099";
+
+    /// <summary>Seconds that a camp has to be kept in view.</summary>
+    const float Recognised = 10f;
+
+    /// <summary>Drops work from no higher above their aim, and no faster as the player reads it.</summary>
+    const int dropHeight = 1200, dropSpeed = 400;
+
+    /// <summary>The player has let go once: he knows how.</summary>
+    bool supplyReleased;
+
+    bool looksDown;
+
+    protected override void OnStarted()
+    {
+        this.Listen<bool>(Constant.MSG_GainSupplies, OnSupplyDelivered);
+        this.Listen<SceneObject>(Constant.MSG_DiscoveryLocked, OnDiscoveryLocked);
+        this.Listen<bool>(Constant.MSG_OnSuppliesLockCamera, OnViewSwitch);
+        this.Listen<Vector3>(Constant.MSG_CrossHairIsHit, OnAimPoint);
+        this.Listen(Constant.MSG_OnSuppliesBtn, OnSupplyRelease);
+        base.OnStarted();
+    }
+
+    protected override PlayerConfigure ChoosePilot()
+    {
+        PlayerConfigure pilot = base.ChoosePilot();
+        (pilot.PlaneId, pilot.SkinId, pilot.SpecialWeapon0, pilot.SpecialWeapon1) = (Pelican, "", 0, 0);
+        return pilot;
+    }
+
+    protected override void SpawnPlayer()
+    {
+        base.SpawnPlayer();
+        if (playerPlane?.suppliesProperty is { } supplies)
+            (supplies.disLockHeight, supplies.disLockSpeed, supplies.suppliesType) = (dropHeight, dropSpeed, SuppliesType.Material);
+    }
+
+    protected override void OnJoined(SceneObject unit, Configs.MapStroyCombatData row)
+    {
+        base.OnJoined(unit, row);
+        UnitBehaviour camp = unit.Get<UnitWrap>()!.unitAction;
+        (camp.unitAlias, camp.isGoal) = (I18n.Translate($"mission4/camp-{row.unitConfigId}"), true);
+        camp.SetDiscoveryLock(true, Recognised);
+        camp.Tell();
+    }
+
+    protected override IEnumerator<Wait> Routine(int wave) => wave == NinetyDegrees ? SecondWave() : base.Routine(wave);
+
+    /// <summary>The camps are there already; now they wait for soup.</summary>
+    IEnumerator<Wait> SecondWave()
+    {
+        yield return Wait.For(FirstWave());
+        foreach (UnitWrap friend in FightUnitsInfo.inst.friendUnitMangerList)
+        {
+            if (friend.unitAction.specificType == UnitSpecificType.Building)
+                Mark(friend.unitAction, friend.unitAction.isUnlockSupplies = true);
+        }
+        Guide(looksDown ? DropStep.Nothing : DropStep.LookDown);
+    }
+
+    void OnDiscoveryLocked(SceneObject camp)
+    {
+        if (currentWave != FourFlags || waveDone)
+            return;
+        Mark(camp.Get<UnitWrap>()!.unitAction, false);
+        Score(Tasks[0]);
+    }
+
+    void OnSupplyDelivered(bool wasRed)
+    {
+        if (!wasRed && currentWave == NinetyDegrees && !waveDone)
+            Score(Tasks[0]);
+    }
+
+    static void Mark(UnitBehaviour camp, bool wanted)
+    {
+        camp.isGoal = wanted;
+        camp.Tell();
+    }
+
+    // ---- the first drop is explained: the battle waits until the player has let go ----
+
+    void OnViewSwitch(bool down)
+    {
+        looksDown = down;
+        if (currentWave == NinetyDegrees)
+            Guide(down ? DropStep.Nothing : DropStep.LookDown);
+    }
+
+    void OnAimPoint(Vector3 point)
+    {
+        if (supplyReleased || Fight.isHeld || !looksDown || currentWave != NinetyDegrees || !playerObject.Exists()
+            || playerObject.Position.Y - point.Y > dropHeight || Utils.PlayerSpeed(playerPlane!, playerPlane!.playerControl) > dropSpeed)
+            return;
+        Fight.isHeld = true;
+        Guide(DropStep.LetGo);
+    }
+
+    void OnSupplyRelease()
+    {
+        Guide(DropStep.Nothing);
+        supplyReleased = true;
+        Fight.isHeld = false;
+    }
+
+    void Guide(DropStep step)
+    {
+        if (!supplyReleased)
+            Messenger.Tell(new DropLesson(step));
+    }
+
+    protected override void OnMissionFail()
+    {
+        Fight.isHeld = false;
+        base.OnMissionFail();
+    }
+}

@@ -1,0 +1,85 @@
+namespace Saltwing.Battle;
+
+/// <summary>Tracks in the sand: one thing after the other, some to be shot, some to be lit with flash bombs. At the end stands a ship.</summary>
+public sealed class MapCtl_Stroy_5 : StoryMission
+{
+    /// <summary>Nobody may see it before its turn.</summary>
+    const int TheShip = 19;
+
+    /// <summary>Flash bombs work from high up, and as slowly as every plane can fly.</summary>
+    const float dropHeight = 3000f, dropSpeed = 450f;
+
+    int armed;
+
+    protected override void OnStarted()
+    {
+        this.Listen<bool>(Constant.MSG_GainSupplies, OnSupplyDelivered);
+        this.Listen<SceneObject>(Constant.MSG_DiscoveryLocked, OnDiscoveryLocked);
+        base.OnStarted();
+    }
+
+    protected override void SpawnPlayer()
+    {
+        base.SpawnPlayer();
+        if (playerPlane?.suppliesProperty is { } supplies)
+            (supplies.disLockHeight, supplies.disLockSpeed, supplies.suppliesType) = (dropHeight, dropSpeed, SuppliesType.FlashBomb);
+        FightUnitsInfo.inst.CurPlaneType = PlaneType.Special;
+        Messenger.BroadcastEvent(FightConst.PLAYER_PLANE_TYPE, PlaneType.Special);
+    }
+
+    protected override void OnWaiting(SceneObject unit, Configs.MapStroyCombatData row) => unit.Active = row.unitConfigId != TheShip || !IsBuilding(row);
+
+    protected override IEnumerator<Wait> Routine(int wave)
+    {
+        yield return Wait.For(StartClock());
+        yield return Wait.Until(() => playerObject.Exists());
+        armed = 0;
+        ArmNextTarget();
+        if (Wave.spawnStoryId != 0)
+            Run(PlayStroy(null, Wave.spawnStoryId));
+    }
+
+    protected override void OnJoined(SceneObject unit, Configs.MapStroyCombatData row)
+    {
+        base.OnJoined(unit, row);
+        if (!IsBuilding(row) || (Camps)row.camp != Camps.Blue)
+            return;
+        UnitBehaviour pole = unit.Get<UnitWrap>()!.unitAction;
+        pole.isGoal = true;
+        pole.SetDiscoveryLock(true, 0f);
+        pole.Tell();
+    }
+
+    protected override void CheckWaveDone(bool wasRed)
+    {
+        base.CheckWaveDone(wasRed);
+        if (!waveDone && isRunning && currentWave != 0)
+            ArmNextTarget();
+    }
+
+    static bool IsBuilding(Configs.MapStroyCombatData row) => row.unitSpecificType == (int)UnitSpecificType.Building;
+
+    /// <summary>As many as have been dealt with, and one more.</summary>
+    void ArmNextTarget()
+    {
+        List<MapLockObject> targets = Tasks[0].aIList;
+        for (; armed <= Tasks[0].killNum && armed < targets.Count; armed++)
+        {
+            if (targets[armed].obj is SceneObject hidden)
+                hidden.Active = true;
+            Arm(targets[armed]);
+        }
+    }
+
+    static void OnDiscoveryLocked(SceneObject found)
+    {
+        if (found.Get<UnitWrap>()?.unitAction is { specificType: UnitSpecificType.Building } building)
+            building.isUnlockSupplies = true;
+    }
+
+    void OnSupplyDelivered(bool wasRed)
+    {
+        if (!wasRed && !waveDone)
+            Score(Tasks[0]);
+    }
+}

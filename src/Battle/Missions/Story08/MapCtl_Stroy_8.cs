@@ -1,0 +1,91 @@
+namespace Saltwing.Battle;
+
+/// <summary>Three drones carry the same letter by night. Each flies its route whatever happens; when it arrives, the wave is won.</summary>
+public sealed class MapCtl_Stroy_8 : StoryMission
+{
+    /// <summary>There is a copy of every letter, but it takes a moment.</summary>
+    const float NextCopy = 4f;
+
+    static readonly Vector3[] route = [new(-7280, 500, 3587), new(-2020, 300, 3805), new(2020, 1500, 3805), new(2020, 500, -3805), new(2020, 700, 805)];
+
+    /// <summary>How far from the drone its hunters fight.</summary>
+    static readonly Vector3 around = new(2500f, 2500f, 0f);
+
+    /// <summary>They are after the letter; all others are after the player.</summary>
+    static readonly int[] huntingRows = [8012, 8023, 8032];
+
+    readonly List<SceneObject> hunters = [];
+    Configs.MapStroyCombatData? letterRow;
+    SceneObject? pathDrone;
+    int shownShare;
+
+    /// <summary>Arrivals are what counts here; the fallen count for nothing.</summary>
+    protected override bool Counts(Configs.MapStroyData task, UnitBehaviour unit) => false;
+
+    protected override void OnJoined(SceneObject unit, Configs.MapStroyCombatData row)
+    {
+        if (row is { camp: (int)Camps.Blue, unitSpecificType: (int)UnitSpecificType.Pilotless })
+        {
+            letterRow = row;
+            Send(unit);
+            return;
+        }
+        base.OnJoined(unit, row);
+        if (huntingRows.Contains(row.combatId))
+            Hunt(unit);
+    }
+
+    protected override void CountWaveKill(SceneObject dead)
+    {
+        base.CountWaveKill(dead);
+        if (dead == pathDrone && !waveDone)
+            After(NextCopy, SendCopy);
+    }
+
+    protected override void ShowObjectives() => ShowObjective(waveDone ? Wave.shownMax : pathDrone?.Get<MoveByBezierControl>()?.posPercentage ?? 0);
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        int share = pathDrone.Exists() ? pathDrone.Get<MoveByBezierControl>()?.posPercentage ?? shownShare : shownShare;
+        if (share == shownShare || wavePaused || waveDone || !isRunning)
+            return;
+        shownShare = share;
+        ShowObjectives();
+    }
+
+    void Send(SceneObject drone)
+    {
+        // only the newest letter is on its way
+        if (pathDrone.Exists())
+            pathDrone.Destroy();
+        pathDrone = drone;
+        if (drone.Get<PlaneAICtrl>() is { } pilot)
+            pilot.Enabled = false;
+        drone.Add<MoveByBezierControl>().InitPoint(new Route(route) { Unit = drone.Get<UnitWrap>(), FromStart = true, AtEnd = OnMoveEnd });
+        hunters.RemoveAll(static hunter => !hunter.Exists());
+        hunters.ForEach(Hunt);
+    }
+
+    void SendCopy()
+    {
+        if (isRunning && !waveDone && letterRow is not null)
+            SpawnCombatUnit(letterRow, 0);
+    }
+
+    void Hunt(SceneObject hunter)
+    {
+        if (!hunters.Contains(hunter))
+            hunters.Add(hunter);
+        if (!pathDrone.Exists() || hunter.Get<PlaneAICtrl>() is not { } pilot)
+            return;
+        pilot.SetSpecificTarget(pathDrone);
+        pilot.SetRangeToTarget(pathDrone, around, 0f);
+    }
+
+    void OnMoveEnd()
+    {
+        EndWave();
+        ShowObjectives();
+    }
+}

@@ -1,0 +1,53 @@
+namespace Saltwing.Battle;
+
+/// <summary>Their first ship sits on a sandbank. At half its HP the armour holds until its guards are gone and the tide is in.</summary>
+public sealed class MapCtl_Stroy_9 : StoryMission
+{
+    const int HighTide = 10904;
+    const float Half = 50f, Unlocked = -1f;
+
+    protected override void OnStarted()
+    {
+        this.Listen<SceneObject>(Constant.MSG_OnLockHp, OnUnitHpLocked);
+        base.OnStarted();
+    }
+
+    protected override IEnumerator<Wait> Routine(int wave) => wave == HighTide ? ThirdWave() : GuardedWave();
+
+    IEnumerator<Wait> GuardedWave()
+    {
+        yield return Wait.For(FirstWave());
+        MainTarget?.SetLockHpPercentage(Half);
+    }
+
+    /// <summary>Now it can be sunk.</summary>
+    IEnumerator<Wait> ThirdWave()
+    {
+        yield return Wait.For(StartClock());
+        if (MainTarget is { } ship)
+            SetLocked(ship, false);
+        else
+            EndWave();
+        if (Wave.spawnStoryId != 0)
+            Run(PlayStroy(null, Wave.spawnStoryId));
+    }
+
+    UnitBehaviour? MainTarget => mainTargetUnit.Exists() ? mainTargetUnit.Get<UnitWrap>()?.unitAction : null;
+
+    void OnUnitHpLocked(SceneObject unit)
+    {
+        if (unit.Get<UnitWrap>()?.unitAction is not { } ship)
+            return;
+        SetLocked(ship, true);
+        Score(Tasks[0]);
+    }
+
+    /// <summary>Missiles do not see what cannot be hurt.</summary>
+    void SetLocked(UnitBehaviour ship, bool on)
+    {
+        if (!on)
+            ship.SetLockHp(Unlocked);
+        ship.unitManager.targetManager?.targetType = on ? MisTgtType.cantLock : MisTgtType.air;
+        MarkGoals();
+    }
+}

@@ -1,0 +1,47 @@
+namespace Saltwing.Rehearsal;
+
+/// <summary>What a pilot does for friends: keeps a place in view until he knows it, and drops what is wanted there.</summary>
+public sealed partial class Pilot
+{
+    /// <summary>He comes back when he has passed it and is so far away, and looks for a drop within this.</summary>
+    const float NextTry = 1900f, DropZone = 1300f, Passed = 260f, DropRunHeight = 220f;
+
+    const float DropPause = 2.5f;
+
+    /// <summary>Crates and flashes are wider than they look.</summary>
+    const float CloseEnough = 40f;
+
+    readonly List<Vector3> way = [];
+    bool passing;
+    double nextDrop;
+
+    static UnitWrap? Errand(Vector3 from) => FightUnitsInfo.inst.friendUnitMangerList
+        .Where(static friend => friend.unitAction is BuidingUnitAction { isHaveSupplies: false } place && (place.isUnlockSupplies || IsUnknown(friend)))
+        .MinBy(friend => Vector3.DistanceSquared(friend.Object.Position, from));
+
+    static bool IsUnknown(UnitWrap friend) => friend.targetManager is { isDiscoveryLock: true } lockTarget && lockTarget.GetLockState() != MisLockState.findLocked;
+
+    PilotOrders Run(UnitWrap errand, MyPlaneBehaviour plane, PilotOrders orders, double now)
+    {
+        SceneObject self = plane.Object;
+        Vector3 place = errand.Object.Position;
+        float distance = ((place - self.Position) with { Y = 0f }).Length();
+        if (distance < Passed)
+            passing = true;
+        else if (distance > NextTry)
+            passing = false;
+        if (passing)
+            return orders with { Stick = Steer(self, PastIt(self, place), now) };
+        bool drops = !IsUnknown(errand);
+        bool lands = drops && distance < DropZone && now >= nextDrop && DropPath.Find(plane, plane.suppliesProperty, way, out Hit landing)
+            && ((landing.Point - place) with { Y = 0f }).Length() < CloseEnough;
+        if (lands)
+            nextDrop = now + DropPause;
+        return orders with
+        {
+            Stick = Steer(self, place with { Y = place.Y + (drops ? DropRunHeight : distance * 0.2f) }, now),
+            Speed = distance < NextTry ? SpeedCtrlType.down : SpeedCtrlType.none,
+            Drops = orders.Drops + (lands ? 1 : 0),
+        };
+    }
+}
