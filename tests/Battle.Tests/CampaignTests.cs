@@ -24,6 +24,14 @@ public sealed class CampaignTests
         Assert.True(runs.Count(static run => run.Won) >= Math.Min(runs.Length, LeastWins), told);
     }
 
+    /// <summary>Even the first enemies are dangerous: they get behind whoever flies straight on, and stay there.</summary>
+    [Fact]
+    public void HandsOffTheControlsAPlaneIsShotDownWithinTwoMinutes()
+    {
+        for (int seed = 1; seed <= 4; seed++)
+            Assert.InRange(MissionRun.Play(1, Skill.Idle, seed).FirstLoss ?? float.MaxValue, 10f, 120f);
+    }
+
     [Theory]
     [InlineData(2)]
     [InlineData(3)]

@@ -3,10 +3,11 @@ using System.Globalization;
 namespace Saltwing.Rehearsal;
 
 /// <summary>How one battle went.</summary>
+/// <param name="FirstLoss">seconds until the first plane was lost; none if none was</param>
 /// <param name="Wave">the last one that was reached</param>
 /// <param name="Waves">seconds of each</param>
 /// <param name="Ends">what ended his planes</param>
-public sealed record Outcome(bool Won, bool Ended, float Minutes, List<DamageSource> Ends, int Wave, string Waves);
+public sealed record Outcome(bool Won, bool Ended, float Minutes, List<DamageSource> Ends, float? FirstLoss, int Wave, string Waves);
 
 /// <summary>Plays missions of the story from their first wave to their end, as often as one likes.</summary>
 public static class MissionRun
@@ -58,7 +59,12 @@ public static class MissionRun
         float waveBegan = 0f;
         string waves = "";
         fight.Listen<MissionEnded>(told => end = told);
-        fight.Listen(FightConst.PLAYER_DEAD, player.LosePlane);
+        float? firstLoss = null;
+        fight.Listen(FightConst.PLAYER_DEAD, () =>
+        {
+            firstLoss ??= field.Time;
+            player.LosePlane();
+        });
         fight.Listen<WaveBegan>(begun =>
         {
             waves += wave == 0 ? "" : $"{field.Time - waveBegan:0} ";
@@ -74,7 +80,7 @@ public static class MissionRun
                 Write(field.Time, plane, pilot);
             return end is null;
         });
-        return new Outcome(end is { Won: true }, end is not null, field.Time / 60f, player.Ends, wave, waves + $"{field.Time - waveBegan:0}");
+        return new Outcome(end is { Won: true }, end is not null, field.Time / 60f, player.Ends, firstLoss, wave, waves + $"{field.Time - waveBegan:0}");
     }
 
     static void Write(float time, MyPlaneBehaviour plane, Pilot pilot) => Console.WriteLine(string.Create(CultureInfo.InvariantCulture,

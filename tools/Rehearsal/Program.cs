@@ -16,7 +16,7 @@ int[] missions = [.. args.TakeWhile(static word => char.IsDigit(word[0])).Select
 if (missions.Length == 0)
     missions = [.. Enumerable.Range(1, 20).Where(static mission => Missions.Knows(GameModes.Map_Ship, mission))];
 
-Console.WriteLine("mission  pilot      won  median minutes  planes lost  waves of the median, seconds");
+Console.WriteLine("mission  pilot      won  median minutes  planes lost  first after  waves of the median, seconds");
 foreach (int mission in missions)
 {
     foreach (Skill skill in skills)
@@ -26,9 +26,10 @@ foreach (int mission in missions)
         Parallel.For(0, seeds, new ParallelOptions { MaxDegreeOfParallelism = 2 }, i => runs[i] = MissionRun.Play(mission, skill, i + 1, i == 0 ? diary : 0));
         Outcome[] byTime = [.. runs.OrderBy(static run => run.Minutes)];
         Outcome median = byTime[seeds / 2];
+        float?[] first = [.. runs.Select(static run => run.FirstLoss).Where(static time => time is not null).Order()];
         string losses = string.Join(' ', runs.Where(static run => !run.Won).GroupBy(static run => run.Wave).Select(static g => $"{g.Key}×{g.Count()}"));
         string ends = string.Join(' ', runs.SelectMany(static run => run.Ends).GroupBy(static end => end).Select(static g => $"{g.Key}×{g.Count()}"));
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-            $"{mission,7}  {skill.Name,-8} {runs.Count(static run => run.Won),3}/{seeds,-3} {median.Minutes,11:0.0} {runs.Average(static run => run.Ends.Count),12:0.0}      {median.Waves}  {(losses.Length > 0 ? $"lost in {losses};" : "")} planes: {(ends.Length > 0 ? ends : "none")} ({watch.Elapsed.TotalSeconds:0} s)"));
+            $"{mission,7}  {skill.Name,-8} {runs.Count(static run => run.Won),3}/{seeds,-3} {median.Minutes,11:0.0} {runs.Average(static run => run.Ends.Count),12:0.0}  {(first.Length > 0 ? $"{first[0]:0}–{first[^1]:0} s" : ""),11}  {median.Waves}  {(losses.Length > 0 ? $"lost in {losses};" : "")} planes: {(ends.Length > 0 ? ends : "none")} ({watch.Elapsed.TotalSeconds:0} s)"));
     }
 }

@@ -6,7 +6,13 @@ public static partial class PlaneAIAPI
     /// <summary>Nobody escorts what flies behind him.</summary>
     static readonly List<SPlaneAIMT> escorts = [SPlaneAIMT.elc, SPlaneAIMT.erc];
 
-    public static void ChooseNextMove(PlaneAITempData d) => ChooseNextMove(d, IsTargetAhead(d) ? null : escorts);
+    public static void ChooseNextMove(PlaneAITempData d)
+    {
+        if (d.doAttack && HoldsTail(d))
+            d.machine.ToSearch(d);
+        else
+            ChooseNextMove(d, IsTargetAhead(d) ? null : escorts);
+    }
 
     public static void ChooseNextMove(PlaneAITempData d, List<SPlaneAIMT>? excluded)
     {

@@ -8,6 +8,8 @@ public static partial class PlaneAIAPI
     /// <summary>Counted on top of a missile's speed when the pilot guesses how far it can turn.</summary>
     const float MissileSpeedBias = 200f;
 
+    const float TailSqr = 1500f * 1500f, TailCone = 50f;
+
     public static float Altitude(PlaneAITempData d) => d.planeObject.Position.Y;
 
     public static float TargetDistanceSqr(PlaneAITempData d) =>
@@ -50,7 +52,41 @@ public static partial class PlaneAIAPI
         && Space.Angle(d.planeObject.Forward, d.target.Position - d.planeObject.Position) < CannonCone;
 
     public static bool RollMissileFire(PlaneAITempData d) =>
-        d.Chance.Value > 1f - d.missileChance && d.lastMissileTime + d.missileCooldown < d.Now;
+        d.Chance.Value > 1f - d.missileChance && d.lastMissileTime + d.missileCooldown < d.Now && !IsChased(d);
+
+    /// <summary>One missile at a time is a danger that a player can answer to; more are noise.</summary>
+    static bool IsChased(PlaneAITempData d)
+    {
+        if (d.targetUnit?.unitAction is not MyPlaneBehaviour)
+            return false;
+        foreach (MisBehaviorWrap missile in FightMgr.Inst!.MissilesOf(d.plane.camp))
+        {
+            if (missile.target == d.target)
+                return true;
+        }
+        return false;
+    }
+
+    /// <summary>The plane sits behind the player's, nearer than all others: it stays there instead of swinging round again.</summary>
+    public static bool HoldsTail(PlaneAITempData d)
+    {
+        if (!d.target.Exists() || d.targetUnit?.unitAction is not MyPlaneBehaviour || !IsOnTailOf(d.planeObject, d.target))
+            return false;
+        float own = TargetDistanceSqr(d);
+        foreach (UnitWrap other in FightUnitsInfo.inst.enemyUnitMangerList)
+        {
+            if (other.Object != d.planeObject && other.Exists() && other.unitAction.unitType == UnitType.AIPlane
+                && Vector3.DistanceSquared(other.Object.Position, d.target.Position) < own && IsOnTailOf(other.Object, d.target))
+                return false;
+        }
+        return true;
+    }
+
+    static bool IsOnTailOf(SceneObject hunter, SceneObject target)
+    {
+        Vector3 way = target.Position - hunter.Position;
+        return way.LengthSquared() < TailSqr && Space.Angle(way, target.Forward) < TailCone && Space.Angle(hunter.Forward, way) < TailCone;
+    }
 
     public static bool MoveTimeUp(PlaneAITempData d) => d.searchLeftTime + d.movePhaseTime < d.Now;
 

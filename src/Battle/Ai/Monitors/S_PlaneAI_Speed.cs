@@ -4,6 +4,7 @@ namespace Saltwing.Battle;
 public sealed class S_PlaneAI_Speed : PlaneAIState
 {
     const float CloseSqr = 200f * 200f, SameWay = 60f, ChasedWay = 30f;
+    const float FiringSqr = 450f * 450f, CatchUp = 1.3f;
     const float CalmTime = 2f, FightTime = 0.5f;
 
     public void Enter(PlaneAITempData d) { }
@@ -17,6 +18,13 @@ public sealed class S_PlaneAI_Speed : PlaneAIState
     }
 
     public void Exit(PlaneAITempData d) { }
+
+    /// <summary>Whoever is behind the player comes near and keeps up, unless he boosts.</summary>
+    static float Follow(PlaneAITempData d, UnitAttribute own)
+    {
+        float speed = ((MyPlaneBehaviour)d.targetUnit!.unitAction).speedCtrl.originSpeed;
+        return MathF.Min(PlaneAIAPI.TargetDistanceSqr(d) > FiringSqr ? speed * CatchUp : speed, own.BaseTopSpeed);
+    }
 
     static float Wanted(PlaneAITempData d, SceneObject target, UnitAttribute own)
     {
@@ -33,6 +41,8 @@ public sealed class S_PlaneAI_Speed : PlaneAIState
         {
             return own.BaseTopSpeed;
         }
+        if (PlaneAIAPI.HoldsTail(d))
+            return Follow(d, own);
         return own.BaseSpeed * (d.machine.currentState is S_PlaneAI_MBase move ? move.SpeedScale : 1f);
     }
 }
