@@ -68,6 +68,43 @@ public sealed class CameraTests : IDisposable
         Assert.NotEqual(rest, node.LocalPosition);
     }
 
+    /// <summary>Nobody sits inside his own fireball, nor below the sea.</summary>
+    [Theory]
+    [InlineData(1500f, 0f)]
+    [InlineData(30f, 80f)]
+    public void TheEyeFallsBackFromTheOwnFire(float height, float dive)
+    {
+        battle.Player.SetPose(new Vector3(0f, height, -6000f), Space.Euler(dive, 0f, 0f));
+        battle.Run(BattleStage.Frame);
+        Vector3 fire = battle.Player.Position;
+        battle.Plane.Damage("", 1e6f, DamageSource.Clear, false);
+        battle.Run(1.5f);
+        SceneObject eye = Cameras.CurrentCamera.Object;
+        Assert.InRange(Vector3.Distance(eye.Position, fire), 70f, 120f);
+        Assert.True(Space.Angle(eye.Forward, fire - eye.Position) < 8f && eye.Position.Y > 5f);
+    }
+
+    /// <summary>From wing tip to wing tip.</summary>
+    [Theory]
+    [InlineData(1f, 0f)]
+    [InlineData(-1f, 0f)]
+    [InlineData(1f, -1f)]
+    [InlineData(0.6f, 0.3f)]
+    public void HardTurnsKeepTheWholePlaneInTheMiddle(float right, float down)
+    {
+        battle.World.View.ScreenSize = new Vector2(1280, 720);
+        ScriptedPilot.TakeStick();
+        ScriptedPilot.Lean(right, down);
+        SceneObject model = battle.Player.Get<PlayerPlaneCompentMgr>()!.RealModel;
+        Vector3[] ends = [new(-6.5f, 0f, -4.7f), new(6.5f, 0f, -4.7f), new(0f, 0f, 8f), new(0f, 0f, -8f)];
+        battle.Run(3f, () =>
+        {
+            foreach (Vector3 end in ends)
+                Assert.InRange(Cameras.mainCam!.ToViewport(model.ToWorld(end)).X, 0.295f, 0.705f);
+            return true;
+        });
+    }
+
     [Fact]
     public void ABoostLeavesTheCameraBehind()
     {

@@ -1,9 +1,11 @@
 namespace Saltwing.Game;
 
-/// <summary>What the player sees after the plane is lost: a fading shake, then the battle from above.</summary>
+/// <summary>What the player sees after the plane is lost: the eye falls back until the whole fire is in the picture, then the
+/// battle from above.</summary>
 public sealed partial class BattleCamMgr
 {
-    const float ShakeSeconds = 4f, OverviewHeight = 1500f, OverviewTurn = 5f;
+    const float ShakeSeconds = 4f, FallBack = 80f, FallBackSeconds = 1.2f, Rise = 18f, Clearance = 12f, PlaneAhead = 17f;
+    const float OverviewHeight = 1500f, OverviewTurn = 5f;
 
     static readonly Vector3 overviewAngles = new(30f, 0f, 0f);
 
@@ -28,11 +30,18 @@ public sealed partial class BattleCamMgr
         playerCreated = false;
         Vector3 place = tempCam.Object.Position;
         Quaternion view = tempCam.Object.Rotation;
+        // somebody who flew straight down is looked at from the side, not from above
+        Vector3 fire = place + tempCam.Object.Forward * PlaneAhead;
+        Vector3 back = Space.Normal(tempCam.Object.Forward with { Y = 0f }) * -FallBack + Vector3.UnitY * Rise;
         for (float p = 0f; p < ShakeSeconds && !playerCreated; p += Clock.Delta)
         {
             float strength = MathF.Max(0f, 1f - p);
             var shake = new Vector3(MathF.Sin(17f * p), MathF.Sin(20f * p), MathF.Sin(34f * p));
-            tempCam.Object.Rotation = Quaternion.Normalize(view * Space.Euler(shake * strength));
+            float away = EaseTween.EaseOutCubic(0f, 1f, Smooth.Clamp01(p / FallBackSeconds));
+            Vector3 eye = place + back * away;
+            eye.Y = MathF.Max(eye.Y, Ground.HeightAt(eye.X, eye.Z) + Clearance);
+            Quaternion atFire = Quaternion.Slerp(view, Space.Look(fire - eye), away);
+            tempCam.Object.SetPose(eye, Quaternion.Normalize(atFire * Space.Euler(shake * strength)));
             yield return Wait.Frame;
         }
         tempCam.Object.SetPose(place with { Y = OverviewHeight }, Space.Euler(overviewAngles));
