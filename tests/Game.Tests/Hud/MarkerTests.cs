@@ -110,4 +110,43 @@ public sealed class MarkerTests
         Vector2 a = sweep.PointAt(0, 0.3f), b = sweep.PointAt(1, 0.3f);
         Assert.Equal(0f, Vector2.Distance(new Vector2(-a.Y, a.X), b), 0.01f);
     }
+
+    /// <summary>Whom one is after must not get lost: he keeps an arrow with his distance, and a held key looks at him.</summary>
+    [Fact]
+    public void TheChosenTargetStaysChosenOutOfThePicture()
+    {
+        using var cockpit = new Cockpit();
+        BattleStage battle = cockpit.Battle;
+        UnitWrap Still(Vector3 from)
+        {
+            UnitWrap unit = battle.AddPlane(3, Camps.Red, battle.Player.Position + from, 90f);
+            unit.Get<PlaneAICtrl>()!.Destroy();
+            return unit;
+        }
+        PilotsTarget chosen = battle.Plane.targetLockerManager.Chosen;
+        UnitWrap first = Still(new Vector3(0f, 0f, 900f)), behind = Still(new Vector3(300f, 100f, -1500f));
+        battle.Run(0.5f);
+        Assert.Same(first.targetManager, chosen.Unit);
+        first.Object.Position = battle.Player.Position + new Vector3(-900f, 0f, -200f);
+        battle.Run(0.5f);
+        Assert.Same(first.targetManager, chosen.Unit);
+        ScreenRadarItem arrow = first.unitAction.targetRect!.radarItem!;
+        Assert.True(!arrow.isHide && arrow.View.distance.Visible && arrow.View.distance.Text.Length > 0);
+
+        cockpit.Tap(Key.Tab);
+        Assert.Same(behind.targetManager, chosen.Unit);
+        battle.Run(0.3f);
+        Assert.True(behind.unitAction.targetRect!.radarItem!.View.distance.Visible && !arrow.View.distance.Visible);
+        cockpit.Input.Set(Key.Tab, true);
+        battle.Run(1.5f);
+        Vector3 seen = BattleCamMgr.inst.CurrentCamera.ToViewport(behind.Object.Position);
+        Assert.True(seen is { X: > 0.2f and < 0.8f, Y: > 0.1f and < 0.9f, Z: > 0f }, $"he is at {seen}");
+        cockpit.Input.Set(Key.Tab, false);
+        battle.Run(1.5f);
+        Assert.Same(behind.targetManager, chosen.Unit);
+        Assert.True(Space.Angle(BattleCamMgr.inst.CurrentCamera.Object.Forward, battle.Player.Forward) < 10f);
+        behind.Damage("", 1e6f, DamageSource.Clear, false);
+        battle.Run(0.1f);
+        Assert.Null(chosen.Unit);
+    }
 }

@@ -25,6 +25,12 @@ public sealed partial class TgtLockAPI(TgtLockBehaviour owner) : ITgtLock
             CancelLock(current);
             current = null;
         }
+        if (owner.Chosen is { ByHand: true, Unit: { } chosen } && chosen != current && owner.Canlock(chosen, missileType, lockRange, true))
+        {
+            if (current is not null)
+                CancelLock(current);
+            current = chosen;
+        }
         if (current is null)
         {
             RefreshCandidates();
@@ -103,6 +109,7 @@ public sealed partial class TgtLockAPI(TgtLockBehaviour owner) : ITgtLock
     void StartLocking(MisLockTgtBehaviour target)
     {
         locking.Add(target);
+        owner.Chosen.See(target, locked: false);
         if (!target.isDiscoveryLock)
         {
             target.BeLocking(owner.GetDistance(target.Object), lockDuration * (target.interferMLockSpd + 1f));
@@ -116,6 +123,7 @@ public sealed partial class TgtLockAPI(TgtLockBehaviour owner) : ITgtLock
     {
         locking.Remove(target);
         locked.Add(target);
+        owner.Chosen.See(target, locked: true);
     }
 
     void CancelLock(MisLockTgtBehaviour target)

@@ -34,7 +34,19 @@ public sealed class TgtLockBehaviour : Component
     /// <summary>For what flies straight.</summary>
     public void SwitchToNullLocker() => SwitchTo(null);
 
-    public bool SwitchTarget() => nowTgtLocker != normalLocker || (normalLocker?.SwitchNext() ?? false);
+    /// <summary>Whom the pilot is after, in the picture or out of it.</summary>
+    public PilotsTarget Chosen { get; } = new();
+
+    /// <summary>The next one in sight, else anybody; false when there is nobody else.</summary>
+    public bool SwitchTarget()
+    {
+        if (nowTgtLocker != normalLocker || normalLocker is null)
+            return true;
+        if (!normalLocker.SwitchNext())
+            return Chosen.Next(plane.missilePropertyToAir.targetType, Object.Position);
+        Chosen.Choose();
+        return true;
+    }
 
     /// <summary>None while no locker is at work.</summary>
     public List<MisLockTgtBehaviour>? GetAirTargets() => nowTgtLocker?.LockedTargets();

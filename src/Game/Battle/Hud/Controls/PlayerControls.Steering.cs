@@ -59,6 +59,9 @@ public sealed partial class PlayerControls
         push = Vector2.Zero;
         logic.saCtrl?.ShowRing(false);
         page.steerMark.Push = Vector2.Zero;
+        targetHeld = -1f;
+        if (logic.camRotJoy is { } look)
+            look.LookAt = null;
     }
 
     /// <summary>Only fingers need sticks on the screen.</summary>

@@ -8,6 +8,10 @@ public sealed partial class PlayerControls : Component
 {
     FightMainPageLogic logic = null!;
     FightPage.FighterMainFrame page = null!;
+    /// <summary>A key that is held for longer means something else.</summary>
+    const float TapSeconds = 0.25f;
+
+    float targetHeld = -1f;
     bool flying, firing, boosts, slows, onTop;
     KeyTable.Device? labelled;
 
@@ -117,12 +121,24 @@ public sealed partial class PlayerControls : Component
         TakeWeapon(KeyTable.Special2, 2, page.speWeaponSwitchBtn2);
         if (Pressed(KeyTable.Missile) && Shows(page.missileBtn))
             Pilot.Obey(Pilot.Orders with { Missiles = Pilot.Orders.Missiles + 1 });
-        if (Pressed(KeyTable.NextTarget) && Shows(page.switchTarget))
-            Pilot.Obey(Pilot.Orders with { Targets = Pilot.Orders.Targets + 1 });
+        MindTarget();
         if (Pressed(KeyTable.Drop))
             Press(page.suppliesBtn.IsShown ? page.suppliesBtn : page.flashBombBtn);
         if (Pressed(KeyTable.View) && page.changeFightBtn.IsShown)
             page.changeFightBtn.OnTouchEnd.Fire();
+    }
+
+    /// <summary>A tap takes the next target; holding the key looks at the one that is chosen.</summary>
+    void MindTarget()
+    {
+        bool held = Held(KeyTable.NextTarget);
+        if (Pressed(KeyTable.NextTarget))
+            targetHeld = 0f;
+        if (targetHeld is >= 0f and < TapSeconds && !held && Shows(page.switchTarget))
+            Pilot.Obey(Pilot.Orders with { Targets = Pilot.Orders.Targets + 1 });
+        targetHeld = held && targetHeld >= 0f ? targetHeld + Clock.RealDelta : -1f;
+        if (logic.camRotJoy is { } look)
+            look.LookAt = targetHeld >= TapSeconds ? FightUnitsInfo.inst.Player?.Get<TgtLockBehaviour>()?.Chosen.Unit?.Object : null;
     }
 
     /// <summary>The key of the arm in hand puts it away again, so that two fingers are enough for three arms.</summary>

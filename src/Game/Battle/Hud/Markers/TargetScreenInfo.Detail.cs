@@ -20,10 +20,10 @@ public sealed partial class TargetScreenInfo
 
     UiImage? mark;
     float whole, nameShown, distanceShown, frame, wordsWidth;
-    bool above, together;
+    bool above, together, isChosen;
 
-    /// <summary>The player's missiles are after it.</summary>
-    internal bool IsWanted => LockShown is MisLockState.locking or MisLockState.locked;
+    /// <summary>The player is after it, or his missiles are.</summary>
+    internal bool IsWanted => isChosen || LockShown is MisLockState.locking or MisLockState.locked;
 
     /// <summary>A panel lies over the unit, or an arrow points to it.</summary>
     internal bool Covered { get; set; }
@@ -55,7 +55,7 @@ public sealed partial class TargetScreenInfo
 
     void StartQuiet()
     {
-        (whole, nameShown, distanceShown, above, together, Covered, Silent) = (0f, 0f, 0f, false, false, false, false);
+        (whole, nameShown, distanceShown, above, together, isChosen, Covered, Silent) = (0f, 0f, 0f, false, false, false, false, false);
         Distance = float.MaxValue;
     }
 

@@ -64,6 +64,12 @@ public sealed partial class TargetScreenInfo
         HideLockFrame();
     }
 
+    internal void Choose(bool on)
+    {
+        isChosen = on;
+        TellArrow();
+    }
+
     void TellArrow()
     {
         if (radarItem is not null)

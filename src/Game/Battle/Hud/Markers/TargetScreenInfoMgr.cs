@@ -58,6 +58,11 @@ public sealed class TargetScreenInfoMgr : MonoSingleton<TargetScreenInfoMgr>
         this.Listen<UnitWrap>(FightConst.UNIT_DEAD, unit => Remove(unit.Object));
         this.Listen<UnitChanged>(change => Of(change.Unit.Object)?.Read(change.Unit));
         this.Listen<LockChanged>(change => Of(change.Target.Object)?.Read(change));
+        this.Listen<TargetChosen>(chosen =>
+        {
+            foreach (TargetScreenInfo marker in Active)
+                marker.Choose(marker.Target == chosen.Unit);
+        });
         this.Listen<DiscoveryChanged>(change => Of(change.Target.Object)?.Read(change));
     }
 

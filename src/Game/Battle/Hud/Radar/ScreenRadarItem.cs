@@ -5,7 +5,7 @@ namespace Saltwing.Game;
 /// <summary>An arrow at the side of the picture, towards a unit that is outside of it.</summary>
 public sealed class ScreenRadarItem
 {
-    const float EdgeOfView = 0.45f, TurnTime = 0.35f, FadeTime = 0.15f, Near = 750f;
+    const float EdgeOfView = 0.45f, TurnTime = 0.35f, Wanted = 1.2f, FadeTime = 0.15f, Near = 750f;
 
     /// <summary>Smallest share of the hull that can still be seen.</summary>
     const float LeastFill = 0.15f;
@@ -17,6 +17,7 @@ public sealed class ScreenRadarItem
     SceneObject? _srcTF, _targetTF;
     bool hiddenByOwner, isInvisible;
     float angleVelocity;
+    int metresShown = -1;
     string[] buffs = [];
 
     internal ScreenRadarItem(FightPage.EdgeIndicator view)
@@ -122,12 +123,24 @@ public sealed class ScreenRadarItem
         mainView.Position = new Vector2(MathF.Round(corner.X), MathF.Round(corner.Y));
         float far = Smooth.InverseLerp(Near, RadarMap.radarRange, MapItem!.distance);
         mainView.rim.Rotation = mainView.icon.Rotation = mainView.hpFill.Rotation = Angle;
-        mainView.rim.Scale = mainView.icon.Scale = mainView.hpFill.Scale = new Vector2((1f - 0.25f * far) * (0.4f + 0.6f * strength));
-        mainView.countGroup.Visible = together > 1;
+        mainView.rim.Scale = mainView.icon.Scale = mainView.hpFill.Scale = new Vector2(IsWanted ? Wanted : (1f - 0.25f * far) * (0.4f + 0.6f * strength));
+        mainView.distance.Visible = IsWanted;
+        mainView.countGroup.Visible = together > 1 && !IsWanted;
+        if (IsWanted)
+            ShowDistance();
         if (together <= 1)
             return;
         mainView.count.Text = Digits.Of(together);
         mainView.countGroup.X = mainView.Width / 2f - CountSide / 2f - Side * Beside;
+    }
+
+    void ShowDistance()
+    {
+        int metres = (int)MathF.Round(MapItem!.distance * PlayerArgsMgr.GetInst().GetSpeedScale() / 10f) * 10;
+        if (metres == metresShown)
+            return;
+        metresShown = metres;
+        mainView.distance.Text = Digits.Metres(metres);
     }
 
     /// <param name="seen">from the middle of the view, in heights of the picture; z is the depth</param>

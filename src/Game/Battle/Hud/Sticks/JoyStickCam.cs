@@ -6,6 +6,11 @@ namespace Saltwing.Game;
 public sealed class JoyStickCam : Component
 {
     const int Radius = 15;
+    /// <summary>Seconds in which the eye comes most of the way to somebody.</summary>
+    const float LookTime = 0.12f;
+
+    /// <summary>Degrees that nobody sees.</summary>
+    const float Ahead = 0.1f;
     const float RETURN_TIME = 0.6f, MAX_PITCH = 30f;
 
     /// <summary>Degrees for one move of a finger. Keys and gamepad push without end; they turn as much so many times a
@@ -13,9 +18,12 @@ public sealed class JoyStickCam : Component
     const float rotateSpeed = 2.5f, HandMoves = 60f;
 
     SceneObject? camRotObj;
-    bool isReturning, isCamLock;
+    bool isReturning, isCamLock, looked;
     float returnElapsed;
     Vector3 releaseEuler;
+
+    /// <summary>Somebody to keep in the picture, whatever the plane does; none looks ahead again.</summary>
+    public SceneObject? LookAt { get; set; }
 
     public Vector2 offset { get; private set; }
 
@@ -40,6 +48,12 @@ public sealed class JoyStickCam : Component
 
     protected override void OnLateUpdate()
     {
+        looked |= LookAt.Exists();
+        if (looked && camRotObj.Exists())
+        {
+            LookThere(camRotObj, camRotObj.Parent!);
+            return;
+        }
         if (!isReturning || !camRotObj.Exists())
             return;
         returnElapsed += Clock.SmoothDelta;
@@ -47,6 +61,14 @@ public sealed class JoyStickCam : Component
         camRotObj.LocalEulerAngles = new Vector3(
             EaseTween.EaseOutCubic(releaseEuler.X, isCamLock ? MAX_PITCH : 0f, r),
             EaseTween.EaseOutCubic(releaseEuler.Y, 0f, r), 0f);
+    }
+
+    void LookThere(SceneObject eye, SceneObject seat)
+    {
+        Quaternion wanted = LookAt.Exists() ? Space.Inverse(seat.Rotation) * Space.Look(LookAt.Position - seat.Position, seat.Up) : Quaternion.Identity;
+        eye.LocalRotation = Quaternion.Slerp(eye.LocalRotation, wanted, 1f - MathF.Exp(-Clock.SmoothDelta / LookTime));
+        looked = LookAt.Exists() || Space.Angle(eye.LocalRotation, wanted) > Ahead;
+        isReturning = false;
     }
 
     void OnStickBegin()

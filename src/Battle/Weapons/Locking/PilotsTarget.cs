@@ -1,0 +1,62 @@
+namespace Saltwing.Battle;
+
+/// <summary>The pilot is after somebody else now, or after nobody.</summary>
+public readonly record struct TargetChosen(SceneObject? Unit);
+
+/// <summary>The enemy that the pilot is after. He stays his when he leaves the picture, until he falls or another one takes his
+/// place: one that the missiles have locked, unless he was chosen by hand.</summary>
+public sealed class PilotsTarget
+{
+    MisLockTgtBehaviour? unit;
+    bool choosing;
+
+    public MisLockTgtBehaviour? Unit => unit.Exists() ? unit : null;
+
+    public bool ByHand { get; private set; }
+
+    /// <summary>Whoever is looked at next is chosen by hand.</summary>
+    public void Choose()
+    {
+        Take(null);
+        choosing = true;
+    }
+
+    /// <summary>Missiles begin to lock somebody, or have locked him.</summary>
+    public void See(MisLockTgtBehaviour seen, bool locked)
+    {
+        if (Unit is null || locked && !ByHand)
+        {
+            Take(seen);
+            ByHand = choosing;
+        }
+        choosing = false;
+    }
+
+    /// <summary>Somebody else, wherever he is; the nearest when there was none. False when there is nobody.</summary>
+    public bool Next(MisTgtType missile, Vector3 here)
+    {
+        List<UnitWrap> enemies = FightUnitsInfo.inst.enemyUnitMangerList;
+        int last = Unit is { } old ? enemies.FindIndex(enemy => enemy.targetManager == old) : -1;
+        UnitWrap? found = null;
+        for (int i = 1; i <= enemies.Count; i++)
+        {
+            UnitWrap enemy = enemies[(last + i) % enemies.Count];
+            if (!enemy.Exists() || !enemy.CanLocked(missile) || enemy.targetManager is not { CanBeAttacked: true } target || target == Unit)
+                continue;
+            if (found is null || last < 0 && Vector3.DistanceSquared(enemy.Object.Position, here) < Vector3.DistanceSquared(found.Object.Position, here))
+                found = enemy;
+        }
+        if (found is null)
+            return false;
+        Take(found.targetManager);
+        return ByHand = true;
+    }
+
+    void Take(MisLockTgtBehaviour? next)
+    {
+        if (next == unit)
+            return;
+        (unit, ByHand) = (next, false);
+        Messenger.Tell(new TargetChosen(next?.Object));
+    }
+}
