@@ -20,6 +20,7 @@ public sealed class Host : IDisposable
         var data = new Database(Path.Combine(options.Folder, "saltwing.db"));
         foreach ((string code, string rewards) in options.Gifts)
             Gifts.Add(data, code, rewards);
+        Ledger.Tidy(data);
 
         World = new World(data, options.Developer) { InHaste = options.InHaste };
         var game = new GameService(World);

@@ -115,4 +115,25 @@ public class BattleTests
         Assert.Equal(gold + 120, game.Await<MSG_QX_GAME_DATA_USER_GOLD_R>().llGold);
         Assert.Equal(gold + 120, Gold(server, "uma"));
     }
+
+    [Fact]
+    public void WhatNobodyCanUseBecomesMoney()
+    {
+        using var server = new RunningServer();
+        using Client game = server.Play("vic");
+        int id = game.Last<MSG_QX_GAME_USER_LOGIN_R>().nUserId;
+        (int, int)[] Given(List<(int, int)> rewards, List<(int, int)>? firsts = null)
+        {
+            game.Heard.Clear();
+            server.Host.World.Turns.Add(() => server.Host.World.Player(id).Reward(rewards, firsts));
+            return [.. game.Await<MSG_QX_GAME_REWARD_LIST_R>().ltData.Select(item => (item.nItemId, item.nItemNum))];
+        }
+
+        Assert.Equal([(1013, 1), (2003, 1), (5, 990)], Given([(1013, 1), (2003, 100), (5, 990)]));
+        Assert.Equal([(2, 27_500), (2, 250)], Given([(1013, 1), (2003, 1)]));
+        Assert.Equal([(2, 55_000)], Given([], [(1013, 1)]));
+        Assert.Equal([(5, 9), (2, 44)], Given([(5, 20)]));
+        // every gain stands in the ledger
+        Assert.Equal(27_500 + 250 + 55_000 + 44, server.Ask(world => world.Data.One<long>($"SELECT SUM(change) FROM ledger WHERE player = {id} AND item = 2")));
+    }
 }

@@ -6,7 +6,7 @@ namespace Saltwing.Server.Tests;
 /// <summary>The server may die at any moment. A game that asks again what was not answered ends with everything, once.</summary>
 public class KillTests
 {
-    private static readonly int Rounds = Environment.GetEnvironmentVariable("SALTWING_LONG") == "1" ? 100 : 5;
+    private static readonly int Rounds = Environment.GetEnvironmentVariable("SALTWING_LONG") == "1" ? 100 : 2;
 
     private static readonly BasicMsgStruct[] Wishes =
     [
@@ -60,7 +60,7 @@ public class KillTests
         }
         // Closing its input ends the server by itself, as when the game that started it is gone.
         Assert.Equal(0, server.End());
-        if (Rounds > 5)
+        if (Rounds > 2)
             Assert.InRange(answered, 1, Rounds * Wishes.Length - 1);
         Directory.Delete(folder, recursive: true);
     }

@@ -40,8 +40,8 @@ public sealed class SystemTests : IDisposable
         if (!OperatingSystem.IsLinux())
             return;
         var wish = new MSG_QX_PLANE_CFG_SET_NICK { strNick = "Night" };
-        // no file may grow beyond 2 MB
-        var server = new ServerProgram(folder, "export DOTNET_EnableWriteXorExecute=0; trap '' XFSZ; ulimit -f 2000;");
+        // no file may grow beyond 1 MB
+        var server = new ServerProgram(folder, "export DOTNET_EnableWriteXorExecute=0; trap '' XFSZ; ulimit -f 1000;");
         string secret = RunningServer.Secret("pim");
         int done = 0;
         using (Client game = Client.Play(server.LoginPort, secret))

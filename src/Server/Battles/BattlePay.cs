@@ -19,7 +19,7 @@ public static class BattlePay
         times *= Rest(player).Times;
         int plane = player.ActiveLoadout().nPlaneId;
         int gold = times * (pay.gold + (chapter - 1) * pay.chapterGold);
-        List<(int, int)> rewards = [.. besides ?? []];
+        List<(int, int)> rewards = [];
         if (gold > 0)
             rewards.Add((Bag.Gold, gold));
         if (pay.material > 0 && MaterialFor(player, plane) is var material and > 0)
@@ -27,7 +27,7 @@ public static class BattlePay
         rewards.AddRange(Rewards.Parse(pay.rewards).Select(reward => (reward.Item, reward.Count * times)));
 
         player.GainExperience(times * pay.exp);
-        player.Reward([.. rewards.GroupBy(reward => reward.Item1).Select(same => (same.Key, same.Sum(reward => reward.Item2)))]);
+        player.Reward(rewards, besides);
         player.Did(Deed.BattleFlown);
     }
 

@@ -42,6 +42,7 @@ public sealed class Registry(World world)
         }
         long number = RequestNumber.Read(request, frame);
         world.Outbox.Begin(number, request.MsgId + 1);
+        world.Asked = request.MsgId;
         if (number != 0 && player.Answered.Of(number) is { } answer)
         {
             world.Outbox.Post(player.Link!, answer);

@@ -28,9 +28,29 @@ public static class Bag
     public static bool Owns(this Player player, int item, GoodsType kind) =>
         KindOf(item) == kind && player.Data.One<long>($"SELECT 1 FROM item WHERE player = {player.Id} AND id = {item}") == 1;
 
-    public static void Give(this Player player, int item, int count)
+    /// <summary>Gives what the player can use, and money for the rest.</summary>
+    /// <param name="whole">all of its price instead of half: nobody shall regret having bought what he wins later</param>
+    /// <returns>what was really given</returns>
+    public static List<(int Item, int Count)> Give(this Player player, int item, int count, bool whole = false)
     {
         ArgumentOutOfRangeException.ThrowIfNegativeOrZero(count);
+        int useful = player.CanUse(item, ref count);
+        List<(int Item, int Count)> given = [];
+        if (useful > 0)
+        {
+            player.Add(item, useful);
+            given.Add((item, useful));
+        }
+        if (Possessions.Worth(item, count - useful, whole) is { Count: > 0 } money)
+        {
+            player.Change(money.Item, money.Count);
+            given.Add(money);
+        }
+        return given;
+    }
+
+    private static void Add(this Player player, int item, int count)
+    {
         if (item is Gold or Diamonds)
             player.Change(item, count);
         else if (KindOf(item) == GoodsType.PLANE_TYPE)
@@ -60,6 +80,7 @@ public static class Bag
     /// <summary>Sets how many of an item there are.</summary>
     public static void Stock(this Player player, int item, int count)
     {
+        player.Note(item, count - player.Holds(item));
         // An empty weapon stays in its loadout, so its record stays too.
         if (count == 0 && KindOf(item) is not (GoodsType.MISSILE_TYPE or GoodsType.CANNON_TYPE))
         {
@@ -88,6 +109,7 @@ public static class Bag
 
     private static void Change(this Player player, int currency, int amount)
     {
+        player.Note(currency, amount);
         if (currency == Gold)
         {
             player.Data.Run($"UPDATE player SET gold = gold + {amount} WHERE id = {player.Id}");

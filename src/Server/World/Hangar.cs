@@ -22,6 +22,7 @@ public static class Hangar
     {
         if (player.PlaneLevel(plane) > 0)
             return;
+        player.Note(plane, 1);
         int skin = PlaneConfigureMgr.GetInst().tableData.Get(plane).defaultSkinId;
         bool first = player.Data.One<long>($"SELECT 1 FROM plane WHERE player = {player.Id}") == 0;
         int partLevel = first ? 0 : parameterMagr.GetInst().GetById(PartsOfLaterPlanes).value;

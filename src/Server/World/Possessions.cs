@@ -17,8 +17,26 @@ public static class Possessions
     }
 
     /// <summary>Shelves for materials are long, but they end.</summary>
-    public static bool HasRoomFor(this Player player, int item, int count) => Bag.KindOf(item) != GoodsType.ITEM_TYPE
-        || player.Holds(item) + count <= parameterMagr.GetInst().GetById(parameterMagr.FullShelf).value;
+    public static bool HasRoomFor(this Player player, int item, int count) => player.CanUse(item, ref count) == count;
+
+    /// <summary>How many of so many he can use.</summary>
+    /// <param name="count">becomes 1 for arms: one never runs out, whatever number was written</param>
+    public static int CanUse(this Player player, int item, ref int count)
+    {
+        GoodsType kind = Bag.KindOf(item);
+        if (kind is GoodsType.MISSILE_TYPE or GoodsType.CANNON_TYPE)
+            count = 1;
+        if (IsUnique(kind))
+            return player.HasAlready(item) ? 0 : 1;
+        return kind != GoodsType.ITEM_TYPE ? count
+            : (int)Math.Clamp(parameterMagr.GetInst().GetById(parameterMagr.FullShelf).value - player.Holds(item), 0, count);
+    }
+
+    /// <summary>What the shop would ask for it, or half of that; nothing for what it does not sell.</summary>
+    public static (int Item, int Count) Worth(int item, int count, bool whole) =>
+        count > 0 && ShopGoodsMgr.GetInst().tableData.mDataMap.Values.FirstOrDefault(goods => goods.itemId == item) is { } sold
+            ? (sold.payItem, (int)Math.Min((long)sold.price * count / sold.count / (whole ? 1 : 2), int.MaxValue))
+            : default;
 
     /// <summary>The function is open to him: by his level, or by a chapter that he has won.</summary>
     public static bool IsOpen(this Player player, int function) => FunctionMgr.GetInst().GetById(function) switch

@@ -14,15 +14,21 @@ public static class Rewards
     ];
 
     /// <summary>Gives it all and then names it in one list, on which the game opens its reward window.</summary>
-    public static void Reward(this Player player, List<(int Item, int Count)> rewards)
+    /// <param name="firsts">won for the first time, see <see cref="Bag.Give"/></param>
+    public static void Reward(this Player player, List<(int Item, int Count)> rewards, List<(int Item, int Count)>? firsts = null)
     {
-        var list = new MSG_QX_GAME_REWARD_LIST_R();
-        foreach ((int item, int count) in rewards)
-        {
-            player.Give(item, count);
-            list.ltData.Add(new() { nItemId = item, nItemNum = count });
-        }
-        if (rewards.Count > 0)
-            player.Send(list);
+        List<(int Item, int Count)> given =
+        [
+            .. (firsts ?? []).SelectMany(reward => player.Give(reward.Item, reward.Count, whole: true)),
+            .. rewards.SelectMany(reward => player.Give(reward.Item, reward.Count)),
+        ];
+        // ten draws show ten cards; what a battle brought from several sides is one sum
+        if (firsts != null)
+            given = [.. given.GroupBy(one => one.Item).Select(same => (same.Key, same.Sum(one => one.Count)))];
+        if (given.Count > 0)
+            player.Send(new MSG_QX_GAME_REWARD_LIST_R
+            {
+                ltData = [.. given.Select(one => new MSG_QX_GAME_REWARD_LIST_R._ITEM { nItemId = one.Item, nItemNum = one.Count })],
+            });
     }
 }

@@ -75,9 +75,13 @@ public sealed class World(Database data, bool developer)
     /// <summary>The disk took back all requests since the last commit, not only the present one.</summary>
     public bool HasLost { get; private set; }
 
+    /// <summary>The request that runs; 0 for the server's own doings.</summary>
+    public int Asked { get; set; }
+
     /// <summary>Begins a request. Those that come close together share one visit to the disk.</summary>
     public void Begin()
     {
+        Asked = 0;
         Data.BeginRequest();
         Outbox.Begin();
     }

@@ -1,0 +1,20 @@
+namespace Saltwing.Server;
+
+/// <summary>Writes down every gain and expense, so that whoever runs a server can see what went wrong, and mend it.</summary>
+public static class Ledger
+{
+    private const int DaysKept = 90, Day = 86400;
+
+    public static void Note(this Player player, int item, long change)
+    {
+        if (change != 0)
+            player.Data.Run($"INSERT INTO ledger (at, player, item, change, reason) VALUES ({World.Now}, {player.Id}, {item}, {change}, {player.World.Asked})");
+    }
+
+    /// <summary>Looks no further than at what it throws away.</summary>
+    public static void Tidy(Database data)
+    {
+        data.Run($"DELETE FROM ledger WHERE id < (SELECT id FROM ledger WHERE at >= {World.Now - DaysKept * Day} ORDER BY id LIMIT 1)");
+        data.Commit();
+    }
+}
