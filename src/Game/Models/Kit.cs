@@ -12,14 +12,29 @@ static class Kit
     /// <summary>Builds a model once and gives out the same one afterwards.</summary>
     public static Model Once(string name, Func<Model> build) => shelf.GetOrAdd(name, _ => new Lazy<Model>(build)).Value;
 
+    /// <summary>What has more triangles gets a plain twin for the distance.</summary>
+    const int Plain = 900;
+
+    const float FarDetail = 0.34f, FarSizes = 9f;
+
     /// <summary>A model of one mesh with parts on it.</summary>
     /// <param name="reach">how far its pieces shade each other, in metres</param>
     public static Model Make(string name, float reach, Action<MeshBuilder> shape, params Model[] parts)
     {
-        var m = new MeshBuilder();
+        Mesh near = Build(shape, reach, 1f);
+        bool large = near.Triangles > Plain;
+        return new Model(name)
+        {
+            Mesh = near, FarMesh = large ? Build(shape, reach, FarDetail) : null, FarDistance = near.Radius * FarSizes, Material = new Material(name), Parts = [.. parts],
+        };
+    }
+
+    static Mesh Build(Action<MeshBuilder> shape, float reach, float detail)
+    {
+        var m = new MeshBuilder { Detail = detail };
         shape(m);
-        m.ContactShade(reach, 24);
-        return new Model(name) { Mesh = m.Build(), Material = new Material(name), Parts = [.. parts] };
+        m.ContactShade(reach, detail < 1f ? 10 : 24);
+        return m.Build();
     }
 
     /// <summary>The same model at another place, with a name of its own.</summary>

@@ -6,7 +6,7 @@ public sealed class AirDefenseGunBehaviour : TurretBehaviour
     public static readonly UnitKind Kind = new(UnitType.AISea, UnitSpecificType.AirDefenseGun)
     {
         Row = static grade => AAGunAttrMgr.GetInst().tableData.Find(grade), Footing = Footing.Land,
-        Size = new(10, 2.8f, 9.75f), Centre = new(0, 0.4f, 0), Gun = (new(0, 2.3f, 0.6f), new(0, 2.3f, 3.8f)), LockRule = Locks.AsOrdered,
+        Size = new(11, 5.5f, 11), Centre = new(0, 2.5f, 0), Gun = (new(0, 2.2f, 0), new(0, 2.2f, 6.2f)), LockRule = Locks.AsOrdered,
     };
 
     const float WreckSeconds = 3f;

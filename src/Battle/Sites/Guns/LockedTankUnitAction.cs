@@ -6,7 +6,7 @@ public sealed class LockedTankUnitAction : TurretBehaviour
     public static readonly UnitKind Kind = new(UnitType.AIGround, UnitSpecificType.LockedTank)
     {
         Row = static grade => LockedTankMgr.GetInst().tableData.Find(grade), Footing = Footing.Land,
-        Size = new(4, 1.9f, 7.6f), Centre = new(0, 0.95f, 0), Gun = (new(0, 2.9f, 1.3f), new(0, 2.9f, 8.8f)),
+        Size = new(8, 6, 12), Centre = new(0, 2.5f, 0), Gun = (new(0, 3.4f, 1.5f), new(0, 3.4f, 10.5f)),
     };
 
     /// <summary>Without a target it aims here, and anywhere to the sides.</summary>

@@ -45,7 +45,7 @@ public sealed class AirDefenseMissileBehaviour : LauncherBehaviour
     public static readonly UnitKind Kind = new(UnitType.AISea, UnitSpecificType.AirDefenceMissile)
     {
         Row = static grade => AAMissileAttrMgr.GetInst().tableData.Find(grade), Footing = Footing.Land,
-        Size = new(14, 1.3f, 14), Centre = new(0, -0.35f, 0), Gun = (new(0, 2.8f, 0), new(0, 3.25f, 2.4f)), LockRule = Locks.AsOrdered,
+        Size = new(13, 6, 13), Centre = new(0, 2.7f, 0), Gun = (new(0, 2.2f, 0), new(0, 3.1f, 4)), LockRule = Locks.AsOrdered,
     };
 
     protected override bool Accepts(UnitWrap unit) => base.Accepts(unit) && unit.targetManager is not { targetType: MisTgtType.invisible };
@@ -57,7 +57,7 @@ public sealed class TankUnitAction : LauncherBehaviour
     public static readonly UnitKind Kind = new(UnitType.AIGround, UnitSpecificType.Tank)
     {
         Row = static grade => AAMissileAttrMgr.GetInst().tableData.Find(grade), Footing = Footing.Land,
-        Size = new(3.1f, 3.6f, 9.2f), Centre = new(0, 1.8f, 0), Gun = (new(0, 4.5f, -1.6f), new(0, 4.95f, 0.8f)),
+        Size = new(6, 7, 14), Centre = new(0, 3, 0), Gun = (new(0, 4.4f, -2.6f), new(0, 5.3f, 1.4f)),
     };
 
     protected override bool TakesNearest => true;

@@ -5,16 +5,23 @@ public sealed class BuildingBodies : IContent
 {
     static readonly Dictionary<string, (Vector3 Size, Vector3 Centre)> boxes = new()
     {
-        ["hangar"] = (new(36, 12.2f, 44), new(0, 5.1f, 0)),
-        ["depot"] = (new(34, 10.1f, 26), new(0, 4, 0)),
-        ["bunker"] = (new(26, 9, 26), new(0, 3.5f, 0)),
-        ["radar"] = (new(18, 11, 18), new(0, 4.5f, 0)),
-        ["tower"] = (new(16, 30.8f, 16), new(0, 14.4f, 0)),
-        ["tanks"] = (new(38, 10.9f, 24), new(0, 4.4f, 0)),
+        ["hangar"] = (new(40, 12, 42), new(0, 5.5f, 0)),
+        ["depot"] = (new(34, 9, 26), new(0, 4, 0)),
+        ["bunker"] = (new(25, 9, 25), new(0, 4, 0)),
+        ["radar"] = (new(20, 17, 20), new(0, 8, 0)),
+        ["tower"] = (new(14, 30, 14), new(0, 14.5f, 0)),
+        ["tanks"] = (new(40, 10, 24), new(0, 4.5f, 0)),
         ["lighthouse"] = (new(16, 32.6f, 15.6f), new(0, 15.3f, 0)),
-        ["fort"] = (new(92, 33, 92), new(0, 15.5f, 0)),
-        ["launcher"] = (new(14, 1.3f, 14), new(0, -0.35f, 0)),
-        ["pad"] = (new(30, 19, 30), new(0, 8.5f, 0)),
+        ["fort"] = (new(84, 28, 84), new(0, 13, 0)),
+        ["pad"] = (new(28, 21, 26), new(0, 10, 0)),
+        ["pole"] = (new(8, 25, 8), new(0, 12, 0)),
+        ["weather"] = (new(22, 15, 18), new(0, 7, 0)),
+        ["camp"] = (new(26, 6, 24), new(0, 2.5f, 0)),
+        ["weir"] = (new(28, 11, 20), new(0, 5, 0)),
+        ["post"] = (new(22, 7, 18), new(0, 3, 0)),
+        ["lock"] = (new(18, 34, 18), new(0, 16.5f, 0)),
+        ["gate"] = (new(34, 21, 13), new(0, 10, 0)),
+        ["roller"] = (new(26, 34, 130), new(0, 16.5f, 0)),
     };
 
     public void Register(Session session)

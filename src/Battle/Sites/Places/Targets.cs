@@ -6,7 +6,7 @@ public sealed class RadarUnitAction : SiteBehaviour
     public static readonly UnitKind Kind = new(UnitType.AISea, UnitSpecificType.RadarUnit)
     {
         Row = static grade => RadarAttrMgr.GetInst().tableData.Find(grade), Footing = Footing.Land,
-        Size = new(18, 11, 18), Centre = new(0, 4.5f, 0),
+        Size = new(20, 17, 20), Centre = new(0, 8, 0),
     };
 
     public override void SetGrade(int value)
@@ -22,7 +22,7 @@ public sealed class MissileUnitAction : SiteBehaviour
     public static readonly UnitKind Kind = new(UnitType.AISea, UnitSpecificType.Missile)
     {
         Row = static grade => BuidingAttrMgr.GetInst().tableData.Find(grade),
-        Size = new(38, 10.85f, 24), Centre = new(0, 4.4f, 0),
+        Size = new(8, 28, 8), Centre = new(0, 14, 0),
     };
 
     public override void SetGrade(int value)

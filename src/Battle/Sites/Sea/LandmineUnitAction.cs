@@ -6,7 +6,7 @@ public sealed class LandmineUnitAction : SiteBehaviour
     public static readonly UnitKind Kind = new(UnitType.AISea, UnitSpecificType.LandMine)
     {
         Row = static grade => LandmineAttrMgr.GetInst().tableData.Find(grade), Footing = Footing.Sea,
-        Size = new(3.8f, 2.9f, 3.8f), Centre = new(0, 0.4f, 0),
+        Size = new(10, 7, 10), Centre = new(0, 2, 0),
     };
 
     const int Mines = 16, Splashes = 6;

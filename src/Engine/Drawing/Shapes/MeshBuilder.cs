@@ -19,6 +19,9 @@ public sealed partial class MeshBuilder
 
     public Surface Surface { get; set; } = new(0f, 0.6f);
 
+    /// <summary>Below 1: a mesh for the distance, whose curves get so much fewer faces.</summary>
+    public float Detail { get; init; } = 1f;
+
     /// <summary>Where on the skin a point lies.</summary>
     public Func<Vector3, Vector2> SkinMap { get; set; } = _ => Vector2.Zero;
 
@@ -26,6 +29,8 @@ public sealed partial class MeshBuilder
     /// <param name="inside">A point below the surface, so that its outside can be told.</param>
     public void Patch(int rows, int columns, Func<float, float, Vector3> surface, Func<float, float, Vector3> inside, Paint? paint = null)
     {
+        if (Detail < 1f)
+            (rows, columns) = (Fewer(rows), Fewer(columns));
         int first = vertices.Count;
         for (int i = 0; i <= rows; i++)
         {
@@ -134,6 +139,8 @@ public sealed partial class MeshBuilder
         Colour = new Vector4(colour, 1f),
         Surface = Surface,
     });
+
+    int Fewer(int faces) => Math.Min(faces, Math.Max((int)(faces * Detail), 4));
 
     static Vector3 Normal(Func<float, float, Vector3> surface, float u, float v)
     {

@@ -5,24 +5,33 @@ namespace Saltwing.Game;
 /// <summary>The looks of everything that fights or is fought over without flying.</summary>
 sealed class SiteTemplates : IContent
 {
+    /// <summary>The rules let ground units stand a little above the ground, or a slope would cover them; to the eye they stand on it.</summary>
+    const float Sunk = 0.9f;
+
+    static readonly Dictionary<UnitSpecificType, Func<Model>> models = new()
+    {
+        [UnitSpecificType.AirDefenseGun] = () => Vehicles.AntiAirGun,
+        [UnitSpecificType.AirDefenceMissile] = () => Vehicles.LauncherSite,
+        [UnitSpecificType.RadarUnit] = () => Buildings.Get("radar"),
+        [UnitSpecificType.Tank] = () => Vehicles.MissileSite,
+        [UnitSpecificType.LockedTank] = () => Vehicles.Tank,
+        [UnitSpecificType.Stronghold] = () => Buildings.Get("fort"),
+        [UnitSpecificType.Weakness] = () => Vehicles.WeakPoint,
+        [UnitSpecificType.Lighthouse] = () => Buildings.Get("lighthouse"),
+        [UnitSpecificType.Missile] = () => Kit.Once("rocket", () => Forts.Rocket(1f)),
+        [UnitSpecificType.LandMine] = () => Vehicles.SeaMine,
+        [UnitSpecificType.UAV] = () => Vehicles.Drone,
+        [UnitSpecificType.Submarine] = () => Models.Ships.Submarine,
+    };
+
     public void Register(Session session)
     {
-        Unit(UnitSpecificType.AirDefenseGun, () => Vehicles.AntiAirGun);
-        Unit(UnitSpecificType.AirDefenceMissile, () => Buildings.Get("launcher"));
-        Unit(UnitSpecificType.RadarUnit, () => Buildings.Get("radar"));
-        Unit(UnitSpecificType.Tank, () => Vehicles.MissileSite);
-        Unit(UnitSpecificType.LockedTank, () => Vehicles.Tank);
-        Unit(UnitSpecificType.Stronghold, () => Buildings.Get("fort"));
-        Unit(UnitSpecificType.Weakness, () => Vehicles.WeakPoint);
-        Unit(UnitSpecificType.Lighthouse, () => Buildings.Get("lighthouse"));
-        Unit(UnitSpecificType.Missile, () => Buildings.Get("tanks"));
-        Unit(UnitSpecificType.LandMine, () => Vehicles.SeaMine);
-        Unit(UnitSpecificType.UAV, () => Vehicles.Drone);
-        Unit(UnitSpecificType.Submarine, () => Models.Ships.Submarine);
+        foreach (var (kind, model) in models)
+            Templates.Dress(BodyPaths.Unit + kind, (site, _) => Stand(site, model(), UnitKinds.Find(kind)!.Footing));
         Templates.Dress(BodyPaths.Unit + UnitSpecificType.BossPlane, (boat, _) => Boat(boat));
         Templates.Dress(BodyPaths.Ship, Ship);
         Templates.Dress(BodyPaths.Turret, (gun, name) => Aim(gun.Get<VirtualSight>()!, Turrets.Get(name).Place(gun)));
-        Templates.Dress(BodyPaths.Building, (site, name) => Buildings.Get(name).Place(site));
+        Templates.Dress(BodyPaths.Building, (site, name) => Stand(site, Buildings.Get(name), Footing.Land));
         Templates.Dress(BodyPaths.Unit + UnitSpecificType.Pilotless, (swarm, _) =>
         {
             foreach (SceneObject drone in swarm.FindDeep(PilotlessUnitAction.Group)!.Children)
@@ -52,12 +61,15 @@ sealed class SiteTemplates : IContent
         shape.Add(new DeckLook { Ship = ship });
     }
 
-    static void Unit(UnitSpecificType kind, Func<Model> model) => Templates.Dress(BodyPaths.Unit + kind, (site, _) =>
+    static void Stand(SceneObject site, Model model, Footing footing)
     {
-        SceneObject shape = model().Place(site);
+        SceneObject shape = model.Place(site);
+        if (footing == Footing.Land)
+            shape.LocalPosition -= new Vector3(0f, Sunk, 0f);
+        shape.FindDeep("Dish")?.Add(new Spin { Speed = new(0f, 40f, 0f) });
         if (site.Get<VirtualSight>() is { } sight)
             Aim(sight, shape);
-    });
+    }
 
     /// <summary>The gun that one sees turns as the rules say.</summary>
     static bool Aim(VirtualSight sight, SceneObject part)

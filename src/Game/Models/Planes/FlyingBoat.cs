@@ -5,7 +5,7 @@ namespace Saltwing.Game.Models;
 
 /// <summary>A hotel that took off eleven years ago and found nowhere to land. What can be shot off her hangs on the points that the
 /// rules name.</summary>
-static class FlyingBoat
+public static class FlyingBoat
 {
     static readonly Finish shell = Finish.Plain(0.58f, 0.60f, 0.55f, 0.45f), keel = Finish.Plain(0.13f, 0.22f, 0.25f, 0.4f), red = Finish.Plain(0.55f, 0.12f, 0.08f, 0.5f),
         metal = Finish.Plain(0.32f, 0.34f, 0.35f, 0.35f), wood = Finish.Plain(0.34f, 0.20f, 0.12f, 0.8f), linen = Finish.Plain(0.85f, 0.83f, 0.78f, 0.9f);
@@ -47,6 +47,8 @@ static class FlyingBoat
 
     static void Windows(MeshBuilder m)
     {
+        if (m.Detail < 1f)
+            return;
         m.OnBothSides(() =>
         {
             for (int row = 0; row < 2; row++)

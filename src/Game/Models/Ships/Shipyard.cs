@@ -30,6 +30,8 @@ static class Shipyard
     /// <summary>A row of windows along a wall, some of them lit.</summary>
     public static void Panes(this MeshBuilder m, Vector3 from, Vector3 to, float size, float lit, int seed = 0)
     {
+        if (m.Detail < 1f)
+            return;
         Vector3 way = to - from, along = Space.Normal(way);
         int count = Math.Max((int)(way.Length() / (size * 2f)), 1);
         var inside = new Vector3(0f, from.Y, MathF.Abs(along.Z) > 0.5f ? (from.Z + to.Z) / 2f : 0f);

@@ -1,0 +1,109 @@
+using System.Numerics;
+using Saltwing.Engine;
+using static Saltwing.Game.Models.Yard;
+
+namespace Saltwing.Game.Models;
+
+/// <summary>Walls.</summary>
+static class Forts
+{
+    static readonly Finish grass = Finish.Plain(0.24f, 0.27f, 0.11f, 0.95f);
+
+    public static Model Bunker() => Kit.Make("Bunker", 4f, m =>
+    {
+        m.Ground(15, 15, 12);
+        m.In(grass).Dome(0, -0.4f, -1, 12, 6.4f, 26);
+        m.In(Concrete).Box(0, 2.6f, 8.4f, 7, 2.8f, 3.6f, 0.92f, 0.86f);
+        m.In(Dark).Box(0, 3.1f, 11.5f, 5, 0.55f, 0.4f);
+        m.In(Concrete).Pillar(0, 5.2f, -1, 2, 3.2f, 2.8f, 14);
+        m.In(Dark).Pillar(0, 6.1f, -1, 0.5f, 3.1f, 3.1f, 14);
+        m.In(Iron).Pillar(0, 7.2f, -1, 0.4f, 2.6f, 1.4f, 14);
+        m.Sandbags(0, 11, 6, 1.4f, 0.5f);
+        m.Mast(-6, 4, 8);
+    });
+
+    /// <summary>A star of old walls with a keep; whoever circles above it long enough has it.</summary>
+    public static Model Fort() => Kit.Make("Fort", 7f, m =>
+    {
+        m.Ground(52, 52, 13);
+        m.In(Plaster).Patch(4, 64, (u, v) =>
+        {
+            float star = 1f + 0.14f * MathF.Abs(MathF.Sin(v * MathF.Tau * 2.5f)), r = (44f - u * 3f) * star * 0.9f;
+            return new Vector3(MathF.Cos(v * MathF.Tau) * r, u * 11f, MathF.Sin(v * MathF.Tau) * r);
+        }, (_, _) => Vector3.Zero, (u, v) => Plaster.Colour * (0.72f + 0.3f * Noise.Layers(v * 60f, u * 4f, 3, 8)));
+        m.In(grass).Patch(2, 64, (u, v) =>
+        {
+            float star = 1f + 0.14f * MathF.Abs(MathF.Sin(v * MathF.Tau * 2.5f)), r = (41f - u * 13f) * star * 0.9f;
+            return new Vector3(MathF.Cos(v * MathF.Tau) * r, 11f - u * 0.6f, MathF.Sin(v * MathF.Tau) * r);
+        }, (_, _) => new Vector3(0, -90, 0));
+        m.In(Gravel).Disc(new(0, 9.4f, 0), Vector3.UnitY, 30, 30);
+        m.In(Concrete).Pillar(0, 9, 0, 14, 14, 12.4f, 10);
+        m.In(Red).Pillar(0, 19.4f, 0, 1.4f, 12.9f, 12.8f, 10);
+        for (int i = 0; i < 10; i++)
+        {
+            (float sin, float cos) = MathF.SinCos((i + 0.5f) * MathF.Tau / 10f);
+            m.In(Concrete).Box(cos * 11.6f, 24, sin * 11.6f, 1.5f, 1.2f, 1.5f);
+            m.In(Dark).Box(cos * 12.9f, 15, sin * 12.9f, 0.9f, 1.4f, 0.9f);
+        }
+        m.House(Plaster, 0, 23, 0, 5, 5, 5, 1, 1.2f, 0.5f);
+        m.Flag(0, 0, 40, Red);
+        m.Cottage(Plaster, Tiles, 20, 8, 4, 13, 6, 0.4f);
+        m.Cottage(Plaster, Tiles, -20, -8, 4, 13, 7, 0.4f);
+        m.In(Dark).Box(0, 4, 41.5f, 4, 4, 1.6f);
+    }, [.. Enumerable.Range(0, 5).Select(i => MathF.SinCos((i + 0.5f) * MathF.Tau / 5f)).Select((p, i) => Turrets.Get("gun").At(new(p.Cos * 36, 11, p.Sin * 36), 90f - MathF.Atan2(p.Sin, p.Cos) / Space.ToRadians, $"Turret{i + 1}"))]);
+
+    /// <summary>Two towers and a door as high as a house.</summary>
+    public static Model Gate() => Kit.Make("Gate", 5f, m =>
+    {
+        m.Ground(20, 12, 14);
+        for (int side = -1; side <= 1; side += 2)
+        {
+            m.In(Concrete).Pillar(side * 11, 0, 0, 15, 5, 4.4f, 14);
+            m.In(Plaster).Pillar(side * 11, 14, 0, 2.6f, 5.4f, 5.4f, 14);
+            m.In(Tiles).Pillar(side * 11, 16.6f, 0, 5, 5.8f, 0.1f, 14);
+            m.In(Dark).Box(side * 11, 9, 4.5f, 0.7f, 1.6f, 0.4f);
+        }
+        m.In(Concrete).Box(0, 10, 0, 8, 3, 3);
+        m.In(Wood).Box(-3.1f, 3.6f, 1.2f, 3, 3.6f, 0.4f);
+        m.Box(3.1f, 3.6f, 1.2f, 3, 3.6f, 0.4f);
+        m.In(Iron);
+        foreach (float y in (ReadOnlySpan<float>)[1.4f, 3.6f, 5.8f])
+            m.Box(0, y, 1.7f, 6, 0.25f, 0.15f);
+        m.In(Red).Box(0, 10.2f, 3.2f, 2.4f, 2f, 0.2f);
+    });
+
+    public static Model LaunchPad() => Kit.Make("LaunchPad", 5f, m =>
+    {
+        m.Ground(19, 19, 15);
+        m.In(Concrete).Pillar(0, 0, 0, 1.2f, 11, 10, 26);
+        m.In(Dark).Pillar(0, 1.2f, 0, 0.1f, 6f, 6f, 22);
+        for (int i = 0; i < 8; i++)
+        {
+            (float sin, float cos) = MathF.SinCos(i * MathF.Tau / 8f);
+            m.In(Shipyard.Yellow).Box(cos * 8.4f, 1.3f, sin * 8.4f, 0.7f, 0.08f, 0.7f);
+        }
+        m.Lattice(Red, 8.6f, 0, 0.8f, 20, 1.9f, 1.5f, 6);
+        m.In(Iron);
+        foreach (float y in (ReadOnlySpan<float>)[7f, 12f, 17f])
+            m.Box(5, y, 0, 2.6f, 0.25f, 0.7f);
+        m.Cottage(Concrete, Iron, -14, 4, 2.6f, 3, 4, 0.3f);
+        m.Barrels(-13, -8, 6);
+    }, Rocket(0.62f).At(new(0, 1.4f, 0)));
+
+    /// <summary>Brings rain where it is not wanted. It stands on its fins.</summary>
+    public static Model Rocket(float size) => Kit.Make("Rocket", 2f, m =>
+    {
+        m.In(White).Patch(14, 18, (u, v) =>
+        {
+            float y = u * 24f, r = 1.9f * MathF.Pow(MathF.Max(1f - MathF.Pow(MathF.Max(u - 0.62f, 0f) / 0.38f, 2f), 0f), 0.7f);
+            return new Vector3(MathF.Cos(v * MathF.Tau) * r, y + 2f, MathF.Sin(v * MathF.Tau) * r) * size;
+        }, (u, _) => new Vector3(0, (u * 24f + 1.9f) * size, 0), (u, v) => u is > 0.3f and < 0.42f ? Red.Colour : u > 0.8f ? Shipyard.Yellow.Colour : White.Colour);
+        for (int i = 0; i < 4; i++)
+        {
+            (float sin, float cos) = MathF.SinCos(i * MathF.Tau / 4f);
+            Vector3 way = new(cos, 0, sin);
+            m.In(Red).Foil([new((way * 1.7f + Vector3.UnitY * 9f) * size, (way * 1.7f + Vector3.UnitY * 2f) * size, 0.14f * size), new((way * 4f + Vector3.UnitY * 4f) * size, (way * 4.4f) * size, 0.08f * size)], new Vector3(-sin, 0, cos), 3);
+        }
+        m.In(Finish.Throat).Pillar(0, 1f * size, 0, 1.2f * size, 1.5f * size, 1.2f * size, 14);
+    }, Model.Point(Missiles.Tail, new(0, 1f * size, 0), new(90, 0, 0)));
+}

@@ -1,0 +1,104 @@
+using System.Numerics;
+using Saltwing.Engine;
+using static Saltwing.Game.Models.Yard;
+
+namespace Saltwing.Game.Models;
+
+/// <summary>Whatever looks far: radars, lights, poles.</summary>
+static class Towers
+{
+    public static Model Radar() => Kit.Make("Radar", 4f, m =>
+    {
+        m.Ground(13, 12, 7);
+        m.Cottage(Plaster, Iron, -6.5f, 2, 3, 3.4f, 5, 0.4f);
+        m.Lattice(Iron, 2, 0, 0, 9, 3, 1.8f);
+        m.In(Concrete).Box(2, 9.2f, 0, 2.6f, 0.4f, 2.6f);
+        m.In(Iron).Pillar(2, 9.4f, 0, 2.4f, 0.9f, 0.7f);
+        m.Barrels(7, 6);
+        m.Sandbags(2, 0, 6.5f, 1.5f);
+    }, Dish(6.4f).At(new(2, 13.4f, 0)));
+
+    /// <summary>A shallow bowl that looks forward; it turns.</summary>
+    static Model Dish(float size) => Kit.Make("Dish", 2f, m =>
+    {
+        Vector3 On(float u, float v, float back) => new(MathF.Cos(v * MathF.Tau) * u * size, MathF.Sin(v * MathF.Tau) * u * size * 0.52f, u * u * size * 0.3f - back);
+        m.In(White).Patch(6, 22, (u, v) => On(u, v, 0f), (_, _) => new Vector3(0, 0, -50f), (u, v) => White.Colour * ((int)(v * 22f) % 4 == 0 ? 0.7f : 1f));
+        m.In(Iron).Patch(6, 22, (u, v) => On(u, v, 0.12f), (_, _) => new Vector3(0, 0, 50f));
+        m.Post(new(0, -size * 0.4f, size * 0.12f), new(0, 0, size * 0.62f), 0.14f, 0.14f, 6);
+        m.In(Red).Box(0, 0, size * 0.64f, 0.5f, 0.5f, 0.3f);
+        m.In(Iron).Pillar(0, -3f, 0, 2.6f, 0.6f);
+    });
+
+    public static Model Control() => Kit.Make("Tower", 4f, m =>
+    {
+        m.Ground(10, 10, 8);
+        m.In(White).Pillar(0, 0, 0, 19, 3.2f, 2.5f, 16);
+        m.In(Red).Pillar(0, 8, 0, 3, 2.95f, 2.8f, 16);
+        m.In(White).Pillar(0, 19, 0, 1.6f, 3.8f, 5.4f, 16);
+        m.In(Shipyard.Glass).Pillar(0, 20.6f, 0, 2.8f, 5f, 5.7f, 16);
+        m.In(White).Pillar(0, 23.4f, 0, 0.9f, 6f, 4.8f, 16);
+        m.Mast(0, 24, 8);
+        m.Cottage(Plaster, Tiles, 5.5f, 0, 2.6f, 3, 5, 0.4f);
+    });
+
+    public static Model Lighthouse() => Kit.Make("Lighthouse", 5f, m =>
+    {
+        m.In(Concrete).Pillar(0, -8, 0, 9.5f, 8f, 6.5f, 18);
+        for (int band = 0; band < 5; band++)
+            m.In(band % 2 == 0 ? White : Red).Pillar(0, 1.5f + band * 5f, 0, 5f, 4.2f - band * 0.42f, 3.78f - band * 0.42f, 20);
+        for (int i = 0; i < 4; i++)
+            m.In(Shipyard.Light).Box(0, 5f + i * 5f, 4.1f - i * 0.42f, 0.4f, 0.7f, 0.2f);
+        m.In(Dark).Pillar(0, 26.5f, 0, 0.7f, 3.4f, 3.4f, 18);
+        m.In(Finish.Lamp(1f, 0.85f, 0.55f, 2.2f)).Pillar(0, 27.2f, 0, 2.6f, 1.5f, 1.5f, 12);
+        m.In(Red).Dome(0, 29.8f, 0, 2.2f, 1.9f, 16);
+        m.Cottage(White, Tiles, 6.4f, -1, 2.6f, 3, 4, 0.5f);
+    }, Model.Point("Lamp", new(0, 28.5f, 0)));
+
+    /// <summary>A striped pole by which somebody measures how far the water has gone.</summary>
+    public static Model SurveyPole() => Kit.Make("SurveyPole", 3f, m =>
+    {
+        m.Ground(9, 9, 9);
+        for (int i = 0; i < 10; i++)
+            m.In(i % 2 == 0 ? Red : White).Pillar(0, i * 2.4f, 0, 2.4f, 0.75f, 0.75f, 10);
+        m.In(Finish.Lamp(1f, 0.3f, 0.2f, 2.4f)).Dome(0, 24, 0, 0.9f, 0.9f, 10);
+        m.In(Iron);
+        for (int i = 0; i < 3; i++)
+        {
+            (float sin, float cos) = MathF.SinCos(i * MathF.Tau / 3f);
+            m.Post(new(cos * 7, 0, sin * 7), new(0, 16, 0), 0.08f, 0.08f, 4);
+        }
+        m.Crates(5, 4, 3, 3);
+    });
+
+    public static Model WeatherStation() => Kit.Make("WeatherStation", 3f, m =>
+    {
+        m.Ground(13, 11, 10);
+        m.Cottage(White, Tiles, -5, 0, 3.4f, 3.6f, 5, 0.4f);
+        m.In(White).Dome(4, 3.2f, -3, 3.2f, 3f, 18);
+        m.Pillar(4, 0, -3, 3.2f, 3.2f, 3.2f, 18);
+        m.Lattice(Iron, 4, 6, 0, 14, 1.3f, 0.5f);
+        m.In(Red);
+        for (int i = 0; i < 4; i++)
+        {
+            (float sin, float cos) = MathF.SinCos(i * MathF.Tau / 4f);
+            m.Dome(4 + cos * 1.8f, 14.4f, 6 + sin * 1.8f, 0.6f, 0.6f, 8);
+        }
+        for (int i = 0; i < 3; i++)
+            m.In(White).Box(9, 1.6f, -6 + i * 3f, 0.7f, 0.9f, 0.7f);
+    });
+
+    /// <summary>Holds a gate of the great lock: a concrete tower with a wheel house and a counterweight.</summary>
+    public static Model LockTower() => Kit.Make("LockTower", 5f, m =>
+    {
+        m.Ground(15, 15, 11);
+        m.In(Concrete).Box(0, 13, 0, 6.5f, 13, 6.5f, 0.82f, 0.82f);
+        m.Box(0, 2, 0, 9, 2, 9);
+        m.House(Plaster, 0, 26, 0, 7.2f, 4.6f, 7.2f, 1, 1.4f, 0.5f);
+        m.In(Tiles).Box(0, 32.2f, 0, 7.8f, 1.6f, 7.8f, 0.1f, 0.1f);
+        m.In(Iron).Post(new(6.4f, 22, 0), new(10, 22, 0), 3.6f, 3.6f, 18);
+        m.In(Red).Box(9, 10, 0, 1.6f, 5, 2.6f);
+        m.In(Iron).Box(9, 18, 0, 0.15f, 4, 0.15f);
+        m.In(Shipyard.Yellow).Box(0, 14, 5.9f, 1.6f, 3, 0.2f);
+        m.Flag(0, 0, 42, Red);
+    });
+}

@@ -1,0 +1,95 @@
+using System.Numerics;
+using Saltwing.Engine;
+
+namespace Saltwing.Game.Models;
+
+/// <summary>What belongs around everything on land: levelled earth, sandbags, crates, barrels, flags.</summary>
+static class Yard
+{
+    public static readonly Finish Earth = Finish.Plain(0.27f, 0.24f, 0.14f, 0.95f), Gravel = Finish.Plain(0.40f, 0.37f, 0.30f, 0.95f), Bags = Finish.Plain(0.50f, 0.43f, 0.29f, 0.95f),
+        Concrete = Finish.Plain(0.50f, 0.49f, 0.45f, 0.85f), Plaster = Finish.Plain(0.70f, 0.65f, 0.53f, 0.85f), Tiles = Finish.Plain(0.46f, 0.19f, 0.12f, 0.8f), Olive = Finish.Plain(0.27f, 0.29f, 0.18f, 0.75f),
+        Khaki = Finish.Plain(0.42f, 0.37f, 0.22f, 0.75f), Dark = Finish.Plain(0.06f, 0.065f, 0.07f, 0.6f), Iron = Finish.Plain(0.30f, 0.31f, 0.31f, 0.5f), Red = Finish.Plain(0.56f, 0.13f, 0.08f),
+        White = Finish.Plain(0.84f, 0.83f, 0.78f), Wood = Finish.Plain(0.36f, 0.25f, 0.15f, 0.85f);
+
+    /// <summary>A levelled place with soft banks, deep enough for any slope.</summary>
+    public static void Ground(this MeshBuilder m, float halfX, float halfZ, int seed = 1)
+    {
+        Vector3 Edge(float v, float size, float y)
+        {
+            (float sin, float cos) = MathF.SinCos(v * MathF.Tau);
+            float ragged = 1f + 0.10f * (Noise.Layers(cos * 2f + 5f, sin * 2f + seed, 3, seed) - 0.5f);
+            return new Vector3(MathF.CopySign(MathF.Sqrt(MathF.Abs(cos)), cos) * halfX * size * ragged, y, MathF.CopySign(MathF.Sqrt(MathF.Abs(sin)), sin) * halfZ * size * ragged);
+        }
+
+        m.In(Earth).Patch(3, 34, (u, v) => Edge(v, 1.55f - 0.55f * MathF.Sqrt(u), -8f + 7.9f * MathF.Pow(u, 0.8f)), (_, _) => new Vector3(0f, -20f, 0f));
+        m.In(Gravel).Patch(4, 34, (u, v) => Edge(v, u, 0.1f + 0.02f * (1f - u)), (_, _) => new Vector3(0f, -20f, 0f), (u, v) => Vector3.Lerp(Gravel.Colour, Earth.Colour, MathF.Pow(u, 3f)) * (0.85f + 0.3f * Noise.Random((int)(u * 9f), (int)(v * 34f), seed)));
+    }
+
+    /// <summary>A ring of sandbags with an opening behind.</summary>
+    public static void Sandbags(this MeshBuilder m, float x, float z, float radius, float height, float open = 0.12f) => m.In(Bags).Patch(6, 40, (u, v) =>
+    {
+        float angle = (0.75f + open / 2f + v * (1f - open)) * MathF.Tau, up = u * MathF.PI;
+        float ripple = 1f + 0.05f * MathF.Sin(v * 40f * MathF.PI);
+        float r = radius - MathF.Cos(up) * 0.9f * ripple;
+        return new Vector3(x + MathF.Cos(angle) * r, MathF.Sin(up) * height * ripple, z + MathF.Sin(angle) * r);
+    }, (_, v) =>
+    {
+        float angle = (0.75f + open / 2f + v * (1f - open)) * MathF.Tau;
+        return new Vector3(x + MathF.Cos(angle) * radius, 0f, z + MathF.Sin(angle) * radius);
+    }, (u, v) => Bags.Colour * (0.75f + 0.35f * Noise.Random((int)(u * 6f), (int)(v * 40f), 3)));
+
+    public static void Crates(this MeshBuilder m, float x, float z, int seed, int count = 5)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            float size = 0.8f + 0.5f * Noise.Random(i, seed), up = i >= 3 ? 2.3f : 0f;
+            m.In(i % 3 == 0 ? Olive : Wood).Box(x + (i % 3 - 1) * 2.5f, up + size, z + 0.6f * Noise.Random(i, seed, 2), size * 1.2f, size, size);
+        }
+    }
+
+    public static void Barrels(this MeshBuilder m, float x, float z, int count = 4)
+    {
+        for (int i = 0; i < count; i++)
+            m.In(i % 2 == 0 ? Red : Iron).Pillar(x + i % 2 * 1.5f, 0, z + i / 2 * 1.5f, 1.7f, 0.62f, 0.62f, 10);
+    }
+
+    public static void Flag(this MeshBuilder m, float x, float z, float height, Finish cloth)
+    {
+        m.In(White).Pillar(x, 0, z, height, 0.16f, 0.08f, 6);
+        m.In(cloth).Patch(1, 6, (u, v) => new Vector3(x + 0.2f * MathF.Sin(v * 5f), height - 0.2f - u * 2.2f, z - v * 3.6f), (_, _) => new Vector3(x - 9f, height, z));
+        m.Patch(1, 6, (u, v) => new Vector3(x - 0.02f + 0.2f * MathF.Sin(v * 5f), height - 0.2f - u * 2.2f, z - v * 3.6f), (_, _) => new Vector3(x + 9f, height, z));
+    }
+
+    /// <summary>A house with a gabled roof along z, windows, and a door in front.</summary>
+    public static void Cottage(this MeshBuilder m, Finish wall, Finish roof, float x, float z, float halfX, float height, float halfZ, float lit = 0.3f)
+    {
+        m.In(wall).Box(x, height / 2f, z, halfX, height / 2f, halfZ);
+        float ridge = height + halfX * 0.62f, eave = height - 0.25f, outX = halfX + 0.6f, outZ = halfZ + 0.6f;
+        for (int side = -1; side <= 1; side += 2)
+        {
+            m.In(roof).Face(new(x + side * outX, eave, z - outZ), new(x + side * outX, eave, z + outZ), new(x, ridge, z + outZ), new(x, ridge, z - outZ), new(x, 0, z));
+            m.In(wall).Face(new(x - halfX, height, z + side * halfZ), new(x + halfX, height, z + side * halfZ), new(x, ridge - 0.3f, z + side * halfZ), new(x, ridge - 0.3f, z + side * halfZ), new(x, height, z));
+            m.Panes(new(x + side * (halfX + 0.06f), height * 0.58f, z - halfZ + 1f), new(x + side * (halfX + 0.06f), height * 0.58f, z + halfZ - 1f), 1f, lit, side + 4);
+        }
+        m.In(Wood).Box(x, height * 0.32f, z + halfZ + 0.05f, halfX * 0.3f, height * 0.32f, 0.08f);
+    }
+
+    /// <summary>Four legs that lean together, with crosses between them.</summary>
+    public static void Lattice(this MeshBuilder m, Finish finish, float x, float z, float foot, float height, float wide, float narrow, int steps = 4)
+    {
+        m.In(finish);
+        Vector3 At(int corner, float t)
+        {
+            float half = wide + (narrow - wide) * t;
+            return new Vector3(x + ((corner & 1) == 0 ? half : -half), foot + height * t, z + (corner is 0 or 1 ? half : -half));
+        }
+
+        int[] round = [0, 1, 3, 2];
+        for (int i = 0; i < 4; i++)
+        {
+            m.Post(At(round[i], 0f), At(round[i], 1f), 0.16f, 0.12f, 4);
+            for (int k = 0; k < steps; k++)
+                m.Post(At(round[i], k / (float)steps), At(round[(i + 1) % 4], (k + 1f) / steps), 0.07f, 0.07f, 3);
+        }
+    }
+}

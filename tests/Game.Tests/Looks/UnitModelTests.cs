@@ -1,0 +1,24 @@
+using Saltwing.Engine;
+using Saltwing.Game.Models;
+
+namespace Saltwing.Game.Tests.Looks;
+
+public sealed class UnitModelTests
+{
+    public static TheoryData<string> Names => [.. ShipPlans.All.Keys, "submarine", "boat", .. Buildings.Names];
+
+    /// <summary>A dozen of them stand in one picture, on machines without a graphics card.</summary>
+    [Theory]
+    [MemberData(nameof(Names))]
+    public void Large_things_are_cheap_far_away(string name)
+    {
+        Model model = name switch
+        {
+            "submarine" => Ships.Submarine,
+            "boat" => FlyingBoat.Build(),
+            _ => ShipPlans.All.ContainsKey(name) ? Ships.Get(name) : Buildings.Get(name),
+        };
+        Assert.InRange(model.Mesh!.Triangles, 50, 11000);
+        Assert.True(model.Mesh.Triangles <= 900 || model.FarMesh!.Triangles < model.Mesh.Triangles * 0.6f, $"{model.FarMesh?.Triangles} of {model.Mesh.Triangles}");
+    }
+}
