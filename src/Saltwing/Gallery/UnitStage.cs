@@ -63,14 +63,18 @@ static class UnitStage
 
     sealed class Walk(SceneObject unit, float size) : Component
     {
-        readonly Vector3 middle = unit.Position;
+        readonly SceneObject? looks = unit.GetBelow<Remains>()?.Object;
+
+        Vector3 middle = unit.Position;
 
         protected override void OnUpdate()
         {
-            float time = (float)Clock.Time, far = time is > Away and < Back ? 12f : time > Death ? 2.6f : 1.55f;
+            float time = (float)Clock.Time, far = time is > Away and < Back ? 12f : time > Death ? 2f : 1.55f;
             float turn = 220f + 45f * time;
             if (time > Death && unit.Exists() && unit.Get<UnitWrap>() is { IsDied: false } alive)
                 alive.Damage("", 1e6f, DamageSource.Unknown, false);
+            if (looks.Exists())
+                middle = looks.Position;
             Vector3 eye = middle + Space.Rotate(Space.Euler(0f, turn, 0f), new Vector3(0f, 0.32f, 1f)) * (size * far);
             eye.Y = MathF.Max(eye.Y, Ground.HeightAt(eye.X, eye.Z) + 4f);
             Object.SetPose(eye, Space.Look(middle + Vector3.UnitY * (size * 0.05f) - eye));

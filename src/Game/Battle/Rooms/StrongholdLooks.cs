@@ -9,7 +9,7 @@ sealed class StrongholdLooks : IContent
     {
         Templates.Dress(FightConst.PATH_STRONGHOLD_A, static (site, _) => Buildings.Get("fort").Place(site));
         Templates.Dress(FightConst.PATH_STRONGHOLD_B, static (site, _) => Buildings.Get("depot").Place(site));
-        Templates.Dress(FightConst.PATH_STRONGHOLD_MISSILE, static (site, _) => Buildings.Get("launcher").Place(site.Find(StrongholdBodies.Shape)!));
+        Templates.Dress(FightConst.PATH_STRONGHOLD_MISSILE, static (site, _) => Vehicles.LauncherSite.Place(site.Find(StrongholdBodies.Shape)!));
         Templates.Dress(FightConst.PATH_STRONGHOLD_GUN, static (site, _) => Vehicles.AntiAirGun.Place(site.Find(StrongholdBodies.Shape)!));
     }
 }

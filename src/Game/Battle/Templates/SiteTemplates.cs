@@ -27,11 +27,11 @@ sealed class SiteTemplates : IContent
     public void Register(Session session)
     {
         foreach (var (kind, model) in models)
-            Templates.Dress(BodyPaths.Unit + kind, (site, _) => Stand(site, model(), UnitKinds.Find(kind)!.Footing));
+            Templates.Dress(BodyPaths.Unit + kind, (site, _) => Stand(site, model(), UnitKinds.Find(kind)!.Footing, EndingOf(kind)));
         Templates.Dress(BodyPaths.Unit + UnitSpecificType.BossPlane, (boat, _) => Boat(boat));
         Templates.Dress(BodyPaths.Ship, Ship);
-        Templates.Dress(BodyPaths.Turret, (gun, name) => Aim(gun.Get<VirtualSight>()!, Turrets.Get(name).Place(gun)));
-        Templates.Dress(BodyPaths.Building, (site, name) => Stand(site, Buildings.Get(name), Footing.Land));
+        Templates.Dress(BodyPaths.Turret, (gun, name) => Stand(gun, Turrets.Get(name), Footing.Sea, Ending.Burns));
+        Templates.Dress(BodyPaths.Building, (site, name) => Stand(site, Buildings.Get(name), Footing.Land, Ending.Collapses));
         Templates.Dress(BodyPaths.Unit + UnitSpecificType.Pilotless, (swarm, _) =>
         {
             foreach (SceneObject drone in swarm.FindDeep(PilotlessUnitAction.Group)!.Children)
@@ -42,7 +42,7 @@ sealed class SiteTemplates : IContent
 
     static void Boat(SceneObject boat)
     {
-        Kit.Once("flying boat", FlyingBoat.Build).Place(boat);
+        Kit.Once("flying boat", FlyingBoat.Build).Place(boat).Add(new Remains(Ending.Ditches));
         foreach (string name in BossPlaneBody.Parts.Keys)
         {
             SceneObject point = boat.Find(name)!;
@@ -59,13 +59,25 @@ sealed class SiteTemplates : IContent
         SceneObject shape = Models.Ships.Get(name).Place(ship);
         shape.Find("Stern")?.Add(Effects.Trails.Wake(7f));
         shape.Add(new DeckLook { Ship = ship });
+        shape.Add(new Remains(Ending.Sinks));
     }
 
-    static void Stand(SceneObject site, Model model, Footing footing)
+    static Ending? EndingOf(UnitSpecificType kind) => kind switch
+    {
+        UnitSpecificType.RadarUnit => Ending.Collapses,
+        UnitSpecificType.Submarine => Ending.Sinks,
+        // forts change hands, and small things in the air and in the water leave nothing
+        UnitSpecificType.Stronghold or UnitSpecificType.LandMine or UnitSpecificType.UAV or UnitSpecificType.Missile => null,
+        _ => Ending.Burns,
+    };
+
+    static void Stand(SceneObject site, Model model, Footing footing, Ending? ending)
     {
         SceneObject shape = model.Place(site);
         if (footing == Footing.Land)
             shape.LocalPosition -= new Vector3(0f, Sunk, 0f);
+        if (ending is { } how)
+            shape.Add(new Remains(how));
         shape.FindDeep("Dish")?.Add(new Spin { Speed = new(0f, 40f, 0f) });
         if (site.Get<VirtualSight>() is { } sight)
             Aim(sight, shape);

@@ -1,0 +1,151 @@
+using Saltwing.Game.Effects;
+
+namespace Saltwing.Game;
+
+/// <summary>How a unit goes down.</summary>
+public enum Ending { Collapses, Burns, Sinks, Ditches }
+
+/// <summary>On what one sees of a unit. When the unit is gone, this stays behind for a while: burnt out on the ground, going down at sea,
+/// black on the deck that carried it.</summary>
+public sealed class Remains(Ending ending) : Component
+{
+    const float SmokeSeconds = 24f, SinkSeconds = 17f, GlideSpeed = 62f, Sink = 95f, FloatSeconds = 60f, CrumbleSeconds = 1.1f;
+
+    static readonly Colour burnt = new(0.075f, 0.066f, 0.06f);
+
+    readonly List<MeshRenderer> meshes = [];
+    float size;
+
+    protected override void OnCreated() => this.Listen<UnitWrap>(FightConst.UNIT_DEAD, OnUnitDead);
+
+    void OnUnitDead(UnitWrap unit)
+    {
+        if (Object.GetAbove<UnitWrap>() != unit || unit.unitAction is not SiteBehaviour { LastDamage: not DamageSource.Clear } site || site is BuidingUnitAction { isHaveSupplies: true })
+            return;
+        // a part falls silent where it stood; what carried it takes it along
+        SceneObject? carrier = site.parentAction is SiteBehaviour whole && whole.childUnits.Contains(unit) && whole.Exists() ? Looks(whole.Object) : null;
+        Object.SetParent(carrier);
+        TakeAlong(unit.Object);
+        Object.Collect(meshes);
+        foreach (MeshRenderer mesh in meshes)
+        {
+            size = MathF.Max(size, (mesh.Mesh?.Radius ?? 0f) * Object.Scale.X);
+            (mesh.Material.Tint, mesh.Material.Glow) = (burnt, 0f);
+        }
+        if (carrier is not null)
+            Smoke(Vector3.Zero, Math.Clamp(size * 0.4f, 1.5f, 4f));
+        else
+            Run(ending switch
+            {
+                Ending.Sinks => GoDown(),
+                Ending.Ditches => Alight(),
+                _ => BurnOut(),
+            });
+    }
+
+    /// <summary>Propellers and racks that hang on points of the unit itself.</summary>
+    void TakeAlong(SceneObject unit)
+    {
+        foreach (SceneObject point in unit.Children.ToArray())
+        {
+            if (point.GetBelow<Collider>() is null)
+                point.SetParent(Object);
+        }
+        var turning = new List<Spin>();
+        Object.Collect(turning);
+        turning.ForEach(static spin => spin.Destroy());
+    }
+
+    static SceneObject? Looks(SceneObject unit)
+    {
+        foreach (SceneObject child in unit.Children)
+        {
+            if (child.Get<Remains>() is not null)
+                return child;
+        }
+        return null;
+    }
+
+    SceneObject Smoke(Vector3 at, float wide)
+    {
+        SceneObject column = Trails.Column(wide, burning: true);
+        column.SetParent(Object, keepWorldPose: false);
+        column.LocalPosition = at;
+        After(SmokeSeconds, () => Quench(column));
+        return column;
+    }
+
+    static void Quench(SceneObject column)
+    {
+        foreach (Component part in column.Components)
+            (part as ParticleSystem)?.Stop();
+        column.Destroy(8f);
+    }
+
+    IEnumerator<Wait> BurnOut()
+    {
+        Smoke(Vector3.Zero, Math.Clamp(size * 0.22f, 1.6f, 6f));
+        if (ending != Ending.Collapses)
+            yield break;
+        Vector3 lean = new(World.Chance.Range(-2.5f, 2.5f), 0f, World.Chance.Range(-2.5f, 2.5f));
+        Quaternion upright = Object.Rotation;
+        for (float t = 0f; t < 1f;)
+        {
+            t = Smooth.Clamp01(t + Clock.Delta / CrumbleSeconds);
+            Object.LocalScale = new Vector3(1f + 0.08f * t, 1f - 0.62f * t * t, 1f + 0.08f * t);
+            Object.Rotation = upright * Space.Euler(lean * (t * t));
+            yield return Wait.Frame;
+        }
+    }
+
+    /// <summary>One end first, over to one side, with bursts inside.</summary>
+    IEnumerator<Wait> GoDown()
+    {
+        Quaternion level = Object.Rotation;
+        Vector3 afloat = Object.Position;
+        float bow = World.Chance.Value < 0.5f ? 1f : -1f, side = World.Chance.Range(-24f, 24f), burst = 0f;
+        SceneObject fire = Smoke(Vector3.UnitY * (size * 0.06f), Math.Clamp(size * 0.08f, 4f, 12f));
+        for (float t = 0f; t < 1f; t += Clock.Delta / SinkSeconds)
+        {
+            Object.SetPose(afloat - Vector3.UnitY * (size * 0.62f * t * t), level * Space.Euler(new Vector3(13f * bow, 0f, side) * Smooth.Clamp01(t * 1.3f)));
+            if ((burst -= Clock.Delta) <= 0f && t < 0.75f)
+            {
+                burst = World.Chance.Range(0.5f, 1.7f);
+                Vector3 where = Object.ToWorld(new Vector3(0f, size * 0.07f, World.Chance.Range(-0.7f, 0.7f) * size));
+                if (where.Y > Ground.WaterLine)
+                    BurstMgr.inst.M_E_Long(where);
+                else
+                    BurstMgr.inst.M_WaterExplosion(where with { Y = Ground.WaterLine });
+            }
+            yield return Wait.Frame;
+        }
+        Quench(fire);
+        fire.SetParent(null);
+        BurstMgr.inst.M_WaterExplosion(Object.Position with { Y = Ground.WaterLine });
+        Object.Destroy();
+    }
+
+    /// <summary>A flying boat comes down on water at last, and floats there.</summary>
+    IEnumerator<Wait> Alight()
+    {
+        Smoke(new Vector3(0f, size * 0.15f, 0f), 9f);
+        Quaternion level = Space.Look(Object.Forward with { Y = 0f });
+        float draught = size * 0.06f;
+        while (Object.Position.Y > draught)
+        {
+            float high = Object.Position.Y, fall = MathF.Min(Sink, 14f + high * 0.22f);
+            Object.Position += (Object.Forward with { Y = 0f }) * (GlideSpeed * Clock.Delta) - Vector3.UnitY * (fall * Clock.Delta);
+            Object.Rotation = Space.RotateTowards(Object.Rotation, level * Space.Euler(Smooth.Clamp01(high / 500f) * 9f, 0f, Smooth.Clamp01(high / 900f) * 11f), 8f * Clock.Delta);
+            yield return Wait.Frame;
+        }
+        for (int i = -2; i <= 2; i++)
+            BurstMgr.inst.M_WaterExplosion(Object.ToWorld(new Vector3(i * 22f, 0f, 20f - Math.Abs(i) * 12f)) with { Y = Ground.WaterLine });
+        for (float speed = GlideSpeed; speed > 0f; speed -= 13f * Clock.Delta)
+        {
+            Object.Position += Object.Forward * (speed * Clock.Delta);
+            Object.Position = Object.Position with { Y = draught };
+            yield return Wait.Frame;
+        }
+        yield return FloatSeconds;
+    }
+}
