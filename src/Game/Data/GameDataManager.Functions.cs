@@ -6,6 +6,9 @@ public static partial class GameDataManager
     /// <summary>What a function opens. Without parameters of its own it passes on the caller's.</summary>
     sealed record Target(string Window, params object?[] Parameters);
 
+    /// <summary>The activity that tells it.</summary>
+    const int DiamondsComeFrom = 6;
+
     static readonly Dictionary<FunctionOpenType, Target> targets = new()
     {
         [FunctionOpenType.MAIL] = new("MailMainView"),
@@ -27,7 +30,8 @@ public static partial class GameDataManager
         [FunctionOpenType.LOTTERY] = new("SynthesizeShoppingMainView", ShopPart.LotteryView),
         [FunctionOpenType.ACTIVITY] = new("ActivitiesView"),
         [FunctionOpenType.SHOP] = new("SynthesizeShoppingMainView"),
-        [FunctionOpenType.RECHARGE] = new("SynthesizeShoppingMainView", ShopPart.RechargeView),
+        // nothing is sold for money: this says where diamonds come from
+        [FunctionOpenType.RECHARGE] = new("ActivitiesView", DiamondsComeFrom),
         [FunctionOpenType.SHOPWEAPON] = new("SynthesizeShoppingMainView", ShopPart.ShopView),
         [FunctionOpenType.SHOPBOX] = new("SynthesizeShoppingMainView", ShopPart.GoldLotteryView),
         [FunctionOpenType.SUPPERBOX] = new("SynthesizeShoppingMainView", ShopPart.DiamondLotteryView),

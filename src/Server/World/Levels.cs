@@ -12,7 +12,7 @@ public static class Levels
     public static void GainExperience(this Player player, int amount)
     {
         (int level, int exp) = player.Data.Rows($"SELECT level, exp FROM player WHERE id = {player.Id}", row => (row.GetInt32(0), row.GetInt32(1)))[0];
-        exp += amount;
+        (exp, int before) = (exp + amount, level);
         for (int need = Need(level); need > 0 && exp >= need; need = Need(level))
         {
             exp -= need;
@@ -22,5 +22,7 @@ public static class Levels
             exp = 0;
         player.Data.Run($"UPDATE player SET level = {level}, exp = {exp} WHERE id = {player.Id}");
         player.Send(new MSG_QX_GAME_DATA_USER_LEVEL_R { nLevel = level, nExp = exp });
+        if (level > before)
+            player.Did(Deed.PilotLevel);
     }
 }

@@ -90,20 +90,7 @@ public sealed partial class BagView : Screen<Bag.BagFrame>
             ShowContents(row is not null);
     }
 
-    void ShowValues(int id)
-    {
-        MSG_QX_PLANE_CFG_DATA_R flown = BasicPlaneProxy.Instance.curEquipedPlaneData;
-        Pane.selectCom.attrList.Show(id == 0 ? [] : Kind switch
-        {
-            GoodsType.PLANE_TYPE => ValueRows.Plane(id, flown.nPlaneId),
-            GoodsType.MISSILE_TYPE => ValueRows.Weapon(flown.nPlaneId, id, flown.nMisId),
-            GoodsType.CANNON_TYPE => ValueRows.Weapon(flown.nPlaneId, id, flown.nCanId),
-            GoodsType.CHIP_TYPE => [.. ChipValue.Of(id, pvp: false).Values.Select(value => ValueRow.Plain(Utils.LocalizeWithPrefix(value.type), AttributeText.Change(value.type, value.attr)))],
-            GoodsType.TZID_TYPE => [.. EquipmentAttrMgr.GetInst().GetEquipAttr(id.ToString(CultureInfo.InvariantCulture)).Values
-                .Select(value => ValueRow.Plain(Utils.LocalizeWithPrefix(value.Key), I18n.Translate("part/percent", ValueRows.Difference(value.Value))))],
-            _ => [],
-        });
-    }
+    void ShowValues(int id) => Pane.selectCom.attrList.Show(id == 0 ? [] : GoodsValues.Of(Kind, id));
 
     void ShowContents(bool shown)
     {

@@ -6,7 +6,7 @@ public static class PartPrice
     public static bool IsHighest(int plane, int part) => PlaneUpGradeMgr.GetInst().GetById(plane, PartDataMgr.GetPartLevel(plane, part) + 1) is null;
 
     public static List<ItemInfo> Of(int plane, int part) => PlaneUpGradeMgr.GetInst().GetById(plane, PartDataMgr.GetPartLevel(plane, part)) is { } row
-        ? Basics.Things.Parse(PlaneUpGradeMgr.GetPartColumn(row, part, "Cost"))
+        ? Things.Parse(PlaneUpGradeMgr.GetPartColumn(row, part, "Cost"))
         : [];
 
     public static bool CanPay(int plane, int part) => Of(plane, part).TrueForAll(price => GameDataManager.GetItemCount(price.id) >= price.num);

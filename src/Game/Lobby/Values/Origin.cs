@@ -6,7 +6,7 @@ static class Origin
     public static string Of(int item)
     {
         if (GamestageMgr.GetInst().tableData.mDataMap.Values.FirstOrDefault(stage =>
-            !GameDataManager.gameDataStageDic.ContainsKey(stage.stageId) && Basics.Things.Parse(stage.rewards).Exists(thing => thing.id == item)) is { } mission)
+            !GameDataManager.gameDataStageDic.ContainsKey(stage.stageId) && Things.Parse(stage.rewards).Exists(thing => thing.id == item)) is { } mission)
             return I18n.Translate("hangar/wonIn", mission.stageName);
         if (Offer(item) is not { } offer)
             return I18n.Translate("hangar/wonByPlaying");

@@ -1,6 +1,7 @@
 using Saltwing.Engine.Ui;
+using Saltwing.Game.Basics;
 
-namespace Saltwing.Game.Basics;
+namespace Saltwing.Game;
 
 /// <summary>Lists of things with their numbers: rewards, prices, contents of boxes and letters.</summary>
 public static class Things

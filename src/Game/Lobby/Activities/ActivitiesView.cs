@@ -1,0 +1,145 @@
+using Saltwing.Engine.Ui;
+using Saltwing.Game.ActivityView;
+using Activity = qxmsg.MSG_QX_ACT_ACTDATA_UPDATE_R._ACTDATA;
+using Step = qxmsg.MSG_QX_ACT_ACTID_UPDATE_R._ACTID;
+
+namespace Saltwing.Game;
+
+/// <summary>Activities in their groups, with their steps; or the daily sign-in. Parameters: −1 for the sign-in, else the activity
+/// to begin with.</summary>
+public sealed partial class ActivitiesView : Screen<SighViewFrame>
+{
+    const int SignIn = -1, Jump = 2, WithSteps = 3, NeverListed = 4, Hundredths = 502;
+
+    /// <summary>Monthly cards and others that have a screen of their own.</summary>
+    static readonly int[] excluded = [50, 51, 101, 102];
+
+    List<IGrouping<int, Activity>> groups = [];
+    int selectedGroup, selectedActivity;
+
+    bool ShowsSignIn => Given(0, 0) == SignIn;
+
+    internal static bool IsListed(Activity activity) => activity.nType != NeverListed && !excluded.Contains(activity.nDataId);
+
+    /// <summary>A step of it waits to be taken.</summary>
+    internal static bool IsClaimable(int activity) => !excluded.Contains(activity) && BasicActProxy.Instance.GetActMsg(activity)?.actDetail?
+        .Exists(step => BasicActProxy.Instance.GetActStateMap()[step.nActId].nStatus == BasicActProxy.ReadyToClaim) == true;
+
+    protected override void Build()
+    {
+        RedrawOn(BasicActProxy.DATA_REFRESH_ACTIVITY_DATA, BasicActProxy.DATA_REFRESH_ACTIVITY_ID, BasicActProxy.DATA_REFRESH_ACTIVITY_PLAYER_DATA_BACK,
+            BasicActProxy.DATA_REFRESH_ACTIVITY_PLAYER_DELETE_BACK, BasicActProxy.DATA_REFRESH_ACTIVITY_PLAYER_GET_BACK,
+            ReceiveMsg.DATA_REFRESH_SIGN_DATA, ReceiveMsg.DATA_REFRESH_SIGN_DAY);
+        selectedActivity = Given(0, 0);
+        Pane.isSigh.SelectedIndex = ShowsSignIn ? 1 : 0;
+        Pane.btnBack.Title = I18n.Translate(ShowsSignIn ? "activity/signIn" : "activity/title");
+        Pane.btnGo.Visible = false;
+        Pane.typeList.ItemRenderer = RenderGroup;
+        Pane.typeList.OnItemClick.Add(OnGroupClick);
+        Pane.lstActivity.SetVirtual();
+        Pane.lstActivity.ItemRenderer = RenderActivity;
+        Pane.lstActivity.OnItemClick.Add(OnActivityClick);
+        Pane.btnGo.OnClick.Add(OnJump);
+        Pane.Activity_1.listActivity_1.SetVirtual();
+        Root.Timers.EachFrame(WatchHeldDay);
+    }
+
+    public override void Dispose()
+    {
+        Root.Timers.Remove(WatchHeldDay);
+        base.Dispose();
+    }
+
+    protected override void OnShown()
+    {
+        base.OnShown();
+        Root.Focus(ShowsSignIn ? Pane.SighViewList.ItemAt(Math.Max(0, signedCount)) : Pane.lstActivity.ItemAt(Math.Max(0, Pane.lstActivity.SelectedIndex)));
+    }
+
+    protected override void Redraw()
+    {
+        if (ShowsSignIn)
+        {
+            BuildSignDays();
+            return;
+        }
+        groups = [.. BasicActProxy.Instance.GetActDataMap().Values.Where(IsListed).GroupBy(activity => activity.nData3)];
+        if (groups.Count == 0)
+        {
+            MyDebug.Debug.Log("there are no activities");
+            GoBack();
+            return;
+        }
+        int group = groups.FindIndex(g => g.Any(activity => activity.nDataId == selectedActivity));
+        Pane.typeList.ItemCount = groups.Count;
+        Pane.typeList.Select(group >= 0 ? group : Math.Max(0, groups.FindIndex(g => g.Key == selectedGroup)));
+        OnGroupClick();
+    }
+
+    void RenderGroup(int index, UiObject row)
+    {
+        var tab = (TypeBtn)row;
+        tab.Title = I18n.Translate($"rules/activities{groups[index].Key}");
+        tab.reddot.Visible = groups[index].Any(activity => IsClaimable(activity.nDataId));
+    }
+
+    void OnGroupClick()
+    {
+        IGrouping<int, Activity> group = groups[Math.Max(0, Pane.typeList.SelectedIndex)];
+        selectedGroup = group.Key;
+        Pane.lstActivity.ItemCount = group.Count();
+        Pane.lstActivity.Select(Math.Max(0, group.ToList().FindLastIndex(activity => activity.nDataId == selectedActivity)), scrollTo: true);
+        OnActivityClick();
+    }
+
+    void RenderActivity(int index, UiObject row)
+    {
+        Activity activity = groups[Math.Max(0, Pane.typeList.SelectedIndex)].ElementAt(index);
+        var entry = (SighViewSelectBtnItem)row;
+        entry.Title = activity.strName;
+        entry.reddot.Visible = IsClaimable(activity.nDataId);
+    }
+
+    void OnActivityClick()
+    {
+        Activity activity = groups[Math.Max(0, Pane.typeList.SelectedIndex)].ElementAt(Math.Max(0, Pane.lstActivity.SelectedIndex));
+        selectedActivity = activity.nDataId;
+        Pane.btnGo.Visible = activity.nType == Jump && activity.nData0 != 0;
+        Activity_1TopCom top = Pane.Activity_1.ActivityTopCom;
+        top.timeText.Text = activity.strContent;
+        List<Step> steps = activity.nType == WithSteps ? BasicActProxy.Instance.GetActMsg(activity.nDataId)?.actDetail ?? [] : [];
+        Dictionary<int, MSG_QX_ACT_UPDATE_ACT_R> states = BasicActProxy.Instance.GetActStateMap();
+        int done = steps.Count(step => states[step.nActId].nStatus == BasicActProxy.Claimed);
+        top.levelCom.Visible = top.actProgress.Visible = top.Activity_1ProgressBar.Visible = steps.Count > 0;
+        top.levelCom.txtLevel.Text = done.ToString(CultureInfo.InvariantCulture);
+        top.actProgress.txtProgressNum.Text = $"{done} / {steps.Count}";
+        (top.Activity_1ProgressBar.Max, top.Activity_1ProgressBar.Value) = (Math.Max(1, steps.Count), done);
+        Pane.Activity_1.listActivity_1.ItemRenderer = (index, row) => RenderStep((Activity_1TaskItem)row, steps[index], states[steps[index].nActId]);
+        Pane.Activity_1.listActivity_1.ItemCount = steps.Count;
+    }
+
+    void RenderStep(Activity_1TaskItem row, Step step, MSG_QX_ACT_UPDATE_ACT_R state)
+    {
+        float unit = step.nBehId == Hundredths ? 0.01f : 1f;
+        row.txtTaskName.Text = step.strBehdes;
+        row.txtCondi.Visible = step.nPace != 0;
+        row.txtCondi.Text = string.Create(CultureInfo.InvariantCulture, $"{Math.Min(state.nData0, step.nPace) * unit} / {step.nPace * unit}");
+        row.listRwd.ShowThings([.. step.ltItem.Select(item => new ItemInfo { id = item.nItemId, num = item.nItemNum })]);
+        row.btn_TaskBar.ctor_get.SelectedIndex = 2 - TaskMainView.PageOf(state);
+        row.btn_TaskBar.OnClick.Set(() => OnStepClick(row.btn_TaskBar, step, state));
+    }
+
+    void OnStepClick(UiObject button, Step step, MSG_QX_ACT_UPDATE_ACT_R state)
+    {
+        if (state.nStatus == BasicActProxy.ReadyToClaim)
+            button.Ask(() => BasicActProxy.Instance.SendGetAct(step.nActId));
+        else if (state.nStatus == 0 && int.TryParse(step.strCButton, CultureInfo.InvariantCulture, out int function) && function != 0)
+            GameDataManager.OpenFunction((FunctionOpenType)function, Close);
+    }
+
+    void OnJump()
+    {
+        if (BasicActProxy.Instance.GetActMsg(selectedActivity)?.actInfo is { } activity)
+            BasicActProxy.Instance.OpenActivityTarget(activity.nData0, activity.strButton);
+    }
+}

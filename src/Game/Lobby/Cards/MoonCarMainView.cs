@@ -1,0 +1,78 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game
+{
+    /// <summary>The monthly cards: what they give each day, and how long they last.</summary>
+    public sealed class MoonCarMainView : Screen<MoonCardView.MoonCardFrame>
+    {
+        const int Patrol = 101, Workshop = 102;
+
+        public override bool IsPopup => true;
+
+        protected override void Build()
+        {
+            RedrawOn(BasicEmailProxy.MSG_QX_EMAIL_TKA_R_CALL, BasicActProxy.DATA_REFRESH_ACTIVITY_ID, BasicActProxy.DATA_REFRESH_ACTIVITY_PLAYER_GET_BACK);
+            Pane.bg.GetChild("closeButton")?.OnClick.Add(GoBack);
+        }
+
+        protected override void Redraw()
+        {
+            Pane.moonCarCom.SetCardState(Patrol, BasicEmailProxy.Instance.GetMonthCard(Patrol));
+            Pane.supMoonCarCom.SetCardState(Workshop, BasicEmailProxy.Instance.GetMonthCard(Workshop));
+        }
+    }
+}
+
+namespace Saltwing.Game.MoonCardView
+{
+    partial class CardCom
+    {
+        const int FirstCard = 101, FirstGoods = 41;
+
+        int card, claimTask;
+
+        MSG_QX_GAME_DBDATA_SHOP_R._SHOP? Offer => GameDataManager.basicShopDataInfo.GoodsList.Find(goods => goods.nShopId == card - FirstCard + FirstGoods);
+
+        /// <summary>A card still counts in the second in which it ends.</summary>
+        public void SetCardState(int id, MSG_QX_EMAIL_TKA_R._TKA? record)
+        {
+            card = id;
+            int left = (record?.nLeftTimes ?? 0) - TimeUtil.ServerNow();
+            isActivate.SelectedIndex = left >= 0 ? 1 : 0;
+            Configs.itemData? goods = ItemMgr.GetInst().GetById(id - FirstCard + FirstGoods);
+            Title = goods?.name ?? "";
+            timeText.Text = left >= 0 ? I18n.Translate("shop/cardLeft", TimeUtil.FormatDuration(left, 0)) : goods?.desc ?? "";
+            if (Offer is { } offer)
+            {
+                activateBtn.Title = I18n.Translate("shop/cardPrice", offer.nCost);
+                activateBtn.Greyed = offer.nLimttParam > GameDataManager.basicPlayerInfo.nLevel;
+                if (activateBtn.Greyed)
+                    activateBtn.Title = I18n.Translate("hangar/shopLater", offer.nLimttParam);
+            }
+            RefreshClaimButton(left >= 0);
+        }
+
+        partial void OnConstructed()
+        {
+            getBtn.OnClick.Add(ClaimCardReward);
+            activateBtn.OnClick.Add(BuyMonthCard);
+        }
+
+        void RefreshClaimButton(bool active)
+        {
+            claimTask = BasicActProxy.Instance.GetActMsg(card)?.actDetail?.LastOrDefault()?.nActId ?? 0;
+            bool waits = BasicActProxy.Instance.GetActStateMap().GetValueOrDefault(claimTask)?.nStatus == BasicActProxy.ReadyToClaim;
+            getBtn.isHave.SelectedIndex = waits ? 0 : 1;
+            getBtn.Title = I18n.Translate(waits ? "shop/cardTake" : "shop/cardTaken");
+            getBtn.Greyed = !active || !waits;
+        }
+
+        void ClaimCardReward() => getBtn.Ask(() => BasicActProxy.Instance.SendGetAct(claimTask));
+
+        void BuyMonthCard()
+        {
+            if (Offer is { } offer)
+                activateBtn.Ask(() => BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_BUY_SHOP, offer.nShopId, 1));
+        }
+    }
+}

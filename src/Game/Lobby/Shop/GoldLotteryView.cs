@@ -1,0 +1,118 @@
+using Draw = qxmsg.MSG_QX_GAME_USER_DATA_LOTTERY_R._LOTTERY;
+
+namespace Saltwing.Game.SynthesizeShoppingView;
+
+/// <summary>A draw, for gold or for diamonds, one by one or ten at once. Its rules are made of the tables that the server
+/// draws from.</summary>
+partial class GoldLotteryView
+{
+    const int FirstBagItem = 10;
+
+    int lottery;
+
+    Draw? Record => BasicGameProxy.Instance.GetLottery(lottery);
+
+    public void SetLottery(int id)
+    {
+        lottery = id;
+        RefreshLottery();
+        Root.Focus(oneKeyBtn);
+    }
+
+    partial void OnConstructed()
+    {
+        HangerPlaneMgr.inst.SetCamera(nameof(GoldLotteryView));
+        this.ListenLobby(BasicGameProxy.MSG_QX_GOLD_LOTTERY, RefreshLottery);
+        oneKeyBtn.OnClick.Add(OnSingleDrawClick);
+        tenKeyBtn.OnClick.Add(OnTenDrawClick);
+        com_Tip.OnClick.Add(OnTipClick);
+        Root.Timers.EachFrame(UpdateFreeDrawCountdown);
+    }
+
+    public override void Dispose()
+    {
+        Root.Timers.Remove(UpdateFreeDrawCountdown);
+        base.Dispose();
+    }
+
+    void RefreshLottery()
+    {
+        if (Record is not { } draw)
+            return;
+        title.Text = draw.strNick;
+        actImg.Url = Picture(draw.nTenGetItemId);
+        (oneKeyBtn.Icon, tenKeyBtn.Icon) = (Picture(draw.nOneUseItemId), Picture(draw.nTenUseItemId));
+        tenKeyBtn.goleText.Text = draw.nTenUseItemNum.ToString("N0", CultureInfo.InvariantCulture);
+        tenTipText.Text = I18n.Translate("rules/tenth", NameOf(draw.nTenGetItemId), draw.nTenGetItemNum);
+        UpdateFreeDrawCountdown();
+    }
+
+    void UpdateFreeDrawCountdown()
+    {
+        if (Record is not { } draw)
+            return;
+        bool free = IsFree(draw);
+        int remaining = BasicGameProxy.Instance.goldLotteryFreeTime.GetValueOrDefault(lottery) - TimeUtil.ServerNow();
+        freeIcon.Visible = free;
+        oneKeyBtn.goleText.Text = free ? I18n.Translate("shop/free") : draw.nOneUseItemNum.ToString("N0", CultureInfo.InvariantCulture);
+        freeTime.Text = draw.nFreeNum == 0 ? ""
+            : free ? I18n.Translate("shop/freeLeft", draw.nLeftNum, draw.nFreeNum)
+            : I18n.Translate("shop/freeIn", TimeUtil.FormatDuration(Math.Max(0, remaining), 4));
+    }
+
+    bool IsFree(Draw draw) =>
+        draw.nLeftNum > 0 && BasicGameProxy.Instance.goldLotteryFreeTime.GetValueOrDefault(lottery) - TimeUtil.ServerNow() < 1;
+
+    void OnSingleDrawClick()
+    {
+        if (Record is not { } draw)
+            return;
+        if (IsFree(draw))
+            SendSingleDraw();
+        else if (CanPay(draw.nOneUseItemId, draw.nOneUseItemNum))
+            Confirm(draw.nOneUseItemId, draw.nOneUseItemNum, SendSingleDraw);
+    }
+
+    void OnTenDrawClick()
+    {
+        if (Record is { } draw && CanPay(draw.nTenUseItemId, draw.nTenUseItemNum))
+            Confirm(draw.nTenUseItemId, draw.nTenUseItemNum, SendTenDraw);
+    }
+
+    void SendSingleDraw() => oneKeyBtn.Ask(() => BasicGameProxy.Instance.SendGameUserOneLottery(new() { nLoId = lottery }));
+
+    void SendTenDraw() => tenKeyBtn.Ask(() => BasicGameProxy.Instance.SendGameUserTenLottery(new() { nLoId = lottery }));
+
+    static void Confirm(int item, int count, Callback draw) =>
+        NoticeMgr.inst.ShowNotice(I18n.Translate("shop/drawTitle"), I18n.Translate("shop/draw", count, NameOf(item)), draw);
+
+    /// <summary>Says what is missing, and where things are sold that one can buy.</summary>
+    static bool CanPay(int item, int count)
+    {
+        if (GameDataManager.GetItemCount(item) >= count)
+            return true;
+        if (item > FirstBagItem)
+            NoticeMgr.inst.ShowNotice(I18n.Translate("shop/drawTitle"), I18n.Translate("shop/lacking", NameOf(item)), GoToItemShop);
+        else
+            NoticeMgr.inst.ShowTip(I18n.Translate("shop/notEnough", NameOf(item)));
+        return false;
+    }
+
+    internal static void GoToItemShop() =>
+        GameDataManager.OpenFunction(FunctionOpenType.SHOP, null, null, ShopPart.ShopView, GoodsType.ITEM_TYPE);
+
+    void OnTipClick()
+    {
+        if (DrawMgr.GetInst().tableData.Find(lottery) is not { } draw)
+            return;
+        List<string> lines = [.. DrawPrizeMgr.GetInst().PrizesOf(lottery).Select(prize => I18n.Translate("rules/chance", NameOf(prize.itemId), prize.count, prize.chance))];
+        lines.Add(I18n.Translate("rules/tenth", NameOf(draw.tenthId), draw.tenthCount));
+        if (draw.freeHours > 0)
+            lines.Add(I18n.Translate("rules/freeDraw", Record?.nFreeNum ?? 0));
+        NoticeMgr.inst.ShowBigTip(I18n.Translate("rules/draw"), string.Join('\n', lines));
+    }
+
+    static string NameOf(int item) => ItemMgr.GetInst().GetById(item)?.name ?? "";
+
+    static string Picture(int item) => ItemMgr.GetInst().GetById(item) is { } row ? ItemURLUtil.GetItemUrl(row) : "";
+}

@@ -1,0 +1,38 @@
+using Goods = qxmsg.MSG_QX_GAME_DBDATA_SHOP_R._SHOP;
+
+namespace Saltwing.Game.SynthesizeShoppingView;
+
+/// <summary>One offer: its picture, its price, and whether the player has it already.</summary>
+partial class btn_ShopItemByList
+{
+    const int Diamonds = 1, FromLevel = 1;
+
+    public void BindGoods(Goods goods)
+    {
+        Configs.itemData? item = ItemMgr.GetInst().GetById(goods.nItemId);
+        back.ctor_quality.SelectedIndex = item is null ? 0 : item.quality + 1;
+        Icon = item is null ? "" : ItemURLUtil.GetItemUrl(item);
+        Title = item is null ? "" : goods.nNum > 1 ? $"{item.name} × {goods.nNum}" : item.name;
+        int price = GetGoodsPrice(goods);
+        bool owned = IsOwned(goods), later = IsForLater(goods);
+        payImg.Visible = !owned && !later;
+        payImg.Url = goods.nPayType == Diamonds ? "icon:diamond" : "icon:gold";
+        txt_Num.Text = owned || later ? "" : price.ToString("N0", CultureInfo.InvariantCulture);
+        txtOld.Text = later ? I18n.Translate("menu/level", goods.nLimttParam)
+            : price < goods.nCost ? goods.nCost.ToString("N0", CultureInfo.InvariantCulture) : "";
+        loader_Purchased.Visible = owned;
+        Alpha = later ? 0.5f : 1f;
+    }
+
+    /// <summary>Strictly between its first and its last second.</summary>
+    public static bool IsDiscountActive(Goods goods) =>
+        goods.nDisCount > 0 && TimeUtil.ServerNow() is var now && now > goods.nActBTimer && now < goods.nActETimer;
+
+    public static int GetGoodsPrice(Goods goods) => IsDiscountActive(goods) ? goods.nDisCount : goods.nCost;
+
+    public static bool IsOwned(Goods goods) =>
+        GameDataManager.IsGoodsOwned(goods.nItemId, (GoodsType)goods.nType) || GameDataManager.HasGoodsOfType(goods.nItemId, (GoodsType)goods.nType)
+        || (goods.nType == (int)GoodsType.PORTRAITS_TYPE && GameDataManager.itemInfoDic.ContainsKey(goods.nItemId));
+
+    public static bool IsForLater(Goods goods) => goods.nLimitType == FromLevel && goods.nLimttParam > GameDataManager.basicPlayerInfo.nLevel;
+}

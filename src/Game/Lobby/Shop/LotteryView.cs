@@ -1,0 +1,188 @@
+using Saltwing.Engine.Ui;
+using Theme = qxmsg.MSG_QX_GAME_DBDATA_THEME_RANGE_R._TREMERANGE;
+
+namespace Saltwing.Game.SynthesizeShoppingView;
+
+/// <summary>The prize wheel: ten prizes, each won once; the server says where it stops.</summary>
+partial class LotteryView
+{
+    const int Slots = 10, FullTurns = 2;
+
+    readonly Dictionary<int, int> won = [];
+    readonly List<ItemInfo> slotGoods = [];
+    btn_Prize[] slots = [];
+    int shown;
+    bool spinning;
+
+    static List<Theme> Themes => GameDataManager.basicLotteryDataInfo.lottertyInfoList;
+
+    Theme? Shown => Themes.ElementAtOrDefault(Math.Max(0, list_LotteryType.SelectedIndex));
+
+    partial void OnConstructed()
+    {
+        HangerPlaneMgr.inst.SetCamera(nameof(LotteryView));
+        slots = [.. itemCom.Children.OfType<btn_Prize>()];
+        for (int i = 0; i < slots.Length; i++)
+        {
+            int slot = i;
+            slots[i].OnClick.Add(() => ShowSlot(slot));
+        }
+        list_LotteryType.ItemRenderer = static (index, tab) => ((UiButton)tab).Title = Themes[index].strRName;
+        list_LotteryType.ItemCount = Themes.Count;
+        list_LotteryType.OnItemClick.Add(OnThemeTabClick);
+        btn_PrizeBehavior.OnClick.Add(OnWheelDrawClick);
+        com_Tip.OnClick.Add(OnTipClick);
+        infoBtn.OnClick.Add(ShowInfoTips);
+        graph_mask.Visible = false;
+        label_TimeLeft.Title = "";
+        this.ListenLobby<int>(ReceiveMsg.RECEIVE_LOTTERY_RANGE, OnWheelResult);
+        this.ListenLobby(ReceiveMsg.RECEIVE_LOTTERY_INFO, OnNewRound);
+        list_LotteryType.Select(0);
+        OnThemeTabClick();
+    }
+
+    /// <summary>Somebody may leave while it turns.</summary>
+    public override void Dispose()
+    {
+        Root.Tweens.Kill(itemCom);
+        base.Dispose();
+    }
+
+    void OnThemeTabClick()
+    {
+        SelectTheme();
+        ShowSlot(Slots - 1);
+        Root.Focus(btn_PrizeBehavior);
+    }
+
+    /// <summary>The last prize of a round brings the next one while the wheel still turns.</summary>
+    void OnNewRound()
+    {
+        if (!spinning)
+            SelectTheme();
+    }
+
+    void SelectTheme()
+    {
+        won.Clear();
+        slotGoods.Clear();
+        if (Shown is not { } theme)
+            return;
+        GameDataManager.basicLotteryDataInfo.GetRangeResults(theme.nRId, won);
+        for (int i = 0; i < theme.ltItem.Count; i++)
+        {
+            MSG_QX_GAME_DBDATA_THEME_RANGE_R._RITEM slot = theme.ltItem[i];
+            bool other = won.TryGetValue(i, out int back) ? back == 1
+                : GameDataManager.HasGoodsOfType(slot.nRItemId, (GoodsType)(ItemMgr.GetInst().GetById(slot.nRItemId)?.type ?? 0));
+            slotGoods.Add(other ? new() { id = slot.nBItemId, num = slot.nBItemNum } : new() { id = slot.nRItemId, num = slot.nRItemNum });
+        }
+        RefreshPrizeSlots(theme);
+    }
+
+    void RefreshPrizeSlots(Theme theme)
+    {
+        for (int i = 0; i < Math.Min(slots.Length, slotGoods.Count); i++)
+        {
+            slots[i].isHave.Visible = won.ContainsKey(i);
+            slots[i].Alpha = won.ContainsKey(i) ? 0.5f : 1f;
+            slots[i].Icon = ItemMgr.GetInst().GetById(slotGoods[i].id) is { } item ? ItemURLUtil.GetItemUrl(item) : "";
+            slots[i].Title = slotGoods[i].num > 1 ? slotGoods[i].num.ToString("N0", CultureInfo.InvariantCulture) : "";
+        }
+        bool any = won.Count < theme.ltRNum.Count;
+        btn_PrizeBehavior.Title = any ? theme.ltRNum[won.Count].nItemNum.ToString(CultureInfo.InvariantCulture) : "";
+        btn_PrizeBehavior.Icon = any && ItemMgr.GetInst().GetById(theme.nItemId) is { } price ? ItemURLUtil.GetItemUrl(price) : "";
+    }
+
+    void ShowSlot(int slot)
+    {
+        shown = slot;
+        if (slotGoods.ElementAtOrDefault(slot) is not { } goods || ItemMgr.GetInst().GetById(goods.id) is not { } item)
+            return;
+        for (int i = 0; i < slots.Length; i++)
+            slots[i].Selected = i == slot;
+        itemName.Text = LotteryItemInfo.label_ItemName.Text = goods.num > 1 ? $"{item.name} × {goods.num}" : item.name;
+        LotteryItemInfo.SetData(item);
+        bool turns = graph_Item.Show(item.id);
+        loader_ItemIcon.Url = turns ? "" : ItemURLUtil.GetItemUrl(item);
+    }
+
+    void ShowInfoTips()
+    {
+        if (slotGoods.ElementAtOrDefault(shown) is { } goods)
+            UIWindowManager.Instance.OpenWindow<ItemTips>(null, goods);
+    }
+
+    void OnWheelDrawClick()
+    {
+        if (spinning || Shown is not { } theme || won.Count >= theme.ltRNum.Count)
+            return;
+        string name = ItemMgr.GetInst().GetById(theme.nItemId)?.name ?? "";
+        int cost = theme.ltRNum[won.Count].nItemNum;
+        if (GameDataManager.GetItemCount(theme.nItemId) < cost)
+            NoticeMgr.inst.ShowNotice(I18n.Translate("shop/wheel"), I18n.Translate("shop/lacking", name), GoldLotteryView.GoToItemShop);
+        else
+            NoticeMgr.inst.ShowNotice(I18n.Translate("shop/wheel"), I18n.Translate("shop/turn", cost, name),
+                () => btn_PrizeBehavior.Ask(() => Answering.Post(ReceiveMsg.SEND_THEME_ROLL, theme.nRId)));
+    }
+
+    /// <summary>Two full turns and on to the prize; the prizes themselves stay upright.</summary>
+    void OnWheelResult(int slot)
+    {
+        float turn = (Slots - slot) / (float)Slots, angle = 360f * (turn + FullTurns);
+        spinning = true;
+        if (btn_CheckBox.Selected)
+        {
+            Turn(angle);
+            OnSpinFinished(slot);
+            return;
+        }
+        graph_mask.Visible = true;
+        Root.PlaySound("wheel");
+        Root.Tweens.Run(itemCom, turn + FullTurns, share => Turn(angle * share)).With(Ease.OutCubic).Then(() =>
+        {
+            graph_mask.Visible = false;
+            OnSpinFinished(slot);
+        });
+    }
+
+    void Turn(float angle)
+    {
+        itemCom.Rotation = angle;
+        foreach (btn_Prize slot in slots)
+            slot.Rotation = -angle;
+    }
+
+    void OnSpinFinished(int slot)
+    {
+        spinning = false;
+        ItemInfo prize = slotGoods[slot];
+        NoticeMgr.inst.ShowTip(I18n.Translate("shop/won", ItemMgr.GetInst().GetById(prize.id)?.name, prize.num));
+        var list = new MSG_QX_GAME_REWARD_LIST_R();
+        list.ltData.Add(new() { nItemId = prize.id, nItemNum = prize.num });
+        UIWindowManager.Instance.OpenWindow<CommonGetRwdNormalView>(null, list);
+        SelectTheme();
+        ShowSlot(slot);
+    }
+
+    void OnTipClick() => NoticeMgr.inst.ShowBigTip(I18n.Translate("shop/wheel"), I18n.Translate("rules/wheel"));
+}
+
+/// <summary>What the chosen prize is, with three values of planes and arms.</summary>
+partial class LotteryItemInfo
+{
+    public void SetData(Configs.itemData item)
+    {
+        btn_ItemTip.Visible = false;
+        List<ValueRow> values = GoodsValues.Of((GoodsType)item.type, item.id);
+        label_PropsDes.Text = item.desc;
+        label_EquipDes.Text = "";
+        group_Equip.Visible = values.Count > 0;
+        btn_ItemProperty[] bars = [btn_Property1, btn_Property2, btn_Property3];
+        for (int i = 0; i < bars.Length; i++)
+        {
+            bars[i].Visible = i < values.Count;
+            if (i < values.Count)
+                (bars[i].Title, bars[i].value.Text) = (values[i].Title, values[i].Text);
+        }
+    }
+}

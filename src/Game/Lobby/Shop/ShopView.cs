@@ -1,0 +1,108 @@
+using Saltwing.Engine.Ui;
+using Goods = qxmsg.MSG_QX_GAME_DBDATA_SHOP_R._SHOP;
+
+namespace Saltwing.Game.SynthesizeShoppingView;
+
+/// <summary>Goods by their kind, and what the chosen one would bring beside what is flown now.</summary>
+partial class ShopView
+{
+    const int Diamonds = 1;
+
+    List<GoodsType> kinds = [];
+    List<Goods> goods = [];
+
+    Goods? Chosen => goods.ElementAtOrDefault(list_ShopData.SelectedIndex);
+
+    public void SelectGoodsType(GoodsType kind)
+    {
+        list_ShopType.Select(Math.Max(0, kinds.IndexOf(kind)), scrollTo: true);
+        ShowTypeGoods();
+    }
+
+    partial void OnConstructed()
+    {
+        HangerPlaneMgr.inst.SetCamera(nameof(ShopView));
+        kinds = [.. GameDataManager.basicShopDataInfo.shopData.Keys];
+        list_ShopType.ItemRenderer = (index, tab) => ((UiButton)tab).Title = I18n.Translate($"shop/kind{(int)kinds[index]}");
+        list_ShopType.ItemCount = kinds.Count;
+        list_ShopType.OnItemClick.Add(ShowTypeGoods);
+        list_ShopData.SetVirtual();
+        list_ShopData.ItemRenderer = (index, card) => ((btn_ShopItemByList)card).BindGoods(goods[index]);
+        list_ShopData.OnItemClick.Add(ShowGoods);
+        btn_Buy.OnClick.Add(OnBuyClick);
+        btn_ShopItem.OnClick.Add(OnGoodsTipClick);
+        this.ListenLobby(ReceiveMsg.DATA_REFRESH_SHOP_ITEM_LIST, OnShopItemListRefresh);
+        this.ListenLobby(Constant.Msg_RefreshMoney, ShowGoods);
+    }
+
+    void ShowTypeGoods()
+    {
+        goods = GameDataManager.basicShopDataInfo.shopData.GetValueOrDefault(kinds.ElementAtOrDefault(list_ShopType.SelectedIndex), []);
+        list_ShopData.ItemCount = goods.Count;
+        list_ShopData.Select(0, scrollTo: true);
+        ShowGoods();
+        Root.Focus(list_ShopData.ItemAt(0));
+    }
+
+    void ShowGoods()
+    {
+        btn_Buy.Visible = btn_ShopItem.Visible = Chosen is not null;
+        if (Chosen is not { } chosen || ItemMgr.GetInst().GetById(chosen.nItemId) is not { } item)
+            return;
+        btn_ShopItem.Title = item.name;
+        infoText.Text = item.desc;
+        bool turns = graph_ShopItem.Show(item.id);
+        itemIcon.Visible = !turns;
+        itemIcon.Url = turns ? "" : ItemURLUtil.GetItemUrl(item);
+        attrList.Show(GoodsValues.Of((GoodsType)item.type, item.id));
+        ShowPrice(chosen);
+    }
+
+    void ShowPrice(Goods chosen)
+    {
+        int price = btn_ShopItemByList.GetGoodsPrice(chosen);
+        long left = GameDataManager.GetItemCount(chosen.nPayType) - price;
+        bool owned = btn_ShopItemByList.IsOwned(chosen), later = btn_ShopItemByList.IsForLater(chosen);
+        btn_Buy.Icon = chosen.nPayType == Diamonds ? "icon:diamond" : "icon:gold";
+        btn_Buy.Title = price.ToString("N0", CultureInfo.InvariantCulture);
+        btn_Buy.diCount.SelectedIndex = price < chosen.nCost ? 1 : 0;
+        btn_Buy.diCont.Text = $"−{100 - 100 * price / Math.Max(1, chosen.nCost)}%";
+        btn_Buy.Greyed = owned || later;
+        txtOwned.Text = owned ? I18n.Translate("shop/owned")
+            : later ? I18n.Translate("hangar/shopLater", chosen.nLimttParam)
+            : left < 0 ? I18n.Translate("shop/missing", -left, Currency(chosen))
+            : I18n.Translate("shop/left", left, Currency(chosen));
+    }
+
+    void OnGoodsTipClick()
+    {
+        if (Chosen is { } chosen)
+            UIWindowManager.Instance.OpenWindow<ItemTips>(null, new ItemInfo { id = chosen.nItemId, kind = chosen.nType, num = chosen.nNum });
+    }
+
+    void OnBuyClick()
+    {
+        if (Chosen is not { } chosen || ItemMgr.GetInst().GetById(chosen.nItemId) is not { } item)
+            return;
+        string name = chosen.nNum > 1 ? $"{item.name} × {chosen.nNum}" : item.name;
+        NoticeMgr.inst.ShowNotice(I18n.Translate("shop/buyTitle"),
+            I18n.Translate("shop/buy", btn_ShopItemByList.GetGoodsPrice(chosen), Currency(chosen), name), () => ConfirmPurchase(chosen));
+    }
+
+    void ConfirmPurchase(Goods chosen)
+    {
+        if (GameDataManager.GetItemCount(chosen.nPayType) < btn_ShopItemByList.GetGoodsPrice(chosen))
+            NoticeMgr.inst.ShowTip(I18n.Translate(chosen.nPayType == Diamonds ? "answer/LESS_DIA" : "answer/LESS_GOLD"));
+        else
+            btn_Buy.Ask(() => BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_BUY_SHOP, chosen.nShopId, 1));
+    }
+
+    void OnShopItemListRefresh()
+    {
+        Root.PlaySound("purchase");
+        list_ShopData.Refresh();
+        ShowGoods();
+    }
+
+    static string Currency(Goods chosen) => ItemMgr.GetInst().GetById(chosen.nPayType)?.name ?? "";
+}

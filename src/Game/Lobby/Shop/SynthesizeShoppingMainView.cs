@@ -1,0 +1,76 @@
+using Saltwing.Engine.Ui;
+using Saltwing.Game.SynthesizeShoppingView;
+
+namespace Saltwing.Game;
+
+/// <summary>The shop: goods, the prize wheel, and a page for each draw that is open. Parameters: the page to begin with, and
+/// for goods their kind.</summary>
+public sealed class SynthesizeShoppingMainView : Screen<Main>
+{
+    /// <param name="data">the draw of a draw's page</param>
+    sealed record PartData(ShopPart part, string Title, string Icon, int data = 0);
+
+    readonly List<PartData> tabs = [];
+    UiComponent? page;
+
+    protected override void Build()
+    {
+        this.ListenLobby<ShopPart>(Constant.Msg_ShopChuangeType, SelectTabByPart);
+        Pane.list_TypeBtn.ItemRenderer = (index, row) => (((UiButton)row).Title, ((UiButton)row).Icon) = (tabs[index].Title, tabs[index].Icon);
+        Pane.list_TypeBtn.OnItemClick.Add(OnShopTabClick);
+    }
+
+    protected override void Redraw()
+    {
+        tabs.Clear();
+        tabs.Add(new(ShopPart.ShopView, I18n.Translate("shop/goods"), "icon:shop"));
+        if (GameDataManager.basicLotteryDataInfo.lottertyInfoList.Count > 0)
+            tabs.Add(new(ShopPart.LotteryView, I18n.Translate("shop/wheel"), "icon:wheel"));
+        foreach (MSG_QX_GAME_USER_DATA_LOTTERY_R._LOTTERY draw in BasicGameProxy.Instance.goldLotteryData?.ltData ?? [])
+        {
+            bool gold = draw == BasicGameProxy.Instance.goldLotteryData!.ltData[0];
+            tabs.Add(new(gold ? ShopPart.GoldLotteryView : ShopPart.DiamondLotteryView, draw.strNick, gold ? "icon:crate" : "icon:diamond", draw.nLoId));
+        }
+        Pane.list_TypeBtn.ItemCount = tabs.Count;
+        ShopPart part = Given(0, ShopPart.ShopView);
+        BasicGameProxy.Instance.SendLogEvent(LogType.ShopView, "");
+        StatisticsTools.SendEvent("Shop", part.ToString());
+        SelectTabByPart(part);
+    }
+
+    void SelectTabByPart(ShopPart part)
+    {
+        Pane.list_TypeBtn.Select(Math.Max(0, tabs.FindIndex(tab => tab.part == part)), scrollTo: true);
+        OnShopTabClick();
+    }
+
+    void OnShopTabClick()
+    {
+        PartData tab = tabs[Math.Max(0, Pane.list_TypeBtn.SelectedIndex)];
+        page?.Dispose();
+        switch (tab.part)
+        {
+            case ShopPart.LotteryView:
+                Show((int)ShopPart.LotteryView, Pane.com_LotteryView, LotteryView.CreateInstance());
+                break;
+            case ShopPart.GoldLotteryView or ShopPart.DiamondLotteryView:
+                Show((int)ShopPart.GoldLotteryView, Pane.com_GoldLotteryView, GoldLotteryView.CreateInstance()).SetLottery(tab.data);
+                break;
+            default:
+                Show((int)ShopPart.ShopView, Pane.com_ShopView, ShopView.CreateInstance()).SelectGoodsType(Given(1, GoodsType.PLANE_TYPE));
+                break;
+        }
+        // whoever comes back finds the page that he left, but not the goods that somebody once sent him to
+        UIWindowManager.Instance.Remember(this, tab.part);
+    }
+
+    T Show<T>(int tab, UiComponent holder, T made) where T : UiComponent
+    {
+        Pane.c1.SelectedIndex = tab;
+        holder.AddChild(made);
+        made.Size = holder.Size;
+        made.Pin = Pin.Fill;
+        page = made;
+        return made;
+    }
+}

@@ -1,0 +1,172 @@
+using Saltwing.Engine.Ui;
+using Saltwing.Game.TaskView;
+
+namespace Saltwing.Game;
+
+/// <summary>What lies behind a box, and how far the player is with it.</summary>
+public sealed record TaskRwdStatue(List<ItemInfo> items, MSG_QX_ACT_UPDATE_ACT_R? info);
+
+/// <summary>Daily tasks with the boxes behind them, and the tasks of a chapter. The server counts everything; this screen shows
+/// it. Parameter: the group to begin with, 1 or 99.</summary>
+public sealed partial class TaskMainView : Screen<TaskMainFrame>
+{
+    const int Daily = 1, Main = 99, Box = 99, WeeklyBox = 2;
+
+    readonly Dictionary<int, List<int>> groups = [];
+    int shown;
+
+    static Dictionary<int, MSG_QX_ACT_UPDATE_ACT_R> States => BasicActProxy.Instance.GetActStateMap();
+
+    /// <summary>Pages of everything that can be taken: taken, ready, not yet.</summary>
+    internal static int PageOf(MSG_QX_ACT_UPDATE_ACT_R? state) => state?.nStatus switch
+    {
+        BasicActProxy.Claimed => 0,
+        BasicActProxy.ReadyToClaim => 1,
+        _ => 2,
+    };
+
+    protected override void Build()
+    {
+        RedrawOn(BasicActProxy.DATA_REFRESH_ACTIVITY_DATA, BasicActProxy.DATA_REFRESH_ACTIVITY_PLAYER_GET_BACK);
+        shown = Given(0, Daily) == Main ? Main : Daily;
+        Pane.taskLeftList.ItemRenderer = RenderGroupTab;
+        Pane.taskLeftList.OnItemClick.Add(OnGroupTabClick);
+        Pane.rightDailyCom.listDaliyTask.SetVirtual();
+        Pane.rightTaskCom.SetVirtual();
+        Pane.leftDailyCom.txtRecountTime.Text = I18n.Translate("task/weekly");
+    }
+
+    protected override void OnShown()
+    {
+        base.OnShown();
+        Root.Focus(Pane.taskLeftList.ItemAt(0));
+    }
+
+    /// <summary>After each word of the server, with the group that was shown.</summary>
+    protected override void Redraw()
+    {
+        groups.Clear();
+        foreach (MSG_QX_ACT_ACTID_UPDATE_R._ACTID task in BasicActProxy.Instance.GetActiveActIds().Values)
+        {
+            if (task.nActType is not (Daily or Main))
+                continue;
+            if (!groups.TryGetValue(task.nActType, out List<int>? group))
+                groups[task.nActType] = group = [];
+            group.Add(task.nActId);
+        }
+        if (groups.Count == 0)
+        {
+            MyDebug.Debug.Log("there are no tasks");
+            GoBack();
+            return;
+        }
+        if (!groups.ContainsKey(shown))
+            shown = groups.Keys.First();
+        Pane.taskLeftList.ItemCount = groups.Count;
+        ShowTaskGroup();
+    }
+
+    void RenderGroupTab(int index, UiObject row)
+    {
+        int group = groups.Keys.Order().ElementAt(index);
+        var tab = (TaskViewLeftListItemRenderer)row;
+        (tab.Title, tab.Icon, tab.Selected) = (I18n.Translate($"task/group{group}"), group == Daily ? "icon:calendar" : "icon:campaign", group == shown);
+        tab.reddot.Visible = groups[group].Exists(task => States[task].nStatus == BasicActProxy.ReadyToClaim);
+    }
+
+    void OnGroupTabClick()
+    {
+        shown = groups.Keys.Order().ElementAt(Math.Max(0, Pane.taskLeftList.SelectedIndex));
+        ShowTaskGroup();
+    }
+
+    void ShowTaskGroup()
+    {
+        Pane.ctor_task.SelectedIndex = shown == Daily ? 0 : 1;
+        if (shown == Daily)
+            ShowDailyGroup(groups[Daily]);
+        else
+            ShowMainGroup(groups[Main]);
+    }
+
+    void ShowDailyGroup(List<int> tasks)
+    {
+        List<Configs.taskDailyData> rows = [.. tasks.Select(task => TaskDailyDataMgr.GetInst().tableData.Find(task)).OfType<Configs.taskDailyData>()];
+        RefreshWeeklyBoxes([.. rows.Where(row => row.isBox == 1 && row.boxKind == WeeklyBox)]);
+        RefreshDailyBoxes([.. rows.Where(row => row.isBox == 1 && row.boxKind != WeeklyBox)]);
+        // what can be taken comes first, what is taken last
+        Configs.taskDailyData[] own = [.. rows.Where(row => row.isBox != 1).OrderBy(row => States[row.taskId].nStatus switch { BasicActProxy.ReadyToClaim => 0, BasicActProxy.Claimed => 2, _ => 1 })];
+        UiList list = Pane.rightDailyCom.listDaliyTask;
+        list.ItemRenderer = (index, row) => ((TaskViewDailyListItemRenderer)row).SetData(own[index], States[own[index].taskId], Act);
+        list.ItemCount = own.Length;
+    }
+
+    void RefreshWeeklyBoxes(List<Configs.taskDailyData> boxes)
+    {
+        TaskViewDailyCountBoxCom[] buttons = [Pane.leftDailyCom.taskBoxCom_1, Pane.leftDailyCom.taskBoxCom_2];
+        for (int i = 0; i < buttons.Length; i++)
+        {
+            buttons[i].Visible = i < boxes.Count;
+            if (i >= boxes.Count)
+                continue;
+            MSG_QX_ACT_UPDATE_ACT_R state = States[boxes[i].taskId];
+            Pane.leftDailyCom.txtWeekNum.Text = state.nData0.ToString(CultureInfo.InvariantCulture);
+            buttons[i].Title = $"{Math.Min(state.nData0, boxes[i].param1)} / {boxes[i].param1}";
+            buttons[i].ctor_isOpen.SelectedIndex = PageOf(state);
+            Opens(buttons[i], boxes[i].Rewards(), state);
+        }
+    }
+
+    void RefreshDailyBoxes(List<Configs.taskDailyData> boxes)
+    {
+        const int points = 100;
+        TaskViewDailyTaskRightCom part = Pane.rightDailyCom;
+        TaskViewDailyBoxCom[] buttons = [part.DailyBoxCom_1, part.DailyBoxCom_2, part.DailyBoxCom_3, part.DailyBoxCom_4, part.DailyBoxCom_5];
+        TaskViewDailyProgressbarNumCom[] marks = [part.progressItem_1, part.progressItem_2, part.progressItem_3, part.progressItem_4, part.progressItem_5];
+        for (int i = 0; i < buttons.Length; i++)
+        {
+            buttons[i].Visible = marks[i].Visible = i < boxes.Count;
+            if (i >= boxes.Count)
+                continue;
+            MSG_QX_ACT_UPDATE_ACT_R state = States[boxes[i].taskId];
+            buttons[i].ctor_state.SelectedIndex = marks[i].ctor_statue.SelectedIndex = PageOf(state);
+            marks[i].Title = boxes[i].target.ToString(CultureInfo.InvariantCulture);
+            part.txtActiveNum.Text = state.nData0.ToString(CultureInfo.InvariantCulture);
+            (part.dailyProgressbar.Max, part.dailyProgressbar.Value) = (points, Math.Min(points, state.nData0));
+            Opens(buttons[i], boxes[i].Rewards(), state);
+        }
+    }
+
+    /// <summary>The first chapter whose box was not taken; after the last one, that.</summary>
+    void ShowMainGroup(List<int> tasks)
+    {
+        List<Configs.taskMainData> rows = [.. tasks.Select(task => TaskMainDataMgr.GetInst().tableData.Find(task)).OfType<Configs.taskMainData>()];
+        if (rows.Where(row => row.kind == Box).OrderBy(row => States[row.taskId].nStatus == BasicActProxy.Claimed).FirstOrDefault() is not { } box)
+        {
+            MyDebug.Debug.LogError("no chapter has a box");
+            return;
+        }
+        Configs.taskMainData[] own = [.. rows.Where(row => row.chapter == box.chapter && row.kind != Box)];
+        Pane.rightTaskCom.ItemRenderer = (index, row) => ((TaskViewMainTaskListItemRenderer)row).SetData(own[index], States[own[index].taskId], Act);
+        Pane.rightTaskCom.ItemCount = own.Length;
+
+        TaskViewMainTaskLeftCom chapter = Pane.taskBoxCom_1;
+        string[] texts = box.text.Split('|');
+        (chapter.txtCampain.Text, chapter.txtCampainDetail.Text) = (texts[0], texts.ElementAtOrDefault(1) ?? "");
+        chapter.txtRwdCount.Text = I18n.Translate("task/chapter", own.Count(row => States[row.taskId].nStatus == BasicActProxy.Claimed), own.Length);
+        chapter.taskBoxCom_1.ctor_isOpen.SelectedIndex = PageOf(States[box.taskId]);
+        Opens(chapter.taskBoxCom_1, box.Rewards(), States[box.taskId]);
+    }
+
+    static void Opens(UiObject button, List<ItemInfo> items, MSG_QX_ACT_UPDATE_ACT_R state) =>
+        button.OnClick.Set(() => UIWindowManager.Instance.OpenWindow<TaskBoxRwdView>(null, new TaskRwdStatue(items, state)));
+
+    /// <summary>Takes a reward, or leads to where the task is done.</summary>
+    void Act(UiObject button, MSG_QX_ACT_UPDATE_ACT_R state, string function)
+    {
+        if (state.nStatus == BasicActProxy.ReadyToClaim)
+            button.Ask(() => BasicActProxy.Instance.SendGetAct(state.nActId));
+        else if (state.nStatus != BasicActProxy.Claimed && int.TryParse(function, CultureInfo.InvariantCulture, out int target) && target != 0)
+            GameDataManager.OpenFunction((FunctionOpenType)target, Close);
+    }
+}

@@ -1,0 +1,41 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game
+{
+    delegate void TaskAction(UiObject button, MSG_QX_ACT_UPDATE_ACT_R state, string function);
+
+    static class TaskRewards
+    {
+        public static List<ItemInfo> Rewards(this Configs.taskDailyData row) => Some((row.rewardId1, row.rewardNum1), (row.rewardId2, row.rewardNum2), (row.rewardId3, row.rewardNum3));
+
+        public static List<ItemInfo> Rewards(this Configs.taskMainData row) => Some((row.rewardId1, row.rewardNum1), (row.rewardId2, row.rewardNum2), (row.rewardId3, row.rewardNum3));
+
+        static List<ItemInfo> Some(params (int Id, int Count)[] rewards) => [.. rewards.Where(reward => reward.Id != 0).Select(reward => new ItemInfo { id = reward.Id, num = reward.Count })];
+    }
+}
+
+namespace Saltwing.Game.TaskView
+{
+    partial class TaskViewDailyListItemRenderer
+    {
+        internal void SetData(Configs.taskDailyData task, MSG_QX_ACT_UPDATE_ACT_R state, TaskAction act)
+        {
+            Title = task.target > 1 ? $"{task.text}  {Math.Min(state.nData0, task.target)} / {task.target}" : task.text;
+            listRwd.ShowThings(task.Rewards());
+            btnDaily.ctor_statue.SelectedIndex = TaskMainView.PageOf(state);
+            btnDaily.OnClick.Set(() => act(btnDaily, state, task.jumpFunctionId));
+        }
+    }
+
+    partial class TaskViewMainTaskListItemRenderer
+    {
+        internal void SetData(Configs.taskMainData task, MSG_QX_ACT_UPDATE_ACT_R state, TaskAction act)
+        {
+            Title = task.text;
+            txtNums.Text = $"{Math.Min(state.nData0, task.target)} / {task.target}";
+            listRwd.ShowThings(task.Rewards());
+            btnDaily.ctor_statue.SelectedIndex = TaskMainView.PageOf(state);
+            btnDaily.OnClick.Set(() => act(btnDaily, state, task.jumpFunctionId));
+        }
+    }
+}

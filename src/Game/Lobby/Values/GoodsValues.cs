@@ -1,0 +1,20 @@
+namespace Saltwing.Game;
+
+static class GoodsValues
+{
+    /// <summary>What a thing can do, beside what the player flies now; nothing for things that have no values.</summary>
+    public static List<ValueRow> Of(GoodsType kind, int id)
+    {
+        MSG_QX_PLANE_CFG_DATA_R flown = BasicPlaneProxy.Instance.curEquipedPlaneData;
+        return kind switch
+        {
+            GoodsType.PLANE_TYPE => ValueRows.Plane(id, flown.nPlaneId),
+            GoodsType.MISSILE_TYPE => ValueRows.Weapon(flown.nPlaneId, id, flown.nMisId),
+            GoodsType.CANNON_TYPE => ValueRows.Weapon(flown.nPlaneId, id, flown.nCanId),
+            GoodsType.CHIP_TYPE => [.. ChipValue.Of(id, pvp: false).Values.Select(value => ValueRow.Plain(Utils.LocalizeWithPrefix(value.type), AttributeText.Change(value.type, value.attr)))],
+            GoodsType.TZID_TYPE => [.. EquipmentAttrMgr.GetInst().GetEquipAttr(id.ToString(CultureInfo.InvariantCulture)).Values
+                .Select(value => ValueRow.Plain(Utils.LocalizeWithPrefix(value.Key), I18n.Translate("part/percent", ValueRows.Difference(value.Value))))],
+            _ => [],
+        };
+    }
+}
