@@ -106,8 +106,10 @@ public sealed partial class ActivitiesView : Screen<SighViewFrame>
         selectedActivity = activity.nDataId;
         Pane.btnGo.Visible = activity.nType == Jump && activity.nData0 != 0;
         Activity_1TopCom top = Pane.Activity_1.ActivityTopCom;
-        top.timeText.Text = activity.strContent;
         List<Step> steps = activity.nType == WithSteps ? BasicActProxy.Instance.GetActMsg(activity.nDataId)?.actDetail ?? [] : [];
+        // a long text has the page to itself
+        top.timeText.Text = steps.Count > 0 ? activity.strContent : "";
+        Pane.Activity_1.txtStory.Text = steps.Count > 0 ? "" : activity.strContent;
         Dictionary<int, MSG_QX_ACT_UPDATE_ACT_R> states = BasicActProxy.Instance.GetActStateMap();
         int done = steps.Count(step => states[step.nActId].nStatus == BasicActProxy.Claimed);
         top.levelCom.Visible = top.actProgress.Visible = top.Activity_1ProgressBar.Visible = steps.Count > 0;

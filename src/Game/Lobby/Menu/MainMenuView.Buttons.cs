@@ -7,8 +7,6 @@ public sealed partial class MainMenuView
 {
     const int SixAgainstSix = 10005, TenAgainstTen = 10006;
 
-    static readonly string[] banners = ["plane:swift", "plane:osprey", "plane:shrike"];
-
     /// <summary>The player has found something to press.</summary>
     bool navigated;
 
@@ -55,7 +53,12 @@ public sealed partial class MainMenuView
         f.planeRotControl.OnTouchMove.Add(OnPlaneTouchMove);
 
         UiList banner = f.MainActivityList;
-        banner.ItemRenderer = static (index, row) => ((UiButton)row).Icon = banners[index % banners.Length];
+        banner.ItemRenderer = (index, row) =>
+        {
+            (string head, string text) = news[index % news.Count];
+            ((UiButton)row).Title = text;
+            ((UiText)((UiButton)row).GetChild("txtHead")!).Text = head;
+        };
         banner.SetVirtualAndEndless();
         banner.OnItemClick.Add(() => Go(FunctionOpenType.ACTIVITY));
         banner.OnTouchBegin.Add(PauseBanner);

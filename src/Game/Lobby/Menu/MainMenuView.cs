@@ -108,6 +108,19 @@ public sealed partial class MainMenuView : SimpleWindow
             HangerPlaneMgr.inst.OnRotatePlane(e.Position, ref dragPos);
     }
 
+    /// <summary>What lies on the desk: a heading and some words each.</summary>
+    List<(string Head, string Text)> news = [];
+
+    /// <summary>The letter that came before the next mission: its first sentence is its heading.</summary>
+    static IEnumerable<(string, string)> Letter()
+    {
+        string path = $"letters/{GamestageMgr.GetInst().tableData.Find(StageRules.Next(GameDataManager.curSingleModeId))?.missionIndex}";
+        string letter = I18n.Translate(path);
+        int head = letter.IndexOfAny(['.', '。']);
+        if (letter != path && head > 0)
+            yield return (letter[..head], letter[(head + 1)..].Trim());
+    }
+
     void RefreshActivityList()
     {
         const int popUp = 4;
@@ -117,7 +130,8 @@ public sealed partial class MainMenuView : SimpleWindow
             GameDataManager.isFirstOpenActWindow = false;
             UIWindowManager.Instance.OpenWindow<MainMenuActWindowView>();
         }
-        menuFrame.MainActivityList.ItemCount = activities.Count(a => a.nType != popUp);
+        news = [.. Letter(), .. activities.Where(ActivitiesView.IsListed).Select(a => (a.strName, a.strContent))];
+        menuFrame.MainActivityList.ItemCount = news.Count;
         menuFrame.MainActivity.Visible = menuFrame.MainActivityList.ItemCount > 0;
     }
 
