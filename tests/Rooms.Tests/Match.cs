@@ -1,5 +1,12 @@
+using System.Diagnostics;
+using System.Numerics;
+using Saltwing.Battle;
+using Saltwing.Engine;
 using Saltwing.Rehearsal;
+using Saltwing.Server;
+using Saltwing.Tables;
 using Session = Saltwing.Battle.Session;
+using World = Saltwing.Engine.World;
 
 namespace Saltwing.Rooms.Tests;
 
@@ -7,9 +14,11 @@ namespace Saltwing.Rooms.Tests;
 /// as the machine can. Nobody watches.</summary>
 public sealed class Match : IDisposable
 {
-    public const float Frame = 0.02f;
+    /// <summary>How finely time passes; players' pictures take some of these.</summary>
+    public const double Tick = 0.01;
 
     readonly List<Cockpit> pilots = [];
+    long ticks;
 
     public Match(int people, int seats, int mode = 10001, Weather weather = default, int seed = 1)
     {
@@ -46,18 +55,27 @@ public sealed class Match : IDisposable
     public Room? Room => Service.Rooms.GetValueOrDefault(Plan.Room);
     public double Time => Net.Now - 100;
 
+    /// <summary>Seconds that the room itself has taken.</summary>
+    public double RoomTime { get; private set; }
+
     /// <summary>Steps everything until a test has seen enough.</summary>
     public void Run(double seconds, Func<bool>? look = null)
     {
         for (double end = Net.Now + seconds; Net.Now < end;)
         {
-            Net.Now += Frame;
+            Net.Now += Tick;
+            long begun = Stopwatch.GetTimestamp();
             Service.Step(Net.Now);
+            RoomTime += Stopwatch.GetElapsedTime(begun).TotalSeconds;
             // the game server has paid as soon as it has heard
             if (Scores.Count > 0 && Scores[^1] is { IsOver: true } score && Room is not null)
                 Service.End(Plan.Room, score.Fighters.Where(f => !f.Who.IsRobot).ToDictionary(f => f.Who.User, f => (100, 200)));
+            ticks++;
             foreach (Cockpit pilot in pilots)
-                pilot.Step(Frame);
+            {
+                if (ticks % pilot.Pace == 0)
+                    pilot.Step((float)(Tick * pilot.Pace));
+            }
             if (look is not null && !look())
                 return;
         }
@@ -110,6 +128,12 @@ public sealed class Cockpit : IDisposable
     public IMeasuredLine Line => (IMeasuredLine)line;
     public BattleRoom Room => room!;
 
+    /// <summary>How many he has seen so far.</summary>
+    public int Pictures { get; private set; }
+
+    /// <summary>Ticks that a picture takes: machines differ.</summary>
+    public int Pace { get; set; } = 2;
+
     /// <summary>Flies and fights; off, he holds the stick still.</summary>
     public bool Flies { get; set; } = true;
 
@@ -118,6 +142,7 @@ public sealed class Cockpit : IDisposable
     public void Step(float frame)
     {
         World.Step(frame);
+        Pictures++;
         if (room is { IsSynced: true } && fight.Get<ModelCtl_Pvp>() is null)
             fight.Add<ModelCtl_Pvp>();
         if (Flies && Plane is { } plane)

@@ -9,6 +9,10 @@ public sealed class PoseCurve(double interval)
     /// <summary>Seconds: what is added for a late picture, how long it flies on unseen, and how an error fades.</summary>
     const double Spare = 0.01, Coast = 0.6, Fade = 0.08;
 
+    /// <summary>How much faster or slower its time may go, as a share, and units a second that an error goes at most.</summary>
+    const double Haste = 0.03;
+    const float Mending = 40f;
+
     /// <summary>Nobody flies that far between two samples: it was put there.</summary>
     const float Jump = 150f;
 
@@ -53,10 +57,11 @@ public sealed class PoseCurve(double interval)
         double wanted = now - transit - interval - Spare;
         // time itself goes a little faster or slower, never in leaps
         double next = shown + dt;
-        shown = shown == 0 || Math.Abs(wanted - next) > 0.5 ? wanted : next + Math.Clamp(wanted - next, -0.05 * dt, 0.05 * dt);
+        shown = shown == 0 || Math.Abs(wanted - next) > 0.5 ? wanted : next + Math.Clamp(wanted - next, -Haste * dt, Haste * dt);
         Behind = now - shown;
         float left = MathF.Exp(-dt / (float)Fade);
-        error *= left;
+        float gone = error.Length() * (1f - left);
+        error *= gone > Mending * dt ? 1f - Mending * dt / error.Length() : left;
         turnError = Quaternion.Slerp(Quaternion.Identity, turnError, left);
         (Vector3 position, Quaternion rotation) = On(shown);
         return (position + error, Quaternion.Normalize(turnError * rotation));

@@ -1,0 +1,201 @@
+using System.Numerics;
+using Saltwing.Battle;
+using Saltwing.Engine;
+using Saltwing.Rooms;
+using Saltwing.Rooms.Tests;
+
+namespace Saltwing.Measurements;
+
+/// <summary>How truly players see each other fly: 16 of them fight, 150 ± 20 ms and every twentieth packet lost away from each other.</summary>
+sealed class RemoteFlight
+{
+    const int Players = 16;
+    const double Warm = 12, Seconds = 45;
+
+    /// <summary>Speeds that differ by more than this share look wrong.</summary>
+    const float Notable = 0.2f;
+
+    static readonly Dictionary<bool, RemoteFlight> flown = [];
+
+    readonly Dictionary<int, List<(double Time, Vector3 Place)>> truth = [];
+    readonly Dictionary<(Cockpit, int), (Vector3 Shown, double True)> last = [];
+    readonly List<double> off = [], steps = [], behind = [];
+    readonly Dictionary<Cockpit, int> seen = [];
+    long pictures, wrong;
+
+    RemoteFlight(bool unequal)
+    {
+        using var match = new Match(Players, Players, 10001, new Weather(0.075, 0.01, 0.05), seed: 7);
+        if (unequal)
+        {
+            for (int i = 0; i < Players; i++)
+                match.Pilots[i].Pace = 1 + i % 5;
+        }
+        double begun = match.Time;
+        match.Run(Warm + Seconds, () =>
+        {
+            Look(match, match.Time > begun + Warm);
+            return true;
+        });
+        KilobitsUp = match.Pilots.Max(pilot => pilot.Line.Sent) * 8 / 1000.0 / match.Time;
+        KilobitsDown = match.Pilots.Max(pilot => pilot.Line.Received) * 8 / 1000.0 / match.Time;
+    }
+
+    /// <summary>Flown once for all figures.</summary>
+    public static RemoteFlight Of(bool unequal) => flown.TryGetValue(unequal, out RemoteFlight? known) ? known : flown[unequal] = new RemoteFlight(unequal);
+
+    public double KilobitsUp { get; }
+    public double KilobitsDown { get; }
+    public double OffPath => At(off, 0.95);
+    public double WrongStep => At(steps, 0.99);
+    public double LargestJump => steps.Max();
+    public double WrongSpeed => 100.0 * wrong / pictures;
+    public double Behind => At(behind, 0.5) * 1000;
+
+    static double At(List<double> values, double share)
+    {
+        values.Sort();
+        return values[(int)(share * (values.Count - 1))];
+    }
+
+    void Look(Match match, bool counts)
+    {
+        foreach (Cockpit pilot in match.Pilots)
+        {
+            pilot.World.Enter();
+            if (pilot.Plane is { } own && own.Get<NetView>() is { } view)
+            {
+                if (!truth.TryGetValue(view.ViewId, out var path))
+                    truth[view.ViewId] = path = [];
+                if (path.Count == 0 || path[^1].Place != own.Object.Position)
+                    path.Add((match.Net.Now, own.Object.Position));
+            }
+        }
+        if (!counts)
+            return;
+        foreach (Cockpit pilot in match.Pilots)
+        {
+            if (seen.GetValueOrDefault(pilot) == pilot.Pictures)
+                continue;
+            seen[pilot] = pilot.Pictures;
+            pilot.World.Enter();
+            foreach (NetView view in NetView.All)
+            {
+                if (view.Get<MyRoomServicePlaneTransSync>() is not { FlownHere: false, Behind: > 0 } sync || !truth.TryGetValue(view.ViewId, out var path))
+                    continue;
+                Compare((pilot, view.ViewId), view.Object.Position, path, match.Net.Now - sync.Behind, match.Net.Now);
+            }
+        }
+    }
+
+    void Compare((Cockpit, int) who, Vector3 shown, List<(double Time, Vector3 Place)> path, double expected, double now)
+    {
+        const double Around = 0.06;
+        if (path[0].Time > expected - 0.5 || last.TryGetValue(who, out var before) && before.Shown == shown)
+            return;
+        (double time, float away) = Nearest(path, shown, expected - Around, expected + Around);
+        off.Add(away);
+        behind.Add(now - time);
+        if (last.TryGetValue(who, out before) && now - before.True < 1 && Vector3.Distance(before.Shown, shown) < 60f)
+        {
+            // how far the plane itself came in the time between these two pictures
+            double passed = now - before.True;
+            float step = Vector3.Distance(before.Shown, shown), real = Vector3.Distance(On(path, time), On(path, time - passed));
+            steps.Add(Math.Abs(step - real));
+            pictures++;
+            wrong += Math.Abs(step - real) > Notable * real ? 1 : 0;
+        }
+        last[who] = (shown, now);
+    }
+
+    static (double Time, float Away) Nearest(List<(double Time, Vector3 Place)> path, Vector3 place, double from, double to)
+    {
+        (double Time, float Away) best = (from, float.MaxValue);
+        for (double time = from; time <= to; time += 0.002)
+        {
+            float away = Vector3.Distance(On(path, time), place);
+            if (away < best.Away)
+                best = (time, away);
+        }
+        return best;
+    }
+
+    static Vector3 On(List<(double Time, Vector3 Place)> path, double time)
+    {
+        int i = path.Count - 1;
+        while (i > 1 && path[i - 1].Time > time)
+            i--;
+        var (a, b) = (path[i - 1], path[i]);
+        return Vector3.Lerp(a.Place, b.Place, (float)Math.Clamp((time - a.Time) / (b.Time - a.Time), 0, 1));
+    }
+}
+
+public sealed class RemoteFlightPath : Measurement
+{
+    public override string Name => "remote flight, off the path";
+    public override string Unit => "m 95 %";
+    public override double Limit => 0.3;
+    public override int Runs => 1;
+
+    public override double Run() => RemoteFlight.Of(unequal: false).OffPath;
+}
+
+public sealed class RemoteFlightSpeed : Measurement
+{
+    public override string Name => "remote flight, wrong speed";
+    public override string Unit => "% seen";
+    public override double Limit => 0.5;
+    public override int Runs => 1;
+
+    public override double Run() => RemoteFlight.Of(unequal: false).WrongSpeed;
+}
+
+public sealed class RemoteFlightStep : Measurement
+{
+    public override string Name => "remote flight, wrong step";
+    public override string Unit => "m 99 %";
+    public override double Limit => 0.3;
+    public override int Runs => 1;
+
+    public override double Run() => RemoteFlight.Of(unequal: false).WrongStep;
+}
+
+public sealed class RemoteFlightBehind : Measurement
+{
+    public override string Name => "remote flight, shown behind";
+    public override string Unit => "ms";
+    public override double Limit => 300;
+    public override int Runs => 1;
+
+    public override double Run() => RemoteFlight.Of(unequal: false).Behind;
+}
+
+public sealed class RemoteFlightJump : Measurement
+{
+    public override string Name => "remote flight, unequal pictures";
+    public override string Unit => "m most";
+    public override double Limit => 3;
+    public override int Runs => 1;
+
+    public override double Run() => RemoteFlight.Of(unequal: true).LargestJump;
+}
+
+public sealed class RemoteFlightUp : Measurement
+{
+    public override string Name => "remote flight, up";
+    public override string Unit => "kbit/s";
+    public override double Limit => 25;
+    public override int Runs => 1;
+
+    public override double Run() => RemoteFlight.Of(unequal: false).KilobitsUp;
+}
+
+public sealed class RemoteFlightDown : Measurement
+{
+    public override string Name => "remote flight, down";
+    public override string Unit => "kbit/s";
+    public override double Limit => 120;
+    public override int Runs => 1;
+
+    public override double Run() => RemoteFlight.Of(unequal: false).KilobitsDown;
+}
