@@ -20,7 +20,8 @@ public sealed class Match : IDisposable
     readonly List<Cockpit> pilots = [];
     long ticks;
 
-    public Match(int people, int seats, int mode = 10001, Weather weather = default, int seed = 1)
+    /// <param name="guests">people whom the test brings itself</param>
+    public Match(int people, int seats, int mode = 10001, Weather weather = default, int seed = 1, int guests = 0)
     {
         Net = new MemoryNet(weather, seed) { Now = 100 };
         Service = new RoomService(Net, Scores.Add, seed);
@@ -28,7 +29,7 @@ public sealed class Match : IDisposable
         Configs.ModeData rules = ModeDataMgr.GetInst().GetByKey($"{mode}");
         int map = int.Parse(rules.mapIds.Length > 0 ? $"{rules.mapIds[0]}" : "101");
         var fighters = new List<Fighter>();
-        for (int i = 0; i < people; i++)
+        for (int i = 0; i < people + guests; i++)
         {
             fighters.Add(new Fighter
             {
@@ -43,7 +44,7 @@ public sealed class Match : IDisposable
         };
         Service.Open(Plan);
         Service.Step(Net.Now);
-        foreach (Fighter who in fighters)
+        foreach (Fighter who in fighters.Take(people))
             pilots.Add(new Cockpit(this, who, seed));
     }
 
@@ -105,6 +106,7 @@ public sealed class Cockpit : IDisposable
     readonly IPlayerLine line;
     readonly Pilot hands = new(Skill.Able);
     BattleRoom? room;
+    bool gone;
 
     public Cockpit(Match match, Fighter who, int seed)
     {
@@ -141,12 +143,22 @@ public sealed class Cockpit : IDisposable
 
     public void Step(float frame)
     {
+        if (gone)
+            return;
         World.Step(frame);
         Pictures++;
         if (room is { IsSynced: true } && fight.Get<ModelCtl_Pvp>() is null)
             fight.Add<ModelCtl_Pvp>();
         if (Flies && Plane is { } plane)
             PlayerPlaneCommondMgr.Inst.Obey(hands.Decide(plane, PlayerPlaneCommondMgr.Inst.Orders));
+    }
+
+    /// <summary>His machine is gone, without a word.</summary>
+    public void Leave()
+    {
+        World.Enter();
+        room?.Leave();
+        gone = true;
     }
 
     public void Dispose() => World.Dispose();

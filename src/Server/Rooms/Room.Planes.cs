@@ -92,9 +92,10 @@ public sealed partial class Room
             if (Vector3.Distance(pose.Position, last.Position) > possible)
             {
                 Suspect(seat);
-                // seldom enough that his word can arrive in between
-                if (time > last.Time + 1 && seat.Tricks % 6 == 0)
-                    Tell(seat, new PlaneBackToPos { planes = [new() { userId = plane.Seat.Who.User, position = last.Position, rotation = last.Rotation }] });
+                if (time < last.Time + 1 || now < seat.CalledBackAt + 1)
+                    continue;
+                seat.CalledBackAt = now;
+                Tell(seat, new PlaneBackToPos { planes = [new() { userId = plane.Seat.Who.User, position = last.Position, rotation = last.Rotation }] });
                 continue;
             }
             plane.Track.Add(time, pose.Position, pose.Rotation);

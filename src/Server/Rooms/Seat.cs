@@ -47,6 +47,9 @@ public sealed class Seat(Fighter who, int actor)
     public Budget Missiles(MissileNumbers kind) =>
         missiles.TryGetValue(kind, out Budget? budget) ? budget : missiles[kind] = new Budget(kind.Rate * 1.2f, MathF.Max(kind.Rate * 4f, 8f));
 
+    /// <summary>When he was last told to fly on from where all others see him.</summary>
+    public double CalledBackAt { get; set; }
+
     /// <summary>Things that only a changed game does.</summary>
     public int Tricks { get; set; }
 

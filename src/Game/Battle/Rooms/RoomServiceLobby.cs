@@ -8,6 +8,7 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
     /// <summary>Seconds on the wall: to be let in, for the room's time, and to come back into a battle.</summary>
     const double DoorPatience = 10, ClockPatience = 1.5, ReturnPatience = 25;
 
+    const int Refusals = 3;
     const float Poll = 0.1f;
 
     BattleRoom? room;
@@ -107,7 +108,8 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
     /// <summary>The room keeps the seat: whoever has the same secret sits down again.</summary>
     IEnumerator<Wait> Return()
     {
-        for (double latest = Clock.Wall + ReturnPatience; Clock.Wall < latest;)
+        int refused = 0;
+        for (double latest = Clock.Wall + ReturnPatience; Clock.Wall < latest && refused < Refusals;)
         {
             Enter();
             double next = Clock.Wall + ClockPatience * 2;
@@ -121,11 +123,13 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
                 }
                 yield return Wait.Frame;
             }
+            // a server that stands and does not let us in has no such battle any more
+            refused += TcpManager.ServerConnectState ? 1 : 0;
             while (Clock.Wall < next)
                 yield return Wait.Frame;
         }
         startupTask = null;
-        LeaveToMainScene(I18n.Translate("pvp/lost"));
+        LeaveToMainScene(I18n.Translate(refused == Refusals ? "pvp/gone" : "pvp/lost"));
     }
 
     void LeaveToMainScene(string reason)

@@ -1,0 +1,69 @@
+using Saltwing.Rooms;
+
+namespace Saltwing.Rooms.Tests;
+
+/// <summary>Networks lose packets, and people.</summary>
+public sealed class LineTests
+{
+    [Fact]
+    public void ABattleOverABadLineGoesOnToItsEnd()
+    {
+        using var match = new Match(2, 6, weather: new Weather(0.075, 0.01, 0.05));
+        match.Run(600, () => match.Pilots.Any(pilot => pilot.Result is null));
+        Assert.All(match.Pilots, pilot => Assert.NotNull(pilot.Result));
+        Assert.Contains(match.Scores[^1].Fighters, who => who.Kills > 0);
+    }
+
+    [Fact]
+    public void RobotsFlyOnWhenTheirMasterLeaves()
+    {
+        using var match = new Match(2, 6);
+        match.Run(25);
+        Cockpit master = match.Pilots[0], other = match.Pilots[1];
+        master.Leave();
+        match.Run(6);
+        other.World.Enter();
+        Assert.True(RoomServiceRoomData.Instance.IsLocalMaster());
+        Assert.All(Robots(), robot => Assert.True(robot.FlownHere));
+        Vector3[] places = [.. Robots().Select(robot => robot.Object.Position)];
+        match.Run(2);
+        other.World.Enter();
+        Assert.All(places.Zip(Robots().Select(robot => robot.Object.Position)), place => Assert.True(Vector3.Distance(place.First, place.Second) > 100f));
+
+        static IEnumerable<RobotPlaneBehaviour> Robots() => NetView.All.Select(view => view.Get<RobotPlaneBehaviour>()!).Where(robot => robot is not null);
+    }
+
+    /// <summary>The seat is kept, with all that was done on it.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(20)]
+    public void WhoeverLosesTheLineComesBackIntoTheSameBattle(double away)
+    {
+        using var match = new Match(2, 4);
+        match.Run(90);
+        Fighter who = match.Plan.Fighters[1];
+        FighterScore before = match.Scores[^1].Fighters[1];
+        match.Pilots[1].Leave();
+        match.Run(away);
+        Cockpit back = match.Join(who);
+        match.Run(8);
+        Assert.NotNull(back.Plane);
+        back.World.Enter();
+        Assert.Equal(match.Plan.Fighters.Count, RoomServiceRoomData.Instance.playerDic.Count);
+        match.Run(600, () => back.Result is null);
+        Assert.NotNull(back.Result);
+        Assert.True(match.Scores[^1].Fighters[1].Kills >= before.Kills);
+    }
+
+    [Fact]
+    public void ABattleThatEverybodyHasLeftEndsAndIsPaid()
+    {
+        using var match = new Match(2, 4);
+        match.Run(30);
+        foreach (Cockpit pilot in match.Pilots)
+            pilot.Leave();
+        match.Run(40);
+        Assert.True(match.Scores[^1].IsOver);
+        Assert.Null(match.Room);
+    }
+}

@@ -1,0 +1,67 @@
+namespace Saltwing.Rooms.Tests;
+
+/// <summary>What was earned in a battle is paid once, whatever happens to the server.</summary>
+public sealed class PayTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("saltwing-pay-").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    Host Start() => new(new Options { Folder = folder, HttpPort = 0, LoginPort = 0, GamePort = 0 });
+
+    static T On<T>(Host host, Func<Saltwing.Server.World, T> ask)
+    {
+        var answer = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
+        host.World.Turns.Add(() => answer.TrySetResult(ask(host.World)));
+        return answer.Task.WaitAsync(TimeSpan.FromSeconds(30)).Result;
+    }
+
+    static int NewPlayer(Host host) => On(host, world =>
+    {
+        world.Data.Run($"INSERT INTO account (secret, created) VALUES ({new byte[] { 7 }}, 0)");
+        Player player = world.Player((int)world.Data.One<long>($"SELECT max(id) FROM account"));
+        NewRole.Create(player, "Petrel");
+        return player.Id;
+    });
+
+    static long Gold(Host host, int player) => On(host, world => world.Player(player).Holds(Bag.Gold));
+
+    /// <summary>A battle of two minutes as the room tells of it.</summary>
+    static void Tell(Host host, int player, bool over) => Battles.Listen(host.World, On(host, world =>
+    {
+        var who = new Fighter { User = player, Name = "Petrel", Camp = 0, Plane = "1012", Numbers = new() };
+        var plan = new MatchPlan { Room = 5, Mode = 10001, Map = 101, Kind = BattleKind.Match, Fighters = [who] };
+        return new BattleScore(plan, 120, over, 0, 3, 1, [new(who, 3, 1, 0, 0, 5)]);
+    }));
+
+    [Fact]
+    public void AWonBattleIsPaidByTheTable()
+    {
+        using Host host = Start();
+        int player = NewPlayer(host);
+        long before = Gold(host, player);
+        Tell(host, player, over: false);
+        Assert.Equal(before, Gold(host, player));
+        Tell(host, player, over: true);
+        Assert.Equal(before + 250, Gold(host, player));
+        Assert.Equal(0, On(host, world => world.Data.One<long>($"SELECT count(*) FROM match")));
+    }
+
+    [Fact]
+    public void AServerThatFellPaysWhenItStandsAgain()
+    {
+        int player;
+        long before;
+        using (Host host = Start())
+        {
+            player = NewPlayer(host);
+            before = Gold(host, player);
+            Tell(host, player, over: false);
+            Gold(host, player);
+        }
+        using (Host host = Start())
+            Assert.Equal(before + 170, Gold(host, player));
+        using (Host host = Start())
+            Assert.Equal(before + 170, Gold(host, player));
+    }
+}

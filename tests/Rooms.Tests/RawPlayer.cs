@@ -1,0 +1,50 @@
+using Saltwing.Rooms;
+
+namespace Saltwing.Rooms.Tests;
+
+/// <summary>Somebody at the other end of a line who says whatever a test wants. He answers as a game does until he is told otherwise.</summary>
+sealed class RawPlayer
+{
+    readonly Match match;
+    int views;
+
+    public RawPlayer(Match match, Fighter who, string? secret = null)
+    {
+        (this.match, Who) = (match, who);
+        Client = new RoomClient(match.Net.Connect(new RoomTicket(match.Plan.Room, who.User, secret ?? who.Secret))) { Told = Hear, Moved = (_, poses) => Seen.AddRange(poses) };
+    }
+
+    public Fighter Who { get; }
+    public RoomClient Client { get; }
+    public List<RoomEvent> Heard { get; } = [];
+    public List<PoseSample> Seen { get; } = [];
+    public int View { get; private set; }
+    public Vector3 Place { get; set; }
+    public Quaternion Heading { get; set; } = Quaternion.Identity;
+
+    public IEnumerable<T> All<T>() where T : RoomEvent => Heard.OfType<T>();
+
+    /// <summary>Flies straight on, and says so.</summary>
+    public void Step(float speed = 250f)
+    {
+        Client.Poll();
+        if (View == 0)
+            return;
+        Place += Vector3.Transform(Vector3.UnitZ, Heading) * speed / PoseSamples.Rate;
+        Client.Move(match.Net.Now, [new(View, Place, Heading)]);
+    }
+
+    void Hear(RoomEvent news)
+    {
+        Heard.Add(news);
+        switch (news)
+        {
+            case Seated: Client.Raise(new ReadyToFight { userId = Who.User }); break;
+            case ReqPlaneViewId request: Client.Raise(new SendPlaneViewId { requestId = request.requestId, viewId = Client.ActorNumber * 1000 + ++views }); break;
+            case CreatePlane planes when Array.Find(planes.planes, plane => plane.userId == Who.User) is { } own:
+                (View, Place) = (own.viewId, own.position);
+                Heading = Place.Z < 0 ? Quaternion.Identity : Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI);
+                break;
+        }
+    }
+}
