@@ -34,7 +34,7 @@ public sealed class Match : IDisposable
             fighters.Add(new Fighter
             {
                 User = 100001 + i, Name = $"Pilot {i + 1}", Camp = i % 2, Plane = "1012", Level = 10, Secret = $"secret {i}",
-                Numbers = PlaneNumbers.Of("1012", WeaponAttrMgr.FreeMissile, WeaponAttrMgr.FreeCannon),
+                Numbers = PlaneNumbers.Of(new NewPlayer(), "1012", WeaponAttrMgr.FreeMissile, WeaponAttrMgr.FreeCannon),
             });
         }
         Plan = new MatchPlan

@@ -76,7 +76,7 @@ public static class Battles
             Special1 = own.nSpecId0,
             Special2 = own.nSpecId1,
             Level = player.Level,
-            Numbers = PlaneNumbers.Of(plane, Digits(own.nMisId), Digits(own.nCanId), own.nSpecId0, own.nSpecId1),
+            Numbers = PlaneNumbers.Of(new Fitted(player), plane, Digits(own.nMisId), Digits(own.nCanId), own.nSpecId0, own.nSpecId1),
             Secret = Convert.ToHexString(RandomNumberGenerator.GetBytes(16)),
         };
     }

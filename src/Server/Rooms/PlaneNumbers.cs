@@ -24,9 +24,9 @@ public sealed record PlaneNumbers
     public IReadOnlyDictionary<string, MissileNumbers> Missiles { get; init; } = new Dictionary<string, MissileNumbers>();
 
     /// <summary>Of somebody's plane, with all that he has built into it.</summary>
-    public static PlaneNumbers Of(string plane, string missile, string cannon, params ReadOnlySpan<int> specials)
+    public static PlaneNumbers Of(IPlayerState pilot, string plane, string missile, string cannon, params ReadOnlySpan<int> specials)
     {
-        var sums = new PlayerPlaneAttribute(plane, pvp: true);
+        var sums = new PlayerPlaneAttribute(plane, pvp: true, pilot);
         float Of(string key) => sums.GetAttribute(key, true);
         var missiles = new Dictionary<string, MissileNumbers>();
         sums.SetWeapon(missile);

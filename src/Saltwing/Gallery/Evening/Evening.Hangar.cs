@@ -42,6 +42,9 @@ static partial class Evening
             BasicGameProxy.Instance.ReceiveGameUpdateItem(new() { nItemId = item, nNum = item < 10000 ? -1 : (GameDataManager.itemInfoDic.GetValueOrDefault(item)?.nNum ?? 0) + 1 });
         foreach (var (item, count) in ((int, int)[])[(5, 1240), (11, 60), (12, 25), (13, 4), (101, 14), (102, 3)])
             BasicGameProxy.Instance.ReceiveGameUpdateItem(new() { nItemId = item, nNum = count });
+        // the battle before taught the plane two levels
+        BasicGameProxy.Instance.ReceiveGameFightover(new() { nPlaneId = Own, nPlaneGetExp = 5200, nPlaneScr = 3, nPlaneDateExp = 1600, nPlaneMaxExp = 3000 });
+        BasicGameProxy.Instance.lastPlaneData = new() { nItemId = Own, nLevel = 7, nExp = 1100 };
         BasicPlaneProxy.Instance.ReceivePlaneCfgData(new()
         {
             nEqup = 1, nPlaneId = Own, nMisId = 2001, nCanId = 3001, nSpecId0 = 5000001, nSpecId1 = 5000002, nManAct0 = 4001, nManAct1 = 4002, nManAct2 = 4003,

@@ -24,6 +24,7 @@ static partial class Evening
         ["evening-chips"] = Real<HangarBattleView>(PlaneEquipmentType.clips, 0),
         ["evening-parts"] = Real<PartMainView>(Own, PlaneUpGradeType.Engine),
         ["evening-plane-level"] = Real<PlaneLevelMainView>(Own),
+        ["evening-plane-learns"] = Real<PlaneExpSettlementMainView>(new PvpResultDetailItemData { planeCode = "1012", killNum = 9, deadNum = 5, assitsNum = 8 }),
         ["evening-storage"] = Real<BagView>(3),
         ["evening-shop"] = Shop,
         ["evening-result"] = Result,

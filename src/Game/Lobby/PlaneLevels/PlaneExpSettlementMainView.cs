@@ -1,0 +1,97 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+/// <summary>What a battle between players taught the plane: its experience counts up, level by level. Parameter: the player's
+/// row of the result.</summary>
+public sealed class PlaneExpSettlementMainView : Screen<PlaneExpSettlementView.SettlementView>
+{
+    const float Seconds = 1f;
+
+    int planeId, startLevel, startExp, gained;
+    double begun = double.PositiveInfinity;
+
+    static MSG_QX_GAME_FIGHTOVER_R? Answer => BasicGameProxy.Instance.fightOver;
+
+    MSG_QX_GAME_UPDATE_PLANE_R? Now => GameDataManager.planeInfoDic.GetValueOrDefault(planeId);
+
+    protected override void Build()
+    {
+        var own = Given(0, new PvpResultDetailItemData());
+        _ = int.TryParse(own.planeCode, CultureInfo.InvariantCulture, out planeId);
+        Pane.killNumText.Text = own.killNum.ToString(CultureInfo.InvariantCulture);
+        Pane.dieNumText.Text = own.deadNum.ToString(CultureInfo.InvariantCulture);
+        Pane.helpNumText.Text = own.assitsNum.ToString(CultureInfo.InvariantCulture);
+        Pane.planeNameText.Text = PlaneSkinMgr.GetInst().GetSkin(own.planeSkinId)?.name ?? PlaneConfigureMgr.GetInst().GetPlaneCode(own.planeCode)?.name ?? "";
+        Pane.planeView.Show(planeId);
+        this.ListenLobby(BasicGameProxy.MSG_FIGHT_OVER, Redraw);
+        Pane.OnClick.Add(GoBack);
+        Pane.animation.Play(Begin);
+        Root.Timers.EachFrame(Count);
+    }
+
+    public override void Dispose()
+    {
+        Root.Timers.Remove(Count);
+        base.Dispose();
+    }
+
+    /// <summary>The plane as it was before the battle; the server tells its new level afterwards.</summary>
+    protected override void Redraw()
+    {
+        gained = Answer?.nPlaneGetExp ?? 0;
+        (startLevel, startExp) = BasicGameProxy.Instance.lastPlaneData is { } before ? (before.nLevel, before.nExp) : (Now?.nLevel ?? 1, Now?.nExp ?? 0);
+        if (planeXpScoreMgr.GetInst().GetById(Answer?.nPlaneScr ?? 0) is { } grade)
+        {
+            string[] things = grade.itemIds.Split('|', StringSplitOptions.RemoveEmptyEntries);
+            Pane.scrText.Text = grade.scoreText;
+            Pane.expItemList.ItemRenderer = (index, row) => ((PlaneExpSettlementView.expItem)row).icon.Url =
+                ItemMgr.GetInst().GetById(int.Parse(things[index], CultureInfo.InvariantCulture)) is { } thing ? ItemURLUtil.GetItemUrl(thing) : "";
+            Pane.expItemList.ItemCount = things.Length;
+        }
+        Pane.dayCurExyText.Text = (Answer?.nPlaneDateExp ?? 0).ToString("N0", CultureInfo.InvariantCulture);
+        Pane.dayMaxEXPText.Text = I18n.Translate("plane/ofToday", Answer?.nPlaneMaxExp ?? 0);
+        Show(0f);
+    }
+
+    /// <summary>Only once all of it was seen.</summary>
+    protected override void GoBack()
+    {
+        if (gained > 0 && World.Current.Clock.RealTime < begun + Seconds)
+            return;
+        BasicGameProxy.Instance.fightOver = null;
+        BasicGameProxy.Instance.lastPlaneData = null;
+        Close();
+    }
+
+    void Begin()
+    {
+        begun = World.Current.Clock.RealTime;
+        Root.Timers.Once(Seconds, () =>
+        {
+            if (!Disposed && Now is { } plane && plane.nLevel > startLevel)
+                UIWindowManager.Instance.OpenWindow<PlaneLvUp>(null, planeId, startLevel, plane.nLevel);
+        });
+    }
+
+    void Count() => Show(Math.Clamp((float)((World.Current.Clock.RealTime - begun) / Seconds), 0f, 1f));
+
+    void Show(float share)
+    {
+        int level = startLevel, counted = (int)(gained * share), exp = startExp + counted, need = Need(level);
+        for (; need > 0 && exp >= need && level < PlaneGifts.Highest; need = Need(level))
+        {
+            exp -= need;
+            level++;
+        }
+        bool full = level >= PlaneGifts.Highest || need <= 0;
+        Pane.levelText.Text = I18n.Translate("menu/level", level);
+        Pane.curExpText.Text = full ? "" : exp.ToString("N0", CultureInfo.InvariantCulture);
+        Pane.addExpText.Text = ValueRows.Difference(counted);
+        Pane.levelUpExpText.Text = full ? I18n.Translate("hangar/full") : need.ToString("N0", CultureInfo.InvariantCulture);
+        Pane.addExpImg.FillAmount = full ? 1f : exp / (float)need;
+        Pane.curExpImg.FillAmount = full || level > startLevel ? 0f : startExp / (float)need;
+    }
+
+    int Need(int level) => PlaneLvMgr.GetInst().GetLevelExp(planeId.ToString(CultureInfo.InvariantCulture), level);
+}
