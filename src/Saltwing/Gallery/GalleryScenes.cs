@@ -15,6 +15,7 @@ static class GalleryScenes
         ["ships"] = Shelves.Ships,
         ["buildings"] = Shelves.Buildings,
         ["weapons"] = Shelves.Weapons,
+        ["specials"] = Shelves.Specials,
         ["effects"] = EffectRow.Build,
         ["flight"] = () => FreeFlight.Build(TerrainNames.Map_Islandday),
         ["flight-dusk"] = () => FreeFlight.Build(TerrainNames.Map_Islanddusk),

@@ -46,13 +46,20 @@ static class Shelves
             vehicle.Put(new((i++ - 13) * 12f, 4, -9056f), new(0, 215, 0));
     }
 
+    public static void Specials()
+    {
+        Stage.Build(Moods.Day, Sky + new Vector3(0, 3.2f, 6.6f), Sky + new Vector3(0, -0.4f, 0), land: false);
+        for (int i = 0; i < 11; i++)
+            SpecialModels.Get(i + 1).Put(Sky + new Vector3((i % 4 - 1.5f) * 2.7f, 0, i / 4 * -2.6f + 2f), new(0, 140, 0));
+    }
+
     public static void Weapons()
     {
         Stage.Build(Moods.Day, Sky + new Vector3(0, 5, 11), Sky, land: false);
         var models = new List<Model>();
         for (int id = 2001; id < 2007; id++)
             models.Add(Missiles.Get($"{id}"));
-        models.AddRange([Missiles.Rocket, Missiles.Torpedo, Missiles.DropTank, Missiles.FlashBomb, Missiles.ArtilleryShell, Mounts.Get("rack"), Mounts.Get("pod"), Mounts.Get("tube")]);
+        models.AddRange([Missiles.Rocket, Missiles.Torpedo, Missiles.DropTank, Missiles.FlashBomb, Missiles.ArtilleryShell, Mounts.Get("rack"), Mounts.Get("pylon")]);
         for (int id = 3001; id < 3005; id++)
             models.Add(Mounts.Cannon($"{id}"));
         for (int i = 0; i < models.Count; i++)

@@ -4,9 +4,9 @@ namespace Saltwing.Battle;
 /// which of them is in hand.</summary>
 public sealed class PlaneArms : Component
 {
-    public const int None = -1;
+    public const int None = -1, Slots = 2;
 
-    readonly SpecialWeaponBehaviourBase?[] slots = new SpecialWeaponBehaviourBase?[2];
+    readonly SpecialWeaponBehaviourBase?[] slots = new SpecialWeaponBehaviourBase?[Slots];
 
     public NormalMissiles Missiles { get; private set; } = null!;
 

@@ -11,7 +11,7 @@ public sealed record SpecialMount(Configs.SpecialWeaponData Row, MyPlaneBehaviou
 /// new one is that one file.</summary>
 public abstract class SpecialWeaponBehaviourBase : Arm
 {
-    protected SpecialMount Mount { get; private set; } = null!;
+    public SpecialMount Mount { get; private set; } = null!;
 
     protected MyPlaneBehaviour Plane => Mount.Plane;
 

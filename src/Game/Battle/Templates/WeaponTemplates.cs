@@ -6,8 +6,6 @@ namespace Saltwing.Game;
 /// <summary>The looks of everything that flies off a plane, by the name of its pool.</summary>
 sealed class WeaponTemplates : IContent
 {
-    const string UsualMissile = "2001";
-
     /// <summary>Larger than life: the pilot looks along his rounds and has to see where they go.</summary>
     const float TracerSize = 3.2f;
 
@@ -15,9 +13,8 @@ sealed class WeaponTemplates : IContent
 
     public void Register(Session session)
     {
-        Templates.RegisterFamily(FightConst.PATH_MISSILE_MODEL, id => Missiles.Get(id).Place());
+        Templates.RegisterFamily(FightConst.PATH_MISSILE_MODEL, MissileModel);
         Templates.RegisterFamily(FightConst.PATH_CANNON_MODEL, id => Mounts.Cannon(id).Place());
-        Dress(FightConst.POOL_MISSILE, Missile);
         Pool(FightConst.POOL_TORPEDO, () => Trail(1f, null));
         Pool(FightConst.POOL_87, () => Trail(1.4f, areaLight));
         Pool(FightConst.POOL_88, () => Trail(0.9f, chainLight));
@@ -44,15 +41,9 @@ sealed class WeaponTemplates : IContent
 
     static void Body(string pool, Func<Model> model) => Dress(pool, body => model().Place(body));
 
-    static void Missile(SceneObject missile)
-    {
-        SceneObject model = Missiles.Get(UsualMissile).Place(missile.Get<MisBehaviorWrap>()!.misObj);
-        var exhaust = new ParticleSystem(new ParticleKind
-        {
-            Shape = SpeckShape.Glow, Rate = 20f, Life = 0.07f, Size = 0.9f, Follows = true, Colour = new Vector3(2.6f, 1.3f, 0.5f), Cover = 0f,
-        }, looping: true);
-        (model.FindDeep(Missiles.Tail) ?? model).Add(exhaust);
-    }
+    /// <summary>A missile as it hangs below a wing, by its number in the tables.</summary>
+    static SceneObject MissileModel(string id) =>
+        (SpecialWeaponMgr.GetInst().tableData.Find(id) is { modelIndex: > 0 and int index } ? SpecialModels.Get(index) : Missiles.Get(id)).Place(name: id);
 
     static void Torpedo(SceneObject torpedo) => Missiles.Torpedo.Place(torpedo.Get<TorpedoManager>()!.torpedoModel);
 

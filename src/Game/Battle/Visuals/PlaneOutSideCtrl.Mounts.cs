@@ -2,7 +2,7 @@ using Saltwing.Game.Models;
 
 namespace Saltwing.Game;
 
-/// <summary>The arms of planes that are only looked at.</summary>
+/// <summary>The arms below the wings, in battle and in the hangar.</summary>
 public static partial class PlaneOutSideCtrl
 {
     static readonly Vector3 shortened = new(1f, 1f, 0.857f);
@@ -11,19 +11,18 @@ public static partial class PlaneOutSideCtrl
     public static void MountMissiles(SceneObject model, string missileId)
     {
         UnmountMissiles(model);
-        foreach (string point in (string[])[PlaneParts.MissileLeft, PlaneParts.MissileRight])
+        MountMissiles(((string[])[PlaneParts.MissileLeft, PlaneParts.MissileRight]).Select(model.FindDeep).OfType<SceneObject>(), missileId);
+    }
+
+    public static void MountMissiles(IEnumerable<SceneObject> rails, string missileId)
+    {
+        foreach (SceneObject rail in rails)
         {
-            if (model.FindDeep(point) is not { } place)
+            Clear(rail);
+            if (CreateMissileModel(missileId) is not { } missile)
                 continue;
-            if (CreateMissileModel(missileId) is { } missile)
-            {
-                missile.SetParent(place, keepWorldPose: false);
-                missile.LocalScale = shortened;
-            }
-            else
-            {
-                MyDebug.Debug.LogError($"there is no missile {missileId} to hang below a wing");
-            }
+            missile.SetParent(rail, keepWorldPose: false);
+            missile.LocalScale = shortened;
         }
     }
 
@@ -33,15 +32,35 @@ public static partial class PlaneOutSideCtrl
         Clear(model.FindDeep(PlaneParts.MissileRight));
     }
 
-    /// <summary>Hangs a special weapon below both wings.</summary>
+    /// <summary>Hangs a special weapon on a plane that is only looked at.</summary>
     public static void SetupSpecialWeapon(string specialId, SceneObject model, int position)
     {
-        foreach (char side in "AB")
+        Clear(model.FindDeep(PlaneParts.Special(position, 'A')));
+        Clear(model.FindDeep(PlaneParts.Special(position, 'B')));
+        if (SpecialWeaponMgr.GetInst().tableData.Find(specialId) is not { } row || SpecialWeapons.KindOf(row) is not { } kind)
+            return;
+        var (left, right) = kind.Hardpoints(model, position);
+        if (kind.Point is not null)
+            Clear(left);
+        DressSpecial(row, left, right, [.. Racks.Hang(left, right, kind.Carried(specialId))], GameDataManager.GetEquippedWeapon(WeaponType.Missile).ConfigID);
+    }
+
+    /// <summary>The mounts, and on them what is loaded.</summary>
+    /// <param name="missileId">the ordinary missile of the plane, for rails that carry more of them</param>
+    public static void DressSpecial(Configs.SpecialWeaponData row, SceneObject left, SceneObject right, IReadOnlyList<SceneObject> rails, string missileId)
+    {
+        if (row.model.Length > 0)
         {
-            SceneObject? place = model.FindDeep(PlaneParts.Special(position, side));
-            Clear(place);
-            if (place is not null && SpecialWeaponMgr.GetInst().tableData.Find(specialId) is { model.Length: > 0 } row)
-                Templates.Create(ResPaths.WeaponMount + row.model, place);
+            Templates.Create(ResPaths.WeaponMount + row.model, left);
+            if (right != left)
+                Templates.Create(ResPaths.WeaponMount + row.model, right);
+        }
+        if (row.modelIndex == 0)
+            MountMissiles(rails, missileId);
+        else
+        {
+            foreach (SceneObject rail in rails)
+                SpecialModels.Get(row.modelIndex).Place(rail);
         }
     }
 

@@ -20,7 +20,7 @@ public sealed class PlayerArmsView : Component
             if (created == Object)
                 Dress();
         });
-        this.Listen(FightConst.MISSILES_MOUNTED, MountMissiles);
+        this.Listen(FightConst.MISSILES_MOUNTED, MountArms);
     }
 
     protected override void OnLateUpdate()
@@ -42,10 +42,19 @@ public sealed class PlayerArmsView : Component
         Object.Add(new ShieldShow { On = model, Place = shieldPlace, Size = shieldScale });
     }
 
-    void MountMissiles()
+    void MountArms()
     {
-        if (plane is not null && PlaneConfigureMgr.GetInst().GetPlaneCode(plane.PlaneName)?.showMissile != false)
-            PlaneOutSideCtrl.MountMissiles(plane.modelRoot, plane.missilePropertyToAir.id);
+        if (plane?.Arms is not { } arms)
+            return;
+        bool shown = PlaneConfigureMgr.GetInst().GetPlaneCode(plane.PlaneName)?.showMissile != false;
+        string missile = plane.missilePropertyToAir.id;
+        if (shown)
+            PlaneOutSideCtrl.MountMissiles(arms.Missiles.Rails.Take(NormalMissiles.UsualCapacity), missile);
+        for (int slot = 1; slot <= PlaneArms.Slots; slot++)
+        {
+            if (arms.Special(slot) is { } special && (shown || special is OilEquipmentBehaviour))
+                PlaneOutSideCtrl.DressSpecial(special.specialData, special.Mount.Left, special.Mount.Right, special.Rails, missile);
+        }
     }
 
     void CannonSound(bool fires)
