@@ -1,3 +1,4 @@
+using System.Globalization;
 using Saltwing.Engine;
 
 namespace Saltwing;
@@ -17,7 +18,7 @@ sealed record Options
         --keys                  as with a gamepad in hand: the focus is seen
         --size WIDTHxHEIGHT     size of the window
         --picture FILE          keep one picture as PNG and end
-        --after SECONDS         when to take it (5)
+        --after SECONDS         when to take it (5); 3,4.5,8 takes one at each
         --low                   less detail for slow machines
         --high                  more of it for graphics cards
         --help
@@ -51,7 +52,7 @@ sealed record Options
 
     public string? Picture { get; private set; }
 
-    public float After { get; private set; } = 5f;
+    public float[] After { get; private set; } = [5f];
 
     public Quality Quality { get; private set; } = Quality.Normal;
 
@@ -120,10 +121,10 @@ sealed record Options
                 Picture = Value(word, rest);
                 break;
             case "--after":
-                if (float.TryParse(Value(word, rest), out float seconds) && seconds >= 0f)
-                    After = seconds;
-                else
-                    Error ??= "--after takes a number of seconds";
+                string[] times = Value(word, rest).Split(',');
+                After = [.. times.Select(static time => float.TryParse(time, CultureInfo.InvariantCulture, out float seconds) ? seconds : -1f)];
+                if (After.Any(static seconds => seconds < 0f))
+                    Error ??= "--after takes a number of seconds, or several with commas between them";
                 break;
             case "--low":
                 Quality = Quality.Low;

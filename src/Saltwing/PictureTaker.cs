@@ -1,3 +1,4 @@
+using System.Globalization;
 using Saltwing.Engine;
 using Saltwing.Window;
 
@@ -13,20 +14,30 @@ static class PictureTaker
 
     const int Rest = 10, RestMilliseconds = 400;
 
-    public static void Run(World world, GameWindow window, string file, float after)
+    /// <param name="after">with several, each picture has its time in its name</param>
+    public static void Run(World world, GameWindow window, string file, float[] after)
     {
         // nothing moves until sky and land are painted
         do
             window.Frame(0f);
         while (world.View.Painted < 1f);
-        for (float time = 0f; time < after && !world.QuitRequested; time += FrameTime)
+        float time = 0f;
+        foreach (float moment in after.Order())
         {
-            // what loads meanwhile asks for its sky and land only when it is drawn
-            if (after - time > Drawn && world.View.Painted == 1f && world.Clock.Frame % 10 != 0)
-                world.Step(FrameTime);
-            else
-                window.Frame(FrameTime);
+            for (; time < moment && !world.QuitRequested; time += FrameTime)
+            {
+                // what loads meanwhile asks for its sky and land only when it is drawn
+                if (moment - time > Drawn && world.View.Painted == 1f && world.Clock.Frame % 10 != 0)
+                    world.Step(FrameTime);
+                else
+                    window.Frame(FrameTime);
+            }
+            Take(window, after.Length == 1 ? file : Path.ChangeExtension(file, null) + string.Create(CultureInfo.InvariantCulture, $"-{moment}") + Path.GetExtension(file));
         }
+    }
+
+    static void Take(GameWindow window, string file)
+    {
         // small pictures are painted beside the game, and it waits for none of them
         for (int i = 0; i < Rest; i++)
         {

@@ -11,24 +11,27 @@ static class FreeFlight
 {
     const string OwnPlane = "1012";
 
-    public static void Build(TerrainNames land)
+    public static void Build(TerrainNames land) => Build(land, static () => new SceneObject("Guests").Add<Guests>());
+
+    /// <param name="begin">whoever brings the player and the others</param>
+    public static void Build(TerrainNames land, Action begin)
     {
         var session = new GameSession(World.Current);
         I18n.Instance.Init();
         FlyCtrlOutput.InitConfig();
         PreFightInfo.inst.TerrainName = land;
-        session.World.Scenes.Register(SceneNames.Fight, Fight);
+        session.World.Scenes.Register(SceneNames.Fight, (_, _) => Fight(begin));
         SceneMgr.EnterFightScene();
     }
 
-    static IEnumerator<Wait> Fight(Scene scene, Action<float> progress)
+    static IEnumerator<Wait> Fight(Action begin)
     {
         FighterScene.Furnish();
         // it stands for the battle, but brings no mission
         new SceneObject("Fight").Add(new FightMgr { Enabled = false });
         new SceneObject("Gates").Add<FightScene>();
         TerrainManager.inst.CreateTerrain(PreFightInfo.inst.TerrainName);
-        new SceneObject("Guests").Add<Guests>();
+        begin();
         yield break;
     }
 

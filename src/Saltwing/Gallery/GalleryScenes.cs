@@ -22,7 +22,7 @@ static class GalleryScenes
         ["hangar"] = HangarStage.Build,
     };
 
-    public static string Names => string.Join(", ", scenes.Keys.Concat(BattleMaps.All.Keys)) + ", " + UnitStage.Names + ", " + Evening.Names + Screens.Names;
+    public static string Names => string.Join(", ", scenes.Keys.Concat(BattleMaps.All.Keys)) + ", " + UnitStage.Names + ", range, range-ChainMis and all other special weapons, " + Evening.Names + Screens.Names;
 
     /// <returns>false when there is no such scene</returns>
     public static bool Open(string? name)
@@ -32,7 +32,7 @@ static class GalleryScenes
             build();
         else if (BattleMaps.All.TryGetValue(name, out BattleMap? map))
             Stage.Fly(map);
-        else if (!UnitStage.Open(name) && !Evening.Open(name))
+        else if (!UnitStage.Open(name) && !Evening.Open(name) && !Range.Open(name))
             return Screens.Open(name);
         return true;
     }

@@ -1,0 +1,71 @@
+using System.Globalization;
+using Saltwing.Battle;
+using Saltwing.Tables;
+
+namespace Saltwing.Gallery;
+
+/// <summary>The special weapons of one slot.</summary>
+abstract class SpecialRow : RangeRow
+{
+    readonly Configs.SpecialWeaponData[] rows = [.. SpecialWeaponMgr.GetInst().tableData.mDataMap.Values.OrderBy(row => row.position)];
+
+    public override int Count => rows.Length + 1;
+
+    protected int Id => Chosen == 0 ? 0 : rows[Chosen - 1].id;
+
+    public override string Label(int choice) => choice == 0 ? "–" : $"{rows[choice - 1].name}: {rows[choice - 1].desc}";
+
+    /// <summary>By the name of its type, as "MulLockMis".</summary>
+    public void Choose(string type) => Chosen = Array.FindIndex(rows, row => row.weaponType.Equals(type, StringComparison.OrdinalIgnoreCase)) + 1;
+}
+
+sealed class FirstSpecialRow : SpecialRow
+{
+    public FirstSpecialRow() => Chosen = 2;
+
+    public override int Order => 1;
+    public override string Name => "Special 1";
+
+    public override void Arm(PlayerConfigure pilot) => pilot.SpecialWeapon0 = Id;
+}
+
+sealed class SecondSpecialRow : SpecialRow
+{
+    public SecondSpecialRow() => Chosen = 1;
+
+    public override int Order => 2;
+    public override string Name => "Special 2";
+
+    public override void Arm(PlayerConfigure pilot) => pilot.SpecialWeapon1 = Id;
+}
+
+/// <summary>Four manoeuvres at a time, on their four directions.</summary>
+sealed class ManoeuvreRow : RangeRow
+{
+    const int Directions = 4;
+
+    readonly Configs.ManeuverActionData[] rows = [.. ManeuverActionMgr.GetInst().tableData.mDataMap.Values.OrderBy(row => row.id)];
+
+    public override int Order => 3;
+    public override string Name => "Manoeuvres";
+    public override int Count => (rows.Length + Directions - 1) / Directions;
+
+    public override string Label(int choice) => string.Join(", ", Four(choice).Select(row => row.name));
+
+    public override void Arm(PlayerConfigure pilot) => pilot.Manoeuvres = [.. Four(Chosen).Select(row => row.id)];
+
+    IEnumerable<Configs.ManeuverActionData> Four(int choice) => rows.Skip(choice * Directions).Take(Directions);
+}
+
+sealed class PlaneRow : RangeRow
+{
+    readonly Configs.PlaneCodeData[] rows = [.. PlaneConfigureMgr.GetInst().tableData.mDataMap.Values.Where(row => row.showInHangar != 0)];
+
+    public override int Order => 6;
+    public override string Name => "Plane";
+    public override int Count => rows.Length;
+
+    public override string Label(int choice) => rows[choice].name;
+
+    public override void Arm(PlayerConfigure pilot) => pilot.PlaneId = rows[Chosen].id.ToString(CultureInfo.InvariantCulture);
+}

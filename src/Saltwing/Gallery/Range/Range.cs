@@ -1,0 +1,124 @@
+using System.Numerics;
+using System.Text;
+using Saltwing.Battle;
+using Saltwing.Engine;
+using Saltwing.Engine.Ui;
+using Saltwing.Game;
+using Saltwing.Tables;
+
+namespace Saltwing.Gallery;
+
+/// <summary>Everything that one can fight with, and everything that one can fight, to be tried by hand and alone. F1, F2 and so on
+/// choose; with Alt, the one before. "range-ChainMis" begins with that weapon, and fires it once by itself; "range-all" goes on to
+/// the next after a while.</summary>
+sealed class Range : Component
+{
+    const string Scene = "range", All = "all";
+    const float Rest = 2.5f, Turn = 12f;
+
+    readonly RangeTargets targets = new();
+    readonly string shownFirst;
+    RangeRow[] rows = [];
+    Game.FightPage.RangePanel panel = null!;
+    float gone;
+
+    Range(string shownFirst) => this.shownFirst = shownFirst;
+
+    public static bool Open(string name)
+    {
+        if (name != Scene && !name.StartsWith(Scene + "-", StringComparison.Ordinal))
+            return false;
+        string special = name == Scene ? "" : name[(Scene.Length + 1)..];
+        if (special.Length > 0 && special != All && !Enum.TryParse(special, true, out SpecialWeaponType _))
+            return false;
+        FreeFlight.Build(TerrainNames.Map_Islandday, () => new SceneObject("Range").Add(new Range(special)));
+        return true;
+    }
+
+    protected override void OnStarted() => Run(Begin());
+
+    protected override void OnUpdate()
+    {
+        if (panel is null)
+            return;
+        for (int i = 0; i < rows.Length; i++)
+        {
+            if (!World.Input.Pressed(KeyOf(i)))
+                continue;
+            int step = World.Input.Held(KeyTable.Pointer) ? rows[i].Count - 1 : 1;
+            rows[i].Chosen = (rows[i].Chosen + step) % rows[i].Count;
+            Renew();
+            return;
+        }
+        gone = FightUnitsInfo.inst.Player.Exists() && !targets.AllGone ? 0f : gone + Clock.Delta;
+        if (gone < Rest)
+            return;
+        gone = 0f;
+        if (FightUnitsInfo.inst.Player is { } player && player.Exists())
+            targets.Come(player);
+        else
+            Renew();
+    }
+
+    IEnumerator<Wait> Begin()
+    {
+        yield return Wait.Until(() => FightScene.Exist && FightScene.inst.LevelFullLoaded && FightMainPageLogic.inst.page is not null);
+        rows = [.. typeof(RangeRow).Assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(RangeRow)) && !type.IsAbstract)
+            .Select(static type => (RangeRow)Activator.CreateInstance(type)!).OrderBy(static row => row.Order)];
+        for (int i = 0; i < rows.Length; i++)
+            World.Input.Bindings[KeyOf(i)] = $"F{i + 1}";
+        panel = (Game.FightPage.RangePanel)UiObject.Root.Packages.Create("ui://FightPage/RangePanel")!;
+        FightMainPageLogic.inst.page!.AddChild(panel);
+        panel.Position = new Vector2(28f, 120f);
+        Renew();
+        if (shownFirst.Length > 0)
+            Run(Show());
+    }
+
+    static string KeyOf(int row) => $"Range {row}";
+
+    /// <summary>A new plane with what is chosen, and new targets before it.</summary>
+    void Renew()
+    {
+        targets.Clear();
+        foreach (RangeRow row in rows)
+            row.Call(targets);
+        if (FightUnitsInfo.inst.Player is { } old && old.Exists())
+        {
+            old.Get<MyPlaneBehaviour>()!.BroadcastUnitDeath();
+            old.Destroy();
+        }
+        var pilot = new PlayerConfigure("1012", targets.Start, Quaternion.Identity, "");
+        foreach (RangeRow row in rows)
+            row.Arm(pilot);
+        SceneObject plane = UnitsCreator.CreateRoomPlane(pilot, isLocal: true)!;
+        targets.Come(plane);
+        var text = new StringBuilder();
+        for (int i = 0; i < rows.Length; i++)
+            text.Append($"F{i + 1}  {rows[i].Name}  ·  {rows[i].Label(rows[i].Chosen)}\n");
+        panel.rowText.Text = text.ToString();
+    }
+
+    /// <summary>As somebody would do it who has just read what it is for.</summary>
+    IEnumerator<Wait> Show()
+    {
+        FirstSpecialRow special = rows.OfType<FirstSpecialRow>().Single();
+        special.Choose(shownFirst);
+        do
+        {
+            if (shownFirst == All)
+                special.Chosen = Math.Max(special.Chosen, 1);
+            Renew();
+            PlayerPlaneCommondMgr hands = PlayerPlaneCommondMgr.Inst;
+            yield return 1f;
+            hands.Obey(hands.Orders.Take(1));
+            yield return 3f;
+            hands.Obey(hands.Orders with { Missiles = hands.Orders.Missiles + 1, Cannon = true });
+            yield return 2f;
+            hands.Obey(hands.Orders with { Cannon = false });
+            yield return Turn - 6f;
+            special.Chosen = (special.Chosen + 1) % special.Count;
+        }
+        while (shownFirst == All);
+    }
+}

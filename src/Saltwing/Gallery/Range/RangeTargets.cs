@@ -1,0 +1,74 @@
+using System.Numerics;
+using Saltwing.Battle;
+using Saltwing.Engine;
+using Saltwing.Tables;
+
+namespace Saltwing.Gallery;
+
+/// <summary>Flies a wide, calm circle, a little slower than whoever is behind.</summary>
+sealed class Cruise : Component
+{
+    const float Speed = 215f, Turn = 2.5f;
+
+    protected override void OnUpdate()
+    {
+        Object.Rotation = Space.Euler(0f, Object.EulerAngles.Y + Turn * Clock.Delta, 0f);
+        Object.Position += Object.Forward * (Speed * Clock.Delta);
+    }
+}
+
+/// <summary>What waits on the range to be shot at: a handful of planes in the air, or one thing on land or sea. New ones come when the
+/// last one is down.</summary>
+sealed class RangeTargets
+{
+    const int Flight = 4;
+    const float Height = 450f, AirDistance = 900f, GroundDistance = 2200f;
+
+    static readonly Vector3 sea = new(-4000f, 0f, 3000f), land = new(-1050f, 0f, -4750f);
+
+    readonly List<SceneObject> there = [];
+
+    public UnitKind Kind { get; set; } = null!;
+
+    public bool Fight { get; set; }
+
+    public bool AllGone => FightUnitsInfo.inst.EnemyUnitCount == 0 && there.TrueForAll(static unit => !unit.Exists() || !unit.Active);
+
+    Vector3 Place => Kind.Footing == Footing.Land ? land : sea;
+
+    float Distance => Kind.Footing == Footing.Air ? AirDistance : GroundDistance;
+
+    /// <summary>Where a pilot begins who wants to have them before his nose.</summary>
+    public Vector3 Start => Place with { Y = Height } - Vector3.UnitZ * Distance;
+
+    public void Clear()
+    {
+        for (int i = FightUnitsInfo.inst.enemyUnitMangerList.Count - 1; i >= 0; i--)
+            FightUnitsInfo.inst.enemyUnitMangerList[i].Damage("", 1e9f, DamageSource.Clear, false);
+        there.Clear();
+    }
+
+    /// <summary>Ahead of whoever comes from <paramref name="from"/>.</summary>
+    public void Come(SceneObject from)
+    {
+        there.Clear();
+        bool flies = Kind.Footing == Footing.Air;
+        for (int i = 0; i < (flies ? Flight : 1); i++)
+        {
+            Vector3 place = flies ? from.ToWorld(new Vector3(140f * (i - 1.5f), 30f * (i % 2), AirDistance + 120f * i)) : Place;
+            SceneObject? unit = UnitsCreator.CreateUnit(new UnitCreateInfo
+            {
+                specificType = Kind.Kind, grade = 1, code = "1015", camp = Camps.Red, position = place, doAttack = Fight,
+                rotation = flies ? from.Rotation : Space.Euler(0f, 60f, 0f),
+            });
+            if (unit is null)
+                continue;
+            there.Add(unit);
+            if (!Fight && unit.Get<PlaneAICtrl>() is { } pilot)
+            {
+                pilot.Enabled = false;
+                unit.Add<Cruise>();
+            }
+        }
+    }
+}

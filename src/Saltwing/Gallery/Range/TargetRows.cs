@@ -1,0 +1,28 @@
+using Saltwing.Battle;
+
+namespace Saltwing.Gallery;
+
+/// <summary>Every kind of unit that anybody can order.</summary>
+sealed class TargetRow : RangeRow
+{
+    readonly UnitKind[] kinds = [.. UnitKinds.Ordered];
+
+    public override int Order => 4;
+    public override string Name => "Targets";
+    public override int Count => kinds.Length;
+
+    public override string Label(int choice) => kinds[choice].Kind.ToString();
+
+    public override void Call(RangeTargets targets) => targets.Kind = kinds[Chosen];
+}
+
+sealed class FightRow : RangeRow
+{
+    public override int Order => 5;
+    public override string Name => "They";
+    public override int Count => 2;
+
+    public override string Label(int choice) => choice == 0 ? "hold their fire" : "fight";
+
+    public override void Call(RangeTargets targets) => targets.Fight = Chosen == 1;
+}
