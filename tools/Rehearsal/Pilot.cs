@@ -81,14 +81,19 @@ public sealed partial class Pilot(Skill skill)
             aim.Y += RunHeight;
         Vector3 wobble = Space.Euler(skill.Wobble * (float)Math.Sin(now * 1.9), skill.Wobble * (float)Math.Sin(now * 2.7), 0f) is var off
             ? Space.Rotate(off, aim - self.Position) : default;
-        bool locked = now >= nextMissile && plane.targetLockerManager.GetAirTargets() is { Count: > 0 } && plane.readyMissiles > 0;
-        if (locked)
+        bool aimed = distance < plane.cannonProperty.fireRange * 1.1f && Space.Angle(self.Forward, aim - self.Position) < (flies ? GunCone : GroundCone);
+        bool locked = plane.targetLockerManager.GetAirTargets() is { Count: > 0 };
+        Arm hand = plane.Arms.InHand;
+        bool fires = now >= nextMissile && hand.Magazine.Ready > 0 && (hand.NeedsLock ? locked : aimed);
+        if (fires)
             nextMissile = now + MissilePause;
+        else if (plane.Arms.Wanted(chased: false, aimed || locked) is >= 0 and int weapon)
+            orders = orders.Take(weapon);
         return orders with
         {
             Stick = Steer(self, self.Position + wobble, now),
-            Cannon = distance < plane.cannonProperty.fireRange * 1.1f && Space.Angle(self.Forward, aim - self.Position) < (flies ? GunCone : GroundCone),
-            Missiles = before.Missiles + (locked ? 1 : 0),
+            Cannon = aimed,
+            Missiles = before.Missiles + (fires ? 1 : 0),
         };
     }
 

@@ -42,6 +42,11 @@ public static class SoundLibrary
         new("torpedo-launch-other", -21, () => Special.TorpedoOther(331)) { FullMetres = Launch },
         new("flare", -20, Missile.Flare) { FullMetres = Launch },
         new("jamming", -21, () => Special.Jamming(341)) { FullMetres = Launch },
+        new("cloak", -23, () => Special.Cloak(342)),
+        new("wasp-launch", -20, () => Special.Wasp(343)),
+        new("drop-tanks", -20, () => Special.Tanks(344)),
+        new("firework-launch", -15, () => Special.Firework(345)),
+        new("stone-launch", -16, () => Special.Stone(346)),
         new("drop-crate", -21, () => Special.Crate(351)),
         new("drop-light", -22, () => Special.LightBomb(361)),
 

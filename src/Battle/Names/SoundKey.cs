@@ -40,6 +40,8 @@ public static class SoundKey
 
     public const string MissileLaunchOwn = nameof(MissileLaunchOwn);
     public const string MissileLaunch = nameof(MissileLaunch);
+    public const string LaunchFirework = nameof(LaunchFirework);
+    public const string LaunchStone = nameof(LaunchStone);
 
     public const string TorpedoLaunch = nameof(TorpedoLaunch); // + id for the player's own
 

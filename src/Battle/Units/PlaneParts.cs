@@ -21,6 +21,6 @@ public static class PlaneParts
         Petals = "Petals",
         Propeller = "Propeller";
 
-    /// <summary>Where a special weapon hangs: position 1 or 2, side A or B.</summary>
+    /// <summary>Where a special weapon hangs: position 1 or 2, side A or B, or C for the middle.</summary>
     public static string Special(int position, char side) => $"Special{position}{side}";
 }

@@ -87,6 +87,8 @@ sealed class TestPilot(Traveller who, PilotSkill skill)
     {
         bool chased = RadarMap.Exist && RadarMap.inst.Missiles.Any(m => m is { active: true, isHide: false } && m.Distance < skill.Alert);
         TargetScreenInfo? enemy = Nearest();
+        bool locked = enemy?.LockShown == MisLockState.locked;
+        TakeArms(chased, locked || aim.OnTarget);
         if (Now < breakUntil || chased || Height(page) < TooLow)
         {
             Break(chased, Height(page) < TooLow);
@@ -104,10 +106,20 @@ sealed class TestPilot(Traveller who, PilotSkill skill)
         if (distance < MathF.Max(TooClose, closing * PassSeconds))
             BreakAway();
         input.Set(PadButton.RightTrigger, distance < GunRange && (aim.OnTarget || off < NearlyThere));
-        bool fire = enemy.LockShown == MisLockState.locked && Now > nextMissile && skill.Missiles;
+        bool fire = (locked || aim.OnTarget && Arms is { InHand.NeedsLock: false }) && Now > nextMissile && skill.Missiles;
         input.Set(PadButton.LeftTrigger, fire);
         if (fire)
             nextMissile = Now + MissilePause;
+    }
+
+    static PlaneArms? Arms => FightUnitsInfo.inst.Player is { } plane && plane.Exists() ? plane.Get<PlaneArms>() : null;
+
+    /// <summary>Presses the special weapons that help just now; the one in hand once more when it is empty.</summary>
+    void TakeArms(bool chased, bool prey)
+    {
+        int wanted = skill.Missiles && Arms is { } arms ? arms.Wanted(chased, prey) : PlaneArms.None;
+        input.Set(PadButton.South, wanted == 1 || wanted == 0 && Arms!.InHand == Arms.Special(1));
+        input.Set(PadButton.West, wanted == 2 || wanted == 0 && Arms!.InHand == Arms.Special(2));
     }
 
     /// <summary>Turns along with somebody, and the ring to where he will be when rounds arrive. His own motion is what one
@@ -189,6 +201,8 @@ sealed class TestPilot(Traveller who, PilotSkill skill)
         input.Set(PadAxis.LeftY, 0f);
         input.Set(PadButton.RightTrigger, false);
         input.Set(PadButton.LeftTrigger, false);
+        input.Set(PadButton.South, false);
+        input.Set(PadButton.West, false);
     }
 
     static float Height(Game.FightPage.FighterMainFrame page) =>

@@ -36,12 +36,13 @@ public sealed class HangarTests : IDisposable
         SceneObject plane = Showroom.CreateModelByPos(GoodsType.PLANE_TYPE, Kestrel)!;
         SceneObject wing = plane.FindDeep(PlaneParts.MissileLeft)!, pylon = plane.FindDeep(PlaneParts.Special(1, 'A'))!;
         Assert.Equal(Missile.ToString(), Assert.Single(wing.Children).Name);
-        SceneObject rack = Assert.Single(pylon.Children);
+        SceneObject[] arms = [.. pylon.Children];
+        Assert.Equal(3, arms.Length);
 
         BasicPlaneProxy.Instance.curEquipedPlaneData = new() { nPlaneId = Kestrel, nMisId = OtherMissile, nSpecId0 = Special };
         Showroom.CreateModelByPos(GoodsType.PLANE_TYPE, Kestrel);
         Assert.Equal(OtherMissile.ToString(), Assert.Single(wing.Children).Name);
-        Assert.Same(rack, Assert.Single(pylon.Children));
+        Assert.Equal(arms, pylon.Children);
 
         BasicPlaneProxy.Instance.curEquipedPlaneData = new() { nPlaneId = Kestrel, nMisId = OtherMissile };
         Showroom.CreateModelByPos(GoodsType.PLANE_TYPE, Kestrel);

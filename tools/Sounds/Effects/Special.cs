@@ -46,6 +46,47 @@ static class Special
         return Clip.Placed((sweep + rattle).Hit(0.02, 0.55) + push);
     }
 
+    /// <summary>Light bends around the plane: glass that is stroked, sinking out of hearing.</summary>
+    public static Clip Cloak(int seed)
+    {
+        Layer Glass(double start, double level) => Layer.Tone(1.5, t => start * (1 - 0.28 * t)).Shape(t => Math.Min(1, t / 0.12) * Math.Exp(-t / 0.5) * (1 + 0.35 * Math.Sin(2 * Math.PI * 7 * t))).Level(level);
+        var air = Layer.Pink(1.3, seed).Band(t => 3800 * Math.Exp(-t / 0.5) + 250, 1.6).Hit(0.08, 0.4).Level(-4);
+        return Clip.Placed(Glass(523, -4) + Glass(784, -7).At(0.05) + Glass(1175, -10).At(0.1) + air);
+    }
+
+    /// <summary>Out of its rack, then two wings that buzz away.</summary>
+    public static Clip Wasp(int seed)
+    {
+        var buzz = Layer.Tone(1.5, t => 165 + 95 * Math.Min(1, t / 0.5)).Drive(12).Band(900, 0.6).Shape(t => Math.Min(1, t / 0.1) * Math.Exp(-t / 0.55) * (0.75 + 0.25 * Math.Sin(2 * Math.PI * 23 * t))).Level(-2);
+        var jet = Layer.Pink(1.4, seed).Band(t => 700 + 1500 * t, 0.8).Hit(0.2, 0.4).Level(-9);
+        return Clip.Placed(Rack(0.8).Level(-2) + (buzz + jet).At(0.16));
+    }
+
+    /// <summary>Two empty tanks let go, one after the other, and whistle as they fall.</summary>
+    public static Clip Tanks(int seed)
+    {
+        var hollow = Layer.Ring((118, 0.35, 0), (236, 0.25, -5), (411, 0.18, -9)).Level(-2);
+        var whistle = Layer.Noise(1.4, seed).Band(t => 900 - 380 * t, 9).Hit(0.2, 0.4).Level(-9);
+        return Clip.Placed(Rack(1.3).Level(-2) + hollow + (Rack(1.2) + hollow).Level(-4).At(0.11) + whistle.At(0.15));
+    }
+
+    /// <summary>A missile with a heavy head: a deep thump under its motor, and a rising whistle.</summary>
+    public static Clip Firework(int seed)
+    {
+        var thump = Layer.Tone(0.7, t => 48 + 120 * Math.Exp(-t / 0.05)).Hit(0.004, 0.22).Drive(5).Level(0);
+        var motor = Layer.Pink(1.6, seed).Low(t => 500 + 6000 * Math.Exp(-t / 0.3), 0.8).High(90).Hit(0.01, 0.5).Drive(6).Level(-2);
+        var whistle = Layer.Tone(1.4, t => 650 + 900 * t).Shape(t => Math.Min(1, t / 0.25) * Math.Exp(-t / 0.5)).Level(-13);
+        return Clip.Placed(thump + motor + whistle.At(0.1));
+    }
+
+    /// <summary>A stone over water: a motor, and four touches that come quicker and lighter.</summary>
+    public static Clip Stone(int seed)
+    {
+        var motor = Layer.Pink(1.3, seed).Low(t => 900 + 8000 * Math.Exp(-t / 0.2), 0.8).High(200).Hit(0.006, 0.32).Drive(5).Level(-3);
+        Layer Touch(double pitch, double level) => Layer.Ring((pitch, 0.09, 0), (pitch * 2.76, 0.05, -7)).Level(level);
+        return Clip.Placed(motor + Touch(540, -4).At(0.05) + Touch(640, -6).At(0.25) + Touch(760, -8).At(0.4) + Touch(900, -10).At(0.51));
+    }
+
     /// <summary>A crate on a parachute: rack, rush, canopy opens.</summary>
     public static Clip Crate(int seed)
     {

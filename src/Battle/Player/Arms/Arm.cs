@@ -11,6 +11,9 @@ public abstract class Arm : Component
     /// <summary>Everything that the display says of ready, coming back and empty. Nobody else counts.</summary>
     public Magazine Magazine { get; protected set; } = null!;
 
+    /// <summary>It goes where somebody is locked; else it flies where the nose points.</summary>
+    public virtual bool NeedsLock => true;
+
     public virtual void DoAction() { }
 
     public virtual void SwitchIn() { }

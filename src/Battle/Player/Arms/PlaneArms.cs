@@ -31,6 +31,20 @@ public sealed class PlaneArms : Component
         this.Listen(FightConst.MISSILE_SWITCH_NORMAL, OnSwitchNormalMissile);
     }
 
+    /// <summary>What somebody who knows his arms would press now, for programs that fly: a slot, 0 for the ordinary missiles, or
+    /// <see cref="None"/>.</summary>
+    /// <param name="chased">a missile comes for the plane</param>
+    /// <param name="prey">an enemy is before the nose, and in reach</param>
+    public int Wanted(bool chased, bool prey)
+    {
+        for (int slot = 1; slot <= Slots; slot++)
+        {
+            if (Special(slot) is { } special && special != InHand && special.Helps(chased, prey))
+                return slot;
+        }
+        return InHand != Missiles && InHand.Magazine.Ready == 0 ? 0 : None;
+    }
+
     void OnSpecialWeaponSwitch(int id)
     {
         if (Array.Find(slots, slot => slot?.specialData.id == id) is { } special && special.UIBtnClick())

@@ -55,7 +55,7 @@ public abstract partial class MisBehaviour(MisBehaviorWrap wrap)
         float agility = 1f + attr.rotAnglePerSecAddPer + (sees ? attr.antiInvisibleRotAnglePerSecPer : 0f);
         turnRate = attr.rotAnglePerSec * MathF.Max(agility - evasion, 0f);
         TakeTarget(target);
-        Messenger.Tell(new Heard(isMyPlayerMis ? SoundKey.MissileLaunchOwn : SoundKey.MissileLaunch, On: Self));
+        Messenger.Tell(new Heard(isMyPlayerMis ? MissileKinds.Of(attr.damageType).LaunchSound : SoundKey.MissileLaunch, On: Self));
         wrap.boxCollider.Size = colliderSize;
         launchHeading = Self.Forward;
         armDelay = isMyPlayerMis || from.unitType == UnitType.RemotePlayerPlane ? SteerDelay : 0f;

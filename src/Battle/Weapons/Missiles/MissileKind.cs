@@ -9,6 +9,9 @@ public sealed record MissileKind(Func<MisBehaviorWrap, MisBehaviour> Flight, par
     /// <summary>The pool of its smoke.</summary>
     public string Trail { get; init; } = FightConst.POOL_TORPEDO;
 
+    /// <summary>Of the player's own.</summary>
+    public string LaunchSound { get; init; } = SoundKey.MissileLaunchOwn;
+
     public Action<BurstMgr, Vector3> Burst { get; init; } = static (bursts, at) => bursts.M_E_Long(at);
 }
 

@@ -5,7 +5,7 @@ public sealed class RangeMisPveBehavior(MisBehaviorWrap wrap) : MisPveBehavior(w
 {
     public new static readonly MissileKind Kind = new(static wrap => new RangeMisPveBehavior(wrap), MisDamageType.Range)
     {
-        Trail = FightConst.POOL_87, Burst = static (bursts, at) => bursts.M_E_Range(at),
+        Trail = FightConst.POOL_87, LaunchSound = SoundKey.LaunchFirework, Burst = static (bursts, at) => bursts.M_E_Range(at),
     };
 
     protected override void Ended(MissileEnd cause, UnitWrap? unit)

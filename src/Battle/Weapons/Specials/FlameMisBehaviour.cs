@@ -10,6 +10,8 @@ public sealed class FlameMisBehaviour : SpecialWeaponBehaviourBase
     /// <summary>Called after every press; the tutorial waits for it.</summary>
     public Action? flameMissileCallback { get; set; }
 
+    public override bool Helps(bool chased, bool prey) => chased && Magazine.Ready > 0;
+
     public override void DoAction()
     {
         if (!PlayerPlaneGenReady.inst.IsFinished)

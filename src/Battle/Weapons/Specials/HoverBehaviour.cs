@@ -3,7 +3,7 @@ namespace Saltwing.Battle;
 /// <summary>Stands still in the air, where nobody looks for a plane. Slow flight hides it, too.</summary>
 public sealed class HoverBehaviour : CloakWeapon
 {
-    public static readonly SpecialWeaponKind Kind = new(SpecialWeaponType.Hover);
+    public static readonly SpecialWeaponKind Kind = new(SpecialWeaponType.Hover) { Hides = true };
 
     public bool hovering { get; private set; }
 

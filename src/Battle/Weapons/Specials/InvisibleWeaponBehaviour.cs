@@ -3,10 +3,12 @@ namespace Saltwing.Battle;
 /// <summary>Ghost skin: a long boost hides the plane, and so does its button for a while.</summary>
 public sealed class InvisibleWeaponBehaviour : CloakWeapon
 {
-    public static readonly SpecialWeaponKind Kind = new(SpecialWeaponType.UpSpeedInvisible);
+    public static readonly SpecialWeaponKind Kind = new(SpecialWeaponType.UpSpeedInvisible) { Hides = true };
 
     Configs.InvisibleWeaponData row = null!;
     double shownAt;
+
+    public override bool Helps(bool chased, bool prey) => chased && !IsHidden && Magazine.Ready > 0;
 
     public override void DoAction()
     {

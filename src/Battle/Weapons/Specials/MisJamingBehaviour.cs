@@ -7,6 +7,8 @@ public sealed class MisJamingBehaviour : SpecialWeaponBehaviourBase
 
     Configs.MisJamingAttrData row = null!;
 
+    public override bool Helps(bool chased, bool prey) => chased && Magazine.Ready > 0;
+
     public override void DoAction()
     {
         if (!PlayerPlaneGenReady.inst.IsFinished || Magazine.Take(Reload(row.cooldown)) < 0)

@@ -10,6 +10,8 @@ public abstract class MissileSpecial : SpecialWeaponBehaviourBase
     /// <summary>Empty while nothing is locked.</summary>
     protected List<MisLockTgtBehaviour> Locked => Plane.targetLockerManager.GetAirTargets() ?? nobody;
 
+    public override bool Helps(bool chased, bool prey) => prey && Magazine.Ready > 0;
+
     public override bool UIBtnClick() => true;
 
     public override void SwitchIn() => Plane.targetLockerManager.SwitchToSpecialAirTargetLocker(Missile.id);

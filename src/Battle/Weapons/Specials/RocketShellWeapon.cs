@@ -11,6 +11,10 @@ public sealed class RocketShellWeapon : SpecialWeaponBehaviourBase
 
     public override int Salvo => attr.shellsOnce;
 
+    public override bool NeedsLock => false;
+
+    public override bool Helps(bool chased, bool prey) => prey && Magazine.Ready > Magazine.Capacity / 2;
+
     public override bool UIBtnClick() => true;
 
     public override void SwitchIn()

@@ -10,6 +10,8 @@ public sealed class SpecialUAVBehaviour : SpecialWeaponBehaviourBase
 
     Configs.SpecialUAVAttrData row = null!;
 
+    public override bool Helps(bool chased, bool prey) => prey && Magazine.Ready > 0;
+
     public override void DoAction()
     {
         if (!PlayerPlaneGenReady.inst.IsFinished || TakeRound(Reload(row.reload)) is not { } rail)

@@ -29,6 +29,11 @@ public abstract class SpecialWeaponBehaviourBase : Arm
     /// <summary>At work just now; the button shows it.</summary>
     public virtual bool IsOn => false;
 
+    /// <summary>Whether somebody who knows it would press its button now; programs that fly ask it.</summary>
+    /// <param name="chased">a missile comes for the plane</param>
+    /// <param name="prey">an enemy is before the nose, and in reach</param>
+    public virtual bool Helps(bool chased, bool prey) => false;
+
     /// <returns>false when the tables do not know its values; it is left out then</returns>
     public bool Hang(SpecialMount mount)
     {

@@ -8,14 +8,23 @@ public sealed record SpecialWeaponKind(params SpecialWeaponType[] Types)
     /// <summary>How many rounds hang below the wings, by its number in the tables.</summary>
     public Func<string, int> Carried { get; init; } = static _ => 0;
 
+    /// <summary>One sees it by the colour of the plane.</summary>
+    public bool Hides { get; init; }
+
     /// <summary>The one point that it hangs from; without it, the two hardpoints of its slot.</summary>
     public string? Point { get; init; }
 
-    /// <summary>Left and right.</summary>
-    public (SceneObject, SceneObject) Hardpoints(SceneObject model, int slot) =>
-        (Find(model, Point ?? PlaneParts.Special(slot, 'A')), Find(model, Point ?? PlaneParts.Special(slot, 'B')));
+    /// <summary>Left and right; the same for what hangs in the middle.</summary>
+    public (SceneObject, SceneObject) Hardpoints(SceneObject model, int slot)
+    {
+        if (Point is null)
+            return (Find(model, PlaneParts.Special(slot, 'A')), Find(model, PlaneParts.Special(slot, 'B')));
+        SceneObject middle = Find(model, PlaneParts.Special(slot, 'C'), Point);
+        return (middle, middle);
+    }
 
-    static SceneObject Find(SceneObject model, string name) => model.FindDeep(name) ?? new SceneObject(name, model);
+    static SceneObject Find(SceneObject model, string name, string? below = null) =>
+        model.FindDeep(name) ?? new SceneObject(name, below is null ? model : Find(model, below));
 }
 
 /// <summary>All kinds of special weapons, each found in the class that is it.</summary>

@@ -16,6 +16,7 @@ public sealed class PlaneLook : Component
         PlanePaint.Wear(Object, unit.skin);
         PlaneOutSideCtrl.AttachPointEffects(Object);
         PlaneLife.Give(Object);
+        Object.Add<CloakShow>().Follow(unit);
         if (unit is RobotPlaneBehaviour)
             Object.Add<ShieldShow>();
     }

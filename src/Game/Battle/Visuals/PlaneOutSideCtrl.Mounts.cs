@@ -35,13 +35,12 @@ public static partial class PlaneOutSideCtrl
     /// <summary>Hangs a special weapon on a plane that is only looked at.</summary>
     public static void SetupSpecialWeapon(string specialId, SceneObject model, int position)
     {
-        Clear(model.FindDeep(PlaneParts.Special(position, 'A')));
-        Clear(model.FindDeep(PlaneParts.Special(position, 'B')));
+        UnmountSpecialWeapon(model, position);
         if (SpecialWeaponMgr.GetInst().tableData.Find(specialId) is not { } row || SpecialWeapons.KindOf(row) is not { } kind)
             return;
+        if (kind.Hides)
+            model.GetOrAdd<CloakShow>().Hide(position, true);
         var (left, right) = kind.Hardpoints(model, position);
-        if (kind.Point is not null)
-            Clear(left);
         DressSpecial(row, left, right, [.. Racks.Hang(left, right, kind.Carried(specialId))], GameDataManager.GetEquippedWeapon(WeaponType.Missile).ConfigID);
     }
 
@@ -64,10 +63,16 @@ public static partial class PlaneOutSideCtrl
         }
     }
 
+    static void UnmountSpecialWeapon(SceneObject model, int position)
+    {
+        foreach (char side in "ABC")
+            Clear(model.FindDeep(PlaneParts.Special(position, side)));
+        model.Get<CloakShow>()?.Hide(position, false);
+    }
+
     public static void UnmountSpecialWeapon(string planeId, SceneObject model, int position)
     {
-        Clear(model.FindDeep(PlaneParts.Special(position, 'A')));
-        Clear(model.FindDeep(PlaneParts.Special(position, 'B')));
+        UnmountSpecialWeapon(model, position);
         if (!HangerPlaneMgr.Exist || !HangerPlaneMgr.inst.hangerSpeWeapons.TryGetValue(planeId, out HangarSpecialWeapon? mounted))
             return;
         if (position == 2)

@@ -39,6 +39,7 @@ public sealed class PlayerArmsView : Component
         PlaneOutSideCtrl.AttachPlaneEffect(Object);
         PlaneOutSideCtrl.AttachPointEffects(model);
         PlaneLife.GiveToPlayer(model);
+        model.Add<CloakShow>().Follow(plane!);
         Object.Add(new ShieldShow { On = model, Place = shieldPlace, Size = shieldScale });
     }
 

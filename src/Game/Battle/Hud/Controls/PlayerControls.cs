@@ -108,6 +108,9 @@ public sealed partial class PlayerControls : Component
         page.switchTarget.Title = KeyTable.Label(KeyTable.NextTarget, device);
         page._speedUp.Title = KeyTable.Label(KeyTable.Boost, device);
         page._speedDown.Title = KeyTable.Label(KeyTable.Slow, device);
+        page.misSwitchBtn.keyText.Text = KeyTable.Label(KeyTable.Missiles, device);
+        page.speWeaponSwitchBtn1.keyText.Text = KeyTable.Label(KeyTable.Special1, device);
+        page.speWeaponSwitchBtn2.keyText.Text = KeyTable.Label(KeyTable.Special2, device);
         page.suppliesBtn.Title = page.flashBombBtn.Title = KeyTable.Label(KeyTable.Drop, device);
         page.quitBtn.Title = KeyTable.Label(KeyTable.Pause, device);
     }

@@ -20,7 +20,7 @@ public sealed class SpecialSlot(FightPage.WeaponSlotBtn button)
             shown = special;
             state = "";
             button.iconLoader.Url = ResPaths.IconSpecial + special.specialData.icon;
-            button.Touchable = !special.IsPassive;
+            button.Touchable = button.keyText.Visible = !special.IsPassive;
         }
         Magazine rounds = special.Magazine;
         button.selectImage.Visible = inHand || special.IsOn;

@@ -48,7 +48,8 @@ public sealed partial class WeaponCtrlCom
         for (int i = 0; i < specials.Length; i++)
             specials[i].Show(arms.Special(i + 1), arms.InHand == arms.Special(i + 1));
         // with one weapon there is nothing to choose
-        page.misSwitchBtn.selectImage.Visible = arms.InHand == arms.Missiles && (arms.Special(1) ?? arms.Special(2)) is not null;
+        page.misSwitchBtn.keyText.Visible = (arms.Special(1) ?? arms.Special(2)) is not null;
+        page.misSwitchBtn.selectImage.Visible = page.misSwitchBtn.keyText.Visible && arms.InHand == arms.Missiles;
         var now = (WholeSeconds(arms.Missiles.Magazine), readyMissileCount);
         if (now == (secondsLeft, shownReady))
             return;

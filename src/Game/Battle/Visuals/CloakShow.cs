@@ -1,0 +1,45 @@
+namespace Saltwing.Game;
+
+/// <summary>A plane that hides takes the colour of deep water, and its own again when it is seen. A shimmer runs over it
+/// while it changes.</summary>
+public sealed class CloakShow : Component
+{
+    const float FadeSeconds = 3f;
+
+    static readonly Colour invisibleColor = new(0.0823f, 0.259f, 0.302f), shimmer = new(0.10f, 0.45f, 0.55f);
+
+    readonly List<MeshRenderer> skin = [];
+    int reasons;
+    float hidden;
+
+    /// <param name="reason">a bit for each: the plane is seen again when none is left</param>
+    public void Hide(int reason, bool on) => reasons = on ? reasons | reason : reasons & ~reason;
+
+    /// <summary>From now on it hides and shows itself with its unit.</summary>
+    public void Follow(UnitBehaviour unit) => this.Listen<UnitChanged>(change =>
+    {
+        if (change.Unit == unit)
+            Hide(1, unit.invisibleState != InvisibleState.visible);
+    });
+
+    protected override void OnCreated()
+    {
+        var parts = new List<MeshRenderer>();
+        Object.Collect(parts);
+        skin.AddRange(parts.Where(static part => part.Material.Skin is not null));
+    }
+
+    protected override void OnUpdate()
+    {
+        float wanted = reasons != 0 ? 1f : 0f;
+        if (hidden == wanted)
+            return;
+        hidden = Space.MoveTowards(hidden, wanted, Clock.Delta / FadeSeconds);
+        float run = MathF.Sin(hidden * MathF.PI);
+        foreach (MeshRenderer part in skin)
+        {
+            part.Material.Tint = Colour.Lerp(Colour.White, invisibleColor, hidden);
+            part.Material.Light = Colour.Lerp(Colour.Black, shimmer, run * run);
+        }
+    }
+}
