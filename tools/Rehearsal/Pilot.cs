@@ -25,10 +25,7 @@ public sealed partial class Pilot(Skill skill)
     /// <summary>While nobody is there he flies level.</summary>
     const float CruiseHeight = 1100f;
 
-    const float MissilePause = 1.2f, FlaresPause = 12f;
-
-    /// <summary>The special weapon that everybody begins with.</summary>
-    const int Flares = 1;
+    const float MissilePause = 1.2f;
 
     /// <summary>Places that are taken by staying: how he circles there.</summary>
     const float CircleRadius = 330f, CircleHeight = 320f;
@@ -36,7 +33,7 @@ public sealed partial class Pilot(Skill skill)
     readonly Queue<(double Time, Vector2 Stick)> hands = [];
     Vector2 held;
     UnitWrap? target;
-    double breakUntil, nextMissile, nextFlares;
+    double breakUntil, nextMissile;
     float breakSide = 1f;
     bool leaving;
 
@@ -56,10 +53,9 @@ public sealed partial class Pilot(Skill skill)
         if (Chased(plane))
         {
             // always to the same side: whoever turns back flies on straight
-            bool flares = now >= nextFlares;
-            if (flares)
-                nextFlares = now + FlaresPause;
-            return (flares ? orders.Take(Flares) : orders) with { Stick = new(breakSide, -0.1f) };
+            if (plane.Arms.Wanted(chased: true, prey: false) is > 0 and int escape)
+                orders = orders.Take(escape);
+            return orders with { Stick = new(breakSide, -0.1f) };
         }
         if (!target.Exists() && Errand(self.Position) is { } errand)
             return Run(errand, plane, orders, now);
