@@ -128,6 +128,33 @@ public sealed class PieceByPieceTests : IDisposable
         Assert.Equal((5, -30f), (scouts, boat.Object.Position.Y));
     }
 
+    /// <summary>Below the water it sees nobody; a scout that has found a ship gives it a target, and torpedoes go out.</summary>
+    [Fact]
+    public void ScoutsShowTheSubmarineItsPrey()
+    {
+        var boat = (SubmarineUnitAction)Order(UnitSpecificType.Submarine, 1, new Vector3(0f, -30f, 3000f));
+        boat.doAttack = true;
+        UnitBehaviour ship = UnitsCreator.CreateUnit(new UnitCreateInfo { specificType = UnitSpecificType.Ship, grade = 3, camp = Camps.Blue, position = new Vector3(900f, 0f, 4500f) })!.Get<UnitWrap>()!.unitAction;
+        field.Run(12f);
+        Assert.Equal((ship.unitProperty.MaxHp, null), (ship.unitProperty.Hp, boat.target));
+        var scout = (UAVUnitAction)UnitsCreator.CreateUnit(new UnitCreateInfo { specificType = UnitSpecificType.UAV, grade = 1, position = new Vector3(0f, 60f, 3000f) })!.Get<UnitWrap>()!.unitAction;
+        scout.parentAction = boat;
+        scout.SetScoutTrans(ship.Object);
+        field.Run(40f, () => ship.unitProperty.Hp == ship.unitProperty.MaxHp);
+        Assert.True(ship.unitProperty.Hp < ship.unitProperty.MaxHp);
+    }
+
+    [Fact]
+    public void ASwarmLosesItsDronesOneByOne()
+    {
+        UnitWrap swarm = UnitsCreator.CreateUnit(new UnitCreateInfo { specificType = UnitSpecificType.Pilotless, grade = 13, position = new Vector3(0f, 900f, 3000f) })!.Get<UnitWrap>()!;
+        int Flying() => swarm.Object.FindDeep(PilotlessUnitAction.Group)!.Children.Count(static drone => drone.Active);
+        Assert.Equal(5, Flying());
+        swarm.Damage("", swarm.unitAction.unitProperty.MaxHp * 0.55f, DamageSource.Cannon, true);
+        field.Run(0.1f);
+        Assert.Equal(3, Flying());
+    }
+
     /// <summary>Eight doors, and the last one sinks it whatever the shares leave over.</summary>
     [Theory]
     [InlineData(8)]

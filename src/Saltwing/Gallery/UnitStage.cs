@@ -39,6 +39,7 @@ static class UnitStage
         SceneObject managers = Battlefield.Furnish();
         managers.Add<BurstShow>();
         managers.Add<FallShow>();
+        managers.Add<PulseShow>();
         Vector3 at = kind.Footing == Footing.Land ? ground : place;
         if (kind is { Footing: Footing.Air, Kind: not UnitSpecificType.Submarine })
             at.Y = 500f;

@@ -15,7 +15,7 @@ public sealed class UnitModelTests
         Model model = name switch
         {
             "submarine" => Ships.Submarine,
-            "boat" => FlyingBoat.Build(),
+            "boat" => FlyingBoat.Whole,
             _ => ShipPlans.All.ContainsKey(name) ? Ships.Get(name) : Buildings.Get(name),
         };
         Assert.InRange(model.Mesh!.Triangles, 50, 11000);

@@ -23,6 +23,7 @@ public sealed class PilotlessUnitAction : AIPlaneBehaviour
     }
 
     readonly List<Follower> followers = [];
+    int drones;
     SceneObject lead = null!;
 
     public override void Cannon()
@@ -40,16 +41,19 @@ public sealed class PilotlessUnitAction : AIPlaneBehaviour
 
     protected override void OnCreated()
     {
-        IReadOnlyList<SceneObject> drones = Object.FindDeep(Group)!.Children;
-        lead = drones[0];
-        foreach (SceneObject drone in drones.Skip(1))
+        IReadOnlyList<SceneObject> group = Object.FindDeep(Group)!.Children;
+        lead = group[0];
+        foreach (SceneObject drone in group.Skip(1))
             followers.Add(new(drone, World.Chance.InSphere()));
+        drones = group.Count;
     }
 
     protected override void OnUpdate()
     {
         if (lead is null || unitProperty.Hp <= 0f)
             return;
+        while (followers.Count > MathF.Ceiling(HpPercent() * (drones - 1)))
+            LoseOne();
         foreach (Follower follower in followers)
         {
             follower.Drone.Orbit(lead.Position, follower.Axis, OrbitRate * Clock.Delta);
@@ -85,6 +89,15 @@ public sealed class PilotlessUnitAction : AIPlaneBehaviour
         return swarm;
     }
 
+    /// <summary>Each has its share of the swarm's HP; the first one goes last.</summary>
+    void LoseOne()
+    {
+        SceneObject drone = followers[^1].Drone;
+        followers.RemoveAt(followers.Count - 1);
+        BurstMgr.inst.ArtilleryShellToSkyExplosion(drone.Position);
+        drone.Active = false;
+    }
+
     /// <summary>Waits for some seconds, then turns once about the nose.</summary>
     float RollOf(Follower follower)
     {
@@ -106,7 +119,7 @@ public sealed class PilotlessUnitAction : AIPlaneBehaviour
 
     IEnumerator<Wait> BurstOneByOne()
     {
-        foreach (SceneObject drone in lead.Parent!.Children)
+        foreach (SceneObject drone in lead.Parent!.Children.Where(static drone => drone.Active).ToArray())
         {
             drone.Active = false;
             BurstMgr.inst.ArtilleryShellToSkyExplosion(drone.Position);

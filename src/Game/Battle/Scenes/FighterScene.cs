@@ -29,6 +29,7 @@ public sealed class FighterScene : IContent
         managers.Add<MissileShow>();
         managers.Add<FallShow>();
         managers.Add<LightShow>();
+        managers.Add<PulseShow>();
         managers.Add<Stock>();
         managers.Add<ASMgr>();
         managers.Add<RainEffectMgr>();

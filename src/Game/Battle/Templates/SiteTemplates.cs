@@ -8,26 +8,17 @@ sealed class SiteTemplates : IContent
     /// <summary>The rules let ground units stand a little above the ground, or a slope would cover them; to the eye they stand on it.</summary>
     const float Sunk = 0.9f;
 
-    static readonly Dictionary<UnitSpecificType, Func<Model>> models = new()
-    {
-        [UnitSpecificType.AirDefenseGun] = () => Vehicles.AntiAirGun,
-        [UnitSpecificType.AirDefenceMissile] = () => Vehicles.LauncherSite,
-        [UnitSpecificType.RadarUnit] = () => Buildings.Get("radar"),
-        [UnitSpecificType.Tank] = () => Vehicles.MissileSite,
-        [UnitSpecificType.LockedTank] = () => Vehicles.Tank,
-        [UnitSpecificType.Stronghold] = () => Buildings.Get("fort"),
-        [UnitSpecificType.Weakness] = () => Vehicles.WeakPoint,
-        [UnitSpecificType.Lighthouse] = () => Buildings.Get("lighthouse"),
-        [UnitSpecificType.Missile] = () => Kit.Once("rocket", () => Forts.Rocket(1f)),
-        [UnitSpecificType.LandMine] = () => Vehicles.SeaMine,
-        [UnitSpecificType.UAV] = () => Vehicles.Drone,
-        [UnitSpecificType.Submarine] = () => Models.Ships.Submarine,
-    };
+    /// <summary>Kinds that need no more than their model.</summary>
+    static readonly UnitSpecificType[] plain =
+    [
+        UnitSpecificType.AirDefenseGun, UnitSpecificType.AirDefenceMissile, UnitSpecificType.RadarUnit, UnitSpecificType.Tank, UnitSpecificType.LockedTank, UnitSpecificType.Stronghold,
+        UnitSpecificType.Weakness, UnitSpecificType.Lighthouse, UnitSpecificType.Missile, UnitSpecificType.LandMine, UnitSpecificType.UAV, UnitSpecificType.Submarine,
+    ];
 
     public void Register(Session session)
     {
-        foreach (var (kind, model) in models)
-            Templates.Dress(BodyPaths.Unit + kind, (site, _) => Stand(site, model(), UnitKinds.Find(kind)!.Footing, EndingOf(kind)));
+        foreach (UnitSpecificType kind in plain)
+            Templates.Dress(BodyPaths.Unit + kind, (site, _) => Stand(site, SiteModels.Of(kind), UnitKinds.Find(kind)!.Footing, EndingOf(kind)));
         Templates.Dress(BodyPaths.Unit + UnitSpecificType.BossPlane, (boat, _) => Boat(boat));
         Templates.Dress(BodyPaths.Ship, Ship);
         Templates.Dress(BodyPaths.Turret, (gun, name) => Stand(gun, Turrets.Get(name), Footing.Sea, Ending.Burns));
@@ -35,14 +26,14 @@ sealed class SiteTemplates : IContent
         Templates.Dress(BodyPaths.Unit + UnitSpecificType.Pilotless, (swarm, _) =>
         {
             foreach (SceneObject drone in swarm.FindDeep(PilotlessUnitAction.Group)!.Children)
-                Vehicles.Drone.Place(drone);
+                SiteModels.Of(UnitSpecificType.Pilotless).Place(drone);
             swarm.Add<PlaneLook>();
         });
     }
 
     static void Boat(SceneObject boat)
     {
-        Kit.Once("flying boat", FlyingBoat.Build).Place(boat).Add(new Remains(Ending.Ditches));
+        FlyingBoat.Whole.Place(boat).Add(new Remains(Ending.Ditches));
         foreach (string name in BossPlaneBody.Parts.Keys)
         {
             SceneObject point = boat.Find(name)!;

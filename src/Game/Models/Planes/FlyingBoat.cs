@@ -18,7 +18,9 @@ public static class FlyingBoat
         new(-14, 0, -1, 10.6f, 12.4f, 9.5f, 2.8f), new(-46, 0, 1.5f, 8.4f, 9.6f, 7, 2.6f), new(-72, 0, 5, 4.6f, 6, 4.4f, 2.3f), new(-87, 0, 9, 1.6f, 2.4f, 2, 2f),
     ];
 
-    public static Model Build() => Kit.Make("FlyingBoat", 5f, m =>
+    public static Model Whole => Kit.Once("flying boat", Build);
+
+    static Model Build() => Kit.Make("FlyingBoat", 5f, m =>
     {
         m.In(shell).Loft(hull, 44, 30, paint: Painted);
         Windows(m);

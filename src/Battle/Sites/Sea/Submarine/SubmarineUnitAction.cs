@@ -9,12 +9,13 @@ public sealed partial class SubmarineUnitAction : TurretBehaviour
         Row = static grade => SubmarineAttrMgr.GetInst().tableData.Find(grade), Body = SubmarineBody.Build,
     };
 
-    const float HatchSeconds = 1f, LaunchInterval = 0.1f, WreckSeconds = 3f;
+    const float HatchSeconds = 1f, LaunchInterval = 0.1f, WreckSeconds = 3f, TorpedoSeconds = 8f;
 
     /// <summary>Torpedoes leave when the boat points so well at its target (degrees).</summary>
     const float Aimed = 1f;
 
     Configs.SubmarineAttrData row = null!;
+    TorpedoProperty torpedoProperty = null!;
     Hatch hatch = null!;
     double nextFire;
 
@@ -55,6 +56,11 @@ public sealed partial class SubmarineUnitAction : TurretBehaviour
         missilePropertyToAir = new MisAttribute
         {
             id = WeaponAttrMgr.FreeMissile, baseDamage = row.damage, rotAnglePerSec = row.turnRate, survivalTime = 8f, misSize = row.size, speed = row.speed,
+            acc = row.acceleration, lockDuration = 1f / row.lockSpeed, lockRange = row.range, limitAngle = row.limitAngle,
+        };
+        torpedoProperty = new TorpedoProperty
+        {
+            id = WeaponAttrMgr.FreeMissile, baseDamage = row.damage, rotAnglePerSec = row.turnRate, survivalTime = TorpedoSeconds, colliderSize = row.size, speed = row.speed,
             acc = row.acceleration, lockDuration = 1f / row.lockSpeed, lockRange = row.range, limitAngle = row.limitAngle,
         };
         Reload();
@@ -99,7 +105,10 @@ public sealed partial class SubmarineUnitAction : TurretBehaviour
     void TorpedoFire(SceneObject enemy)
     {
         foreach (SceneObject tube in torpedoPos)
-            FireMissileFromPose(enemy, tube.Position, sight.muzzleTrans.Rotation, LaunchSpeed);
+        {
+            ObjectPoolMgr.inst.Pools[FightConst.POOL_STORY_EXTRA].Spawn(tube.Position, sight.muzzleTrans.Rotation).Get<TorpedoManager>()!
+                .CreateTorpedoBase(this, torpedoProperty, enemy, LaunchSpeed);
+        }
     }
 
     IEnumerator<Wait> OnMissileFire(SceneObject enemy)

@@ -1,0 +1,24 @@
+namespace Saltwing.Game;
+
+/// <summary>A pulse is seen before it is felt: a blue ring that runs outwards from the boss.</summary>
+public sealed class PulseShow : Component
+{
+    const float Seconds = 0.9f;
+
+    protected override void OnCreated() => this.Listen<PulseSent>(Show);
+
+    void Show(PulseSent pulse)
+    {
+        var ring = new SceneObject("Pulse") { Position = pulse.From.Position };
+        foreach (var (count, size, light) in ((int, float, float)[])[(90, 0.055f, 0.55f), (40, 0.12f, 0.22f)])
+        {
+            ring.Add(new ParticleSystem(new ParticleKind
+            {
+                Shape = SpeckShape.Glow, Burst = count, Life = Seconds, Size = pulse.Radius * size, Growth = 1.8f, Radius = pulse.Radius * 0.04f, Speed = pulse.Radius / Seconds, Level = true,
+                Colour = new Vector3(0.35f, 0.75f, 1.5f) * light, Cover = 0f, Fading = 0.8f,
+            }));
+        }
+        Messenger.Tell(new Heard(SoundKey.Jamming, pulse.From.Position));
+        ring.Destroy(Seconds * 1.5f);
+    }
+}
