@@ -33,7 +33,7 @@ static class GameRun
             using FileStream own = Take(profile);
             // a journey may ask for goods, and flies faster than any clock when nobody watches
             string[] freedom = options.Journey is null ? [] : options.Watched ? ["--developer"] : ["--developer", "--in-haste"];
-            using LocalServer? server = options.Server is null ? new LocalServer(Path.Combine(profile, "server"), freedom) : null;
+            using LocalServer? server = options.Server is null ? new LocalServer(Path.Combine(profile, "server"), options.Restore, freedom) : null;
             bool again;
             int result;
             var traveller = new Traveller { Server = server };
@@ -55,7 +55,10 @@ static class GameRun
                 using var session = new GameSession(world);
                 var servers = GameSession.Get<ServerSettings>();
                 if (server is null)
+                {
                     (servers.ListAddress, servers.RoomHost) = (new UriBuilder("http", options.Server, ListPort).Uri.GetLeftPart(UriPartial.Authority), options.Server!);
+                    servers.IsElsewhere = true;
+                }
                 else
                     servers.Ready = server.Tell(servers);
                 _ = servers.Ready.ContinueWith(_ => world.Quit(), TaskContinuationOptions.OnlyOnFaulted);

@@ -23,11 +23,12 @@ sealed class LocalServer : IDisposable
 
     /// <summary>Returns at once: the server starts while the game opens its window.</summary>
     /// <param name="folder">where the accounts live</param>
+    /// <param name="restore">begins with the last good copy of the accounts</param>
     /// <param name="more">further options of the server</param>
-    public LocalServer(string folder, params string[] more)
+    public LocalServer(string folder, bool restore = false, params string[] more)
     {
         (this.folder, this.more) = (folder, more);
-        Start("--free-ports");
+        Start(restore ? ["--free-ports", "--restore"] : ["--free-ports"]);
     }
 
     public sealed record Ports(int Http, int Login, int Game);

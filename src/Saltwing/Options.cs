@@ -9,6 +9,7 @@ sealed record Options
     public const string Help = """
         --server HOST           play on another server than the game's own
         --profile FOLDER        settings and account of another player
+        --restore               after a damage: goes on with the last good copy of the accounts
         --journey FILE …        play a script and end; several are players who meet on one server. Alone and fast, or with
           --window                  to watch it
           --pictures FOLDER         for the pictures that it takes (with --window)
@@ -27,6 +28,8 @@ sealed record Options
     public string? Server { get; private set; }
 
     public string? Profile { get; private set; }
+
+    public bool Restore { get; private set; }
 
     public string? Journey => Journeys.Count > 0 ? Journeys[0] : null;
 
@@ -86,6 +89,9 @@ sealed record Options
                 do
                     Journeys.Add(Value(word, rest));
                 while (rest.TryPeek(out string? next) && !next.StartsWith('-'));
+                break;
+            case "--restore":
+                Restore = true;
                 break;
             case "--window":
                 Watched = true;

@@ -17,15 +17,19 @@ public sealed class Host : IDisposable
         Directory.CreateDirectory(options.Folder);
         tables ??= TableSet.FromFolder(options.Assets, Language.enUS);
         Check(tables);
-        var data = new Database(Path.Combine(options.Folder, "saltwing.db"));
+        string file = Path.Combine(options.Folder, "saltwing.db");
+        if (options.Restore)
+            new Copies(file).Restore();
+        var data = new Database(file);
         foreach ((string code, string rewards) in options.Gifts)
             Gifts.Add(data, code, rewards);
         Ledger.Tidy(data);
 
         World = new World(data, options.Developer) { InHaste = options.InHaste };
+        var key = new ServerKey(World);
         var game = new GameService(World);
-        var login = new LoginService(World, () => GamePort);
-        turns = new Turns(World, game, tables);
+        var login = new LoginService(World, key, () => GamePort);
+        turns = new Turns(World, game, tables, new Copies(file));
 
         var places = new Places(options.Files);
         Port Open(int number, Action<Place> connected)
@@ -34,9 +38,9 @@ public sealed class Host : IDisposable
             ports.Add(port);
             return port;
         }
-        GamePort = Open(options.GamePort, place => turns.Add(new Link(place, turns, game))).Number;
-        LoginPort = Open(options.LoginPort, place => turns.Add(new Link(place, turns, login))).Number;
-        HttpPort = Open(options.HttpPort, place => LoginList.Answer(place, LoginPort)).Number;
+        GamePort = Open(options.GamePort, place => turns.Add(new Link(place, key, turns, game))).Number;
+        LoginPort = Open(options.LoginPort, place => turns.Add(new Link(place, key, turns, login))).Number;
+        HttpPort = Open(options.HttpPort, place => LoginList.Answer(place, key, LoginPort)).Number;
         World.Rooms = new RoomService(new Rooms.UdpDoor(options.Listen, options.RoomPort), score => Battles.Listen(World, score));
         Battles.PayOldDebts(World);
         turns.Start();

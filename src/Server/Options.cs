@@ -14,6 +14,7 @@ public sealed record Options
           --free-ports              as --child, on ports that are free; one line of JSON on the output names them
           --listen ADDRESS          default 127.0.0.1; 0.0.0.0 lets friends in
           --gift CODE=ITEM,N|…      adds a gift code that each player can use once
+          --restore                 after a damage: goes on with the last good copy of the accounts
           --developer               lets players set their own gold and items
           --in-haste                believes that battles took no time, as in journeys
         """;
@@ -33,6 +34,9 @@ public sealed record Options
     public IPAddress Listen { get; init; } = IPAddress.Loopback;
     public List<(string Code, string Rewards)> Gifts { get; init; } = [];
     public bool Developer { get; init; }
+
+    /// <summary>Begins with the newest good copy of the accounts.</summary>
+    public bool Restore { get; init; }
 
     /// <summary>Battles count however short they were: journeys fly them faster than any clock.</summary>
     public bool InHaste { get; init; }
@@ -55,6 +59,7 @@ public sealed record Options
                 "--free-ports" => options with { Child = true, HttpPort = 0, LoginPort = 0, GamePort = 0, RoomPort = 0 },
                 "--listen" => options with { Listen = IPAddress.Parse(Value(option)) },
                 "--gift" => options with { Gifts = [.. options.Gifts, Gift(Value(option))] },
+                "--restore" => options with { Restore = true },
                 "--in-haste" => options with { InHaste = true },
                 "--developer" => options with { Developer = true },
                 _ => throw new FormatException($"unknown option {option}"),

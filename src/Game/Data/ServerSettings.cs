@@ -12,6 +12,9 @@ public sealed class ServerSettings
 
     public int LoginPort { get; set; } = 20000;
 
+    /// <summary>Not the player's own server: links to it are encrypted, and it gets a secret of its own.</summary>
+    public bool IsElsewhere { get; set; }
+
     /// <summary>Host of battles between players.</summary>
     public string RoomHost { get; set; } = "127.0.0.1";
 

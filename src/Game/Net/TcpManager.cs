@@ -26,6 +26,8 @@ public sealed partial class TcpManager : MonoSingleton<TcpManager>
     /// <summary>From the first connection to the login server until the game server lets the player in.</summary>
     public bool loginInProgress { get; private set; }
 
+    static string LoginHost => new Uri(Servers.ListAddress).DnsSafeHost;
+
     static ServerSettings Servers => GameSession.Get<ServerSettings>();
 
     double Now => Clock.Wall;
@@ -56,7 +58,9 @@ public sealed partial class TcpManager : MonoSingleton<TcpManager>
     {
         gameRetryTime = double.MaxValue;
         BasicPlayerInfo player = GameDataManager.basicPlayerInfo;
-        gameClient.Connect(player.strURL ?? "", player.wPort, OnReceiveMsg, OnGameConnected, OnGameLost);
+        // behind a router a server knows only its inner address, which leads nowhere from outside
+        string host = Servers.IsElsewhere && KnownServers.IsInner(player.strURL) ? LoginHost : player.strURL ?? "";
+        gameClient.Connect(host, player.wPort, OnReceiveMsg, OnGameConnected, OnGameLost, KnownServers.Guard());
     }
 
     public void CloseByLoginTcp() => loginClient.Close();
@@ -158,14 +162,18 @@ public sealed partial class TcpManager : MonoSingleton<TcpManager>
     {
         loginRetryTime = double.MaxValue;
         lastReceiveTime = Now;
-        loginClient.Connect(new Uri(Servers.ListAddress).DnsSafeHost, Servers.LoginPort, OnReceiveMsg, OnLoginConnected,
-            () => LogInAfter(LoginPause));
+        loginClient.Connect(LoginHost, Servers.LoginPort, OnReceiveMsg, OnLoginConnected, () => LogInAfter(LoginPause), KnownServers.Guard());
     }
 
     void OnLoginConnected(bool reached)
     {
-        if (reached)
-            Requests.NetSendLogin(GameDataManager.basicPlayerInfo.guid);
+        if (KnownServers.IsAnother(loginClient.Identity))
+        {
+            StayAway();
+            KnownServers.Ask(loginClient.Identity!, OnLogin);
+        }
+        else if (reached)
+            Requests.NetSendLogin(GameDataManager.basicPlayerInfo.guid, KnownServers.Remember(loginClient.Identity));
         else
             LogInAfter(LoginPause);
     }

@@ -1,3 +1,4 @@
+using System.Net.Security;
 using System.Net.Sockets;
 
 namespace Saltwing.Game;
@@ -12,12 +13,14 @@ public sealed class Tcpclt
     /// <summary>A server that talks without end must not hold up a frame.</summary>
     const int MostBytesAPoll = 0x100000;
 
-    readonly FrameReader reader = new();
-    readonly Queue<byte[]> unsent = [];
     readonly byte[] packed = new byte[ushort.MaxValue];
-    int sentOfNext;
+    readonly Queue<byte[]> unsent = [];
+    FrameReader reader = new();
     Socket? socket;
-    Task? connecting;
+    Stream? stream;
+    Task<Stream>? connecting;
+    Task? sending;
+    Task<int>? receiving;
 
     FrameCallback? OnReceiveMsg;
     Callback<bool>? OnConnnectState;
@@ -25,15 +28,21 @@ public sealed class Tcpclt
 
     public bool HasSocket => socket is not null;
 
-    public bool IsConnected => socket is not null && connecting is null;
+    public bool IsConnected => stream is not null;
+
+    /// <summary>Who answered, when the connection is encrypted; see <see cref="ServerIdentity"/>. A server that showed another
+    /// key than it should stays here after the connection has failed.</summary>
+    public string? Identity { get; private set; }
 
     /// <param name="lost">the connection ended, and not by <see cref="Close"/></param>
-    public void Connect(string host, int port, FrameCallback frame, Callback<bool> connected, Callback lost)
+    /// <param name="knows">encrypts the connection and says whether this is the right server, on another thread</param>
+    public void Connect(string host, int port, FrameCallback frame, Callback<bool> connected, Callback lost, Func<string, bool>? knows = null)
     {
         Close();
         (OnReceiveMsg, OnConnnectState, OnLost) = (frame, connected, lost);
         socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
-        connecting = Open(socket, host, port);
+        Identity = null;
+        connecting = Open(socket, host, port, knows);
     }
 
     public void Poll()
@@ -41,7 +50,9 @@ public sealed class Tcpclt
         if (connecting is { IsCompleted: true } result)
         {
             connecting = null;
-            if (!result.IsCompletedSuccessfully)
+            if (result.IsCompletedSuccessfully)
+                stream = result.Result;
+            else
             {
                 MyDebug.Debug.LogWarning($"no connection: {result.Exception?.InnerException?.Message}");
                 Close();
@@ -73,38 +84,40 @@ public sealed class Tcpclt
     /// <summary>Ends the connection without a word to anybody.</summary>
     public void Close()
     {
+        stream?.Dispose();
         socket?.Dispose();
-        socket = null;
-        connecting = null;
+        (socket, stream, connecting, sending, receiving) = (null, null, null, null, null);
         unsent.Clear();
-        sentOfNext = 0;
-        reader.Clear();
+        // the old one may still be written to
+        reader = new();
     }
 
     /// <summary>On its own, so that a host that cannot even be looked up fails like one that does not answer.</summary>
-    static async Task Open(Socket socket, string host, int port)
+    async Task<Stream> Open(Socket own, string host, int port, Func<string, bool>? knows)
     {
-        await socket.ConnectAsync(host, port).ConfigureAwait(false);
-        socket.Blocking = false;
+        await own.ConnectAsync(host, port).ConfigureAwait(false);
+        var plain = new NetworkStream(own);
+        if (knows is null)
+            return plain;
+        var encrypted = new SslStream(plain, leaveInnerStreamOpen: false, (_, certificate, _, _) =>
+            certificate is not null && knows(Identity = ServerIdentity.Of(certificate)));
+        await encrypted.AuthenticateAsClientAsync(host).ConfigureAwait(false);
+        return encrypted;
     }
 
     bool Flush()
     {
-        while (unsent.TryPeek(out byte[]? next))
+        while (sending is null or { IsCompleted: true })
         {
-            int count = socket!.Send(next.AsSpan(sentOfNext), SocketFlags.None, out SocketError error);
-            if (error == SocketError.WouldBlock)
-                return true;
-            if (error != SocketError.Success)
+            if (sending is { IsCompletedSuccessfully: false })
             {
-                Lose($"sending failed: {error}");
+                Lose($"sending failed: {sending.Exception?.InnerException?.Message}");
                 return false;
             }
-            sentOfNext += count;
-            if (sentOfNext < next.Length)
-                continue;
-            unsent.Dequeue();
-            sentOfNext = 0;
+            sending = null;
+            if (!unsent.TryDequeue(out byte[]? next))
+                return true;
+            sending = stream!.WriteAsync(next).AsTask();
         }
         return true;
     }
@@ -113,21 +126,23 @@ public sealed class Tcpclt
     {
         for (int taken = 0; taken < MostBytesAPoll;)
         {
-            int count = socket!.Receive(reader.Free.Span, SocketFlags.None, out SocketError error);
-            if (error == SocketError.WouldBlock)
+            receiving ??= stream!.ReadAsync(reader.Free).AsTask();
+            if (!receiving.IsCompleted)
                 return;
-            if (count == 0 || error != SocketError.Success)
+            Task<int> received = receiving;
+            receiving = null;
+            if (!received.IsCompletedSuccessfully || received.Result == 0)
             {
-                Lose(error == SocketError.Success ? "the server closed the connection" : $"receiving failed: {error}");
+                Lose(received.IsCompletedSuccessfully ? "the server closed the connection" : $"receiving failed: {received.Exception?.InnerException?.Message}");
                 return;
             }
-            taken += count;
-            reader.Received(count);
-            Socket current = socket;
+            taken += received.Result;
+            reader.Received(received.Result);
+            Stream current = stream!;
             // whoever hears a message may close this connection or open the next one
-            while (socket == current && reader.TryTake(out ReadOnlySpan<byte> frame))
+            while (stream == current && reader.TryTake(out ReadOnlySpan<byte> frame))
                 OnReceiveMsg?.Invoke(frame);
-            if (socket != current)
+            if (stream != current)
                 return;
             if (reader.IsBroken)
             {

@@ -11,7 +11,7 @@ static class Together
 
     public static int Play(Options options, string folder)
     {
-        using var server = new LocalServer(Path.Combine(folder, "server"), "--developer", "--in-haste");
+        using var server = new LocalServer(Path.Combine(folder, "server"), more: ["--developer", "--in-haste"]);
         var meetings = new Meetings(options.Journeys.Count);
         var games = new List<Game>();
         try

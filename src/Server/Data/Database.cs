@@ -31,7 +31,9 @@ public sealed partial class Database : IDisposable
         catch (SqliteException error) when (error.SqliteErrorCode is raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB)
         {
             connection.Dispose();
-            throw new IOException($"{file} is damaged. Put a copy in its place, or move it away to begin anew.", error);
+            throw new IOException($"{file} is damaged. " + (new Copies(file).Newest is { } copy
+                ? $"--restore goes on with the last good copy, {Path.GetFileNameWithoutExtension(copy)}"
+                : "There is no copy yet: move it away to begin anew"), error);
         }
         catch (SqliteException error) when (error.SqliteErrorCode is raw.SQLITE_BUSY or raw.SQLITE_LOCKED)
         {
@@ -43,9 +45,12 @@ public sealed partial class Database : IDisposable
     private void Begin()
     {
         connection.Open();
+        connection.CreateFunction("look", (string name) => Names.Look(name), isDeterministic: true);
         // Exclusive: the file is ours until this process ends, however it ends, and nobody can hold up the players.
         // Full: an answer that left the server is on the disk, whatever happens to the power.
         Script("PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON;");
+        if (One<string>($"PRAGMA quick_check(1)") is var state and not "ok")
+            throw new SqliteException(state, raw.SQLITE_CORRUPT);
         Script("CREATE TABLE IF NOT EXISTS step (name TEXT PRIMARY KEY) STRICT");
         // accounts from before there were steps have taken the first one
         if (One<long>($"PRAGMA user_version") == 1)
@@ -60,6 +65,8 @@ public sealed partial class Database : IDisposable
             Script($"BEGIN; {text.ReadToEnd()} INSERT INTO step VALUES ('{name}'); PRAGMA user_version = 2; COMMIT;");
         }
     }
+
+    internal sqlite3 Handle => connection.Handle!;
 
     /// <summary>Nobody's mistake, and gone when there is room again.</summary>
     public static bool IsFull(Exception error) =>

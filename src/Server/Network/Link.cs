@@ -1,6 +1,7 @@
 using System.Buffers;
 using System.Net;
 using System.Net.Sockets;
+using System.Security.Authentication;
 using Saltwing.Protocol;
 
 namespace Saltwing.Server;
@@ -9,13 +10,13 @@ namespace Saltwing.Server;
 /// One connection. It is always in exactly one place: waiting for bytes, waiting for its turn, or having it. So its
 /// frames need no lock, and a peer that sends faster than it is served only fills its own socket.
 /// </summary>
-public sealed class Link(Place place, Turns turns, IService service)
+public sealed class Link(Place place, ServerKey key, Turns turns, IService service)
 {
     /// <summary>Who leaves this much unread is not listening any more.</summary>
     private const int LargestBacklog = 512 << 10;
 
-    private readonly Socket socket = place.Socket;
     private readonly Lock gate = new();
+    private Stream? stream;
     private byte[] outgoing = [];
     private int filled;
     private bool sending, closing;
@@ -57,13 +58,16 @@ public sealed class Link(Place place, Turns turns, IService service)
     {
         try
         {
-            int count = await socket.ReceiveAsync(Reader.Free);
+            stream ??= await key.Open(place);
+            int count = stream == null ? 0 : await stream.ReadAsync(Reader.Free);
             Reader.Received(count);
             gone |= count == 0;
         }
-        catch (Exception error) when (error is SocketException or ObjectDisposedException)
+        catch (Exception error)
         {
             gone = true;
+            if (!IsLoss(error))
+                Log.Line($"a connection broke: {error}");
         }
         turns.Add(this);
     }
@@ -115,10 +119,9 @@ public sealed class Link(Place place, Turns turns, IService service)
             }
             try
             {
-                for (int at = 0; at < count;)
-                    at += await socket.SendAsync(bytes.AsMemory(at, count - at));
+                await stream!.WriteAsync(bytes.AsMemory(0, count));
             }
-            catch (Exception error) when (error is SocketException or ObjectDisposedException)
+            catch (Exception error) when (IsLoss(error))
             {
                 Close();
             }
@@ -140,6 +143,10 @@ public sealed class Link(Place place, Turns turns, IService service)
         gone = true;
         place.Dispose();
     }
+
+    /// <summary>However it ended: broken off, closed by us, or never understood.</summary>
+    public static bool IsLoss(Exception error) =>
+        error is OperationCanceledException or IOException or SocketException or ObjectDisposedException or AuthenticationException or InvalidOperationException;
 
     private static void GiveBack(byte[] buffer)
     {

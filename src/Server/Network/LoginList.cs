@@ -10,13 +10,14 @@ public static class LoginList
     private const int LongestRequest = 4096;
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
 
-    public static async void Answer(Place place, int loginPort)
+    public static async void Answer(Place place, ServerKey key, int loginPort)
     {
         try
         {
             using Place here = place;
             using var stop = new CancellationTokenSource(Patience);
-            using var stream = new NetworkStream(place.Socket);
+            using CancellationTokenRegistration end = stop.Token.Register(place.Dispose);
+            using Stream stream = (await key.Open(place, plainFromElsewhere: true))!;
             string? request = await ReadHead(stream, stop.Token);
             if (request == null)
                 return;
@@ -26,9 +27,11 @@ public static class LoginList
                 + $"Content-Length: {Encoding.UTF8.GetByteCount(body)}\r\nConnection: close\r\n\r\n";
             await stream.WriteAsync(Encoding.UTF8.GetBytes(head + body), stop.Token);
         }
-        catch (Exception error) when (error is IOException or SocketException or ObjectDisposedException or OperationCanceledException)
+        catch (Exception error)
         {
             // Whoever asked has gone; they will ask again.
+            if (!Link.IsLoss(error))
+                Log.Line($"somebody was not told the login servers: {error}");
         }
     }
 
@@ -36,7 +39,7 @@ public static class LoginList
         """{"code":1,"message":"","data":{"mDataMap":{"1":{"id":1,"url":"HOST","port":PORT}}}}"""
             .Replace("HOST", address.ToString()).Replace("PORT", port.ToString());
 
-    private static async Task<string?> ReadHead(NetworkStream stream, CancellationToken stop)
+    private static async Task<string?> ReadHead(Stream stream, CancellationToken stop)
     {
         byte[] bytes = new byte[LongestRequest];
         for (int filled = 0; filled < bytes.Length;)

@@ -80,6 +80,7 @@ public sealed class Place(Places places, Socket socket, IPAddress address) : IDi
 
     public Socket Socket => socket;
     public IPAddress Address => address;
+    public bool IsOnThisMachine => IPAddress.IsLoopback(address.IsIPv4MappedToIPv6 ? address.MapToIPv4() : address);
     internal LinkedListNode<Place>? AmongStrangers { get; set; }
 
     /// <summary>A player sits here now.</summary>

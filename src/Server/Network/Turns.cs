@@ -31,6 +31,7 @@ public sealed class Turns
 
     private readonly World world;
     private readonly GameService game;
+    private readonly Copies copies;
     private readonly Thread thread;
     private readonly Line line = new();
     private readonly HashSet<Link> links = [];
@@ -40,9 +41,9 @@ public sealed class Turns
     private bool grouping;
     private volatile bool stopping;
 
-    public Turns(World world, GameService game, TableSet tables)
+    public Turns(World world, GameService game, TableSet tables, Copies copies)
     {
-        (this.world, this.game) = (world, game);
+        (this.world, this.game, this.copies) = (world, game, copies);
         world.Turns = this;
         thread = new Thread(() =>
         {
@@ -94,6 +95,7 @@ public sealed class Turns
             EndGroup();
             Do(() => game.Tick(links));
             EndGroup();
+            copies.Step(world.Data);
         }
         EndGroup();
         foreach (Link link in links)

@@ -14,12 +14,12 @@ public sealed class Profiles : Module
             answer.strNick = request.strNick;
             if (!Names.IsGood(request.strNick))
                 answer.e = MSG_QX_GAME_USER_MODIFY_NICK_R._ERR.ERR_NICK;
-            else if (Names.IsTaken(player.World, request.strNick))
+            else if (Names.IsTaken(player.World, request.strNick, except: player.Id))
                 answer.e = MSG_QX_GAME_USER_MODIFY_NICK_R._ERR.EXIST;
             else if (!player.Pay(Bag.Diamonds, RenamePrice))
                 answer.e = MSG_QX_GAME_USER_MODIFY_NICK_R._ERR.LESS_DIA;
             else
-                player.Data.Run($"UPDATE player SET name = {request.strNick} WHERE id = {player.Id}");
+                player.Data.Run($"UPDATE player SET name = {request.strNick}, look = look({request.strNick}) WHERE id = {player.Id}");
         });
 
         // Without a result in it, an answer would say that there is such a player.

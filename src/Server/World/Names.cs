@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 using Saltwing.Tables;
 
 namespace Saltwing.Server;
@@ -7,14 +8,40 @@ public static class Names
 {
     private const int Longest = 20;
 
+    /// <summary>Letters by their category that show nothing.</summary>
+    private const string Blank = "\u115f\u1160\u17b4\u17b5\u2800\u3164\uffa0";
+
+    /// <summary>Letters of other alphabets and digits that pass for Latin ones, each above its double.</summary>
+    private const string
+        Alike = "АВЕІЈКМНОРСТУХЅԚԜавеіјкмнорстухѕԛԝΑΒΕΖΗΙΚΜΝΟΡΤΥΧαιοκνρυχ01I|",
+        Latin = "abeijkmhopctyxsqwabeijkmhopctyxsqwabezhikmnoptyxaiokvpyxollL";
+
+    /// <summary>Something to read, in signs that everybody sees.</summary>
     public static bool IsGood(string name) =>
-        name.Length is > 0 and <= Longest && name == name.Trim() && name.All(IsVisible) && !DirtyConfigMgr.HasBannedWords(name);
+        name.Length is > 0 and <= Longest && name == name.Trim() && name.EnumerateRunes().All(IsVisible)
+        && name.EnumerateRunes().Any(Rune.IsLetterOrDigit) && !DirtyConfigMgr.HasBannedWords(name);
 
-    private static bool IsVisible(char letter) => char.GetUnicodeCategory(letter)
+    private static bool IsVisible(Rune letter) => !Blank.Contains(letter.ToString(), StringComparison.Ordinal) && Rune.GetUnicodeCategory(letter)
         is not (UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned
-            or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator);
+            or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator or UnicodeCategory.Surrogate);
 
-    public static bool IsTaken(World world, string name) => world.Data.One<long>($"SELECT 1 FROM player WHERE name = {name}") == 1;
+    /// <summary>What is left of a name at a quick glance. Two names that look alike have the same.</summary>
+    public static string Look(string name)
+    {
+        var look = new StringBuilder();
+        foreach (char letter in name.Normalize(NormalizationForm.FormKC))
+        {
+            int alike = Alike.IndexOf(letter, StringComparison.Ordinal);
+            char shown = alike >= 0 ? Latin[alike] : letter;
+            if (char.IsLetterOrDigit(shown) || char.IsSurrogate(shown))
+                look.Append(char.ToLowerInvariant(shown));
+        }
+        return look.ToString();
+    }
+
+    /// <param name="except">somebody who may keep the look of his name</param>
+    public static bool IsTaken(World world, string name, int except = 0) =>
+        world.Data.One<long>($"SELECT 1 FROM player WHERE look = look({name}) AND id != {except}") == 1;
 
     /// <summary>A free name from the list of names, with a number behind it once they run short.</summary>
     public static string Random(World world)

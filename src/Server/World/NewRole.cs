@@ -14,7 +14,7 @@ public static class NewRole
     {
         player.World.Newcomers.Open(player.Id);
         player.Data.Run($"""
-            INSERT INTO player (id, name, gold, diamonds, icon, created) VALUES ({player.Id}, {name}, {Gold}, {Diamonds}, {Portrait}, {World.Now})
+            INSERT INTO player (id, name, gold, diamonds, icon, created, look) VALUES ({player.Id}, {name}, {Gold}, {Diamonds}, {Portrait}, {World.Now}, look({name}))
             """);
 
         int missile = int.Parse(WeaponAttrMgr.FreeMissile, CultureInfo.InvariantCulture);

@@ -26,6 +26,7 @@ public static class SettingsKeys
     public const string MissionFirstLoss = nameof(MissionFirstLoss); // int, absent + mission
     public const string MissionFirstWin = nameof(MissionFirstWin); // int, absent + mission
     public const string MissionProgress = nameof(MissionProgress); // int, absent + mission
+    public const string ServerKey = nameof(ServerKey); // text, absent + server
     public const string AccountId = nameof(AccountId); // text
     public const string PictureDetail = nameof(PictureDetail); // text "normal" (low, normal, high)
     public const string FullScreen = nameof(FullScreen); // int 0 (1 on)

@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+using System.Text;
 using static Saltwing.Game.ReceiveMsg;
 
 namespace Saltwing.Game;
@@ -11,8 +13,14 @@ public static partial class Requests
 
     static void Send(BasicMsgStruct message) => TcpManager.SendMsg(message);
 
-    public static void NetSendLogin(string openId) =>
-        TcpManager.inst.SendToLogin(new MSG_QX_LOGIN_USER_OPENID { strOpenId = openId });
+    /// <param name="server">who is asked, when that is not the player's own server: the secret itself stays here</param>
+    public static void NetSendLogin(string secret, string? server = null) => TcpManager.inst.SendToLogin(server is null
+        ? new MSG_QX_LOGIN_USER_OPENID { strOpenId = secret }
+        : new MSG_QX_LOGIN_USER_OPENID
+        {
+            strOpenId = ServerIdentity.SecretFor(server, secret),
+            strToken = ServerIdentity.ProofFor(server, SHA256.HashData(Encoding.UTF8.GetBytes(secret))),
+        });
 
     public static void NetSendConnectGame()
     {

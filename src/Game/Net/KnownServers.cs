@@ -1,0 +1,54 @@
+using System.Net;
+using System.Net.Sockets;
+
+namespace Saltwing.Game;
+
+/// <summary>Keys of the servers of friends. A key is taken for good on the first visit; when it is another one later, somebody
+/// else may have taken the server's place, and the player is asked.</summary>
+public static class KnownServers
+{
+    const int LettersShown = 16;
+
+    static ServerSettings Servers => GameSession.Get<ServerSettings>();
+
+    static string Key => SettingsKeys.ServerKey + new Uri(Servers.ListAddress).Host;
+
+    static string Known => World.Current.Settings.GetText(Key);
+
+    /// <summary>Tells whether a server may be talked to; nothing for the player's own, which needs no encryption.</summary>
+    public static Func<string, bool>? Guard()
+    {
+        string known = Known;
+        return Servers.IsElsewhere ? identity => known.Length == 0 || known == identity : null;
+    }
+
+    public static bool IsAnother(string? identity) => identity is not null && Known.Length > 0 && Known != identity;
+
+    public static string? Remember(string? identity)
+    {
+        if (identity is not null)
+            World.Current.Settings.Set(Key, identity);
+        return identity;
+    }
+
+    public static void Ask(string identity, Callback goOn) => NoticeMgr.inst.ShowNotice(
+        I18n.Translate("start/otherKeyTitle"),
+        I18n.Translate("start/otherKey", new Uri(Servers.ListAddress).Host, identity[..LettersShown]),
+        () =>
+        {
+            Remember(identity);
+            goOn();
+        },
+        World.Current.Quit);
+
+    /// <summary>Leads somewhere only within a house.</summary>
+    public static bool IsInner(string? host)
+    {
+        if (!IPAddress.TryParse(host, out IPAddress? address))
+            return false;
+        byte[] bytes = address.GetAddressBytes();
+        return IPAddress.IsLoopback(address) || (address.AddressFamily == AddressFamily.InterNetworkV6
+            ? address.IsIPv6LinkLocal || address.IsIPv6UniqueLocal
+            : bytes[0] == 10 || (bytes[0], bytes[1]) is (192, 168) or (169, 254) or (172, >= 16 and <= 31) or (100, >= 64 and <= 127));
+    }
+}

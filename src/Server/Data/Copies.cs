@@ -1,0 +1,107 @@
+using System.Globalization;
+using Microsoft.Data.Sqlite;
+using SQLitePCL;
+
+namespace Saltwing.Server;
+
+/// <summary>
+/// Copies of the accounts, one a day, for the day on which the disk fails. They are made a few pages at a time while everybody
+/// plays on; a copy of the file by other means would lack what is still in its log.
+/// </summary>
+public sealed class Copies(string file)
+{
+    private const int Kept = 5, PagesAStep = 64, HoursBetween = 20, MillisecondsBetweenLooks = 60_000;
+    private const string Date = "yyyy-MM-dd-HHmm", Unfinished = ".new";
+
+    private readonly string folder = Path.Combine(Path.GetDirectoryName(Path.GetFullPath(file))!, "copies");
+    private SqliteConnection? copy;
+    private sqlite3_backup? work;
+    private long next = Environment.TickCount64 + MillisecondsBetweenLooks;
+
+    /// <summary>The newest that can be used.</summary>
+    public string? Newest => All().FirstOrDefault(IsWhole);
+
+    /// <summary>Copies a little, when it is time. Not while something is being written.</summary>
+    /// <param name="now">begins at once, whatever the time</param>
+    /// <returns>whether there is more to do</returns>
+    public bool Step(Database data, bool now = false)
+    {
+        try
+        {
+            if (work == null && !Begin(data, now))
+                return false;
+            int result = raw.sqlite3_backup_step(work, PagesAStep);
+            if (result is raw.SQLITE_OK or raw.SQLITE_BUSY or raw.SQLITE_LOCKED)
+                return true;
+            string made = copy!.DataSource;
+            End();
+            if (result != raw.SQLITE_DONE)
+                throw new IOException($"SQLite says {result}");
+            using (FileStream stream = File.OpenWrite(made))
+                stream.Flush(flushToDisk: true);
+            File.Move(made, made[..^Unfinished.Length], overwrite: true);
+            All().Skip(Kept).ToList().ForEach(File.Delete);
+        }
+        catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
+        {
+            Log.Line($"the accounts could not be copied to {folder}: {error.Message}");
+            End();
+        }
+        return false;
+    }
+
+    /// <summary>Goes on with the newest good copy. The damaged file stays beside it.</summary>
+    public void Restore()
+    {
+        string newest = Newest ?? throw new IOException($"there is no good copy in {folder}");
+        string damaged = $"{file}.damaged-{DateTime.Now.ToString(Date, CultureInfo.InvariantCulture)}";
+        foreach (string part in (string[])["", "-wal", "-shm"])
+            if (File.Exists(file + part))
+                File.Move(file + part, damaged + part, overwrite: true);
+        File.Copy(newest, file);
+        Log.Say($"{file} is now the copy {newest}; what was there before is {damaged}");
+    }
+
+    private string[] All() => Directory.Exists(folder) ? [.. Directory.GetFiles(folder, "*.db").OrderDescending(StringComparer.Ordinal)] : [];
+
+    private bool Begin(Database data, bool now)
+    {
+        if (!now && Environment.TickCount64 < next)
+            return false;
+        next = Environment.TickCount64 + MillisecondsBetweenLooks;
+        if (!now && All().FirstOrDefault() is { } newest && DateTime.UtcNow - File.GetLastWriteTimeUtc(newest) < TimeSpan.FromHours(HoursBetween))
+            return false;
+        Directory.CreateDirectory(folder);
+        string made = Path.Combine(folder, DateTime.Now.ToString(Date, CultureInfo.InvariantCulture) + ".db" + Unfinished);
+        File.Delete(made);
+        copy = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = made, Pooling = false }.ToString());
+        copy.Open();
+        work = raw.sqlite3_backup_init(copy.Handle, "main", data.Handle, "main");
+        return true;
+    }
+
+    private void End()
+    {
+        if (work != null)
+            raw.sqlite3_backup_finish(work);
+        copy?.Dispose();
+        (work, copy) = (null, null);
+    }
+
+    private static bool IsWhole(string copy)
+    {
+        try
+        {
+            using var connection = new SqliteConnection(
+                new SqliteConnectionStringBuilder { DataSource = copy, Pooling = false, Mode = SqliteOpenMode.ReadOnly }.ToString());
+            connection.Open();
+            using SqliteCommand check = connection.CreateCommand();
+            check.CommandText = "PRAGMA quick_check(1)";
+            return check.ExecuteScalar() is "ok";
+        }
+        catch (SqliteException)
+        {
+            return false;
+        }
+    }
+}

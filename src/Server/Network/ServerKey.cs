@@ -1,0 +1,69 @@
+using System.Net.Security;
+using System.Net.Sockets;
+using System.Security.Cryptography;
+using System.Security.Cryptography.X509Certificates;
+using Saltwing.Protocol;
+
+namespace Saltwing.Server;
+
+/// <summary>
+/// Encrypts links that leave the machine. The key is made when somebody needs it first, and stands in the database: a copy of
+/// the accounts is also a copy of the key.
+/// </summary>
+public sealed class ServerKey
+{
+    private const string Name = "key";
+    private const byte Handshake = 0x16, Version = 3;
+    private const int YearsValid = 100;
+
+    private readonly Lazy<Task<X509Certificate2>> certificate;
+
+    public ServerKey(World world) => certificate = new(() =>
+    {
+        var found = new TaskCompletionSource<X509Certificate2>(TaskCreationOptions.RunContinuationsAsynchronously);
+        byte[]? made = null;
+        world.Turns.Add(() =>
+        {
+            byte[]? kept = world.Data.One<byte[]>($"SELECT value FROM own WHERE name = {Name}");
+            if (kept == null)
+                world.Data.Run($"INSERT INTO own VALUES ({Name}, {made ??= Make()})");
+            X509Certificate2 own = X509CertificateLoader.LoadPkcs12(kept ?? made!, null);
+            if (found.TrySetResult(own))
+                Log.Line($"games from elsewhere know this server by the key {ServerIdentity.Of(own)}");
+        });
+        return found.Task;
+    });
+
+    /// <summary>Null until somebody needed it.</summary>
+    public string? Identity => certificate is { IsValueCreated: true, Value: { IsCompletedSuccessfully: true, Result: var own } } ? ServerIdentity.Of(own) : null;
+
+    /// <summary>Greets somebody who has connected, encrypted when they begin so.</summary>
+    /// <param name="plainFromElsewhere">there is nothing to hide from others on the way</param>
+    /// <returns>null for a game from elsewhere that would send its secrets in the clear</returns>
+    public async Task<Stream?> Open(Place place, bool plainFromElsewhere = false)
+    {
+        byte[] first = new byte[2];
+        while (await place.Socket.ReceiveAsync(first, SocketFlags.Peek) == 1 && first[0] == Handshake)
+            await Task.Delay(10);
+        var stream = new NetworkStream(place.Socket);
+        if (first[0] == Handshake && first[1] == Version)
+        {
+            var encrypted = new SslStream(stream);
+            await encrypted.AuthenticateAsServerAsync(await certificate.Value);
+            return encrypted;
+        }
+        if (plainFromElsewhere || place.IsOnThisMachine)
+            return stream;
+        Log.Line($"a game at {place.Address} does not encrypt what it says and was turned away");
+        return null;
+    }
+
+    private static byte[] Make()
+    {
+        using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+        var request = new CertificateRequest("CN=Saltwing", key, HashAlgorithmName.SHA256);
+        DateTimeOffset now = DateTimeOffset.UtcNow;
+        using X509Certificate2 own = request.CreateSelfSigned(now.AddDays(-1), now.AddYears(YearsValid));
+        return own.Export(X509ContentType.Pfx);
+    }
+}

@@ -1,0 +1,45 @@
+namespace Saltwing.Game.Tests.Net;
+
+/// <summary>Playing on somebody else's server: nobody listens in, no server gets a secret that is good elsewhere, and no
+/// other takes its place unseen.</summary>
+public class FriendServerTests
+{
+    /// <summary>Logs in with a profile that already has an account, and returns its number.</summary>
+    static int Enter(HostedServer server, string secret, bool elsewhere, string? key = null)
+    {
+        using var game = new OnlineGame(server.LoginPort);
+        GameSession.Get<ServerSettings>().IsElsewhere = elsewhere;
+        GameDataManager.basicPlayerInfo.guid = secret;
+        if (key is not null)
+        {
+            // another server had this address on the last visit
+            World.Current.Settings.Set(SettingsKeys.ServerKey + "127.0.0.1", key);
+            TcpManager.inst.OnLogin();
+            game.Until(() => World.Current.Ui.Windows.Any(window => window is NoticeWindow { IsShowing: true }));
+            Assert.False(TcpManager.ServerConnectState || TcpManager.inst.loginInProgress);
+            World.Current.Ui.Windows.OfType<NoticeWindow>().Single().OnConfirm();
+        }
+        else
+            TcpManager.inst.OnLogin();
+        game.Until(() => GameDataManager.IsNewClient || GameDataManager.basicPlayerInfo.strNick is { Length: > 0 });
+        if (GameDataManager.IsNewClient)
+            game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME, () => BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_GET_RANDOM_NICKNAME));
+        Assert.Equal(elsewhere, World.Current.Settings.Has(SettingsKeys.ServerKey + "127.0.0.1"));
+        return GameDataManager.basicPlayerInfo.nUserId;
+    }
+
+    [Fact]
+    public void AnAccountFromBeforeStaysAndAnotherKeyIsAskedAbout()
+    {
+        string secret = DesktopSecret(), other = DesktopSecret();
+        using var server = new HostedServer();
+        int old = Enter(server, secret, elsewhere: false);
+        Assert.Equal(old, Enter(server, secret, elsewhere: true));
+        // the secret that all servers knew opens nothing any more
+        Assert.NotEqual(old, Enter(server, secret, elsewhere: false));
+        Assert.Equal(old, Enter(server, secret, elsewhere: true, key: "another"));
+        Assert.NotEqual(old, Enter(server, other, elsewhere: true));
+    }
+
+    static string DesktopSecret() => Guid.NewGuid().ToString("N") + Guid.NewGuid().ToString("N");
+}
