@@ -5,7 +5,7 @@ namespace Saltwing.Game;
 /// <summary>In which order the storage shows things: the first is what most people look for.</summary>
 public enum SORT_TYPE { LEVEL_DOWN, COLOR_DOWN, GET_TIME_DOWN }
 
-/// <summary>Everything that the player owns, by kind, with what it is good for.</summary>
+/// <summary>Everything that the player owns, by kind, with what it is good for. Parameter: the kind to begin with.</summary>
 public sealed partial class BagView : Screen<Bag.BagFrame>
 {
     static readonly GoodsType[][] kinds =
@@ -13,6 +13,8 @@ public sealed partial class BagView : Screen<Bag.BagFrame>
         [GoodsType.PLANE_TYPE], [GoodsType.MISSILE_TYPE], [GoodsType.CANNON_TYPE], [GoodsType.CHIP_TYPE], [GoodsType.TZID_TYPE],
         [GoodsType.ITEM_TYPE, GoodsType.PLANE_EXP], [GoodsType.BOX_TYPE],
     ];
+
+    public static readonly int Boxes = kinds.Length - 1;
 
     List<MSG_QX_GAME_UPDATE_ITEM_R> shown = [];
     SORT_TYPE sort;

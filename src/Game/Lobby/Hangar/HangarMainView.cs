@@ -109,7 +109,7 @@ public sealed class HangarMainView : Screen<Hangar.HangarMainFrame>
         Pane.btnGet.Title = I18n.Translate("hangar/get");
         Pane.txtLvUp.Text = Own is null ? I18n.Translate("hangar/notYoursLevel")
             : PlaneGifts.Of(curPlaneId, Own.nLevel + 1) is { } gift ? I18n.Translate("hangar/brings", Own.nLevel + 1, PlaneGifts.Name(gift)) : I18n.Translate("hangar/full");
-        int ready = Own is null ? 0 : Enumerable.Range(0, Own.ltData.Count).Count(part => PartPrice.CanRaise(curPlaneId, part));
+        int ready = PartPrice.CountReady(curPlaneId);
         Pane.txtChange.Text = FunctionMgr.GetInst().IsLocked((int)FunctionOpenType.PART)
             ? FunctionMgr.GetInst().GetUnlockText((int)FunctionOpenType.PART)
             : I18n.Translate(ready switch { 0 => "hangar/cannotRaise", 1 => "hangar/canRaiseOne", _ => "hangar/canRaise" }, ready);

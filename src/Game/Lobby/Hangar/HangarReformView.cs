@@ -23,7 +23,7 @@ public sealed class HangarReformView : Screen<Hangar.HangarReformFrame>
 
     protected override void Redraw()
     {
-        Pane.txtPlaneName.Text = PlaneConfigureMgr.GetInst().GetDisplayName(planeId);
+        Pane.txtPlaneName.Text = PlaneConfigureMgr.GetInst().GetPlaneCode(planeId.ToString(CultureInfo.InvariantCulture))?.name ?? "";
         Hangar.HangarReformLeftAttrCom values = Pane.leftAttrCom;
         Hangar.HangarMainEntryCom[] entries = [values.hpCom, values.speedCom, values.flexibleCom, values.energyCom, values.missileDamageCom, values.gunDamageCom];
         foreach (var (entry, value) in entries.Zip(ValueRows.Plane(planeId, planeId)))
@@ -37,7 +37,7 @@ public sealed class HangarReformView : Screen<Hangar.HangarReformFrame>
             rows[part].title.Text = PartDataMgr.GetPartName(part);
             rows[part].txtLv.Text = I18n.Translate("menu/level", record?.nLevel ?? 0);
             rows[part].txtName.Text = refit?.name ?? I18n.Translate("part/noRefit");
-            rows[part].imgLoader.Url = refit is null ? "" : ResPaths.RefitPicture + refit.icon;
+            rows[part].imgLoader.Url = refit is null ? PartDataMgr.GetPartIcon(part) : ResPaths.RefitPicture + refit.icon;
         }
         if (HangerPlaneMgr.Exist)
             HangerPlaneMgr.inst.CreateModelByPos(GoodsType.PLANE_TYPE, planeId, GameDataManager.planeInfoDic.GetValueOrDefault(planeId)?.nSkinId ?? 0);

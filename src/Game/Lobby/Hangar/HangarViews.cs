@@ -25,7 +25,7 @@ readonly record struct HangarView(Vector3 Position, Quaternion Rotation, bool Gl
     {
         [nameof(HangarBeforeBattleView)] = Centred(580f, 390f, 44f, FromAside),
         [nameof(PartMainView)] = Centred(560f, 330f, 44f, FromAbove),
-        [nameof(HangarReformView)] = Centred(600f, 300f, 44f, FromAside),
+        [nameof(HangarReformView)] = From(new(-25f, 12f, 35f), new(-5.5f, -0.5f, -4f)),
         [nameof(PlaneInfoMainView)] = Centred(590f, 290f, 44f, FromAside),
         [nameof(PlaneLevelMainView)] = Centred(624f, 320f, 44f, FromAside),
         [nameof(Hangar.ChipMainFrame)] = Centred(690f, 370f, 44f, FromAbove),

@@ -15,7 +15,7 @@ public sealed partial class MainMenuView
         MainMenu.MainMenuFrame f = menuFrame;
         Lead(f.btnBottom_1, FunctionOpenType.HANGAR);
         Lead(f.btnBottom_3, FunctionOpenType.TASK);
-        Lead(f.btnBottom_5, FunctionOpenType.BAG);
+        f.btnBottom_5.OnClick.Add(() => Go(FunctionOpenType.BAG, f.btnBottom_5.reddot.Visible ? BagView.Boxes : 0));
         Lead(f.btnFriend, FunctionOpenType.FRIEND);
         Lead(f.btnMail, FunctionOpenType.MAIL);
         Lead(f.btnRank, FunctionOpenType.RANKLIST);
@@ -67,10 +67,10 @@ public sealed partial class MainMenuView
 
     void Lead(UiObject button, FunctionOpenType function) => button.OnClick.Add(() => Go(function));
 
-    void Go(FunctionOpenType function)
+    void Go(FunctionOpenType function, params object?[] parameters)
     {
         navigated = true;
-        GameDataManager.OpenFunction(function, Close);
+        GameDataManager.OpenFunction(function, Close, null, parameters);
     }
 
     /// <summary>A screen without conditions. One that is not built leaves the menu where it is.</summary>

@@ -19,6 +19,7 @@ public sealed partial class MainMenuView
         this.ListenLobby(ReceiveMsg.DATA_REFRESH_EMAIL_DATA, RefreshMailRedDot);
         this.ListenLobby(BasicActProxy.DATA_REFRESH_ACTIVITY_ID, RefreshActivityRedDots);
         this.ListenLobby(BasicActProxy.DATA_REFRESH_ACTIVITY_PLAYER_GET_BACK, RefreshActivityRedDots);
+        this.ListenLobby(BasicActProxy.DATA_REFRESH_ACTIVITY_PLAYER_GET_BACK, RefreshWorkRedDots);
         this.ListenLobby(ReceiveMsg.DATA_REFRESH_ACCECT_FRIEND_INFO, RefreshFriendRequestRedDot);
         this.ListenLobby(BasicGameProxy.MSG_FORCE, ShowForcedNotice);
         this.ListenLobby(BasicRankProxy.Rank_Taopao, ShowEscapePenalty);
@@ -74,6 +75,16 @@ public sealed partial class MainMenuView
             else
                 menuFrame.actReddot.Visible = true;
         }
+    }
+
+    /// <summary>On the plane that is flown a part can be raised; a task's reward or a box waits.</summary>
+    void RefreshWorkRedDots()
+    {
+        BasicActProxy acts = BasicActProxy.Instance;
+        menuFrame.btnBottom_1.reddot.Visible = IsOpen(FunctionOpenType.HANGAR) && PartPrice.CountReady(BasicPlaneProxy.Instance.curEquipedPlaneData.nPlaneId) > 0;
+        menuFrame.btnBottom_3.reddot.Visible = IsOpen(FunctionOpenType.TASK) && acts.GetActiveActIds().Values.Any(step =>
+            step.nActType is TaskMainView.Daily or TaskMainView.Main && acts.GetActStateMap()[step.nActId].nStatus == BasicActProxy.ReadyToClaim);
+        menuFrame.btnBottom_5.reddot.Visible = IsOpen(FunctionOpenType.BAG) && GameDataManager.GetOwnedGoodsList(GoodsType.BOX_TYPE).Exists(box => box.nNum > 0);
     }
 
     /// <summary>Some functions are not seen before they open. One that this build lacks is seen, with a lock.</summary>

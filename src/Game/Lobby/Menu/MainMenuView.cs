@@ -65,6 +65,7 @@ public sealed partial class MainMenuView : SimpleWindow
         RefreshSignRedDot();
         RefreshFriendRequestRedDot();
         RefreshActivityRedDots();
+        RefreshWorkRedDots();
         RefreshFunctionLocks();
         Root.Focus(menuFrame.btnFight);
     }

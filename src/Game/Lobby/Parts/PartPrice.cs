@@ -15,6 +15,10 @@ public static class PartPrice
 
     public static bool CanRaise(int plane, int part) => !IsHighest(plane, part) && IsOpen(plane, part) && CanPay(plane, part);
 
+    /// <summary>How many parts of the player's plane can be raised now.</summary>
+    public static int CountReady(int plane) => FunctionMgr.GetInst().IsLocked((int)FunctionOpenType.PART) ? 0
+        : Enumerable.Range(0, GameDataManager.planeInfoDic.GetValueOrDefault(plane)?.ltData.Count ?? 0).Count(part => CanRaise(plane, part));
+
     /// <summary>The plane level that opens a part level; 0 when none holds it back.</summary>
     public static int PlaneLevelFor(int plane, int partLevel) =>
         PlaneMasterMgr.GetInst().GetUnlocksOfType(plane, PlaneGifts.PartLevel).Find(gift => gift.giveValue == partLevel)?.needLevel ?? 0;

@@ -10,7 +10,10 @@ public sealed record TaskRwdStatue(List<ItemInfo> items, MSG_QX_ACT_UPDATE_ACT_R
 /// it. Parameter: the group to begin with, 1 or 99.</summary>
 public sealed partial class TaskMainView : Screen<TaskMainFrame>
 {
-    const int Daily = 1, Main = 99, Box = 99, WeeklyBox = 2;
+    /// <summary>Kinds of tasks.</summary>
+    public const int Daily = 1, Main = 99;
+
+    const int Box = 99, WeeklyBox = 2;
 
     readonly Dictionary<int, List<int>> groups = [];
     int shown;

@@ -25,7 +25,7 @@ static partial class Evening
     };
 
     /// <summary>Parts of different levels, chips in most places, and arms to choose from.</summary>
-    static void Furnish()
+    internal static void Furnish()
     {
         int[] levels = [7, 6, 11, 6, 12, 3, 6];
         int[][] chips = [[13, 11, 0], [42, 53, 0], [72, 83, 71], [62, 0, 0], [102, 112, 33], [93, 0, 0], [33, 0, 0]];

@@ -54,7 +54,7 @@ static partial class Evening
     }
 
     /// <summary>Level 12, three missions won, three planes.</summary>
-    static void SignIn()
+    internal static void SignIn()
     {
         BasicPlayerInfo player = GameDataManager.basicPlayerInfo;
         (player.strNick, player.nIconId, player.nLevel, player.nExp, player.llGold, player.llDia) = ("Marlow", "7002", 12, 2840, 18450, 320);
