@@ -51,6 +51,7 @@ public static class GameContent
         Map("taskMain"), Map("Activity"), Map("ActivityStep"),
         Map("TaskGoal", """{"id":1001,"deed":"PartRaised","points":15}""", """{"id":1002,"deed":"Drawn","points":10}""",
             """{"id":1101,"deed":"ActivityPoint"}""", """{"id":1201,"deed":"TaskDone"}"""),
+        Map("MailText", """{"id":"welcome","title":"Welcome","text":"Hello","rewards":"2,50","days":365}""", """{"id":"back","title":"Back","text":"{0}","days":30}"""),
         Map("BuffData", """{"id":1,"gold":30}"""),
         ("GoldCosume", """{"mDataList":[{"refreshCosts":[10,20],"buffCost":40,"reviveCosts":[0,100],"recordRewardFactor":2}]}"""),
     ];

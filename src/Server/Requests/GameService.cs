@@ -71,6 +71,12 @@ public sealed class GameService : IService
             world.LastSeen[player.Id] = World.Now;
             world.Online.Remove(player.Id);
             world.Newcomers.Forget(player.Id);
+            if (player.HasRole)
+                world.Turns.Add(() =>
+                {
+                    foreach (Module module in world.Modules)
+                        module.Leave(player);
+                });
         }
         link.Player = null;
     }

@@ -21,4 +21,10 @@ public abstract class Module
     /// <summary>It became midnight while the player is logged in. Whoever was away is greeted on another day instead, so what
     /// a new day brings is best worked out from the last day that the module has noted.</summary>
     public virtual void NewDay(Player player) { }
+
+    /// <summary>The player is no longer there. Whoever should know hears of it.</summary>
+    public virtual void Leave(Player player) { }
+
+    /// <summary>Who sits in the same team or room as a player.</summary>
+    public virtual IEnumerable<Player> Mates(Player player) => [];
 }

@@ -24,14 +24,16 @@ public sealed class Profiles : Module
 
         // Without a result in it, an answer would say that there is such a player.
         registry.Hear<MSG_QX_GAME_GET_USERINFO>((player, request) => player.Data.Rows($"""
-            SELECT player.name, level, icon, plane, missile, cannon, special0, skin FROM player
-            JOIN loadout ON loadout.player = player.id AND active = 1 WHERE player.id = {request.nObjId}
+            SELECT player.name, level, icon, plane, missile, cannon, special0, skin, TOTAL(fights), TOTAL(wins), TOTAL(kills), TOTAL(deaths) FROM player
+            JOIN loadout ON loadout.player = player.id AND active = 1 LEFT JOIN record ON record.player = player.id
+            WHERE player.id = {request.nObjId} GROUP BY player.id
             """, row => new MSG_QX_GAME_GET_USERINFO_R
         {
             nObjId = request.nObjId, bOnline = player.World.Online.ContainsKey(request.nObjId) ? 1 : 0,
             szNick = row.GetString(0), nLevel = row.GetInt32(1), nIconId = row.GetInt32(2),
             nPlaneId = row.GetInt32(3), nPMissileId = row.GetInt32(4), nPCannonId = row.GetInt32(5),
             nPSpecId = row.GetInt32(6), nPSkinId = row.GetInt32(7),
+            nFightNum = row.GetInt32(8), nFightWin = row.GetInt32(9), nFightKill = row.GetInt32(10), nFightDead = row.GetInt32(11),
         }).ForEach(player.Send));
 
         registry.Answer<MSG_QX_GAME_LOGOFF_ROLE, MSG_QX_GAME_LOGOFF_ROLE_R>((player, _, answer) =>

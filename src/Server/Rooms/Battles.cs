@@ -122,6 +122,7 @@ public static class Battles
             Player player = world.Player(one.Who.User);
             if (score.Plan.Kind != BattleKind.Custom && player.HasRole)
             {
+                Rankings.Record(player, score.Plan.Mode, score.Winner == one.Who.Camp, one.Kills, one.Deaths, one.Assists);
                 earned[player.Id] = MatchPay.Give(player, int.Parse(one.Who.Plane, CultureInfo.InvariantCulture), score.Plan.Kind == BattleKind.Ranked,
                     score.Winner == one.Who.Camp, one.Kills, one.Deaths, one.Assists, (int)score.Seconds, score.Plan.Room);
             }

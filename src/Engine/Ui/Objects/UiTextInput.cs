@@ -10,10 +10,13 @@ public sealed class UiTextInput : UiText
 
     int caret;
     bool chosen;
-    UiListeners? changed;
+    UiListeners? changed, submitted;
 
     /// <summary>After each change by the keyboard, not when code sets the text.</summary>
     public UiListeners OnChanged => changed ??= new(this);
+
+    /// <summary>Enter: whoever typed is done.</summary>
+    public UiListeners OnSubmit => submitted ??= new(this);
 
     /// <summary>Shown while there is no text.</summary>
     public string Prompt { get; set; } = "";
@@ -96,7 +99,7 @@ public sealed class UiTextInput : UiText
             case UiKey.Delete when Caret < Text.Length: Replace(Caret, 1, ""); break;
             case UiKey.Paste: Type(Root.Clipboard); break;
             case UiKey.Copy: Root.Clipboard = Text; break;
-            case UiKey.Enter: break;
+            case UiKey.Enter: submitted?.Fire(); break;
             // typing a space must not press a button
             case UiKey.Accept or UiKey.Erase or UiKey.Delete: break;
             default: own = false; break;

@@ -52,10 +52,12 @@ public class UiWindow : UiComponent
     /// <summary>False for tips that only pass by.</summary>
     public bool TakesFocus { get; set; } = true;
 
+    /// <summary>Names of buttons that lead back, as layouts have them.</summary>
+    static readonly string[] backNames = ["btns_Back", "btnBack", "backBtn", "com_Back", "mailbackBtn", "closeBtn", "closeButton"];
+
     /// <summary>What the Back key presses.</summary>
-    public virtual UiButton? BackButton => CloseButton as UiButton ?? content?.FindDeep("btns_Back") as UiButton
-        ?? content?.FindDeep("btnBack") as UiButton ?? content?.GetChild("btnClose") as UiButton
-        ?? content?.FindDeep("closeBtn") as UiButton ?? content?.FindDeep("closeButton") as UiButton;
+    public virtual UiButton? BackButton => CloseButton as UiButton
+        ?? backNames.Select(name => content?.FindDeep(name) as UiButton).FirstOrDefault(found => found is not null);
 
     /// <summary>Showing a window that is shown only brings it to the front.</summary>
     public void Show()

@@ -1,0 +1,41 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game
+{
+    /// <summary>One's own lines stand on the right, those of others on the left.</summary>
+    static class ChatItemAddress
+    {
+        public const string Other = "ui://ChatPage/ChatItem", Own = "ui://ChatPage/ChatItemOwn", Private = "ui://ChatPage/ChatItemPrivate", PrivateOwn = "ui://ChatPage/ChatItemPrivateOwn";
+    }
+}
+
+namespace Saltwing.Game.ChatPage
+{
+    partial class ChatItem
+    {
+        public void SetData(MSG_QX_FRIEND_DATA_CHAT_R line)
+        {
+            nameText.Text = line.nLevel == 0 ? line.strNick : $"{line.strNick}  {I18n.Translate("menu/level", line.nLevel)}";
+            Configs.rankData? rank = RankMgr.GetInst().GetRankData(line.nRankLevel);
+            rankIcon.Url = rank is null ? "" : ResPaths.IconBadge + rank.icon;
+            rankText.Text = rank?.name ?? "";
+            // nobody writes in another's colours
+            msgText.Text = UiRichText.Plain(line.strChat);
+            onlineText.Text = "";
+        }
+    }
+
+    partial class PrivateFriendItem
+    {
+        public PrivateFriendData? Record { get; private set; }
+
+        public void SetData(PrivateFriendData partner)
+        {
+            Record = partner;
+            Title = partner.strNick;
+            reddot.Visible = partner.isNewMsg;
+            byte online = GameDataManager.basicFriendDataInfo.GetFriend(partner.nFriendID)?.byOnline ?? partner.bOnline;
+            onlineText.Text = I18n.Translate(online != 0 ? "friend/online" : "friend/offline");
+        }
+    }
+}

@@ -1,0 +1,134 @@
+using Saltwing.Engine.Ui;
+using Saltwing.Game.ChatPage;
+using Channel = qxmsg.MSG_QX_FRIEND_CHAT._CHANNEL;
+using Line = qxmsg.MSG_QX_FRIEND_DATA_CHAT_R;
+
+namespace Saltwing.Game;
+
+/// <summary>Which tab the chat opens with.</summary>
+public enum ChatBehavior { WORLD_CHAT, PRIVATE_CHAT, TEAM_CHAT }
+
+/// <summary>Talk of all, of two, and of a team, beside the screen below. Parameter: a <see cref="ChatBehavior"/>.</summary>
+public sealed class ChatView : Screen<ChatFrame>
+{
+    /// <summary>Numbered as the channels are.</summary>
+    const int World = 0, Private = 1, Team = 2;
+
+    static BasicChatDataInfo Chats => GameDataManager.basicChatDataInfo;
+
+    static bool HasTeam => GameDataManager.basicTeamDataInfo.Users.Count > 0 || GameDataManager.basicRoomDataInfo.Users.Count > 0;
+
+    int Tab => Math.Max(World, Pane.tabList.SelectedIndex);
+
+    public override bool IsPopup => true;
+
+    public void SelectTab(int tab)
+    {
+        if (tab >= Pane.tabList.ItemCount)
+            return;
+        Pane.tabList.Select(tab);
+        Redraw();
+        Root.Focus(Pane.inputText);
+    }
+
+    protected override void Build()
+    {
+        RedrawOn(ReceiveMsg.DATA_REFRESH_WORLD_CHAT_INFO, ReceiveMsg.DATA_REFRESH_FRIEND_CHAT_INFO, ReceiveMsg.DATA_REFRESH_TEAM_CHAT_INFO,
+            ReceiveMsg.REFRESH_CHAT_TYPE, ReceiveMsg.DATA_REFRESH_FRIEND_INFO);
+        Pane.tabList.ItemRenderer = RenderTab;
+        Pane.tabList.OnItemClick.Add(Redraw);
+        Bind(Pane.worldList, static () => Chats.WorldChats, ChatItemAddress.Own, ChatItemAddress.Other);
+        Bind(Pane.teamList, static () => Chats.TeamChats, ChatItemAddress.Own, ChatItemAddress.Other);
+        Bind(Pane.privateList, static () => Chats.curPrivateChatList, ChatItemAddress.PrivateOwn, ChatItemAddress.Private);
+        Pane.partnerList.SetVirtual();
+        Pane.partnerList.ItemRenderer = static (index, row) => ((PrivateFriendItem)row).SetData(Chats.FriendItems[Partner(index)]);
+        Pane.partnerList.OnItemClick.Add(OnPartnerClick);
+        Pane.sendBtn.OnClick.Add(SendChatMessage);
+        Pane.inputText.OnSubmit.Add(SendChatMessage);
+        Pane.tabList.ItemCount = HasTeam ? 3 : 2;
+        Pane.tabList.Select(Math.Min((int)Given(0, ChatBehavior.WORLD_CHAT), Pane.tabList.ItemCount - 1));
+    }
+
+    protected override void OnShown()
+    {
+        base.OnShown();
+        Pane.slide.Play();
+        Root.Focus(Pane.inputText);
+    }
+
+    protected override void Redraw()
+    {
+        Pane.tabList.ItemCount = HasTeam ? 3 : 2;
+        Pane.page.SelectedIndex = Tab;
+        switch (Tab)
+        {
+            case World: Show(Pane.worldList, Chats.WorldChats.Count); break;
+            case Team: Show(Pane.teamList, Chats.TeamChats.Count); break;
+            default: ShowPartners(); break;
+        }
+    }
+
+    /// <summary>Who spoke last stands first.</summary>
+    static int Partner(int index) => Chats.RecentFriendIds[^(index + 1)];
+
+    static void RenderTab(int index, UiObject row)
+    {
+        var tab = (ChatTab)row;
+        tab.Title = I18n.Translate($"chat/tab{index}");
+        tab.reddot.Visible = index == Private && Chats.FriendItems.Values.Any(partner => partner.isNewMsg);
+    }
+
+    static void Bind(UiList list, Func<List<Line>> lines, string own, string other)
+    {
+        list.SetVirtual();
+        list.ItemProvider = index => lines()[index].nSendId == GameDataManager.basicPlayerInfo.nUserId ? own : other;
+        list.ItemRenderer = (index, row) => ((ChatItem)row).SetData(lines()[index]);
+    }
+
+    static void Show(UiList list, int count)
+    {
+        list.ItemCount = count;
+        list.Scroll?.ToBottom();
+    }
+
+    void ShowPartners()
+    {
+        Pane.partnerList.ItemCount = Chats.RecentFriendIds.Count;
+        if (Chats.curSelectFriendID != 0)
+            ShowSelectedConversation();
+    }
+
+    void OnPartnerClick()
+    {
+        Chats.curSelectFriendID = Partner(Pane.partnerList.SelectedIndex);
+        ShowSelectedConversation();
+    }
+
+    void ShowSelectedConversation()
+    {
+        Chats.curUpdateFriendID = 0;
+        Chats.curPrivateChatList = Chats.PrivateChats.GetValueOrDefault(Chats.curSelectFriendID, []);
+        if (Chats.FriendItems.TryGetValue(Chats.curSelectFriendID, out PrivateFriendData? partner) && partner.isNewMsg)
+        {
+            partner.isNewMsg = false;
+            Answering.Post(ReceiveMsg.SEND_DEL_FRIEND_CHAT_MSG, Chats.curSelectFriendID);
+            Pane.partnerList.Refresh();
+        }
+        Show(Pane.privateList, Chats.curPrivateChatList.Count);
+    }
+
+    void SendChatMessage()
+    {
+        string text = Pane.inputText.Text;
+        string? refusal = string.IsNullOrWhiteSpace(text) ? "chat/nothing"
+            : Tab == Private && Chats.curSelectFriendID == 0 ? "chat/nobody"
+            : DirtyConfigMgr.HasBannedWords(text) ? "chat/banned" : null;
+        if (refusal is not null)
+        {
+            NoticeMgr.inst.ShowTip(I18n.Translate(refusal));
+            return;
+        }
+        BasicFriendProxy.Instance.SendFriendChat(new() { strChat = text, nRecvId = Tab == Private ? Chats.curSelectFriendID : 0, eChannel = (Channel)Tab });
+        Pane.inputText.Text = "";
+    }
+}

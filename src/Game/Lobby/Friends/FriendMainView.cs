@@ -1,0 +1,166 @@
+using Saltwing.Game.FriendView;
+
+namespace Saltwing.Game
+{
+    /// <summary>What the button of a row wants.</summary>
+    public enum FriendBehavior { PRIVATE_CHAT, DEL_FRIEND, ADD_FRIEND, ACCECT, REFUSE }
+
+    /// <summary>Friends, a search for pilots, and those who want to be friends.</summary>
+    public sealed class FriendMainView : Screen<FriendFrame>
+    {
+        const int FriendsTab = 0, SearchTab = 1, RequestsTab = 2;
+
+        static BasicFriendDataInfo Friends => GameDataManager.basicFriendDataInfo;
+
+        int Tab => Math.Max(FriendsTab, Pane.list_FriendType.SelectedIndex);
+
+        /// <summary>While somebody is looked for by his number, only he is shown.</summary>
+        List<MSG_QX_FRIEND_DATA_UPDATE_R> Shown => Pane.inputTxt_Nick.Text.Length > 0 ? Friends.searchResultList : Friends.Friends;
+
+        protected override void Build()
+        {
+            RedrawOn(ReceiveMsg.DATA_REFRESH_FRIEND_INFO, ReceiveMsg.DATA_REFRESH_SEARCH_FRIEND_INFO, ReceiveMsg.DATA_REFRESH_ACCECT_FRIEND_INFO);
+            this.ListenLobby<MSG_QX_FRIEND_DATA_UPDATE_R>(ReceiveMsg.DATA_ADD_FRIEND_TIP, friend => NoticeMgr.inst.ShowTip(I18n.Translate("friend/new", friend.strNick)));
+            Pane.loader_ClearNick.OnClick.Add(ClearSearch);
+            Pane.btn_Search.OnClick.Add(SearchFriend);
+            Pane.btn_AllAccect.OnClick.Add(() => Answering.Post(ReceiveMsg.SEND_ALL_ACCECT));
+            Pane.btn_AllRefuse.OnClick.Add(() => Answering.Post(ReceiveMsg.SEND_ALL_REFUSE));
+            Pane.list_FriendType.OnItemClick.Add(OnFriendTabClick);
+            Pane.list_FriendType.SelectedIndex = FriendsTab;
+            Pane.list_FriendList.SetVirtual();
+            Pane.list_FriendList.ItemRenderer = (index, row) => RenderFriendRow(index, (FriendDataItem)row);
+        }
+
+        protected override void OnShown()
+        {
+            base.OnShown();
+            GameDataManager.isShowFriendRedPoint = false;
+            Root.Focus(Pane.list_FriendType.ItemAt(Tab));
+        }
+
+        protected override void Redraw()
+        {
+            Pane.group_SearchNick.Visible = Tab != RequestsTab;
+            Pane.group_Accect.Visible = Tab == RequestsTab;
+            Pane.txt_FriendNum.Visible = Pane.txt_FriendNumTitle.Visible = Tab == FriendsTab;
+            Pane.txt_FriendNum.Text = Friends.Friends.Count.ToString(CultureInfo.InvariantCulture);
+            int count = Tab switch
+            {
+                FriendsTab => Shown.Count,
+                SearchTab => GameDataManager.basicSearchFriendDataInfo.resultList.Count,
+                _ => GameDataManager.basicAccectFriendDataInfo.requestList.Count,
+            };
+            Pane.list_FriendList.ItemCount = count;
+            Pane.btn_AllAccect.Greyed = Pane.btn_AllRefuse.Greyed = count == 0;
+            Pane.txt_NoFriend.Visible = count == 0;
+            Pane.txt_NoFriend.Text = I18n.Translate($"friend/empty{Tab}");
+        }
+
+        void RenderFriendRow(int index, FriendDataItem row)
+        {
+            switch (Tab)
+            {
+                case FriendsTab: row.SetFriend(Shown[index], DoFriendAction); break;
+                case SearchTab: row.SetSearchResult(GameDataManager.basicSearchFriendDataInfo.resultList[index], DoFriendAction); break;
+                default: row.SetRequest(GameDataManager.basicAccectFriendDataInfo.requestList[index], DoFriendAction); break;
+            }
+        }
+
+        void OnFriendTabClick()
+        {
+            GameDataManager.basicSearchFriendDataInfo.resultList.Clear();
+            ClearSearch();
+        }
+
+        void ClearSearch()
+        {
+            Pane.inputTxt_Nick.Text = "";
+            Redraw();
+        }
+
+        void SearchFriend()
+        {
+            string text = Pane.inputTxt_Nick.Text;
+            if (text.Length == 0)
+                NoticeMgr.inst.ShowTip(I18n.Translate("friend/noText"));
+            else if (Tab == FriendsTab)
+                Friends.SearchFriends(text);
+            else
+                Pane.btn_Search.Ask(() => Answering.Post(ReceiveMsg.SEND_SEARCH_FRIEND, text));
+        }
+
+        static void DoFriendAction(int user, FriendBehavior behaviour)
+        {
+            switch (behaviour)
+            {
+                case FriendBehavior.PRIVATE_CHAT when Friends.GetFriend(user) is { } friend:
+                    GameDataManager.basicChatDataInfo.OpenPrivateChat(user, friend.strNick, friend.nLevel, friend.byOnline);
+                    break;
+                // a friend is quickly lost to a finger that slips
+                case FriendBehavior.DEL_FRIEND:
+                    NoticeMgr.inst.ShowNotice(I18n.Translate("friend/delete"), Friends.GetFriend(user)?.strNick ?? "", () => Answering.Post(ReceiveMsg.SEND_DEL_FRIEND, user));
+                    break;
+                case FriendBehavior.ADD_FRIEND:
+                    BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_ADD_FRIEND, user, "");
+                    break;
+                case FriendBehavior.ACCECT:
+                    Answering.Post(ReceiveMsg.SEND_ACCEPT_ADD_FRIEND, user);
+                    break;
+                case FriendBehavior.REFUSE:
+                    Answering.Post(ReceiveMsg.SEND_REFUSE_ADD_FRIEND, user);
+                    break;
+            }
+        }
+    }
+}
+
+namespace Saltwing.Game.FriendView
+{
+    /// <summary>A pilot, and what can be done with him in this list.</summary>
+    partial class FriendDataItem
+    {
+        Action<int, FriendBehavior>? act;
+        int user;
+
+        public void SetFriend(MSG_QX_FRIEND_DATA_UPDATE_R friend, Action<int, FriendBehavior> action)
+        {
+            SetPlayer(friend.nFriendId, friend.strNick, friend.nLevel, friend.nRankLevel, action);
+            txt_OnLineState.Text = I18n.Translate(friend.byOnline != 0 ? "friend/online" : "friend/offline");
+            com_FriendChat.Visible = com_DelFriend.Visible = true;
+        }
+
+        public void SetSearchResult(MSG_QX_FRIEND_SEARCH_R found, Action<int, FriendBehavior> action)
+        {
+            SetPlayer(found.nFriendId, found.strNick, found.nLevel, found.nRankLevel, action);
+            com_AddFriend.Visible = true;
+        }
+
+        public void SetRequest(MSG_QX_FRIEND_INV_DATA_R request, Action<int, FriendBehavior> action)
+        {
+            SetPlayer(request.nFriendId, request.strNick, request.nLevel, request.nRankLevel, action);
+            com_Accect.Visible = com_Refuse.Visible = true;
+        }
+
+        void SetPlayer(int id, string nick, int level, int rank, Action<int, FriendBehavior> action)
+        {
+            (user, act) = (id, action);
+            txt_OnLineState.Text = "";
+            com_FriendChat.Visible = com_DelFriend.Visible = com_AddFriend.Visible = com_Accect.Visible = com_Refuse.Visible = false;
+            txt_PlayerName.Text = nick;
+            txt_Level.Text = level == 0 ? "" : level.ToString(CultureInfo.InvariantCulture);
+            lvTitle.Visible = level != 0;
+            Configs.rankData? row = RankMgr.GetInst().GetRankData(rank);
+            loader_Rank.Url = row is null ? "" : ResPaths.IconBadge + row.icon;
+            txt_Randk.Text = row?.name ?? "";
+        }
+
+        partial void OnConstructed()
+        {
+            com_FriendChat.OnClick.Add(() => act?.Invoke(user, FriendBehavior.PRIVATE_CHAT));
+            com_DelFriend.OnClick.Add(() => act?.Invoke(user, FriendBehavior.DEL_FRIEND));
+            com_AddFriend.OnClick.Add(() => act?.Invoke(user, FriendBehavior.ADD_FRIEND));
+            com_Accect.OnClick.Add(() => act?.Invoke(user, FriendBehavior.ACCECT));
+            com_Refuse.OnClick.Add(() => act?.Invoke(user, FriendBehavior.REFUSE));
+        }
+    }
+}

@@ -1,0 +1,68 @@
+using Saltwing.Game.UserInfoView;
+
+namespace Saltwing.Game;
+
+/// <summary>A pilot's record: his own, or that of somebody whom he looked up.</summary>
+public sealed class UserInfoMainView : Screen<UserInfoFrame>
+{
+    const int RenamePrice = 100;
+
+    static BasicPlayerInfo Player => GameDataManager.basicPlayerInfo;
+
+    protected override void Build()
+    {
+        RedrawOn(ReceiveMsg.SHOW_USER_INFO_VIEW);
+        RedrawOn<string>(ReceiveMsg.REFESH_NICK);
+        Pane.reNameBtn.OnClick.Add(() => NoticeMgr.inst.ShowNickInputNotice(I18n.Translate("profile/rename", RenamePrice), CheckName, null, renames: true));
+        Pane.com_CopyUID.OnClick.Add(() =>
+        {
+            Root.Clipboard = Pane.txt_UID.Text;
+            NoticeMgr.inst.ShowTip(I18n.Translate("profile/copied"));
+        });
+        // there is one account a profile: nobody is there to switch to
+        Pane.btn_QuitGame.Title = I18n.Translate("profile/quit");
+        Pane.btn_QuitGame.OnClick.Add(() => NoticeMgr.inst.ShowNotice(Pane.btn_QuitGame.Title, I18n.Translate("profile/quitQuestion"), World.Current.Quit));
+        Answering.Post(ReceiveMsg.SEND_GAME_GET_USERINFO, Player.nUserId);
+    }
+
+    protected override void OnShown()
+    {
+        base.OnShown();
+        Root.Focus(Pane.reNameBtn);
+    }
+
+    protected override void Redraw()
+    {
+        if (BasicGameProxy.Instance.userInfo is not { nObjId: not 0 } who)
+            return;
+        bool own = who.nObjId == Player.nUserId;
+        Pane.txt_Nick.Text = own ? Player.strNick ?? who.szNick : who.szNick;
+        Pane.txt_Level.Text = I18n.Translate("menu/level", who.nLevel);
+        Pane.txt_UID.Text = who.nObjId.ToString(CultureInfo.InvariantCulture);
+        Pane.txt_Vip.Text = "";
+        Pane.userHead.SetHead(ResPaths.IconBadge + (ItemMgr.GetInst().GetById(who.nIconId)?.icon ?? "portrait"));
+        Pane.txt_PassTask.Text = GameDataManager.gameDataStageDic.Count.ToString(CultureInfo.InvariantCulture);
+        Pane.txt_FightNum.Text = who.nFightNum.ToString("N0", CultureInfo.InvariantCulture);
+        Pane.txt_WinPercent.Text = I18n.Translate("profile/percent", who.nFightNum == 0 ? 0 : (int)(who.nFightWin / (float)who.nFightNum * 100f));
+        Pane.txt_KillPercent.Text = who.nFightKill.ToString("N0", CultureInfo.InvariantCulture);
+        Pane.txt_DeadNum.Text = who.nFightDead.ToString("N0", CultureInfo.InvariantCulture);
+        int rank = BasicRankProxy.Instance.msg_qx_rank_data_user_season_r?.nLevel ?? 0;
+        Pane.rankSlot.SetRank(rank);
+        Pane.rankText.Text = RankMgr.GetInst().GetRankData(rank)?.name ?? I18n.Translate("profile/noRank");
+        Pane.reNameBtn.Visible = own;
+        if (HangerPlaneMgr.Exist)
+            HangerPlaneMgr.inst.CreateModelByPos(GoodsType.PLANE_TYPE, BasicPlaneProxy.Instance.curEquipedPlaneData.nPlaneId, BasicPlaneProxy.Instance.curEquipedPlaneData.nSkin);
+    }
+
+    static void CheckName(string name)
+    {
+        if (string.IsNullOrWhiteSpace(name))
+            NoticeMgr.inst.ShowTip(I18n.Translate("profile/noName"));
+        else if (DirtyConfigMgr.HasBannedWords(name))
+            NoticeMgr.inst.ShowTip(I18n.Translate("profile/badName"));
+        else if (Player.llDia < RenamePrice)
+            NoticeMgr.inst.ShowTip(I18n.Translate("answer/LESS_DIA"));
+        else
+            Requests.NetSendChangeNick(name);
+    }
+}

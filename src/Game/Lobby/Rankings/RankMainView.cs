@@ -1,0 +1,132 @@
+using Saltwing.Engine.Ui;
+using Saltwing.Game.RankView;
+using Board = qxmsg.MSG_QX_FIGHT_GET_PAIHANG_FIGHT._PH;
+
+namespace Saltwing.Game;
+
+/// <summary>The boards: how far in the story, battles between pilots by mode, and the ranked season. Parameter: the category to
+/// begin with, from 1.</summary>
+public sealed class RankMainView : Screen<RankListViewFrame>
+{
+    const int Story = 1, Battles = 2, Season = 3, ThisSeason = -1;
+
+    static readonly Board[] boards = Enum.GetValues<Board>();
+
+    /// <summary>What each list offers now.</summary>
+    List<Board> shownBoards = [];
+    List<int> shownIds = [];
+
+    static MSG_QX_RANK_DBDATA_SEASON_R? CurrentSeason => BasicRankProxy.Instance.msg_qx_rank_dbdata_season_r;
+
+    int Category => Math.Max(0, Pane.leftSideList.SelectedIndex) + 1;
+
+    Board Selected => shownBoards[Math.Max(0, Pane.upperList.SelectedIndex)];
+
+    protected override void Build()
+    {
+        this.ListenLobby(ReceiveMsg.RECEIVE_RANK_INFO, ShowBoard);
+        Pane.leftSideList.ItemRenderer = static (index, row) => (((UiButton)row).Title, ((UiButton)row).Icon) = (I18n.Translate($"rank/category{index + 1}"), index switch { 0 => "icon:campaign", 1 => "icon:versus", _ => "icon:trophy" });
+        Pane.leftSideList.ItemCount = Season;
+        Pane.leftSideList.OnItemClick.Add(OnRankCategoryClick);
+        Pane.upperList.ItemRenderer = (index, row) => ((UiButton)row).Title = I18n.Translate($"rank/board{(int)shownBoards[index]}");
+        Pane.upperList.OnItemClick.Add(OnRankBoardClick);
+        Pane.type1SideList.ItemRenderer = (index, row) => ((UiButton)row).Title = ModeDataMgr.GetInst().tableData.Find(shownIds[index])?.name ?? "";
+        Pane.type1SideList.OnItemClick.Add(RequestBoard);
+        Pane.type1MainList.SetVirtual();
+        Pane.type1MainList.ItemRenderer = static (index, row) => ((RankListViewType1MainListItem)row).SetData(BasicFightProxy.Instance.rankInfo!.ltUser[index], index + 1, (Board)BasicFightProxy.Instance.rankInfo.ePH, own: false);
+        Pane.type1MainList.OnItemClick.Add(() => ShowPlayerPlane(BasicFightProxy.Instance.rankInfo!.ltUser[Pane.type1MainList.SelectedIndex]));
+        Pane.myRankInfo.OnClick.Add(() => ShowPlayerPlane(MakeOwnEntry(0)));
+        Pane.rankTip.helpButton.OnClick.Add(() => NoticeMgr.inst.ShowHelpTip(I18n.Translate("rank/help")));
+        Pane.leftSideList.Select(Given(0, Story) - 1);
+    }
+
+    protected override void OnShown()
+    {
+        base.OnShown();
+        Root.Focus(Pane.leftSideList.ItemAt(Category - 1));
+    }
+
+    protected override void Redraw() => OnRankCategoryClick();
+
+    protected override void OnHide()
+    {
+        Pane.rightShowCom.planeContainer.Clear();
+        base.OnHide();
+    }
+
+    void OnRankCategoryClick()
+    {
+        const int boardsACategory = 1000;
+        shownBoards = [.. boards.Where(board => (int)board / boardsACategory == Category)];
+        Pane.upperList.ItemCount = shownBoards.Count;
+        Pane.upperList.Select(0);
+        OnRankBoardClick();
+    }
+
+    void OnRankBoardClick()
+    {
+        shownIds = Category switch
+        {
+            Battles => [10001, 10002],
+            Season => [ThisSeason],
+            _ => [0],
+        };
+        Pane.rankType.SelectedIndex = shownIds.Count > 1 ? 0 : 1;
+        Pane.type1SideList.ItemCount = shownIds.Count;
+        Pane.type1SideList.Select(0);
+        Pane.rankScoreText.Text = I18n.Translate($"rank/board{(int)Selected}");
+        ShowSeasonInfo();
+        RequestBoard();
+    }
+
+    void RequestBoard()
+    {
+        int id = shownIds[Math.Max(0, Pane.type1SideList.SelectedIndex)];
+        BasicFightProxy.Instance.SendFightGetPaihangFight(new() { ePH = Selected, nRankId = id == ThisSeason ? CurrentSeason?.nRankId ?? 0 : id });
+        Pane.rankListNum.SelectedIndex = 1;
+        Pane.rightShowCom.Visible = Pane.myRankInfo.Visible = false;
+    }
+
+    void ShowBoard()
+    {
+        if (BasicFightProxy.Instance.rankInfo is not { } info || (int)info.ePH != (int)Selected)
+            return;
+        Pane.rankListNum.SelectedIndex = info.ltUser.Count > 0 ? 0 : 1;
+        Pane.type1MainList.ItemCount = info.ltUser.Count;
+        Pane.myRankInfo.Visible = info.ltUser.Count > 0;
+        Pane.myRankInfo.SetData(MakeOwnEntry(info.nDataSeft), info.nIndexSeft, Selected, own: true);
+        if (info.ltUser.Count > 0)
+            ShowPlayerPlane(info.ltUser[0]);
+    }
+
+    static _USERSHOW MakeOwnEntry(int score)
+    {
+        BasicPlayerInfo player = GameDataManager.basicPlayerInfo;
+        MSG_QX_PLANE_CFG_DATA_R plane = BasicPlaneProxy.Instance.curEquipedPlaneData;
+        return new()
+        {
+            nUserId = player.nUserId, strNick = player.strNick ?? "", nLevel = player.nLevel, nVIPLevel = player.vipLv, nPlaneId = plane.nPlaneId,
+            nPMissileId = plane.nMisId, nPCannonId = plane.nCanId, nPSkinId = plane.nSkin, nTaoPaoLeft = score,
+            nRankLevel = BasicRankProxy.Instance.msg_qx_rank_data_user_season_r?.nLevel ?? 0,
+        };
+    }
+
+    void ShowPlayerPlane(_USERSHOW user)
+    {
+        Pane.rightShowCom.Visible = true;
+        Pane.rightShowCom.playerName.Text = user.strNick;
+        Pane.rightShowCom.playerPlaneName.Text = PlaneConfigureMgr.GetInst().tableData.Find(user.nPlaneId)?.name ?? "";
+        Pane.rightShowCom.planeContainer.Show(user.nPlaneId);
+    }
+
+    void ShowSeasonInfo()
+    {
+        Pane.rankTip.Visible = Category == Season;
+        bool any = CurrentSeason is { nRankId: not 0 };
+        Pane.rankTip.rankId.Text = any ? I18n.Translate("rank/season", CurrentSeason!.nRankId) : "";
+        Pane.rankTip.rankTime.Text = any ? $"{FormatSeasonDate(CurrentSeason!.nDateBegin)} – {FormatSeasonDate(CurrentSeason.nDateEnd)}" : "";
+    }
+
+    /// <summary>A date comes as 20260131.</summary>
+    static string FormatSeasonDate(int date) => $"{date / 10000:0000}-{date / 100 % 100:00}-{date % 100:00}";
+}

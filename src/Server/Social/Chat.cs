@@ -1,0 +1,87 @@
+using qxmsg;
+using Saltwing.Tables;
+using Channel = qxmsg.MSG_QX_FRIEND_DATA_CHAT_R._CHANNEL;
+using Result = qxmsg.MSG_QX_FRIEND_CHAT_R._ERR;
+
+namespace Saltwing.Server;
+
+/// <summary>Carries what players say. A private line waits for a reader who is away.</summary>
+public sealed class Chat : Module
+{
+    private const int LongestLine = 200, LinesAMinute = 20, Minute = 60, MostUnread = 200;
+
+    private readonly Dictionary<int, Queue<int>> spoken = [];
+
+    public override void Register(Registry registry)
+    {
+        registry.Answer<MSG_QX_FRIEND_CHAT, MSG_QX_FRIEND_CHAT_R>((player, request, answer) =>
+        {
+            string text = request.strChat.Trim();
+            if (text.Length is 0 or > LongestLine || DirtyConfigMgr.HasBannedWords(text))
+                answer.e = Result.ERR_CHAT;
+            else if (!MaySpeak(player))
+                answer.e = Result.ERR_TIME;
+            else
+                answer.e = Say(player, (Channel)request.eChannel, request.nRecvId, text);
+        });
+        registry.Hear<MSG_QX_FRIEND_DELETE_CHAT>((player, request) =>
+            player.Data.Run($"DELETE FROM unread WHERE reader = {player.Id} AND sender = {request.nSendId}"));
+    }
+
+    public override void Greet(Player player) => player.Data.Rows(
+        $"SELECT sender, time, text FROM unread WHERE reader = {player.Id} ORDER BY id", row => (Sender: row.GetInt32(0), Time: row.GetInt32(1), Text: row.GetString(2)))
+        .ForEach(line => player.Send(Line(player.World.Player(line.Sender), Channel.PRIVATE, player.Id, line.Text, line.Time)));
+
+    public override void Leave(Player player) => spoken.Remove(player.Id);
+
+    private bool MaySpeak(Player player)
+    {
+        if (!spoken.TryGetValue(player.Id, out Queue<int>? times))
+            spoken[player.Id] = times = [];
+        while (times.TryPeek(out int first) && World.Now - first > Minute)
+            times.Dequeue();
+        if (times.Count >= LinesAMinute)
+            return false;
+        times.Enqueue(World.Now);
+        return true;
+    }
+
+    private static Result Say(Player player, Channel channel, int reader, string text)
+    {
+        MSG_QX_FRIEND_DATA_CHAT_R line = Line(player, channel, reader, text, World.Now);
+        switch (channel)
+        {
+            case Channel.PUBLIC:
+                Tell(player, player.World.Online.Values.Where(other => other.HasRole), line);
+                return Result.SUCCEED;
+            case Channel.TEAM or Channel.TEAMEX:
+                Tell(player, player.World.Modules.SelectMany(module => module.Mates(player)).Append(player), line);
+                return Result.SUCCEED;
+            case Channel.PRIVATE when reader != player.Id && player.World.Player(reader) is { HasRole: true } other:
+                // whoever is blocked hears himself, and nobody else does
+                if (!Friends.Blocks(other, player.Id)
+                    && player.Data.One<long>($"SELECT COUNT(*) FROM unread WHERE reader = {reader} AND sender = {player.Id}") < MostUnread)
+                {
+                    player.Data.Run($"INSERT INTO unread (sender, reader, time, text) VALUES ({player.Id}, {reader}, {World.Now}, {text})");
+                    other.Send(line);
+                }
+                player.Send(line);
+                return Result.SUCCEED;
+            default:
+                return Result.UNKNOWN;
+        }
+    }
+
+    private static void Tell(Player speaker, IEnumerable<Player> all, MSG_QX_FRIEND_DATA_CHAT_R line)
+    {
+        foreach (Player other in all.Distinct().Where(other => other == speaker || !Friends.Blocks(other, speaker.Id)).ToList())
+            other.Send(Line(speaker, line.eChannel, line.nRecvId, line.strChat, line.nTimer));
+    }
+
+    private static MSG_QX_FRIEND_DATA_CHAT_R Line(Player speaker, Channel channel, int reader, string text, int time) => speaker.Data.Rows(
+        $"SELECT name, level, icon FROM player WHERE id = {speaker.Id}", row => new MSG_QX_FRIEND_DATA_CHAT_R
+        {
+            nSendId = speaker.Id, nRecvId = reader, eChannel = channel, strChat = text, strNick = row.GetString(0), nLevel = row.GetInt32(1),
+            nIconId = row.GetInt32(2), nTimer = time, bOnline = speaker.IsOnline ? (byte)1 : (byte)0,
+        }).First();
+}

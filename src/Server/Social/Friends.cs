@@ -1,0 +1,183 @@
+using qxmsg;
+
+namespace Saltwing.Server;
+
+/// <summary>Friends, those who want to be, and those whom somebody does not want to hear.</summary>
+public sealed class Friends : Module
+{
+    private const int MostFriends = 200, MostWishes = 50, Proposed = 8;
+
+    /// <summary>How others see somebody.</summary>
+    private sealed record Card(int Id, string Name, int Level, int Icon, int Rank);
+
+    public static bool Blocks(Player player, int other) =>
+        player.Data.One<long>($"SELECT 1 FROM blocked WHERE player = {player.Id} AND other = {other}") == 1;
+
+    public override void Register(Registry registry)
+    {
+        registry.Answer<MSG_QX_FRIEND_SEARCH, MSG_QX_FRIEND_SEARCH_R>((player, request, answer) =>
+        {
+            string text = request.strNick.Trim();
+            int found = (int)player.Data.One<long>($"SELECT id FROM player WHERE name = {text}");
+            if (found == 0 && int.TryParse(text, out int number))
+                found = number;
+            if (text.Length is 0 or > 20)
+                answer.e = MSG_QX_FRIEND_SEARCH_R.NICK_LEN_ERR;
+            else if (found == player.Id || CardOf(player, found) is not { } card)
+                answer.e = MSG_QX_FRIEND_SEARCH_R.NO_USER;
+            else
+                (answer.nFriendId, answer.strNick, answer.nLevel, answer.nIconId, answer.nRankLevel) = (card.Id, card.Name, card.Level, card.Icon, card.Rank);
+        });
+        registry.Answer<MSG_QX_FRIEND_RECOMMEN, MSG_QX_FRIEND_RECOMMEN_R>((player, _, answer) => answer.ltUser =
+        [
+            .. player.World.Online.Values.Where(other => other.Id != player.Id && other.HasRole && !AreFriends(player, other.Id) && !Blocks(other, player.Id))
+                .Take(Proposed).Select(other => CardOf(player, other.Id)!)
+                .Select(card => new MSG_QX_FRIEND_RECOMMEN_R._USER { nFriendId = card.Id, strNick = card.Name, nLevel = card.Level, nIconId = card.Icon, nRankLevel = card.Rank }),
+        ]);
+        registry.Answer<MSG_QX_FRIEND_INV_ADD, MSG_QX_FRIEND_INV_ADD_R>((player, request, answer) => answer.e = Wish(player, request.nFriendId));
+        registry.Answer<MSG_QX_FRIEND_INV_ACCEPT, MSG_QX_FRIEND_INV_ACCEPT_R>((player, request, answer) =>
+        {
+            answer.nFriendId = request.nFriendId;
+            if (!EndWish(player, request.nFriendId))
+                answer.e = MSG_QX_FRIEND_INV_ACCEPT_R.NO_INV;
+            else
+                Join(player, request.nFriendId);
+        });
+        registry.Answer<MSG_QX_FRIEND_INV_REJECT, MSG_QX_FRIEND_INV_REJECT_R>((player, request, answer) =>
+        {
+            answer.nFriendId = request.nFriendId;
+            if (!EndWish(player, request.nFriendId))
+                answer.e = MSG_QX_FRIEND_INV_REJECT_R.NO_INV;
+        });
+        registry.Answer<MSG_QX_FRIEND_INV_ACCEPT_ALL, MSG_QX_FRIEND_INV_ACCEPT_ALL_R>((player, _, _) =>
+        {
+            foreach (int asker in Askers(player).Where(asker => EndWish(player, asker)))
+                Join(player, asker);
+        });
+        registry.Answer<MSG_QX_FRIEND_INV_REJECT_ALL, MSG_QX_FRIEND_INV_REJECT_ALL_R>((player, _, _) => Askers(player).ForEach(asker => EndWish(player, asker)));
+        registry.Answer<MSG_QX_FRIEND_DELETE, MSG_QX_FRIEND_DELETE_R>((player, request, answer) =>
+        {
+            answer.nFriendId = request.nFriendId;
+            if (player.Data.Run($"""
+                DELETE FROM friend WHERE (player = {player.Id} AND friend = {request.nFriendId}) OR (player = {request.nFriendId} AND friend = {player.Id})
+                """) == 0)
+                answer.e = MSG_QX_FRIEND_DELETE_R.UNKNOWN;
+            else
+                player.World.Player(request.nFriendId).Send(new MSG_QX_FRIEND_DATA_DELETE_R { nFriendId = player.Id });
+        });
+        registry.Answer<MSG_QX_FRIEND_SET_FOLLOW, MSG_QX_FRIEND_SET_FOLLOW_R>((player, request, answer) =>
+        {
+            (answer.nFriendId, answer.byFollow) = (request.nFriendId, request.byFollow);
+            if (player.Data.Run($"UPDATE friend SET follows = {(request.byFollow == 0 ? 0 : 1)} WHERE player = {player.Id} AND friend = {request.nFriendId}") == 0)
+                answer.e = MSG_QX_FRIEND_SET_FOLLOW_R.UNKNOWN;
+            else
+                Tell(player, request.nFriendId);
+        });
+        registry.Answer<MSG_QX_FRIEND_SET_BLACK, MSG_QX_FRIEND_SET_BLACK_R>((player, request, answer) =>
+        {
+            (answer.nFriendId, answer.byBlack) = (request.nFriendId, request.byBlack);
+            if (request.nFriendId == player.Id || CardOf(player, request.nFriendId) is null)
+                answer.e = MSG_QX_FRIEND_SET_BLACK_R.UNKNOWN;
+            else if (request.byBlack == 0)
+                player.Data.Run($"DELETE FROM blocked WHERE player = {player.Id} AND other = {request.nFriendId}");
+            else
+                player.Data.Run($"INSERT OR IGNORE INTO blocked VALUES ({player.Id}, {request.nFriendId})");
+            if (answer.e == 0 && AreFriends(player, request.nFriendId))
+                Tell(player, request.nFriendId);
+        });
+    }
+
+    public override void Greet(Player player)
+    {
+        foreach (int friend in Ids(player))
+        {
+            Tell(player, friend);
+            if (player.World.Online.TryGetValue(friend, out Player? online))
+                Tell(online, player.Id);
+        }
+        foreach (int asker in Askers(player))
+            TellWish(player, asker);
+    }
+
+    public override void Leave(Player player)
+    {
+        foreach (int friend in Ids(player))
+        {
+            if (player.World.Online.TryGetValue(friend, out Player? online))
+                Tell(online, player.Id);
+        }
+    }
+
+    private static List<int> Ids(Player player) => player.Data.Rows($"SELECT friend FROM friend WHERE player = {player.Id}", row => row.GetInt32(0));
+
+    private static List<int> Askers(Player player) => player.Data.Rows($"SELECT asker FROM friend_wish WHERE player = {player.Id}", row => row.GetInt32(0));
+
+    private static bool AreFriends(Player player, int other) =>
+        player.Data.One<long>($"SELECT 1 FROM friend WHERE player = {player.Id} AND friend = {other}") == 1;
+
+    private static Card? CardOf(Player player, int id) => player.Data.Rows(
+        $"SELECT name, level, icon FROM player WHERE id = {id}", row => new Card(id, row.GetString(0), row.GetInt32(1), row.GetInt32(2), 0)).FirstOrDefault();
+
+    private static int Wish(Player player, int other)
+    {
+        if (other == player.Id || CardOf(player, other) is null)
+            return MSG_QX_FRIEND_INV_ADD_R.UNKNOWN;
+        if (AreFriends(player, other))
+            return MSG_QX_FRIEND_INV_ADD_R.ERR_FRIENDED;
+        Player asked = player.World.Player(other);
+        // whoever is asked by somebody whom he has asked himself has said yes already
+        if (EndWish(player, other))
+        {
+            Join(player, other);
+            return MSG_QX_FRIEND_INV_ADD_R.SUCCEED;
+        }
+        if (Ids(player).Count >= MostFriends || Askers(asked).Count >= MostWishes)
+            return MSG_QX_FRIEND_INV_ADD_R.ERR_INV_FULL;
+        // the one who is blocked does not learn it
+        if (Blocks(asked, player.Id))
+            return MSG_QX_FRIEND_INV_ADD_R.SUCCEED;
+        if (player.Data.Run($"INSERT OR IGNORE INTO friend_wish VALUES ({other}, {player.Id})") == 0)
+            return MSG_QX_FRIEND_INV_ADD_R.ERR_INV_EXIST;
+        TellWish(asked, player.Id);
+        return MSG_QX_FRIEND_INV_ADD_R.SUCCEED;
+    }
+
+    private static bool EndWish(Player player, int asker)
+    {
+        if (player.Data.Run($"DELETE FROM friend_wish WHERE player = {player.Id} AND asker = {asker}") == 0)
+            return false;
+        player.Send(new MSG_QX_FRIEND_INV_DATA_DELETE_R { nFriendId = asker });
+        return true;
+    }
+
+    private static void Join(Player player, int other)
+    {
+        player.Data.Run($"INSERT OR IGNORE INTO friend (player, friend) VALUES ({player.Id}, {other}), ({other}, {player.Id})");
+        Tell(player, other);
+        Tell(player.World.Player(other), player.Id);
+    }
+
+    private static void Tell(Player player, int friend)
+    {
+        if (!player.IsOnline || CardOf(player, friend) is not { } card)
+            return;
+        player.Send(new MSG_QX_FRIEND_DATA_UPDATE_R
+        {
+            nFriendId = card.Id, strNick = card.Name, nLevel = card.Level, nIconId = card.Icon, nRankLevel = card.Rank,
+            byOnline = Flag(player.World.Online.ContainsKey(friend)), byBlack = Flag(Blocks(player, friend)),
+            byFollow = Flag(player.Data.One<long>($"SELECT follows FROM friend WHERE player = {player.Id} AND friend = {friend}") == 1),
+        });
+    }
+
+    private static void TellWish(Player player, int asker)
+    {
+        if (player.IsOnline && CardOf(player, asker) is { } card)
+            player.Send(new MSG_QX_FRIEND_INV_DATA_R
+            {
+                nFriendId = card.Id, strNick = card.Name, nLevel = card.Level, nIconId = card.Icon, nRankLevel = card.Rank,
+                byOnline = Flag(player.World.Online.ContainsKey(asker)),
+            });
+    }
+
+    private static byte Flag(bool set) => set ? (byte)1 : (byte)0;
+}

@@ -1,0 +1,91 @@
+using System.Globalization;
+using qxmsg;
+using Saltwing.Tables;
+
+namespace Saltwing.Server;
+
+/// <summary>Letters from the server, with what is in them. What nobody has taken is handed out before a letter is thrown away.</summary>
+public sealed class Mailbox : Module
+{
+    private const int SecondsADay = 24 * 60 * 60, DaysAway = 7;
+
+    /// <param name="text">a row of the table MailText</param>
+    /// <param name="rewards">instead of those of the table</param>
+    public static void Write(Player player, string text, string? rewards = null, params object[] words)
+    {
+        Configs.MailTextData row = MailTextMgr.GetInst().tableData.Get(text);
+        int now = World.Now;
+        player.Data.Run($"""
+            INSERT INTO mail (player, created, until, title, text, rewards) VALUES ({player.Id}, {now}, {now + row.days * SecondsADay},
+                {string.Format(CultureInfo.InvariantCulture, row.title, words)}, {string.Format(CultureInfo.InvariantCulture, row.text, words)}, {rewards ?? row.rewards})
+            """);
+        Tell(player, (int)player.Data.One<long>($"SELECT last_insert_rowid()"));
+    }
+
+    public override void Register(Registry registry)
+    {
+        registry.Answer<MSG_QX_EMAIL_READ, MSG_QX_EMAIL_READ_R>((player, request, answer) =>
+        {
+            answer.nId = request.nId;
+            if (player.Data.Run($"UPDATE mail SET read = 1 WHERE id = {request.nId} AND player = {player.Id}") == 0)
+                answer.e = MSG_QX_EMAIL_READ_R.NO_ID;
+        });
+        registry.Answer<MSG_QX_EMAIL_DEL, MSG_QX_EMAIL_DEL_R>((player, request, answer) =>
+        {
+            answer.nId = request.nId;
+            if (!Take(player, [request.nId]))
+                answer.e = MSG_QX_EMAIL_DEL_R.NO_ID;
+        });
+        registry.Hear<MSG_QX_EMAIL_DEL_ALL>((player, _) => Take(player, Ids(player, $"SELECT id FROM mail WHERE player = {player.Id}")));
+        registry.Hear<MSG_QX_EMAIL_DEL_READED>((player, _) => Take(player, Ids(player, $"SELECT id FROM mail WHERE player = {player.Id} AND read = 1 AND rewards = ''")));
+    }
+
+    public override void Greet(Player player)
+    {
+        if (player.Data.Run($"INSERT OR IGNORE INTO daily VALUES ({player.Id}, 'welcome', 0)") == 1)
+            Write(player, "welcome");
+        int away = player.AwaySince > 0 ? (World.Now - player.AwaySince) / SecondsADay : 0;
+        if (away >= DaysAway)
+            Write(player, "back", null, away);
+        Take(player, Ids(player, $"SELECT id FROM mail WHERE player = {player.Id} AND until <= {World.Now}"));
+        Tell(player);
+    }
+
+    /// <summary>The last letter of the story comes after its last mission.</summary>
+    public override void Count(Player player, Deed deed, int count, int detail)
+    {
+        const int lastMission = 20;
+        if (deed == Deed.MissionWon && GamestageMgr.GetInst().tableData.Find(detail)?.missionIndex == lastMission
+            && player.Data.Run($"INSERT OR IGNORE INTO daily VALUES ({player.Id}, 'letter', 0)") == 1)
+            Write(player, "letter");
+    }
+
+    private static List<int> Ids(Player player, FormattableString query) => player.Data.Rows(query, row => row.GetInt32(0));
+
+    /// <summary>Gives what is in them, in one list, and throws them away.</summary>
+    private static bool Take(Player player, List<int> mails)
+    {
+        List<(int, int)> rewards = [];
+        bool any = false;
+        foreach (int mail in mails)
+        {
+            if (player.Data.One<string>($"SELECT rewards FROM mail WHERE id = {mail} AND player = {player.Id}") is not { } inside)
+                continue;
+            any = true;
+            rewards.AddRange(Rewards.Parse(inside));
+            player.Data.Run($"DELETE FROM mail WHERE id = {mail}");
+            player.Send(new MSG_QX_EMAIL_DELETE_R { nId = mail });
+        }
+        player.Reward(rewards);
+        return any;
+    }
+
+    private static void Tell(Player player, int only = 0) => player.Data.Rows(
+        $"SELECT id, created, until, read, title, text, rewards FROM mail WHERE player = {player.Id} AND ({only} = 0 OR id = {only}) ORDER BY id",
+        row => new MSG_QX_EMAIL_UPDATE_R
+        {
+            nId = row.GetInt32(0), nCTimer = row.GetInt32(1), nLeftTimes = row.GetInt32(2) - World.Now, bReaded = row.GetByte(3),
+            strTitle = row.GetString(4), strDes = row.GetString(5),
+            ltData = [.. Rewards.Parse(row.GetString(6)).Select(reward => new MSG_QX_EMAIL_UPDATE_R._ITEM { nItemId = reward.Item, nItemNum = reward.Count })],
+        }).ForEach(player.Send);
+}

@@ -1,0 +1,56 @@
+using Microsoft.Data.Sqlite;
+using qxmsg;
+using Board = qxmsg.MSG_QX_FIGHT_GET_PAIHANG_FIGHT_R._PH;
+
+namespace Saltwing.Server;
+
+/// <summary>The boards: how far in the story, and what came of battles between people.</summary>
+public sealed class Rankings : Module
+{
+    private const int Rows = 50, FewestFights = 5;
+
+    /// <summary>Adds what a battle came to.</summary>
+    /// <param name="board">the mode, or a ranked season as a negative number</param>
+    public static void Record(Player player, int board, bool won, int kills, int deaths, int assists) => player.Data.Run($"""
+        INSERT INTO record VALUES ({player.Id}, {board}, 1, {(won ? 1 : 0)}, {kills}, {deaths}, {assists})
+        ON CONFLICT DO UPDATE SET fights = fights + 1, wins = wins + excluded.wins, kills = kills + excluded.kills,
+            deaths = deaths + excluded.deaths, assists = assists + excluded.assists
+        """);
+
+    public override void Register(Registry registry) =>
+        registry.Answer<MSG_QX_FIGHT_GET_PAIHANG_FIGHT, MSG_QX_FIGHT_GET_PAIHANG_FIGHT_R>((player, request, answer) =>
+        {
+            (answer.ePH, answer.nRankId) = ((Board)request.ePH, request.nRankId);
+            List<(int Player, int Score)> all = Scores(player.Data, answer.ePH, request.nRankId);
+            int own = all.FindIndex(row => row.Player == player.Id);
+            (answer.nIndexSeft, answer.nDataSeft) = (own + 1, own < 0 ? 0 : all[own].Score);
+            answer.ltUser = [.. all.Take(Rows).Select(row => Show(player.Data, row.Player, row.Score))];
+        });
+
+    private static List<(int, int)> Scores(Database data, Board board, int id)
+    {
+        static (int, int) Read(SqliteDataReader row) => (row.GetInt32(0), row.GetInt32(1));
+        // hundredths, so that a share keeps two places behind the point
+        return board switch
+        {
+            Board.STAGE_FIGHT_GK => data.Rows($"SELECT player, MAX(id) AS score FROM stage WHERE wins > 0 GROUP BY player ORDER BY score DESC, player", Read),
+            Board.ORD_FIGHT_KILL => data.Rows($"SELECT player, kills FROM record WHERE board = {id} ORDER BY kills DESC, player", Read),
+            Board.RANK_FIGHT_KILL => data.Rows($"SELECT player, kills FROM record WHERE board = {-id} ORDER BY kills DESC, player", Read),
+            Board.ORD_FIGHT_WIN or Board.RANK_FIGHT_WIN => data.Rows($"""
+                SELECT player, 10000 * wins / fights AS score FROM record WHERE board = {(board == Board.ORD_FIGHT_WIN ? id : -id)} AND fights >= {FewestFights} ORDER BY score DESC, player
+                """, Read),
+            Board.ORD_FIGHT_KDA or Board.RANK_FIGHT_KDA => data.Rows($"""
+                SELECT player, 100 * (kills + assists) / MAX(1, deaths) AS score FROM record WHERE board = {(board == Board.ORD_FIGHT_KDA ? id : -id)} AND fights >= {FewestFights} ORDER BY score DESC, player
+                """, Read),
+            _ => [],
+        };
+    }
+
+    private static _USERSHOW Show(Database data, int player, int score) => data.Rows($"""
+        SELECT player.name, level, icon, plane, missile, cannon, skin FROM player JOIN loadout ON loadout.player = player.id AND active = 1 WHERE player.id = {player}
+        """, row => new _USERSHOW
+    {
+        nUserId = player, strNick = row.GetString(0), nLevel = row.GetInt32(1), nIconId = row.GetInt32(2),
+        nPlaneId = row.GetInt32(3), nPMissileId = row.GetInt32(4), nPCannonId = row.GetInt32(5), nPSkinId = row.GetInt32(6), nTaoPaoLeft = score,
+    }).First();
+}

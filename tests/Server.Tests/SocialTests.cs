@@ -1,0 +1,60 @@
+using qxmsg;
+
+namespace Saltwing.Server.Tests;
+
+/// <summary>Letters, friends and talk between players of one server.</summary>
+public class SocialTests
+{
+    private static int IdOf(Client game) => game.Heard.OfType<MSG_QX_GAME_USER_LOGIN_R>().Last().nUserId;
+
+    private static string NameOf(Client game) => game.Heard.OfType<MSG_QX_GAME_DATA_USERINFO_R>().Last().strNick;
+
+    [Fact]
+    public void ALetterIsPaidOnceAndWelcomesOnce()
+    {
+        using var server = new RunningServer();
+        using (Client game = server.Play("ada"))
+        {
+            MSG_QX_EMAIL_UPDATE_R letter = game.Heard.OfType<MSG_QX_EMAIL_UPDATE_R>().Last();
+            Assert.Equal(0, game.Ask<MSG_QX_EMAIL_DEL_R>(new MSG_QX_EMAIL_DEL { nId = letter.nId }).e);
+            Assert.Equal(50, game.Last<MSG_QX_GAME_DATA_USER_GOLD_R>().nModify);
+            Assert.Equal(MSG_QX_EMAIL_DEL_R.NO_ID, game.Ask<MSG_QX_EMAIL_DEL_R>(new MSG_QX_EMAIL_DEL { nId = letter.nId }).e);
+        }
+        using Client again = server.Play("ada");
+        Assert.DoesNotContain(again.Heard, message => message is MSG_QX_EMAIL_UPDATE_R);
+    }
+
+    [Fact]
+    public void AFriendshipHasTwoSidesAndNobodyIsHeardWhoIsBlocked()
+    {
+        using var server = new RunningServer();
+        using Client ada = server.Play("ada");
+        (int adaId, string adaName) = (IdOf(ada), NameOf(ada));
+        int benId;
+        using (Client ben = server.Play("ben"))
+        {
+            benId = IdOf(ben);
+            Assert.Equal(adaId, ben.Ask<MSG_QX_FRIEND_SEARCH_R>(new MSG_QX_FRIEND_SEARCH { strNick = adaName }).nFriendId);
+            Assert.Equal(MSG_QX_FRIEND_INV_ADD_R.UNKNOWN, ben.Ask<MSG_QX_FRIEND_INV_ADD_R>(new MSG_QX_FRIEND_INV_ADD { nFriendId = benId }).e);
+            Assert.Equal(0, ben.Ask<MSG_QX_FRIEND_INV_ADD_R>(new MSG_QX_FRIEND_INV_ADD { nFriendId = adaId }).e);
+            Assert.Equal(MSG_QX_FRIEND_INV_ADD_R.ERR_INV_EXIST, ben.Ask<MSG_QX_FRIEND_INV_ADD_R>(new MSG_QX_FRIEND_INV_ADD { nFriendId = adaId }).e);
+            Assert.Equal(MSG_QX_FRIEND_INV_ACCEPT_R.NO_INV, ben.Ask<MSG_QX_FRIEND_INV_ACCEPT_R>(new MSG_QX_FRIEND_INV_ACCEPT { nFriendId = adaId }).e);
+            Assert.Equal(0, ada.Ask<MSG_QX_FRIEND_INV_ACCEPT_R>(new MSG_QX_FRIEND_INV_ACCEPT { nFriendId = benId }).e);
+            Assert.Equal(adaId, ben.Await<MSG_QX_FRIEND_DATA_UPDATE_R>().nFriendId);
+        }
+        Assert.Equal(0, ada.Await<MSG_QX_FRIEND_DATA_UPDATE_R>(friend => friend.byOnline == 0).byOnline);
+
+        // a line waits for whoever is away, until he has read it
+        int Say(Client who, int reader, string text) => (int)who.Ask<MSG_QX_FRIEND_CHAT_R>(new MSG_QX_FRIEND_CHAT { eChannel = MSG_QX_FRIEND_CHAT._CHANNEL.PRIVATE, nRecvId = reader, strChat = text }).e;
+        Assert.Equal(0, Say(ada, benId, "[b]soup[/b]"));
+        Assert.Equal((int)MSG_QX_FRIEND_CHAT_R._ERR.ERR_CHAT, Say(ada, benId, "   "));
+        Assert.Equal((int)MSG_QX_FRIEND_CHAT_R._ERR.ERR_CHAT, Say(ada, benId, new string('x', 10_000)));
+        using Client back = server.Play("ben");
+        Assert.Equal("[b]soup[/b]", Assert.Single(back.Heard.OfType<MSG_QX_FRIEND_DATA_CHAT_R>()).strChat);
+        Assert.Equal(0, back.Ask<MSG_QX_FRIEND_SET_BLACK_R>(new MSG_QX_FRIEND_SET_BLACK { nFriendId = adaId, byBlack = 1 }).e);
+        Assert.Equal(0, Say(ada, benId, "hello?"));
+        Assert.Equal(0, back.Ask<MSG_QX_FRIEND_DELETE_R>(new MSG_QX_FRIEND_DELETE { nFriendId = adaId }).e);
+        Assert.DoesNotContain(back.Heard, message => message is MSG_QX_FRIEND_DATA_CHAT_R);
+        Assert.Equal(benId, ada.Await<MSG_QX_FRIEND_DATA_DELETE_R>().nFriendId);
+    }
+}
