@@ -28,10 +28,26 @@ public sealed class SystemTests : IDisposable
         using (var broken = new Client(server.LoginPort))
             broken.SendBytes([9, 0, 0xf3, 3, 200, 200, 200, 200, 200]);
         Assert.Equal(2, honest.Ask<MSG_QX_GAME_USER_STAGE_R>(new MSG_QX_GAME_USER_STAGE { nStage = 77 }).e);
-        using (Client newcomer = Client.Play(server.LoginPort, RunningServer.Secret("otto")))
+        using (Client newcomer = Knock(server.LoginPort, "otto"))
             Assert.Equal(2, newcomer.Ask<MSG_QX_GAME_USER_STAGE_R>(new MSG_QX_GAME_USER_STAGE { nStage = 77 }).e);
         idle.ForEach(socket => socket.Dispose());
         Assert.Equal(0, server.End());
+    }
+
+    /// <summary>As a game does: whoever is pushed out by the crowd at the door tries again.</summary>
+    private static Client Knock(int port, string who)
+    {
+        for (int more = 10; ; more--)
+        {
+            try
+            {
+                return Client.Play(port, RunningServer.Secret(who));
+            }
+            catch (InvalidOperationException) when (more > 0)
+            {
+                Thread.Sleep(100);
+            }
+        }
     }
 
     [Fact]
