@@ -9,7 +9,7 @@ void main() {
     vec4 heap = texture(picture, place, -0.4);
     float side = sun.x > 0.0 ? heap.r : 1.1 - heap.r, top = sun.y > 0.0 ? heap.g : 1.1 - heap.g;
     // against the sun only thin edges shine
-    float front = sun.z < 0.0 ? 0.85 : 1.75 - 1.3 * heap.a;
+    float front = sun.z < 0.0 ? 0.85 : 1.45 - 0.95 * heap.a;
     float lit = 0.33 + 0.70 * (side * sun.x * sun.x + top * sun.y * sun.y + front * sun.z * sun.z), own = heap.a * cover;
     colour = vec4(mix(dark, bright, lit) * own, own);
 }

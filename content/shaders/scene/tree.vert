@@ -14,7 +14,8 @@ void main() {
     float distance = length(way);
     // they come one by one, each growing quickly
     float border = reach.y * (0.70 + 0.30 * fract(shape.w * 7.0));
-    float size = shape.z * smoothstep(border, border * 0.94, distance) * (reach.x > 0.0 ? smoothstep(reach.x * 0.8, reach.x, distance) : 1.0);
+    // right before the eye a crown would hide everything
+    float size = shape.z * smoothstep(10.0, 24.0, distance) * smoothstep(border, border * 0.94, distance) * (reach.x > 0.0 ? smoothstep(reach.x * 0.8, reach.x, distance) : 1.0);
     vec3 right = normalize(vec3(-way.z, 0.0, way.x)), back = -way / distance;
     if (dot(right, eyeRight) < 0.0) right = -right;
     // seen from above, a crown leans towards the eye, or the card would vanish

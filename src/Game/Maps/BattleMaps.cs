@@ -20,16 +20,16 @@ public sealed record BattleMap(TerrainNames Terrain, Mood Mood, LandColours Colo
     /// <summary>Seconds of battle until a storm of sand; 0: never.</summary>
     public float Storm { get; init; }
 
+    /// <summary>Share of a levelled field that is kept free of trees.</summary>
+    const float Camp = 0.6f;
+
     /// <summary>Takes a moment for a land that was never shaped before.</summary>
     public Landscape Shape()
     {
         TerrainSurface surface = LandShaper.Shape(Land);
-        return new Landscape(surface, Colours, [.. Land.Fields.Select(f => new Clearing(f.X, f.Z, f.Radius)), .. Sights?.Clearings(surface) ?? []]);
+        return new Landscape(surface, Colours, [.. Land.Fields.Select(f => new Clearing(f.X, f.Z, f.Radius * Camp)), .. Sights?.Clearings(surface) ?? []]);
     }
 }
-
-/// <summary>A cloud by its middle and half its length; wet ones leave drops on the lens.</summary>
-public readonly record struct Cloud(float X, float Y, float Z, float Radius, CloudCrashTrigger.CloudType Type = CloudCrashTrigger.CloudType.WaterCloud);
 
 /// <summary>A place full of fireflies.</summary>
 public readonly record struct Swarm(float X, float Y, float Z, float Radius);
@@ -50,7 +50,7 @@ public static class BattleMaps
         DarkRock = new(0.27f, 0.15f, 0.09f), LightRock = new(0.52f, 0.33f, 0.20f), Woods = 0f, WetShore = 1f,
     };
 
-    static readonly Cloud[] fair = [new(-2600, 1500, -900, 260), new(3100, 1750, -2400, 320), new(700, 2100, 3300, 380), new(-5600, 1900, 2600, 300)],
+    static readonly Cloud[] fair = [new(-2600, 1500, -900, 260), new(3100, 1750, -2400, 320), new(700, 2100, 3300, 380), new(-5600, 1900, 2600, 300), .. Cloud.Scatter(7)],
         wet = [new(-1900, 1350, -1500, 340, CloudCrashTrigger.CloudType.RainCloud), new(2700, 1500, 900, 420, CloudCrashTrigger.CloudType.RainCloud), new(-400, 1700, 4300, 420)];
 
     static readonly Sights archipelago = new(
@@ -64,10 +64,10 @@ public static class BattleMaps
     public static readonly IReadOnlyDictionary<string, BattleMap> All = new BattleMap[]
     {
         new(TerrainNames.Map_Islandday, Moods.Day, Green) { Sights = archipelago, Clouds = fair },
-        new(TerrainNames.Map_Islandnight, Moods.Night, Green) { Sights = archipelago, Swarms = [new(-1400, 200, -3600, 550), new(2500, 150, 1700, 450)] },
+        new(TerrainNames.Map_Islandnight, Moods.Night, Green) { Sights = archipelago, Swarms = [new(-1400, 200, -3600, 550), new(2500, 150, 1700, 450)], Clouds = [.. Cloud.Scatter(3)] },
         new(TerrainNames.Map_Islanddusk, Moods.Dusk, Green) { Sights = archipelago, Clouds = fair },
         new(TerrainNames.Map_Islandcloudy, Moods.Rain, Green) { Sights = archipelago, Clouds = wet },
-        new(TerrainNames.Map_Stronghold, Moods.Noon, Green),
+        new(TerrainNames.Map_Stronghold, Moods.Noon, Green) { Clouds = [.. Cloud.Scatter(11)] },
         new(TerrainNames.Map_Plateau, Moods.Noon, Highland) { Clouds = fair },
         new(TerrainNames.Map_Gobi, Moods.Dust, Desert) { Storm = 90f },
         new(TerrainNames.Map_Gobi_Night, Moods.DesertNight, Desert),

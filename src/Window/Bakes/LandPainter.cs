@@ -17,7 +17,7 @@ sealed class LandPainter(Ground ground, Mood mood)
     const int Block = 8;
 
     /// <summary>Part of the recipe: change it when the formulas change.</summary>
-    public const string Version = "land 3";
+    public const string Version = "land 4";
 
     readonly LandColours colours = ground.Land.Colours;
     readonly float texel = ground.Size / Size, pointsPerTexel = (ground.Points - 1f) / Size;

@@ -7,8 +7,8 @@ sealed class Woods
 {
     const float Square = 200f;
 
-    /// <summary>Share of a clearing's radius within which the wood begins.</summary>
-    const float Edge = 0.15f;
+    /// <summary>The wood begins somewhere between a clearing's radius and so many times of it: nothing grows in circles.</summary>
+    const float Edge = 1.7f;
 
     readonly LandColours colours;
     readonly ILookup<(int, int), Clearing> clearings;
@@ -34,7 +34,11 @@ sealed class Woods
     {
         float free = 1f;
         foreach (Clearing c in clearings[SquareOf(x, z)])
-            free = MathF.Min(free, Noise.Step(c.Radius, c.Radius * (1f + Edge), MathF.Sqrt((x - c.X) * (x - c.X) + (z - c.Z) * (z - c.Z))));
+        {
+            float away = MathF.Sqrt((x - c.X) * (x - c.X) + (z - c.Z) * (z - c.Z)) / c.Radius;
+            if (away < Edge)
+                free = MathF.Min(free, Noise.Step(0f, 0.12f, away - 1f - (Edge - 1.12f) * Noise.Step(0.25f, 0.75f, Noise.Layers(x / 140f, z / 140f, 3, 23))));
+        }
         return free;
     }
 
@@ -42,7 +46,7 @@ sealed class Woods
 
     static IEnumerable<((int, int) Square, Clearing Clearing)> Squares(Clearing c)
     {
-        float reach = c.Radius * (1f + Edge);
+        float reach = c.Radius * Edge;
         var (left, low) = SquareOf(c.X - reach, c.Z - reach);
         var (right, high) = SquareOf(c.X + reach, c.Z + reach);
         for (int j = low; j <= high; j++)

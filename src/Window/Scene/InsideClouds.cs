@@ -15,7 +15,7 @@ sealed class InsideClouds
 
     /// <summary>Shares of a cloud's half length at which the white begins, and from which there is nothing else; clouds are
     /// so much lower than long.</summary>
-    const float Begins = 1.05f, Whole = 0.55f, Flat = 1.7f;
+    const float Begins = 0.95f, Whole = 0.3f, Flat = 1.7f;
 
     float dark;
 

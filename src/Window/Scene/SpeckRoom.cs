@@ -82,10 +82,14 @@ readonly struct SpeckRoom(TerrainSurface? ground, float sea, List<Flash> flashes
     {
         heap.Cover *= Smooth.InverseLerp(CloudGone, CloudWhole, depth / heap.Size);
         float far = Smooth.InverseLerp(FarCloud * 0.8f, FarCloud, depth);
-        if (heap.Ball % 3 == 1)
-            heap.Size *= 1f + (FarHeap - 1f) * far;
-        else
+        if (heap.Ball % 3 != 1)
+        {
             heap.Cover *= 1f - far;
+            return;
+        }
+        heap.Size *= 1f + (FarHeap - 1f) * far;
+        float thin = 1f - heap.Cover;
+        heap.Cover = Smooth.Lerp(heap.Cover, 1f - thin * thin * thin, far);
     }
 
     void Light(ref Speck speck)
