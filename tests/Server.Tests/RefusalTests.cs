@@ -40,7 +40,7 @@ public class RefusalTests
         ("revive at an own price", new MSG_QX_TV_GK_DEL_GOLD { eGoldUse = MSG_QX_TV_GK_DEL_GOLD._GOLDUSE.RELIVE, nGold = -1 }, 1),
         ("price without a counterpart", new MSG_QX_TV_GK_DEL_GOLD { nGold = int.MinValue }, 1),
         ("goods that nobody sells", new MSG_QX_SHOP_BUY { nShopId = 1 }, 2),
-        ("team that does not exist", new MSG_QX_FIGHT_ORD_TEAM_ENTER { nTeamId = 5 }, 1),
+        ("team that does not exist", new MSG_QX_FIGHT_ORD_TEAM_ENTER { nTeamId = 5 }, 2),
     ];
 
     [Fact]

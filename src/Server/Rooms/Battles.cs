@@ -97,10 +97,10 @@ public static class Battles
         }
         player.Send(line);
         // without an address the game goes where it has found this server
-        player.Send(new MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R
-        {
-            nRoomId = plan.Room, wRoomServicePort = (ushort)port, strRoomServiceURL = plan.Fighters.First(who => who.User == player.Id).Secret,
-        });
+        string secret = plan.Fighters.First(who => who.User == player.Id).Secret;
+        player.Send(plan.Kind == BattleKind.Ranked
+            ? new MSG_QX_RANK_ROOM_DATA_FIGHT_R { nRoomId = plan.Room, wRoomServicePort = (ushort)port, strRoomServiceURL = secret }
+            : new MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R { nRoomId = plan.Room, wRoomServicePort = (ushort)port, strRoomServiceURL = secret });
     }
 
     private static void Note(World world, BattleScore score)
@@ -122,7 +122,10 @@ public static class Battles
             Player player = world.Player(one.Who.User);
             if (score.Plan.Kind != BattleKind.Custom && player.HasRole)
             {
-                Rankings.Record(player, score.Plan.Mode, score.Winner == one.Who.Camp, one.Kills, one.Deaths, one.Assists);
+                bool ranked = score.Plan.Kind == BattleKind.Ranked;
+                if (ranked)
+                    Season.Count(player, score.Winner == one.Who.Camp);
+                Rankings.Record(player, ranked ? -Season.Number : score.Plan.Mode, score.Winner == one.Who.Camp, one.Kills, one.Deaths, one.Assists);
                 earned[player.Id] = MatchPay.Give(player, int.Parse(one.Who.Plane, CultureInfo.InvariantCulture), score.Plan.Kind == BattleKind.Ranked,
                     score.Winner == one.Who.Camp, one.Kills, one.Deaths, one.Assists, (int)score.Seconds, score.Plan.Room);
             }

@@ -8,7 +8,7 @@ public sealed class Friends : Module
     private const int MostFriends = 200, MostWishes = 50, Proposed = 8;
 
     /// <summary>How others see somebody.</summary>
-    private sealed record Card(int Id, string Name, int Level, int Icon, int Rank);
+    private sealed record Person(int Id, string Name, int Level, int Icon, int Rank);
 
     public static bool Blocks(Player player, int other) =>
         player.Data.One<long>($"SELECT 1 FROM blocked WHERE player = {player.Id} AND other = {other}") == 1;
@@ -115,8 +115,9 @@ public sealed class Friends : Module
     private static bool AreFriends(Player player, int other) =>
         player.Data.One<long>($"SELECT 1 FROM friend WHERE player = {player.Id} AND friend = {other}") == 1;
 
-    private static Card? CardOf(Player player, int id) => player.Data.Rows(
-        $"SELECT name, level, icon FROM player WHERE id = {id}", row => new Card(id, row.GetString(0), row.GetInt32(1), row.GetInt32(2), 0)).FirstOrDefault();
+    private static Person? CardOf(Player player, int id) => player.Data.Rows(
+        $"SELECT name, player.level, icon, COALESCE(season.level, 0) FROM player LEFT JOIN season ON season.player = id WHERE id = {id}",
+        row => new Person(id, row.GetString(0), row.GetInt32(1), row.GetInt32(2), row.GetInt32(3))).FirstOrDefault();
 
     private static int Wish(Player player, int other)
     {

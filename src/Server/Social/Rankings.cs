@@ -24,7 +24,7 @@ public sealed class Rankings : Module
             List<(int Player, int Score)> all = Scores(player.Data, answer.ePH, request.nRankId);
             int own = all.FindIndex(row => row.Player == player.Id);
             (answer.nIndexSeft, answer.nDataSeft) = (own + 1, own < 0 ? 0 : all[own].Score);
-            answer.ltUser = [.. all.Take(Rows).Select(row => Show(player.Data, row.Player, row.Score))];
+            answer.ltUser = [.. all.Take(Rows).Select(row => Show(player.World.Player(row.Player), row.Score))];
         });
 
     private static List<(int, int)> Scores(Database data, Board board, int id)
@@ -42,15 +42,15 @@ public sealed class Rankings : Module
             Board.ORD_FIGHT_KDA or Board.RANK_FIGHT_KDA => data.Rows($"""
                 SELECT player, 100 * (kills + assists) / MAX(1, deaths) AS score FROM record WHERE board = {(board == Board.ORD_FIGHT_KDA ? id : -id)} AND fights >= {FewestFights} ORDER BY score DESC, player
                 """, Read),
+            Board.RANK_FIGHT_LEVEL => data.Rows($"SELECT player, points FROM season WHERE season = {id} AND fights > 0 ORDER BY level DESC, points DESC, player", Read),
             _ => [],
         };
     }
 
-    private static _USERSHOW Show(Database data, int player, int score) => data.Rows($"""
-        SELECT player.name, level, icon, plane, missile, cannon, skin FROM player JOIN loadout ON loadout.player = player.id AND active = 1 WHERE player.id = {player}
-        """, row => new _USERSHOW
+    private static _USERSHOW Show(Player player, int score)
     {
-        nUserId = player, strNick = row.GetString(0), nLevel = row.GetInt32(1), nIconId = row.GetInt32(2),
-        nPlaneId = row.GetInt32(3), nPMissileId = row.GetInt32(4), nPCannonId = row.GetInt32(5), nPSkinId = row.GetInt32(6), nTaoPaoLeft = score,
-    }).First();
+        _USERSHOW card = Card.Of(player);
+        card.nTaoPaoLeft = score;
+        return card;
+    }
 }

@@ -24,7 +24,6 @@ public static class Welcome
         player.SendChipPages();
         player.SendLoadouts();
         SendProgress(player);
-        SendShelves(player);
         SendSwitches(player);
         foreach (Module module in player.World.Modules)
             module.Greet(player);
@@ -63,15 +62,6 @@ public static class Welcome
         player.Data.Rows(
             $"SELECT stage, runs, waves, seconds FROM survival WHERE player = {player.Id} ORDER BY stage",
             row => new MSG_QX_TV_DATA_GK_INFO_R { nGKId = row.GetInt32(0), nNum = row.GetInt32(1), nData = row.GetInt32(2), nTimes = row.GetInt32(3) }).ForEach(player.Send);
-    }
-
-    /// <summary>Seasons, which this server does not have. Nothing is
-    /// said aloud too, for a game that was open before the server changed must not go on showing what was there.</summary>
-    private static void SendShelves(Player player)
-    {
-        player.Send(new MSG_QX_RANK_DBDATA_LEVEL_R());
-        player.Send(new MSG_QX_RANK_DBDATA_SEASON_R());
-        player.Send(new MSG_QX_RANK_DATA_USER_SEASON_R());
     }
 
     /// <summary>Hides the buttons of what no server here can do.</summary>

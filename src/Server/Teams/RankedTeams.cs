@@ -1,0 +1,169 @@
+using qxmsg;
+using Saltwing.Tables;
+
+namespace Saltwing.Server;
+
+/// <summary>Teams of ranked play. They look for opponents only.</summary>
+public sealed class RankedTeams : Module
+{
+    private const int Mode = 10004, Map = 105;
+
+    private readonly TeamBook book = new();
+    private readonly Search search = new(BattleKind.Ranked);
+
+    public override void Register(Registry registry)
+    {
+        registry.Answer<MSG_QX_RANK_TEAM_CREATE, MSG_QX_RANK_TEAM_CREATE_R>((player, _, answer) =>
+        {
+            if (!player.IsOpen((int)FunctionOpenType.RANKMODE))
+            {
+                (answer.e, answer.nLevel) = (MSG_QX_RANK_TEAM_CREATE_R._ERR.ERR_LEVEL, FunctionMgr.GetInst().GetById((int)FunctionOpenType.RANKMODE)!.openValue);
+                return;
+            }
+            // whoever comes back from a battle finds his team again
+            if (book.Return(player) is not { } team)
+            {
+                team = new Team(book.NewId(), Tell) { Kind = BattleKind.Ranked, Mode = Mode, Map = Map, Places = ModeDataMgr.GetInst().tableData.Get(Mode).playerNum / 2 };
+                team.Join(player);
+                book.Open(team);
+            }
+            team.Tell();
+        });
+        registry.Answer<MSG_QX_RANK_TEAM_ENTER, MSG_QX_RANK_TEAM_ENTER_R>((player, request, answer) =>
+        {
+            if (book.Get(request.nTeamId) is not { } team)
+                answer.e = MSG_QX_RANK_TEAM_ENTER_R._ERR.NO_TEAMID;
+            else if (team.Find(player.Id) is not null)
+                answer.e = MSG_QX_RANK_TEAM_ENTER_R._ERR.USER_IN_TEAM;
+            else if (team.Status != ESTATUS.EST_IDLE)
+                answer.e = MSG_QX_RANK_TEAM_ENTER_R._ERR.TEAM_NO_IN_IDLE;
+            else if (team.Members.Count >= team.Places)
+                answer.e = MSG_QX_RANK_TEAM_ENTER_R._ERR.TEAM_FULL;
+            else
+            {
+                Quit(player, MSG_QX_RANK_TEAM_DATA_USER_LEAVE_R._LEAVE.INOTHER);
+                team.Join(player);
+                team.Tell();
+            }
+        });
+        registry.Answer<MSG_QX_RANK_TEAM_LEAVE, MSG_QX_RANK_TEAM_LEAVE_R>((player, _, answer) =>
+        {
+            if (!Quit(player, MSG_QX_RANK_TEAM_DATA_USER_LEAVE_R._LEAVE.ONLEAVE))
+                answer.e = MSG_QX_RANK_TEAM_LEAVE_R._ERR.NO_TEAMID;
+        });
+        registry.Answer<MSG_QX_RANK_TEAM_KICK_USER, MSG_QX_RANK_TEAM_KICK_USER_R>((player, request, answer) =>
+        {
+            answer.nKickId = request.nKickId;
+            if (Led(player) is not { } team)
+                answer.e = MSG_QX_RANK_TEAM_KICK_USER_R._ERR.NO_OWNER;
+            else if (request.nKickId == player.Id || team.Find(request.nKickId) is not { } guest)
+                answer.e = MSG_QX_RANK_TEAM_KICK_USER_R._ERR.NO_KICKED;
+            else
+                Quit(guest.Player, MSG_QX_RANK_TEAM_DATA_USER_LEAVE_R._LEAVE.KICKLEAVE);
+        });
+        registry.Answer<MSG_QX_RANK_TEAM_TRAN_OWNER, MSG_QX_RANK_TEAM_TRAN_OWNER_R>((player, request, answer) =>
+        {
+            answer.nObjId = request.nObjId;
+            if (Led(player) is not { } team)
+                answer.e = MSG_QX_RANK_TEAM_TRAN_OWNER_R._ERR.NO_OWNER;
+            else if (team.Find(request.nObjId) is not { } next || next == team.Owner)
+                answer.e = MSG_QX_RANK_TEAM_TRAN_OWNER_R._ERR.NO_OBJID;
+            else
+            {
+                (team.Owner.Ready, next.Ready, team.Owner) = (false, false, next);
+                team.Tell();
+            }
+        });
+        registry.Answer<MSG_QX_RANK_TEAM_SET_READY, MSG_QX_RANK_TEAM_SET_READY_R>((player, _, answer) =>
+            answer.e = SetReady(player, true) ? MSG_QX_RANK_TEAM_SET_READY_R._ERR.SUCCEED : MSG_QX_RANK_TEAM_SET_READY_R._ERR.NO_IDLE);
+        registry.Answer<MSG_QX_RANK_TEAM_CANCEL_READY, MSG_QX_RANK_TEAM_CANCEL_READY_R>((player, _, answer) =>
+            answer.e = SetReady(player, false) ? MSG_QX_RANK_TEAM_CANCEL_READY_R._ERR.SUCCEED : MSG_QX_RANK_TEAM_CANCEL_READY_R._ERR.NO_IDLE);
+        registry.Answer<MSG_QX_RANK_TEAM_PIPEI, MSG_QX_RANK_TEAM_PIPEI_R>((player, _, answer) =>
+        {
+            if (Led(player) is not { } team)
+                answer.e = MSG_QX_RANK_TEAM_PIPEI_R._ERR.NO_OWNER;
+            else if (!team.AllReady)
+                answer.e = MSG_QX_RANK_TEAM_PIPEI_R._ERR.NO_FULL_READY;
+            else
+            {
+                search.Begin(player.World, team);
+                team.Tell();
+            }
+        });
+        registry.Answer<MSG_QX_RANK_TEAM_CANCEL_PIPEI, MSG_QX_RANK_TEAM_CANCEL_PIPEI_R>((player, _, answer) =>
+        {
+            if (book.Of(player) is not { } team || !search.Cancel(team))
+                answer.e = MSG_QX_RANK_TEAM_CANCEL_PIPEI_R._ERR.NO_PIPEI;
+            else
+                team.Tell();
+        });
+        registry.Answer<MSG_QX_RANK_TEAM_INV_FRIEND, MSG_QX_RANK_TEAM_INV_FRIEND_R>((player, request, answer) =>
+        {
+            answer.nInvId = request.nInvId;
+            if (book.Of(player) is not { } team)
+                answer.e = MSG_QX_RANK_TEAM_INV_FRIEND_R._ERR.NO_TEAMID;
+            else if (!player.World.Online.TryGetValue(request.nInvId, out Player? guest) || !guest.HasRole || Friends.Blocks(guest, player.Id))
+                answer.e = MSG_QX_RANK_TEAM_INV_FRIEND_R._ERR.NO_INV;
+            else
+            {
+                _USERSHOW own = Card.Of(player);
+                guest.Send(new MSG_QX_RANK_TEAM_DATA_USER_INV_R
+                {
+                    nTeamId = team.Id, nInvId = player.Id, strNick = own.strNick, nLevel = own.nLevel, nIcon = own.nIconId, nCTimer = World.Now, nModelId = Mode, nMapId = Map,
+                });
+            }
+        });
+    }
+
+    public override void Greet(Player player) => book.Return(player)?.Tell();
+
+    public override IEnumerable<Player> Mates(Player player) => book.Of(player)?.Members.Select(member => member.Player) ?? [];
+
+    public override void Leave(Player player)
+    {
+        if (book.Of(player) is { Status: not ESTATUS.EST_FIGHT } && !player.World.Online.ContainsKey(player.Id))
+            Quit(player, MSG_QX_RANK_TEAM_DATA_USER_LEAVE_R._LEAVE.ONLEAVE);
+    }
+
+    /// <summary>The team that a player leads, while it is neither searching nor fighting.</summary>
+    private Team? Led(Player player) => book.Of(player) is { Status: ESTATUS.EST_IDLE } team && team.Owner.Player.Id == player.Id ? team : null;
+
+    private bool SetReady(Player player, bool ready)
+    {
+        if (book.Of(player) is not { Status: ESTATUS.EST_IDLE } team || team.Owner.Player.Id == player.Id)
+            return false;
+        team.Find(player.Id)!.Ready = ready;
+        team.Tell();
+        return true;
+    }
+
+    private bool Quit(Player player, MSG_QX_RANK_TEAM_DATA_USER_LEAVE_R._LEAVE how)
+    {
+        if (book.Of(player) is not { } team)
+            return false;
+        search.Cancel(team);
+        book.Remove(team, team.Find(player.Id)!);
+        player.Send(new MSG_QX_RANK_TEAM_DATA_USER_LEAVE_R { nLeaveId = player.Id, nTeamId = team.Id, nLeaveType = (int)how });
+        team.Tell();
+        return true;
+    }
+
+    private static void Tell(Team team)
+    {
+        List<_USERSHOW> users = [];
+        foreach (Member member in team.Members)
+        {
+            _USERSHOW card = Card.Of(member.Player);
+            (card.eStatus, card.byOwner, card.byIndex) = (member.Ready ? ETUS.ETU_READY : ETUS.ETU_IDLE, member == team.Owner ? (byte)1 : (byte)0, (byte)member.Place);
+            card.byOnline = member.Player.IsOnline ? (byte)1 : (byte)0;
+            users.Add(card);
+        }
+        foreach (Member member in team.Members)
+        {
+            member.Player.Send(new MSG_QX_RANK_TEAM_DATA_INFO_R
+            {
+                teamInfo = new() { nTeamId = team.Id, wModelId = (ushort)team.Mode, wMapId = (ushort)team.Map, byMaxUser = (byte)team.Places, eStatus = team.Status }, ltUser = users,
+            });
+        }
+    }
+}

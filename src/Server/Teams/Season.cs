@@ -1,0 +1,103 @@
+using System.Globalization;
+using qxmsg;
+using Saltwing.Tables;
+
+namespace Saltwing.Server;
+
+/// <summary>Ranked seasons: points move a pilot up and down the levels. The best level of a season is rewarded at its end, even
+/// when it was lost again, and then everybody starts a little lower.</summary>
+public sealed class Season : Module
+{
+    private const int FirstDay = 739_251, Won = 25, Streak = 10, Lost = 12, LongStreak = 3, Reach = 3, Mode = 10004, Map = 105;
+
+    public readonly record struct Standing(int Season, int Level, int Points, int Best, int Reached, int Streak, int Fights);
+
+    private static int Days => parameterMagr.GetInst().GetById(parameterMagr.SeasonDays).value;
+
+    /// <summary>Counted from 1 without gaps.</summary>
+    public static int Number => (World.Today - FirstDay) / Days + 1;
+
+    public static Standing Of(Player player) => player.Data.Rows(
+        $"SELECT season, level, points, best, reached, streak, fights FROM season WHERE player = {player.Id}",
+        row => new Standing(row.GetInt32(0), row.GetInt32(1), row.GetInt32(2), row.GetInt32(3), row.GetInt32(4), row.GetInt32(5), row.GetInt32(6)))
+        .DefaultIfEmpty(new Standing(Number, 1, 0, 1, 1, 0, 0)).First();
+
+    /// <summary>Counts a ranked battle and tells what it changed.</summary>
+    public static void Count(Player player, bool won)
+    {
+        Standing before = Of(player);
+        int streak = won ? before.Streak + 1 : 0;
+        int points = before.Points + (won ? Won + (streak >= LongStreak ? Streak : 0) : -Lost), level = before.Level;
+        for (; RankMgr.GetInst().GetRankData(level + 1) is not null && points >= Need(level); level++)
+            points -= Need(level);
+        if (points < 0 && level > 1)
+            points += Need(--level);
+        Standing now = before with
+        {
+            Level = level, Points = Math.Max(0, points), Best = Math.Max(before.Best, level), Reached = Math.Max(before.Reached, level), Streak = streak, Fights = before.Fights + 1,
+        };
+        Save(player, now);
+        Tell(player, now);
+        player.Send(new MSG_QX_RANK_GAMEOVER_R { byRet = won ? (byte)1 : (byte)0, nWinCur = streak });
+        for (int reached = before.Reached + 1; reached <= now.Reached; reached++)
+        {
+            Configs.rankData row = RankMgr.GetInst().GetRankData(reached)!;
+            player.Reward([(row.rewardId1, row.rewardNum1)]);
+        }
+    }
+
+    public override void Greet(Player player)
+    {
+        EndSeason(player);
+        player.Send(new MSG_QX_RANK_DBDATA_LEVEL_R
+        {
+            ltRank = [.. RankMgr.GetInst().tableData.mDataMap.Values.OrderBy(row => row.id).Select(row => new MSG_QX_RANK_DBDATA_LEVEL_R._RANK
+            {
+                nLevel = row.id, nRank = row.group, nStar = row.star, nExp = row.points, strRank = row.name, strBadge = row.icon,
+                itemFirstLevelReward = new() { nItemId = row.rewardId1, nItemNum = row.rewardNum1 },
+                ltRankReward = [.. AtTheEnd(row).Select(reward => new _ITEM { nItemId = reward.Item, nItemNum = reward.Count })],
+            })],
+        });
+        int begin = FirstDay + (Number - 1) * Days;
+        player.Send(new MSG_QX_RANK_DBDATA_SEASON_R
+        {
+            nRankId = Number, nDateBegin = Date(begin), nDateEnd = Date(begin + Days - 1), nModelId = Mode, nMapId = Map, nSvrDate = Date(World.Today), nSvrTimer = World.Now,
+        });
+        Tell(player, Of(player));
+    }
+
+    public override void NewDay(Player player)
+    {
+        if (Of(player).Season != Number)
+            Greet(player);
+    }
+
+    private static int Need(int level) => RankMgr.GetInst().GetRankData(level)!.points;
+
+    private static int Date(int day) => int.Parse(DateOnly.FromDayNumber(day).ToString("yyyyMMdd", CultureInfo.InvariantCulture), CultureInfo.InvariantCulture);
+
+    private static List<(int Item, int Count)> AtTheEnd(Configs.rankData row) =>
+        [.. new[] { (row.rewardId2, row.rewardNum2), (row.rewardId3, row.rewardNum3), (row.rewardId4, row.rewardNum4) }.Where(reward => reward.Item1 != 0)];
+
+    private static void EndSeason(Player player)
+    {
+        Standing old = Of(player);
+        if (old.Season == Number)
+            return;
+        if (old.Fights > 0)
+        {
+            Configs.rankData best = RankMgr.GetInst().GetRankData(old.Best)!;
+            Mailbox.Write(player, "season", string.Join('|', AtTheEnd(best).Select(reward => $"{reward.Item},{reward.Count}")), old.Season, best.name);
+        }
+        int level = Math.Max(1, old.Level - (old.Fights > 0 ? parameterMagr.GetInst().GetById(parameterMagr.SeasonDrop).value : 0));
+        Save(player, new Standing(Number, level, 0, level, old.Reached, 0, 0));
+    }
+
+    private static void Save(Player player, Standing now) => player.Data.Run(
+        $"INSERT OR REPLACE INTO season VALUES ({player.Id}, {now.Season}, {now.Level}, {now.Points}, {now.Best}, {now.Reached}, {now.Streak}, {now.Fights})");
+
+    private static void Tell(Player player, Standing now) => player.Send(new MSG_QX_RANK_DATA_USER_SEASON_R
+    {
+        nRankId = now.Season, nLevel = now.Level, nExp = now.Points, nLevelMax = now.Level, nFightNum = now.Fights, nRankLevelMin = Reach, nRankLevelMax = Reach,
+    });
+}

@@ -1,0 +1,66 @@
+using qxmsg;
+
+namespace Saltwing.Server;
+
+public sealed class Member(Player player)
+{
+    /// <summary>The one who is logged in now: whoever comes back has a new one.</summary>
+    public Player Player { get; set; } = player;
+
+    /// <summary>His side, and his place on it from 0.</summary>
+    public EZY Camp { get; set; } = EZY.EZY_A;
+    public int Place { get; set; }
+    public bool Ready { get; set; }
+}
+
+/// <summary>People who go into battles together. They stay together afterwards, until somebody leaves.</summary>
+/// <param name="tell">says to its members how it stands</param>
+public sealed class Team(int id, Action<Team> tell)
+{
+    /// <summary>How it came about decides against whom it fights: each other, another team, or a ranked one.</summary>
+    public required BattleKind Kind { get; init; }
+
+    public int Id => id;
+    public int Mode { get; set; }
+    public int Map { get; set; }
+    public ESTATUS Status { get; set; }
+    public List<Member> Members { get; } = [];
+    public Member Owner { get; set; } = null!;
+
+    /// <summary>Places on each side.</summary>
+    public required int Places { get; set; }
+
+    public bool AllReady => Members.All(member => member == Owner || member.Ready);
+
+    public void Tell() => tell(this);
+
+    public Member? Find(int player) => Members.Find(member => member.Player.Id == player);
+
+    /// <summary>Takes the first free place; false when there is none.</summary>
+    public bool Join(Player player)
+    {
+        foreach (EZY camp in Kind == BattleKind.Custom ? (EZY[])[EZY.EZY_A, EZY.EZY_B] : [EZY.EZY_A])
+        {
+            for (int place = 0; place < Places; place++)
+            {
+                if (At(camp, place) is not null)
+                    continue;
+                var member = new Member(player) { Camp = camp, Place = place };
+                Members.Add(member);
+                Owner ??= member;
+                return true;
+            }
+        }
+        return false;
+    }
+
+    public Member? At(EZY camp, int place) => Members.Find(member => member.Camp == camp && member.Place == place);
+
+    /// <summary>Whoever has been there longest takes over from an owner who goes.</summary>
+    public void Remove(Member member)
+    {
+        Members.Remove(member);
+        if (Owner == member && Members.Count > 0)
+            Owner = Members[0];
+    }
+}
