@@ -135,9 +135,9 @@ public abstract partial class UnitBehaviour : Component
             lockTarget.BeDiscoveryLocked();
             lockTarget.SetDiscoveryTime(100, Discovery.Known);
         }
-        else if (on)
+        else
         {
-            lockTarget.SetDiscoveryTime(0, Discovery.Searched);
+            lockTarget.SetDiscoveryTime(0, on ? Discovery.Searched : Discovery.Known);
         }
     }
 

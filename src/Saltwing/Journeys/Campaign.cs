@@ -55,6 +55,7 @@ static class Campaign
         for (int next = StageRules.First; next != stage; next = StageRules.Next(next))
         {
             int won = next;
+            BasicGameProxy.Instance.SendLogEvent(LogType.Stroy, won.ToString(CultureInfo.InvariantCulture));
             BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_GAME_STAGE_INFO, won);
             double end = who.World.Clock.RealTime + Patience;
             while (!GameDataManager.gameDataStageDic.ContainsKey(won))

@@ -65,8 +65,10 @@ public sealed class MapCtl_Stroy_4 : StoryMission
         yield return Wait.For(FirstWave());
         foreach (UnitWrap friend in FightUnitsInfo.inst.friendUnitMangerList)
         {
-            if (friend.unitAction.specificType == UnitSpecificType.Building)
-                Mark(friend.unitAction, friend.unitAction.isUnlockSupplies = true);
+            if (friend.unitAction.specificType != UnitSpecificType.Building)
+                continue;
+            friend.unitAction.SetDiscoveryLock(false, 0f);
+            Mark(friend.unitAction, friend.unitAction.isUnlockSupplies = true);
         }
         Guide(looksDown ? DropStep.Nothing : DropStep.LookDown);
     }

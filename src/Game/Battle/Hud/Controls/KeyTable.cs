@@ -39,7 +39,7 @@ public static class KeyTable
         new(Boost, "LeftShift, RightShift, Pad.RightShoulder", "Mouse.Forward", "battle/key/boost") { Card = ["battle/key/wheelUp", "Shift", "RB"] },
         new(Slow, "LeftControl, RightControl, Pad.LeftShoulder", "Mouse.Back", "battle/key/slow") { Card = ["battle/key/wheelDown", "Ctrl", "LB"] },
         new(Drop, "F, Pad.West", "", "battle/key/drop") { Card = ["–", "F", "X"] },
-        new(View, "V, Pad.RightStick", "", "") { Card = [] },
+        new(View, "V, Pad.RightStick", "", "battle/key/view") { Card = ["–", "V", "RS"] },
         new(LookAcross, "-J, L, Pad.RightX", "", "battle/key/look") { Card = ["–", "I J K L", "battle/key/rightStick"] },
         new(LookDown, "-I, K, -Pad.RightY", "", "") { Card = [] },
         new(Pointer, "LeftAlt, RightAlt", "", "battle/key/pointer") { Card = ["–", "Alt", "–"] },

@@ -112,6 +112,7 @@ public sealed partial class PlayerControls : Component
         page.speWeaponSwitchBtn1.keyText.Text = KeyTable.Label(KeyTable.Special1, device);
         page.speWeaponSwitchBtn2.keyText.Text = KeyTable.Label(KeyTable.Special2, device);
         page.suppliesBtn.Title = page.flashBombBtn.Title = KeyTable.Label(KeyTable.Drop, device);
+        page.changeFightBtn.Title = KeyTable.Label(KeyTable.View, device);
         page.quitBtn.Title = KeyTable.Label(KeyTable.Pause, device);
     }
 

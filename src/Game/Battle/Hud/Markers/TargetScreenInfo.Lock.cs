@@ -33,6 +33,11 @@ public sealed partial class TargetScreenInfo
         };
         DiscoveryLockText(change.Percent, text, change.Step is Discovery.Searched or Discovery.Found ? Palette.Own : Palette.Warning);
         SetDiscoveryLockVisible(change.Step == Discovery.Searched);
+        if (change.Step != Discovery.Known)
+            return;
+        markerCom.discoveryIcon.Visible = false;
+        markerCom.discoveryProgress.FillAmount = 0f;
+        SetBloodBarVisible(true);
     }
 
     public void Locking(float distance, float seconds)

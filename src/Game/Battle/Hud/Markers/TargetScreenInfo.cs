@@ -122,8 +122,7 @@ public sealed partial class TargetScreenInfo : Component
         SetTeamBuff(unit.teamBuffs);
         if (unit.GetMarkerName() is { Length: > 0 } name)
             SetName(name);
-        if (unit.isGoal)
-            SetGoals(true);
+        SetGoals(unit.isGoal);
         if (unit.isHpHidden)
             SetBloodBarVisible(false);
         if (unit.isOffRadar)

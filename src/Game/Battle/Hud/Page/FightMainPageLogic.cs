@@ -120,7 +120,10 @@ public sealed partial class FightMainPageLogic : MonoSingleton<FightMainPageLogi
         Object.GetOrAdd<BuffEffectCom>().Init(view);
         Object.GetOrAdd<FightStroyCom>().Init(view);
         if (!PreFightInfo.inst.PvpMode)
+        {
             Object.GetOrAdd<MissionInfoCom>().Init(view);
+            Object.GetOrAdd<DropGuide>().Init(view);
+        }
         Object.GetOrAdd<MissileAlarm>().Init(view);
         Object.GetOrAdd<AreaAlarm>().Init(view);
         Object.GetOrAdd<AreaFence>();

@@ -141,7 +141,10 @@ public sealed partial class WeaponCtrlCom
     void ShowButtons()
     {
         bool armed = Armed;
-        page.suppliesBtn.Visible = page.changeFightBtn.Visible = !armed;
+        bool flashes = playerPlaneType == PlaneType.Special;
+        page.suppliesBtn.Visible = !armed;
+        page.flashBombBtn.Visible = flashes;
+        page.changeFightBtn.Visible = !armed || flashes;
         page.missileBtn.Visible = page.cannonBtn.Visible = page.cannonSlotBtn.Visible = page.misSwitchBtn.Visible = armed;
         page.speWeaponSwitchBtn1.Visible = page.speWeaponSwitchBtn2.Visible = page.misSwitchBtn.selectImage.Visible = false;
         misFreshComs.ForEach(static cell => cell.Show(null));

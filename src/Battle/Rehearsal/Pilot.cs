@@ -1,4 +1,4 @@
-namespace Saltwing.Rehearsal;
+namespace Saltwing.Battle;
 
 /// <summary>Somebody without hands who plays a battle as a person would: goes for what is marked, else for the nearest; dives at what
 /// stands on the ground and pulls up in time; turns away from missiles. He gives the same orders as a person at the keys.</summary>

@@ -1,4 +1,4 @@
-namespace Saltwing.Rehearsal;
+namespace Saltwing.Battle;
 
 /// <summary>What a pilot does for friends: keeps a place in view until he knows it, and drops what is wanted there.</summary>
 public sealed partial class Pilot

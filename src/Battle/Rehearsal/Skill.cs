@@ -1,4 +1,4 @@
-namespace Saltwing.Rehearsal;
+namespace Saltwing.Battle;
 
 /// <summary>How well somebody flies.</summary>
 /// <param name="Delay">seconds from seeing to steering</param>

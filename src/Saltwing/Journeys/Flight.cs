@@ -1,0 +1,53 @@
+using System.Numerics;
+using Saltwing.Engine;
+using Saltwing.Game;
+
+namespace Saltwing.Journeys;
+
+/// <summary>Flies with the hands of somebody at a gamepad and the head of the <see cref="Pilot"/> who rehearses missions: he plays all of
+/// them, on land and at sea.</summary>
+static class Flight
+{
+    public static IEnumerator<bool> Fly(Traveller who, float seconds, string skill)
+    {
+        Skill level = Array.Find(Skill.All, one => one.Name == skill) ?? throw new JourneyFailure($"nobody flies {skill}; there are: {string.Join(", ", Skill.All.Select(static one => one.Name))}");
+        var pilot = new Pilot(level);
+        PilotOrders before = default;
+        double end = who.World.Clock.RealTime + seconds;
+        while (who.World.Clock.RealTime < end && who.Top is not (FighterMissionClearWindow or FighterMissionFailWindow))
+        {
+            if (who.Top is FighterReviveWindow)
+            {
+                Push(who.World.Input, before, default);
+                using IEnumerator<bool> press = who.Press("reviveButton");
+                while (press.MoveNext())
+                    yield return true;
+            }
+            else if (FightUnitsInfo.Exist && FightUnitsInfo.inst.Player.Exists() && FightUnitsInfo.inst.Player.Get<MyPlaneBehaviour>() is { playerControl: not null } plane)
+            {
+                PilotOrders now = pilot.Decide(plane, before);
+                Push(who.World.Input, before, now);
+                before = now;
+            }
+            yield return true;
+        }
+        Push(who.World.Input, before, default);
+        yield return true;
+    }
+
+    static void Push(Input input, in PilotOrders before, in PilotOrders now)
+    {
+        // small pushes of the short stick turn less than in proportion
+        float length = now.Stick.Length();
+        Vector2 stick = length == 0f ? Vector2.Zero : now.Stick * MathF.Pow(MathF.Min(length, 1f), 1f / Steering.PadFineness) / length;
+        input.Set(PadAxis.LeftX, stick.X);
+        // the gamepad's stick points up
+        input.Set(PadAxis.LeftY, -stick.Y);
+        input.Set(PadButton.RightTrigger, now.Cannon);
+        input.Set(PadButton.LeftTrigger, now.Missiles != before.Missiles);
+        input.Set(PadButton.South, now.Weapons != before.Weapons);
+        input.Set(PadButton.West, now.Drops != before.Drops);
+        input.Set(PadButton.LeftShoulder, now.Speed == SpeedCtrlType.down);
+        input.Set(PadButton.RightShoulder, now.Speed == SpeedCtrlType.up);
+    }
+}
