@@ -31,14 +31,9 @@ static class GameRun
         try
         {
             using FileStream own = Take(profile);
-            // a journey may ask for goods, and flies faster than any clock when nobody watches
-<<<<<<< HEAD
-            string[] freedom = options.Journey is null ? [] : options.Watched ? ["--developer"] : ["--developer", "--in-haste"];
-            using LocalServer? server = options.Server is null ? new LocalServer(Path.Combine(profile, "server"), options.Restore, freedom) : null;
-=======
+            // a journey may ask for goods, and wins whole chapters in a moment
             string[] freedom = options.Journey is null ? [] : ["--developer", "--in-haste"];
-            using LocalServer? server = options.Server is null ? new LocalServer(Path.Combine(profile, "server"), freedom) : null;
->>>>>>> 766b7d8 (Journeys can fly every mission; transports are told what to press; markers forget what is no goal any more)
+            using LocalServer? server = options.Server is null ? new LocalServer(Path.Combine(profile, "server"), options.Restore, freedom) : null;
             bool again;
             int result;
             var traveller = new Traveller { Server = server };

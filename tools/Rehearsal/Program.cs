@@ -23,7 +23,7 @@ foreach (int mission in missions)
     {
         var watch = Stopwatch.StartNew();
         var runs = new Outcome[seeds];
-        Parallel.For(0, seeds, new ParallelOptions { MaxDegreeOfParallelism = 2 }, i => runs[i] = MissionRun.Play(mission, skill, i + 1, i == 0 ? diary : 0));
+        Parallel.For(0, seeds, new ParallelOptions { MaxDegreeOfParallelism = 2 }, i => runs[i] = MissionRun.Play(mission, skill, i + 1, i == seeds - 1 ? diary : 0));
         Outcome[] byTime = [.. runs.OrderBy(static run => run.Minutes)];
         Outcome median = byTime[seeds / 2];
         float?[] first = [.. runs.Select(static run => run.FirstLoss).Where(static time => time is not null).Order()];

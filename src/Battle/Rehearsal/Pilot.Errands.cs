@@ -6,6 +6,9 @@ public sealed partial class Pilot
     /// <summary>He comes back when he has passed it and is so far away, and looks for a drop within this.</summary>
     const float NextTry = 1900f, DropZone = 1300f, Passed = 260f, DropRunHeight = 220f;
 
+    /// <summary>Whoever has missed comes from another height: a hill may have been in the way.</summary>
+    const float Higher = 90f;
+
     const float DropPause = 2.5f;
 
     /// <summary>Crates and flashes are wider than they look.</summary>
@@ -13,6 +16,7 @@ public sealed partial class Pilot
 
     readonly List<Vector3> way = [];
     bool passing;
+    int passes;
     double nextDrop;
 
     static UnitWrap? Errand(Vector3 from) => FightUnitsInfo.inst.friendUnitMangerList
@@ -26,8 +30,11 @@ public sealed partial class Pilot
         SceneObject self = plane.Object;
         Vector3 place = errand.Object.Position;
         float distance = ((place - self.Position) with { Y = 0f }).Length();
-        if (distance < Passed)
+        if (distance < Passed && !passing)
+        {
             passing = true;
+            passes++;
+        }
         else if (distance > NextTry)
             passing = false;
         if (passing)
@@ -39,7 +46,7 @@ public sealed partial class Pilot
             nextDrop = now + DropPause;
         return orders with
         {
-            Stick = Steer(self, place with { Y = place.Y + (drops ? DropRunHeight : distance * 0.2f) }, now),
+            Stick = Steer(self, place with { Y = place.Y + (drops ? DropRunHeight + Higher * (passes % 3) : distance * 0.2f) }, now),
             Speed = distance < NextTry ? SpeedCtrlType.down : SpeedCtrlType.none,
             Drops = orders.Drops + (lands ? 1 : 0),
         };

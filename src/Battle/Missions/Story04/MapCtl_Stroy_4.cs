@@ -54,6 +54,8 @@ public sealed class MapCtl_Stroy_4 : StoryMission
         UnitBehaviour camp = unit.Get<UnitWrap>()!.unitAction;
         (camp.unitAlias, camp.isGoal) = (I18n.Translate($"mission4/camp-{row.unitConfigId}"), true);
         camp.SetDiscoveryLock(true, Recognised);
+        // nobody can take it off the round
+        camp.SetLockHp(camp.unitProperty.MaxHp);
         camp.Tell();
     }
 

@@ -46,6 +46,8 @@ public sealed class MapCtl_Stroy_5 : StoryMission
             return;
         UnitBehaviour pole = unit.Get<UnitWrap>()!.unitAction;
         pole.isGoal = true;
+        // it waits for light, whatever else hits it
+        pole.SetLockHp(pole.unitProperty.MaxHp);
         pole.SetDiscoveryLock(true, 0f);
         pole.Tell();
     }
