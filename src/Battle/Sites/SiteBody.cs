@@ -3,9 +3,14 @@ namespace Saltwing.Battle;
 /// <summary>What can be hit of a unit on the ground or at sea, and the gun on it.</summary>
 public static class SiteBody
 {
+    /// <summary>Of a hull, its deck is aimed at.</summary>
+    const float Above = 2f;
+
     public static SceneObject Build(string name, (Vector3 Size, Vector3 Centre)[] boxes, (Vector3 Turn, Vector3 Muzzle)? gun = null)
     {
         var site = new SceneObject(name) { Layer = FightConst.LAYER_UNIT };
+        if (boxes.Length > 0)
+            AddHitPoint(site, boxes[0].Centre);
         AddBoxes(site, boxes);
         site.Add<UnitWrap>();
         site.Add<SiteControl>();
@@ -18,8 +23,14 @@ public static class SiteBody
     }
 
     /// <summary>The hull of something huge: a part of its own, or one plane could ram it to pieces.</summary>
-    public static void AddHull(SceneObject site, (Vector3 Size, Vector3 Centre)[] boxes) =>
+    public static void AddHull(SceneObject site, (Vector3 Size, Vector3 Centre)[] boxes)
+    {
+        AddHitPoint(site, boxes[0].Centre + Vector3.UnitY * (boxes[0].Size.Y / 2f + Above));
         AddBoxes(new SceneObject("Hull", site) { Layer = FightConst.LAYER_UNIT }, boxes);
+    }
+
+    /// <summary>Missiles aim here: those that aim at the foot of a thing end in the ground before it.</summary>
+    static void AddHitPoint(SceneObject site, Vector3 place) => new SceneObject(PlaneParts.HitPoint, site).LocalPosition = place;
 
     static void AddBoxes(SceneObject body, (Vector3 Size, Vector3 Centre)[] boxes)
     {

@@ -28,14 +28,18 @@ public sealed class FarSize : Component
 
     protected override void OnLateUpdate()
     {
-        if (FightUnitsInfo.inst.Sight is not { } eye)
-            return;
-        float distance = Vector3.Distance(eye.Position, Object.Position);
-        float wanted = At(distance), forgiving = 1f + Smooth.InverseLerp(EasyFrom, EasyFull, distance);
-        if (MathF.Abs(wanted - scale) < Step && MathF.Abs(forgiving - easy) < Step)
-            return;
-        (scale, easy) = (wanted, forgiving);
-        Model.LocalScale = new Vector3(scale);
-        Body.Size = BodySize * easy;
+        FightUnitsInfo units = FightUnitsInfo.inst;
+        if (units.Sight is { } eye && At(Vector3.Distance(eye.Position, Object.Position)) is var wanted && MathF.Abs(wanted - scale) >= Step)
+        {
+            scale = wanted;
+            Model.LocalScale = new Vector3(scale);
+        }
+        // whoever looks, a film or nobody at all: the plane is as hard to hit as the pilot finds it
+        if (units.Player.Exists() && 1f + Smooth.InverseLerp(EasyFrom, EasyFull, Vector3.Distance(units.PlayerPosition, Object.Position)) is var forgiving
+            && MathF.Abs(forgiving - easy) >= Step)
+        {
+            easy = forgiving;
+            Body.Size = BodySize * easy;
+        }
     }
 }

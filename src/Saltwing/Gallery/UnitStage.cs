@@ -14,7 +14,7 @@ static class UnitStage
 {
     const string Prefix = "unit-", Evening = "-dusk";
 
-    const float Away = 8f, Back = 12f, Death = 16f;
+    const float Away = 8f, Back = 12f, Death = 16f, Weak = 4f;
 
     static readonly Vector3 place = new(-4000f, 0f, 3000f), ground = new(-1050f, 0f, -4750f);
 
@@ -68,8 +68,28 @@ static class UnitStage
 
         Vector3 middle = unit.Position;
 
+        bool opened;
+
+        /// <summary>What is taken apart shows where it can be hurt.</summary>
+        void Open()
+        {
+            opened = true;
+            switch (unit.Get<UnitWrap>()!.unitAction)
+            {
+                case BossPlaneUnitAction boat:
+                    foreach (int wave in (ReadOnlySpan<int>)[11501, 11502, 11503])
+                        boat.SetWeakness(wave);
+                    break;
+                case SubmarineUnitAction boat:
+                    boat.SetWeakness([.. Enumerable.Range(0, 6).Select(i => new Vector3(i % 2 == 0 ? 28f : -28f, -13f, 100f - i / 2 * 90f))]);
+                    break;
+            }
+        }
+
         protected override void OnUpdate()
         {
+            if (!opened && Clock.Time > Weak)
+                Open();
             float time = (float)Clock.Time, far = time is > Away and < Back ? 12f : time > Death ? 2f : 1.55f;
             float turn = 220f + 45f * time;
             if (time > Death && unit.Exists() && unit.Get<UnitWrap>() is { IsDied: false } alive)

@@ -12,7 +12,7 @@ public sealed class LandmineUnitAction : SiteBehaviour
     const int Mines = 16, Splashes = 6;
     const float FieldHalf = 500f, SplashHalf = 300f, SplashInterval = 0.2f, TooHigh = 100f;
 
-    static readonly Collider[] near = new Collider[64];
+    readonly Collider[] near = new Collider[64];
 
     Configs.LandmineAttrData row = null!;
 

@@ -33,7 +33,9 @@ sealed class SiteTemplates : IContent
 
     static void Boat(SceneObject boat)
     {
-        FlyingBoat.Whole.Place(boat).Add(new Remains(Ending.Ditches));
+        SceneObject shape = FlyingBoat.Whole.Place(boat);
+        shape.Add(new HullWounds { Deck = new(40f, 12f) });
+        shape.Add(new Remains(Ending.Ditches));
         foreach (string name in BossPlaneBody.Parts.Keys)
         {
             SceneObject point = boat.Find(name)!;
@@ -49,6 +51,8 @@ sealed class SiteTemplates : IContent
     {
         SceneObject shape = Models.Ships.Get(name).Place(ship);
         shape.Find("Stern")?.Add(Effects.Trails.Wake(7f));
+        var (size, centre) = ShipPlans.All[name].Boxes[0];
+        shape.Add(new HullWounds { Deck = new(size.Z * 0.4f, centre.Y + size.Y / 2f) });
         shape.Add(new DeckLook { Ship = ship });
         shape.Add(new Remains(Ending.Sinks));
     }

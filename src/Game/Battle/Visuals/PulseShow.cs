@@ -1,11 +1,22 @@
 namespace Saltwing.Game;
 
-/// <summary>A pulse is seen before it is felt: a blue ring that runs outwards from the boss.</summary>
+/// <summary>A pulse is seen before it is felt: a blue ring that runs outwards from the boss. And the shield of her last stand.</summary>
 public sealed class PulseShow : Component
 {
     const float Seconds = 0.9f;
 
-    protected override void OnCreated() => this.Listen<PulseSent>(Show);
+    protected override void OnCreated()
+    {
+        this.Listen<PulseSent>(Show);
+        this.Listen<ShieldRaised>(Raise);
+    }
+
+    /// <summary>A skin of sparks: thin enough to aim through, clear enough to stay outside.</summary>
+    static void Raise(ShieldRaised shield) => shield.Shield.Add(new ParticleSystem(new ParticleKind
+    {
+        Shape = SpeckShape.Glow, Rate = 420f, Life = (0.4f, 0.8f), Size = (0.5f, 1.7f), Growth = 1.4f, Radius = shield.Radius, Shell = 0.02f, Follows = true,
+        Colour = new Vector3(0.22f, 0.5f, 1.1f), Cover = 0f, FadeIn = 0.3f, Fading = 0.8f,
+    }, looping: true) { Limit = 350 });
 
     void Show(PulseSent pulse)
     {

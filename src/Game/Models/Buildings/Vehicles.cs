@@ -94,8 +94,8 @@ public static class Vehicles
         foreach (float z in (ReadOnlySpan<float>)[-3.9f, 3.9f])
         {
             m.In(Shipyard.Yellow).Loft([new(z + 0.5f, 0, 0, 4.1f, 4.1f, 4.1f), new(z - 0.5f, 0, 0, 4.1f, 4.1f, 4.1f)], 1, 18);
-            m.In(track).Disc(new(0, 0, z + MathF.Sign(z) * 0.5f), new(0, 0, z), 4.1f, 18);
-            m.In(glow).Disc(new(0, 0, z + MathF.Sign(z) * 0.55f), new(0, 0, z), 2.4f, 18);
+            m.In(track).Disc(new(0, 0, z + MathF.Sign(z) * 0.5f), Vector3.UnitZ * MathF.Sign(z), 4.1f, 18);
+            m.In(glow).Disc(new(0, 0, z + MathF.Sign(z) * 0.55f), Vector3.UnitZ * MathF.Sign(z), 2.4f, 18);
         }
     }));
 

@@ -22,6 +22,8 @@ public sealed partial class BossPlaneUnitAction
         Tell();
         foreach (int id in ids)
             AddWeakPoint(MapStroyCombatMgr.GetInst().GetById(id));
+        // her last stand
+        IsOpenBossShield(attr.shieldDamage > 0f && attr.stageList.LastIndexOf('|') < attr.stageList.IndexOf($"{stage}:", StringComparison.Ordinal));
     }
 
     /// <summary>The shield stays until the boss is gone.</summary>

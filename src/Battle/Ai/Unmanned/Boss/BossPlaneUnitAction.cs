@@ -20,7 +20,7 @@ public sealed partial class BossPlaneUnitAction : SiteBehaviour
     /// <summary>Its missiles are given a little more speed when it thinks about whom they can reach.</summary>
     const float Optimism = 200f;
 
-    static readonly Collider[] near = new Collider[128];
+    readonly Collider[] near = new Collider[128];
 
     Configs.BossPlaneAttrData attr = null!;
     double nextSalvo, lastPulse;

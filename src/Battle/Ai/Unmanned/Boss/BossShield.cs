@@ -1,5 +1,8 @@
 namespace Saltwing.Battle;
 
+/// <summary>A boss has raised its shield.</summary>
+public readonly record struct ShieldRaised(SceneObject Shield, float Radius);
+
 /// <summary>A sphere around the boss that burns whoever stays inside. Its own shots pass, and those of others spare the boss no less.</summary>
 public sealed class BossShield : Component
 {
@@ -13,6 +16,7 @@ public sealed class BossShield : Component
     {
         damage = row.shieldDamage;
         Object.LocalScale = new Vector3(row.shieldScale);
+        Messenger.Tell(new ShieldRaised(Object, Radius));
     }
 
     protected override void OnCreated()
