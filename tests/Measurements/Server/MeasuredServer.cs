@@ -1,0 +1,41 @@
+using System.Diagnostics;
+using System.Text.Json;
+
+namespace Saltwing.Measurements;
+
+/// <summary>The server as a program of its own, with accounts that end with it.</summary>
+internal sealed class MeasuredServer : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("saltwing-load-").FullName;
+    private readonly Process process;
+
+    public MeasuredServer()
+    {
+        string program = Path.Combine(AppContext.BaseDirectory, "Saltwing.Server.dll");
+        process = Process.Start(new ProcessStartInfo("dotnet", [program, "--free-ports", "--folder", folder])
+        {
+            RedirectStandardInput = true,
+            RedirectStandardOutput = true,
+        })!;
+        string ports = process.StandardOutput.ReadLine() ?? throw new InvalidOperationException("the server did not start");
+        LoginPort = JsonDocument.Parse(ports).RootElement.GetProperty("login").GetInt32();
+    }
+
+    public int LoginPort { get; }
+
+    public double Megabytes
+    {
+        get
+        {
+            process.Refresh();
+            return process.WorkingSet64 / 1e6;
+        }
+    }
+
+    public void Dispose()
+    {
+        process.StandardInput.Close();
+        process.WaitForExit();
+        Directory.Delete(folder, recursive: true);
+    }
+}
