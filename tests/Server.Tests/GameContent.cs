@@ -48,7 +48,7 @@ public static class GameContent
         Map("function", """{"id":30043,"openType":1,"openValue":3}"""), Map("Gamechapter"),
         Map("taskDaily", """{"id":1001,"target":1,"rewardId1":2,"rewardNum1":80}""", """{"id":1002,"target":1,"jumpFunctionId":"30043"}""", """{"id":1101,"isBox":1,"boxKind":1,"target":20}""",
             """{"id":1201,"isBox":1,"boxKind":2,"param1":15,"target":15}"""),
-        Map("taskMain"), Map("Activity"), Map("ActivityStep"),
+        Map("taskMain"), Map("Mode"), Map("Activity"), Map("ActivityStep"),
         Map("TaskGoal", """{"id":1001,"deed":"PartRaised","points":15}""", """{"id":1002,"deed":"Drawn","points":10}""",
             """{"id":1101,"deed":"ActivityPoint"}""", """{"id":1201,"deed":"TaskDone"}"""),
         Map("rank", """{"id":1,"group":1,"star":1,"name":"Cadet","points":80,"rewardId1":2,"rewardNum1":5}""", """{"id":2,"group":1,"star":2,"name":"Pilot","points":80,"rewardId1":2,"rewardNum1":10,"rewardId2":1,"rewardNum2":4}"""),

@@ -23,7 +23,7 @@ public sealed class PlaneLvUp : Screen<PlaneLevelUpView.PlaneLvUpView>
 
     public void SetData(int plane, int before, int now)
     {
-        Pane.levelText.Text = now.ToString(CultureInfo.InvariantCulture);
+        Pane.levelText.Text = I18n.Translate("menu/level", now);
         Pane.levelRwdTipList.ItemRenderer = (index, row) =>
             ((UiTitled)row).Title = PlaneGifts.Of(plane, before + 1 + index) is { } gift ? PlaneGifts.Text(gift) : "";
         Pane.levelRwdTipList.ItemCount = Math.Max(0, now - before);
