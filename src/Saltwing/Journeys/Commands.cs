@@ -21,6 +21,7 @@ static class Commands
         ("begin stage ID", static (who, w) => Campaign.Begin(who, (int)Number(w[2]))),
         ("fly SECONDS", static (who, w) => Flight.Fly(who, Number(w[1]), w.Length > 2 ? w[2] : "able")),
         ("pilot SECONDS", static (who, w) => new TestPilot(who, PilotSkill.Named(w.Length > 2 ? w[2] : "able")).Fly(Number(w[1]))),
+        ("hands fingers|mouse|keys|pad", TakeInHand),
         ("press NAME", static (who, w) => who.Press(w[1])),
         ("type TEXT", Type),
         ("clear NAME", Clear),
@@ -110,6 +111,12 @@ static class Commands
         bool wanted = w[3] == "yes";
         if (who.Find(w[2]) is not UiButton button || button.Selected != wanted)
             throw new JourneyFailure($"{w[2]} is {(wanted ? "not " : "")}selected");
+        yield break;
+    }
+
+    static IEnumerator<bool> TakeInHand(Traveller who, string[] w)
+    {
+        who.Hands = Hands.Named(w[1], who);
         yield break;
     }
 

@@ -22,7 +22,7 @@ sealed record PilotSkill(float Delay, float Wobble, float Alert, bool Missiles)
         : throw new JourneyFailure($"nobody flies {name}; there are: {string.Join(", ", all.Keys)}");
 }
 
-/// <summary>Flies as a person with a gamepad would: looks at markers, radar and warnings, and moves sticks and buttons.
+/// <summary>Flies as a person would: looks at markers, radar and warnings, and moves what is in his hands.
 /// It knows nothing that the screen does not show.</summary>
 sealed class TestPilot(Traveller who, PilotSkill skill)
 {
@@ -45,7 +45,6 @@ sealed class TestPilot(Traveller who, PilotSkill skill)
     /// <summary>Nobody flies on at somebody who comes straight at him.</summary>
     const float PassSeconds = 0.8f;
 
-    readonly Input input = who.World.Input;
     /// <summary>Shares of the tightest turn, x right, y down.</summary>
     readonly Queue<(double Time, Vector2 Turn)> hands = [];
     Vector2 held, turning;
@@ -105,9 +104,9 @@ sealed class TestPilot(Traveller who, PilotSkill skill)
         float off = Follow(enemy, enemy.View.LocalToRoot(enemy.View.Size / 2f) - aim.Middle + Wobble(), distance);
         if (distance < MathF.Max(TooClose, closing * PassSeconds))
             BreakAway();
-        input.Set(PadButton.RightTrigger, distance < GunRange && (aim.OnTarget || off < NearlyThere));
+        who.Hands.Fire(distance < GunRange && (aim.OnTarget || off < NearlyThere));
         bool fire = (locked || aim.OnTarget && Arms is { InHand.NeedsLock: false }) && Now > nextMissile && skill.Missiles;
-        input.Set(PadButton.LeftTrigger, fire);
+        who.Hands.Launch(fire);
         if (fire)
             nextMissile = Now + MissilePause;
     }
@@ -118,8 +117,7 @@ sealed class TestPilot(Traveller who, PilotSkill skill)
     void TakeArms(bool chased, bool prey)
     {
         int wanted = skill.Missiles && Arms is { } arms ? arms.Wanted(chased, prey) : PlaneArms.None;
-        input.Set(PadButton.South, wanted == 1 || wanted == 0 && Arms!.InHand == Arms.Special(1));
-        input.Set(PadButton.West, wanted == 2 || wanted == 0 && Arms!.InHand == Arms.Special(2));
+        who.Hands.TakeSpecial(wanted > 0 ? wanted : wanted < 0 ? 0 : Arms!.InHand == Arms.Special(1) ? 1 : Arms.InHand == Arms.Special(2) ? 2 : 0);
     }
 
     /// <summary>Turns along with somebody, and the ring to where he will be when rounds arrive. His own motion is what one
@@ -146,7 +144,7 @@ sealed class TestPilot(Traveller who, PilotSkill skill)
     /// <summary>Nobody in the picture: the radar tells where to turn.</summary>
     void Search(float height)
     {
-        input.Set(PadButton.RightTrigger, false);
+        who.Hands.Fire(false);
         RadarMapItem? item = RadarMap.Exist
             ? RadarMap.inst.Items.Where(static i => i.isUsing && i.Side == PlayerType.Enemy).MinBy(static i => i.distance)
             : null;
@@ -158,8 +156,8 @@ sealed class TestPilot(Traveller who, PilotSkill skill)
     {
         if (Now >= breakUntil)
             BreakAway();
-        input.Set(PadButton.RightTrigger, false);
-        input.Set(PadButton.LeftTrigger, false);
+        who.Hands.Fire(false);
+        who.Hands.Launch(false);
         Steer(low ? new Vector2(0f, -1f) : new Vector2(breakSide, chased ? -0.15f : -0.5f));
     }
 
@@ -175,19 +173,7 @@ sealed class TestPilot(Traveller who, PilotSkill skill)
         while (hands.TryPeek(out (double Time, Vector2 Turn) next) && next.Time <= Now)
             held = hands.Dequeue().Turn;
         turning = Vector2.Lerp(turning, held, MathF.Min(who.World.Clock.Delta / Answer, 1f));
-        Vector2 push = Push(held);
-        input.Set(PadAxis.LeftX, push.X);
-        // the gamepad's stick points up
-        input.Set(PadAxis.LeftY, -push.Y);
-    }
-
-    /// <summary>Planes answer to a push more than in proportion, and fully before the stick is at its end. Hands learn that first.</summary>
-    static Vector2 Push(Vector2 turn)
-    {
-        const float full = 1.6f;
-        Vector2 root = Vector2.SquareRoot(Vector2.Abs(turn)) / full;
-        float length = root.Length();
-        return length == 0f ? Vector2.Zero : Vector2.CopySign(root, turn) * MathF.Pow(length, 1f / Steering.PadFineness - 1f);
+        who.Hands.Steer(held);
     }
 
     /// <summary>Nobody holds a stick quite still.</summary>
@@ -197,12 +183,10 @@ sealed class TestPilot(Traveller who, PilotSkill skill)
     {
         hands.Clear();
         held = Vector2.Zero;
-        input.Set(PadAxis.LeftX, 0f);
-        input.Set(PadAxis.LeftY, 0f);
-        input.Set(PadButton.RightTrigger, false);
-        input.Set(PadButton.LeftTrigger, false);
-        input.Set(PadButton.South, false);
-        input.Set(PadButton.West, false);
+        who.Hands.Steer(Vector2.Zero);
+        who.Hands.Fire(false);
+        who.Hands.Launch(false);
+        who.Hands.TakeSpecial(0);
     }
 
     static float Height(Game.FightPage.FighterMainFrame page) =>

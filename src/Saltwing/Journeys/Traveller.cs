@@ -7,7 +7,7 @@ namespace Saltwing.Journeys;
 /// <summary>The hands and eyes of a journey: sees windows, texts and buttons, and touches the screen and the keys.</summary>
 sealed class Traveller
 {
-    const int Finger = 77;
+    public Traveller() => Hands = Hands.Named("fingers", this);
 
     World world = null!;
     Action<string>? takePicture;
@@ -18,6 +18,9 @@ sealed class Traveller
 
     /// <summary>None for somebody who travels alone.</summary>
     public Meetings? Meetings { get; init; }
+
+    /// <summary>With which he presses and flies.</summary>
+    public Hands Hands { get; set; }
 
     /// <summary>Ends the game and starts it again with the same profile.</summary>
     public bool WantsRestart { get; set; }
@@ -66,12 +69,7 @@ sealed class Traveller
         UiObject? hit = world.Ui.ObjectAt(place);
         if (hit is null || !(target.Holds(hit) || hit.Holds(target)))
             throw new JourneyFailure($"{path} cannot be pressed, {(hit is null ? "nothing answers there" : hit.Path + " lies over it")}");
-        world.Input.TouchBegin(Finger, place * world.Ui.PixelScale);
-        yield return true;
-        yield return true;
-        world.Input.TouchEnd(Finger, place * world.Ui.PixelScale);
-        yield return true;
-        yield return true;
+        return Hands.Press(target, place * world.Ui.PixelScale);
     }
 
     public static string TextOf(UiObject thing) => thing switch

@@ -147,6 +147,6 @@ public sealed class MarkerTests
         Assert.True(Space.Angle(BattleCamMgr.inst.CurrentCamera.Object.Forward, battle.Player.Forward) < 10f);
         behind.Damage("", 1e6f, DamageSource.Clear, false);
         battle.Run(0.1f);
-        Assert.Null(chosen.Unit);
+        Assert.Same(first.targetManager, chosen.Unit);
     }
 }

@@ -32,6 +32,13 @@ public sealed class PilotsTarget
         choosing = false;
     }
 
+    /// <summary>Nobody is left without a target while there are enemies: the nearest one is next.</summary>
+    public void Keep(MisTgtType missile, Vector3 here)
+    {
+        if (Unit is null && Next(missile, here))
+            ByHand = false;
+    }
+
     /// <summary>Somebody else, wherever he is; the nearest when there was none. False when there is nobody.</summary>
     public bool Next(MisTgtType missile, Vector3 here)
     {

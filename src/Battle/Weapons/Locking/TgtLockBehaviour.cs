@@ -93,5 +93,10 @@ public sealed class TgtLockBehaviour : Component
     protected override void OnCreated() =>
         this.Listen<MisLockTgtBehaviour>(FightConst.LOCK_TARGET_REMOVED, target => nowTgtLocker?.RemoveTarget(target));
 
-    protected override void OnUpdate() => nowTgtLocker?.UpdateLock();
+    protected override void OnUpdate()
+    {
+        nowTgtLocker?.UpdateLock();
+        if (plane is not null)
+            Chosen.Keep(plane.missilePropertyToAir.targetType, Object.Position);
+    }
 }

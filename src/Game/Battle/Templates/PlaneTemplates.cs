@@ -55,6 +55,7 @@ sealed class PlaneTemplates : IContent
         rig.Add<PlayerPlaneView>();
         rig.Add<PlayerArmsView>();
         rig.Add(new PlaneWounds { Own = rig.FindDeep(PlayerRig.RealModel) });
+        rig.Add(new PlaneScorch { Model = rig.FindDeep(PlayerRig.RealModel)! });
     }
 
     static SceneObject Chain(SceneObject parent, string upper, string lower) => new(lower, new SceneObject(upper, parent));

@@ -71,6 +71,11 @@ public sealed partial class PlayerControls
             fingers |= touch.Id != Touch.Mouse;
         fingers &= !steering.Steers;
         page.joyGroup.Alpha = page.aeroGroup.Alpha = fingers ? 1f : 0f;
+        // whoever knows the keys needs no buttons for them, unless one is on
+        bool told = fingers || logic.lessons is { Enabled: true };
+        page._speedUp.Alpha = told || page._speedUp.Selected ? 1f : 0f;
+        page._speedDown.Alpha = told || page._speedDown.Selected ? 1f : 0f;
+        page.switchTarget.Alpha = told ? 1f : 0f;
     }
 
     /// <summary>Beside the aim: where the nose will go, or how far the mouse has pushed the stick.</summary>

@@ -11,7 +11,11 @@ sealed class MarkerRoom(IReadOnlyList<UiObject> panels)
     /// <summary>Who has fallen silent needs a little more room to speak again.</summary>
     const float Again = 8f;
 
+    /// <summary>Besides the chosen one and those that the mission is about, only so many enemies are marked.</summary>
+    const int MostEnemies = 3;
+
     readonly List<TargetScreenInfo> order = [];
+    int enemies;
     readonly List<Rect> taken = [];
 
     static readonly Comparison<TargetScreenInfo> byWeight = static (a, b) => Weight(a).CompareTo(Weight(b));
@@ -32,6 +36,7 @@ sealed class MarkerRoom(IReadOnlyList<UiObject> panels)
                 order.Add(markers[i]);
         }
         order.Sort(byWeight);
+        enemies = 0;
         for (int i = 0; i < order.Count; i++)
             Place(order[i], fixedPlaces);
     }
@@ -39,7 +44,8 @@ sealed class MarkerRoom(IReadOnlyList<UiObject> panels)
     void Place(TargetScreenInfo marker, int fixedPlaces)
     {
         Rect frame = marker.FrameArea;
-        marker.Covered = marker.radarItem is { IsOut: true } || Meets(frame, fixedPlaces);
+        bool many = marker is { playerType: PlayerType.Enemy, IsWanted: false, IsGoal: false } && ++enemies > MostEnemies;
+        marker.Covered = many || marker.radarItem is { IsOut: true } || Meets(frame, fixedPlaces);
         if (marker.Covered)
             return;
         if (marker.WantsWords)

@@ -47,6 +47,9 @@ public sealed partial class TargetScreenInfo
         }
     }
 
+    /// <summary>The mission is about it.</summary>
+    internal bool IsGoal => markerCom.goalMark.Visible;
+
     bool IsFriend => playerType == PlayerType.Friend;
 
     bool NameWanted => markerCom.nameText.Text.Length > 0 && (IsWanted || markerCom.goalMark.Visible || IsFriend && Distance < FriendSpeaksWithin);

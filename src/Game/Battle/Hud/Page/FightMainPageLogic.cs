@@ -21,6 +21,7 @@ public sealed partial class FightMainPageLogic : MonoSingleton<FightMainPageLogi
     public FightInfoCom? fightInfoCom { get; private set; }
     public HeightSpeedCom? heightSpeedCom { get; private set; }
     public PlayerControls? controls { get; private set; }
+    public FirstSteps? lessons { get; private set; }
 
     public void SetMainView(FightPage.FighterMainFrame view)
     {
@@ -112,7 +113,6 @@ public sealed partial class FightMainPageLogic : MonoSingleton<FightMainPageLogi
             view.quitBtn, view.radarMapObj, view.missileAlarm, view.areaAlarm, view._center, view._speedDown, view._speedUp,
             view.cannonBtn, view.missileBtn, view.switchTarget, view.bigInfoText, view.smallInfoText, view.lessonText, view.pveTopGroup);
         view.markerLayer.GetOrAdd<CrossHair>().Init(view.crossHairCom);
-        view.bulletHoleCom.GetOrAdd<ScreenBulletHole>().Init(view.bulletHoleCom);
         (hpEnergyCtrl = Object.GetOrAdd<HpEnergyCom>()).Init(view);
         (fightInfoCom = Object.GetOrAdd<FightInfoCom>()).Init(view);
         (heightSpeedCom = Object.GetOrAdd<HeightSpeedCom>()).Init(view);
@@ -127,7 +127,7 @@ public sealed partial class FightMainPageLogic : MonoSingleton<FightMainPageLogi
         Object.GetOrAdd<MissileAlarm>().Init(view);
         Object.GetOrAdd<AreaAlarm>().Init(view);
         Object.GetOrAdd<AreaFence>();
-        Object.GetOrAdd<FirstSteps>().Init(view, this);
+        (lessons = Object.GetOrAdd<FirstSteps>()).Init(view, this);
         Object.GetOrAdd<DamageDirection>().Init(view.damageRing);
         (controls = Object.GetOrAdd<PlayerControls>()).Init(this, view);
     }

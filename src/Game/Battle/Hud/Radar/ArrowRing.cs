@@ -21,6 +21,9 @@ sealed class ArrowRing(UiComponent layer)
     /// <summary>How strong the nearest arrow, the others, and those to friends are.</summary>
     const float Strongest = 1f, Strong = 0.85f, Quiet = 0.6f;
 
+    /// <summary>More arrows than these tell nobody where to turn.</summary>
+    const int Most = 4;
+
     readonly List<ScreenRadarItem> order = [];
     readonly List<(ScreenRadarItem Item, Vector2 Place, int Count)> shown = [];
 
@@ -60,7 +63,10 @@ sealed class ArrowRing(UiComponent layer)
             item.Hide(true);
             return;
         }
-        shown.Add((item, place, 1));
+        if (shown.Count < Most)
+            shown.Add((item, place, 1));
+        else
+            item.Hide(true);
     }
 
     /// <summary>The least comes first: whom the missiles are after, then the nearest enemy. Who is shown stays so among equals.</summary>

@@ -14,6 +14,8 @@ public sealed class FightStroyCom : Component
         // films hide the page, but not what is said in them
         if (view.Parent is { } window)
         {
+            // what stands at the foot of the page stays readable on it
+            window.AddChild(view.lineBand, 0);
             window.AddChild(view.speakerField);
             window.AddChild(view.lineField);
             window.AddChild(view.skipField);
@@ -46,5 +48,5 @@ public sealed class FightStroyCom : Component
             Run(then);
     }
 
-    void Show(bool on) => page.lineField.Visible = page.speakerField.Visible = on;
+    void Show(bool on) => page.lineBand.Visible = page.lineField.Visible = page.speakerField.Visible = on;
 }

@@ -1,0 +1,195 @@
+using System.Numerics;
+using Saltwing.Engine;
+using Saltwing.Engine.Ui;
+using Saltwing.Game;
+
+namespace Saltwing.Journeys;
+
+/// <summary>What a traveller has in his hands. He presses buttons and flies with nothing else.</summary>
+abstract class Hands(Traveller who)
+{
+    static readonly Dictionary<string, Func<Traveller, Hands>> all = new()
+    {
+        ["fingers"] = static who => new FingerHands(who),
+        ["mouse"] = static who => new MouseHands(who),
+        ["keys"] = static who => new KeyHands(who),
+        ["pad"] = static who => new PadHands(who),
+    };
+
+    public static Hands Named(string name, Traveller who) => all.TryGetValue(name, out Func<Traveller, Hands>? take)
+        ? take(who)
+        : throw new JourneyFailure($"nobody has {name} in his hands; there are: {string.Join(", ", all.Keys)}");
+
+    protected Traveller Who => who;
+
+    protected Input Input => who.World.Input;
+
+    /// <summary>Presses the middle of something that can be seen.</summary>
+    public abstract IEnumerator<bool> Press(UiObject target, Vector2 place);
+
+    /// <param name="turn">shares of the tightest turn, x right, y down</param>
+    public abstract void Steer(Vector2 turn);
+
+    public abstract void Fire(bool on);
+
+    public abstract void Launch(bool on);
+
+    /// <summary>Presses the button of the first or the second special weapon, or of neither.</summary>
+    public abstract void TakeSpecial(int which);
+
+    protected IEnumerator<bool> Tap(Action<bool> set)
+    {
+        set(true);
+        yield return true;
+        yield return true;
+        set(false);
+        yield return true;
+        yield return true;
+    }
+
+    /// <summary>Walks the focus to something and presses it.</summary>
+    protected IEnumerator<bool> Walk(UiObject target, Func<UiObject?, Action<bool>> step, Action<bool> accept)
+    {
+        // some windows go on wherever one presses: there is nothing to walk to
+        const int patience = 80, nothing = 3;
+        UiRoot ui = Who.World.Ui;
+        for (int i = 0; i < patience && !IsThere(ui.Focused, target) && (i < nothing || ui.Focused is not null); i++)
+        {
+            using IEnumerator<bool> tap = Tap(step(ui.Focused));
+            while (tap.MoveNext())
+                yield return true;
+        }
+        if (ui.Focused is not null && !IsThere(ui.Focused, target))
+            throw new JourneyFailure($"the focus never comes to {target.Path}");
+        using IEnumerator<bool> press = Tap(accept);
+        while (press.MoveNext())
+            yield return true;
+    }
+
+    static bool IsThere(UiObject? focused, UiObject target) => focused is not null && (target.Holds(focused) || focused.Holds(target));
+}
+
+/// <summary>Touches the screen. Whoever flies takes a gamepad for that.</summary>
+sealed class FingerHands(Traveller who) : PadHands(who)
+{
+    const int Finger = 77;
+
+    public override IEnumerator<bool> Press(UiObject target, Vector2 place) => Tap(down =>
+    {
+        if (down)
+            Input.TouchBegin(Finger, place);
+        else
+            Input.TouchEnd(Finger, place);
+    });
+}
+
+sealed class MouseHands(Traveller who) : Hands(who)
+{
+    /// <summary>Logical pixels from the nose to the point that makes the plane turn as tightly as it can, and that a hand moves in a frame.</summary>
+    const float Reach = 95f, QuickestHand = 45f;
+
+    public override IEnumerator<bool> Press(UiObject target, Vector2 place)
+    {
+        Input.MovePointer(place);
+        return Tap(down => Input.Set(MouseButton.Left, down));
+    }
+
+    public override void Steer(Vector2 turn)
+    {
+        if (FightMainPageLogic.inst.page is not { } page)
+            return;
+        Vector2 way = turn * Reach - page.steerMark.Push;
+        if (way.Length() > QuickestHand)
+            way *= QuickestHand / way.Length();
+        Input.MovePointer(Input.Pointer + way * Who.World.Ui.PixelScale);
+    }
+
+    public override void Fire(bool on) => Input.Set(MouseButton.Left, on);
+
+    public override void Launch(bool on) => Input.Set(MouseButton.Right, on);
+
+    /// <summary>A mouse has no button left for them.</summary>
+    public override void TakeSpecial(int which) { }
+}
+
+sealed class KeyHands(Traveller who) : Hands(who)
+{
+    /// <summary>Keys know only on and off: gentle turns are many short touches.</summary>
+    const double Rhythm = 0.16;
+
+    /// <summary>Share of the tightest turn from which on a key is held all the time.</summary>
+    const float Held = 0.35f;
+
+    public override IEnumerator<bool> Press(UiObject target, Vector2 place) =>
+        Walk(target, _ => Down(Key.Tab), Down(Key.Enter));
+
+    public override void Steer(Vector2 turn)
+    {
+        float beat = Held * (float)(Who.World.Clock.Time % Rhythm / Rhythm);
+        Input.Set(Key.D, turn.X > beat);
+        Input.Set(Key.A, -turn.X > beat);
+        Input.Set(Key.S, turn.Y > beat);
+        Input.Set(Key.W, -turn.Y > beat);
+    }
+
+    public override void Fire(bool on) => Input.Set(Key.Space, on);
+
+    public override void Launch(bool on) => Input.Set(Key.E, on);
+
+    public override void TakeSpecial(int which)
+    {
+        Input.Set(Key.Digit2, which == 1);
+        Input.Set(Key.Digit3, which == 2);
+    }
+
+    Action<bool> Down(Key key) => down => Input.Set(key, down);
+}
+
+class PadHands(Traveller who) : Hands(who)
+{
+    UiObject? before;
+    int tries;
+
+    public override IEnumerator<bool> Press(UiObject target, Vector2 place) =>
+        Walk(target, now => Towards(target, now), down => Input.Set(PadButton.South, down));
+
+    public override void Steer(Vector2 turn)
+    {
+        Vector2 push = Push(turn);
+        Input.Set(PadAxis.LeftX, push.X);
+        // the gamepad's stick points up
+        Input.Set(PadAxis.LeftY, -push.Y);
+    }
+
+    public override void Fire(bool on) => Input.Set(PadButton.RightTrigger, on);
+
+    public override void Launch(bool on) => Input.Set(PadButton.LeftTrigger, on);
+
+    public override void TakeSpecial(int which)
+    {
+        Input.Set(PadButton.South, which == 1);
+        Input.Set(PadButton.West, which == 2);
+    }
+
+    /// <summary>Along the longer way first; along the other when that leads nowhere, and then somewhere.</summary>
+    Action<bool> Towards(UiObject target, UiObject? now)
+    {
+        Vector2 way = now is null ? Vector2.UnitY : target.LocalToRoot(target.Size / 2f) - now.LocalToRoot(now.Size / 2f);
+        tries = now == before ? tries + 1 : 0;
+        before = now;
+        bool across = MathF.Abs(way.X) > MathF.Abs(way.Y) != (tries % 2 == 1);
+        PadButton button = across
+            ? way.X > 0f != tries > 1 ? PadButton.Right : PadButton.Left
+            : way.Y > 0f != tries > 1 ? PadButton.Down : PadButton.Up;
+        return down => Input.Set(button, down);
+    }
+
+    /// <summary>Planes answer to a push more than in proportion, and fully before the stick is at its end. Hands learn that first.</summary>
+    static Vector2 Push(Vector2 turn)
+    {
+        const float full = 1.6f;
+        Vector2 root = Vector2.SquareRoot(Vector2.Abs(turn)) / full;
+        float length = root.Length();
+        return length == 0f ? Vector2.Zero : Vector2.CopySign(root, turn) * MathF.Pow(length, 1f / Steering.PadFineness - 1f);
+    }
+}
