@@ -39,6 +39,12 @@ public class BattleRules
     /// <summary>A plane hides, or shows itself again. False: it does when somebody says so.</summary>
     public virtual bool Hides(UnitBehaviour plane, bool on) => true;
 
+    /// <summary>An area missile has burst where nobody was struck. False: somebody else says whom it hurts.</summary>
+    public virtual bool Bursts(MisBehaviorWrap missile) => true;
+
+    /// <summary>A plane lets a drone go. False: it comes when somebody says so.</summary>
+    public virtual bool Drops(PlaneBehaviour plane, string drone, Vector3 place) => true;
+
     /// <summary>A missile has left its rail and flies.</summary>
     public virtual void Launched(MisBehaviorWrap missile) { }
 

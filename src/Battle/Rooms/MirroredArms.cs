@@ -5,6 +5,9 @@ namespace Saltwing.Battle;
 /// <summary>On the copy of a plane that is flown elsewhere: fires as the plane itself does. These shots look real and hit nobody.</summary>
 public sealed class MirroredArms : Component
 {
+    const float RocketSide = 5f, LongestFlare = 20f;
+    const int MostRockets = 30;
+
     RateOfFire rounds;
     float cannonTimeLeft;
 
@@ -22,6 +25,13 @@ public sealed class MirroredArms : Component
                 arms.Plane.cannonProperty = new CannAttribute(e.attribute);
                 arms.cannonTimeLeft = e.timeLeft;
                 break;
+            case RocketShellFireRemote e when Find(e.viewId) is { } arms: arms.Run(arms.RocketShellFire(new RocketShellAttribute(e.attribute))); break;
+            case FlameTracerFireRemote e when Find(e.viewId) is not null: Flare(e); break;
+            case MissileJammingRemote e when Find(e.viewId) is { } arms:
+                Messenger.BroadcastEvent(Constant.MSG_MissileJamming, arms.Object);
+                Messenger.Tell(new Heard(SoundKey.Jamming, arms.Object.Position));
+                BurstMgr.inst.MisJamingEffect(arms.Object);
+                break;
             case CancelCannonRemote e when Find(e.viewId) is { } arms: arms.cannonTimeLeft = 0f; break;
         }
     }
@@ -36,6 +46,30 @@ public sealed class MirroredArms : Component
         cannonTimeLeft -= Clock.Delta;
         if (rounds.Fires(Clock, Plane.cannonProperty.frequency))
             Plane.FireBullet(Object);
+    }
+
+    static void Flare(FlameTracerFireRemote call)
+    {
+        foreach (var (place, drift) in ((Vector3, Vector3)[])[(call.left, call.leftDrift), (call.right, call.rightDrift)])
+        {
+            ObjectPoolMgr.inst.Pools[FightConst.POOL_FLAME_MISSILE].Spawn(place, Quaternion.Normalize(call.rotation)).Get<FlameMissileTracer>()!
+                .BeginMove((Camps)call.camp, call.launch, drift, Math.Clamp(call.flyTime, 0f, LongestFlare), call.captureRadius);
+        }
+        Messenger.Tell(new Heard(SoundKey.Flare, call.left));
+    }
+
+    IEnumerator<Wait> RocketShellFire(RocketShellAttribute kind)
+    {
+        for (int i = 0; i < Math.Min(kind.shellsOnce, MostRockets); i++)
+        {
+            Vector3 from = Object.ToWorld(new Vector3(i % 2 == 0 ? -RocketSide : RocketSide, 0f, 0f));
+            Vector3 aim = Object.Position + Object.Forward * (kind.speed * kind.flyTime);
+            RocketShellBehaviour rocket = ObjectPoolMgr.inst.Pools[FightConst.POOL_ROCKET_SHELL].Spawn(from, Space.Look(aim - from, Object.Up)).Get<RocketShellBehaviour>()!;
+            rocket.Init(Plane, kind);
+            rocket.Move();
+            Messenger.Tell(new Heard(SoundKey.RocketLaunch, from));
+            yield return MathF.Max(kind.fireGap, 0.02f);
+        }
     }
 
     void Launch(string payload, Vector3 at, Quaternion heading, double firedAt, float speed)

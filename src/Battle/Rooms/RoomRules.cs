@@ -24,6 +24,8 @@ public sealed class RoomRules : BattleRules
     {
         if (strike.Weapon is null)
             Crash(strike);
+        else if (strike.Weapon is SpecialUAVInterceptAction drone)
+            Burst(drone, strike.Victim);
         else if (strike.Weapon is MisBehaviorWrap missile)
             Touch(missile, strike.Victim);
         else if (strike.Shooter is { } shooter)
@@ -31,14 +33,43 @@ public sealed class RoomRules : BattleRules
         return false;
     }
 
-    public override void Fired(PlaneBehaviour plane) => plane.Get<GunReport>()?.Fired();
+    public override void Fired(PlaneBehaviour plane) => plane.Get<ArmsReport>()?.Fired();
+
+    public override bool Hides(UnitBehaviour plane, bool on)
+    {
+        if (plane.Get<NetView>() is { } view)
+            RoomServiceCustomEvent.SendCustomEvent(new InvisibleStateOpe { userId = UserOf(plane), viewId = view.ViewId, on = on });
+        return false;
+    }
+
+    public override bool Drops(PlaneBehaviour plane, string drone, Vector3 place)
+    {
+        if (RoomServiceCustomEvent.Client is { } client)
+            client.Raise(new CreateSpecialUAVSend { userId = UserOf(plane), configId = drone, viewId = client.NewView(Taken), position = place, serverTime = Time });
+        return false;
+    }
+
+    static bool Taken(int view) => NetView.Find(view) is not null || RoomMissiles.Find(view) is not null;
+
+    /// <summary>Whoever fired it says where.</summary>
+    public override bool Bursts(MisBehaviorWrap missile)
+    {
+        if (missile.missileId != 0 && missile.missileBase.shooterUnit.FlownHere && told.Add(missile.missileId))
+        {
+            RoomServiceCustomEvent.SendCustomEvent(new RangeMissileBomb
+            {
+                fireId = UserOf(missile.missileBase.shooterUnit), missileViewId = missile.missileId, fromShooter = true, bombPos = missile.Object.Position, serverTime = Time,
+            });
+        }
+        return false;
+    }
 
     public override void Launched(MisBehaviorWrap missile)
     {
         UnitBehaviour shooter = missile.missileBase.shooterUnit;
         if (relaunching || !shooter.FlownHere || shooter.Get<NetView>() is not { ViewId: var view } || RoomServiceCustomEvent.Client is not { } client)
             return;
-        int number = client.NewView(static n => NetView.Find(n) is not null || RoomMissiles.Find(n) is not null);
+        int number = client.NewView(Taken);
         RoomMissiles.Add(number, missile);
         told.Remove(number);
         MisAttribute kind = missile.missileBase.attribute;
@@ -78,6 +109,17 @@ public sealed class RoomRules : BattleRules
         }
         RoomServiceCustomEvent.SendPlaneCrash(view.ViewId);
         victim.MyDestroy();
+    }
+
+    static void Burst(SpecialUAVInterceptAction drone, UnitBehaviour victim)
+    {
+        if (!drone.FlownHere || drone.Get<NetView>() is not { ViewId: not 0 } view)
+            return;
+        RoomServiceCustomEvent.SendCustomEvent(new SpecialUAVTrackHit
+        {
+            onUnit = true, userId = UnitsCreator.LocalUser, uavViewId = view.ViewId, position = drone.Object.Position, serverTime = Time, targetKind = Plane, targetViewId = NumberOf(victim),
+        });
+        view.ViewId = 0;
     }
 
     void Touch(MisBehaviorWrap missile, UnitBehaviour victim)
@@ -124,7 +166,7 @@ public sealed class RoomRules : BattleRules
         int target = NumberOf(strike.Victim), kind = KindOf(strike.Victim), fire = UserOf(shooter);
         RoomServiceCustomEvent.SendCustomEvent(strike.Source == DamageSource.Missile
             ? new RocketShellHit { targetId = target, targetPos = place, fireId = fire, serverTime = Time, targetKind = kind }
-            : new CannonHit { targetId = target, targetPos = place, fireId = fire, armoryId = strike.Weapon is BulletBehaviour round ? round.armoryId : 0, serverTime = Time, targetKind = kind });
+            : new CannonHit { targetId = target, targetPos = place, fireId = fire, armoryId = (strike.Weapon as StraightShot)?.armoryId ?? 0, special = strike.Weapon is BulletBehaviour { IsSpecial: true }, serverTime = Time, targetKind = kind });
     }
 
     static int KindOf(UnitBehaviour unit) => unit.specificType switch

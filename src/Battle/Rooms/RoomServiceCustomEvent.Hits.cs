@@ -51,6 +51,7 @@ public static partial class RoomServiceCustomEvent
         MisBehaviorWrap jumped = ObjectPoolMgr.inst.Pools[FightConst.POOL_MISSILE]
             .Spawn(result.hopPos, next is null ? Quaternion.Identity : Space.Look(next.Position - result.hopPos)).Get<MisBehaviorWrap>()!;
         (BattleRules.Now as RoomRules)?.Relaunch(() => jumped.CreateMissileBase(shooter, shot.misPro, next, speed > 0f ? speed : shot.misPro.speed));
+        (jumped.missileBase as ChainMisPveBehavior)?.Continue(result.chainedCount, target?.Object);
         RoomMissiles.Add(result.missileViewId, jumped);
         (BattleRules.Now as RoomRules)?.MayHitAgain(result.missileViewId);
     }

@@ -38,7 +38,7 @@ public static partial class RoomServiceCustomEvent
                 continue;
             plane.Add<NetView>().ViewId = start.viewId;
             plane.Add<MyRoomServicePlaneTransSync>();
-            plane.Add<GunReport>();
+            plane.Add<ArmsReport>();
             Data.planeOwenerDic[start.viewId] = start.userId;
             Data.playerCurrentPlaneDic[start.userId] = start.viewId;
             Messenger.Tell(new RoomPlaneCame(player, plane.Get<UnitWrap>()!.unitAction));

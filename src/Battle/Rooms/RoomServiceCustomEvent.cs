@@ -51,6 +51,9 @@ public static partial class RoomServiceCustomEvent
             case PvpBuffer e: OnPvpBuffer(e); break;
             case MasterChg e: RoomServiceRoomData.Instance.SetMasterUser(e.masterUserId); break;
             case RangeMissileBombResult e: OnRangeMissileBombResult(e); break;
+            case CreateSpecialUAVResult e: OnCreateSpecialUAVResult(e); break;
+            case SpecialUAVTrack e: OnSpecialUAVTrack(e); break;
+            case SpecialUAVBomb e: OnSpecialUAVBomb(e); break;
             case RocketShellHitResult e: OnRocketShellHitResult(e); break;
             case InvisibleStateChg e: OnInvisibleStateChg(e); break;
             case ChainMissileHitResult e: OnChainMissileHitResult(e); break;

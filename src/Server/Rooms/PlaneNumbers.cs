@@ -20,6 +20,12 @@ public sealed record PlaneNumbers
     /// <summary>Rounds a second.</summary>
     public float CannonRate { get; init; }
 
+    /// <summary>What special ammunition makes of a round, as a factor; it fires three at once.</summary>
+    public float HotRounds { get; init; } = 1f;
+
+    /// <summary>The drone below its wings; none for most.</summary>
+    public DroneNumbers? Drone { get; init; }
+
     /// <summary>By the id of the weapon.</summary>
     public IReadOnlyDictionary<string, MissileNumbers> Missiles { get; init; } = new Dictionary<string, MissileNumbers>();
 
@@ -34,6 +40,12 @@ public sealed record PlaneNumbers
         foreach (int special in specials)
             MissileNumbers.AddSpecial(missiles, sums, special);
         sums.SetWeapon(cannon);
+        float hot = 0f;
+        DroneNumbers? drone = null;
+        foreach (int special in specials)
+            hot = SpecialCanAttrMgr.GetInst().GetById(special.ToString(CultureInfo.InvariantCulture))?.damageFactor ?? hot;
+        foreach (int special in specials)
+            drone = DroneNumbers.Of(special.ToString(CultureInfo.InvariantCulture)) ?? drone;
         return new PlaneNumbers
         {
             Hp = Of(PAttrType.Hp),
@@ -43,7 +55,9 @@ public sealed record PlaneNumbers
             TopSpeed = Of(PAttrType.Speed) * PlayerArgsMgr.GetInst().GetTopSpeedFactor(),
             CannonDamage = Of(PAttrType.CannonDamage),
             CannonRange = Of(PAttrType.CannonRange),
-            CannonRate = Of(PAttrType.CannonFrequency),
+            CannonRate = Of(PAttrType.CannonFrequency) * (hot > 0f ? 3f : 1f),
+            Drone = drone,
+            HotRounds = hot > 0f ? hot : 1f,
             Missiles = missiles,
         };
     }
@@ -65,6 +79,19 @@ public sealed record PlaneNumbers
             },
         },
     };
+}
+
+public sealed record DroneNumbers(string Id, float Hp, float Speed, float LoadTime, float SeekTime, float TrackTime, float Range, float Damage, int Slows, int SlowPercent, float SlowSeconds)
+{
+    internal static DroneNumbers? Of(string id)
+    {
+        if (SpecialUAVMgr.GetInst().GetById(id) is not { } row)
+            return null;
+        bool slows = BuffDataMgr.GetInst().tableData.Find(row.buffId) is { type: nameof(BuffType.SpeedReducePer) };
+        Configs.BuffDataData? buff = slows ? BuffDataMgr.GetInst().GetBuffData(row.buffId) : null;
+        return new(id, row.unitHp, row.flySpeed, row.loadTime, row.seekTime, row.trackTime, row.blastRadius, row.blastDamage, row.buffId, buff?.value ?? 0,
+            float.TryParse(buff?.param, CultureInfo.InvariantCulture, out float seconds) ? seconds : 3f);
+    }
 }
 
 public sealed record MissileNumbers

@@ -31,6 +31,8 @@ public sealed partial class Room
             case ChainMissileHit m: Judge(seat, m.hit, m.fromShooter, m.missileViewId, m.targetId, m.targetKind, m.armoryId, m.targetPos, m); break;
             case RangeMissileBomb bomb: Burst(seat, bomb); break;
             case InvisibleStateOpe change: Hide(seat, change); break;
+            case CreateSpecialUAVSend order: Drop(seat, order); break;
+            case SpecialUAVTrackHit hit: Burst(seat, hit); break;
             case MissileRemote m: Fire(seat, m, m.viewId, m.missileViewId, m.payload, m.muzzlePosition); break;
             case MulMissileRemote m: Fire(seat, m, m.viewId, m.missileViewId, m.payload, m.muzzlePosition); break;
             case ChainMissileRemote m: Fire(seat, m, m.viewId, m.missileViewId, m.payload, m.muzzlePosition); break;
@@ -106,7 +108,7 @@ public sealed partial class Room
             Suspect(seat);
             return;
         }
-        float damage = plane.Numbers.CannonDamage * shooter.Fury;
+        float damage = plane.Numbers.CannonDamage * shooter.Fury * (hit.special ? plane.Numbers.HotRounds : 1f);
         if (hit.targetKind == HoldKind)
         {
             HurtHold(shooter, hit.targetId, damage, isMissile: false);

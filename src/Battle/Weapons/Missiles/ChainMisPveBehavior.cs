@@ -15,7 +15,7 @@ public sealed class ChainMisPveBehavior(MisBehaviorWrap wrap) : MisPveBehavior(w
 
     protected override void Ended(MissileEnd cause, UnitWrap? unit)
     {
-        if (cause is MissileEnd.Unit or MissileEnd.Flare && chainedCount < Chain.chainNum && Next(unit) is { } next)
+        if (!BattleRules.Now.AmongPeople && cause is MissileEnd.Unit or MissileEnd.Flare && chainedCount < Chain.chainNum && Next(unit) is { } next)
             Jump(next, unit);
         chainedCount = 0;
     }
@@ -28,7 +28,8 @@ public sealed class ChainMisPveBehavior(MisBehaviorWrap wrap) : MisPveBehavior(w
         ((ChainMisPveBehavior)missile.missileBase).Continue(chainedCount + 1, from?.Object);
     }
 
-    void Continue(int jumps, SceneObject? from)
+    /// <summary>This flight follows others of the same chain.</summary>
+    public void Continue(int jumps, SceneObject? from)
     {
         (chainedCount, ingoreTrans, armDelay) = (jumps, from, 0f);
         damage *= MathF.Max(1f - Chain.chainDamageReduce * jumps, 0f);

@@ -62,6 +62,7 @@ public sealed class MisBehaviorWrap : Component
     /// <summary>A flare calls: the missile turns to it at once.</summary>
     public void SetTargetToFlameMissile(SceneObject flare)
     {
+        BattleRules.Now.Lost(this);
         Messenger.Tell(new MissileLost(this));
         missileBase.ChaseDecoy(flare);
     }

@@ -14,6 +14,8 @@ public sealed class RangeMisPveBehavior(MisBehaviorWrap wrap) : MisPveBehavior(w
             return;
         if (cause == MissileEnd.Life)
             Explode();
+        if (!BattleRules.Now.Bursts(wrap))
+            return;
         ApplyAreaDamage(FightUnitsInfo.inst.enemyUnitMangerList, unit);
         ApplyAreaDamage(FightUnitsInfo.inst.thirdPartyUnitMangerList, unit);
     }

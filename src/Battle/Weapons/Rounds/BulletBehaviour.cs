@@ -11,10 +11,13 @@ public sealed class BulletBehaviour : StraightShot
 {
     bool burstAtEnd;
 
+    /// <summary>One of the hot rounds.</summary>
+    public bool IsSpecial { get; private set; }
+
     /// <param name="special">hot rounds out of the gun pods</param>
     public void Init(UnitBehaviour shooter, CannAttribute gun, bool burstAtEnd = false, bool special = false)
     {
-        this.burstAtEnd = burstAtEnd;
+        (this.burstAtEnd, IsSpecial) = (burstAtEnd, special);
         Load(shooter, gun.speed, gun.fireRange / gun.speed, gun.bulletSize, special ? gun.GetSpecialDamage() : gun.GetDamage());
         Messenger.Tell(new RoundFired(Object, shooter, gun.speed));
     }

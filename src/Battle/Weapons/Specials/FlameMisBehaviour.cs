@@ -1,5 +1,9 @@
 namespace Saltwing.Battle;
 
+/// <summary>A pair of flares has left a plane.</summary>
+/// <param name="Ways">their common velocity, and how the left and the right one drift</param>
+public readonly record struct FlaresReleased(PlaneBehaviour Plane, Vector3[] Ways, Vector3 Left, Vector3 Right, float FlyTime, float LureRange);
+
 /// <summary>Flares: pairs of bright lies that missiles believe.</summary>
 public sealed class FlameMisBehaviour : SpecialWeaponBehaviourBase
 {
@@ -38,6 +42,7 @@ public sealed class FlameMisBehaviour : SpecialWeaponBehaviourBase
             Drop(Mount.Left, ways[0], ways[1]);
             Drop(Mount.Right, ways[0], ways[2]);
             Messenger.Tell(new Heard(SoundKey.Flare));
+            Messenger.Tell(new FlaresReleased(Plane, ways, Mount.Left.Position, Mount.Right.Position, row.flyTime, row.lureRange));
             yield return row.gap;
         }
     }

@@ -1,5 +1,8 @@
 namespace Saltwing.Battle;
 
+/// <summary>A salvo of rockets begins to leave a plane.</summary>
+public readonly record struct RocketsFired(PlaneBehaviour Plane, RocketShellAttribute Kind);
+
 /// <summary>Rockets in salvos, straight at where the nose points. No lock, no waiting.</summary>
 public sealed class RocketShellWeapon : SpecialWeaponBehaviourBase
 {
@@ -45,6 +48,7 @@ public sealed class RocketShellWeapon : SpecialWeaponBehaviourBase
 
     IEnumerator<Wait> Fire()
     {
+        Messenger.Tell(new RocketsFired(Plane, attr));
         for (int i = 0; i < attr.shellsOnce; i++)
         {
             Messenger.BroadcastEvent(FightConst.PLAYER_WEAPON_FIRED);

@@ -18,14 +18,16 @@ public sealed class SpecialUAVBehaviour : SpecialWeaponBehaviourBase
             return;
         Messenger.BroadcastEvent(FightConst.PLAYER_WEAPON_FIRED);
         Vector3 place = rail == Rails[0] ? clear with { X = -clear.X } : clear;
-        SceneObject? drone = UnitsCreator.CreateUnit(new UnitCreateInfo
-        {
-            code = row.id, specificType = UnitSpecificType.SpecialUAVIntercept, camp = Plane.camp, misTgtType = MisTgtType.air,
-            position = rail.Parent!.ToWorld(place), rotation = Plane.Object.Rotation,
-        });
-        drone?.Get<SpecialUAVInterceptAction>()?.SetPveLoading(Plane);
+        place = rail.Parent!.ToWorld(place);
+        if (BattleRules.Now.Drops(Plane, row.id, place))
+            Let(Plane, row.id, place)?.SetPveLoading(Plane);
         Messenger.Tell(new Heard(SoundKey.DroneLaunch));
     }
+
+    public static SpecialUAVInterceptAction? Let(PlaneBehaviour plane, string kind, Vector3 place) => UnitsCreator.CreateUnit(new UnitCreateInfo
+    {
+        code = kind, specificType = UnitSpecificType.SpecialUAVIntercept, camp = plane.camp, misTgtType = MisTgtType.air, position = place, rotation = plane.Object.Rotation,
+    })?.Get<SpecialUAVInterceptAction>();
 
     protected override bool Init()
     {

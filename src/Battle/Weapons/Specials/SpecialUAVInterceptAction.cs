@@ -18,6 +18,9 @@ public sealed class SpecialUAVInterceptAction : UnitBehaviour
     float left;
     bool hitWater;
 
+    /// <summary>Among people the room finds its target.</summary>
+    bool commanded;
+
     public bool canHit => stage is Stage.Searching or Stage.Tracking;
 
     public override void Init(Camps camp, UnitType unitType, UnitSpecificType specificType, string configId, int userId)
@@ -32,9 +35,26 @@ public sealed class SpecialUAVInterceptAction : UnitBehaviour
     /// <summary>Just let go: it flies along and can neither hit nor be hit.</summary>
     public void SetPveLoading(PlaneBehaviour from)
     {
-        (owner, drift, left, hitWater) = (from, from.Object.Forward * from.Speed(), row.loadTime, false);
+        (owner, drift, left, hitWater, commanded) = (from, from.Object.Forward * from.Speed(), row.loadTime, false, false);
         body.Enabled = false;
         stage = Stage.Loading;
+    }
+
+    /// <summary>The same for everybody in a battle between people.</summary>
+    public void SetPvpLoading(PlaneBehaviour from, float hp, float maxHp, float loadingTime)
+    {
+        SetPveLoading(from);
+        (commanded, left, FlownHere) = (true, loadingTime, from.FlownHere);
+        unitProperty.MaxHp = maxHp;
+        unitProperty.Hp = hp;
+        ArmorFresh();
+    }
+
+    public void SetPvpTrack(UnitWrap target, float speed)
+    {
+        (prey, stage, left, unitProperty.CurSpeed) = (target, Stage.Tracking, row.trackTime, speed);
+        course.Begin(target.Object.Position);
+        body.Enabled = true;
     }
 
     public override float Speed() => unitProperty.CurSpeed;
@@ -76,7 +96,7 @@ public sealed class SpecialUAVInterceptAction : UnitBehaviour
         {
             Burst();
         }
-        else if (FindTarget() is { } found)
+        else if (!commanded && FindTarget() is { } found)
         {
             (prey, stage, left) = (found, Stage.Tracking, row.trackTime);
             course.Begin(found.Object.Position);
@@ -117,7 +137,7 @@ public sealed class SpecialUAVInterceptAction : UnitBehaviour
 
     void Track()
     {
-        if (!Lives(prey) && FindTarget() is { } next)
+        if (!commanded && !Lives(prey) && FindTarget() is { } next)
         {
             prey = next;
             course.Begin(next.Object.Position);

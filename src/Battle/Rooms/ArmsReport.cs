@@ -1,0 +1,60 @@
+using Saltwing.Rooms;
+
+namespace Saltwing.Battle;
+
+/// <summary>Tells others what a plane that is flown here does with its arms, missiles apart: when its gun begins to fire and when it
+/// stops, its rockets, and how it shakes off missiles.</summary>
+public sealed class ArmsReport : Component
+{
+    /// <summary>So many pauses between rounds are a silence.</summary>
+    const float Silence = 2.5f;
+
+    double last = double.MinValue;
+    bool firing;
+
+    PlaneBehaviour Plane => (PlaneBehaviour)Get<UnitWrap>()!.unitAction;
+
+    int View => Get<NetView>()?.ViewId ?? 0;
+
+    public void Fired()
+    {
+        last = Clock.Time;
+        if (firing || View == 0)
+            return;
+        firing = true;
+        CannAttribute gun = Plane.cannonProperty;
+        RoomServiceCustomEvent.SendCustomEvent(new CannonRemote { viewId = View, attribute = gun.ToString(), timeLeft = gun.durarion });
+    }
+
+    protected override void OnCreated()
+    {
+        this.Listen<RocketsFired>(fired =>
+        {
+            if (fired.Plane == Plane)
+                RoomServiceCustomEvent.SendCustomEvent(new RocketShellFireRemote { viewId = View, attribute = fired.Kind.ToString(), fireId = UnitsCreator.LocalUser });
+        });
+        this.Listen<FlaresReleased>(flares =>
+        {
+            if (flares.Plane != Plane)
+                return;
+            RoomServiceCustomEvent.SendCustomEvent(new FlameTracerFireRemote
+            {
+                viewId = View, launch = flares.Ways[0], leftDrift = flares.Ways[1], rightDrift = flares.Ways[2], camp = (int)Plane.camp, left = flares.Left, right = flares.Right,
+                rotation = Object.Rotation, userId = UnitsCreator.LocalUser, captureRadius = flares.LureRange, flyTime = flares.FlyTime,
+            });
+        });
+        this.Listen<SceneObject>(Constant.MSG_MissileJamming, jamming =>
+        {
+            if (jamming == Object && Plane.FlownHere)
+                RoomServiceCustomEvent.SendCustomEvent(new MissileJammingRemote { viewId = View });
+        });
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!firing || Clock.Time < last + Plane.cannonProperty.frequency * Silence)
+            return;
+        firing = false;
+        RoomServiceCustomEvent.SendCustomEvent(new CancelCannonRemote { viewId = View });
+    }
+}

@@ -1,0 +1,33 @@
+using Saltwing.Rooms;
+
+namespace Saltwing.Battle;
+
+/// <summary>Drones that planes let go: the room makes them, shows them their targets and says whom they hurt.</summary>
+public static partial class RoomServiceCustomEvent
+{
+    public static void OnCreateSpecialUAVResult(CreateSpecialUAVResult news)
+    {
+        if (NetView.Find(news.viewId) is not null || UnitOf(Data.playerCurrentPlaneDic.GetValueOrDefault(news.userId)) is not PlaneBehaviour owner
+            || SpecialUAVBehaviour.Let(owner, news.configId, news.position) is not { } drone)
+            return;
+        drone.Object.GetOrAdd<NetView>().ViewId = news.viewId;
+        drone.SetPvpLoading(owner, news.hp, news.maxHp, (float)Math.Max(news.startTime + news.loadingTime - GetServerTime(), 0));
+    }
+
+    public static void OnSpecialUAVTrack(SpecialUAVTrack order)
+    {
+        if (NetView.Find(order.targetViewId)?.Get<UnitWrap>() is { } target)
+            NetView.Find(order.uavViewId)?.Get<SpecialUAVInterceptAction>()?.SetPvpTrack(target, order.speed);
+    }
+
+    public static void OnSpecialUAVBomb(SpecialUAVBomb news)
+    {
+        if (NetView.Find(news.uavViewId) is { } view && view.Get<SpecialUAVInterceptAction>() is { } drone)
+        {
+            view.ViewId = 0;
+            drone.MyDestroy();
+        }
+        if (!news.noDamage)
+            DamageAll(news.targetViewIds, news.damages, news.attackerId, DamageSource.SpecialUAV);
+    }
+}

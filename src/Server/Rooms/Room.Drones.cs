@@ -1,0 +1,75 @@
+using System.Globalization;
+using System.Numerics;
+using Saltwing.Rooms;
+
+namespace Saltwing.Server;
+
+/// <summary>Drones: let go by planes, led by the room.</summary>
+public sealed partial class Room
+{
+    private sealed record Drone(int View, Seat Owner, DroneNumbers Numbers, double Ready)
+    {
+        public Flier? Prey { get; set; }
+        public double Until { get; set; } = Ready + Numbers.SeekTime;
+    }
+
+    private readonly List<Drone> drones = [];
+
+    private void Drop(Seat seat, CreateSpecialUAVSend order)
+    {
+        if (seat.Plane is not { } plane || plane.Numbers.Drone is not { } numbers || numbers.Id != order.configId || !Numbers(seat, order.viewId)
+            || plane.Track.Nearest(order.position, now - SeenBehind, now) > NearEnough || drones.Count(drone => drone.Owner == seat) >= 4)
+        {
+            Suspect(seat);
+            return;
+        }
+        drones.Add(new Drone(order.viewId, seat, numbers, now + numbers.LoadTime));
+        TellAll(new CreateSpecialUAVResult
+        {
+            position = order.position, userId = seat.Who.User, configId = numbers.Id, viewId = order.viewId, hp = numbers.Hp, maxHp = numbers.Hp, startTime = now, loadingTime = numbers.LoadTime,
+        });
+    }
+
+    private void LeadDrones()
+    {
+        foreach (Drone drone in drones.ToArray())
+        {
+            if (now > drone.Until)
+                Burst(drone, [], []);
+            else if (now >= drone.Ready && drone.Prey?.Seat.Plane != drone.Prey || drone.Prey is null && now >= drone.Ready)
+                Lead(drone);
+        }
+    }
+
+    private void Lead(Drone drone)
+    {
+        Vector3 from = drone.Owner.Plane?.Track.At(now).Position ?? plan.Centre;
+        drone.Prey = Planes.Where(plane => plane.Seat.Who.Camp != drone.Owner.Who.Camp && plane.Invisible == 0).MinBy(plane => Vector3.Distance(plane.Track.At(now).Position, from));
+        if (drone.Prey is not { } prey)
+            return;
+        drone.Until = now + drone.Numbers.TrackTime;
+        TellAll(new SpecialUAVTrack { uavViewId = drone.View, targetViewId = prey.View, startTime = now, speed = drone.Numbers.Speed });
+    }
+
+    /// <summary>It has reached somebody, as its owner has seen.</summary>
+    private void Burst(Seat seat, SpecialUAVTrackHit hit)
+    {
+        if (drones.Find(drone => drone.View == hit.uavViewId && drone.Owner == seat) is not { } drone)
+            return;
+        Flier[] hurt = drone.Prey is not { } prey || prey.Track.Nearest(hit.position, now - SeenBehind, now) > drone.Numbers.Range + NearEnough ? []
+            : [.. Planes.Where(plane => plane.Seat.Who.Camp != seat.Who.Camp && plane.Track.Nearest(hit.position, now - SeenBehind, now) < drone.Numbers.Range)];
+        Burst(drone, hurt, [.. hurt.Select(_ => drone.Numbers.Damage * seat.Fury)]);
+    }
+
+    private void Burst(Drone drone, Flier[] hurt, float[] damages)
+    {
+        drones.Remove(drone);
+        TellAll(new SpecialUAVBomb { noDamage = hurt.Length == 0, uavViewId = drone.View, targetViewIds = [.. hurt.Select(plane => plane.View)], attackerId = drone.Owner.Who.User, damages = damages });
+        for (int i = 0; i < hurt.Length; i++)
+        {
+            if (drone.Numbers.SlowPercent > 0)
+                TellAll(new PvpBuffer { viewId = hurt[i].View, buffId = drone.Numbers.Slows, on = true, param = string.Create(CultureInfo.InvariantCulture, $"{drone.Numbers.SlowPercent}|{drone.Numbers.SlowSeconds}") });
+            Hurt(hurt[i], drone.Owner, damages[i]);
+        }
+    }
+}
