@@ -21,7 +21,7 @@ public sealed class Match : IDisposable
     long ticks;
 
     /// <param name="guests">people whom the test brings itself</param>
-    public Match(int people, int seats, int mode = 10001, Weather weather = default, int seed = 1, int guests = 0)
+    public Match(int people, int seats, int mode = 10001, Weather weather = default, int seed = 1, int guests = 0, int special1 = 0, int special2 = 0)
     {
         Net = new MemoryNet(weather, seed) { Now = 100 };
         Service = new RoomService(Net, Scores.Add, seed);
@@ -34,7 +34,7 @@ public sealed class Match : IDisposable
             fighters.Add(new Fighter
             {
                 User = 100001 + i, Name = $"Pilot {i + 1}", Camp = i % 2, Plane = "1012", Level = 10, Secret = $"secret {i}",
-                Numbers = PlaneNumbers.Of(new NewPlayer(), "1012", WeaponAttrMgr.FreeMissile, WeaponAttrMgr.FreeCannon),
+                Special1 = special1, Special2 = special2, Numbers = PlaneNumbers.Of(new NewPlayer(), "1012", WeaponAttrMgr.FreeMissile, WeaponAttrMgr.FreeCannon, special1, special2),
             });
         }
         Plan = new MatchPlan
@@ -114,7 +114,7 @@ public sealed class Cockpit : IDisposable
         session = new Session(new World(new WorldOptions { Repeatable = true, Seed = seed + who.User }));
         World.Clock.Watch = () => match.Net.Now;
         Battlefield.Furnish();
-        FightUnitsInfo.inst.Pilot = new PlayerConfigure(who.Plane, default, Quaternion.Identity, "") { UserId = $"{who.User}", NickName = who.Name, Camp = (Camps)who.Camp };
+        FightUnitsInfo.inst.Pilot = new PlayerConfigure(who.Plane, default, Quaternion.Identity, "") { UserId = $"{who.User}", NickName = who.Name, Camp = (Camps)who.Camp, SpecialWeapon0 = who.Special1, SpecialWeapon1 = who.Special2 };
         fight = new SceneObject("Fight");
         fight.Add(new FightMgr { isReady = true, Plan = new(match.Plan.Mode, GameModes.Map_Pvp, 1, (TerrainNames)match.Plan.Map) });
         LandPlan land = Lands.Of((TerrainNames)match.Plan.Map);

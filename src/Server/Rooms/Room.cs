@@ -48,6 +48,8 @@ public sealed partial class Room
     /// <summary>Nobody needs it any more.</summary>
     public bool IsOver { get; private set; }
 
+    public IReadOnlyList<Seat> Seats => seats;
+
     private IEnumerable<Seat> People => seats.Where(seat => !seat.Who.IsRobot);
 
     public bool Admits(RoomTicket ticket) => !IsOver && byUser.TryGetValue(ticket.User, out Seat? seat) && !seat.Who.IsRobot
