@@ -3,6 +3,9 @@ namespace Saltwing.Rooms.Tests;
 /// <summary>What was earned in a battle is paid once, whatever happens to the server.</summary>
 public sealed class PayTests : IDisposable
 {
+    /// <summary>The first battles of a day pay double.</summary>
+    const int Rested = 2;
+
     readonly string folder = Directory.CreateTempSubdirectory("saltwing-pay-").FullName;
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
@@ -43,7 +46,7 @@ public sealed class PayTests : IDisposable
         Tell(host, player, over: false);
         Assert.Equal(before, Gold(host, player));
         Tell(host, player, over: true);
-        Assert.Equal(before + 250, Gold(host, player));
+        Assert.Equal(before + Rested * 250, Gold(host, player));
         Assert.Equal(0, On(host, world => world.Data.One<long>($"SELECT count(*) FROM match")));
     }
 
@@ -60,8 +63,8 @@ public sealed class PayTests : IDisposable
             Gold(host, player);
         }
         using (Host host = Start())
-            Assert.Equal(before + 170, Gold(host, player));
+            Assert.Equal(before + Rested * 170, Gold(host, player));
         using (Host host = Start())
-            Assert.Equal(before + 170, Gold(host, player));
+            Assert.Equal(before + Rested * 170, Gold(host, player));
     }
 }

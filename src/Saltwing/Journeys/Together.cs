@@ -19,7 +19,8 @@ static class Together
             for (int i = 0; i < options.Journeys.Count; i++)
                 games.Add(new Game(options, Path.Combine(folder, $"player{i + 1}"), server, meetings, i));
             float frame = Frame;
-            while (games.Exists(static game => game.IsPlaying))
+            // whoever has failed keeps nobody waiting
+            while (games.Exists(static game => game.IsPlaying) && !games.Exists(static game => game.HasFailed))
             {
                 double begun = games[0].World.Clock.Wall;
                 foreach (Game game in games)
@@ -63,6 +64,8 @@ static class Together
 
         /// <summary>Whoever is done stays: the others may want to see him.</summary>
         public bool IsPlaying => journey.Result is null;
+
+        public bool HasFailed => journey.Result is not (null or 0);
 
         public int Result => journey.Result ?? 1;
 

@@ -26,9 +26,10 @@ public sealed partial class Room
 
     private const int FirstHold = 901, FirstArmory = 951, FirstMissile = 60001, MissilePoints = 5;
     private const double DropSeconds = 6, NextAfter = 12, GunPause = 4.5, LauncherPause = 11, BurstSeconds = 1.6, DoubleSeconds = 120;
-    private const float HoldRange = 2600f, GunDamage = 9f, LauncherDamage = 140f, FortHp = 9000f, DepotHp = 4500f, HpAPoint = 30f;
+    private const float HoldRange = 2600f, GunDamage = 9f, LauncherDamage = 140f, FortHp = 9000f, DepotHp = 4500f, HpAPoint = 12f;
 
-    private static readonly Vector3[] holdPlaces = [new(0, 30, 0), new(-2400, 40, 900), new(2400, 40, -900)];
+    /// <summary>Level ground of the map of strongholds; each game puts them on the land that it has there.</summary>
+    private static readonly Vector3[] holdPlaces = [new(0, 0, 0), new(-2200, 0, -1000), new(2000, 0, 2200)];
 
     private readonly List<Hold> holds = [];
     private readonly Dictionary<int, (int Armory, double At)> holdMissiles = [];

@@ -41,7 +41,8 @@ public static class RoomServiceStrongHold
 
     static StrongholdPvp? CreateStronghold(CreateStrongHold news, bool fort)
     {
-        SceneObject? site = Templates.Create(fort ? FightConst.PATH_STRONGHOLD_A : FightConst.PATH_STRONGHOLD_B, news.position, Quaternion.Identity);
+        Vector3 place = news.position with { Y = MathF.Max(news.position.Y, Ground.HeightAt(news.position.X, news.position.Z)) };
+        SceneObject? site = Templates.Create(fort ? FightConst.PATH_STRONGHOLD_A : FightConst.PATH_STRONGHOLD_B, place, Quaternion.Identity);
         if (site?.Get<UnitWrap>() is not { } handle)
             return null;
         site.Name = news.holdId.ToString(CultureInfo.InvariantCulture);
@@ -57,7 +58,7 @@ public static class RoomServiceStrongHold
         Collider body = site.Get<Collider>()!;
         body.Enabled = false;
         handle.targetManager!.targetType = MisTgtType.cantLock;
-        hold.SetMovePath(news.position, news.moveTime, () =>
+        hold.SetMovePath(place, news.moveTime, () =>
         {
             body.Enabled = true;
             handle.targetManager.targetType = MisTgtType.air;

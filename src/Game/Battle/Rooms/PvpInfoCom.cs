@@ -5,7 +5,7 @@ namespace Saltwing.Game;
 /// <summary>What one sees of a battle between people besides the sky: the time, the score, a plate for each pilot, and who shot down whom.</summary>
 public sealed partial class PvpInfoCom : MonoSingleton<PvpInfoCom>
 {
-    const float Refresh = 0.3f;
+    const float Refresh = 0.3f, WarningLower = 122f;
 
     public static readonly Colour redColor = new(0.89f, 0.306f, 0.263f), blueColor = new(0.306f, 0.757f, 1f);
 
@@ -23,11 +23,15 @@ public sealed partial class PvpInfoCom : MonoSingleton<PvpInfoCom>
     {
         page = component;
         page.pvpRoomInfo.Visible = page.pvpKillInfo.Visible = true;
-        page.killLine.Visible = page.suicideLine.Visible = page.announceText.Visible = false;
+        page.killLine.Visible = page.suicideLine.Visible = false;
+        (page.announceText.Text, page.announceText.Visible) = (I18n.Translate("pvp/waiting"), true);
         page.pvpTimeText.Text = page.killNumText.Text = page.deadNumText.Text = page.assistNumText.Text = "";
         page.blueScoreText.Text = page.redScoreText.Text = "0";
         (page.blueScoreText.Colour, page.redScoreText.Colour) = (blueColor, redColor);
         page.modeIcon1.Url = page.modeIcon2.Url = ForStrongholds ? "icon:mode-stronghold" : "icon:mode-fight";
+        // the score stands where missiles are announced otherwise
+        page.missileWarning.Position += new Vector2(0f, WarningLower);
+        Object.GetOrAdd<PilotVoices>();
         page.scoreboardBtn.Visible = true;
         page.scoreboardBtn.OnClick.Add(OnScoreboardClick);
         this.Listen<float>(Constant.FightLeftTimeUpdate, OnFightLeftTimeUpdate);
@@ -35,6 +39,7 @@ public sealed partial class PvpInfoCom : MonoSingleton<PvpInfoCom>
         this.Listen<int, int>(Constant.StrongHoldScoreChg, OnStrongHoldScoreChg);
         this.Listen<bool>(Constant.StrongHoldDoubleScore, on => page.pvpTimeText.Colour = on ? redColor : white);
         this.Listen<bool, PlayerConfigure, PlayerConfigure, int, bool, bool, bool>(Constant.FightKillInfo, OnFightKillInfo);
+        this.Listen<RoomBattleBegan>(_ => page.announceText.Visible = false);
         this.Listen<RoomPlaneCame>(came => AddPlayer(came.Pilot, came.Plane));
         this.Listen<PlaneShotDown>(OnPlaneShotDown);
         this.Listen<UnitChanged>(change => PlateOf(change.Unit)?.Show(change.Unit));

@@ -1,0 +1,45 @@
+namespace Saltwing.Game;
+
+/// <summary>Whoever flies along on the radio says what one might miss in a fight with people: the first hit, a hull that goes, a lock.</summary>
+public sealed class PilotVoices : Component
+{
+    const float Low = 0.4f, Notable = 0.2f;
+
+    float told = 1f;
+    bool hit, locked, unlocked;
+
+    protected override void OnCreated()
+    {
+        this.Listen<SceneObject>(FightConst.PLAYER_CREATED, _ => told = 1f);
+        this.Listen<float, float, float>(FightConst.PLAYER_HP, (share, _, _) => OnHp(share));
+        this.Listen(Constant.MSG_MyMissileLocked, () => Once(ref locked, SoundKey.VoiceLocked));
+        this.Listen(Constant.MSG_MyMissileUnLocked, () =>
+        {
+            if (locked)
+                Once(ref unlocked, SoundKey.VoiceLockLost);
+        });
+    }
+
+    void OnHp(float share)
+    {
+        if (share <= 0f || share >= told)
+            return;
+        if (!hit)
+            Once(ref hit, SoundKey.VoiceFirstHit);
+        else if (share < Low && told > Low)
+            GameVoiceCtrl.inst.PlayPvpGameVoice(SoundKey.VoiceHpLow);
+        else if (told - share >= Notable)
+            GameVoiceCtrl.inst.PlayPvpGameVoice(SoundKey.VoiceHpLoss);
+        else
+            return;
+        told = share;
+    }
+
+    static void Once(ref bool said, string line)
+    {
+        if (said)
+            return;
+        said = true;
+        GameVoiceCtrl.inst.PlayPvpGameVoice(line);
+    }
+}
