@@ -26,7 +26,7 @@ public sealed class PieceByPieceTests : IDisposable
         foreach (UnitWrap gun in guns)
         {
             float hull = ship.unitProperty.Hp;
-            Shoot(gun);
+            Shoot(gun.Object);
             Assert.True(gun.IsDied, $"{gun.Object.Name} at {gun.Object.Position} was not hit");
             Assert.Equal(kind == UnitSpecificType.WarShip ? hull - gun.unitAction.unitProperty.MaxHp : hull, ship.unitProperty.Hp, 0.5f);
         }
@@ -128,6 +128,17 @@ public sealed class PieceByPieceTests : IDisposable
         Assert.Equal((5, -30f), (scouts, boat.Object.Position.Y));
     }
 
+    [Fact]
+    public void OneMineThatIsHitSetsOffTheField()
+    {
+        UnitWrap mines = UnitsCreator.CreateUnit(new UnitCreateInfo { specificType = UnitSpecificType.LandMine, grade = 3, position = new Vector3(0f, 0f, 3000f) })!.Get<UnitWrap>()!;
+        SceneObject far = mines.Object.Children.Where(static part => part.Name == LandmineUnitAction.Mine).MaxBy(part => part.LocalPosition.LengthSquared())!;
+        Assert.True(far.LocalPosition.Length() > 250f);
+        Shoot(far);
+        Assert.True(mines.IsDied);
+        Assert.Equal([mines], dead);
+    }
+
     /// <summary>Below the water it sees nobody; a scout that has found a ship gives it a target, and torpedoes go out.</summary>
     [Fact]
     public void ScoutsShowTheSubmarineItsPrey()
@@ -169,7 +180,7 @@ public sealed class PieceByPieceTests : IDisposable
         foreach (UnitWrap door in boat.childUnits.ToArray())
         {
             Assert.False(boat.unitManager.IsDied);
-            Shoot(door);
+            Shoot(door.Object);
         }
         Assert.True(boat.unitManager.IsDied);
         Assert.Equal(doors + 1, dead.Count);
@@ -190,14 +201,14 @@ public sealed class PieceByPieceTests : IDisposable
         (SiteBehaviour)UnitsCreator.CreateUnit(new UnitCreateInfo { specificType = kind, grade = grade, position = at })!.Get<UnitWrap>()!.unitAction;
 
     /// <summary>One heavy round from above and aside.</summary>
-    void Shoot(UnitWrap target)
+    void Shoot(SceneObject target)
     {
-        UnitWrap plane = field.AddPlane(23, Camps.Blue, target.Object.Position + new Vector3(90f * MathF.Sign(target.Object.Position.X + 0.1f), 90f, 40f));
+        UnitWrap plane = field.AddPlane(23, Camps.Blue, target.Position + new Vector3(90f * MathF.Sign(target.Position.X + 0.1f), 90f, 40f));
         plane.Get<PlaneAICtrl>()!.Enabled = false;
         var gun = (PlaneBehaviour)plane.unitAction;
         gun.cannonProperty = new CannAttribute { baseDamage = 1e4f, speed = 1000f, fireRange = 1000f, bulletSize = 1f };
         var muzzle = new SceneObject("Muzzle", plane.Object);
-        muzzle.Rotation = Space.Look(target.Object.Position + Vector3.UnitY * 2f - muzzle.Position);
+        muzzle.Rotation = Space.Look(target.Position + Vector3.UnitY * 2f - muzzle.Position);
         gun.FireBullet(muzzle);
         field.Run(0.3f);
         plane.Object.Destroy();

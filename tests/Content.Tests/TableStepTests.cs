@@ -49,6 +49,7 @@ public sealed class TableStepTests : IDisposable
     [InlineData("rank", "\"id\":", "\"id\" \"\":", "content/tables/rank.json:")]
     [InlineData("DrawPrize", "\"chance\": 18", "\"chance\": 28", "column chance: the chances of draw 1 make 110 percent")]
     [InlineData("Gamestage", "\"arms\": \"1012|2002|3001\"", "\"arms\": \"1012|2008|3001\"", "column recommendLoadout: nobody has won 2008 by then")]
+    [InlineData("BossPlaneAttr", "11502:15111,", "11502:15011,", "row 2, column stageList: 15011 is no weak point")]
     [InlineData("ShopGoods", "\"itemId\": 11,", "\"itemId\": 9011,", "column itemId: there is neither an item nor a box 9011")]
     public void A_spoiled_cell_fails_the_build(string table, string old, string put, string reason)
     {

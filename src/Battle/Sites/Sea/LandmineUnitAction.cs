@@ -6,10 +6,17 @@ public sealed class LandmineUnitAction : SiteBehaviour
     public static readonly UnitKind Kind = new(UnitType.AISea, UnitSpecificType.LandMine)
     {
         Row = static grade => LandmineAttrMgr.GetInst().tableData.Find(grade), Footing = Footing.Sea,
-        Size = new(10, 7, 10), Centre = new(0, 2, 0),
+        Body = Field,
     };
 
+    /// <summary>Nodes of the field's single mines. Whoever hits one sets off all.</summary>
+    public const string Mine = "Mine";
+
     const int Mines = 16, Splashes = 6;
+
+    /// <summary>Larger than real ones: they have to be found from a plane.</summary>
+    const float Size = 1.8f;
+
     const float FieldHalf = 500f, SplashHalf = 300f, SplashInterval = 0.2f, TooHigh = 100f;
 
     readonly Collider[] near = new Collider[64];
@@ -21,9 +28,22 @@ public sealed class LandmineUnitAction : SiteBehaviour
         base.SetGrade(value);
         row = LandmineAttrMgr.GetInst().GetLandmineAttr(value);
         SetHp(row.hp);
-        // without looks there is one box, and nothing to scatter
-        for (int i = 1; i < Mines && Object.Children.Count > 0; i++)
-            Object.Children[0].Copy(Object).Position = Object.Position + Somewhere(FieldHalf);
+        bool middle = true;
+        foreach (SceneObject mine in Object.Children)
+        {
+            if (mine.Name != Mine)
+                continue;
+            mine.Position = Object.Position + (middle ? Vector3.Zero : Somewhere(FieldHalf));
+            middle = false;
+        }
+    }
+
+    static SceneObject Field()
+    {
+        SceneObject field = SiteBody.Build("LandMine", []);
+        for (int i = 0; i < Mines; i++)
+            new SceneObject(Mine, field) { Layer = FightConst.LAYER_UNIT, LocalScale = new Vector3(Size) }.Add(new Collider { Size = new(10, 7, 10), Centre = new(0, 2, 0) });
+        return field;
     }
 
     public override void Step()

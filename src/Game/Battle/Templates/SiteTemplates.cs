@@ -12,7 +12,7 @@ sealed class SiteTemplates : IContent
     static readonly UnitSpecificType[] plain =
     [
         UnitSpecificType.AirDefenseGun, UnitSpecificType.AirDefenceMissile, UnitSpecificType.RadarUnit, UnitSpecificType.Tank, UnitSpecificType.LockedTank, UnitSpecificType.Stronghold,
-        UnitSpecificType.Weakness, UnitSpecificType.Lighthouse, UnitSpecificType.Missile, UnitSpecificType.LandMine, UnitSpecificType.UAV, UnitSpecificType.Submarine,
+        UnitSpecificType.Weakness, UnitSpecificType.Lighthouse, UnitSpecificType.UAV, UnitSpecificType.Submarine,
     ];
 
     public void Register(Session session)
@@ -23,6 +23,13 @@ sealed class SiteTemplates : IContent
         Templates.Dress(BodyPaths.Ship, Ship);
         Templates.Dress(BodyPaths.Turret, (gun, name) => Stand(gun, Turrets.Get(name), Footing.Sea, Ending.Burns));
         Templates.Dress(BodyPaths.Building, (site, name) => Stand(site, Buildings.Get(name), Footing.Land, Ending.Collapses));
+        Templates.Dress(BodyPaths.Unit + UnitSpecificType.Missile, (rocket, _) =>
+            SiteModels.Of(UnitSpecificType.Missile).Place(rocket).Find(Missiles.Tail)!.Add<RisingFire>());
+        Templates.Dress(BodyPaths.Unit + UnitSpecificType.LandMine, (field, _) =>
+        {
+            foreach (SceneObject mine in field.Children.Where(static part => part.Name == LandmineUnitAction.Mine))
+                SiteModels.Of(UnitSpecificType.LandMine).Place(mine);
+        });
         Templates.Dress(BodyPaths.Unit + UnitSpecificType.Pilotless, (swarm, _) =>
         {
             foreach (SceneObject drone in swarm.FindDeep(PilotlessUnitAction.Group)!.Children)
@@ -62,7 +69,7 @@ sealed class SiteTemplates : IContent
         UnitSpecificType.RadarUnit => Ending.Collapses,
         UnitSpecificType.Submarine => Ending.Sinks,
         // forts change hands, and small things in the air and in the water leave nothing
-        UnitSpecificType.Stronghold or UnitSpecificType.LandMine or UnitSpecificType.UAV or UnitSpecificType.Missile => null,
+        UnitSpecificType.Stronghold or UnitSpecificType.UAV => null,
         _ => Ending.Burns,
     };
 
