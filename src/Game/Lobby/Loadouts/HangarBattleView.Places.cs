@@ -79,7 +79,7 @@ public sealed partial class HangarBattleView
     {
         slotIndex = Math.Clamp(place, 0, Places.Length - 1);
         Strip.SelectedIndex = slotIndex;
-        Pane.btnUnEquip.Greyed = Places[slotIndex] == 0;
+        Pane.btnUnEquip.Visible = Places[slotIndex] != 0;
     }
 
     void ShowPlaceDetail(Candidate chosen, CardState state)

@@ -50,7 +50,7 @@ public sealed partial class PartMainView : Screen<PartView.PartMainFrame>
     protected override void Redraw()
     {
         Pane.isAll.SelectedIndex = IsOverview ? AllParts : OnePart;
-        Pane.txtPlaneName.Text = PlaneConfigureMgr.GetInst().GetDisplayName(planeId);
+        Pane.txtPlaneName.Text = PlaneConfigureMgr.GetInst().GetPlaneCode(planeId.ToString(CultureInfo.InvariantCulture))?.name ?? "";
         Pane.partTypeList.ItemCount = MSG_QX_GAME_DATA_CHIP_PAGE_R.Parts + 1;
         Pane.partTypeList.SelectedIndex = part + 1;
         if (HangerPlaneMgr.Exist)
