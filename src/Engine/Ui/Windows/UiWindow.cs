@@ -56,7 +56,7 @@ public class UiWindow : UiComponent
     static readonly string[] backNames = ["btns_Back", "btnBack", "backBtn", "com_Back", "mailbackBtn", "closeBtn", "closeButton"];
 
     /// <summary>What the Back key presses.</summary>
-    public virtual UiButton? BackButton => CloseButton as UiButton
+    public virtual UiButton? BackButton => CloseButton as UiButton ?? content?.GetChild("btnClose") as UiButton
         ?? backNames.Select(name => content?.FindDeep(name) as UiButton).FirstOrDefault(found => found is not null);
 
     /// <summary>Showing a window that is shown only brings it to the front.</summary>
