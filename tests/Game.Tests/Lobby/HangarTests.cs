@@ -53,6 +53,17 @@ public sealed class HangarTests : IDisposable
     }
 
     [Fact]
+    public void EachScreenHasAWayBack()
+    {
+        GameDataManager.planeInfoDic[Kestrel] = new() { nItemId = Kestrel, nLevel = 1 };
+        foreach (string screen in (string[])[nameof(HangarMainView), nameof(HangarBeforeBattleView), nameof(HangarBattleView), nameof(PartMainView),
+            nameof(PlaneLevelMainView), nameof(PlaneInfoMainView), nameof(HangarReformView), nameof(ChipBagView), nameof(BagView)])
+        {
+            Assert.True(UIWindowManager.Instance.OpenWindow(screen)!.BackButton is not null, screen);
+        }
+    }
+
+    [Fact]
     public void EveryPlaneStandsOnItsWheels()
     {
         foreach (Configs.PlaneCodeData plane in PlaneConfigureMgr.GetInst().GetAllPlanes().Where(p => p.showInHangar == 1))
