@@ -30,10 +30,12 @@ static class GameRun
     {
         try
         {
-            using FileStream own = Take(profile);
+            using FileStream? own = Take(profile);
+            if (own is null && options.Journey is not null)
+                throw new ProfileInUse(profile);
             // a journey may ask for goods, and wins whole chapters in a moment
             string[] freedom = options.Journey is null ? [] : ["--developer", "--in-haste"];
-            using LocalServer? server = options.Server is null ? new LocalServer(Path.Combine(profile, "server"), options.Restore, freedom) : null;
+            using LocalServer? server = options.Server is null && own is not null ? new LocalServer(Path.Combine(profile, "server"), options.Restore, freedom) : null;
             bool again;
             int result;
             var traveller = new Traveller { Server = server };
@@ -43,7 +45,7 @@ static class GameRun
                 again = false;
                 using var world = new World(new WorldOptions
                 {
-                    SettingsFile = Path.Combine(profile, "settings.json"),
+                    SettingsFile = own is null ? null : Path.Combine(profile, "settings.json"),
                     // a journey must end as it did yesterday; players shall not all meet the same luck
                     Seed = options.Seed ?? (options.Journey is null ? Random.Shared.Next() : 1),
                     Repeatable = options.Journey is not null && !options.Watched,
@@ -54,14 +56,18 @@ static class GameRun
                     : null;
                 using var session = new GameSession(world);
                 var servers = GameSession.Get<ServerSettings>();
-                if (server is null)
+                if (own is null)
+                    servers.Ready = Task.FromException(new ProfileInUse(profile));
+                else if (server is null)
                 {
                     (servers.ListAddress, servers.RoomHost) = (new UriBuilder("http", options.Server, ListPort).Uri.GetLeftPart(UriPartial.Authority), options.Server!);
                     servers.IsElsewhere = true;
                 }
                 else
                     servers.Ready = server.Tell(servers);
-                _ = servers.Ready.ContinueWith(_ => world.Quit(), TaskContinuationOptions.OnlyOnFaulted);
+                // somebody who plays is told in the window
+                if (options.Journey is not null)
+                    _ = servers.Ready.ContinueWith(_ => world.Quit(), TaskContinuationOptions.OnlyOnFaulted);
                 PlatformTool.Desktop.Restart = () => again = true;
                 GameStart.Begin(session, loggable: options.Journey is not null);
                 traveller.Enter(world, options.Pictures is { } folder && window is not null
@@ -83,17 +89,17 @@ static class GameRun
     }
 
     /// <summary>Two games with one profile would overwrite each other's settings. The lock ends with the game, however that
-    /// ends.</summary>
-    static FileStream Take(string profile)
+    /// ends; there is none when another game has it.</summary>
+    static FileStream? Take(string profile)
     {
         Directory.CreateDirectory(profile);
         try
         {
             return new FileStream(Path.Combine(profile, "running"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
-        catch (IOException error)
+        catch (IOException)
         {
-            throw new IOException($"Saltwing is running already with the profile {profile}; --profile FOLDER plays as somebody else", error);
+            return null;
         }
     }
 

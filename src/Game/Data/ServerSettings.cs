@@ -1,5 +1,9 @@
 namespace Saltwing.Game;
 
+/// <summary>Another game has the player's settings and accounts.</summary>
+public sealed class ProfileInUse(string profile)
+    : IOException($"Saltwing is running already with the profile {profile}; --profile FOLDER plays as somebody else");
+
 /// <summary>Where the game finds its servers. Whoever starts a session fills it in; without a word it is a server on
 /// this machine.</summary>
 public sealed class ServerSettings

@@ -39,6 +39,7 @@ public sealed class Copies(string file)
                 throw new IOException($"SQLite says {result}");
             using (FileStream stream = File.OpenWrite(made))
                 stream.Flush(flushToDisk: true);
+            Database.Hide(made);
             File.Move(made, made[..^Unfinished.Length], overwrite: true);
             All().Skip(Kept).ToList().ForEach(File.Delete);
         }

@@ -45,6 +45,7 @@ public sealed partial class Database : IDisposable
     private void Begin()
     {
         connection.Open();
+        Hide(connection.DataSource);
         connection.CreateFunction("look", (string name) => Names.Look(name), isDeterministic: true);
         // Exclusive: the file is ours until this process ends, however it ends, and nobody can hold up the players.
         // Full: an answer that left the server is on the disk, whatever happens to the power.
@@ -64,6 +65,13 @@ public sealed partial class Database : IDisposable
             using var text = new StreamReader(server.GetManifestResourceStream(step)!);
             Script($"BEGIN; {text.ReadToEnd()} INSERT INTO step VALUES ('{name}'); PRAGMA user_version = 2; COMMIT;");
         }
+    }
+
+    /// <summary>Hashes of secrets and the server's key are nobody else's business.</summary>
+    internal static void Hide(string file)
+    {
+        if (!OperatingSystem.IsWindows())
+            File.SetUnixFileMode(file, UnixFileMode.UserRead | UnixFileMode.UserWrite);
     }
 
     internal sqlite3 Handle => connection.Handle!;

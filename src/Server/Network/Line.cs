@@ -19,7 +19,7 @@ public sealed class Line
     public void Add(Waiting next)
     {
         lock (gate)
-            (next.Link is { Player: null } ? strangers : players).Enqueue(next);
+            (next.Link is { Place.IsKept: false } ? strangers : players).Enqueue(next);
         count.Release();
     }
 

@@ -83,8 +83,15 @@ public sealed class Place(Places places, Socket socket, IPAddress address) : IDi
     public bool IsOnThisMachine => IPAddress.IsLoopback(address.IsIPv4MappedToIPv6 ? address.MapToIPv4() : address);
     internal LinkedListNode<Place>? AmongStrangers { get; set; }
 
+    /// <summary>Somebody with a role sits here.</summary>
+    public bool IsKept { get; private set; }
+
     /// <summary>A player sits here now.</summary>
-    public void Keep() => places.Keep(this);
+    public void Keep()
+    {
+        IsKept = true;
+        places.Keep(this);
+    }
 
     public void Dispose()
     {

@@ -29,6 +29,11 @@ public sealed class Roles : Module
                 });
                 return;
             }
+            if (!player.World.Newcomers.MayOpen(player.Link!.Place))
+            {
+                player.Send(new MSG_QX_GAME_USER_CREATE_ROLE_R { e = MSG_QX_GAME_USER_CREATE_ROLE_R.UNKNOWN });
+                return;
+            }
             NewRole.Create(player, request.strNick);
             player.World.Outbox.Drop();
             player.Send(new MSG_QX_GAME_USER_CREATE_ROLE_R());

@@ -1,3 +1,5 @@
+using System.Net;
+
 namespace Saltwing.Server;
 
 /// <summary>
@@ -6,6 +8,11 @@ namespace Saltwing.Server;
 /// </summary>
 public sealed class Newcomers(Database data)
 {
+    /// <summary>New accounts that one address may open at once, and then a second. A household needs no more.</summary>
+    private const int Household = 20;
+    private const double ASecond = 1 / 30.0;
+
+    private readonly Dictionary<IPAddress, Allowance> allowances = [];
     private readonly Dictionary<string, int> numbers = [];
     private readonly Dictionary<int, string> secrets = [];
     private readonly Stack<int> free = [];
@@ -21,6 +28,16 @@ public sealed class Newcomers(Database data)
             (numbers[key], secrets[number]) = (number, key);
         }
         return number;
+    }
+
+    /// <summary>Whether one more account may be opened from there. On this machine there is no limit.</summary>
+    public bool MayOpen(Place place)
+    {
+        if (place.IsOnThisMachine)
+            return true;
+        if (!allowances.TryGetValue(place.Address, out Allowance? allowance))
+            allowances[place.Address] = allowance = new Allowance(Household, ASecond);
+        return allowance.Take();
     }
 
     /// <summary>Opens the account of somebody who is about to get a role.</summary>

@@ -67,6 +67,17 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void WhoStartsTheGameTwiceIsToldInTheWindow()
+    {
+        using World world = Begin();
+        GameSession.Get<ServerSettings>().Ready = Task.FromException(new ProfileInUse("pilot"));
+        Until(world, () => Top<InitSceneWindow>()?.ContentPane!.GetChild("startButton") is { Visible: true });
+        Press("startButton");
+        Until(world, () => Top<NoticeWindow>() is not null);
+        Assert.Equal(I18n.Translate("start/running"), ((UiText)Top<NoticeWindow>()!.ContentPane!.FindDeep("txt_TipInfo")!).Text);
+    }
+
+    [Fact]
     public void ARefusalIsReadOutAndAGarbledListIsAskedForAgain()
     {
         using var stage = new GameStage();

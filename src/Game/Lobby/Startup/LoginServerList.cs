@@ -51,11 +51,18 @@ public static class LoginServerList
     {
         World world = World.Current;
         using var client = new HttpClient(new SocketsHttpHandler { UseProxy = false }) { Timeout = patience };
+        Task ready = GameSession.Get<ServerSettings>().Ready;
         Task<(string? Body, string Error)> asking;
         world.Clock.Awaited++;
         try
         {
-            yield return Wait.For(GameSession.Get<ServerSettings>().Ready);
+            yield return Wait.For(ready.ContinueWith(static _ => { }, TaskScheduler.Default));
+            if (ready.Exception?.InnerException is { } trouble)
+            {
+                string text = trouble is ProfileInUse ? I18n.Translate("start/running") : I18n.Translate("start/noServer", trouble.Message);
+                NoticeMgr.inst.ShowNotice(I18n.Translate("start/noServerTitle"), text, owner.QuitGame, owner.QuitGame);
+                yield break;
+            }
             yield return Wait.For(asking = Ask(client, Constants.GetLoginServerUrl()));
         }
         finally
