@@ -155,7 +155,7 @@ public sealed partial class TcpManager
 
     /// <summary>What happened in battles is told however long it takes, after a new start too. Wishes end with the game.</summary>
     static bool IsReport(BasicMsgStruct message) => message is MSG_QX_GAME_USER_STAGE or MSG_QX_TV_CHECKIN_GK_INFO
-        or MSG_QX_GAME_LOG_EVENT_R { nEId: (int)LogType.Stroy or (int)LogType.StroyWave };
+        or MSG_QX_GAME_LOG_EVENT_R { nEId: (int)LogType.Stroy };
 
     void KeepReports()
     {

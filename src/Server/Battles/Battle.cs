@@ -23,16 +23,22 @@ public sealed record Battle(int Stage, int Begun, int Ended, int Revives)
         new Battle(stage, begun, last.Ended, 0).Save(player);
     }
 
+    /// <summary>A survival run: nothing tells its begin, so it may have begun as soon as the last battle was over.</summary>
+    public static Battle Run(Player player, int stage) => Of(player) is var last && last.Stage == stage
+        ? last
+        : new(stage, Math.Max(last.Ended, player.Entered), last.Ended, 0);
+
     /// <summary>Ends it. Each battle ends once.</summary>
     /// <param name="shortest">seconds that it takes at least</param>
     /// <returns>whether it counts</returns>
-    public static bool End(Player player, int stage, int shortest)
+    public static bool End(Player player, int stage, int shortest) => Of(player) is var battle && battle.Stage == stage && battle.End(player, shortest);
+
+    public bool End(Player player, int shortest)
     {
-        Battle battle = Of(player);
-        if (stage == 0 || battle.Stage != stage)
+        if (Stage == 0)
             return false;
         new Battle(0, 0, World.Now, 0).Save(player);
-        return player.World.InHaste || World.Now - battle.Begun >= shortest;
+        return player.World.InHaste || World.Now - Begun >= shortest;
     }
 
     public void Save(Player player) =>

@@ -25,7 +25,7 @@ public sealed class Survival : Module
         {
             (answer.nGKId, answer.eGoldUse, answer.nBuffId) = (request.nGKId, (MSG_QX_TV_GK_DEL_GOLD_R._GOLDUSE)request.eGoldUse, request.nBuffId);
             answer.nGold = request.nGold;
-            Battle battle = Battle.Of(player);
+            Battle battle = SurvivalStageMgr.GetInst().GetById(request.nGKId) != null ? Battle.Run(player, request.nGKId) : Battle.Of(player);
             if (battle.Stage == 0 || battle.Stage != request.nGKId || Price(request, battle) is not { } price || !player.Pay(Bag.Gold, price))
                 answer.e = MSG_QX_TV_GK_DEL_GOLD_R._ERR.UNKNOWN;
             else if (request.eGoldUse == MSG_QX_TV_GK_DEL_GOLD._GOLDUSE.RELIVE)
@@ -67,7 +67,7 @@ public sealed class Survival : Module
             || SurvivalDataMgr.GetInst().GetById(stage.missionIndex * 1000 + run.nData) is not { } wave || run.nData <= 0)
             return;
         Configs.BattlePayData pay = BattlePay.For("wave");
-        if (!Battle.End(player, run.nGKId, run.nData * pay.shortest))
+        if (!Battle.Run(player, run.nGKId).End(player, run.nData * pay.shortest))
             return;
         (int waves, int seconds, int runs) = player.Data.Rows(
             $"SELECT waves, seconds, runs FROM survival WHERE player = {player.Id} AND stage = {run.nGKId}",

@@ -77,7 +77,7 @@ public sealed class Copies(string file)
         File.Delete(made);
         copy = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = made, Pooling = false }.ToString());
         copy.Open();
-        work = raw.sqlite3_backup_init(copy.Handle, "main", data.Handle, "main");
+        work = raw.sqlite3_backup_init(copy.Handle, "main", data.Handle, "main") ?? throw new IOException("SQLite cannot begin");
         return true;
     }
 

@@ -37,7 +37,7 @@ public sealed class Turns
     private readonly HashSet<Link> links = [];
     private readonly List<Action> done = [];
     private List<Line.Waiting> resting = [];
-    private long groupSince, carefulUntil;
+    private long tick, groupSince, carefulUntil;
     private bool grouping;
     private volatile bool stopping;
 
@@ -69,37 +69,49 @@ public sealed class Turns
 
     private void Run()
     {
-        long tick = Environment.TickCount64;
         while (!stopping)
         {
-            int rest = grouping ? 0 : (int)Math.Clamp(tick - Environment.TickCount64, 0, TickMilliseconds);
-            if (line.TryTake(rest, out Line.Waiting next))
+            try
             {
-                if (next.Link != null)
-                    Turn(next.Link);
-                else
-                    Work(next.Work!);
+                Round();
             }
-            else
-                EndGroup();
-            long now = Environment.TickCount64;
-            if (grouping && (now - groupSince >= LongestGroupMilliseconds || now < carefulUntil || world.Outbox.Size > LargestGroupBytes))
-                EndGroup();
-            if (now < tick)
-                continue;
-            tick = now + TickMilliseconds;
-            List<Line.Waiting> rested = resting;
-            resting = [];
-            rested.ForEach(line.Add);
-            // on its own: a group that is lost must not take everybody's heartbeat with it
-            EndGroup();
-            Do(() => game.Tick(links));
-            EndGroup();
-            copies.Step(world.Data);
+            catch (Exception error)
+            {
+                // whatever it was, the others play on
+                Log.Line($"the game thread stumbled: {error}");
+            }
         }
         EndGroup();
         foreach (Link link in links)
             link.Close();
+    }
+
+    private void Round()
+    {
+        int rest = grouping ? 0 : (int)Math.Clamp(tick - Environment.TickCount64, 0, TickMilliseconds);
+        if (line.TryTake(rest, out Line.Waiting next))
+        {
+            if (next.Link != null)
+                Turn(next.Link);
+            else
+                Work(next.Work!);
+        }
+        else
+            EndGroup();
+        long now = Environment.TickCount64;
+        if (grouping && (now - groupSince >= LongestGroupMilliseconds || now < carefulUntil || world.Outbox.Size > LargestGroupBytes))
+            EndGroup();
+        if (now < tick)
+            return;
+        tick = now + TickMilliseconds;
+        List<Line.Waiting> rested = resting;
+        resting = [];
+        rested.ForEach(line.Add);
+        // on its own: a group that is lost must not take everybody's heartbeat with it
+        EndGroup();
+        Do(() => game.Tick(links));
+        EndGroup();
+        copies.Step(world.Data);
     }
 
     private void Turn(Link link)
