@@ -39,7 +39,7 @@ public class BattleTests
             Later(server, 10);
             Assert.Equal(1, game.Win(10001).e);
             Begin(game, 10001);
-            Later(server, 89);
+            Later(server, 60);
             Assert.Equal(1, game.Ask<MSG_QX_GAME_USER_STAGE_R>(report).e);
             Begin(game, 10002);
             Later(server, 95);
