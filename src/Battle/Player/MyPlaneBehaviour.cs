@@ -140,7 +140,11 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
     public override void MyDestroy()
     {
         base.MyDestroy();
-        BurstMgr.inst.PlayerExplosion(Object.Position, Object.Forward * Speed());
+        // what hits the ground stays there; a long step may have carried it below, where nobody would see it burst
+        Vector3 place = Object.Position;
+        float ground = Ground.HeightAt(place.X, place.Z);
+        bool crashed = LastDamage == DamageSource.GroundCrash || place.Y <= ground;
+        BurstMgr.inst.PlayerExplosion(place with { Y = MathF.Max(place.Y, ground + 1f) }, crashed ? Vector3.Zero : Object.Forward * Speed());
         Object.Destroy();
     }
 

@@ -120,7 +120,7 @@ static class Commands
         yield break;
     }
 
-    /// <summary>One after the other goes down, as with fingers.</summary>
+    /// <summary>One after the other goes down, as with fingers. A name behind the seconds is that of a picture, taken while all are held.</summary>
     static IEnumerator<bool> Hold(Traveller who, string[] w)
     {
         Key[] keys = [.. w[1].Split('+').Select(static name => Enum.TryParse(name, ignoreCase: true, out Key key)
@@ -134,6 +134,11 @@ static class Commands
         using IEnumerator<bool> pause = Pause(who, Number(w[2]));
         while (pause.MoveNext())
             yield return true;
+        if (w.Length > 3)
+        {
+            who.Picture(w[3]);
+            yield return true;
+        }
         foreach (Key key in keys)
             who.World.Input.Set(key, false);
         yield return true;

@@ -34,6 +34,9 @@ abstract class Hands(Traveller who)
 
     public abstract void Launch(bool on);
 
+    /// <summary>Holds what lets him choose a manoeuvre with the next flick; false when he has nothing for that.</summary>
+    public abstract bool Choose(bool on);
+
     /// <summary>Presses the button of the first or the second special weapon, or of neither.</summary>
     public abstract void TakeSpecial(int which);
 
@@ -108,7 +111,9 @@ sealed class MouseHands(Traveller who) : Hands(who)
 
     public override void Launch(bool on) => Input.Set(MouseButton.Right, on);
 
-    /// <summary>A mouse has no button left for them.</summary>
+    /// <summary>A mouse has no button left for these.</summary>
+    public override bool Choose(bool on) => false;
+
     public override void TakeSpecial(int which) { }
 }
 
@@ -135,6 +140,12 @@ sealed class KeyHands(Traveller who) : Hands(who)
     public override void Fire(bool on) => Input.Set(Key.Space, on);
 
     public override void Launch(bool on) => Input.Set(Key.E, on);
+
+    public override bool Choose(bool on)
+    {
+        Input.Set(Key.Q, on);
+        return true;
+    }
 
     public override void TakeSpecial(int which)
     {
@@ -164,6 +175,12 @@ class PadHands(Traveller who) : Hands(who)
     public override void Fire(bool on) => Input.Set(PadButton.RightTrigger, on);
 
     public override void Launch(bool on) => Input.Set(PadButton.LeftTrigger, on);
+
+    public override bool Choose(bool on)
+    {
+        Input.Set(PadButton.East, on);
+        return true;
+    }
 
     public override void TakeSpecial(int which)
     {

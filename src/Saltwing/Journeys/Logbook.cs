@@ -20,7 +20,7 @@ sealed class Logbook : Component
     float health, lost;
     /// <summary>What ended each of the player's planes.</summary>
     readonly List<DamageSource> ends = [];
-    int returns, missiles, missileHits, missileKills, rounds, roundHits, roundKills;
+    int returns, manoeuvres, missiles, missileHits, missileKills, rounds, roundHits, roundKills;
 
     /// <summary>Ends the line of this wave and begins the next.</summary>
     public void Turn(string next)
@@ -28,12 +28,12 @@ sealed class Logbook : Component
         if (wave.Length > 0)
         {
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-                $"{wave}: {all:0} s, empty {empty:0}, far {far:0}; health lost {lost:0}, planes lost {ends.Count}{string.Concat(ends.Select(static e => $" {e}"))}, out of the area {returns}; missiles {missiles}, hits {missileHits}, kills {missileKills}; rounds {rounds}, hits {roundHits}, kills {roundKills}"));
+                $"{wave}: {all:0} s, empty {empty:0}, far {far:0}; health lost {lost:0}, planes lost {ends.Count}{string.Concat(ends.Select(static e => $" {e}"))}, out of the area {returns}; manoeuvres {manoeuvres}; missiles {missiles}, hits {missileHits}, kills {missileKills}; rounds {rounds}, hits {roundHits}, kills {roundKills}"));
         }
         wave = next;
         ends.Clear();
         all = empty = far = lost = 0f;
-        returns = missiles = missileHits = missileKills = rounds = roundHits = roundKills = 0;
+        returns = manoeuvres = missiles = missileHits = missileKills = rounds = roundHits = roundKills = 0;
     }
 
     protected override void OnCreated()
@@ -43,6 +43,7 @@ sealed class Logbook : Component
         this.Listen<UnitWrap>(Constant.AIApplyDamage, unit => Count(unit, ref missileHits, ref roundHits));
         this.Listen<UnitWrap>(FightConst.UNIT_DEAD, unit => Count(unit, ref missileKills, ref roundKills));
         this.Listen(FightConst.PLAYER_DEAD, () => ends.Add(FightUnitsInfo.inst.Player!.Get<MyPlaneBehaviour>()!.LastDamage));
+        this.Listen<SAType>(FightConst.MANOEUVRE_REQUEST, _ => manoeuvres++);
         this.Listen<bool>(BattleEvents.AUTO_RETURN, begins => returns += begins ? 1 : 0);
     }
 

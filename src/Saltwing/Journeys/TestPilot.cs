@@ -42,6 +42,9 @@ sealed class TestPilot(Traveller who, PilotSkill skill)
     const float FightHeight = 1800f;
     const float GunRange = 1000f, TooClose = 170f, TooLow = 220f, MissilePause = 1.2f, BreakSeconds = 1.6f;
 
+    /// <summary>How near a missile is when one has to dodge, and seconds that the flick takes and until there is energy for another.</summary>
+    const float DodgeWithin = 260f, FlickSeconds = 0.2f, DodgePause = 5f;
+
     /// <summary>Nobody flies on at somebody who comes straight at him.</summary>
     const float PassSeconds = 0.8f;
 
@@ -52,7 +55,7 @@ sealed class TestPilot(Traveller who, PilotSkill skill)
     TargetScreenInfo? followed;
     Vector2 lastOffset, motion;
     float lastDistance;
-    double breakUntil, nextMissile;
+    double breakUntil, nextMissile, dodgeBegan = double.NegativeInfinity;
     float breakSide = 1f;
 
     double Now => who.World.Clock.Time;
@@ -84,7 +87,12 @@ sealed class TestPilot(Traveller who, PilotSkill skill)
 
     void Step(Game.FightPage.FighterMainFrame page, AimCtrl aim)
     {
-        bool chased = RadarMap.Exist && RadarMap.inst.Missiles.Any(m => m is { active: true, isHide: false } && m.Distance < skill.Alert);
+        float missile = RadarMap.Exist
+            ? RadarMap.inst.Missiles.Where(static m => m is { active: true, isHide: false }).Select(static m => m.Distance).DefaultIfEmpty(float.MaxValue).Min()
+            : float.MaxValue;
+        if (Dodges(missile))
+            return;
+        bool chased = missile < skill.Alert;
         TargetScreenInfo? enemy = Nearest();
         bool locked = enemy?.LockShown == MisLockState.locked;
         TakeArms(chased, locked || aim.OnTarget);
@@ -152,6 +160,18 @@ sealed class TestPilot(Traveller who, PilotSkill skill)
         Steer(new Vector2(Math.Clamp(turn / 20f, -1f, 1f), Math.Clamp((height - FightHeight) / FightHeight, -0.6f, 0.6f)));
     }
 
+    /// <summary>In the last moment only a manoeuvre helps: a flick to the left with its key held.</summary>
+    bool Dodges(float missile)
+    {
+        if (missile < DodgeWithin && Now > dodgeBegan + DodgePause)
+            dodgeBegan = Now;
+        double since = Now - dodgeBegan;
+        bool flicks = who.Hands.Choose(since < FlickSeconds) && since < FlickSeconds;
+        if (flicks)
+            who.Hands.Steer(since < FlickSeconds / 3f ? Vector2.Zero : -Vector2.UnitX);
+        return flicks;
+    }
+
     void Break(bool chased, bool low)
     {
         if (Now >= breakUntil)
@@ -187,6 +207,7 @@ sealed class TestPilot(Traveller who, PilotSkill skill)
         who.Hands.Fire(false);
         who.Hands.Launch(false);
         who.Hands.TakeSpecial(0);
+        who.Hands.Choose(false);
     }
 
     static float Height(Game.FightPage.FighterMainFrame page) =>

@@ -6,7 +6,7 @@ namespace Saltwing.Game;
 /// a stick of their own, or swipe.</summary>
 public sealed class SACtrlCom : Component
 {
-    const float TooExpensive = 0.35f;
+    const float TooExpensive = 0.35f, GroundAlpha = 0.5f;
 
     /// <summary>A swipe goes so many logical pixels, as many a second, and clearly in one direction.</summary>
     const float SWIPE_MIN_DISTANCE = 30f, SWIPE_MIN_SPEED = 150f, SWIPE_DOMINANCE = 1.5f;
@@ -41,6 +41,8 @@ public sealed class SACtrlCom : Component
         stick.onBegin = () => ShowSlotIcons(page.aeroStickView, true);
         stick.onEnd = () => ShowSlotIcons(page.aeroStickView, false);
         ShowSlotIcons(page.aeroStickView, false);
+        // whoever has no finger on the screen looks through the ring at his aim
+        page.aeroRing._center.Visible = page.aeroRing._button.Visible = false;
         this.Listen<PlayerReady>(_ => FillSlots(FightUnitsInfo.inst.Pilot.Manoeuvres));
     }
 
@@ -100,10 +102,10 @@ public sealed class SACtrlCom : Component
         return across ? way.X > 0f ? SACtrlType.right : SACtrlType.left : way.Y > 0f ? SACtrlType.back : SACtrlType.up;
     }
 
-    static (UiLoader Icon, UiText Name)[] Slots(FightPage.AeroStick view) =>
+    static (UiLoader Icon, UiText Name, UiImage Ground)[] Slots(FightPage.AeroStick view) =>
     [
-        (view.slotIconLeft, view.slotNameLeft), (view.slotIconRight, view.slotNameRight),
-        (view.slotIconUp, view.slotNameUp), (view.slotIconBack, view.slotNameBack),
+        (view.slotIconLeft, view.slotNameLeft, view.slotLeft), (view.slotIconRight, view.slotNameRight, view.slotRight),
+        (view.slotIconUp, view.slotNameUp, view.slotUp), (view.slotIconBack, view.slotNameBack, view.slotBack),
     ];
 
     void FillSlots(int[] ids)
@@ -114,9 +116,10 @@ public sealed class SACtrlCom : Component
             saTypes[i] = row?.saType ?? SAType.None;
             foreach (FightPage.AeroStick view in (FightPage.AeroStick[])[page.aeroStickView, page.aeroRing])
             {
-                var (icon, name) = Slots(view)[i];
+                var (icon, name, ground) = Slots(view)[i];
                 icon.Url = row is null ? "" : ResPaths.IconManoeuvre + row.icon;
                 name.Text = row?.name ?? "";
+                ground.Alpha = row is null ? 0f : GroundAlpha;
             }
         }
     }
