@@ -39,11 +39,6 @@ public static partial class FightConst
     public const string MISSILE_INCOMING = nameof(MISSILE_INCOMING); // MisIncomingWarning (squared distance)
     public const string HANGAR_PLANE_SELECTED = nameof(HANGAR_PLANE_SELECTED); // string plane id, string special weapon id, bool shown
     public const string MANOEUVRE_REQUEST = nameof(MANOEUVRE_REQUEST); // SAType
-    public const string SA_CAM_ROTATE = nameof(SA_CAM_ROTATE); // Vector3 Euler, float seconds, bool pitch only
-    public const string SA_CAM_RETURN = nameof(SA_CAM_RETURN); // float seconds, EaseType
-    public const string SA_CAM_RETURN_CANCEL = nameof(SA_CAM_RETURN_CANCEL);
-    public const string SA_CAM_LEVEL_A = nameof(SA_CAM_LEVEL_A); // float seconds
-    public const string SA_CAM_LEVEL_B = nameof(SA_CAM_LEVEL_B); // float seconds
     public const string SA_FORCE_SLOW = nameof(SA_FORCE_SLOW); // bool hold
     public const string SA_AIRFLOW_DETACH = nameof(SA_AIRFLOW_DETACH); // bool detach, SceneObject plane root
     public const string SA_LAST_STEP = nameof(SA_LAST_STEP); // SAType, float seconds

@@ -89,7 +89,7 @@ sealed class FingerHands(Traveller who) : PadHands(who)
 sealed class MouseHands(Traveller who) : Hands(who)
 {
     /// <summary>Logical pixels from the nose to the point that makes the plane turn as tightly as it can, and that a hand moves in a frame.</summary>
-    const float Reach = 95f, QuickestHand = 45f;
+    const float Reach = 150f, QuickestHand = 60f;
 
     public override IEnumerator<bool> Press(UiObject target, Vector2 place)
     {
