@@ -22,7 +22,7 @@ public sealed class PieceByPieceTests : IDisposable
         SiteBehaviour ship = Order(kind, grade, new Vector3(0f, 40f, 3000f));
         UnitWrap[] guns = [.. ship.childUnits];
         Assert.True(guns.Length >= 4);
-        Assert.All(guns, gun => Assert.InRange(gun.Object.Position.Y, 5f, 25f));
+        Assert.All(guns, gun => Assert.InRange(gun.Object.Position.Y, 5f, 35f));
         foreach (UnitWrap gun in guns)
         {
             float hull = ship.unitProperty.Hp;

@@ -18,7 +18,7 @@ public readonly record struct Course(Func<Model> Ship, float X, float Z, float R
 public sealed record Sights(Town[] Towns, Landmark[] Landmarks, Course[] Ships)
 {
     /// <summary>Ships far away are drawn larger, as planes are.</summary>
-    const float ShipSize = 1.5f, WakeWidth = 5f, ChimneySmoke = 4f, ChimneyRate = 0.35f;
+    const float ShipSize = ShipPlans.Size, WakeWidth = 5f, ChimneySmoke = 4f, ChimneyRate = 0.35f;
 
     const float LampSize = 7f;
 

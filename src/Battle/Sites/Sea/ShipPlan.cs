@@ -15,6 +15,9 @@ public sealed record ShipPlan(params (Vector3 Size, Vector3 Centre)[] Boxes)
 /// <summary>All ships by their names in the tables.</summary>
 public sealed class ShipPlans : IContent
 {
+    /// <summary>Larger than life, as planes in the distance are: a gun on deck has to be found from a cockpit.</summary>
+    public const float Size = 1.5f;
+
     public static readonly ShipPlan Frigate = new(
         (new(17, 12, 110), new(0, 0.4f, -8)), (new(8, 12, 22), new(0, 1, 56)), (new(13, 14, 30), new(0, 13, 18)), (new(12, 12, 26), new(0, 12, -16)), (new(2, 20, 2), new(0, 30, 15)))
     {
@@ -49,6 +52,7 @@ public sealed class ShipPlans : IContent
             Templates.Register(BodyPaths.Ship + name, () =>
             {
                 SceneObject ship = SiteBody.Build(name, []);
+                ship.LocalScale = new Vector3(Size);
                 SiteBody.AddHull(ship, plan.Boxes);
                 return ship;
             });
