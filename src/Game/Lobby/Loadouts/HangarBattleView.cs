@@ -58,7 +58,12 @@ public sealed partial class HangarBattleView : Screen<Hangar.HangarBattleFrame>
         base.OnShown();
         if (Tab == PlaneEquipmentType.clips)
             LookAtParts();
-        Root.Focus(Pane.lstPlane.ItemAt(Pane.lstPlane.SelectedIndex));
+        Root.Focus(Tab switch
+        {
+            PlaneEquipmentType.clips => ((Hangar.ChipPartList)Pane.chipCom.AllChipList.Children[0]).ChipList.ItemAt(0),
+            PlaneEquipmentType.skin => Pane.planeSkinCom.planeList.ItemAt(Pane.planeSkinCom.planeList.SelectedIndex),
+            _ => Pane.lstPlane.ItemAt(Pane.lstPlane.SelectedIndex),
+        });
     }
 
     /// <summary>Chips are seen with the plane from above, where all parts are.</summary>

@@ -11,6 +11,12 @@ static partial class Evening
         UiRoot root = UiObject.Root;
         root.Timers.Once(4f, () =>
         {
+            if (root.Focused is null)
+            {
+                // the hall is still being built
+                Walk(name);
+                return;
+            }
             UiObject? start = root.Focused;
             var all = new HashSet<UiObject>();
             for (root.Press(UiKey.Next); root.Focused is { } next && all.Add(next);)
