@@ -16,8 +16,8 @@ public static class Trails
         made.Add(new ParticleSystem(Fumes.RocketTrail(size), looping: true));
         made.Add(new ParticleSystem(Fumes.Ignition(size)));
         // a halo, a white heart and a tongue, each of which flickers
-        made.Add(new ParticleSystem(Motor(size * 4.5f, glow), looping: true));
-        made.Add(new ParticleSystem(Motor(size * 1.1f, glow * 4f + new Vector3(2f)), looping: true));
+        made.Add(new ParticleSystem(Motor(size * 3.6f, glow * 0.8f), looping: true));
+        made.Add(new ParticleSystem(Motor(size * 0.6f, glow * 4f + new Vector3(1.2f)), looping: true));
         made.Add(new ParticleSystem(Motor(size * 0.35f, glow * 3f) with { Shape = SpeckShape.Streak, Push = new Vector3(0f, 0f, -60f), Stretch = size * 0.12f, Cover = 0.6f }, looping: true));
         made.Add(new Flash { Reach = size * 12f, Strength = 2f, Blink = 0.1f, Burning = 0.4f });
         return made;
@@ -25,7 +25,7 @@ public static class Trails
 
     static ParticleKind Motor(float size, Vector3 light) => new()
     {
-        Shape = SpeckShape.Glow, Rate = 40f, Life = 0.045f, Size = (size * 0.8f, size * 1.2f), Follows = true, Colour = light, Cover = 0f, Fading = 0.1f,
+        Shape = SpeckShape.Glow, Rate = 40f, Life = 0.05f, Size = (size * 0.8f, size * 1.2f), Follows = true, Colour = light, Cover = 0f, Fading = 0.1f,
     };
 
     /// <summary>Dark smoke behind something that burns.</summary>

@@ -10,8 +10,8 @@ sealed class SeaPass(AssetFolder assets)
     const float Reach = 70000f;
 
     readonly ShaderProgram plain = new(assets, "scene/sea.vert", "scene/sea.frag");
-    readonly Lazy<ShaderProgram> mirroring = new(() => new ShaderProgram(assets, "scene/sea.vert", "scene/sea.frag", "MIRROR"));
     readonly ShaderProgram flashing = new(assets, "scene/sea.vert", "scene/sea.frag", "FLASH_NEAR");
+    readonly Lazy<ShaderProgram> mirroring = new(() => new ShaderProgram(assets, "scene/sea.vert", "scene/sea.frag", "MIRROR", "FLASH_NEAR"));
     readonly GpuMesh face = ScreenQuad.Flat(Reach);
 
     /// <param name="mirror">what stands over the water, upside down; none: only the sky is mirrored</param>
