@@ -11,9 +11,6 @@ readonly struct SpeckRoom(TerrainSurface? ground, float sea, List<Flash> flashes
     /// tell nothing, and is what costs most. Inside a cloud the haze takes over.</summary>
     const float SmokeGone = 0.8f, SmokeWhole = 2.6f, CloudGone = 0.15f, CloudWhole = 1.15f;
 
-    /// <summary>From this distance on a third of a cloud's heaps, drawn larger, makes the same cloud.</summary>
-    const float FarCloud = 2600f, FarHeap = 1.45f;
-
     /// <summary>Share of its size over which smoke fades into the ground.</summary>
     const float GroundFade = 0.45f;
 
@@ -41,7 +38,7 @@ readonly struct SpeckRoom(TerrainSurface? ground, float sea, List<Flash> flashes
         switch (speck.Shape)
         {
             case SpeckShape.Cloud:
-                Thin(ref speck, depth);
+                speck.Cover *= Smooth.InverseLerp(CloudGone, CloudWhole, depth / speck.Size);
                 return speck.Cover > 0f;
             case SpeckShape.Smoke:
                 speck.Cover *= Smooth.InverseLerp(SmokeGone, SmokeWhole, depth / speck.Size);
@@ -76,20 +73,6 @@ readonly struct SpeckRoom(TerrainSurface? ground, float sea, List<Flash> flashes
             else
                 corner.Surface = corner.Surface with { Painted = (corner.Position.Y - height) / (speck.Size * GroundFade) };
         }
-    }
-
-    static void Thin(ref Speck heap, float depth)
-    {
-        heap.Cover *= Smooth.InverseLerp(CloudGone, CloudWhole, depth / heap.Size);
-        float far = Smooth.InverseLerp(FarCloud * 0.8f, FarCloud, depth);
-        if (heap.Ball % 3 != 1)
-        {
-            heap.Cover *= 1f - far;
-            return;
-        }
-        heap.Size *= 1f + (FarHeap - 1f) * far;
-        float thin = 1f - heap.Cover;
-        heap.Cover = Smooth.Lerp(heap.Cover, 1f - thin * thin * thin, far);
     }
 
     void Light(ref Speck speck)
