@@ -30,7 +30,7 @@ public class BattlePicture : Measurement
 
     public override string Name => "battle picture";
     public override string Unit => "of bare";
-    public override double Limit => 1;
+    public override double Limit => 0.85;
     public override int Runs => 1;
 
     protected virtual Quality Quality => Quality.Normal;
@@ -102,6 +102,6 @@ public class BattlePicture : Measurement
 public sealed class LowBattlePicture : BattlePicture
 {
     public override string Name => "battle picture, low";
-    public override double Limit => 0.5;
+    public override double Limit => 0.45;
     protected override Quality Quality => Quality.Low;
 }

@@ -28,7 +28,7 @@ public sealed record Quality(string Name)
 
     public static readonly Quality Low = new("low")
     {
-        SceneHeight = 540,
+        SceneHeight = 480,
         Shadows = false,
         Bloom = false,
         SmoothEdges = false,
