@@ -15,6 +15,9 @@ public static class MissionRun
     const float Longest = 20f * 60f;
     const int Flares = 5000001;
 
+    /// <summary>Seconds for each wave: a banner, a talk, a fight.</summary>
+    const float LeaveAfter = 2.2f;
+
     /// <summary>Waits for nothing and comes back as often as gold allows.</summary>
     sealed class Player(PlayerConfigure pilot) : IShow, IPlayerState
     {
@@ -35,7 +38,8 @@ public static class MissionRun
     }
 
     /// <param name="diary">a wave of which every second moment is written down</param>
-    public static Outcome Play(int mission, Skill skill, int seed, int diary = 0)
+    /// <param name="leaveIn">the player gives up some seconds after this wave has begun, counted from 1</param>
+    public static Outcome Play(int mission, Skill skill, int seed, int diary = 0, int leaveIn = 0)
     {
         Configs.GamestageData stage;
         TerrainNames land;
@@ -58,6 +62,7 @@ public static class MissionRun
         int wave = 0;
         float waveBegan = 0f;
         string waves = "";
+        int begunWaves = 0;
         fight.Listen<MissionEnded>(told => end = told);
         float? firstLoss = null;
         fight.Listen(FightConst.PLAYER_DEAD, () =>
@@ -69,6 +74,8 @@ public static class MissionRun
         {
             waves += wave == 0 ? "" : $"{field.Time - waveBegan:0} ";
             (wave, waveBegan) = (begun.Wave, field.Time);
+            if (++begunWaves == leaveIn)
+                fight.After(leaveIn * LeaveAfter, ((MapModeBasicCtl)fight.modeController!).QuitMission);
         });
         fight.Object.Add(Missions.Create(GameModes.Map_Ship, mission) ?? throw new ArgumentException($"there is no mission {mission}"));
         var pilot = new Pilot(skill);

@@ -140,6 +140,15 @@ public abstract class MapModeBasicCtl : FightModelBase
         return unit;
     }
 
+    /// <summary>Its marker tells who it is.</summary>
+    protected static void Name(SceneObject unit, string text)
+    {
+        if (unit.Get<UnitWrap>()?.unitAction is not { } named)
+            return;
+        named.unitAlias = I18n.Translate(text);
+        named.Tell();
+    }
+
     /// <summary>A unit stands on the map and sleeps until its wave.</summary>
     protected virtual void OnWaiting(SceneObject unit, Configs.MapStroyCombatData row) { }
 

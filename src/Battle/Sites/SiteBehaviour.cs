@@ -21,6 +21,9 @@ public abstract class SiteBehaviour : PlaneBehaviour
     /// <summary>Only its weak points can be hurt; arms do nothing to the rest.</summary>
     public bool isArmoured { get; protected set; }
 
+    /// <summary>Most have none; missions name those that people talk about.</summary>
+    public override string GetMarkerName() => unitAlias;
+
     public override float Speed() => 0f;
 
     public override void Damage(string attacker, float amount, DamageSource source, bool fromPlayer)

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Saltwing.Engine;
 using Saltwing.Game;
@@ -8,6 +9,29 @@ namespace Saltwing.Journeys;
 /// them, on land and at sea.</summary>
 static class Flight
 {
+    const float LongestMission = 1500f;
+
+    /// <summary>Flies until a wave begins, or a film in the middle of a mission.</summary>
+    public static IEnumerator<bool> FlyTo(Traveller who, string where)
+    {
+        string wave = "";
+        var ears = new SceneObject("Ears");
+        ears.Add<Ear>().Listen<WaveBegan>(begun => wave = begun.Wave.ToString(CultureInfo.InvariantCulture));
+        using IEnumerator<bool> flight = Fly(who, LongestMission, Skill.Able.Name);
+        while (where == "film" ? FightMgr.Inst is not { isInMovie: true } : wave != where)
+        {
+            if (!flight.MoveNext())
+                throw new JourneyFailure($"the mission never came to {where}");
+            yield return true;
+        }
+        ears.Destroy();
+        LetGo(who.World.Input);
+    }
+
+    sealed class Ear : Component;
+
+    static void LetGo(Input input) => Push(input, default, default);
+
     public static IEnumerator<bool> Fly(Traveller who, float seconds, string skill)
     {
         Skill level = Array.Find(Skill.All, one => one.Name == skill) ?? throw new JourneyFailure($"nobody flies {skill}; there are: {string.Join(", ", Skill.All.Select(static one => one.Name))}");
@@ -18,7 +42,7 @@ static class Flight
         {
             if (who.Top is FighterReviveWindow)
             {
-                Push(who.World.Input, before, default);
+                LetGo(who.World.Input);
                 using IEnumerator<bool> press = who.Press("reviveButton");
                 while (press.MoveNext())
                     yield return true;
@@ -31,7 +55,7 @@ static class Flight
             }
             yield return true;
         }
-        Push(who.World.Input, before, default);
+        LetGo(who.World.Input);
         yield return true;
     }
 

@@ -91,22 +91,14 @@ public sealed class MapCtl_Stroy_1 : StoryMission
     protected override void OnJoined(SceneObject unit, Configs.MapStroyCombatData row)
     {
         base.OnJoined(unit, row);
+        // the leader has a name, a star and a red line behind him: the player knows whom he is after
         if (row.mainTarget == 1)
-            Introduce(unit);
+            Name(unit, "mission1/leader");
         if ((Camps)row.camp == Camps.Blue && unit.Get<AIPlaneBehaviour>() is { } wingman)
         {
             wingman.cannonProperty.baseDamage = WingmanRound;
             wingman.missilePropertyToAir.baseDamage = WingmanMissile;
         }
-    }
-
-    /// <summary>The leader has a name, a star and a red line behind him: the player knows whom he is after.</summary>
-    static void Introduce(SceneObject leader)
-    {
-        if (leader.Get<AIPlaneBehaviour>() is not { } plane)
-            return;
-        plane.unitAlias = I18n.Translate("mission1/leader");
-        plane.Tell();
     }
 
     static void ClearFriendlyUnits()

@@ -52,11 +52,11 @@ public sealed class MapCtl_Stroy_4 : StoryMission
     {
         base.OnJoined(unit, row);
         UnitBehaviour camp = unit.Get<UnitWrap>()!.unitAction;
-        (camp.unitAlias, camp.isGoal) = (I18n.Translate($"mission4/camp-{row.unitConfigId}"), true);
+        camp.isGoal = true;
         camp.SetDiscoveryLock(true, Recognised);
         // nobody can take it off the round
         camp.SetLockHp(camp.unitProperty.MaxHp);
-        camp.Tell();
+        Name(unit, $"mission4/camp-{row.unitConfigId}");
     }
 
     protected override IEnumerator<Wait> Routine(int wave) => wave == NinetyDegrees ? SecondWave() : base.Routine(wave);

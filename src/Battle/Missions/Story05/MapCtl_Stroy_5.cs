@@ -1,5 +1,8 @@
 namespace Saltwing.Battle;
 
+/// <summary>A flash bomb burns over something that was looked for.</summary>
+public readonly record struct Lit(SceneObject What, bool IsTheShip);
+
 /// <summary>Tracks in the sand: one thing after the other, some to be shot, some to be lit with flash bombs. At the end stands a ship.</summary>
 public sealed class MapCtl_Stroy_5 : StoryMission
 {
@@ -81,7 +84,19 @@ public sealed class MapCtl_Stroy_5 : StoryMission
 
     void OnSupplyDelivered(bool wasRed)
     {
-        if (!wasRed && !waveDone)
-            Score(Tasks[0]);
+        if (wasRed || waveDone)
+            return;
+        if (Tasks[0].aIList.ElementAtOrDefault(Tasks[0].killNum) is { obj: SceneObject lit } target)
+            Messenger.Tell(new Lit(lit, target.data.unitConfigId == TheShip));
+        Score(Tasks[0]);
+    }
+
+    /// <summary>Everybody looks at the ship until it has been talked about.</summary>
+    protected override void OnLastWaveDone() => Fight.isInMovie = true;
+
+    protected override void OnMissionSuccess()
+    {
+        Fight.isInMovie = false;
+        base.OnMissionSuccess();
     }
 }

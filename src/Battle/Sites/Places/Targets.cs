@@ -45,8 +45,6 @@ public sealed class BuidingUnitAction : SiteBehaviour
 
     public bool isHaveSupplies { get; private set; }
 
-    public override string GetMarkerName() => unitAlias;
-
     public override void SetGrade(int value)
     {
         base.SetGrade(value);

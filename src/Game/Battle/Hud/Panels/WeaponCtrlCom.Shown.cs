@@ -142,6 +142,7 @@ public sealed partial class WeaponCtrlCom
     {
         bool armed = Armed;
         bool flashes = playerPlaneType == PlaneType.Special;
+        page.skillControl.SelectedIndex = flashes ? 1 : 0;
         page.suppliesBtn.Visible = !armed;
         page.flashBombBtn.Visible = flashes;
         page.changeFightBtn.Visible = !armed || flashes;

@@ -2,8 +2,8 @@ using System.Reflection;
 
 namespace Saltwing.Game;
 
-/// <summary>What the game shows of one mission besides the battle: scenery of its own when it is added, and a film before the first
-/// wave. It is found by the constant Mission in its class.</summary>
+/// <summary>What the game shows of one mission besides the battle: scenery of its own when it is added, a film before the first wave, or
+/// later ones. It is found by the constant Mission in its class.</summary>
 public abstract class MissionFilm : Component
 {
     static readonly Dictionary<int, Type> all = typeof(MissionFilm).Assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(MissionFilm)))
@@ -13,7 +13,7 @@ public abstract class MissionFilm : Component
 
     public static MissionFilm? Of(int mission) => all.TryGetValue(mission, out Type? type) ? (MissionFilm)Activator.CreateInstance(type)! : null;
 
-    public abstract IEnumerator<Wait> Opening();
+    public virtual IEnumerator<Wait>? Opening() => null;
 
     /// <summary>A line over the radio, spoken and written. Nobody is interrupted in the middle of a word.</summary>
     public static IEnumerator<Wait> Say(string line)

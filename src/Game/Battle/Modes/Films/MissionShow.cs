@@ -68,10 +68,10 @@ public sealed class MissionShow : Component, IShow
     /// <summary>Any key cuts it short.</summary>
     public IEnumerator<Wait> Opening(FightModelBase mission)
     {
-        if (film is null)
+        if (film?.Opening() is not { } shots)
             yield break;
         HidePage(true);
-        Routine opening = Run(film.Opening());
+        Routine opening = Run(shots);
         while (opening.Running && !Impatient())
             yield return Wait.Frame;
         if (opening.Running)

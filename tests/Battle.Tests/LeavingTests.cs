@@ -1,0 +1,29 @@
+namespace Saltwing.Battle.Tests;
+
+/// <summary>Whoever leaves in the middle of a mission has lost it, and takes nothing along into the next battle.</summary>
+public sealed class LeavingTests
+{
+    [Theory]
+    [InlineData(1)]
+    [InlineData(3)]
+    [InlineData(4)]
+    [InlineData(5)]
+    [InlineData(8)]
+    [InlineData(9)]
+    public void LeavesNothingBehindInAnyWave(int mission)
+    {
+        int waves = MissionRun.Play(mission, Skill.Able, 1).Waves.Split(' ').Length;
+        for (int wave = 1; wave <= waves; wave++)
+        {
+            var errors = new List<string>();
+            using IDisposable listening = Log.Capture((level, text) =>
+            {
+                if (level == LogLevel.Error)
+                    errors.Add(text);
+            });
+            Outcome left = MissionRun.Play(mission, Skill.Able, 1, leaveIn: wave);
+            Assert.True(left is { Won: false, Ended: true }, $"leaving in wave {wave}: {left}");
+            Assert.Empty(errors);
+        }
+    }
+}
