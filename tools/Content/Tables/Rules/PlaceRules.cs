@@ -13,6 +13,8 @@ static class PlaceRules
 
     public static void Units(TableCheck check)
     {
+        // rain takes its time: all lands at once
+        Parallel.ForEach(Enum.GetValues<TerrainNames>().Select(Lands.Of).Distinct(), static plan => LandShaper.Shape(plan));
         foreach (var stage in check.Table<Configs.Gamestage>().mDataMap.Values.Where(stage => stage.gameModeName == nameof(GameModes.Map_Ship)))
         {
             if (StagePlace.Of(stage) is not { } place || !Enum.TryParse(stage.terrainName, out TerrainNames terrain))
