@@ -36,7 +36,7 @@ public static class BattlePay
     /// <returns>2 for a rested pilot, else 1; and what the plane gains</returns>
     public static (int Times, int PlaneExp) Rest(Player player, int planeExp = 0)
     {
-        const int battlesADay = 301, planeExpADay = 303;
+        const int battlesADay = 301;
         int today = World.Today;
         (int day, int battles, int learned) = player.Data.Rows($"SELECT day, battles, plane_exp FROM rest WHERE player = {player.Id}",
             row => (row.GetInt32(0), row.GetInt32(1), row.GetInt32(2))).DefaultIfEmpty((today - 1, 0, 0)).First();
@@ -46,7 +46,7 @@ public static class BattlePay
             (battles, learned) = (Math.Min(battles + Math.Min(today - day, most) * Parameter(battlesADay), most), 0);
         }
         bool rested = battles > 0;
-        planeExp = Math.Clamp(Parameter(planeExpADay) - learned, 0, rested ? 2 * planeExp : planeExp);
+        planeExp = Math.Clamp(Parameter(parameterMagr.PlaneExpADay) - learned, 0, rested ? 2 * planeExp : planeExp);
         player.Data.Run($"INSERT OR REPLACE INTO rest VALUES ({player.Id}, {today}, {battles - (rested ? 1 : 0)}, {learned + planeExp})");
         return (rested ? 2 : 1, planeExp);
     }

@@ -23,6 +23,8 @@ public static class MatchPay
         var news = new MSG_QX_GAME_FIGHTOVER_R
         {
             nRoomId = room, nPlaneId = plane, nPlaneScr = grade, nPlaneFightExp = planeExp, nPlaneGetExp = planeExp, nUserGoldAdd = gold, nUserExpAdd = exp,
+            nPlaneDateExp = player.Data.One<int>($"SELECT plane_exp FROM rest WHERE player = {player.Id}"),
+            nPlaneMaxExp = parameterMagr.GetInst().GetById(parameterMagr.PlaneExpADay).value,
         };
         player.GainExperience(exp);
         player.Give(Bag.Gold, gold);

@@ -31,9 +31,10 @@ public sealed partial class FightMainPageLogic : MonoSingleton<FightMainPageLogi
         PreFightInfo battle = PreFightInfo.inst;
         view.survivalTopGroup.Visible = battle.GameMode == GameModes.Map_Survival;
         if (battle.PvpMode)
+        {
             view.GetOrAdd<PvpInfoCom>().Init(view);
-        if (battle.PvpMode)
             view.pveTopGroup.Visible = view.wavePassInfoGroup.Visible = view.wavePassInfoList.Visible = false;
+        }
         else
             view.pvpRoomInfo.Visible = view.pvpKillInfo.Visible = false;
         view.quitBtn.OnClick.Add(OnQuitBtnClick);
