@@ -23,7 +23,7 @@ public static class MatchPay
         var news = new MSG_QX_GAME_FIGHTOVER_R
         {
             nRoomId = room, nPlaneId = plane, nPlaneScr = grade, nPlaneFightExp = planeExp, nPlaneGetExp = planeExp, nUserGoldAdd = gold, nUserExpAdd = exp,
-            nPlaneDateExp = player.Data.One<int>($"SELECT plane_exp FROM rest WHERE player = {player.Id}"),
+            nPlaneDateExp = (int)player.Data.One<long>($"SELECT plane_exp FROM rest WHERE player = {player.Id}"),
             nPlaneMaxExp = parameterMagr.GetInst().GetById(parameterMagr.PlaneExpADay).value,
         };
         player.GainExperience(exp);
