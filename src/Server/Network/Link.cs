@@ -142,6 +142,8 @@ public sealed class Link(Place place, ServerKey key, Turns turns, IService servi
     {
         gone = true;
         place.Dispose();
+        // encryption keeps memory that nobody else gives back
+        stream?.Dispose();
     }
 
     /// <summary>However it ended: broken off, closed by us, or never understood.</summary>
