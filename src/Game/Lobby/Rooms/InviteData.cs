@@ -13,7 +13,7 @@ public sealed class InviteData
     {
         GameDataManager.beInvitedFriendDic[userId] = this;
         if (!SceneMgr.isFightScene)
-            NoticeMgr.inst.ShowTip(I18n.Translate("notice/invited", strNick));
+            NoticeMgr.inst.ShowInvateWindow(I18n.Translate("room/invitations"), InvateType.BE_INVATE_TYPE, curInviteType);
         Answering.Post(ReceiveMsg.DATA_REFRESH_SHOW_INVATE_BTN);
     }
 }

@@ -1,0 +1,42 @@
+using Saltwing.Game.QualifyingView;
+
+namespace Saltwing.Game;
+
+/// <summary>The season: where the pilot stands, and the ways to its team, rewards and boards.</summary>
+public sealed class QualifyingMainView : Screen<QualifyingMainFrame>
+{
+    static MSG_QX_RANK_DATA_USER_SEASON_R Season => BasicRankProxy.Instance.msg_qx_rank_data_user_season_r;
+
+    protected override void Build()
+    {
+        RedrawOn(BasicRankProxy.DATA_REFRESH_RANK_TEAM_SELF_DATA, BasicRankProxy.DATA_REFRESH_RANK_TEAM_DATA, BasicRankProxy.DATA_REFRESH_RANK_TEAM_TIME_DATA);
+        Pane.figntBtn.OnClick.Add(OnFightClick);
+        Pane.rankInfoCom.btnInfo.OnClick.Add(() => UIWindowManager.Instance.OpenWindow<QualifyingRankRwdView>());
+        Pane.rankInfoCom.rankBtn.OnClick.Add(() => GameDataManager.OpenFunction(FunctionOpenType.RANKLIST, Close, null, 3));
+        Pane.rankInfoCom.recordBtn.Visible = false;
+    }
+
+    protected override void OnShown()
+    {
+        base.OnShown();
+        Root.Focus(Pane.figntBtn);
+    }
+
+    protected override void Redraw()
+    {
+        RankInfoCom info = Pane.rankInfoCom;
+        info.txtRankSeason.Text = I18n.Translate("rank/season", Season.nRankId);
+        info.txtRankTime.Text = BasicRankProxy.Instance.GetSeasonDateText();
+        info.rankSlot.SetRank(Season.nLevel);
+        Configs.rankData? level = RankMgr.GetInst().GetRankData(Season.nLevel);
+        info.txtRankStar.Text = level is null ? "" : I18n.Translate("rank/points", level.name, Season.nExp, level.points);
+        (info.rankExpBar.Max, info.rankExpBar.Value) = (RankMgr.GetInst().GetRankData(Season.nLevelMax)?.points ?? 1, Season.nExp);
+    }
+
+    void OnFightClick()
+    {
+        Close();
+        Answering.Post(ReceiveMsg.REFRESH_CLOSE_SCENE);
+        UIWindowManager.Instance.OpenWindow<QualifyingRoomView>(null, true);
+    }
+}

@@ -1,0 +1,34 @@
+using Saltwing.Engine.Ui;
+using Saltwing.Game.QualifyingView;
+using Level = qxmsg.MSG_QX_RANK_DBDATA_LEVEL_R._RANK;
+
+namespace Saltwing.Game;
+
+/// <summary>What each level brings: once, for whoever reaches it first, and at the end of every season.</summary>
+public sealed class QualifyingRankRwdView : Screen<QualifyingRankRewardListWindow>
+{
+    public override bool IsPopup => true;
+
+    static List<Level> Levels => BasicRankProxy.Instance.msg_qx_rank_dbdata_level_r.ltRank;
+
+    protected override void Build()
+    {
+        const int days = parameterMagr.SeasonDays, drop = parameterMagr.SeasonDrop;
+        Pane.rewardCom.lstRewardShow.SetVirtual();
+        Pane.rewardCom.lstRewardShow.ItemRenderer = RenderLevelRewards;
+        Pane.txtRankTips.Text = I18n.Translate("rules/season", parameterMagr.GetInst().GetById(days).value, parameterMagr.GetInst().GetById(drop).value);
+        Pane.btnLevelSHow.Visible = Pane.btnRules.Visible = false;
+    }
+
+    protected override void Redraw() => Pane.rewardCom.lstRewardShow.ItemCount = Levels.Count;
+
+    static void RenderLevelRewards(int index, UiObject item)
+    {
+        Level level = Levels[index];
+        var row = (QualifyingRankRewardItemRenderer)item;
+        row.loaderRankImg.Url = ResPaths.IconBadge + level.strBadge;
+        row.txtRankName.Text = level.strRank;
+        row.listRwds.ShowThings([.. level.ltRankReward.Select(reward => new ItemInfo { id = reward.nItemId, num = reward.nItemNum })]);
+        row.rwdCom.SetData(new ItemInfo { id = level.itemFirstLevelReward.nItemId, num = level.itemFirstLevelReward.nItemNum }, true);
+    }
+}

@@ -1,0 +1,115 @@
+using Saltwing.Engine.Ui;
+using Saltwing.Game.QualifyingView;
+
+namespace Saltwing.Game;
+
+/// <summary>What a ranked battle did to the pilot's standing.</summary>
+static class RankedResult
+{
+    const int Lit = 0, Unlit = 1, LongStreak = 3;
+
+    static BasicRankProxy Ranked => BasicRankProxy.Instance;
+
+    public static void Show(UiLoader badge, UiText name, QualifyingStarBigCom template, UiGroup places, QualifyingResultBottomCom bottom, bool won)
+    {
+        MSG_QX_RANK_DATA_USER_SEASON_R now = Ranked.msg_qx_rank_data_user_season_r;
+        if (RankMgr.GetInst().GetRankData(now.nLevel) is not { } row)
+            return;
+        badge.Url = ResPaths.IconBadge + row.icon;
+        name.Text = row.name;
+        template.Visible = false;
+        int stars = Ranked.msg_qx_rank_dbdata_level_r.ltRank.Count(level => level.nRank == row.group);
+        for (int n = 1; n <= stars; n++)
+        {
+            QualifyingStarBigCom star = QualifyingStarBigCom.CreateInstance();
+            template.Parent!.AddChild(star);
+            star.Position = template.Position;
+            star.Group = places;
+            star.ctor_start.SelectedIndex = n <= row.star ? Lit : Unlit;
+        }
+        places.Arrange();
+        int streak = Ranked.msg_qx_rank_gameover_r?.nWinCur ?? 0;
+        bottom.ctor_win.SelectedIndex = won ? 0 : 1;
+        bottom.txtRankResult.Text = I18n.Translate("rank/points", row.name, now.nExp, row.points);
+        bottom.txtWinCount.Text = streak >= LongStreak ? I18n.Translate("rank/streak", streak) : "";
+        int change = Change(now);
+        (won ? bottom.txtWinColor : bottom.txtLoseColor).Text = I18n.Translate("rank/change", change < 0 ? $"−{-change}" : $"+{change}");
+    }
+
+    /// <summary>Points won or lost, also over the border of a level.</summary>
+    static int Change(MSG_QX_RANK_DATA_USER_SEASON_R now)
+    {
+        int change = now.nExp - Ranked.oldRankNum;
+        for (int level = Ranked.oldLevel; level > 0 && level < now.nLevel; level++)
+            change += RankMgr.GetInst().GetRankData(level)?.points ?? 0;
+        for (int level = now.nLevel; level > 0 && level < Ranked.oldLevel; level++)
+            change -= RankMgr.GetInst().GetRankData(level)?.points ?? 0;
+        return change;
+    }
+
+    public static bool MovedUp => RankMgr.GetInst().GetRankData(Ranked.oldLevel)?.group < RankMgr.GetInst().GetRankData(Ranked.msg_qx_rank_data_user_season_r.nLevel)?.group;
+}
+
+public sealed class QualifyingWinView : Screen<QualifyingResultWinFrame>
+{
+    public override bool IsPopup => true;
+
+    protected override void Build() => Pane.btnBorder.OnClick.Add(GoBack);
+
+    protected override void Redraw()
+    {
+        RankedResult.Show(Pane.loader_badge, Pane.txtRank, Pane.star, Pane.starGroup, Pane.bottomResult, won: true);
+        if (RankedResult.MovedUp)
+            UIWindowManager.Instance.OpenWindow<QualifyingRankUpWindow>();
+    }
+
+    protected override void GoBack()
+    {
+        BasicRankProxy.Instance.msg_qx_rank_gameover_r = null;
+        base.GoBack();
+    }
+}
+
+public sealed class QualifyingLoseView : Screen<QualifyingResultLoseFrame>
+{
+    public override bool IsPopup => true;
+
+    protected override void Build() => Pane.btnBorder.OnClick.Add(GoBack);
+
+    protected override void Redraw() => RankedResult.Show(Pane.loader_badge, Pane.txtRank, Pane.star, Pane.starGroup, Pane.bottomResult, won: false);
+
+    protected override void GoBack()
+    {
+        BasicRankProxy.Instance.msg_qx_rank_gameover_r = null;
+        base.GoBack();
+    }
+}
+
+/// <summary>A new group of levels; it goes by itself.</summary>
+public sealed class QualifyingRankUpWindow : Screen<QualifyingRankUpFrame>
+{
+    const float Seconds = 2f;
+
+    public override bool IsPopup => true;
+
+    protected override void Build()
+    {
+        Pane.btnShare.Visible = false;
+        Pane.btnCancel.OnClick.Add(GoBack);
+        Root.PlaySound("level-up");
+        Root.Timers.Once(Seconds, GoBack);
+    }
+
+    public override void Dispose()
+    {
+        Root.Timers.Remove(GoBack);
+        base.Dispose();
+    }
+
+    protected override void Redraw()
+    {
+        Configs.rankData? row = RankMgr.GetInst().GetRankData(BasicRankProxy.Instance.msg_qx_rank_data_user_season_r.nLevel);
+        Pane.txtRank.Text = row?.name ?? "";
+        Pane.loader_badge.Url = row is null ? "" : ResPaths.IconBadge + row.icon;
+    }
+}

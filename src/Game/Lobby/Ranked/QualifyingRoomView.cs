@@ -1,0 +1,131 @@
+using Saltwing.Engine.Ui;
+using Saltwing.Game.QualifyingView;
+
+namespace Saltwing.Game;
+
+/// <summary>The ranked team. Parameter: false when it exists already; else one is made.</summary>
+public sealed class QualifyingRoomView : Screen<QualifyingRoomFrame>
+{
+    const int Owner = 0, Member = 1;
+
+    QualifyingPlayerHeadCom[] heads = [];
+    int selectedSlot = -1;
+    bool searching;
+
+    static BasicRankProxy Ranked => BasicRankProxy.Instance;
+
+    static List<_USERSHOW> Users => Ranked.msg_qx_rank_team_data_info_r.ltUser;
+
+    static _USERSHOW? Self => Users.Find(user => user.nUserId == GameDataManager.basicPlayerInfo.nUserId);
+
+    protected override void Build()
+    {
+        GameDataManager.teamType = RoomMatchType.RANK_TYPE;
+        RedrawOn(BasicRankProxy.DATA_REFRESH_RANK_TEAM_DATA_INFO, BasicRankProxy.DATA_REFRESH_RANK_TEAM_SELF_DATA, BasicRankProxy.DATA_REFRESH_RANK_TEAM_LEAVE_COM_DATA);
+        this.ListenLobby<bool>(BasicRankProxy.DATA_REFRESH_RANK_TEAM_CREATE, created =>
+        {
+            if (!created)
+                base.GoBack();
+        });
+        this.ListenLobby(BasicRankProxy.DATA_REFRESH_RANK_TEAM_READY_USER, () => Answering.Tell(Ranked.msg_qx_rank_team_set_ready_r));
+        this.ListenLobby(ReceiveMsg.BREAK_LINE_RECONNECTION, base.GoBack);
+        this.ListenLobby<MSG_QX_FRIEND_DATA_CHAT_R>(ReceiveMsg.REFESH_LAST_CHAT_MSG_BY_MAIN_MENU, ShowChatLine);
+        heads = [Pane.player1Com, Pane.player2Com, Pane.player3Com, Pane.player4Com, Pane.player5Com];
+        for (int i = 0; i < heads.Length; i++)
+        {
+            int slot = i;
+            heads[i].showHead.OnClick.Add(() => OnMemberHeadClick(slot));
+            heads[i].noHead.OnClick.Add(Invite);
+            heads[i].personCom.btnKick.OnClick.Add(() => Ranked.SendRankTeamKickUser(new() { nKickId = Users[slot].nUserId }));
+            heads[i].personCom.btnTrans.OnClick.Add(() => Ranked.SendRankTeamTranOwner(new() { nObjId = Users[slot].nUserId }));
+            heads[i].personCom.btnBanVoice.Visible = heads[i].personCom.btnPerson.Visible = false;
+        }
+        Pane.btnSearchBattle.OnClick.Add(() => Pane.btnSearchBattle.Ask(Ranked.SendRankTeamPipei));
+        Pane.btnConfirm.OnClick.Add(() => Pane.btnConfirm.Ask(Ranked.SendRankTeamSetReady));
+        Pane.btnCancel.OnClick.Add(() => Pane.btnCancel.Ask(Ranked.SendRankTeamCancelReady));
+        Pane.btnHelp.OnClick.Add(() => NoticeMgr.inst.ShowHelpTip(I18n.Translate("rank/teamHelp")));
+        Pane.chatCom.btnEquip.OnClick.Add(() =>
+        {
+            Close();
+            UIWindowManager.Instance.OpenWindow("HangarBeforeBattleView");
+        });
+        Pane.chatCom.chatCom.OnClick.Add(() => UIWindowManager.Instance.OpenWindow<ChatView>(null, ChatBehavior.WORLD_CHAT));
+        Pane.chatCom.chatCom.reddot.Visible = false;
+        if (Given(0, true))
+            Ranked.SendRankTeamCreate();
+    }
+
+    protected override void OnShown()
+    {
+        base.OnShown();
+        Root.Focus(Pane.btnSearchBattle);
+    }
+
+    protected override void Redraw()
+    {
+        bool owner = Self is null or { byOwner: 1 };
+        Pane.ctor_isOwner.SelectedIndex = owner ? Owner : Member;
+        Pane.ctor_ready.SelectedIndex = Self?.eStatus == ETUS.ETU_READY ? 1 : 0;
+        for (int i = 0; i < heads.Length; i++)
+            FillHead(heads[i], Users.ElementAtOrDefault(i), i == selectedSlot, owner);
+        ShowInviteRange();
+        bool now = Ranked.msg_qx_rank_team_data_info_r.teamInfo.eStatus == ESTATUS.EST_PIPEI;
+        if (now && !searching)
+            UIWindowManager.Instance.OpenWindow<StartPvpMainView>();
+        else if (!now && searching)
+            UIWindowManager.Instance.CloseWindow<StartPvpMainView>();
+        searching = now;
+    }
+
+    /// <summary>Others would wait for somebody who is gone, so he is asked first.</summary>
+    protected override void GoBack()
+    {
+        if (Users.Count < 2)
+            LeaveTeam();
+        else
+            NoticeMgr.inst.ShowNotice(I18n.Translate("rank/leaveTitle"), I18n.Translate("rank/leave"), LeaveTeam);
+    }
+
+    void LeaveTeam()
+    {
+        Ranked.SendRankTeamLeave();
+        Users.Clear();
+        GameDataManager.teamType = RoomMatchType.None;
+        base.GoBack();
+    }
+
+    static void FillHead(QualifyingPlayerHeadCom head, _USERSHOW? user, bool open, bool leads)
+    {
+        head.ctor_player.SelectedIndex = user is null ? 1 : 0;
+        head.ctor_show.SelectedIndex = open && user is not null && leads && user.byOwner == 0 ? 1 : 0;
+        if (user is null)
+            return;
+        Configs.rankData? rank = RankMgr.GetInst().GetRankData(user.nRankLevel);
+        QualifyingPlayerHeadShowCom shown = head.showHead;
+        shown.txtPlayerName.Text = user.strNick;
+        shown.loaderRank.Url = rank is null ? "" : ResPaths.IconBadge + rank.icon;
+        shown.txtRank.Text = rank?.name ?? "";
+        shown.normalHead.ctor_main.SelectedIndex = 1;
+        shown.ctor_main.SelectedIndex = user.byOwner == 1 ? Owner : Member;
+        shown.ctor_ready.SelectedIndex = user.eStatus == ETUS.ETU_READY ? 1 : 0;
+    }
+
+    void OnMemberHeadClick(int slot)
+    {
+        selectedSlot = selectedSlot == slot ? -1 : slot;
+        Redraw();
+    }
+
+    static void Invite() => NoticeMgr.inst.ShowInvateWindow(I18n.Translate("room/invite"), InvateType.INVATE_TYPE, RoomMatchType.RANK_TYPE);
+
+    void ShowInviteRange()
+    {
+        MSG_QX_RANK_DATA_USER_SEASON_R season = Ranked.msg_qx_rank_data_user_season_r;
+        int level = Users.Find(user => user.byOwner == 1)?.nRankLevel ?? season.nLevel, most = Ranked.msg_qx_rank_dbdata_level_r.ltRank.Count;
+        Configs.rankData? low = RankMgr.GetInst().GetRankData(Math.Max(1, level - season.nRankLevelMin)), high = RankMgr.GetInst().GetRankData(Math.Min(most, level + season.nRankLevelMax));
+        Pane.txtInvite.Text = low is null || high is null ? "" : I18n.Translate("rank/range", low.name, high.name);
+    }
+
+    void ShowChatLine(MSG_QX_FRIEND_DATA_CHAT_R line) =>
+        Pane.chatCom.chatCom.txt_message.Text = I18n.Translate("menu/chatLine", line.strNick, line.strChat);
+}

@@ -1,0 +1,46 @@
+using Saltwing.Game.StartPvpView;
+
+namespace Saltwing.Game;
+
+/// <summary>Counts the seconds while a ranked team looks for opponents.</summary>
+public sealed class StartPvpMainView : Screen<StartPvpFrame>
+{
+    const int Mode = 10004, Map = 105;
+
+    int waitSeconds;
+
+    public override bool IsPopup => true;
+
+    public override void Dispose()
+    {
+        Root.Timers.Remove(OnWaitTick);
+        base.Dispose();
+    }
+
+    protected override void Build()
+    {
+        this.ListenLobby(BasicRankProxy.DATA_REFRESH_RANK_TEAM_PIPEI_TIMEOUT_R_DATA, GoBack);
+        Pane.quitBtn.OnClick.Add(GoBack);
+        Pane.txtSearch.Text = I18n.Translate("rank/searching");
+        (GameDataManager.curSelectModeID, GameDataManager.curSelectMapID) = (Mode, Map);
+        OnWaitTick();
+        Root.Timers.Add(1f, 0, OnWaitTick);
+    }
+
+    protected override void OnShown()
+    {
+        base.OnShown();
+        Pane.t0.Play();
+        Root.Focus(Pane.quitBtn);
+    }
+
+    protected override void Redraw() { }
+
+    protected override void GoBack()
+    {
+        BasicRankProxy.Instance.SendRankTeamCancelPipei();
+        base.GoBack();
+    }
+
+    void OnWaitTick() => Pane.txtActTime.Text = TimeUtil.FormatHms(waitSeconds++);
+}

@@ -1,0 +1,58 @@
+using Saltwing.Engine.Ui;
+using Saltwing.Game.RoomView;
+
+namespace Saltwing.Game;
+
+/// <summary>What a room plays, and where. Parameters: mode and map of now.</summary>
+public sealed class ChangeModeAndMapView : Screen<ChangeModeAndMap>
+{
+    const int AnyMap = 0;
+
+    List<Configs.ModeData> modes = [];
+    List<Configs.MapData> maps = [];
+
+    Configs.ModeData Mode => modes[Math.Max(0, Pane.modeList.SelectedIndex)];
+
+    /// <summary>The first place of the list leaves it to chance.</summary>
+    int Map => Pane.mapList.SelectedIndex > 0 ? maps[Pane.mapList.SelectedIndex - 1].mapId : AnyMap;
+
+    protected override void Build()
+    {
+        modes = [.. ModeDataMgr.GetInst().tableData.mDataMap.Values.Where(static mode => mode.roomListed == 1)];
+        Pane.modeList.ItemRenderer = (index, row) => ((RoomChangeModeBtn)row).Title = modes[index].name;
+        Pane.modeList.ItemCount = modes.Count;
+        Pane.modeList.OnItemClick.Add(ShowModeMaps);
+        Pane.modeList.Select(Math.Max(0, modes.FindIndex(mode => mode.id == Given(0, 0))));
+        Pane.mapList.ItemRenderer = RenderMapItem;
+        Pane.OkBtn.OnClick.Add(OnConfirmClick);
+    }
+
+    protected override void OnShown()
+    {
+        base.OnShown();
+        Root.Focus(Pane.modeList.ItemAt(Math.Max(0, Pane.modeList.SelectedIndex)));
+    }
+
+    protected override void Redraw() => ShowModeMaps();
+
+    void ShowModeMaps()
+    {
+        maps = GameDataManager.GetModeMaps(Mode.id);
+        Pane.mapList.ItemCount = maps.Count + 1;
+        Pane.mapList.Select(AnyMap);
+    }
+
+    void RenderMapItem(int index, UiObject row)
+    {
+        var button = (RoomChangeMapBtn)row;
+        button.Title = (index == 0 ? MapDataMgr.CreateDefaultMap() : maps[index - 1]).mapTitle;
+        button.RandomIconCom.Visible = index == 0;
+    }
+
+    void OnConfirmClick()
+    {
+        (GameDataManager.curSelectModeID, GameDataManager.curSelectMapID) = (Mode.id, Map);
+        Requests.NetSendChangeModeAndMap(Mode.id, Map);
+        GoBack();
+    }
+}

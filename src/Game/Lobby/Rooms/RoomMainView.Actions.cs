@@ -1,0 +1,140 @@
+using Saltwing.Engine.Ui;
+using Saltwing.Game.Basics;
+using Team = qxmsg.MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R;
+
+namespace Saltwing.Game;
+
+/// <summary>What can be done in a room. Each is a request; what became of it comes as the next word of the server.</summary>
+public sealed partial class RoomMainView
+{
+    static readonly string[] phrases = ["room/phrase1", "room/phrase2", "room/phrase3", "room/phrase4", "room/phrase5", "room/phrase6"];
+
+    PopupMenu? memberMenu;
+    int selectedMember;
+
+    public override void Dispose()
+    {
+        Root.HidePopup(Pane.quickChat);
+        memberMenu?.Dispose();
+        base.Dispose();
+    }
+
+    /// <summary>Whoever goes back leaves the room.</summary>
+    protected override void GoBack()
+    {
+        base.GoBack();
+        Answering.Post(ReceiveMsg.SEND_LEAVE_TEAM_OWNER);
+        GameDataManager.teamType = RoomMatchType.None;
+    }
+
+    void BindActions()
+    {
+        Pane.customType.btns_SearchRoom.OnClick.Add(AskSearchRoom);
+        Pane.btns_StartBattle.OnClick.Add(OnStartClick);
+        Pane.RoomInfoPartCom.btns_ChangeMap.OnClick.Add(OnChangeMapClick);
+        Pane.roomMatchPart.btn_CancelMatch.OnClick.Add(Requests.NetSendCancelMatch);
+        Pane.bottomPart.btns_chatPart.OnClick.Add(() => UIWindowManager.Instance.OpenWindow<ChatView>(null, ChatBehavior.TEAM_CHAT));
+        Pane.bottomPart.btns_sendChat.OnClick.Add(() => Root.ShowPopup(Pane.quickChat, Pane.bottomPart.btns_sendChat));
+        Pane.bottomPart.btns_equip.OnClick.Add(() =>
+        {
+            Close();
+            UIWindowManager.Instance.OpenWindow("HangarBeforeBattleView");
+        });
+        Pane.bottomPart.btns_invitation.OnClick.Add(() => NoticeMgr.inst.ShowInvateWindow(I18n.Translate("room/invite"), InvateType.INVATE_TYPE, RoomMatchType.TEAM_TYPE));
+        UiList chat = Pane.quickChat.list_QuickChat;
+        chat.ItemRenderer = static (index, row) => ((UiButton)row).Title = I18n.Translate(phrases[index]);
+        chat.ItemCount = phrases.Length;
+        chat.OnItemClick.Add(() => OnPhraseClick(I18n.Translate(phrases[Math.Max(0, chat.SelectedIndex)])));
+        Pane.quickChat.RemoveFromParent();
+        Pane.quickChat.Visible = true;
+    }
+
+    void OnStartClick()
+    {
+        if (Self is not { } self)
+            return;
+        if (self.byOwner == 1)
+            Pane.btns_StartBattle.Ask(roomType == RoomMatchType.TEAM_TYPE ? Requests.NetSendStartMatch : static () => Answering.Post(ReceiveMsg.SEND_START_BATTLE));
+        else if (self.eStatus is ETUS.ETU_READY or ETUS.ETU_IDLE)
+            Pane.btns_StartBattle.Ask(() => Answering.Post(self.eStatus == ETUS.ETU_READY ? ReceiveMsg.SEND_UNREADY : ReceiveMsg.SEND_READY));
+    }
+
+    void OnChangeMapClick()
+    {
+        Close();
+        UIWindowManager.Instance.OpenWindow<ChangeModeAndMapView>(null, (int)Room.Team!.wModelId, (int)Room.Team.wMapId);
+    }
+
+    void AskSearchRoom()
+    {
+        string text = Pane.customType.inputTxt_RoomID.input_Search.Text;
+        if (!int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int room))
+            NoticeMgr.inst.ShowTip(I18n.Translate("room/whichRoom"));
+        else
+            NoticeMgr.inst.ShowNotice(I18n.Translate("room/enterTitle"), I18n.Translate("room/enter", room), () => EnterSearchedRoom(room));
+    }
+
+    void EnterSearchedRoom(int room)
+    {
+        Pane.customType.inputTxt_RoomID.input_Search.Text = "";
+        BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_ENTER_TEAM, room, (byte)1);
+    }
+
+    void OnCustomSeatClick(Team._USER? user, EZY camp, byte place)
+    {
+        if (user is null)
+            BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_CHANGE_TROOP, (int)camp, place);
+        else
+            ShowMemberMenu(user);
+    }
+
+    void OnTeamSeatClick(Team._USER? user)
+    {
+        if (user is null)
+            Pane.bottomPart.btns_invitation.Click();
+        else
+            ShowMemberMenu(user);
+    }
+
+    /// <summary>For the owner, and never on himself. It goes to whoever was pressed, wherever he sits by then.</summary>
+    void ShowMemberMenu(Team._USER user)
+    {
+        if (Self is not { byOwner: 1 } self || user.nUserId == self.nUserId)
+            return;
+        selectedMember = user.nUserId;
+        if (memberMenu is null)
+        {
+            memberMenu = PopupMenu.CreateInstance();
+            memberMenu.list.ItemRenderer = static (index, row) => ((UiButton)row).Title = I18n.Translate(index == 0 ? "room/kick" : "room/handOver");
+            memberMenu.list.ItemCount = 2;
+            memberMenu.list.OnItemClick.Add(OnMenuClick);
+        }
+        Root.ShowPopup(memberMenu);
+    }
+
+    void OnMenuClick()
+    {
+        Root.HidePopup(memberMenu);
+        if (!Room.Users.Exists(user => user.nUserId == selectedMember))
+            return;
+        if (memberMenu!.list.SelectedIndex == 0)
+            Requests.NetSendKickUser(selectedMember);
+        else
+            Requests.NetSendTranOwner(selectedMember);
+    }
+
+    void OnPhraseClick(string phrase)
+    {
+        const int teamNotes = 5;
+        BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_CHAT_DATA, teamNotes, 0, phrase);
+        Root.HidePopup(Pane.quickChat);
+    }
+
+    void OnRoomChat(MSG_QX_FRIEND_DATA_CHAT_R line)
+    {
+        if (roomType == RoomMatchType.TEAM_TYPE)
+            Array.Find(teamSeats, seat => seat.User?.nUserId == line.nSendId)?.ShowChatBubble(line.strChat);
+        else
+            Array.Find([.. campASeats, .. campBSeats], seat => seat.User?.nUserId == line.nSendId)?.ShowChatBubble(line.strChat);
+    }
+}

@@ -1,0 +1,111 @@
+using Saltwing.Engine.Ui;
+using Saltwing.Game.RoomView;
+using Team = qxmsg.MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R;
+
+namespace Saltwing.Game;
+
+/// <summary>A room for battles between players: two sides that fight each other, or a team that looks for others. The server owns
+/// it; this screen shows what it says. Parameter: the <see cref="RoomMatchType"/>.</summary>
+public sealed partial class RoomMainView : Screen<RoomFrame>
+{
+    const int FirstMode = 10002, FirstMap = 101, Places = 5;
+
+    SmallUserItem[] campASeats = [], campBSeats = [];
+    LeftUserItem[] teamSeats = [];
+    RoomMatchType roomType;
+
+    static BasicTeamDataInfo Room => GameDataManager.basicTeamDataInfo;
+
+    static Team._USER? Self => Room.Users.Find(user => user.nUserId == GameDataManager.basicPlayerInfo.nUserId);
+
+    protected override void Build()
+    {
+        this.ListenLobby<bool>(ReceiveMsg.DATA_REFRESH_TEAM_INFO, OnTeamInfoRefresh);
+        this.ListenLobby<bool>(ReceiveMsg.SEND_CREATE_ERROR, OnTeamInfoRefresh);
+        this.ListenLobby<MSG_QX_FRIEND_DATA_CHAT_R>(ReceiveMsg.DATA_REFRESH_ROOM_QUICK_CHAT_INFO, OnRoomChat);
+        this.ListenLobby(ReceiveMsg.BREAK_LINE_RECONNECTION, LeaveRoomView);
+        RoomCustomType custom = Pane.customType;
+        campASeats = [custom.user_1, custom.user_2, custom.user_3, custom.user_4, custom.user_5];
+        campBSeats = [custom.user_6, custom.user_7, custom.user_8, custom.user_9, custom.user_10];
+        RoomTeamType team = Pane.teamType;
+        teamSeats = [team.user_1, team.user_2, team.user_3, team.user_4, team.user_5];
+        for (int i = 0; i < Places; i++)
+        {
+            byte place = (byte)i;
+            campASeats[i].OnClick.Add(() => OnCustomSeatClick(campASeats[place].User, EZY.EZY_A, place));
+            campBSeats[i].OnClick.Add(() => OnCustomSeatClick(campBSeats[place].User, EZY.EZY_B, place));
+            teamSeats[i].OnClick.Add(() => OnTeamSeatClick(teamSeats[place].User));
+        }
+        custom.btn_watching_1.Visible = custom.btn_watching_2.Visible = custom.btn_watching_3.Visible = Pane.bottomPart.btns_roomSetting.Visible = false;
+        BindActions();
+        roomType = Given(0, RoomMatchType.TEAM_TYPE);
+        GameDataManager.teamType = roomType;
+        GameDataManager.beInvitedFriendDic.Clear();
+        if (Room.Users.Count > 0)
+            return;
+        (GameDataManager.curSelectModeID, GameDataManager.curSelectMapID) = (FirstMode, FirstMap);
+        BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_CREATE_TEAM, (ushort)FirstMode, (ushort)FirstMap, (byte)roomType);
+    }
+
+    protected override void OnShown()
+    {
+        base.OnShown();
+        Root.Focus(Pane.btns_StartBattle);
+    }
+
+    void OnTeamInfoRefresh(bool stands)
+    {
+        if (stands)
+            Redraw();
+        else
+            LeaveRoomView();
+    }
+
+    void LeaveRoomView()
+    {
+        Room.Clear();
+        GameDataManager.basicRoomDataInfo.Clear();
+        base.GoBack();
+    }
+
+    protected override void Redraw()
+    {
+        Pane.customType.Visible = roomType == RoomMatchType.CUSTOM_TYPE;
+        Pane.teamType.Visible = roomType == RoomMatchType.TEAM_TYPE;
+        if (Room.Team is not { nTeamId: not 0 } team)
+            return;
+        roomType = team.bOhter == 0 ? RoomMatchType.CUSTOM_TYPE : RoomMatchType.TEAM_TYPE;
+        GameDataManager.teamType = roomType;
+        Pane.customType.Visible = roomType == RoomMatchType.CUSTOM_TYPE;
+        Pane.teamType.Visible = !Pane.customType.Visible;
+        Pane.txt_RoomID.Text = I18n.Translate("room/number", team.nTeamId);
+        if (team.eStatus == ESTATUS.EST_PIPEI)
+            Pane.roomMatchPart.StartMatchTimer();
+        else
+            Pane.roomMatchPart.StopMatchTimer();
+        Pane.RoomInfoPartCom.SetData(team.wMapId, team.wModelId);
+        FillSeats(team.byMaxUser / 2);
+        ShowOwnState();
+    }
+
+    void FillSeats(int places)
+    {
+        Team._USER? At(EZY camp, int place) => Room.Users.Find(user => user.byIndex == place && (roomType == RoomMatchType.TEAM_TYPE || user.eZhenYing == camp));
+        for (int i = 0; i < Places; i++)
+        {
+            campASeats[i].SetData(At(EZY.EZY_A, i), i < places);
+            campBSeats[i].SetData(At(EZY.EZY_B, i), i < places);
+            teamSeats[i].SetData(At(EZY.EZY_A, i), i < places);
+        }
+    }
+
+    void ShowOwnState()
+    {
+        if (Self is not { } self)
+            return;
+        bool owner = self.byOwner == 1;
+        Pane.RoomInfoPartCom.btns_ChangeMap.Visible = owner;
+        Pane.btns_StartBattle.Title = I18n.Translate(!owner ? self.eStatus == ETUS.ETU_READY ? "room/notReady" : "room/ready"
+            : roomType == RoomMatchType.TEAM_TYPE ? "room/search" : "room/start");
+    }
+}
