@@ -9,6 +9,8 @@ public sealed class QualifyingRankRwdView : Screen<QualifyingRankRewardListWindo
 {
     public override bool IsPopup => true;
 
+    protected override bool IsFullScreen => false;
+
     static List<Level> Levels => BasicRankProxy.Instance.msg_qx_rank_dbdata_level_r.ltRank;
 
     protected override void Build()

@@ -19,7 +19,11 @@ public sealed class ChangeModeAndMapView : Screen<ChangeModeAndMap>
     protected override void Build()
     {
         modes = [.. ModeDataMgr.GetInst().tableData.mDataMap.Values.Where(static mode => mode.roomListed == 1)];
-        Pane.modeList.ItemRenderer = (index, row) => ((RoomChangeModeBtn)row).Title = modes[index].name;
+        Pane.modeList.ItemRenderer = (index, row) =>
+        {
+            var button = (RoomChangeModeBtn)row;
+            (button.Title, button.unshow.Visible) = (modes[index].name, false);
+        };
         Pane.modeList.ItemCount = modes.Count;
         Pane.modeList.OnItemClick.Add(ShowModeMaps);
         Pane.modeList.Select(Math.Max(0, modes.FindIndex(mode => mode.id == Given(0, 0))));

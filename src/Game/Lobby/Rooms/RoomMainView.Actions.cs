@@ -12,9 +12,15 @@ public sealed partial class RoomMainView
     PopupMenu? memberMenu;
     int selectedMember;
 
-    public override void Dispose()
+    protected override void OnHide()
     {
         Root.HidePopup(Pane.quickChat);
+        Root.HidePopup(memberMenu);
+        base.OnHide();
+    }
+
+    public override void Dispose()
+    {
         memberMenu?.Dispose();
         base.Dispose();
     }

@@ -38,7 +38,10 @@ partial class SmallUserItem
     public void SetData(User? user, bool open)
     {
         User = user;
-        (Greyed, Alpha) = (!open, open ? 1f : 0.4f);
+        Alpha = open ? 1f : 0.4f;
+        loader_Lock.Visible = !open;
+        img_HouseOwner.Visible = user?.byOwner == 1;
+        rankBg.Visible = user is not null;
         Seats.Fill(user, open, loader_Icon, txt_Name, txt_Lv, loader_RankIcon, txt_Rank, loader_Invite, txtIsCheck);
     }
 
@@ -52,7 +55,9 @@ partial class LeftUserItem
     public void SetData(User? user, bool open)
     {
         User = user;
-        (Greyed, Alpha) = (!open, open ? 1f : 0.4f);
+        Alpha = open ? 1f : 0.4f;
+        loader_Lock.Visible = !open;
+        img_HouseOwner.Visible = user?.byOwner == 1;
         Seats.Fill(user, open, loader_Icon, txt_Name, txt_Lv, loader_RankIcon, txt_Rank, loader_Invite, txtIsCheck);
     }
 

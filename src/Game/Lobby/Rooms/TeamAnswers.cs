@@ -36,17 +36,20 @@ public static class TeamAnswers
     public static void NetReceiveCreateTeam(MSG_QX_FIGHT_ORD_TEAM_CREATE_R answer) =>
         Post(ReceiveMsg.SEND_CREATE_ERROR, Tell(answer, TimeUtil.FormatServerTime(answer.nTaoPao, PenaltyTime)));
 
+    /// <summary>Whoever could not enter another room stays in his own.</summary>
     public static void NetReceiveEnterTeam(MSG_QX_FIGHT_ORD_TEAM_ENTER_R answer)
     {
         bool entered = Tell(answer, TimeUtil.FormatServerTime(answer.nTaoPao, PenaltyTime));
         UIWindowManager windows = UIWindowManager.Instance;
-        if (!entered || windows.IsWindowOpen("RoomMainView"))
+        if (windows.IsWindowOpen(nameof(RoomMainView)))
         {
-            Post(ReceiveMsg.DATA_REFRESH_TEAM_INFO, entered);
+            Post(ReceiveMsg.DATA_REFRESH_TEAM_INFO, entered || GameDataManager.basicTeamDataInfo.Users.Count > 0);
             return;
         }
+        if (!entered)
+            return;
         windows.CloseCurrent();
-        windows.OpenWindow("RoomMainView", null, RoomMatchType.TEAM_TYPE);
+        windows.OpenWindow<RoomMainView>(null, RoomMatchType.TEAM_TYPE);
     }
 
     /// <summary>Who has no team has left it, too.</summary>
