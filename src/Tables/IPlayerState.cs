@@ -14,6 +14,9 @@ public interface IPlayerState
 
     bool HasCleared(int stageId) => false;
 
+    /// <summary>The best survival run on a stage.</summary>
+    (int Waves, int Seconds)? SurvivalRecord(int stageId) => null;
+
     /// <summary>0 = the plane is not owned.</summary>
     int PlaneLevel(int planeId) => 0;
 

@@ -3,7 +3,6 @@ namespace Saltwing.Battle;
 /// <summary>Names of battle and screen events, posted on <see cref="Messenger"/> unless said otherwise.</summary>
 public static class Constant
 {
-    public const string SurvivalInfoUpdate = nameof(SurvivalInfoUpdate); // int wave, int gold, bool record
     public const string MissionTipUpdate = nameof(MissionTipUpdate); // string title, int
     public const string MissionInfoUpdate = nameof(MissionInfoUpdate); // string, int count, int max
     public const string MissionInfoListUpdate = nameof(MissionInfoListUpdate); // list of MissionInfoData

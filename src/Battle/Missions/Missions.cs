@@ -3,17 +3,23 @@ using System.Reflection;
 namespace Saltwing.Battle;
 
 /// <summary>Which battle a class runs: a static field named Kind in that class. Missions of the story say it by the number in their name.</summary>
-public sealed record MissionKind(GameModes Mode, int Mission);
+public sealed record MissionKind(GameModes Mode, int Mission)
+{
+    /// <summary>Runs all battles of its mode.</summary>
+    public const int Any = -1;
+}
 
 public static class Missions
 {
     static readonly Dictionary<MissionKind, Type> known = typeof(FightModelBase).Assembly.GetTypes()
         .Where(static type => type.IsSubclassOf(typeof(FightModelBase)) && !type.IsAbstract).ToDictionary(KindOf);
 
-    public static bool Knows(GameModes mode, int mission) => known.ContainsKey(new(mode, mission));
+    public static bool Knows(GameModes mode, int mission) => Find(mode, mission) is not null;
 
     public static FightModelBase? Create(GameModes mode, int mission) =>
-        known.TryGetValue(new(mode, mission), out Type? type) ? (FightModelBase)Activator.CreateInstance(type)! : null;
+        Find(mode, mission) is { } type ? (FightModelBase)Activator.CreateInstance(type)! : null;
+
+    static Type? Find(GameModes mode, int mission) => known.GetValueOrDefault(new(mode, mission)) ?? known.GetValueOrDefault(new(mode, MissionKind.Any));
 
     static MissionKind KindOf(Type type) => type.IsSubclassOf(typeof(StoryMission))
         ? new(GameModes.Map_Ship, int.Parse(type.Name.AsSpan(type.Name.LastIndexOf('_') + 1), CultureInfo.InvariantCulture))

@@ -17,6 +17,8 @@ public sealed class UiTransition(string name)
     {
         /// <summary>Things that happen at one moment: a page, a sound.</summary>
         public Action? Event { get; init; }
+
+        public string Label { get; init; } = "";
     }
 
     public string Name { get; } = name;
@@ -44,6 +46,13 @@ public sealed class UiTransition(string name)
     /// <summary>Only the part between two labels; the first or last may be left out.</summary>
     public void PlayPart(string? from, string? to, Action? whenDone = null) =>
         Begin(from is null ? 0f : At(from), to is null ? length : At(to), false, 1, whenDone);
+
+    /// <summary>Where the motion with this label leads: for what only the game knows.</summary>
+    public void SetValue(string label, float x, float y = 0f)
+    {
+        int track = tracks.FindIndex(track => track.Label == label);
+        tracks[track] = tracks[track] with { To = new Vector4(x, y, 0f, 0f) };
+    }
 
     /// <summary>Leaves everything as it is, or jumps to the end. The completion call comes only when asked for.</summary>
     public void Stop(bool toEnd = false, bool callDone = false)

@@ -11,6 +11,7 @@ public sealed class FighterScene : IContent
         var fight = new SceneObject("Fight");
         fight.Add<FightMgr>();
         fight.Add<MissionShow>();
+        fight.Add<SurvivalShow>();
         fight.Add<FightStart>();
         new SceneObject("Gates").Add<FightScene>();
         yield break;

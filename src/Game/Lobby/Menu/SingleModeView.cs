@@ -105,11 +105,7 @@ public sealed class SingleModeView : SimpleWindow
         (detail.txtLevelTask_1.Text, detail.txtLevelTask_2.Text, detail.txtLevelTask_3.Text) = (Task(0), Task(1), Task(2));
         string Task(int i) => tasks.ElementAtOrDefault(i) ?? "";
 
-        MSG_QX_PLANE_CFG_DATA_R own = BasicPlaneProxy.Instance.curEquipedPlaneData;
-        ShowArms(frame.singleModelLevelDetailCom.singleDetailLeftCom, Digits(own.nPlaneId), Digits(own.nMisId), Digits(own.nCanId));
-        if (row.recommendLoadout.Split('|') is [var plane, var missile, var cannon])
-            ShowArms(frame.singleModelLevelDetailCom.singleDetailRightCom, plane, missile, cannon);
-
+        frame.singleModelLevelDetailCom.ShowArms(row.recommendLoadout);
         rewardEntries = row.rewards.Split('|', StringSplitOptions.RemoveEmptyEntries);
         detail.rewards.Visible = rewardEntries.Length > 0;
         detail.listSingleModeRwd.ItemRenderer = RenderRewardItem;
@@ -127,16 +123,6 @@ public sealed class SingleModeView : SimpleWindow
         start.Title = I18n.Translate(!built ? "common/notAvailable" : open ? "menu/startStage" : "menu/stageLocked");
         start.Icon = start.Greyed ? "icon:lock" : "";
     }
-
-    static void ShowArms(SingleModesView.SingleModesLevelMessageCom column, string plane, string missile, string cannon)
-    {
-        column.txtItem_1.Text = PlaneConfigureMgr.GetInst().GetPlaneCode(plane)?.name ?? "";
-        column.txtItem_2.Text = Weapon(missile);
-        column.txtItem_3.Text = Weapon(cannon);
-    }
-
-    static string Weapon(string id) =>
-        int.TryParse(id, CultureInfo.InvariantCulture, out int number) ? WeaponAttrMgr.GetInst().Find(number)?.name ?? "" : "";
 
     void RenderRewardItem(int index, UiObject row)
     {
@@ -160,6 +146,4 @@ public sealed class SingleModeView : SimpleWindow
         World.Current.Settings.Set(SettingsKeys.LastStage, selectedStage);
         SceneMgr.EnterFightScene();
     }
-
-    static string Digits(int id) => id.ToString(CultureInfo.InvariantCulture);
 }

@@ -5,12 +5,8 @@ using Level = qxmsg.MSG_QX_RANK_DBDATA_LEVEL_R._RANK;
 namespace Saltwing.Game;
 
 /// <summary>What each level brings: once, for whoever reaches it first, and at the end of every season.</summary>
-public sealed class QualifyingRankRwdView : Screen<QualifyingRankRewardListWindow>
+public sealed class QualifyingRankRwdView : Dialog<QualifyingRankRewardListWindow>
 {
-    public override bool IsPopup => true;
-
-    protected override bool IsFullScreen => false;
-
     static List<Level> Levels => BasicRankProxy.Instance.msg_qx_rank_dbdata_level_r.ltRank;
 
     protected override void Build()

@@ -15,9 +15,10 @@ public sealed class MainScene : MonoSingleton<MainScene>
     /// <summary>By whom the player fought with, then by the screen from which the battle began.</summary>
     public static (string Window, object?[] Parameters) FirstWindow(RoomMatchType team, PreFightInfo battle) => team switch
     {
-        RoomMatchType.CUSTOM_TYPE or RoomMatchType.TEAM_TYPE => ("RoomMainView", [team]),
-        RoomMatchType.RANK_TYPE => ("QualifyingRoomView", []),
+        RoomMatchType.CUSTOM_TYPE or RoomMatchType.TEAM_TYPE => (nameof(RoomMainView), [team]),
+        RoomMatchType.RANK_TYPE => (nameof(QualifyingRoomView), []),
         _ when battle.jumpToHangerView => ("HangarMainView", []),
+        _ when battle.jumpToSingleModesView => (nameof(SurvivalModeView), []),
         _ when battle.jumpToSignalModeView => (nameof(SingleModeView), []),
         _ => (nameof(MainMenuView), []),
     };

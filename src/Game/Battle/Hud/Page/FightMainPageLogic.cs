@@ -30,6 +30,8 @@ public sealed partial class FightMainPageLogic : MonoSingleton<FightMainPageLogi
         AddPanels(view);
         PreFightInfo battle = PreFightInfo.inst;
         view.survivalTopGroup.Visible = battle.GameMode == GameModes.Map_Survival;
+        if (view.survivalTopGroup.Visible)
+            view.GetOrAdd<SurvivalTopCom>().Init(view);
         if (battle.PvpMode)
         {
             view.GetOrAdd<PvpInfoCom>().Init(view);

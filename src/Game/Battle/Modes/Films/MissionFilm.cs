@@ -20,8 +20,10 @@ public abstract class MissionFilm : Component
     {
         while (GameVoiceCtrl.inst.IsSpeaking)
             yield return Wait.Frame;
-        // m1-briefing stands in mission1.json
-        string place = "mission" + line[1..line.IndexOf('-')];
+        // m1-briefing stands in mission1.json, survival-start in survival.json
+        string place = line[..line.IndexOf('-')];
+        if (place[0] == 'm')
+            place = "mission" + place[1..];
         float seconds = GameVoiceCtrl.inst.PlayChapterVoice(line, 1f, false);
         Messenger.BroadcastEvent<Configs.FightStroyData, IEnumerator<Wait>?>(Constant.StroyTextUpdate, new Configs.FightStroyData
         {

@@ -1,0 +1,32 @@
+namespace Saltwing.Battle;
+
+/// <summary>Draws the cards that are offered before a survival wave.</summary>
+static class BuffOffer
+{
+    const int Cards = 3, UsualQuality = 1;
+
+    /// <param name="withFeatured">one of them is better than usual, if there is any: the player has paid for new ones</param>
+    public static List<Configs.BuffDataData> Draw(Map_SurvivalData waves, int wave, bool withFeatured)
+    {
+        int[] ids = waves.buffList[wave - 1], weights = waves.buffProList[wave - 1];
+        List<(Configs.BuffDataData Card, int Weight)> pool = [.. ids.Select((id, i) => (BuffDataMgr.GetInst().GetBuffData(id), weights[i]))];
+        Chance chance = World.Current.Chance;
+        var drawn = new List<Configs.BuffDataData>();
+        if (withFeatured)
+            Take([.. pool.Where(static entry => entry.Card.quality > UsualQuality)]);
+        while (drawn.Count < Cards && pool.Count > 0)
+            Take(pool);
+        return drawn;
+
+        // Of cards that exclude each other only one lies on the table.
+        void Take(List<(Configs.BuffDataData Card, int Weight)> from)
+        {
+            if (from.Count == 0)
+                return;
+            int left = chance.Range(0, from.Sum(static entry => entry.Weight));
+            Configs.BuffDataData card = from.Find(entry => (left -= entry.Weight) < 0).Card ?? from[^1].Card;
+            drawn.Add(card);
+            pool.RemoveAll(entry => entry.Card == card || (card.exclusive != 0 && entry.Card.exclusive == card.exclusive));
+        }
+    }
+}

@@ -1,0 +1,210 @@
+namespace Saltwing.Battle;
+
+/// <summary>A survival wave begins.</summary>
+/// <param name="Gold">what the waves before it have earned</param>
+/// <param name="Record">the player has never come this far, or never this fast</param>
+public readonly record struct SurvivalWaveBegan(int Wave, int Gold, bool Record);
+
+/// <summary>Cards for the player to choose from; the next wave waits.</summary>
+public readonly record struct BuffsOffered(List<Configs.BuffDataData> Buffs, bool TakeAll, bool Double);
+
+/// <param name="Waves">waves that were won</param>
+/// <param name="Gold">without what a record adds</param>
+/// <param name="Called">the battle was called off</param>
+public readonly record struct SurvivalEnded(int Stage, int Waves, int Seconds, int Gold, bool Won, bool Record, bool Called);
+
+/// <summary>Survival: wave after wave, until the list ends or the player does.</summary>
+public sealed class ModelCtl_Survival : MapModeBasicCtl
+{
+    public static readonly MissionKind Kind = new(GameModes.Map_Survival, MissionKind.Any);
+
+    const float FirstWaveSeconds = 2f, HoldSeconds = 3f, AiMargin = 2000f;
+
+    Map_SurvivalData survivalData = new();
+    Configs.SurvivalstageData stageRow = new();
+    int[] waveEnemyIds = [];
+    string objectiveText = "";
+    int waveKills;
+    double startTime;
+
+    public int currentWave { get; private set; }
+
+    int Waves => survivalData.wave1List.Count;
+
+    int GoldSoFar => currentWave > 1 ? survivalData.goldList[currentWave - 2] : 0;
+
+    /// <summary>Seconds of this run.</summary>
+    public float GetGameTime() => (float)(Clock.Time - startTime);
+
+    public override List<Configs.BuffDataData> BuffFresh() => BuffOffer.Draw(survivalData, currentWave, withFeatured: true);
+
+    protected override void OnStarted()
+    {
+        startTime = Clock.Time;
+        this.Listen<bool>(FightConst.UNIT_DEAD_CAMP, CheckWaveDone);
+        this.Listen(FightConst.PLAYER_DEAD, OnPlayerDead);
+        this.Listen(FightConst.MISSION_FAIL_REQUEST, EndByFailRequest);
+        InitMode();
+    }
+
+    public override void InitMode()
+    {
+        base.InitMode();
+        LoadMissionData();
+        var centre = new Vector3(stageRow.areaCenter);
+        var half = new Vector2(stageRow.areaHalfSize);
+        TerrainFlyRange.SetPlayerFlyRange(centre, half, stageRow.areaAngle, stageRow.areaMaxHeight);
+        TerrainFlyRange.SetAIFlyRange(centre, half - new Vector2(AiMargin), stageRow.areaMaxHeight);
+        currentWave = 1;
+        After(FirstWaveSeconds, NextWave);
+        SpawnPlayer();
+    }
+
+    protected override void LoadMissionData()
+    {
+        stageRow = SurvivalStageMgr.GetInst().GetById(StageId)!;
+        survivalData = Map_SurvivalDataMgr.GetInst().GetById(MissionIndex)!;
+    }
+
+    protected override void SpawnPlayer() =>
+        SpawnPlayerAt(new Vector3(stageRow.spawnPos), Space.Euler(new Vector3(stageRow.spawnEuler)));
+
+    void NextWave()
+    {
+        if (!isRunning)
+            return;
+        int wave = currentWave - 1;
+        int[][] lists = [.. new[] { survivalData.wave1List[wave], survivalData.wave2List[wave], survivalData.wave3List[wave] }.Where(static list => list.Length > 0)];
+        waveEnemyIds = lists[World.Chance.Range(0, lists.Length)];
+        objectiveText = string.Join(I18n.Translate("survival/and"), waveEnemyIds.GroupBy(KindOf)
+            .Select(static kind => I18n.Translate("survival/enemies", kind.Count(), PlaneConfigureMgr.GetInst().GetPlaneName(kind.Key))));
+        Run(BeginWave(BuffOffer.Draw(survivalData, currentWave, withFeatured: false)));
+
+        static string KindOf(int grade) => AiPlaneAttrMgr.GetInst().GetById(grade)!.planeCodes[0];
+    }
+
+    IEnumerator<Wait> BeginWave(List<Configs.BuffDataData> offer)
+    {
+        int wave = currentWave - 1;
+        Messenger.Tell(new SurvivalWaveBegan(currentWave, GoldSoFar, IsRecord(wave)));
+        Messenger.BroadcastEvent(Constant.MissionTipUpdate, survivalData.missionTipList[wave], currentWave);
+        yield return HoldSeconds;
+        waveKills = 0;
+        ShowObjective();
+        if (offer.Count > 0)
+        {
+            Messenger.Tell(new BuffsOffered(offer, survivalData.buffAllList[wave], survivalData.buffX2List[wave]));
+            yield return HoldSeconds;
+        }
+        Spawn(waveEnemyIds, Camps.Red, Ahead(waveEnemyIds.Length));
+    }
+
+    void ShowObjective() => Messenger.BroadcastEvent(Constant.MissionInfoUpdate, objectiveText, waveKills, waveEnemyIds.Length);
+
+    static void Spawn(IReadOnlyList<int> grades, Camps camp, List<Vector3> places)
+    {
+        for (int i = 0; i < grades.Count; i++)
+        {
+            UnitsCreator.CreateUnit(new UnitCreateInfo
+            {
+                specificType = UnitSpecificType.Planes,
+                grade = grades[i],
+                camp = camp,
+                position = places[i],
+                rotation = Space.Look(FightUnitsInfo.inst.PlayerPosition - places[i]),
+                doAttack = true,
+            });
+        }
+    }
+
+    /// <summary>Friends join beside the player. A doubled call brings everybody twice.</summary>
+    public override bool CreateFriend(IReadOnlyList<int> grades, bool doubled)
+    {
+        const float reach = 1000f;
+        int[] all = doubled ? [.. grades, .. grades] : [.. grades];
+        Spawn(all, Camps.Blue, [.. all.Select(_ => new Vector3(Middle.X - World.Chance.Range(-reach, reach), RandomHeight(), Middle.Z))]);
+        return true;
+    }
+
+    Vector3 Middle => playerObject.Exists() ? playerObject!.Position : default;
+
+    float RandomHeight()
+    {
+        const float spread = 300f;
+        return MathF.Max(Middle.Y + World.Chance.Range(-spread, spread), stageRow.minSpawnHeight);
+    }
+
+    /// <summary>A fan in the direction of flight: the first straight ahead, the others to the right and left of it in turn.</summary>
+    List<Vector3> Ahead(int count)
+    {
+        const float nearest = 2000f, farthest = 4000f, usualStep = 22.5f, halfFan = 90f;
+        const int many = 10;
+        float step = count < many ? usualStep : halfFan / MathF.Ceiling((count - 1) * 0.5f);
+        float heading = playerObject.Exists() ? Space.ToEuler(playerObject!.Rotation).Y : 0f;
+        var places = new List<Vector3>(count);
+        for (int i = 0; i < count; i++)
+        {
+            float height = RandomHeight(), away = World.Chance.Range(nearest, farthest);
+            float angle = heading + step * ((i + 1) / 2) * (i % 2 == 1 ? 1f : -1f);
+            Vector3 direction = Space.Rotate(Space.Euler(0f, angle, 0f), Vector3.UnitZ);
+            places.Add(new Vector3(Middle.X + away * direction.X, height, Middle.Z + away * direction.Z));
+        }
+        return places;
+    }
+
+    /// <summary>Whoever is left from an earlier wave counts, too: a wave is over when the sky is empty.</summary>
+    void CheckWaveDone(bool wasRed)
+    {
+        if (!wasRed || !isRunning)
+            return;
+        waveKills++;
+        ShowObjective();
+        if (Fight.IsMissionTargetExist(FightUnitsInfo.inst.GetUnitByCamp(Camps.Red)!))
+            return;
+        if (currentWave >= Waves)
+        {
+            OnMissionSuccess();
+            return;
+        }
+        Messenger.Tell(new Heard(SoundKey.WaveCleared));
+        currentWave++;
+        After(HoldSeconds, NextWave);
+    }
+
+    void OnPlayerDead()
+    {
+        playerObject = null;
+        if (isRunning)
+            Run(Revive());
+    }
+
+    protected override void OnMissionSuccess()
+    {
+        if (isRunning)
+            Finish(Waves, won: true);
+    }
+
+    protected override void OnMissionFail()
+    {
+        if (isRunning)
+            Finish(currentWave - 1);
+    }
+
+    void EndByFailRequest()
+    {
+        if (isRunning)
+            Finish(currentWave - 1, called: true);
+    }
+
+    void Finish(int waves, bool won = false, bool called = false)
+    {
+        StopMode();
+        Messenger.BroadcastEvent(FightConst.BATTLE_OVER);
+        int gold = waves > 0 ? survivalData.goldList[waves - 1] : 0;
+        Messenger.Tell(new SurvivalEnded(StageId, waves, (int)GetGameTime(), gold, won, !called && IsRecord(waves), called));
+    }
+
+    /// <summary>More waves than ever, or as many in less time. Who has no record yet cannot beat it.</summary>
+    bool IsRecord(int waves) => TableSet.Current.Player.SurvivalRecord(StageId) is { } best
+        && (best.Waves < waves || (best.Waves == waves && (int)GetGameTime() < best.Seconds));
+}

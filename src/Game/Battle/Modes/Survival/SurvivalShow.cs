@@ -1,0 +1,65 @@
+namespace Saltwing.Game;
+
+/// <summary>What a survival run shows besides the battle: cards to choose from, a word over the radio, and how far it came.</summary>
+public sealed class SurvivalShow : Component
+{
+    /// <summary>Waves that somebody has something to say about.</summary>
+    static readonly Dictionary<int, string> lines = new()
+    {
+        [5] = "survival-ace", [8] = "survival-crowd", [10] = "survival-ace-2", [15] = "survival-staff", [20] = "survival-last",
+    };
+
+    /// <summary>The most waves that earn each mark, from one to seven; whoever wins them all gets an eight.</summary>
+    static readonly int[] marks = [2, 5, 8, 11, 14, 17, int.MaxValue];
+
+    bool recordTold;
+
+    protected override void OnCreated()
+    {
+        this.Listen<SurvivalWaveBegan>(Comment);
+        this.Listen<BuffsOffered>(static offer => UIWindowManager.Instance.OpenWindow<FighterBuffWindow>().InitView(offer.Buffs, offer.TakeAll, offer.Double));
+        this.Listen<SurvivalEnded>(End);
+    }
+
+    void Comment(SurvivalWaveBegan wave)
+    {
+        if (wave.Wave == 1)
+            Run(MissionFilm.Say(BasicTvProxy.Instance.msg_qx_tv_data_gk_info_r.ContainsKey(PreFightInfo.inst.GameStageID) ? "survival-start-again" : "survival-start"));
+        else if (wave.Record && !recordTold)
+            Run(MissionFilm.Say("survival-record"));
+        else if (lines.TryGetValue(wave.Wave, out string? line))
+            Run(MissionFilm.Say(line));
+        recordTold |= wave.Record;
+    }
+
+    void End(SurvivalEnded run)
+    {
+        PreFightInfo.inst.gameEnded = true;
+        var result = new SurvivalBattleResult { iLevel = run.Stage, iWave = run.Waves, isWin = run.Won, iPassTime = run.Seconds, iRwd = run.Gold, isNewRecord = run.Record };
+        if (run.Waves > 0)
+            BasicTvProxy.Instance.SendTvCheckinGkInfo(new MSG_QX_TV_CHECKIN_GK_INFO { nGKId = run.Stage, nData = run.Waves, nTimes = run.Seconds, nAddGold = result.Gold });
+        Run(ShowClearPage(result, run.Called));
+    }
+
+    static IEnumerator<Wait> ShowClearPage(SurvivalBattleResult result, bool called)
+    {
+        if (result.isWin)
+        {
+            GameVoiceCtrl.inst.PlayUIVoice(SoundKey.UiSurvivalWin);
+            yield return Wait.Real(4.8f);
+            GameVoiceCtrl.inst.PlayNormalVoice(SoundKey.VoiceMissionClear);
+            yield return Wait.Real(2f);
+        }
+        if (FightMainPageLogic.Exist)
+            FightMainPageLogic.inst.Hide(true);
+        TimeEx.PauseGame();
+        if (called)
+        {
+            UIWindowManager.Instance.OpenWindow<FighterSurvivalMissionFailWindow>().SetData(result);
+            yield break;
+        }
+        UIWindowManager.Instance.OpenWindow<FighterSurvivalMissionClearWindow>().SetData(result);
+        int mark = result.isWin ? marks.Length + 1 : Array.FindIndex(marks, most => result.iWave <= most) + 1;
+        GameVoiceCtrl.inst.PlayChapterVoice("survival-grade-" + Digits.Of(mark), 1f, true);
+    }
+}

@@ -1,0 +1,29 @@
+namespace Saltwing.Game;
+
+/// <summary>Tells at the edge of the page how far a survival run has come.</summary>
+public sealed class SurvivalTopCom : Component
+{
+    FightPage.FighterMainFrame page = null!;
+    float lastTimeShown;
+
+    public void Init(FightPage.FighterMainFrame view)
+    {
+        page = view;
+        page.waveText.Text = page.goldText.Text = page.timeText.Text = "";
+        page.newRecordImage.Visible = false;
+        this.Listen<SurvivalWaveBegan>(wave =>
+        {
+            page.waveText.Text = I18n.Translate("survival/wave", wave.Wave);
+            page.goldText.Text = I18n.Translate("survival/gold", wave.Gold);
+            page.newRecordImage.Visible = wave.Record;
+        });
+    }
+
+    protected override void OnUpdate()
+    {
+        if (FightMgr.Inst?.modeController is not ModelCtl_Survival run || run.GetGameTime() - lastTimeShown < 1f)
+            return;
+        lastTimeShown = run.GetGameTime();
+        page.timeText.Text = TimeUtil.FormatHms((int)lastTimeShown);
+    }
+}

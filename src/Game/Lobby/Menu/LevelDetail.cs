@@ -1,0 +1,24 @@
+namespace Saltwing.Game.SingleModesView;
+
+/// <summary>What the player flies beside what a stage advises.</summary>
+partial class SingleModesLevelDetailCom
+{
+    /// <param name="advised">plane, missile and cannon, with bars between them</param>
+    public void ShowArms(string advised)
+    {
+        MSG_QX_PLANE_CFG_DATA_R own = BasicPlaneProxy.Instance.curEquipedPlaneData;
+        Show(singleDetailLeftCom, Digits.Of(own.nPlaneId), Digits.Of(own.nMisId), Digits.Of(own.nCanId));
+        if (advised.Split('|') is [var plane, var missile, var cannon])
+            Show(singleDetailRightCom, plane, missile, cannon);
+    }
+
+    static void Show(SingleModesLevelMessageCom column, string plane, string missile, string cannon)
+    {
+        column.txtItem_1.Text = PlaneConfigureMgr.GetInst().GetPlaneCode(plane)?.name ?? "";
+        column.txtItem_2.Text = Weapon(missile);
+        column.txtItem_3.Text = Weapon(cannon);
+    }
+
+    static string Weapon(string id) =>
+        int.TryParse(id, CultureInfo.InvariantCulture, out int number) ? WeaponAttrMgr.GetInst().Find(number)?.name ?? "" : "";
+}

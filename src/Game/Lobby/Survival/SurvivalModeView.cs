@@ -1,0 +1,89 @@
+using Saltwing.Engine.Ui;
+using Saltwing.Game.SingleModesView;
+using Rank = qxmsg.MSG_QX_TV_GET_GK_RANK_R._TVGKRANK;
+
+namespace Saltwing.Game;
+
+/// <summary>Survival: what waits there, what the player flies, and how far others came.</summary>
+public sealed class SurvivalModeView : Screen<SurvivalModesFrame>
+{
+    const int Mode = 10001, RanksShown = 10;
+
+    readonly Dictionary<int, List<Rank>> rankCache = [];
+    SurvivalModesLevelItemBtn[] levels = [];
+    int[] stageIds = [];
+
+    int selectedStageId => stageIds[Pane.level.SelectedIndex];
+
+    protected override void Build()
+    {
+        levels = [Pane.btnSingleLevel_1, Pane.btnSingleLevel_2, Pane.btnSingleLevel_3, Pane.btnSingleLevel_4];
+        Configs.SurvivalmodeData mode = SurvivalModeMgr.GetInst().GetById(Mode)!;
+        stageIds = [.. mode.stageIds.Split('|').Select(static id => int.Parse(id, CultureInfo.InvariantCulture))];
+        Pane.txtModeName.Text = mode.modeName;
+        for (int i = 0; i < levels.Length; i++)
+        {
+            levels[i].Visible = i < stageIds.Length;
+            levels[i].OnClick.Add(Redraw);
+            if (levels[i].Visible)
+                levels[i].txtLevel.Text = $"{Stage(i).stageName}, {I18n.Translate("survival/waves", Map_SurvivalDataMgr.GetInst().GetById(Stage(i).missionIndex)?.wave1List.Count ?? 0)}";
+        }
+        Pane.btnSingleModesStart.OnClick.Add(OnStartClick);
+        RedrawOn(BasicTvProxy.DATA_REFRESH_MSG_QX_TV_GET_GK_RANK);
+        BasicTvProxy.Instance.SendTvGetGkRank(selectedStageId);
+    }
+
+    Configs.SurvivalstageData Stage(int level) => SurvivalStageMgr.GetInst().GetById(stageIds[level])!;
+
+    protected override void OnShown()
+    {
+        base.OnShown();
+        EquippedPlane.Hide();
+        ShowGuideLine();
+        Root.Focus(Pane.btnSingleModesStart);
+    }
+
+    protected override void Redraw()
+    {
+        Configs.SurvivalstageData stage = Stage(Pane.level.SelectedIndex);
+        PreFightInfo.inst.SetSurvivalGameData(Digits.Of(selectedStageId));
+        Pane.rightCom.txtLevel.Text = stage.stageName;
+        Pane.singleModelLevelDetailCom.ShowArms(stage.recommendLoadout);
+        ShowRanks();
+    }
+
+    /// <summary>Leads from the chosen level down to what it asks for.</summary>
+    void ShowGuideLine()
+    {
+        UiObject point = levels[Pane.level.SelectedIndex].loaderLinePoint;
+        Vector2 from = Pane.RootToLocal(point.LocalToRoot(default));
+        Pane.testLine.Position = from;
+        Pane.tlLine.SetValue("length", 2f, MathF.Max(0f, Pane.singleModelLevelDetailCom.Y - from.Y));
+        Pane.tlLine.Play();
+    }
+
+    void ShowRanks()
+    {
+        MSG_QX_TV_GET_GK_RANK_R answer = BasicTvProxy.Instance.msg_qx_tv_get_gk_rank_r;
+        if (answer.nGKId != 0)
+            rankCache[answer.nGKId] = [.. answer.ltGK];
+        List<Rank> ranks = rankCache.GetValueOrDefault(selectedStageId) ?? [];
+        UiList list = Pane.rightCom.lstRankLevel;
+        list.ItemRenderer = (index, item) =>
+        {
+            var row = (SuiviviorModesItemRenderer)item;
+            Rank? rank = ranks.ElementAtOrDefault(index);
+            row.txtRank.Text = Digits.Of(index + 1);
+            row.txtWave.Text = I18n.Translate(rank is { nData: > 0 } ? "survival/waves" : "survival/nobody", rank?.nData ?? 0);
+            row.txtTime.Text = rank is { nTimes: > 0 } ? TimeUtil.FormatHms(rank.nTimes) : I18n.Translate("survival/nobody");
+        };
+        list.ItemCount = RanksShown;
+    }
+
+    void OnStartClick()
+    {
+        GameDataManager.curSelectSingleModeId = selectedStageId;
+        World.Current.Settings.Set(SettingsKeys.LastSurvivalStage, selectedStageId);
+        SceneMgr.EnterFightScene();
+    }
+}
