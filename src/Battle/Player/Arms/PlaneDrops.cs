@@ -21,6 +21,9 @@ public sealed class PlaneDrops : Component
     /// <summary>Somebody waits for supplies there.</summary>
     public bool OnTarget { get; private set; }
 
+    /// <summary>Side of the place that a drop takes on the ground.</summary>
+    public float Size => Supplies.colliderSize;
+
     SuppliesProperty Supplies => plane.suppliesProperty;
 
     public void Init(MyPlaneBehaviour owner)
@@ -74,6 +77,7 @@ public sealed class PlaneDrops : Component
             Messenger.BroadcastEvent(Constant.HitInfoUpdate, HitPage.TooHigh);
             return;
         }
+        path.Clear();
         string pool = supplies.suppliesType == SuppliesType.FlashBomb ? FightConst.POOL_STORY5_EXTRA : FightConst.POOL_SUPPLIES;
         SuppliesMove drop = ObjectPoolMgr.inst.Pools[pool].Spawn(Object.Position - Object.Up * Clear, Object.Rotation).Get<SuppliesMove>()!;
         drop.InitSupplies(Object, plane.playerControl.DirSpeed()[0], supplies);

@@ -45,6 +45,8 @@ public sealed class PlayerArmsView : Component
 
     void MountArms()
     {
+        if (FightUnitsInfo.inst.CurPlaneType == PlaneType.Transport)
+            Object.GetOrAdd<Projection>();
         if (plane?.Arms is not { } arms)
             return;
         bool shown = PlaneConfigureMgr.GetInst().GetPlaneCode(plane.PlaneName)?.showMissile != false;

@@ -59,7 +59,7 @@ sealed class ManoeuvreRow : RangeRow
 
 sealed class PlaneRow : RangeRow
 {
-    readonly Configs.PlaneCodeData[] rows = [.. PlaneConfigureMgr.GetInst().tableData.mDataMap.Values.Where(row => row.showInHangar != 0)];
+    readonly Configs.PlaneCodeData[] rows = [.. PlaneConfigureMgr.GetInst().tableData.mDataMap.Values.Where(row => row.showInHangar != 0 || IsTransport(row))];
 
     public override int Order => 6;
     public override string Name => "Plane";
@@ -68,4 +68,11 @@ sealed class PlaneRow : RangeRow
     public override string Label(int choice) => rows[choice].name;
 
     public override void Arm(PlayerConfigure pilot) => pilot.PlaneId = rows[Chosen].id.ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>Transports find a camp that waits for supplies.</summary>
+    public override void Call(RangeTargets targets) => targets.Wait = IsTransport(rows[Chosen]);
+
+    public void ChooseTransport() => Chosen = Array.FindIndex(rows, IsTransport);
+
+    static bool IsTransport(Configs.PlaneCodeData row) => row.planeType == (int)PlaneType.Transport;
 }

@@ -10,10 +10,10 @@ namespace Saltwing.Gallery;
 
 /// <summary>Everything that one can fight with, and everything that one can fight, to be tried by hand and alone. F1, F2 and so on
 /// choose; with Alt, the one before. "range-ChainMis" begins with that weapon, and fires it once by itself; "range-all" goes on to
-/// the next after a while.</summary>
+/// the next after a while, and "range-drop" lets supplies fall.</summary>
 sealed class Range : Component
 {
-    const string Scene = "range", All = "all";
+    const string Scene = "range", All = "all", Drop = "drop";
     const float Rest = 2.5f, Turn = 12f;
 
     readonly RangeTargets targets = new();
@@ -29,7 +29,7 @@ sealed class Range : Component
         if (name != Scene && !name.StartsWith(Scene + "-", StringComparison.Ordinal))
             return false;
         string special = name == Scene ? "" : name[(Scene.Length + 1)..];
-        if (special.Length > 0 && special != All && !Enum.TryParse(special, true, out SpecialWeaponType _))
+        if (special.Length > 0 && special is not (All or Drop) && !Enum.TryParse(special, true, out SpecialWeaponType _))
             return false;
         FreeFlight.Build(TerrainNames.Map_Islandday, () => new SceneObject("Range").Add(new Range(special)));
         return true;
@@ -102,6 +102,18 @@ sealed class Range : Component
     /// <summary>As somebody would do it who has just read what it is for.</summary>
     IEnumerator<Wait> Show()
     {
+        if (shownFirst == Drop)
+        {
+            rows.OfType<PlaneRow>().Single().ChooseTransport();
+            Renew();
+            yield return 2f;
+            FightMainPageLogic.inst.page!.changeFightBtn.OnTouchEnd.Fire();
+            yield return 4f;
+            FightUnitsInfo.inst.Player!.Get<MyPlaneBehaviour>()!.suppliesProperty.disLockHeight = 1e4f;
+            FightUnitsInfo.inst.Player!.Get<MyPlaneBehaviour>()!.suppliesProperty.disLockSpeed = 1e4f;
+            FightMainPageLogic.inst.page!.suppliesBtn.Click();
+            yield break;
+        }
         FirstSpecialRow special = rows.OfType<FirstSpecialRow>().Single();
         special.Choose(shownFirst);
         do

@@ -32,11 +32,16 @@ sealed class RangeTargets
 
     public bool Fight { get; set; }
 
-    public bool AllGone => FightUnitsInfo.inst.EnemyUnitCount == 0 && there.TrueForAll(static unit => !unit.Exists() || !unit.Active);
+    /// <summary>A friend's building that takes what is dropped there.</summary>
+    public bool Wait { get; set; }
 
-    Vector3 Place => Kind.Footing == Footing.Land ? land : sea;
+    public bool AllGone => (Wait || FightUnitsInfo.inst.EnemyUnitCount == 0) && there.TrueForAll(static unit => !unit.Exists() || !unit.Active);
 
-    float Distance => Kind.Footing == Footing.Air ? AirDistance : GroundDistance;
+    UnitKind Ordered => Wait ? UnitKinds.Find(UnitSpecificType.Building)! : Kind;
+
+    Vector3 Place => Ordered.Footing == Footing.Land ? land : sea;
+
+    float Distance => Ordered.Footing == Footing.Air ? AirDistance : GroundDistance;
 
     /// <summary>Where a pilot begins who wants to have them before his nose.</summary>
     public Vector3 Start => Place with { Y = Height } - Vector3.UnitZ * Distance;
@@ -45,6 +50,8 @@ sealed class RangeTargets
     {
         for (int i = FightUnitsInfo.inst.enemyUnitMangerList.Count - 1; i >= 0; i--)
             FightUnitsInfo.inst.enemyUnitMangerList[i].Damage("", 1e9f, DamageSource.Clear, false);
+        foreach (SceneObject friend in there)
+            friend.Get<UnitWrap>()?.Damage("", 1e9f, DamageSource.Clear, false);
         there.Clear();
     }
 
@@ -52,18 +59,20 @@ sealed class RangeTargets
     public void Come(SceneObject from)
     {
         there.Clear();
-        bool flies = Kind.Footing == Footing.Air;
+        bool flies = Ordered.Footing == Footing.Air;
         for (int i = 0; i < (flies ? Flight : 1); i++)
         {
             Vector3 place = flies ? from.ToWorld(new Vector3(140f * (i - 1.5f), 30f * (i % 2), AirDistance + 120f * i)) : Place;
             SceneObject? unit = UnitsCreator.CreateUnit(new UnitCreateInfo
             {
-                specificType = Kind.Kind, grade = 1, code = "1015", camp = Camps.Red, position = place, doAttack = Fight,
+                specificType = Ordered.Kind, grade = 1, code = "1015", camp = Wait ? Camps.Blue : Camps.Red, position = place, doAttack = Fight,
                 rotation = flies ? from.Rotation : Space.Euler(0f, 60f, 0f),
             });
             if (unit is null)
                 continue;
             there.Add(unit);
+            if (Wait)
+                unit.Get<UnitWrap>()!.unitAction.isUnlockSupplies = true;
             if (!Fight && unit.Get<PlaneAICtrl>() is { } pilot)
             {
                 pilot.Enabled = false;

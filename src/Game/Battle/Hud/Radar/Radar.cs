@@ -1,0 +1,75 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+/// <summary>Arrows to all units, for a pilot who looks straight down to see where his drop will land.</summary>
+public sealed class Radar : Component
+{
+    readonly record struct OtherPlayer(SceneObject player, PlayerType playertype);
+
+    readonly List<OtherPlayer> others = new(4);
+    readonly List<ScreenArrow> arrows = new(4);
+    UiComponent layer = null!;
+    SceneObject? player;
+    bool looksDown;
+
+    public void Init(UiComponent arrowLayer)
+    {
+        layer = arrowLayer;
+        this.Listen<SceneObject>(FightConst.PLAYER_CREATED, created =>
+        {
+            player = created;
+            RefreshArrows();
+        });
+        this.Listen(FightConst.PLAYER_DEAD, () =>
+        {
+            (player, looksDown) = (null, false);
+            RefreshArrows();
+        });
+        this.Listen<UnitWrap, PlayerType>(FightConst.UNIT_ADDED, (unit, side) => AddUnit(unit.Object, side));
+        this.Listen<SceneObject>(FightConst.UNIT_DEAD_OBJECT, RemoveUnit);
+        this.Listen<bool>(Constant.MSG_OnSuppliesLockCamera, on =>
+        {
+            looksDown = on;
+            RefreshArrows();
+        });
+    }
+
+    public void AddUnit(SceneObject unit, PlayerType side)
+    {
+        if (others.Exists(other => other.player == unit))
+            return;
+        others.Add(new(unit, side));
+        RefreshArrows();
+    }
+
+    public void RemoveUnit(SceneObject unit)
+    {
+        others.RemoveAll(other => other.player == unit || !other.player.Exists());
+        RefreshArrows();
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (!looksDown || TimeEx.IsPaused)
+            return;
+        Camera camera = BattleCamMgr.inst.CurrentCamera;
+        for (int i = 0; i < others.Count; i++)
+            arrows[i].MyUpdate(camera, Clock.Delta);
+    }
+
+    /// <summary>Arrow i always serves unit i; arrows are kept for the next ones.</summary>
+    void RefreshArrows()
+    {
+        bool shown = looksDown && player.Exists();
+        while (shown && arrows.Count < others.Count)
+        {
+            FightPage.OffScreenArrow view = FightPage.OffScreenArrow.CreateInstance();
+            layer.AddChild(view);
+            view.Position = (layer.Size - view.Size) / 2f;
+            arrows.Add(new ScreenArrow(view));
+        }
+        for (int i = 0; i < arrows.Count; i++)
+            arrows[i].setSrcAndTargetTF(player, shown && i < others.Count ? others[i].player : null);
+    }
+}

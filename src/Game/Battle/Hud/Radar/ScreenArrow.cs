@@ -1,0 +1,83 @@
+namespace Saltwing.Game;
+
+/// <summary>Turns about the middle of the picture and points at a unit that is outside of it.</summary>
+public sealed class ScreenArrow
+{
+    const float EdgeOfView = 0.45f, TurnRate = 5f, MoveTime = 0.38f, Cover = 0.6115f;
+
+    /// <summary>An arrow to somebody in the picture goes, unless he is too far away to be seen.</summary>
+    const float hideRange = 20000f;
+
+    /// <summary>Arrows to near units are larger; from here on they stay small.</summary>
+    const float FarSize = 2000f, Scale = 0.8875f;
+
+    const float DeepBehind = 500f;
+
+    readonly FightPage.OffScreenArrow mainView;
+    readonly float restY;
+    readonly Vector2 size;
+    SceneObject? srcTF, targetTF;
+    float angle, velocity;
+
+    public ScreenArrow(FightPage.OffScreenArrow view)
+    {
+        (mainView, restY, size) = (view, view.arrowGroup.Y, view.arrowGroup.Size);
+        Hide(true);
+    }
+
+    public bool isHide => !mainView.arrowGroup.Visible;
+
+    public void Hide(bool on) => mainView.arrowGroup.Visible = !on;
+
+    /// <param name="target">none: the arrow rests</param>
+    public void setSrcAndTargetTF(SceneObject? source, SceneObject? target)
+    {
+        (srcTF, targetTF) = (source, target);
+        mainView.extraGroup.Visible = false;
+        Hide(target is null);
+        Colour? tint = target?.Tag switch
+        {
+            FightConst.TAG_RED => new Colour(1f, 0f, 0f),
+            FightConst.TAG_BLUE => new Colour(0f, 1f, 0f),
+            FightConst.TAG_YELLOW => new Colour(1f, 0.922f, 0.016f),
+            _ => null,
+        };
+        mainView.arrowImage.Colour = tint ?? mainView.arrowImage.Colour;
+        mainView.arrowImage.Alpha = Cover;
+    }
+
+    public void MyUpdate(Camera camera, float dt)
+    {
+        if (!srcTF.Exists() || !targetTF.Exists())
+        {
+            Hide(true);
+            return;
+        }
+        Vector3 seen = camera.ToViewport(targetTF.Position) - new Vector3(0.5f, 0.5f, 0f);
+        bool isOut = seen.Z < 0f || MathF.Max(MathF.Abs(seen.X), MathF.Abs(seen.Y)) > EdgeOfView;
+        float distance = Vector3.Distance(srcTF.Position, targetTF.Position);
+        Hide(!isOut && distance <= hideRange);
+        if (isHide)
+            return;
+        if (isOut)
+        {
+            angle += Smooth.DeltaAngle(angle, Bearing(seen)) * Smooth.Clamp01(TurnRate * dt);
+            mainView.Rotation = angle;
+            mainView.arrowGroup.Y = Smooth.Damp(mainView.arrowGroup.Y, restY - Away(seen.Z), ref velocity, MoveTime, dt);
+        }
+        mainView.arrowGroup.Scale = new Vector2(Math.Clamp(1.5f - MathF.Min(distance * distance / (FarSize * FarSize), 1f), 0.8f, 1.2f) * Scale);
+    }
+
+    /// <summary>Degrees from upright, clockwise. Whoever is behind stands mirrored in the view, and is drawn toward the side.</summary>
+    static float Bearing(Vector3 seen)
+    {
+        if (seen.Z >= 0f)
+            return MathF.Atan2(seen.X, seen.Y) * Space.ToDegrees;
+        float side = MathF.Abs(seen.X);
+        float wide = side < 0.2f ? 1f : side < 1f ? Math.Clamp(5f * side, 1f, 3f) : side < 3f ? Math.Clamp(3f / side, 1f, 3f) : 1f;
+        return MathF.Atan2(-seen.X * wide, -seen.Y) * Space.ToDegrees;
+    }
+
+    /// <summary>Logical pixels from the middle: farther out for what lies behind.</summary>
+    static float Away(float ahead) => ahead switch { > DeepBehind => 100f, > 0f => 130f, > -DeepBehind => 160f, _ => 200f };
+}
