@@ -269,6 +269,18 @@ public sealed class SpecialWeaponTests : IDisposable
     }
 
     [Fact]
+    public void NothingIsSpentInAPause()
+    {
+        Start(Jammer, Flock);
+        TimeEx.PauseGame();
+        Press(1);
+        Press(2);
+        TimeEx.ResumeGame();
+        battle.Run(0.1f);
+        Assert.Equal((1, PlaneArms.None), (Special.Magazine.Ready, Plane.Arms.currentSpecialId));
+    }
+
+    [Fact]
     public void WhatTheTablesDoNotKnowIsLeftOut()
     {
         Start(5009999, Jammer);

@@ -12,6 +12,9 @@ public sealed class FullBattle : Measurement
     public const int Steps = 1000;
     const int WarmUp = 3000;
     const float Frame = 0.02f;
+    const int Pause = 25;
+
+    static readonly List<SpecialWeaponBehaviourBase> specials = [];
 
     public override string Name => "full battle";
     public override string Unit => "ms a step";
@@ -25,6 +28,7 @@ public sealed class FullBattle : Measurement
     {
         using var world = new World(new WorldOptions { Repeatable = true, Seed = 5 });
         using var session = new GameSession(world);
+        specials.Clear();
         List<UnitWrap> planes = Begin(world);
         Salvo(world, planes);
         for (int i = 0; i < WarmUp; i++)
@@ -41,12 +45,13 @@ public sealed class FullBattle : Measurement
     static List<UnitWrap> Begin(World world)
     {
         FighterScene.Furnish();
-        new SceneObject("Fight").Add(new FightMgr { Enabled = false });
+        new SceneObject("Fight").Add(new FightMgr { Enabled = false, isReady = true });
         TerrainFlyRange.ResetFlyRange();
         TerrainManager.inst.CreateTerrain(TerrainNames.Map_Islandday);
         while (!TerrainManager.inst.IsTerrainLoaded)
             world.Step(Frame);
         var planes = new List<UnitWrap>();
+        AddPlayer();
         for (int i = 0; i < Planes; i++)
         {
             bool red = i % 2 == 0;
@@ -62,6 +67,15 @@ public sealed class FullBattle : Measurement
             planes.Add(plane);
         }
         return planes;
+    }
+
+    /// <summary>One plane that carries every special weapon there is.</summary>
+    static void AddPlayer()
+    {
+        UnitsCreator.CreateRoomPlane(new PlayerConfigure("1012", new Vector3(0f, 1500f, -3000f), Quaternion.Identity, ""), isLocal: true);
+        MyPlaneBehaviour plane = FightUnitsInfo.inst.Player!.Get<MyPlaneBehaviour>()!;
+        foreach (Configs.SpecialWeaponData row in SpecialWeaponMgr.GetInst().tableData.mDataMap.Values)
+            specials.Add(SpecialWeapons.Mount(plane, row.id, 1)!);
     }
 
     /// <summary>Twice as much as ever flies or bursts later, all at once: whatever the battle can need is there afterwards.</summary>
@@ -92,7 +106,24 @@ public sealed class FullBattle : Measurement
             Any(world, planes).Missile();
         for (int missing = Rounds - pools[FightConst.POOL_BULLET].CountInUse; missing > 0; missing--)
             Any(world, planes).Cannon();
+        Player(world);
         world.Step(Frame);
+    }
+
+    /// <summary>Whatever is ready leaves. He cannot be hurt, nor fly away.</summary>
+    static void Player(World world)
+    {
+        MyPlaneBehaviour plane = specials[0].Mount.Plane;
+        plane.planeProperty.Hp = plane.planeProperty.MaxHp;
+        plane.Object.Position = new Vector3(0f, 1500f, -3000f);
+        if (world.Clock.Frame % Pause != 0)
+            return;
+        foreach (SpecialWeaponBehaviourBase special in specials)
+        {
+            // drones are units: each is made anew
+            if (special is not (SpecialUAVBehaviour or HoverBehaviour) && special.Magazine.Ready == special.Magazine.Capacity)
+                special.DoAction();
+        }
     }
 
     static PlaneBehaviour Any(World world, List<UnitWrap> planes) =>

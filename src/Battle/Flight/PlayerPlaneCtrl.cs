@@ -97,12 +97,8 @@ public sealed class PlayerPlaneCtrl : Component
     }
 
     /// <summary>What leaves the plane takes this along: the way ahead, to the left and to the right.</summary>
-    public Vector3[] DirSpeed()
-    {
-        if (FightMgr.Inst!.isInMovie)
-            return [Vector3.Zero, Vector3.Zero, Vector3.Zero];
-        return [velocity, Object.Right * -SideSpeed, Object.Right * SideSpeed];
-    }
+    public (Vector3 Ahead, Vector3 Left, Vector3 Right) DirSpeed() =>
+        FightMgr.Inst!.isInMovie ? default : (velocity, Object.Right * -SideSpeed, Object.Right * SideSpeed);
 
     protected override void OnCreated() => this.Listen<bool>(FightConst.HOVER, on => IsHover = on);
 

@@ -39,7 +39,7 @@ public sealed class ArmsReport : Component
                 return;
             RoomServiceCustomEvent.SendCustomEvent(new FlameTracerFireRemote
             {
-                viewId = View, launch = flares.Ways[0], leftDrift = flares.Ways[1], rightDrift = flares.Ways[2], camp = (int)Plane.camp, left = flares.Left, right = flares.Right,
+                viewId = View, launch = flares.Ways.Ahead, leftDrift = flares.Ways.Left, rightDrift = flares.Ways.Right, camp = (int)Plane.camp, left = flares.Left, right = flares.Right,
                 rotation = Object.Rotation, userId = UnitsCreator.LocalUser, captureRadius = flares.LureRange, flyTime = flares.FlyTime,
             });
         });

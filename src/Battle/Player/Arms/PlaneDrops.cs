@@ -80,7 +80,7 @@ public sealed class PlaneDrops : Component
         path.Clear();
         string pool = supplies.suppliesType == SuppliesType.FlashBomb ? FightConst.POOL_STORY5_EXTRA : FightConst.POOL_SUPPLIES;
         SuppliesMove drop = ObjectPoolMgr.inst.Pools[pool].Spawn(Object.Position - Object.Up * Clear, Object.Rotation).Get<SuppliesMove>()!;
-        drop.InitSupplies(Object, plane.playerControl.DirSpeed()[0], supplies);
+        drop.InitSupplies(Object, plane.playerControl.DirSpeed().Ahead, supplies);
         drop.MoveForward();
         (supplies.canUseFlashBomb, supplies.flashBombColdTime) = (false, 0f);
     }

@@ -16,7 +16,7 @@ public sealed class MisBehaviorWrap : Component
     /// <summary>How much faster a missile flies that has to catch up, as a share.</summary>
     const float CatchUp = 0.2f;
 
-    /// <summary>One for each kind that it has flown as.</summary>
+    /// <summary>One for each kind, made with it: a launch makes nothing.</summary>
     readonly Dictionary<MissileKind, MisBehaviour> flights = new(ReferenceEqualityComparer.Instance);
 
     public SceneObject misObj { get; set; } = null!;
@@ -38,10 +38,7 @@ public sealed class MisBehaviorWrap : Component
 
     public void CreateMissileBase(UnitBehaviour shooter, MisAttribute attr, SceneObject? target, float launchSpeed)
     {
-        MissileKind kind = MissileKinds.Of(attr.damageType);
-        if (!flights.TryGetValue(kind, out MisBehaviour? flight))
-            flights[kind] = flight = kind.Flight(this);
-        missileBase = flight;
+        missileBase = flights[MissileKinds.Of(attr.damageType)];
         (missileId, armoryId, Late) = (0, 0, 0f);
         Messenger.Tell(new MissileLaunched(this, attr));
         boxCollider.Enabled = misObj.Active = true;
@@ -77,6 +74,8 @@ public sealed class MisBehaviorWrap : Component
 
     protected override void OnCreated()
     {
+        foreach (MissileKind kind in MissileKinds.All)
+            flights[kind] = kind.Flight(this);
         this.Listen<SceneObject>(Constant.MSG_MissileJamming, jammed =>
         {
             if (missileBase is { active: true } && target == jammed)

@@ -23,6 +23,8 @@ public static class MissileKinds
             ?? throw new InvalidOperationException($"{type.Name} does not say which missiles fly like this"))
         .SelectMany(static kind => kind.Types, static (kind, type) => (type, kind)).ToDictionary();
 
+    public static IEnumerable<MissileKind> All => kinds.Values.Distinct();
+
     public static MissileKind Of(MisDamageType type) => kinds[type];
 }
 

@@ -59,7 +59,7 @@ public abstract class CloakWeapon : SpecialWeaponBehaviourBase
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (!counts || !FlightHides || Reasons.HasFlag(Hidden.Flight) || (flown += Clock.Delta) < FlownTime)
+        if (!counts || !FlightHides || (Reasons & Hidden.Flight) != 0 || (flown += Clock.Delta) < FlownTime)
             return;
         GoInvisible(Hidden.Flight);
     }

@@ -2,7 +2,7 @@ namespace Saltwing.Battle;
 
 /// <summary>A pair of flares has left a plane.</summary>
 /// <param name="Ways">their common velocity, and how the left and the right one drift</param>
-public readonly record struct FlaresReleased(PlaneBehaviour Plane, Vector3[] Ways, Vector3 Left, Vector3 Right, float FlyTime, float LureRange);
+public readonly record struct FlaresReleased(PlaneBehaviour Plane, (Vector3 Ahead, Vector3 Left, Vector3 Right) Ways, Vector3 Left, Vector3 Right, float FlyTime, float LureRange);
 
 /// <summary>Flares: pairs of bright lies that missiles believe.</summary>
 public sealed class FlameMisBehaviour : SpecialWeaponBehaviourBase
@@ -10,6 +10,7 @@ public sealed class FlameMisBehaviour : SpecialWeaponBehaviourBase
     public static readonly SpecialWeaponKind Kind = new(SpecialWeaponType.FlameMis);
 
     Configs.FlameMisAttrData row = null!;
+    Salvos? salvos;
 
     /// <summary>Called after every press; the tutorial waits for it.</summary>
     public Action? flameMissileCallback { get; set; }
@@ -21,7 +22,7 @@ public sealed class FlameMisBehaviour : SpecialWeaponBehaviourBase
         if (!PlayerPlaneGenReady.inst.IsFinished)
             return;
         if (Magazine.Take(Reload(row.cooldown)) >= 0)
-            Run(Release());
+            salvos!.Begin(Clock, row.count / 2);
         flameMissileCallback?.Invoke();
     }
 
@@ -30,21 +31,24 @@ public sealed class FlameMisBehaviour : SpecialWeaponBehaviourBase
         if (FlameMisDataMgr.GetInst().GetById(Mount.Id) is not { } found)
             return false;
         row = found;
+        salvos = new Salvos(row.gap, _ => Release());
         return true;
     }
 
-    IEnumerator<Wait> Release()
+    protected override void OnUpdate()
     {
-        for (int pairs = row.count / 2; pairs > 0; pairs--)
-        {
-            Messenger.BroadcastEvent(FightConst.PLAYER_WEAPON_FIRED);
-            Vector3[] ways = Plane.playerControl.DirSpeed();
-            Drop(Mount.Left, ways[0], ways[1]);
-            Drop(Mount.Right, ways[0], ways[2]);
-            Messenger.Tell(new Heard(SoundKey.Flare));
-            Messenger.Tell(new FlaresReleased(Plane, ways, Mount.Left.Position, Mount.Right.Position, row.flyTime, row.lureRange));
-            yield return row.gap;
-        }
+        base.OnUpdate();
+        salvos?.Step(Clock);
+    }
+
+    void Release()
+    {
+        Messenger.BroadcastEvent(FightConst.PLAYER_WEAPON_FIRED);
+        var (ahead, left, right) = Plane.playerControl.DirSpeed();
+        Drop(Mount.Left, ahead, left);
+        Drop(Mount.Right, ahead, right);
+        Messenger.Tell(new Heard(SoundKey.Flare));
+        Messenger.Tell(new FlaresReleased(Plane, (ahead, left, right), Mount.Left.Position, Mount.Right.Position, row.flyTime, row.lureRange));
     }
 
     void Drop(SceneObject from, Vector3 velocity, Vector3 aside) =>

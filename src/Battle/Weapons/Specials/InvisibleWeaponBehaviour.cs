@@ -32,7 +32,7 @@ public sealed class InvisibleWeaponBehaviour : CloakWeapon
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (Reasons.HasFlag(Hidden.Button) && Clock.Time >= shownAt)
+        if ((Reasons & Hidden.Button) != 0 && Clock.Time >= shownAt)
             GoVisible(Hidden.Button);
     }
 }

@@ -10,6 +10,8 @@ public sealed class MultiFireMissleBehaviour : MissileSpecial
 
     readonly List<SceneObject> targets = [];
     MultiMisAttribute attr = null!;
+    Salvos? salvos;
+    double pressed;
 
     protected override MisAttribute Missile => attr;
 
@@ -23,7 +25,8 @@ public sealed class MultiFireMissleBehaviour : MissileSpecial
         targets.Clear();
         foreach (MisLockTgtBehaviour target in Locked)
             targets.Add(target.Object);
-        Run(Fire());
+        pressed = Clock.Time;
+        salvos!.Begin(Clock, attr.MultiFirePerTarget);
     }
 
     protected override bool Init()
@@ -32,25 +35,27 @@ public sealed class MultiFireMissleBehaviour : MissileSpecial
             return false;
         attr = AttributePack.MultiMissile(Plane.PlaneName, Mount.Id);
         Magazine = new Magazine(Clock, attr.loadNum);
+        salvos = new Salvos(attr.MultiFireDuration, Fire);
         Plane.targetLockerManager.SetMultiPara(attr);
         return true;
     }
 
-    IEnumerator<Wait> Fire()
+    protected override void OnUpdate()
     {
-        double pressed = Clock.Time;
-        for (int wave = 0; wave < attr.MultiFirePerTarget; wave++)
-        {
-            if (wave > 0)
-                yield return attr.MultiFireDuration;
-            SceneObject rail = TakeRound(attr.cd - (float)(Clock.Time - pressed)) ?? Rails[^1];
-            Messenger.BroadcastEvent(FightConst.PLAYER_WEAPON_FIRED);
-            for (int i = 0; i < targets.Count; i++)
-                Launch(rail, targets[i]);
-            if (targets.Count == 0)
-                Launch(rail, null);
-        }
-        // what is left was for other planes; all of them come back together
-        while (TakeRound(attr.cd - (float)(Clock.Time - pressed)) is not null) { }
+        base.OnUpdate();
+        salvos?.Step(Clock);
+    }
+
+    void Fire(int wave)
+    {
+        float back = attr.cd - (float)(Clock.Time - pressed);
+        SceneObject rail = TakeRound(back) ?? Rails[^1];
+        Messenger.BroadcastEvent(FightConst.PLAYER_WEAPON_FIRED);
+        for (int i = 0; i < targets.Count; i++)
+            Launch(rail, targets[i]);
+        if (targets.Count == 0)
+            Launch(rail, null);
+        // what is left after the last wave goes along: all of them come back together
+        while (wave == attr.MultiFirePerTarget - 1 && TakeRound(back) is not null) { }
     }
 }

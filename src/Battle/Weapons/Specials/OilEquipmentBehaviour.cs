@@ -27,11 +27,11 @@ public sealed class OilEquipmentBehaviour : SpecialWeaponBehaviourBase
         own.Energy = MathF.Max(own.Energy - row.energy, 0f);
         Plane.SetEnergyBar();
         Plane.OilDropSpeedAdd(row.speedBonus);
-        Vector3[] ways = Plane.playerControl.DirSpeed();
+        var (ahead, left, right) = Plane.playerControl.DirSpeed();
         for (int i = 0; i < Rails.Count; i++)
         {
             ObjectPoolMgr.inst.Pools[FightConst.POOL_OIL_DROP].Spawn(Rails[i].Position, Rails[i].Rotation).Get<OilEquipDorpTracer>()!
-                .BeginMove(ways[0], ways[1 + i], FallSeconds);
+                .BeginMove(ahead, i == 0 ? left : right, FallSeconds);
             Rails[i].Active = false;
         }
         Messenger.Tell(new Heard(SoundKey.DropTanks));

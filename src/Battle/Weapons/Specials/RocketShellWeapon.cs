@@ -9,6 +9,7 @@ public sealed class RocketShellWeapon : SpecialWeaponBehaviourBase
     public static readonly SpecialWeaponKind Kind = new(SpecialWeaponType.RocketShell) { Carried = static _ => 2 };
 
     RocketShellAttribute attr = null!;
+    Salvos? salvos;
 
     float Range => attr.speed * attr.flyTime;
 
@@ -33,7 +34,7 @@ public sealed class RocketShellWeapon : SpecialWeaponBehaviourBase
         if (Magazine.Take(attr.reloadTime) < 0)
             Tip("battle/tip/notReady");
         else
-            Run(Fire());
+            salvos!.Begin(Clock, attr.shellsOnce);
     }
 
     protected override bool Init()
@@ -42,24 +43,28 @@ public sealed class RocketShellWeapon : SpecialWeaponBehaviourBase
             return false;
         attr = found;
         Magazine = new Magazine(Clock, attr.fireNum);
+        salvos = new Salvos(attr.fireGap, Fire);
         Messenger.BroadcastEvent(FightConst.ROCKET_AIM_PARAMS, Range, attr.bulletSize);
         return true;
     }
 
-    IEnumerator<Wait> Fire()
+    protected override void OnUpdate()
     {
-        Messenger.Tell(new RocketsFired(Plane, attr));
-        for (int i = 0; i < attr.shellsOnce; i++)
-        {
-            Messenger.BroadcastEvent(FightConst.PLAYER_WEAPON_FIRED);
-            SceneObject tube = i % 2 == 0 ? Mount.Left : Mount.Right;
-            Vector3 aim = Plane.GunTrans.Position + Plane.GunTrans.Forward * Range;
-            RocketShellBehaviour rocket = ObjectPoolMgr.inst.Pools[FightConst.POOL_ROCKET_SHELL]
-                .Spawn(tube.Position, Space.Look(aim - tube.Position, tube.Up)).Get<RocketShellBehaviour>()!;
-            rocket.Init(Plane, attr);
-            rocket.Move();
-            Messenger.Tell(new Heard(SoundKey.RocketLaunch));
-            yield return attr.fireGap;
-        }
+        base.OnUpdate();
+        salvos?.Step(Clock);
+    }
+
+    void Fire(int rocket)
+    {
+        if (rocket == 0)
+            Messenger.Tell(new RocketsFired(Plane, attr));
+        Messenger.BroadcastEvent(FightConst.PLAYER_WEAPON_FIRED);
+        SceneObject tube = rocket % 2 == 0 ? Mount.Left : Mount.Right;
+        Vector3 aim = Plane.GunTrans.Position + Plane.GunTrans.Forward * Range;
+        RocketShellBehaviour made = ObjectPoolMgr.inst.Pools[FightConst.POOL_ROCKET_SHELL]
+            .Spawn(tube.Position, Space.Look(aim - tube.Position, tube.Up)).Get<RocketShellBehaviour>()!;
+        made.Init(Plane, attr);
+        made.Move();
+        Messenger.Tell(new Heard(SoundKey.RocketLaunch));
     }
 }

@@ -13,7 +13,8 @@ sealed class WeaponTemplates : IContent
 
     public void Register(Session session)
     {
-        Templates.RegisterFamily(FightConst.PATH_MISSILE_MODEL, MissileModel);
+        Templates.RegisterFamily(FightConst.PATH_MISSILE_MODEL, id => MissileLook.ModelOf(id).Place());
+        Dress(FightConst.POOL_MISSILE, missile => missile.Get<MisBehaviorWrap>()!.misObj.Add<MissileLook>());
         Templates.RegisterFamily(FightConst.PATH_CANNON_MODEL, id => Mounts.Cannon(id).Place());
         Pool(FightConst.POOL_TORPEDO, () => Trail(1f, null));
         Pool(FightConst.POOL_87, () => Trail(1.4f, areaLight));
@@ -25,7 +26,7 @@ sealed class WeaponTemplates : IContent
 
         Dress(FightConst.POOL_FLAME_MISSILE, Flare);
         Dress(FightConst.POOL_FLARE, Flare);
-        Body(FightConst.POOL_SPECIAL_UAV, () => Vehicles.Drone);
+        Body(FightConst.POOL_SPECIAL_UAV, () => SpecialModels.Get(6));
         Body(FightConst.POOL_ROCKET_SHELL, () => Missiles.Rocket);
         Body(FightConst.POOL_OIL_DROP, () => Missiles.DropTank);
         Body(FightConst.POOL_SUPPLIES, () => Missiles.Supplies);
@@ -40,10 +41,6 @@ sealed class WeaponTemplates : IContent
     static void Dress(string pool, Action<SceneObject> put) => Templates.Dress(BodyPaths.PoolTemplate + pool, (body, _) => put(body));
 
     static void Body(string pool, Func<Model> model) => Dress(pool, body => model().Place(body));
-
-    /// <summary>A missile as it hangs below a wing, by its number in the tables.</summary>
-    static SceneObject MissileModel(string id) =>
-        (SpecialWeaponMgr.GetInst().tableData.Find(id) is { modelIndex: > 0 and int index } ? SpecialModels.Get(index) : Missiles.Get(id)).Place(name: id);
 
     static void Torpedo(SceneObject torpedo) => Missiles.Torpedo.Place(torpedo.Get<TorpedoManager>()!.torpedoModel);
 

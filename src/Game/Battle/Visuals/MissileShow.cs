@@ -1,16 +1,9 @@
-using Saltwing.Game.Models;
-
 namespace Saltwing.Game;
 
 /// <summary>Gives every missile its smoke and every torpedo its wake. A trail outlives what made it.</summary>
 public sealed class MissileShow : MonoSingleton<MissileShow>
 {
     const float TrailDelay = 0.2f;
-
-    static readonly ParticleKind exhaust = new()
-    {
-        Shape = SpeckShape.Glow, Rate = 20f, Life = 0.07f, Size = 0.9f, Follows = true, Colour = new Vector3(2.6f, 1.3f, 0.5f), Cover = 0f,
-    };
 
     readonly Dictionary<SceneObject, SceneObject> trails = [];
 
@@ -23,7 +16,7 @@ public sealed class MissileShow : MonoSingleton<MissileShow>
     {
         this.Listen<MissileLaunched>(launch =>
         {
-            Dress(launch.Missile.misObj, launch.Kind.id);
+            launch.Missile.misObj.Get<MissileLook>()?.Wear(launch.Kind.id);
             Attach(launch.Missile.Object, launch.Kind.damageType);
         });
         this.Listen<MissileEnded>(end =>
@@ -37,18 +30,6 @@ public sealed class MissileShow : MonoSingleton<MissileShow>
             if (lost.Ended)
                 Leave(lost.Torpedo.Object);
         });
-    }
-
-    /// <summary>A missile out of the pool looks like the one that just hung below the wing. It keeps the looks that it has had.</summary>
-    static void Dress(SceneObject body, string missileId)
-    {
-        bool known = false;
-        foreach (SceneObject look in body.Children)
-            known |= look.Active = look.Name == missileId;
-        if (known || Templates.Create(FightConst.PATH_MISSILE_MODEL + missileId, body) is not { } model)
-            return;
-        model.Name = missileId;
-        (model.FindDeep(Missiles.Tail) ?? model).Add(new ParticleSystem(exhaust, looping: true));
     }
 
     void Attach(SceneObject missile, MisDamageType type)

@@ -85,7 +85,17 @@ public sealed partial class RadarMap
         warning.SetData(playerSource, missile, item);
     }
 
-    void OnMissileLost(SceneObject missile) => Missiles.FirstOrDefault(item => item.Missile == missile)?.Untarget();
+    void OnMissileLost(SceneObject missile)
+    {
+        IReadOnlyList<MissileRadarItem> all = Missiles;
+        for (int i = 0; i < all.Count; i++)
+        {
+            if (all[i].Missile != missile)
+                continue;
+            all[i].Untarget();
+            return;
+        }
+    }
 
     void OnUnitInvisibleChanged(SceneObject unit, bool invisible)
     {

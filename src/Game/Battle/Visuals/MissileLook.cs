@@ -1,0 +1,43 @@
+using Saltwing.Game.Models;
+
+namespace Saltwing.Game;
+
+/// <summary>What one sees of a missile out of the pool: whatever just hung below the wing, and the fire behind it.</summary>
+public sealed class MissileLook : Component
+{
+    static readonly ParticleKind exhaust = new()
+    {
+        Shape = SpeckShape.Glow, Rate = 20f, Life = 0.07f, Size = 0.9f, Follows = true, Colour = new Vector3(2.6f, 1.3f, 0.5f), Cover = 0f,
+    };
+
+    sealed class Shelf
+    {
+        public readonly Dictionary<string, Model> Models = [];
+    }
+
+    MeshRenderer body = null!;
+    SceneObject fire = null!;
+
+    /// <summary>A missile by its number in the tables, a special one by the number of its model.</summary>
+    public static Model ModelOf(string id)
+    {
+        Dictionary<string, Model> known = GameSession.Get<Shelf>().Models;
+        if (!known.TryGetValue(id, out Model? model))
+            known[id] = model = SpecialWeaponMgr.GetInst().tableData.Find(id) is { modelIndex: > 0 and int index } ? SpecialModels.Get(index) : Missiles.Get(id);
+        return model;
+    }
+
+    public void Wear(string id)
+    {
+        Model model = ModelOf(id);
+        body.Mesh = model.Mesh;
+        fire.LocalPosition = model.Parts[0].Position;
+    }
+
+    protected override void OnCreated()
+    {
+        body = Object.Add(new MeshRenderer());
+        fire = new SceneObject(Missiles.Tail, Object);
+        fire.Add(new ParticleSystem(exhaust, looping: true));
+    }
+}

@@ -1,0 +1,73 @@
+namespace Saltwing.Battle.Tests;
+
+/// <summary>What transports let fall, and what submarines send.</summary>
+public sealed class DropTests : IDisposable
+{
+    const string Pelican = "1099";
+
+    readonly Field battle = new();
+
+    public void Dispose() => battle.Dispose();
+
+    [Fact]
+    public void ACrateLandsWhereTheAimSaysAndIsTaken()
+    {
+        UnitsCreator.CreateRoomPlane(new PlayerConfigure(Pelican, new Vector3(0f, 300f, 0f), Quaternion.Identity, ""), true);
+        MyPlaneBehaviour plane = battle.Player!;
+        (plane.suppliesProperty.disLockSpeed, plane.suppliesProperty.disLockHeight, plane.suppliesProperty.suppliesType) = (300f, 1200f, SuppliesType.Material);
+        battle.Run(0.2f);
+        var refused = new List<int>();
+        plane.Listen<int>(Constant.HitInfoUpdate, refused.Add);
+        static void Drop() => Field.Order(static now => now with { Drops = now.Drops + 1 });
+        Drop();
+        battle.Run(0.1f);
+        Assert.Equal([HitPage.TooFast], refused);
+
+        plane.suppliesProperty.disLockSpeed = 2000f;
+        PlayerPlaneCommondMgr.Inst.LockCamera(true);
+        battle.Run(0.1f);
+        PlaneDrops drops = plane.Get<PlaneDrops>()!;
+        Vector3 aim = drops.Landing!.Value.Point;
+        Assert.False(drops.OnTarget);
+        SceneObject camp = UnitsCreator.CreateUnit(new UnitCreateInfo
+        {
+            specificType = UnitSpecificType.Building, grade = 1, camp = Camps.Blue, position = aim with { Y = 0f } + Vector3.UnitZ * 60f,
+        })!;
+        camp.Get<UnitWrap>()!.unitAction.isUnlockSupplies = true;
+        int taken = 0;
+        plane.Listen<bool>(Constant.MSG_GainSupplies, _ => taken++);
+        battle.Run(5f, () => !drops.OnTarget);
+        Assert.True(drops.OnTarget);
+        Drop();
+        battle.Run(0.1f);
+        Drop();
+        battle.Run(0.1f);
+        Assert.Equal(1, ObjectPoolMgr.inst.Pools[FightConst.POOL_SUPPLIES].CountInUse);
+        battle.Run(12f);
+        Assert.Equal((1, 0), (taken, ObjectPoolMgr.inst.Pools[FightConst.POOL_SUPPLIES].CountInUse));
+    }
+
+    [Theory]
+    [InlineData(0f, true)]
+    [InlineData(1f, false)]
+    public void ATorpedoFindsAShipAndEndsThere(float evasion, bool hits)
+    {
+        UnitWrap shooter = battle.AddPlane(3, Camps.Red, new Vector3(0f, 40f, 0f));
+        shooter.Get<PlaneAICtrl>()!.Enabled = false;
+        UnitWrap ship = UnitsCreator.CreateUnit(new UnitCreateInfo
+        {
+            specificType = UnitSpecificType.Ship, grade = 1, camp = Camps.Blue, position = new Vector3(350f, 0f, 900f), rotation = Space.Euler(0f, 90f, 0f),
+        })!.Get<UnitWrap>()!;
+        ship.unitAction.unitProperty.MissileTurnReduce = evasion;
+        float hp = ship.unitAction.unitProperty.Hp;
+        TorpedoManager torpedo = ObjectPoolMgr.inst.Pools[FightConst.POOL_STORY_EXTRA].Spawn(new Vector3(0f, -12f, 30f), Quaternion.Identity).Get<TorpedoManager>()!;
+        torpedo.CreateTorpedoBase(shooter.unitAction, new TorpedoProperty
+        {
+            baseDamage = 50f, speed = 160f, acc = 60f, limitAngle = 120f, rotAnglePerSec = 40f, survivalTime = 3f,
+        }, ship.Object, 40f);
+        battle.Run(6.8f, () => ship.unitAction.unitProperty.Hp == hp);
+        Assert.Equal(hits, ship.unitAction.unitProperty.Hp < hp);
+        battle.Run(1f);
+        Assert.Equal(0, ObjectPoolMgr.inst.Pools[FightConst.POOL_STORY_EXTRA].CountInUse);
+    }
+}
