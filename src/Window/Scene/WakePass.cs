@@ -36,12 +36,9 @@ sealed class WakePass
         int count = Math.Min(wake.Count, Most), first = wake.Count - count;
         if (count < 2)
             return;
-        float along = 0f;
         for (int i = 0; i < count; i++)
         {
             WakePoint p = wake[first + i];
-            if (i > 0)
-                along += Vector3.Distance(p.Place, wake[first + i - 1].Place);
             float age = (float)(now - p.Time), wide = Start + Grows * age;
             corners[i * 2] = new Spot(p.Place - p.Across * wide, new Vector4(-1f, wide, p.Strength * MathF.Min(1f, age / 0.22f), age / Life));
             corners[i * 2 + 1] = new Spot(p.Place + p.Across * wide, new Vector4(1f, wide, p.Strength * MathF.Min(1f, age / 0.22f), age / Life));

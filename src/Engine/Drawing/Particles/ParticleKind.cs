@@ -97,9 +97,6 @@ public sealed record ParticleKind
 
     public Spread Heat { get; init; }
 
-    /// <summary>How much cooler the outside is than the core.</summary>
-    public float Crust { get; init; }
-
     /// <summary>Seconds until the fire has burnt down.</summary>
     public float HeatLife { get; init; } = 1f;
 

@@ -198,7 +198,7 @@ public sealed class ParticleSystem : Component, ISpeckSource
             Born = time,
             Life = Kind.Life.Pick(Next()),
             Size = Kind.Size.Pick(Next()) * SizeScale * MathF.Pow(thinning, 0.8f),
-            Heat = MathF.Max(0f, Kind.Heat.Pick(Next()) - Kind.Crust * depth),
+            Heat = Kind.Heat.Pick(Next()),
             Turn = Next() * MathF.Tau,
             Spin = (Next() * 2f - 1f) * Kind.Spin,
             Colour = new Vector3(StartColour.R, StartColour.G, StartColour.B),
