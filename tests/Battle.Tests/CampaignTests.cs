@@ -22,6 +22,8 @@ public sealed class CampaignTests
         Outcome[] runs = [.. Enumerable.Range(1, thoroughly ? 20 : 1).Select(seed => MissionRun.Play(mission, Skill.Able, seed))];
         string told = string.Join("; ", runs.Where(static run => !run.Won).Select(static run => run.ToString()));
         Assert.True(runs.Count(static run => run.Won) >= Math.Min(runs.Length, LeastWins), told);
+        if (thoroughly)
+            Assert.True(Enumerable.Range(1, 20).Count(seed => MissionRun.Play(mission, Skill.Beginner, seed).Won) >= 10, "beginners lose too often");
     }
 
     /// <summary>Even the first enemies are dangerous: they get behind whoever flies straight on, and stay there.</summary>

@@ -72,6 +72,19 @@ public sealed class PanelTests : IDisposable
     }
 
     [Fact]
+    public void WhoeverSpeaksIsHeardToTheEnd()
+    {
+        void Say(string text) => Messenger.BroadcastEvent<Configs.FightStroyData, IEnumerator<Wait>?>(
+            Constant.StroyTextUpdate, new() { speakerName = "Tower", lineText = text, voiceId = 1031301 }, null);
+        Say("first");
+        Say("second");
+        cockpit.Battle.Run(0.5f);
+        Assert.Equal("first", Page.lineField.Text);
+        cockpit.Battle.Run(6f, () => Page.lineField.Text == "first");
+        Assert.Equal("second", Page.lineField.Text);
+    }
+
+    [Fact]
     public void SideTasksStandApartFromTheMainOnes()
     {
         List<MissionInfoData> goals = [new("Guns", 1, 4, 1), new("Radar", 0, 1, 0), new("Ships", 2, 3, 1)];

@@ -6,7 +6,9 @@ public sealed class FightStroyCom : Component
     const float PauseSeconds = 0.5f;
 
     FightPage.FighterMainFrame page = null!;
+    readonly Queue<(Configs.FightStroyData Line, IEnumerator<Wait>? Then)> waiting = [];
     int shown;
+    bool talking;
 
     public void Init(FightPage.FighterMainFrame view)
     {
@@ -28,6 +30,16 @@ public sealed class FightStroyCom : Component
 
     void StroyTextUpdate(Configs.FightStroyData line, IEnumerator<Wait>? then)
     {
+        // nobody is interrupted in the middle of a talk
+        if (line.voiceId != 0 && talking)
+            waiting.Enqueue((line, then));
+        else
+            Speak(line, then);
+    }
+
+    void Speak(Configs.FightStroyData line, IEnumerator<Wait>? then)
+    {
+        talking = true;
         page.lineField.Text = line.lineText;
         page.speakerField.Text = line.speakerName;
         Show(true);
@@ -44,8 +56,12 @@ public sealed class FightStroyCom : Component
         if (line == shown)
             Show(false);
         yield return Wait.Real(PauseSeconds);
+        talking = line != shown;
+        // the same talk goes on first
         if (then is not null)
             Run(then);
+        if (!talking && waiting.TryDequeue(out var next))
+            Speak(next.Line, next.Then);
     }
 
     void Show(bool on) => page.lineBand.Visible = page.lineField.Visible = page.speakerField.Visible = on;
