@@ -43,7 +43,9 @@ public sealed class PilotsTarget
     public bool Next(MisTgtType missile, Vector3 here)
     {
         List<UnitWrap> enemies = FightUnitsInfo.inst.enemyUnitMangerList;
-        int last = Unit is { } old ? enemies.FindIndex(enemy => enemy.targetManager == old) : -1;
+        int last = enemies.Count - 1;
+        while (last >= 0 && (Unit is null || enemies[last].targetManager != Unit))
+            last--;
         UnitWrap? found = null;
         for (int i = 1; i <= enemies.Count; i++)
         {

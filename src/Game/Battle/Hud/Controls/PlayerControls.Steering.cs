@@ -67,8 +67,8 @@ public sealed partial class PlayerControls
     /// <summary>Only fingers need sticks on the screen.</summary>
     void ShowSticks()
     {
-        foreach (Touch touch in Input.Touches)
-            fingers |= touch.Id != Touch.Mouse;
+        for (int i = 0; i < Input.Touches.Count; i++)
+            fingers |= Input.Touches[i].Id != Touch.Mouse;
         fingers &= !steering.Steers;
         page.joyGroup.Alpha = page.aeroGroup.Alpha = fingers ? 1f : 0f;
         // whoever knows the keys needs no buttons for them, unless one is on
