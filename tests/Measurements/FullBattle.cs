@@ -5,7 +5,7 @@ using Saltwing.Tables;
 
 namespace Saltwing.Measurements;
 
-/// <summary>The thickest battle that a mission can bring: everybody thinks, flies, fires and is hit, over real land.</summary>
+/// <summary>The thickest battle that a mission can bring: everybody thinks, flies, fires and is hit, over real land, with every kind of unit that there is.</summary>
 public sealed class FullBattle : Measurement
 {
     const int Planes = 60, Missiles = 200, Rounds = 300;
@@ -21,15 +21,17 @@ public sealed class FullBattle : Measurement
     public override double Limit => 2;
     public override int Runs => 3;
 
-    public override double Run() => Measure().Milliseconds;
+    public override double Run() => Measure(everyKind: true).Milliseconds;
 
     /// <summary>Processor time of one step, and bytes allocated by all steps together.</summary>
-    public static (double Milliseconds, long Bytes) Measure()
+    public static (double Milliseconds, long Bytes) Measure(bool everyKind = false)
     {
         using var world = new World(new WorldOptions { Repeatable = true, Seed = 5 });
         using var session = new GameSession(world);
         specials.Clear();
         List<UnitWrap> planes = Begin(world);
+        if (everyKind)
+            Surround();
         Salvo(world, planes);
         for (int i = 0; i < WarmUp; i++)
             Step(world, planes);
@@ -78,6 +80,28 @@ public sealed class FullBattle : Measurement
             specials.Add(SpecialWeapons.Mount(plane, row.id, 1)!);
     }
 
+    /// <summary>One of every other kind on each side: guns, ships, boats, what flies without a pilot.</summary>
+    static void Surround()
+    {
+        int place = 0;
+        string drone = SpecialUAVMgr.GetInst().tableData.mDataMap.Keys.First();
+        foreach (UnitKind kind in UnitKinds.Ordered.Where(static kind => kind.Kind is not (UnitSpecificType.Planes or UnitSpecificType.RobotPlanes or UnitSpecificType.LaunchPad or UnitSpecificType.StrongholdPvp)))
+        {
+            for (int grade = 1; grade < 40; grade++)
+            {
+                if (kind.Row is { } row && row(grade) is null)
+                    continue;
+                for (var camp = Camps.Blue; camp <= Camps.Red; camp++)
+                {
+                    var order = new UnitCreateInfo { specificType = kind.Kind, grade = grade, code = drone, camp = camp, position = new Vector3(place++ * 260f - 4600f, 900f, camp == Camps.Red ? 2600f : -2600f) };
+                    if (UnitsCreator.CreateUnit(order)?.Get<UnitWrap>() is { unitAction: { } unit })
+                        unit.SetLockHp(1f);
+                }
+                break;
+            }
+        }
+    }
+
     /// <summary>Twice as much as ever flies or bursts later, all at once: whatever the battle can need is there afterwards.</summary>
     static void Salvo(World world, List<UnitWrap> planes)
     {
@@ -96,6 +120,8 @@ public sealed class FullBattle : Measurement
             bursts.C_Explosion(place, Quaternion.Identity);
             bursts.C_TerrainExplosion(place);
             bursts.C_WaterExplosion(place);
+            bursts.ArtilleryShellExplosion(place, Quaternion.Identity);
+            bursts.ArtilleryShellToSkyExplosion(place);
         }
     }
 

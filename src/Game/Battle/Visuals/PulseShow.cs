@@ -5,6 +5,8 @@ public sealed class PulseShow : Component
 {
     const float Seconds = 0.9f;
 
+    readonly Dictionary<float, SceneObject> rings = [];
+
     protected override void OnCreated()
     {
         this.Listen<PulseSent>(Show);
@@ -20,16 +22,25 @@ public sealed class PulseShow : Component
 
     void Show(PulseSent pulse)
     {
-        var ring = new SceneObject("Pulse") { Position = pulse.From.Position };
+        if (!rings.TryGetValue(pulse.Radius, out SceneObject? ring))
+            rings[pulse.Radius] = ring = Ring(pulse.Radius);
+        ring.Position = pulse.From.Position;
+        foreach (Component part in ring.Components)
+            (part as ParticleSystem)?.Play();
+        Messenger.Tell(new Heard(SoundKey.Jamming, ring.Position));
+    }
+
+    static SceneObject Ring(float radius)
+    {
+        var ring = new SceneObject("Pulse");
         foreach (var (count, size, light) in ((int, float, float)[])[(90, 0.055f, 0.55f), (40, 0.12f, 0.22f)])
         {
             ring.Add(new ParticleSystem(new ParticleKind
             {
-                Shape = SpeckShape.Glow, Burst = count, Life = Seconds, Size = pulse.Radius * size, Growth = 1.8f, Radius = pulse.Radius * 0.04f, Speed = pulse.Radius / Seconds, Level = true,
+                Shape = SpeckShape.Glow, Burst = count, Life = Seconds, Size = radius * size, Growth = 1.8f, Radius = radius * 0.04f, Speed = radius / Seconds, Level = true,
                 Colour = new Vector3(0.35f, 0.75f, 1.5f) * light, Cover = 0f, Fading = 0.8f,
-            }));
+            }) { PlaysOnEnable = false });
         }
-        Messenger.Tell(new Heard(SoundKey.Jamming, pulse.From.Position));
-        ring.Destroy(Seconds * 1.5f);
+        return ring;
     }
 }

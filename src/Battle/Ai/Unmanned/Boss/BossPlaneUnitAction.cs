@@ -23,7 +23,8 @@ public sealed partial class BossPlaneUnitAction : SiteBehaviour
     readonly Collider[] near = new Collider[128];
 
     Configs.BossPlaneAttrData attr = null!;
-    double nextSalvo, lastPulse;
+    double nextSalvo, lastPulse, salvoStart = double.PositiveInfinity;
+    int opened, fired;
 
     SceneObject[] leftMissiles = [], rightMissiles = [];
 
@@ -64,10 +65,11 @@ public sealed partial class BossPlaneUnitAction : SiteBehaviour
         {
             SearchTarget();
         }
+        DoMissileFire();
         ApplyEP();
     }
 
-    public override void Missile() => Run(DoMissileFire());
+    public override void Missile() => (salvoStart, opened, fired) = (Clock.Time, 0, 0);
 
     protected override void Leave()
     {
@@ -108,28 +110,29 @@ public sealed partial class BossPlaneUnitAction : SiteBehaviour
         nextSalvo = Clock.Time + attr.missileRate + Breath;
     }
 
-    /// <summary>The racks fire in pairs, left and right at once.</summary>
-    IEnumerator<Wait> DoMissileFire()
+    /// <summary>The racks fire in pairs, left and right at once: their doors open, then the missiles leave.</summary>
+    void DoMissileFire()
     {
-        for (int i = 0; i < leftMissiles.Length; i++)
+        double since = Clock.Time - salvoStart;
+        for (; opened < leftMissiles.Length && since >= opened * PairInterval; opened++)
         {
-            if (i > 0)
-                yield return PairInterval;
-            Run(FireAnimator(leftMissiles[i]));
-            Run(FireAnimator(rightMissiles[i]));
+            OpenPort(leftMissiles[opened]);
+            OpenPort(rightMissiles[opened]);
+        }
+        for (; fired < opened && since >= fired * PairInterval + HatchSeconds; fired++)
+        {
+            FirePort(leftMissiles[fired]);
+            FirePort(rightMissiles[fired]);
         }
     }
 
-    IEnumerator<Wait> FireAnimator(SceneObject port)
+    void OpenPort(SceneObject port) => port.Get<Hatch>()!.isOpen = !IsLost(port);
+
+    void FirePort(SceneObject port)
     {
-        if (IsLost(port))
-            yield break;
-        Hatch door = port.Get<Hatch>()!;
-        door.isOpen = true;
-        yield return HatchSeconds;
-        for (int i = 0; i < attr.missilesPerPort; i++)
+        for (int i = 0; i < attr.missilesPerPort && !IsLost(port); i++)
             MissileFire_Base(target, port, LaunchSpeed);
-        door.isOpen = false;
+        port.Get<Hatch>()!.isOpen = false;
     }
 
     void ApplyEP()
