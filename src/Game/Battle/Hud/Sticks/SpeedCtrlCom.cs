@@ -21,7 +21,6 @@ public sealed class SpeedCtrlCom : Component
         (_speedUp, _speedDown) = (page._speedUp, page._speedDown);
         _speedUp.OnClick.Add(SpeedUpClick_joystick);
         _speedDown.OnClick.Add(SpeedDownClick_joystick);
-        hoverLock = false;
         Reset();
         this.Listen(Constant.MSG_UpSpeedOutOfEnergy, OnSpeedUpEnded);
         this.Listen<bool>(FightConst.SA_FORCE_SLOW, OnForceSlow);
@@ -30,7 +29,7 @@ public sealed class SpeedCtrlCom : Component
 
     public void Reset()
     {
-        forcedSlow = false;
+        forcedSlow = hoverLock = false;
         Select(SpeedCtrlType.none);
     }
 
