@@ -22,21 +22,29 @@ public static class WorldChart
     static readonly Vector3 Deep = new(0.030f, 0.075f, 0.115f), Shallow = new(0.085f, 0.235f, 0.300f), Shore = new(0.55f, 0.74f, 0.80f),
         Low = new(0.235f, 0.305f, 0.285f), High = new(0.58f, 0.61f, 0.59f), DryLow = new(0.40f, 0.325f, 0.235f), DryHigh = new(0.70f, 0.585f, 0.435f);
 
-    /// <summary>Where a place of a land lies on the chart, in logical pixels from its middle.</summary>
-    public static Vector2 Find(LandPlan land, float x, float z)
+    /// <summary>In logical pixels, and how many real ones each of them gets.</summary>
+    const int Width = 1720, Height = 720;
+    const float Fineness = 1.25f;
+
+    const string Name = "chart";
+
+    /// <summary>Paints it once, while the screen in front of it can be used already.</summary>
+    public static void Show(View view)
     {
-        Vector2 place = sheets.First(s => s.Plan.Name == land.Name).Place + new Vector2(x, z) / 1000f;
-        return new Vector2(place.X, -place.Y) / Scale;
+        if (!view.Watched || view.LivePictures.ContainsKey(Name))
+            return;
+        var chart = new LivePicture((int)(Width * Fineness), (int)(Height * Fineness));
+        view.LivePictures[Name] = chart;
+        Task.Run(() => Paint(chart));
     }
 
-    public static LivePicture Paint(int width, int height, float fineness)
+    static void Paint(LivePicture made)
     {
-        var made = new LivePicture((int)(width * fineness), (int)(height * fineness));
         TerrainSurface[] grounds = [.. sheets.AsParallel().AsOrdered().Select(s => LandShaper.Shape(s.Plan))];
         int wide = made.Width, high = made.Height;
         var heights = new float[wide * high];
         var dry = new float[wide * high];
-        float step = Scale / fineness;
+        float step = Scale / Fineness;
         Parallel.For(0, high, j =>
         {
             for (int i = 0; i < wide; i++)
@@ -53,7 +61,6 @@ public static class WorldChart
             }
         });
         made.Changed();
-        return made;
     }
 
     /// <summary>Lands lie side by side; between them the continent ends in one long coast.</summary>

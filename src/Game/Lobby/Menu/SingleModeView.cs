@@ -31,6 +31,7 @@ public sealed class SingleModeView : SimpleWindow
     {
         AddPackage(PackageName);
         ContentPane = SingleModesView.SingleModesFrame.CreateInstance();
+        Maps.WorldChart.Show(World.Current.View);
         base.OnInit();
         this.ListenLobby(ReceiveMsg.DATA_REFRESH_GAME_STAGE, SelectDefaultStage);
         this.ListenLobby<int>(ReceiveMsg.DATA_REFRESH_CLICK_GAME_STAGE, SelectStage);

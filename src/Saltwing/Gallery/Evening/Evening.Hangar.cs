@@ -31,7 +31,7 @@ static partial class Evening
         int[][] chips = [[13, 11, 0], [42, 53, 0], [72, 83, 71], [62, 0, 0], [102, 112, 33], [93, 0, 0], [33, 0, 0]];
         GameDataManager.planeInfoDic[Own].ltData = [.. levels.Select(level => new MSG_QX_GAME_UPDATE_PLANE_R._CHIP { nLevel = level })];
         GameDataManager.planeInfoDic[Own].ltData[4].nTZId = 7000502;
-        var page = new MSG_QX_GAME_DATA_CHIP_PAGE_R { nPlaneId = Own, strNick = Say("Long distance", "远程") };
+        var page = new MSG_QX_GAME_DATA_CHIP_PAGE_R { nPlaneId = Own, strNick = "Marlow" };
         for (int part = 0; part < chips.Length; part++)
         {
             for (int place = 0; place < chips[part].Length; place++)

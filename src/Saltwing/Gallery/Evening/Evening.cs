@@ -1,10 +1,6 @@
-using System.Globalization;
-using System.Numerics;
 using qxmsg;
 using Saltwing.Engine;
-using Saltwing.Engine.Ui;
 using Saltwing.Game;
-using Saltwing.Game.Models;
 using Saltwing.Tables;
 
 namespace Saltwing.Gallery;
@@ -16,8 +12,8 @@ static partial class Evening
 
     static readonly Dictionary<string, Action> all = new()
     {
-        ["evening-menu"] = Menu,
-        ["evening-stages"] = Stages,
+        ["evening-menu"] = Real<MainMenuView>(),
+        ["evening-stages"] = Real<SingleModeView>(),
         ["evening-hangar"] = Real<HangarMainView>(),
         ["evening-loadouts"] = Real<HangarBeforeBattleView>(),
         ["evening-loadout"] = Real<HangarBattleView>(PlaneEquipmentType.Missile, 0),
@@ -26,11 +22,6 @@ static partial class Evening
         ["evening-plane-level"] = Real<PlaneLevelMainView>(Own),
         ["evening-plane-learns"] = Real<PlaneExpSettlementMainView>(new PvpResultDetailItemData { planeCode = "1012", killNum = 9, deadNum = 5, assitsNum = 8 }),
         ["evening-storage"] = Real<BagView>(3),
-        ["evening-shop"] = Shop,
-        ["evening-result"] = Result,
-        ["evening-teams"] = Teams,
-        ["evening-mail"] = () => Mail(true),
-        ["evening-mail-empty"] = () => Mail(false),
     };
 
     public static string Names => string.Join(", ", all.Keys);
@@ -66,38 +57,4 @@ static partial class Evening
         MSG_QX_PLANE_CFG_DATA_R loadout = BasicPlaneProxy.Instance.curEquipedPlaneData;
         (loadout.nPlaneId, loadout.nMisId, loadout.nCanId) = (Own, 2001, 3001);
     }
-
-    /// <summary>The plane on its turntable, moved aside for what stands before it.</summary>
-    static void Floor(string plane, Vector3 eye, Vector3 target, float view = 38.5f, float heading = 0f)
-    {
-        HangarHall.Place();
-        SceneObject made = PlaneModels.Park(PlaneModels.Get(plane).Place());
-        made.SetPose(new Vector3(0, HangarHall.WheelHeight(plane) * 0.86f, 0), Space.Euler(0f, heading, 0f));
-        made.LocalScale = new Vector3(0.86f);
-        var camera = new SceneObject("Camera");
-        camera.SetPose(eye, Space.Look(target - eye));
-        camera.Add(new Camera { FieldOfView = view, Near = 0.3f });
-    }
-
-    static T Show<T>(string package, Func<T> make) where T : UiComponent
-    {
-        UIWindowManager.Instance.AddUIPackage(package);
-        T screen = make();
-        UiObject.Root.AddChild(screen);
-        screen.FillRoot();
-        return screen;
-    }
-
-    static bool Chinese => TableSet.Current.Language == Language.zhCN;
-
-    /// <summary>What these screens say beyond the texts of the game.</summary>
-    static string Say(string english, string chinese) => Chinese ? chinese : english;
-
-    static string Text(double number, string form = "N0") => number.ToString(form, CultureInfo.InvariantCulture);
-
-    static Configs.PlaneCodeData Plane(int id) => PlaneConfigureMgr.GetInst().GetPlaneCode(Text(id, "0"))!;
-
-    static float Value(int plane, string key) => PlayerPlaneCustomAttrMgr.GetInst().Get(Text(plane, "0")).GetWithBase(key);
-
-    static string NameOf(string attribute) => I18n.Translate("attribute/" + attribute);
 }
