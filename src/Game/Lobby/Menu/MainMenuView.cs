@@ -115,10 +115,9 @@ public sealed partial class MainMenuView : SimpleWindow
     /// <summary>The letter that came before the next mission: its first sentence is its heading.</summary>
     static IEnumerable<(string, string)> Letter()
     {
-        string path = $"letters/{GamestageMgr.GetInst().tableData.Find(StageRules.Next(GameDataManager.curSingleModeId))?.missionIndex}";
-        string letter = I18n.Translate(path);
+        string letter = StageRules.Letter(StageRules.Next(GameDataManager.curSingleModeId));
         int head = letter.IndexOfAny(['.', '。']);
-        if (letter != path && head > 0)
+        if (head > 0)
             yield return (letter[..head], letter[(head + 1)..].Trim());
     }
 

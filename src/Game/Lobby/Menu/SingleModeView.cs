@@ -113,6 +113,9 @@ public sealed class SingleModeView : SimpleWindow
         detail.listSingleModeRwd.SetVirtual();
         detail.listSingleModeRwd.ItemCount = rewardEntries.Length;
 
+        frame.txtLetter.Text = StageRules.Letter(selectedStage);
+        frame.letter.Visible = frame.txtLetter.Text.Length > 0;
+
         ShowStart(StageRules.IsBuilt(selectedStage), StageRules.IsOpen(selectedStage));
     }
 

@@ -32,6 +32,13 @@ public static class StageRules
     /// <summary>Counted from 0, as screens count chapters.</summary>
     public static int ChapterOf(int stage) => stage / ChapterSize - 1;
 
+    /// <summary>What the neighbours wrote before a stage; empty when nothing came.</summary>
+    public static string Letter(int stage)
+    {
+        string path = $"letters/{GamestageMgr.GetInst().tableData.Find(stage)?.missionIndex}", letter = I18n.Translate(path);
+        return letter == path ? "" : letter;
+    }
+
     /// <summary>"Stage 1-3, Safe Passage".</summary>
     public static string Title(int stage) => GamestageMgr.GetInst().tableData.Find(stage) is { } row
         ? I18n.Translate("menu/stage", stage / ChapterSize, stage % ChapterSize, row.stageName)
