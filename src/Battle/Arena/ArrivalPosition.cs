@@ -16,5 +16,6 @@ public sealed class ArrivalPosition : Component
             return;
         arrived = true;
         Messenger.BroadcastEvent(Constant.MSG_ArrivalPosition);
+        Object.Destroy();
     }
 }

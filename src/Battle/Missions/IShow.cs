@@ -23,6 +23,17 @@ public readonly record struct WaveBegan(int Wave);
 /// <summary>Somebody speaks over the radio: the name of the line.</summary>
 public readonly record struct Said(string Line);
 
+/// <summary>Cards for the player to choose from; the next wave waits.</summary>
+public readonly record struct BuffsOffered(List<Configs.BuffDataData> Buffs, bool TakeAll, bool Double);
+
+/// <summary>The screen goes dark, or comes back.</summary>
+public readonly record struct CurtainMoved(bool Closed, float Seconds);
+
+/// <summary>A short film between two waves, about the player's plane.</summary>
+public readonly record struct SceneBegan(SceneObject Plane);
+
+public readonly record struct SceneEnded;
+
 /// <param name="LastFallen">where the last enemy burns; none when he fell a while ago</param>
 public readonly record struct MissionEnded(bool Won, int Kills, Vector3? LastFallen);
 

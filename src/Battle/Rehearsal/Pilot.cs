@@ -59,6 +59,8 @@ public sealed partial class Pilot(Skill skill)
         }
         if (!target.Exists() && Errand(self.Position) is { } errand)
             return Run(errand, plane, orders, now);
+        if (!target.Exists() && PlacesToReach.Next is { } place)
+            return orders with { Stick = Steer(self, place.Position with { Y = CruiseHeight }, now) };
         if (!target.Exists())
             return orders with { Stick = Steer(self, (self.Position + self.Forward * 900f) with { Y = CruiseHeight }, now) };
         if (IsPlace(target))

@@ -1,14 +1,13 @@
 namespace Saltwing.Battle;
 
-/// <summary>Draws the cards that are offered before a survival wave.</summary>
+/// <summary>Draws the cards that are offered before a wave.</summary>
 static class BuffOffer
 {
     const int Cards = 3, UsualQuality = 1;
 
     /// <param name="withFeatured">one of them is better than usual, if there is any: the player has paid for new ones</param>
-    public static List<Configs.BuffDataData> Draw(Map_SurvivalData waves, int wave, bool withFeatured)
+    public static List<Configs.BuffDataData> Draw(int[] ids, int[] weights, bool withFeatured)
     {
-        int[] ids = waves.buffList[wave - 1], weights = waves.buffProList[wave - 1];
         List<(Configs.BuffDataData Card, int Weight)> pool = [.. ids.Select((id, i) => (BuffDataMgr.GetInst().GetBuffData(id), weights[i]))];
         Chance chance = World.Current.Chance;
         var drawn = new List<Configs.BuffDataData>();

@@ -5,9 +5,6 @@ namespace Saltwing.Battle;
 /// <param name="Record">the player has never come this far, or never this fast</param>
 public readonly record struct SurvivalWaveBegan(int Wave, int Gold, bool Record);
 
-/// <summary>Cards for the player to choose from; the next wave waits.</summary>
-public readonly record struct BuffsOffered(List<Configs.BuffDataData> Buffs, bool TakeAll, bool Double);
-
 /// <param name="Waves">waves that were won</param>
 /// <param name="Gold">without what a record adds</param>
 /// <param name="Called">the battle was called off</param>
@@ -36,7 +33,10 @@ public sealed class ModelCtl_Survival : MapModeBasicCtl
     /// <summary>Seconds of this run.</summary>
     public float GetGameTime() => (float)(Clock.Time - startTime);
 
-    public override List<Configs.BuffDataData> BuffFresh() => BuffOffer.Draw(survivalData, currentWave, withFeatured: true);
+    public override List<Configs.BuffDataData> BuffFresh() => Offer(withFeatured: true);
+
+    List<Configs.BuffDataData> Offer(bool withFeatured) =>
+        BuffOffer.Draw(survivalData.buffList[currentWave - 1], survivalData.buffProList[currentWave - 1], withFeatured);
 
     protected override void OnStarted()
     {
@@ -78,7 +78,7 @@ public sealed class ModelCtl_Survival : MapModeBasicCtl
         waveEnemyIds = lists[World.Chance.Range(0, lists.Length)];
         objectiveText = string.Join(I18n.Translate("survival/and"), waveEnemyIds.GroupBy(KindOf)
             .Select(static kind => I18n.Translate("survival/enemies", kind.Count(), PlaneConfigureMgr.GetInst().GetPlaneName(kind.Key))));
-        Run(BeginWave(BuffOffer.Draw(survivalData, currentWave, withFeatured: false)));
+        Run(BeginWave(Offer(withFeatured: false)));
 
         static string KindOf(int grade) => AiPlaneAttrMgr.GetInst().GetById(grade)!.planeCodes[0];
     }

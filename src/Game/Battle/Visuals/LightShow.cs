@@ -1,14 +1,27 @@
 namespace Saltwing.Game;
 
-/// <summary>The beams of searchlights: red once they are suspicious.</summary>
+/// <summary>The beams of searchlights, red once they are suspicious, and the light over places that the player has to reach.</summary>
 public sealed class LightShow : Component
 {
+    const float ColumnWidth = 60f;
+
+    static readonly Colour wanted = new(0.10f, 0.30f, 0.55f);
+
     static readonly Colour calm = new(0.34f, 0.30f, 0.20f), alarmed = new(0.60f, 0.12f, 0.07f);
 
     readonly List<(LightHouseCheck Light, Beam Beam)> lights = [];
 
-    protected override void OnCreated() => this.Listen<LightLit>(lit =>
-        lights.Add((lit.Light, lit.Light.Object.Add(new Beam { Length = LightHouseCheck.Reach, Width = LightHouseCheck.Width / 4f, Colour = calm }))));
+    protected override void OnCreated()
+    {
+        this.Listen<LightLit>(lit =>
+            lights.Add((lit.Light, lit.Light.Object.Add(new Beam { Length = LightHouseCheck.Reach, Width = LightHouseCheck.Width / 4f, Colour = calm }))));
+        this.Listen<PlaceLaid>(laid =>
+        {
+            var column = new SceneObject("Column", laid.Place);
+            column.SetLocalPose(Vector3.Zero, Space.Euler(-90f, 0f, 0f));
+            column.Add(new Beam { Length = PlacesToReach.Height, Width = ColumnWidth, Colour = wanted });
+        });
+    }
 
     protected override void OnUpdate()
     {

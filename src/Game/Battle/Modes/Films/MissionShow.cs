@@ -16,6 +16,8 @@ public sealed class MissionShow : Component, IShow
     /// <summary>What this mission shows besides the battle; most have nothing.</summary>
     MissionFilm? film;
 
+    PassingShot? shot;
+
     public PlayerConfigure Pilot()
     {
         MSG_QX_PLANE_CFG_DATA_R plane = BasicPlaneProxy.Instance.curEquipedPlaneData;
@@ -53,6 +55,25 @@ public sealed class MissionShow : Component, IShow
                 contrail.Colour = leaderTrail;
         });
         this.Listen<MissionEnded>(End);
+        this.Listen<BuffsOffered>(static offer => UIWindowManager.Instance.OpenWindow<FighterBuffWindow>().InitView(offer.Buffs, offer.TakeAll, offer.Double));
+        this.Listen<CurtainMoved>(static curtain =>
+        {
+            FighterFadeWindow dark = UIWindowManager.Instance.OpenWindow<FighterFadeWindow>();
+            if (curtain.Closed)
+                dark.FadeOut(curtain.Seconds);
+            else
+                dark.FadeIn(curtain.Seconds);
+        });
+        this.Listen<SceneBegan>(scene =>
+        {
+            HidePage(true);
+            shot = Object.Add(new PassingShot(scene.Plane));
+        });
+        this.Listen<SceneEnded>(_ =>
+        {
+            HidePage(false);
+            shot?.Destroy();
+        });
         this.Listen<BattleImpossible>(failure => SceneMgr.GiveUpFight(failure.Reason));
     }
 

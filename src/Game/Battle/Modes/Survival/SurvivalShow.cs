@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>What a survival run shows besides the battle: cards to choose from, a word over the radio, and how far it came.</summary>
+/// <summary>What a survival run shows besides the battle: a word over the radio, and how far it came.</summary>
 public sealed class SurvivalShow : Component
 {
     /// <summary>Waves that somebody has something to say about.</summary>
@@ -17,7 +17,6 @@ public sealed class SurvivalShow : Component
     protected override void OnCreated()
     {
         this.Listen<SurvivalWaveBegan>(Comment);
-        this.Listen<BuffsOffered>(static offer => UIWindowManager.Instance.OpenWindow<FighterBuffWindow>().InitView(offer.Buffs, offer.TakeAll, offer.Double));
         this.Listen<SurvivalEnded>(End);
     }
 

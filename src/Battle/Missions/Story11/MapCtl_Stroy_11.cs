@@ -1,0 +1,119 @@
+namespace Saltwing.Battle;
+
+/// <summary>Past our own lighthouses, low and dark: the first light wakes them, the second finds the plane. Then the island is cleared.</summary>
+public sealed class MapCtl_Stroy_11 : StoryMission
+{
+    const int DarkWave = 11101, LoudWave = 11102;
+
+    /// <summary>Whoever climbs so high in the dark is seen by everybody.</summary>
+    const float Ceiling = 1700f;
+
+    static readonly Vector2[] lighthouses =
+    [
+        new(-3000f, -1300f), new(-400f, -2300f), new(1540f, -3780f), new(2460f, -2940f), new(-100f, -4700f), new(-1100f, -6400f), new(4500f, -7600f),
+    ];
+
+    readonly List<SceneObject> lighthouseGroup = [];
+    Vector3 restartPosition;
+    Quaternion restartRotation;
+    int spottedCount;
+    bool arrived, ceilingKillDone;
+
+    bool Dark => currentWave is 0 or DarkWave;
+
+    protected override void OnStarted()
+    {
+        this.Listen(Constant.MSG_LightHouseCheck, OnLighthouseSpotted);
+        this.Listen(Constant.MSG_ArrivalPosition, OnArrival);
+        base.OnStarted();
+    }
+
+    protected override void SpawnPlayer()
+    {
+        ceilingKillDone = false;
+        if (arrived)
+            SpawnPlayerAt(restartPosition, restartRotation);
+        else
+            base.SpawnPlayer();
+    }
+
+    protected override IEnumerator<Wait> CreatorAllAI()
+    {
+        foreach (Vector2 place in lighthouses)
+        {
+            SceneObject? tower = UnitsCreator.CreateUnit(new UnitCreateInfo
+            {
+                specificType = UnitSpecificType.Lighthouse, grade = 1, camp = Camps.Red, misTgtType = MisTgtType.cantLock,
+                position = new Vector3(place.X, 0f, place.Y), rotation = Space.Euler(0f, 60f * lighthouseGroup.Count, 0f),
+            });
+            if (tower is not null)
+                lighthouseGroup.Add(tower);
+        }
+        PlacesToReach.Lay(new(-200f, 0f, -900f), new(700f, 0f, -3900f), new(3600f, 0f, -6100f));
+        return base.CreatorAllAI();
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (!isRunning || !Dark || ceilingKillDone || !playerObject.Exists() || playerObject.Position.Y < Ceiling)
+            return;
+        ceilingKillDone = true;
+        Strike();
+    }
+
+    protected override IEnumerator<Wait> Routine(int wave) => wave == LoudWave ? Loud() : FirstWave();
+
+    /// <summary>The lights go out, the guns come on, and the battle stays around the archive.</summary>
+    IEnumerator<Wait> Loud()
+    {
+        const float height = 3000f;
+        Vector3 centre = new(5834f, 1612f, -7050f);
+        var half = new Vector2(2500f);
+        TerrainFlyRange.SetPlayerFlyRange(centre, half, 0f, height);
+        TerrainFlyRange.SetAIFlyRange(centre, half, height);
+        foreach (SceneObject tower in lighthouseGroup)
+            tower.Destroy();
+        lighthouseGroup.Clear();
+        return FirstWave();
+    }
+
+    /// <summary>As much as the plane has left; a shield takes its share first.</summary>
+    void Strike()
+    {
+        if (playerObject.Exists() && playerObject.Get<UnitWrap>() is { } plane)
+            plane.Damage("", plane.unitAction.unitProperty.Hp, DamageSource.Unknown, false);
+    }
+
+    void OnLighthouseSpotted()
+    {
+        if (spottedCount++ == 0)
+            SetLighthousesDoubleSpeed(true);
+        else
+            Strike();
+    }
+
+    void SetLighthousesDoubleSpeed(bool on)
+    {
+        foreach (SceneObject tower in lighthouseGroup)
+            tower.Get<LighthouseUnitAction>()?.light.SetIsDoubleSpeed(on);
+    }
+
+    /// <summary>Whoever is lost begins again at the last place that he has reached.</summary>
+    void OnArrival()
+    {
+        if (currentWave != DarkWave)
+            return;
+        if (playerObject.Exists())
+            (arrived, restartPosition, restartRotation) = (true, playerObject.Position, playerObject.Rotation);
+        Score(Tasks[0]);
+    }
+
+    /// <summary>Nobody remembers a plane that is gone.</summary>
+    protected override IEnumerator<Wait> Revive()
+    {
+        spottedCount = 0;
+        SetLighthousesDoubleSpeed(false);
+        return base.Revive();
+    }
+}

@@ -1,0 +1,71 @@
+namespace Saltwing.Battle;
+
+/// <summary>Rockets rise out of the rain, and a flying boat above the clouds shows them the way.</summary>
+public sealed class MapCtl_Stroy_12 : StoryMission
+{
+    const float CurtainSeconds = 1f;
+
+    /// <summary>No ceiling at all.</summary>
+    const float OpenSky = 900000f;
+
+    static readonly Vector3[] circuit =
+    [
+        new(-7280f, 3000f, 3587f), new(-6426f, 3000f, 3622f), new(-6006f, 3000f, 3995f), new(-6441f, 3000f, 4504f), new(-8007f, 3000f, 4476f),
+        new(-8390f, 3000f, 4008f), new(-7998f, 3000f, 3624f),
+    ];
+
+    SceneObject? missile;
+
+    protected override IEnumerator<Wait> Routine(int wave)
+    {
+        missile = null;
+        yield return Wait.For(FirstWave());
+        if (missile.Exists())
+            yield return Wait.For(LookUp(missile));
+    }
+
+    protected override void OnJoined(SceneObject unit, Configs.MapStroyCombatData row)
+    {
+        base.OnJoined(unit, row);
+        if ((UnitSpecificType)row.unitSpecificType == UnitSpecificType.BossPlane)
+            Circle(unit, circuit);
+        if ((UnitSpecificType)row.unitSpecificType != UnitSpecificType.Missile)
+            return;
+        missile = unit;
+        unit.Add<Rise>();
+    }
+
+    /// <summary>The player finds himself below the rocket, looking up: there is no other way to see what is to be done.</summary>
+    IEnumerator<Wait> LookUp(SceneObject rocket)
+    {
+        Messenger.BroadcastEvent(Constant.SetPlayerFlyMaxHeight, OpenSky);
+        Messenger.Tell(new CurtainMoved(Closed: true, CurtainSeconds));
+        yield return CurtainSeconds;
+        yield return Wait.Until(() => playerObject.Exists());
+        if (rocket.Exists())
+        {
+            Vector3 below = rocket.Position - new Vector3(0f, Rise.Height, 0f);
+            below.Y = MathF.Max(below.Y, Ground.HeightAt(below.X, below.Z) + Rise.Height / 10f);
+            playerObject!.SetPose(below, Space.Look(rocket.Position - below, -playerObject.Forward));
+        }
+        yield return CurtainSeconds;
+        Messenger.Tell(new CurtainMoved(Closed: false, CurtainSeconds));
+    }
+}
+
+/// <summary>Climbs, then hangs there with its fuse burning.</summary>
+public sealed class Rise : Component
+{
+    public const float Height = 3000f;
+
+    const float Speed = 300f;
+
+    float left = Height;
+
+    protected override void OnFixedStep()
+    {
+        float step = MathF.Min(left, Speed * Clock.FixedDelta);
+        left -= step;
+        Object.Position += new Vector3(0f, step, 0f);
+    }
+}

@@ -1,0 +1,164 @@
+namespace Saltwing.Battle;
+
+/// <summary>Round Eight: one letter, three towers, and everybody who matters in the air.</summary>
+public sealed class MapCtl_Stroy_20 : StoryMission
+{
+    const int LetterWave = 12001, LockWave = 12002;
+
+    /// <summary>The row of the towers, which no wave brings.</summary>
+    const int Towers = 20901;
+
+    const int Staff = 4005;
+
+    /// <summary>Right, up and ahead of the player.</summary>
+    static readonly Vector3[] formation = [new(0f, 500f, 3500f), new(-1600f, 300f, 4500f), new(1600f, 300f, 4500f)];
+
+    static readonly Vector3 stagePosition = new(2251f, 700f, -1178f);
+
+    readonly List<SceneObject> towers = [];
+    bool fireHeard, towersStand;
+
+    protected override void OnStarted()
+    {
+        this.Listen(Constant.AICannonFire, OnAiFire);
+        this.Listen(Constant.AIMissileFire, OnAiFire);
+        this.Listen<SceneObject>(FightConst.UNIT_DEAD_OBJECT, OnEtcDestroy);
+        base.OnStarted();
+    }
+
+    protected override void SpawnPlayer() => SpawnPlayerInArea();
+
+    protected override void PlaceUnitFixed(Configs.MapStroyCombatData row, int index, UnitCreateInfo order) => PlaceBeforePlayer(row, index, order);
+
+    public override List<Configs.BuffDataData> BuffFresh() => Offer(withFeatured: true);
+
+    List<Configs.BuffDataData> Offer(bool withFeatured) => BuffOffer.Draw(Wave.buffList, Wave.buffProList, withFeatured);
+
+    protected override IEnumerator<Wait> WaveBegin(IEnumerator<Wait> routine)
+    {
+        if (currentWave == LockWave)
+            yield return Wait.For(Scene());
+        Announce();
+        yield return 3f;
+        yield return Wait.For(routine);
+    }
+
+    protected override IEnumerator<Wait> Routine(int wave) => wave == LockWave ? FiveWave() : FourWave();
+
+    IEnumerator<Wait> FourWave()
+    {
+        yield return Wait.For(FirstWave());
+        Say("m20-wave1");
+    }
+
+    /// <summary>The Admiral speaks, and the plane comes out of the dark where the round begins.</summary>
+    IEnumerator<Wait> Scene()
+    {
+        const float fade = 1f;
+        yield return 2f;
+        Messenger.BroadcastEvent(Constant.MSG_PlayerFlySoundON, false);
+        Fight.isInMovie = true;
+        Messenger.Tell(new CurtainMoved(Closed: true, fade));
+        yield return fade;
+        yield return Wait.Until(() => playerObject.Exists());
+        playerObject!.SetPose(stagePosition, Space.Euler(0f, -90f, 0f));
+        Messenger.Tell(new SceneBegan(playerObject));
+        yield return fade;
+        Messenger.Tell(new CurtainMoved(Closed: false, fade));
+        yield return 2f;
+        Say("m20-cutscene");
+        yield return 6f;
+        Messenger.Tell(new CurtainMoved(Closed: true, fade));
+        yield return fade;
+        Messenger.Tell(new SceneEnded());
+        Messenger.Tell(new CurtainMoved(Closed: false, fade));
+        Messenger.BroadcastEvent(Constant.MSG_PlayerFlySoundON, true);
+        Fight.isInMovie = false;
+        yield return 0.5f;
+    }
+
+    IEnumerator<Wait> FiveWave()
+    {
+        const float choiceSeconds = 3f;
+        Messenger.Tell(new BuffsOffered(Offer(withFeatured: false), Wave.buffAll == 1, Wave.buffX2 == 1));
+        yield return choiceSeconds;
+        Configs.MapStroyCombatData row = MapStroyCombatMgr.GetInst().GetById(Towers);
+        for (int i = 0; i < row.unitCount; i++)
+        {
+            if (SpawnCombatUnit(row, i) is { } tower)
+                towers.Add(tower);
+        }
+        towersStand = true;
+        yield return Wait.For(FirstWave());
+        Say("m20-wave2-1");
+        yield return 4f;
+        Say("m20-wave2-2");
+    }
+
+    /// <summary>The first shot of the night is commented on.</summary>
+    void OnAiFire()
+    {
+        if (fireHeard || currentWave != LetterWave)
+            return;
+        fireHeard = true;
+        Run(Talk(("m20-fire-1", 4f), ("m20-fire-2", 3f), ("m20-fire-3", 0f)));
+    }
+
+    static IEnumerator<Wait> Talk(params (string Line, float Seconds)[] lines)
+    {
+        foreach (var (line, seconds) in lines)
+        {
+            Say(line);
+            yield return seconds;
+        }
+    }
+
+    /// <summary>The first tower that falls calls the Admiral's staff.</summary>
+    void OnEtcDestroy(SceneObject dead)
+    {
+        if (!towersStand || !towers.Contains(dead))
+            return;
+        towersStand = false;
+        Run(_EtcDestoryCor());
+    }
+
+    IEnumerator<Wait> _EtcDestoryCor()
+    {
+        yield return 1f;
+        Say("m20-relay-1");
+        yield return 3.5f;
+        yield return Wait.Until(() => playerObject.Exists());
+        PlaceAnchor();
+        foreach (Vector3 place in formation)
+        {
+            Vector3 position = waveAnchor.ToWorld(place);
+            UnitsCreator.CreateUnit(new UnitCreateInfo
+            {
+                specificType = UnitSpecificType.Planes, grade = Staff, camp = Camps.Red, doAttack = true,
+                position = position, rotation = Space.Look(waveAnchor.Position - position),
+            });
+        }
+        yield return Wait.For(Talk(("m20-relay-2", 7.2f), ("m20-relay-3", 0f)));
+    }
+
+    /// <summary>The last night is over when nobody is left, whoever he was.</summary>
+    protected override bool Counts(Configs.MapStroyData task, UnitBehaviour unit) => task.waveId == LockWave
+        ? unit.camp == Camps.Red && unit.unitType != UnitType.PlayerPlane && !Fight.IsMissionTargetExist(FightUnitsInfo.inst.enemyUnitMangerList)
+        : base.Counts(task, unit);
+
+    /// <summary>The last words belong to this night.</summary>
+    protected override IEnumerator<Wait> PlayMissionComleted()
+    {
+        yield return Wait.For(Talk(("m20-end-1", 3.5f), ("m20-end-2", 2.5f)));
+        OnMissionSuccess();
+    }
+
+    /// <summary>Each tower and each plane brings the end nearer, though only the last one counts.</summary>
+    protected override void CountWaveKill(SceneObject dead)
+    {
+        base.CountWaveKill(dead);
+        Moved();
+    }
+
+    static void Say(string line) => Messenger.Tell(new Said(line));
+}
