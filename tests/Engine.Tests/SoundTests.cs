@@ -113,7 +113,7 @@ public sealed class SoundTests : IDisposable
         Assert.Equal(1f, Loud());
         Playing line = world.Sound.Play(Clip("briefing"));
         Steps(5);
-        Assert.InRange(Loud(), 0.4f, 0.8f);
+        Assert.InRange(Loud(), 0.1f, 0.5f);
         Assert.Equal(1f, Hearing.Of(line, world.Sound).Left);
         Steps(30);
         Assert.Equal(1f, Loud());
