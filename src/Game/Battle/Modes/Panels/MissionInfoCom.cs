@@ -39,6 +39,8 @@ public sealed class MissionInfoCom : Component
             var line = goal.task == MainLine ? GetOrCreateLine(main++) : (FightPage.WavePassInfoCom)page.wavePassInfoList.AddItemFromPool();
             line.SetData(Sentence(goal.info, goal.num, goal.max));
         }
+        // what may be left out stands below what must be done
+        page.wavePassInfoList.Y = page.wavePassInfoGroup.Y + main * GetOrCreateLine(0).Height;
     }
 
     void HideAllLines()
