@@ -14,6 +14,7 @@ static class Commands
 
     static readonly (string Usage, Command Run)[] table =
     [
+        ("newcomer", Newcomer),
         ("wait window NAME SECONDS", WaitWindow),
         ("wait shown NAME SECONDS", WaitShown),
         ("wait battle SECONDS", WaitBattle),
@@ -73,6 +74,13 @@ static class Commands
                 throw new JourneyFailure(failure());
             yield return true;
         }
+    }
+
+    /// <summary>Begins with the flight lesson, as everybody does who has never played.</summary>
+    static IEnumerator<bool> Newcomer(Traveller who, string[] w)
+    {
+        who.World.Settings.Delete(SettingsKeys.TutorialDone);
+        yield break;
     }
 
     static IEnumerator<bool> WaitWindow(Traveller who, string[] w) =>

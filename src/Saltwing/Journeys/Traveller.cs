@@ -1,6 +1,7 @@
 using System.Numerics;
 using Saltwing.Engine;
 using Saltwing.Engine.Ui;
+using Saltwing.Game;
 
 namespace Saltwing.Journeys;
 
@@ -29,6 +30,8 @@ sealed class Traveller
     public void Enter(World begun, Action<string>? picture)
     {
         (world, takePicture, WantsRestart) = (begun, picture, false);
+        // the lesson takes longer than most journeys
+        begun.Settings.Set(SettingsKeys.TutorialDone, 1);
     }
 
     public UiWindow? Top => world.Ui.TopWindow;

@@ -14,6 +14,10 @@ public sealed partial class PlayerControls
 
     public bool PadSteers => steering.PadSteers;
 
+    public bool MouseSteers => steering.MouseSteers;
+
+    public bool KeysSteer => steering.KeysSteer;
+
     static PlayerPlaneCtrl? Plane => FightUnitsInfo.inst.Player?.Get<PlayerPlaneCtrl>();
 
     /// <param name="moved">the mouse, in logical pixels</param>
@@ -72,7 +76,7 @@ public sealed partial class PlayerControls
         fingers &= !steering.Steers;
         page.joyGroup.Alpha = page.aeroGroup.Alpha = fingers ? 1f : 0f;
         // whoever knows the keys needs no buttons for them, unless one is on
-        bool told = fingers || logic.lessons is { Enabled: true };
+        bool told = fingers || logic.lessons is { Enabled: true } || PreFightInfo.inst.GameMode == GameModes.Map_Guide;
         page._speedUp.Alpha = told || page._speedUp.Selected ? 1f : 0f;
         page._speedDown.Alpha = told || page._speedDown.Selected ? 1f : 0f;
         page.switchTarget.Alpha = told ? 1f : 0f;

@@ -54,7 +54,7 @@ public sealed partial class PlayerControls : Component
             ChangeSpeed();
         }
         if (Input.Pressed(KeyTable.Pause) || flying && LeftAlone)
-            Press(page.quitBtn);
+            logic.Pause();
     }
 
     /// <summary>Nobody is shot down while he reads his mail, unless others fight with him.</summary>

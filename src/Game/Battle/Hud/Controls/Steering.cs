@@ -26,6 +26,8 @@ public sealed class Steering
 
     public bool MouseSteers => hand == Hand.Mouse;
 
+    public bool KeysSteer => hand == Hand.Keys;
+
     /// <summary>Somebody steers without a finger on the screen.</summary>
     public bool Steers => hand != Hand.None;
 

@@ -5,6 +5,15 @@ public sealed partial class FightMainPageLogic
 {
     const float LeaveDelay = 0.2f;
 
+    /// <summary>The key works without its button, which a lesson hides.</summary>
+    public void Pause()
+    {
+        if (page!.quitBtn.IsShown)
+            page.quitBtn.Click(pressedLook: true);
+        else
+            OnQuitBtnClick();
+    }
+
     void OnQuitBtnClick() => UIWindowManager.Instance.OpenWindow<FighterPauseWindow>().SetData(OnQuitRequested);
 
     void OnQuitRequested() => NoticeMgr.inst.ShowNotice(
@@ -24,6 +33,8 @@ public sealed partial class FightMainPageLogic
                 BasicFightProxy.Instance.SendFightOrdTeamLeave();
             GameDataManager.teamType = RoomMatchType.None;
         }
+        if (PreFightInfo.inst.GameMode == GameModes.Map_Guide)
+            FightGuide.Finish();
         Run(DelayToMainScene());
     }
 

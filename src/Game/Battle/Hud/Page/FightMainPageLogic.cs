@@ -134,6 +134,8 @@ public sealed partial class FightMainPageLogic : MonoSingleton<FightMainPageLogi
         (lessons = Object.GetOrAdd<FirstSteps>()).Init(view, this);
         Object.GetOrAdd<DamageDirection>().Init(view.damageRing);
         (controls = Object.GetOrAdd<PlayerControls>()).Init(this, view);
+        if (PreFightInfo.inst.GameMode == GameModes.Map_Guide)
+            Object.GetOrAdd<FightGuide>().Init(view, this);
     }
 
     void OnPlayerPlaneType(PlaneType type)

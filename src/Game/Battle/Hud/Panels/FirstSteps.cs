@@ -20,8 +20,8 @@ public sealed class FirstSteps : Component
     {
         (page, logic) = (view, owner);
         page.lessonGroup.Visible = false;
-        // who has won a stage knows all this
-        Enabled = !PreFightInfo.inst.PvpMode && GameDataManager.curSingleModeId < PreFightInfo.inst.GameStageID;
+        // who has won a stage knows all this, and the school explains it itself
+        Enabled = !PreFightInfo.inst.PvpMode && PreFightInfo.inst.GameMode != GameModes.Map_Guide && GameDataManager.curSingleModeId < PreFightInfo.inst.GameStageID;
         this.Listen<bool>(FightConst.CANNON_FIRE, on => fired |= on);
         this.Listen(FightConst.MISSILE_FIRE, () => launched |= locked);
     }

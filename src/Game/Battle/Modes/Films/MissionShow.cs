@@ -135,9 +135,9 @@ public sealed class MissionShow : Component, IShow
         Run(ShowClearPage(battle.Kills));
     }
 
-    void SaveStageProgress(int stage)
+    public static void SaveStageProgress(int stage)
     {
-        SettingsStore store = World.Settings;
+        SettingsStore store = World.Current.Settings;
         if (store.GetInt(SettingsKeys.StageProgress) < stage)
             store.Set(SettingsKeys.StageProgress, stage);
         BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_GAME_STAGE_INFO, stage);

@@ -1,0 +1,173 @@
+namespace Saltwing.Battle;
+
+/// <summary>A step of the flight lesson begins. Plain ones pass by themselves; the others last until <see cref="LessonDone"/>, or
+/// until a practice target falls.</summary>
+public readonly record struct LessonStep(int Number, Map_GuideData Row);
+
+/// <summary>The pilot has done what the step asks for.</summary>
+public readonly record struct LessonDone;
+
+/// <summary>Nothing is left to teach.</summary>
+public readonly record struct LessonEnded(int Stage, int Kills);
+
+/// <summary>The flight school: one step after the other, and two old planes to shoot at. Nobody can fail here.</summary>
+public sealed class ModelCtl_Guide : MapModeBasicCtl
+{
+    public static readonly MissionKind Kind = new(GameModes.Map_Guide, 0);
+
+    const string Kestrel = "1012";
+    const int Flares = 5000001, SideRoll = 4001, TargetGrade = 1001;
+
+    const float Breath = 1f, LastWords = 3.25f, NewPlaneSeconds = 2f;
+
+    /// <summary>The missile's target comes into reach after so many seconds of straight flight; it hangs a little aside and above.</summary>
+    const float SecondsToReach = 6f, Aside = 200f;
+
+    SceneObject? target;
+    bool cannonPhase, missilePhase, isCannonAiDestory;
+    int kills;
+
+    public int curStep { get; private set; }
+    public int lastStep { get; private set; }
+
+    string Operation => curStep > 0 && curStep <= lastStep ? Map_GuideDataMgr.GetInst().GetById(curStep).specialOp : "";
+
+    protected override void OnStarted()
+    {
+        this.Listen<bool>(FightConst.UNIT_DEAD_CAMP, CheckWaveDone);
+        this.Listen(FightConst.PLAYER_DEAD, () => After(NewPlaneSeconds, FlyAgain));
+        this.Listen(FightConst.MISSION_FAIL_REQUEST, OnMissionFail);
+        this.Listen<LessonDone>(_ => NextGuide());
+        InitMode();
+    }
+
+    public override void InitMode()
+    {
+        base.InitMode();
+        Messenger.Tell(new MissionBegan(this));
+        LoadMissionData();
+        SpawnPlayer();
+        Run(StartGuide());
+    }
+
+    protected override void LoadMissionData() => (curStep, lastStep) = (0, Map_GuideDataMgr.GetInst().maxStep);
+
+    protected override void SpawnPlayer() => SpawnPlayerInArea();
+
+    /// <summary>Everybody learns on the same plane, whatever hangs in his hangar.</summary>
+    protected override PlayerConfigure ChoosePilot() => new(Kestrel, default, Quaternion.Identity, "")
+    {
+        UserId = base.ChoosePilot().UserId, SpecialWeapon0 = Flares, Manoeuvres = [SideRoll, SideRoll, 0, 0],
+    };
+
+    IEnumerator<Wait> StartGuide()
+    {
+        yield return Wait.Until(static () => PlayerPlaneGenReady.Exist && PlayerPlaneGenReady.inst.IsFinished);
+        yield return Breath;
+        NextGuide();
+    }
+
+    void NextGuide()
+    {
+        if (!isRunning)
+            return;
+        curStep++;
+        if (curStep > lastStep)
+        {
+            After(LastWords, OnMissionSuccess);
+            return;
+        }
+        Map_GuideData row = Map_GuideDataMgr.GetInst().GetById(curStep);
+        if (row.specialOp == "Cannon")
+            SpawnCannonTarget();
+        else if (row.specialOp == "MissileTarget")
+            SpawnMissileTarget();
+        Messenger.Tell(new LessonStep(curStep, row));
+        if (row.specialOp.Length == 0)
+            After(row.duration, NextGuide);
+    }
+
+    /// <summary>A lesson goes on where it was, with another plane.</summary>
+    void FlyAgain()
+    {
+        if (!isRunning)
+            return;
+        SpawnPlayer();
+        if (Operation.Length > 0)
+            Messenger.Tell(new LessonStep(curStep, Map_GuideDataMgr.GetInst().GetById(curStep)));
+    }
+
+    void SpawnCannonTarget()
+    {
+        (cannonPhase, missilePhase) = (true, false);
+        // missiles would spoil the exercise
+        Spawn(lockable: false);
+    }
+
+    void SpawnMissileTarget()
+    {
+        (cannonPhase, missilePhase) = (false, true);
+        Spawn(lockable: true);
+    }
+
+    void Spawn(bool lockable)
+    {
+        Vector3 place = TargetPlace();
+        target = UnitsCreator.CreateUnit(new UnitCreateInfo
+        {
+            specificType = UnitSpecificType.Planes, grade = TargetGrade, camp = Camps.Red, position = place, rotation = Space.Look(playerObject!.Position - place),
+        });
+        if (!target.Exists())
+            return;
+        target.Get<PlaneAICtrl>()!.Enabled = false;
+        target.Get<AIPlaneBehaviour>()!.deadBoomRand = false;
+        if (!lockable)
+            target.Get<UnitWrap>()!.targetManager!.targetType = MisTgtType.cantLock;
+    }
+
+    Vector3 TargetPlace()
+    {
+        SceneObject own = playerObject!;
+        MyPlaneBehaviour plane = playerPlane!;
+        return cannonPhase
+            ? own.Position + own.Forward * plane.cannonProperty.fireRange
+            : own.ToWorld(new Vector3(-Aside, Aside, plane.missilePropertyToAir.lockRange + SecondsToReach * plane.Speed()));
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (!target.Exists() || !playerObject.Exists())
+            return;
+        // whoever has flown past it finds it ahead again
+        if (Vector3.Dot(target.Position - playerObject.Position, playerObject.Forward) < 0f)
+        {
+            target.Position = TargetPlace();
+            target.Rotation = Space.Look(playerObject.Position - target.Position);
+        }
+        if (Operation == "MissileTarget" && playerPlane!.targetLockerManager.GetAirTargets() is { Count: > 0 })
+            NextGuide();
+    }
+
+    void CheckWaveDone(bool wasRed)
+    {
+        if (!wasRed || !(cannonPhase && !isCannonAiDestory || missilePhase))
+            return;
+        kills++;
+        isCannonAiDestory = true;
+        // without a target there is nothing left to launch at
+        if (Operation == "MissileTarget")
+            curStep++;
+        cannonPhase = missilePhase = false;
+        NextGuide();
+    }
+
+    protected override void OnMissionSuccess()
+    {
+        if (!isRunning)
+            return;
+        base.OnMissionSuccess();
+        Messenger.BroadcastEvent(FightConst.BATTLE_OVER);
+        Messenger.Tell(new LessonEnded(StageId, kills));
+    }
+}

@@ -1,0 +1,153 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+/// <summary>Shows the flight lesson on the battle page: what the teacher says, and the control that he means. The battle waits for the
+/// pilot's hand, and goes on as long as it does the right thing.</summary>
+public sealed partial class FightGuide : Component
+{
+    const float SecondsPerCharacter = 0.03f, Patience = 15f;
+
+    readonly Dictionary<string, LessonTask> tasks = [];
+    FightMainPageLogic logic = null!;
+    FightPage.FighterMainFrame page = null!;
+    FightPage.GuideFrame guidePage = null!;
+    FightPage.GuideHand hand = null!;
+    UiTyping typing = null!;
+    Map_GuideData? step;
+    LessonTask? task;
+    float waited, idle, held;
+    bool done, launched;
+
+    public void Init(FightPage.FighterMainFrame view, FightMainPageLogic owner)
+    {
+        (page, logic, guidePage, hand) = (view, owner, view.guidePage, view.handCom);
+        typing = new UiTyping(guidePage.tipText);
+        AddTasks();
+        guidePage.Visible = true;
+        guidePage.holdText.Text = "";
+        guidePage.tipGroup.Visible = false;
+        CloseTouchArea();
+        this.Listen<MissionBegan>(_ => Begin());
+        this.Listen<LessonStep>(ShowStep);
+        this.Listen<LessonEnded>(End);
+        this.Listen<SceneObject>(FightConst.PLAYER_CREATED, _ => ShowControls());
+        this.Listen<SAType>(FightConst.MANOEUVRE_REQUEST, _ => Did("AeroLeft"));
+        this.Listen<FlaresReleased>(_ => Did("FlameMissile"));
+        this.Listen(FightConst.MISSILE_FIRE, () => launched = true);
+    }
+
+    void ShowStep(LessonStep now)
+    {
+        (step, task) = (now.Row, tasks.GetValueOrDefault(now.Row.specialOp));
+        (waited, idle, held, done, launched) = (0f, 0f, 0f, false, false);
+        CloseTouchArea();
+        ShowControls();
+        ShowTipAndVoice(stopVoice: now.Number > 1);
+    }
+
+    /// <summary>Nothing that has not been explained yet.</summary>
+    void ShowControls()
+    {
+        logic.UnShowAllOperateBtn();
+        logic.SetingBtnState(false);
+        page.radarMapObj.Visible = false;
+        logic.saCtrl!.disableCtrl = task?.Group != page.aeroGroup;
+        if (task is null)
+            return;
+        task.Group.Visible = true;
+        if (task.Group != page.weaponGroup)
+            return;
+        page.missileBtn.Visible = task.Control == page.missileBtn;
+        page.cannonBtn.Visible = task.Control == page.cannonBtn;
+        page.speWeaponSwitchBtn1.Visible = task.Control == page.speWeaponSwitchBtn1;
+        page.switchTarget.Visible = page.cannonSlotBtn.Visible = page.misSwitchBtn.Visible = false;
+    }
+
+    void ShowTipAndVoice(bool stopVoice)
+    {
+        guidePage.tipGroup.Visible = true;
+        guidePage.tipText.Text = Words();
+        typing.Start(SecondsPerCharacter);
+        GameVoiceCtrl.inst.PlayChapterVoice(Line, step!.volume, stopVoice);
+    }
+
+    /// <summary>Operations have a line for each device, and the one that moved last decides.</summary>
+    string Line => task is null || step!.specialOp == "MissileTarget" ? step!.voice
+        : $"{step!.voice}-{(logic.controls!.PadSteers ? "pad" : logic.controls.KeysSteer ? "keys" : "mouse")}";
+
+    string Words() => Line == step!.voice ? step.tip : I18n.Translate($"guide/{Line}/text");
+
+    protected override void OnUpdate()
+    {
+        if (step is null || TimeEx.IsPaused || FightMgr.Inst is not { } fight || FightUnitsInfo.inst.Player?.Get<MyPlaneBehaviour>() is not { speedCtrl: not null } plane)
+            return;
+        if (guidePage.tipText.Text != Words())
+        {
+            guidePage.tipText.Text = Words();
+            typing.Finish();
+        }
+        if (task is null)
+            return;
+        waited += Clock.Delta;
+        bool busy = !done && task.Busy(plane);
+        held = busy ? held + Clock.Delta : 0f;
+        if (task.Seconds > 0f && held >= task.Seconds)
+            Did(step.specialOp);
+        bool waits = !done && !busy && waited > task.Delay;
+        fight.isHeld = waits;
+        Point(waits);
+        guidePage.holdText.Text = busy && task.Seconds > 0f ? I18n.Translate("guide/hold") : "";
+        idle = waits ? idle + Clock.Delta : 0f;
+        if (idle <= Patience)
+            return;
+        idle = float.NegativeInfinity;
+        ShowTipAndVoice(stopVoice: true);
+    }
+
+    /// <summary>What was asked for has happened: it may be seen for a moment before the lesson goes on.</summary>
+    void Did(string operation)
+    {
+        if (done || task is null || step!.specialOp != operation)
+            return;
+        done = true;
+        FightMgr.Inst!.isHeld = false;
+        guidePage.holdText.Text = "";
+        CloseTouchArea();
+        if (operation == "JoyStickRight")
+            FlyCtrlOutput.inst.disableFlyCtrl = true;
+        After(task.Afterwards, () =>
+        {
+            Messenger.Tell(new LessonDone());
+            if (operation == "UpSpeed")
+                logic.speedCtrl!.CancalSpeedUp();
+        });
+    }
+
+    void Point(bool on)
+    {
+        if (on == hand.Visible)
+            return;
+        if (!on)
+        {
+            CloseTouchArea();
+            return;
+        }
+        UiObject control = task!.Control;
+        guidePage.highlight.Size = control.Size;
+        guidePage.highlight.Position = guidePage.RootToLocal(control.LocalToRoot(Vector2.Zero));
+        guidePage.highlight.Visible = task.Framed;
+        hand.Position = page.RootToLocal(control.LocalToRoot(control.Size / 2f)) - hand.Size / 2f;
+        hand.Visible = true;
+        task.Hand.Play(-1);
+        guidePage.leftHintGroup.Visible = task.Hand == hand.swipeLeftAnim;
+        guidePage.rightHintGroup.Visible = task.Hand == hand.swipeRightAnim;
+    }
+
+    void CloseTouchArea()
+    {
+        foreach (UiTransition motion in (UiTransition[])[hand.tapAnim, hand.holdAnim, hand.swipeLeftAnim, hand.swipeRightAnim])
+            motion.Stop();
+        guidePage.highlight.Visible = hand.Visible = guidePage.leftHintGroup.Visible = guidePage.rightHintGroup.Visible = false;
+    }
+}

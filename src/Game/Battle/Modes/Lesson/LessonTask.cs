@@ -1,0 +1,50 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+/// <summary>Something that a pilot has to do himself.</summary>
+/// <param name="Delay">seconds before the battle waits for him</param>
+/// <param name="Group">the part of the page that he needs</param>
+/// <param name="Control">what the hand points at</param>
+/// <param name="Busy">he does it just now, and the battle goes on</param>
+sealed record LessonTask(float Delay, UiObject Group, UiObject Control, UiTransition Hand, Func<MyPlaneBehaviour, bool> Busy)
+{
+    /// <summary>For so long without a break; 0 when once is enough.</summary>
+    public float Seconds { get; init; }
+
+    /// <summary>Until the next step begins.</summary>
+    public float Afterwards { get; init; }
+
+    /// <summary>The control can be seen, and has a frame.</summary>
+    public bool Framed { get; init; }
+}
+
+public sealed partial class FightGuide
+{
+    const float Push = 0.15f;
+
+    void AddTasks()
+    {
+        // whoever has no finger on the screen looks at the middle of it
+        tasks["JoyStickLeft"] = new(2f, page.joyGroup, page.aeroRing, hand.swipeLeftAnim, _ => Steers(-1f)) { Seconds = 1f };
+        tasks["JoyStickRight"] = new(2f, page.joyGroup, page.aeroRing, hand.swipeRightAnim, _ => Steers(1f)) { Seconds = 1f };
+        tasks["AeroLeft"] = new(3f, page.aeroGroup, page.aeroRing, hand.swipeLeftAnim, plane => page.aeroRing.Visible || plane.playerControl.IsSA) { Afterwards = 4f };
+        tasks["UpSpeed"] = new(0.5f, page.speedCtrlGroup, page._speedUp, hand.tapAnim, plane =>
+        {
+            if (plane.IsSpeedUp)
+                Did("UpSpeed");
+            return plane.IsSpeedUp;
+        }) { Afterwards = 3f, Framed = true };
+        tasks["FlameMissile"] = new(0.5f, page.weaponGroup, page.speWeaponSwitchBtn1, hand.tapAnim, static _ => false) { Afterwards = 3f, Framed = true };
+        tasks["Cannon"] = new(2.5f, page.weaponGroup, page.cannonBtn, hand.holdAnim, static _ => PlayerPlaneCommondMgr.Inst.Orders.Cannon) { Framed = true };
+        tasks["MissileTarget"] = new(float.MaxValue, page.weaponGroup, page.weaponGroup, hand.tapAnim, static _ => false);
+        tasks["Missile"] = new(0f, page.weaponGroup, page.missileBtn, hand.tapAnim, _ => launched) { Framed = true };
+    }
+
+    /// <summary>With the mouse one points, and the plane stops turning when it is there: a hand that rests still holds.</summary>
+    bool Steers(float side)
+    {
+        float push = JoyStick.Pushed.X * side;
+        return push > Push || held > 0f && logic.controls!.MouseSteers && push > -Push;
+    }
+}
