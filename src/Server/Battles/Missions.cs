@@ -28,7 +28,7 @@ public sealed class Missions : Module
                 answer.e = MSG_QX_GAME_USER_STAGE_R.NO_STAGE;
             else if (!IsOpen(player, stage))
                 answer.e = MSG_QX_GAME_USER_STAGE_R.STAGE_UNLOCK;
-            else if (Battle.End(player, stage.stageId, BattlePay.For("missionWon").shortest))
+            else if (Battle.End(player, stage.stageId, BattlePay.For(PayOf(stage)).shortest))
                 Win(player, stage);
             else if (Wins(player, stage.stageId) == 0)
                 answer.e = MSG_QX_GAME_USER_STAGE_R.UNKNOWN;
@@ -47,6 +47,8 @@ public sealed class Missions : Module
         });
     }
 
+    private static string PayOf(Configs.GamestageData stage) => stage.gameModeName == nameof(GameModes.Map_Guide) ? "lesson" : "missionWon";
+
     private static int Wins(Player player, int stage) =>
         (int)player.Data.One<long>($"SELECT wins FROM stage WHERE player = {player.Id} AND id = {stage}");
 
@@ -60,7 +62,7 @@ public sealed class Missions : Module
         int wins = Wins(player, stage.stageId) + 1;
         player.Data.Run($"INSERT OR REPLACE INTO stage VALUES ({player.Id}, {stage.stageId}, {wins})");
         player.Send(new MSG_QX_GAME_DATA_STAGE_R { nStage = stage.stageId, nNum = wins });
-        player.PayBattle("missionWon", chapter: stage.stageId / StagesAChapter, besides: wins == 1 ? Rewards.Parse(stage.rewards) : null);
+        player.PayBattle(PayOf(stage), chapter: stage.stageId / StagesAChapter, besides: wins == 1 ? Rewards.Parse(stage.rewards) : null);
         player.Did(Deed.MissionWon, detail: stage.stageId);
     }
 }

@@ -23,6 +23,8 @@ public sealed class ModelCtl_Guide : MapModeBasicCtl
     /// <summary>The missile's target comes into reach after so many seconds of straight flight; it hangs a little aside and above.</summary>
     const float SecondsToReach = 6f, Aside = 200f;
 
+    const float ChaserDistance = 900f, LaunchSpeed = 300f;
+
     SceneObject? target;
     bool cannonPhase, missilePhase, isCannonAiDestory;
     int kills;
@@ -82,6 +84,8 @@ public sealed class ModelCtl_Guide : MapModeBasicCtl
             SpawnCannonTarget();
         else if (row.specialOp == "MissileTarget")
             SpawnMissileTarget();
+        else if (row.specialOp == "FlameMissile")
+            SendMissile();
         Messenger.Tell(new LessonStep(curStep, row));
         if (row.specialOp.Length == 0)
             After(row.duration, NextGuide);
@@ -110,18 +114,33 @@ public sealed class ModelCtl_Guide : MapModeBasicCtl
         Spawn(lockable: true);
     }
 
-    void Spawn(bool lockable)
+    /// <summary>Something for the flares to do. It would hurt nobody: planes of this grade carry no charge.</summary>
+    void SendMissile()
     {
-        Vector3 place = TargetPlace();
-        target = UnitsCreator.CreateUnit(new UnitCreateInfo
+        if (!playerObject.Exists() || OldPlane(playerObject.ToWorld(new Vector3(0f, 0f, -ChaserDistance))) is not { } chaser)
+            return;
+        chaser.Get<AIPlaneBehaviour>()!.FireMissileFromPose(playerObject, chaser.Position, chaser.Rotation, LaunchSpeed);
+        chaser.Destroy();
+    }
+
+    /// <summary>It hangs in the sky, looks at the pilot, and falls like a stone when it is hit.</summary>
+    SceneObject? OldPlane(Vector3 place)
+    {
+        SceneObject? plane = UnitsCreator.CreateUnit(new UnitCreateInfo
         {
             specificType = UnitSpecificType.Planes, grade = TargetGrade, camp = Camps.Red, position = place, rotation = Space.Look(playerObject!.Position - place),
         });
-        if (!target.Exists())
-            return;
-        target.Get<PlaneAICtrl>()!.Enabled = false;
-        target.Get<AIPlaneBehaviour>()!.deadBoomRand = false;
-        if (!lockable)
+        if (!plane.Exists())
+            return null;
+        plane.Get<PlaneAICtrl>()!.Enabled = false;
+        plane.Get<AIPlaneBehaviour>()!.deadBoomRand = false;
+        return plane;
+    }
+
+    void Spawn(bool lockable)
+    {
+        target = OldPlane(TargetPlace());
+        if (target is not null && !lockable)
             target.Get<UnitWrap>()!.targetManager!.targetType = MisTgtType.cantLock;
     }
 

@@ -17,7 +17,8 @@ public sealed partial class FightGuide : Component
     Map_GuideData? step;
     LessonTask? task;
     float waited, idle, held;
-    bool done, launched;
+    bool done;
+    double launched;
 
     public void Init(FightPage.FighterMainFrame view, FightMainPageLogic owner)
     {
@@ -34,13 +35,14 @@ public sealed partial class FightGuide : Component
         this.Listen<SceneObject>(FightConst.PLAYER_CREATED, _ => ShowControls());
         this.Listen<SAType>(FightConst.MANOEUVRE_REQUEST, _ => Did("AeroLeft"));
         this.Listen<FlaresReleased>(_ => Did("FlameMissile"));
-        this.Listen(FightConst.MISSILE_FIRE, () => launched = true);
+        this.Listen(FightConst.MISSILE_FIRE, () => launched = Clock.Time);
     }
 
     void ShowStep(LessonStep now)
     {
         (step, task) = (now.Row, tasks.GetValueOrDefault(now.Row.specialOp));
-        (waited, idle, held, done, launched) = (0f, 0f, 0f, false, false);
+        (waited, idle, held, done, launched) = (0f, 0f, 0f, false, double.MinValue);
+        FightMgr.Inst!.isHeld = false;
         CloseTouchArea();
         ShowControls();
         ShowTipAndVoice(stopVoice: now.Number > 1);
@@ -97,7 +99,7 @@ public sealed partial class FightGuide : Component
         bool waits = !done && !busy && waited > task.Delay;
         fight.isHeld = waits;
         Point(waits);
-        guidePage.holdText.Text = busy && task.Seconds > 0f ? I18n.Translate("guide/hold") : "";
+        guidePage.holdText.Text = busy && !done && task.Seconds > 0f ? I18n.Translate("guide/hold") : "";
         idle = waits ? idle + Clock.Delta : 0f;
         if (idle <= Patience)
             return;

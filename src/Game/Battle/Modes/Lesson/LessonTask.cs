@@ -21,6 +21,9 @@ sealed record LessonTask(float Delay, UiObject Group, UiObject Control, UiTransi
 
 public sealed partial class FightGuide
 {
+    /// <summary>A missile that has not hit by then has missed.</summary>
+    const float FlightSeconds = 10f;
+
     const float Push = 0.15f;
 
     void AddTasks()
@@ -38,7 +41,8 @@ public sealed partial class FightGuide
         tasks["FlameMissile"] = new(0.5f, page.weaponGroup, page.speWeaponSwitchBtn1, hand.tapAnim, static _ => false) { Afterwards = 3f, Framed = true };
         tasks["Cannon"] = new(2.5f, page.weaponGroup, page.cannonBtn, hand.holdAnim, static _ => PlayerPlaneCommondMgr.Inst.Orders.Cannon) { Framed = true };
         tasks["MissileTarget"] = new(float.MaxValue, page.weaponGroup, page.weaponGroup, hand.tapAnim, static _ => false);
-        tasks["Missile"] = new(0f, page.weaponGroup, page.missileBtn, hand.tapAnim, _ => launched) { Framed = true };
+        tasks["Missile"] = new(0f, page.weaponGroup, page.missileBtn, hand.tapAnim,
+            plane => Clock.Time < launched + FlightSeconds || plane.targetLockerManager.GetAirTargets() is not { Count: > 0 }) { Framed = true };
     }
 
     /// <summary>With the mouse one points, and the plane stops turning when it is there: a hand that rests still holds.</summary>
