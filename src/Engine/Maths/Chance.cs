@@ -27,14 +27,4 @@ public sealed class Chance(int seed)
                 return v;
         }
     }
-
-    public Vector2 InCircle()
-    {
-        while (true)
-        {
-            var v = new Vector2(Range(-1f, 1f), Range(-1f, 1f));
-            if (v.LengthSquared() <= 1f)
-                return v;
-        }
-    }
 }

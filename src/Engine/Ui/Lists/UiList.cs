@@ -83,17 +83,6 @@ public sealed partial class UiList : UiComponent
         chosenRows.Clear();
     }
 
-    /// <summary>As long as its rows, or as so many of them.</summary>
-    public void ResizeToFit(int rows = int.MaxValue, float least = 0f)
-    {
-        Arrange();
-        Vector2 all = rows >= ItemCount ? ContentSize : ExtentOf(rows);
-        if (Down)
-            Height = MathF.Max(least, all.Y);
-        else
-            Width = MathF.Max(least, all.X);
-    }
-
     /// <summary>The row that shows an item; none when it is out of view.</summary>
     public UiObject? ItemAt(int index)
     {

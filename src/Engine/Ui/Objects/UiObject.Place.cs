@@ -122,9 +122,6 @@ public partial class UiObject
         Pin = Pin.Fill;
     }
 
-    /// <summary>Takes on every later change of another object's size.</summary>
-    public void FollowSize(UiObject other) => other.OnSizeChanged.Add(new Follower(this, other).Follow);
-
     public Vector2 LocalToRoot(Vector2 point)
     {
         for (UiObject? o = this; o is not null and not UiRoot; o = o.Parent)
@@ -138,16 +135,5 @@ public partial class UiObject
             return point;
         point = Parent?.RootToLocal(point) ?? point;
         return Matrix3x2.Invert(Matrix, out Matrix3x2 back) ? Vector2.Transform(point, back) : Vector2.Zero;
-    }
-
-    sealed class Follower(UiObject self, UiObject other)
-    {
-        Vector2 last = other.Size;
-
-        public void Follow()
-        {
-            self.Size += other.Size - last;
-            last = other.Size;
-        }
     }
 }

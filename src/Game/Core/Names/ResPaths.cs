@@ -5,7 +5,6 @@ public static class ResPaths
 {
     public const string Cutscene = "cutscenes/";
     public const string WeaponMount = "mounts/";
-    public const string SkinMaterial = "skins/";
     public const string UiPackage = "ui/";
     public const string UiPackageSuffix = ".ui";
 
@@ -13,18 +12,12 @@ public static class ResPaths
     public const string IconItem = "item:";
     public const string IconWeapon = "item:";
     public const string IconSpecial = "item:";
-    public const string PictureSpecial = "item:";
     public const string RefitPicture = "item:";
     public const string IconChip = "item:";
     public const string IconSkin = "plane:";
     public const string IconManoeuvre = "icon:move-";
-    public const string PictureManoeuvre = "icon:move-";
     public const string IconBadge = "icon:";
     public const string IconBuff = "icon:buff-";
     public const string IconTeamBuff = "icon:";
-    public const string IconMap = "icon:";
     public const string PictureChapter = "plane:";
-
-    /// <summary>The class of a story mission, by its index from 0 to 20.</summary>
-    public const string MissionScript = "MapCtl_Stroy_";
 }

@@ -48,7 +48,7 @@ static partial class Evening
     internal static void SignIn()
     {
         BasicPlayerInfo player = GameDataManager.basicPlayerInfo;
-        (player.strNick, player.nIconId, player.nLevel, player.nExp, player.llGold, player.llDia) = ("Marlow", "7002", 12, 2840, 18450, 320);
+        (player.strNick, player.nIconId, player.nLevel, player.nExp, player.llGold, player.llDia) = ("Marlow", "7002", 12, 410, 18450, 320);
         foreach (int stage in (int[])[10001, 10002, 10003])
             GameDataManager.gameDataStageDic[stage] = 3;
         GameDataManager.curSingleModeId = 10003;
