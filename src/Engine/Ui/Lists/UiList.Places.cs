@@ -17,7 +17,7 @@ public sealed partial class UiList
         }
     }
 
-    internal Vector2 ContentSize => IsVirtual ? VirtualSize : ExtentOf(Children.Count);
+    internal Vector2 ContentSize => IsVirtual ? VirtualSize : Extent();
 
     /// <summary>Along and across the way in which the list is scrolled.</summary>
     float Along(Vector2 v) => Down ? v.Y : v.X;
@@ -82,16 +82,14 @@ public sealed partial class UiList
     /// <summary>The part of the free room that lies before the rows.</summary>
     float Before(float free) => free <= 0f || Align == Hold.Start ? 0f : Align == Hold.Centre ? free / 2 : free;
 
-    Vector2 ExtentOf(int rows)
+    Vector2 Extent()
     {
-        if (IsVirtual)
-            return Make(LineOffset((rows + lineLength - 1) / lineLength) - Along(Gap), Across(Size));
         Arrange();
         Vector2 size = Vector2.Zero;
-        for (int i = 0; i < rows && i < Children.Count; i++)
+        foreach (UiObject child in Children)
         {
-            if (Children[i].TakesRoom)
-                size = Vector2.Max(size, Children[i].Position + Children[i].Size);
+            if (child.TakesRoom)
+                size = Vector2.Max(size, child.Position + child.Size);
         }
         return size;
     }
