@@ -24,7 +24,8 @@ public sealed partial class FightGuide
     /// <summary>A missile that has not hit by then has missed.</summary>
     const float FlightSeconds = 10f;
 
-    const float Push = 0.15f;
+    /// <summary>Shares of the stick: somebody means it, and he still does.</summary>
+    const float Meant = 0.4f, Kept = 0.1f;
 
     void AddTasks()
     {
@@ -49,6 +50,6 @@ public sealed partial class FightGuide
     bool Steers(float side)
     {
         float push = JoyStick.Pushed.X * side;
-        return push > Push || held > 0f && logic.controls!.MouseSteers && push > -Push;
+        return push > (held > 0f ? Kept : Meant) || held > 0f && logic.controls!.MouseSteers && push > -Kept;
     }
 }

@@ -50,5 +50,5 @@ public sealed class FighterMissionClearWindow : SimpleWindow
         Close();
     }
 
-    static void Proceed() => MissionResult.AfterLevelUp(MissionResult.ReturnToModeList);
+    static void Proceed() => MissionResult.AfterLevelUp(SceneMgr.EnterMainScene);
 }

@@ -21,7 +21,7 @@ public sealed class FighterMissionFailWindow : SimpleWindow
         this.ListenLobby(BasicGameProxy.MSG_QX_GAME_REWARD_LIST_R, Refresh);
         this.Listen(Constant.Msg_RefreshPlayerInfo, () => MissionResult.ShowExperience(Page.expBar));
         Page.hangarButton.OnClick.Add(OnGoHangarClick);
-        Page.confirmButton.OnClick.Add(() => MissionResult.AfterLevelUp(MissionResult.ReturnToModeList));
+        Page.confirmButton.OnClick.Add(() => MissionResult.AfterLevelUp(SceneMgr.EnterMainScene));
         Page.Visible = false;
     }
 
