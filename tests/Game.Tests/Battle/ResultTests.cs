@@ -37,10 +37,12 @@ public sealed class ResultTests : IDisposable
         stage.World.Ui.Press(UiKey.Accept);
         stage.Run(1f);
         var level = Shown<LevelUpMainView>();
-        Assert.False(PreFightInfo.inst.jumpToSingleModesView);
+        bool left = false;
+        SceneMgr.EnteringLobby += () => left = true;
         level.ContentPane!.OnClick.Fire();
         stage.Run(1f);
-        Assert.True(PreFightInfo.inst.jumpToSingleModesView);
+        Assert.True(left);
+        Assert.Equal(nameof(SingleModeView), MainScene.FirstWindow(RoomMatchType.None, PreFightInfo.inst).Window);
     }
 
     static int FirstItem(GoodsType type) => ItemMgr.GetInst().tableData.mDataMap.Values.First(row => row.type == (int)type).id;
