@@ -64,7 +64,6 @@ public sealed partial class WeaponCtrlCom
     {
         this.Listen<SceneObject>(FightConst.PLAYER_CREATED, plane => myPlane = plane.Get<MyPlaneBehaviour>());
         this.Listen<bool>(FightConst.CANNON_FIRE, OnCannonFire);
-        this.Listen(FightConst.MISSILE_FIRE, () => missileCallback?.Invoke());
         this.Listen<float>(FightConst.CANNON_HEAT, heat => page.cannonBtn.cannonHeatImage.FillAmount = heat);
         this.Listen<WeaponType>(Constant.MSG_InGame_WeaponCousume, RefreshWeapon);
         this.Listen<PlaneType>(FightConst.PLAYER_PLANE_TYPE, OnPlayerPlaneType);

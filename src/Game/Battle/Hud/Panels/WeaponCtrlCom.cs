@@ -15,18 +15,7 @@ public sealed partial class WeaponCtrlCom : Component
     public UiButton cannonBtn => page.cannonBtn;
     public UiButton switchTarget => page.switchTarget;
 
-    // the tutorial listens with these
-    public Action? missileCallback { get; set; }
-    public Action? cannonPressCallback { get; set; }
-    public Action? cannonReleaseCallback { get; set; }
-    public Action? speWeaponSwitchBtn1CallBack { get; set; }
-    public Action? suppliesReleaseCallback { get; set; }
-    public Action? changeFightCallback { get; set; }
-
     public bool isLockCamare { get; private set; }
-
-    /// <summary>The tutorial lets some time pass before the weapon changes.</summary>
-    public float special1SwitchDelay { get; set; } = -1f;
 
     public void Init(FightPage.FighterMainFrame component)
     {
@@ -53,38 +42,19 @@ public sealed partial class WeaponCtrlCom : Component
 
     void SwitchMissileTarget() => Pilot.Obey(Pilot.Orders with { Targets = Pilot.Orders.Targets + 1 });
 
-    void OnCannonFire(bool on)
-    {
-        page.cannonBtn.Held = on;
-        (on ? cannonPressCallback : cannonReleaseCallback)?.Invoke();
-    }
+    void OnCannonFire(bool on) => page.cannonBtn.Held = on;
 
-    void OnSuppliesClick()
-    {
-        suppliesReleaseCallback?.Invoke();
-        Pilot.Obey(Pilot.Orders with { Drops = Pilot.Orders.Drops + 1 });
-    }
+    void OnSuppliesClick() => Pilot.Obey(Pilot.Orders with { Drops = Pilot.Orders.Drops + 1 });
 
     void OnChangeFightRelease()
     {
-        changeFightCallback?.Invoke();
         isLockCamare = !isLockCamare;
         PlayerPlaneCommondMgr.Inst.LockCamera(isLockCamare);
     }
 
     static void MisSwitch() => Take(0);
 
-    void Special1Switch()
-    {
-        if (special1SwitchDelay > 0f)
-        {
-            speWeaponSwitchBtn1CallBack?.Invoke();
-            After(special1SwitchDelay, static () => Take(1));
-            return;
-        }
-        Take(1);
-        speWeaponSwitchBtn1CallBack?.Invoke();
-    }
+    static void Special1Switch() => Take(1);
 
     static void Special2Switch() => Take(2);
 

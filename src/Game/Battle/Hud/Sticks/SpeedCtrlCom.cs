@@ -13,9 +13,6 @@ public sealed class SpeedCtrlCom : Component
 
     public SpeedCtrlType speedCtlType { get; private set; }
 
-    /// <summary>The tutorial waits for a boost.</summary>
-    public Action? upSpeedCallback { get; set; }
-
     public void Init(FightPage.FighterMainFrame page)
     {
         (_speedUp, _speedDown) = (page._speedUp, page._speedDown);
@@ -90,8 +87,6 @@ public sealed class SpeedCtrlCom : Component
     void Toggle(SpeedCtrlType type)
     {
         SpeedCtrlType before = speedCtlType;
-        if (type == SpeedCtrlType.up && before != type)
-            upSpeedCallback?.Invoke();
         LetGo(before);
         Select(before == type ? SpeedCtrlType.none : type);
         if (before == type)
