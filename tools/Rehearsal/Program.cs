@@ -14,7 +14,7 @@ Skill[] skills = After("--skill") is { } name ? [.. Skill.All.Where(skill => ski
 int diary = int.Parse(After("--diary") ?? "0", CultureInfo.InvariantCulture);
 int[] missions = [.. args.TakeWhile(static word => char.IsDigit(word[0])).Select(static word => int.Parse(word, CultureInfo.InvariantCulture))];
 if (missions.Length == 0)
-    missions = [.. Enumerable.Range(1, 20).Where(static mission => Missions.Knows(GameModes.Map_Ship, mission))];
+    missions = [.. Enumerable.Range(1, 20)];
 
 Console.WriteLine("mission  pilot      won  median minutes  planes lost  first after  waves of the median, seconds");
 foreach (int mission in missions)

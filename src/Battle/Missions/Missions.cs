@@ -14,12 +14,10 @@ public static class Missions
     static readonly Dictionary<MissionKind, Type> known = typeof(FightModelBase).Assembly.GetTypes()
         .Where(static type => type.IsSubclassOf(typeof(FightModelBase)) && !type.IsAbstract).ToDictionary(KindOf);
 
-    public static bool Knows(GameModes mode, int mission) => Find(mode, mission) is not null;
-
     public static FightModelBase? Create(GameModes mode, int mission) =>
-        Find(mode, mission) is { } type ? (FightModelBase)Activator.CreateInstance(type)! : null;
-
-    static Type? Find(GameModes mode, int mission) => known.GetValueOrDefault(new(mode, mission)) ?? known.GetValueOrDefault(new(mode, MissionKind.Any));
+        (known.GetValueOrDefault(new(mode, mission)) ?? known.GetValueOrDefault(new(mode, MissionKind.Any))) is { } type
+            ? (FightModelBase)Activator.CreateInstance(type)!
+            : null;
 
     static MissionKind KindOf(Type type) => type.IsSubclassOf(typeof(StoryMission))
         ? new(GameModes.Map_Ship, int.Parse(type.Name.AsSpan(type.Name.LastIndexOf('_') + 1), CultureInfo.InvariantCulture))

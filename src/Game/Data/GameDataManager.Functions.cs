@@ -44,18 +44,14 @@ public static partial class GameDataManager
         [FunctionOpenType.SURVIVAL] = LogType.SurvivalMode,
     };
 
-    /// <summary>The screen of a function exists.</summary>
-    public static bool IsBuilt(FunctionOpenType function) =>
-        targets.TryGetValue(function, out Target? target) && UIWindowManager.Instance.Knows(target.Window);
-
     /// <summary>Opens the screen of a function in place of the current one. Whoever cannot go there stays where he is
     /// and reads why.</summary>
     public static void OpenFunction(FunctionOpenType function, Callback? beforeOpen = null,
         SimpleWindowCloseCallback? whenClosed = null, params object?[] parameters)
     {
-        if (!targets.TryGetValue(function, out Target? target) || !UIWindowManager.Instance.Knows(target.Window))
+        if (!targets.TryGetValue(function, out Target? target))
         {
-            NoticeMgr.inst.ShowTip(I18n.Translate("common/notAvailable"));
+            MyDebug.Debug.LogError($"nothing opens {function}");
             return;
         }
         if (FunctionMgr.GetInst().IsLocked((int)function))

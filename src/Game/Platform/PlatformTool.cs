@@ -26,7 +26,7 @@ public static class PlatformTool
     public static void PlatformOpenAds(string value) =>
         Answer(phone => phone.LoadRewardVideoCallback(I18n.Translate("platform/noVideos")));
 
-    public static void PlatformOpenAgreement(string value) => NoticeMgr.inst.ShowTip(I18n.Translate("common/notAvailable"));
+    public static void PlatformOpenAgreement(string value) => NoticeMgr.inst.ShowTip(I18n.Translate("platform/noAgreement"));
 
     public static void PlatformCreateRole() => MyDebug.Debug.Log("a role is being created");
 

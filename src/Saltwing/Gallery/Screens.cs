@@ -21,7 +21,7 @@ static class Screens
             return true;
         int slash = name.IndexOf('/');
         if (slash < 0)
-            return windows.Knows(name) && windows.OpenWindow(name) is not null;
+            return windows.OpenWindow(name) is not null;
         windows.AddUIPackage(name[..slash]);
         if (UiObject.Root.Packages.Create("ui://" + name) is not { } component)
             return false;

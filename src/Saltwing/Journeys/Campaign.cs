@@ -14,8 +14,6 @@ static class Campaign
     {
         if (GamestageMgr.GetInst().tableData.Find(stage) is not { } wanted)
             throw new JourneyFailure($"there is no stage {stage}");
-        if (!StageRules.IsBuilt(stage))
-            throw new JourneyFailure($"stage {stage} cannot be played yet");
         foreach (IEnumerator<bool> step in (IEnumerator<bool>[])[EnterMenu(who), WinUntil(who, stage), Wear(who, wanted.recommendLoadout)])
         {
             using (step)

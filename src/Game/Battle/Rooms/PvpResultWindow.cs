@@ -51,11 +51,10 @@ public sealed class PvpResultWindow : SimpleWindow
     {
         Page.Visible = false;
         PvpResultDetailItemData? own = Array.Find(data!.Rows, static row => row.id == GameDataManager.basicPlayerInfo.nUserId);
-        const string settlement = "PlaneExpSettlementMainView";
-        if (GameDataManager.teamType == RoomMatchType.CUSTOM_TYPE || own is null || !UIWindowManager.Instance.Knows(settlement))
+        if (GameDataManager.teamType == RoomMatchType.CUSTOM_TYPE || own is null)
             OnExpSettlementClosed();
         else
-            UIWindowManager.Instance.OpenWindow(settlement, OnExpSettlementClosed, own);
+            UIWindowManager.Instance.OpenWindow<PlaneExpSettlementMainView>(OnExpSettlementClosed, own);
     }
 
     void OnExpSettlementClosed() => UIWindowManager.Instance.OpenWindow<PvpResultDetailWindow>().SetData(data!);

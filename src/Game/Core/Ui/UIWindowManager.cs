@@ -37,20 +37,18 @@ public sealed partial class UIWindowManager : Singleton<UIWindowManager>, IDispo
         return window;
     }
 
-    /// <summary>By the name of its class. A screen that this build lacks is answered with a tip.</summary>
+    /// <summary>By the name of its class.</summary>
     public SimpleWindow? OpenWindow(string className, SimpleWindowCloseCallback? closeCallback = null,
         params object?[] parameters)
     {
         if (GetWindow(className) is not { } window)
         {
-            NoticeMgr.inst.ShowTip(I18n.Translate("common/notAvailable"));
+            MyDebug.Debug.LogError($"there is no window {className}");
             return null;
         }
         Open(window, closeCallback, parameters);
         return window;
     }
-
-    public bool Knows(string className) => classes.ContainsKey(className);
 
     /// <summary>Makes the window if need be; does not show it.</summary>
     public T GetWindow<T>() where T : SimpleWindow, new()

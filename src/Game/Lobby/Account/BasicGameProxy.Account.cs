@@ -35,7 +35,7 @@ public sealed partial class BasicGameProxy
         (lastLv, lastExp) = (player.nLevel, player.nExp);
         (player.nLevel, player.nExp) = (answer.nLevel, answer.nExp);
         // in battle it waits for the result screen
-        if (isLevelUp && !SceneMgr.isFightScene && UIWindowManager.Instance.Knows("LevelUpMainView"))
+        if (isLevelUp && !SceneMgr.isFightScene)
         {
             isLevelUp = false;
             UIWindowManager.Instance.OpenWindow("LevelUpMainView");

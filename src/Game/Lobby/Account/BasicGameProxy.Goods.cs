@@ -46,7 +46,7 @@ public sealed partial class BasicGameProxy
         Dictionary<int, MSG_QX_GAME_UPDATE_PLANE_R> planes = GameDataManager.planeInfoDic;
         int before = planes.GetValueOrDefault(plane.nItemId)?.nLevel ?? plane.nLevel;
         planes[plane.nItemId] = plane;
-        if (before < plane.nLevel && !SceneMgr.isFightScene && UIWindowManager.Instance.Knows("PlaneLvUp"))
+        if (before < plane.nLevel && !SceneMgr.isFightScene)
             UIWindowManager.Instance.OpenWindow("PlaneLvUp", null, plane.nItemId, before, plane.nLevel);
     }
 

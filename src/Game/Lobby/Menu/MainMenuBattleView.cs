@@ -57,11 +57,9 @@ public sealed class MainMenuBattleView : SimpleWindow
     /// <summary>A locked way says when it opens.</summary>
     static void ShowLock(UiController page, UiText note, FunctionOpenType function)
     {
-        bool built = GameDataManager.IsBuilt(function), open = !FunctionMgr.GetInst().IsLocked((int)function);
-        page.SelectedIndex = built && open ? Unlocked : Locked;
-        if (!built)
-            note.Text = I18n.Translate("common/notAvailable");
-        else if (!open)
+        bool open = !FunctionMgr.GetInst().IsLocked((int)function);
+        page.SelectedIndex = open ? Unlocked : Locked;
+        if (!open)
             note.Text = FunctionMgr.GetInst().GetUnlockText((int)function);
     }
 

@@ -44,7 +44,7 @@ public sealed partial class MainMenuView
         f.chatCom.txt_message.Text = I18n.Translate("menu/noChat");
         f.btnSetting4.OnClick.Add(Requests.NetSendGetWebKey);
         f.btnSetting5.OnClick.Add(ShowVideo);
-        f.firstRechargeBtn.OnClick.Add(() => UIWindowManager.Instance.OpenWindow("FirstReachMainView"));
+        f.firstRechargeBtn.OnClick.Add(() => GameDataManager.OpenFunction(FunctionOpenType.RECHARGE));
         f.moonCardBtn.OnClick.Add(() => UIWindowManager.Instance.OpenWindow("MoonCarMainView"));
         f.btn6Vs6.OnClick.Add(() => AskQuickMatch(SixAgainstSix));
         f.btn10Vs10.OnClick.Add(() => AskQuickMatch(TenAgainstTen));
@@ -73,12 +73,11 @@ public sealed partial class MainMenuView
         GameDataManager.OpenFunction(function, Close, null, parameters);
     }
 
-    /// <summary>A screen without conditions. One that is not built leaves the menu where it is.</summary>
+    /// <summary>A screen without conditions.</summary>
     void Open(string window)
     {
         navigated = true;
-        if (UIWindowManager.Instance.Knows(window))
-            Close();
+        Close();
         UIWindowManager.Instance.OpenWindow(window);
     }
 

@@ -95,14 +95,13 @@ public sealed partial class MainMenuView
         Lock(f.btnBottom_3.isLock, FunctionOpenType.TASK);
         Lock(f.btnBottom_5.isLock, FunctionOpenType.BAG);
         Lock(f.btnShop.isLock, FunctionOpenType.SHOP);
-        f.btnBottom_2.isLock.SelectedIndex = UIWindowManager.Instance.Knows("HangarBeforeBattleView") ? Unlocked : Locked;
+        f.btnBottom_2.isLock.SelectedIndex = Unlocked;
         ShowOpen(f.btnXinshou, f.btnXinshou.isLock, FunctionOpenType.ACTIVITY);
         ShowOpen(f.btnRank, f.btnRank.isLock, FunctionOpenType.RANKLIST);
         ShowOpen(f.btnMail, f.btnMail.isLock, FunctionOpenType.MAIL);
         ShowOpen(f.btnFriend, f.btnFriend.isLock, FunctionOpenType.FRIEND);
-        f.btnSetting2.Visible = IsOpen(FunctionOpenType.SIGN) && GameDataManager.IsBuilt(FunctionOpenType.SIGN);
-        f.ChoujiangBtn.Visible = IsOpen(FunctionOpenType.LOTTERY) && GameDataManager.IsBuilt(FunctionOpenType.LOTTERY);
-        f.moonCardBtn.Visible = UIWindowManager.Instance.Knows("MoonCarMainView");
+        f.btnSetting2.Visible = IsOpen(FunctionOpenType.SIGN);
+        f.ChoujiangBtn.Visible = IsOpen(FunctionOpenType.LOTTERY);
         f.MainActivity.Visible &= IsOpen(FunctionOpenType.ACTIVITY);
         f.Left.Arrange();
         f.leftPanel.Height = f.Left.Members.Where(m => m.IsShown).Sum(m => m.Height) + 16f;
@@ -111,7 +110,7 @@ public sealed partial class MainMenuView
     static bool IsOpen(FunctionOpenType function) => !FunctionMgr.GetInst().IsLocked((int)function);
 
     static void Lock(UiController page, FunctionOpenType function) =>
-        page.SelectedIndex = IsOpen(function) && GameDataManager.IsBuilt(function) ? Unlocked : Locked;
+        page.SelectedIndex = IsOpen(function) ? Unlocked : Locked;
 
     static void ShowOpen(UiObject button, UiController page, FunctionOpenType function)
     {

@@ -10,11 +10,6 @@ public static class QuickMatch
     public static void Start(int mode)
     {
         const int function = (int)FunctionOpenType.PVPMODE;
-        if (!UIWindowManager.Instance.Knows("MatchMainView"))
-        {
-            NoticeMgr.inst.ShowTip(I18n.Translate("common/notAvailable"));
-            return;
-        }
         if (FunctionMgr.GetInst().IsLocked(function))
         {
             NoticeMgr.inst.ShowTip(FunctionMgr.GetInst().GetUnlockText(function));

@@ -116,15 +116,15 @@ public sealed class SingleModeView : SimpleWindow
         frame.txtLetter.Text = StageRules.Letter(selectedStage);
         frame.letter.Visible = frame.txtLetter.Text.Length > 0;
 
-        ShowStart(StageRules.IsBuilt(selectedStage), StageRules.IsOpen(selectedStage));
+        ShowStart(StageRules.IsOpen(selectedStage));
     }
 
     /// <summary>A stage that cannot be played says why on the button itself.</summary>
-    void ShowStart(bool built, bool open)
+    void ShowStart(bool open)
     {
         UiButton start = frame.btnSingleModesStart;
-        start.Greyed = !built || !open;
-        start.Title = I18n.Translate(!built ? "common/notAvailable" : open ? "menu/startStage" : "menu/stageLocked");
+        start.Greyed = !open;
+        start.Title = I18n.Translate(open ? "menu/startStage" : "menu/stageLocked");
         start.Icon = start.Greyed ? "icon:lock" : "";
     }
 
@@ -136,11 +136,6 @@ public sealed class SingleModeView : SimpleWindow
 
     void OnStartStageClick()
     {
-        if (!StageRules.IsBuilt(selectedStage))
-        {
-            NoticeMgr.inst.ShowTip(I18n.Translate("common/notAvailable"));
-            return;
-        }
         if (!StageRules.IsOpen(selectedStage))
         {
             NoticeMgr.inst.ShowTip(I18n.Translate("menu/stageLocked"));

@@ -25,10 +25,6 @@ public static class StageRules
         return GameDataManager.gameDataStageDic.ContainsKey(all[Math.Max(0, place - 1)].stageId);
     }
 
-    /// <summary>Its mission exists.</summary>
-    public static bool IsBuilt(int stage) => GamestageMgr.GetInst().tableData.Find(stage) is { } row
-        && Enum.TryParse(row.gameModeName, out GameModes mode) && Missions.Knows(mode, row.missionIndex);
-
     /// <summary>Counted from 0, as screens count chapters.</summary>
     public static int ChapterOf(int stage) => stage / ChapterSize - 1;
 

@@ -38,7 +38,7 @@ public sealed class LevelUpMainView : SimpleWindow
         // a server may name any level; the table ends at the highest
         for (int passed = Math.Max(BasicGameProxy.Instance.lastLv, 0) + 1; passed <= level && LevelUpMgr.GetInst().GetLevelRow(passed) is not null; passed++)
         {
-            foreach (Configs.functionData function in FunctionMgr.GetInst().ListByValue(passed).Where(f => GameDataManager.IsBuilt((FunctionOpenType)f.id)))
+            foreach (Configs.functionData function in FunctionMgr.GetInst().ListByValue(passed))
                 ((LevelUpView.FunctionOpen)functions.AddItemFromPool()).title.Text =
                     I18n.Translate("function/opened", I18n.Translate($"function/name{function.id}"));
         }

@@ -56,10 +56,7 @@ public sealed class MainScene : MonoSingleton<MainScene>
         World.TargetFrameRate = LobbyFrames(FlyCtrlOutput.gameFrame);
         windows.OpenWindow<NoticeMainView>();
         var (window, parameters) = FirstWindow(GameDataManager.teamType, PreFightInfo.inst);
-        if (windows.Knows(window))
-            windows.OpenWindow(window, null, parameters);
-        else
-            windows.OpenWindow<MainMenuView>();
+        windows.OpenWindow(window, null, parameters);
         CommonGetRwdNormalView.ShowWaiting();
         BattleAhead.Prepare(PreFightInfo.inst.TerrainName);
         if (World.View.Watched)
