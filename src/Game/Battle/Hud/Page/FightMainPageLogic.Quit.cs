@@ -33,6 +33,12 @@ public sealed partial class FightMainPageLogic
                 BasicFightProxy.Instance.SendFightOrdTeamLeave();
             GameDataManager.teamType = RoomMatchType.None;
         }
+        // what was survived until now is paid
+        if (FightMgr.Inst?.modeController is ModelCtl_Survival run)
+        {
+            run.QuitMission();
+            return;
+        }
         if (PreFightInfo.inst.GameMode == GameModes.Map_Guide)
             FightGuide.Finish();
         Run(DelayToMainScene());

@@ -1,8 +1,16 @@
+using Saltwing.Engine.Ui;
+
 namespace Saltwing.Game;
 
 /// <summary>The mission is won.</summary>
 public sealed class FighterMissionClearWindow : SimpleWindow
 {
+    /// <summary>Dunn gives this to whoever brings his plane home, and one less for each that was lost.</summary>
+    const int BestMark = 7, LeastMark = 2;
+
+    /// <summary>Nobody gets an eight, except for this.</summary>
+    const int LastMission = 20;
+
     ItemInfo? featuredReward;
 
     protected override string PackageName => "FightPage";
@@ -15,12 +23,25 @@ public sealed class FighterMissionClearWindow : SimpleWindow
     {
         int stage = PreFightInfo.inst.GameStageID;
         Page.Visible = true;
-        Page.stageText.Text = GamestageMgr.GetInst().FindStage(stage.ToString(CultureInfo.InvariantCulture))?.stageName ?? "";
-        Page.chapterText.Text = I18n.Translate("battle/result/stage", stage / 10000, stage % 10000);
+        Page.chapterText.Text = StageRules.Title(stage);
         Page.numberText.Text = I18n.Translate("battle/result/kills", kills);
+        string[] tasks = GamestageMgr.GetInst().FindStage(Digits.Of(stage))?.taskTexts.Split('|') ?? [];
+        (Page.stageText.Text, Page.txtTask_2.Text, Page.txtTask_3.Text) = (Task(0), Task(1), Task(2));
+        string Task(int i) => tasks.ElementAtOrDefault(i) ?? "";
+        Page.tick2.Visible = tasks.Length > 1;
+        Page.tick3.Visible = tasks.Length > 2;
+        ShowMark();
         Refresh();
         MissionResult.ShowExperience(Page.expBar);
         MissionResult.TellWhenOffline();
+    }
+
+    void ShowMark()
+    {
+        int lost = FightMgr.Inst?.modeController?.reviveCount ?? 0;
+        string mark = Digits.Of(PreFightInfo.inst.MissionIndex == LastMission ? BestMark + 1 : Math.Max(LeastMark, BestMark - lost));
+        Page.txtMark.Text = mark;
+        Page.txtDunn.Text = I18n.Translate($"survival/survival-grade-{mark}/text");
     }
 
     protected override void OnInit()
@@ -37,7 +58,22 @@ public sealed class FighterMissionClearWindow : SimpleWindow
         base.OnShown();
     }
 
-    void Refresh() => featuredReward = MissionResult.TakeRewards(Page.rewardList) ?? featuredReward;
+    void Refresh()
+    {
+        featuredReward = MissionResult.TakeRewards(Page.rewardList) ?? featuredReward;
+        BasicPlayerInfo player = GameDataManager.basicPlayerInfo;
+        Page.txtLevel.Text = I18n.Translate("menu/level", player.nLevel);
+        Page.txtExp.Text = I18n.Translate("hangar/exp", player.nExp, LevelUpMgr.GetInst().GetLevelRow(player.nLevel)?.exp ?? 0);
+        foreach (UiObject slot in Page.rewardList.Children)
+        {
+            if (slot is Basics.itemSlot { item: { } reward } && MissionResult.ForHangar(reward.id) is { } row)
+            {
+                (Page.txtOpened.Text, Page.txtOpenedText.Text, Page.openedImg.Url) = (row.name, row.desc, ItemURLUtil.GetItemUrl(row));
+                Page.opened.Visible = true;
+                break;
+            }
+        }
+    }
 
     void OnConfirmClick()
     {

@@ -31,6 +31,11 @@ static class MissionResult
         return featured;
     }
 
+    /// <summary>Its row, when it is something to fly, fire, wear or build in.</summary>
+    public static Configs.itemData? ForHangar(int item) => ItemMgr.GetInst().GetById(item) is { } row
+        && (GoodsType)row.type is GoodsType.PLANE_TYPE or GoodsType.MISSILE_TYPE or GoodsType.CANNON_TYPE or GoodsType.FLAMEMISSILE_TYPE
+            or GoodsType.SKIN_TYPE or GoodsType.PORTRAITS_TYPE or GoodsType.CHIP_TYPE or GoodsType.TZID_TYPE ? row : null;
+
     /// <summary>A victory without the server is kept and reported later; the player should know.</summary>
     public static void TellWhenOffline()
     {
