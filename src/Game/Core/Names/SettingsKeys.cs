@@ -22,6 +22,7 @@ public static class SettingsKeys
     public const string TutorialStartSent = nameof(TutorialStartSent); // int, absent + user
     public const string TutorialEndSent = nameof(TutorialEndSent); // int, absent + user
     public const string HangarGuideStep = nameof(HangarGuideStep); // int 0 + user
+    public const string JobsGuideShown = nameof(JobsGuideShown); // int, absent + user
     public const string FirstBattleSent = nameof(FirstBattleSent); // int, absent
     public const string MissionFirstLoss = nameof(MissionFirstLoss); // int, absent + mission
     public const string MissionFirstWin = nameof(MissionFirstWin); // int, absent + mission

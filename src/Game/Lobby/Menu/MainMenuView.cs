@@ -67,12 +67,15 @@ public sealed partial class MainMenuView : SimpleWindow
         RefreshActivityRedDots();
         RefreshWorkRedDots();
         RefreshFunctionLocks();
+        ShowFirstJobs();
         Root.Focus(menuFrame.btnFight);
     }
 
     protected override void OnHide()
     {
         base.OnHide();
+        if (UIWindowManager.Instance.IsWindowOpen(nameof(GuideSys)))
+            UIWindowManager.Instance.GetWindow<GuideSys>().CloseGuide();
         Root.Timers.Remove(ScrollBanner);
         EquippedPlane.Hide();
     }

@@ -1,0 +1,123 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+/// <summary>Leads through a screen step by step: says something, and may point at what is to be pressed. The steps stand in the table of guides.
+/// It lies above the screen and leaves everything below it in reach.</summary>
+public sealed class GuideSys : SimpleWindow
+{
+    const float LetterSeconds = 0.03f, TypingTick = 0.05f;
+
+    UiComponent root = null!;
+    UiTyping typing = null!;
+    UiObject? target, triggerElement;
+    int currentId = -1;
+    bool typingDone, waitAnyClick;
+
+    protected override string PackageName => "CommonView";
+
+    protected override string ComponentName => "GuideCommonFrame";
+
+    public override bool IsPopup => true;
+
+    CommonView.GuideCommonFrame pane => (CommonView.GuideCommonFrame)ContentPane!;
+
+    /// <param name="screen">whose members the steps name</param>
+    public void ShowGuide(int stepId, UiComponent screen)
+    {
+        (currentId, root) = (stepId, screen);
+        RunStep();
+    }
+
+    public void CloseGuide()
+    {
+        Root.Timers.Remove(OnTypingTick);
+        triggerElement?.OnClick.Remove(HandleTriggerClick);
+        triggerElement = null;
+        UIWindowManager.Instance.CloseWindow<GuideSys>();
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        Opaque = TakesFocus = false;
+        typing = new UiTyping(pane.guideCom.txtMsg);
+        pane.OnClick.Add(OnPaneClick);
+    }
+
+    void RunStep()
+    {
+        typingDone = false;
+        if (GuideMgr.GetInst().GetById(currentId) is not { } step)
+        {
+            CloseGuide();
+            return;
+        }
+        currentId = step.nextId;
+        pane.guideCom.txtMsg.Text = step.msg;
+        typing.Start(LetterSeconds);
+        Root.Timers.Add(TypingTick, 0, OnTypingTick);
+        waitAnyClick = step.clicktype != 1;
+        pane.Opaque = waitAnyClick;
+        (target, triggerElement) = waitAnyClick ? (null, null) : Find(step);
+        pane.jiantou.Visible = pane.window.Visible = target is not null && triggerElement is not null;
+        if (waitAnyClick)
+            return;
+        if (target is null || triggerElement is null)
+        {
+            MyDebug.Debug.LogError($"guide step {step.id}: {step.aim} is {(target is null ? "missing" : "there")}, {step.trigger} is {(triggerElement is null ? "missing" : "there")}");
+            return;
+        }
+        triggerElement.OnClick.Add(HandleTriggerClick);
+        Point();
+    }
+
+    /// <summary>What is pointed at may still be sliding in.</summary>
+    void Point()
+    {
+        if (target is null)
+            return;
+        pane.window.Size = target.Size;
+        pane.window.Position = pane.RootToLocal(target.LocalToRoot(default));
+        pane.jiantou.Position = pane.window.Position + new Vector2((target.Width - pane.jiantou.Width) / 2f, -pane.jiantou.Height);
+    }
+
+    /// <summary>The way leads from member to member; a number at its end is a row of a list, counted from 1.</summary>
+    (UiObject? Target, UiObject? Trigger) Find(Configs.GuideData step)
+    {
+        string[] way = step.aim.Split('|');
+        UiObject? at = root;
+        foreach (string name in way)
+        {
+            if (at is UiList list && int.TryParse(name, NumberStyles.None, CultureInfo.InvariantCulture, out int row))
+            {
+                list.ScrollToItem(row - 1);
+                at = list.ItemAt(row - 1);
+                return (at, (at as UiComponent)?.GetChild(step.trigger));
+            }
+            at = (at as UiComponent)?.GetChild(name);
+        }
+        return (at, way.Length == 1 ? root.GetChild(step.trigger) : at);
+    }
+
+    void OnTypingTick()
+    {
+        Point();
+        if (!typing.Finished)
+            return;
+        Root.Timers.Remove(OnTypingTick);
+        typingDone = true;
+    }
+
+    void OnPaneClick()
+    {
+        if (waitAnyClick && typingDone)
+            RunStep();
+    }
+
+    void HandleTriggerClick()
+    {
+        triggerElement?.OnClick.Remove(HandleTriggerClick);
+        RunStep();
+    }
+}
