@@ -12,9 +12,6 @@ public sealed class FlameMisBehaviour : SpecialWeaponBehaviourBase
     Configs.FlameMisAttrData row = null!;
     Salvos? salvos;
 
-    /// <summary>Called after every press; the tutorial waits for it.</summary>
-    public Action? flameMissileCallback { get; set; }
-
     public override bool Helps(bool chased, bool prey) => chased && Magazine.Ready > 0;
 
     public override void DoAction()
@@ -23,7 +20,6 @@ public sealed class FlameMisBehaviour : SpecialWeaponBehaviourBase
             return;
         if (Magazine.Take(Reload(row.cooldown)) >= 0)
             salvos!.Begin(Clock, row.count / 2);
-        flameMissileCallback?.Invoke();
     }
 
     protected override bool Init()

@@ -57,10 +57,8 @@ public sealed partial class EventNotifyLogic
     [On(RECEIVE_CONNECT_GAME)]
     static void OnLetIn()
     {
-        const string Lesson = "10000";
         bool beginner = !World.Current.Settings.Has(SettingsKeys.TutorialDone) && GameDataManager.gameDataStageDic.Count == 0;
-        if (GameDataManager.FirstConnectSuccessful || !beginner || !PreFightInfo.inst.SetGameData(Lesson)
-            || Missions.Create(PreFightInfo.inst.GameMode, PreFightInfo.inst.MissionIndex) is null)
+        if (GameDataManager.FirstConnectSuccessful || !beginner || !PreFightInfo.inst.SetGameData(Digits.Of(StageRules.School)))
         {
             SceneMgr.EnterMainSceneAfterLogin();
             return;

@@ -39,6 +39,7 @@ public sealed class MainMenuBattleView : SimpleWindow
     {
         MainMenu.MainBattleCom modes = panelFrame.mainBattleCom;
         panelFrame.closeBtn.OnClick.Add(GoBack);
+        panelFrame.schoolBtn.OnClick.Add(GoToSchool);
         modes.btnCampain.OnClick.Add(OpenCampaign);
         modes.btnMatch.OnClick.Add(() => QuickMatch.Start(QuickMatch.Usual));
         Lead(modes.btnRoom, modes.btnRoom.isLock, modes.btnRoom.txtNote, FunctionOpenType.ROOMMODE);
@@ -75,6 +76,13 @@ public sealed class MainMenuBattleView : SimpleWindow
         BasicGameProxy.Instance.SendLogEvent(LogType.StroyMode, "");
         StatisticsTools.SendEvent("Campaign");
         UIWindowManager.Instance.OpenWindow<SingleModeView>();
+    }
+
+    /// <summary>Dunn teaches as often as one likes.</summary>
+    static void GoToSchool()
+    {
+        if (PreFightInfo.inst.SetGameData(Digits.Of(StageRules.School)))
+            SceneMgr.EnterFightScene();
     }
 
     static void CancelMatch()

@@ -5,6 +5,9 @@ public static class StageRules
 {
     public const int First = 10001;
 
+    /// <summary>The flight school, which no chapter shows.</summary>
+    public const int School = 10000;
+
     const int ChapterSize = 10000;
 
     /// <summary>The stage after the last one that was cleared; the very last again when all are.</summary>

@@ -25,20 +25,11 @@ public sealed class JoyStick : Component
     /// <summary>In logical pixels, y down.</summary>
     public Vector2 offset { get; private set; }
 
-    // the tutorial puts its own in their place
-    public Action? onBegin { get; set; }
-
-    /// <summary>In shares of the radius, y up.</summary>
-    public Action<Vector2>? onMove { get; set; }
-
-    public Action? onEnd { get; set; }
-
     public JoyStickNewModel Model => _joystick;
 
     public void Init(FightPage.FighterMainFrame view)
     {
         _joystick = new JoyStickNewModel(view) { radius = Radius };
-        _joystick.onBegin += OnStickBegin;
         _joystick.onMove += OnStickMove;
         _joystick.onEnd += OnStickEnd;
         _joystick.IsFixed = FlyCtrlOutput.isJoyAccFixed;
@@ -47,7 +38,6 @@ public sealed class JoyStick : Component
 
     public void RemoveListen()
     {
-        _joystick.onBegin -= OnStickBegin;
         _joystick.onMove -= OnStickMove;
         _joystick.onEnd -= OnStickEnd;
     }
@@ -60,17 +50,7 @@ public sealed class JoyStick : Component
         Pushed = Vector2.Clamp(_joystick.HeldByHands ? push : FlyCtrlOutput.Understood(push), -Vector2.One, Vector2.One);
     }
 
-    void OnStickBegin() => onBegin?.Invoke();
+    void OnStickMove(Vector2 now) => offset = now;
 
-    void OnStickMove(Vector2 now)
-    {
-        offset = now;
-        onMove?.Invoke(new Vector2(now.X, -now.Y) / _joystick.radius);
-    }
-
-    void OnStickEnd(Vector2 last)
-    {
-        onEnd?.Invoke();
-        offset = Vector2.Zero;
-    }
+    void OnStickEnd(Vector2 last) => offset = Vector2.Zero;
 }

@@ -19,11 +19,8 @@ public sealed class SACtrlCom : Component
     /// <summary>Of the places on the left, on the right, up and back; none for an empty one.</summary>
     public SAType[] saTypes { get; } = new SAType[4];
 
-    // the tutorial uses these
+    /// <summary>A lesson teaches something else just now.</summary>
     public bool disableCtrl { get; set; }
-
-    /// <summary>A manoeuvre was asked for with the stick, and has begun.</summary>
-    public Action? aeroCallback { get; set; }
 
     static PlayerPlaneCommondMgr Pilot => PlayerPlaneCommondMgr.Inst;
 
@@ -57,14 +54,13 @@ public sealed class SACtrlCom : Component
 
     public void SAProcess(SACtrlType side)
     {
-        if (!disableCtrl && side != SACtrlType.none && Ask(side))
-            aeroCallback?.Invoke();
+        if (!disableCtrl && side != SACtrlType.none)
+            Ask(side);
     }
 
     void SetSAType(bool stick) => (page.swipeArea.Visible, page.aeroStickView.Visible) = (!stick, stick);
 
-    /// <summary>True when it has begun.</summary>
-    static bool Ask(SACtrlType side)
+    static void Ask(SACtrlType side)
     {
         // to the side that was chosen, whatever the hand on the flight stick does just now
         float turn = side switch { SACtrlType.left => -1f, SACtrlType.right => 1f, _ => Pilot.Orders.Stick.X };
@@ -73,7 +69,6 @@ public sealed class SACtrlCom : Component
             Stick = Pilot.Orders.Stick with { X = turn },
             Manoeuvres = Pilot.Orders.Manoeuvres + 1, ManoeuvreSlot = side - SACtrlType.left,
         });
-        return FightUnitsInfo.inst.Player?.Get<PlayerPlaneCtrl>() is { IsSA: true };
     }
 
     void OnSwipeMove(Vector2 delta)
