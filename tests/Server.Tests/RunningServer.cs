@@ -6,11 +6,14 @@ namespace Saltwing.Server.Tests;
 public sealed class RunningServer : IDisposable
 {
     private readonly string folder = Directory.CreateTempSubdirectory("saltwing-server-").FullName;
+    private readonly Func<TableSet> tables;
 
-    public RunningServer(bool developer = false, bool inHaste = true)
+    /// <param name="tables">those of a small game, unless somebody needs another</param>
+    public RunningServer(bool developer = false, bool inHaste = true, Func<TableSet>? tables = null)
     {
+        this.tables = tables ?? GameContent.Load;
         Options = new Options { Folder = folder, HttpPort = 0, LoginPort = 0, GamePort = 0, Developer = developer, InHaste = inHaste, Gifts = [("WELCOME", "2,50")] };
-        Host = new Host(Options, GameContent.Load());
+        Host = new Host(Options, this.tables());
     }
 
     public Options Options { get; }
@@ -20,7 +23,7 @@ public sealed class RunningServer : IDisposable
     public void Restart()
     {
         Host.Dispose();
-        Host = new Host(Options, GameContent.Load());
+        Host = new Host(Options, tables());
     }
 
     /// <summary>Asks the game thread, and waits for it.</summary>

@@ -1,0 +1,50 @@
+using Saltwing.Tables;
+
+namespace Saltwing.Server.Tests;
+
+/// <summary>How the first weeks go for somebody who has three quarters of an hour each evening, with the tables that players get.</summary>
+public sealed class MonthTests : IDisposable
+{
+    private const int Minutes = 45, Week = 7, Month = 30, Evenings = 62;
+    private const int Swift = 1015, LastMission = 40005, AllPlanes = 5;
+
+    private static TableSet Content() => TableSet.FromFolder(new Options().Assets, Language.enUS);
+
+    [Fact]
+    public void EachEveningBringsSomethingAndNothingComesTooSoonOrTooLate()
+    {
+        using var server = new RunningServer(inHaste: false, tables: Content);
+        TableSet.Use(Content());
+        var pilot = new SteadyPilot(server, "steady");
+        Dictionary<string, int> since = [];
+        int levelAfterAWeek = 0, allPlanes = 0, strength = 0, grown = 0;
+        for (int evening = 1; evening <= Evenings; evening++)
+        {
+            pilot.Evening(Minutes);
+            int before = since.Count;
+            foreach (string possibility in pilot.Has.Possibilities())
+                since.TryAdd(possibility, evening);
+            if (evening <= Week)
+                Assert.True(since.Count > before, $"evening {evening} brings nothing new");
+            if (pilot.Has.Strength > strength)
+                (strength, grown) = (pilot.Has.Strength, evening);
+            Assert.True(evening > Month || evening - grown <= 1, $"nothing has grown for two evenings, up to {evening}");
+            if (evening == Week)
+                levelAfterAWeek = pilot.Has.Level;
+            if (allPlanes == 0 && pilot.Has.Planes.Count == AllPlanes)
+                allPlanes = evening;
+        }
+
+        (string What, int Planned, int Found)[] figures =
+        [
+            ("second plane, on evening", 1, since[$"plane {Swift}"]),
+            ("favourite plane, on evening", 3, since[$"plane {SteadyPilot.Favourite}"]),
+            ("last mission, on evening", 4, since[$"mission {LastMission}"]),
+            ("level after a week", 15, levelAfterAWeek),
+            ("all planes, on evening", 56, allPlanes),
+        ];
+        Assert.All(figures, figure => Assert.True(Math.Abs(figure.Found - figure.Planned) <= figure.Planned / 10.0, $"{figure.What} {figure.Found} instead of {figure.Planned}"));
+    }
+
+    public void Dispose() => TableSet.Use(null);
+}

@@ -1,0 +1,101 @@
+using qxmsg;
+using Saltwing.Protocol;
+using Saltwing.Tables;
+
+namespace Saltwing.Server.Tests;
+
+/// <summary>Somebody who flies for a while every evening and spends with sense what it brings. He asks only for what the
+/// server has told him to be possible, so whatever he asks for must be granted.</summary>
+public sealed partial class SteadyPilot(RunningServer server, string who)
+{
+    /// <summary>Minutes that missions take people, in the order of play, and minutes in the lobby between two battles.</summary>
+    private static readonly int[] missions = [5, 7, 9, 8, 6, 8, 5, 6, 7, 8, 8, 5, 6, 7, 7, 6, 6, 5, 6, 6];
+    private const int InTheLobby = 1, BestPaid = 5;
+
+    private const int SecondsAWave = 45, MostWaves = 14, SurvivalStage = 50001, SurvivalOpen = 20050, BetterCards = 150;
+
+    /// <summary>One battle in so many is lost.</summary>
+    private const int LossEvery = 6;
+
+    private readonly int[] stages = [.. GameChapterMgr.GetInst().tableData.mDataMap.Values.SelectMany(chapter => GameChapterMgr.GetStageIds(chapter)!)];
+    private Client game = null!;
+    private int flights, evenings, now;
+    private long number;
+
+    public Known Has { get; private set; } = new();
+
+    /// <summary>Comes in, plays, and leaves. The next evening is a day later.</summary>
+    public void Evening(int minutes)
+    {
+        evenings++;
+        Has = new();
+        Pass(0);
+        using (game = server.Play(who))
+        {
+            Learn();
+            Spend();
+            bool survives = IsOpen(SurvivalOpen);
+            for (int left = minutes; left > 0; left -= InTheLobby)
+            {
+                bool runs = survives && left < minutes / 2;
+                left -= runs ? Survive() : Fly();
+                survives &= !runs;
+                Pass(60 * InTheLobby);
+                Spend();
+            }
+        }
+        const int day = 24 * 60;
+        Pass(60 * (day - minutes));
+    }
+
+    /// <summary>The next mission; once all are won, those that pay best.</summary>
+    /// <returns>minutes that it took</returns>
+    private int Fly()
+    {
+        int next = Array.FindIndex(stages, stage => !Has.Won.Contains(stage));
+        if (next < 0)
+            next = stages.Length - 1 - flights % BestPaid;
+        Tell(new MSG_QX_GAME_LOG_EVENT_R { nEId = 12, strEData = stages[next].ToString() });
+        Pass(60 * missions[next]);
+        if (++flights % LossEvery == 0)
+            Tell(new MSG_QX_EQUP_PVE_SET_NUM());
+        else
+            Ask(new MSG_QX_GAME_USER_STAGE { nStage = stages[next] });
+        return missions[next];
+    }
+
+    /// <summary>Some waves more every week, and better cards for gold.</summary>
+    /// <returns>minutes that it took</returns>
+    private int Survive()
+    {
+        int waves = Math.Min(6 + evenings / 3, MostWaves);
+        Pass(waves * SecondsAWave);
+        Ask(new MSG_QX_TV_GK_DEL_GOLD { nGKId = SurvivalStage, eGoldUse = MSG_QX_TV_GK_DEL_GOLD._GOLDUSE.BUFF_DOUBLE, nGold = -BetterCards });
+        Tell(new MSG_QX_TV_CHECKIN_GK_INFO { nGKId = SurvivalStage, nData = waves, nTimes = waves * SecondsAWave });
+        return waves * SecondsAWave / 60;
+    }
+
+    private void Pass(int seconds) => now = server.Ask(world =>
+    {
+        world.Skip(TimeSpan.FromSeconds(seconds));
+        return World.Now;
+    });
+
+    /// <summary>For what has no answer: returns when the server has done it.</summary>
+    private void Tell(BasicMsgStruct message)
+    {
+        game.Heard.Clear();
+        game.Send(message, ++number);
+        Assert.True(game.Settles(number, 60_000));
+        Learn();
+    }
+
+    private void Ask(BasicMsgStruct request)
+    {
+        BasicMsgStruct answer = game.Ask<BasicMsgStruct>(request, answer => answer.MsgId == request.MsgId + 1);
+        Learn();
+        Assert.True(answer is IResult { Result: 0 }, $"evening {evenings}: {request.GetType().Name} was refused: {(answer as IResult)?.Result}");
+    }
+
+    private void Learn() => game.Heard.ForEach(Has.Hear);
+}
