@@ -50,7 +50,7 @@ public static class MissionRun
         }
         using var field = new Skirmish(seed, land);
         string[] arms = stage.recommendLoadout.Split('|');
-        var player = new Player(new PlayerConfigure(arms[0], default, Quaternion.Identity, "") 
+        var player = new Player(new PlayerConfigure(arms[0], default, Quaternion.Identity, "")
         {
             MissileId = arms[1], CannonId = arms[2], SpecialWeapon0 = Flares,
         });

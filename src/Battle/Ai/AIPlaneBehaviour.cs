@@ -6,7 +6,7 @@ public readonly record struct PlaneFell(SceneObject Plane, float Speed, bool Ste
 /// <summary>A fighter that the computer flies: does what its pilot says, takes hits, and falls out of the sky.</summary>
 public class AIPlaneBehaviour : PlaneBehaviour
 {
-    public static readonly UnitKind Kind = new(UnitType.AIPlane, UnitSpecificType.Planes) 
+    public static readonly UnitKind Kind = new(UnitType.AIPlane, UnitSpecificType.Planes)
     {
         Factory = new AIPlaneFactory(), Row = static grade => AiPlaneAttrMgr.GetInst().tableData.Find(grade),
     };

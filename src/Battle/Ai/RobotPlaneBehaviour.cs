@@ -3,7 +3,7 @@ namespace Saltwing.Battle;
 /// <summary>Flies in the place of a player: the same records, a shield, and nobody hears of its shots.</summary>
 public sealed class RobotPlaneBehaviour : AIPlaneBehaviour
 {
-    public static new readonly UnitKind Kind = new(UnitType.AIPlane, UnitSpecificType.RobotPlanes) 
+    public static new readonly UnitKind Kind = new(UnitType.AIPlane, UnitSpecificType.RobotPlanes)
     {
         Factory = new AIRobotFactory(), Row = static grade => AiPlaneAttrMgr.GetInst().tableData.Find(grade),
     };

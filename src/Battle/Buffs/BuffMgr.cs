@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace Saltwing.Battle;
 
 /// <summary>A buff acts on the player's plane: once, or again after a while.</summary>
@@ -12,10 +10,7 @@ public readonly record struct BuffsChanged;
 /// this one.</summary>
 public sealed class BuffMgr : MonoSingleton<BuffMgr>
 {
-    static readonly Dictionary<BuffType, BuffKind> kinds = typeof(BuffBase).Assembly.GetTypes()
-        .Where(static type => type.IsSubclassOf(typeof(BuffBase)))
-        .Select(static type => (BuffKind)type.GetField("Kind", BindingFlags.Public | BindingFlags.Static)!.GetValue(null)!)
-        .ToDictionary(static kind => kind.Type);
+    static readonly Dictionary<BuffType, BuffKind> kinds = Kinds.Below<BuffKind>(typeof(BuffBase)).ToDictionary(static found => found.Kind.Type, static found => found.Kind);
 
     readonly List<BuffBase> lastingBuffs = [], timedBuffs = [];
 

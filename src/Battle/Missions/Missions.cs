@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace Saltwing.Battle;
 
 /// <summary>Which battle a class runs: a static field named Kind in that class. Missions of the story say it by the number in their name.</summary>
@@ -21,5 +19,5 @@ public static class Missions
 
     static MissionKind KindOf(Type type) => type.IsSubclassOf(typeof(StoryMission))
         ? new(GameModes.Map_Ship, int.Parse(type.Name.AsSpan(type.Name.LastIndexOf('_') + 1), CultureInfo.InvariantCulture))
-        : (MissionKind)type.GetField("Kind", BindingFlags.Public | BindingFlags.Static)!.GetValue(null)!;
+        : Kinds.Of<MissionKind>(type);
 }

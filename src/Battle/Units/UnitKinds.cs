@@ -1,13 +1,10 @@
-using System.Reflection;
-
 namespace Saltwing.Battle;
 
 /// <summary>All kinds of units, each found in the class that drives it.</summary>
 public sealed class UnitKinds : IContent
 {
-    static readonly Dictionary<(UnitType, UnitSpecificType), (UnitKind Kind, Type Behaviour)> kinds = typeof(UnitBehaviour).Assembly.GetTypes()
-        .Where(static type => type.IsSubclassOf(typeof(UnitBehaviour)) && !type.IsAbstract)
-        .ToDictionary(static type => Of(type) is var kind ? (kind.Type, kind.Kind) : default, static type => (Of(type), type));
+    static readonly Dictionary<(UnitType, UnitSpecificType), (UnitKind Kind, Type Behaviour)> kinds =
+        Kinds.Below<UnitKind>(typeof(UnitBehaviour)).ToDictionary(static found => (found.Kind.Type, found.Kind.Kind));
 
     /// <summary>What missions can order: all but the planes of players.</summary>
     static readonly Dictionary<UnitSpecificType, UnitKind> ordered = kinds.Values.Select(static k => k.Kind)
@@ -36,7 +33,4 @@ public sealed class UnitKinds : IContent
                 Templates.Register(BodyPaths.Unit + kind.Kind, kind.Body ?? (() => SiteBody.Build(kind.Kind.ToString(), [(kind.Size, kind.Centre)], kind.Gun)));
         }
     }
-
-    static UnitKind Of(Type behaviour) => behaviour.GetField("Kind", BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly)?.GetValue(null) as UnitKind
-        ?? throw new InvalidOperationException($"{behaviour.Name} does not say which kind of unit it drives");
 }

@@ -11,7 +11,7 @@ sealed class TableStep : IContentStep
 {
     public string Name => "tables";
     public IEnumerable<Type> Code => [typeof(TableSet)];
-    public IEnumerable<string> Inputs(ContentFolder content) => 
+    public IEnumerable<string> Inputs(ContentFolder content) =>
         [.. content.Files("tables", "*.json"), CipherFile(content), .. content.Files("items", "*.txt"), .. content.Files("icons", "*.txt")];
 
     public static string CipherFile(ContentFolder content) => content.At("settings", "tableCipher.json");

@@ -4,7 +4,7 @@ namespace Saltwing.Battle;
 /// with tracers.</summary>
 public sealed class PilotlessUnitAction : AIPlaneBehaviour
 {
-    public static new readonly UnitKind Kind = new(UnitType.AIPlane, UnitSpecificType.Pilotless) 
+    public static new readonly UnitKind Kind = new(UnitType.AIPlane, UnitSpecificType.Pilotless)
     {
         Factory = new PilotlessUnitCreator(), Body = Swarm, Row = static grade => AiPlaneAttrMgr.GetInst().tableData.Find(grade),
     };

@@ -3,7 +3,7 @@ namespace Saltwing.Battle;
 /// <summary>An unarmed scout: flies above what a mission tells it to watch, and shows it to the unit that sent it.</summary>
 public sealed class UAVUnitAction : PlaneBehaviour
 {
-    public static readonly UnitKind Kind = new(UnitType.AIPlane, UnitSpecificType.UAV) 
+    public static readonly UnitKind Kind = new(UnitType.AIPlane, UnitSpecificType.UAV)
     {
         Body = ScoutBody, Row = static grade => UAVAttrMgr.GetInst().tableData.Find(grade),
     };

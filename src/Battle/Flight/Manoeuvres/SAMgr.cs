@@ -1,14 +1,9 @@
-using System.Reflection;
-
 namespace Saltwing.Battle;
 
 /// <summary>All manoeuvres, each found in the class that flies it.</summary>
 public static class SAMgr
 {
-    static readonly Dictionary<SAType, ManoeuvreKind> kinds = typeof(BaseSA).Assembly.GetTypes()
-        .Where(static type => type.IsSubclassOf(typeof(BaseSA)))
-        .Select(static type => (ManoeuvreKind)type.GetField("Kind", BindingFlags.Public | BindingFlags.Static)!.GetValue(null)!)
-        .ToDictionary(static kind => kind.Type);
+    static readonly Dictionary<SAType, ManoeuvreKind> kinds = Kinds.Below<ManoeuvreKind>(typeof(BaseSA)).ToDictionary(static found => found.Kind.Type, static found => found.Kind);
 
     public static IReadOnlyCollection<ManoeuvreKind> All => kinds.Values;
 

@@ -3,7 +3,7 @@ namespace Saltwing.Battle;
 /// <summary>Jumps on: where it hits, the next one starts for another enemy, weaker and faster.</summary>
 public sealed class ChainMisPveBehavior(MisBehaviorWrap wrap) : MisPveBehavior(wrap)
 {
-    public new static readonly MissileKind Kind = new(static wrap => new ChainMisPveBehavior(wrap), MisDamageType.Chain) 
+    public new static readonly MissileKind Kind = new(static wrap => new ChainMisPveBehavior(wrap), MisDamageType.Chain)
     {
         Trail = FightConst.POOL_88, LaunchSound = SoundKey.LaunchStone,
     };

@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace Saltwing.Battle;
 
 /// <summary>How the missiles of some damage types fly, smoke and burst. The record stands in the class of their flight, as a
@@ -17,11 +15,8 @@ public sealed record MissileKind(Func<MisBehaviorWrap, MisBehaviour> Flight, par
 
 public static class MissileKinds
 {
-    static readonly Dictionary<MisDamageType, MissileKind> kinds = typeof(MisBehaviour).Assembly.GetTypes()
-        .Where(static type => type.IsSubclassOf(typeof(MisBehaviour)) && !type.IsAbstract)
-        .Select(static type => type.GetField("Kind", BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly)?.GetValue(null) as MissileKind
-            ?? throw new InvalidOperationException($"{type.Name} does not say which missiles fly like this"))
-        .SelectMany(static kind => kind.Types, static (kind, type) => (type, kind)).ToDictionary();
+    static readonly Dictionary<MisDamageType, MissileKind> kinds = Kinds.Below<MissileKind>(typeof(MisBehaviour))
+        .SelectMany(static found => found.Kind.Types, static (found, type) => (type, found.Kind)).ToDictionary();
 
     public static IEnumerable<MissileKind> All => kinds.Values.Distinct();
 

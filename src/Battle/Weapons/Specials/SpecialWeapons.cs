@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace Saltwing.Battle;
 
 /// <summary>One kind of special weapon: which types of the tables it serves, and what of it hangs on the plane.</summary>
@@ -30,9 +28,8 @@ public sealed record SpecialWeaponKind(params SpecialWeaponType[] Types)
 /// <summary>All kinds of special weapons, each found in the class that is it.</summary>
 public static class SpecialWeapons
 {
-    static readonly Dictionary<SpecialWeaponType, (SpecialWeaponKind Kind, Type Behaviour)> kinds = typeof(SpecialWeapons).Assembly.GetTypes()
-        .Where(static type => type.IsSubclassOf(typeof(SpecialWeaponBehaviourBase)) && !type.IsAbstract)
-        .SelectMany(static type => Of(type).Types, static (type, kind) => (kind, (Of(type), type))).ToDictionary();
+    static readonly Dictionary<SpecialWeaponType, (SpecialWeaponKind Kind, Type Behaviour)> kinds =
+        Kinds.Below<SpecialWeaponKind>(typeof(SpecialWeaponBehaviourBase)).SelectMany(static found => found.Kind.Types, static (found, type) => (type, found)).ToDictionary();
 
     public static SpecialWeaponKind? KindOf(Configs.SpecialWeaponData row) => Find(row)?.Kind;
 
@@ -53,7 +50,4 @@ public static class SpecialWeapons
 
     static (SpecialWeaponKind Kind, Type Behaviour)? Find(Configs.SpecialWeaponData row) =>
         Enum.TryParse(row.weaponType, out SpecialWeaponType type) && kinds.TryGetValue(type, out var found) ? found : null;
-
-    static SpecialWeaponKind Of(Type special) => special.GetField("Kind", BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly)?.GetValue(null) as SpecialWeaponKind
-        ?? throw new InvalidOperationException($"{special.Name} does not say which special weapons it is");
 }

@@ -8,7 +8,7 @@ public sealed class PlayerPlaneTrail : Component
 
     const int Samples = 60;
     const float TrailLength = 80f, LeastStep = 1f, MostScale = Samples / 10f - 0.1f;
-    
+
     /// <summary>Half the width at the wing and at the tail.</summary>
     const float StartWidth = 0.1f, EndWidth = 0.4f;
 

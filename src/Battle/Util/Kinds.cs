@@ -1,0 +1,15 @@
+using System.Reflection;
+
+namespace Saltwing.Battle;
+
+/// <summary>Finds classes by what they are: each says it in a static field named Kind, so that a new one needs no list.</summary>
+static class Kinds
+{
+    /// <summary>All classes below a base, with their records.</summary>
+    public static IEnumerable<(T Kind, Type Class)> Below<T>(Type above) where T : class =>
+        above.Assembly.GetTypes().Where(type => type.IsSubclassOf(above) && !type.IsAbstract).Select(static type => (Of<T>(type), type));
+
+    public static T Of<T>(Type type) where T : class =>
+        type.GetField("Kind", BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly)?.GetValue(null) as T
+        ?? throw new InvalidOperationException($"{type.Name} has no {typeof(T).Name}");
+}
