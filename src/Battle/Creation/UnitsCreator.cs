@@ -21,6 +21,12 @@ public static partial class UnitsCreator
         return unit;
     }
 
+    /// <summary>A plane of the computer that comes flying toward something.</summary>
+    public static SceneObject? SendPlane(int grade, Camps camp, Vector3 from, Vector3 toward, int combatId = 0) => CreateUnit(new UnitCreateInfo
+    {
+        specificType = UnitSpecificType.Planes, grade = grade, camp = camp, position = from, rotation = Space.Look(toward - from), combatId = combatId,
+    });
+
     /// <summary>Completes a unit that was ordered locked.</summary>
     public static void SetupUnit(SceneObject unit, UnitCreateInfo order) =>
         UnitKinds.FactoryOf(order.specificType)?.SetupUnit(unit, order);

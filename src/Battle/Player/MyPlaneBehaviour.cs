@@ -9,7 +9,6 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
     /// <summary>Damage that nothing survives.</summary>
     const float Deadly = 9999f;
     const float DeadlyDepth = -20f;
-    const float TipSeconds = 2f;
 
     float lastEnergySent;
 
@@ -175,7 +174,7 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
     void OnSwitchTarget()
     {
         if (!targetLockerManager.SwitchTarget())
-            Messenger.BroadcastEvent(Constant.MSG_GameSmallInfo, I18n.Translate("battle/tip/noOtherTarget"), TipSeconds);
+            Tip.Show("battle/tip/noOtherTarget");
     }
 
     bool SpendEnergy(float cost)

@@ -8,8 +8,6 @@ public sealed class PlayerPlaneCommondMgr : Component
         public PlayerPlaneCommondMgr? Instance;
     }
 
-    const float TipSeconds = 2f;
-
     public static PlayerPlaneCommondMgr Inst
     {
         get
@@ -125,7 +123,7 @@ public sealed class PlayerPlaneCommondMgr : Component
             return false;
         if (playerControl is { IsSA: true } or { SALastStep: true })
         {
-            Messenger.BroadcastEvent(Constant.MSG_GameSmallInfo, I18n.Translate("battle/tip/hoverInManoeuvre"), TipSeconds);
+            Tip.Show("battle/tip/hoverInManoeuvre");
             return false;
         }
         Messenger.BroadcastEvent(FightConst.HOVER, true);
@@ -141,7 +139,7 @@ public sealed class PlayerPlaneCommondMgr : Component
             return false;
         if (playerControl.IsHover)
         {
-            Messenger.BroadcastEvent(Constant.MSG_GameSmallInfo, I18n.Translate("battle/tip/manoeuvreInHover"), TipSeconds);
+            Tip.Show("battle/tip/manoeuvreInHover");
             return false;
         }
         if (!playerControl.Get<MyPlaneBehaviour>()!.GetEnertyForSA(type))

@@ -10,6 +10,9 @@ public sealed class PlayerPlaneGenReady : MonoSingleton<PlayerPlaneGenReady>
 
     public static bool isExisted => Exist;
 
+    /// <summary>There is a plane, and its pilot has the controls.</summary>
+    public static bool PilotFlies => Exist && inst.IsFinished;
+
     public override void Release() { }
 
     protected override void OnStarted() => Run(WaitForLevelFullReady());

@@ -5,8 +5,6 @@ namespace Saltwing.Battle;
 /// <summary>Buffs that the room gives and takes. What they do to hits, the referee reckons; here the plane and its pilot learn of them.</summary>
 public static class PvpBuffMgr
 {
-    const float TipSeconds = 2f;
-
     /// <param name="param">the room's numbers between bars, as the kind of the buff needs them</param>
     public static void PvpBuffFactory(int viewId, int buffId, bool on, string param)
     {
@@ -20,10 +18,10 @@ public static class PvpBuffMgr
         float Of(int place) => place < numbers.Length && float.TryParse(numbers[place], CultureInfo.InvariantCulture, out float number) ? number : float.NaN;
         float a = Of(0), b = Of(1);
         bool local = RoomServiceRoomData.Instance.IsLocalUser(RoomServiceRoomData.Instance.planeOwenerDic.GetValueOrDefault(viewId));
-        void Tip(string name, params object[] values)
+        void Say(string name, params ReadOnlySpan<object?> values)
         {
             if (local)
-                Messenger.BroadcastEvent(Constant.MSG_GameSmallInfo, I18n.Translate("pvp/buff/" + name, values), TipSeconds);
+                Tip.Show("pvp/buff/" + name, values);
         }
 
         switch (kind)
@@ -41,17 +39,17 @@ public static class PvpBuffMgr
                     unit.ArmorFresh();
                 }
                 if (on)
-                    Tip("lessHp", a, Of(3));
+                    Say("lessHp", a, Of(3));
                 break;
             case BuffType.ATKAdd_Service when float.IsFinite(a) && unit is PlaneBehaviour plane:
                 float change = (on ? a : -a) * 0.01f;
                 plane.cannonProperty.damageAddPercent += change;
                 plane.missilePropertyToAir.damageAddPercent += change;
-                Tip(on ? "attack" : "attackEnds", a);
+                Say(on ? "attack" : "attackEnds", a);
                 break;
             case BuffType.ReduceDamage_Service when float.IsFinite(b):
                 if (on)
-                    Tip(a < 0f ? "moreDamage" : "lessDamage", MathF.Abs(a), b);
+                    Say(a < 0f ? "moreDamage" : "lessDamage", MathF.Abs(a), b);
                 break;
             case BuffType.ShieldNoDamage_Service when float.IsFinite(b):
                 if (unit is not null)
@@ -61,10 +59,10 @@ public static class PvpBuffMgr
                         unit.ShieldAnimation();
                     unit.RefreshShield();
                 }
-                Tip(a < 1f ? "shieldLost" : "shield", MathF.Abs(a));
+                Say(a < 1f ? "shieldLost" : "shield", MathF.Abs(a));
                 break;
             case BuffType.SpeedReducePer when float.IsFinite(a):
-                Tip(on ? "slow" : "slowEnds", a);
+                Say(on ? "slow" : "slowEnds", a);
                 if (on)
                     unit?.SpeedReducePer(a, b);
                 else

@@ -45,11 +45,12 @@ public sealed class RoomRules : BattleRules
     public override bool Drops(PlaneBehaviour plane, string drone, Vector3 place)
     {
         if (RoomServiceCustomEvent.Client is { } client)
-            client.Raise(new CreateSpecialUAVSend { userId = UserOf(plane), configId = drone, viewId = client.NewView(Taken), position = place, serverTime = Time });
+            client.Raise(new CreateSpecialUAVSend { userId = UserOf(plane), configId = drone, viewId = client.NewView(IsKnown), position = place, serverTime = Time });
         return false;
     }
 
-    static bool Taken(int view) => NetView.Find(view) is not null || RoomMissiles.Find(view) is not null;
+    /// <summary>A plane or a missile has this number.</summary>
+    public static bool IsKnown(int view) => NetView.Find(view) is not null || RoomMissiles.Find(view) is not null;
 
     /// <summary>Whoever fired it says where.</summary>
     public override bool Bursts(MisBehaviorWrap missile)
@@ -69,7 +70,7 @@ public sealed class RoomRules : BattleRules
         UnitBehaviour shooter = missile.missileBase.shooterUnit;
         if (relaunching || !shooter.FlownHere || shooter.Get<NetView>() is not { ViewId: var view } || RoomServiceCustomEvent.Client is not { } client)
             return;
-        int number = client.NewView(Taken);
+        int number = client.NewView(IsKnown);
         RoomMissiles.Add(number, missile);
         told.Remove(number);
         MisAttribute kind = missile.missileBase.attribute;

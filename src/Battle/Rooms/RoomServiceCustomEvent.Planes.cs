@@ -18,7 +18,7 @@ public static partial class RoomServiceCustomEvent
     public static void OnReqPlaneViewId(ReqPlaneViewId request)
     {
         if (Client is { } client)
-            SendCustomEvent(new SendPlaneViewId { requestId = request.requestId, viewId = client.NewView(static view => NetView.Find(view) is not null || RoomMissiles.Find(view) is not null) });
+            SendCustomEvent(new SendPlaneViewId { requestId = request.requestId, viewId = client.NewView(RoomRules.IsKnown) });
     }
 
     public static void OnCreatePlane(CreatePlane news)
@@ -87,7 +87,7 @@ public static partial class RoomServiceCustomEvent
         foreach (PlanePlace place in news.planes)
         {
             bool own = Data.IsLocalUser(place.userId);
-            if (own && !(PlayerPlaneGenReady.Exist && PlayerPlaneGenReady.inst.IsFinished))
+            if (own && !PlayerPlaneGenReady.PilotFlies)
                 continue;
             SceneObject? plane = own ? FightUnitsInfo.inst.Player : NetView.Find(Data.playerCurrentPlaneDic.GetValueOrDefault(place.userId))?.Object;
             if (plane.Exists())

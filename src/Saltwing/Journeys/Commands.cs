@@ -90,7 +90,7 @@ static class Commands
         Until(who, Number(w[3]), () => who.Top?.ContentPane?.FindDeep(w[2]) is { IsShown: true }, () => $"{w[2]} was not shown within {w[3]} seconds");
 
     static IEnumerator<bool> WaitBattle(Traveller who, string[] w) =>
-        Until(who, Number(w[2]), static () => PlayerPlaneGenReady.Exist && PlayerPlaneGenReady.inst.IsFinished,
+        Until(who, Number(w[2]), static () => PlayerPlaneGenReady.PilotFlies,
             () => $"the player could not fly within {w[2]} seconds");
 
     static IEnumerator<bool> WaitResult(Traveller who, string[] w)
@@ -258,7 +258,7 @@ static class Commands
         const byte team = 1;
         BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_CREATE_TEAM, (ushort)mode, (ushort)0, team);
         Requests.NetSendStartMatch();
-        return Until(who, seconds, static () => PreFightInfo.inst.PvpMode && PlayerPlaneGenReady.Exist && PlayerPlaneGenReady.inst.IsFinished,
+        return Until(who, seconds, static () => PreFightInfo.inst.PvpMode && PlayerPlaneGenReady.PilotFlies,
             () => $"no battle of mode {mode} began within {seconds} seconds");
     }
 

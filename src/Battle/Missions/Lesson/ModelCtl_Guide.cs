@@ -64,7 +64,7 @@ public sealed class ModelCtl_Guide : MapModeBasicCtl
 
     IEnumerator<Wait> StartGuide()
     {
-        yield return Wait.Until(static () => PlayerPlaneGenReady.Exist && PlayerPlaneGenReady.inst.IsFinished);
+        yield return Wait.Until(static () => PlayerPlaneGenReady.PilotFlies);
         yield return Breath;
         NextGuide();
     }
@@ -126,10 +126,7 @@ public sealed class ModelCtl_Guide : MapModeBasicCtl
     /// <summary>It hangs in the sky, looks at the pilot, and falls like a stone when it is hit.</summary>
     SceneObject? OldPlane(Vector3 place)
     {
-        SceneObject? plane = UnitsCreator.CreateUnit(new UnitCreateInfo
-        {
-            specificType = UnitSpecificType.Planes, grade = TargetGrade, camp = Camps.Red, position = place, rotation = Space.Look(playerObject!.Position - place),
-        });
+        SceneObject? plane = UnitsCreator.SendPlane(TargetGrade, Camps.Red, place, playerObject!.Position);
         if (!plane.Exists())
             return null;
         plane.Get<PlaneAICtrl>()!.Enabled = false;

@@ -3,8 +3,6 @@ namespace Saltwing.Battle;
 /// <summary>One arm of the player's plane. The missile button fires the one that is in hand.</summary>
 public abstract class Arm : Component
 {
-    protected const float TipSeconds = 2f;
-
     /// <summary>What hangs below the wings, one for each round. It is switched off until the round is back.</summary>
     public List<SceneObject> Rails { get; } = [];
 
@@ -42,6 +40,4 @@ public abstract class Arm : Component
     }
 
     protected virtual void OnRoundBack() { }
-
-    protected static void Tip(string text) => Messenger.BroadcastEvent(Constant.MSG_GameSmallInfo, I18n.Translate(text), TipSeconds);
 }

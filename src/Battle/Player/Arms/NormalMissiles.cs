@@ -36,7 +36,7 @@ public sealed class NormalMissiles : Arm
         float reload = plane.missilePropertyToAir.cd;
         if (TakeRound(reload) is not { } rail)
         {
-            Tip("battle/tip/noMissile");
+            Tip.Show("battle/tip/noMissile");
             return;
         }
         Messenger.BroadcastEvent(FightConst.PLAYER_WEAPON_FIRED);

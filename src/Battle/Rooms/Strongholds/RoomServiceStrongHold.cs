@@ -25,7 +25,7 @@ public static class RoomServiceStrongHold
             return;
         Find(news.holdId)?.Object.Destroy();
         bool fort = news.holdType == HoldWords.Fort;
-        Messenger.BroadcastEvent(Constant.MSG_GameSmallInfo, I18n.Translate("pvp/hold/" + news.holdType), fort ? 5f : 3.5f);
+        Tip.Show(fort ? 5f : 3.5f, "pvp/hold/" + news.holdType);
         if (CreateStronghold(news, fort) is not { } hold)
             return;
         int launchers = 0, guns = 0;
@@ -121,7 +121,7 @@ public static class RoomServiceStrongHold
 
     public static void OnStrongHoldDoubleScore()
     {
-        Messenger.BroadcastEvent(Constant.MSG_GameSmallInfo, I18n.Translate("pvp/doubleScore"), 3f);
+        Tip.Show(3f, "pvp/doubleScore");
         Messenger.BroadcastEvent(Constant.StrongHoldDoubleScore, true);
     }
 
@@ -132,7 +132,7 @@ public static class RoomServiceStrongHold
         if (news is { on: true, level: 1 } && RoomServiceRoomData.Instance.IsLocalUser(user))
         {
             string team = I18n.Translate(news.team == HoldWords.BlueTeam ? "pvp/blueTeam" : "pvp/redTeam");
-            Messenger.BroadcastEvent(Constant.MSG_GameSmallInfo, I18n.Translate("pvp/teamBuff", team, TeamBuffDataMgr.GetInst().GetName(news.buffId) ?? ""), 3f);
+            Tip.Show(3f, "pvp/teamBuff", team, TeamBuffDataMgr.GetInst().GetName(news.buffId) ?? "");
         }
         if (!RoomServiceRoomData.Instance.playerCurrentPlaneDic.TryGetValue(user, out int view))
             return;

@@ -13,7 +13,7 @@ public sealed class ChainMissleBehaviour : MissileSpecial
     {
         if (TakeRound(attr.cd) is not { } rail)
         {
-            Tip("battle/tip/notReady");
+            Tip.Show("battle/tip/notReady");
             return;
         }
         Messenger.BroadcastEvent(FightConst.PLAYER_WEAPON_FIRED);

@@ -15,7 +15,7 @@ public sealed class MisJamingBehaviour : SpecialWeaponBehaviourBase
             return;
         Messenger.BroadcastEvent(FightConst.PLAYER_WEAPON_FIRED);
         Messenger.BroadcastEvent(Constant.MSG_MissileJamming, Plane.Object);
-        Tip("battle/tip/jamming");
+        Tip.Show("battle/tip/jamming");
         Messenger.Tell(new Heard(SoundKey.Jamming));
         BurstMgr.inst.MisJamingEffect(Plane.modelRoot);
     }

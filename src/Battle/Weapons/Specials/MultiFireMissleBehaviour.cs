@@ -19,7 +19,7 @@ public sealed class MultiFireMissleBehaviour : MissileSpecial
     {
         if (Magazine.Ready < Magazine.Capacity)
         {
-            Tip("battle/tip/notReady");
+            Tip.Show("battle/tip/notReady");
             return;
         }
         targets.Clear();

@@ -38,7 +38,7 @@ public sealed class MultiLockMissleBehaviour : MissileSpecial
     {
         if (TakeRound(attr.cd) is not { } rail)
         {
-            Tip("battle/tip/noMissile");
+            Tip.Show("battle/tip/noMissile");
             return false;
         }
         Messenger.BroadcastEvent(FightConst.PLAYER_WEAPON_FIRED);

@@ -32,7 +32,7 @@ public sealed class RocketShellWeapon : SpecialWeaponBehaviourBase
     public override void DoAction()
     {
         if (Magazine.Take(attr.reloadTime) < 0)
-            Tip("battle/tip/notReady");
+            Tip.Show("battle/tip/notReady");
         else
             salvos!.Begin(Clock, attr.shellsOnce);
     }

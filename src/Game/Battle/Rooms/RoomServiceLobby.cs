@@ -101,7 +101,7 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
     {
         if (startupTask is not null || !SceneMgr.isFightScene || PreFightInfo.inst.gameEnded)
             return;
-        Messenger.BroadcastEvent(Constant.MSG_GameSmallInfo, I18n.Translate("pvp/returning"), 3f);
+        Tip.Show(3f, "pvp/returning");
         startupTask = Run(Return());
     }
 

@@ -71,7 +71,7 @@ public sealed class RainDrop : Component
         if (!RainEffectMgr.inst.GetRainDay())
             yield break;
         yield return 1f;
-        while (!(PlayerPlaneGenReady.isExisted && PlayerPlaneGenReady.inst.IsFinished))
+        while (!PlayerPlaneGenReady.PilotFlies)
             yield return AskAgain;
         Begin();
     }

@@ -64,8 +64,7 @@ public sealed partial class PlayerControls : Component
 
     protected override void OnDestroyed() => SetFlying(false);
 
-    static bool CanFly => PlayerPlaneGenReady.Exist && PlayerPlaneGenReady.inst.IsFinished
-        && FightUnitsInfo.inst.Player.Exists() && FightMgr.Inst is not { isInMovie: true };
+    static bool CanFly => PlayerPlaneGenReady.PilotFlies && FightUnitsInfo.inst.Player.Exists() && FightMgr.Inst is not { isInMovie: true };
 
     /// <summary>No window that wants keys or touches lies over the battle page.</summary>
     bool IsOnTop()

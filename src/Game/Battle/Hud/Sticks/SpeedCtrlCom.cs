@@ -5,8 +5,6 @@ namespace Saltwing.Game;
 /// <summary>The boost and the slow-down button: one of them, or none, is on.</summary>
 public sealed class SpeedCtrlCom : Component
 {
-    const float TipSeconds = 2f;
-
     UiButton _speedUp = null!, _speedDown = null!;
     SpeedCtrlType typeBeforeForce;
     bool forcedSlow, hoverLock;
@@ -75,7 +73,7 @@ public sealed class SpeedCtrlCom : Component
         if (hoverLock)
         {
             button.Selected = false;
-            Messenger.BroadcastEvent(Constant.MSG_GameSmallInfo, I18n.Translate("battle/tip/noSpeedInHover"), TipSeconds);
+            Tip.Show("battle/tip/noSpeedInHover");
         }
         else if (forcedSlow)
         {
