@@ -68,6 +68,9 @@ public sealed class ObjectPool
         return true;
     }
 
+    /// <summary>Sends something back to the pool it came from, if it came from one.</summary>
+    public static void Return(SceneObject instance) => instance.Get<Ticket>()?.Pool?.ReturnToPool(instance);
+
     public void Prewarm(int count)
     {
         for (int i = 0; i < count; i++)

@@ -18,9 +18,9 @@ public sealed class MirroredArms : Component
     {
         switch (call)
         {
-            case MissileRemote e: Find(e.viewId)?.Launch(e.payload, e.muzzlePosition, e.muzzleRotation, e.serverTime, e.launchSpeed); break;
-            case MulMissileRemote e: Find(e.viewId)?.Launch(e.payload, e.muzzlePosition, e.muzzleRotation, e.serverTime, e.launchSpeed); break;
-            case ChainMissileRemote e: Find(e.viewId)?.LaunchChain(e.payload, e.muzzlePosition, e.muzzleRotation, e.serverTime, e.launchSpeed); break;
+            case MissileRemote e: Find(e.viewId)?.Launch(new NetMisPro(e.payload), e.muzzlePosition, e.muzzleRotation, e.serverTime, e.launchSpeed); break;
+            case MulMissileRemote e: Find(e.viewId)?.Launch(new NetMisPro(e.payload), e.muzzlePosition, e.muzzleRotation, e.serverTime, e.launchSpeed); break;
+            case ChainMissileRemote e: Find(e.viewId)?.Launch(new NetChainMisPro(e.payload), e.muzzlePosition, e.muzzleRotation, e.serverTime, e.launchSpeed); break;
             case CannonRemote e when Find(e.viewId) is { } arms:
                 arms.Plane.cannonProperty = new CannAttribute(e.attribute);
                 arms.cannonTimeLeft = e.timeLeft;
@@ -72,23 +72,11 @@ public sealed class MirroredArms : Component
         }
     }
 
-    void Launch(string payload, Vector3 at, Quaternion heading, double firedAt, float speed)
-    {
-        var shot = new NetMisPro(payload);
-        Fly(shot.misPro, shot.target, shot.viewID, at, heading, firedAt, speed);
-    }
-
-    void LaunchChain(string payload, Vector3 at, Quaternion heading, double firedAt, float speed)
-    {
-        var shot = new NetChainMisPro(payload);
-        Fly(shot.misPro, shot.target, shot.viewID, at, heading, firedAt, speed);
-    }
-
-    void Fly(MisAttribute kind, string target, int number, Vector3 at, Quaternion heading, double firedAt, float speed)
+    void Launch<T>(NetShot<T> shot, Vector3 at, Quaternion heading, double firedAt, float speed) where T : MisAttribute, new()
     {
         MisBehaviorWrap missile = ObjectPoolMgr.inst.Pools[FightConst.POOL_MISSILE].Spawn(at, heading).Get<MisBehaviorWrap>()!;
-        missile.CreateMissileBase(Plane, kind, UnitCalled(target), speed);
-        RoomMissiles.Add(number, missile);
+        missile.CreateMissileBase(Plane, shot.misPro, UnitCalled(shot.target), speed);
+        RoomMissiles.Add(shot.viewID, missile);
         // planes are seen behind the truth too: a missile that caught up wholly would hit before it arrives
         missile.Late = (float)Math.Clamp(RoomServiceCustomEvent.GetServerTime() - firedAt, 0, 0.5);
     }

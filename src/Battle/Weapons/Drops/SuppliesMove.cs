@@ -24,7 +24,7 @@ public sealed class SuppliesMove : Component
     public void EndMoveForward()
     {
         moving = false;
-        Object.Get<ObjectPool.Ticket>()?.Pool?.ReturnToPool(Object);
+        ObjectPool.Return(Object);
     }
 
     protected override void OnUpdate()

@@ -12,7 +12,7 @@ public abstract partial class MisBehaviour(MisBehaviorWrap wrap)
     protected SceneObject? shooter, hitPoint, ingoreTrans;
     protected string shooterName = "", shooterTag = "";
     protected Vector3 launchHeading;
-    protected float damage, maxSpeed, acc, launchSpeed, speedUpTime, speedCap, lifeLeft, limitAngle, turnRate, elapsed, armDelay;
+    protected float damage, maxSpeed, acc, launchSpeed, speedCap, lifeLeft, limitAngle, turnRate, elapsed, armDelay;
     protected bool isMyPlayerMis;
     bool exploded;
 
@@ -45,7 +45,6 @@ public abstract partial class MisBehaviour(MisBehaviorWrap wrap)
         this.launchSpeed = nowSpeed = launchSpeed;
         damage = attr.GetDamage();
         (maxSpeed, acc, lifeLeft) = (attr.speed, attr.acc, attr.survivalTime);
-        speedUpTime = WeaponComArgsMgr.GetInst().GetSpeedUpTime();
         speedCap = WeaponComArgsMgr.GetInst().GetSpeedCap();
         UnitWrap? victim = target?.Get<UnitWrap>();
         bool sees = attr.targetType == MisTgtType.invisible

@@ -25,7 +25,7 @@ public class MisPveBehavior(MisBehaviorWrap wrap) : MisBehaviour(wrap)
             Self.Position -= Self.Up * (DropSpeed * MathF.Min(dt, DropSeconds - elapsed));
         elapsed += dt;
         if (elapsed > DropSeconds)
-            nowSpeed = SpeedAt(elapsed - DropSeconds);
+            nowSpeed = Thrust.SpeedAt(elapsed - DropSeconds, launchSpeed, maxSpeed, acc, speedCap);
         if (Aim is { } aim)
         {
             Vector3 way = course.Way(Self.Position, aim.Position, nowSpeed, maxSpeed, dt);
@@ -61,20 +61,6 @@ public class MisPveBehavior(MisBehaviorWrap wrap) : MisBehaviour(wrap)
         else if (!unit.IsDied)
             ExplodeOnPlayer();
         End(MissileEnd.Unit, unit);
-    }
-
-    /// <summary>Rises from launch speed to the missile's own, ever more gently.</summary>
-    float SpeedAt(float time)
-    {
-        float reached = launchSpeed + acc * speedUpTime;
-        float top = reached <= maxSpeed ? maxSpeed : MathF.Min(reached, speedCap);
-        if (acc <= 0f)
-            return launchSpeed;
-        float ramp = (top - launchSpeed) / acc;
-        if (time > ramp)
-            return top;
-        float left = time / ramp - 1f;
-        return launchSpeed + (top - launchSpeed) * (left * left * left + 1f);
     }
 
     void Steer(Vector3 aim, Vector3 way, float dt)

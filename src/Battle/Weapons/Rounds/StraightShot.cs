@@ -36,8 +36,7 @@ public abstract class StraightShot : Component
             return;
         moving = false;
         Ended();
-        if (Object.Get<ObjectPool.Ticket>()?.Pool is { } home)
-            home.ReturnToPool(Object);
+        ObjectPool.Return(Object);
     }
 
     /// <summary>Touched what stands there, or a thing of the enemy that is no unit.</summary>

@@ -7,8 +7,6 @@ public sealed class AddMisEquipmentBehaviour : SpecialWeaponBehaviourBase
 
     public override bool IsPassive => true;
 
-    public override string StateText => "";
-
     protected override bool Init()
     {
         int extra = Extra(Mount.Id);

@@ -7,8 +7,6 @@ public sealed class AntiVisibleEquipBehaviour : SpecialWeaponBehaviourBase
 
     public override bool IsPassive => true;
 
-    public override string StateText => "";
-
     protected override bool Init()
     {
         if (AntiInvisibleEquipMgr.GetInst().GetById(Mount.Row.id) is null)

@@ -7,8 +7,6 @@ public sealed class SpecialCanBehaviour : SpecialWeaponBehaviourBase
 
     public override bool IsPassive => true;
 
-    public override string StateText => "";
-
     protected override bool Init()
     {
         if (SpecialCanAttrMgr.GetInst().GetById(Mount.Id) is not { } row)

@@ -68,7 +68,7 @@ public sealed partial class TorpedoManager : Component
             return;
         move = boxCollider.Enabled = torpedoModel.Active = false;
         Messenger.Tell(new TorpedoLost(this, true));
-        Object.Get<ObjectPool.Ticket>()?.Pool?.ReturnToPool(Object);
+        ObjectPool.Return(Object);
     }
 
     protected override void OnUpdate()
@@ -89,7 +89,7 @@ public sealed partial class TorpedoManager : Component
             Object.Position -= Object.Up * (DiveSpeed * MathF.Min(dt, DiveSeconds - flyTime));
         flyTime += dt;
         if (flyTime > DiveSeconds)
-            nowSpeed = SpeedAt(flyTime - DiveSeconds);
+            nowSpeed = Thrust.SpeedAt(flyTime - DiveSeconds, startSpeed, property.speed, property.acc, WeaponComArgsMgr.GetInst().GetSpeedCap());
         if (Aim is { } aim)
         {
             Vector3 way = course.Way(Object.Position, aim.Position, nowSpeed, property.speed, dt);
@@ -101,17 +101,6 @@ public sealed partial class TorpedoManager : Component
         liveTimeTemp -= dt;
         if (Aim is { } still && target == FightUnitsInfo.inst.Player)
             Messenger.BroadcastEvent(FightConst.MISSILE_INCOMING, new MisIncomingWarning(Vector3.DistanceSquared(still.Position, Object.Position)));
-    }
-
-    float SpeedAt(float time)
-    {
-        WeaponComArgsMgr args = WeaponComArgsMgr.GetInst();
-        float reached = startSpeed + property.acc * args.GetSpeedUpTime();
-        float top = property.speed >= reached ? property.speed : MathF.Min(reached, args.GetSpeedCap());
-        if (property.acc <= 0f)
-            return startSpeed;
-        float ramp = (top - startSpeed) / property.acc;
-        return time > ramp ? top : EaseTween.EaseOutCubic(startSpeed, top, time / ramp);
     }
 
     void Steer(Vector3 aim, Vector3 way, float dt)
