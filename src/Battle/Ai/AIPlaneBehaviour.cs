@@ -25,7 +25,7 @@ public class AIPlaneBehaviour : PlaneBehaviour
         base.Init(camp, unitType, specificType, configId, userId);
     }
 
-    public override string GetMarkerName() => unitAlias ?? "";
+    public override string GetMarkerName() => unitAlias;
 
     public override float Speed() => unitProperty.CurSpeed;
 

@@ -30,6 +30,13 @@ public static class TerrainFlyRange
     public static Vector2 aiHorizLImit => Now.AiHalf;
     public static float aiMaxHeight => Now.AiHeight;
 
+    /// <summary>Whether a place lies over a rectangle that is turned as the player's area is.</summary>
+    public static bool IsOver(Vector3 place, Vector3 centre, Vector2 half)
+    {
+        var way = new Vector2(place.X - centre.X, place.Z - centre.Z);
+        return MathF.Abs(Vector2.Dot(way, xHoriz)) <= half.X && MathF.Abs(Vector2.Dot(way, zHoriz)) <= half.Y;
+    }
+
     public static void ResetFlyRange()
     {
         float half = AIComAgrsMgr.GetInst().GetAiHorizLimit();

@@ -15,12 +15,7 @@ public sealed class CallFriendBuff : BuffBase
         foreach (int grade in grades)
         {
             for (int i = 0; i < (doubleEffect ? 2 : 1); i++)
-                Call(grade, GenPosMgr.GetInst().GetAiSpawnPos(FightMgr.Inst?.Plan.Mode ?? default, ++place), plane.Object.Position);
+                UnitsCreator.SendPlane(grade, Camps.Blue, GenPosMgr.GetInst().GetAiSpawnPos(FightMgr.Inst?.Plan.Mode ?? default, ++place), plane.Object.Position);
         }
     }
-
-    static void Call(int grade, Vector3 from, Vector3 to) => UnitsCreator.CreateUnit(new UnitCreateInfo
-    {
-        specificType = UnitSpecificType.Planes, grade = grade, camp = Camps.Blue, position = from, rotation = Space.Look(to - from),
-    });
 }

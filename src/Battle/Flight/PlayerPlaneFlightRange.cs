@@ -24,12 +24,7 @@ public sealed class PlayerPlaneFlightRange : Component
 
     public bool IsOutOfBounds() => IsOutsideArea(Object.Position) || Object.Position.Y >= maxHeight;
 
-    public bool IsOutsideArea(Vector3 p)
-    {
-        var way = new Vector2(p.X - areaCentre.X, p.Z - areaCentre.Z);
-        return MathF.Abs(Vector2.Dot(way, TerrainFlyRange.xHoriz)) > areaHalfSize.X
-            || MathF.Abs(Vector2.Dot(way, TerrainFlyRange.zHoriz)) > areaHalfSize.Y;
-    }
+    public bool IsOutsideArea(Vector3 place) => !TerrainFlyRange.IsOver(place, areaCentre, areaHalfSize);
 
     protected override void OnCreated()
     {

@@ -34,11 +34,7 @@ public abstract partial class StoryMission
         {
             Vector3 from = huntersFrom * new Vector3(i == 0 ? 1f : -1f, 1f, 1f);
             Vector3 place = playerObject.Position + Space.Rotate(Space.Euler(0f, playerObject.LocalEulerAngles.Y, 0f), from);
-            SceneObject? hunter = UnitsCreator.CreateUnit(new UnitCreateInfo
-            {
-                specificType = UnitSpecificType.Planes, grade = huntersGrade, position = place, rotation = Space.Look(playerObject.Position - place), combatId = NoRow,
-            });
-            if (hunter is not null)
+            if (UnitsCreator.SendPlane(huntersGrade, Camps.Red, place, playerObject.Position, NoRow) is { } hunter)
                 KeepNear(hunter);
         }
         huntersGrade = Math.Min(huntersGrade + 1, BestGrade);

@@ -47,6 +47,9 @@ public abstract partial class StoryMission : MapModeBasicCtl
             End(base.OnMissionFail, won: false);
     }
 
+    /// <summary>Somebody speaks over the radio.</summary>
+    protected static void Say(string line) => Messenger.Tell(new Said(line));
+
     void End(Action stop, bool won)
     {
         stop();

@@ -7,6 +7,9 @@ public abstract class SiteBehaviour : PlaneBehaviour
     /// <summary>Where the middle of an explosion belongs, above the foot.</summary>
     protected static readonly Vector3 Middle = new(0f, 25f, 0f);
 
+    /// <summary>What is left of some stays for a moment.</summary>
+    protected const float WreckSeconds = 3f;
+
     public override void Init(Camps camp, UnitType unitType, UnitSpecificType specificType, string configId, int userId)
     {
         unitProperty = new UnitAttribute();
@@ -70,11 +73,11 @@ public abstract class SiteBehaviour : PlaneBehaviour
     }
 
     /// <summary>A dull blow, with a sound of its own kind; the object goes a little later.</summary>
-    protected void BlowUp(string sound, float seconds)
+    protected void BlowUp(string sound)
     {
         BurstMgr.inst.M_E_Long(Object.Position);
         Messenger.Tell(new Heard(sound, Object.Position));
-        Object.Destroy(seconds);
+        Object.Destroy(WreckSeconds);
     }
 
     protected void AddPart(UnitWrap part, SceneObject? on = null)
@@ -82,6 +85,15 @@ public abstract class SiteBehaviour : PlaneBehaviour
         part.Object.SetParent(on ?? Object);
         part.unitAction.parentAction = this;
         childUnits.Add(part);
+    }
+
+    /// <summary>Its nodes of one name, which end on 1, 2 and so on.</summary>
+    protected SceneObject[] Numbered(string name)
+    {
+        var found = new List<SceneObject>();
+        while (Object.FindDeep($"{name}{found.Count + 1}") is { } part)
+            found.Add(part);
+        return [.. found];
     }
 
     protected void SetHp(float hp)

@@ -12,7 +12,7 @@ public static class AttributePack
 
     public static PlaneAttribute Plane(string planeId)
     {
-        var sums = new PlayerPlaneAttribute(planeId, BattleRules.Now.AmongPeople);
+        PlayerPlaneAttribute sums = SumsOf(planeId);
         float Of(string key) => sums.GetAttribute(key, true);
         float hp = Of(PAttrType.Hp), energy = Of(PAttrType.Energy);
         var plane = new PlaneAttribute
@@ -47,7 +47,7 @@ public static class AttributePack
 
     public static MisAttribute Missile(string planeId, string missileId)
     {
-        var sums = new PlayerPlaneAttribute(planeId, BattleRules.Now.AmongPeople);
+        PlayerPlaneAttribute sums = SumsOf(planeId);
         sums.SetWeapon(missileId);
         var missile = new MisAttribute { id = missileId };
         Fly(missile, key => sums.GetAttribute(key, true));
@@ -58,7 +58,7 @@ public static class AttributePack
 
     public static CannAttribute Cannon(string planeId, string cannonId)
     {
-        var sums = new PlayerPlaneAttribute(planeId, BattleRules.Now.AmongPeople);
+        PlayerPlaneAttribute sums = SumsOf(planeId);
         sums.SetWeapon(cannonId);
         float Of(string key) => sums.GetAttribute(key, true);
         return new CannAttribute
@@ -76,7 +76,7 @@ public static class AttributePack
 
     public static MultiMisAttribute MultiMissile(string planeId, string missileId)
     {
-        var sums = new PlayerPlaneAttribute(planeId, BattleRules.Now.AmongPeople);
+        PlayerPlaneAttribute sums = SumsOf(planeId);
         sums.SetMultiMissile(missileId);
         MultiMisAttr row = sums.multiMisAttr!;
         var missile = new MultiMisAttribute { id = missileId };
@@ -102,7 +102,7 @@ public static class AttributePack
 
     public static ChainiMisAttribute ChainMissile(string planeId, string missileId)
     {
-        var sums = new PlayerPlaneAttribute(planeId, BattleRules.Now.AmongPeople);
+        PlayerPlaneAttribute sums = SumsOf(planeId);
         sums.SetChainMissile(missileId);
         ChainMisAttr row = sums.chainMisAttr!;
         var missile = new ChainiMisAttribute { id = missileId, damageType = MisDamageType.Chain };
@@ -124,7 +124,7 @@ public static class AttributePack
             MyDebug.Debug.LogError($"there is no rocket {rocketId}");
             return null;
         }
-        var sums = new PlayerPlaneAttribute(planeId, BattleRules.Now.AmongPeople);
+        PlayerPlaneAttribute sums = SumsOf(planeId);
         string[] damage = row.damage.Split('|');
         float own = float.Parse(damage[0], CultureInfo.InvariantCulture);
         float share = damage.Length > 1 ? float.Parse(damage[1], CultureInfo.InvariantCulture) : 1f;
@@ -141,6 +141,8 @@ public static class AttributePack
             reloadTime = row.reload / Positive(sums.GetMultiMisAttr(PAttrType.ReloadSpeed), PAttrType.ReloadSpeed),
         };
     }
+
+    static PlayerPlaneAttribute SumsOf(string planeId) => new(planeId, BattleRules.Now.AmongPeople);
 
     static void Fly(MisAttribute missile, Func<string, float> of)
     {

@@ -6,7 +6,8 @@ public readonly record struct ShieldFlash(UnitBehaviour Unit);
 /// <summary>How a unit is hit, held at a floor of HP, healed and killed.</summary>
 public abstract partial class UnitBehaviour
 {
-    const float NoLock = -1f;
+    /// <summary>No floor of HP.</summary>
+    public const float NoLock = -1f;
 
     public float lockHpValue { get; set; } = NoLock;
 
@@ -60,7 +61,7 @@ public abstract partial class UnitBehaviour
         ArmorFresh();
     }
 
-    /// <summary>HP cannot fall below this; −1 lifts the floor.</summary>
+    /// <summary>HP cannot fall below this; <see cref="NoLock"/> lifts the floor.</summary>
     public virtual void SetLockHp(float hp)
     {
         lockHpValue = hp;

@@ -42,6 +42,9 @@ public sealed class UnitWrap : Component
     public void Damage(string attacker, float amount, DamageSource source, bool fromPlayer) =>
         unitAction?.Damage(attacker, amount, source, fromPlayer);
 
+    /// <summary>Takes the unit out of the battle; nobody has shot it down.</summary>
+    public void Clear() => Damage("", 1e9f, DamageSource.Clear, false);
+
     public float Speed() => unitAction.Speed();
 
     public bool CanLocked(MisTgtType missileType) => targetManager.Exists() && targetManager.CanBeLockedBy(missileType);

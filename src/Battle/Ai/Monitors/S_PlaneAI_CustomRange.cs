@@ -54,8 +54,6 @@ public sealed class S_PlaneAI_CustomRange : PlaneAIState
             Vector3 off = Vector3.Abs(place - anchor.Position);
             return place.Y <= fenceHeight + fence.Y && off.X < fence.X && off.Z < fence.Y;
         }
-        var way = new Vector2(place.X - centre.X, place.Z - centre.Z);
-        return place.Y <= ceiling && MathF.Abs(Vector2.Dot(way, TerrainFlyRange.xHoriz)) <= halfSize.X
-            && MathF.Abs(Vector2.Dot(way, TerrainFlyRange.zHoriz)) <= halfSize.Y;
+        return place.Y <= ceiling && TerrainFlyRange.IsOver(place, centre, halfSize);
     }
 }

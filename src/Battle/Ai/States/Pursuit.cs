@@ -9,8 +9,8 @@ struct Pursuit
     Quaternion breakRotation;
 
     /// <summary>True while the plane ducks: it must not be steered at the target then.</summary>
-    /// <param name="agility">degrees a second that the plane can get out of the way with</param>
-    public bool Ducks(PlaneAITempData d, float agility, float rate)
+    /// <param name="rate">degrees a second that the plane can get out of the way with</param>
+    public bool Ducks(PlaneAITempData d, float rate)
     {
         if (PlaneAIAPI.TargetDistanceSqr(d) >= BreakDistanceSqr)
         {
@@ -18,13 +18,13 @@ struct Pursuit
             return false;
         }
         if (!armed)
-            Arm(d, agility);
+            Arm(d, rate);
         if (breaking)
             PlaneAIAPI.TurnTo(d, breakRotation, rate);
         return breaking;
     }
 
-    void Arm(PlaneAITempData d, float agility)
+    void Arm(PlaneAITempData d, float rate)
     {
         armed = true;
         breaking = false;
@@ -32,7 +32,7 @@ struct Pursuit
             return;
         Vector3 oncoming = -d.target.Forward;
         float time = PlaneAIAPI.TargetDistance(d) / (unit.Speed() + d.plane.Speed());
-        if (Space.Angle(oncoming, d.planeObject.Forward) > time * agility)
+        if (Space.Angle(oncoming, d.planeObject.Forward) > time * rate)
             return;
         breakRotation = Space.Look(Space.Rotate(Space.Euler(DuckAngle, 0f, 0f), oncoming));
         breaking = true;

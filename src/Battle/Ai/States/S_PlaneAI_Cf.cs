@@ -24,7 +24,7 @@ public sealed class S_PlaneAI_Cf : PlaneAIState
 
     public bool Execute(PlaneAITempData d)
     {
-        if (!pursuit.Ducks(d, d.turnSpeed, d.turnSpeed))
+        if (!pursuit.Ducks(d, d.turnSpeed))
             PlaneAIAPI.TurnToLead(d, d.turnSpeed + ExtraTurn);
         double aimedAt = d.stateStartTime + AimTime;
         if (d.Now <= aimedAt)

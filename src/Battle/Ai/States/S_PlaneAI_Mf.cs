@@ -13,7 +13,7 @@ public sealed class S_PlaneAI_Mf : PlaneAIState
 
     public bool Execute(PlaneAITempData d)
     {
-        if (!pursuit.Ducks(d, d.turnSpeed, d.turnSpeed))
+        if (!pursuit.Ducks(d, d.turnSpeed))
             PlaneAIAPI.TurnToLead(d, d.turnSpeed + ExtraTurn);
         if (secondPending)
         {

@@ -48,7 +48,7 @@ public sealed class S_PlaneAI_Search : PlaneAIState
 
     void Pursue(PlaneAITempData d, float rate)
     {
-        if (pursuit.Ducks(d, rate, rate))
+        if (pursuit.Ducks(d, rate))
             return;
         if (d.expertMode && !d.manoeuvring && PlaneAIAPI.TargetDistanceSqr(d) < TailSqr && PlaneAIAPI.IsTargetOnTail(d) && RollTailEvade(d))
             PlaneAIAPI.StartEvasive(d, PlaneAISAType.IB);

@@ -178,8 +178,6 @@ public sealed class PasStroyUnitParalysis : PasStroyEventBase
 /// <summary>Nobody can hurt or lock some units, or everybody can again.</summary>
 public sealed class PasStroyCantBeAtt : PasStroyEventBase
 {
-    const float Unlocked = -1f;
-
     int[] combatIds = [];
     bool protect;
 
@@ -191,7 +189,7 @@ public sealed class PasStroyCantBeAtt : PasStroyEventBase
         foreach (UnitWrap wrap in combatIds.SelectMany(PasFields.UnitsOf))
         {
             UnitBehaviour unit = wrap.unitAction;
-            unit.SetLockHp(protect ? unit.unitProperty.Hp : Unlocked);
+            unit.SetLockHp(protect ? unit.unitProperty.Hp : UnitBehaviour.NoLock);
             unit.isHpHidden = unit.isOffRadar = protect;
             unit.Tell();
             if (wrap.targetManager is { } lockTarget)

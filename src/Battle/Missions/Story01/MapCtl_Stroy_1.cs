@@ -28,9 +28,6 @@ public sealed class MapCtl_Stroy_1 : StoryMission
         firstLockPending = false;
     }
 
-    /// <summary>More than anybody can take: the wingmen leave the battle this way.</summary>
-    const float Everything = 1e8f;
-
     /// <summary>The wingmen make the battle lively but leave the enemies to the player.</summary>
     const float WingmanRound = 0.2f, WingmanMissile = 1.5f;
 
@@ -107,7 +104,7 @@ public sealed class MapCtl_Stroy_1 : StoryMission
         for (int i = friends.Count - 1; i >= 0; i--)
         {
             if (friends[i].unitAction.unitType != UnitType.PlayerPlane)
-                friends[i].Damage("", Everything, DamageSource.Clear, false);
+                friends[i].Clear();
         }
     }
 
@@ -134,6 +131,4 @@ public sealed class MapCtl_Stroy_1 : StoryMission
         OnMissionSuccess();
         yield break;
     }
-
-    static void Say(string line) => Messenger.Tell(new Said(line));
 }

@@ -47,11 +47,7 @@ public sealed class MapCtl_Stroy_2 : StoryMission
         for (int i = 0; i < count && FightUnitsInfo.inst.enemyUnitMangerList.Count(static e => e.unitAction.specificType == UnitSpecificType.Planes) < MostPlanes; i++)
         {
             Vector3 place = GenPosMgr.GetInst().GetAiSpawnPos(gameMode, FirstPlace + i);
-            SceneObject? plane = UnitsCreator.CreateUnit(new UnitCreateInfo
-            {
-                specificType = UnitSpecificType.Planes, grade = grade, position = place, rotation = Space.Look(FightUnitsInfo.inst.PlayerPosition - place),
-            });
-            if (plane is not null)
+            if (UnitsCreator.SendPlane(grade, Camps.Red, place, FightUnitsInfo.inst.PlayerPosition) is { } plane)
                 KeepNear(plane);
         }
     }

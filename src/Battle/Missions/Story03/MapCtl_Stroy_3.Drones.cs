@@ -63,11 +63,7 @@ public sealed partial class MapCtl_Stroy_3
 
     void CallAlly()
     {
-        Vector3 place = waveAnchor.ToWorld(new Vector3(200f, 1000f, 800f));
-        allyPlane = UnitsCreator.CreateUnit(new UnitCreateInfo
-        {
-            specificType = UnitSpecificType.Planes, grade = Friend, camp = Camps.Blue, position = place, rotation = Space.Look(waveAnchor.Position - place),
-        });
+        allyPlane = UnitsCreator.SendPlane(Friend, Camps.Blue, waveAnchor.ToWorld(new Vector3(200f, 1000f, 800f)), waveAnchor.Position);
         if (allyPlane?.Get<PlaneAICtrl>() is not { } pilot)
             return;
         pilot.SetSpecificTarget(shipAttackers);

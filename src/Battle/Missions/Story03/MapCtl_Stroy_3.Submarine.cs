@@ -5,7 +5,6 @@ public sealed partial class MapCtl_Stroy_3
 {
     const int Scouts = 3;
     const float DiveSeconds = 1.1f, LaunchDelay = 5f;
-    const float Unlocked = -1f;
 
     /// <summary>Along the ship's way, to her left and right.</summary>
     static readonly Vector2[] submarineWaypoints = [new(-4900, 2850), new(-3700, 4700), new(-2700, 2850), new(-1900, 4700)];
@@ -82,7 +81,7 @@ public sealed partial class MapCtl_Stroy_3
     {
         leg?.Stop();
         foreach (UnitWrap drone in FightUnitsInfo.inst.enemyUnitMangerList.FindAll(static unit => unit.unitAction.specificType is UnitSpecificType.Pilotless or UnitSpecificType.UAV))
-            drone.Damage("", 999999f, DamageSource.Clear, false);
+            drone.Clear();
         if (submarine is null)
             return;
         submarine.isInterrupt = false;
@@ -103,7 +102,7 @@ public sealed partial class MapCtl_Stroy_3
             yield break;
         }
         submarine.Object.SetPose(last with { Y = submarine.Object.Position.Y }, Space.Euler(0f, 90f, 0f));
-        submarine.SetLockHp(Unlocked);
+        submarine.SetLockHp(UnitBehaviour.NoLock);
         submarine.MoveUp();
         yield return DiveSeconds;
         submarine.unitManager.targetManager!.targetType = MisTgtType.cantLock;

@@ -4,7 +4,7 @@ namespace Saltwing.Battle;
 public sealed class MapCtl_Stroy_9 : StoryMission
 {
     const int HighTide = 10904;
-    const float Half = 50f, Unlocked = -1f;
+    const float Half = 50f;
 
     protected override void OnStarted()
     {
@@ -53,7 +53,7 @@ public sealed class MapCtl_Stroy_9 : StoryMission
     void SetLocked(UnitBehaviour ship, bool on)
     {
         if (!on)
-            ship.SetLockHp(Unlocked);
+            ship.SetLockHp(UnitBehaviour.NoLock);
         ship.unitManager.targetManager?.targetType = on ? MisTgtType.cantLock : MisTgtType.air;
         MarkGoals();
     }

@@ -3,7 +3,7 @@ namespace Saltwing.Battle;
 /// <summary>The Lady of the Lake: a flying boat that has to be taken apart, stage by stage.</summary>
 public sealed class MapCtl_Stroy_15 : StoryMission
 {
-    const float TurnRate = 30f, Everything = 1e8f;
+    const float TurnRate = 30f;
 
     protected override IEnumerator<Wait> Routine(int wave)
     {
@@ -28,5 +28,5 @@ public sealed class MapCtl_Stroy_15 : StoryMission
     protected override void ShowObjectives() => ShowObjective(WaveKills(currentWave) >= Wave.killTarget ? Wave.shownMax : 0);
 
     /// <summary>Nothing holds her up any more.</summary>
-    protected override void OnLastWaveDone() => Boss?.unitManager.Damage("", Everything, DamageSource.Clear, false);
+    protected override void OnLastWaveDone() => Boss?.unitManager.Clear();
 }

@@ -130,14 +130,7 @@ public sealed class MapCtl_Stroy_20 : StoryMission
         yield return Wait.Until(() => playerObject.Exists());
         PlaceAnchor();
         foreach (Vector3 place in formation)
-        {
-            Vector3 position = waveAnchor.ToWorld(place);
-            UnitsCreator.CreateUnit(new UnitCreateInfo
-            {
-                specificType = UnitSpecificType.Planes, grade = Staff, camp = Camps.Red, doAttack = true,
-                position = position, rotation = Space.Look(waveAnchor.Position - position),
-            });
-        }
+            UnitsCreator.SendPlane(Staff, Camps.Red, waveAnchor.ToWorld(place), waveAnchor.Position);
         yield return Wait.For(Talk(("m20-relay-2", 7.2f), ("m20-relay-3", 0f)));
     }
 
@@ -159,6 +152,4 @@ public sealed class MapCtl_Stroy_20 : StoryMission
         base.CountWaveKill(dead);
         Moved();
     }
-
-    static void Say(string line) => Messenger.Tell(new Said(line));
 }

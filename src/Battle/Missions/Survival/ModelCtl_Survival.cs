@@ -104,17 +104,7 @@ public sealed class ModelCtl_Survival : MapModeBasicCtl
     static void Spawn(IReadOnlyList<int> grades, Camps camp, List<Vector3> places)
     {
         for (int i = 0; i < grades.Count; i++)
-        {
-            UnitsCreator.CreateUnit(new UnitCreateInfo
-            {
-                specificType = UnitSpecificType.Planes,
-                grade = grades[i],
-                camp = camp,
-                position = places[i],
-                rotation = Space.Look(FightUnitsInfo.inst.PlayerPosition - places[i]),
-                doAttack = true,
-            });
-        }
+            UnitsCreator.SendPlane(grades[i], camp, places[i], FightUnitsInfo.inst.PlayerPosition);
     }
 
     /// <summary>Friends join beside the player. A doubled call brings everybody twice.</summary>

@@ -9,8 +9,6 @@ public sealed class AirDefenseGunBehaviour : TurretBehaviour
         Size = new(11, 5.5f, 11), Centre = new(0, 2.5f, 0), Gun = (new(0, 2.2f, 0), new(0, 2.2f, 6.2f)), LockRule = Locks.AsOrdered,
     };
 
-    const float WreckSeconds = 3f;
-
     readonly BurstCycle cycle = new(startsWithPause: true);
     Configs.AAGunAttrData row = null!;
 
@@ -41,5 +39,5 @@ public sealed class AirDefenseGunBehaviour : TurretBehaviour
             Cannon();
     }
 
-    protected override void Leave() => BlowUp(SoundKey.DeathAAGun, WreckSeconds);
+    protected override void Leave() => BlowUp(SoundKey.DeathAAGun);
 }

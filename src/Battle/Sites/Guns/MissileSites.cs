@@ -3,8 +3,6 @@ namespace Saltwing.Battle;
 /// <summary>Whatever stands on the ground and launches missiles.</summary>
 public abstract class LauncherBehaviour : TurretBehaviour
 {
-    const float WreckSeconds = 3f;
-
     Configs.AAMissileAttrData row = null!;
     double nextLaunch;
 
@@ -34,7 +32,7 @@ public abstract class LauncherBehaviour : TurretBehaviour
         Reload();
     }
 
-    protected override void Leave() => BlowUp(SoundKey.DeathAAMissile, WreckSeconds);
+    protected override void Leave() => BlowUp(SoundKey.DeathAAMissile);
 
     void Reload() => nextLaunch = Clock.Time + AAMissileAttrMgr.GetInst().RandomFireInterval(row);
 }

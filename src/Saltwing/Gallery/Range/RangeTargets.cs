@@ -49,9 +49,9 @@ sealed class RangeTargets
     public void Clear()
     {
         for (int i = FightUnitsInfo.inst.enemyUnitMangerList.Count - 1; i >= 0; i--)
-            FightUnitsInfo.inst.enemyUnitMangerList[i].Damage("", 1e9f, DamageSource.Clear, false);
+            FightUnitsInfo.inst.enemyUnitMangerList[i].Clear();
         foreach (SceneObject friend in there)
-            friend.Get<UnitWrap>()?.Damage("", 1e9f, DamageSource.Clear, false);
+            friend.Get<UnitWrap>()?.Clear();
         there.Clear();
     }
 

@@ -30,7 +30,7 @@ public sealed partial class BossPlaneUnitAction : SiteBehaviour
 
     public override void Init(Camps camp, UnitType unitType, UnitSpecificType specificType, string configId, int userId)
     {
-        (leftMissiles, rightMissiles) = (Parts("LeftMissile"), Parts("RightMissile"));
+        (leftMissiles, rightMissiles) = (Numbered("LeftMissile_"), Numbered("RightMissile_"));
         base.Init(camp, unitType, specificType, configId, userId);
     }
 
@@ -150,13 +150,5 @@ public sealed partial class BossPlaneUnitAction : SiteBehaviour
             unit.Damage("", player.unitProperty.Shield, DamageSource.Unknown, false);
             return;
         }
-    }
-
-    SceneObject[] Parts(string kind)
-    {
-        var found = new List<SceneObject>();
-        while (Object.FindDeep($"{kind}_{found.Count + 1}") is { } part)
-            found.Add(part);
-        return [.. found];
     }
 }

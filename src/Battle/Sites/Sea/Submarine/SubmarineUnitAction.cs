@@ -9,7 +9,7 @@ public sealed partial class SubmarineUnitAction : TurretBehaviour
         Row = static grade => SubmarineAttrMgr.GetInst().tableData.Find(grade), Body = SubmarineBody.Build,
     };
 
-    const float HatchSeconds = 1f, LaunchInterval = 0.1f, WreckSeconds = 3f, TorpedoSeconds = 8f;
+    const float HatchSeconds = 1f, LaunchInterval = 0.1f, TorpedoSeconds = 8f;
 
     /// <summary>Torpedoes leave when the boat points so well at its target (degrees).</summary>
     const float Aimed = 1f;
@@ -40,7 +40,7 @@ public sealed partial class SubmarineUnitAction : TurretBehaviour
     public override void Init(Camps camp, UnitType unitType, UnitSpecificType specificType, string configId, int userId)
     {
         hatch = Object.GetBelow<Hatch>()!;
-        (torpedoPos, missilePos, submarinePos) = (Points(SubmarineBody.Tube), Points(SubmarineBody.Silo), Points(SubmarineBody.Scout));
+        (torpedoPos, missilePos, submarinePos) = (Numbered(SubmarineBody.Tube), Numbered(SubmarineBody.Silo), Numbered(SubmarineBody.Scout));
         base.Init(camp, unitType, specificType, configId, userId);
         isEtc = Object.Position.Y < Ground.WaterLine;
         unitManager.targetManager!.CanBeAttacked = !isEtc;
@@ -122,13 +122,5 @@ public sealed partial class SubmarineUnitAction : TurretBehaviour
         }
         yield return HatchSeconds;
         hatch.isOpen = false;
-    }
-
-    SceneObject[] Points(string name)
-    {
-        var found = new List<SceneObject>();
-        while (Object.FindDeep($"{name}{found.Count + 1}") is { } point)
-            found.Add(point);
-        return [.. found];
     }
 }
