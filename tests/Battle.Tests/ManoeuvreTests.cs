@@ -14,7 +14,7 @@ public sealed class ManoeuvreTests
         { SAType.Up, 1.35f, new(0f, 0.94f, 0.342f), new(0f, 0.342f, -0.94f), new(0f, 230f, 196f) },
         { SAType.Immel, 3.02f, -Vector3.UnitZ, Vector3.UnitY, new(0f, 160f, -481f) },
         { SAType.Sanke, 2.49f, new(0f, 0.35f, 0.937f), new(0f, 0.937f, -0.35f), new(0f, 42f, 0f) },
-        { SAType.BF, 4.02f, Vector3.UnitZ, Vector3.UnitY, new(0f, 90f, 401f) },
+        { SAType.BF, 4.02f, Vector3.UnitZ, Vector3.UnitY, new(0f, 56f, 288f) },
         { SAType.HiYoYo, 4.61f, new(0.67f, 0f, -0.742f), Vector3.UnitY, new(42f, 98f, -224f) },
         { SAType.EarlyTurn, 3.8f, new(-0.259f, 0f, -0.966f), Vector3.UnitY, new(-507f, 0f, 62f) },
         { SAType.Obarrel, 2.5f, Vector3.UnitZ, Vector3.UnitY, new(29f, -14f, 644f) },

@@ -25,6 +25,11 @@ public sealed class PlayerPlaneCommondMgr : Component
     /// <summary>What the pilot wants, allowed or not.</summary>
     public PilotOrders Orders { get; private set; }
 
+    /// <summary>Some manoeuvres fly slowly, whatever he wants.</summary>
+    bool slowed;
+
+    SpeedCtrlType Speed => slowed ? SpeedCtrlType.down : Orders.Speed;
+
     static bool Ready => PlayerPlaneGenReady.Exist && PlayerPlaneGenReady.inst.IsFinished;
 
     static PlaneType Kind => FightUnitsInfo.inst.CurPlaneType;
@@ -33,9 +38,9 @@ public sealed class PlayerPlaneCommondMgr : Component
     public void Obey(in PilotOrders now)
     {
         PilotOrders before = Orders;
+        SpeedCtrlType speed = Speed;
         Orders = now;
-        if (now.Speed != before.Speed)
-            ChangeSpeed(before.Speed, now.Speed);
+        ChangeSpeed(speed, Speed);
         if (now.Cannon != before.Cannon)
         {
             if (now.Cannon)
@@ -59,6 +64,7 @@ public sealed class PlayerPlaneCommondMgr : Component
     public void Init(SceneObject playerPlane)
     {
         Orders = default;
+        slowed = false;
         playerControl = playerPlane.Get<PlayerPlaneCtrl>();
         flightRange = playerPlane.Get<PlayerPlaneFlightRange>();
     }
@@ -163,6 +169,7 @@ public sealed class PlayerPlaneCommondMgr : Component
     {
         this.Listen(Constant.MSG_UpSpeedOutOfEnergy, LoseSpeed);
         this.Listen<bool>(FightConst.HOVER, _ => LoseSpeed());
+        this.Listen<bool>(FightConst.SA_FORCE_SLOW, Slow);
     }
 
     protected override void OnDestroyed()
@@ -172,10 +179,22 @@ public sealed class PlayerPlaneCommondMgr : Component
             holder.Instance = null;
     }
 
+    /// <summary>A boost is over with it; slow flight goes on afterwards.</summary>
+    void Slow(bool on)
+    {
+        SpeedCtrlType before = Speed;
+        slowed = on;
+        if (Orders.Speed == SpeedCtrlType.up)
+            LoseSpeed();
+        ChangeSpeed(before, Speed);
+    }
+
     void LoseSpeed() => Orders = Orders with { Speed = SpeedCtrlType.none };
 
     void ChangeSpeed(SpeedCtrlType before, SpeedCtrlType now)
     {
+        if (now == before)
+            return;
         if (before == SpeedCtrlType.up)
             CanncelSpeedingUp();
         else if (before == SpeedCtrlType.down)

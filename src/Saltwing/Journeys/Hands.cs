@@ -34,8 +34,8 @@ abstract class Hands(Traveller who)
 
     public abstract void Launch(bool on);
 
-    /// <summary>Holds what lets him choose a manoeuvre with the next flick; false when he has nothing for that.</summary>
-    public abstract bool Choose(bool on);
+    /// <summary>Holds what lets him choose a manoeuvre with the next flick.</summary>
+    public abstract void Choose(bool on);
 
     /// <summary>Presses the button of the first or the second special weapon, or of neither.</summary>
     public abstract void TakeSpecial(int which);
@@ -111,10 +111,13 @@ sealed class MouseHands(Traveller who) : Hands(who)
 
     public override void Launch(bool on) => Input.Set(MouseButton.Right, on);
 
-    /// <summary>A mouse has no button left for these.</summary>
-    public override bool Choose(bool on) => false;
+    public override void Choose(bool on) => Input.Set(MouseButton.Middle, on);
 
-    public override void TakeSpecial(int which) { }
+    public override void TakeSpecial(int which)
+    {
+        Input.Set(MouseButton.Forward, which == 1);
+        Input.Set(MouseButton.Back, which == 2);
+    }
 }
 
 sealed class KeyHands(Traveller who) : Hands(who)
@@ -141,11 +144,7 @@ sealed class KeyHands(Traveller who) : Hands(who)
 
     public override void Launch(bool on) => Input.Set(Key.E, on);
 
-    public override bool Choose(bool on)
-    {
-        Input.Set(Key.Q, on);
-        return true;
-    }
+    public override void Choose(bool on) => Input.Set(Key.Q, on);
 
     public override void TakeSpecial(int which)
     {
@@ -176,11 +175,7 @@ class PadHands(Traveller who) : Hands(who)
 
     public override void Launch(bool on) => Input.Set(PadButton.LeftTrigger, on);
 
-    public override bool Choose(bool on)
-    {
-        Input.Set(PadButton.East, on);
-        return true;
-    }
+    public override void Choose(bool on) => Input.Set(PadButton.East, on);
 
     public override void TakeSpecial(int which)
     {

@@ -166,7 +166,8 @@ sealed class TestPilot(Traveller who, PilotSkill skill)
         if (missile < DodgeWithin && Now > dodgeBegan + DodgePause)
             dodgeBegan = Now;
         double since = Now - dodgeBegan;
-        bool flicks = who.Hands.Choose(since < FlickSeconds) && since < FlickSeconds;
+        bool flicks = since < FlickSeconds;
+        who.Hands.Choose(flicks);
         if (flicks)
             who.Hands.Steer(since < FlickSeconds / 3f ? Vector2.Zero : -Vector2.UnitX);
         return flicks;

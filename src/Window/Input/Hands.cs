@@ -113,8 +113,9 @@ public sealed class Hands(World world) : IDisposable
             }
             input.Set(ours, down);
         }
-        input.Set(MouseButton.Back, Raylib.IsMouseButtonDown(Raylib_cs.MouseButton.Back));
-        input.Set(MouseButton.Forward, Raylib.IsMouseButtonDown(Raylib_cs.MouseButton.Forward));
+        // what systems report for the two buttons below the thumb
+        input.Set(MouseButton.Back, Raylib.IsMouseButtonDown(Raylib_cs.MouseButton.Side));
+        input.Set(MouseButton.Forward, Raylib.IsMouseButtonDown(Raylib_cs.MouseButton.Extra));
     }
 
     void ReadFingers(Input input)

@@ -43,7 +43,7 @@ public sealed class BattleStage : IDisposable
     public SceneObject AddPlayer(Vector3 at, float heading = 0f) =>
         UnitsCreator.CreateRoomPlane(new PlayerConfigure("1012", at, Space.Euler(0f, heading, 0f), "")
         {
-            Manoeuvres = [4001, 4002, 4003, 4004],
+            Manoeuvres = [4001, 4002, 4003, 4004], SpecialWeapon0 = 5000002, SpecialWeapon1 = 5000008,
         }, true)!;
 
     public UnitWrap AddPlane(int grade, Camps camp, Vector3 at, float heading = 0f) =>

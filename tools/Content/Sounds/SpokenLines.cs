@@ -9,7 +9,7 @@ namespace Saltwing.Content.Sounds;
 /// Everything that is spoken: `content/speech/lines.json`, the dialogue lines of the missions that have a voice (as `story-`
 /// and their number), and the tips of the flight lesson. People speak English; the game shows their words in both languages.
 /// </summary>
-static class SpokenLines
+public static class SpokenLines
 {
     const string Folder = "speech", Lines = "lines.json", Recordings = "voices";
     const string Dialogue = "FightStroy.json", Lesson = "Map_Guide.json", Teacher = "Dunn";
@@ -18,7 +18,7 @@ static class SpokenLines
         [.. content.Files(Folder), .. content.Files("tables", Dialogue), .. content.Files("tables", Lesson)];
 
     /// <summary>All of them, with the place where their words stand.</summary>
-    static List<(SpokenLine Line, string File, int At)> Find(StepRun run)
+    public static List<(SpokenLine Line, string File, int At)> Find(StepRun run)
     {
         var spoken = new List<(SpokenLine, string, int)>();
         foreach (string file in run.Content.Files(Folder, Lines)) ReadLines(run, file, spoken);

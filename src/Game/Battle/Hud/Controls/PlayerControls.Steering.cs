@@ -6,6 +6,9 @@ public sealed partial class PlayerControls
     /// <summary>The point in the sky is drawn as if it were so far away.</summary>
     const float PointDistance = 1000f;
 
+    /// <summary>A flick of the mouse with its middle button down counts by this share: no hand that only steers makes it.</summary>
+    const float FlickShare = 0.3f;
+
     readonly Steering steering = new();
     readonly QuickChoice choice = new();
     readonly AimPoint point = new();
@@ -50,9 +53,13 @@ public sealed partial class PlayerControls
     /// <summary>True while hands choose instead of steering: the plane goes on as it was steered.</summary>
     bool ChooseManoeuvre(Vector2 moved, Vector2 direction)
     {
-        bool asked = Held(KeyTable.Manoeuvre);
-        SACtrlType side = choice.Step(asked, moved, direction, Clock.RealDelta);
-        logic.saCtrl?.ShowRing(choice.Open);
+        bool asked = Held(KeyTable.Manoeuvre), flicks = !asked && MiddleHeld && targetHeld is >= 0f and < TapSeconds;
+        SACtrlType side = flicks
+            ? choice.Step(true, moved * FlickShare, Vector2.Zero, Clock.RealDelta)
+            : choice.Step(asked, moved, direction, Clock.RealDelta);
+        if (flicks && side != SACtrlType.none)
+            targetHeld = -1f;
+        logic.saCtrl?.ShowRing(asked && choice.Open);
         logic.saCtrl?.SAProcess(side);
         return asked;
     }

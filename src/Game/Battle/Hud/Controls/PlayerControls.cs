@@ -119,13 +119,18 @@ public sealed partial class PlayerControls : Component
     {
         // a tap may be over before the frame is: it fires, too
         Fire(Held(KeyTable.Cannon) || Pressed(KeyTable.Cannon));
-        TakeWeapon(KeyTable.Missiles, 0, page.misSwitchBtn);
-        TakeWeapon(KeyTable.Special1, 1, page.speWeaponSwitchBtn1);
-        TakeWeapon(KeyTable.Special2, 2, page.speWeaponSwitchBtn2);
-        if (Pressed(KeyTable.Missile) && Shows(page.missileBtn))
+        float wheel = MiddleHeld ? Input.Wheel : 0f;
+        TakeWeapon(Pressed(KeyTable.Missiles), 0, page.misSwitchBtn);
+        TakeWeapon(Pressed(KeyTable.Special1) || wheel > 0f, 1, page.speWeaponSwitchBtn1);
+        TakeWeapon(Pressed(KeyTable.Special2) || wheel < 0f, 2, page.speWeaponSwitchBtn2);
+        bool launch = Pressed(KeyTable.Missile);
+        if (launch && Shows(page.missileBtn))
             Pilot.Obey(Pilot.Orders with { Missiles = Pilot.Orders.Missiles + 1 });
         MindTarget();
-        if (Pressed(KeyTable.Drop))
+        if (wheel != 0f)
+            targetHeld = -1f;
+        // a transport has no missiles, and a mouse no other button left
+        if (Pressed(KeyTable.Drop) || launch && !page.missileBtn.IsShown)
             Press(page.suppliesBtn.IsShown ? page.suppliesBtn : page.flashBombBtn);
         if (Pressed(KeyTable.View) && page.changeFightBtn.IsShown)
             page.changeFightBtn.OnTouchEnd.Fire();
@@ -145,19 +150,28 @@ public sealed partial class PlayerControls : Component
     }
 
     /// <summary>The key of the arm in hand puts it away again, so that two fingers are enough for three arms.</summary>
-    void TakeWeapon(string action, int weapon, UiButton button)
+    void TakeWeapon(bool asked, int weapon, UiButton button)
     {
-        if (!Pressed(action) || !Shows(button))
+        if (!asked || !Shows(button))
             return;
         bool inHand = weapon > 0 && FightUnitsInfo.inst.Player?.Get<PlaneArms>() is { } arms && arms.InHand == arms.Special(weapon);
         Pilot.Obey(Pilot.Orders.Take(inHand ? 0 : weapon));
     }
 
+    /// <summary>The wheel then chooses weapons instead of speeds.</summary>
+    bool MiddleHeld => MouseFights && Input.Held(KeyTable.WithMouse(KeyTable.NextTarget));
+
     /// <summary>Keys hold a speed as long as they are held; the wheel steps from slow over cruising to boost.</summary>
     void ChangeSpeed()
     {
         SpeedCtrlType now = logic.speedCtrl?.speedCtlType ?? SpeedCtrlType.none;
-        float wheel = MouseFights ? Input.Wheel : 0f;
+        if (logic.speedCtrl is { IsForced: true })
+        {
+            // whoever still holds the key afterwards boosts again
+            boosts = false;
+            return;
+        }
+        float wheel = MouseFights && !MiddleHeld ? Input.Wheel : 0f;
         Hold(KeyTable.Boost, ref boosts, page._speedUp, now == SpeedCtrlType.up);
         Hold(KeyTable.Slow, ref slows, page._speedDown, now == SpeedCtrlType.down);
         if (wheel > 0f && now != SpeedCtrlType.up)

@@ -6,10 +6,12 @@ namespace Saltwing.Game;
 public sealed class SpeedCtrlCom : Component
 {
     UiButton _speedUp = null!, _speedDown = null!;
-    SpeedCtrlType typeBeforeForce;
-    bool forcedSlow, hoverLock;
+    bool hoverLock;
 
     public SpeedCtrlType speedCtlType { get; private set; }
+
+    /// <summary>A manoeuvre flies slowly.</summary>
+    public bool IsForced { get; private set; }
 
     public void Init(FightPage.FighterMainFrame page)
     {
@@ -24,7 +26,7 @@ public sealed class SpeedCtrlCom : Component
 
     public void Reset()
     {
-        forcedSlow = hoverLock = false;
+        IsForced = hoverLock = false;
         Select(SpeedCtrlType.none);
     }
 
@@ -75,11 +77,11 @@ public sealed class SpeedCtrlCom : Component
             button.Selected = false;
             Tip.Show("battle/tip/noSpeedInHover");
         }
-        else if (forcedSlow)
+        else if (IsForced)
         {
             Select(speedCtlType);
         }
-        return hoverLock || forcedSlow;
+        return hoverLock || IsForced;
     }
 
     void Toggle(SpeedCtrlType type)
@@ -109,25 +111,10 @@ public sealed class SpeedCtrlCom : Component
             Select(SpeedCtrlType.none);
     }
 
-    /// <summary>Some manoeuvres fly slowly. What the player had chosen himself stays afterwards.</summary>
     void OnForceSlow(bool hold)
     {
-        forcedSlow = hold;
-        if (hold)
-            typeBeforeForce = speedCtlType;
-        if (typeBeforeForce == SpeedCtrlType.down)
-            return;
-        if (hold)
-        {
-            LetGo(speedCtlType);
-            Select(SpeedCtrlType.down);
-            SpeedDownPress();
-        }
-        else
-        {
-            Select(SpeedCtrlType.none);
-            SpeedDownRelease();
-        }
+        IsForced = hold;
+        Select(hold ? SpeedCtrlType.down : PlayerPlaneCommondMgr.Inst.Orders.Speed);
     }
 
     void OnHoverChanged(bool on)
