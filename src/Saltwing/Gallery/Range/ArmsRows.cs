@@ -54,6 +54,14 @@ sealed class ManoeuvreRow : RangeRow
 
     public override void Arm(PlayerConfigure pilot) => pilot.Manoeuvres = [.. Four(Chosen).Select(row => row.id)];
 
+    /// <summary>Gives the direction that it lies on.</summary>
+    public int Choose(SAType type)
+    {
+        int at = Array.FindIndex(rows, row => row.saType == type);
+        Chosen = at / Directions;
+        return at % Directions;
+    }
+
     IEnumerable<Configs.ManeuverActionData> Four(int choice) => rows.Skip(choice * Directions).Take(Directions);
 }
 

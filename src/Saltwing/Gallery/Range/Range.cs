@@ -9,7 +9,7 @@ using Saltwing.Tables;
 namespace Saltwing.Gallery;
 
 /// <summary>Everything that one can fight with, and everything that one can fight, to be tried by hand and alone. F1, F2 and so on
-/// choose; with Alt, the one before. "range-ChainMis" begins with that weapon, and fires it once by itself; "range-all" goes on to
+/// choose; with Alt, the one before. "range-ChainMis" begins with that weapon, and fires it once by itself; "range-Immel" flies that manoeuvre; "range-all" goes on to
 /// the next after a while, and "range-drop" lets supplies fall.</summary>
 sealed class Range : Component
 {
@@ -29,7 +29,8 @@ sealed class Range : Component
         if (name != Scene && !name.StartsWith(Scene + "-", StringComparison.Ordinal))
             return false;
         string special = name == Scene ? "" : name[(Scene.Length + 1)..];
-        if (special.Length > 0 && special is not (All or Drop) && !Enum.TryParse(special, true, out SpecialWeaponType _))
+        if (special.Length > 0 && special is not (All or Drop) && !Enum.TryParse(special, true, out SpecialWeaponType _)
+            && !(Enum.TryParse(special, true, out SAType manoeuvre) && SAMgr.Find(manoeuvre) is not null))
             return false;
         FreeFlight.Build(TerrainNames.Map_Islandday, () => new SceneObject("Range").Add(new Range(special)));
         return true;
@@ -114,6 +115,15 @@ sealed class Range : Component
             FightMainPageLogic.inst.page!.suppliesBtn.Click();
             yield break;
         }
+        PlayerPlaneCommondMgr hands = PlayerPlaneCommondMgr.Inst;
+        if (Enum.TryParse(shownFirst, true, out SAType manoeuvre))
+        {
+            int slot = rows.OfType<ManoeuvreRow>().Single().Choose(manoeuvre);
+            Renew();
+            yield return 2f;
+            hands.Obey(hands.Orders with { Manoeuvres = hands.Orders.Manoeuvres + 1, ManoeuvreSlot = slot });
+            yield break;
+        }
         FirstSpecialRow special = rows.OfType<FirstSpecialRow>().Single();
         special.Choose(shownFirst);
         do
@@ -121,7 +131,6 @@ sealed class Range : Component
             if (shownFirst == All)
                 special.Chosen = Math.Max(special.Chosen, 1);
             Renew();
-            PlayerPlaneCommondMgr hands = PlayerPlaneCommondMgr.Inst;
             yield return 1f;
             hands.Obey(hands.Orders.Take(1));
             yield return 3f;
