@@ -51,7 +51,7 @@ static class GameRun
                     Repeatable = options.Journey is not null && !options.Watched,
                 });
                 world.View.Quality = options.Quality;
-                using GameWindow? window = options.Journey is null || options.Watched
+                using GameWindow? window = options.Journey is null || options.Watched || options.Pictures is not null
                     ? new GameWindow(world, new WindowOptions { Width = options.Width, Height = options.Height, HearsHands = options.Journey is null })
                     : null;
                 using var session = new GameSession(world);
@@ -71,7 +71,7 @@ static class GameRun
                 PlatformTool.Desktop.Restart = () => again = true;
                 GameStart.Begin(session, loggable: options.Journey is not null);
                 traveller.Enter(world, options.Pictures is { } folder && window is not null
-                    ? name => window.Screenshot(Path.Combine(Directory.CreateDirectory(folder).FullName, name + ".png"))
+                    ? name => PictureTaker.Keep(window, world, Path.Combine(Directory.CreateDirectory(folder).FullName, name + ".png"), paintFirst: !options.Watched)
                     : null);
                 result = Run(options, world, window, journey);
                 if (servers.Ready.IsFaulted)
@@ -107,7 +107,7 @@ static class GameRun
     {
         if (journey is not null)
         {
-            if (window is null)
+            if (window is null || !options.Watched)
                 return journey.RunAlone();
             window.Run(() =>
             {

@@ -12,7 +12,7 @@ sealed record Options
         --restore               after a damage: goes on with the last good copy of the accounts
         --journey FILE …        play a script and end; several are players who meet on one server. Alone and fast, or with
           --window                  to watch it
-          --pictures FOLDER         for the pictures that it takes (with --window)
+          --pictures FOLDER         for the pictures that it takes; nothing else is drawn without --window
           --seed N                  other luck
         --gallery [SCENE]       look at sea, sky, planes and effects instead of playing
         --chinese               with the texts of the other language

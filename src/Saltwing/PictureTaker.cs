@@ -36,6 +36,18 @@ static class PictureTaker
         }
     }
 
+    /// <summary>Keeps what a journey sees. One that nobody watches has drawn nothing yet, and waits until all is painted.</summary>
+    public static void Keep(GameWindow window, World world, string file, bool paintFirst)
+    {
+        const int fresh = 4, freshMilliseconds = 60;
+        for (int i = 0; paintFirst && (i < fresh || world.View.Painted < 1f); i++)
+        {
+            window.Frame(0f);
+            Thread.Sleep(freshMilliseconds);
+        }
+        window.Screenshot(file);
+    }
+
     static void Take(GameWindow window, string file)
     {
         // small pictures are painted beside the game, and it waits for none of them
