@@ -13,7 +13,16 @@ public sealed class FightMgr : Component
     public static bool Exist => Inst is not null;
 
     /// <summary>A scripted scene plays: units hold still and sticks do nothing.</summary>
-    public bool isInMovie { get; set; }
+    public bool isInMovie
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value)
+                CallOffMissiles();
+        }
+    }
 
     /// <summary>A lesson waits for the pilot's hand: everything stands still but his buttons.</summary>
     public bool isHeld { get; set; }
@@ -43,6 +52,13 @@ public sealed class FightMgr : Component
         Camps.Red => redMissiles,
         _ => thirdPartyMissiles,
     };
+
+    /// <summary>The player has no hand free to evade them.</summary>
+    public void CallOffMissiles()
+    {
+        foreach (MisBehaviorWrap missile in redMissiles)
+            missile.SetTargetNull();
+    }
 
     public bool IsMissionTargetExist(List<UnitWrap> targets) => targets.Exists(static t => t.Exists());
 

@@ -53,6 +53,8 @@ public abstract partial class StoryMission : MapModeBasicCtl
     void End(Action stop, bool won)
     {
         stop();
+        // whoever gives up in the middle of a film leaves it too
+        Fight.isInMovie = false;
         Messenger.BroadcastEvent(FightConst.BATTLE_OVER);
         bool burning = allKills > 0 && Clock.Time - lastFallen.Time < StillBurning;
         Messenger.Tell(new MissionEnded(won, allKills, burning ? lastFallen.Place : null));

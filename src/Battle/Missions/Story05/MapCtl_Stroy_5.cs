@@ -93,10 +93,4 @@ public sealed class MapCtl_Stroy_5 : StoryMission
 
     /// <summary>Everybody looks at the ship until it has been talked about.</summary>
     protected override void OnLastWaveDone() => Fight.isInMovie = true;
-
-    protected override void OnMissionSuccess()
-    {
-        Fight.isInMovie = false;
-        base.OnMissionSuccess();
-    }
 }

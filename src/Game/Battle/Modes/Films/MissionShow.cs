@@ -11,12 +11,18 @@ public sealed class MissionShow : Component, IShow
 
     const float CutSeconds = 0.25f;
 
+    /// <summary>Nobody counts a flight without a task.</summary>
+    const int DayOff = 0;
+
     static readonly Colour leaderTrail = new(0.75f, 0.07f, 0.05f);
 
     /// <summary>What this mission shows besides the battle; most have nothing.</summary>
     MissionFilm? film;
 
     PassingShot? shot;
+
+    /// <summary>The curtain is closed.</summary>
+    bool dark;
 
     public PlayerConfigure Pilot()
     {
@@ -56,34 +62,52 @@ public sealed class MissionShow : Component, IShow
         });
         this.Listen<MissionEnded>(End);
         this.Listen<BuffsOffered>(static offer => UIWindowManager.Instance.OpenWindow<FighterBuffWindow>().InitView(offer.Buffs, offer.TakeAll, offer.Double));
-        this.Listen<CurtainMoved>(static curtain =>
-        {
-            FighterFadeWindow dark = UIWindowManager.Instance.OpenWindow<FighterFadeWindow>();
-            if (curtain.Closed)
-                dark.FadeOut(curtain.Seconds);
-            else
-                dark.FadeIn(curtain.Seconds);
-        });
+        this.Listen<CurtainMoved>(curtain => DrawCurtain(curtain.Closed, curtain.Seconds));
         this.Listen<SceneBegan>(scene =>
         {
             HidePage(true);
             shot = Object.Add(new PassingShot(scene.Plane));
         });
-        this.Listen<SceneEnded>(_ =>
-        {
-            HidePage(false);
-            shot?.Destroy();
-        });
+        this.Listen<SceneEnded>(_ => EndScene());
         this.Listen<BattleImpossible>(failure => SceneMgr.GiveUpFight(failure.Reason));
     }
 
+    protected override void OnDestroyed() => OpenCurtain();
+
     void Begin(MissionBegan battle)
     {
-        BasicGameProxy.Instance.SendLogEvent(LogType.Stroy, Digits.Of(battle.Mission.StageId));
-        StatisticsTools.SendEvent("Mission", Digits.Of(battle.Mission.MissionIndex));
+        if (battle.Mission.MissionIndex != DayOff)
+        {
+            BasicGameProxy.Instance.SendLogEvent(LogType.Stroy, Digits.Of(battle.Mission.StageId));
+            StatisticsTools.SendEvent("Mission", Digits.Of(battle.Mission.MissionIndex));
+        }
         film = MissionFilm.Of(battle.Mission.MissionIndex);
         if (film is not null)
             Object.Add(film);
+    }
+
+    void DrawCurtain(bool closed, float seconds)
+    {
+        dark = closed;
+        FighterFadeWindow curtain = UIWindowManager.Instance.OpenWindow<FighterFadeWindow>();
+        if (closed)
+            curtain.FadeOut(seconds);
+        else
+            curtain.FadeIn(seconds);
+    }
+
+    void OpenCurtain()
+    {
+        if (dark)
+            DrawCurtain(closed: false, CutSeconds);
+    }
+
+    void EndScene()
+    {
+        if (!shot.Exists())
+            return;
+        HidePage(false);
+        shot.Destroy();
     }
 
     /// <summary>Any key cuts it short.</summary>
@@ -113,6 +137,9 @@ public sealed class MissionShow : Component, IShow
 
     void End(MissionEnded battle)
     {
+        // the battle may end in the middle of a scene
+        EndScene();
+        OpenCurtain();
         PreFightInfo.inst.gameEnded = true;
         int mission = PreFightInfo.inst.MissionIndex;
         if (!battle.Won)
@@ -143,7 +170,7 @@ public sealed class MissionShow : Component, IShow
         BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_GAME_STAGE_INFO, stage);
     }
 
-    static void HidePage(bool hide)
+    public static void HidePage(bool hide)
     {
         if (FightMainPageLogic.Exist)
             FightMainPageLogic.inst.Hide(hide);

@@ -32,9 +32,7 @@ public sealed class VictoryFilm(Vector3? burning, SceneObject winner) : Componen
     protected override void OnStarted()
     {
         home = FindWayHome();
-        // he cannot evade them any more
-        foreach (MisBehaviorWrap missile in FightMgr.Inst!.redMissiles)
-            missile.SetTargetNull();
+        FightMgr.Inst!.CallOffMissiles();
         BattleCamMgr.inst.OpenMovieCam();
         if (burning is { } fallen)
             ShowLast(fallen);

@@ -49,8 +49,7 @@ public sealed class SurvivalShow : Component
             GameVoiceCtrl.inst.PlayNormalVoice(SoundKey.VoiceMissionClear);
             yield return Wait.Real(2f);
         }
-        if (FightMainPageLogic.Exist)
-            FightMainPageLogic.inst.Hide(true);
+        MissionShow.HidePage(true);
         TimeEx.PauseGame();
         if (called)
         {
