@@ -17,7 +17,7 @@ public sealed class PlaneGrowth : Module
             int level = player.PlaneLevel(request.nPlaneId);
             if (level == 0)
                 answer.e = MSG_QX_PLANE_USE_ITEM_LEVEL_R._ERR.NO_PLANE;
-            else if (level >= parameterMagr.GetInst().GetById(parameterMagr.HighestPlaneLevel).value)
+            else if (level >= PlaneLvMgr.Highest)
                 answer.e = MSG_QX_PLANE_USE_ITEM_LEVEL_R._ERR.LEVEL_FULL;
             else if (!Feed(player, request, level))
                 answer.e = MSG_QX_PLANE_USE_ITEM_LEVEL_R._ERR.ERR_PLANEEXP;
@@ -40,7 +40,7 @@ public sealed class PlaneGrowth : Module
                 answer.e = MSG_QX_PLANE_SET_TZID_R.ERR_GRADE;
             else if (request.nTZId != 0 && !player.Owns(request.nTZId, GoodsType.TZID_TYPE))
                 answer.e = MSG_QX_PLANE_SET_TZID_R.NO_TZID;
-            else if (request.nTZId != 0 && PartOf(request.nTZId) != request.nPlaneGrade)
+            else if (request.nTZId != 0 && EquipmentMgr.PartOf(request.nTZId) != request.nPlaneGrade)
                 answer.e = MSG_QX_PLANE_SET_TZID_R.ERR_EQ_GRADE;
             else
             {
@@ -62,9 +62,6 @@ public sealed class PlaneGrowth : Module
         player.Data.Run($"UPDATE part SET refit = 0 WHERE player = {player.Id} AND refit = {refit}");
         planes.ForEach(plane => player.SendPlanes(plane));
     }
-
-    /// <summary>The fifth digit of a refit item tells its part.</summary>
-    private static int PartOf(int refit) => refit.ToString(CultureInfo.InvariantCulture) is { Length: >= 5 } digits ? digits[4] - '1' : -1;
 
     private static bool Feed(Player player, MSG_QX_PLANE_USE_ITEM_LEVEL request, int level)
     {
@@ -91,15 +88,9 @@ public sealed class PlaneGrowth : Module
 
     private static void SetExperience(Player player, int id, int level, long exp)
     {
-        string plane = id.ToString(CultureInfo.InvariantCulture);
-        int highest = parameterMagr.GetInst().GetById(parameterMagr.HighestPlaneLevel).value;
         int before = level;
-        for (int need = PlaneLvMgr.GetInst().GetLevelExp(plane, level); level < highest && exp >= need; need = PlaneLvMgr.GetInst().GetLevelExp(plane, level))
-        {
-            exp -= need;
-            level++;
-        }
-        if (level == highest)
+        (level, exp) = PlaneLvMgr.GetInst().Grow(id.ToString(CultureInfo.InvariantCulture), level, exp);
+        if (level == PlaneLvMgr.Highest)
             exp = 0;
         player.Data.Run($"UPDATE plane SET level = {level}, exp = {exp} WHERE player = {player.Id} AND id = {id}");
         player.SendPlanes(id);

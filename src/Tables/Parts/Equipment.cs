@@ -45,6 +45,9 @@ public class EquipmentMgr : ConfigDataMgr<EquipmentMgr, Configs.Equipment>
 {
     public Configs.EquipmentData? GetById(int id) => tableData.Find(id);
 
+    /// <summary>The part that a refit item is for; −1 for other numbers.</summary>
+    public static int PartOf(int id) => id.ToString(CultureInfo.InvariantCulture) is { Length: >= 5 } digits ? digits[4] - '1' : -1;
+
     public List<EquipmentSkillData> GetSkills(int id)
     {
         var skills = new List<EquipmentSkillData>();

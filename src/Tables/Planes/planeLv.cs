@@ -14,6 +14,8 @@ partial class Configs
 
 public class PlaneLvMgr : ConfigDataMgr<PlaneLvMgr, Configs.planeLv>
 {
+    public static int Highest => parameterMagr.GetInst().GetById(parameterMagr.HighestPlaneLevel).value;
+
     public Configs.planeLvData? GetById(string level) => tableData.Find(level);
 
     /// <summary>0 beyond the last level and for an unknown class.</summary>
@@ -34,5 +36,16 @@ public class PlaneLvMgr : ConfigDataMgr<PlaneLvMgr, Configs.planeLv>
             10 => row.exp10,
             _ => 0,
         };
+    }
+
+    /// <summary>The level to which experience takes a plane, and what is left of it there.</summary>
+    public (int Level, long Exp) Grow(string planeId, int level, long exp)
+    {
+        for (var need = GetLevelExp(planeId, level); need > 0 && exp >= need && level < Highest; need = GetLevelExp(planeId, level))
+        {
+            exp -= need;
+            level++;
+        }
+        return (level, exp);
     }
 }

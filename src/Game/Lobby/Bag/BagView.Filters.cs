@@ -57,7 +57,7 @@ public sealed partial class BagView
     bool PassesFilter(MSG_QX_GAME_UPDATE_ITEM_R item)
     {
         if (Kind == GoodsType.TZID_TYPE)
-            return Pane.siftCom.slectBtnList.SelectedIndex is var part && (part <= 0 || PartDataMgr.PartOf(item.nItemId) == part - 1);
+            return Pane.siftCom.slectBtnList.SelectedIndex is var part && (part <= 0 || EquipmentMgr.PartOf(item.nItemId) == part - 1);
         if (Kind != GoodsType.CHIP_TYPE || ChipMgr.GetInst().GetById(item.nItemId) is not { } chip)
             return Kind != GoodsType.CHIP_TYPE;
         int level = Pane.siftCom3.slectBtnList.SelectedIndex, colour = Pane.siftCom3.slectBtnList2.SelectedIndex;

@@ -16,9 +16,7 @@ namespace Saltwing.Game.ChatPage
         public void SetData(MSG_QX_FRIEND_DATA_CHAT_R line)
         {
             nameText.Text = line.nLevel == 0 ? line.strNick : $"{line.strNick}  {I18n.Translate("menu/level", line.nLevel)}";
-            Configs.rankData? rank = RankMgr.GetInst().GetRankData(line.nRankLevel);
-            rankIcon.Url = rank is null ? "" : ResPaths.IconBadge + rank.icon;
-            rankText.Text = rank?.name ?? "";
+            Basics.RankSlot.Show(line.nRankLevel, rankIcon, rankText);
             // nobody writes in another's colours
             msgText.Text = UiRichText.Plain(line.strChat);
             onlineText.Text = "";

@@ -103,17 +103,10 @@ partial class ChipMainFrame
         for (int index = 0; index < AllChipList.Children.Count; index++)
             PartAt(index).ChipList.ClearSelection();
         List<int> placed = ChipDataMgr.GetSlottedChipIds(nPos);
-        ChipAllLevelPvpList.SetData(Sum(placed, pvp: true));
-        ChipAllLevelPveList.SetData(Sum(placed, pvp: false));
+        ChipAllLevelPvpList.SetData(ChipValue.Sum(placed, pvp: true));
+        ChipAllLevelPveList.SetData(ChipValue.Sum(placed, pvp: false));
         txtLevels.Text = I18n.Translate("chip/levels", placed.Sum(chip => ChipMgr.GetInst().GetById(chip)?.level ?? 0));
         OneKeyUnload.Greyed = OneKeyUpgrade.Greyed = placed.Count == 0;
-    }
-
-    static Dictionary<string, ChipAttrListData> Sum(List<int> chips, bool pvp)
-    {
-        var sum = new Dictionary<string, ChipAttrListData>();
-        chips.ForEach(chip => ChipValue.Add(sum, chip, pvp));
-        return sum;
     }
 
     void Choose(int chosenPart, ChipItemData place)
@@ -166,9 +159,7 @@ partial class ChipMainFrame
         item.Title = I18n.Translate("chip/level", chip.name, Basics.ChipIcon.ToRoman(chip.level));
         item.icon.Url = ResPaths.IconChip + chip.icon;
         item.num.Text = I18n.Translate("chip/times", library[index].num);
-        ChipAttrListData[] values = [.. ChipValue.Of(chip.id, attrType.SelectedIndex == AgainstPilots).Values];
-        item.attrList.ItemRenderer = (line, value) => ((Basics.ChipAttrItem)value).SetData(values[line]);
-        item.attrList.ItemCount = values.Length;
+        item.attrList.Show(ChipValue.Of(chip.id, attrType.SelectedIndex == AgainstPilots));
     }
 
     void OnLibraryItemClick()

@@ -33,9 +33,7 @@ partial class ChipEquipTip
             return;
         ChipIcon.SetData(chip);
         ChipName.Text = ChipMgr.GetInst().GetById(chip)?.name ?? "";
-        ChipAttrListData[] rows = [.. ChipValue.Of(chip, pvp: false).Values];
-        AttrList.ItemRenderer = (index, row) => ((Basics.ChipAttrItem)row).SetData(rows[index]);
-        AttrList.ItemCount = rows.Length;
+        AttrList.Show(ChipValue.Of(chip, pvp: false));
         Root.PlaySound("button-equip");
         Show.Play(PlayNext);
     }

@@ -1,3 +1,5 @@
+using Saltwing.Engine.Ui;
+
 namespace Saltwing.Game;
 
 /// <summary>What chips are worth, and what another level would add.</summary>
@@ -15,6 +17,23 @@ public static class ChipValue
         var sum = new Dictionary<string, ChipAttrListData>();
         Add(sum, chip, pvp, next);
         return sum;
+    }
+
+    /// <summary>What several bring together.</summary>
+    public static Dictionary<string, ChipAttrListData> Sum(IEnumerable<int> chips, bool pvp)
+    {
+        var sum = new Dictionary<string, ChipAttrListData>();
+        foreach (int chip in chips)
+            Add(sum, chip, pvp);
+        return sum;
+    }
+
+    /// <summary>A row for each, in the order in which they first came up.</summary>
+    public static void Show(this UiList list, Dictionary<string, ChipAttrListData> values)
+    {
+        ChipAttrListData[] rows = [.. values.Values];
+        list.ItemRenderer = (index, row) => ((Basics.ChipAttrItem)row).SetData(rows[index]);
+        list.ItemCount = rows.Length;
     }
 
     static int Set(Configs.ChipData chip, bool pvp) => pvp ? chip.pvpAttrId : chip.pveAttrId;

@@ -73,23 +73,11 @@ partial class ChipAttrItem
 
 partial class ChipAttrList
 {
-    /// <summary>In the order in which the values first came up.</summary>
-    public void SetData(Dictionary<string, ChipAttrListData> values)
-    {
-        ChipAttrListData[] rows = [.. values.Values];
-        attrList.ItemRenderer = (index, row) => ((ChipAttrItem)row).SetData(rows[index]);
-        attrList.ItemCount = rows.Length;
-    }
+    public void SetData(Dictionary<string, ChipAttrListData> values) => attrList.Show(values);
 }
 
 partial class ChipAttrTipCom
 {
     /// <summary>What chips bring together on missions.</summary>
-    public void SetData(IEnumerable<int> chips)
-    {
-        var sum = new Dictionary<string, ChipAttrListData>();
-        foreach (int chip in chips)
-            ChipValue.Add(sum, chip, pvp: false);
-        list.SetData(sum);
-    }
+    public void SetData(IEnumerable<int> chips) => list.SetData(ChipValue.Sum(chips, pvp: false));
 }

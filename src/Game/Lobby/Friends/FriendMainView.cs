@@ -149,9 +149,7 @@ namespace Saltwing.Game.FriendView
             txt_PlayerName.Text = nick;
             txt_Level.Text = level == 0 ? "" : level.ToString(CultureInfo.InvariantCulture);
             lvTitle.Visible = level != 0;
-            Configs.rankData? row = RankMgr.GetInst().GetRankData(rank);
-            loader_Rank.Url = row is null ? "" : ResPaths.IconBadge + row.icon;
-            txt_Randk.Text = row?.name ?? "";
+            Basics.RankSlot.Show(rank, loader_Rank, txt_Randk);
         }
 
         partial void OnConstructed()

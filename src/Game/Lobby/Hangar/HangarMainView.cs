@@ -9,7 +9,6 @@ public sealed class HangarMainView : Screen<Hangar.HangarMainFrame>
     const int CardGap = 12, CardsAcross = 5;
 
     readonly List<Configs.PlaneCodeData> planes = [];
-    Vector2 lastTouchPos;
     int curPlaneId;
 
     MSG_QX_GAME_UPDATE_PLANE_R? Own => GameDataManager.planeInfoDic.GetValueOrDefault(curPlaneId);
@@ -28,12 +27,7 @@ public sealed class HangarMainView : Screen<Hangar.HangarMainFrame>
         Pane.btnInfo.OnClick.Add(() => OpenInstead<PlaneInfoMainView>(curPlaneId));
         Pane.btnGet.OnClick.Add(() => GameDataManager.OpenFunction(FunctionOpenType.SHOP, Close, null, ShopPart.ShopView, GoodsType.PLANE_TYPE));
         Pane.com_Tip.OnClick.Add(() => NoticeMgr.inst.ShowBigTip(I18n.Translate("hangar/helpTitle"), I18n.Translate("hangar/help")));
-        Pane.planeRotControl.OnTouchBegin.Add(e =>
-        {
-            lastTouchPos = e.Position;
-            e.CaptureTouch();
-        });
-        Pane.planeRotControl.OnTouchMove.Add(e => HangerPlaneMgr.inst.OnRotatePlane(e.Position, ref lastTouchPos));
+        HangerPlaneMgr.TurnBy(Pane.planeRotControl);
     }
 
     protected override void Redraw()
@@ -94,12 +88,10 @@ public sealed class HangarMainView : Screen<Hangar.HangarMainFrame>
         Hangar.HangarMainLeftCom left = Pane.planeInfoCom;
         int level = Own?.nLevel ?? 1, need = PlaneLvMgr.GetInst().GetLevelExp(curPlaneId.ToString(CultureInfo.InvariantCulture), level);
         left.txtPlaneLevel.Text = I18n.Translate("menu/level", level);
-        bool full = level >= PlaneGifts.Highest;
+        bool full = level >= PlaneLvMgr.Highest;
         left.txtExp.Text = full ? I18n.Translate("hangar/full") : I18n.Translate("hangar/exp", Own?.nExp ?? 0, need);
         (left.progressbarLv.Max, left.progressbarLv.Value) = full ? (1, 1) : (Math.Max(1, need), Own?.nExp ?? 0);
-        Hangar.HangarMainEntryCom[] entries = [left.hpCom, left.speedCom, left.flexibleCom, left.energyCom, left.missileDamageCom, left.gunDamageCom];
-        foreach (var (entry, value) in entries.Zip(ValueRows.Plane(curPlaneId, curPlaneId)))
-            entry.SetData(value);
+        Hangar.HangarMainEntryCom.ShowPlane(curPlaneId, left.hpCom, left.speedCom, left.flexibleCom, left.energyCom, left.missileDamageCom, left.gunDamageCom);
     }
 
     /// <summary>Each way says what waits at its end.</summary>

@@ -6,28 +6,20 @@ namespace Saltwing.Game;
 public sealed class HangarReformView : Screen<Hangar.HangarReformFrame>
 {
     int planeId;
-    Vector2 lastTouchPos;
 
     protected override void Build()
     {
         planeId = Given(0, BasicPlaneProxy.Instance.curEquipedPlaneData.nPlaneId);
         Pane.btnGet.OnClick.Add(() => GameDataManager.OpenFunction(FunctionOpenType.PART, Close, null, planeId));
         Pane.btnGet.Title = I18n.Translate("part/refit");
-        Pane.planeRotControl.OnTouchBegin.Add(e =>
-        {
-            lastTouchPos = e.Position;
-            e.CaptureTouch();
-        });
-        Pane.planeRotControl.OnTouchMove.Add(e => HangerPlaneMgr.inst.OnRotatePlane(e.Position, ref lastTouchPos));
+        HangerPlaneMgr.TurnBy(Pane.planeRotControl);
     }
 
     protected override void Redraw()
     {
         Pane.txtPlaneName.Text = PlaneConfigureMgr.GetInst().GetPlaneCode(planeId.ToString(CultureInfo.InvariantCulture))?.name ?? "";
         Hangar.HangarReformLeftAttrCom values = Pane.leftAttrCom;
-        Hangar.HangarMainEntryCom[] entries = [values.hpCom, values.speedCom, values.flexibleCom, values.energyCom, values.missileDamageCom, values.gunDamageCom];
-        foreach (var (entry, value) in entries.Zip(ValueRows.Plane(planeId, planeId)))
-            entry.SetData(value);
+        Hangar.HangarMainEntryCom.ShowPlane(planeId, values.hpCom, values.speedCom, values.flexibleCom, values.energyCom, values.missileDamageCom, values.gunDamageCom);
         Hangar.HangarReformRightCom parts = Pane.rightCom;
         Hangar.HangarReformListItemCom[] rows = [parts.item_1, parts.item_2, parts.item_3, parts.item_4, parts.item_5, parts.item_6, parts.item_7];
         for (int part = 0; part < rows.Length; part++)

@@ -1,3 +1,5 @@
+using Saltwing.Engine.Ui;
+
 namespace Saltwing.Game;
 
 /// <summary>The eye of the hangar: each screen and each kind of thing has its view, and a finger turns it.</summary>
@@ -52,6 +54,22 @@ public sealed partial class HangerPlaneMgr
         HangarView view = HangarView.Of(type, UIWindowManager.Instance.CurrentWindow()?.GetType().Name);
         if (view.Position != lastCameraPos)
             LookFrom(view);
+    }
+
+    /// <summary>Whoever drags over this part of a screen turns what stands behind it.</summary>
+    public static void TurnBy(UiObject area)
+    {
+        Vector2 last = default;
+        area.OnTouchBegin.Add(e =>
+        {
+            last = e.Position;
+            e.CaptureTouch();
+        });
+        area.OnTouchMove.Add(e =>
+        {
+            if (Exist)
+                inst.OnRotatePlane(e.Position, ref last);
+        });
     }
 
     /// <summary>A finger on the plane: only its way to the side turns the eye.</summary>

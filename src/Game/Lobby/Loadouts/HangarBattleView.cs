@@ -8,7 +8,6 @@ public sealed partial class HangarBattleView : Screen<Hangar.HangarBattleFrame>
 {
     List<Candidate> candidates = [];
     int slotPos;
-    Vector2 dragPos;
     UiComponent? skinTabGuide;
 
     /// <summary>What the server last told of it. It is never changed here.</summary>
@@ -41,12 +40,7 @@ public sealed partial class HangarBattleView : Screen<Hangar.HangarBattleFrame>
             UIWindowManager.Instance.OpenWindow<HangarReformView>(null, Slot.nPlaneId);
         });
         BuildPlaces();
-        Pane.planeRotControl.OnTouchBegin.Add(e =>
-        {
-            dragPos = e.Position;
-            e.CaptureTouch();
-        });
-        Pane.planeRotControl.OnTouchMove.Add(e => HangerPlaneMgr.inst.OnRotatePlane(e.Position, ref dragPos));
+        HangerPlaneMgr.TurnBy(Pane.planeRotControl);
         skinTabGuide = HangarGuide.Show(HangarGuide.Paint, Pane.upCom.skinBtn);
         Pane.upCom.ctor_equipment.SelectedIndex = (int)Given(0, PlaneEquipmentType.Plane);
         Pane.upCom.ctor_equipment.OnChanged.Add(OnTabChanged);
@@ -111,7 +105,7 @@ public sealed partial class HangarBattleView : Screen<Hangar.HangarBattleFrame>
         if (Chosen is not { } chosen)
             return;
         CardState state = chosen.State(Slot);
-        Pane.picture.Url = ItemMgr.GetInst().GetById(chosen.Id) is { } item ? ItemURLUtil.GetItemUrl(item) : "";
+        Pane.picture.Url = ItemURLUtil.GetItemUrl(chosen.Id);
         Pane.detailCom.txtPlaneName.Text = chosen.Name;
         Pane.detailCom.txtMain.Text = chosen.Description;
         ShowModel(chosen, state);

@@ -49,8 +49,7 @@ public sealed partial class MainMenuView
         f.btn6Vs6.OnClick.Add(() => AskQuickMatch(SixAgainstSix));
         f.btn10Vs10.OnClick.Add(() => AskQuickMatch(TenAgainstTen));
         f.btnQuit.OnClick.Add(AskQuit);
-        f.planeRotControl.OnTouchBegin.Add(OnPlaneTouchBegin);
-        f.planeRotControl.OnTouchMove.Add(OnPlaneTouchMove);
+        HangerPlaneMgr.TurnBy(f.planeRotControl);
 
         UiList banner = f.MainActivityList;
         banner.ItemRenderer = (index, row) =>

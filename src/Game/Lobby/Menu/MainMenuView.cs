@@ -7,7 +7,6 @@ public sealed partial class MainMenuView : SimpleWindow
 {
     const float BannerSeconds = 3f;
 
-    Vector2 dragPos;
     UiComponent? bottomGuide;
 
     MainMenu.MainMenuFrame menuFrame => (MainMenu.MainMenuFrame)ContentPane!;
@@ -98,18 +97,6 @@ public sealed partial class MainMenuView : SimpleWindow
     {
         EquippedPlane.Show();
         menuFrame.planeCard.SetData(BasicPlaneProxy.Instance.curEquipedPlaneData);
-    }
-
-    void OnPlaneTouchBegin(UiEvent e)
-    {
-        dragPos = e.Position;
-        e.CaptureTouch();
-    }
-
-    void OnPlaneTouchMove(UiEvent e)
-    {
-        if (HangerPlaneMgr.Exist)
-            HangerPlaneMgr.inst.OnRotatePlane(e.Position, ref dragPos);
     }
 
     /// <summary>What lies on the desk: a heading and some words each.</summary>

@@ -22,9 +22,6 @@ public static class PartDataMgr
 
     public static Dictionary<string, float> GetRefitPercentAttrs(int planeId) => Fittings.RefitPercents(GetMountedRefitIds(planeId));
 
-    /// <summary>The fifth digit of a refit tells its part, counted from 1.</summary>
-    public static int PartOf(int refit) => refit.ToString(CultureInfo.InvariantCulture) is { Length: >= 5 } digits ? digits[4] - '1' : -1;
-
     public static string GetPartName(int part) => I18n.Translate("part/" + (PlaneUpGradeType)part);
 
     public static string GetPartIcon(int part) => ResPaths.IconBadge + icons[part];

@@ -39,7 +39,7 @@ public sealed class PartLevelUpWindow : Dialog<PartView.PartLevelUpFrame>
         {
             var item = (PartView.LevelUpItemCom)row;
             long owned = GameDataManager.GetItemCount(price[index].id);
-            item.icon.Url = ItemMgr.GetInst().GetById(price[index].id) is { } thing ? ItemURLUtil.GetItemUrl(thing) : "";
+            item.icon.Url = ItemURLUtil.GetItemUrl(price[index].id);
             item.title.Text = I18n.Translate("part/price", owned, price[index].num);
             item.title.Style = Palette.TextStyleOf(owned < price[index].num ? "loss" : "count");
         };

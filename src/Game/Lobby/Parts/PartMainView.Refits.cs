@@ -33,7 +33,7 @@ public sealed partial class PartMainView
 
     void TakeRefits()
     {
-        refits = [.. GameDataManager.GetOwnedGoodsList(GoodsType.TZID_TYPE).Where(item => PartDataMgr.PartOf(item.nItemId) == part).OrderBy(item => item.nItemId)];
+        refits = [.. GameDataManager.GetOwnedGoodsList(GoodsType.TZID_TYPE).Where(item => EquipmentMgr.PartOf(item.nItemId) == part).OrderBy(item => item.nItemId)];
         Pane.refitList.ItemCount = refits.Count;
         Pane.noRefits.Visible = refits.Count == 0;
         Pane.partBottomCom.Visible = refits.Count > 0;

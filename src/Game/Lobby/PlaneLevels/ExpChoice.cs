@@ -28,19 +28,7 @@ public sealed class ExpChoice(int plane)
     int Sum => Books.Sum(book => book.Value * book.Chosen);
 
     /// <summary>Where the chosen ones end, if there are enough of them.</summary>
-    public int Reached
-    {
-        get
-        {
-            int level = Level, exp = Exp + Sum;
-            for (int need = Need(level); level < PlaneGifts.Highest && exp >= need; need = Need(level))
-            {
-                exp -= need;
-                level++;
-            }
-            return level;
-        }
-    }
+    public int Reached => PlaneLvMgr.GetInst().Grow(plane.ToString(CultureInfo.InvariantCulture), Level, Exp + Sum).Level;
 
     public int Need(int level) => PlaneLvMgr.GetInst().GetLevelExp(plane.ToString(CultureInfo.InvariantCulture), level);
 
@@ -72,7 +60,7 @@ public sealed class ExpChoice(int plane)
     {
         foreach (Book book in Books)
             book.Chosen = (int)book.Owned;
-        Trim(ExpTo(PlaneGifts.Highest));
+        Trim(ExpTo(PlaneLvMgr.Highest));
     }
 
     public void Clear()
@@ -83,7 +71,7 @@ public sealed class ExpChoice(int plane)
 
     public void Add(Book book)
     {
-        if (Reached < PlaneGifts.Highest && book.Chosen < book.Owned)
+        if (Reached < PlaneLvMgr.Highest && book.Chosen < book.Owned)
             book.Chosen++;
     }
 

@@ -46,7 +46,7 @@ public sealed class PlaneExpSettlementMainView : Screen<PlaneExpSettlementView.S
             string[] things = grade.itemIds.Split('|', StringSplitOptions.RemoveEmptyEntries);
             Pane.scrText.Text = grade.scoreText;
             Pane.expItemList.ItemRenderer = (index, row) => ((PlaneExpSettlementView.expItem)row).icon.Url =
-                ItemMgr.GetInst().GetById(int.Parse(things[index], CultureInfo.InvariantCulture)) is { } thing ? ItemURLUtil.GetItemUrl(thing) : "";
+                ItemURLUtil.GetItemUrl(int.Parse(things[index], CultureInfo.InvariantCulture));
             Pane.expItemList.ItemCount = things.Length;
         }
         Pane.dayCurExyText.Text = (Answer?.nPlaneDateExp ?? 0).ToString("N0", CultureInfo.InvariantCulture);
@@ -78,13 +78,11 @@ public sealed class PlaneExpSettlementMainView : Screen<PlaneExpSettlementView.S
 
     void Show(float share)
     {
-        int level = startLevel, counted = (int)(gained * share), exp = startExp + counted, need = Need(level);
-        for (; need > 0 && exp >= need && level < PlaneGifts.Highest; need = Need(level))
-        {
-            exp -= need;
-            level++;
-        }
-        bool full = level >= PlaneGifts.Highest || need <= 0;
+        string plane = planeId.ToString(CultureInfo.InvariantCulture);
+        int counted = (int)(gained * share);
+        (int level, long exp) = PlaneLvMgr.GetInst().Grow(plane, startLevel, startExp + counted);
+        int need = PlaneLvMgr.GetInst().GetLevelExp(plane, level);
+        bool full = level >= PlaneLvMgr.Highest || need <= 0;
         Pane.levelText.Text = I18n.Translate("menu/level", level);
         Pane.curExpText.Text = full ? "" : exp.ToString("N0", CultureInfo.InvariantCulture);
         Pane.addExpText.Text = ValueRows.Difference(counted);
@@ -92,6 +90,4 @@ public sealed class PlaneExpSettlementMainView : Screen<PlaneExpSettlementView.S
         Pane.addExpImg.FillAmount = full ? 1f : exp / (float)need;
         Pane.curExpImg.FillAmount = full || level > startLevel ? 0f : startExp / (float)need;
     }
-
-    int Need(int level) => PlaneLvMgr.GetInst().GetLevelExp(planeId.ToString(CultureInfo.InvariantCulture), level);
 }

@@ -5,7 +5,6 @@ static class PlaneGifts
 {
     public const int Special = 1, Manoeuvre = 2, Skin = 3, PartLevel = 4, Item = 5;
 
-    public static int Highest => parameterMagr.GetInst().GetById(parameterMagr.HighestPlaneLevel).value;
 
     static string PartLevelIcon => ResPaths.IconBadge + parameterMagr.GetInst().GetById(parameterMagr.PartLevelIcon).text;
 
@@ -34,6 +33,6 @@ static class PlaneGifts
         Manoeuvre => ResPaths.IconManoeuvre + ManeuverActionMgr.GetInst().GetById(gift.giveValue)?.icon,
         Skin => ResPaths.IconSkin + PlaneSkinMgr.GetInst().tableData.Find(gift.giveValue)?.icon,
         PartLevel => PartLevelIcon,
-        _ => ItemMgr.GetInst().GetById(gift.giveValue) is { } item ? ItemURLUtil.GetItemUrl(item) : "",
+        _ => ItemURLUtil.GetItemUrl(gift.giveValue),
     };
 }

@@ -26,7 +26,7 @@ public sealed class PlaneLevelMainView : Screen<PlaneLevelView.LevelMainView>
         {
             Pane.planeLvList.ClearSelection();
             Pane.maxLevelItem.Selected = true;
-            SelectLevel(PlaneGifts.Highest);
+            SelectLevel(PlaneLvMgr.Highest);
         });
         Pane.showBtn.OnClick.Add(() =>
         {
@@ -57,7 +57,7 @@ public sealed class PlaneLevelMainView : Screen<PlaneLevelView.LevelMainView>
 
     protected override void Redraw()
     {
-        int level = choice.Level, highest = PlaneGifts.Highest;
+        int level = choice.Level, highest = PlaneLvMgr.Highest;
         Pane.txtLevel2.Text = I18n.Translate("menu/level", level);
         Pane.txtExp.Text = level < highest ? I18n.Translate("hangar/exp", GameDataManager.planeInfoDic[planeId].nExp, choice.Need(level)) : I18n.Translate("hangar/full");
         Pane.planeLvList.ItemCount = highest - 1;
@@ -74,7 +74,7 @@ public sealed class PlaneLevelMainView : Screen<PlaneLevelView.LevelMainView>
         {
             ExpChoice.Book book = choice.Books[index];
             var item = (PlaneLevelView.ExpItemCom)row;
-            item.icon.Url = ItemURLUtil.GetItemUrl(ItemMgr.GetInst().GetById(book.Id)!);
+            item.icon.Url = ItemURLUtil.GetItemUrl(book.Id);
             item.num.Text = book.Owned.ToString("N0", CultureInfo.InvariantCulture);
             item.numCom.Title = book.Chosen.ToString(CultureInfo.InvariantCulture);
             item.numCom.TitleColour = book.IsShort ? Palette.Warning : null;
@@ -92,7 +92,7 @@ public sealed class PlaneLevelMainView : Screen<PlaneLevelView.LevelMainView>
     /// <summary>Chooses what a level takes.</summary>
     void Aim(int level)
     {
-        level = Math.Clamp(level, choice.Level, PlaneGifts.Highest);
+        level = Math.Clamp(level, choice.Level, PlaneLvMgr.Highest);
         if (level == choice.Level)
             choice.Clear();
         else

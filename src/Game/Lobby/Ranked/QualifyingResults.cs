@@ -106,10 +106,5 @@ public sealed class QualifyingRankUpWindow : Screen<QualifyingRankUpFrame>
         base.Dispose();
     }
 
-    protected override void Redraw()
-    {
-        Configs.rankData? row = RankMgr.GetInst().GetRankData(BasicRankProxy.Instance.msg_qx_rank_data_user_season_r.nLevel);
-        Pane.txtRank.Text = row?.name ?? "";
-        Pane.loader_badge.Url = row is null ? "" : ResPaths.IconBadge + row.icon;
-    }
+    protected override void Redraw() => Basics.RankSlot.Show(BasicRankProxy.Instance.msg_qx_rank_data_user_season_r.nLevel, Pane.loader_badge, Pane.txtRank);
 }

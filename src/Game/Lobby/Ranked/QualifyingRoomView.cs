@@ -100,11 +100,9 @@ public sealed class QualifyingRoomView : Screen<QualifyingRoomFrame>
         head.ctor_show.SelectedIndex = open && user is not null && leads && user.byOwner == 0 ? 1 : 0;
         if (user is null)
             return;
-        Configs.rankData? rank = RankMgr.GetInst().GetRankData(user.nRankLevel);
         QualifyingPlayerHeadShowCom shown = head.showHead;
         shown.txtPlayerName.Text = user.strNick;
-        shown.loaderRank.Url = rank is null ? "" : ResPaths.IconBadge + rank.icon;
-        shown.txtRank.Text = rank?.name ?? "";
+        Basics.RankSlot.Show(user.nRankLevel, shown.loaderRank, shown.txtRank);
         shown.normalHead.ctor_main.SelectedIndex = 1;
         shown.ctor_main.SelectedIndex = user.byOwner == 1 ? Owner : Member;
         shown.ctor_ready.SelectedIndex = user.eStatus == ETUS.ETU_READY ? 1 : 0;

@@ -16,7 +16,7 @@ public sealed class RankMainView : Screen<RankListViewFrame>
     List<Board> shownBoards = [];
     List<int> shownIds = [];
 
-    static MSG_QX_RANK_DBDATA_SEASON_R? CurrentSeason => BasicRankProxy.Instance.msg_qx_rank_dbdata_season_r;
+    static MSG_QX_RANK_DBDATA_SEASON_R CurrentSeason => BasicRankProxy.Instance.msg_qx_rank_dbdata_season_r;
 
     int Category => Math.Max(0, Pane.leftSideList.SelectedIndex) + 1;
 
@@ -82,7 +82,7 @@ public sealed class RankMainView : Screen<RankListViewFrame>
     void RequestBoard()
     {
         int id = shownIds[Math.Max(0, Pane.type1SideList.SelectedIndex)];
-        BasicFightProxy.Instance.SendFightGetPaihangFight(new() { ePH = Selected, nRankId = id == ThisSeason ? CurrentSeason?.nRankId ?? 0 : id });
+        BasicFightProxy.Instance.SendFightGetPaihangFight(new() { ePH = Selected, nRankId = id == ThisSeason ? CurrentSeason.nRankId : id });
         Pane.rankListNum.SelectedIndex = 1;
         Pane.rightShowCom.Visible = Pane.myRankInfo.Visible = false;
     }
@@ -107,7 +107,7 @@ public sealed class RankMainView : Screen<RankListViewFrame>
         {
             nUserId = player.nUserId, strNick = player.strNick ?? "", nLevel = player.nLevel, nVIPLevel = player.vipLv, nPlaneId = plane.nPlaneId,
             nPMissileId = plane.nMisId, nPCannonId = plane.nCanId, nPSkinId = plane.nSkin, nTaoPaoLeft = score,
-            nRankLevel = BasicRankProxy.Instance.msg_qx_rank_data_user_season_r?.nLevel ?? 0,
+            nRankLevel = BasicRankProxy.Instance.msg_qx_rank_data_user_season_r.nLevel,
         };
     }
 
@@ -122,11 +122,8 @@ public sealed class RankMainView : Screen<RankListViewFrame>
     void ShowSeasonInfo()
     {
         Pane.rankTip.Visible = Category == Season;
-        bool any = CurrentSeason is { nRankId: not 0 };
-        Pane.rankTip.rankId.Text = any ? I18n.Translate("rank/season", CurrentSeason!.nRankId) : "";
-        Pane.rankTip.rankTime.Text = any ? $"{FormatSeasonDate(CurrentSeason!.nDateBegin)} – {FormatSeasonDate(CurrentSeason.nDateEnd)}" : "";
+        bool any = CurrentSeason.nRankId != 0;
+        Pane.rankTip.rankId.Text = any ? I18n.Translate("rank/season", CurrentSeason.nRankId) : "";
+        Pane.rankTip.rankTime.Text = any ? BasicRankProxy.Instance.GetSeasonDateText() : "";
     }
-
-    /// <summary>A date comes as 20260131.</summary>
-    static string FormatSeasonDate(int date) => $"{date / 10000:0000}-{date / 100 % 100:00}-{date % 100:00}";
 }

@@ -40,8 +40,8 @@ partial class GoldLotteryView
         if (Record is not { } draw)
             return;
         title.Text = draw.strNick;
-        actImg.Url = Picture(draw.nTenGetItemId);
-        (oneKeyBtn.Icon, tenKeyBtn.Icon) = (Picture(draw.nOneUseItemId), Picture(draw.nTenUseItemId));
+        actImg.Url = ItemURLUtil.GetItemUrl(draw.nTenGetItemId);
+        (oneKeyBtn.Icon, tenKeyBtn.Icon) = (ItemURLUtil.GetItemUrl(draw.nOneUseItemId), ItemURLUtil.GetItemUrl(draw.nTenUseItemId));
         tenKeyBtn.goleText.Text = draw.nTenUseItemNum.ToString("N0", CultureInfo.InvariantCulture);
         tenTipText.Text = I18n.Translate("rules/tenth", NameOf(draw.nTenGetItemId), draw.nTenGetItemNum);
         UpdateFreeDrawCountdown();

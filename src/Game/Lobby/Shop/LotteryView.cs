@@ -85,12 +85,12 @@ partial class LotteryView
         {
             slots[i].isHave.Visible = won.ContainsKey(i);
             slots[i].Alpha = won.ContainsKey(i) ? 0.5f : 1f;
-            slots[i].Icon = ItemMgr.GetInst().GetById(slotGoods[i].id) is { } item ? ItemURLUtil.GetItemUrl(item) : "";
+            slots[i].Icon = ItemURLUtil.GetItemUrl(slotGoods[i].id);
             slots[i].Title = slotGoods[i].num > 1 ? slotGoods[i].num.ToString("N0", CultureInfo.InvariantCulture) : "";
         }
         bool any = won.Count < theme.ltRNum.Count;
         btn_PrizeBehavior.Title = any ? theme.ltRNum[won.Count].nItemNum.ToString(CultureInfo.InvariantCulture) : "";
-        btn_PrizeBehavior.Icon = any && ItemMgr.GetInst().GetById(theme.nItemId) is { } price ? ItemURLUtil.GetItemUrl(price) : "";
+        btn_PrizeBehavior.Icon = any ? ItemURLUtil.GetItemUrl(theme.nItemId) : "";
     }
 
     void ShowSlot(int slot)

@@ -23,5 +23,12 @@ namespace Saltwing.Game.Hangar
             txtEntryNum.Text = row.Text;
             (meter.Max, meter.Value, meter.Before) = (1, row.Share, row.Share);
         }
+
+        /// <param name="entries">in the order of <see cref="ValueRows.OfPlanes"/></param>
+        internal static void ShowPlane(int plane, params HangarMainEntryCom[] entries)
+        {
+            foreach (var (entry, value) in entries.Zip(ValueRows.Plane(plane, plane)))
+                entry.SetData(value);
+        }
     }
 }

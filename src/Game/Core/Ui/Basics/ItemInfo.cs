@@ -17,4 +17,7 @@ public static class ItemURLUtil
         GoodsType.PORTRAITS_TYPE => ResPaths.IconBadge + row.icon,
         _ => ResPaths.IconItem + row.icon,
     };
+
+    /// <summary>None for a thing that no table knows.</summary>
+    public static string GetItemUrl(int id) => ItemMgr.GetInst().GetById(id) is { } row ? GetItemUrl(row) : "";
 }

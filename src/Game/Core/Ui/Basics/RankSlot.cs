@@ -8,6 +8,14 @@ partial class RankSlot
 
     readonly List<RankStarCom> stars = [];
 
+    /// <summary>Badge and name of a rank where there is no room for stars; nothing for a pilot without one.</summary>
+    public static void Show(int rankId, UiLoader badge, UiText name)
+    {
+        Configs.rankData? row = RankMgr.GetInst().GetRankData(rankId);
+        badge.Url = row is null ? "" : ResPaths.IconBadge + row.icon;
+        name.Text = row?.name ?? "";
+    }
+
     /// <summary>The badge of a rank, with a star for each level of its group. Before the season is known there are none.</summary>
     public void SetRank(int rankId)
     {
@@ -21,7 +29,7 @@ partial class RankSlot
             return;
         }
         loader_badge.Url = ResPaths.IconBadge + row.icon;
-        int count = BasicRankProxy.Instance.msg_qx_rank_dbdata_level_r?.ltRank.Count(level => level.nRank == row.group) ?? 0;
+        int count = BasicRankProxy.Instance.msg_qx_rank_dbdata_level_r.ltRank.Count(level => level.nRank == row.group);
         for (int n = 1; n <= count; n++)
         {
             RankStarCom made = RankStarCom.CreateInstance();
