@@ -53,8 +53,6 @@ public sealed class Host : IDisposable
     public int HttpPort { get; }
     public int LoginPort { get; }
     public int GamePort { get; }
-    public int RoomPort => World.Rooms.Port;
-
     /// <summary>Without its content a server must not open a port at all.</summary>
     private static void Check(TableSet tables)
     {

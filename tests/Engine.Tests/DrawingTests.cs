@@ -26,25 +26,22 @@ public sealed class DrawingTests
     }
 
     [Fact]
-    public void Meshes_tell_when_they_come_into_view()
+    public void Meshes_are_drawn_only_within_the_picture()
     {
         using var world = new World(new WorldOptions { AssetFolder = Path.GetTempPath() });
         var eye = new SceneObject("eye");
-        eye.Add(new Camera { Far = 500f });
+        Camera camera = eye.Add(new Camera { Far = 500f });
         var thing = new SceneObject("thing") { Position = new Vector3(0, 0, -50) };
-        thing.Add(new MeshRenderer(Ball(new MeshBuilder()), new Material()));
-        var told = new List<bool>();
-        thing.Add(new SightWatch()).Changed += told.Add;
-        world.Step(Frame);
+        MeshRenderer ball = thing.Add(new MeshRenderer(Ball(new MeshBuilder()), new Material()));
+        Assert.Null(ball.For(camera));
         thing.Position = new Vector3(0, 0, 50);
-        world.Step(Frame);
+        Assert.Equal(ball.Mesh, ball.For(camera));
         thing.Position = new Vector3(0, 0, 600);
-        world.Step(Frame);
-        Assert.Equal([true, false], told);
+        Assert.Null(ball.For(camera));
     }
 
     [Fact]
-    public void Particles_are_born_where_the_effect_was_put_and_live_as_long_without_a_window()
+    public void Particles_are_born_where_the_effect_was_put_if_anybody_looks()
     {
         foreach (bool watched in (bool[])[true, false])
         {
@@ -52,7 +49,7 @@ public sealed class DrawingTests
             world.View.Watched = watched;
             Camera camera = new SceneObject("eye").Add(new Camera());
             var effect = new SceneObject("effect");
-            ParticleSystem system = effect.Add(new ParticleSystem(new ParticleKind { Burst = 5, Duration = 0.1f, Life = (0.3f, 0.5f) }));
+            ParticleSystem system = effect.Add(new ParticleSystem(new ParticleKind { Burst = 5, Duration = 0.1f, Life = 0.5f }));
             effect.Position = new Vector3(0, 0, 90);
             world.Step(Frame);
             var specks = new List<Speck>();
@@ -62,10 +59,12 @@ public sealed class DrawingTests
             for (int i = 0; i < 20; i++)
                 world.Step(Frame);
             Assert.False(system.IsPlaying);
-            Assert.True(system.IsAlive);
+            system.Add(specks, camera);
+            Assert.Equal(watched ? 10 : 0, specks.Count);
             for (int i = 0; i < 12; i++)
                 world.Step(Frame);
-            Assert.False(system.IsAlive);
+            system.Add(specks, camera);
+            Assert.Equal(watched ? 10 : 0, specks.Count);
         }
     }
 

@@ -48,11 +48,11 @@ public sealed class MotionTests : IDisposable
     }
 
     [Fact]
-    public void AShipArrivesAtItsSpeedAndReportsOnce()
+    public void AShipArrivesInTimeAndReportsOnce()
     {
         var ship = new SceneObject("ship") { Position = new Vector3(0, -30, 0) };
         int arrivals = 0;
-        world.Tweens.MoveAt(ship, new Vector3(300, -30, 0), 100f).Done = () => arrivals++;
+        world.Tweens.Move(ship, new Vector3(300, -30, 0), 3f).Done = () => arrivals++;
         Steps(15);
         Assert.Equal(150f, ship.Position.X, 0.1f);
         ship.Active = false;
@@ -109,18 +109,15 @@ public sealed class MotionTests : IDisposable
     [Fact]
     public void APathIsFlownAtAnEvenPaceWithTheNoseAhead()
     {
-        var plane = new SceneObject("plane");
-        world.Tweens.FollowAt(plane, [new(0, 0, 0), new(0, 0, 10), new(0, 0, 400), new(300, 50, 400)], 200f);
-        Vector3 before = plane.Position;
-        for (int i = 0; i < 30; i++)
+        var path = new SmoothPath([new(0, 0, 0), new(0, 0, 10), new(0, 0, 400), new(300, 50, 400)]);
+        Vector3 before = path.At(0f, out _);
+        for (int i = 1; i <= 30; i++)
         {
-            world.Step(0.1f);
-            Vector3 way = plane.Position - before;
+            Vector3 place = path.At(i * 20f / path.Length, out Vector3 ahead), way = place - before;
             Assert.InRange(way.Length(), 18f, 20.1f);
-            Assert.InRange(Space.Angle(way, plane.Forward), 0f, 20f);
-            before = plane.Position;
+            Assert.InRange(Space.Angle(way, ahead), 0f, 20f);
+            before = place;
         }
-        Steps(20);
-        Assert.Equal(new Vector3(300, 50, 400), plane.Position);
+        Assert.Equal(new Vector3(300, 50, 400), path.At(1f, out _));
     }
 }

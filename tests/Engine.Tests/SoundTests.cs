@@ -12,10 +12,10 @@ public sealed class SoundTests : IDisposable
         Directory.CreateDirectory(Path.Combine(folder, "sounds"));
         File.WriteAllText(Path.Combine(folder, "sounds", "sounds.json"), """
             {
-              "briefing": { "group": "voice", "seconds": 2.5, "loop": false, "takes": 1, "fullMetres": 0 },
-              "roar": { "group": "effect", "seconds": 4, "loop": true, "takes": 1, "fullMetres": 0, "pitchShare": 0.5 },
-              "blast": { "group": "effect", "seconds": 1, "loop": false, "takes": 2, "fullMetres": 250 },
-              "blast-2": { "group": "effect", "seconds": 1, "loop": false, "takes": 1, "fullMetres": 250 }
+              "briefing": { "group": "voice", "seconds": 2.5, "takes": 1, "fullMetres": 0 },
+              "roar": { "group": "effect", "seconds": 4, "takes": 1, "fullMetres": 0, "pitchShare": 0.5 },
+              "blast": { "group": "effect", "seconds": 1, "takes": 2, "fullMetres": 250 },
+              "blast-2": { "group": "effect", "seconds": 1, "takes": 1, "fullMetres": 250 }
             }
             """);
         File.WriteAllText(Path.Combine(folder, "catalogue.txt"), "sounds/sounds.json\t1\tv1\n");

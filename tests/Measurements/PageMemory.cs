@@ -38,7 +38,6 @@ public sealed class PageMemory : Measurement
     /// <summary>Takes everything and draws nothing.</summary>
     sealed class BlankCanvas : Canvas
     {
-        public override float PixelScale => 1f;
         public override void Save() { }
         public override void Restore() { }
         public override void Transform(in Matrix3x2 local) { }

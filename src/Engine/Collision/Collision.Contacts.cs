@@ -191,8 +191,8 @@ public sealed partial class Collision
             Touch t = touches[i];
             if (!IsOn(t.A, t.LifeA) || !IsOn(t.B, t.LifeB))
                 continue;
-            var forA = new Contact(t.B, t.Time, t.PlaceA, t.Point, t.Normal);
-            var forB = new Contact(t.A, t.Time, t.PlaceB, t.Point, -t.Normal);
+            var forA = new Contact(t.B, t.PlaceA, t.Point, t.Normal);
+            var forB = new Contact(t.A, t.PlaceB, t.Point, -t.Normal);
             // the faster one is the projectile: a shield must have its say before the round bursts
             if (t.WayA > t.WayB)
             {

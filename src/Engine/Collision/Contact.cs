@@ -2,9 +2,9 @@ using System.Numerics;
 
 namespace Saltwing.Engine;
 
-/// <summary>A touch: when on the way of this frame (0 to 1), where the own object was, and where it touched.
+/// <summary>A touch: where the own object was on the way of this frame, and where it touched.
 /// A projectile that bursts moves back to <paramref name="OwnPosition"/>. The normal points to the own side.</summary>
-public readonly record struct Contact(Collider Other, float Time, Vector3 OwnPosition, Vector3 Point, Vector3 Normal);
+public readonly record struct Contact(Collider Other, Vector3 OwnPosition, Vector3 Point, Vector3 Normal);
 
 /// <summary>What a ray, a line or a cast met first.</summary>
 public readonly record struct Hit(Collider Collider, float Distance, Vector3 Point, Vector3 Normal)

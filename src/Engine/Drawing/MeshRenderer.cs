@@ -27,9 +27,6 @@ public sealed class MeshRenderer : Component
     /// <summary>Throws a sharp shadow on itself and on its neighbours that do so too: for the plane that fills the picture.</summary>
     public bool Shadowed { get; set; }
 
-    /// <summary>Inside the picture of any running camera that looks at its layer.</summary>
-    public bool IsVisible => IsRunning && World.View.Cameras.Any(SeenBy);
-
     /// <summary>The mesh that suits the distance, or none when the camera cannot see it.</summary>
     public Mesh? For(Camera camera)
     {
@@ -56,25 +53,5 @@ public sealed class MeshRenderer : Component
             return false;
         Vector3 scale = Vector3.Abs(Object.Scale);
         return camera.Sees(Object.ToWorld(Mesh.Centre), Mesh.Radius * MathF.Max(scale.X, MathF.Max(scale.Y, scale.Z)));
-    }
-}
-
-/// <summary>Tells when the mesh of its object comes into view (true) or leaves it (false).</summary>
-public sealed class SightWatch : Component
-{
-    bool seen;
-
-    public event Action<bool>? Changed;
-
-    protected internal override void OnLateUpdate() => Set(Get<MeshRenderer>() is { IsVisible: true });
-
-    protected override void OnDisabled() => Set(false);
-
-    void Set(bool now)
-    {
-        if (now == seen)
-            return;
-        seen = now;
-        Changed?.Invoke(now);
     }
 }

@@ -18,8 +18,6 @@ public static class Smooth
 
     public static float LerpUnclamped(float a, float b, float t) => a + (b - a) * t;
 
-    public static Vector3 Lerp(Vector3 a, Vector3 b, float t) => a + (b - a) * Clamp01(t);
-
     /// <summary>Where a value lies between two others, 0 to 1.</summary>
     public static float InverseLerp(float a, float b, float value) => a == b ? 0f : Clamp01((value - a) / (b - a));
 

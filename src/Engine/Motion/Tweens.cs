@@ -26,10 +26,6 @@ public sealed class Tweens
         });
     }
 
-    /// <summary>To a place in the world, so many units a second.</summary>
-    public Tween MoveAt(SceneObject thing, Vector3 place, float speed) =>
-        Move(thing, place, Duration(Vector3.Distance(thing.Position, place), speed));
-
     /// <summary>By so many degrees about the object's own axes.</summary>
     public Tween Turn(SceneObject thing, Vector3 degrees, float seconds)
     {
@@ -58,17 +54,6 @@ public sealed class Tweens
         {
             Ended = () => thing.LocalPosition = rest,
         });
-    }
-
-    /// <summary>Along a smooth line through some points, at an even pace, looking ahead if wanted.</summary>
-    public Tween Follow(SceneObject thing, ReadOnlySpan<Vector3> points, float seconds, bool lookAhead = true) =>
-        Follow(thing, new SmoothPath(points), seconds, lookAhead);
-
-    /// <summary>The same, so many units a second.</summary>
-    public Tween FollowAt(SceneObject thing, ReadOnlySpan<Vector3> points, float speed, bool lookAhead = true)
-    {
-        var path = new SmoothPath(points);
-        return Follow(thing, path, Duration(path.Length, speed), lookAhead);
     }
 
     public void Stop(SceneObject thing)
@@ -108,15 +93,6 @@ public sealed class Tweens
         }
         running.RemoveAll(static t => !t.Running);
     }
-
-    static float Duration(float length, float speed) => speed > 0f ? length / speed : 0f;
-
-    Tween Follow(SceneObject thing, SmoothPath path, float seconds, bool lookAhead) =>
-        Start(new Tween(thing, seconds, (_, t) =>
-        {
-            Vector3 place = path.At(t, out Vector3 ahead);
-            thing.SetPose(place, lookAhead && ahead != Vector3.Zero ? Space.Look(ahead) : thing.Rotation);
-        }));
 
     Tween Start(Tween tween)
     {

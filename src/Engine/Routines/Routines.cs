@@ -40,13 +40,4 @@ sealed class Routines(World world)
                 running[i].Stop();
         }
     }
-
-    public void StopAll(Component owner, string name)
-    {
-        for (int i = 0; i < running.Count; i++)
-        {
-            if (running[i].Owner == owner && running[i].Name == name)
-                running[i].Stop();
-        }
-    }
 }

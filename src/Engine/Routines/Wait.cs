@@ -37,9 +37,6 @@ public readonly struct Wait
     /// <summary>Runs another routine to its end first.</summary>
     public static Wait For(IEnumerator<Wait> other) => new(Kind.Nested, 0, other);
 
-    /// <summary>Waits for a routine that somebody started; also over when it was stopped.</summary>
-    public static Wait For(Routine routine) => new(Kind.Condition, 0, () => !routine.Running);
-
     /// <summary>Waits for work on another thread. Its failure is thrown into the routine.</summary>
     public static Wait For(Task task) => new(Kind.Task, 0, task);
 

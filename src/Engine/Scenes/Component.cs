@@ -69,8 +69,6 @@ public abstract class Component
 
     public void StopRoutines() => World.Routines.StopAll(this);
 
-    public void StopRoutines(string name) => World.Routines.StopAll(this, name);
-
     /// <summary>Calls something after so many seconds of game time; ends with the component.</summary>
     public Routine After(float seconds, Action action) => Run(Later(seconds, action));
 

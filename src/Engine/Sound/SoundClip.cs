@@ -13,9 +13,6 @@ public sealed class SoundClip
 
     public SoundGroup Group { get; init; }
 
-    /// <summary>Recorded to be played in a circle.</summary>
-    public bool Loops { get; init; }
-
     /// <summary>Nearer than this it gets no louder. 0: it was not made for a place in the world.</summary>
     public float FullMetres { get; init; }
 

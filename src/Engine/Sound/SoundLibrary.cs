@@ -10,7 +10,7 @@ public sealed class SoundLibrary
 
     readonly Dictionary<string, SoundClip> clips = [];
 
-    sealed record Entry(string Group, float Seconds, bool Loop, int Takes, float FullMetres, float PitchShare = 1f);
+    sealed record Entry(string Group, float Seconds, int Takes, float FullMetres, float PitchShare = 1f);
 
     internal SoundLibrary(AssetFolder assets)
     {
@@ -24,7 +24,6 @@ public sealed class SoundLibrary
                 Name = name,
                 Seconds = entry.Seconds,
                 Group = Enum.Parse<SoundGroup>(entry.Group, ignoreCase: true),
-                Loops = entry.Loop,
                 FullMetres = entry.FullMetres,
                 PitchShare = entry.PitchShare,
             };

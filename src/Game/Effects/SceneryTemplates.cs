@@ -12,12 +12,6 @@ sealed class SceneryTemplates : IContent
         Family(BodyPaths.Building, name => Buildings.Get(name));
     }
 
-    static void One(string path, Func<Model> model)
-    {
-        if (Templates.Find(path) is null)
-            Templates.Register(path, () => model().Place());
-    }
-
     static void Family(string folder, Func<string, Model> model)
     {
         if (Templates.Find(folder + "?") is null)

@@ -28,9 +28,6 @@ public sealed record MatchPlan
     public Action<BattleScore>? Over { get; init; }
 
     public Vector3 Centre { get; init; }
-
-    /// <summary>Half the area, over the ground.</summary>
-    public Vector2 Half { get; init; } = new(8200f);
 }
 
 /// <summary>Somebody in a battle, or a robot in his place.</summary>

@@ -10,8 +10,6 @@ public sealed class Track
     private readonly (double Time, Vector3 Position, Quaternion Rotation)[] samples = new (double, Vector3, Quaternion)[Length];
     private int next, count;
 
-    public bool IsEmpty => count == 0;
-
     public (double Time, Vector3 Position, Quaternion Rotation) Last => samples[(next + Length - 1) % Length];
 
     public void Add(double time, Vector3 position, Quaternion rotation)

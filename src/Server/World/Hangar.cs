@@ -6,7 +6,7 @@ namespace Saltwing.Server;
 /// <summary>Planes with their seven parts and their chip pages.</summary>
 public static class Hangar
 {
-    public const int Parts = 7, ChipsAPart = 3;
+    public const int Parts = MSG_QX_GAME_DATA_CHIP_PAGE_R.Parts, ChipsAPart = MSG_QX_GAME_DATA_CHIP_PAGE_R.ChipsAPart;
 
     /// <summary>The row with the level of all parts of a plane that joins others, so that it is worth flying at once.</summary>
     private const int PartsOfLaterPlanes = 305;

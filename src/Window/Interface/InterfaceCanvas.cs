@@ -44,7 +44,8 @@ public sealed partial class InterfaceCanvas : Canvas, IDisposable
     /// <summary>Pictures in textures of their own, by the word before the colon of their address. All others are painted from models.</summary>
     public Dictionary<string, IPictureSource> Sources { get; } = [];
 
-    public override float PixelScale => scale;
+    /// <summary>Physical pixels a logical one.</summary>
+    public float PixelScale => scale;
 
     /// <summary>Frosted glass or a plain surface covers the whole screen of this frame: nobody sees whether the scene behind it is drawn.</summary>
     public bool HidesScene { get; private set; }

@@ -80,7 +80,7 @@ public sealed class ComponentTests : Stage
         Assert.Equal(162f, yes.X);
         foot.Visible = false;
         Assert.False(yes.IsShown);
-        Assert.Null(bar.GetChildAt(0).HitTest(yes.LocalToRoot(Vector2.One)));
+        Assert.Null(bar.Children[0].HitTest(yes.LocalToRoot(Vector2.One)));
     }
 
     [Fact]

@@ -9,7 +9,6 @@ public sealed class LayoutTests
     {
         int saved;
 
-        public override float PixelScale => 1f;
         public override void Save() => saved++;
         public override void Restore() => Assert.True(--saved >= 0, "more restored than saved");
         public override void Transform(in Matrix3x2 local) { }

@@ -45,7 +45,6 @@ sealed class SoundStep : IContentStep
         {
             ["group"] = sound.Group.ToString().ToLowerInvariant(),
             ["seconds"] = Math.Round(Wave.Seconds(wave), 3),
-            ["loop"] = sound.Loops,
             ["takes"] = sound.Takes,
             ["fullMetres"] = sound.FullMetres,
             ["pitchShare"] = sound.PitchShare,

@@ -17,7 +17,7 @@ public sealed class ParticleSystem : Component, ISpeckSource
     readonly List<Particle> particles = [];
     Predicate<Particle>? isOver;
     uint random;
-    float time, playedFor, owed, walked, longestLife, thinning = 1f;
+    float time, playedFor, owed, walked, thinning = 1f;
     Vector3 lastPosition;
     float tidyAt;
     bool begins;
@@ -69,9 +69,6 @@ public sealed class ParticleSystem : Component, ISpeckSource
     /// <summary>Still giving birth.</summary>
     public bool IsPlaying { get; private set; }
 
-    /// <summary>Playing, or something is still in the air.</summary>
-    public bool IsAlive => IsPlaying || time < longestLife;
-
     /// <summary>The first are born in the next update: until then the object can still be put in its place.</summary>
     public void Play()
     {
@@ -83,11 +80,7 @@ public sealed class ParticleSystem : Component, ISpeckSource
     /// <summary>Nothing more is born; what lives goes on.</summary>
     public void Stop() => IsPlaying = false;
 
-    public void Clear()
-    {
-        particles.Clear();
-        longestLife = time;
-    }
+    public void Clear() => particles.Clear();
 
     public void Add(List<Speck> specks, Camera camera)
     {
@@ -167,10 +160,7 @@ public sealed class ParticleSystem : Component, ISpeckSource
     /// <summary>Spreads the newborn evenly along the way since the last frame.</summary>
     void Bear(int count, Vector3 from, Vector3 to)
     {
-        if (count <= 0)
-            return;
-        longestLife = MathF.Max(longestLife, time + Kind.Life.High);
-        if (!World.View.Watched)
+        if (count <= 0 || !World.View.Watched)
             return;
         count = Math.Min(count, Limit - particles.Count);
         for (int i = 0; i < count; i++)

@@ -38,9 +38,6 @@ public readonly record struct Plate(Colour Top, Colour Bottom)
 /// <summary>What the interface is drawn on. The window implements it; tests count or record the calls.</summary>
 public abstract class Canvas
 {
-    /// <summary>Physical pixels a logical one.</summary>
-    public abstract float PixelScale { get; }
-
     /// <summary>Remembers transform, cover and clip until the matching <see cref="Restore"/>.</summary>
     public abstract void Save();
 

@@ -13,8 +13,6 @@ public sealed class UiListeners(UiObject owner)
 
     public void Remove(Action listener) => all.Remove(listener);
 
-    public void Remove(Action<UiEvent> listener) => all.Remove(listener);
-
     /// <summary>This one in place of all others: right for rows that are filled again and again.</summary>
     public void Set(Action? listener)
     {
@@ -29,8 +27,6 @@ public sealed class UiListeners(UiObject owner)
         if (listener is not null)
             all.Add(listener);
     }
-
-    public void Clear() => all.Clear();
 
     /// <summary>Raises the event by code. The parents hear nothing of it.</summary>
     public void Fire(object? data = null)

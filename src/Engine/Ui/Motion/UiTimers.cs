@@ -6,8 +6,7 @@ public sealed class UiTimers(World world)
 {
     sealed class Entry
     {
-        public Delegate Call = null!;
-        public object? Argument;
+        public Action Call = null!;
         public float Interval, Passed;
         public int Left;
         public bool Gone;
@@ -16,21 +15,23 @@ public sealed class UiTimers(World world)
     readonly List<Entry> entries = [];
 
     /// <param name="count">0: until it is removed</param>
-    public void Add(float seconds, int count, Action call) => Put(seconds, count, call, null);
+    public void Add(float seconds, int count, Action call)
+    {
+        Remove(call);
+        entries.Add(new Entry { Call = call, Interval = seconds, Left = count });
+    }
 
-    public void Add(float seconds, int count, Action<object?> call, object? argument) => Put(seconds, count, call, argument);
+    public void Once(float seconds, Action call) => Add(seconds, 1, call);
 
-    public void Once(float seconds, Action call) => Put(seconds, 1, call, null);
-
-    public void EachFrame(Action call) => Put(0f, 0, call, null);
+    public void EachFrame(Action call) => Add(0f, 0, call);
 
     public bool Has(Action call) => Find(call) is not null;
 
-    public bool Has(Action<object?> call) => Find(call) is not null;
-
-    public void Remove(Action call) => Drop(call);
-
-    public void Remove(Action<object?> call) => Drop(call);
+    public void Remove(Action call)
+    {
+        if (Find(call) is { } old)
+            old.Gone = true;
+    }
 
     public void Clear()
     {
@@ -58,37 +59,22 @@ public sealed class UiTimers(World world)
             e.Passed = e.Interval > 0f ? Math.Min(e.Passed - e.Interval, e.Interval) : 0f;
             if (e.Left > 0 && --e.Left == 0)
                 e.Gone = true;
-            Call(e);
+            Call(e.Call);
         }
         entries.RemoveAll(static e => e.Gone);
     }
 
-    static void Call(Entry e)
+    static void Call(Action call)
     {
         try
         {
-            if (e.Call is Action plain)
-                plain();
-            else
-                ((Action<object?>)e.Call)(e.Argument);
+            call();
         }
         catch (Exception x)
         {
-            Log.Error($"a timer of {e.Call.Method.DeclaringType?.Name} failed: {x}");
+            Log.Error($"a timer of {call.Method.DeclaringType?.Name} failed: {x}");
         }
     }
 
-    void Put(float seconds, int count, Delegate call, object? argument)
-    {
-        Drop(call);
-        entries.Add(new Entry { Call = call, Argument = argument, Interval = seconds, Left = count });
-    }
-
-    Entry? Find(Delegate call) => entries.Find(e => !e.Gone && e.Call.Equals(call));
-
-    void Drop(Delegate call)
-    {
-        if (Find(call) is { } old)
-            old.Gone = true;
-    }
+    Entry? Find(Action call) => entries.Find(e => !e.Gone && e.Call.Equals(call));
 }

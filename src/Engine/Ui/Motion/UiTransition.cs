@@ -34,8 +34,6 @@ public sealed class UiTransition(string name)
     /// <summary>Begins again by itself until it is stopped.</summary>
     public bool Loops { get; internal set; }
 
-    public float Length => length;
-
     public void Play(Action? whenDone = null) => Begin(0f, length, false, 1, whenDone);
 
     /// <param name="times">−1: until it is stopped</param>
@@ -44,8 +42,7 @@ public sealed class UiTransition(string name)
     public void PlayBack(Action? whenDone = null) => Begin(length, 0f, true, 1, whenDone);
 
     /// <summary>Only the part between two labels; the first or last may be left out.</summary>
-    public void PlayPart(string? from, string? to, Action? whenDone = null) =>
-        Begin(from is null ? 0f : At(from), to is null ? length : At(to), false, 1, whenDone);
+    public void PlayPart(string? from, string? to) => Begin(from is null ? 0f : At(from), to is null ? length : At(to), false, 1, null);
 
     /// <summary>Where the motion with this label leads: for what only the game knows.</summary>
     public void SetValue(string label, float x, float y = 0f)
@@ -54,18 +51,15 @@ public sealed class UiTransition(string name)
         tracks[track] = tracks[track] with { To = new Vector4(x, y, 0f, 0f) };
     }
 
-    /// <summary>Leaves everything as it is, or jumps to the end. The completion call comes only when asked for.</summary>
-    public void Stop(bool toEnd = false, bool callDone = false)
+    /// <summary>Leaves everything as it is, or jumps to the end. Whoever waits for the end hears nothing.</summary>
+    public void Stop(bool toEnd = false)
     {
         if (!Playing)
             return;
         Playing = false;
+        done = null;
         if (toEnd)
             Show(end);
-        Action? call = done;
-        done = null;
-        if (callDone)
-            call?.Invoke();
     }
 
     internal void Add(Track track)

@@ -73,16 +73,13 @@ public sealed class UiTweens
         return tween;
     }
 
-    public UiTween Run(float from, float to, float seconds, Action<float> set) =>
-        Run(null, seconds, t => set(from + (to - from) * t));
-
     /// <summary>Stops everything that moves the object; it stays as it is.</summary>
-    public void Kill(UiObject target, bool arrive = false)
+    public void Kill(UiObject target)
     {
         foreach (UiTween tween in running.ToArray())
         {
             if (tween.Target == target)
-                tween.Kill(arrive);
+                tween.Kill();
         }
     }
 

@@ -3,18 +3,17 @@ namespace Saltwing.Engine.Ui;
 /// <summary>Writes a text letter by letter.</summary>
 public sealed class UiTyping(UiText text)
 {
-    float perCharacter;
+    const float SecondsALetter = 0.03f;
 
     public bool Finished { get; private set; } = true;
 
     /// <summary>Begins anew with the text that is there now.</summary>
-    public void Start(float secondsPerCharacter)
+    public void Start()
     {
-        perCharacter = secondsPerCharacter;
         text.VisibleCharacters = 0;
         Finished = text.Text.Length == 0;
         if (!Finished)
-            UiObject.Root.Timers.Add(perCharacter, 0, Next);
+            UiObject.Root.Timers.Add(SecondsALetter, 0, Next);
     }
 
     /// <summary>Shows the rest at once.</summary>

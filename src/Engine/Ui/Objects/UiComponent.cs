@@ -87,8 +87,6 @@ public partial class UiComponent : UiObject
     /// <summary>In front of its brothers and sisters.</summary>
     public void MoveToTop(UiObject child) => SetChildIndex(child, children.Count - 1);
 
-    public UiObject GetChildAt(int index) => children[index];
-
     /// <summary>A child by name, or a deeper one by names with / between them; a row of a list as "list[3]".</summary>
     public UiObject? GetChild(string path)
     {

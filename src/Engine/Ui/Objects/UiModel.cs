@@ -39,16 +39,16 @@ public sealed class UiModel
 
     public SceneObject? Content { get; private set; }
 
-    /// <summary>Puts an object on the stand; the one before is destroyed unless it is to be kept.</summary>
-    public void Show(SceneObject? thing, float scale, Vector3 position = default, bool keepOld = false)
+    /// <summary>Puts an object on the stand in place of the one before, which is destroyed.</summary>
+    public void Show(SceneObject? thing, float scale)
     {
-        if (Content.Exists() && !keepOld)
+        if (Content.Exists())
             Content.Destroy();
         Content = thing;
         if (thing is null)
             return;
         thing.SetParent(Stand, keepWorldPose: false);
-        thing.LocalPosition = position;
+        thing.LocalPosition = Vector3.Zero;
         thing.LocalScale = new Vector3(scale);
     }
 

@@ -5,7 +5,7 @@ namespace Saltwing.Engine.Ui;
 /// <summary>What an object tells its listeners. Touches and clicks rise from the touched object through its parents.</summary>
 public partial class UiObject
 {
-    UiListeners? click, touchBegin, touchMove, touchEnd, keyDown, resized;
+    UiListeners? click, touchBegin, touchMove, touchEnd, keyDown;
 
     public UiListeners OnClick => click ??= new(this);
     public UiListeners OnTouchBegin => touchBegin ??= new(this);
@@ -14,7 +14,6 @@ public partial class UiObject
     public UiListeners OnTouchMove => touchMove ??= new(this);
     public UiListeners OnTouchEnd => touchEnd ??= new(this);
     public UiListeners OnKeyDown => keyDown ??= new(this);
-    public UiListeners OnSizeChanged => resized ??= new(this);
 
     /// <summary>Reached by arrow keys and the gamepad.</summary>
     public virtual bool Focusable => false;

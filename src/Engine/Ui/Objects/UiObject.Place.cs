@@ -98,7 +98,6 @@ public partial class UiObject
         var change = new Vector2(newWidth - width, newHeight - height);
         (width, height) = (newWidth, newHeight);
         SizeChanged(change);
-        resized?.Fire();
         Parent?.ChildResized(this);
     }
 

@@ -10,10 +10,7 @@ public sealed class UiTextInput : UiText
 
     int caret;
     bool chosen;
-    UiListeners? changed, submitted;
-
-    /// <summary>After each change by the keyboard, not when code sets the text.</summary>
-    public UiListeners OnChanged => changed ??= new(this);
+    UiListeners? submitted;
 
     /// <summary>Enter: whoever typed is done.</summary>
     public UiListeners OnSubmit => submitted ??= new(this);
@@ -136,6 +133,5 @@ public sealed class UiTextInput : UiText
         string text = Text;
         base.Text = string.Concat(text.AsSpan(0, at), with, text.AsSpan(at + length));
         Caret = at + with.Length;
-        changed?.Fire();
     }
 }

@@ -12,8 +12,6 @@ public sealed class UiPackages
     public IReadOnlyList<UiPackage> Loaded => loaded;
 
     /// <summary>The item at this address becomes this class from now on.</summary>
-    public void Register(string address, Func<UiComponent> make) => classes[address] = make;
-
     public void Register<T>(string address) where T : UiComponent, new() => classes[address] = static () => new T();
 
     public UiPackage? Find(string name) => loaded.Find(p => p.Name == name);

@@ -35,8 +35,6 @@ public sealed class UiPopupMenu
         return row;
     }
 
-    public void Clear() => list.RemoveChildrenToPool();
-
     public void Show(UiObject? near = null) => UiObject.Root.ShowPopup(Content, near);
 
     public void Hide() => UiObject.Root.HidePopup(Content);

@@ -5,15 +5,12 @@ namespace Saltwing.Game;
 /// <summary>Paints a plane with a skin of the tables.</summary>
 public static class PlanePaint
 {
-    /// <summary>The last digits of a skin's id number the skins of its plane.</summary>
-    const int SkinsPerPlane = 100;
-
     /// <summary>Without a skin the plane keeps the paint that it has.</summary>
     public static void Wear(SceneObject plane, string? skinId)
     {
-        if (PlaneSkinMgr.GetInst().GetSkin(skinId) is not { } row || !int.TryParse(row.id, CultureInfo.InvariantCulture, out int number))
+        if (PlaneSkinMgr.GetInst().GetSkin(skinId) is not { } row || !int.TryParse(row.id, CultureInfo.InvariantCulture, out int id))
             return;
-        Skin skin = PlaneSkins.Of(PlaneConfigureMgr.GetInst().GetModelName(row.planeId), number % SkinsPerPlane);
+        Skin skin = PlaneSkins.Of(PlaneConfigureMgr.GetInst().GetModelName(row.planeId), PlaneSkins.NumberOf(id));
         var parts = new List<MeshRenderer>();
         plane.Collect(parts);
         foreach (MeshRenderer part in parts)

@@ -55,7 +55,7 @@ public sealed class GuideSys : SimpleWindow
         }
         currentId = step.nextId;
         pane.guideCom.txtMsg.Text = step.msg;
-        typing.Start(LetterSeconds);
+        typing.Start();
         Root.Timers.Add(TypingTick, 0, OnTypingTick);
         waitAnyClick = step.clicktype != 1;
         pane.Opaque = waitAnyClick;

@@ -29,11 +29,10 @@ public static class FirstModels
     /// <summary>The plane that stands in the hangar when the lobby opens.</summary>
     public static Task PrepareEquipped()
     {
-        const int skinsPerPlane = 100;
         MSG_QX_PLANE_CFG_DATA_R loadout = BasicPlaneProxy.Instance.curEquipedPlaneData;
         if (PlaneConfigureMgr.GetInst().tableData.Find(loadout.nPlaneId) is not { } row)
             return Task.CompletedTask;
         World.Current.Settings.Set(SettingsKeys.LastPlaneModel, row.model);
-        return Build(row.model, (loadout.nSkin == 0 ? row.defaultSkinId : loadout.nSkin) % skinsPerPlane);
+        return Build(row.model, PlaneSkins.NumberOf(loadout.nSkin == 0 ? row.defaultSkinId : loadout.nSkin));
     }
 }

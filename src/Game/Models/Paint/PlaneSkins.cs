@@ -13,9 +13,8 @@ public static class PlaneSkins
     /// <summary>Plans and painter live in the same assembly: a new build may paint differently.</summary>
     static readonly string version = typeof(PlaneSkins).Module.ModuleVersionId.ToString();
 
-    /// <summary>By the id of the shop: the plane's last three digits, then two for the paint.</summary>
-    public static Skin Of(string plane, string skinId) =>
-        Of(plane, int.TryParse(skinId, out int id) && id > 0 ? id % 100 : 1);
+    /// <summary>The last digits of a skin's id number the skins of its plane.</summary>
+    public static int NumberOf(int skinId) => skinId % 100;
 
     /// <param name="number">1 is the one that the plane comes with</param>
     public static Skin Of(string plane, int number = 1) => made.GetOrAdd((plane, number), static key => New(key.Item1, key.Item2, Fine));

@@ -78,8 +78,6 @@ public sealed record WingPlan(float Height, float Rise, params (float X, float F
 
     public float Tip => Rows[^1].X;
 
-    public Vector3 Middle => Vector3.Lerp(At(Rows[0].X).Front, At(Rows[0].X).Back, 0.5f);
-
     public Station[] Stations => [.. Rows.Select(r => At(r.X))];
 
     public float Front(float x) => At(x).Front.Z;

@@ -28,7 +28,7 @@ sealed record HullPlan(float Bow, float Stern, float Beam, float Deck, float Dra
     /// <summary>0 fresh from the yard, 1 forty years in the sun.</summary>
     public float Rust { get; init; } = 0.5f;
 
-    const float Stripe = 1.1f, Wet = 0.3f;
+    const float Stripe = 1.1f;
 
     static readonly Vector3 rustColour = new(0.30f, 0.13f, 0.06f);
 

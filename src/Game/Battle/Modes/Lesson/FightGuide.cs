@@ -70,7 +70,7 @@ public sealed partial class FightGuide : Component
     {
         guidePage.tipGroup.Visible = true;
         guidePage.tipText.Text = Words();
-        typing.Start(SecondsPerCharacter);
+        typing.Start();
         GameVoiceCtrl.inst.PlayChapterVoice(Line, step!.volume, stopVoice);
     }
 
