@@ -64,7 +64,7 @@ public static partial class GameDataManager
         MSG_QX_PLANE_CFG_DATA_R loadout = BasicPlaneProxy.Instance.curEquipedPlaneData;
         return type switch
         {
-            WeaponType.Plane => new LocalPlaneData { ConfigID = Digits(loadout.nPlaneId) },
+            WeaponType.Plane => new LocalPlaneData { ConfigID = Digits.Of(loadout.nPlaneId) },
             WeaponType.Cannon => Weapon(loadout.nCanId, cannonAttrInfoDic, WeaponAttrMgr.FreeCannon),
             WeaponType.Missile => Weapon(loadout.nMisId, missileAttrInfoDic, WeaponAttrMgr.FreeMissile),
             _ => new LocalEquipData(),
@@ -105,16 +105,14 @@ public static partial class GameDataManager
             return known;
         if (ModeDataMgr.GetInst().tableData.Find(modeId) is not { } mode)
             return [];
-        return Data.ModeMaps[modeId] = [.. mode.mapIds.Select(id => MapDataMgr.GetInst().GetByKey(Digits(id)))];
+        return Data.ModeMaps[modeId] = [.. mode.mapIds.Select(id => MapDataMgr.GetInst().GetByKey(Digits.Of(id)))];
     }
 
     static LocalEquipData Weapon(int id, Dictionary<int, MSG_QX_GAME_UPDATE_ITEM_R> stock, string free)
     {
-        string code = Digits(id);
+        string code = Digits.Of(id);
         return stock.GetValueOrDefault(id) is { nNum: not 0 } item
             ? new() { ConfigID = code, CurNum = code == free ? Endless : item.nNum }
             : new() { ConfigID = free, CurNum = Endless };
     }
-
-    static string Digits(int id) => id.ToString(CultureInfo.InvariantCulture);
 }

@@ -31,8 +31,8 @@ public sealed class SABF() : BaseSA(1.6f, 0.4f, 1.8f, 0.51f)
                 if (!airStays && Share(1, 1) >= 1f)
                     Messenger.BroadcastEvent(FightConst.SA_AIRFLOW_DETACH, airStays = true, Plane);
                 Plane.Rotation = start * Space.Euler(-Pitch(), 0f, 0f);
-                float out_ = EaseTween.EaseOutQuad(0f, 1f, Share(1, 1));
-                (View.Position, View.Angles) = (Vector3.Lerp(place, new Vector3(0f, Low, Back), out_), Vector3.Lerp(angles, Vector3.Zero, out_));
+                float settled = EaseTween.EaseOutQuad(0f, 1f, Share(1, 1));
+                (View.Position, View.Angles) = (Vector3.Lerp(place, new Vector3(0f, Low, Back), settled), Vector3.Lerp(angles, Vector3.Zero, settled));
                 ReturnCamAeroLoop();
                 GoOn();
                 yield return Flown.ByItself;

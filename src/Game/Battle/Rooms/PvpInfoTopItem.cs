@@ -10,15 +10,14 @@ public sealed class PvpInfoTopItem : Component
     static readonly Colour friendColor = new(0.565f, 0.988f, 0.84f);
 
     FightPage.PvpPlate plate = null!;
-    Dictionary<string, int> buffs = [];
-    string[] names = [];
+    TeamBuffIcons buffs = null!;
     Routine? countdown;
 
     public void Init(FightPage.PvpPlate item)
     {
         plate = item;
         plate.reviveGroup.Visible = false;
-        plate.buffList.ItemRenderer = RenderBuffItem;
+        buffs = new TeamBuffIcons(plate.buffList, withLevels: true);
     }
 
     public void SetData(PlayerConfigure pilot, bool own)
@@ -34,15 +33,10 @@ public sealed class PvpInfoTopItem : Component
     public void Show(UnitBehaviour unit)
     {
         SetBlood(unit.HpPercent());
-        if (unit.teamBuffs.Count > 0 || names.Length > 0)
-            SetTeamBuff(unit.teamBuffs);
+        SetTeamBuff(unit.teamBuffs);
     }
 
-    public void SetTeamBuff(Dictionary<string, int> levels)
-    {
-        (buffs, names) = (levels, [.. levels.Keys]);
-        plate.buffList.ItemCount = names.Length;
-    }
+    public void SetTeamBuff(Dictionary<string, int> levels) => buffs.Show(levels);
 
     public void SetReviveTime(int milliseconds)
     {
@@ -60,15 +54,6 @@ public sealed class PvpInfoTopItem : Component
             yield return Refresh;
         }
         plate.reviveGroup.Visible = false;
-    }
-
-    void RenderBuffItem(int index, UiObject row)
-    {
-        if (TeamBuffDataMgr.GetInst().GetIcon(names[index]) is not { } icon)
-            return;
-        var item = (FightPage.TeamBuffItem)row;
-        item.iconLoader.Url = ResPaths.IconTeamBuff + icon;
-        item.levelText.Text = Digits.Of(buffs.GetValueOrDefault(names[index]));
     }
 }
 

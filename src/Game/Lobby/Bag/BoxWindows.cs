@@ -42,7 +42,7 @@ namespace Saltwing.Game
 
         int boxId, amount = 1;
 
-            int Most => Math.Min(MostAtOnce, GameDataManager.boxInfoDic.GetValueOrDefault(boxId)?.nNum ?? 0);
+        int Most => Math.Min(MostAtOnce, GameDataManager.boxInfoDic.GetValueOrDefault(boxId)?.nNum ?? 0);
 
         protected override void Build()
         {

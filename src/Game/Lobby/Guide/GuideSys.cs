@@ -6,7 +6,7 @@ namespace Saltwing.Game;
 /// It lies above the screen and leaves everything below it in reach.</summary>
 public sealed class GuideSys : SimpleWindow
 {
-    const float LetterSeconds = 0.03f, TypingTick = 0.05f;
+    const float TypingTick = 0.05f;
 
     UiComponent root = null!;
     UiTyping typing = null!;

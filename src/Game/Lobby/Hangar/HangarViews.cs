@@ -23,12 +23,12 @@ readonly record struct HangarView(Vector3 Position, Quaternion Rotation, bool Gl
 
     static readonly Dictionary<string, HangarView> windows = new()
     {
-        [nameof(HangarBeforeBattleView)] = Centred(580f, 390f, 44f, FromAside),
-        [nameof(PartMainView)] = Centred(560f, 330f, 44f, FromAbove),
+        [nameof(HangarBeforeBattleView)] = Centred(580f, 390f, FromAside),
+        [nameof(PartMainView)] = Centred(560f, 330f, FromAbove),
         [nameof(HangarReformView)] = From(new(-25f, 12f, 35f), new(-5.5f, -0.5f, -4f)),
-        [nameof(PlaneInfoMainView)] = Centred(590f, 290f, 44f, FromAside),
-        [nameof(PlaneLevelMainView)] = Centred(624f, 320f, 44f, FromAside),
-        [nameof(Hangar.ChipMainFrame)] = Centred(690f, 370f, 44f, FromAbove),
+        [nameof(PlaneInfoMainView)] = Centred(590f, 290f, FromAside),
+        [nameof(PlaneLevelMainView)] = Centred(624f, 320f, FromAside),
+        [nameof(Hangar.ChipMainFrame)] = Centred(690f, 370f, FromAbove),
         ["HangarMainView"] = Raised,
         ["HangarBattleView"] = Aside,
         ["UserInfoMainView"] = Whole with { Glass = true },
@@ -51,9 +51,9 @@ readonly record struct HangarView(Vector3 Position, Quaternion Rotation, bool Gl
     };
 
     /// <summary>The plane stands at a point of a screen of 1280 by 720, between the panels. The hall ends 45 units away.</summary>
-    static HangarView Centred(float x, float y, float distance, Vector3 side)
+    static HangarView Centred(float x, float y, Vector3 side)
     {
-        const float halfWidth = 640f, halfHeight = 360f, pixelsAtOne = 1031f;
+        const float halfWidth = 640f, halfHeight = 360f, pixelsAtOne = 1031f, distance = 44f;
         Vector3 plane = new(0f, 3f, 0f), ahead = -Vector3.Normalize(side), right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, ahead));
         Vector3 aside = right * (x - halfWidth) + Vector3.Cross(ahead, right) * (halfHeight - y);
         return new(plane - ahead * distance - aside * (distance / pixelsAtOne), Space.Look(ahead));

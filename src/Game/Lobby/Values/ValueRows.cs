@@ -29,17 +29,17 @@ static class ValueRows
     /// <param name="other">the plane to compare with</param>
     public static List<ValueRow> Plane(int plane, int other) => [.. OfPlanes.Select(key =>
     {
-        MenuPropertyCfg.MenuPro now = MenuPropertyCfg.GetPro(Digits(plane), key), before = MenuPropertyCfg.GetPro(Digits(other), key);
+        MenuPropertyCfg.MenuPro now = MenuPropertyCfg.GetPro(Digits.Of(plane), key), before = MenuPropertyCfg.GetPro(Digits.Of(other), key);
         return Row(Utils.LocalizeWithPrefix(key), now.v, before.v, now.p, before.p);
     })];
 
     /// <summary>Below the wings of a plane. What tables hold as a pace is shown in seconds, as it is felt.</summary>
     public static List<ValueRow> Weapon(int plane, int weapon, int other)
     {
-        bool missile = WeaponAttrMgr.GetInst().GetAttr(Digits(weapon)).weaponType == WeaponType.Missile;
+        bool missile = WeaponAttrMgr.GetInst().GetAttr(Digits.Of(weapon)).weaponType == WeaponType.Missile;
         return [.. (missile ? OfMissiles : OfCannons).Select(key =>
         {
-            MenuPropertyCfg.MenuPro now = MenuPropertyCfg.GetCannonPro(Digits(weapon), key), before = MenuPropertyCfg.GetCannonPro(Digits(other), key);
+            MenuPropertyCfg.MenuPro now = MenuPropertyCfg.GetCannonPro(Digits.Of(weapon), key), before = MenuPropertyCfg.GetCannonPro(Digits.Of(other), key);
             if (key is not (PAttrType.LockSpeed or PAttrType.MissileFireRate or PAttrType.CannonFireRate))
                 return Row(Utils.LocalizeWithPrefix(key), now.v, before.v, now.p, before.p);
             float seconds = Seconds(plane, weapon, key), was = Seconds(plane, other, key);
@@ -61,10 +61,8 @@ static class ValueRows
 
     static float Seconds(int plane, int weapon, string key)
     {
-        var sums = new PlayerPlaneAttribute(Digits(plane), pvp: false);
-        sums.SetWeapon(Digits(weapon));
+        var sums = new PlayerPlaneAttribute(Digits.Of(plane), pvp: false);
+        sums.SetWeapon(Digits.Of(weapon));
         return sums.GetAttribute(key, true) is > 0f and var pace ? 1f / pace : 0f;
     }
-
-    static string Digits(int id) => id.ToString(CultureInfo.InvariantCulture);
 }

@@ -42,8 +42,8 @@ static class Gear
         float thick = radius * (1f - rim);
         m.In(Finish.Rubber).Patch(8, 26, (u, v) =>
         {
-            float across = MathF.Cos(u * MathF.PI), out_ = MathF.Sin(u * MathF.PI);
-            float side = MathF.CopySign(MathF.Pow(MathF.Abs(across), 0.6f), across) * width / 2f, r = radius * rim + thick * MathF.Pow(MathF.Max(out_, 0f), 0.55f);
+            float across = MathF.Cos(u * MathF.PI), outward = MathF.Sin(u * MathF.PI);
+            float side = MathF.CopySign(MathF.Pow(MathF.Abs(across), 0.6f), across) * width / 2f, r = radius * rim + thick * MathF.Pow(MathF.Max(outward, 0f), 0.55f);
             (float sin, float cos) = MathF.SinCos(v * MathF.Tau);
             return new Vector3(x + side, r * cos, r * sin);
         }, (_, v) => new Vector3(x, radius * 0.7f * MathF.Cos(v * MathF.Tau), radius * 0.7f * MathF.Sin(v * MathF.Tau)));

@@ -19,7 +19,7 @@ public sealed partial class TargetScreenInfo : Component
     UnitSpecificType specificType;
     TargetLockAni[] lockAnis = [];
     TargetLockAni? lockAni;
-    string[] buffNames = [];
+    TeamBuffIcons buffs = null!;
     double nextDistance;
 
     public FightPage.TargetMarker View => markerCom;
@@ -48,7 +48,7 @@ public sealed partial class TargetScreenInfo : Component
     {
         markerCom = component;
         lockAnis = [Animate(component.enemyLockAni, AniType.Curve), Animate(component.groundLockAni, AniType.Straight), Animate(component.strongholdLockAni, AniType.Straight)];
-        component.buffList.ItemRenderer = RenderBuffIcon;
+        buffs = new TeamBuffIcons(component.buffList);
         component.invisibleText.Text = I18n.Translate("battle/invisible");
     }
 
@@ -96,13 +96,10 @@ public sealed partial class TargetScreenInfo : Component
         markerCom.shieldFrame.Visible = share > 0f;
     }
 
-    public void SetTeamBuff(Dictionary<string, int> buffs)
+    public void SetTeamBuff(Dictionary<string, int> levels)
     {
-        radarItem?.SetTeamBuff(buffs);
-        if (buffs.Count == 0 && buffNames.Length == 0)
-            return;
-        buffNames = [.. buffs.Keys];
-        markerCom.buffList.ItemCount = buffNames.Length;
+        radarItem?.SetTeamBuff(levels);
+        buffs.Show(levels);
     }
 
     public void SetGoals(bool on) => markerCom.goalMark.Visible = on;
@@ -182,12 +179,6 @@ public sealed partial class TargetScreenInfo : Component
     /// <summary>The player's missiles see through it.</summary>
     static bool CanBeLockedNow => TargetScreenInfoMgr.inst.myPlaneBehaviour is { Destroyed: false, targetLockerManager: { } lockers }
         && lockers.nowTgtLocker?.LocksInvisible() == true;
-
-    void RenderBuffIcon(int index, UiObject row)
-    {
-        if (TeamBuffDataMgr.GetInst().GetIcon(buffNames[index]) is { } icon)
-            ((FightPage.TeamBuffItem)row).iconLoader.Url = ResPaths.IconTeamBuff + icon;
-    }
 
     static TargetLockAni Animate(UiComponent frame, AniType kind)
     {

@@ -18,13 +18,12 @@ public sealed class ScreenRadarItem
     bool hiddenByOwner, isInvisible;
     float angleVelocity;
     int metresShown = -1;
-    string[] buffs = [];
+    readonly TeamBuffIcons buffs;
 
     internal ScreenRadarItem(FightPage.EdgeIndicator view)
     {
         mainView = view;
-        view.buffList.ItemRenderer = RenderBuffIcon;
-        view.buffList.ItemCount = 0;
+        buffs = new TeamBuffIcons(view.buffList);
     }
 
     public FightPage.EdgeIndicator View => mainView;
@@ -71,13 +70,7 @@ public sealed class ScreenRadarItem
 
     public void SetBlood(float share) => mainView.hpFill.FillAmount = MathF.Max(LeastFill, share < 0.95f ? share * 0.85f : share);
 
-    public void SetTeamBuff(Dictionary<string, int> levels)
-    {
-        if (levels.Count == 0 && buffs.Length == 0)
-            return;
-        buffs = [.. levels.Keys];
-        mainView.buffList.ItemCount = buffs.Length;
-    }
+    public void SetTeamBuff(Dictionary<string, int> levels) => buffs.Show(levels);
 
     public void SetVisible(bool on)
     {
@@ -160,10 +153,4 @@ public sealed class ScreenRadarItem
     public static float AngleTo(Vector3 seen) => seen.Z > 0f
         ? MathF.Atan2(seen.X, seen.Y) * Space.ToDegrees
         : (seen.X < 0f ? -180f : 180f) - MathF.Atan(seen.X) * Space.ToDegrees;
-
-    void RenderBuffIcon(int index, UiObject row)
-    {
-        if (TeamBuffDataMgr.GetInst().GetIcon(buffs[index]) is { } icon)
-            ((FightPage.TeamBuffItem)row).iconLoader.Url = ResPaths.IconTeamBuff + icon;
-    }
 }

@@ -6,7 +6,7 @@ namespace Saltwing.Game;
 /// pilot's hand, and goes on as long as it does the right thing.</summary>
 public sealed partial class FightGuide : Component
 {
-    const float SecondsPerCharacter = 0.03f, Patience = 15f;
+    const float Patience = 15f;
 
     readonly Dictionary<string, LessonTask> tasks = [];
     FightMainPageLogic logic = null!;
