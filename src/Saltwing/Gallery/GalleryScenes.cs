@@ -20,6 +20,7 @@ static class GalleryScenes
         ["flight"] = () => FreeFlight.Build(TerrainNames.Map_Islandday),
         ["flight-dusk"] = () => FreeFlight.Build(TerrainNames.Map_Islanddusk),
         ["hangar"] = HangarStage.Build,
+        ["ears"] = Ears.Build,
     };
 
     public static string Names => string.Join(", ", scenes.Keys.Concat(BattleMaps.All.Keys)) + ", " + UnitStage.Names + ", range, range-ChainMis and all other special weapons, " + Evening.Names + Screens.Names;
