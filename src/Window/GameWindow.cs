@@ -34,6 +34,7 @@ public sealed partial class GameWindow : IDisposable
     readonly World world;
     readonly SceneDrawer scenes;
     readonly Hands? hands;
+    readonly StayAwake? awake = StayAwake.OfSystem();
     readonly Loudspeaker loudspeaker;
     readonly InterfaceCanvas canvas;
     DrawSurface screen;
@@ -101,6 +102,7 @@ public sealed partial class GameWindow : IDisposable
         if (!world.Away && (Raylib.IsWindowResized() || screen.Width != Raylib.GetRenderWidth() || screen.Height != Raylib.GetRenderHeight()))
             screen = Measure();
         hands?.Update();
+        awake?.Keep(world.Input.Attended);
         world.Step(seconds);
         FollowWishes();
         loudspeaker.Update();

@@ -4,7 +4,7 @@ namespace Saltwing.Sounds;
 public static class SoundLibrary
 {
     // Metres within which a sound in the world has its full strength.
-    const double Plane = 60, Launch = 150, Splash = 150, Burst = 250, Far = 900;
+    const double Plane = 60, Launch = 150, Motor = 300, Splash = 150, Burst = 250, Far = 900;
     /// <summary>Hits tell the shooter that he has struck, so they carry as far as a gun does.</summary>
     const double Hit = 900;
 
@@ -18,7 +18,7 @@ public static class SoundLibrary
         new("engine-roar", -27, JetEngine.Roar) { Loops = true, PitchShare = 0.2 },
         new("engine-whine", -39, JetEngine.Whine) { Loops = true, PitchShare = 0.4 },
         new("engine-burner", -22, JetEngine.Burner) { Loops = true, PitchShare = 0.1 },
-        new("engine-other", -24, JetEngine.Other) { Loops = true, FullMetres = Plane },
+        new("engine-other", -18, JetEngine.Other) { Loops = true, FullMetres = Plane },
         new("wind", -28, JetEngine.Wind) { Loops = true },
         new("sonic-boom", -13, Air.SonicBoom),
         new("manoeuvre-rolls", -23, Manoeuvre.AileronRolls.Fly) { FullMetres = Plane },
@@ -35,7 +35,7 @@ public static class SoundLibrary
         new("cannon-tail", -21, Cannon.Tail),
         new("cannon-overheat", -22, Cannon.Overheat),
         new("missile-launch-own", -15, Missile.LaunchOwn),
-        new("missile-launch-other", -22, Missile.LaunchOther) { FullMetres = Launch },
+        new("missile-launch-other", -22, Missile.LaunchOther) { FullMetres = Motor },
         new("missile-fly-by", -16, Missile.FlyBy),
         new("rocket-launch", -19, () => Special.Rocket(311)) { FullMetres = Launch },
         new("torpedo-launch-own", -19, () => Special.TorpedoOwn(321)) { FullMetres = Launch },
@@ -62,8 +62,8 @@ public static class SoundLibrary
         .. Takes("ground-impact", -16, Burst, Explosion.Ground, 236, 237),
         new("water-splash", -19, () => Water.Splash(241)) { FullMetres = Splash },
         .. Takes("hit-own", -20, Hit, Hits.OwnHull, 251, 261, 271),
-        .. Takes("hit-enemy", -29, Hit, Hits.Enemy, 281, 291, 301),
-        .. Takes("hit-stone", -30, Hit, Hits.Stone, 282, 292),
+        .. Takes("hit-enemy", -23, Hit, Hits.Enemy, 281, 291, 301),
+        .. Takes("hit-stone", -24, Hit, Hits.Stone, 282, 292),
 
         // ---- cockpit ----
         new("missile-warning", -27, Cockpit.MissileWarning),

@@ -6,8 +6,8 @@ namespace Saltwing.Engine;
 public sealed class SoundStage
 {
     /// <summary>What is left of music and effects while somebody speaks.</summary>
-    const float MusicUnderSpeech = 0.2f, EffectsUnderSpeech = 0.15f;
-    const float SecondsToMakeRoom = 0.2f;
+    const float MusicUnderSpeech = 0.15f, EffectsUnderSpeech = 0.12f;
+    const float SecondsToMakeRoom = 0.08f;
     const int UsualSounds = 64;
 
     readonly List<Playing> playing = [];

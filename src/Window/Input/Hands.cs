@@ -22,7 +22,7 @@ public sealed class Hands(World world) : IDisposable
     readonly int[] clicked = new int[Clicks.Buttons];
     readonly PressCount[] presses = [new(), new(), new()];
     bool focused = true, pointerHeld;
-    int settling;
+    int settling, pads;
 
     /// <summary>At the end of a picture, before the library reads what has happened meanwhile: what counts here, it
     /// knows, too.</summary>
@@ -40,7 +40,11 @@ public sealed class Hands(World world) : IDisposable
             input.LetGo();
         if (focused != now)
             settling = SettlingFrames;
-        focused = input.Attended = now;
+        focused = now;
+        int before = pads;
+        pads = CountPads();
+        // whose gamepad has just gone has nothing in his hands
+        input.Attended = now && pads >= before;
         HoldPointer(input.PointerSteers);
         if (!focused)
         {
@@ -143,6 +147,14 @@ public sealed class Hands(World world) : IDisposable
             fingers.Remove(id);
             input.TouchLift(id);
         }
+    }
+
+    static int CountPads()
+    {
+        int count = 0;
+        for (int pad = 0; pad < MostPads; pad++)
+            count += Raylib.IsGamepadAvailable(pad) ? 1 : 0;
+        return count;
     }
 
     /// <summary>All gamepads steer together, the strongest push counts.</summary>

@@ -62,7 +62,8 @@ static class Explosion
         var burst = Layer.Blast(0.0011).Level(-2) + Layer.Pink(1.1, seed).Low(t => 260 + 3600 * Math.Exp(-t / 0.07)).High(60).Hit(0.004, 0.16).Drive(6).Level(-1);
         var earth = Layer.Scatter(2, 170, seed + 1, chance => 0.25 + 1.3 * Math.Pow(chance.Next(), 1.2), chance =>
             Layer.Noise(0.04, (int)(chance.Next() * 1e6)).Band(chance.Ratio(300, 2600), 1).Hit(0.0006, chance.Ratio(0.003, 0.012)).Level(chance.Between(-20, 0))).Hit(0.05, 0.45);
-        return Clip.Placed((thump + burst + earth.Level(-11)).Roll(-14, 2.6, 900));
+        var crunch = Layer.Pink(0.6, seed + 2).Band(800, 0.5).Hit(0.004, 0.12).Drive(4).Level(-2);
+        return Clip.Placed((thump + burst + crunch + earth.Level(-9)).Roll(-14, 2.6, 900));
     }
 
     static Layer Raw(int seed, double scale)

@@ -7,7 +7,7 @@ static class Hits
     {
         double size = new Chance(seed).Ratio(0.88, 1.14);
         var thump = Layer.Tone(0.5, t => (58 + 85 * Math.Exp(-t / 0.02)) * size).Hit(0.0015, 0.06).Drive(5).Level(-3);
-        var tear = Layer.Pink(0.25, seed + 1).High(250 * size).Hit(0.0003, 0.022).Drive(8).Level(-3);
+        var tear = Layer.Pink(0.25, seed + 1).Band(850 * size, 0.4).Hit(0.0003, 0.05).Drive(8).Level(0);
         var rattle = Layer.Scatter(0.6, 14, seed + 2, c => 0.03 + 0.4 * Math.Pow(c.Next(), 1.6), c =>
             Layer.Ring((c.Ratio(700, 2600), 0.035, 0), (c.Ratio(2600, 5200), 0.02, -7)).Level(c.Between(-16, 0))).Level(-16);
         return Clip.Wide(thump + Hull(seed, size) + tear, rattle + Layer.Pink(0.35, seed + 3).Band(700, 0.5).Hit(0.002, 0.05).Level(-14));

@@ -26,7 +26,8 @@ static class Special
         var air = Layer.Pink(1.4, seed).Low(t => 420 + 1300 * Math.Exp(-t / 0.25)).High(80).Hit(0.03, 0.3).Level(-3);
         var screw = Layer.Pink(2.4, seed + 1).Band(330, 0.9)
             .Shape(t => Math.Min(1, t / 0.6) * Math.Exp(-Math.Max(0, t - 1) / 0.45) * (1 + 0.8 * Math.Sin(2 * Math.PI * (9 * t + 7 * t * t)))).Level(-8);
-        return Clip.Placed(push + air + Water.Bubbles(2, 150, seed + 2).Level(-8).At(0.1) + screw.At(0.3));
+        var hiss = Layer.Pink(1.2, seed + 3).Band(900, 0.5).Hit(0.02, 0.3).Level(-1);
+        return Clip.Placed(push + air + hiss + Water.Bubbles(2, 150, seed + 2).Level(-8).At(0.1) + screw.At(0.3));
     }
 
     /// <summary>A burst of radio power: three waves that sweep through the band, with a rattle that no seeker can follow.</summary>
