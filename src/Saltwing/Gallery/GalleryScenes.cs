@@ -23,7 +23,7 @@ static class GalleryScenes
         ["ears"] = Ears.Build,
     };
 
-    public static string Names => string.Join(", ", scenes.Keys.Concat(BattleMaps.All.Keys)) + ", " + UnitStage.Names + ", range, range-ChainMis and all other special weapons, " + Evening.Names + Screens.Names;
+    public static string Names => string.Join(", ", scenes.Keys.Concat(BattleMaps.All.Keys)) + ", " + UnitStage.Names + ", range, range-ChainMis and all other special weapons and manoeuvres, " + Evening.Names + Screens.Names;
 
     /// <returns>false when there is no such scene</returns>
     public static bool Open(string? name)

@@ -88,69 +88,38 @@ public sealed class ControlTests
     [InlineData("wheel")]
     [InlineData("keys")]
     [InlineData("pad")]
-    public void EachHandReachesArmsAndManoeuvresWithoutLettingGo(string hand)
+    public void EachHandReachesEveryArmWithoutLettingGo(string hand)
     {
         using var cockpit = new Cockpit();
         Input input = cockpit.Input;
         PlaneArms arms = cockpit.Battle.Player.Get<PlaneArms>()!;
-        cockpit.Battle.AddPlane(1, Camps.Red, cockpit.Battle.Player.Position + new Vector3(-60f, 0f, 800f));
-        cockpit.Battle.AddPlane(1, Camps.Red, cockpit.Battle.Player.Position + new Vector3(200f, 0f, 900f));
-        cockpit.Battle.Run(0.3f);
-        object? chosen = cockpit.Battle.Player.Get<TgtLockBehaviour>()!.Chosen.Unit;
-        Assert.NotNull(chosen);
-        void Hold(bool on)
+        (Action<bool> fire, Action<bool> first, Action<bool> second) = hand switch
         {
-            input.Set(MouseButton.Left, on && hand is "mouse" or "wheel");
-            input.Set(Key.Space, on && hand == "keys");
-            input.Set(PadButton.RightTrigger, on && hand == "pad");
+            "mouse" => (on => input.Set(MouseButton.Left, on), on => input.Set(MouseButton.Forward, on), on => input.Set(MouseButton.Back, on)),
+            "wheel" => (on => input.Set(MouseButton.Left, on), on => Turn(on, 1f), on => Turn(on, -1f)),
+            "keys" => (on => input.Set(Key.Space, on), on => input.Set(Key.Digit2, on), on => input.Set(Key.Digit3, on)),
+            _ => ((Action<bool>)(on => input.Set(PadButton.RightTrigger, on)), (Action<bool>)(on => input.Set(PadButton.South, on)), (Action<bool>)(on => input.Set(PadButton.West, on))),
+        };
+        void Turn(bool on, float wheel)
+        {
+            input.Set(MouseButton.Middle, on);
+            if (on)
+                input.TurnWheel(wheel);
         }
-        void Press(Action<bool> set, float wheel = 0f)
+        Arm After(Action<bool> press)
         {
-            set(true);
+            press(true);
             cockpit.Battle.Run(0.04f);
-            input.TurnWheel(wheel);
+            press(false);
             cockpit.Battle.Run(0.04f);
-            set(false);
-            cockpit.Battle.Run(0.04f);
-        }
-        void Take(int slot)
-        {
-            switch (hand)
-            {
-                case "mouse": Press(on => input.Set(slot == 1 ? MouseButton.Forward : MouseButton.Back, on)); break;
-                case "wheel": Press(on => input.Set(MouseButton.Middle, on), slot == 1 ? 1f : -1f); break;
-                case "keys": Press(on => input.Set(slot == 1 ? Key.Digit2 : Key.Digit3, on)); break;
-                default: Press(on => input.Set(slot == 1 ? PadButton.South : PadButton.West, on)); break;
-            }
+            return arms.InHand;
         }
 
-        Hold(true);
+        fire(true);
         cockpit.Battle.Run(0.2f);
-        Take(1);
-        Assert.Equal(arms.Special(1), arms.InHand);
-        Take(2);
-        Assert.Equal(arms.Special(2), arms.InHand);
-        Take(2);
-        Assert.Equal(arms.Missiles, arms.InHand);
+        Assert.Equal([arms.Special(1)!, arms.Special(2)!, arms.Missiles], new[] { After(first), After(second), After(second) });
         Assert.Equal(SpeedCtrlType.none, cockpit.Logic.speedCtrl!.speedCtlType);
-
-        bool mouse = hand is "mouse" or "wheel";
-        Action<bool> choose = mouse ? on => input.Set(MouseButton.Middle, on) : hand == "keys" ? on => input.Set(Key.Q, on) : on => input.Set(PadButton.East, on);
-        choose(true);
-        cockpit.Battle.Run(0.04f);
-        for (int i = 0; i < 4; i++)
-        {
-            if (mouse)
-                input.MovePointer(input.Pointer + new Vector2(0f, -40f) * UiObject.Root.PixelScale);
-            input.Set(Key.W, hand == "keys");
-            input.Set(PadAxis.LeftY, hand == "pad" ? 1f : 0f);
-            cockpit.Battle.Run(BattleStage.Frame);
-        }
-        choose(false);
-        cockpit.Battle.Run(0.1f);
-        Assert.Equal((SAType.Immel, true), (cockpit.Battle.Plane.playerControl.SaType, cockpit.Battle.Plane.playerControl.IsSA));
         Assert.True(cockpit.Battle.Plane.Fires);
-        Assert.Same(chosen, cockpit.Battle.Player.Get<TgtLockBehaviour>()!.Chosen.Unit);
     }
 
     [Fact]

@@ -88,6 +88,7 @@ public sealed class StickTests
     [Theory]
     [InlineData("keys", SAType.LR)]
     [InlineData("mouse", SAType.Up)]
+    [InlineData("mouse alone", SAType.Immel)]
     [InlineData("pad", SAType.Immel)]
     [InlineData("finger", SAType.LR)]
     public void EveryHandReachesEveryManoeuvre(string hand, SAType expected)
@@ -111,6 +112,13 @@ public sealed class StickTests
                 cockpit.Battle.Run(0.05f);
                 input.MovePointer(input.Pointer + new Vector2(60f, 5f));
                 break;
+            case "mouse alone":
+                input.Set(MouseButton.Middle, true);
+                cockpit.Battle.Run(0.05f);
+                input.MovePointer(input.Pointer + new Vector2(10f, -130f));
+                cockpit.Battle.Run(0.02f);
+                input.Set(MouseButton.Middle, false);
+                break;
             case "pad":
                 input.Set(PadButton.East, true);
                 cockpit.Battle.Run(0.05f);
@@ -127,6 +135,7 @@ public sealed class StickTests
         cockpit.Battle.Run(0.05f);
         Assert.Equal((true, expected), (control.IsSA, control.SaType));
         Assert.True(cockpit.Battle.Plane.Fires && !cockpit.Page.aeroRing.IsShown);
+        Assert.Equal(0, PlayerPlaneCommondMgr.Inst.Orders.Targets);
         cockpit.Battle.Run(5f);
         Assert.False(control.IsSA, "one press is one manoeuvre");
     }
