@@ -17,7 +17,7 @@ public sealed class AnswerTests : IDisposable
     public void EveryRefusalHasATextInBothLanguages()
     {
         // these are answered by screens, or only logged
-        string[] silent = ["GAMELEVEL", "STAGE", "TASK", "QIANDAO", "ACT_GET", "EMAIL", "PARTNER", "OPEN_BOX", "DEL_PIPEI", "LEFT_TIME"];
+        string[] silent = ["GAMELEVEL", "STAGE", "TASK", "EMAIL_READ", "PARTNER", "DEL_PIPEI", "LEFT_TIME"];
         var missing = new List<string>();
         foreach (Language language in Enum.GetValues<Language>())
         {

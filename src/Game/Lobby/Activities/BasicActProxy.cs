@@ -75,11 +75,8 @@ public sealed partial class BasicActProxy : ServerState<BasicActProxy>
 
     public void ReceiveActGetAct(MSG_QX_ACT_GET_ACT_R answer)
     {
-        if (answer.e != 0)
-        {
-            MyDebug.Debug.LogError($"the reward of step {answer.nActId} was refused: {answer.e}");
+        if (!Answering.Tell(answer))
             return;
-        }
         Answering.Post(DATA_REFRESH_ACTIVITY_ID);
         GameVoiceCtrl.inst.PlayPvpGameVoice(SoundKey.VoiceReward);
     }

@@ -19,9 +19,7 @@ public static class SignAnswers
 
     public static void NetReceiveSignSendBack(MSG_QX_GAME_QIANDAO_R answer)
     {
-        if (answer.e == 0)
+        if (Tell(answer))
             Post(ReceiveMsg.DATA_REFRESH_SIGN_DAY);
-        else
-            MyDebug.Debug.LogError($"the sign-in was refused: {answer.e}");
     }
 }

@@ -41,11 +41,8 @@ public sealed partial class BasicEmailProxy : ServerState<BasicEmailProxy>
 
     public void ReceiveEmailDel(MSG_QX_EMAIL_DEL_R answer)
     {
-        if (answer.e != 0)
-        {
-            MyDebug.Debug.LogError($"mail {answer.nId} was not paid out: {answer.e}");
+        if (!Answering.Tell(answer))
             return;
-        }
         Answering.Post(ReceiveMsg.RECEIVE_ACCEPT_ADD_FRIEND, true);
         if (emailDic.Remove(answer.nId))
             Refresh();
