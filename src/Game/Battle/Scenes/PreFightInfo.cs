@@ -76,6 +76,7 @@ public sealed class PreFightInfo : MonoSingleton<PreFightInfo>
     static bool Refuse(string stageId)
     {
         MyDebug.Debug.LogError($"there is no stage {stageId} that can be played");
+        NoticeMgr.inst.ShowTip(I18n.Translate("common/battleNotLoaded"));
         return false;
     }
 }

@@ -141,6 +141,9 @@ public sealed class SingleModeView : SimpleWindow
             NoticeMgr.inst.ShowTip(I18n.Translate("menu/stageLocked"));
             return;
         }
+        // what was chosen before must not begin in its place
+        if (!PreFightInfo.inst.SetGameData(Digits.Of(selectedStage)))
+            return;
         GameDataManager.curSelectSingleModeId = selectedStage;
         World.Current.Settings.Set(SettingsKeys.LastStage, selectedStage);
         SceneMgr.EnterFightScene();
