@@ -6,11 +6,17 @@ public sealed partial class BattleCamMgr : MonoSingleton<BattleCamMgr>, ISight
 {
     const float MovieFieldOfView = 60f;
 
+    /// <summary>Between which distances the land of this battle is drawn.</summary>
+    sealed class Clipping
+    {
+        public float Near = 2f, Far = 20000f;
+    }
+
     Camera? current, beforeMovie;
 
-    public static float FarClippingPlanes { get; set; } = 20000f;
+    public static ref float FarClippingPlanes => ref GameSession.Get<Clipping>().Far;
 
-    public static float NearClippingPlanes { get; set; } = 2f;
+    public static ref float NearClippingPlanes => ref GameSession.Get<Clipping>().Near;
 
     public Camera? mainCam { get; set; }
     public Camera tempCam { get; private set; } = null!;
