@@ -160,4 +160,8 @@ public static class Existence
 
     public static bool Exists([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] this SceneObject? thing) =>
         thing is { Destroyed: false };
+
+    /// <summary>Exists and is switched on. What rests in a pool is not there.</summary>
+    public static bool IsThere([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] this SceneObject? thing) =>
+        thing is { Destroyed: false, ActiveInHierarchy: true };
 }

@@ -10,7 +10,7 @@ public sealed class PilotsTarget
     MisLockTgtBehaviour? unit;
     bool choosing;
 
-    public MisLockTgtBehaviour? Unit => unit.Exists() ? unit : null;
+    public MisLockTgtBehaviour? Unit => unit.Exists() && unit.Object.IsThere() ? unit : null;
 
     public bool ByHand { get; private set; }
 

@@ -13,7 +13,7 @@ public struct LeadCourse
     /// <param name="cruise">the speed that it will mostly fly at</param>
     public Vector3 Way(Vector3 from, Vector3 target, float speed, float cruise, float dt)
     {
-        Vector3 way = target - from, velocity = (target - last) / dt;
+        Vector3 way = target - from, velocity = dt > 0f ? (target - last) / dt : Vector3.Zero;
         last = target;
         float pace = velocity.Length();
         float angle = Space.Angle(velocity, way) * Space.ToRadians;

@@ -30,7 +30,7 @@ public abstract partial class MisBehaviour(MisBehaviorWrap wrap)
     protected SceneObject Self => wrap.Object;
 
     /// <summary>What the missile flies at: the target's hit point if it has one.</summary>
-    protected SceneObject? Aim => hitPoint.Exists() ? hitPoint : target.Exists() ? target : null;
+    protected SceneObject? Aim => hitPoint.IsThere() ? hitPoint : target.IsThere() ? target : null;
 
     IMissileTarget? Hunted => target.Exists() ? target.Get<IMissileTarget>() : null;
 

@@ -32,7 +32,7 @@ public sealed partial class TorpedoManager : Component
     public SceneObject? target { get; private set; }
     public Camps camp { get; private set; }
 
-    SceneObject? Aim => hitPoint.Exists() ? hitPoint : target.Exists() ? target : null;
+    SceneObject? Aim => hitPoint.IsThere() ? hitPoint : target.IsThere() ? target : null;
 
     bool OfPlayer => shooter.unitType == UnitType.PlayerPlane;
 
