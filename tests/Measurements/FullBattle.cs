@@ -94,8 +94,11 @@ public sealed class FullBattle : Measurement
                 for (var camp = Camps.Blue; camp <= Camps.Red; camp++)
                 {
                     var order = new UnitCreateInfo { specificType = kind.Kind, grade = grade, code = drone, camp = camp, position = new Vector3(place++ * 260f - 4600f, 900f, camp == Camps.Red ? 2600f : -2600f) };
-                    if (UnitsCreator.CreateUnit(order)?.Get<UnitWrap>() is { unitAction: { } unit })
-                        unit.SetLockHp(1f);
+                    if (UnitsCreator.CreateUnit(order)?.Get<UnitWrap>() is not { unitAction: { } unit })
+                        continue;
+                    unit.SetLockHp(1f);
+                    // whatever burns after many hits burns from the beginning
+                    unit.unitProperty.Hp = 1f;
                 }
                 break;
             }
@@ -106,12 +109,14 @@ public sealed class FullBattle : Measurement
     static void Salvo(World world, List<UnitWrap> planes)
     {
         BurstMgr bursts = BurstMgr.inst;
-        Vector3 place = Vector3.Zero;
+        Vector3 place = Vector3.Zero, island = Island();
+        ObjectPoolMgr.inst.Pools[FightConst.POOL_ARTILLERY_SHELL].Prewarm(Rounds);
         for (int i = 0; i < 2 * Missiles; i++)
         {
             Any(world, planes).Missile();
             bursts.M_E_Long(place);
             bursts.M_TerrainExplosion(place);
+            bursts.M_TerrainExplosion(island);
             bursts.M_WaterExplosion(place);
         }
         for (int i = 0; i < 2 * Rounds; i++)
@@ -123,6 +128,16 @@ public sealed class FullBattle : Measurement
             bursts.ArtilleryShellExplosion(place, Quaternion.Identity);
             bursts.ArtilleryShellToSkyExplosion(place);
         }
+    }
+
+    static Vector3 Island()
+    {
+        for (float x = -5000f; x < 5000f; x += 50f)
+        {
+            if (Ground.HeightAt(x, x) is var height && height > Ground.WaterLine + 1f)
+                return new Vector3(x, height, x);
+        }
+        throw new InvalidOperationException("this battle has no land");
     }
 
     static void Step(World world, List<UnitWrap> planes)
@@ -146,8 +161,7 @@ public sealed class FullBattle : Measurement
             return;
         foreach (SpecialWeaponBehaviourBase special in specials)
         {
-            // drones are units: each is made anew
-            if (special is not (SpecialUAVBehaviour or HoverBehaviour) && special.Magazine.Ready == special.Magazine.Capacity)
+            if (special is not HoverBehaviour && special.Magazine.Ready == special.Magazine.Capacity)
                 special.DoAction();
         }
     }

@@ -5,8 +5,11 @@ namespace Saltwing.Battle;
 public sealed class Pace
 {
     readonly List<float> slowdowns = [];
+    float lasting = 1f, passing;
+    Clock? clock;
+    double passesAt;
 
-    public float Factor { get; private set; } = 1f;
+    public float Factor => IsPassing ? lasting * passing : lasting;
 
     /// <summary>Speed given on top; no slow-down takes a share of it.</summary>
     public float Bonus { get; set; }
@@ -27,10 +30,24 @@ public sealed class Pace
         Recount();
     }
 
+    /// <summary>One slow-down that ends by itself. While it lasts, another one only makes it last longer.</summary>
+    public void SlowFor(float percent, float seconds, Clock clock)
+    {
+        if (!IsPassing)
+            passing = Left(percent);
+        (this.clock, passesAt) = (clock, clock.Time + seconds);
+    }
+
+    public void EndPassing() => clock = null;
+
+    bool IsPassing => clock?.Time < passesAt;
+
+    static float Left(float percent) => Math.Clamp(1f - percent / 100f, 0f, 1f);
+
     void Recount()
     {
-        Factor = 1f;
+        lasting = 1f;
         foreach (float percent in slowdowns)
-            Factor *= Math.Clamp(1f - percent / 100f, 0f, 1f);
+            lasting *= Left(percent);
     }
 }

@@ -9,6 +9,9 @@ public abstract partial class UnitBehaviour
     /// <summary>No floor of HP.</summary>
     public const float NoLock = -1f;
 
+    /// <summary>Units out of a pool say it each time.</summary>
+    string? lastWords;
+
     public float lockHpValue { get; set; } = NoLock;
 
     public bool isHpLocked { get; private set; }
@@ -115,7 +118,7 @@ public abstract partial class UnitBehaviour
     public void BroadcastUnitDeath()
     {
         FightUnitsInfo.inst.Forget(unitManager);
-        MyDebug.Debug.Log($"a {unitType} is down", this);
+        MyDebug.Debug.Log(lastWords ??= $"{this}: a {unitType} is down");
         if (unitType == UnitType.PlayerPlane)
         {
             Messenger.BroadcastEvent(FightConst.PLAYER_DEAD);

@@ -3,11 +3,6 @@ namespace Saltwing.Battle;
 /// <summary>What slows a unit and what drives it.</summary>
 public abstract partial class UnitBehaviour
 {
-    Routine? speedReduceTask;
-    float reducedBy;
-
-    public bool isSpeedReduced { get; private set; }
-
     public virtual void SpeedDown(float percent) => unitProperty?.Pace.Slow(percent);
 
     public virtual void SpeedDownResume(float percent) => unitProperty?.Pace.Resume(percent);
@@ -19,25 +14,7 @@ public abstract partial class UnitBehaviour
     }
 
     /// <summary>Slows for some seconds. A second call only makes it last longer.</summary>
-    public void SpeedReducePer(float percent, float seconds)
-    {
-        if (!isSpeedReduced)
-        {
-            isSpeedReduced = true;
-            reducedBy = percent;
-            SpeedDown(percent);
-        }
-        speedReduceTask?.Stop();
-        speedReduceTask = After(seconds, SpeedReducePerResume);
-    }
+    public void SpeedReducePer(float percent, float seconds) => unitProperty?.Pace.SlowFor(percent, seconds, Clock);
 
-    public void SpeedReducePerResume()
-    {
-        speedReduceTask?.Stop();
-        speedReduceTask = null;
-        if (!isSpeedReduced)
-            return;
-        isSpeedReduced = false;
-        SpeedDownResume(reducedBy);
-    }
+    public void SpeedReducePerResume() => unitProperty?.Pace.EndPassing();
 }

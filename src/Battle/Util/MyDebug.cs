@@ -38,6 +38,6 @@ public static class MyDebug
         }
 
         static string Line(object? message, object? context) =>
-            context is null ? $"{message}" : $"{context}: {message}";
+            context is null ? message as string ?? $"{message}" : $"{context}: {message}";
     }
 }

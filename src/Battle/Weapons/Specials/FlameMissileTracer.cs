@@ -3,7 +3,7 @@ namespace Saltwing.Battle;
 /// <summary>One burning flare: drifts away from its plane, falls, and draws the other side's missiles after it.</summary>
 public sealed class FlameMissileTracer : Component
 {
-    readonly List<MisBehaviorWrap> lured = [];
+    readonly List<MisBehaviorWrap> lured = new(32);
     DriftingFall fall;
     float lureRange;
     bool active;

@@ -8,7 +8,7 @@ public sealed class MultiFireMissleBehaviour : MissileSpecial
         Carried = static id => MultiMisAttrMgr.GetInst().tableData.Find(id)?.LoadNum ?? 0,
     };
 
-    readonly List<SceneObject> targets = [];
+    readonly List<SceneObject> targets = new(8);
     MultiMisAttribute attr = null!;
     Salvos? salvos;
     double pressed;

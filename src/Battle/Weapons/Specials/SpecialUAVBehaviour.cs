@@ -8,6 +8,12 @@ public sealed class SpecialUAVBehaviour : SpecialWeaponBehaviourBase
     /// <summary>Below the hardpoint, clear of the wing; the left one goes to the left.</summary>
     static readonly Vector3 clear = new(5f, -8.2f, 0f);
 
+    /// <summary>Written anew for each drone, so that letting one go makes nothing.</summary>
+    sealed class Order
+    {
+        public readonly UnitCreateInfo Drone = new() { specificType = UnitSpecificType.SpecialUAVIntercept, misTgtType = MisTgtType.air };
+    }
+
     Configs.SpecialUAVAttrData row = null!;
 
     public override bool Helps(bool chased, bool prey) => prey && Magazine.Ready > 0;
@@ -24,10 +30,12 @@ public sealed class SpecialUAVBehaviour : SpecialWeaponBehaviourBase
         Messenger.Tell(new Heard(SoundKey.DroneLaunch));
     }
 
-    public static SpecialUAVInterceptAction? Let(PlaneBehaviour plane, string kind, Vector3 place) => UnitsCreator.CreateUnit(new UnitCreateInfo
+    public static SpecialUAVInterceptAction? Let(PlaneBehaviour plane, string kind, Vector3 place)
     {
-        code = kind, specificType = UnitSpecificType.SpecialUAVIntercept, camp = plane.camp, misTgtType = MisTgtType.air, position = place, rotation = plane.Object.Rotation,
-    })?.Get<SpecialUAVInterceptAction>();
+        UnitCreateInfo order = Session.Get<Order>().Drone;
+        (order.code, order.camp, order.position, order.rotation) = (kind, plane.camp, place, plane.Object.Rotation);
+        return UnitsCreator.CreateUnit(order)?.Get<SpecialUAVInterceptAction>();
+    }
 
     protected override bool Init()
     {

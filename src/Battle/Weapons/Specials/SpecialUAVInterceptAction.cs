@@ -26,7 +26,9 @@ public sealed class SpecialUAVInterceptAction : UnitBehaviour
     public override void Init(Camps camp, UnitType unitType, UnitSpecificType specificType, string configId, int userId)
     {
         row = SpecialUAVMgr.GetInst().GetById(configId)!;
-        unitProperty = new UnitAttribute { MaxHp = row.unitHp, Hp = row.unitHp, CurSpeed = row.flySpeed };
+        unitProperty ??= new UnitAttribute();
+        (unitProperty.MaxHp, unitProperty.Hp, unitProperty.CurSpeed) = (row.unitHp, row.unitHp, row.flySpeed);
+        SpeedReducePerResume();
         base.Init(camp, unitType, specificType, configId, userId);
         body = Get<Collider>()!;
         ArmorFresh();
@@ -116,7 +118,7 @@ public sealed class SpecialUAVInterceptAction : UnitBehaviour
         Burst();
     }
 
-    static bool Lives([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] UnitWrap? unit) => unit.Exists() && unit.Object.ActiveInHierarchy && !unit.IsDied;
+    static bool Lives([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] UnitWrap? unit) => unit.Exists() && unit.Object.IsThere() && !unit.IsDied;
 
     static bool IsPrey(UnitWrap unit) => unit.unitAction?.specificType is UnitSpecificType.Planes or UnitSpecificType.Player
         or UnitSpecificType.RobotPlanes or UnitSpecificType.Pilotless or UnitSpecificType.UAV or UnitSpecificType.BossPlane;

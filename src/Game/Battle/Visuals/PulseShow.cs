@@ -25,8 +25,8 @@ public sealed class PulseShow : Component
         if (!rings.TryGetValue(pulse.Radius, out SceneObject? ring))
             rings[pulse.Radius] = ring = Ring(pulse.Radius);
         ring.Position = pulse.From.Position;
-        foreach (Component part in ring.Components)
-            (part as ParticleSystem)?.Play();
+        for (int i = 0; i < ring.Components.Count; i++)
+            (ring.Components[i] as ParticleSystem)?.Play();
         Messenger.Tell(new Heard(SoundKey.Jamming, ring.Position));
     }
 
