@@ -138,15 +138,23 @@ public sealed class RoomRules : BattleRules
         if (!told.Add(number))
             return;
         missile.hitedPos = missile.Object.Position;
-        UnitBehaviour shooter = missile.missileBase.shooterUnit;
-        int fire = UserOf(shooter), armory = missile.armoryId, target = NumberOf(victim), kind = KindOf(victim);
-        bool own = shooter.FlownHere && shooter is not StrongholdPvp;
+        bool own = missile.missileBase.shooterUnit is { FlownHere: true } and not StrongholdPvp;
+        if (own)
+            Report(missile, victim, hit, fromShooter: true);
+        // whoever flies both speaks for both
+        if (!own || victim.FlownHere)
+            Report(missile, victim, hit, fromShooter: false);
+    }
+
+    static void Report(MisBehaviorWrap missile, UnitBehaviour victim, bool hit, bool fromShooter)
+    {
+        int number = missile.missileId, fire = UserOf(missile.missileBase.shooterUnit), armory = missile.armoryId, target = NumberOf(victim), kind = KindOf(victim);
         Vector3 place = victim.Object.Position;
         RoomServiceCustomEvent.SendCustomEvent(missile.missileBase.attribute.damageType switch
         {
-            MisDamageType.Range => new RangeMissileHit { hit = hit, fireId = fire, armoryId = armory, missileViewId = number, fromShooter = own, targetId = target, targetKind = kind, targetPos = place, serverTime = Time },
-            MisDamageType.Chain => new ChainMissileHit { hit = hit, fireId = fire, armoryId = armory, missileViewId = number, fromShooter = own, targetId = target, targetKind = kind, targetPos = place, serverTime = Time, missileForward = missile.Object.Forward, missilePos = missile.Object.Position },
-            _ => new MissileHit { hit = hit, fireId = fire, armoryId = armory, missileViewId = number, fromShooter = own, targetId = target, targetKind = kind, targetPos = place, serverTime = Time },
+            MisDamageType.Range => new RangeMissileHit { hit = hit, fireId = fire, armoryId = armory, missileViewId = number, fromShooter = fromShooter, targetId = target, targetKind = kind, targetPos = place, serverTime = Time },
+            MisDamageType.Chain => new ChainMissileHit { hit = hit, fireId = fire, armoryId = armory, missileViewId = number, fromShooter = fromShooter, targetId = target, targetKind = kind, targetPos = place, serverTime = Time, missileForward = missile.Object.Forward, missilePos = missile.Object.Position, chainedCount = (missile.missileBase as ChainMisPveBehavior)?.chainedCount ?? 0 },
+            _ => new MissileHit { hit = hit, fireId = fire, armoryId = armory, missileViewId = number, fromShooter = fromShooter, targetId = target, targetKind = kind, targetPos = place, serverTime = Time },
         });
     }
 

@@ -174,7 +174,8 @@ public sealed partial class Room
                 HoldHits(seat, missile, targetView, isMissile: true, armory);
             return;
         }
-        if (!shots.TryGetValue(missile, out Shot? shot) || shot.IsOver)
+        // what was told of a chain before its last jump is an old story, however many tell it
+        if (!shots.TryGetValue(missile, out Shot? shot) || shot.IsOver || chain is not null && chain.chainedCount != shot.Jumped)
             return;
         Flier? target = PlaneOf(targetView);
         bool speaks = fromShooter ? PilotOf(shot.Shooter) == seat : target is not null ? PilotOf(target.Seat) == seat : seat == master;

@@ -9,7 +9,7 @@ public sealed class ChainMisPveBehavior(MisBehaviorWrap wrap) : MisPveBehavior(w
     };
 
     /// <summary>Jumps that led here.</summary>
-    int chainedCount;
+    public int chainedCount { get; private set; }
 
     ChainiMisAttribute Chain => (ChainiMisAttribute)attribute;
 
