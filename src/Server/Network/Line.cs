@@ -2,38 +2,64 @@ namespace Saltwing.Server;
 
 /// <summary>
 /// Who waits for the game thread, in the order of their coming. Players go first, and each of many strangers only now and
-/// then, so that those who knock hardly slow down those who play.
+/// then; all strangers together never faster than a crowd comes through a door. So those who knock hardly slow down those
+/// who play.
 /// </summary>
 public sealed class Line
 {
     private const int PlayersForEachStranger = 7;
 
+    /// <summary>Turns of strangers: each login takes three or four.</summary>
+    private const int StrangersAtOnce = 500, StrangersASecond = 1000, MillisecondsBetweenLooks = 2;
+
     /// <summary>A connection with something to say, or work of another thread.</summary>
     public readonly record struct Waiting(Link? Link, Action? Work);
 
-    private readonly Lock gate = new();
-    private readonly SemaphoreSlim count = new(0);
+    private readonly object gate = new();
     private readonly Queue<Waiting> players = [], strangers = [];
+    private readonly Allowance door = new(StrangersAtOnce, StrangersASecond);
     private int sinceStranger;
+
+    public bool HasPlayers
+    {
+        get
+        {
+            lock (gate)
+                return players.Count > 0;
+        }
+    }
 
     public void Add(Waiting next)
     {
         lock (gate)
+        {
             (next.Link is { Place.IsKept: false } ? strangers : players).Enqueue(next);
-        count.Release();
+            Monitor.Pulse(gate);
+        }
     }
 
     public bool TryTake(int milliseconds, out Waiting next)
     {
-        next = default;
-        if (!count.Wait(milliseconds))
-            return false;
+        long until = Environment.TickCount64 + milliseconds;
         lock (gate)
         {
-            bool stranger = players.Count == 0 || (strangers.Count > 0 && sinceStranger >= PlayersForEachStranger);
-            sinceStranger = stranger ? 0 : sinceStranger + 1;
-            next = (stranger ? strangers : players).Dequeue();
+            while (true)
+            {
+                bool stranger = strangers.Count > 0 && (players.Count == 0 || sinceStranger >= PlayersForEachStranger) && door.Take();
+                if (stranger || players.Count > 0)
+                {
+                    sinceStranger = stranger ? 0 : sinceStranger + 1;
+                    next = (stranger ? strangers : players).Dequeue();
+                    return true;
+                }
+                int left = (int)(until - Environment.TickCount64);
+                if (left <= 0)
+                {
+                    next = default;
+                    return false;
+                }
+                Monitor.Wait(gate, strangers.Count > 0 ? Math.Min(left, MillisecondsBetweenLooks) : left);
+            }
         }
-        return true;
     }
 }

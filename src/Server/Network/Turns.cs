@@ -38,7 +38,7 @@ public sealed class Turns
     private readonly List<Action> done = [];
     private List<Line.Waiting> resting = [];
     private long tick, groupSince, carefulUntil;
-    private bool grouping;
+    private bool grouping, playerWaits;
     private volatile bool stopping;
 
     public Turns(World world, GameService game, TableSet tables, Copies copies)
@@ -88,6 +88,9 @@ public sealed class Turns
 
     private void Round()
     {
+        // strangers never end; nobody's answer waits for them
+        if (playerWaits && !line.HasPlayers)
+            EndGroup();
         int rest = grouping ? 0 : (int)Math.Clamp(tick - Environment.TickCount64, 0, TickMilliseconds);
         if (line.TryTake(rest, out Line.Waiting next))
         {
@@ -160,6 +163,7 @@ public sealed class Turns
         try
         {
             BeginRequest();
+            playerWaits |= link.Place.IsKept;
             link.Service.Frame(link, frame);
         }
         catch (Exception error)
@@ -207,7 +211,7 @@ public sealed class Turns
         try
         {
             world.Commit();
-            grouping = false;
+            grouping = playerWaits = false;
             done.Clear();
         }
         catch (SqliteException error)
@@ -220,7 +224,7 @@ public sealed class Turns
     private void Lose(string reason)
     {
         Log.Line($"requests could not be written and changed nothing: {reason}");
-        grouping = false;
+        grouping = playerWaits = false;
         carefulUntil = Environment.TickCount64 + CarefulMilliseconds;
         resting.AddRange(done.Select(work => new Line.Waiting(null, work)));
         done.Clear();

@@ -4,7 +4,7 @@ namespace Saltwing.Measurements;
 /// secret.</summary>
 public sealed class StrangerLoad : Measurement
 {
-    private const int Players = 20, Strangers = 200, Questions = 200;
+    private const int Players = 20, Strangers = 200, Questions = 50, Rounds = 7;
 
     public override string Name => "server, 200 strangers";
     public override string Unit => "times";
@@ -17,33 +17,39 @@ public sealed class StrangerLoad : Measurement
     {
         using var server = new MeasuredServer();
         Peer[] players = await Task.WhenAll(Enumerable.Range(0, Players).Select(number => Peer.Play(server.LoginPort, number)));
-        double alone = await Ask(players);
-
-        using var stop = new CancellationTokenSource();
-        Task[] strangers = [.. Enumerable.Range(0, Strangers).Select(number => Task.Run(() => Knock(server.LoginPort, number, stop.Token)))];
-        double together = await Ask(players);
-        await stop.CancelAsync();
-        await Task.WhenAll(strangers);
+        double[] times = new double[Rounds];
+        // side by side, so that whatever else the machine does slows down both
+        for (int round = 0; round < Rounds; round++)
+        {
+            double alone = await Ask(players);
+            using var stop = new CancellationTokenSource();
+            Task[] strangers = [.. Enumerable.Range(0, Strangers).Select(number => Task.Run(() => Knock(server.LoginPort, number, stop.Token)))];
+            times[round] = await Ask(players) / alone;
+            await stop.CancelAsync();
+            await Task.WhenAll(strangers);
+        }
         foreach (Peer player in players)
             player.Dispose();
-        return together / alone;
+        return Middle(times);
     }
 
-    /// <returns>milliseconds, on average</returns>
+    /// <returns>milliseconds that half of the answers take at most</returns>
     private static async Task<double> Ask(Peer[] players)
     {
-        double[] times = await Task.WhenAll(players.Select(async player =>
+        double[][] times = await Task.WhenAll(players.Select(async player =>
         {
-            double sum = 0;
+            double[] own = new double[Questions];
             for (int i = 0; i < Questions; i++)
             {
-                sum += await player.Change();
+                own[i] = await player.Change();
                 await Task.Delay(10);
             }
-            return sum / Questions;
+            return own;
         }));
-        return times.Average();
+        return Middle([.. times.SelectMany(some => some)]);
     }
+
+    private static double Middle(double[] values) => values.Order().ElementAt(values.Length / 2);
 
     private static async Task Knock(int port, int number, CancellationToken stop)
     {
