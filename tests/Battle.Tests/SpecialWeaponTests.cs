@@ -82,6 +82,25 @@ public sealed class SpecialWeaponTests : IDisposable
             (Hurts(Camps.Red, InvisibleState.visible), Hurts(Camps.Red, InvisibleState.invisible), Hurts(Camps.Blue, InvisibleState.visible)));
     }
 
+    /// <summary>Whatever a plane's level opens hangs below it and works; and nothing is made that no plane may carry.</summary>
+    [Fact]
+    public void EveryPlaneCarriesItsOwn()
+    {
+        var unused = SpecialWeaponMgr.GetInst().tableData.mDataMap.Values.Select(static row => row.id).ToHashSet();
+        foreach (Configs.PlaneCodeData plane in PlaneConfigureMgr.GetInst().GetAllPlanes())
+        {
+            foreach (int id in PlaneMasterMgr.GetInst().GetUnlocksOfType(int.Parse(plane.id), 1).Select(static unlock => unlock.giveValue))
+            {
+                UnitsCreator.CreateRoomPlane(new PlayerConfigure(plane.id, new Vector3(0f, 1500f, 0f), Quaternion.Identity, "") { SpecialWeapon0 = id }, isLocal: true);
+                Assert.True(Plane.Arms.Special(1)?.specialData.id == id, $"{plane.model} cannot carry {id}");
+                unused.Remove(id);
+                Plane.Object.Destroy();
+                battle.Run(0.1f);
+            }
+        }
+        Assert.Empty(unused);
+    }
+
     [Fact]
     public void AFlockSharesItselfOut()
     {

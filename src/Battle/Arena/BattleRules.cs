@@ -40,7 +40,7 @@ public class BattleRules
     public virtual bool Hides(UnitBehaviour plane, bool on) => true;
 
     /// <summary>An area missile has burst where nobody was struck. False: somebody else says whom it hurts.</summary>
-    public virtual bool Bursts(MisBehaviorWrap missile) => true;
+    public virtual bool Bursts(MisBehaviorWrap missile, bool inWater) => true;
 
     /// <summary>A plane lets a drone go. False: it comes when somebody says so.</summary>
     public virtual bool Drops(PlaneBehaviour plane, string drone, Vector3 place) => true;

@@ -53,12 +53,13 @@ public sealed class RoomRules : BattleRules
     public static bool IsKnown(int view) => NetView.Find(view) is not null || RoomMissiles.Find(view) is not null;
 
     /// <summary>Whoever fired it says where.</summary>
-    public override bool Bursts(MisBehaviorWrap missile)
+    public override bool Bursts(MisBehaviorWrap missile, bool inWater)
     {
         if (missile.missileId != 0 && missile.missileBase.shooterUnit.FlownHere && told.Add(missile.missileId))
         {
             RoomServiceCustomEvent.SendCustomEvent(new RangeMissileBomb
             {
+                inWater = inWater,
                 fireId = UserOf(missile.missileBase.shooterUnit), missileViewId = missile.missileId, fromShooter = true, bombPos = missile.Object.Position, serverTime = Time,
             });
         }

@@ -10,11 +10,11 @@ public sealed class RangeMisPveBehavior(MisBehaviorWrap wrap) : MisPveBehavior(w
 
     protected override void Ended(MissileEnd cause, UnitWrap? unit)
     {
-        if (cause == MissileEnd.Water)
-            return;
         if (cause == MissileEnd.Life)
             Explode();
-        if (!BattleRules.Now.Bursts(wrap))
+        // water takes the whole blast
+        bool inWater = cause == MissileEnd.Water;
+        if (!BattleRules.Now.Bursts(wrap, inWater) || inWater)
             return;
         ApplyAreaDamage(FightUnitsInfo.inst.enemyUnitMangerList, unit);
         ApplyAreaDamage(FightUnitsInfo.inst.thirdPartyUnitMangerList, unit);
