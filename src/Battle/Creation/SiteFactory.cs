@@ -13,7 +13,7 @@ public interface IUnitControl
 public sealed class SiteFactory : UnitFactory
 {
     /// <summary>Ground units stand so much above the highest ground below them: deeper, a slope would hide and cover them.</summary>
-    const float Foot = 1f;
+    public const float Foot = 1f;
 
     public override SceneObject? CreateUnit(UnitCreateInfo order)
     {

@@ -133,7 +133,8 @@ public sealed class PasStroyRemoveEvent : PasStroyEventBase
 /// <summary>The first unit of a row drives along a road.</summary>
 public sealed class PasStroyFixRouteMove : PasStroyEventBase
 {
-    const float TurnRate = 5f;
+    /// <summary>Slower, they would slide through the bends.</summary>
+    const float TurnRate = 40f;
 
     int combatId;
     Route route = null!;
@@ -143,7 +144,7 @@ public sealed class PasStroyFixRouteMove : PasStroyEventBase
         combatId = PasFields.Numbers(fields[0])[0];
         route = new Route(PasFields.Places(fields[3]))
         {
-            FixedStep = PasFields.Numbers(fields[1])[0], Loops = PasFields.Numbers(fields[2])[0] == 1, TurnRate = TurnRate, FromStart = true,
+            FixedStep = PasFields.Numbers(fields[1])[0], Loops = PasFields.Numbers(fields[2])[0] == 1, TurnRate = TurnRate, FromStart = true, Drives = true,
         };
     }
 

@@ -74,7 +74,8 @@ public sealed class MoveByBezierControl : Component
         int count = samplesPerPoint * points.Length;
         for (int i = 1; i < count; i++)
         {
-            track.Add(Interp(path, i / (float)count));
+            Vector3 place = Interp(path, i / (float)count);
+            track.Add(route!.Drives ? place with { Y = Ground.HeightAt(place.X, place.Z) + SiteFactory.Foot } : place);
             totalSqLength += Stretch(track.Count - 1);
         }
     }

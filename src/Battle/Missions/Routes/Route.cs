@@ -18,5 +18,8 @@ public sealed record Route(Vector3[] Points)
     /// <summary>Begins on the first point, wherever the unit was.</summary>
     public bool FromStart { get; init; }
 
+    /// <summary>Drives on the ground, however high the points are.</summary>
+    public bool Drives { get; init; }
+
     public Action? AtEnd { get; init; }
 }
