@@ -23,6 +23,13 @@ public abstract partial class StoryMission
     /// <summary>Something was done.</summary>
     protected void Moved() => (waited, huntersGrade) = (0f, FirstGrade);
 
+    /// <summary>Whoever works on a big ship is busy, too.</summary>
+    void OnHurt(UnitWrap unit)
+    {
+        if (IsWanted(unit))
+            Moved();
+    }
+
     void MissPlayer()
     {
         waited += Clock.Delta;

@@ -15,6 +15,7 @@ public abstract partial class StoryMission : MapModeBasicCtl
         battleMiddle = new SceneObject("Middle of the battle");
         this.Listen<SceneObject>(FightConst.UNIT_DEAD_OBJECT, CountWaveKill);
         this.Listen<bool>(FightConst.UNIT_DEAD_CAMP, CheckWaveDone);
+        this.Listen<UnitWrap>(Constant.AIApplyDamage, OnHurt);
         this.Listen(FightConst.PLAYER_DEAD, OnPlayerDead);
         this.Listen(FightConst.MISSION_FAIL_REQUEST, OnMissionFail);
         InitMode();
