@@ -2,7 +2,7 @@ using System.Diagnostics;
 using System.Globalization;
 using Saltwing.Rehearsal;
 
-// ./rehearse MISSION … [--seeds N] [--skill able|beginner|idle] [--diary WAVE]
+// ./rehearse MISSION … [--seeds N] [--from SEED] [--skill able|beginner|idle] [--diary WAVE]
 Log.Sink = static (level, text) =>
 {
     if (level == LogLevel.Error)
@@ -10,6 +10,7 @@ Log.Sink = static (level, text) =>
 };
 string? After(string option) => Array.IndexOf(args, option) is var at and >= 0 && at + 1 < args.Length ? args[at + 1] : null;
 int seeds = int.Parse(After("--seeds") ?? "5", CultureInfo.InvariantCulture);
+int from = int.Parse(After("--from") ?? "1", CultureInfo.InvariantCulture);
 Skill[] skills = After("--skill") is { } name ? [.. Skill.All.Where(skill => skill.Name == name)] : [Skill.Able, Skill.Beginner];
 int diary = int.Parse(After("--diary") ?? "0", CultureInfo.InvariantCulture);
 int[] missions = [.. args.TakeWhile(static word => char.IsDigit(word[0])).Select(static word => int.Parse(word, CultureInfo.InvariantCulture))];
@@ -23,11 +24,11 @@ foreach (int mission in missions)
     {
         var watch = Stopwatch.StartNew();
         var runs = new Outcome[seeds];
-        Parallel.For(0, seeds, new ParallelOptions { MaxDegreeOfParallelism = 2 }, i => runs[i] = MissionRun.Play(mission, skill, i + 1, i == seeds - 1 ? diary : 0));
+        Parallel.For(0, seeds, new ParallelOptions { MaxDegreeOfParallelism = 2 }, i => runs[i] = MissionRun.Play(mission, skill, from + i, i == seeds - 1 ? diary : 0));
         Outcome[] byTime = [.. runs.OrderBy(static run => run.Minutes)];
         Outcome median = byTime[seeds / 2];
         float?[] first = [.. runs.Select(static run => run.FirstLoss).Where(static time => time is not null).Order()];
-        string losses = string.Join(' ', runs.Where(static run => !run.Won).GroupBy(static run => run.Wave).Select(static g => $"{g.Key}×{g.Count()}"));
+        string losses = string.Join(' ', runs.Select((run, i) => (run, Seed: from + i)).Where(static r => !r.run.Won).GroupBy(static r => r.run.Wave).Select(static g => $"{g.Key} (seed {string.Join(", ", g.Select(static r => r.Seed))})"));
         string ends = string.Join(' ', runs.SelectMany(static run => run.Ends).GroupBy(static end => end).Select(static g => $"{g.Key}×{g.Count()}"));
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
             $"{mission,7}  {skill.Name,-8} {runs.Count(static run => run.Won),3}/{seeds,-3} {median.Minutes,11:0.0} {runs.Average(static run => run.Ends.Count),12:0.0}  {(first.Length > 0 ? $"{first[0]:0}–{first[^1]:0} s" : ""),11}  {median.Waves}  {(losses.Length > 0 ? $"lost in {losses};" : "")} planes: {(ends.Length > 0 ? ends : "none")} ({watch.Elapsed.TotalSeconds:0} s)"));

@@ -10,7 +10,7 @@ public sealed partial class Pilot(Skill skill)
     const float TooClose = 170f, DiveEnd = 200f;
 
     /// <summary>How far he flies past something on the ground before he comes back, and how high.</summary>
-    const float RunUp = 1500f, RunHeight = 450f;
+    const float RunUp = 1500f, RunHeight = 450f, Beside = 700f;
 
     /// <summary>Units above the ground that he keeps, looking so many seconds ahead.</summary>
     const float Clearance = 60f, MineClearance = 150f;
@@ -33,6 +33,8 @@ public sealed partial class Pilot(Skill skill)
     readonly Queue<(double Time, Vector2 Stick)> hands = [];
     Vector2 held;
     UnitWrap? target;
+    (UnitWrap? Unit, Vector3 Place, double Time) seen;
+    Vector3 motion;
     double breakUntil, nextMissile;
     float breakSide = 1f;
     bool leaving;
@@ -45,9 +47,12 @@ public sealed partial class Pilot(Skill skill)
         PilotOrders orders = before with { Cannon = false, Speed = SpeedCtrlType.none };
         SceneObject self = plane.Object;
         target = Choose(plane);
+        Watch(now);
         bool dives = target.Exists() && OnGround(target) && Near(self, target.Object.Position, DiveFrom);
         if (WillCrash(plane, dives))
             return orders with { Stick = new(0f, -1f) };
+        if (Avoid(plane) is { } around)
+            return orders with { Stick = around };
         if (now < breakUntil)
             return orders with { Stick = new(breakSide, -0.45f) };
         if (Chased(plane))
@@ -66,7 +71,7 @@ public sealed partial class Pilot(Skill skill)
         if (IsPlace(target))
             return orders with { Stick = Steer(self, Circle(self, target.Object.Position), now), Speed = SpeedCtrlType.down };
         bool flies = !OnGround(target);
-        Vector3 aim = target.Object.Position + target.Object.Forward * (target.Speed() * Vector3.Distance(target.Object.Position, self.Position) / plane.cannonProperty.speed);
+        Vector3 aim = target.Object.Position + motion * (Vector3.Distance(target.Object.Position, self.Position) / plane.cannonProperty.speed);
         float distance = Vector3.Distance(aim, self.Position);
         if (flies && distance < TooClose && Vector3.Dot(aim - self.Position, self.Forward) > 0f)
         {
@@ -107,6 +112,14 @@ public sealed partial class Pilot(Skill skill)
         return enemies.Where(e => !goals || e.unitAction.isGoal).MinBy(e => Vector3.DistanceSquared(e.Object.Position, plane.Object.Position));
     }
 
+    /// <summary>Sees how his target moves.</summary>
+    void Watch(double now)
+    {
+        if (target.Exists())
+            motion = target == seen.Unit && now > seen.Time ? (target.Object.Position - seen.Place) / (float)(now - seen.Time) : target.Object.Forward * target.Speed();
+        seen = (target, target.Exists() ? target.Object.Position : default, now);
+    }
+
     static bool OnGround(UnitWrap unit) => unit.unitAction.unitType is not (UnitType.AIPlane or UnitType.RemotePlayerPlane);
 
     static bool Near(SceneObject self, Vector3 place, float distance) => ((self.Position - place) with { Y = 0f }).Length() < distance;
@@ -132,7 +145,8 @@ public sealed partial class Pilot(Skill skill)
     /// <summary>After a dive he flies on for a while, so that the next one is long enough.</summary>
     bool Leaves(SceneObject self, Vector3 aim, float distance)
     {
-        if (distance < DiveEnd)
+        // who circles close by never gets his nose on it
+        if (distance < DiveEnd || (distance < Beside && Space.Angle(self.Forward, aim - self.Position) > 60f))
             leaving = true;
         else if (distance > RunUp)
             leaving = false;
