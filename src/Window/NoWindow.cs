@@ -1,0 +1,41 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Saltwing.Window;
+
+/// <summary>When no window can be opened, the library only writes a number into its log, and then falls over what it did not get.
+/// Whoever started the game shall read what is missing, so the program ends here.</summary>
+static unsafe class NoWindow
+{
+    const string Card = "Saltwing needs OpenGL 3.3, and the graphics driver of this machine does not have it. A newer driver may help.";
+
+    static readonly (string Sign, string Missing)[] signs =
+    [
+        ("Failed to initialize GLFW", "Saltwing needs a display to open its window on, and there is none here."),
+        ("Error: 65542 ", Card), ("Error: 65543 ", Card), ("Error: 65545 ", Card),
+    ];
+
+    /// <summary>Opens the window, or ends the program with the reason.</summary>
+    public static void Unless(Action opened)
+    {
+        Raylib.SetTraceLogCallback(&Hear);
+        opened();
+        Raylib.SetTraceLogCallback(null);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Hear(int level, sbyte* text, sbyte* values)
+    {
+        string told = Logging.GetLogMessage((nint)text, (nint)values);
+        foreach (var (sign, missing) in signs)
+        {
+            if (!told.Contains(sign))
+                continue;
+            Console.Error.WriteLine(missing);
+            Environment.Exit(1);
+        }
+        if (level >= (int)TraceLogLevel.Warning)
+            Engine.Log.Warning(told);
+    }
+}
