@@ -47,9 +47,7 @@ public sealed partial class GameWindow : IDisposable
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         // the server must not lose a player who has minimised the game
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.AlwaysRunWindow);
-        Raylib.InitWindow(options.Width, options.Height, options.Title);
-        if (!Raylib.IsWindowReady())
-            throw new InvalidOperationException("no window could be opened: is there a display?");
+        NoWindow.Unless(() => Raylib.InitWindow(options.Width, options.Height, options.Title));
         Raylib.SetWindowMinSize(SmallestWidth, SmallestHeight);
         Raylib.SetExitKey(KeyboardKey.Null);
         if (options.FullScreen)
@@ -140,7 +138,7 @@ public sealed partial class GameWindow : IDisposable
         world.Ui.DrawAll(canvas);
         scenes.Draw(world, screen, canvas.HidesScene);
         if (!canvas.HidesScene && scenes.Scene is { } scene)
-            canvas.Frost(scene.Picture);
+            canvas.Frost(scene.Picture, scenes.IsNew);
         canvas.End();
     }
 

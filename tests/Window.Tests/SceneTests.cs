@@ -61,10 +61,40 @@ public sealed class SceneTests
         Assert.Equal(Light(Quality.Normal, below), Light(Quality.High, below), 0.02f);
     });
 
-    static void Put(Vector3 place, float glow, float size = 1f)
+    /// <summary>The eye of a hall sways all the time; only what can be seen is worth a new picture.</summary>
+    [Fact]
+    public void A_hall_is_drawn_anew_when_something_in_it_changes() => WindowThread.Run(() =>
+    {
+        using var world = new World();
+        new SceneObject("hall").Add(new Hall(Box(0f, 20f), Box(0f, 5f), new Mood("test")));
+        var eye = new SceneObject("eye") { Position = new Vector3(0, 2, -15) };
+        eye.Add(new Camera());
+        MeshRenderer thing = Put(new Vector3(0, 2, 0), 1f);
+        var drawer = new SceneDrawer(world.Assets, new BakeCache(null));
+        bool IsNew(Action change)
+        {
+            change();
+            drawer.Draw(world, DrawSurface.Screen(WindowThread.Width, WindowThread.Height));
+            return drawer.IsNew;
+        }
+
+        Assert.True(IsNew(() => { }));
+        Assert.False(IsNew(() => { }));
+        Assert.False(IsNew(() => eye.Position += new Vector3(0.001f, 0, 0)));
+        Assert.True(IsNew(() => eye.Position += new Vector3(0.1f, 0, 0)));
+        Assert.True(IsNew(() => thing.Object.Position += new Vector3(0, 0.01f, 0)));
+        Assert.True(IsNew(() => thing.Material.Glow = 2f));
+        Assert.True(IsNew(() => thing.Object.Active = false));
+        Assert.False(IsNew(() => { }));
+    });
+
+    static MeshRenderer Put(Vector3 place, float glow, float size = 1f) =>
+        new SceneObject("box") { Position = place }.Add(new MeshRenderer(Box(glow, size), new Material()));
+
+    static Mesh Box(float glow, float size)
     {
         var m = new MeshBuilder { Surface = new Surface(0f, 1f, glow * 8f), Colour = new Vector3(glow) };
         m.Box(Vector3.Zero, new Vector3(size));
-        new SceneObject("box") { Position = place }.Add(new MeshRenderer(m.Build(), new Material()));
+        return m.Build();
     }
 }

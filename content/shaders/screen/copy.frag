@@ -1,7 +1,5 @@
-in vec2 place;
+// A finished picture once more, pixel for pixel.
 out vec4 colour;
 uniform sampler2D scene;
 
-void main() {
-    colour = vec4(textureLod(scene, place, 0.0).rgb, 1.0);
-}
+void main() { colour = texelFetch(scene, ivec2(gl_FragCoord.xy), 0); }

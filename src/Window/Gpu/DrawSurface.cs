@@ -38,6 +38,14 @@ sealed class DrawSurface
         Rlgl.Viewport(0, 0, Width, Height);
     }
 
+    /// <summary>Of the one that is begun; what is seen stays.</summary>
+    public static void ClearDepth()
+    {
+        Rlgl.ColorMask(false, false, false, false);
+        Rlgl.ClearScreenBuffers();
+        Rlgl.ColorMask(true, true, true, true);
+    }
+
     public void Unload()
     {
         if (target.Id != 0)

@@ -77,6 +77,7 @@ public sealed partial class InterfaceCanvas
     void Glass(ReadOnlySpan<Vector2> outline, Span<Vector4> lights, float brightness)
     {
         lights.Fill(new Vector4(Vector3.Min(FrostTint * brightness, Vector3.One), 1) * state.Alpha);
+        hasGlass = true;
         shapes.Texture = frost.Texture;
         shapes.Uv = frostUv;
         shapes.Convex(outline, lights);

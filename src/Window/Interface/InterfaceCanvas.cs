@@ -25,7 +25,7 @@ public sealed partial class InterfaceCanvas : Canvas, IDisposable
     readonly Func<Vector2, Vector2> frostUv;
     CanvasState state;
     float scale;
-    bool hasFrost;
+    bool hasFrost, hasGlass;
 
     /// <summary>Needs an open window.</summary>
     public InterfaceCanvas(AssetFolder assets, TextSetter text, PictureModels models)
@@ -53,12 +53,14 @@ public sealed partial class InterfaceCanvas : Canvas, IDisposable
     /// <summary>The size of the interface in a window of this many pixels.</summary>
     public static float ScaleFor(int width, int height) => MathF.Min(width / SmallestWidth, height / SmallestHeight);
 
-    /// <summary>Takes the finished scene, a render texture, as what shines through glass. Call it between <see cref="Begin"/> and <see cref="End"/>,
-    /// or leave it out and the last picture stays: as while <see cref="HidesScene"/>.</summary>
-    public void Frost(Texture2D scene)
+    /// <summary>Takes the finished scene, a render texture, as what shines through glass, when there is any in this frame. Call it between
+    /// <see cref="Begin"/> and <see cref="End"/>, or leave it out and the last picture stays: as while <see cref="HidesScene"/>.</summary>
+    /// <param name="isNew">off: the same as the last one</param>
+    public void Frost(Texture2D scene, bool isNew)
     {
-        frost.Take(scene);
-        hasFrost = true;
+        if (hasGlass && (isNew || !hasFrost))
+            frost.Take(scene);
+        hasFrost = hasGlass;
     }
 
     /// <param name="width">in physical pixels</param>
@@ -79,7 +81,7 @@ public sealed partial class InterfaceCanvas : Canvas, IDisposable
         batches.Frost = frost.Texture;
         shapes.White = atlas.White;
         shapes.Texture = atlas.Texture;
-        HidesScene = false;
+        HidesScene = hasGlass = false;
         saved.Clear();
         state = new CanvasState(Matrix3x2.CreateScale(scale), 1, ClipArea.Everything);
         clipper.Area = state.Clip;

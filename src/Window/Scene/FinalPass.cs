@@ -19,7 +19,7 @@ sealed class FinalPass
     static readonly Vector4 wholeScreen = new(0, 0, 1, 1);
 
     readonly GpuMesh quad = ScreenQuad.Upright();
-    readonly ShaderProgram bright, blur;
+    readonly ShaderProgram bright, blur, copy;
     readonly ShaderProgram[] final, wet;
     float run;
     bool? quick;
@@ -29,6 +29,7 @@ sealed class FinalPass
     {
         bright = new ShaderProgram(assets, "screen/whole.vert", "screen/bright.frag");
         blur = new ShaderProgram(assets, "screen/whole.vert", "screen/blur.frag");
+        copy = new ShaderProgram(assets, "screen/whole.vert", "screen/copy.frag");
         final = [Variant(assets), Variant(assets, "BLOOM"), Variant(assets, "SMOOTH_EDGES"), Variant(assets, "SMOOTH_EDGES", "BLOOM")];
         wet = [Variant(assets, "DROPS"), Variant(assets, "DROPS", "BLOOM")];
     }
@@ -69,12 +70,23 @@ sealed class FinalPass
         Rlgl.SetBlendMode(BlendMode.Alpha);
     }
 
+    /// <summary>A finished picture once more.</summary>
+    public void Show(DrawSurface finished, DrawSurface target)
+    {
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableColorBlend();
+        Small(copy, finished, target, Vector2.Zero);
+        Rlgl.DisableShader();
+        Rlgl.EnableColorBlend();
+        Rlgl.SetBlendMode(BlendMode.Alpha);
+    }
+
     /// <summary>Leaves its depth behind, so that no pixel is worked out twice.</summary>
     void Smooth(ShaderProgram shader, DrawSurface scene, Mood mood, IReadOnlyList<Vector4> areas)
     {
         Rlgl.EnableDepthTest();
         Rlgl.EnableDepthMask();
-        Rlgl.ClearScreenBuffers();
+        DrawSurface.ClearDepth();
         Prepare(shader, scene, mood);
         for (int i = 0; i < areas.Count; i++)
             Cover(shader, areas[i], 0.8f * i / areas.Count);

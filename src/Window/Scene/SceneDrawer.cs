@@ -30,9 +30,10 @@ sealed class SceneDrawer
     readonly SkyPass sky;
     readonly SpeckPass specks;
     readonly FinalPass final;
+    readonly StillHall still;
     readonly Dictionary<string, DrawSurface> targets = [];
     readonly List<Vector4> edges = [];
-    DrawSurface? scene;
+    DrawSurface? scene, finished;
     Ground? ground;
 
     public SceneDrawer(AssetFolder assets, BakeCache cache)
@@ -52,6 +53,7 @@ sealed class SceneDrawer
         specks = new SpeckPass(assets);
         mirror = new MirrorPass(meshes, land, specks);
         final = new FinalPass(assets);
+        still = new StillHall(meshes, skins);
     }
 
     /// <summary>Finds pictures that hang in the air by their address.</summary>
@@ -62,6 +64,9 @@ sealed class SceneDrawer
 
     /// <summary>The scene before contrast and bloom: what shines through frosted glass.</summary>
     public DrawSurface? Scene => scene;
+
+    /// <summary>Off while the last picture is shown again.</summary>
+    public bool IsNew { get; private set; }
 
     /// <summary>The picture of a render target, by its address.</summary>
     public Texture2D? Target(string address) =>
@@ -84,6 +89,12 @@ sealed class SceneDrawer
                 DrawFrom(world, camera, SurfaceOf(target, view.Quality));
         }
         Size(screen, view);
+        IsNew = hidden || view.Hall is null || !still.Holds(view, view.Hall, scene!, finished!);
+        if (!IsNew)
+        {
+            final.Show(finished!, screen);
+            return;
+        }
         edges.Clear();
         bool any = false;
         foreach (Camera camera in view.Cameras)
@@ -96,9 +107,11 @@ sealed class SceneDrawer
             any = true;
         }
         if (any)
-            final.Draw(scene!, screen, view.Quality, Air.Of(world).Mood, view.Drops, world.Clock.Delta, edges);
+            final.Draw(scene!, view.Hall is null ? screen : finished!, view.Quality, Air.Of(world).Mood, view.Drops, world.Clock.Delta, edges);
         else
             Clear(screen, Colour.Black);
+        if (any && view.Hall is not null)
+            final.Show(finished!, screen);
         if (!any && !hidden)
             Clear(scene!, Colour.Black);
         store.EndFrame();
@@ -130,8 +143,9 @@ sealed class SceneDrawer
         Rlgl.EnableDepthTest();
         Rlgl.EnableDepthMask();
         Rlgl.DisableColorBlend();
-        if (camera.Clear == CameraClear.Nothing)
-            ClearDepth();
+        // sky and halls cover everything
+        if (camera.Clear == CameraClear.Nothing || camera.Clear == CameraClear.Sky && (view.Sky is not null || indoors is not null))
+            DrawSurface.ClearDepth();
         else
             Clear(surface, camera.Background);
         if (behindGlass)
@@ -190,10 +204,17 @@ sealed class SceneDrawer
         if (view.Hall is not null)
             height *= quality.HallFineness;
         int width = (int)MathF.Round(height * screen.Width / (float)screen.Height);
-        if (scene is { } old && old.Width == width && old.Height == height)
+        Fit(ref scene, width, height);
+        if (view.Hall is not null)
+            Fit(ref finished, screen.Width, screen.Height);
+    }
+
+    static void Fit(ref DrawSurface? surface, int width, int height)
+    {
+        if (surface is { } old && old.Width == width && old.Height == height)
             return;
-        scene?.Unload();
-        scene = DrawSurface.Make(width, height);
+        surface?.Unload();
+        surface = DrawSurface.Make(width, height);
     }
 
     /// <summary>Small pictures are drawn finer than they are shown: that smooths their edges.</summary>
@@ -204,13 +225,6 @@ sealed class SceneDrawer
             return made;
         made?.Unload();
         return targets[target.Name] = DrawSurface.Make(width, height);
-    }
-
-    static void ClearDepth()
-    {
-        Rlgl.ColorMask(false, false, false, false);
-        Rlgl.ClearScreenBuffers();
-        Rlgl.ColorMask(true, true, true, true);
     }
 
     static void Clear(DrawSurface surface, Colour colour)

@@ -64,9 +64,13 @@ public class PictureTests
             Raylib.DrawRectangle(0, 0, 640, 360, Color.White);
             Raylib.EndTextureMode();
             using var canvas = new InterfaceCanvas(Assets, Setter, new PictureModels(Assets));
-            Draw(canvas, 960, 540, () => { });
-            canvas.Frost(scene.Texture);
-            var drawn = Draw(canvas, 1280, 720, () => canvas.Plate(new Rect(0, 0, 1280, 720), new Plate { Frost = 0.5f }));
+            void Pane() => canvas.Plate(new Rect(0, 0, 1280, 720), new Plate { Frost = 0.5f });
+            Draw(canvas, 1280, 720, () =>
+            {
+                Pane();
+                canvas.Frost(scene.Texture, isNew: true);
+            });
+            var drawn = Draw(canvas, 1280, 720, Pane);
             Raylib.UnloadRenderTexture(scene);
             Assert.True(canvas.HidesScene);
             return drawn;
