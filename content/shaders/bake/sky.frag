@@ -62,6 +62,8 @@ vec3 withClouds(vec3 behind, vec3 look, vec3 far, float sunward) {
 vec3 withCirrus(vec3 behind, vec3 look, float sunward) {
     vec2 w = look.xz / (look.y + 0.12) * 2.2;
     w = vec2(w.x * 0.8 + w.y * 0.6, w.y * 0.8 - w.x * 0.6);
+    // the wind up there turns: streaks that all run one way would look like rays from behind the horizon
+    w.y += (layers(vec3(w * 0.2, 11.0), 2) - 0.5) * 5.0;
     float streaks = layers(vec3(w.x * 0.55, w.y * 1.9 + layers(vec3(w * 0.7, 3.0), 3) * 1.6, 7.0), 5);
     streaks = smoothstep(0.46, 0.80, streaks) * cirrus * smoothstep(0.03, 0.2, look.y);
     return mix(behind, sunLight * 0.34 + horizon * 0.55 + sunLight * pow(sunward, 8.0) * 0.3, streaks * 0.6);
@@ -75,6 +77,9 @@ void main() {
     vec3 far = hazeTowards(look);
     vec3 light = mix(mix(horizon, zenith, 1.0 - exp(-height * 3.6)), far, exp(-height * 9.0));
     light += sunLight * (pow(sunward, 6.0) * 0.035 + pow(sunward, 48.0) * 0.09 + pow(sunward, 400.0) * 0.25) * (1.0 - 0.3 * height);
+    // stars, where the air itself is dark enough
+    float star = random(ivec3(gl_FragCoord.xy, 5));
+    light += vec3(0.8, 0.9, 1.0) * smoothstep(0.9988, 1.0, star) * 0.7 * smoothstep(0.06, 0.02, zenith.b * 0.5 + zenith.g) * smoothstep(0.0, 0.35, look.y);
     if (look.y > 0.03 && cirrus > 0.0) light = withCirrus(light, look, sunward);
     if (look.y > -0.01) light = withClouds(light, look, far, sunward);
     // the farthest clouds drown in haze: no line where the sea ends

@@ -27,12 +27,13 @@ void main() {
 
     // the smaller versions by hand: at the border of a wall the card would choose the smallest
     float flatness = (kind.x * v.x - v.y + kind.y * v.z) * inversesqrt(1.0 + slope * slope);
-    float lod = log2(distance * pixel * TEXELS / COARSE_TILE / clamp(flatness, 0.18, 1.0)) - 0.4;
+    // seen flat, they would be blurred across too: halfway between both ways is sharp, and the nearest rushes by too fast to glitter
+    float across = log2(distance * pixel * TEXELS / COARSE_TILE), lean = -log2(clamp(flatness, 0.04, 1.0)), lod = across + 0.5 * lean - 0.2;
     vec4 coarse = textureLod(detail, at / COARSE_TILE, lod) - 0.5;
     // what the land is made of has torn borders instead of soft ones
     ground += coarse.rg * (34.0 * near);
 #ifdef FINE
-    vec4 fine = (textureLod(detail, at / FINE_TILE, floor(lod + 3.4)) - 0.5) * clamp(1.8 - distance / 500.0, 0.0, 1.0);
+    vec4 fine = (textureLod(detail, at / FINE_TILE, floor(across + 0.25 * lean + 3.3)) - 0.5) * clamp(1.8 - distance / 500.0, 0.0, 1.0);
     ground += fine.rg * 7.0;
 #endif
 #endif
@@ -56,11 +57,11 @@ void main() {
     // beds of stone: a bright lip over a dark joint
     float bed = fract(place.y / 31.0 + coarse.b * 0.9 + bend.x * 0.012);
     float relief = dot(coarse.rg, sun) * 1.7, stone = coarse.b * 1.1;
-    float tufts = coarse.a * (0.6 + 1.3 * kind.z) * gain * (1.0 - sandy) + coarse.b * 0.3 * sandy;
+    float tufts = coarse.a * (0.35 + 1.55 * kind.z) * gain * (1.0 - sandy) + coarse.b * 0.3 * sandy;
 #ifdef FINE
     relief += dot(fine.rg, sun) * 1.5;
     stone += fine.b * 0.9;
-    tufts += mix(fine.a * 0.7, fine.b * 0.35, sandy);
+    tufts += mix(fine.a * 0.95, fine.b * 0.35, sandy);
 #endif
     stone = stone * gain + (min(bed * 4.5, 1.0) - 0.35 * bed - 0.7) * 0.42 * clamp(slope * 2.0 - 1.6, 0.0, 1.0);
     relief *= (0.40 + 0.68 * rocky) * share.y * (1.0 - 0.7 * sandy) * gain;

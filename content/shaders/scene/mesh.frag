@@ -48,7 +48,9 @@ void main() {
     vec3 highlight = (shine + (1.0 - shine) * fifthPower(1.0 - grazing)) * min(spot, 24.0) * sunny * sunLight * 1.1;
 
     // light from sky and sea, and what the surface mirrors of them
-    vec3 around = mix(seaShine * 1.3 + haze * 0.16, mix(horizon, zenith, 0.55) * 1.15, smoothstep(0.0, 1.0, n.y * 0.5 + 0.5));
+    vec3 around = mix(seaShine * 1.3 + haze * 0.16, mix(horizon, zenith, 0.15 + 0.4 * max(n.y, 0.0)) * 1.05, smoothstep(0.0, 1.0, n.y * 0.5 + 0.5));
+    // clouds and sunny ground send white light too: a wall in the shade is no blue wall
+    around = mix(around, vec3(dot(around, vec3(0.3, 0.59, 0.11))), 0.45);
     vec3 back = reflect(look, n);
     vec3 mirrored = skyLight(textureLod(sky, skyPlace(vec3(back.x, abs(back.y), back.z)), rough * 8.5).rgb);
     mirrored = mix(seaShine * 1.4 + haze * 0.12, mirrored, smoothstep(-0.12, 0.06, back.y));

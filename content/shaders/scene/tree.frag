@@ -8,7 +8,7 @@ void main() {
     if (leaf.a < 0.45) discard;
     vec2 n = leaf.xy * 2.0 - 1.0;
     float sunny = dot(n, sunSeen.xy) + sqrt(max(1.0 - dot(n, n), 0.0)) * sunSeen.z;
-    // leaves let some light through from behind
-    float lit = (max(sunny, sunny * -0.25) * 0.62 + 0.26) * leaf.b;
+    // leaves let some light through from behind, and the sky lights their tops
+    float lit = (max(sunny, sunny * -0.35) * 0.62 + 0.25 + 0.13 * n.y) * leaf.b;
     colour = vec4(mix(dark, bright, lit), 1.0);
 }

@@ -2,7 +2,7 @@
 layout(location = 0) in vec3 foot;
 layout(location = 1) in vec4 shape; // across, upwards, half the size, number of the card and its shade
 uniform mat4 toScreen;
-uniform vec3 eyeUp, eyeRight, landArea, tint, leaf;
+uniform vec3 eyeRight, landArea, tint, leaf;
 uniform vec2 reach;
 uniform float leafy;
 uniform sampler2D land;
@@ -19,7 +19,8 @@ void main() {
     vec3 right = normalize(vec3(-way.z, 0.0, way.x)), back = -way / distance;
     if (dot(right, eyeRight) < 0.0) right = -right;
     // seen from above, a crown leans towards the eye, or the card would vanish
-    vec3 up = normalize(mix(vec3(0.0, 1.0, 0.0), eyeUp, clamp(back.y * 1.3, 0.0, 0.85)));
+    vec3 facing = vec3(0.0, 1.0, 0.0) - back * back.y;
+    vec3 up = normalize(mix(vec3(0.0, 1.0, 0.0), facing * inversesqrt(max(dot(facing, facing), 0.0001)), clamp(back.y * 1.3, 0.0, 0.85)));
 #ifdef GROUND
     float flat_ = length(sunWay.xz), stretch = min(flat_ / sunWay.y, 4.0);
     vec3 away = vec3(-sunWay.x, 0.0, -sunWay.z) / flat_;

@@ -22,6 +22,9 @@ public sealed record Sights(Town[] Towns, Landmark[] Landmarks, Course[] Ships)
 
     const float LampSize = 7f;
 
+    /// <summary>Sunlight on level ground in which nobody lights a lamp.</summary>
+    const float Bright = 0.8f;
+
     /// <summary>No tree stands so near to a house, or to anything larger.</summary>
     const float Yard = 15f, Grounds = 45f;
 
@@ -30,10 +33,11 @@ public sealed record Sights(Town[] Towns, Landmark[] Landmarks, Course[] Ships)
     public IEnumerable<Clearing> Clearings(TerrainSurface land) => Towns.SelectMany(town => TownBuilder.Places(town, land))
         .Select(house => new Clearing(house.X, house.Z, Yard)).Concat(Landmarks.Select(mark => new Clearing(mark.X, mark.Z, Grounds)));
 
-    public void Place(TerrainSurface land)
+    public void Place(TerrainSurface land, Mood mood)
     {
+        float sun = Vector3.Dot(mood.Sun, new Vector3(0.3f, 0.59f, 0.11f)) * mood.SunDirection.Y;
         foreach (Town town in Towns)
-            TownBuilder.Build(town, land).Place().Layer = FightConst.LAYER_16;
+            TownBuilder.Place(town, land, Smooth.Clamp01(1f - sun / Bright));
         foreach (Landmark mark in Landmarks)
         {
             SceneObject building = Buildings.Get(mark.Building).Place();

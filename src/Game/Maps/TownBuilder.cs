@@ -14,15 +14,36 @@ static class TownBuilder
     static readonly Finish[] walls = [Finish.Plain(0.90f, 0.88f, 0.82f, 0.8f), Finish.Plain(0.86f, 0.80f, 0.68f, 0.8f), Finish.Plain(0.78f, 0.83f, 0.84f, 0.8f)];
     static readonly Finish[] roofs = [Finish.Plain(0.68f, 0.30f, 0.20f, 0.8f), Finish.Plain(0.58f, 0.25f, 0.18f, 0.8f), Finish.Plain(0.42f, 0.36f, 0.34f, 0.7f)];
 
-    /// <summary>From here on the houses are dots in the haze.</summary>
-    const float SeenFrom = 5500f;
+    /// <summary>From here on the houses are dots in the haze; dark windows are gone long before.</summary>
+    const float SeenFrom = 5500f, PanesSeenFrom = 1500f;
 
-    public static Model Build(Town town, TerrainSurface land) => Kit.Once($"town {town}", () =>
+    /// <summary>By day one sees dark glass; how bright the lamps behind it are, the hour decides.</summary>
+    static readonly Finish lit = Finish.Lamp(0.30f, 0.20f, 0.10f, 5f), dark = Finish.Plain(0.20f, 0.22f, 0.24f, 0.25f);
+
+    const string Windows = "Windows";
+
+    /// <param name="lamps">0: nobody needs light, 1: all that are at home have it</param>
+    public static void Place(Town town, TerrainSurface land, float lamps)
     {
-        Model all = Houses(town, land);
+        SceneObject made = Build(town, land).Place();
+        made.Layer = FightConst.LAYER_16;
+        MeshRenderer panes = made.Find(Windows)!.Get<MeshRenderer>()!;
+        panes.Object.Layer = made.Layer;
+        panes.Material.Glow = lamps;
+        if (lamps > 0f)
+            panes.FarDistance = SeenFrom;
+    }
+
+    static Model Build(Town town, TerrainSurface land) => Kit.Once($"town {town}", () =>
+    {
+        List<House> houses = [.. Places(town, land).Select((place, i) => new House(place - new Vector3(town.X, 0f, town.Z), i))];
+        Model all = Kit.Make("Town", 5f, m => houses.ForEach(house => house.Build(m)));
+        var panes = new MeshBuilder();
+        houses.ForEach(house => house.AddWindows(panes));
         return new Model(all.Name)
         {
             Position = new Vector3(town.X, 0f, town.Z), Mesh = all.Mesh, Material = all.Material, FarMesh = Mesh.Empty, FarDistance = SeenFrom,
+            Parts = [new Model(Windows) { Mesh = panes.Build(), Material = new Material(Windows), FarMesh = Mesh.Empty, FarDistance = PanesSeenFrom }],
         };
     });
 
@@ -42,22 +63,50 @@ static class TownBuilder
         return places;
     }
 
-    static Model Houses(Town town, TerrainSurface land) => Kit.Make("Town", 5f, m =>
+    /// <summary>One house; the first of a town is its tower.</summary>
+    readonly struct House
     {
-        List<Vector3> places = Places(town, land);
-        for (int i = 0; i < places.Count; i++)
-            House(m, places[i] - new Vector3(town.X, 0f, town.Z), i, tower: i == 0);
-    });
+        /// <summary>Between windows, between floors, half a pane each way, and how far it stands out of the wall, or both would flicker.</summary>
+        const float Between = 3.1f, Floor = 3f, PaneWidth = 0.55f, PaneHeight = 0.75f, Out = 0.14f;
 
-    static void House(MeshBuilder m, Vector3 at, int seed, bool tower)
-    {
-        float length = 7f + 4f * Noise.Random(seed, 3), width = 5f + 2f * Noise.Random(seed, 4), height = tower ? 15f : 3.5f + 3.5f * Noise.Random(seed, 5);
-        if (tower)
-            length = width = 4f;
-        bool along = Noise.Random(seed, 6) < 0.5f;
-        (float x, float z) = along ? (length, width) : (width, length);
-        m.In(walls[(int)(Noise.Random(seed, 7) * 2.99f)]).Box(at.X, at.Y + (height - Foot) / 2f, at.Z, x, (height + Foot) / 2f, z);
-        float roof = tower ? 5f : 1.9f;
-        m.In(roofs[(int)(Noise.Random(seed, 8) * 2.99f)]).Box(at.X, at.Y + height + roof, at.Z, x + 0.7f, roof, z + 0.7f, along && !tower ? 0.75f : 0.04f, along || tower ? 0.04f : 0.75f);
+        readonly Vector3 at;
+        readonly int seed;
+        readonly bool tower, along;
+        readonly float x, z, height;
+
+        public House(Vector3 at, int seed)
+        {
+            (this.at, this.seed, tower) = (at, seed, seed == 0);
+            float length = tower ? 4f : 7f + 4f * Noise.Random(seed, 3), width = tower ? 4f : 5f + 2f * Noise.Random(seed, 4);
+            height = tower ? 15f : 3.5f + 3.5f * Noise.Random(seed, 5);
+            along = Noise.Random(seed, 6) < 0.5f;
+            (x, z) = along ? (length, width) : (width, length);
+        }
+
+        public void Build(MeshBuilder m)
+        {
+            m.In(walls[(int)(Noise.Random(seed, 7) * 2.99f)]).Box(at.X, at.Y + (height - Foot) / 2f, at.Z, x, (height + Foot) / 2f, z);
+            float roof = tower ? 5f : 1.9f;
+            m.In(roofs[(int)(Noise.Random(seed, 8) * 2.99f)]).Box(at.X, at.Y + height + roof, at.Z, x + 0.7f, roof, z + 0.7f, along && !tower ? 0.75f : 0.04f, along || tower ? 0.04f : 0.75f);
+        }
+
+        public void AddWindows(MeshBuilder m)
+        {
+            for (int side = 0; side < 4; side++)
+            {
+                Vector3 outwards = side switch { 0 => Vector3.UnitX, 1 => -Vector3.UnitX, 2 => Vector3.UnitZ, _ => -Vector3.UnitZ }, level = new(outwards.Z, 0f, -outwards.X);
+                (float half, float away) = side < 2 ? (z, x) : (x, z);
+                int count = Math.Max(1, (int)((2f * half - 1f) / Between));
+                for (float up = 1.9f; up + PaneHeight < height; up += Floor)
+                {
+                    for (int i = 0; i < count; i++)
+                    {
+                        Vector3 middle = at + outwards * (away + Out) + level * ((i - (count - 1) / 2f) * Between) + Vector3.UnitY * up;
+                        Vector3 right = level * PaneWidth, top = Vector3.UnitY * PaneHeight;
+                        m.In(Noise.Random(seed * 64 + side * 16 + i, (int)up) < 0.55f ? lit : dark).Face(middle - right - top, middle + right - top, middle + right + top, middle - right + top, at + Vector3.UnitY * up);
+                    }
+                }
+            }
+        }
     }
 }

@@ -16,8 +16,11 @@ sealed class LandPainter(Ground ground, Mood mood)
     /// <summary>The neighbourhood that shades a valley.</summary>
     const int Block = 8;
 
+    /// <summary>Share of the sky's light that has no colour.</summary>
+    const float White = 0.35f;
+
     /// <summary>Part of the recipe: change it when the formulas change.</summary>
-    public const string Version = "land 4";
+    public const string Version = "land 5";
 
     readonly LandColours colours = ground.Land.Colours;
     readonly float texel = ground.Size / Size, pointsPerTexel = (ground.Points - 1f) / Size;
@@ -73,6 +76,8 @@ sealed class LandPainter(Ground ground, Mood mood)
         float open = Math.Clamp(0.72f + (rough[j * Size + i] - MeanAt(x, y)) / 190f, 0.3f, 1f) * (1f - 0.25f * trees * Random(i, j, 3));
         Vector3 normal = Normal(i, j);
         Vector3 sky = Vector3.Lerp(mood.Horizon, mood.Zenith, 0.5f + 0.3f * normal.Y) * (0.95f * open * (0.5f + 0.5f * normal.Y));
+        // clouds and sunny slopes send white light into the shade
+        sky = Vector3.Lerp(sky, new Vector3(Vector3.Dot(sky, new Vector3(0.3f, 0.59f, 0.11f))), White);
         Vector3 light = mood.Sun * (MathF.Max(Vector3.Dot(normal, sun), 0f) * Sunny(x, y, height) * 1.02f) + sky + mood.SunHaze * (0.05f * open);
         Vector3 seen = paint * light;
         (pixel[0], pixel[1], pixel[2]) = (Store(seen.X), Store(seen.Y), Store(seen.Z));

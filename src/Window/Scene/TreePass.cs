@@ -39,7 +39,6 @@ sealed class TreePass(AssetFolder assets)
         Vector3 wood = colours.LightWood + colours.DarkWood;
         shader.Set("leaf", wood / Vector3.Dot(wood, new Vector3(0.3f, 0.59f, 0.11f)));
         shader.Set("leafy", colours.Woods > 0f ? 0.75f : 0.2f);
-        shader.Set("eyeUp", eye.Up);
         shader.Set("eyeRight", eye.Right);
         for (int i = 0; i < seen.Count; i++)
         {

@@ -39,7 +39,7 @@ public sealed class TerrainScenes : IContent
         }
         (SceneObject land, SceneObject? sea) = Ground.Lay(map.Land, shaped.Surface);
         land.Add(new TerrainRenderer(shaped));
-        map.Sights?.Place(shaped.Surface);
+        map.Sights?.Place(shaped.Surface, map.Mood);
         sea?.Add<Sea>();
         sea?.Add<WScreenReflection>();
     }
