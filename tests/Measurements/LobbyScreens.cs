@@ -37,6 +37,14 @@ sealed class Lobby : IDisposable
         world.Dispose();
     }
 
+    /// <summary>One picture of it, on a machine that manages thirty a second.</summary>
+    public void Draw()
+    {
+        do
+            window.Frame(1f / 30f);
+        while (world.View.Painted < 1f);
+    }
+
     /// <summary>From the press of a button until everything stands in its place.</summary>
     public double Open(string screen, params object?[] parameters)
     {

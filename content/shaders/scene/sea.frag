@@ -40,7 +40,11 @@ void main() {
     vec3 region = textureLod(waves, p / 9300.0 + 0.3, 3.0).xyz;
     vec4 swell = swells(p + (region.xy - 0.5) * 1100.0);
     vec4 middle = middles(p + (swell.xy - 0.5) * min(distance * 0.15 + 10.0, 180.0));
-    vec4 ripple = ripples(p + (swell.xy - 0.5) * min(distance * 0.09, 80.0) + (middle.xy - 0.5) * min(distance * 0.05, 16.0));
+#ifdef FAR
+    vec4 ripple = vec4(0.5);
+#else
+    vec4 ripple = mix(ripples(p + (swell.xy - 0.5) * min(distance * 0.09, 80.0) + (middle.xy - 0.5) * min(distance * 0.05, 16.0)), vec4(0.5), smoothstep(2000.0, 3600.0, distance));
+#endif
     vec2 slope = ((ripple.xy - 0.5) * 0.60 + (middle.xy - 0.5) * (0.50 - 0.32 * far * far) + (swell.xy - 0.5) * 0.28) * wind;
 
     vec3 n = normalize(vec3(-slope.x, 1.0, -slope.y));
@@ -104,12 +108,16 @@ void main() {
     float roll = fract(depth * 0.42 + time * 0.13 + swell.z * 1.7 + ripple.z * 0.30);
     float surf = (min(roll * 8.0, 1.0) * (1.0 - roll) * (1.0 - roll) * (1.0 - roll)) * smoothstep(3.4, 0.9, depth) * 1.25
         + smoothstep(0.55, 0.0, depth) * 0.62;
+#ifdef FAR
+    float caps = 0.0, lace = 0.5;
+#else
     float caps = smoothstep(0.74, 0.92, ripple.z) * smoothstep(0.62, 0.80, middle.z + wind * 0.10 - 0.10) * (1.0 - far) * (1.0 - far)
         * smoothstep(0.42, 0.72, swell.z);
     // foam is lace: holes open in it as it gets old
     // a whole level needs half the work of one between two
     vec4 torn = textureLod(detail, (p + (ripple.xy - 0.5) * 2.5) / 15.0, floor(log2(distance * 0.1 + 1.0)));
     float lace = torn.b * 0.6 + torn.a * 0.4 + (ripple.z - 0.5) * 0.35;
+#endif
     float foam = clamp(smoothstep(0.78 - surf * 0.62, 1.02 - surf * 0.45, lace) * min(surf * 4.0, 1.0) + caps * smoothstep(0.35, 0.65, lace) * 0.8, 0.0, 1.0);
     light = mix(light, sunLight * 0.46 + horizon * 0.62, foam * 0.85);
 

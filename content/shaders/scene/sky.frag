@@ -17,5 +17,7 @@ void main() {
     // the disc of the sun in its glare
     float sunward = max(dot(v, sunWay), 0.0);
     if (sunward > 0.997) light += sunLight * (smoothstep(0.99988, 0.99995, sunward) * 6.0 + pow(sunward, 2600.0) * 1.3);
-    colour = vec4(develop(mix(light, hazeTowards(v), max(white, 1.0 - exp(-dust / max(v.y, 0.01))))), 1.0);
+    // as thick as over the far sea, or the horizon would show through the cloud
+    float hidden = 1.0 - exp(-60.0 * white * white - dust / max(v.y, 0.01));
+    colour = vec4(develop(mix(light, hazeTowards(v), hidden)), 1.0);
 }

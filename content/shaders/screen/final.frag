@@ -11,7 +11,7 @@ float lightness(vec3 c) { return dot(c, vec3(0.3, 0.59, 0.11)); }
 float lightnessAt(vec2 at) { return lightness(textureLod(scene, at, 0.0).rgb); }
 
 // Follows an edge both ways to its ends and takes the colour from as far beside it as the pixel is near to an end.
-vec3 smoothed(vec3 own) {
+vec3 smoothed(vec3 own, vec2 place) {
     float here = lightness(own);
     float up = lightnessAt(place + vec2(0.0, pixel.y)), down = lightnessAt(place - vec2(0.0, pixel.y));
     float right = lightnessAt(place + vec2(pixel.x, 0.0)), left = lightnessAt(place - vec2(pixel.x, 0.0));
@@ -65,12 +65,13 @@ vec2 throughDrops(vec2 at) {
 
 void main() {
 #ifdef DROPS
-    vec3 c = textureLod(scene, throughDrops(place), 0.0).rgb;
+    vec2 at = throughDrops(place);
 #else
-    vec3 c = textureLod(scene, place, 0.0).rgb;
+    vec2 at = place;
 #endif
+    vec3 c = textureLod(scene, at, 0.0).rgb;
 #ifdef SMOOTH_EDGES
-    c = smoothed(c);
+    c = smoothed(c, at);
 #endif
 #ifdef BLOOM
     c += textureLod(bloom, place, 0.0).rgb * bloomStrength * (1.0 - c * 0.75);

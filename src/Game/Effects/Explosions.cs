@@ -85,9 +85,14 @@ public static class Explosions
     public static SceneObject WaterHit(float radius) => Mix("WaterHit",
         Fumes.Foam(radius) with { Burst = 3, Life = (1f, 1.6f) }, Fumes.Fountain(radius * 1.5f) with { Burst = 7, Aim = new Vector3(0f, 6f, 0f), Life = (0.7f, 1.3f) });
 
-    /// <summary>Anti-aircraft fire: a dark ball that hangs in the air.</summary>
-    public static SceneObject Flak(float radius) =>
-        Mix("Flak", Fumes.Puff(radius, FlakSmoke, 3.2f) with { Burst = 6 }, Fumes.Flash(radius * 1.2f), Fumes.Sparks(radius, 8));
+    /// <summary>Anti-aircraft fire: a torn dark cloud that hangs in the air.</summary>
+    public static SceneObject Flak(float radius) => Mix("Flak",
+        Fumes.Puff(radius, FlakSmoke, 3.2f, 0.8f) with
+        {
+            Burst = 9, Size = (radius * 0.4f, radius * 0.85f), Growth = 2.2f, Radius = radius * 0.2f, Speed = (radius * 0.5f, radius * 4.5f), Lobes = 4, Stray = 0.4f, Drag = 5f, Drift = 0.8f,
+            Heat = (0f, 0.8f), HeatLife = 0.16f, Age = (0.3f, 3f), Fading = 1f,
+        },
+        Fumes.Flash(radius * 1.2f), Fumes.Sparks(radius, 8));
 
     /// <summary>Fire before the gun of the player's plane, for each round anew: tongues ahead, light on the nose, a wisp over the canopy.</summary>
     public static SceneObject OwnMuzzle()

@@ -99,8 +99,8 @@ public static class Fumes
 
     public static ParticleKind GroundFire(float size) => new()
     {
-        Rate = 12f, Life = (0.5f, 1f), Size = (size * 0.35f, size * 0.6f), Growth = 1.4f, Radius = size * 0.5f, Push = new Vector3(0.4f, size * 1.1f, 0.2f),
-        Colour = Soot, Cover = 0.8f, FadeIn = 0.15f, Heat = (1.1f, 1.5f), HeatLife = 0.9f, Spin = 1.5f,
+        Rate = 26f, Life = (0.5f, 1.1f), Size = (size * 0.16f, size * 0.34f), Long = 1.5f, Growth = 1.7f, Radius = size * 0.5f, Push = new Vector3(0.4f, size * 1.2f, 0.2f), Speed = (0f, size * 0.4f),
+        Colour = Soot, Cover = 0.8f, FadeIn = 0.12f, Fading = 0.8f, Heat = (0.75f, 1.35f), HeatLife = 0.7f, Age = (0.4f, 2.8f), Spin = 1f,
     };
 
     /// <summary>Jets of white water that stand for a moment and fall back.</summary>
@@ -134,7 +134,7 @@ public static class Fumes
     /// <summary>Earth thrown up in jets.</summary>
     public static ParticleKind Dirt(float radius) => new()
     {
-        Burst = 22, Life = (0.7f, 1.7f), Size = (radius * 0.05f, radius * 0.11f), Long = 2.2f, Growth = 2.9f, Radius = radius * 0.2f, Speed = (radius * 1.2f, radius * 4.4f), Lobes = 7, Stray = 0.25f,
+        Burst = 30, Life = (0.7f, 1.7f), Size = (radius * 0.035f, radius * 0.08f), Long = 3f, Growth = 2.5f, Radius = radius * 0.2f, Speed = (radius * 1.2f, radius * 4.4f), Lobes = 7, Stray = 0.25f,
         Aim = new Vector3(0f, 1.5f, 0f), Drag = 1.8f, Fall = radius * 1.2f, Colour = Earth * 0.6f, Cover = 0.95f, Fading = 0.8f, Age = (1.1f, 3f),
     };
 

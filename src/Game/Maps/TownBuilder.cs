@@ -22,6 +22,12 @@ static class TownBuilder
 
     const string Windows = "Windows";
 
+    /// <summary>From here on there is light in the streets.</summary>
+    const float Evening = 0.5f, LampSize = 4f;
+
+    static readonly Vector3 lampPlace = new(8f, 4.5f, 8f);
+    static readonly Colour lampLight = new(0.95f, 0.62f, 0.26f);
+
     /// <param name="lamps">0: nobody needs light, 1: all that are at home have it</param>
     public static void Place(Town town, TerrainSurface land, float lamps)
     {
@@ -30,8 +36,12 @@ static class TownBuilder
         MeshRenderer panes = made.Find(Windows)!.Get<MeshRenderer>()!;
         panes.Object.Layer = made.Layer;
         panes.Material.Glow = lamps;
-        if (lamps > 0f)
-            panes.FarDistance = SeenFrom;
+        if (lamps < Evening)
+            return;
+        panes.FarDistance = SeenFrom;
+        // one before every other house: from far away, they are the town
+        foreach (Vector3 place in Places(town, land).Where(static (_, i) => i % 2 == 0))
+            new SceneObject("Lamp", made) { Position = place + lampPlace }.Add(new Billboard { Shape = SpeckShape.Glow, Size = LampSize, Colour = lampLight });
     }
 
     static Model Build(Town town, TerrainSurface land) => Kit.Once($"town {town}", () =>

@@ -13,5 +13,10 @@ static class ScreenQuad
     /// <summary>Lies flat in the world, so far to each side.</summary>
     public static GpuMesh Flat(float half) => new([At(-half, 0, -half), At(half, 0, -half), At(half, 0, half), At(-half, 0, half)], Corners);
 
+    /// <summary>What <see cref="Flat"/> leaves around a smaller one.</summary>
+    public static GpuMesh Frame(float inner, float outer) => new(
+        [At(-inner, 0, -inner), At(inner, 0, -inner), At(inner, 0, inner), At(-inner, 0, inner), At(-outer, 0, -outer), At(outer, 0, -outer), At(outer, 0, outer), At(-outer, 0, outer)],
+        [0, 1, 5, 0, 5, 4, 1, 2, 6, 1, 6, 5, 2, 3, 7, 2, 7, 6, 3, 0, 4, 3, 4, 7]);
+
     static Vertex At(float x, float y, float z) => new() { Position = new Vector3(x, y, z) };
 }

@@ -22,6 +22,7 @@ sealed class FinalPass
     readonly ShaderProgram bright, blur, copy;
     readonly ShaderProgram[] final, wet;
     float run;
+    Vector4 lens;
     bool? quick;
     readonly DrawSurface bloom = DrawSurface.Make(BloomWidth, BloomHeight), between = DrawSurface.Make(BloomWidth, BloomHeight);
 
@@ -31,7 +32,7 @@ sealed class FinalPass
         blur = new ShaderProgram(assets, "screen/whole.vert", "screen/blur.frag");
         copy = new ShaderProgram(assets, "screen/whole.vert", "screen/copy.frag");
         final = [Variant(assets), Variant(assets, "BLOOM"), Variant(assets, "SMOOTH_EDGES"), Variant(assets, "SMOOTH_EDGES", "BLOOM")];
-        wet = [Variant(assets, "DROPS"), Variant(assets, "DROPS", "BLOOM")];
+        wet = [Variant(assets, "DROPS"), Variant(assets, "DROPS", "BLOOM"), Variant(assets, "DROPS", "SMOOTH_EDGES"), Variant(assets, "DROPS", "SMOOTH_EDGES", "BLOOM")];
     }
 
     /// <param name="smooth">parts of the picture with edges worth smoothing: lower left and upper right corner, 0 to 1</param>
@@ -45,15 +46,14 @@ sealed class FinalPass
         target.Begin();
         int glow = quality.Bloom ? 1 : 0;
         bool dry = drops.Amount <= 0f;
-        ShaderProgram whole = dry ? final[glow] : wet[glow];
-        Prepare(whole, scene, mood);
+        ShaderProgram[] variants = dry ? final : wet;
+        ShaderProgram whole = variants[glow];
         if (!dry)
-        {
             run = (run + drops.Speed * seconds) % 1000f;
-            whole.Set("drops", new Vector4(drops.Amount, drops.Count, run, scene.Width / (float)scene.Height));
-        }
-        if (dry && quality.SmoothEdges && smooth.Count > 0)
-            Smooth(final[glow + 2], scene, mood, quick == true ? [wholeScreen] : smooth);
+        lens = new Vector4(drops.Amount, drops.Count, run, scene.Width / (float)scene.Height);
+        Prepare(whole, scene, mood);
+        if (quality.SmoothEdges && smooth.Count > 0)
+            Smooth(variants[glow + 2], scene, mood, quick == true ? [wholeScreen] : smooth);
         // pixel on pixel there is nothing to mix, and a processor that does the card's work saves it
         bool same = dry && scene.Width == target.Width && scene.Height == target.Height;
         if (same)
@@ -134,6 +134,7 @@ sealed class FinalPass
         shader.Set("bloomStrength", BloomStrength);
         shader.Set("saturation", mood.Saturation);
         shader.Set("contrast", mood.Contrast);
+        shader.Set("drops", lens);
     }
 
     void Cover(ShaderProgram shader, Vector4 area, float layer = 0f)

@@ -4,20 +4,31 @@ using Saltwing.Engine;
 
 namespace Saltwing.Window;
 
-/// <summary>The open sea: one flat face, all waves are worked out for each pixel.</summary>
+/// <summary>The open sea: a flat face, all waves are worked out for each pixel. Far away the small ones are none.</summary>
 sealed class SeaPass(AssetFolder assets)
 {
-    const float Reach = 70000f;
+    /// <summary>Up to here one sees ripples and the lace of foam; the shader lets them go on the way.</summary>
+    const float Near = 3600f, Reach = 70000f;
 
-    readonly ShaderProgram plain = new(assets, "scene/sea.vert", "scene/sea.frag");
-    readonly ShaderProgram flashing = new(assets, "scene/sea.vert", "scene/sea.frag", "FLASH_NEAR");
-    readonly Lazy<ShaderProgram> mirroring = new(() => new ShaderProgram(assets, "scene/sea.vert", "scene/sea.frag", "MIRROR", "FLASH_NEAR"));
-    readonly GpuMesh face = ScreenQuad.Flat(Reach);
+    readonly ShaderProgram near = Variant(assets), far = Variant(assets, "FAR");
+    readonly ShaderProgram flashing = Variant(assets, "FLASH_NEAR"), farFlashing = Variant(assets, "FAR", "FLASH_NEAR");
+    readonly Lazy<ShaderProgram> mirroring = new(() => Variant(assets, "MIRROR", "FLASH_NEAR"));
+    readonly GpuMesh middle = ScreenQuad.Flat(Near), around = ScreenQuad.Frame(Near, Reach);
 
     /// <param name="mirror">what stands over the water, upside down; none: only the sky is mirrored</param>
     public void Draw(Sea sea, Air air, in Eye eye, SceneTextures textures, TerrainRenderer? terrain, DrawSurface surface, uint? mirror)
     {
-        ShaderProgram shader = mirror is null ? air.Flash is null ? plain : flashing : mirroring.Value;
+        Prepare(mirror is not null ? mirroring.Value : air.Flash is null ? near : flashing, sea, air, eye, textures, terrain, surface, mirror);
+        middle.Draw();
+        if (mirror is null)
+            Prepare(air.Flash is null ? far : farFlashing, sea, air, eye, textures, terrain, surface, mirror);
+        around.Draw();
+    }
+
+    static ShaderProgram Variant(AssetFolder assets, params string[] defines) => new(assets, "scene/sea.vert", "scene/sea.frag", defines);
+
+    static void Prepare(ShaderProgram shader, Sea sea, Air air, in Eye eye, SceneTextures textures, TerrainRenderer? terrain, DrawSurface surface, uint? mirror)
+    {
         Rlgl.DisableBackfaceCulling();
         air.Send(shader, eye);
         shader.Set("seaHeight", sea.Object.Position.Y);
@@ -36,7 +47,6 @@ sealed class SeaPass(AssetFolder assets)
             // where up is in the picture, however the camera leans
             shader.Set("upright", Vector2.Normalize(new Vector2(eye.Right.Y, eye.Up.Y + 1e-6f)) / new Vector2(eye.Aspect, 1f));
         }
-        face.Draw();
     }
 }
 

@@ -35,7 +35,8 @@ struct Particle
         return new Speck
         {
             Position = position,
-            Way = velocity * kind.Stretch,
+            // a trail stays drawn out along the way on which it was left, wherever the wind takes it
+            Way = (kind.Spacing > 0f ? Velocity : velocity) * kind.Stretch,
             Long = kind.Long,
             Size = Size * (1f + (kind.Growth - 1f) * MathF.Sqrt(part)),
             Turn = Turn + Spin * age,
