@@ -20,6 +20,10 @@ vec3 hazeTowards(vec3 look) {
     return mix(haze, sunHaze, sunward * sunward * 0.9);
 }
 
+// Sea and land lie under the same clouds: slow hills of the wave texture tell where they keep the sun off.
+vec4 regionAt(sampler2D waves, vec2 place) { return textureLod(waves, place / 9300.0 + 0.3, 3.0); }
+float underClouds(vec4 region) { return 0.70 + 0.30 * smoothstep(0.36, 0.60, region.z); }
+
 // How mirrors grow stronger at flat angles. pow() would cost a logarithm.
 float fifthPower(float x) {
     float square = x * x;

@@ -1,7 +1,7 @@
 // Land as it was painted; COARSE adds rocks and tree tops, FINE what lies between them, SHORE the last waves on the sand.
 #include "air.glsl"
 in vec3 look, place, kind;
-in float hidden, flashed;
+in float hidden, flashed, sunlit;
 out vec4 colour;
 uniform sampler2D land, detail;
 uniform vec3 landArea; // x and z of the corner, length of a side
@@ -42,7 +42,7 @@ void main() {
 #else
     vec3 light = texture(land, (ground - landArea.xy) / landArea.z, -0.7).rgb;
 #endif
-    light *= light * 2.0 * tint; // it holds light up to 2, with sun, shadows and sky already in it
+    light *= light * 2.0 * tint * sunlit; // it holds light up to 2, with sun, shadows and sky already in it
 
 #ifdef GRAIN
     // for slow machines
@@ -61,7 +61,7 @@ void main() {
 #ifdef FINE
     relief += dot(fine.rg, sun) * 1.5;
     stone += fine.b * 0.9;
-    tufts += mix(fine.a * 0.95, fine.b * 0.35, sandy);
+    tufts += mix(fine.a * (0.35 + 0.35 * kind.z) + fine.b * 0.45, fine.b * 0.35, sandy);
 #endif
     stone = stone * gain + (min(bed * 4.5, 1.0) - 0.35 * bed - 0.7) * 0.42 * clamp(slope * 2.0 - 1.6, 0.0, 1.0);
     relief *= (0.40 + 0.68 * rocky) * share.y * (1.0 - 0.7 * sandy) * gain;

@@ -3,8 +3,9 @@ layout(location = 0) in vec3 vertexPosition;
 layout(location = 1) in vec4 vertexKind; // how much it rises along x and z, how much is wood
 uniform mat4 toScreen;
 uniform float wetShore;
+uniform sampler2D waves;
 out vec3 look, place, kind;
-out float hidden, flashed;
+out float hidden, flashed, sunlit;
 #ifdef COARSE
 out vec4 share; // how much detail is seen, how sunny it is, how sandy, how steep
 out vec2 bend;
@@ -16,6 +17,7 @@ void main() {
     kind = vertexKind.xyz;
     float distance = length(look);
     flashed = flashAt(vertexPosition, vec3(0.0, 1.0, 0.0));
+    sunlit = underClouds(regionAt(waves, vertexPosition.xz));
 #ifdef COARSE
     // pulls the tiles out of their rows, softly enough that nothing looks stretched
     bend = vec2(sin(place.z / 173.0) + sin(place.x / 311.0 + place.z / 97.0), sin(place.x / 157.0 + 2.0) + sin(place.z / 287.0 - place.x / 113.0)) * 17.0;

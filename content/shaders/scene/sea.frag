@@ -37,7 +37,7 @@ void main() {
     // far waves are smaller than a pixel: their slopes become a wider spread of mirrors
     float far = 1.0 - exp(-distance / 1400.0), spread = mix(0.0050, 0.0145, far) * wind;
     // each size is bent by the next larger one, or one would see that they repeat; close by less, or one would see the steps of the bend
-    vec3 region = textureLod(waves, p / 9300.0 + 0.3, 3.0).xyz;
+    vec4 region = regionAt(waves, p);
     vec4 swell = swells(p + (region.xy - 0.5) * 1100.0);
     vec4 middle = middles(p + (swell.xy - 0.5) * min(distance * 0.15 + 10.0, 180.0));
 #ifdef FAR
@@ -81,7 +81,7 @@ void main() {
         + 0.10 * flashLight / (1.0 + flashSquare * flash.w * 0.5);
 #endif
 
-    float cloudShade = 0.62 + 0.38 * smoothstep(0.36, 0.60, region.z);
+    float cloudShade = underClouds(region);
     // waves shift what one sees of the ground, and hide how coarse it is
     vec4 ground = textureLod(land, (p + (middle.xy - 0.5) * 26.0 + (ripple.xy - 0.5) * 9.0 - landArea.xy) / landArea.z, 0.0);
     float depth = (1.0 - ground.a) * (1.0 - ground.a) * SEA_FLOOR;

@@ -5,7 +5,7 @@ uniform mat4 toScreen;
 uniform vec3 eyeRight, landArea, tint, leaf;
 uniform vec2 reach;
 uniform float leafy;
-uniform sampler2D land;
+uniform sampler2D land, waves;
 out vec2 place;
 out vec3 bright, dark, sunSeen;
 
@@ -35,7 +35,7 @@ void main() {
 
     // the painted ground tells how much light there is, and most of the colour
     vec3 own = textureLod(land, (foot.xz - landArea.xy) / landArea.z, 1.0).rgb;
-    own *= own * 2.0 * tint * mix(0.7, 1.35, fract(shape.w));
+    own *= own * 2.0 * tint * mix(0.7, 1.35, fract(shape.w)) * underClouds(regionAt(waves, foot.xz));
     float light = dot(own, vec3(0.3, 0.59, 0.11)), pale = smoothstep(0.05, 0.45, own.r / max(own.g, 0.001) - 0.62);
     own = mix(own, leaf * light * 0.36, pale * leafy);
     sunSeen = vec3(dot(sunWay, right), dot(sunWay, up), dot(sunWay, back));

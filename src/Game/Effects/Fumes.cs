@@ -94,7 +94,7 @@ public static class Fumes
     public static ParticleKind Column(float size) => new()
     {
         Rate = 7f, Life = (4f, 7f), Size = (size * 0.5f, size * 0.8f), Growth = 4f, Radius = size * 0.3f, Speed = (0f, size * 0.2f),
-        Push = new Vector3(1.6f, size * 0.9f + 2f, 0.8f), Drag = 0.12f, Colour = new Vector3(0.16f, 0.155f, 0.16f), Cover = 0.55f, FadeIn = 0.08f, Fading = 1.2f,
+        Push = new Vector3(1.6f, size * 0.9f + 2f, 0.8f), Drag = 0.12f, Colour = new Vector3(0.16f, 0.155f, 0.16f), Cover = 0.55f, FadeIn = 0.2f, Fading = 1.2f,
     };
 
     public static ParticleKind GroundFire(float size) => new()

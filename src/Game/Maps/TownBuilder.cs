@@ -23,10 +23,9 @@ static class TownBuilder
     const string Windows = "Windows";
 
     /// <summary>From here on there is light in the streets.</summary>
-    const float Evening = 0.5f, LampSize = 4f;
+    const float Evening = 0.5f, LampSize = 4.5f, LampHeight = 4.5f, Pavement = 12f;
 
-    static readonly Vector3 lampPlace = new(8f, 4.5f, 8f);
-    static readonly Colour lampLight = new(0.95f, 0.62f, 0.26f);
+    static readonly Colour lampLight = new(1.9f, 1.2f, 0.5f);
 
     /// <param name="lamps">0: nobody needs light, 1: all that are at home have it</param>
     public static void Place(Town town, TerrainSurface land, float lamps)
@@ -40,8 +39,13 @@ static class TownBuilder
             return;
         panes.FarDistance = SeenFrom;
         // one before every other house: from far away, they are the town
-        foreach (Vector3 place in Places(town, land).Where(static (_, i) => i % 2 == 0))
-            new SceneObject("Lamp", made) { Position = place + lampPlace }.Add(new Billboard { Shape = SpeckShape.Glow, Size = LampSize, Colour = lampLight });
+        List<Vector3> places = Places(town, land);
+        for (int i = 0; i < places.Count; i += 2)
+        {
+            (float sin, float cos) = MathF.SinCos(i);
+            new SceneObject("Lamp", made) { Position = places[i] + new Vector3(cos * Pavement, LampHeight, sin * Pavement) }
+                .Add(new Billboard { Shape = SpeckShape.Glow, Size = LampSize, Colour = lampLight });
+        }
     }
 
     static Model Build(Town town, TerrainSurface land) => Kit.Once($"town {town}", () =>

@@ -20,7 +20,10 @@ sealed class FinalPass
 
     readonly GpuMesh quad = ScreenQuad.Upright();
     readonly ShaderProgram bright, blur, copy;
-    readonly ShaderProgram[] final, wet;
+    readonly ShaderProgram[] final;
+
+    /// <summary>Made at the first drops: most battles are dry.</summary>
+    readonly Lazy<ShaderProgram[]> wet;
     float run;
     Vector4 lens;
     bool? quick;
@@ -32,7 +35,7 @@ sealed class FinalPass
         blur = new ShaderProgram(assets, "screen/whole.vert", "screen/blur.frag");
         copy = new ShaderProgram(assets, "screen/whole.vert", "screen/copy.frag");
         final = [Variant(assets), Variant(assets, "BLOOM"), Variant(assets, "SMOOTH_EDGES"), Variant(assets, "SMOOTH_EDGES", "BLOOM")];
-        wet = [Variant(assets, "DROPS"), Variant(assets, "DROPS", "BLOOM"), Variant(assets, "DROPS", "SMOOTH_EDGES"), Variant(assets, "DROPS", "SMOOTH_EDGES", "BLOOM")];
+        wet = new(() => [Variant(assets, "DROPS"), Variant(assets, "DROPS", "BLOOM"), Variant(assets, "DROPS", "SMOOTH_EDGES"), Variant(assets, "DROPS", "SMOOTH_EDGES", "BLOOM")]);
     }
 
     /// <param name="smooth">parts of the picture with edges worth smoothing: lower left and upper right corner, 0 to 1</param>
@@ -46,7 +49,7 @@ sealed class FinalPass
         target.Begin();
         int glow = quality.Bloom ? 1 : 0;
         bool dry = drops.Amount <= 0f;
-        ShaderProgram[] variants = dry ? final : wet;
+        ShaderProgram[] variants = dry ? final : wet.Value;
         ShaderProgram whole = variants[glow];
         if (!dry)
             run = (run + drops.Speed * seconds) % 1000f;

@@ -71,6 +71,7 @@ sealed class LandPass(AssetFolder assets)
         air.Send(shader, eye);
         shader.Set("land", 0, textures.Land);
         shader.Set("detail", 1, textures.Detail);
+        shader.Set("waves", 2, textures.Waves);
         shader.Set("landArea", Area(terrain));
         shader.Set("tint", air.Tint);
         shader.Set("pixel", eye.Pixel);

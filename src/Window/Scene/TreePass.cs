@@ -73,6 +73,7 @@ sealed class TreePass(AssetFolder assets)
         air.Send(shader, eye);
         shader.Set("land", 0, textures.Land);
         shader.Set("trees", 1, textures.Trees);
+        shader.Set("waves", 2, textures.Waves);
         shader.Set("landArea", LandPass.Area(terrain));
         shader.Set("tint", air.Tint);
     }
