@@ -18,7 +18,7 @@ public abstract class SpecialWeaponBehaviourBase : Arm
     public Configs.SpecialWeaponData specialData => Mount.Row;
 
     /// <summary>What its button says while nothing comes back: the path of a text.</summary>
-    public virtual string StateText => IsPassive ? "" : "battle/arm/ready";
+    public virtual string StateText => IsPassive ? "battle/arm/on" : "battle/arm/ready";
 
     /// <summary>Nobody can press it: it helps by being there.</summary>
     public virtual bool IsPassive => false;

@@ -31,7 +31,6 @@ public sealed class SpecialSlot(FightPage.WeaponSlotBtn button)
         (state, ready, capacity, seconds) = now;
         button.stateText.Text = seconds > 0 ? I18n.Translate("battle/seconds", seconds)
             : capacity > 1 ? $"{Digits.Of(ready * special.Salvo)}/{Digits.Of(capacity * special.Salvo)}"
-            : state.Length > 0 ? I18n.Translate(state)
-            : "";
+            : I18n.Translate(state);
     }
 }
