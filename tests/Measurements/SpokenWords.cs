@@ -37,11 +37,6 @@ public class SpokenWords : Measurement
             List<string> words = Speak(folder);
             string[] heard = new string[words.Count];
             Parallel.For(0, Listeners, i => Listen(folder, i, heard));
-            if (Environment.GetEnvironmentVariable("LINES") is not null)
-            {
-                for (int i = 0; i < heard.Length; i++)
-                    Console.WriteLine($"{words[i]}\n  {heard[i]}");
-            }
             return 100.0 * words.Select((said, i) => Mistakes(Plain(said), Plain(heard[i]))).Sum() / words.Sum(static said => Plain(said).Length);
         }
         finally

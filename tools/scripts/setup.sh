@@ -58,6 +58,13 @@ need_window() {
   install_missing || true
 }
 
+# who hears whether speech can be understood
+need_listener() {
+  need pocketsphinx /usr/bin/pocketsphinx_batch
+  need pocketsphinx-en-us /usr/share/pocketsphinx/model/en-us
+  install_missing
+}
+
 build() {
   local log
   log=$(mktemp)
