@@ -19,7 +19,6 @@ public sealed class Hands(World world) : IDisposable
 
     readonly List<int> fingers = [], lifted = [];
     readonly Clicks? clicks = Clicks.OfSystem();
-    readonly Wakefulness wakefulness = new();
     readonly int[] clicked = new int[Clicks.Buttons];
     readonly PressCount[] presses = [new(), new(), new()];
     bool focused = true, pointerHeld;
@@ -29,11 +28,7 @@ public sealed class Hands(World world) : IDisposable
     /// knows, too.</summary>
     public void Count() => clicks?.Take(clicked);
 
-    public void Dispose()
-    {
-        clicks?.Dispose();
-        wakefulness.Dispose();
-    }
+    public void Dispose() => clicks?.Dispose();
 
     /// <summary>Once a frame, before the step of the world.</summary>
     public void Update()
@@ -72,8 +67,7 @@ public sealed class Hands(World world) : IDisposable
                 input.Type(new Rune(c).ToString());
         }
         ReadMouse(input);
-        if (ReadPads(input))
-            wakefulness.Stir();
+        ReadPads(input);
     }
 
     static void Strike(Input input, Key key)
@@ -164,17 +158,14 @@ public sealed class Hands(World world) : IDisposable
     }
 
     /// <summary>All gamepads steer together, the strongest push counts.</summary>
-    /// <returns>whether somebody uses one</returns>
-    static bool ReadPads(Input input)
+    static void ReadPads(Input input)
     {
-        bool used = false;
         foreach (var (theirs, ours) in KeyNames.PadButtons)
         {
             bool down = false;
             for (int pad = 0; pad < MostPads; pad++)
                 down |= Raylib.IsGamepadAvailable(pad) && Raylib.IsGamepadButtonDown(pad, theirs);
             input.Set(ours, down);
-            used |= down;
         }
         Vector2 left = Vector2.Zero, right = Vector2.Zero;
         float leftTrigger = 0f, rightTrigger = 0f;
@@ -193,7 +184,6 @@ public sealed class Hands(World world) : IDisposable
         input.Set(PadAxis.RightY, right.Y);
         input.Set(PadAxis.LeftTrigger, leftTrigger);
         input.Set(PadAxis.RightTrigger, rightTrigger);
-        return used || left != Vector2.Zero || right != Vector2.Zero || leftTrigger + rightTrigger > 0f;
     }
 
     static float Read(int pad, GamepadAxis axis) => Raylib.GetGamepadAxisMovement(pad, axis);
