@@ -86,7 +86,7 @@ public sealed class ManoeuvreTests
     public void AWellTimedManoeuvreShakesOffAMissile(SAType type, float secondsBefore, bool hits)
     {
         using var field = new Field();
-        PlayerPlaneCtrl control = InTheAir(field);
+        InTheAir(field);
         MyPlaneBehaviour plane = field.Player!;
         UnitWrap enemy = field.AddPlane(3, Camps.Red, plane.Object.Position + new Vector3(0f, 0f, -1200f));
         enemy.Get<PlaneAICtrl>()!.Enabled = false;
@@ -102,12 +102,14 @@ public sealed class ManoeuvreTests
             float before = distance;
             distance = Vector3.Distance(missile.Object.Position, plane.Object.Position);
             if (!asked && before > distance && distance < secondsBefore * (before - distance) / Field.Frame)
-                asked = Pilot.FingerSwipe(type) || true;
+            {
+                Pilot.FingerSwipe(type);
+                asked = true;
+            }
             return plane.planeProperty.Hp == hp;
         });
         Assert.True(asked);
         Assert.Equal(hits, plane.planeProperty.Hp < hp);
-        Assert.NotNull(control);
     }
 
     [Fact]

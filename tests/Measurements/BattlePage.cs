@@ -20,9 +20,7 @@ sealed class BattlePage : IDisposable
         this.world = world;
         session = new GameSession(world);
         I18n.Instance.Init();
-        FlyCtrlOutput.InitConfig();
-        world.Scenes.Register(SceneNames.Fight, WithoutMission);
-        SceneMgr.EnterFightScene();
+        FighterScene.EnterWithoutMission(TerrainNames.Map_Islandday);
         while (!(FightScene.Exist && FightScene.inst.LevelFullReady))
             world.Step(Frame);
         Vector3 start = new(0f, 1500f, 0f);
@@ -54,14 +52,5 @@ sealed class BattlePage : IDisposable
     {
         (float sin, float cos) = MathF.SinCos(i * MathF.Tau / Enemies);
         return new Vector3(sin, 0.1f, cos) * (600f + 200f * i);
-    }
-
-    static IEnumerator<Wait> WithoutMission(Scene scene, Action<float> progress)
-    {
-        FighterScene.Furnish();
-        new SceneObject("Fight").Add(new FightMgr { Enabled = false });
-        new SceneObject("Gates").Add<FightScene>();
-        TerrainManager.inst.CreateTerrain(TerrainNames.Map_Islandday);
-        yield break;
     }
 }

@@ -16,23 +16,9 @@ static class FreeFlight
     /// <param name="begin">whoever brings the player and the others</param>
     public static void Build(TerrainNames land, Action begin)
     {
-        var session = new GameSession(World.Current);
+        _ = new GameSession(World.Current);
         I18n.Instance.Init();
-        FlyCtrlOutput.InitConfig();
-        PreFightInfo.inst.TerrainName = land;
-        session.World.Scenes.Register(SceneNames.Fight, (_, _) => Fight(begin));
-        SceneMgr.EnterFightScene();
-    }
-
-    static IEnumerator<Wait> Fight(Action begin)
-    {
-        FighterScene.Furnish();
-        // it stands for the battle, but brings no mission
-        new SceneObject("Fight").Add(new FightMgr { Enabled = false });
-        new SceneObject("Gates").Add<FightScene>();
-        TerrainManager.inst.CreateTerrain(PreFightInfo.inst.TerrainName);
-        begin();
-        yield break;
+        FighterScene.EnterWithoutMission(land, begin);
     }
 
     /// <summary>Lets everybody take off as soon as the battle has been loaded.</summary>

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Globalization;
 using qxmsg;
 using Saltwing.Game;
@@ -10,25 +11,20 @@ static class Campaign
 {
     const float Patience = 60f;
 
-    public static IEnumerator<bool> Begin(Traveller who, int stage)
+    public static IEnumerator Begin(Traveller who, int stage)
     {
         if (GamestageMgr.GetInst().tableData.Find(stage) is not { } wanted)
             throw new JourneyFailure($"there is no stage {stage}");
-        foreach (IEnumerator<bool> step in (IEnumerator<bool>[])[EnterMenu(who), WinUntil(who, stage), Wear(who, wanted.recommendLoadout)])
-        {
-            using (step)
-            {
-                while (step.MoveNext())
-                    yield return true;
-            }
-        }
+        yield return EnterMenu(who);
+        yield return WinUntil(who, stage);
+        yield return Wear(who, wanted.recommendLoadout);
         PreFightInfo.inst.SetGameData(stage.ToString(CultureInfo.InvariantCulture));
         SceneMgr.EnterFightScene();
-        yield return true;
+        yield return null;
     }
 
     /// <summary>From wherever the game is after its start.</summary>
-    static IEnumerator<bool> EnterMenu(Traveller who)
+    static IEnumerator EnterMenu(Traveller who)
     {
         double end = who.World.Clock.RealTime + 2 * Patience;
         while (who.Top is not MainMenuView)
@@ -39,16 +35,15 @@ static class Campaign
                 CommonRenameView => "okBtn",
                 _ => null,
             };
-            using IEnumerator<bool>? press = button is null ? null : who.Press(button);
-            while (press?.MoveNext() == true)
-                yield return true;
+            if (button is not null)
+                yield return who.Press(button);
             if (who.World.Clock.RealTime > end)
                 throw new JourneyFailure("the menu never opened");
-            yield return true;
+            yield return null;
         }
     }
 
-    static IEnumerator<bool> WinUntil(Traveller who, int stage)
+    static IEnumerator WinUntil(Traveller who, int stage)
     {
         for (int next = StageRules.First; next != stage; next = StageRules.Next(next))
         {
@@ -60,12 +55,12 @@ static class Campaign
             {
                 if (who.World.Clock.RealTime > end)
                     throw new JourneyFailure($"the server does not know of the victory in stage {won}");
-                yield return true;
+                yield return null;
             }
         }
     }
 
-    static IEnumerator<bool> Wear(Traveller who, string loadout)
+    static IEnumerator Wear(Traveller who, string loadout)
     {
         int[] arms = [.. loadout.Split('|').Select(static id => int.Parse(id, CultureInfo.InvariantCulture))];
         MSG_QX_PLANE_CFG_DATA_R Own() => BasicPlaneProxy.Instance.curEquipedPlaneData;
@@ -80,7 +75,7 @@ static class Campaign
         {
             if (who.World.Clock.RealTime > end)
                 throw new JourneyFailure($"the player cannot wear {loadout}, only {Own().nPlaneId}|{Own().nMisId}|{Own().nCanId}");
-            yield return true;
+            yield return null;
         }
     }
 }

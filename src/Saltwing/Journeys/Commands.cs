@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Globalization;
 using qxmsg;
 using Saltwing.Engine;
@@ -6,11 +7,11 @@ using Saltwing.Game;
 
 namespace Saltwing.Journeys;
 
-/// <summary>The commands of journeys. Each is an iterator that is stepped once a frame until it ends; a new one is one
-/// line in the table.</summary>
+/// <summary>The commands of journeys. Each is an iterator that is stepped once a frame until it ends; another iterator
+/// that it returns runs first. A new command is one line in the table.</summary>
 static class Commands
 {
-    delegate IEnumerator<bool> Command(Traveller who, string[] words);
+    delegate IEnumerator Command(Traveller who, string[] words);
 
     static readonly (string Usage, Command Run)[] table =
     [
@@ -48,7 +49,7 @@ static class Commands
         ("quit", Quit),
     ];
 
-    public static IEnumerator<bool> Begin(Traveller who, string[] words)
+    public static IEnumerator Begin(Traveller who, string[] words)
     {
         foreach (var (usage, run) in table)
         {
@@ -65,7 +66,7 @@ static class Commands
         : throw new JourneyFailure($"{word} is no number");
 
     /// <summary>Unwatched, the game's seconds fly by; a server still gets the time that it needs.</summary>
-    static IEnumerator<bool> Until(Traveller who, float seconds, Func<bool> holds, Func<string> failure)
+    static IEnumerator Until(Traveller who, float seconds, Func<bool> holds, Func<string> failure)
     {
         const double longestAnswer = 30;
         double end = who.World.Clock.RealTime + seconds, patience = who.World.Clock.Wall + longestAnswer;
@@ -73,28 +74,28 @@ static class Commands
         {
             if (who.World.Clock.RealTime > end && who.World.Clock.Wall > patience)
                 throw new JourneyFailure(failure());
-            yield return true;
+            yield return null;
         }
     }
 
     /// <summary>Begins with the flight lesson, as everybody does who has never played.</summary>
-    static IEnumerator<bool> Newcomer(Traveller who, string[] w)
+    static IEnumerator Newcomer(Traveller who, string[] w)
     {
         who.World.Settings.Delete(SettingsKeys.TutorialDone);
         yield break;
     }
 
-    static IEnumerator<bool> WaitWindow(Traveller who, string[] w) =>
+    static IEnumerator WaitWindow(Traveller who, string[] w) =>
         Until(who, Number(w[3]), () => who.Top?.GetType().Name == w[2], () => $"{w[2]} did not open within {w[3]} seconds");
 
-    static IEnumerator<bool> WaitShown(Traveller who, string[] w) =>
+    static IEnumerator WaitShown(Traveller who, string[] w) =>
         Until(who, Number(w[3]), () => who.Top?.ContentPane?.FindDeep(w[2]) is { IsShown: true }, () => $"{w[2]} was not shown within {w[3]} seconds");
 
-    static IEnumerator<bool> WaitBattle(Traveller who, string[] w) =>
+    static IEnumerator WaitBattle(Traveller who, string[] w) =>
         Until(who, Number(w[2]), static () => PlayerPlaneGenReady.PilotFlies,
             () => $"the player could not fly within {w[2]} seconds");
 
-    static IEnumerator<bool> WaitResult(Traveller who, string[] w)
+    static IEnumerator WaitResult(Traveller who, string[] w)
     {
         string wanted = w[2] == "win" ? nameof(FighterMissionClearWindow) : nameof(FighterMissionFailWindow);
         return Until(who, Number(w[3]), () => who.Top is FighterMissionClearWindow or FighterMissionFailWindow && (who.Top.GetType().Name == wanted
@@ -102,13 +103,13 @@ static class Commands
             : throw new JourneyFailure($"the battle ended the other way than {w[2]}")), () => $"the battle had no result within {w[3]} seconds");
     }
 
-    static IEnumerator<bool> Type(Traveller who, string[] w)
+    static IEnumerator Type(Traveller who, string[] w)
     {
         who.World.Input.Type(string.Join(' ', w[1..]));
-        yield return true;
+        yield return null;
     }
 
-    static IEnumerator<bool> Clear(Traveller who, string[] w)
+    static IEnumerator Clear(Traveller who, string[] w)
     {
         if (who.Find(w[1]) is not UiTextInput input)
             throw new JourneyFailure($"nothing can be typed into {w[1]}");
@@ -116,7 +117,7 @@ static class Commands
         yield break;
     }
 
-    static IEnumerator<bool> ExpectSelected(Traveller who, string[] w)
+    static IEnumerator ExpectSelected(Traveller who, string[] w)
     {
         bool wanted = w[3] == "yes";
         if (who.Find(w[2]) is not UiButton button || button.Selected != wanted)
@@ -124,14 +125,14 @@ static class Commands
         yield break;
     }
 
-    static IEnumerator<bool> TakeInHand(Traveller who, string[] w)
+    static IEnumerator TakeInHand(Traveller who, string[] w)
     {
         who.Hands = Hands.Named(w[1], who);
         yield break;
     }
 
     /// <summary>One after the other goes down, as with fingers. A name behind the seconds is that of a picture, taken while all are held.</summary>
-    static IEnumerator<bool> Hold(Traveller who, string[] w)
+    static IEnumerator Hold(Traveller who, string[] w)
     {
         Key[] keys = [.. w[1].Split('+').Select(static name => Enum.TryParse(name, ignoreCase: true, out Key key)
             ? key
@@ -139,42 +140,40 @@ static class Commands
         foreach (Key key in keys)
         {
             who.World.Input.Set(key, true);
-            yield return true;
+            yield return null;
         }
-        using IEnumerator<bool> pause = Pause(who, Number(w[2]));
-        while (pause.MoveNext())
-            yield return true;
+        yield return Pause(who, Number(w[2]));
         if (w.Length > 3)
         {
             who.Picture(w[3]);
-            yield return true;
+            yield return null;
         }
         foreach (Key key in keys)
             who.World.Input.Set(key, false);
-        yield return true;
+        yield return null;
     }
 
-    static IEnumerator<bool> Pause(Traveller who, float seconds)
+    static IEnumerator Pause(Traveller who, float seconds)
     {
         double end = who.World.Clock.RealTime + seconds;
         while (who.World.Clock.RealTime < end)
-            yield return true;
+            yield return null;
     }
 
-    static IEnumerator<bool> Picture(Traveller who, string[] w)
+    static IEnumerator Picture(Traveller who, string[] w)
     {
         who.Picture(w[1]);
         yield break;
     }
 
-    static IEnumerator<bool> Expect(Traveller who, string wanted, string found)
+    static IEnumerator Expect(Traveller who, string wanted, string found)
     {
         if (found != wanted)
             throw new JourneyFailure($"expected {wanted}, found {found}");
         yield break;
     }
 
-    static IEnumerator<bool> ExpectText(Traveller who, string[] w)
+    static IEnumerator ExpectText(Traveller who, string[] w)
     {
         string wanted = string.Join(' ', w[3..]), found = Traveller.TextOf(who.Find(w[2]));
         if (!found.Contains(wanted, StringComparison.Ordinal))
@@ -182,7 +181,7 @@ static class Commands
         yield break;
     }
 
-    static IEnumerator<bool> ExpectTip(Traveller who, string[] w)
+    static IEnumerator ExpectTip(Traveller who, string[] w)
     {
         string wanted = string.Join(' ', w[2..]);
         string? found = who.World.Ui.Windows.FirstOrDefault(static o => o is TipWindow { IsShowing: true }) is { } tip ? Traveller.TextOf(tip) : null;
@@ -192,14 +191,14 @@ static class Commands
     }
 
     /// <summary>What the player has follows the server's answer, so it gets a moment.</summary>
-    static IEnumerator<bool> ExpectAmount(Traveller who, string[] w, string what, Func<string[], long> owned)
+    static IEnumerator ExpectAmount(Traveller who, string[] w, string what, Func<string[], long> owned)
     {
         bool more = w[3].Equals("more", StringComparison.OrdinalIgnoreCase);
         float mark = Number(w[5]);
         return Until(who, 0f, () => more ? owned(w) > mark : owned(w) < mark, () => $"the player has {owned(w)} {what}");
     }
 
-    static IEnumerator<bool> ExpectSound(Traveller who, string[] w)
+    static IEnumerator ExpectSound(Traveller who, string[] w)
     {
         SoundStage sound = who.World.Sound;
         bool wanted = w[3] == "yes", heard = sound.Playing.Any(p => p.Clip.Name == w[2] && Hearing.Of(p, sound) is not { Left: 0f, Right: 0f });
@@ -209,7 +208,7 @@ static class Commands
     }
 
     /// <summary>As if the player had won it; item 0 is experience.</summary>
-    static IEnumerator<bool> Give(Traveller who, string[] w)
+    static IEnumerator Give(Traveller who, string[] w)
     {
         int item = (int)Number(w[1]);
         object before = Owned(item);
@@ -222,7 +221,7 @@ static class Commands
     }
 
     /// <summary>The server's calendar goes on as if the player had stayed in the game.</summary>
-    static IEnumerator<bool> Days(Traveller who, string[] w)
+    static IEnumerator Days(Traveller who, string[] w)
     {
         const int Day = 86400, Patience = 10;
         int days = (int)Number(w[1]), then = TimeUtil.ServerNow() + days * Day;
@@ -232,29 +231,29 @@ static class Commands
         {
             if (who.World.Clock.Wall > end)
                 throw new JourneyFailure("the server did not tell a new day: is the player logged in?");
-            yield return true;
+            yield return null;
         }
     }
 
-    static IEnumerator<bool> KillServer(Traveller who, string[] w)
+    static IEnumerator KillServer(Traveller who, string[] w)
     {
         if (who.Server is not { } server)
             throw new JourneyFailure("this game has no server of its own");
         server.Kill();
         // a window or a test must be able to see that it is gone
         while (TcpManager.ServerConnectState)
-            yield return true;
+            yield return null;
     }
 
     /// <summary>Waits until all who play at once have come here.</summary>
-    static IEnumerator<bool> Meet(Traveller who, string name)
+    static IEnumerator Meet(Traveller who, string name)
     {
         while (who.Meetings?.Come(name, who) == false)
-            yield return true;
+            yield return null;
     }
 
     /// <summary>Looks for a battle between people, whatever the player's level opens, and waits until the own plane flies in it.</summary>
-    static IEnumerator<bool> Match(Traveller who, int mode, float seconds)
+    static IEnumerator Match(Traveller who, int mode, float seconds)
     {
         const byte team = 1;
         BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_CREATE_TEAM, (ushort)mode, (ushort)0, team);
@@ -263,24 +262,24 @@ static class Commands
             () => $"no battle of mode {mode} began within {seconds} seconds");
     }
 
-    static IEnumerator<bool> Say(Traveller who, string[] w)
+    static IEnumerator Say(Traveller who, string[] w)
     {
         Console.WriteLine(string.Join(' ', w[1..]));
         yield break;
     }
 
-    static IEnumerator<bool> Restart(Traveller who, string[] w)
+    static IEnumerator Restart(Traveller who, string[] w)
     {
         World old = who.World;
         who.WantsRestart = true;
         old.Quit();
         while (who.World == old)
-            yield return true;
+            yield return null;
     }
 
-    static IEnumerator<bool> Quit(Traveller who, string[] w)
+    static IEnumerator Quit(Traveller who, string[] w)
     {
         who.World.Quit();
-        yield return true;
+        yield return null;
     }
 }

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Globalization;
 using System.Numerics;
 using Saltwing.Engine;
@@ -12,17 +13,17 @@ static class Flight
     const float LongestMission = 1500f;
 
     /// <summary>Flies until a wave begins, or a film in the middle of a mission.</summary>
-    public static IEnumerator<bool> FlyTo(Traveller who, string where)
+    public static IEnumerator FlyTo(Traveller who, string where)
     {
         string wave = "";
         var ears = new SceneObject("Ears");
         ears.Add<Ear>().Listen<WaveBegan>(begun => wave = begun.Wave.ToString(CultureInfo.InvariantCulture));
-        using IEnumerator<bool> flight = Fly(who, LongestMission, Skill.Able.Name);
+        IEnumerator flight = Fly(who, LongestMission, Skill.Able.Name);
         while (where == "film" ? FightMgr.Inst is not { isInMovie: true } : wave != where)
         {
             if (!flight.MoveNext())
                 throw new JourneyFailure($"the mission never came to {where}");
-            yield return true;
+            yield return flight.Current;
         }
         ears.Destroy();
         LetGo(who.World.Input);
@@ -32,31 +33,40 @@ static class Flight
 
     static void LetGo(Input input) => Push(input, default, default);
 
-    public static IEnumerator<bool> Fly(Traveller who, float seconds, string skill)
+    public static IEnumerator Fly(Traveller who, float seconds, string skill)
     {
         Skill level = Array.Find(Skill.All, one => one.Name == skill) ?? throw new JourneyFailure($"nobody flies {skill}; there are: {string.Join(", ", Skill.All.Select(static one => one.Name))}");
         var pilot = new Pilot(level);
         PilotOrders before = default;
+        return Fight(who, seconds, () => LetGo(who.World.Input), () =>
+        {
+            if (!FightUnitsInfo.Exist || !FightUnitsInfo.inst.Player.Exists() || FightUnitsInfo.inst.Player.Get<MyPlaneBehaviour>() is not { playerControl: not null } plane)
+                return;
+            PilotOrders now = pilot.Decide(plane, before);
+            Push(who.World.Input, before, now);
+            before = now;
+        });
+    }
+
+    /// <summary>Lets somebody act in each frame until the battle has its result. Whoever is lost flies on with another plane.</summary>
+    public static IEnumerator Fight(Traveller who, float seconds, Action letGo, Action act)
+    {
         double end = who.World.Clock.RealTime + seconds;
         while (who.World.Clock.RealTime < end && who.Top is not (FighterMissionClearWindow or FighterMissionFailWindow))
         {
             if (who.Top is FighterReviveWindow)
             {
-                LetGo(who.World.Input);
-                using IEnumerator<bool> press = who.Press("reviveButton");
-                while (press.MoveNext())
-                    yield return true;
+                letGo();
+                yield return who.Press("reviveButton");
             }
-            else if (FightUnitsInfo.Exist && FightUnitsInfo.inst.Player.Exists() && FightUnitsInfo.inst.Player.Get<MyPlaneBehaviour>() is { playerControl: not null } plane)
+            else
             {
-                PilotOrders now = pilot.Decide(plane, before);
-                Push(who.World.Input, before, now);
-                before = now;
+                act();
             }
-            yield return true;
+            yield return null;
         }
-        LetGo(who.World.Input);
-        yield return true;
+        letGo();
+        yield return null;
     }
 
     static void Push(Input input, in PilotOrders before, in PilotOrders now)

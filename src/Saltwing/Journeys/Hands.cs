@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Saltwing.Engine;
 using Saltwing.Engine.Ui;
@@ -25,7 +26,7 @@ abstract class Hands(Traveller who)
     protected Input Input => who.World.Input;
 
     /// <summary>Presses the middle of something that can be seen.</summary>
-    public abstract IEnumerator<bool> Press(UiObject target, Vector2 place);
+    public abstract IEnumerator Press(UiObject target, Vector2 place);
 
     /// <param name="turn">shares of the tightest turn, x right, y down</param>
     public abstract void Steer(Vector2 turn);
@@ -40,33 +41,27 @@ abstract class Hands(Traveller who)
     /// <summary>Presses the button of the first or the second special weapon, or of neither.</summary>
     public abstract void TakeSpecial(int which);
 
-    protected IEnumerator<bool> Tap(Action<bool> set)
+    protected IEnumerator Tap(Action<bool> set)
     {
         set(true);
-        yield return true;
-        yield return true;
+        yield return null;
+        yield return null;
         set(false);
-        yield return true;
-        yield return true;
+        yield return null;
+        yield return null;
     }
 
     /// <summary>Walks the focus to something and presses it.</summary>
-    protected IEnumerator<bool> Walk(UiObject target, Func<UiObject?, Action<bool>> step, Action<bool> accept)
+    protected IEnumerator Walk(UiObject target, Func<UiObject?, Action<bool>> step, Action<bool> accept)
     {
         // some windows go on wherever one presses: there is nothing to walk to
         const int patience = 80, nothing = 3;
         UiRoot ui = Who.World.Ui;
         for (int i = 0; i < patience && !IsThere(ui.Focused, target) && (i < nothing || ui.Focused is not null); i++)
-        {
-            using IEnumerator<bool> tap = Tap(step(ui.Focused));
-            while (tap.MoveNext())
-                yield return true;
-        }
+            yield return Tap(step(ui.Focused));
         if (ui.Focused is not null && !IsThere(ui.Focused, target))
             throw new JourneyFailure($"the focus never comes to {target.Path}");
-        using IEnumerator<bool> press = Tap(accept);
-        while (press.MoveNext())
-            yield return true;
+        yield return Tap(accept);
     }
 
     static bool IsThere(UiObject? focused, UiObject target) => focused is not null && (target.Holds(focused) || focused.Holds(target));
@@ -77,7 +72,7 @@ sealed class FingerHands(Traveller who) : PadHands(who)
 {
     const int Finger = 77;
 
-    public override IEnumerator<bool> Press(UiObject target, Vector2 place) => Tap(down =>
+    public override IEnumerator Press(UiObject target, Vector2 place) => Tap(down =>
     {
         if (down)
             Input.TouchBegin(Finger, place);
@@ -91,7 +86,7 @@ sealed class MouseHands(Traveller who) : Hands(who)
     /// <summary>Logical pixels from the nose to the point that makes the plane turn as tightly as it can, and that a hand moves in a frame.</summary>
     const float Reach = 150f, QuickestHand = 60f;
 
-    public override IEnumerator<bool> Press(UiObject target, Vector2 place)
+    public override IEnumerator Press(UiObject target, Vector2 place)
     {
         Input.MovePointer(place);
         return Tap(down => Input.Set(MouseButton.Left, down));
@@ -128,7 +123,7 @@ sealed class KeyHands(Traveller who) : Hands(who)
     /// <summary>Share of the tightest turn from which on a key is held all the time.</summary>
     const float Held = 0.35f;
 
-    public override IEnumerator<bool> Press(UiObject target, Vector2 place) =>
+    public override IEnumerator Press(UiObject target, Vector2 place) =>
         Walk(target, _ => Down(Key.Tab), Down(Key.Enter));
 
     public override void Steer(Vector2 turn)
@@ -160,7 +155,7 @@ class PadHands(Traveller who) : Hands(who)
     UiObject? before;
     int tries;
 
-    public override IEnumerator<bool> Press(UiObject target, Vector2 place) =>
+    public override IEnumerator Press(UiObject target, Vector2 place) =>
         Walk(target, now => Towards(target, now), down => Input.Set(PadButton.South, down));
 
     public override void Steer(Vector2 turn)

@@ -1,3 +1,4 @@
+using System.Collections;
 using Saltwing.Engine;
 
 namespace Saltwing.Journeys;
@@ -8,7 +9,8 @@ sealed class JourneyPlayer(Journey journey, Traveller traveller)
     /// <summary>Seconds of a frame when nobody watches.</summary>
     const float Frame = 1f / 50f;
 
-    IEnumerator<bool>? running;
+    /// <summary>What the line does, and what that waits for.</summary>
+    readonly Stack<IEnumerator> running = [];
     int next;
 
     public int? Result { get; private set; }
@@ -37,7 +39,7 @@ sealed class JourneyPlayer(Journey journey, Traveller traveller)
             return;
         try
         {
-            while (running is null || !running.MoveNext())
+            while (!Advance())
             {
                 if (next == journey.Lines.Count)
                 {
@@ -45,7 +47,7 @@ sealed class JourneyPlayer(Journey journey, Traveller traveller)
                     return;
                 }
                 Journey.Line line = journey.Lines[next++];
-                running = Commands.Begin(traveller, line.Words);
+                running.Push(Commands.Begin(traveller, line.Words));
             }
         }
         catch (JourneyFailure failure)
@@ -55,5 +57,20 @@ sealed class JourneyPlayer(Journey journey, Traveller traveller)
             traveller.Picture($"{journey.Name}-failed");
             Result = 1;
         }
+    }
+
+    /// <summary>One frame of whatever is innermost; false when the line is done.</summary>
+    bool Advance()
+    {
+        while (running.TryPeek(out IEnumerator? step))
+        {
+            if (!step.MoveNext())
+                running.Pop();
+            else if (step.Current is IEnumerator first)
+                running.Push(first);
+            else
+                return true;
+        }
+        return false;
     }
 }

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Saltwing.Battle;
 using Saltwing.Engine;
@@ -11,7 +12,7 @@ static class Portrait
 {
     static readonly Vector3 from = Space.Normal(new Vector3(0.8f, 0.25f, 0.6f));
 
-    public static IEnumerator<bool> Take(Traveller who, string kind, float metres, string name)
+    public static IEnumerator Take(Traveller who, string kind, float metres, string name)
     {
         if (!Enum.TryParse(kind, ignoreCase: true, out UnitSpecificType wanted))
             throw new JourneyFailure($"there is no {kind}; there are: {string.Join(", ", Enum.GetNames<UnitSpecificType>())}");
@@ -26,6 +27,6 @@ static class Portrait
         who.Picture(name);
         FightMainPageLogic.inst.Hide(false);
         BattleCamMgr.inst.CloseMovCam();
-        yield return true;
+        yield return null;
     }
 }

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Saltwing.Engine;
 using Saltwing.Engine.Ui;
@@ -60,29 +61,16 @@ sealed class TestPilot(Traveller who, PilotSkill skill)
 
     double Now => who.World.Clock.Time;
 
-    public IEnumerator<bool> Fly(float seconds)
+    public IEnumerator Fly(float seconds)
     {
-        double end = who.World.Clock.RealTime + seconds;
         Logbook logbook = new SceneObject("Logbook").Add<Logbook>();
-        while (who.World.Clock.RealTime < end && who.Top is not (FighterMissionClearWindow or FighterMissionFailWindow))
+        yield return Flight.Fight(who, seconds, LetGo, () =>
         {
-            if (who.Top is FighterReviveWindow)
-            {
-                LetGo();
-                using IEnumerator<bool> press = who.Press("reviveButton");
-                while (press.MoveNext())
-                    yield return true;
-            }
-            else if (FightMainPageLogic.Exist && FightMainPageLogic.inst is { page: { } page, aimCtrl: { } aim })
-            {
+            if (FightMainPageLogic.Exist && FightMainPageLogic.inst is { page: { } page, aimCtrl: { } aim })
                 Step(page, aim);
-            }
-            yield return true;
-        }
-        LetGo();
+        });
         logbook.Turn("");
         logbook.Object.Destroy();
-        yield return true;
     }
 
     void Step(Game.FightPage.FighterMainFrame page, AimCtrl aim)

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Saltwing.Engine;
 using Saltwing.Engine.Ui;
@@ -65,7 +66,7 @@ sealed class Traveller
     }
 
     /// <summary>Touches the middle of an object, for as long as a person would.</summary>
-    public IEnumerator<bool> Press(string path)
+    public IEnumerator Press(string path)
     {
         UiObject target = Find(path);
         Vector2 place = target.LocalToRoot(target.Size / 2f);

@@ -10,10 +10,7 @@ public sealed class BattleStage : IDisposable
     public BattleStage(int seed = 1, TerrainNames terrain = TerrainNames.Map_Islandday)
     {
         stage = new GameStage(seed);
-        FlyCtrlOutput.InitConfig();
-        PreFightInfo.inst.TerrainName = terrain;
-        World.Scenes.Register(SceneNames.Fight, WithoutMission);
-        SceneMgr.EnterFightScene();
+        FighterScene.EnterWithoutMission(terrain);
         for (int frame = 0; !(FightScene.Exist && FightScene.inst.LevelFullReady); frame++)
         {
             Assert.True(frame < 2000, "the battle never finished loading");
@@ -53,14 +50,4 @@ public sealed class BattleStage : IDisposable
         })!.Get<UnitWrap>()!;
 
     public void Dispose() => stage.Dispose();
-
-    static IEnumerator<Wait> WithoutMission(Scene scene, Action<float> progress)
-    {
-        FighterScene.Furnish();
-        // it stands for the battle, but brings no mission
-        new SceneObject("Fight").Add(new FightMgr { Enabled = false });
-        new SceneObject("Gates").Add<FightScene>();
-        TerrainManager.inst.CreateTerrain(PreFightInfo.inst.TerrainName);
-        yield break;
-    }
 }

@@ -9,6 +9,18 @@ public readonly record struct Ring(float Z, float X, float Y, float Width, float
     /// <summary>A round cross-section.</summary>
     public static Ring Round(float z, float x, float y, float radius) => new(z, x, y, radius, radius, radius);
 
+    /// <summary>The cross-section at a place of a body whose rings run from the front to the back, straight between its neighbours.</summary>
+    public static Ring At(Ring[] rings, float z)
+    {
+        int i = 1;
+        while (i < rings.Length - 1 && z < rings[i].Z)
+            i++;
+        (Ring a, Ring b) = (rings[i - 1], rings[i]);
+        float t = Smooth.Clamp01((z - a.Z) / (b.Z - a.Z));
+        float Between(float from, float to) => from + (to - from) * t;
+        return new Ring(z, Between(a.X, b.X), Between(a.Y, b.Y), Between(a.Width, b.Width), Between(a.Top, b.Top), Between(a.Bottom, b.Bottom), Between(a.Roundness, b.Roundness));
+    }
+
     internal Ring Drawn() => this with
     {
         Width = MathF.Max(Width, 0.001f),

@@ -17,6 +17,27 @@ public sealed class FighterScene : IContent
         yield break;
     }
 
+    /// <summary>Enters a battle that has no mission: whoever begins it orders all units.</summary>
+    /// <param name="begin">called as soon as the scene stands; the land comes later</param>
+    public static void EnterWithoutMission(TerrainNames land, Action? begin = null)
+    {
+        FlyCtrlOutput.InitConfig();
+        PreFightInfo.inst.TerrainName = land;
+        World.Current.Scenes.Register(SceneNames.Fight, (_, _) => BuildWithoutMission(land, begin));
+        SceneMgr.EnterFightScene();
+    }
+
+    static IEnumerator<Wait> BuildWithoutMission(TerrainNames land, Action? begin)
+    {
+        Furnish();
+        // it stands for the battle, but brings no mission
+        new SceneObject("Fight").Add(new FightMgr { Enabled = false });
+        new SceneObject("Gates").Add<FightScene>();
+        TerrainManager.inst.CreateTerrain(land);
+        begin?.Invoke();
+        yield break;
+    }
+
     /// <summary>What a battle needs besides its mission.</summary>
     public static void Furnish()
     {

@@ -164,10 +164,7 @@ sealed class PlanePainter(PlanePlan plan, PaintScheme scheme, int fineness = 1)
         Ring[] glass = plan.Canopy;
         if (z > glass[0].Z || z < glass[^1].Z)
             return;
-        int i = 1;
-        while (i < glass.Length - 1 && z < glass[i].Z)
-            i++;
-        float half = glass[i].Width + (glass[i - 1].Width - glass[i].Width) * (z - glass[i].Z) / (glass[i - 1].Z - glass[i].Z);
+        float half = Ring.At(glass, z).Width;
         if (side < half * 1.04f)
             spot.Colour = side > half * 0.8f ? Ink * 1.5f : Ink * 0.42f;
     }

@@ -41,14 +41,10 @@ readonly record struct SkinPlan(PlanePlan Plan)
     /// <summary>The way around a body from the middle of its back, to the right positive.</summary>
     float Round(Ring[] rings, Vector3 p, float reach)
     {
-        int i = 1;
-        while (i < rings.Length - 1 && p.Z < rings[i].Z)
-            i++;
-        (Ring a, Ring b) = (rings[i - 1], rings[i]);
-        float t = Smooth.Clamp01((p.Z - a.Z) / (b.Z - a.Z));
-        float Between(float from, float to) => MathF.Max(0.02f, from + (to - from) * t);
-        float width = Between(a.Width, b.Width), top = Between(a.Top, b.Top), bottom = Between(a.Bottom, b.Bottom);
-        float x = (p.X - (a.X + (b.X - a.X) * t)) / width, y = p.Y - (a.Y + (b.Y - a.Y) * t);
+        const float least = 0.02f;
+        Ring ring = Ring.At(rings, p.Z);
+        float width = MathF.Max(least, ring.Width), top = MathF.Max(least, ring.Top), bottom = MathF.Max(least, ring.Bottom);
+        float x = (p.X - ring.X) / width, y = p.Y - ring.Y;
         float girth = MathF.PI * (width + (top + bottom) / 2f) / 2f;
         return Math.Clamp(MathF.Atan2(x, y / (y > 0f ? top : bottom)) / MathF.PI * girth, -reach * Size, reach * Size);
     }

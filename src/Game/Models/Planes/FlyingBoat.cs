@@ -70,13 +70,9 @@ public static class FlyingBoat
     /// <summary>Half the width of the hull at a place.</summary>
     static float Side(float z, float y)
     {
-        int i = 1;
-        while (i < hull.Length - 1 && z < hull[i].Z)
-            i++;
-        float t = (hull[i - 1].Z - z) / (hull[i - 1].Z - hull[i].Z);
-        float width = float.Lerp(hull[i - 1].Width, hull[i].Width, t), middle = float.Lerp(hull[i - 1].Y, hull[i].Y, t), top = float.Lerp(hull[i - 1].Top, hull[i].Top, t);
-        float share = MathF.Abs(y - middle) / top;
-        return share >= 1f ? 0f : width * MathF.Pow(1f - MathF.Pow(share, 2.7f), 1f / 2.7f);
+        Ring ring = Ring.At(hull, z);
+        float share = MathF.Abs(y - ring.Y) / ring.Top;
+        return share >= 1f ? 0f : ring.Width * MathF.Pow(1f - MathF.Pow(share, 2.7f), 1f / 2.7f);
     }
 
     static void Wing(MeshBuilder m)

@@ -84,12 +84,8 @@ static class Gear
     {
         float Under(Ring[] rings)
         {
-            int i = 1;
-            while (i < rings.Length - 1 && wheel.Z < rings[i].Z)
-                i++;
-            (Ring a, Ring b) = (rings[i - 1], rings[i]);
-            float t = Smooth.Clamp01((wheel.Z - a.Z) / (b.Z - a.Z)), width = a.Width + (b.Width - a.Width) * t, x = a.X + (b.X - a.X) * t;
-            return MathF.Abs(wheel.X - x) > width ? float.MaxValue : a.Y - a.Bottom + (b.Y - b.Bottom - a.Y + a.Bottom) * t;
+            Ring over = Ring.At(rings, wheel.Z);
+            return MathF.Abs(wheel.X - over.X) > over.Width ? float.MaxValue : over.Y - over.Bottom;
         }
 
         float lowest = MathF.Min(Under(plan.Body), plan.Pods.Select(p => Under(p.Rings)).DefaultIfEmpty(float.MaxValue).Min());

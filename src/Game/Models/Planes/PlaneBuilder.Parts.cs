@@ -49,11 +49,8 @@ sealed partial class PlaneBuilder
     /// <summary>Height of the plane's back.</summary>
     float Spine(float z)
     {
-        int i = 1;
-        while (i < plan.Body.Length - 1 && z < plan.Body[i].Z)
-            i++;
-        (Ring a, Ring b) = (plan.Body[i - 1], plan.Body[i]);
-        return Smooth.Lerp(a.Y + a.Top, b.Y + b.Top, (z - a.Z) / (b.Z - a.Z));
+        Ring ring = Ring.At(plan.Body, z);
+        return ring.Y + ring.Top;
     }
 
     void Whole(WingPlan? small, string left, string right)

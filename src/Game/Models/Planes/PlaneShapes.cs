@@ -85,12 +85,7 @@ static class PlaneShapes
     /// <summary>A narrow ring that lies just on the glass.</summary>
     public static Ring Band(Ring[] glass, float z)
     {
-        int i = 1;
-        while (i < glass.Length - 1 && z < glass[i].Z)
-            i++;
-        (Ring a, Ring b) = (glass[i - 1], glass[i]);
-        float t = (z - a.Z) / (b.Z - a.Z);
-        float Between(float from, float to) => from + (to - from) * t;
-        return new Ring(z, a.X, Between(a.Y, b.Y), Between(a.Width, b.Width) * 1.05f, Between(a.Top, b.Top) * 1.045f, 0.1f, 2f);
+        Ring pane = Ring.At(glass, z);
+        return pane with { Width = pane.Width * 1.05f, Top = pane.Top * 1.045f, Bottom = 0.1f, Roundness = 2f };
     }
 }
