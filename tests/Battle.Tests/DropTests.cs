@@ -52,8 +52,7 @@ public sealed class DropTests : IDisposable
     [InlineData(1f, false)]
     public void ATorpedoFindsAShipAndEndsThere(float evasion, bool hits)
     {
-        UnitWrap shooter = battle.AddPlane(3, Camps.Red, new Vector3(0f, 40f, 0f));
-        shooter.Get<PlaneAICtrl>()!.Enabled = false;
+        UnitWrap shooter = battle.AddStill(3, Camps.Red, new Vector3(0f, 40f, 0f));
         UnitWrap ship = UnitsCreator.CreateUnit(new UnitCreateInfo
         {
             specificType = UnitSpecificType.Ship, grade = 1, camp = Camps.Blue, position = new Vector3(350f, 0f, 900f), rotation = Space.Euler(0f, 90f, 0f),

@@ -88,8 +88,7 @@ public sealed class ManoeuvreTests
         using var field = new Field();
         InTheAir(field);
         MyPlaneBehaviour plane = field.Player!;
-        UnitWrap enemy = field.AddPlane(3, Camps.Red, plane.Object.Position + new Vector3(0f, 0f, -1200f));
-        enemy.Get<PlaneAICtrl>()!.Enabled = false;
+        UnitWrap enemy = field.AddStill(3, Camps.Red, plane.Object.Position + new Vector3(0f, 0f, -1200f));
         var hunter = (AIPlaneBehaviour)enemy.unitAction;
         hunter.target = plane.Object;
         hunter.Missile();

@@ -78,8 +78,7 @@ public sealed class PieceByPieceTests : IDisposable
     public void TheFlyingBoatFiresAtWhoIsAhead(float ahead, bool fires)
     {
         SiteBehaviour boat = Order(UnitSpecificType.BossPlane, 1, new Vector3(0f, 1500f, 3000f));
-        UnitWrap plane = field.AddPlane(23, Camps.Blue, new Vector3(100f, 1500f, 3000f + ahead));
-        plane.Get<PlaneAICtrl>()!.Enabled = false;
+        UnitWrap plane = field.AddStill(23, Camps.Blue, new Vector3(100f, 1500f, 3000f + ahead));
         float hp = plane.unitAction.unitProperty.Hp;
         field.Run(12f, () => plane.Exists() && plane.unitAction.unitProperty.Hp == hp);
         Assert.Equal(fires, !plane.Exists() || plane.unitAction.unitProperty.Hp < hp);
@@ -203,8 +202,7 @@ public sealed class PieceByPieceTests : IDisposable
     /// <summary>One heavy round from above and aside.</summary>
     void Shoot(SceneObject target)
     {
-        UnitWrap plane = field.AddPlane(23, Camps.Blue, target.Position + new Vector3(90f * MathF.Sign(target.Position.X + 0.1f), 90f, 40f));
-        plane.Get<PlaneAICtrl>()!.Enabled = false;
+        UnitWrap plane = field.AddStill(23, Camps.Blue, target.Position + new Vector3(90f * MathF.Sign(target.Position.X + 0.1f), 90f, 40f));
         var gun = (PlaneBehaviour)plane.unitAction;
         gun.cannonProperty = new CannAttribute { baseDamage = 1e4f, speed = 1000f, fireRange = 1000f, bulletSize = 1f };
         var muzzle = new SceneObject("Muzzle", plane.Object);

@@ -24,8 +24,7 @@ public sealed class SpecialWeaponTests : IDisposable
     /// <summary>An enemy who does nothing but fly before the player.</summary>
     UnitWrap Target(Vector3 place, Camps camp = Camps.Red)
     {
-        UnitWrap unit = battle.AddPlane(3, camp, Plane.Object.ToWorld(place));
-        unit.Get<PlaneAICtrl>()!.Enabled = false;
+        UnitWrap unit = battle.AddStill(3, camp, Plane.Object.ToWorld(place));
         (unit.unitAction.unitProperty.MaxHp, unit.unitAction.unitProperty.Hp) = (5000f, 5000f);
         ahead[unit] = place;
         return unit;
@@ -314,8 +313,7 @@ public sealed class SpecialWeaponTests : IDisposable
     /// <summary>Somebody behind the player fires at him.</summary>
     MisBehaviorWrap Threaten()
     {
-        UnitWrap enemy = battle.AddPlane(3, Camps.Red, Plane.Object.ToWorld(new Vector3(0f, 0f, -700f)));
-        enemy.Get<PlaneAICtrl>()!.Enabled = false;
+        UnitWrap enemy = battle.AddStill(3, Camps.Red, Plane.Object.ToWorld(new Vector3(0f, 0f, -700f)));
         return ((PlaneBehaviour)enemy.unitAction).MissileFire_Base(Plane.Object, enemy.Object, 300f);
     }
 }

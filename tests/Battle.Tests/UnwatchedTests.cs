@@ -55,8 +55,7 @@ public sealed class UnwatchedTests
     {
         using var field = new Field();
         UnitsCreator.CreateUnit(new UnitCreateInfo { specificType = kind, grade = 2, position = new Vector3(0f, 1f, 3000f) });
-        UnitWrap plane = field.AddPlane(23, Camps.Blue, new Vector3(700f, 700f, 3000f));
-        plane.Get<PlaneAICtrl>()!.Enabled = false;
+        UnitWrap plane = field.AddStill(23, Camps.Blue, new Vector3(700f, 700f, 3000f));
         float hp = plane.unitAction.unitProperty.Hp;
         field.Run(25f, () =>
         {

@@ -30,7 +30,7 @@ public sealed class PlayerPlaneCommondMgr : Component
 
     SpeedCtrlType Speed => slowed ? SpeedCtrlType.down : Orders.Speed;
 
-    static bool Ready => PlayerPlaneGenReady.Exist && PlayerPlaneGenReady.inst.IsFinished;
+    static bool Ready => PlayerPlaneGenReady.PilotFlies;
 
     static PlaneType Kind => FightUnitsInfo.inst.CurPlaneType;
 

@@ -6,12 +6,14 @@ namespace Saltwing.Server;
 /// <summary>What the referee knows of a plane and its arms. It comes from the tables and the account, never from the game that flies it.</summary>
 public sealed record PlaneNumbers
 {
+    private const float MostReduced = 0.9f;
+
     public float Hp { get; init; }
     public float Shield { get; init; }
 
-    /// <summary>Shares that the plane's coat takes off a hit.</summary>
-    public float CannonReduce { get; init; }
-    public float MissileReduce { get; init; }
+    /// <summary>Shares of a hit that go through the plane's coat.</summary>
+    public float CannonShare { get; init; } = 1f;
+    public float MissileShare { get; init; } = 1f;
 
     public float TopSpeed { get; init; }
     public float CannonDamage { get; init; }
@@ -34,6 +36,7 @@ public sealed record PlaneNumbers
     {
         var sums = new PlayerPlaneAttribute(plane, pvp: true, pilot);
         float Of(string key) => sums.GetAttribute(key, true);
+        float Left(string reduced) => 1f - Math.Clamp(Of(reduced), 0f, MostReduced);
         var missiles = new Dictionary<string, MissileNumbers>();
         sums.SetWeapon(missile);
         missiles[missile] = MissileNumbers.Of(Of, missilesAtOnce: 2);
@@ -50,8 +53,8 @@ public sealed record PlaneNumbers
         {
             Hp = Of(PAttrType.Hp),
             Shield = Of(PAttrType.Shield),
-            CannonReduce = Of(PAttrType.CannonDamageReduce),
-            MissileReduce = Of(PAttrType.MissileDamageReduce),
+            CannonShare = Left(PAttrType.CannonDamageReduce),
+            MissileShare = Left(PAttrType.MissileDamageReduce),
             TopSpeed = Of(PAttrType.Speed) * PlayerArgsMgr.GetInst().GetTopSpeedFactor(),
             CannonDamage = Of(PAttrType.CannonDamage),
             CannonRange = Of(PAttrType.CannonRange),

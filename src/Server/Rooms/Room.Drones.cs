@@ -36,7 +36,7 @@ public sealed partial class Room
         {
             if (now > drone.Until)
                 Burst(drone, [], []);
-            else if (now >= drone.Ready && drone.Prey?.Seat.Plane != drone.Prey || drone.Prey is null && now >= drone.Ready)
+            else if (now >= drone.Ready && (drone.Prey is null || drone.Prey.Seat.Plane != drone.Prey))
                 Lead(drone);
         }
     }

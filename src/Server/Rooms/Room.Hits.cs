@@ -116,7 +116,7 @@ public sealed partial class Room
         }
         if (Target(shooter, hit.targetId, hit.targetPos) is not { } target)
             return;
-        damage *= 1f - Math.Clamp(target.Numbers.CannonReduce, 0f, 0.9f);
+        damage *= target.Numbers.CannonShare;
         TellAll(new CannonHitResult { damage = damage, targetViewId = target.View, attackerId = shooter.Who.User });
         Hurt(target, shooter, damage);
     }
@@ -138,7 +138,7 @@ public sealed partial class Room
         }
         if (Target(shooter, hit.targetId, hit.targetPos) is not { } target)
             return;
-        float damage = rocket.Damage * shooter.Fury * (1f - Math.Clamp(target.Numbers.MissileReduce, 0f, 0.9f));
+        float damage = rocket.Damage * shooter.Fury * target.Numbers.MissileShare;
         TellAll(new RocketShellHitResult { damage = damage, targetViewId = target.View, attackerId = shooter.Who.User });
         Hurt(target, shooter, damage);
     }
@@ -206,7 +206,7 @@ public sealed partial class Room
         }
         if (Target(shot.Shooter, targetView, place) is not { } victim)
             return;
-        damage *= 1f - Math.Clamp(victim.Numbers.MissileReduce, 0f, 0.9f);
+        damage *= victim.Numbers.MissileShare;
         if (shot.Numbers.Range > 0)
         {
             Burst(shot, victim.Track.At(now).Position, victim);
@@ -262,7 +262,7 @@ public sealed partial class Room
         {
             float away = plane == struck ? 0f : Vector3.Distance(plane.Track.At(now).Position, place) / MathF.Max(shot.Numbers.Range, 1f);
             if (away < 1f)
-                hurt.Add((plane, float.Lerp(shot.Numbers.Damage, shot.Numbers.LeastDamage, away) * shot.Shooter.Fury * (1f - Math.Clamp(plane.Numbers.MissileReduce, 0f, 0.9f))));
+                hurt.Add((plane, float.Lerp(shot.Numbers.Damage, shot.Numbers.LeastDamage, away) * shot.Shooter.Fury * plane.Numbers.MissileShare));
         }
         TellAll(new RangeMissileBombResult
         {

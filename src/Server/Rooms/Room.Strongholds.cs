@@ -123,13 +123,13 @@ public sealed partial class Room
             return;
         if (!isMissile)
         {
-            float round = GunDamage * (1f - Math.Clamp(target.Numbers.CannonReduce, 0f, 0.9f));
+            float round = GunDamage * target.Numbers.CannonShare;
             TellAll(new CannonHitResult { damage = round, targetViewId = targetView, attackerId = hold.Id });
             Hurt(target, null, round);
         }
         else if (holdMissiles.Remove(shot))
         {
-            float blow = LauncherDamage * (1f - Math.Clamp(target.Numbers.MissileReduce, 0f, 0.9f));
+            float blow = LauncherDamage * target.Numbers.MissileShare;
             TellAll(new MissileHitResult { hit = true, damage = blow, missileViewId = shot, targetViewId = targetView, attackerId = hold.Id });
             Hurt(target, null, blow);
         }

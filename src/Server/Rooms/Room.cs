@@ -19,6 +19,7 @@ public sealed partial class Room
     private readonly List<PoseSample> poses = [];
     private readonly List<Seat> seats = [];
     private readonly Dictionary<int, Seat> byUser = [];
+    private readonly double createdAt;
     private double now, firstReadyAt, deserted;
     private Seat? master;
 
@@ -28,14 +29,12 @@ public sealed partial class Room
         (this.plan, this.now, this.report, luck) = (plan, now, report, new Random(seed));
         createdAt = now;
         foreach (Fighter who in plan.Fighters)
-            {
+        {
             var seat = new Seat(who, seats.Count + 1);
             seats.Add(seat);
             byUser[who.User] = seat;
         }
     }
-
-    private readonly double createdAt;
 
     public MatchPlan Plan => plan;
 

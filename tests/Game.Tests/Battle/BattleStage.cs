@@ -49,5 +49,13 @@ public sealed class BattleStage : IDisposable
             specificType = UnitSpecificType.Planes, grade = grade, camp = camp, position = at, rotation = Space.Euler(0f, heading, 0f),
         })!.Get<UnitWrap>()!;
 
+    /// <summary>A plane that nobody flies: it stays where a test puts it.</summary>
+    public UnitWrap AddStill(int grade, Camps camp, Vector3 at, float heading = 0f)
+    {
+        UnitWrap plane = AddPlane(grade, camp, at, heading);
+        plane.Get<PlaneAICtrl>()!.Enabled = false;
+        return plane;
+    }
+
     public void Dispose() => stage.Dispose();
 }

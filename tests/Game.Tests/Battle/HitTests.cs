@@ -76,8 +76,7 @@ public sealed class HitTests : IDisposable
     {
         var land = World.Current.Scenes.Search<TerrainRenderer>()!.Surface!;
         Vector3 top = new(-2900f, land.HeightAt(-2900f, -3400f), -3400f);
-        UnitWrap plane = battle.AddPlane(3, Camps.Red, top + Vector3.UnitY * 60f);
-        plane.Get<PlaneAICtrl>()!.Enabled = false;
+        UnitWrap plane = battle.AddStill(3, Camps.Red, top + Vector3.UnitY * 60f);
         battle.Run(0.2f);
         Assert.True(plane.Exists());
         plane.Object.Position = top - Vector3.UnitY * 20f;
@@ -86,12 +85,7 @@ public sealed class HitTests : IDisposable
         Assert.Contains("red", events);
     }
 
-    UnitWrap Sitting(Vector3 at, Camps camp = Camps.Red)
-    {
-        UnitWrap unit = battle.AddPlane(3, camp, at);
-        unit.Get<PlaneAICtrl>()!.Enabled = false;
-        return unit;
-    }
+    UnitWrap Sitting(Vector3 at, Camps camp = Camps.Red) => battle.AddStill(3, camp, at);
 
     /// <summary>Holds the player behind the target, so that only the weapon decides.</summary>
     void Aim(UnitWrap victim)

@@ -104,8 +104,7 @@ public sealed class LockTests : IDisposable
 
     UnitWrap Target()
     {
-        UnitWrap unit = battle.AddPlane(1, Camps.Red, battle.Player.Position + battle.Player.Forward * Ahead);
-        unit.Get<PlaneAICtrl>()!.Destroy();
+        UnitWrap unit = battle.AddStill(1, Camps.Red, battle.Player.Position + battle.Player.Forward * Ahead);
         targets.Add(unit);
         return unit;
     }

@@ -74,8 +74,7 @@ public sealed class MissileTests : IDisposable
     UnitWrap Target(Vector3 from, float heading)
     {
         battle.Player.SetPose(place, Quaternion.Identity);
-        UnitWrap unit = battle.AddPlane(3, Camps.Red, place + from, heading);
-        unit.Get<PlaneAICtrl>()!.Destroy();
+        UnitWrap unit = battle.AddStill(3, Camps.Red, place + from, heading);
         return unit;
     }
 

@@ -47,7 +47,7 @@ public class PilotTests
     public void SomeMovesCircleRoundTheTarget(SPlaneAIMT move, float side)
     {
         using var battle = new BattleStage();
-        battle.AddPlane(3, Camps.Blue, new Vector3(0f, 1500f, 1500f)).Get<PlaneAICtrl>()!.Enabled = false;
+        battle.AddStill(3, Camps.Blue, new Vector3(0f, 1500f, 1500f));
         SceneObject plane = battle.AddPlane(3, Camps.Red, new Vector3(0f, 1500f, 700f), -90f * side).Object;
         battle.Run(0.1f);
         PlaneAITempData pilot = plane.Get<PlaneAICtrl>()!.data;

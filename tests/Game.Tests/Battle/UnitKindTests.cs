@@ -48,8 +48,7 @@ public sealed class UnitKindTests : IDisposable
     public void WhatStandsOnTheGroundHitsPlanes(UnitSpecificType kind, float seconds)
     {
         UnitsCreator.CreateUnit(new UnitCreateInfo { specificType = kind, grade = 2, position = new Vector3(0f, 1f, 3000f) });
-        UnitWrap plane = battle.AddPlane(23, Camps.Blue, new Vector3(700f, 700f, 3000f));
-        plane.Get<PlaneAICtrl>()!.Enabled = false;
+        UnitWrap plane = battle.AddStill(23, Camps.Blue, new Vector3(700f, 700f, 3000f));
         float hp = plane.unitAction.unitProperty.Hp;
         battle.Run(seconds, () =>
         {

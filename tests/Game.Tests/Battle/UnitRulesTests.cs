@@ -122,10 +122,5 @@ public sealed class UnitRulesTests : IDisposable
         Assert.Equal((1, 1f / 3f, turnRate + 20f), (battle.Plane.readyMissiles, missile.cd, missile.rotAnglePerSec));
     }
 
-    UnitWrap Add(Camps camp, Vector3 at)
-    {
-        UnitWrap unit = battle.AddPlane(3, camp, at);
-        unit.Get<PlaneAICtrl>()!.Enabled = false;
-        return unit;
-    }
+    UnitWrap Add(Camps camp, Vector3 at) => battle.AddStill(3, camp, at);
 }

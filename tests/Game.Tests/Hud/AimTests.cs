@@ -57,10 +57,5 @@ public sealed class AimTests : IDisposable
         Assert.True(Ring.OnTarget, $"the ring is on the plane, {off} beside its middle, and not red");
     }
 
-    UnitWrap Add(Vector3 place, float heading)
-    {
-        UnitWrap target = Battle.AddPlane(1, Camps.Red, Battle.Player.Position + place, heading);
-        target.Get<PlaneAICtrl>()!.Destroy();
-        return target;
-    }
+    UnitWrap Add(Vector3 place, float heading) => Battle.AddStill(1, Camps.Red, Battle.Player.Position + place, heading);
 }

@@ -37,8 +37,7 @@ public sealed class MarkerTests
         using var battle = new BattleStage();
         battle.AddPlayer(new Vector3(0f, 1500f, -3000f));
         battle.Run(1f);
-        UnitWrap enemy = battle.AddPlane(1, Camps.Red, battle.Player.Position + new Vector3(0f, 10f, 300f));
-        enemy.Get<PlaneAICtrl>()!.Destroy();
+        UnitWrap enemy = battle.AddStill(1, Camps.Red, battle.Player.Position + new Vector3(0f, 10f, 300f));
         int locks = 0;
         Messenger.AddEventListener(Constant.MSG_MyMissileLocked, () => locks++);
         TargetScreenInfo marker = enemy.unitAction.targetRect!;
@@ -90,8 +89,7 @@ public sealed class MarkerTests
 
     static TargetScreenInfo Marker(BattleStage battle)
     {
-        UnitWrap unit = battle.AddPlane(1, Camps.Red, new Vector3(0f, 1500f, 2000f));
-        unit.Get<PlaneAICtrl>()!.Destroy();
+        UnitWrap unit = battle.AddStill(1, Camps.Red, new Vector3(0f, 1500f, 2000f));
         return unit.unitAction.targetRect!;
     }
 
@@ -117,12 +115,7 @@ public sealed class MarkerTests
     {
         using var cockpit = new Cockpit();
         BattleStage battle = cockpit.Battle;
-        UnitWrap Still(Vector3 from)
-        {
-            UnitWrap unit = battle.AddPlane(3, Camps.Red, battle.Player.Position + from, 90f);
-            unit.Get<PlaneAICtrl>()!.Destroy();
-            return unit;
-        }
+        UnitWrap Still(Vector3 from) => battle.AddStill(3, Camps.Red, battle.Player.Position + from, 90f);
         PilotsTarget chosen = battle.Plane.targetLockerManager.Chosen;
         UnitWrap first = Still(new Vector3(0f, 0f, 900f)), behind = Still(new Vector3(300f, 100f, -1500f));
         battle.Run(0.5f);

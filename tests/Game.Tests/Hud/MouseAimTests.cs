@@ -19,8 +19,7 @@ public sealed class MouseAimTests
         using var cockpit = new Cockpit();
         FlyCtrlOutput.isJoyStick = stick;
         var place = new Vector3(right, up, 900f);
-        UnitWrap target = cockpit.Battle.AddPlane(1, Camps.Red, cockpit.Battle.Player.Position + place);
-        target.Get<PlaneAICtrl>()!.Destroy();
+        UnitWrap target = cockpit.Battle.AddStill(1, Camps.Red, cockpit.Battle.Player.Position + place);
         var seen = new Queue<Vector2>();
         Vector2 off = default;
         int steady = 0;

@@ -33,7 +33,7 @@ public sealed class RadarTests
         battle.AddPlayer(new Vector3(0f, 1500f, 0f));
         battle.Run(0.5f);
         Assert.Equal(7500f, RadarMap.inst.minDistance);
-        UnitWrap enemy = Rest(battle.AddPlane(1, Camps.Red, new Vector3(0f, 1500f, 500f)));
+        UnitWrap enemy = battle.AddStill(1, Camps.Red, new Vector3(0f, 1500f, 500f));
         battle.Run(1f, () =>
         {
             enemy.Object.Position = battle.Player.Position + new Vector3(0f, 0f, 500f);
@@ -58,7 +58,7 @@ public sealed class RadarTests
         Messenger.BroadcastEvent(Constant.MSG_RadarMap_Missile, missile, PlayerType.Friend);
         missile.Object.Active = false;
         battle.Run(0.1f);
-        UnitWrap unit = Rest(battle.AddPlane(1, Camps.Red, new Vector3(0f, 1500f, 2000f)));
+        UnitWrap unit = battle.AddStill(1, Camps.Red, new Vector3(0f, 1500f, 2000f));
         missile.Object.Active = true;
         Messenger.BroadcastEvent(Constant.MSG_RadarMap_Missile, missile, PlayerType.Friend);
         Assert.True(RadarMap.inst.GetMapItem(unit.Object.Id)!.isUsing);
@@ -69,7 +69,7 @@ public sealed class RadarTests
     {
         using var battle = new BattleStage();
         battle.AddPlayer(new Vector3(0f, 1500f, 0f));
-        UnitWrap unit = Rest(battle.AddPlane(1, Camps.Red, new Vector3(0f, 1500f, 2000f)));
+        UnitWrap unit = battle.AddStill(1, Camps.Red, new Vector3(0f, 1500f, 2000f));
         RadarMap.inst.SetIsSelceted(unit.Object.Id, true);
         battle.Run(0.1f);
         unit.unitAction.ChangeCamp(Camps.Blue);
@@ -99,7 +99,7 @@ public sealed class RadarTests
     {
         using var battle = new BattleStage();
         battle.AddPlayer(new Vector3(0f, 1500f, 0f));
-        UnitWrap unit = Rest(battle.AddPlane(1, Camps.Red, new Vector3(0f, 1500f, 2000f)));
+        UnitWrap unit = battle.AddStill(1, Camps.Red, new Vector3(0f, 1500f, 2000f));
         Follow(battle, [unit], new Vector3(right, up, ahead));
         FightPage.EdgeIndicator view = unit.unitAction.targetRect!.radarItem!.View;
         Vector2 off = view.LocalToRoot(view.Size / 2f) - UiObject.Root.Size / 2f;
@@ -112,7 +112,7 @@ public sealed class RadarTests
     {
         using var battle = new BattleStage();
         battle.AddPlayer(new Vector3(0f, 1500f, 0f));
-        UnitWrap[] units = [.. Enumerable.Range(0, 4).Select(i => Rest(battle.AddPlane(1, Camps.Red, new Vector3(i * 50f, 1500f, 2000f))))];
+        UnitWrap[] units = [.. Enumerable.Range(0, 4).Select(i => battle.AddStill(1, Camps.Red, new Vector3(i * 50f, 1500f, 2000f)))];
         Follow(battle, units, new Vector3(-1200f, 0f, 0f));
         FightPage.EdgeIndicator shown = Assert.Single(units.Select(u => u.unitAction.targetRect!.radarItem!.View), v => v.Visible);
         Assert.Equal("4", shown.count.Text);
@@ -130,11 +130,5 @@ public sealed class RadarTests
     });
 
     static RadarMapItem Still(BattleStage battle, Vector3 place) =>
-        RadarMap.inst.GetMapItem(Rest(battle.AddPlane(1, Camps.Red, place)).Object.Id)!;
-
-    static UnitWrap Rest(UnitWrap unit)
-    {
-        unit.Get<PlaneAICtrl>()!.Destroy();
-        return unit;
-    }
+        RadarMap.inst.GetMapItem(battle.AddStill(1, Camps.Red, place).Object.Id)!;
 }

@@ -18,8 +18,7 @@ public sealed class StartTests : IDisposable
         string name;
         using (World first = Begin())
         {
-            Until(first, () => Top<InitSceneWindow>()?.ContentPane!.GetChild("startButton") is { Visible: true });
-            Press("startButton");
+            PressStart(first);
             Until(first, () => Top<CommonRenameView>() is not null);
             name = ((UiTextInput)UiObject.Root.Find("nameCom")!).Text;
             Assert.NotEmpty(name);
@@ -29,8 +28,7 @@ public sealed class StartTests : IDisposable
             Assert.True(HangerPlaneMgr.inst.planeObj is { ActiveInHierarchy: true });
         }
         using World second = Begin();
-        Until(second, () => Top<InitSceneWindow>()?.ContentPane!.GetChild("startButton") is { Visible: true });
-        Press("startButton");
+        PressStart(second);
         Until(second, () => Top<MainMenuView>() is not null);
         Assert.Equal(name, GameDataManager.basicPlayerInfo.strNick);
     }
@@ -39,11 +37,7 @@ public sealed class StartTests : IDisposable
     public void AServerThatFallsIsMissedAndFoundAgain()
     {
         using World world = Begin();
-        Until(world, () => Top<InitSceneWindow>()?.ContentPane!.GetChild("startButton") is { Visible: true });
-        Press("startButton");
-        Until(world, () => Top<CommonRenameView>() is not null);
-        Press("okBtn");
-        Until(world, () => Top<MainMenuView>() is not null);
+        EnterMenu(world);
         server.Stop();
         Until(world, () => Top<ScoketConnectWindow>() is not null);
         server.Start();
@@ -55,11 +49,7 @@ public sealed class StartTests : IDisposable
     public void AnotherLoginLeadsBackToTheMenu()
     {
         using World world = Begin();
-        Until(world, () => Top<InitSceneWindow>()?.ContentPane!.GetChild("startButton") is { Visible: true });
-        Press("startButton");
-        Until(world, () => Top<CommonRenameView>() is not null);
-        Press("okBtn");
-        Until(world, () => Top<MainMenuView>() is not null);
+        EnterMenu(world);
         MainScene lobby = MainScene.inst;
         SceneMgr.EnterReLoginScene();
         Until(world, () => Top<MainMenuView>() is not null && MainScene.inst != lobby);
@@ -71,8 +61,7 @@ public sealed class StartTests : IDisposable
     {
         using World world = Begin();
         GameSession.Get<ServerSettings>().Ready = Task.FromException(new ProfileInUse("pilot"));
-        Until(world, () => Top<InitSceneWindow>()?.ContentPane!.GetChild("startButton") is { Visible: true });
-        Press("startButton");
+        PressStart(world);
         Until(world, () => Top<NoticeWindow>() is not null);
         Assert.Equal(I18n.Translate("start/running"), ((UiText)Top<NoticeWindow>()!.ContentPane!.FindDeep("txt_TipInfo")!).Text);
     }
@@ -103,6 +92,21 @@ public sealed class StartTests : IDisposable
         (servers.ListAddress, servers.LoginPort) = ($"http://127.0.0.1:{server.HttpPort}", server.LoginPort);
         GameStart.Begin(session, loggable: true);
         return world;
+    }
+
+    static void PressStart(World world)
+    {
+        Until(world, () => Top<InitSceneWindow>()?.ContentPane!.GetChild("startButton") is { Visible: true });
+        Press("startButton");
+    }
+
+    /// <summary>As a new player, under the name that is proposed.</summary>
+    static void EnterMenu(World world)
+    {
+        PressStart(world);
+        Until(world, () => Top<CommonRenameView>() is not null);
+        Press("okBtn");
+        Until(world, () => Top<MainMenuView>() is not null);
     }
 
     static T? Top<T>() where T : UiWindow => UiObject.Root.TopWindow as T;

@@ -165,9 +165,9 @@ public class UiText : UiObject
     protected internal override void Draw(Canvas canvas)
     {
         base.Draw(canvas);
-        TextStyle now = style with { Size = shownSize, Colour = Greyed ? style.Colour * Palette.Greyed : style.Colour };
+        // finds the size, too
         List<Range> all = Lines;
-        now = now with { Size = shownSize };
+        TextStyle now = style with { Size = shownSize, Colour = Greyed ? style.Colour * Palette.Greyed : style.Colour };
         float y = Start(VerticalAlign, Height, all.Count * LineStep) + (LineStep + Root.Measure.CapHeight(shownSize, style.Weight)) / 2;
         foreach (Range line in all)
         {
