@@ -1,5 +1,4 @@
 using System.Collections.Generic;
-using System.Collections.Immutable;
 using System.Linq;
 using System.Text;
 using Microsoft.CodeAnalysis;
@@ -14,27 +13,14 @@ public sealed class Generator : IIncrementalGenerator
     private static readonly DiagnosticDescriptor MistakeRule = new(
         "MSG001", "Mistake in a message file", "{0}", "Messages", DiagnosticSeverity.Error, isEnabledByDefault: true);
 
-    public void Initialize(IncrementalGeneratorInitializationContext context)
-    {
-        IncrementalValueProvider<ImmutableArray<(string Path, string Text)>> texts = context.AdditionalTextsProvider
-            .Where(file => file.Path.EndsWith(".txt"))
-            .Select((file, stop) => (file.Path, file.GetText(stop)?.ToString() ?? ""))
-            .Collect();
-        context.RegisterSourceOutput(texts, Generate);
-    }
+    public void Initialize(IncrementalGeneratorInitializationContext context) => context.ForFiles(".txt", Generate);
 
-    private static void Generate(SourceProductionContext context, ImmutableArray<(string Path, string Text)> texts)
+    private static void Generate(SourceProductionContext context, List<MessageFile> files)
     {
-        List<MessageFile> files = texts.OrderBy(t => t.Path, System.StringComparer.Ordinal).Select(t => Reader.Read(t.Path, t.Text)).ToList();
-        if (files.Count == 0)
-            return;
         var checker = new Checker(files);
         if (files.All(f => f.Mistakes.Count == 0))
             checker.Check();
-
-        foreach (Mistake mistake in files.SelectMany(f => f.Mistakes))
-            context.ReportDiagnostic(Diagnostic.Create(MistakeRule, Location.Create(mistake.Path, default, mistake.Place), mistake.Text));
-        if (files.Any(f => f.Mistakes.Count > 0))
+        if (!context.Report(MistakeRule, files))
             return;
 
         foreach (MessageFile file in files)

@@ -1,5 +1,4 @@
 using System.Collections.Generic;
-using System.Collections.Immutable;
 using System.Linq;
 using System.Text;
 using Microsoft.CodeAnalysis;
@@ -21,27 +20,15 @@ public sealed class RoomGenerator : IIncrementalGenerator
         ["rotation"] = ("System.Numerics.Quaternion", "Rotation"),
     };
 
-    public void Initialize(IncrementalGeneratorInitializationContext context)
-    {
-        IncrementalValueProvider<ImmutableArray<(string Path, string Text)>> texts = context.AdditionalTextsProvider
-            .Where(file => file.Path.EndsWith(".room"))
-            .Select((file, stop) => (file.Path, file.GetText(stop)?.ToString() ?? ""))
-            .Collect();
-        context.RegisterSourceOutput(texts, Generate);
-    }
+    public void Initialize(IncrementalGeneratorInitializationContext context) => context.ForFiles(".room", Generate);
 
-    private static void Generate(SourceProductionContext context, ImmutableArray<(string Path, string Text)> texts)
+    private static void Generate(SourceProductionContext context, List<MessageFile> files)
     {
-        List<MessageFile> files = texts.OrderBy(t => t.Path, System.StringComparer.Ordinal).Select(t => Reader.Read(t.Path, t.Text)).ToList();
-        if (files.Count == 0)
-            return;
         List<ClassDef> all = files.SelectMany(f => f.Classes).ToList();
         var structs = new HashSet<string>(all.Where(c => !c.IsMessage).Select(c => c.Name.Text));
         foreach (MessageFile file in files)
             Check(file, all, structs);
-        foreach (Mistake mistake in files.SelectMany(f => f.Mistakes))
-            context.ReportDiagnostic(Diagnostic.Create(MistakeRule, Location.Create(mistake.Path, default, mistake.Place), mistake.Text));
-        if (files.All(f => f.Mistakes.Count == 0))
+        if (context.Report(MistakeRule, files))
             context.AddSource("RoomEvents.g.cs", SourceText.From(Write(all), Encoding.UTF8));
     }
 

@@ -56,35 +56,28 @@ public static partial class RoomServiceCustomEvent
         (BattleRules.Now as RoomRules)?.MayHitAgain(result.missileViewId);
     }
 
-    /// <summary>Whoever fired has seen his own round strike already.</summary>
-    public static void OnCannonHitResult(CannonHitResult result)
-    {
-        if (UnitOf(result.targetViewId) is not { } target)
-            return;
-        Damage(target, result.attackerId, result.damage, DamageSource.Cannon);
-        if (Data.IsLocalUser(result.attackerId) || target is StrongholdPvp || !target.Exists())
-            return;
-        Vector3 at = target.Object.Position + HitSpread * World.Current.Chance.InSphere();
-        if (target.unitType != UnitType.PlayerPlane)
+    public static void OnCannonHitResult(CannonHitResult result) =>
+        Strike(result.targetViewId, result.attackerId, result.damage, DamageSource.Cannon, static (target, at) =>
         {
-            BurstMgr.inst.C_Explosion(at, target.Object.Rotation);
-            Messenger.Tell(new Heard(SoundKey.RoundHitUnit, at));
-            return;
-        }
-        Messenger.BroadcastEvent(FightConst.CAM_SHAKE, CamShakeEffect.CanDmg);
-        Messenger.BroadcastEvent(FightConst.PLAYER_CANNON_HIT);
-        Messenger.Tell(new Heard(SoundKey.RoundHitPlayer, at));
-    }
+            if (target.unitType == UnitType.PlayerPlane)
+                Messenger.BroadcastEvent(FightConst.PLAYER_CANNON_HIT);
+            else
+                BurstMgr.inst.C_Explosion(at, target.Object.Rotation);
+        });
 
-    public static void OnRocketShellHitResult(RocketShellHitResult result)
+    public static void OnRocketShellHitResult(RocketShellHitResult result) =>
+        Strike(result.targetViewId, result.attackerId, result.damage, DamageSource.Missile, static (_, at) => BurstMgr.inst.RocketShellBomb(at));
+
+    /// <summary>Whoever fired has seen his own round strike already.</summary>
+    static void Strike(int view, int attacker, float damage, DamageSource source, Action<UnitBehaviour, Vector3> burst)
     {
-        if (UnitOf(result.targetViewId) is not { } target)
+        if (UnitOf(view) is not { } target)
             return;
-        Damage(target, result.attackerId, result.damage, DamageSource.Missile);
-        if (Data.IsLocalUser(result.attackerId) || target is StrongholdPvp || !target.Exists())
+        Damage(target, attacker, damage, source);
+        if (Data.IsLocalUser(attacker) || target is StrongholdPvp || !target.Exists())
             return;
         Vector3 at = target.Object.Position + HitSpread * World.Current.Chance.InSphere();
-        BurstMgr.inst.RocketShellBomb(at);
+        burst(target, at);
         bool own = target.unitType == UnitType.PlayerPlane;
         if (own)
             Messenger.BroadcastEvent(FightConst.CAM_SHAKE, CamShakeEffect.CanDmg);

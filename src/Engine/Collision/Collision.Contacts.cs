@@ -180,9 +180,9 @@ public sealed partial class Collision
         {
             var (a, lifeA, b, lifeB) = parted[i];
             if (IsOn(a, lifeA) && IsOn(b, lifeB))
-                TellLeave(a, b);
+                Tell(a, new Contact(b, default, default, default), Phase.Leave);
             if (IsOn(a, lifeA) && IsOn(b, lifeB))
-                TellLeave(b, a);
+                Tell(b, new Contact(a, default, default, default), Phase.Leave);
         }
         parted.Clear();
         touches.Sort(static (a, b) => a.Time != b.Time ? a.Time.CompareTo(b.Time) : a.Order.CompareTo(b.Order));
@@ -193,18 +193,19 @@ public sealed partial class Collision
                 continue;
             var forA = new Contact(t.B, t.PlaceA, t.Point, t.Normal);
             var forB = new Contact(t.A, t.PlaceB, t.Point, -t.Normal);
+            Phase phase = t.Enter ? Phase.Enter : Phase.Stay;
             // the faster one is the projectile: a shield must have its say before the round bursts
             if (t.WayA > t.WayB)
             {
-                TellContact(t.B, forB, t.Enter);
+                Tell(t.B, forB, phase);
                 if (IsOn(t.A, t.LifeA))
-                    TellContact(t.A, forA, t.Enter);
+                    Tell(t.A, forA, phase);
             }
             else
             {
-                TellContact(t.A, forA, t.Enter);
+                Tell(t.A, forA, phase);
                 if (IsOn(t.B, t.LifeB))
-                    TellContact(t.B, forB, t.Enter);
+                    Tell(t.B, forB, phase);
             }
         }
         touches.Clear();
@@ -212,7 +213,9 @@ public sealed partial class Collision
 
     static bool IsOn(Collider c, int life) => c.Slot >= 0 && c.Life == life;
 
-    static void TellContact(Collider own, in Contact contact, bool enter)
+    enum Phase { Enter, Stay, Leave }
+
+    static void Tell(Collider own, in Contact contact, Phase phase)
     {
         IReadOnlyList<Component> listeners = own.Object.Components;
         for (int i = 0; i < listeners.Count; i++)
@@ -222,33 +225,16 @@ public sealed partial class Collision
                 continue;
             try
             {
-                if (enter)
-                    c.OnContactEnter(contact);
-                else
-                    c.OnContactStay(contact);
+                switch (phase)
+                {
+                    case Phase.Enter: c.OnContactEnter(contact); break;
+                    case Phase.Stay: c.OnContactStay(contact); break;
+                    case Phase.Leave: c.OnContactLeave(contact.Other); break;
+                }
             }
             catch (Exception e)
             {
                 Log.ErrorOnce($"a contact of {c} with {contact.Other} failed: {e}");
-            }
-        }
-    }
-
-    static void TellLeave(Collider own, Collider other)
-    {
-        IReadOnlyList<Component> listeners = own.Object.Components;
-        for (int i = 0; i < listeners.Count; i++)
-        {
-            Component c = listeners[i];
-            if ((c.Overridden & Hooks.Contacts) == 0 || !c.IsRunning)
-                continue;
-            try
-            {
-                c.OnContactLeave(other);
-            }
-            catch (Exception e)
-            {
-                Log.ErrorOnce($"parting {c} from {other} failed: {e}");
             }
         }
     }

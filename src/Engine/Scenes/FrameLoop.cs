@@ -50,52 +50,23 @@ sealed class FrameLoop
         waitingForStart.Clear();
     }
 
-    public void FixedStep()
-    {
-        int count = fixedSteps.Count;
-        for (int i = 0; i < count; i++)
-        {
-            if (fixedSteps[i] is not { HasStarted: true } c)
-                continue;
-            try
-            {
-                c.OnFixedStep();
-            }
-            catch (Exception e)
-            {
-                Fail(c, e);
-            }
-        }
-    }
+    public void FixedStep() => Step(fixedSteps, static c => c.OnFixedStep());
 
-    public void Update()
-    {
-        int count = updates.Count;
-        for (int i = 0; i < count; i++)
-        {
-            if (updates[i] is not { HasStarted: true } c)
-                continue;
-            try
-            {
-                c.OnUpdate();
-            }
-            catch (Exception e)
-            {
-                Fail(c, e);
-            }
-        }
-    }
+    public void Update() => Step(updates, static c => c.OnUpdate());
 
-    public void LateUpdate()
+    public void LateUpdate() => Step(lates, static c => c.OnLateUpdate());
+
+    /// <summary>Whoever comes in meanwhile waits for the next time.</summary>
+    static void Step(List<Component?> all, Action<Component> hook)
     {
-        int count = lates.Count;
+        int count = all.Count;
         for (int i = 0; i < count; i++)
         {
-            if (lates[i] is not { HasStarted: true } c)
+            if (all[i] is not { HasStarted: true } c)
                 continue;
             try
             {
-                c.OnLateUpdate();
+                hook(c);
             }
             catch (Exception e)
             {

@@ -1,0 +1,34 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using Microsoft.CodeAnalysis;
+
+namespace Saltwing.MessageGenerator;
+
+/// <summary>What both generators begin and end with.</summary>
+internal static class MessageFiles
+{
+    /// <summary>Reads all files with an ending together, in the order of their paths.</summary>
+    public static void ForFiles(this IncrementalGeneratorInitializationContext context, string ending, Action<SourceProductionContext, List<MessageFile>> generate)
+    {
+        var texts = context.AdditionalTextsProvider
+            .Where(file => file.Path.EndsWith(ending))
+            .Select((file, stop) => (file.Path, Text: file.GetText(stop)?.ToString() ?? ""))
+            .Collect();
+        context.RegisterSourceOutput(texts, (output, all) =>
+        {
+            List<MessageFile> files = all.OrderBy(t => t.Path, StringComparer.Ordinal).Select(t => Reader.Read(t.Path, t.Text)).ToList();
+            if (files.Count > 0)
+                generate(output, files);
+        });
+    }
+
+    /// <returns>whether all files are free of mistakes</returns>
+    public static bool Report(this SourceProductionContext context, DiagnosticDescriptor rule, List<MessageFile> files)
+    {
+        List<Mistake> mistakes = files.SelectMany(f => f.Mistakes).ToList();
+        foreach (Mistake mistake in mistakes)
+            context.ReportDiagnostic(Diagnostic.Create(rule, Location.Create(mistake.Path, default, mistake.Place), mistake.Text));
+        return mistakes.Count == 0;
+    }
+}
