@@ -12,6 +12,9 @@ public sealed record Outcome(bool Won, bool Ended, float Minutes, List<DamageSou
 /// <summary>Plays missions of the story from their first wave to their end, as often as one likes.</summary>
 public static class MissionRun
 {
+    /// <summary>Among the numbers of missions: a survival run, which is won when so many waves are.</summary>
+    public const int Survival = 0, SurvivalWaves = 10;
+
     const float Longest = 20f * 60f;
     const int Flares = 5000001;
 
@@ -41,15 +44,9 @@ public static class MissionRun
     /// <param name="leaveIn">the player gives up some seconds after this wave has begun, counted from 1</param>
     public static Outcome Play(int mission, Skill skill, int seed, int diary = 0, int leaveIn = 0)
     {
-        Configs.GamestageData stage;
-        TerrainNames land;
-        using (var tables = new Skirmish())
-        {
-            stage = GamestageMgr.GetInst().GetAllStages().First(s => s.missionIndex == mission && s.gameModeName == nameof(GameModes.Map_Ship));
-            land = Enum.Parse<TerrainNames>(stage.terrainName);
-        }
-        using var field = new Skirmish(seed, land);
-        string[] arms = stage.recommendLoadout.Split('|');
+        (BattlePlan plan, string loadout) = PlanOf(mission);
+        using var field = new Skirmish(seed, plan.Terrain);
+        string[] arms = loadout.Split('|');
         var player = new Player(new PlayerConfigure(arms[0], default, Quaternion.Identity, "")
         {
             MissileId = arms[1], CannonId = arms[2], SpecialWeapon0 = Flares,
@@ -57,37 +54,64 @@ public static class MissionRun
         field.Tables.Player = player;
         FightMgr fight = FightMgr.Inst!;
         fight.Show = player;
-        fight.Plan = new BattlePlan(stage.stageId, GameModes.Map_Ship, mission, land);
-        MissionEnded? end = null;
+        fight.Plan = plan;
+        bool? won = null;
         int wave = 0;
         float waveBegan = 0f;
         string waves = "";
         int begunWaves = 0;
-        fight.Listen<MissionEnded>(told => end = told);
+        fight.Listen<MissionEnded>(told => won = told.Won);
+        fight.Listen<SurvivalEnded>(_ => won ??= false);
         float? firstLoss = null;
         fight.Listen(FightConst.PLAYER_DEAD, () =>
         {
             firstLoss ??= field.Time;
             player.LosePlane();
         });
-        fight.Listen<WaveBegan>(begun =>
+        void Begin(int next)
         {
             waves += wave == 0 ? "" : $"{field.Time - waveBegan:0} ";
-            (wave, waveBegan) = (begun.Wave, field.Time);
+            (wave, waveBegan) = (next, field.Time);
+        }
+        fight.Listen<SurvivalWaveBegan>(begun =>
+        {
+            Begin(begun.Wave);
+            if (wave > SurvivalWaves)
+                won = true;
+        });
+        fight.Listen<WaveBegan>(begun =>
+        {
+            Begin(begun.Wave);
             if (++begunWaves == leaveIn)
                 fight.After(leaveIn * LeaveAfter, ((MapModeBasicCtl)fight.modeController!).QuitMission);
         });
-        fight.Object.Add(Missions.Create(GameModes.Map_Ship, mission) ?? throw new ArgumentException($"there is no mission {mission}"));
+        if (skill != Skill.Idle)
+            fight.Listen<BuffsOffered>(static offer => BuffMgr.inst.BuffFactory(offer.Buffs[0], false));
+        fight.Object.Add(Missions.Create(plan.Mode, plan.Mission) ?? throw new ArgumentException($"there is no mission {mission}"));
         var pilot = new Pilot(skill);
+        var stray = new Stray();
         field.Run(Longest, () =>
         {
             if (skill != Skill.Idle)
                 field.Fly(pilot);
+            stray.Look(field.Time);
             if (diary > 0 && wave == diary && field.Time % 2f < Skirmish.Frame && field.Player is { } plane)
                 Write(field.Time, plane, pilot);
-            return end is null;
+            return won is null;
         });
-        return new Outcome(end is { Won: true }, end is not null, field.Time / 60f, player.Ends, firstLoss, wave, waves + $"{field.Time - waveBegan:0}");
+        return new Outcome(won == true, won is not null, field.Time / 60f, player.Ends, firstLoss, wave, waves + $"{field.Time - waveBegan:0}");
+    }
+
+    static (BattlePlan Plan, string Loadout) PlanOf(int mission)
+    {
+        using var tables = new Skirmish();
+        if (mission == Survival)
+        {
+            Configs.SurvivalstageData run = SurvivalStageMgr.GetInst().tableData.mDataMap.Values.First();
+            return (new(run.stageId, GameModes.Map_Survival, run.missionIndex, Enum.Parse<TerrainNames>(run.terrainName)), run.recommendLoadout);
+        }
+        Configs.GamestageData stage = GamestageMgr.GetInst().GetAllStages().First(s => s.missionIndex == mission && s.gameModeName == nameof(GameModes.Map_Ship));
+        return (new(stage.stageId, GameModes.Map_Ship, mission, Enum.Parse<TerrainNames>(stage.terrainName)), stage.recommendLoadout);
     }
 
     static void Write(float time, MyPlaneBehaviour plane, Pilot pilot) => Console.WriteLine(string.Create(CultureInfo.InvariantCulture,

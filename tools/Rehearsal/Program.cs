@@ -2,35 +2,50 @@ using System.Diagnostics;
 using System.Globalization;
 using Saltwing.Rehearsal;
 
-// ./rehearse MISSION … [--seeds N] [--from SEED] [--skill able|beginner|idle] [--diary WAVE]
-Log.Sink = static (level, text) =>
+// what a mission may hold more after its last battle than after its first ones
+const long MostGrowth = 1L << 20;
+
+// ./rehearse [MISSION …] [--seeds N] [--from SEED] [--skill able|beginner|idle] [--diary WAVE]; mission 0 is survival
+bool kept = true;
+Log.Sink = (level, text) =>
 {
-    if (level == LogLevel.Error)
-        Console.Error.WriteLine(text);
+    if (level != LogLevel.Error)
+        return;
+    kept = false;
+    Console.Error.WriteLine(text);
 };
 string? After(string option) => Array.IndexOf(args, option) is var at and >= 0 && at + 1 < args.Length ? args[at + 1] : null;
 int seeds = int.Parse(After("--seeds") ?? "5", CultureInfo.InvariantCulture);
 int from = int.Parse(After("--from") ?? "1", CultureInfo.InvariantCulture);
-Skill[] skills = After("--skill") is { } name ? [.. Skill.All.Where(skill => skill.Name == name)] : [Skill.Able, Skill.Beginner];
+Skill[] skills = After("--skill") is { } name ? [.. Skill.All.Where(skill => skill.Name == name)] : Skill.All;
 int diary = int.Parse(After("--diary") ?? "0", CultureInfo.InvariantCulture);
 int[] missions = [.. args.TakeWhile(static word => char.IsDigit(word[0])).Select(static word => int.Parse(word, CultureInfo.InvariantCulture))];
 if (missions.Length == 0)
-    missions = [.. Enumerable.Range(1, 20)];
+    missions = [.. Enumerable.Range(1, 20), MissionRun.Survival];
 
-Console.WriteLine("mission  pilot      won  median minutes  planes lost  first after  waves of the median, seconds");
+long growth = 0;
+Console.WriteLine("mission   pilot      won  median minutes  planes lost  first after  waves of the median, seconds");
 foreach (int mission in missions)
 {
+    long held = 0;
     foreach (Skill skill in skills)
     {
         var watch = Stopwatch.StartNew();
         var runs = new Outcome[seeds];
         Parallel.For(0, seeds, new ParallelOptions { MaxDegreeOfParallelism = 2 }, i => runs[i] = MissionRun.Play(mission, skill, from + i, i == seeds - 1 ? diary : 0));
-        Outcome[] byTime = [.. runs.OrderBy(static run => run.Minutes)];
-        Outcome median = byTime[seeds / 2];
+        Outcome median = runs.OrderBy(static run => run.Minutes).ElementAt(seeds / 2);
+        int won = runs.Count(static run => run.Won);
+        bool asPromised = Promise.Holds(skill, won, seeds, median.Minutes);
+        kept &= asPromised;
         float?[] first = [.. runs.Select(static run => run.FirstLoss).Where(static time => time is not null).Order()];
-        string losses = string.Join(' ', runs.Select((run, i) => (run, Seed: from + i)).Where(static r => !r.run.Won).GroupBy(static r => r.run.Wave).Select(static g => $"{g.Key} (seed {string.Join(", ", g.Select(static r => r.Seed))})"));
+        string losses = skill == Skill.Idle ? "" : string.Join(' ', runs.Select((run, i) => (run, Seed: from + i)).Where(static r => !r.run.Won).GroupBy(static r => r.run.Wave).Select(static g => $"{g.Key} (seed {string.Join(", ", g.Select(static r => r.Seed))})"));
         string ends = string.Join(' ', runs.SelectMany(static run => run.Ends).GroupBy(static end => end).Select(static g => $"{g.Key}×{g.Count()}"));
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-            $"{mission,7}  {skill.Name,-8} {runs.Count(static run => run.Won),3}/{seeds,-3} {median.Minutes,11:0.0} {runs.Average(static run => run.Ends.Count),12:0.0}  {(first.Length > 0 ? $"{first[0]:0}–{first[^1]:0} s" : ""),11}  {median.Waves}  {(losses.Length > 0 ? $"lost in {losses};" : "")} planes: {(ends.Length > 0 ? ends : "none")} ({watch.Elapsed.TotalSeconds:0} s)"));
+            $"{(mission == MissionRun.Survival ? "survival" : mission),8}  {skill.Name,-8} {won,3}/{seeds,-3} {median.Minutes,11:0.0} {runs.Average(static run => run.Ends.Count),12:0.0}  {(first.Length > 0 ? $"{first[0]:0}–{first[^1]:0} s" : ""),11}  {median.Waves}  {(losses.Length > 0 ? $"lost in {losses};" : "")} planes: {(ends.Length > 0 ? ends : "none")} ({watch.Elapsed.TotalSeconds:0} s){(asPromised ? "" : "  NOT AS PROMISED")}"));
+        if (held == 0)
+            held = GC.GetTotalMemory(true);
     }
+    growth = Math.Max(growth, GC.GetTotalMemory(true) - held);
 }
+Console.WriteLine($"the most that a mission holds on to: {growth >> 10} kB");
+return kept && growth < MostGrowth ? 0 : 1;

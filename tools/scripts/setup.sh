@@ -80,6 +80,7 @@ build() {
 }
 
 game=src/Saltwing/bin/Debug/net10.0/Saltwing.dll
+rehearsal=tools/Rehearsal/bin/Debug/net10.0/Saltwing.Rehearsal.dll
 measurements=tests/Measurements/bin/Debug/net10.0/Saltwing.Measurements.dll
 
 # on_screen COMMAND …: with the screen of this machine, else with a virtual one
