@@ -29,6 +29,22 @@ public sealed class PassiveEventTests : IDisposable
         Assert.InRange(Vector3.Distance(lorry.Position, end), 0f, 60f);
     }
 
+    /// <summary>Below the ground nobody could hit them.</summary>
+    [Fact]
+    public void LorriesDriveOverHillsAndNotThroughThem()
+    {
+        LandPlan land = Lands.Of(TerrainNames.Map_Gobi);
+        Ground.Lay(land, LandShaper.Shape(land));
+        SceneObject[] lorries = [.. new[] { 19013, 19033, 19054 }.Select(id => mode.SpawnCombatUnit(MapStroyCombatMgr.GetInst().GetById(id), 0)!)];
+        Begin(1903, 1906, 1910);
+        field.Run(240f, () =>
+        {
+            foreach (SceneObject lorry in lorries)
+                Assert.InRange(lorry.Position.Y - Ground.HeightAt(lorry.Position.X, lorry.Position.Z), -1.5f, 3.5f);
+            return true;
+        });
+    }
+
     [Fact]
     public void AShipThatHasHadEnoughCannotBeHurtAnyMore()
     {
