@@ -17,7 +17,9 @@ static class Flight
     {
         string wave = "";
         var ears = new SceneObject("Ears");
-        ears.Add<Ear>().Listen<WaveBegan>(begun => wave = begun.Wave.ToString(CultureInfo.InvariantCulture));
+        Ear ear = ears.Add<Ear>();
+        ear.Listen<WaveBegan>(begun => wave = begun.Wave.ToString(CultureInfo.InvariantCulture));
+        ear.Listen<SurvivalWaveBegan>(begun => wave = begun.Wave.ToString(CultureInfo.InvariantCulture));
         IEnumerator flight = Fly(who, LongestMission, Skill.Able.Name);
         while (where == "film" ? FightMgr.Inst is not { isInMovie: true } : wave != where)
         {
