@@ -38,7 +38,7 @@ public static class KeyTable
         new(NextTarget, "Tab, R, Pad.North", "Mouse.Middle", "battle/key/target") { Card = ["battle/key/middleButton", "Tab", "Y"] },
         new(Boost, "LeftShift, RightShift, Pad.RightShoulder", "", "battle/key/boost") { Card = ["battle/key/wheelUp", "Shift", "RB"] },
         new(Slow, "LeftControl, RightControl, Pad.LeftShoulder", "", "battle/key/slow") { Card = ["battle/key/wheelDown", "Ctrl", "LB"] },
-        new(Drop, "F, Pad.West", "", "battle/key/drop") { Card = ["–", "F", "X"] },
+        new(Drop, "F, Pad.West", "", "battle/key/drop") { Card = ["battle/key/rightButton", "F", "X"] },
         new(View, "V, Pad.RightStick", "", "battle/key/view") { Card = ["–", "V", "RS"] },
         new(LookAcross, "-J, L, Pad.RightX", "", "battle/key/look") { Card = ["–", "I J K L", "battle/key/rightStick"] },
         new(LookDown, "-I, K, -Pad.RightY", "", "") { Card = [] },
