@@ -102,6 +102,7 @@ public sealed class ManoeuvreTests
             distance = Vector3.Distance(missile.Object.Position, plane.Object.Position);
             if (!asked && before > distance && distance < secondsBefore * (before - distance) / Field.Frame)
             {
+                Assert.Equal(secondsBefore < 1.2f, plane.Get<SACtrl>()!.IsLastMoment);
                 Pilot.FingerSwipe(type);
                 asked = true;
             }

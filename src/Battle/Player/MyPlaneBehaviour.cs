@@ -102,13 +102,16 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
 
     public void ERecPerBuff(int percent) => planeProperty.EnergyRecoverAdd += percent / 100f;
 
+    /// <summary>The plane has the energy for a manoeuvre.</summary>
+    public bool CanPayFor(SAType type) => ManeuverActionMgr.GetInst().GetByType(type) is { } row && planeProperty.Energy > Cost(row);
+
     /// <summary>Pays for a manoeuvre.</summary>
     public bool GetEnertyForSA(SAType type)
     {
-        if (ManeuverActionMgr.GetInst().GetByType(type) is { } row)
-            return SpendEnergy(row.energy);
-        MyDebug.Debug.LogError($"there is no row for the manoeuvre {type}");
-        return false;
+        if (playerControl.IsSA || !CanPayFor(type))
+            return false;
+        planeProperty.Energy -= Cost(ManeuverActionMgr.GetInst().GetByType(type)!);
+        return true;
     }
 
     public void SetEnergyBar()
@@ -177,14 +180,7 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
             Tip.Show("battle/tip/noOtherTarget");
     }
 
-    bool SpendEnergy(float cost)
-    {
-        cost -= planeProperty.SAEnergyReduce * cost;
-        if (playerControl.IsSA || planeProperty.Energy <= cost)
-            return false;
-        planeProperty.Energy -= cost;
-        return true;
-    }
+    float Cost(Configs.ManeuverActionData row) => row.energy * (1f - planeProperty.SAEnergyReduce);
 
     void BuildRecords()
     {

@@ -10,6 +10,9 @@ public sealed class SACtrl : Component
 
     public bool CanStartManoeuvre => !rig.playerAutoPilot.IsAutoPiloting && !rig.playerControl.IsSA;
 
+    /// <summary>A missile is so close that a manoeuvre shakes it off.</summary>
+    public bool IsLastMoment => CanStartManoeuvre && FindClose(shakeOff: false);
+
     protected override void OnCreated()
     {
         rig = Get<PlayerPlaneCompentMgr>()!;
@@ -20,22 +23,27 @@ public sealed class SACtrl : Component
     {
         if (SAMgr.Find(type) is { } kind && CanStartManoeuvre)
         {
-            ShakeOff();
+            FindClose(shakeOff: true);
             rig.playerControl.DoSA(kind);
         }
     }
 
-    void ShakeOff()
+    bool FindClose(bool shakeOff)
     {
         FightMgr fight = FightMgr.Inst!;
+        bool found = false;
         foreach (List<MisBehaviorWrap> some in (ReadOnlySpan<List<MisBehaviorWrap>>)[fight.redMissiles, fight.blueMissiles, fight.thirdPartyMissiles])
         {
             foreach (MisBehaviorWrap missile in some)
             {
-                if (missile.target == Object && SecondsLeft(missile) < LastMoment)
+                if (missile.target != Object || SecondsLeft(missile) >= LastMoment)
+                    continue;
+                found = true;
+                if (shakeOff)
                     missile.SetTargetNull();
             }
         }
+        return found;
     }
 
     float SecondsLeft(MisBehaviorWrap missile)

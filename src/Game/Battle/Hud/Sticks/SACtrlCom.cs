@@ -43,6 +43,11 @@ public sealed class SACtrlCom : Component
         this.Listen<PlayerReady>(_ => FillSlots(FightUnitsInfo.inst.Pilot.Manoeuvres));
     }
 
+    /// <summary>There is one that the plane has the energy for.</summary>
+    public bool CanFlyOne => Array.Exists(saTypes, CanFly);
+
+    static bool CanFly(SAType type) => FightUnitsInfo.inst.Player?.Get<MyPlaneBehaviour>() is { } plane && plane.CanPayFor(type);
+
     /// <summary>For hands on mouse, keys and gamepad.</summary>
     public void ShowRing(bool show)
     {
@@ -122,13 +127,11 @@ public sealed class SACtrlCom : Component
     /// <summary>What the plane has no energy for is faint.</summary>
     void ShowSlotIcons(FightPage.AeroStick view, bool show)
     {
-        PlaneAttribute? own = FightUnitsInfo.inst.Player?.Get<MyPlaneBehaviour>()?.planeProperty;
         var slots = Slots(view);
         for (int i = 0; i < slots.Length; i++)
         {
-            bool affordable = own is not null && ManeuverActionMgr.GetInst().GetByType(saTypes[i]) is { } row && own.Energy > row.energy * (1f - own.SAEnergyReduce);
             slots[i].Icon.Visible = slots[i].Name.Visible = show;
-            slots[i].Icon.Alpha = slots[i].Name.Alpha = affordable ? 1f : TooExpensive;
+            slots[i].Icon.Alpha = slots[i].Name.Alpha = CanFly(saTypes[i]) ? 1f : TooExpensive;
         }
     }
 }

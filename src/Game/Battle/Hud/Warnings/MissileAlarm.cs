@@ -8,8 +8,8 @@ public sealed class MissileAlarm : Component
     const float Far = 2000f, SlowBlink = 1f, QuickBlink = 6f;
 
     FightPage.FighterMainFrame page = null!;
-    string word = "", dodge = "";
-    int shown = -1;
+    string word = "", dodge = "", last = "";
+    (int Metres, string Advice) shown;
     float phase;
 
     public void Init(FightPage.FighterMainFrame component)
@@ -17,6 +17,7 @@ public sealed class MissileAlarm : Component
         page = component;
         word = I18n.Translate("battle/missile");
         dodge = I18n.Translate("battle/missileNear");
+        last = I18n.Translate("battle/missileLast");
         page.missileWarning.Visible = false;
     }
 
@@ -37,9 +38,12 @@ public sealed class MissileAlarm : Component
         page.missileAlarm.Alpha = phase < 0.5f ? 1f : 0.55f;
         // in tens: the digits stand still long enough to be read
         int metres = (int)(nearest * PlayerArgsMgr.GetInst().GetSpeedScale() / 10f) * 10;
-        if (metres == shown)
+        string advice = nearest >= Dodge ? "" : ManoeuvreHelps ? last : dodge;
+        if ((metres, advice) == shown)
             return;
-        shown = metres;
-        page.missileText.Text = nearest < Dodge ? $"{word}  {Digits.Metres(metres)}  ·  {dodge}" : $"{word}  {Digits.Metres(metres)}";
+        shown = (metres, advice);
+        page.missileText.Text = advice.Length > 0 ? $"{word}  {Digits.Metres(metres)}  ·  {advice}" : $"{word}  {Digits.Metres(metres)}";
     }
+
+    static bool ManoeuvreHelps => FightUnitsInfo.inst.Player?.Get<SACtrl>() is { IsLastMoment: true } && FightMainPageLogic.inst.saCtrl is { CanFlyOne: true };
 }
