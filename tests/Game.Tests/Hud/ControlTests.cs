@@ -103,8 +103,13 @@ public sealed class ControlTests
         void Turn(bool on, float wheel)
         {
             input.Set(MouseButton.Middle, on);
-            if (on)
-                input.TurnWheel(wheel);
+            if (!on)
+                return;
+            input.TurnWheel(-wheel);
+            cockpit.Battle.Run(0.16f);
+            input.TurnWheel(wheel);
+            cockpit.Battle.Run(0.02f);
+            input.TurnWheel(wheel);
         }
         Arm After(Action<bool> press)
         {

@@ -6,11 +6,14 @@ namespace Saltwing.Game;
 /// with fingers, and show what is held.</summary>
 public sealed partial class PlayerControls : Component
 {
-    FightMainPageLogic logic = null!;
-    FightPage.FighterMainFrame page = null!;
     /// <summary>A key that is held for longer means something else.</summary>
     const float TapSeconds = 0.25f;
 
+    /// <summary>Whoever presses the wheel turns it a little, too.</summary>
+    const float WheelRest = 0.12f;
+
+    FightMainPageLogic logic = null!;
+    FightPage.FighterMainFrame page = null!;
     float targetHeld = -1f;
     bool flying, firing, boosts, slows, onTop;
     KeyTable.Device? labelled;
@@ -119,7 +122,8 @@ public sealed partial class PlayerControls : Component
     {
         // a tap may be over before the frame is: it fires, too
         Fire(Held(KeyTable.Cannon) || Pressed(KeyTable.Cannon));
-        float wheel = MiddleHeld ? Input.Wheel : 0f;
+        // one choice a press, however far the wheel goes
+        float wheel = MiddleHeld && targetHeld >= WheelRest ? Input.Wheel : 0f;
         TakeWeapon(Pressed(KeyTable.Missiles), 0, page.misSwitchBtn);
         TakeWeapon(Pressed(KeyTable.Special1) || wheel > 0f, 1, page.speWeaponSwitchBtn1);
         TakeWeapon(Pressed(KeyTable.Special2) || wheel < 0f, 2, page.speWeaponSwitchBtn2);
