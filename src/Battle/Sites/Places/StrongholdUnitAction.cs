@@ -44,5 +44,10 @@ public sealed class StrongholdUnitAction : SiteBehaviour
         }
     }
 
-    protected override void Leave() => BurstMgr.inst.M_TerrainExplosion(Object.Position + Middle);
+    protected override void Leave()
+    {
+        BurstMgr.inst.M_TerrainExplosion(Object.Position + Middle);
+        if (isOccupied)
+            Messenger.BroadcastEvent(Constant.OccupationState, 0f);
+    }
 }

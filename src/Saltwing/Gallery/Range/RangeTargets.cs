@@ -22,7 +22,7 @@ sealed class Cruise : Component
 sealed class RangeTargets
 {
     const int Flight = 4;
-    const float Height = 450f, AirDistance = 900f, GroundDistance = 2200f;
+    const float Height = 450f, AirDistance = 900f, GroundDistance = 2200f, Surfaced = 45f;
 
     static readonly Vector3 sea = new(-4000f, 0f, 3000f), land = new(-1050f, 0f, -4750f);
 
@@ -39,9 +39,12 @@ sealed class RangeTargets
 
     UnitKind Ordered => Wait ? UnitKinds.Find(UnitSpecificType.Building)! : Kind;
 
-    Vector3 Place => Ordered.Footing == Footing.Land ? land : sea;
+    /// <summary>Submarines come from below and go anywhere, but nobody looks for them in the sky.</summary>
+    bool Flies => Ordered is { Footing: Footing.Air, Kind: not UnitSpecificType.Submarine };
 
-    float Distance => Ordered.Footing == Footing.Air ? AirDistance : GroundDistance;
+    Vector3 Place => Ordered.Footing == Footing.Land ? land : Ordered.Kind == UnitSpecificType.Submarine ? sea with { Y = Surfaced } : sea;
+
+    float Distance => Flies ? AirDistance : GroundDistance;
 
     /// <summary>Where a pilot begins who wants to have them before his nose.</summary>
     public Vector3 Start => Place with { Y = Height } - Vector3.UnitZ * Distance;
@@ -59,7 +62,7 @@ sealed class RangeTargets
     public void Come(SceneObject from)
     {
         there.Clear();
-        bool flies = Ordered.Footing == Footing.Air;
+        bool flies = Flies;
         for (int i = 0; i < (flies ? Flight : 1); i++)
         {
             Vector3 place = flies ? from.ToWorld(new Vector3(140f * (i - 1.5f), 30f * (i % 2), AirDistance + 120f * i)) : Place;

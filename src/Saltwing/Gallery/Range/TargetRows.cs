@@ -1,11 +1,12 @@
 using Saltwing.Battle;
+using Saltwing.Tables;
 
 namespace Saltwing.Gallery;
 
-/// <summary>Every kind of unit that anybody can order.</summary>
+/// <summary>Every kind of unit that anybody can order; the strongholds of rooms belong to their server.</summary>
 sealed class TargetRow : RangeRow
 {
-    readonly UnitKind[] kinds = [.. UnitKinds.Ordered];
+    readonly UnitKind[] kinds = [.. UnitKinds.Ordered.Where(static kind => kind.Kind != UnitSpecificType.StrongholdPvp)];
 
     public override int Order => 4;
     public override string Name => "Targets";

@@ -117,13 +117,16 @@ public sealed class FightInfoCom : Component
     void OnOccupying(float percent)
     {
         // told in every frame
-        if ((int)MathF.Ceiling(percent) == occupied)
+        int whole = (int)MathF.Ceiling(percent);
+        if (whole == occupied)
             return;
-        occupied = (int)MathF.Ceiling(percent);
         occupyInfo?.Stop();
         page.occupyGroup.Visible = percent > 0f;
-        if (percent > 0f)
-            page.occupyText.Text = percent >= 100f ? I18n.Translate("battle/occupied") : I18n.Translate("battle/occupying", (int)percent);
+        if (percent >= 100f)
+            OnOccupyInfo(I18n.Translate("battle/occupied"));
+        else if (percent > 0f)
+            page.occupyText.Text = I18n.Translate("battle/occupying", (int)percent);
+        occupied = whole;
     }
 
     void OnOccupyInfo(string text)
