@@ -46,11 +46,11 @@ public sealed class DrawCalls : Measurement
             {
                 var eye = new Eye(camera, 16f / 9f);
                 pass.Collect(world.View, camera);
-                pass.Draw(Air.Of(world), eye, textures, shadows);
+                pass.Draw(Air.Of(world, 0f), eye, textures, shadows);
             }));
             theirs = Math.Min(theirs, Timed(surface, () =>
             {
-                Air.Of(world).Send(bare, new Eye(camera, 16f / 9f));
+                Air.Of(world, 0f).Send(bare, new Eye(camera, 16f / 9f));
                 bare.Set("sky", 0, textures.Sky);
                 bare.Set("skin", 1, textures.Sky);
                 int place = bare.Place("toWorld");

@@ -53,6 +53,20 @@ public sealed record Mood(string Name)
     /// <summary>Deepens darks and lifts lights of the finished picture.</summary>
     public float Contrast { get; init; } = 0.38f;
 
+    /// <summary>Light and haze on the way from one mood to another; sun and clouds stay where the first has them.</summary>
+    public static Mood Between(Mood one, Mood other, float share) => one with
+    {
+        Sun = Vector3.Lerp(one.Sun, other.Sun, share),
+        Zenith = Vector3.Lerp(one.Zenith, other.Zenith, share),
+        Horizon = Vector3.Lerp(one.Horizon, other.Horizon, share),
+        Haze = Vector3.Lerp(one.Haze, other.Haze, share),
+        SunHaze = Vector3.Lerp(one.SunHaze, other.SunHaze, share),
+        CloudShade = Vector3.Lerp(one.CloudShade, other.CloudShade, share),
+        HazeDensity = Smooth.Lerp(one.HazeDensity, other.HazeDensity, share),
+        Exposure = Smooth.Lerp(one.Exposure, other.Exposure, share),
+        Saturation = Smooth.Lerp(one.Saturation, other.Saturation, share),
+    };
+
     /// <summary>Unit vector towards the sun.</summary>
     public Vector3 SunDirection
     {

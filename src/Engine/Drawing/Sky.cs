@@ -21,6 +21,9 @@ public sealed class Sky : Component
     /// <summary>Thicker or thinner haze than the mood has.</summary>
     public float HazeScale { get; set; } = 1f;
 
+    /// <summary>A closed layer of cloud that one can climb through.</summary>
+    public Overcast? Overcast { get; set; }
+
     protected override void OnEnabled() => World.View.Sky = this;
 
     protected override void OnDisabled()
@@ -32,7 +35,27 @@ public sealed class Sky : Component
     protected internal override void CopyFrom(Component source)
     {
         var s = (Sky)source;
-        (Mood, Tint, SunTint, HazeTint, HazeScale) = (s.Mood, s.Tint, s.SunTint, s.HazeTint, s.HazeScale);
+        (Mood, Tint, SunTint, HazeTint, HazeScale, Overcast) = (s.Mood, s.Tint, s.SunTint, s.HazeTint, s.HazeScale, s.Overcast);
+    }
+}
+
+/// <summary>Where a closed layer of cloud begins and ends, and the light above it: whoever has climbed through sees clouds
+/// instead of land and sea.</summary>
+public sealed record Overcast(float Low, float High, Mood Above)
+{
+    /// <summary>Metres in which the white closes in, and opens again.</summary>
+    const float Edge = 140f;
+
+    public bool IsBelow(float height) => height > (Low + High) / 2f;
+
+    /// <summary>How much of what is near an eye at this height sees.</summary>
+    public float WhiteAt(float height) => Noise.Step(Low, Low + Edge, height) * Noise.Step(High + Edge / 2f, High - Edge / 2f, height);
+
+    /// <summary>The light changes slowly on the way up.</summary>
+    public Mood LightAt(float height, Mood below)
+    {
+        float share = Noise.Step(Low, High, height);
+        return share <= 0f ? below : share >= 1f ? Above : Mood.Between(below, Above, share);
     }
 }
 

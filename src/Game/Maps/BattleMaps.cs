@@ -11,6 +11,9 @@ public sealed record BattleMap(TerrainNames Terrain, Mood Mood, LandColours Colo
     /// <summary>Clouds to fly through.</summary>
     public Cloud[] Clouds { get; init; } = [];
 
+    /// <summary>A closed layer of cloud with the sun above it.</summary>
+    public Overcast? Overcast { get; init; }
+
     /// <summary>Towns, landmarks and ships to look at.</summary>
     public Sights? Sights { get; init; }
 
@@ -66,7 +69,7 @@ public static class BattleMaps
         new(TerrainNames.Map_Islandday, Moods.Day, Green) { Sights = archipelago, Clouds = fair },
         new(TerrainNames.Map_Islandnight, Moods.Night, Green) { Sights = archipelago, Swarms = [new(-1400, 200, -3600, 550), new(2500, 150, 1700, 450)], Clouds = [.. Cloud.Scatter(3)] },
         new(TerrainNames.Map_Islanddusk, Moods.Dusk, Green) { Sights = archipelago, Clouds = fair },
-        new(TerrainNames.Map_Islandcloudy, Moods.Rain, Green) { Sights = archipelago, Clouds = wet },
+        new(TerrainNames.Map_Islandcloudy, Moods.Rain, Green) { Sights = archipelago, Clouds = wet, Overcast = new(2050f, 2500f, Moods.AboveRain) },
         new(TerrainNames.Map_Stronghold, Moods.Noon, Green) { Clouds = [.. Cloud.Scatter(11)] },
         new(TerrainNames.Map_Plateau, Moods.Noon, Highland) { Clouds = fair },
         new(TerrainNames.Map_Gobi, Moods.Dust, Desert) { Storm = 90f },

@@ -38,6 +38,14 @@ public static class Moods
         Exposure = 1.05f, Saturation = 0.92f,
     };
 
+    /// <summary>The same hour on the other side of the clouds; single towers rise out of them.</summary>
+    public static readonly Mood AboveRain = new("above the rain")
+    {
+        SunHeading = Rain.SunHeading, SunHeight = Rain.SunHeight, Sun = new(3.6f, 3.25f, 2.75f),
+        Zenith = new(0.030f, 0.12f, 0.48f), Horizon = new(0.36f, 0.62f, 0.98f), Haze = new(0.56f, 0.72f, 0.94f), SunHaze = new(1.15f, 1.08f, 0.96f), HazeDensity = 0.000042f,
+        CloudCover = 0.44f, CloudBase = 420f, CloudTop = 2300f, CloudShade = new(0.50f, 0.64f, 0.88f), Cirrus = 0.35f, CloudSeed = 14f, Exposure = 0.9f, Saturation = 1.12f,
+    };
+
     /// <summary>Clear and high: short shadows, a deep sky.</summary>
     public static readonly Mood Noon = new("noon")
     {

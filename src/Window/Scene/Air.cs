@@ -6,10 +6,11 @@ namespace Saltwing.Window;
 /// <summary>Light and haze of this frame: the mood with whatever storms and flashes do to it. Every shader of the scene gets it.</summary>
 sealed record Air(Mood Mood, Vector3 Tint, Vector3 SunTint, Vector3 HazeTint, float HazeDensity, float Time, Flash? Flash = null, float White = 0f, float Glare = 1f)
 {
-    public static Air Of(World world)
+    /// <summary>As an eye at some height sees it.</summary>
+    public static Air Of(World world, float height)
     {
         Sky? sky = world.View.Sky;
-        Mood mood = world.View.Hall?.Mood ?? sky?.Mood ?? Nothing;
+        Mood mood = world.View.Hall?.Mood ?? (sky is { Overcast: { } layer } ? layer.LightAt(height, sky.Mood) : sky?.Mood) ?? Nothing;
         Vector3 tint = Light(sky?.Tint), sun = tint * Light(sky?.SunTint), haze = tint * Light(sky?.HazeTint);
         // the waves need only the lower digits; after hours the others would make them jump
         return new Air(mood, tint, sun, haze, mood.HazeDensity * (sky?.HazeScale ?? 1f), (float)(world.Clock.Time % 3600.0), Brightest(world.View));

@@ -23,7 +23,7 @@ sealed class InsideClouds
     {
         if (camera.Target is not null)
             return air;
-        float white = 0f;
+        float white = view.Sky?.Overcast?.WhiteAt(camera.Object.Position.Y) ?? 0f;
         foreach (CloudAir cloud in view.Clouds)
         {
             Vector3 way = camera.Object.Position - cloud.Object.Position;

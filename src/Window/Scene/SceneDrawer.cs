@@ -26,6 +26,7 @@ sealed class SceneDrawer
     readonly WakePass wake;
     readonly InsideClouds inside = new();
     readonly SeaPass sea;
+    readonly CloudFloorPass cloudFloor;
     readonly MirrorPass mirror;
     readonly SkyPass sky;
     readonly SpeckPass specks;
@@ -49,6 +50,7 @@ sealed class SceneDrawer
         groundShadow = new GroundShadowPass(assets);
         wake = new WakePass(assets);
         sea = new SeaPass(assets);
+        cloudFloor = new CloudFloorPass(assets);
         sky = new SkyPass(assets);
         specks = new SpeckPass(assets);
         mirror = new MirrorPass(meshes, land, specks);
@@ -107,7 +109,7 @@ sealed class SceneDrawer
             any = true;
         }
         if (any)
-            final.Draw(scene!, view.Hall is null ? screen : finished!, view.Quality, Air.Of(world).Mood, view.Drops, world.Clock.Delta, edges);
+            final.Draw(scene!, view.Hall is null ? screen : finished!, view.Quality, Air.Of(world, view.Current?.Object.Position.Y ?? 0f).Mood, view.Drops, world.Clock.Delta, edges);
         else
             Clear(screen, Colour.Black);
         if (any && view.Hall is not null)
@@ -120,13 +122,15 @@ sealed class SceneDrawer
     Eye DrawFrom(World world, Camera camera, DrawSurface surface)
     {
         View view = world.View;
-        Air air = Air.Of(world);
+        float height = camera.Object.Position.Y;
+        Air air = Air.Of(world, height);
+        bool aboveClouds = textures.AboveClouds = view.Sky?.Overcast?.IsBelow(height) == true;
         air = inside.Change(air, view, camera, world.Clock.Delta);
         // models in windows stand far from their camera, which has no perspective
         if (camera is { Target: not null, FlatSize: > 0f })
             air = air with { HazeDensity = 0f };
         var eye = new Eye(camera, surface.Width / (float)surface.Height, surface.Height);
-        uint? mirrored = view.Quality.Reflections && camera is { Clear: CameraClear.Sky, Target: null, FlatSize: 0f } && view.Hall is null
+        uint? mirrored = view.Quality.Reflections && !aboveClouds && camera is { Clear: CameraClear.Sky, Target: null, FlatSize: 0f } && view.Hall is null
             ? mirror.Draw(view, air, camera, eye, textures, shadows)
             : null;
         meshes.Collect(view, camera);
@@ -162,7 +166,12 @@ sealed class SceneDrawer
         {
             meshes.Draw(air, eye, textures, shadows);
         }
-        if (camera.Clear == CameraClear.Sky && indoors is null)
+        if (camera.Clear == CameraClear.Sky && indoors is null && aboveClouds)
+        {
+            cloudFloor.Draw(view.Sky!.Overcast!, air, eye, textures);
+            sky.Draw(view.Sky, air, eye, textures);
+        }
+        else if (camera.Clear == CameraClear.Sky && indoors is null)
             DrawOutdoors(view, air, camera, eye, surface, mirrored);
         if (!behindGlass)
             specks.Draw(view, air, camera, eye, textures);

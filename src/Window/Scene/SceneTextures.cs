@@ -17,9 +17,9 @@ sealed class SceneTextures
 
     readonly AssetFolder assets;
     readonly Stopwatch frame = new();
-    readonly BakedTexture sky, land, waves, smoke, detail, trees, puffs;
+    readonly BakedTexture sky, above, land, waves, smoke, detail, trees, puffs;
     readonly Texture2D noSky, noLand;
-    Mood? skyMood;
+    Mood? skyMood, aboveMood;
     (Landscape, Mood)? paintedLand;
     Landscape? measured;
     Task<Ground>? measuring;
@@ -28,6 +28,7 @@ sealed class SceneTextures
     {
         this.assets = assets;
         sky = new BakedTexture(cache, "sky");
+        above = new BakedTexture(cache, "above");
         land = new BakedTexture(cache, "land");
         waves = new BakedTexture(cache, "waves", repeats: true);
         smoke = new BakedTexture(cache, "smoke");
@@ -43,7 +44,10 @@ sealed class SceneTextures
         smoke.Want(Version("bake/smoke.frag"), () => new ShaderPainting(assets, "bake/smoke.frag", SmokeSize));
     }
 
-    public uint Sky => Or(sky, noSky);
+    public uint Sky => Or(AboveClouds ? above : sky, noSky);
+
+    /// <summary>The eye looks from above a closed layer of cloud.</summary>
+    public bool AboveClouds { get; set; }
 
     public uint Land => Or(land, noLand);
 
@@ -67,14 +71,19 @@ sealed class SceneTextures
         float done = waves.Progress + smoke.Progress + detail.Progress + trees.Progress + puffs.Progress, all = 5f;
         if (view.Sky is { } seen)
         {
-            WantSky(seen.Mood);
+            Want(sky, ref skyMood, seen.Mood);
             (done, all) = (done + 3f * sky.Progress, all + 3f);
+            if (seen.Overcast is { } layer)
+            {
+                Want(above, ref aboveMood, layer.Above);
+                (done, all) = (done + 3f * above.Progress, all + 3f);
+            }
             if (view.Terrain?.Land is { } shown)
                 (done, all) = (done + (WantLand(shown, seen.Mood) ? 3f * land.Progress : 0f), all + 3f);
         }
         else if (view.Ahead is { Land: { IsCompletedSuccessfully: true, Result: var shaped } } next)
         {
-            WantSky(next.Mood);
+            Want(sky, ref skyMood, next.Mood);
             WantLand(shaped, next.Mood);
         }
         double time = view.Sky is null ? Math.Clamp(frame.Elapsed.TotalMilliseconds * AheadShare, LeastAhead, MostAhead) : hidden ? Waiting : Beside;
@@ -82,23 +91,22 @@ sealed class SceneTextures
         // one at a time on the card
         foreach (BakedTexture texture in (ReadOnlySpan<BakedTexture>)[waves, land, detail, trees])
             texture.Step(time);
-        (!smoke.Ready ? smoke : !puffs.Ready ? puffs : sky).Step(time);
+        (!smoke.Ready ? smoke : !puffs.Ready ? puffs : !sky.Ready ? sky : above).Step(time);
         Progress = done / all;
     }
 
     /// <summary>In each frame the same is wanted: only a change is worth a description of it.</summary>
-    void WantSky(Mood mood)
+    void Want(BakedTexture picture, ref Mood? painted, Mood mood)
     {
-        if (mood != skyMood)
-            PaintSky(mood);
+        if (mood == painted)
+            return;
+        painted = mood;
+        PaintSky(picture, mood);
     }
 
     /// <summary>Apart, or every frame would make the function that paints.</summary>
-    void PaintSky(Mood mood)
-    {
-        skyMood = mood;
-        sky.Want(Version("bake/sky.frag") + mood, () => new ShaderPainting(assets, "bake/sky.frag", SkySize, s => Prepare(s, mood)));
-    }
+    void PaintSky(BakedTexture picture, Mood mood) =>
+        picture.Want(Version("bake/sky.frag") + mood, () => new ShaderPainting(assets, "bake/sky.frag", SkySize, s => Prepare(s, mood)));
 
     /// <returns>false while a worker still measures it</returns>
     bool WantLand(Landscape shaped, Mood mood)

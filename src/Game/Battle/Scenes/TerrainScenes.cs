@@ -21,7 +21,9 @@ public sealed class TerrainScenes : IContent
     static SceneObject PlaceSky(BattleMap map)
     {
         var sky = new SceneObject("Sky");
-        sky.Add(new Sky { Mood = map.Mood });
+        sky.Add(new Sky { Mood = map.Mood, Overcast = map.Overcast });
+        if (map.Overcast is { } layer)
+            sky.Add(new DryAbove(layer));
         return sky;
     }
 
