@@ -26,11 +26,31 @@ public sealed record BattleMap(TerrainNames Terrain, Mood Mood, LandColours Colo
     /// <summary>Share of a levelled field that is kept free of trees.</summary>
     const float Camp = 0.6f;
 
-    /// <summary>Takes a moment for a land that was never shaped before.</summary>
-    public Landscape Shape()
+    /// <summary>No tree hides what a mission puts on the ground.</summary>
+    const float Site = 60f;
+
+    /// <summary>Works beside the game, for a land that was never shaped before takes a moment.</summary>
+    public Task<Landscape> Shape()
     {
-        TerrainSurface surface = LandShaper.Shape(Land);
-        return new Landscape(surface, Colours, [.. Land.Fields.Select(f => new Clearing(f.X, f.Z, f.Radius * Camp)), .. Sights?.Clearings(surface) ?? []]);
+        // the same for all missions, or each would paint the land anew
+        Clearing[] sites = [.. MissionSites().Distinct()];
+        return Task.Run(() =>
+        {
+            TerrainSurface surface = LandShaper.Shape(Land);
+            return new Landscape(surface, Colours, [.. Land.Fields.Select(f => new Clearing(f.X, f.Z, f.Radius * Camp)), .. sites, .. Sights?.Clearings(surface) ?? []]);
+        });
+    }
+
+    IEnumerable<Clearing> MissionSites()
+    {
+        HashSet<int> missions = [.. GamestageMgr.GetInst().GetAllStages().Where(stage => stage.terrainName == Terrain.ToString()).Select(static stage => stage.missionIndex)];
+        foreach (Configs.MapStroyCombatData row in MapStroyCombatMgr.GetInst().tableData.mDataMap.Values)
+        {
+            if (!missions.Contains(row.combatId / 1000) || UnitKinds.Find((UnitSpecificType)row.unitSpecificType) is not { Footing: Footing.Land })
+                continue;
+            for (int i = 0; i < row.unitCount; i++)
+                yield return new Clearing(row.posX[i], row.posZ[i], Site);
+        }
     }
 }
 

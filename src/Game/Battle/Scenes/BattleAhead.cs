@@ -11,6 +11,6 @@ public static class BattleAhead
         View view = World.Current.View;
         string name = terrain.ToString();
         if (view.Watched && view.Ahead?.Name != name && BattleMaps.All.TryGetValue(name, out BattleMap? map))
-            view.Ahead = new SceneAhead(name, map.Mood, Task.Run(map.Shape), [.. Fleet.Plans.Keys.Select(plane => PlaneSkins.Of(plane))]);
+            view.Ahead = new SceneAhead(name, map.Mood, map.Shape(), [.. Fleet.Plans.Keys.Select(plane => PlaneSkins.Of(plane))]);
     }
 }

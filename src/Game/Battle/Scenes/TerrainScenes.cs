@@ -16,7 +16,7 @@ public sealed class TerrainScenes : IContent
     }
 
     /// <summary>Puts a map into the active scene.</summary>
-    public static void Place(BattleMap map) => PlaceLand(map, map.Shape(), PlaceSky(map));
+    public static void Place(BattleMap map) => PlaceLand(map, map.Shape().GetAwaiter().GetResult(), PlaceSky(map));
 
     static SceneObject PlaceSky(BattleMap map)
     {
@@ -48,7 +48,7 @@ public sealed class TerrainScenes : IContent
 
     static IEnumerator<Wait> Build(View view, BattleMap map, Action<float> progress)
     {
-        Task<Landscape> shaping = Task.Run(map.Shape);
+        Task<Landscape> shaping = map.Shape();
         if (view.Watched)
         {
             PlaneModels.Prepare(Fleet.Plans.Keys);
