@@ -3,7 +3,7 @@ in vec3 look;
 out vec4 colour;
 uniform sampler2D waves, sky, land, detail;
 uniform vec3 landArea, deepSea, shallowSea;
-uniform float wind;
+uniform float wind, seaHeight;
 
 const float SEA_FLOOR = 46.0; // metres that the land texture's cover can tell
 const vec3 WATER_SWALLOWS = vec3(0.42, 0.085, 0.065); // red goes first
@@ -85,7 +85,8 @@ void main() {
     // waves shift what one sees of the ground, and hide how coarse it is
     vec4 ground = textureLod(land, (p + (middle.xy - 0.5) * 26.0 + (ripple.xy - 0.5) * 9.0 - landArea.xy) / landArea.z, 0.0);
     float depth = (1.0 - ground.a) * (1.0 - ground.a) * SEA_FLOOR;
-    depth = max(depth + (middle.z - 0.5) * min(depth, 1.5), 0.0);
+    // a sea that has risen covers what the land texture takes for dry
+    depth = max(depth + seaHeight + (middle.z - 0.5) * min(depth, 1.5), 0.0);
     vec3 body = deepSea * (0.75 + 0.5 * swell.z);
     body += shallowSea * (0.10 * smoothstep(0.45, 0.95, middle.z) + 0.07 * smoothstep(0.5, 0.95, ripple.z)) * (1.0 - far * 0.6);
     body = mix(body, shallowSea, exp(-depth * WATER_SWALLOWS) * step(0.02, ground.a)) * cloudShade;

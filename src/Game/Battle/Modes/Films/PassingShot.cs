@@ -1,11 +1,12 @@
 namespace Saltwing.Game;
 
-/// <summary>Looks at a plane that flies straight on: from ahead of its wing slowly to behind it.</summary>
+/// <summary>Looks at a plane that flies straight on: from ahead of its wing slowly round it to behind.</summary>
 public sealed class PassingShot(SceneObject plane) : Component
 {
     const float Seconds = 9f;
 
-    static readonly Vector3 ahead = new(12f, 2f, 24f), behind = new(-9f, 4f, -20f);
+    /// <summary>Degrees from its nose, metres away and above, at the beginning and at the end.</summary>
+    static readonly Vector3 ahead = new(24f, 25f, 2f), behind = new(162f, 21f, 5f);
 
     float time;
 
@@ -16,7 +17,8 @@ public sealed class PassingShot(SceneObject plane) : Component
         if (!plane.Exists())
             return;
         time += Clock.Delta;
-        Vector3 place = plane.ToWorld(Vector3.Lerp(ahead, behind, Smooth.Clamp01(time / Seconds)));
+        Vector3 now = Vector3.Lerp(ahead, behind, Smooth.Clamp01(time / Seconds));
+        Vector3 place = plane.ToWorld(Space.Rotate(Space.Euler(0f, now.X, 0f), new Vector3(0f, 0f, now.Y)) + Vector3.UnitY * now.Z);
         BattleCamMgr.inst.movieCam.Object.SetPose(place, Space.Look(plane.Position - place));
     }
 
