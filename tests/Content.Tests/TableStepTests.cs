@@ -8,13 +8,21 @@ public sealed class TableStepTests : IDisposable
 
     public TableStepTests()
     {
-        string from = AppContext.BaseDirectory;
-        while (!File.Exists(Path.Combine(from, "Saltwing.slnx"))) from = Path.GetDirectoryName(from)!;
         foreach (string folder in (string[])["tables", "texts", "settings", "items", "icons"])
         {
             Directory.CreateDirectory(Path.Combine(root, "content", folder));
-            foreach (string file in Directory.GetFiles(Path.Combine(from, "content", folder)))
+            foreach (string file in Directory.GetFiles(Path.Combine(SourceRoot, "content", folder)))
                 File.Copy(file, Path.Combine(root, "content", folder, Path.GetFileName(file)));
+        }
+    }
+
+    static string SourceRoot
+    {
+        get
+        {
+            string folder = AppContext.BaseDirectory;
+            while (!File.Exists(Path.Combine(folder, "Saltwing.slnx"))) folder = Path.GetDirectoryName(folder)!;
+            return folder;
         }
     }
 
@@ -59,6 +67,44 @@ public sealed class TableStepTests : IDisposable
         Change($"tables/{table}.json", old, put);
         Assert.False(Build("tables"));
         Assert.Contains($"content/tables/{table}.json", output.ToString());
+        Assert.Contains(reason, output.ToString());
+    }
+
+    [Theory]
+    [InlineData("MapStroy", 10402, "killTarget", "5", "cannot be reached: 4 units count")]
+    [InlineData("MapStroy", 10502, "killTarget", "7", "cannot be reached: 6 units count")]
+    [InlineData("MapStroy", 12002, "killTarget", "2", "must be 1 here, or the wave never ends")]
+    [InlineData("MapStroy", 11801, "killTarget", "2", "1 units stand behind countedCombatIds")]
+    [InlineData("MapStroyCombat", 17029, "posX", "[5900, 6200, 9900]", "unit 3 stands outside the battle area")]
+    [InlineData("MapStroyCombat", 17021, "posX", "[-5000]", "unit 1 is a ship on land")]
+    [InlineData("MapStroyCombat", 9021, "posY", "[1480, 1440, -5, 1440, 1480]", "unit 3 starts in the ground")]
+    public void A_mission_that_cannot_be_won_fails_the_build(string table, int row, string column, string put, string reason)
+    {
+        string path = Path.Combine(root, "content", "tables", table + ".json"), text = File.ReadAllText(path);
+        int begin = text.IndexOf($"\"id\": {row},", StringComparison.Ordinal);
+        Assert.True(begin > 0, "there is no such row");
+        var cell = new System.Text.RegularExpressions.Regex($"\"{column}\": (\\[[^\\]]*\\]|-?[0-9]+)");
+        File.WriteAllText(path, text[..begin] + cell.Replace(text[begin..], $"\"{column}\": {put}", 1));
+        Assert.False(Build("tables"));
+        Assert.Contains($"row {row}, column {column}: {reason}", output.ToString());
+    }
+
+    [Theory]
+    [InlineData("speech/lines.json", "One letter.", "One parcel.", "nobody has recorded \"This is the round, Seven. Number eight. One parcel.\" of Control")]
+    [InlineData("texts/mission20.json", "One letter.", "One parcel.", "content/texts/mission20.json:2: m20-wave1 is spoken otherwise")]
+    [InlineData("texts/mission20.json", "m20-wave1", "m20-wave9", "content/texts/mission20.json:2: m20-wave9 has no voice")]
+    [InlineData("tables/FightStroy.json", "Fuel first, then the radar.", "Fuel first.", "nobody has recorded")]
+    public void A_line_without_its_voice_fails_the_build(string file, string old, string put, string reason)
+    {
+        string from = Path.Combine(SourceRoot, "content", "speech");
+        foreach (string source in Directory.GetFiles(from, "*", SearchOption.AllDirectories))
+        {
+            string copy = Path.Combine(root, "content", "speech", Path.GetRelativePath(from, source));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(source, copy);
+        }
+        Change(file, old, put);
+        Assert.False(Build("sounds"));
         Assert.Contains(reason, output.ToString());
     }
 

@@ -11,11 +11,11 @@ namespace Saltwing.Content.Sounds;
 /// </summary>
 public static class SpokenLines
 {
-    const string Folder = "speech", Lines = "lines.json", Recordings = "voices";
+    const string Folder = "speech", Lines = "lines.json", Recordings = "voices", Texts = "texts";
     const string Dialogue = "FightStroy.json", Lesson = "Map_Guide.json", Teacher = "Dunn";
 
     public static IEnumerable<string> Inputs(ContentFolder content) =>
-        [.. content.Files(Folder), .. content.Files("tables", Dialogue), .. content.Files("tables", Lesson)];
+        [.. content.Files(Folder), .. content.Files("tables", Dialogue), .. content.Files("tables", Lesson), .. content.Files(Texts)];
 
     /// <summary>All of them, with the place where their words stand.</summary>
     public static List<(SpokenLine Line, string File, int At)> Find(StepRun run)
@@ -30,7 +30,9 @@ public static class SpokenLines
     public static List<Sound> Read(StepRun run)
     {
         var sounds = new List<Sound>();
-        foreach (var (line, file, at) in Find(run))
+        var spoken = Find(run);
+        CheckSubtitles(run, spoken.DistinctBy(found => found.Line.Name).ToDictionary(found => found.Line.Name, found => found.Line));
+        foreach (var (line, file, at) in spoken)
         {
             string recording = run.Content.At(Folder, Recordings, line.File);
             if (Speaker.Find(line.Speaker) is not { } speaker) run.Error(file, at, $"nobody lends {line.Speaker} a voice");
@@ -38,6 +40,21 @@ public static class SpokenLines
             else sounds.Add(line.Sound(speaker, File.ReadAllBytes(recording), file, at));
         }
         return sounds;
+    }
+
+    /// <summary>What one reads is what one hears.</summary>
+    static void CheckSubtitles(StepRun run, Dictionary<string, SpokenLine> spoken)
+    {
+        foreach (string file in run.Content.Files(Texts))
+        {
+            var text = File.ReadAllLines(file);
+            foreach (var (name, entry) in run.ReadJson(file)?.AsObject() ?? [])
+            {
+                if (entry is not JsonObject || entry["speaker"] is null || entry["text"]?["en"]?.ToString() is not { } words) continue;
+                if (!spoken.TryGetValue(name, out var line)) run.Error(file, LineOf(text, name), $"{name} has no voice: write it into content/{Folder}/{Lines}");
+                else if (line.Words != words) run.Error(file, LineOf(text, name), $"{name} is spoken otherwise: \"{line.Words}\"");
+            }
+        }
     }
 
     /// <summary>Records what is new or changed, and throws away what nobody says any more.</summary>

@@ -10,6 +10,7 @@ public sealed class SpokenLine(string name, string speaker, string words)
     const double Loudness = -15, OpensAt = 0.05, ClosesAfter = 0.03;
     const int LongestFile = 80;
 
+    public string Name => name;
     public string Speaker => speaker;
     public string Words => words;
 

@@ -16,6 +16,12 @@ static class MissionRules
     /// <summary>Here the count goes on from wave to wave: the target is the sum since the first one named.</summary>
     static readonly int[][] running = [[10203, 10204, 10205], [10206, 10207, 10208]];
 
+    /// <summary>Every unit of these waves counts, also those that nobody shoots down: they are found, served or lit, in one wave or in each.</summary>
+    static readonly int[][] served = [[10401], [10401, 10402], [10501], [10502]];
+
+    /// <summary>One thing is to be done, and it is counted when it happens.</summary>
+    static readonly int[] once = [10901, 10904, 12002];
+
     public static void Missions(TableCheck check)
     {
         foreach (var mission in check.Table<Configs.MapStroy>().mDataMap.Values.GroupBy(wave => wave.missionId))
@@ -31,6 +37,9 @@ static class MissionRules
                     CheckEnd(check, line, wave);
                 if (!grouped.Contains(mission.Key) && !ownEnd.Contains(wave.waveId))
                     CheckTarget(check, line, wave);
+                if (Array.Find(served, waves => waves[^1] == wave.waveId) is { } from)
+                    CheckServed(check, line, wave, from[0]);
+                line.Needs(!once.Contains(wave.waveId) || wave.killTarget == 1, "killTarget", "must be 1 here, or the wave never ends");
             }
         }
     }
@@ -52,6 +61,12 @@ static class MissionRules
             + WeakPoints(check, wave.waveId);
         line.Needs(wave.killTarget >= 1, "killTarget", "must be at least 1");
         line.Needs(wave.killTarget <= counting, "killTarget", $"cannot be reached: {counting} units count");
+    }
+
+    static void CheckServed(TableCheck check, RowCheck line, Configs.MapStroyData wave, int from)
+    {
+        int units = Units(check, check.Table<Configs.MapStroy>().Find(from)?.spawnCombatIds ?? []).Sum(unit => unit.unitCount);
+        line.Needs(wave.killTarget >= 1 && wave.killTarget <= units, "killTarget", $"cannot be reached: {units} units count");
     }
 
     /// <summary>A task of a group ends when its units are gone.</summary>

@@ -21,7 +21,8 @@ static class PlaceRules
                 continue;
             LandPlan plan = Lands.Of(terrain);
             TerrainSurface land = LandShaper.Shape(plan);
-            var ids = check.Table<Configs.MapStroy>().mDataMap.Values.Where(wave => wave.missionId == stage.missionIndex).SelectMany(wave => wave.spawnCombatIds);
+            var ids = check.Table<Configs.MapStroy>().mDataMap.Values.Where(wave => wave.missionId == stage.missionIndex)
+                .SelectMany(wave => wave.spawnCombatIds.Concat(Latecomers(check, wave)));
             foreach (var row in ids.Distinct().Select(id => check.Table<Configs.MapStroyCombat>().Find(id)).OfType<Configs.MapStroyCombatData>())
             {
                 if (row.placementMode == 0)
@@ -29,6 +30,12 @@ static class PlaceRules
             }
         }
     }
+
+    /// <summary>Whom something that happens by itself brings.</summary>
+    static IEnumerable<int> Latecomers(TableCheck check, Configs.MapStroyData wave) => wave.passiveStoryIds
+        .Select(id => check.Table<Configs.PassiveStroy>().Find(id)).OfType<Configs.PassiveStroyData>()
+        .Where(row => row.eventType == (int)PasStroyEventType.CreatorAiUnit)
+        .SelectMany(row => row.eventParams.Split(',')).Select(id => int.TryParse(id, out int unit) ? unit : 0);
 
     static void CheckRow(RowCheck line, Configs.MapStroyCombatData row, StagePlace place, bool sea, TerrainSurface land)
     {
