@@ -19,5 +19,5 @@ public static class ResPaths
     public const string IconBadge = "icon:";
     public const string IconBuff = "icon:buff-";
     public const string IconTeamBuff = "icon:";
-    public const string PictureChapter = "plane:";
+    public const string PictureChapter = "live:";
 }

@@ -92,7 +92,6 @@ public sealed class SingleModeView : SimpleWindow
         string[] titles = row.chapterTitles.Split('|');
         frame.singleModesTltleCom.txtTitle.Text = titles[0];
         frame.singleModesTltleCom.txtName.Text = titles.ElementAtOrDefault(1) ?? "";
-        frame.singleModelLevelRwdCom.loaderComapainImg.Url = ResPaths.PictureChapter + row.chapterImage;
         frame.lstLevel.ScrollToItem(chapterIndex, toStart: true);
     }
 
@@ -102,6 +101,7 @@ public sealed class SingleModeView : SimpleWindow
             return;
         SingleModesView.SingleModesLevelRwdCom detail = frame.singleModelLevelRwdCom;
         detail.txtLevel.Text = StageRules.Title(selectedStage);
+        detail.loaderComapainImg.Url = ResPaths.PictureChapter + Maps.PlacePicture.Show(World.Current.View, row);
         string[] tasks = row.taskTexts.Split('|');
         (detail.txtLevelTask_1.Text, detail.txtLevelTask_2.Text, detail.txtLevelTask_3.Text) = (Task(0), Task(1), Task(2));
         string Task(int i) => tasks.ElementAtOrDefault(i) ?? "";
