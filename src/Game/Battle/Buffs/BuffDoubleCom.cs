@@ -21,7 +21,8 @@ public sealed class BuffDoubleCom : Component
     public void InitData(List<Configs.BuffDataData> rows)
     {
         chosen = rows;
-        BuffUnit.Show(cards, rows, null);
+        // a single card stands in the middle
+        BuffUnit.Show(rows.Count == 1 ? [cards[1], cards[0], cards[2]] : cards, rows, null);
         BattleGold.Show(panel.doubleCostText, BuffChooseCom.DoublePrice);
     }
 
