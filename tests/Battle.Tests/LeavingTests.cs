@@ -3,13 +3,10 @@ namespace Saltwing.Battle.Tests;
 /// <summary>Whoever leaves in the middle of a mission has lost it, and takes nothing along into the next battle.</summary>
 public sealed class LeavingTests
 {
+    public static TheoryData<int> Missions => [.. Enumerable.Range(1, 20)];
+
     [Theory]
-    [InlineData(1)]
-    [InlineData(3)]
-    [InlineData(4)]
-    [InlineData(5)]
-    [InlineData(8)]
-    [InlineData(9)]
+    [MemberData(nameof(Missions))]
     public void LeavesNothingBehindInAnyWave(int mission)
     {
         int waves = MissionRun.Play(mission, Skill.Able, 1).Waves.Split(' ').Length;

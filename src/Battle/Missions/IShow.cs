@@ -34,8 +34,11 @@ public readonly record struct SceneBegan(SceneObject Plane);
 
 public readonly record struct SceneEnded;
 
+/// <summary>Why a mission is lost: the player's plane, his time, or the friend whom he guarded.</summary>
+public enum Defeat { Plane, Time, Friend }
+
 /// <param name="LastFallen">where the last enemy burns; none when he fell a while ago</param>
-public readonly record struct MissionEnded(bool Won, int Kills, Vector3? LastFallen);
+public readonly record struct MissionEnded(bool Won, int Kills, Vector3? LastFallen, Defeat Why);
 
 /// <summary>The battle cannot be fought.</summary>
 public readonly record struct BattleImpossible(string Reason);

@@ -44,5 +44,5 @@ public abstract partial class StoryMission
             OnTimeOver();
     }
 
-    protected virtual void OnTimeOver() => OnMissionFail();
+    protected virtual void OnTimeOver() => Lose(Defeat.Time);
 }

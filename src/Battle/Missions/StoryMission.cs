@@ -5,6 +5,7 @@ namespace Saltwing.Battle;
 public abstract partial class StoryMission : MapModeBasicCtl
 {
     int allKills;
+    Defeat why;
 
     /// <summary>Where the last enemy was hit, and when.</summary>
     (Vector3 Place, double Time) lastFallen;
@@ -42,6 +43,12 @@ public abstract partial class StoryMission : MapModeBasicCtl
             End(base.OnMissionSuccess, won: true);
     }
 
+    protected void Lose(Defeat how)
+    {
+        why = how;
+        OnMissionFail();
+    }
+
     protected override void OnMissionFail()
     {
         if (isRunning)
@@ -58,7 +65,7 @@ public abstract partial class StoryMission : MapModeBasicCtl
         Fight.isInMovie = false;
         Messenger.BroadcastEvent(FightConst.BATTLE_OVER);
         bool burning = allKills > 0 && Clock.Time - lastFallen.Time < StillBurning;
-        Messenger.Tell(new MissionEnded(won, allKills, burning ? lastFallen.Place : null));
+        Messenger.Tell(new MissionEnded(won, allKills, burning ? lastFallen.Place : null, why));
     }
 
     /// <summary>After the victory a lost plane loses nothing more.</summary>

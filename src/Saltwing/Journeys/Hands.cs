@@ -38,6 +38,9 @@ abstract class Hands(Traveller who)
     /// <summary>Holds what lets him choose a manoeuvre with the next flick.</summary>
     public abstract void Choose(bool on);
 
+    /// <summary>Flies faster.</summary>
+    public abstract void Hurry(bool on);
+
     /// <summary>Presses the button of the first or the second special weapon, or of neither.</summary>
     public abstract void TakeSpecial(int which);
 
@@ -108,6 +111,8 @@ sealed class MouseHands(Traveller who) : Hands(who)
 
     public override void Choose(bool on) => Input.Set(MouseButton.Middle, on);
 
+    public override void Hurry(bool on) => Input.TurnWheel(on ? 1f : 0f);
+
     public override void TakeSpecial(int which)
     {
         Input.Set(MouseButton.Forward, which == 1);
@@ -141,6 +146,8 @@ sealed class KeyHands(Traveller who) : Hands(who)
 
     public override void Choose(bool on) => Input.Set(Key.Q, on);
 
+    public override void Hurry(bool on) => Input.Set(Key.LeftShift, on);
+
     public override void TakeSpecial(int which)
     {
         Input.Set(Key.Digit2, which == 1);
@@ -171,6 +178,8 @@ class PadHands(Traveller who) : Hands(who)
     public override void Launch(bool on) => Input.Set(PadButton.LeftTrigger, on);
 
     public override void Choose(bool on) => Input.Set(PadButton.East, on);
+
+    public override void Hurry(bool on) => Input.Set(PadButton.RightShoulder, on);
 
     public override void TakeSpecial(int which)
     {

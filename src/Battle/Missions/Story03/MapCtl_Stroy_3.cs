@@ -50,7 +50,7 @@ public sealed partial class MapCtl_Stroy_3 : StoryMission
     {
         UnitBehaviour unit = dead.Get<UnitWrap>()!.unitAction;
         if (dead == ship)
-            OnMissionFail();
+            Lose(Defeat.Friend);
         else if (unit is { specificType: UnitSpecificType.Pilotless, camp: Camps.Red } && currentWave != EightDoors)
             Run(FirstWaveCreatorUAV(unit));
         base.CountWaveKill(dead);

@@ -146,7 +146,7 @@ public sealed class MissionShow : Component, IShow
         {
             StatisticsTools.SendOnce(SettingsKeys.MissionFirstLoss + mission);
             HidePage(true);
-            UIWindowManager.Instance.OpenWindow<FighterMissionFailWindow>().SetData();
+            UIWindowManager.Instance.OpenWindow<FighterMissionFailWindow>().SetData(battle.Why);
             return;
         }
         StatisticsTools.SendOnce(SettingsKeys.MissionFirstWin + mission);

@@ -8,9 +8,18 @@ public sealed class FighterMissionFailWindow : SimpleWindow
 
     FightPage.MissionFailFrame Page => (FightPage.MissionFailFrame)ContentPane!;
 
-    public void SetData()
+    public void SetData(Defeat why)
     {
         Page.Visible = true;
+        bool crashed = why == Defeat.Plane && !FighterReviveWindow.WasShotDown;
+        Page.reasonText.Text = I18n.Translate(why switch
+        {
+            Defeat.Time => "battle/page/timeRanOut",
+            Defeat.Friend => "battle/page/friendLost",
+            _ => crashed ? "battle/page/crashed" : "battle/page/shotDown",
+        });
+        // no other plane helps against the ground
+        Page.adviceText.Visible = !crashed;
         Refresh();
         MissionResult.ShowExperience(Page.expBar);
     }

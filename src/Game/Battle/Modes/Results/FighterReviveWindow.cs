@@ -26,7 +26,7 @@ public sealed class FighterReviveWindow : SimpleWindow
         countdown = Root.Timers.Run(ReviveCountTime());
     }
 
-    static bool WasShotDown => FightMgr.Inst?.modeController?.playerPlane?.LastDamage
+    public static bool WasShotDown => FightMgr.Inst?.modeController?.playerPlane?.LastDamage
         is not (DamageSource.Unknown or DamageSource.Crash or DamageSource.GroundCrash);
 
     protected override void OnInit()

@@ -1,0 +1,50 @@
+using System.Numerics;
+using Saltwing.Battle;
+using Saltwing.Engine;
+using Saltwing.Game;
+
+namespace Saltwing.Journeys;
+
+/// <summary>Has never flown, listens to the teacher, and does what he is told with whatever he has in his hands.</summary>
+static class Pupil
+{
+    /// <summary>Seconds until he has heard enough of a line to act.</summary>
+    const double Listens = 2.5;
+
+    sealed class Ear : Component;
+
+    public static IEnumerator<bool> Learn(Traveller who, float seconds)
+    {
+        string asked = "";
+        double heard = 0, begun = who.World.Clock.RealTime;
+        int step = 0;
+        Ear ear = new SceneObject("Ear").Add<Ear>();
+        ear.Listen<LessonStep>(now => (step, asked, heard) = (now.Number, now.Row.specialOp, who.World.Clock.RealTime));
+        while (who.Top is not FighterMissionClearWindow)
+        {
+            double time = who.World.Clock.RealTime;
+            if (time > begun + seconds)
+                throw new JourneyFailure($"after {seconds} seconds the lesson was at step {step} ({asked})");
+            Act(who.Hands, time > heard + Listens ? asked : "");
+            yield return true;
+        }
+        Act(who.Hands, "");
+        ear.Object.Destroy();
+        Log.Info($"the lesson took {who.World.Clock.RealTime - begun:0} seconds");
+    }
+
+    static void Act(Hands hands, string asked)
+    {
+        hands.Choose(asked == "AeroLeft");
+        hands.Steer(asked switch
+        {
+            "JoyStickLeft" or "AeroLeft" => -Vector2.UnitX,
+            "JoyStickRight" => Vector2.UnitX,
+            _ => Vector2.Zero,
+        });
+        hands.Hurry(asked == "UpSpeed");
+        hands.TakeSpecial(asked == "FlameMissile" ? 1 : 0);
+        hands.Fire(asked == "Cannon");
+        hands.Launch(asked == "Missile");
+    }
+}
