@@ -37,10 +37,10 @@ static class PictureTaker
     }
 
     /// <summary>Keeps what a journey sees. One that nobody watches has drawn nothing yet, and waits until all is painted.</summary>
-    public static void Keep(GameWindow window, World world, string file, bool paintFirst)
+    public static void Keep(GameWindow window, string file, bool paintFirst)
     {
-        const int fresh = 4, freshMilliseconds = 60;
-        for (int i = 0; paintFirst && (i < fresh || world.View.Painted < 1f); i++)
+        const int fresh = 4, freshMilliseconds = 60, patience = 2000;
+        for (int i = 0; paintFirst && (i < fresh || window.Busy) && i < patience; i++)
         {
             window.Frame(0f);
             Thread.Sleep(freshMilliseconds);

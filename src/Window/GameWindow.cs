@@ -81,6 +81,9 @@ public sealed partial class GameWindow : IDisposable
         }
     }
 
+    /// <summary>Something that the last picture should have shown is still being painted.</summary>
+    public bool Busy => world.View.Painted < 1f || canvas.Busy;
+
     /// <summary>Runs until the game wants to end or the window is closed.</summary>
     /// <param name="afterFrame">called after each picture</param>
     public void Run(Action? afterFrame = null)

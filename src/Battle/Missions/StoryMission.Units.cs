@@ -54,11 +54,14 @@ public abstract partial class StoryMission
                 }
             }
             if (task.data.spawnStoryId != 0)
-                Run(PlayStroy(null, task.data.spawnStoryId));
+                Run(TalkInFight(task.data.spawnStoryId));
         }
         MarkGoals();
         passiveEvents.BuildGroupEvents(Tasks);
     }
+
+    /// <summary>What is said when the fight has begun.</summary>
+    protected virtual IEnumerator<Wait> TalkInFight(int story) => PlayStroy(null, story);
 
     protected void Arm(MapLockObject waiting)
     {

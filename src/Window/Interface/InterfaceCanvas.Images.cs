@@ -18,6 +18,9 @@ public sealed partial class InterfaceCanvas
     readonly PaintedPictures painted;
     readonly Dictionary<string, (string Kind, string Name)> addresses = [];
 
+    /// <summary>Some pictures are still being painted.</summary>
+    public bool Busy => painted.Busy;
+
     public override void Text(ReadOnlySpan<char> text, Vector2 baseline, in TextStyle style)
     {
         if (style.Colour.A * state.Alpha <= 0)

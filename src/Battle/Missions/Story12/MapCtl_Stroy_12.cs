@@ -5,6 +5,9 @@ public sealed class MapCtl_Stroy_12 : StoryMission
 {
     const float CurtainSeconds = 1f;
 
+    /// <summary>Here the rain ends.</summary>
+    const float DrySky = 2600f;
+
     /// <summary>No ceiling at all.</summary>
     const float OpenSky = 900000f;
 
@@ -33,6 +36,13 @@ public sealed class MapCtl_Stroy_12 : StoryMission
             return;
         missile = unit;
         unit.Add<Rise>();
+    }
+
+    /// <summary>Whoever chases a rocket says nothing before he has left the clouds.</summary>
+    protected override IEnumerator<Wait> TalkInFight(int story)
+    {
+        yield return Wait.While(() => missile.Exists() && !(playerObject.Exists() && playerObject.Position.Y > DrySky));
+        yield return Wait.For(base.TalkInFight(story));
     }
 
     /// <summary>The player finds himself below the rocket, looking up: there is no other way to see what is to be done.</summary>

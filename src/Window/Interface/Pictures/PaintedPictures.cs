@@ -15,6 +15,9 @@ sealed class PaintedPictures(Atlas atlas, PictureModels models)
     readonly Dictionary<Key, AtlasCell> cells = [];
     readonly ConcurrentQueue<(Key Key, byte[] Pixels)> finished = [];
 
+    /// <summary>Some have been asked for and are not there yet.</summary>
+    public bool Busy => cells.Values.Any(static cell => cell.Width == 0);
+
     public void Clear()
     {
         cells.Clear();
