@@ -16,8 +16,14 @@ public sealed partial class FightMainPageLogic
 
     void OnQuitBtnClick() => UIWindowManager.Instance.OpenWindow<FighterPauseWindow>().SetData(OnQuitRequested);
 
-    void OnQuitRequested() => NoticeMgr.inst.ShowNotice(
-        I18n.Translate("battle/leave/title"), I18n.Translate("battle/leave/text"), OnQuitConfirmed);
+    void OnQuitRequested()
+    {
+        // whoever leaves a lesson loses nothing
+        if (PreFightInfo.inst.GameMode == GameModes.Map_Guide)
+            OnQuitConfirmed();
+        else
+            NoticeMgr.inst.ShowNotice(I18n.Translate("battle/leave/title"), I18n.Translate("battle/leave/text"), OnQuitConfirmed);
+    }
 
     void OnQuitConfirmed()
     {

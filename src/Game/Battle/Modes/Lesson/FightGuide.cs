@@ -17,6 +17,7 @@ public sealed partial class FightGuide : Component
     Map_GuideData? step;
     LessonTask? task;
     float waited, idle, held;
+    string leaveKey = "";
     bool done;
     double launched;
 
@@ -89,6 +90,8 @@ public sealed partial class FightGuide : Component
             guidePage.tipText.Text = Words();
             typing.Finish();
         }
+        if (page.quitBtn.Title != leaveKey)
+            guidePage.leaveText.Text = I18n.Translate("guide/leave", leaveKey = page.quitBtn.Title);
         if (task is null)
             return;
         waited += Clock.Delta;

@@ -1,0 +1,21 @@
+namespace Saltwing.Game;
+
+/// <summary>The river is on its way to the old harbour, and during the last hunt it can be seen.</summary>
+public sealed class Mission19Film : MissionFilm
+{
+    public const int Mission = 19;
+
+    const int LastHunt = 3;
+
+    const float Height = 0.8f, Seconds = 45f;
+
+    protected override void OnCreated()
+    {
+        RisingSea sea = RisingSea.Add();
+        this.Listen<WaveBegan>(wave =>
+        {
+            if (wave.Wave == LastHunt)
+                sea.Rise(Height, Seconds);
+        });
+    }
+}
