@@ -91,8 +91,8 @@ public sealed class TableStepTests : IDisposable
 
     [Theory]
     [InlineData("speech/lines.json", "One letter.", "One parcel.", "nobody has recorded \"This is the round, Seven. Number eight. One parcel.\" of Control")]
-    [InlineData("texts/mission20.json", "One letter.", "One parcel.", "content/texts/mission20.json:2: m20-wave1 is spoken otherwise")]
-    [InlineData("texts/mission20.json", "m20-wave1", "m20-wave9", "content/texts/mission20.json:2: m20-wave9 has no voice")]
+    [InlineData("texts/mission20.json", "One letter.", "One parcel.", "content/texts/mission20.json:3: m20-wave1 is spoken otherwise")]
+    [InlineData("texts/mission20.json", "m20-wave1", "m20-wave9", "content/texts/mission20.json:3: m20-wave9 has no voice")]
     [InlineData("tables/FightStroy.json", "Fuel first, then the radar.", "Fuel first.", "nobody has recorded")]
     public void A_line_without_its_voice_fails_the_build(string file, string old, string put, string reason)
     {

@@ -17,6 +17,7 @@ public sealed class MapCtl_Stroy_20 : StoryMission
 
     readonly List<SceneObject> towers = [];
     bool fireHeard, towersStand;
+    int open;
 
     protected override void OnStarted()
     {
@@ -116,7 +117,10 @@ public sealed class MapCtl_Stroy_20 : StoryMission
     /// <summary>The first tower that falls calls the Admiral's staff.</summary>
     void OnEtcDestroy(SceneObject dead)
     {
-        if (!towersStand || !towers.Contains(dead))
+        if (!towers.Contains(dead))
+            return;
+        open++;
+        if (!towersStand)
             return;
         towersStand = false;
         Run(_EtcDestoryCor());
@@ -151,5 +155,17 @@ public sealed class MapCtl_Stroy_20 : StoryMission
     {
         base.CountWaveKill(dead);
         Moved();
+        ShowObjectives();
+    }
+
+    /// <summary>The towers are what one came for; whoever is left then has to go too.</summary>
+    protected override void ShowObjectives()
+    {
+        if (currentWave != LockWave)
+            base.ShowObjectives();
+        else if (open < Wave.shownMax)
+            ShowObjective(open);
+        else
+            Messenger.BroadcastEvent(Constant.MissionInfoUpdate, I18n.Translate("mission20/rest"), 0, 0);
     }
 }
