@@ -111,5 +111,6 @@ partial class SingleModesLevelItem_4
 {
     partial void OnConstructed() => _ = new ChapterMap(this,
         ChapterMap.Place(btnSingleLevel_1, 40001, 30005), ChapterMap.Place(btnSingleLevel_2, 40002, 40001),
-        ChapterMap.Place(btnSingleLevel_3, 40003, 40002), ChapterMap.Boss(btnSingleBossLevel, 40004, 40003));
+        ChapterMap.Place(btnSingleLevel_3, 40003, 40002), ChapterMap.Boss(btnSingleBossLevel, 40004, 40003),
+        ChapterMap.Place(btnSingleLevel_5, 40005, 40004));
 }
