@@ -58,6 +58,8 @@ static class Campaign
                 yield return null;
             }
         }
+        // nobody is shown what he got for these
+        BasicGameProxy.Instance.msg_qx_game_reward_list_r = null;
     }
 
     static IEnumerator Wear(Traveller who, string loadout)

@@ -21,7 +21,7 @@ static class Commands
         ("wait battle SECONDS", WaitBattle),
         ("wait result win|lose SECONDS", WaitResult),
         ("begin stage ID", static (who, w) => Campaign.Begin(who, (int)Number(w[2]))),
-        ("fly to WAVE", static (who, w) => Flight.FlyTo(who, w[2])),
+        ("fly to WAVE|film|end", static (who, w) => Flight.FlyTo(who, w[2])),
         ("fly SECONDS", static (who, w) => Flight.Fly(who, Number(w[1]), w.Length > 2 ? w[2] : "able")),
         ("pilot SECONDS", static (who, w) => new TestPilot(who, PilotSkill.Named(w.Length > 2 ? w[2] : "able")).Fly(Number(w[1]))),
         ("learn SECONDS", static (who, w) => Pupil.Learn(who, Number(w[1]))),

@@ -12,7 +12,7 @@ static class Flight
 {
     const float LongestMission = 1500f;
 
-    /// <summary>Flies until a wave begins, or a film in the middle of a mission.</summary>
+    /// <summary>Flies until a wave begins, a film in the middle of a mission, or its end.</summary>
     public static IEnumerator FlyTo(Traveller who, string where)
     {
         string wave = "";
@@ -20,6 +20,7 @@ static class Flight
         Ear ear = ears.Add<Ear>();
         ear.Listen<WaveBegan>(begun => wave = begun.Wave.ToString(CultureInfo.InvariantCulture));
         ear.Listen<SurvivalWaveBegan>(begun => wave = begun.Wave.ToString(CultureInfo.InvariantCulture));
+        ear.Listen<MissionEnded>(_ => wave = "end");
         IEnumerator flight = Fly(who, LongestMission, Skill.Able.Name);
         while (where == "film" ? FightMgr.Inst is not { isInMovie: true } : wave != where)
         {

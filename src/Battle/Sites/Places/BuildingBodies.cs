@@ -19,7 +19,7 @@ public sealed class BuildingBodies : IContent
         ["camp"] = (new(26, 6, 24), new(0, 2.5f, 0)),
         ["weir"] = (new(28, 11, 20), new(0, 5, 0)),
         ["post"] = (new(22, 7, 18), new(0, 3, 0)),
-        ["lock"] = (new(18, 34, 18), new(0, 16.5f, 0)),
+        ["lock"] = (new(40, 84, 40), new(0, 41f, 0)),
         ["gate"] = (new(34, 21, 13), new(0, 10, 0)),
         ["roller"] = (new(26, 34, 130), new(0, 16.5f, 0)),
     };

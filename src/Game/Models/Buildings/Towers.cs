@@ -87,18 +87,32 @@ static class Towers
             m.In(White).Box(9, 1.6f, -6 + i * 3f, 0.7f, 0.9f, 0.7f);
     });
 
-    /// <summary>Holds a gate of the great lock: a concrete tower with a wheel house and a counterweight.</summary>
-    public static Model LockTower() => Kit.Make("LockTower", 5f, m =>
+    /// <summary>Holds a gate of the great lock: a concrete tower with a wheel house and a counterweight, and the dam to both sides of it. Lamps
+    /// show it at night.</summary>
+    public static Model LockTower() => Kit.Make("LockTower", 9f, m =>
     {
-        m.Ground(15, 15, 11);
-        m.In(Concrete).Box(0, 13, 0, 6.5f, 13, 6.5f, 0.82f, 0.82f);
-        m.Box(0, 2, 0, 9, 2, 9);
-        m.House(Plaster, 0, 26, 0, 7.2f, 4.6f, 7.2f, 1, 1.4f, 0.5f);
-        m.In(Tiles).Box(0, 32.2f, 0, 7.8f, 1.6f, 7.8f, 0.1f, 0.1f);
-        m.In(Iron).Post(new(6.4f, 22, 0), new(10, 22, 0), 3.6f, 3.6f, 18);
-        m.In(Red).Box(9, 10, 0, 1.6f, 5, 2.6f);
-        m.In(Iron).Box(9, 18, 0, 0.15f, 4, 0.15f);
-        m.In(Shipyard.Yellow).Box(0, 14, 5.9f, 1.6f, 3, 0.2f);
-        m.Flag(0, 0, 42, Red);
+        const float wall = 62f, crest = 15f;
+        m.Ground(wall + 8, 34, 11);
+        m.In(Concrete).Box(0, 32, 0, 15, 32, 15, 0.78f, 0.78f);
+        m.Box(0, 5, 0, 21, 5, 21);
+        m.House(Plaster, 0, 64, 0, 17, 11, 17, 1, 2.8f, 0.8f);
+        m.In(Tiles).Box(0, 79, 0, 18.5f, 4, 18.5f, 0.1f, 0.1f);
+        m.In(Iron).Post(new(15, 55, 0), new(25, 55, 0), 8f, 8f, 22);
+        m.In(Red).Box(23, 26, 0, 4, 12, 6.5f);
+        m.In(Iron).Box(23, 46, 0, 0.4f, 9, 0.4f);
+        m.In(Shipyard.Yellow).Box(0, 34, 13.6f, 4, 7.5f, 0.4f);
+        for (int side = -1; side <= 1; side += 2)
+        {
+            m.In(Concrete).Box(side * (wall + 17) / 2f, crest / 2f, 0, (wall - 17) / 2f + 4, crest / 2f, 7, 1f, 0.6f);
+            m.In(Red).Box(side * 36, crest * 0.45f, 6.6f, 11, crest * 0.42f, 0.8f);
+            m.In(Concrete).Box(side * wall, crest * 0.65f, 0, 5, crest * 0.65f, 9, 0.9f, 0.9f);
+            for (int i = 0; i < 5; i++)
+            {
+                m.In(Iron).Post(new(side * (24 + i * 9), crest, 4), new(side * (24 + i * 9), crest + 6, 4), 0.25f, 0.25f, 4);
+                m.In(Finish.Lamp(1f, 0.72f, 0.36f, 3f)).Dome(side * (24 + i * 9), crest + 6, 4, 0.9f, 0.9f, 8);
+            }
+        }
+        m.In(Finish.Lamp(1f, 0.25f, 0.15f, 4f)).Dome(0, 83, 0, 1.8f, 1.8f, 10);
+        m.Flag(0, 0, 100, Red);
     });
 }
