@@ -42,8 +42,13 @@ public static class Trails
     /// <summary>The long line in the sky that shows from far away where a plane came from and how it turns.</summary>
     public static Trail Contrail() => new() { Lifetime = 3.2f, StartWidth = 0.2f, EndWidth = 2.2f, Colour = new Colour(0.12f, 0.125f, 0.13f), Step = 14f };
 
-    /// <summary>The white line behind a ship.</summary>
-    public static Trail Wake(float width) => new() { Lifetime = 22f, StartWidth = width, EndWidth = width * 2.6f, Colour = new Colour(0.42f, 0.46f, 0.5f, 0.8f), Step = width * 2f };
+    /// <summary>The white line behind a ship: as bright as the hour makes foam.</summary>
+    public static Trail Wake(float width)
+    {
+        Mood mood = World.Current.View.Sky?.Mood ?? new Mood("none");
+        Vector3 foam = (mood.Sun * mood.SunDirection.Y * 0.9f + mood.Horizon * 0.5f) * 0.32f;
+        return new() { Lifetime = 22f, StartWidth = width, EndWidth = width * 2.6f, Colour = new Colour(foam.X, foam.Y, foam.Z, 0.8f), Step = width * 2f };
+    }
 
     /// <summary>The light of a cannon round.</summary>
     public static Tracer Tracer(float size = 1f) => new() { Length = 12.5f * size, Width = 0.06f * size, Colour = TracerLight };

@@ -8,6 +8,11 @@ sealed class SiteTemplates : IContent
     /// <summary>The rules let ground units stand a little above the ground, or a slope would cover them; to the eye they stand on it.</summary>
     const float Sunk = 0.9f;
 
+    /// <summary>What has to be found at night carries a light.</summary>
+    const float BeaconSize = 26f;
+
+    static readonly Colour beaconLight = new(2.2f, 0.5f, 0.25f);
+
     /// <summary>Kinds that need no more than their model.</summary>
     static readonly UnitSpecificType[] plain =
     [
@@ -80,6 +85,7 @@ sealed class SiteTemplates : IContent
             shape.LocalPosition -= new Vector3(0f, Sunk, 0f);
         if (ending is { } how)
             shape.Add(new Remains(how));
+        shape.FindDeep("Beacon")?.Add(new Billboard { Shape = SpeckShape.Glow, Size = BeaconSize, Colour = beaconLight });
         shape.FindDeep("Dish")?.Add(new Spin { Speed = new(0f, 40f, 0f) });
         if (site.Get<VirtualSight>() is { } sight)
             Aim(sight, shape);

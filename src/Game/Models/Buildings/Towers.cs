@@ -114,5 +114,5 @@ static class Towers
         }
         m.In(Finish.Lamp(1f, 0.25f, 0.15f, 4f)).Dome(0, 83, 0, 1.8f, 1.8f, 10);
         m.Flag(0, 0, 100, Red);
-    });
+    }, Model.Point("Beacon", new(0, 85, 0)));
 }

@@ -6,7 +6,7 @@ public sealed class Mission20Film : MissionFilm
     public const int Mission = 20;
 
     /// <summary>Heights of the water: with the first lock, what each other one adds, and when all is won.</summary>
-    const float First = 0.6f, Lock = 0.9f, Full = 11f;
+    const float First = 0.6f, Lock = 0.9f, Full = 30f;
 
     /// <summary>Seconds until the water stands where it should.</summary>
     const float Slowly = 14f, Quickly = 6f;
