@@ -91,7 +91,7 @@ public static class BattleMaps
         new(TerrainNames.Map_Islanddusk, Moods.Dusk, Green) { Sights = archipelago, Clouds = fair },
         new(TerrainNames.Map_Islandcloudy, Moods.Rain, Green) { Sights = archipelago, Clouds = wet, Overcast = new(2050f, 2500f, Moods.AboveRain) },
         new(TerrainNames.Map_Stronghold, Moods.Noon, Green) { Clouds = [.. Cloud.Scatter(11)] },
-        new(TerrainNames.Map_Plateau, Moods.Noon, Highland) { Clouds = fair },
+        new(TerrainNames.Map_Plateau, Moods.Noon, Highland) { Clouds = fair, Sights = new([], [new("dam", 175, 2700, 0)], []) },
         new(TerrainNames.Map_Gobi, Moods.Dust, Desert) { Storm = 90f },
         new(TerrainNames.Map_Gobi_Night, Moods.DesertNight, Desert),
         new(TerrainNames.Map_Coast, Moods.Morning, Green) { Clouds = fair },

@@ -32,6 +32,7 @@ static class Commands
         ("hold KEY+KEY… SECONDS", Hold),
         ("pause SECONDS", static (who, w) => Pause(who, Number(w[1]))),
         ("picture NAME", Picture),
+        ("view FROM TO NAME", static (who, w) => Portrait.View(who, w[1], w[2], w[3])),
         ("portrait KIND METRES NAME", static (who, w) => Portrait.Take(who, w[1], Number(w[2]), w[3])),
         ("expect window NAME", static (who, w) => Expect(who, w[2], who.Top?.GetType().Name ?? "no window")),
         ("expect text NAME TEXT", ExpectText),

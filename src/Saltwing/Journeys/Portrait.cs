@@ -30,14 +30,28 @@ static class Portrait
             }
         }
         Vector3 eye = unit.Object.ToWorld(from * metres / unit.Object.Scale);
+        Shoot(who, eye, unit.Object.Position, name);
+        yield return true;
+    }
+
+    /// <summary>From one place towards another, both as x,y,z.</summary>
+    public static IEnumerator<bool> View(Traveller who, string from, string to, string name)
+    {
+        Shoot(who, Place(from), Place(to), name);
+        yield return true;
+    }
+
+    static Vector3 Place(string text) => GamestageMgr.ParseTriple(text) is var (x, y, z) ? new Vector3(x, y, z) : default;
+
+    static void Shoot(Traveller who, Vector3 eye, Vector3 at, string name)
+    {
         eye.Y = MathF.Max(eye.Y, Ground.HeightAt(eye.X, eye.Z) + 4f);
         BattleCamMgr.inst.OpenMovieCam();
-        BattleCamMgr.inst.movieCam.Object.SetPose(eye, Space.Look(unit.Object.Position - eye));
+        BattleCamMgr.inst.movieCam.Object.SetPose(eye, Space.Look(at - eye));
         FightMainPageLogic.inst.Hide(true);
         who.Picture(name);
         FightMainPageLogic.inst.Hide(false);
         BattleCamMgr.inst.CloseMovCam();
-        yield return null;
     }
 
     static UnitWrap? Find(UnitSpecificType kind)

@@ -20,6 +20,7 @@ public static class Buildings
         ["weather"] = Towers.WeatherStation,
         ["camp"] = Camps.Shepherds,
         ["weir"] = Camps.WeirHouse,
+        ["dam"] = Camps.Weir,
         ["post"] = Camps.BorderPost,
         ["lock"] = Towers.LockTower,
         ["gate"] = Forts.Gate,

@@ -92,6 +92,35 @@ static class Camps
         m.Crates(11, 3, 12, 3);
     });
 
+    /// <summary>The weir itself: a wall across the gorge with five gates, which have been closed for forty-one years.</summary>
+    public static Model Weir() => Kit.Make("Weir", 9f, m =>
+    {
+        const float half = 216f, crest = 62f, foot = -46f, thick = 9f, gate = 26f;
+        m.In(Concrete).Box(0, (crest + foot) / 2f, 0, half, (crest - foot) / 2f, thick * 1.5f, 1f, 0.62f);
+        m.Box(0, crest + 1.2f, 0, half, 1.2f, thick, 1f, 1f);
+        for (int i = 0; i <= 5; i++)
+        {
+            float x = (i - 2.5f) * gate * 1.4f;
+            m.In(Concrete).Box(x, crest * 0.55f, 0, 4.6f, crest * 0.55f, thick * 2f, 1f, 0.8f);
+            m.House(Plaster, x, crest + 2, 0, 5.4f, 7, 7, 1, 1.6f, 0.6f);
+            m.In(Tiles).Box(x, crest + 10.4f, 0, 6.4f, 1.6f, 8, 0.2f, 0.3f);
+            if (i == 5)
+                break;
+            for (int side = -1; side <= 1; side += 2)
+            {
+                m.In(Red).Box(x + gate * 0.7f, 34, side * thick * 1.35f, gate * 0.52f, 20, 0.9f);
+                m.In(Iron);
+                for (int k = 0; k < 4; k++)
+                    m.Box(x + gate * 0.7f, 18 + k * 10.5f, side * thick * 1.47f, gate * 0.52f, 0.7f, 0.9f);
+            }
+        }
+        for (int i = -5; i <= 5; i++)
+        {
+            m.In(Iron).Post(new(i * 38, crest + 2, 7), new(i * 38, crest + 9, 7), 0.3f, 0.3f, 4);
+            m.In(White).Dome(i * 38, crest + 9, 7, 0.9f, 0.9f, 8);
+        }
+    });
+
     /// <summary>The yellow box in which 481 letters waited.</summary>
     public static Model BorderPost() => Kit.Make("BorderPost", 3f, m =>
     {
