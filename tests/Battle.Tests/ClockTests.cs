@@ -1,0 +1,39 @@
+namespace Saltwing.Battle.Tests;
+
+/// <summary>A rocket has to fall in time. Whoever shoots it down in the last second has done it.</summary>
+public sealed class ClockTests
+{
+    const int Stage = 30002, Mission = 12, RocketWave = 11202;
+
+    [Theory]
+    [InlineData(0.3f, false)]
+    [InlineData(-1f, true)]
+    public void TheLastSecondCounts(float before, bool lost)
+    {
+        using var field = new Skirmish(1, TerrainNames.Map_Islandcloudy);
+        FightMgr fight = FightMgr.Inst!;
+        fight.Plan = new BattlePlan(Stage, GameModes.Map_Ship, Mission, TerrainNames.Map_Islandcloudy);
+        MissionEnded? end = null;
+        int wave = 0;
+        float left = 0f;
+        fight.Listen<MissionEnded>(told => end = told);
+        fight.Listen<WaveBegan>(begun => wave = begun.Wave);
+        Messenger.AddEventListener<float>(Constant.TaskTimeUpdate, seconds => left = seconds);
+        FightUnitsInfo.inst.Pilot = new PlayerConfigure("1012", default, Quaternion.Identity, "");
+        fight.Object.Add(Missions.Create(GameModes.Map_Ship, Mission)!);
+        field.Run(200f, () =>
+        {
+            // whoever only watches must not meet the rocket on his way up
+            if (field.Player is { } plane)
+            {
+                plane.SetLockHp(plane.planeProperty.Hp);
+                plane.Object.Position = new Vector3(3000f, 1500f, -6000f);
+            }
+            if (FightUnitsInfo.inst.enemyUnitMangerList is [var enemy, ..] && (wave < RocketWave || left is > 0f && left < before))
+                enemy.Damage("", 1e6f, DamageSource.Missile, true);
+            return end is null && wave <= RocketWave;
+        });
+        Assert.Equal(lost ? new MissionEnded(false, 6, null, Defeat.Time) : null, end);
+        Assert.Equal(lost ? RocketWave : RocketWave + 1, wave);
+    }
+}
