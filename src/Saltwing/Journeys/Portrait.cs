@@ -20,25 +20,22 @@ static class Portrait
         if (!Enum.TryParse(kind, ignoreCase: true, out UnitSpecificType wanted))
             throw new JourneyFailure($"there is no {kind}; there are: {string.Join(", ", Enum.GetNames<UnitSpecificType>())}");
         UnitWrap? unit;
-        using (IEnumerator<bool> flight = Flight.Fly(who, Patience, Skill.Able.Name))
+        IEnumerator flight = Flight.Fly(who, Patience, Skill.Able.Name);
+        while ((unit = Find(wanted)) is null)
         {
-            while ((unit = Find(wanted)) is null)
-            {
-                if (!flight.MoveNext())
-                    throw new JourneyFailure($"no {kind} takes part");
-                yield return true;
-            }
+            if (!flight.MoveNext())
+                throw new JourneyFailure($"no {kind} takes part");
+            yield return flight.Current;
         }
         Vector3 eye = unit.Object.ToWorld(from * metres / unit.Object.Scale);
         Shoot(who, eye, unit.Object.Position, name);
-        yield return true;
     }
 
     /// <summary>From one place towards another, both as x,y,z.</summary>
-    public static IEnumerator<bool> View(Traveller who, string from, string to, string name)
+    public static IEnumerator View(Traveller who, string from, string to, string name)
     {
         Shoot(who, Place(from), Place(to), name);
-        yield return true;
+        yield return null;
     }
 
     static Vector3 Place(string text) => GamestageMgr.ParseTriple(text) is var (x, y, z) ? new Vector3(x, y, z) : default;

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Saltwing.Battle;
 using Saltwing.Engine;
@@ -13,7 +14,7 @@ static class Pupil
 
     sealed class Ear : Component;
 
-    public static IEnumerator<bool> Learn(Traveller who, float seconds)
+    public static IEnumerator Learn(Traveller who, float seconds)
     {
         string asked = "";
         double heard = 0, begun = who.World.Clock.RealTime;
@@ -26,7 +27,7 @@ static class Pupil
             if (time > begun + seconds)
                 throw new JourneyFailure($"after {seconds} seconds the lesson was at step {step} ({asked})");
             Act(who.Hands, time > heard + Listens ? asked : "");
-            yield return true;
+            yield return null;
         }
         Act(who.Hands, "");
         ear.Object.Destroy();
