@@ -48,7 +48,7 @@ public sealed record Sights(Town[] Towns, Landmark[] Landmarks, Course[] Ships)
             Launch(course);
     }
 
-    static void Launch(Course course)
+    public static void Launch(Course course)
     {
         SceneObject ship = course.Ship().Place();
         ship.LocalScale = new Vector3(ShipSize);
