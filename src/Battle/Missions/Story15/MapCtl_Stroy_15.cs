@@ -3,7 +3,7 @@ namespace Saltwing.Battle;
 /// <summary>The Lady of the Lake: a flying boat that has to be taken apart, stage by stage.</summary>
 public sealed class MapCtl_Stroy_15 : StoryMission
 {
-    const float TurnRate = 30f;
+    const float TurnRate = 30f, Everything = 1e8f;
 
     protected override IEnumerator<Wait> Routine(int wave)
     {
@@ -27,6 +27,10 @@ public sealed class MapCtl_Stroy_15 : StoryMission
     /// <summary>All or nothing: what is left is seen on the boat itself.</summary>
     protected override void ShowObjectives() => ShowObjective(WaveKills(currentWave) >= Wave.killTarget ? Wave.shownMax : 0);
 
-    /// <summary>Nothing holds her up any more.</summary>
-    protected override void OnLastWaveDone() => Boss?.unitManager.Clear();
+    /// <summary>Nothing holds her up any more, and everybody looks.</summary>
+    protected override void OnLastWaveDone()
+    {
+        Fight.isInMovie = true;
+        Boss?.unitManager.Damage("", Everything, DamageSource.Unknown, false);
+    }
 }
