@@ -102,7 +102,7 @@ static class Camps
         {
             float x = (i - 2.5f) * gate * 1.4f;
             m.In(Concrete).Box(x, crest * 0.55f, 0, 4.6f, crest * 0.55f, thick * 2f, 1f, 0.8f);
-            m.House(Plaster, x, crest + 2, 0, 5.4f, 7, 7, 1, 1.6f, 0.6f);
+            m.In(Plaster).Box(x, crest + 5.5f, 0, 5.4f, 3.5f, 7);
             m.In(Tiles).Box(x, crest + 10.4f, 0, 6.4f, 1.6f, 8, 0.2f, 0.3f);
             if (i == 5)
                 break;
@@ -110,14 +110,14 @@ static class Camps
             {
                 m.In(Red).Box(x + gate * 0.7f, 34, side * thick * 1.35f, gate * 0.52f, 20, 0.9f);
                 m.In(Iron);
-                for (int k = 0; k < 4; k++)
-                    m.Box(x + gate * 0.7f, 18 + k * 10.5f, side * thick * 1.47f, gate * 0.52f, 0.7f, 0.9f);
+                for (int k = 0; k < 2; k++)
+                    m.Box(x + gate * 0.7f, 24 + k * 19f, side * thick * 1.47f, gate * 0.52f, 0.7f, 0.9f);
             }
         }
         for (int i = -5; i <= 5; i++)
         {
-            m.In(Iron).Post(new(i * 38, crest + 2, 7), new(i * 38, crest + 9, 7), 0.3f, 0.3f, 4);
-            m.In(White).Dome(i * 38, crest + 9, 7, 0.9f, 0.9f, 8);
+            m.In(Iron).Box(i * 38, crest + 5.5f, 7, 0.3f, 3.5f, 0.3f);
+            m.In(White).Box(i * 38, crest + 9, 7, 0.8f, 0.5f, 0.8f);
         }
     });
 
