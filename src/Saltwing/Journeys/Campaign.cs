@@ -9,6 +9,7 @@ namespace Saltwing.Journeys;
 /// <summary>The long way to a stage in a few seconds: the player has won all before it, wears what it recommends, and begins.</summary>
 static class Campaign
 {
+    /// <summary>Seconds of the machine: the server needs them, however fast the game runs.</summary>
     const float Patience = 60f;
 
     public static IEnumerator Begin(Traveller who, int stage)
@@ -26,7 +27,7 @@ static class Campaign
     /// <summary>From wherever the game is after its start.</summary>
     static IEnumerator EnterMenu(Traveller who)
     {
-        double end = who.World.Clock.RealTime + 2 * Patience;
+        double end = who.World.Clock.Wall + 2 * Patience;
         while (who.Top is not MainMenuView)
         {
             string? button = who.Top switch
@@ -37,7 +38,7 @@ static class Campaign
             };
             if (button is not null)
                 yield return who.Press(button);
-            if (who.World.Clock.RealTime > end)
+            if (who.World.Clock.Wall > end)
                 throw new JourneyFailure("the menu never opened");
             yield return null;
         }
@@ -50,10 +51,10 @@ static class Campaign
             int won = next;
             BasicGameProxy.Instance.SendLogEvent(LogType.Stroy, won.ToString(CultureInfo.InvariantCulture));
             BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_GAME_STAGE_INFO, won);
-            double end = who.World.Clock.RealTime + Patience;
+            double end = who.World.Clock.Wall + Patience;
             while (!GameDataManager.gameDataStageDic.ContainsKey(won))
             {
-                if (who.World.Clock.RealTime > end)
+                if (who.World.Clock.Wall > end)
                     throw new JourneyFailure($"the server does not know of the victory in stage {won}");
                 yield return null;
             }
@@ -70,12 +71,12 @@ static class Campaign
         BasicPlaneProxy.Instance.SendPlaneCfgSetPlane(new() { nPos = slot, nPlaneId = arms[0] });
         BasicPlaneProxy.Instance.SendPlaneCfgSetMisid(new() { nPos = slot, nMisId = arms[1] });
         BasicPlaneProxy.Instance.SendPlaneCfgSetCanid(new() { nPos = slot, nCanId = arms[2] });
-        double end = who.World.Clock.RealTime + Patience;
+        double end = who.World.Clock.Wall + Patience;
         // some missions bring a plane of their own
         bool borrowed = PlaneConfigureMgr.GetInst().GetPlaneCode(arms[0].ToString(CultureInfo.InvariantCulture))?.planeType == (int)PlaneType.Transport;
         while (Own().nCanId != arms[2] || Own().nMisId != arms[1] || (Own().nPlaneId != arms[0] && !borrowed))
         {
-            if (who.World.Clock.RealTime > end)
+            if (who.World.Clock.Wall > end)
                 throw new JourneyFailure($"the player cannot wear {loadout}, only {Own().nPlaneId}|{Own().nMisId}|{Own().nCanId}");
             yield return null;
         }
