@@ -21,6 +21,7 @@ public sealed class Mission5Film : MissionFilm
 
     protected override void OnCreated()
     {
+        ShipTracks.Lay();
         this.Listen<Lit>(lit => Light(lit.What, lit.IsTheShip));
         this.Listen<MissionEnded>(_ => StopShot());
     }

@@ -33,6 +33,8 @@ public sealed class VictoryFilm(Vector3? burning, SceneObject winner) : Componen
     {
         home = FindWayHome();
         FightMgr.Inst!.CallOffMissiles();
+        if (winner.Get<MyPlaneBehaviour>() is { } plane)
+            plane.SetLockHp(plane.planeProperty.Hp);
         BattleCamMgr.inst.OpenMovieCam();
         if (burning is { } fallen)
             ShowLast(fallen);

@@ -1,0 +1,49 @@
+using Saltwing.Game.Models;
+
+namespace Saltwing.Game;
+
+/// <summary>What rollers and four hundred oxen leave in the sand: a street that leads to a ship.</summary>
+static class ShipTracks
+{
+    /// <summary>Past everything that stands beside it, to the stern of the ship.</summary>
+    static readonly Vector3[] way =
+    [
+        new(-1500, 0, -6200), new(-400, 0, -3800), new(-230, 0, -2900), new(610, 0, -1650), new(1290, 0, -880), new(1960, 0, 300), new(2720, 0, 900), new(3450, 0, 1980),
+        new(3390, 0, 3230), new(2330, 0, 4310), new(1320, 0, 4810), new(180, 0, 5010), new(-940, 0, 4770), new(-2300, 0, 4300), new(-3300, 0, 4040),
+    ];
+
+    /// <summary>Metres: half its width, between two looks at the ground, and how high it lies, or the coarse ground far away would cover it.</summary>
+    const float Half = 26f, Step = 24f, Lift = 0.9f;
+
+    /// <summary>Strips are short, so that each can be left out when nobody sees it.</summary>
+    const float Piece = 960f;
+
+    static readonly Finish sand = Finish.Plain(0.40f, 0.27f, 0.155f, 0.95f);
+
+    public static void Lay()
+    {
+        var path = new SmoothPath(way);
+        for (float from = 0f; from < path.Length; from += Piece)
+        {
+            float begin = from / path.Length, end = MathF.Min(1f, (from + Piece) / path.Length);
+            Vector3 middle = On(path, (begin + end) / 2f, 0.5f);
+            Vector3 At(float u, float v) => On(path, Smooth.Lerp(begin, end, u), v) - middle;
+            Kit.Make("Tracks", 0.1f, m => m.In(sand).Patch((int)(Piece / Step), 6, At, (u, v) => At(u, v) - Vector3.UnitY,
+                (u, v) => sand.Colour * Tone(Smooth.Lerp(begin, end, u) * path.Length, v))).At(middle).Place();
+        }
+    }
+
+    static Vector3 On(SmoothPath path, float share, float across)
+    {
+        Vector3 place = path.At(share, out Vector3 ahead), side = Space.Normal(new Vector3(ahead.Z, 0f, -ahead.X));
+        place += side * ((across * 2f - 1f) * Half);
+        return place with { Y = Ground.HeightAt(place.X, place.Z) + Lift };
+    }
+
+    /// <summary>Two deep ruts, and hooves between them.</summary>
+    static float Tone(float along, float across)
+    {
+        float rut = MathF.Abs(MathF.Abs(across - 0.5f) - 0.33f) < 0.09f ? 0.58f : across is < 0.05f or > 0.95f ? 1.12f : 0.86f;
+        return rut * (0.92f + 0.16f * Noise.Random((int)(along / Step), (int)(across * 6f), 4));
+    }
+}
