@@ -83,7 +83,9 @@ void main() {
 
     float cloudShade = underClouds(region);
     // waves shift what one sees of the ground, and hide how coarse it is
-    vec4 ground = textureLod(land, (p + (middle.xy - 0.5) * 26.0 + (ripple.xy - 0.5) * 9.0 - landArea.xy) / landArea.z, 0.0);
+    vec2 place = (p + (middle.xy - 0.5) * 26.0 + (ripple.xy - 0.5) * 9.0 - landArea.xy) / landArea.z;
+    // beyond the painted land there is only sea
+    vec4 ground = textureLod(land, place, 0.0) * step(max(abs(place.x - 0.5), abs(place.y - 0.5)), 0.5);
     float depth = (1.0 - ground.a) * (1.0 - ground.a) * SEA_FLOOR;
     // a sea that has risen covers what the land texture takes for dry
     depth = max(depth + seaHeight + (middle.z - 0.5) * min(depth, 1.5), 0.0);
