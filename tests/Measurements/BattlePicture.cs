@@ -30,7 +30,7 @@ public class BattlePicture : Measurement
 
     public override string Name => "battle picture";
     public override string Unit => "of bare";
-    public override double Limit => 0.85;
+    public override double Limit => 0.75;
     public override int Runs => 1;
 
     protected virtual Quality Quality => Quality.Normal;
@@ -102,6 +102,6 @@ public class BattlePicture : Measurement
 public sealed class LowBattlePicture : BattlePicture
 {
     public override string Name => "battle picture, low";
-    public override double Limit => 0.45;
+    public override double Limit => 0.38;
     protected override Quality Quality => Quality.Low;
 }

@@ -9,7 +9,7 @@ public sealed class MenuPicture : Measurement
 
     public override string Name => "menu picture";
     public override string Unit => "of bare";
-    public override double Limit => 1;
+    public override double Limit => 0.35;
     public override int Runs => 1;
 
     public override double Run()

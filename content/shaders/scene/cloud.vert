@@ -19,10 +19,10 @@ void main() {
     // fades into the water instead of being cut by it
     cover = vertexColour.a * smoothstep(-1.5, 3.0, vertexPosition.y - seaHeight);
     // developed here once: a pixel only mixes the two
-    vec3 far = hazeTowards(look / distance), shade = vertexColour.rgb * cloudShade * (0.70 + 0.32 * vertexKind.x);
-    // drops throw light forwards: before the sun a cloud is white, not grey
+    vec3 far = hazeTowards(look / distance), shade = vertexColour.rgb * cloudShade * (0.56 + 0.42 * vertexKind.x);
+    // drops throw light forwards: before the sun a cloud has white borders
     float sunward = max(dot(look / distance, sunWay), 0.0);
-    shade += vertexColour.rgb * sunLight * (0.16 * sunward * sunward * sunward * sunward);
+    shade += vertexColour.rgb * sunLight * (0.28 * vertexKind.x * sunward * sunward * sunward * sunward);
     dark = develop(mix(shade, far, hidden));
     bright = develop(mix(shade + vertexColour.rgb * sunLight * 0.66 * vertexKind.x, far, hidden));
     gl_Position = toScreen * vec4(vertexPosition, 1.0);

@@ -25,8 +25,8 @@ public sealed class LowFlight : Component
     /// <summary>Runs along with the plane on both sides: what the pilot sees.</summary>
     static readonly ParticleKind curtain = new()
     {
-        Shape = SpeckShape.Cloud, Rate = 16f, Life = (0.30f, 0.45f), Size = (0.8f, 1.1f), Growth = 2.2f, Follows = true, Area = new Vector3(0.7f, 0.2f, 4f),
-        Push = new Vector3(0f, 12f, -55f), Speed = (0f, 3f), Fall = 6f, Colour = new Vector3(0.95f, 0.98f, 1f), Cover = 0.75f, FadeIn = 0.22f, Heat = 0.9f, HeatLife = 100f,
+        Shape = SpeckShape.Cloud, Rate = 30f, Life = (0.34f, 0.55f), Size = (0.8f, 1.5f), Growth = 2.9f, Follows = true, Area = new Vector3(0.7f, 0.2f, 4f),
+        Push = new Vector3(0f, 16f, -58f), Speed = (0f, 4f), Fall = 6f, Colour = new Vector3(0.95f, 0.98f, 1f), Cover = 0.85f, FadeIn = 0.16f, Heat = 0.9f, HeatLife = 100f,
     };
 
     static readonly ParticleKind drops = new()
