@@ -33,7 +33,7 @@ public sealed class StrangerLoad : Measurement
         return Middle(times);
     }
 
-    /// <returns>milliseconds that half of the answers take at most</returns>
+    /// <returns>milliseconds that an answer takes on average: slow ones count</returns>
     private static async Task<double> Ask(Peer[] players)
     {
         double[][] times = await Task.WhenAll(players.Select(async player =>
@@ -46,7 +46,7 @@ public sealed class StrangerLoad : Measurement
             }
             return own;
         }));
-        return Middle([.. times.SelectMany(some => some)]);
+        return times.SelectMany(some => some).Average();
     }
 
     private static double Middle(double[] values) => values.Order().ElementAt(values.Length / 2);
