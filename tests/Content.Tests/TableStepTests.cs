@@ -46,6 +46,8 @@ public sealed class TableStepTests : IDisposable
     [InlineData("MapStroyCombat", "\"posX\": [", "\"posX\": [0, ", "row 1011, column posX")]
     [InlineData("MapStroyCombat", "\"posX\": [-2920, ", "\"posX\": [-9920, ", "row 2011, column posX: unit 1 stands outside the battle area")]
     [InlineData("MapStroyCombat", "\"posY\": [1310, ", "\"posY\": [-310, ", "row 2031, column posY: unit 1 starts in the ground")]
+    [InlineData("MapStroyCombat", "\"id\": 20901", "\"id\": 20999", "row 20901 is missing: a script names it")]
+    [InlineData("AiPlaneAttr", "\"id\": 1001", "\"id\": 1009", "row 1001 is missing: a script names it")]
     [InlineData("FightStroy", "\"zh\": \"早。\"", "\"zh\": \"\"", "row 1031301, column lineText: one language is empty")]
     [InlineData("PlaneCode", "\"chipPlanId\": 2", "\"chipPlanId\": 99", "ChipPlan has no row 99")]
     [InlineData("PlayerPlaneCustomAttr", "\"Acc\": -0.2", "\"Acc\": -2", "row 1033, column Acc")]

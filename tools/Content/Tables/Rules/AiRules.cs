@@ -4,8 +4,11 @@ namespace Saltwing.Content.Tables.Rules;
 
 static class AiRules
 {
-    /// <summary>Grades that scripts name: practice targets, and the planes that missions 20 and 3 call.</summary>
-    static readonly int[] fixedGrades = [1001, 4005, 4031];
+    /// <summary>Grades that scripts name: who comes for a player that sits a wave out, practice targets, and the planes that missions 20 and 3 call.</summary>
+    static readonly int[] fixedGrades = [2, 3, 4, 5, 1001, 4005, 4031];
+
+    /// <summary>Units that missions 2 and 20 call by number: a friend, and the towers.</summary>
+    static readonly int[] fixedUnits = [1, 20901];
 
     public static void Grades(TableCheck check)
     {
@@ -22,6 +25,8 @@ static class AiRules
         }
         foreach (var grade in fixedGrades)
             check.Complete<Configs.AiPlaneAttr>(grade, grade, "a script names it");
+        foreach (var unit in fixedUnits)
+            check.Complete<Configs.MapStroyCombat>(unit, unit, "a script names it");
         check.Needs<Configs.AIComArgs>(check.Table<Configs.AIComArgs>().mDataList.Count == 1, "has exactly one row");
     }
 
