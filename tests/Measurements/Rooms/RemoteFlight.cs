@@ -130,72 +130,27 @@ sealed class RemoteFlight
     }
 }
 
-public sealed class RemoteFlightPath : Measurement
+/// <summary>One figure of these flights.</summary>
+abstract class FlightFigure(string name, string unit, double limit, Func<RemoteFlight, double> figure, bool unequal = false) : Measurement
 {
-    public override string Name => "remote flight, off the path";
-    public override string Unit => "m 95 %";
-    public override double Limit => 0.3;
+    public override string Name => name;
+    public override string Unit => unit;
+    public override double Limit => limit;
     public override int Runs => 1;
 
-    public override double Run() => RemoteFlight.Of(unequal: false).OffPath;
+    public override double Run() => figure(RemoteFlight.Of(unequal));
 }
 
-public sealed class RemoteFlightSpeed : Measurement
-{
-    public override string Name => "remote flight, wrong speed";
-    public override string Unit => "% seen";
-    public override double Limit => 0.5;
-    public override int Runs => 1;
+sealed class RemoteFlightPath() : FlightFigure("remote flight, off the path", "m 95 %", 0.3, static flight => flight.OffPath);
 
-    public override double Run() => RemoteFlight.Of(unequal: false).WrongSpeed;
-}
+sealed class RemoteFlightSpeed() : FlightFigure("remote flight, wrong speed", "% seen", 0.5, static flight => flight.WrongSpeed);
 
-public sealed class RemoteFlightStep : Measurement
-{
-    public override string Name => "remote flight, wrong step";
-    public override string Unit => "m 99 %";
-    public override double Limit => 0.3;
-    public override int Runs => 1;
+sealed class RemoteFlightStep() : FlightFigure("remote flight, wrong step", "m 99 %", 0.3, static flight => flight.WrongStep);
 
-    public override double Run() => RemoteFlight.Of(unequal: false).WrongStep;
-}
+sealed class RemoteFlightBehind() : FlightFigure("remote flight, shown behind", "ms", 300, static flight => flight.Behind);
 
-public sealed class RemoteFlightBehind : Measurement
-{
-    public override string Name => "remote flight, shown behind";
-    public override string Unit => "ms";
-    public override double Limit => 300;
-    public override int Runs => 1;
+sealed class RemoteFlightJump() : FlightFigure("remote flight, unequal pictures", "m most", 3, static flight => flight.LargestJump, unequal: true);
 
-    public override double Run() => RemoteFlight.Of(unequal: false).Behind;
-}
+sealed class RemoteFlightUp() : FlightFigure("remote flight, up", "kbit/s", 25, static flight => flight.KilobitsUp);
 
-public sealed class RemoteFlightJump : Measurement
-{
-    public override string Name => "remote flight, unequal pictures";
-    public override string Unit => "m most";
-    public override double Limit => 3;
-    public override int Runs => 1;
-
-    public override double Run() => RemoteFlight.Of(unequal: true).LargestJump;
-}
-
-public sealed class RemoteFlightUp : Measurement
-{
-    public override string Name => "remote flight, up";
-    public override string Unit => "kbit/s";
-    public override double Limit => 25;
-    public override int Runs => 1;
-
-    public override double Run() => RemoteFlight.Of(unequal: false).KilobitsUp;
-}
-
-public sealed class RemoteFlightDown : Measurement
-{
-    public override string Name => "remote flight, down";
-    public override string Unit => "kbit/s";
-    public override double Limit => 120;
-    public override int Runs => 1;
-
-    public override double Run() => RemoteFlight.Of(unequal: false).KilobitsDown;
-}
+sealed class RemoteFlightDown() : FlightFigure("remote flight, down", "kbit/s", 120, static flight => flight.KilobitsDown);
