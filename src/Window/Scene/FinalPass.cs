@@ -78,7 +78,7 @@ sealed class FinalPass
     {
         Rlgl.DisableDepthTest();
         Rlgl.DisableColorBlend();
-        Small(copy, finished, target, Vector2.Zero);
+        quad.Fill(target, copy, finished);
         Rlgl.DisableShader();
         Rlgl.EnableColorBlend();
         Rlgl.SetBlendMode(BlendMode.Alpha);
@@ -114,18 +114,9 @@ sealed class FinalPass
 
     void Shine(DrawSurface scene)
     {
-        Small(bright, scene, bloom, new Vector2(1f / scene.Width, 1f / scene.Height));
-        Small(blur, bloom, between, new Vector2(1f / BloomWidth, 0f));
-        Small(blur, between, bloom, new Vector2(0f, 1f / BloomHeight));
-    }
-
-    void Small(ShaderProgram shader, DrawSurface from, DrawSurface to, Vector2 pixel)
-    {
-        to.Begin();
-        shader.Use();
-        shader.Set("scene", 0, from.Texture);
-        shader.Set("pixel", pixel);
-        quad.Draw();
+        quad.Fill(bloom, bright, scene, new Vector2(1f / scene.Width, 1f / scene.Height));
+        quad.Fill(between, blur, bloom, new Vector2(1f / BloomWidth, 0f));
+        quad.Fill(bloom, blur, between, new Vector2(0f, 1f / BloomHeight));
     }
 
     void Prepare(ShaderProgram shader, DrawSurface scene, Mood mood)

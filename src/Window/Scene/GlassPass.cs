@@ -23,8 +23,8 @@ sealed class GlassPass(AssetFolder assets)
         DrawSurface from = scene;
         foreach (int reach in rounds)
         {
-            Pass(from, between, new Vector2(2f * reach / scene.Width, 0f));
-            Pass(between, still, new Vector2(0f, 2f * reach / scene.Height));
+            quad.Fill(between, blur, from, new Vector2(2f * reach / scene.Width, 0f));
+            quad.Fill(still, blur, between, new Vector2(0f, 2f * reach / scene.Height));
             from = still;
         }
     }
@@ -33,16 +33,7 @@ sealed class GlassPass(AssetFolder assets)
     public void Draw(DrawSurface target)
     {
         Raylib_cs.Rlgl.DisableDepthTest();
-        Pass(still!, target, Vector2.Zero);
+        quad.Fill(target, blur, still!);
         Raylib_cs.Rlgl.EnableDepthTest();
-    }
-
-    void Pass(DrawSurface from, DrawSurface to, Vector2 pixel)
-    {
-        to.Begin();
-        blur.Use();
-        blur.Set("scene", 0, from.Texture);
-        blur.Set("pixel", pixel);
-        quad.Draw();
     }
 }

@@ -37,8 +37,8 @@ sealed class HallPass(AssetFolder assets, MeshStore store, SkinStore skins)
         DrawThings(hall, meshes, below);
         DrawRoom(hall, below);
         Rlgl.DisableDepthTest();
-        Blur(mirror, between!, new Vector2(0.5f / mirror.Width, 0f));
-        Blur(between!, mirror, new Vector2(0f, 0.9f / mirror.Height));
+        quad.Fill(between!, blur, mirror, new Vector2(0.5f / mirror.Width, 0f));
+        quad.Fill(mirror, blur, between!, new Vector2(0f, 0.9f / mirror.Height));
     }
 
     /// <param name="empty">without what stands in it</param>
@@ -101,14 +101,5 @@ sealed class HallPass(AssetFolder assets, MeshStore store, SkinStore skins)
         shader.Set("toScreen", eye.ToScreen);
         shader.Set("eye", eye.Position);
         shader.Set("hall", new Vector4(hall.Object.Position, hall.Object.Scale.X));
-    }
-
-    void Blur(DrawSurface from, DrawSurface to, Vector2 pixel)
-    {
-        to.Begin();
-        blur.Use();
-        blur.Set("scene", 0, from.Texture);
-        blur.Set("pixel", pixel);
-        quad.Draw();
     }
 }
