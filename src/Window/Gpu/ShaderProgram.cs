@@ -14,13 +14,10 @@ sealed class ShaderProgram
     /// <param name="defines">names that switch parts of the code on: a branch would cost even where it is not taken</param>
     public ShaderProgram(AssetFolder assets, string vertex, string fragment, params string[] defines)
     {
-        Name = fragment;
         shader = Raylib.LoadShaderFromMemory(Read(assets, vertex, defines), Read(assets, fragment, defines));
         if (shader.Id == 0 || shader.Id == Rlgl.GetShaderIdDefault())
             throw new InvalidOperationException($"shader {fragment} does not compile; the log above says why");
     }
-
-    public string Name { get; }
 
     public void Use() => Rlgl.EnableShader(shader.Id);
 

@@ -11,8 +11,6 @@ namespace Saltwing.Window.Interface;
 /// </summary>
 public sealed partial class InterfaceCanvas : Canvas, IDisposable
 {
-    const float SmallestWidth = 1280f, SmallestHeight = 720f;
-
     readonly Atlas atlas = new();
     readonly BatchList batches = new();
     readonly Clipper clipper;
@@ -50,9 +48,6 @@ public sealed partial class InterfaceCanvas : Canvas, IDisposable
     /// <summary>Frosted glass or a plain surface covers the whole screen of this frame: nobody sees whether the scene behind it is drawn.</summary>
     public bool HidesScene { get; private set; }
 
-    /// <summary>The size of the interface in a window of this many pixels.</summary>
-    public static float ScaleFor(int width, int height) => MathF.Min(width / SmallestWidth, height / SmallestHeight);
-
     /// <summary>Takes the finished scene, a render texture, as what shines through glass, when there is any in this frame. Call it between
     /// <see cref="Begin"/> and <see cref="End"/>, or leave it out and the last picture stays: as while <see cref="HidesScene"/>.</summary>
     /// <param name="isNew">off: the same as the last one</param>
@@ -66,7 +61,7 @@ public sealed partial class InterfaceCanvas : Canvas, IDisposable
     /// <param name="width">in physical pixels</param>
     public void Begin(int width, int height)
     {
-        float wanted = ScaleFor(width, height);
+        float wanted = MathF.Min(width / UiRoot.LeastWidth, height / UiRoot.LeastHeight);
         if (wanted != scale || atlas.IsFull)
         {
             scale = wanted;
