@@ -10,11 +10,11 @@ public sealed class MissionUnitTests
     public void EveryUnitOfAMissionLivesAndDies(int mission)
     {
         using var field = new Field();
-        Configs.GamestageData stage = GamestageMgr.GetInst().GetAllStages().First(s => s.missionIndex == mission && s.gameModeName == nameof(GameModes.Map_Ship));
+        Configs.GamestageData stage = MissionRun.StageOf(mission);
         LandPlan land = Lands.Of(Enum.Parse<TerrainNames>(stage.terrainName));
         Ground.Lay(land, LandShaper.Shape(land));
         FightUnitsInfo units = FightUnitsInfo.inst;
-        foreach (Configs.MapStroyCombatData row in MapStroyCombatMgr.GetInst().tableData.mDataMap.Values.Where(row => row.combatId / 1000 == mission && !IsPart(row)))
+        foreach (Configs.MapStroyCombatData row in MapStroyCombatMgr.GetInst().OfMission(mission).Where(static row => !IsPart(row)))
         {
             var order = new UnitCreateInfo
             {

@@ -102,6 +102,10 @@ public static class MissionRun
         return new Outcome(won == true, won is not null, field.Time / 60f, player.Ends, firstLoss, wave, waves + $"{field.Time - waveBegan:0}");
     }
 
+    /// <summary>The stage of the campaign on which a mission is flown. Needs tables.</summary>
+    public static Configs.GamestageData StageOf(int mission) =>
+        GamestageMgr.GetInst().GetAllStages().First(stage => stage.missionIndex == mission && stage.gameModeName == nameof(GameModes.Map_Ship));
+
     static (BattlePlan Plan, string Loadout) PlanOf(int mission)
     {
         using var tables = new Skirmish();
@@ -110,7 +114,7 @@ public static class MissionRun
             Configs.SurvivalstageData run = SurvivalStageMgr.GetInst().tableData.mDataMap.Values.First();
             return (new(run.stageId, GameModes.Map_Survival, run.missionIndex, Enum.Parse<TerrainNames>(run.terrainName)), run.recommendLoadout);
         }
-        Configs.GamestageData stage = GamestageMgr.GetInst().GetAllStages().First(s => s.missionIndex == mission && s.gameModeName == nameof(GameModes.Map_Ship));
+        Configs.GamestageData stage = StageOf(mission);
         return (new(stage.stageId, GameModes.Map_Ship, mission, Enum.Parse<TerrainNames>(stage.terrainName)), stage.recommendLoadout);
     }
 

@@ -43,10 +43,10 @@ public sealed record BattleMap(TerrainNames Terrain, Mood Mood, LandColours Colo
 
     IEnumerable<Clearing> MissionSites()
     {
-        HashSet<int> missions = [.. GamestageMgr.GetInst().GetAllStages().Where(stage => stage.terrainName == Terrain.ToString()).Select(static stage => stage.missionIndex)];
-        foreach (Configs.MapStroyCombatData row in MapStroyCombatMgr.GetInst().tableData.mDataMap.Values)
+        var missions = GamestageMgr.GetInst().GetAllStages().Where(stage => stage.terrainName == Terrain.ToString()).Select(static stage => stage.missionIndex).Distinct();
+        foreach (Configs.MapStroyCombatData row in missions.SelectMany(MapStroyCombatMgr.GetInst().OfMission))
         {
-            if (!missions.Contains(row.combatId / 1000) || UnitKinds.Find((UnitSpecificType)row.unitSpecificType) is not { Footing: Footing.Land })
+            if (UnitKinds.Find((UnitSpecificType)row.unitSpecificType) is not { Footing: Footing.Land })
                 continue;
             for (int i = 0; i < row.unitCount; i++)
                 yield return new Clearing(row.posX[i], row.posZ[i], Site);

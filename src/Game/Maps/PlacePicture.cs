@@ -84,9 +84,9 @@ public sealed class PlacePicture
     /// <summary>The first thing on land or sea that the mission is about.</summary>
     static Vector2? Goal(int mission)
     {
-        foreach (Configs.MapStroyCombatData row in MapStroyCombatMgr.GetInst().tableData.mDataMap.Values)
+        foreach (Configs.MapStroyCombatData row in MapStroyCombatMgr.GetInst().OfMission(mission))
         {
-            if (row.combatId / 1000 == mission && row.placementMode == 0 && UnitKinds.Find((UnitSpecificType)row.unitSpecificType) is { Footing: not Footing.Air })
+            if (row.placementMode == 0 && UnitKinds.Find((UnitSpecificType)row.unitSpecificType) is { Footing: not Footing.Air })
                 return new Vector2(row.posX[0], row.posZ[0]);
         }
         return null;

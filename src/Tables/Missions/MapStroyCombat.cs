@@ -32,4 +32,7 @@ partial class Configs
 public class MapStroyCombatMgr : ConfigDataMgr<MapStroyCombatMgr, Configs.MapStroyCombat>
 {
     public Configs.MapStroyCombatData GetById(int combatId) => tableData.Get(combatId);
+
+    /// <summary>Everything that a mission puts into the battle: its number stands before theirs.</summary>
+    public IEnumerable<Configs.MapStroyCombatData> OfMission(int mission) => tableData.mDataMap.Values.Where(row => row.combatId / 1000 == mission);
 }

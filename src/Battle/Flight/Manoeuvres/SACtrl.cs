@@ -11,7 +11,7 @@ public sealed class SACtrl : Component
     public bool CanStartManoeuvre => !rig.playerAutoPilot.IsAutoPiloting && !rig.playerControl.IsSA;
 
     /// <summary>A missile is so close that a manoeuvre shakes it off.</summary>
-    public bool IsLastMoment => CanStartManoeuvre && FindClose(shakeOff: false);
+    public bool IsLastMoment => CanStartManoeuvre && FindClose() is not null;
 
     protected override void OnCreated()
     {
@@ -23,27 +23,24 @@ public sealed class SACtrl : Component
     {
         if (SAMgr.Find(type) is { } kind && CanStartManoeuvre)
         {
-            FindClose(shakeOff: true);
+            while (FindClose() is { } missile)
+                missile.SetTargetNull();
             rig.playerControl.DoSA(kind);
         }
     }
 
-    bool FindClose(bool shakeOff)
+    MisBehaviorWrap? FindClose()
     {
         FightMgr fight = FightMgr.Inst!;
-        bool found = false;
         foreach (List<MisBehaviorWrap> some in (ReadOnlySpan<List<MisBehaviorWrap>>)[fight.redMissiles, fight.blueMissiles, fight.thirdPartyMissiles])
         {
             foreach (MisBehaviorWrap missile in some)
             {
-                if (missile.target != Object || SecondsLeft(missile) >= LastMoment)
-                    continue;
-                found = true;
-                if (shakeOff)
-                    missile.SetTargetNull();
+                if (missile.target == Object && SecondsLeft(missile) < LastMoment)
+                    return missile;
             }
         }
-        return found;
+        return null;
     }
 
     float SecondsLeft(MisBehaviorWrap missile)

@@ -34,8 +34,8 @@ static class SiteModels
     public static void Prepare(int mission)
     {
         TableSet tables = TableSet.Current;
-        (UnitSpecificType Kind, int Grade)[] wanted = [.. MapStroyCombatMgr.GetInst().tableData.mDataMap.Values.Where(row => row.combatId / 1000 == mission)
-            .Select(row => ((UnitSpecificType)row.unitSpecificType, row.unitConfigId)).Distinct()];
+        (UnitSpecificType Kind, int Grade)[] wanted = [.. MapStroyCombatMgr.GetInst().OfMission(mission)
+            .Select(static row => ((UnitSpecificType)row.unitSpecificType, row.unitConfigId)).Distinct()];
         Task.Run(() =>
         {
             TableSet.Use(tables);
