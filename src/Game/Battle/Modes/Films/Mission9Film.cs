@@ -15,7 +15,7 @@ public sealed class Mission9Film : MissionFilm
     const float Raised = 3.5f, TideSeconds = 9f;
 
     /// <summary>Half the length and width of the bank, how high it is, and how far the tide covers it.</summary>
-    const float Length = 210f, Width = 84f, Height = 3.2f, Tide = 6f;
+    const float Length = 235f, Width = 118f, Height = 2.5f, Tide = 5f;
 
     static readonly Finish sand = Finish.Plain(0.70f, 0.60f, 0.42f, 0.95f);
 

@@ -1,0 +1,45 @@
+using Saltwing.Game.Models;
+
+namespace Saltwing.Game;
+
+/// <summary>A fleet made of paint: the second ship lists before anybody has touched her, and the last one raises a tablecloth.</summary>
+public sealed class Mission18Film : MissionFilm
+{
+    public const int Mission = 18;
+
+    /// <summary>The Perch, as her row has it, and how she lies.</summary>
+    const int Perch = 2;
+
+    static readonly Vector3 listing = new(1.2f, 0f, -6f);
+
+    /// <summary>Metres above the funnel.</summary>
+    const float Mast = 13f;
+
+    static readonly Finish linen = Finish.Plain(0.92f, 0.91f, 0.88f, 0.9f);
+
+    SceneObject? tablecloth;
+
+    protected override void OnUpdate()
+    {
+        foreach (UnitWrap unit in FightUnitsInfo.inst.enemyUnitMangerList)
+        {
+            if (unit.unitAction.specificType != UnitSpecificType.WarShip || unit.Object.GetBelow<Remains>()?.Object is not { } hull)
+                continue;
+            if (unit.unitAction.grade == Perch)
+                hull.LocalRotation = Space.Euler(listing);
+            if (unit.unitAction.isParalysis && tablecloth is null)
+                tablecloth = Raise(hull);
+        }
+    }
+
+    static SceneObject Raise(SceneObject hull)
+    {
+        SceneObject cloth = Kit.Once("tablecloth", static () => Kit.Make("Tablecloth", 1f, static m =>
+        {
+            m.In(linen).Box(0, Mast, -5.5f, 0.12f, 3.2f, 5.5f);
+            m.Pillar(0, -6f, 0, Mast + 10f, 0.22f);
+        })).Place(hull);
+        cloth.LocalPosition = hull.Find("Funnel")?.LocalPosition ?? new Vector3(0f, 20f, 0f);
+        return cloth;
+    }
+}
