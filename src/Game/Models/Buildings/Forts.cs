@@ -90,6 +90,22 @@ static class Forts
         m.Barrels(-13, -8, 6);
     }, Rocket(0.62f).At(new(0, 1.4f, 0)));
 
+    /// <summary>Holds a rocket that never left.</summary>
+    public static Model RocketStand() => Kit.Make("RocketStand", 4f, m =>
+    {
+        m.Ground(24, 22, 12);
+        m.In(Concrete).Pillar(0, 0, 0, 2.2f, 9f, 8f, 18);
+        m.Lattice(Red, 8.6f, 0, 0.8f, 27, 2.2f, 1.7f, 7);
+        m.In(Iron);
+        foreach (float y in (ReadOnlySpan<float>)[9f, 16f, 23f])
+            m.Box(5, y, 0, 2.8f, 0.3f, 0.8f);
+        m.In(Finish.Lamp(1f, 0.72f, 0.36f, 3f));
+        for (int i = 0; i < 4; i++)
+            m.Box(i % 2 == 0 ? -12 : 12, 3.4f, i < 2 ? -11 : 11, 0.7f, 0.5f, 0.7f);
+        m.Cottage(Concrete, Iron, -16, 5, 2.6f, 3, 4, 0.6f);
+        m.Barrels(-13, -8, 8);
+    });
+
     /// <summary>Brings rain where it is not wanted. It stands on its fins.</summary>
     public static Model Rocket(float size) => Kit.Make("Rocket", 2f, m =>
     {

@@ -11,9 +11,6 @@ public sealed class MissionShow : Component, IShow
 
     const float CutSeconds = 0.25f;
 
-    /// <summary>Nobody counts a flight without a task.</summary>
-    const int DayOff = 0;
-
     static readonly Colour leaderTrail = new(0.75f, 0.07f, 0.05f);
 
     /// <summary>What this mission shows besides the battle; most have nothing.</summary>
@@ -76,7 +73,8 @@ public sealed class MissionShow : Component, IShow
 
     void Begin(MissionBegan battle)
     {
-        if (battle.Mission.MissionIndex != DayOff)
+        // nobody counts a flight without a task
+        if (battle.Mission is not MapCtl_Stroy_0)
         {
             BasicGameProxy.Instance.SendLogEvent(LogType.Stroy, Digits.Of(battle.Mission.StageId));
             StatisticsTools.SendEvent("Mission", Digits.Of(battle.Mission.MissionIndex));

@@ -1,0 +1,27 @@
+using Saltwing.Game.Models;
+
+namespace Saltwing.Game;
+
+/// <summary>Three rain rockets on their stands, and four minutes of rain in a desert once they have burnt.</summary>
+public sealed class Mission13Film : MissionFilm
+{
+    public const int Mission = 13;
+
+    const int Rockets = 13031;
+
+    const float UntilItRains = 3f;
+
+    int burnt;
+
+    protected override void OnCreated()
+    {
+        Configs.MapStroyCombatData row = MapStroyCombatMgr.GetInst().GetById(Rockets);
+        for (int i = 0; i < row.unitCount; i++)
+            Kit.Once("rocket stand", Forts.RocketStand).Place().Position = new Vector3(row.posX[i], Ground.HeightAt(row.posX[i], row.posZ[i]), row.posZ[i]);
+        this.Listen<SceneObject>(FightConst.UNIT_DEAD_OBJECT, dead =>
+        {
+            if (dead.Get<UnitWrap>()?.unitAction.combatId == Rockets && ++burnt == row.unitCount)
+                After(UntilItRains, static () => Messenger.BroadcastEvent(Constant.RainState, true));
+        });
+    }
+}
