@@ -65,11 +65,11 @@ public static class SoundLibrary
         .. Takes("hit-enemy", -23, Hit, Hits.Enemy, 281, 291, 301),
         .. Takes("hit-stone", -24, Hit, Hits.Stone, 282, 292),
 
-        // ---- cockpit ----
-        new("missile-warning", -27, Cockpit.MissileWarning),
+        // ---- cockpit: what warns is heard through any talk ----
+        new("missile-warning", -27, Cockpit.MissileWarning) { Group = SoundGroup.Interface },
         new("lock-search", -30, Cockpit.LockSearch) { Loops = true },
-        new("locked", -24, Cockpit.Locked),
-        new("low-energy", -25, Cockpit.LowEnergy),
+        new("locked", -24, Cockpit.Locked) { Group = SoundGroup.Interface },
+        new("low-energy", -25, Cockpit.LowEnergy) { Group = SoundGroup.Interface },
         new("radio-open", -27, Cockpit.RadioOpen),
         new("radio-close", -27, Cockpit.RadioClose),
 

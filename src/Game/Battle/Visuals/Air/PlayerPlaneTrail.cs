@@ -12,6 +12,9 @@ public sealed class PlayerPlaneTrail : Component
     /// <summary>Half the width at the wing and at the tail.</summary>
     const float StartWidth = 0.1f, EndWidth = 0.4f;
 
+    /// <summary>The player turns on the spot before his own eyes: his threads have so many points for each of the profile.</summary>
+    const int Finer = 3;
+
     const float TailSpread = 0.2f, FullFan = 1.5f, FanReach = 80f;
 
     // Where along its way the thread has points; 10 is the tail.
@@ -63,8 +66,9 @@ public sealed class PlayerPlaneTrail : Component
         ComputeSampleScale();
         line.Points.Clear();
         float fan = Fan(Clock.SmoothDelta);
-        for (int i = 0; i < profile.Length; i++)
-            line.Points.Add(ShapePoint(i, fan));
+        int finer = playerPlane is null ? 1 : Finer;
+        for (int i = 0; i <= (profile.Length - 1) * finer; i++)
+            line.Points.Add(ShapePoint(Along(i / finer, i % finer / (float)finer), fan));
         // the newest point is the tip itself, not where it was a metre ago
         line.Points[0] = Object.Position;
     }
@@ -86,9 +90,11 @@ public sealed class PlayerPlaneTrail : Component
 
     Vector3 Sample(int back) => history[(head - back + Samples) % Samples];
 
-    Vector3 SamplePath(int i)
+    float Along(int point, float share) => share == 0f ? profile[point] : Smooth.Lerp(profile[point], profile[point + 1], share);
+
+    Vector3 SamplePath(float along)
     {
-        float back = MathF.Min(profile[i] * sampleScale, Samples - 2);
+        float back = MathF.Min(along * sampleScale, Samples - 2);
         int whole = (int)back;
         return Vector3.Lerp(Sample(whole), Sample(whole + 1), back - whole);
     }
@@ -106,17 +112,17 @@ public sealed class PlayerPlaneTrail : Component
         return FullFan * left * left;
     }
 
-    Vector3 ShapePoint(int i, float fan)
+    Vector3 ShapePoint(float along, float fan)
     {
-        Vector3 p = SamplePath(i);
+        Vector3 p = SamplePath(along);
         if (playerPlane is null || Partner is not { line: not null } other)
             return p;
-        float spread = profile[i] / 10f * TailSpread;
-        Vector3 result = p + (other.SamplePath(i) - p) * spread;
+        float spread = along / profile[^1] * TailSpread;
+        Vector3 result = p + (other.SamplePath(along) - p) * spread;
         if (fan <= 0f || BattleCamMgr.inst.mainCam is not { } camera || !camera.Exists())
             return result;
         Vector3 right = camera.Object.Right;
-        float angle = Space.Angle(right, SamplePath(profile.Length - 1) - history[head]);
+        float angle = Space.Angle(right, SamplePath(profile[^1]) - history[head]);
         return result + right * (MathF.Sin((90f - angle) * Space.ToRadians) * FanReach * fan * spread);
     }
 }
