@@ -13,6 +13,7 @@ public sealed class SoundTests : IDisposable
         File.WriteAllText(Path.Combine(folder, "sounds", "sounds.json"), """
             {
               "briefing": { "group": "voice", "seconds": 2.5, "takes": 1, "fullMetres": 0 },
+              "alarm": { "group": "alarm", "seconds": 4, "takes": 1, "fullMetres": 0 },
               "roar": { "group": "effect", "seconds": 4, "takes": 1, "fullMetres": 0, "pitchShare": 0.5 },
               "blast": { "group": "effect", "seconds": 1, "takes": 2, "fullMetres": 250 },
               "blast-2": { "group": "effect", "seconds": 1, "takes": 1, "fullMetres": 250 }
@@ -34,6 +35,20 @@ public sealed class SoundTests : IDisposable
     {
         for (int i = 0; i < count; i++)
             world.Step(0.1f);
+    }
+
+    [Fact]
+    public void SpeechIsUnderstoodAndAlarmsStayAlarms()
+    {
+        Playing roar = world.Sound.Play(Clip("roar")), alarm = world.Sound.Play(Clip("alarm"));
+        (float, float) Loud() => (Hearing.Of(roar, world.Sound).Left, Hearing.Of(alarm, world.Sound).Left);
+        Steps(1);
+        Assert.Equal((1f, 1f), Loud());
+        world.Sound.Play(Clip("briefing"));
+        Steps(3);
+        Assert.True(Loud() is (< 0.2f, 1f), $"{Loud()}");
+        Steps(27);
+        Assert.Equal((1f, 1f), Loud());
     }
 
     [Fact]

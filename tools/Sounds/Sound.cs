@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Saltwing.Sounds;
 
-public enum SoundGroup { Effect, Interface, Voice, Music }
+public enum SoundGroup { Effect, Alarm, Interface, Voice, Music }
 
 /// <summary>One sound that the game can play: what makes it and how loud it has to come out.</summary>
 /// <param name="name">its file, without ending</param>

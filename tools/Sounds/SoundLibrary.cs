@@ -66,10 +66,10 @@ public static class SoundLibrary
         .. Takes("hit-stone", -24, Hit, Hits.Stone, 282, 292),
 
         // ---- cockpit: what warns is heard through any talk ----
-        new("missile-warning", -27, Cockpit.MissileWarning) { Group = SoundGroup.Interface },
+        new("missile-warning", -27, Cockpit.MissileWarning) { Group = SoundGroup.Alarm },
         new("lock-search", -30, Cockpit.LockSearch) { Loops = true },
-        new("locked", -24, Cockpit.Locked) { Group = SoundGroup.Interface },
-        new("low-energy", -25, Cockpit.LowEnergy) { Group = SoundGroup.Interface },
+        new("locked", -24, Cockpit.Locked) { Group = SoundGroup.Alarm },
+        new("low-energy", -25, Cockpit.LowEnergy) { Group = SoundGroup.Alarm },
         new("radio-open", -27, Cockpit.RadioOpen),
         new("radio-close", -27, Cockpit.RadioClose),
 

@@ -1,6 +1,7 @@
 namespace Saltwing.Engine;
 
-public enum SoundGroup : byte { Effect, Interface, Voice, Music }
+/// <summary>Alarms belong to the world as effects do, but make no room for speech.</summary>
+public enum SoundGroup : byte { Effect, Alarm, Interface, Voice, Music }
 
 /// <summary>A recorded sound. The balance between sounds lies in the recordings: all are meant for volume 1.</summary>
 public sealed class SoundClip

@@ -12,7 +12,7 @@ public sealed class SoundStage
 
     readonly List<Playing> playing = [];
     readonly Stack<Playing> over = new(Enumerable.Range(0, UsualSounds).Select(static _ => new Playing()));
-    readonly float[] volumes = [1f, 1f, 1f, 1f];
+    readonly float[] volumes = [.. Enum.GetValues<SoundGroup>().Select(static _ => 1f)];
     readonly Chance chance;
     float speech; // 0 when nobody speaks, 1 when all else has made room
 

@@ -14,7 +14,11 @@ public sealed class AudioConfigInGame : MonoSingleton<AudioConfigInGame>
         Object.Add<SoundListener>();
         audioSource = Object.Add<SoundSource>();
         // engines would drone on and guns go on firing while the battle stands still
-        this.Listen<bool>(FightConst.PAUSE_CHANGED, paused => World.Sound.SetVolume(SoundGroup.Effect, paused ? 0f : 1f));
+        this.Listen<bool>(FightConst.PAUSE_CHANGED, paused =>
+        {
+            foreach (SoundGroup group in (ReadOnlySpan<SoundGroup>)[SoundGroup.Effect, SoundGroup.Alarm])
+                World.Sound.SetVolume(group, paused ? 0f : 1f);
+        });
     }
 
     protected override void OnLateUpdate()
