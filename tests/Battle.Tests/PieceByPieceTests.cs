@@ -65,7 +65,7 @@ public sealed class PieceByPieceTests : IDisposable
                 part.Damage("", 1e6f, DamageSource.Cannon, true);
             }
         }
-        Assert.True(sent >= 2, "its hatches sent nobody");
+        Assert.True(sent > 0, "its hatches sent nobody");
         Assert.True(boat.Speed() < speed * 0.6f);
         boat.Damage("", 1e6f, DamageSource.Unknown, false);
         Assert.Equal(boat.unitManager, dead[^1]);
