@@ -2,7 +2,6 @@ using System;
 using System.Collections.Generic;
 using System.Globalization;
 using System.Linq;
-using System.Text;
 
 namespace Saltwing.Engine.Ui.Layout;
 
@@ -36,7 +35,7 @@ public sealed class LayoutReader
             int indent = content.Length - content.TrimStart(' ').Length;
             if (content.Contains('\t'))
                 Error("a tab; indent and separate with spaces");
-            tokens = Tokens(content);
+            tokens = LayoutTokens.Of(content);
             next = 0;
             if (tokens.Count == 0)
                 continue;
@@ -312,45 +311,5 @@ public sealed class LayoutReader
             return number;
         Error(text + " is no number");
         return 0f;
-    }
-
-    /// <summary>Words with spaces between them; a text in quotes keeps its first quote as a mark.</summary>
-    static List<string> Tokens(string content)
-    {
-        var found = new List<string>();
-        int at = 0;
-        while (at < content.Length)
-        {
-            char c = content[at];
-            if (c == ' ' || c == '\t')
-            {
-                at++;
-            }
-            else if (c == '#' && (at == 0 || content[at - 1] == ' ') && (at + 1 >= content.Length || content[at + 1] == ' '))
-            {
-                break;
-            }
-            else if (c == '"')
-            {
-                var text = new StringBuilder("\"");
-                for (at++; at < content.Length && content[at] != '"'; at++)
-                {
-                    if (content[at] == '\\' && at + 1 < content.Length)
-                        text.Append(content[++at] == 'n' ? '\n' : content[at]);
-                    else
-                        text.Append(content[at]);
-                }
-                at++;
-                found.Add(text.ToString());
-            }
-            else
-            {
-                int start = at;
-                while (at < content.Length && content[at] != ' ')
-                    at++;
-                found.Add(content.Substring(start, at - start));
-            }
-        }
-        return found;
     }
 }
