@@ -52,7 +52,12 @@ void main() {
     float mirror = 0.02 + 0.98 * fifthPower(1.0 - mix(facing, -v.y, 0.45)) / (1.0 + 40.0 * spread);
     vec3 back = reflect(v, n);
     back = normalize(vec3(back.x, abs(back.y) + 0.10 * far + 0.02, back.z));
-    vec3 mirrored = skyLight(textureLod(sky, skyPlace(back), 5.5 + 0.5 * far).rgb);
+#ifdef FAR
+    float blur = 6.0;
+#else
+    float blur = 5.5 + 0.5 * far;
+#endif
+    vec3 mirrored = skyLight(textureLod(sky, skyPlace(back), blur).rgb);
 
 #ifdef MIRROR
     vec4 things = mirroredThings(slope, normalize(v.xz), far);

@@ -48,16 +48,24 @@ static class SpeckShapes
         corners[3] = new Vertex { Position = tip - endSide, Skin = new(-1, end), Colour = colour, Surface = kind };
     }
 
+    /// <summary>Where its way leads in the picture: what flies straight ahead beside the eye still runs towards the middle.</summary>
+    static (float Aside, float Upwards) InPicture(in Speck speck, in Eye eye)
+    {
+        Vector3 place = speck.Position - eye.Position;
+        float ahead = Vector3.Dot(speck.Way, eye.Forward) / MathF.Max(Vector3.Dot(place, eye.Forward), 0.1f);
+        return (Vector3.Dot(speck.Way, eye.Right) - Vector3.Dot(place, eye.Right) * ahead, Vector3.Dot(speck.Way, eye.Up) - Vector3.Dot(place, eye.Up) * ahead);
+    }
+
     static void Disc(in Speck speck, in Eye eye, Vector3 sun, Span<Vertex> corners)
     {
         float longer = MathF.Max(speck.Long, 1f);
         float turn = speck.Turn;
         if (longer > 1f)
         {
-            float aside = Vector3.Dot(speck.Way, eye.Right), upwards = Vector3.Dot(speck.Way, eye.Up);
+            var (aside, upwards) = InPicture(speck, eye);
             turn = MathF.Atan2(-aside, upwards);
             // seen from behind, it is round
-            longer = 1f + (longer - 1f) * MathF.Sqrt((aside * aside + upwards * upwards) / (speck.Way.LengthSquared() + 1e-9f));
+            longer = 1f + (longer - 1f) * MathF.Min(1f, MathF.Sqrt((aside * aside + upwards * upwards) / (speck.Way.LengthSquared() + 1e-9f)));
         }
         (float sin, float cos) = MathF.SinCos(turn);
         bool flat = speck.Shape == SpeckShape.Flat;

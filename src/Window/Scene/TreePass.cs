@@ -10,7 +10,7 @@ namespace Saltwing.Window;
 sealed class TreePass(AssetFolder assets)
 {
     /// <summary>Metres up to which single trees are drawn, and groups of them.</summary>
-    static readonly Vector2 usualReach = new(260f, 720f), farReach = new(800f, 2600f);
+    static readonly Vector2 usualReach = new(280f, 1050f), farReach = new(800f, 2600f);
 
     /// <summary>Pictures after which a grove that nobody came near is forgotten.</summary>
     const int Patience = 1200;
