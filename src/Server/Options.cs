@@ -16,7 +16,7 @@ public sealed record Options
           --gift CODE=ITEM,N|…      adds a gift code that each player can use once
           --restore                 after a damage: goes on with the last good copy of the accounts
           --developer               lets players set their own gold and items
-          --in-haste                believes that battles took no time, as in journeys
+          --in-haste                lets battles be over soon, as in journeys
         """;
 
     public string Folder { get; init; } = ".";

@@ -21,7 +21,7 @@ public sealed class Match : IDisposable
     long ticks;
 
     /// <param name="guests">people whom the test brings itself</param>
-    public Match(int people, int seats, int mode = 10001, Weather weather = default, int seed = 1, int guests = 0, int special1 = 0, int special2 = 0)
+    public Match(int people, int seats, int mode = 10002, Weather weather = default, int seed = 1, int guests = 0, int special1 = 0, int special2 = 0)
     {
         Net = new MemoryNet(weather, seed) { Now = 100 };
         Service = new RoomService(Net, Scores.Add, seed);

@@ -17,7 +17,7 @@ public sealed class MatchTests(Xunit.Abstractions.ITestOutputHelper output)
         foreach (Cockpit pilot in match.Pilots)
         {
             Assert.NotNull(pilot.Result);
-            output.WriteLine($"{pilot.Who.Name}: won {pilot.Result.Value.Won}, {pilot.Result.Value.Result.blueScore}:{pilot.Result.Value.Result.redScore}, holds {pilot.Result.Value.Result.blueHoldScore}:{pilot.Result.Value.Result.redHoldScore}");
+            output.WriteLine($"{pilot.Who.Name}: {pilot.Result.Value.Outcome}, {pilot.Result.Value.Result.blueScore}:{pilot.Result.Value.Result.redScore}, holds {pilot.Result.Value.Result.blueHoldScore}:{pilot.Result.Value.Result.redHoldScore}");
         }
         foreach (FighterScore score in match.Scores[^1].Fighters)
             output.WriteLine($"{score.Who.Name} {score.Who.Camp}: {score.Kills} {score.Deaths} {score.Assists} {score.HoldScore}");

@@ -2,8 +2,11 @@ using Saltwing.Rooms;
 
 namespace Saltwing.Battle;
 
+/// <summary>For the own side.</summary>
+public enum RoomOutcome { Defeat, Victory, Draw }
+
 /// <summary>The battle between people is over, and this is what it came to.</summary>
-public readonly record struct RoomBattleEnded(PvpResult Result, bool Won);
+public readonly record struct RoomBattleEnded(PvpResult Result, RoomOutcome Outcome);
 
 public static partial class RoomServiceCustomEvent
 {
@@ -43,6 +46,6 @@ public static partial class RoomServiceCustomEvent
             if (result.mvpId > 0 ? best is not null && best != own : second == own)
                 (result.mvpId, result.smvpId) = (result.smvpId, result.mvpId);
         }
-        Messenger.Tell(new RoomBattleEnded(result, result.winCamp < 0 || result.winCamp == (int)own));
+        Messenger.Tell(new RoomBattleEnded(result, result.winCamp < 0 ? RoomOutcome.Draw : result.winCamp == (int)own ? RoomOutcome.Victory : RoomOutcome.Defeat));
     }
 }

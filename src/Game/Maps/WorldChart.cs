@@ -57,7 +57,7 @@ public static class WorldChart
                 int at = j * wide + i, right = j * wide + Math.Min(i + 1, wide - 1), below = Math.Min(j + 1, high - 1) * wide + i;
                 Vector3 c = Tone(heights[at], heights[right], heights[below], dry[at], step * 1000f);
                 c *= Grid((i - wide / 2f) * step, (high / 2f - j) * step, step);
-                made.Pixels[at] = 0xFF000000u | (uint)(255f * Smooth.Clamp01(c.Z)) << 16 | (uint)(255f * Smooth.Clamp01(c.Y)) << 8 | (uint)(255f * Smooth.Clamp01(c.X));
+                made.Pixels[at] = Pixel(c);
             }
         });
         made.Changed();
@@ -83,7 +83,13 @@ public static class WorldChart
         return (height, dry);
     }
 
-    static Vector3 Tone(float height, float right, float below, float dry, float metres)
+    /// <summary>0 by the sea, 1 where there is none.</summary>
+    internal static float DrynessOf(LandPlan land) => Array.Find(sheets, sheet => sheet.Plan == land).Dry;
+
+    internal static uint Pixel(Vector3 colour) =>
+        0xFF000000u | (uint)(255f * Smooth.Clamp01(colour.Z)) << 16 | (uint)(255f * Smooth.Clamp01(colour.Y)) << 8 | (uint)(255f * Smooth.Clamp01(colour.X));
+
+    internal static Vector3 Tone(float height, float right, float below, float dry, float metres)
     {
         // a dry sea has no water line
         if (height < 0f && dry < 0.5f)

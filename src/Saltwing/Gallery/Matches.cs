@@ -40,8 +40,8 @@ static class Matches
     public static void Versus()
     {
         Begin();
-        PreFightInfo.inst.SetRoomGameData(10001, 101);
-        GameDataManager.basicRoomDataInfo.SetRoom(new() { wModelId = 10001, wMapId = 101 });
+        PreFightInfo.inst.SetRoomGameData(10002, 101);
+        GameDataManager.basicRoomDataInfo.SetRoom(new() { wModelId = 10002, wMapId = 101 });
         GameDataManager.basicRoomDataInfo.SetUsers(
         [
             .. pilots.Select(static p => new MSG_QX_FIGHT_ORD_ROOM_DATA_INFO_R._USER
@@ -52,7 +52,7 @@ static class Matches
         UIWindowManager.Instance.OpenWindow("MatchMainView", null, new MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R());
     }
 
-    static PvpResultData End() => new(20, 15, 110, 250, true,
+    static PvpResultData End() => new(20, 15, 110, 250, RoomOutcome.Victory,
     [
         .. Begin().Select(static p => new PvpResultDetailItemData
         {

@@ -15,6 +15,8 @@ public readonly record struct Recruit(Player Player, int Camp);
 /// </summary>
 public static class Battles
 {
+    private const double HastySeconds = 25;
+
     private static int lastRoom = RandomNumberGenerator.GetInt32(1, 1_000_000);
 
     /// <summary>
@@ -23,7 +25,7 @@ public static class Battles
     /// <param name="mode">row of the table Mode</param>
     /// <param name="map">0 takes any map of the mode</param>
     /// <param name="over">hears the end, after it has been paid: teams return to their rooms</param>
-    public static int Begin(World world, int mode, int map, BattleKind kind, IReadOnlyList<Recruit> people, Action<BattleScore>? over = null)
+    public static MatchPlan Begin(World world, int mode, int map, BattleKind kind, IReadOnlyList<Recruit> people, Action<BattleScore>? over = null)
     {
         Configs.ModeData rules = ModeDataMgr.GetInst().tableData.Get(mode);
         if (!rules.mapIds.Contains(map))
@@ -33,13 +35,13 @@ public static class Battles
             fighters.Add(Fighter(recruit));
         var plan = new MatchPlan
         {
-            Room = ++lastRoom, Mode = mode, Map = map, Kind = kind, Victory = rules.victoryValue, Seconds = rules.battleTime,
+            Room = ++lastRoom, Mode = mode, Map = map, Kind = kind, Victory = rules.victoryValue, Seconds = world.InHaste ? HastySeconds : rules.battleTime,
             IsForStrongholds = rules.detailMode == (int)PvpModes.StrongHold, Fighters = RobotCrew.Fill(fighters, rules.playerNum, Random.Shared), Over = over,
         };
         world.Rooms.Open(plan);
         foreach (Recruit recruit in people)
-            Send(recruit.Player, plan, world.Rooms.Port);
-        return plan.Room;
+            Call(recruit.Player, plan);
+        return plan;
     }
 
     /// <summary>Hears of scores on the thread of the rooms and brings them to the game's own.</summary>
@@ -81,8 +83,10 @@ public static class Battles
         };
     }
 
-    private static void Send(Player player, MatchPlan plan, int port)
+    /// <summary>Tells somebody who fights there, and where his place is.</summary>
+    public static void Call(Player player, MatchPlan plan)
     {
+        var port = (ushort)player.World.Rooms.Port;
         var line = new MSG_QX_FIGHT_ORD_ROOM_DATA_INFO_R
         {
             roomInfo = new() { nRoomId = plan.Room, wModelId = (ushort)plan.Mode, wMapId = (ushort)plan.Map, byCurUser = (byte)plan.Fighters.Count, byMaxUser = (byte)plan.Fighters.Count },
@@ -99,8 +103,8 @@ public static class Battles
         // without an address the game goes where it has found this server
         string secret = plan.Fighters.First(who => who.User == player.Id).Secret;
         player.Send(plan.Kind == BattleKind.Ranked
-            ? new MSG_QX_RANK_ROOM_DATA_FIGHT_R { nRoomId = plan.Room, wRoomServicePort = (ushort)port, strRoomServiceURL = secret }
-            : new MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R { nRoomId = plan.Room, wRoomServicePort = (ushort)port, strRoomServiceURL = secret });
+            ? new MSG_QX_RANK_ROOM_DATA_FIGHT_R { nRoomId = plan.Room, wRoomServicePort = port, strRoomServiceURL = secret }
+            : new MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R { nRoomId = plan.Room, wRoomServicePort = port, strRoomServiceURL = secret });
     }
 
     private static void Note(World world, BattleScore score)
@@ -124,7 +128,7 @@ public static class Battles
             {
                 bool ranked = score.Plan.Kind == BattleKind.Ranked;
                 if (ranked)
-                    Season.Count(player, score.Winner == one.Who.Camp);
+                    Season.Count(player, score.Winner < 0 ? null : score.Winner == one.Who.Camp);
                 Rankings.Record(player, ranked ? -Season.Number : score.Plan.Mode, score.Winner == one.Who.Camp, one.Kills, one.Deaths, one.Assists);
                 earned[player.Id] = MatchPay.Give(player, int.Parse(one.Who.Plane, CultureInfo.InvariantCulture), score.Plan.Kind == BattleKind.Ranked,
                     score.Winner == one.Who.Camp, one.Kills, one.Deaths, one.Assists, (int)score.Seconds, score.Plan.Room);

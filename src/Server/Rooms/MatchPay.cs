@@ -12,7 +12,7 @@ public static class MatchPay
     /// <returns>experience and gold</returns>
     public static (int Exp, int Gold) Give(Player player, int plane, bool ranked, bool won, int kills, int deaths, int assists, int seconds, int room)
     {
-        if (BattlePayMgr.GetInst().tableData.Find((ranked ? "ranked" : "match") + (won ? "Won" : "Lost")) is not { } pay || seconds < pay.shortest)
+        if (BattlePayMgr.GetInst().tableData.Find((ranked ? "ranked" : "match") + (won ? "Won" : "Lost")) is not { } pay || seconds < pay.shortest && !player.World.InHaste)
             return default;
         (int times, int planeExp) = BattlePay.Rest(player, pay.planeExp);
         (int exp, int gold) = (times * pay.exp, times * pay.gold);

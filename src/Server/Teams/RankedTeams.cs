@@ -9,7 +9,9 @@ public sealed class RankedTeams : Module
     private const int Mode = 10004, Map = 105;
 
     private readonly TeamBook book = new();
-    private readonly Search search = new(BattleKind.Ranked);
+    private readonly Search search;
+
+    public RankedTeams() => search = new Search(book, BattleKind.Ranked);
 
     public override void Register(Registry registry)
     {
@@ -21,7 +23,7 @@ public sealed class RankedTeams : Module
                 return;
             }
             // whoever comes back from a battle finds his team again
-            if (book.Return(player) is not { } team)
+            if (book.Of(player) is not { } team)
             {
                 team = new Team(book.NewId(), Tell) { Kind = BattleKind.Ranked, Mode = Mode, Map = Map, Places = ModeDataMgr.GetInst().tableData.Get(Mode).playerNum / 2 };
                 team.Join(player);
@@ -109,13 +111,13 @@ public sealed class RankedTeams : Module
                 _USERSHOW own = Card.Of(player);
                 guest.Send(new MSG_QX_RANK_TEAM_DATA_USER_INV_R
                 {
-                    nTeamId = team.Id, nInvId = player.Id, strNick = own.strNick, nLevel = own.nLevel, nIcon = own.nIconId, nCTimer = World.Now, nModelId = Mode, nMapId = Map,
+                    m_nUserId = player.Id, nTeamId = team.Id, nInvId = player.Id, strNick = own.strNick, nLevel = own.nLevel, nIcon = own.nIconId, nCTimer = World.Now, nModelId = Mode, nMapId = Map,
                 });
             }
         });
     }
 
-    public override void Greet(Player player) => book.Return(player)?.Tell();
+    public override void Greet(Player player) => book.Welcome(player);
 
     public override IEnumerable<Player> Mates(Player player) => book.Of(player)?.Members.Select(member => member.Player) ?? [];
 
@@ -155,7 +157,7 @@ public sealed class RankedTeams : Module
         {
             _USERSHOW card = Card.Of(member.Player);
             (card.eStatus, card.byOwner, card.byIndex) = (member.Ready ? ETUS.ETU_READY : ETUS.ETU_IDLE, member == team.Owner ? (byte)1 : (byte)0, (byte)member.Place);
-            card.byOnline = member.Player.IsOnline ? (byte)1 : (byte)0;
+            card.byOnline = member.IsHere ? (byte)1 : (byte)0;
             users.Add(card);
         }
         foreach (Member member in team.Members)

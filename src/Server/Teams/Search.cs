@@ -1,12 +1,10 @@
-using qxmsg;
-
 namespace Saltwing.Server;
 
 /// <summary>
 /// Brings teams together that look for a battle of the same mode. Nobody waits longer than a few seconds: robots take the seats
 /// that are left.
 /// </summary>
-public sealed class Search(BattleKind kind)
+public sealed class Search(TeamBook book, BattleKind kind)
 {
     private const int LongestWait = 5;
 
@@ -14,7 +12,7 @@ public sealed class Search(BattleKind kind)
 
     public void Begin(World world, Team team)
     {
-        team.Status = ESTATUS.EST_PIPEI;
+        team.Searches = true;
         waiting.Add(team);
         List<Team> same = Same(team.Mode);
         if (same.Sum(one => one.Members.Count) >= 2 * team.Places)
@@ -27,7 +25,7 @@ public sealed class Search(BattleKind kind)
     {
         if (!waiting.Remove(team))
             return false;
-        team.Status = ESTATUS.EST_IDLE;
+        team.Searches = false;
         return true;
     }
 
@@ -57,26 +55,8 @@ public sealed class Search(BattleKind kind)
         if (together.Count == 0)
             return;
         waiting.RemoveAll(together.Contains);
-        Start(world, together, kind, recruits);
+        book.Fight(world, together, kind, recruits);
         if (Same(mode).Count > 0)
             FightLater(world, mode);
-    }
-
-    /// <summary>Sends people into a battle. Their teams are together again when it is over.</summary>
-    public static void Start(World world, List<Team> teams, BattleKind kind, List<Recruit> recruits)
-    {
-        foreach (Team team in teams)
-            team.Status = ESTATUS.EST_FIGHT;
-        Battles.Begin(world, teams[0].Mode, teams[0].Map, kind, recruits, _ =>
-        {
-            foreach (Team team in teams)
-            {
-                team.Status = ESTATUS.EST_IDLE;
-                team.Members.ForEach(member => member.Ready = false);
-                team.Tell();
-            }
-        });
-        foreach (Team team in teams)
-            team.Tell();
     }
 }

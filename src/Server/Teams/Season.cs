@@ -8,7 +8,7 @@ namespace Saltwing.Server;
 /// when it was lost again, and then everybody starts a little lower.</summary>
 public sealed class Season : Module
 {
-    private const int FirstDay = 739_251, Won = 25, Streak = 10, Lost = 12, LongStreak = 3, Reach = 3, Mode = 10004, Map = 105;
+    private const int FirstDay = 739_251, Won = 25, Streak = 10, Lost = 12, LongStreak = 3, Reach = 3, Mode = 10004, Map = 105, NoResult = 2;
 
     public readonly record struct Standing(int Season, int Level, int Points, int Best, int Reached, int Streak, int Fights);
 
@@ -23,11 +23,12 @@ public sealed class Season : Module
         .DefaultIfEmpty(new Standing(Number, 1, 0, 1, 1, 0, 0)).First();
 
     /// <summary>Counts a ranked battle and tells what it changed.</summary>
-    public static void Count(Player player, bool won)
+    /// <param name="won">nothing for a draw, which changes nothing</param>
+    public static void Count(Player player, bool? won)
     {
         Standing before = Of(player);
-        int streak = won ? before.Streak + 1 : 0;
-        int points = before.Points + (won ? Won + (streak >= LongStreak ? Streak : 0) : -Lost), level = before.Level;
+        int streak = won switch { true => before.Streak + 1, false => 0, _ => before.Streak };
+        int points = before.Points + won switch { true => Won + (streak >= LongStreak ? Streak : 0), false => -Lost, _ => 0 }, level = before.Level;
         for (; RankMgr.GetInst().GetRankData(level + 1) is not null && points >= Need(level); level++)
             points -= Need(level);
         if (points < 0 && level > 1)
@@ -38,7 +39,7 @@ public sealed class Season : Module
         };
         Save(player, now);
         Tell(player, now);
-        player.Send(new MSG_QX_RANK_GAMEOVER_R { byRet = won ? (byte)1 : (byte)0, nWinCur = streak });
+        player.Send(new MSG_QX_RANK_GAMEOVER_R { byRet = (byte)(won switch { true => 1, false => 0, _ => NoResult }), nWinCur = streak });
         for (int reached = before.Reached + 1; reached <= now.Reached; reached++)
         {
             Configs.rankData row = RankMgr.GetInst().GetRankData(reached)!;

@@ -11,6 +11,8 @@ public sealed class Member(Player player)
     public EZY Camp { get; set; } = EZY.EZY_A;
     public int Place { get; set; }
     public bool Ready { get; set; }
+
+    public bool IsHere => Player.World.Online.ContainsKey(Player.Id);
 }
 
 /// <summary>People who go into battles together. They stay together afterwards, until somebody leaves.</summary>
@@ -23,7 +25,15 @@ public sealed class Team(int id, Action<Team> tell)
     public int Id => id;
     public int Mode { get; set; }
     public int Map { get; set; }
-    public ESTATUS Status { get; set; }
+
+    /// <summary>It looks for others.</summary>
+    public bool Searches { get; set; }
+
+    /// <summary>The one in which its members are.</summary>
+    public MatchPlan? Battle { get; set; }
+
+    public ESTATUS Status => Battle is not null ? ESTATUS.EST_FIGHT : Searches ? ESTATUS.EST_PIPEI : ESTATUS.EST_IDLE;
+
     public List<Member> Members { get; } = [];
     public Member Owner { get; set; } = null!;
 

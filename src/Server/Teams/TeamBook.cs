@@ -24,12 +24,35 @@ public sealed class TeamBook
             teams.Remove(team.Id);
     }
 
-    /// <summary>Somebody whom the link had lost takes his place again.</summary>
-    public Team? Return(Player player)
+    /// <summary>Somebody whom the link had lost takes his place again, also in a battle that still runs.</summary>
+    public void Welcome(Player player)
     {
-        Team? team = Of(player);
-        if (team?.Find(player.Id) is { } member)
-            member.Player = player;
-        return team;
+        if (Of(player) is not { } team)
+            return;
+        team.Find(player.Id)!.Player = player;
+        team.Tell();
+        if (team.Battle is { } battle)
+            Battles.Call(player, battle);
+    }
+
+    /// <summary>Sends people into a battle.</summary>
+    public void Fight(World world, List<Team> teams, BattleKind kind, List<Recruit> recruits)
+    {
+        MatchPlan battle = Battles.Begin(world, teams[0].Mode, teams[0].Map, kind, recruits, _ => teams.ForEach(End));
+        foreach (Team team in teams)
+        {
+            (team.Searches, team.Battle) = (false, battle);
+            team.Tell();
+        }
+    }
+
+    /// <summary>They are together again, but for those who have gone home.</summary>
+    private void End(Team team)
+    {
+        team.Battle = null;
+        team.Members.ForEach(member => member.Ready = false);
+        foreach (Member gone in team.Members.Where(member => !member.IsHere).ToList())
+            Remove(team, gone);
+        team.Tell();
     }
 }

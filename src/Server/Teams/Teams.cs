@@ -9,7 +9,9 @@ public sealed class Teams : Module
     private const int MostPlayers = 10;
 
     private readonly TeamBook book = new();
-    private readonly Search search = new(BattleKind.Match);
+    private readonly Search search;
+
+    public Teams() => search = new Search(book, BattleKind.Match);
 
     public override void Register(Registry registry)
     {
@@ -63,13 +65,13 @@ public sealed class Teams : Module
             else
                 guest.Send(player.Data.Rows($"SELECT name, level, icon FROM player WHERE id = {player.Id}", row => new MSG_QX_FIGHT_DATA_INV_R
                 {
-                    nTeamId = team.Id, wModelId = (ushort)team.Mode, wMapId = (ushort)team.Map, nInvId = player.Id,
+                    m_nUserId = player.Id, nTeamId = team.Id, wModelId = (ushort)team.Mode, wMapId = (ushort)team.Map, nInvId = player.Id,
                     strNick = row.GetString(0), nLevel = row.GetInt32(1), nIcon = row.GetInt32(2), nCTimer = World.Now,
                 })[0]);
         });
     }
 
-    public override void Greet(Player player) => book.Return(player)?.Tell();
+    public override void Greet(Player player) => book.Welcome(player);
 
     public override IEnumerable<Player> Mates(Player player) => book.Of(player)?.Members.Select(member => member.Player) ?? [];
 
@@ -115,7 +117,7 @@ public sealed class Teams : Module
             else if (!team.AllReady)
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_FIGHT_R.NO_ALL_READY;
             else
-                Search.Start(player.World, [team], BattleKind.Custom, [.. team.Members.Select(member => new Recruit(member.Player, member.Camp == EZY.EZY_B ? 1 : 0))]);
+                book.Fight(player.World, [team], BattleKind.Custom, [.. team.Members.Select(member => new Recruit(member.Player, member.Camp == EZY.EZY_B ? 1 : 0))]);
         });
         registry.Answer<MSG_QX_FIGHT_ORD_TEAM_KICK_USER, MSG_QX_FIGHT_ORD_TEAM_KICK_USER_R>((player, request, answer) =>
         {
@@ -211,7 +213,7 @@ public sealed class Teams : Module
         List<MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R._USER> users = [.. team.Members.Select(member => Card.Of(member.Player)).Zip(team.Members, (card, member) => new MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R._USER
         {
             nUserId = card.nUserId, strNick = card.strNick, eZhenYing = member.Camp, eStatus = member.Ready ? ETUS.ETU_READY : ETUS.ETU_IDLE,
-            byOnline = member.Player.IsOnline ? (byte)1 : (byte)0, byOwner = member == team.Owner ? (byte)1 : (byte)0, byIndex = (byte)member.Place, nLevel = card.nLevel,
+            byOnline = member.IsHere ? (byte)1 : (byte)0, byOwner = member == team.Owner ? (byte)1 : (byte)0, byIndex = (byte)member.Place, nLevel = card.nLevel,
             nIconId = card.nIconId, nPlaneId = card.nPlaneId, nPMissileId = card.nPMissileId, nPCannonId = card.nPCannonId, nPSkinId = card.nPSkinId, nRankLevel = card.nRankLevel,
         })];
         foreach (Member member in team.Members)

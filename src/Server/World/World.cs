@@ -34,7 +34,7 @@ public sealed class World(Database data, bool developer)
     /// <summary>Lets requests through that give what they ask for. Never on a server that others play on.</summary>
     public bool IsDeveloper => developer;
 
-    /// <summary>Battles count however short they were.</summary>
+    /// <summary>Battles count however short they were, and those between people are short.</summary>
     public bool InHaste { get; init; }
 
     /// <summary>Seconds since 1970 on the server's clock. Everything that depends on time reads this one.</summary>

@@ -40,6 +40,17 @@ public sealed class ListTests : Stage
     }
 
     [Fact]
+    public void AScrolledRowIsTouchedWhereItIsSeen()
+    {
+        UiList list = Make();
+        list.ItemCount = 100;
+        UiObject row = list.Reach(60)!;
+        Vector2 middle = row.LocalToRoot(row.Size / 2f);
+        Assert.Same(row, UiObject.Root.ObjectAt(middle));
+        Assert.Equal(row.Size / 2f, row.RootToLocal(middle));
+    }
+
+    [Fact]
     public void ScrollingUsesRowsAgainAndFillsOnlyNewOnes()
     {
         UiList list = Make();

@@ -25,7 +25,7 @@ sealed class RemoteFlight
 
     RemoteFlight(bool unequal)
     {
-        using var match = new Match(Players, Players, 10001, new Weather(0.075, 0.01, 0.05), seed: 7);
+        using var match = new Match(Players, Players, weather: new Weather(0.075, 0.01, 0.05), seed: 7);
         if (unequal)
         {
             for (int i = 0; i < Players; i++)

@@ -27,7 +27,7 @@ public partial class UiComponent : UiObject
     public UiScroll? Scroll { get; private set; }
 
     /// <summary>Where the children lie when they are scrolled.</summary>
-    protected Vector2 Shift => Scroll is null ? Vector2.Zero : -Scroll.Position;
+    protected internal Vector2 Shift => Scroll is null ? Vector2.Zero : -Scroll.Position;
 
     /// <summary>Lets the children be scrolled inside the component's area.</summary>
     public UiScroll MakeScrollable(bool across, bool down) => Scroll ??= new UiScroll(this, across, down);

@@ -124,7 +124,7 @@ public partial class UiObject
     public Vector2 LocalToRoot(Vector2 point)
     {
         for (UiObject? o = this; o is not null and not UiRoot; o = o.Parent)
-            point = Vector2.Transform(point, o.Matrix);
+            point = Vector2.Transform(point, o.Matrix) + (o.Parent?.Shift ?? Vector2.Zero);
         return point;
     }
 
@@ -132,7 +132,7 @@ public partial class UiObject
     {
         if (this is UiRoot)
             return point;
-        point = Parent?.RootToLocal(point) ?? point;
+        point = Parent is { } parent ? parent.RootToLocal(point) - parent.Shift : point;
         return Matrix3x2.Invert(Matrix, out Matrix3x2 back) ? Vector2.Transform(point, back) : Vector2.Zero;
     }
 }

@@ -15,7 +15,7 @@ public sealed class PvpResultDetailItemData
 }
 
 /// <summary>How a battle between people ended, for the windows that follow it.</summary>
-public sealed record PvpResultData(int BlueScore, int RedScore, int Exp, int Gold, bool Won, PvpResultDetailItemData[] Rows)
+public sealed record PvpResultData(int BlueScore, int RedScore, int Exp, int Gold, RoomOutcome Outcome, PvpResultDetailItemData[] Rows)
 {
     public static PvpResultData Of(RoomBattleEnded end)
     {
@@ -34,6 +34,6 @@ public sealed record PvpResultData(int BlueScore, int RedScore, int Exp, int Gol
             });
         }
         PlayerResult? own = Array.Find(result.players, one => one.userId == self);
-        return new(holds ? result.blueHoldScore : result.blueScore, holds ? result.redHoldScore : result.redScore, own?.exp ?? 0, own?.gold ?? 0, end.Won, [.. rows]);
+        return new(holds ? result.blueHoldScore : result.blueScore, holds ? result.redHoldScore : result.redScore, own?.exp ?? 0, own?.gold ?? 0, end.Outcome, [.. rows]);
     }
 }

@@ -5,7 +5,7 @@ namespace Saltwing.Game;
 /// <summary>Who did what, and what it has brought.</summary>
 public sealed class PvpResultDetailWindow : SimpleWindow
 {
-    const int Defeat = 0, Victory = 1, Own = 1, Friend = 1, Report = 0, Ranked = 10004;
+    const int Own = 1, Friend = 1, Report = 0, Ranked = 10004;
 
     protected override string PackageName => "Pvp";
     protected override string ComponentName => "PvpResultDetail";
@@ -23,8 +23,8 @@ public sealed class PvpResultDetailWindow : SimpleWindow
         (Page.txtScore.Text, Page.txtRedScore.Text) = (Digits.Of(result.BlueScore), Digits.Of(result.RedScore));
         (Page.txtExpNum.Text, Page.txtGoldNum.Text) = (I18n.Translate("pvp/exp", result.Exp), I18n.Translate("pvp/gold", result.Gold));
         (Page.txtBlueTeam.Text, Page.txtRedTeam.Text) = (I18n.Translate("pvp/blueTeam"), I18n.Translate("pvp/redTeam"));
-        Page.txtMode.Text = ModeDataMgr.GetInst().tableData.Find(PreFightInfo.inst.GameStageID)?.name ?? "";
-        Page.winType.SelectedIndex = result.Won ? Victory : Defeat;
+        Page.txtMode.Text = $"{ModeDataMgr.GetInst().tableData.Find(PreFightInfo.inst.GameStageID)?.name}, {MapDataMgr.GetInst().tableData.Find((int)PreFightInfo.inst.TerrainName)?.mapTitle}";
+        Page.winType.SelectedIndex = (int)result.Outcome;
         foreach (PvpResultDetailItemData row in result.Rows)
             Show((Pvp.InfoItemCom)(row.camp == Camps.Blue ? Page.blueInfoList : Page.redInfoList).AddItemFromPool(), row);
         RefreshGoldLimit();
@@ -35,7 +35,6 @@ public sealed class PvpResultDetailWindow : SimpleWindow
     {
         base.OnInit();
         Page.tMaxGold.Text = Page.txtAddExpNum.Text = Page.txtAddGoldNum.Text = "";
-        Page.shareBtn.Visible = false;
         Page.closeBtn.OnClick.Add(OnLeaveClick);
         Page.addFriendBtn.OnClick.Add(() => SetAddFriendMode(true));
         Page.reportBtn.OnClick.Add(() => SetAddFriendMode(false));

@@ -30,7 +30,7 @@ public sealed class PvpResultWindow : SimpleWindow
 
     IEnumerator<Wait> DelayShow(PvpResultData result)
     {
-        GameVoiceCtrl.inst.PlayPvpGameVoice(result.Won ? SoundKey.VoiceWin1 : SoundKey.VoiceLose1);
+        Say(result.Outcome, SoundKey.VoiceWin1, SoundKey.VoiceLose1);
         yield return Wait.Real(Shock);
         if (Disposed)
             yield break;
@@ -38,12 +38,19 @@ public sealed class PvpResultWindow : SimpleWindow
         if (FightMainPageLogic.Exist)
             FightMainPageLogic.inst.Hide(true);
         (Page.blueScoreTxt.Text, Page.redScoreTxt.Text) = (Digits.Of(result.BlueScore), Digits.Of(result.RedScore));
-        (Page.winBg.Visible, Page.failBg.Visible) = (result.Won, !result.Won);
+        (Page.winBg.Visible, Page.failBg.Visible, Page.drawBg.Visible) = (result.Outcome == RoomOutcome.Victory, result.Outcome == RoomOutcome.Defeat, result.Outcome == RoomOutcome.Draw);
         Page.Visible = true;
-        GameVoiceCtrl.inst.PlayPvpGameVoice(result.Won ? SoundKey.VoiceWin2 : SoundKey.VoiceLose2);
+        Say(result.Outcome, SoundKey.VoiceWin2, SoundKey.VoiceLose2);
         yield return Wait.Real(Reading);
         if (!Disposed)
             Page.touchToNext.Visible = true;
+    }
+
+    /// <summary>Nobody has a word for a draw.</summary>
+    static void Say(RoomOutcome outcome, string victory, string defeat)
+    {
+        if (outcome != RoomOutcome.Draw)
+            GameVoiceCtrl.inst.PlayPvpGameVoice(outcome == RoomOutcome.Victory ? victory : defeat);
     }
 
     /// <summary>What the plane has learnt comes between, once its window stands.</summary>

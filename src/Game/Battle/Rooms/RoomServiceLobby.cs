@@ -155,6 +155,8 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
     {
         yield return Wait.Frame;
         DisconnectRoom();
-        BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_LEAVE_TEAM_OWNER);
+        // who met for one match only goes his way
+        if (GameDataManager.teamType == RoomMatchType.None)
+            BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_LEAVE_TEAM_OWNER);
     }
 }

@@ -29,6 +29,8 @@ readonly record struct HangarView(Vector3 Position, Quaternion Rotation, bool Gl
         [nameof(PlaneInfoMainView)] = Centred(590f, 290f, FromAside),
         [nameof(PlaneLevelMainView)] = Centred(624f, 320f, FromAside),
         [nameof(Hangar.ChipMainFrame)] = Centred(690f, 370f, FromAbove),
+        [nameof(RoomMainView)] = Centred(460f, 480f, FromAside),
+        [nameof(QualifyingRoomView)] = Centred(640f, 520f, FromAside),
         ["HangarMainView"] = Raised,
         ["HangarBattleView"] = Aside,
         ["UserInfoMainView"] = Whole with { Glass = true },

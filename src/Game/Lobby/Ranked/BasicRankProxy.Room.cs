@@ -51,7 +51,7 @@ public sealed partial class BasicRankProxy
         I18n.Translate("notice/rejoinTitle"), I18n.Translate("notice/rejoin"), ReopenRankFight, SendRankTeamLeave);
 
     public void OpenMatchView(MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R fight) =>
-        UIWindowManager.Instance.OpenWindow("MatchMainView", null, fight);
+        BasicFightProxy.Instance.ReceiveFightCall(fight);
 
     /// <summary>A game that was restarted does not know where the battle runs: it says so and leaves the team.</summary>
     void ReopenRankFight()

@@ -38,6 +38,25 @@ public sealed class BasicFightProxy : ServerState<BasicFightProxy>
 
     public void SendFightGetPaihangFight(MSG_QX_FIGHT_GET_PAIHANG_FIGHT board) => TcpManager.SendMsg(board);
 
+    /// <summary>Goes where a battle calls, as soon as the lobby stands. Whoever flies in it already has his own way back.</summary>
+    public void FollowCall()
+    {
+        if (msg_qx_fight_ord_room_data_fight_r.nRoomId == 0 || !SceneMgr.isMainScene || SceneMgr.isFightScene
+            || UIWindowManager.Instance.CurrentWindow() is null or LoadingWindow)
+            return;
+        MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R fight = msg_qx_fight_ord_room_data_fight_r;
+        msg_qx_fight_ord_room_data_fight_r = new();
+        UIWindowManager.Instance.OpenWindow<MatchMainView>(null, fight);
+    }
+
+    public void ReceiveFightCall(MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R call)
+    {
+        if (SceneMgr.isFightScene)
+            return;
+        msg_qx_fight_ord_room_data_fight_r = call;
+        FollowCall();
+    }
+
     public void ReceiveFightOrdTeamLeave(MSG_QX_FIGHT_ORD_TEAM_LEAVE_R answer)
     {
         GameDataManager.functionOpenType = PVP_TYPE.NONE;

@@ -1,4 +1,5 @@
 using Saltwing.Engine.Ui;
+using Saltwing.Game.Maps;
 using Saltwing.Game.RoomView;
 
 namespace Saltwing.Game;
@@ -49,7 +50,8 @@ public sealed class ChangeModeAndMapView : Screen<ChangeModeAndMap>
     void RenderMapItem(int index, UiObject row)
     {
         var button = (RoomChangeMapBtn)row;
-        button.Title = (index == 0 ? MapDataMgr.CreateDefaultMap() : maps[index - 1]).mapTitle;
+        Configs.MapData map = index == 0 ? MapDataMgr.CreateDefaultMap() : maps[index - 1];
+        (button.Title, button.Icon) = (map.mapTitle, LandChart.Of(map, World.Current.View));
         button.RandomIconCom.Visible = index == 0;
     }
 

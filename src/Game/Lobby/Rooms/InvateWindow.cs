@@ -34,6 +34,13 @@ namespace Saltwing.Game
             RefreshList();
         }
 
+        /// <summary>Whoever closes it wants none of them.</summary>
+        protected override void OnHide()
+        {
+            base.OnHide();
+            GameDataManager.beInvitedFriendDic.Clear();
+        }
+
         void RefreshList()
         {
             if (!IsShowing)
@@ -67,11 +74,7 @@ namespace Saltwing.Game
             invateWindow!.Show();
         }
 
-        public void HideInvateWindow()
-        {
-            GameDataManager.beInvitedFriendDic.Clear();
-            invateWindow?.Hide();
-        }
+        public void HideInvateWindow() => invateWindow?.Hide();
     }
 }
 

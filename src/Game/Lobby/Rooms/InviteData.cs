@@ -8,12 +8,18 @@ public sealed class InviteData
     public string strNick = "";
     public RoomMatchType curInviteType;
 
-    /// <summary>Keeps it in place of an earlier one from the same player. A battle is not disturbed.</summary>
+    /// <summary>Those that nobody has answered yet. A battle is not disturbed.</summary>
+    public static void ShowWaiting()
+    {
+        if (!SceneMgr.isFightScene && GameDataManager.beInvitedFriendDic.Count > 0)
+            NoticeMgr.inst.ShowInvateWindow(I18n.Translate("room/invitations"), InvateType.BE_INVATE_TYPE, RoomMatchType.TEAM_TYPE);
+    }
+
+    /// <summary>Keeps it in place of an earlier one from the same player.</summary>
     internal void Receive()
     {
         GameDataManager.beInvitedFriendDic[userId] = this;
-        if (!SceneMgr.isFightScene)
-            NoticeMgr.inst.ShowInvateWindow(I18n.Translate("room/invitations"), InvateType.BE_INVATE_TYPE, curInviteType);
+        ShowWaiting();
         Answering.Post(ReceiveMsg.DATA_REFRESH_SHOW_INVATE_BTN);
     }
 }

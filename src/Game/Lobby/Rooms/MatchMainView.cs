@@ -31,6 +31,8 @@ public sealed class MatchMainView : SimpleWindow
         base.OnShown();
         if (param is not [MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R fight])
             return;
+        if (GameDataManager.functionOpenType == PVP_TYPE.RANK)
+            GameDataManager.teamType = RoomMatchType.RANK_TYPE;
         FillSlots();
         isLoadingFinish = false;
         Root.Timers.Add(Seconds, 1, static () => isLoadingFinish = true);

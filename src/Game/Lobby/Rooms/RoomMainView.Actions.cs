@@ -97,9 +97,12 @@ public sealed partial class RoomMainView
     void OnTeamSeatClick(Team._USER? user)
     {
         if (user is null)
+        {
             Pane.bottomPart.btns_invitation.Click();
-        else
-            ShowMemberMenu(user);
+            return;
+        }
+        ShowPlaneOf(user);
+        ShowMemberMenu(user);
     }
 
     /// <summary>For the owner, and never on himself. It goes to whoever was pressed, wherever he sits by then.</summary>

@@ -13,6 +13,7 @@ public sealed partial class RoomMainView : Screen<RoomFrame>
     SmallUserItem[] campASeats = [], campBSeats = [];
     LeftUserItem[] teamSeats = [];
     RoomMatchType roomType;
+    bool planeShown;
 
     static BasicTeamDataInfo Room => GameDataManager.basicTeamDataInfo;
 
@@ -86,6 +87,7 @@ public sealed partial class RoomMainView : Screen<RoomFrame>
         Pane.RoomInfoPartCom.SetData(team.wMapId, team.wModelId);
         FillSeats(team.byMaxUser / 2);
         ShowOwnState();
+        ShowPlane();
     }
 
     void FillSeats(int places)
@@ -97,6 +99,21 @@ public sealed partial class RoomMainView : Screen<RoomFrame>
             campBSeats[i].SetData(At(EZY.EZY_B, i), i < places);
             teamSeats[i].SetData(At(EZY.EZY_A, i), i < places);
         }
+    }
+
+    /// <summary>Two sides leave no room for it. In a team it is the own one, until somebody else is pressed.</summary>
+    void ShowPlane()
+    {
+        if (roomType == RoomMatchType.CUSTOM_TYPE)
+            EquippedPlane.Hide();
+        else if (!planeShown && Self is { } self)
+            ShowPlaneOf(self);
+    }
+
+    void ShowPlaneOf(Team._USER who)
+    {
+        planeShown = true;
+        EquippedPlane.Show(new() { nPlaneId = who.nPlaneId, nSkin = who.nPSkinId });
     }
 
     void ShowOwnState()

@@ -1,67 +1,46 @@
 using Saltwing.Engine.Ui;
+using Saltwing.Game.Maps;
 using User = qxmsg.MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R._USER;
 
 namespace Saltwing.Game.RoomView;
 
-// A seat of a room: who sits there, and what he says. Both kinds show the same, one beside a column, one as a card.
-
-static class Seats
+/// <summary>A seat of a room: who sits there, and what he says. Two sides have rows, a team that looks for others has cards.</summary>
+public abstract class RoomSeat : UiComponent
 {
-    const float BubbleSeconds = 2.5f;
+    const float BubbleSeconds = 2.5f, Closed = 0.4f;
 
-    public static void Fill(User? user, bool open, UiLoader plane, UiText name, UiText level, UiLoader badge, UiText rank, UiLoader invite, UiText ready)
+    public User? User { get; private set; }
+
+    /// <param name="open">whether the mode has this seat at all</param>
+    public void SetData(User? user, bool open)
     {
+        User = user;
+        Alpha = open ? 1f : Closed;
+        GetChild("rankBg")?.Visible = user is not null;
+        Child<UiImage>("loader_Lock").Visible = !open;
+        Child<UiLoader>("loader_Invite").Visible = user is null && open;
+        Child<UiImage>("img_HouseOwner").Visible = user?.byOwner == 1;
         Configs.PlaneSkinData? skin = user is null ? null : PlaneSkinMgr.GetInst().GetSkin(Digits.Of(user.nPSkinId));
-        Configs.rankData? row = user is null ? null : RankMgr.GetInst().GetRankData(user.nRankLevel);
-        plane.Url = skin is null ? "" : ResPaths.IconSkin + skin.icon;
-        name.Text = user?.strNick ?? "";
-        level.Text = user is null ? "" : I18n.Translate("menu/level", user.nLevel);
-        badge.Url = row is null ? "" : ResPaths.IconBadge + row.icon;
-        rank.Text = row?.name ?? "";
-        invite.Visible = user is null && open;
-        ready.Text = user is null ? "" : user.byOwner == 1 ? I18n.Translate("room/owner") : user.eStatus == ETUS.ETU_READY ? I18n.Translate("room/isReady") : "";
+        Configs.rankData? rank = user is null ? null : RankMgr.GetInst().GetRankData(user.nRankLevel);
+        Child<UiLoader>("loader_Icon").Url = skin is null ? "" : ResPaths.IconSkin + skin.icon;
+        Child<UiLoader>("loader_RankIcon").Url = rank is null ? "" : ResPaths.IconBadge + rank.icon;
+        Write("txt_Name", user?.strNick);
+        Write("txt_Lv", user is null ? null : I18n.Translate("menu/level", user.nLevel));
+        Write("txt_Rank", rank?.name);
+        Write("txtIsCheck", user?.byOwner == 1 ? I18n.Translate("room/owner") : user?.eStatus == ETUS.ETU_READY ? I18n.Translate("room/isReady") : null);
     }
 
-    public static void Say(UiTitled bubble, string text)
+    /// <summary>One at a time: a second one would be gone before it is read.</summary>
+    public void ShowChatBubble(string text)
     {
+        UiTitled bubble = Child<UiTitled>("txt_QuickChat");
         if (bubble.Visible)
             return;
         (bubble.Visible, bubble.Title) = (true, text);
-        UiObject.Root.Timers.Once(BubbleSeconds, () => bubble.Visible = false);
-    }
-}
-
-partial class SmallUserItem
-{
-    public User? User { get; private set; }
-
-    public void SetData(User? user, bool open)
-    {
-        User = user;
-        Alpha = open ? 1f : 0.4f;
-        loader_Lock.Visible = !open;
-        img_HouseOwner.Visible = user?.byOwner == 1;
-        rankBg.Visible = user is not null;
-        Seats.Fill(user, open, loader_Icon, txt_Name, txt_Lv, loader_RankIcon, txt_Rank, loader_Invite, txtIsCheck);
+        Root.Timers.Once(BubbleSeconds, () => bubble.Visible = false);
     }
 
-    public void ShowChatBubble(string text) => Seats.Say(txt_QuickChat, text);
-}
-
-partial class LeftUserItem
-{
-    public User? User { get; private set; }
-
-    public void SetData(User? user, bool open)
-    {
-        User = user;
-        Alpha = open ? 1f : 0.4f;
-        loader_Lock.Visible = !open;
-        img_HouseOwner.Visible = user?.byOwner == 1;
-        Seats.Fill(user, open, loader_Icon, txt_Name, txt_Lv, loader_RankIcon, txt_Rank, loader_Invite, txtIsCheck);
-    }
-
-    public void ShowChatBubble(string text) => Seats.Say(txt_QuickChat, text);
+    void Write(string place, string? text) => Child<UiText>(place).Text = text ?? "";
 }
 
 partial class RoomInfoPart
@@ -70,8 +49,10 @@ partial class RoomInfoPart
     public void SetData(int map, int mode)
     {
         Configs.ModeData? row = ModeDataMgr.GetInst().tableData.Find(mode);
-        txt_Mode.Text = $"{row?.name}, {MapDataMgr.GetInst().GetByKey(Digits.Of(map)).mapTitle}";
-        mapIconCom.loader_MapIcon.Url = "icon:wave";
+        Configs.MapData place = MapDataMgr.GetInst().GetByKey(Digits.Of(map));
+        txt_Mode.Text = $"{row?.name}, {place.mapTitle}";
+        mapIconCom.loader_MapIcon.Url = LandChart.Of(place, World.Current.View);
+        mapIconCom.random.Visible = map == 0;
         txt_RoleNum.Text = row is null ? "" : $"{row.playerNum / 2} / {row.playerNum / 2}";
         txt_BattleTime.Text = row is null ? "" : TimeUtil.FormatHms(row.battleTime)[3..];
         txt_BattleCondition.Text = row is null ? ""

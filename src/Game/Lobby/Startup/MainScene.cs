@@ -58,6 +58,8 @@ public sealed class MainScene : MonoSingleton<MainScene>
         var (window, parameters) = FirstWindow(GameDataManager.teamType, PreFightInfo.inst);
         windows.OpenWindow(window, null, parameters);
         CommonGetRwdNormalView.ShowWaiting();
+        InviteData.ShowWaiting();
+        BasicFightProxy.Instance.FollowCall();
         BattleAhead.Prepare(PreFightInfo.inst.TerrainName);
         if (World.View.Watched)
             PlaneModels.Prepare(Fleet.Plans.Keys);

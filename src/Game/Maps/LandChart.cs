@@ -1,0 +1,48 @@
+using System.Numerics;
+using Saltwing.Engine;
+
+namespace Saltwing.Game.Maps;
+
+/// <summary>The ground of one battle, drawn like the chart of the campaign and tinted by the light that one flies in.</summary>
+public static class LandChart
+{
+    const int Width = 504, Height = 270;
+
+    /// <summary>Metres across.</summary>
+    const float Across = 2f * LandPlan.Half, Step = Across / Width;
+
+    /// <summary>The light at noon, and how much of its colour a chart takes on.</summary>
+    const float Noon = 3.5f, Tint = 0.45f, Darkest = 0.4f;
+
+    /// <summary>Address of its picture, which is painted when it is first wanted; empty for a map that leaves it to chance.</summary>
+    public static string Of(Configs.MapData row, View view)
+    {
+        if (!BattleMaps.All.TryGetValue(row.mapTerrain, out BattleMap? map))
+            return "";
+        string name = "land-" + map.Terrain;
+        if (view.Watched && !view.LivePictures.ContainsKey(name))
+        {
+            LivePicture chart = view.LivePictures[name] = new LivePicture(Width, Height);
+            Task.Run(() => Paint(chart, map));
+        }
+        return "live:" + name;
+    }
+
+    static void Paint(LivePicture chart, BattleMap map)
+    {
+        TerrainSurface ground = LandShaper.Shape(map.Land);
+        Vector3 sun = map.Mood.Sun;
+        float most = MathF.Max(sun.X, MathF.Max(sun.Y, sun.Z));
+        Vector3 light = Vector3.Lerp(Vector3.One, sun / most, Tint) * Smooth.Lerp(Darkest, 1f, MathF.Min(most / Noon, 1f));
+        float dry = WorldChart.DrynessOf(map.Land);
+        Parallel.For(0, Height, j =>
+        {
+            for (int i = 0; i < Width; i++)
+            {
+                float x = (i - Width / 2f) * Step, z = (Height / 2f - j) * Step;
+                chart.Pixels[j * Width + i] = WorldChart.Pixel(light * WorldChart.Tone(ground.HeightAt(x, z), ground.HeightAt(x + Step, z), ground.HeightAt(x, z - Step), dry, Step));
+            }
+        });
+        chart.Changed();
+    }
+}
