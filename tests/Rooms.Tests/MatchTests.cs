@@ -6,21 +6,24 @@ namespace Saltwing.Rooms.Tests;
 public sealed class MatchTests(Xunit.Abstractions.ITestOutputHelper output)
 {
     [Theory]
-    [InlineData(10001, 10)]
-    [InlineData(10002, 2)]
+    [InlineData(10001, 2)]
+    [InlineData(10002, 10)]
     [InlineData(10004, 10)]
     public void TwoPeopleAndRobotsFightAModeToItsEnd(int mode, int seats)
     {
         var watch = Stopwatch.StartNew();
         using var match = new Match(2, seats, mode);
         match.Run(900, () => match.Pilots.Any(pilot => pilot.Result is null));
-        foreach (Cockpit pilot in match.Pilots)
-        {
-            Assert.NotNull(pilot.Result);
-            output.WriteLine($"{pilot.Who.Name}: {pilot.Result.Value.Outcome}, {pilot.Result.Value.Result.blueScore}:{pilot.Result.Value.Result.redScore}, holds {pilot.Result.Value.Result.blueHoldScore}:{pilot.Result.Value.Result.redHoldScore}");
-        }
-        foreach (FighterScore score in match.Scores[^1].Fighters)
-            output.WriteLine($"{score.Who.Name} {score.Who.Camp}: {score.Kills} {score.Deaths} {score.Assists} {score.HoldScore}");
-        output.WriteLine($"{match.Time:0} s of battle in {watch.Elapsed.TotalSeconds:0.0} s");
+        RoomBattleEnded[] ends = [.. match.Pilots.Select(pilot => pilot.Result ?? throw new Xunit.Sdk.XunitException($"{pilot.Who.Name} has not heard the end"))];
+        BattleScore score = match.Scores[^1];
+        foreach (FighterScore one in score.Fighters)
+            output.WriteLine($"{one.Who.Name} {one.Who.Camp}: {one.Kills} {one.Deaths} {one.Assists} {one.HoldScore}");
+        output.WriteLine($"{score.Blue}:{score.Red}, {match.Time:0} s of battle in {watch.Elapsed.TotalSeconds:0.0} s");
+
+        // they are on different sides, and both were told what the referee says
+        Assert.Equal(score.Winner < 0 ? [RoomOutcome.Draw, RoomOutcome.Draw] : score.Winner == 0 ? [RoomOutcome.Victory, RoomOutcome.Defeat] : [RoomOutcome.Defeat, RoomOutcome.Victory], ends.Select(end => end.Outcome));
+        Assert.All(ends, end => Assert.Equal((score.Blue, score.Red), match.Plan.IsForStrongholds ? (end.Result.blueHoldScore, end.Result.redHoldScore) : (end.Result.blueScore, end.Result.redScore)));
+        Assert.True(Math.Max(score.Blue, score.Red) >= match.Plan.Victory || score.Seconds >= match.Plan.Seconds - 1);
+        Assert.Contains(score.Fighters, one => !one.Who.IsRobot && one.Kills > 0);
     }
 }

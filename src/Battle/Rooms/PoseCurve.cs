@@ -11,7 +11,7 @@ public sealed class PoseCurve(double interval)
 
     /// <summary>How much faster or slower its time may go, as a share, and units a second that an error goes at most.</summary>
     const double Haste = 0.03;
-    const float Mending = 22f;
+    const float Mending = 40f;
 
     /// <summary>Nobody flies that far between two samples: it was put there.</summary>
     const float Jump = 150f;

@@ -5,6 +5,9 @@ namespace Saltwing.Battle;
 /// <summary>The room's clock, as all players read it: of all answers the quickest is the truest.</summary>
 public static partial class RoomServiceCustomEvent
 {
+    /// <summary>Seconds over which a better answer takes hold: planes whose clock leaps seem to change their speed.</summary>
+    const double Settling = 1;
+
     static double Watch => World.Current.Clock.Wall;
 
     /// <summary>When the room was last asked for its time, on the own clock.</summary>
@@ -28,13 +31,16 @@ public static partial class RoomServiceCustomEvent
         double now = Watch, half = (now - clock.RequestSentAt) / 2;
         if (half > clock.MinHalfRoundTrip)
             return;
-        (clock.MinHalfRoundTrip, clock.LocalTimeAtSync, clock.ServerTimeAtSync) = (half, now, answer.serverTimeMs * 0.001 + half);
+        double time = answer.serverTimeMs * 0.001 + half;
+        clock.Leap = clock.ServerTimeAtSync < 0 ? 0 : GetServerTime() - time;
+        (clock.MinHalfRoundTrip, clock.LocalTimeAtSync, clock.ServerTimeAtSync) = (half, now, time);
     }
 
     /// <summary>Seconds; −1 until the room has answered.</summary>
     public static double GetServerTime()
     {
         State clock = Now;
-        return clock.ServerTimeAtSync < 0 ? -1 : clock.ServerTimeAtSync + Watch - clock.LocalTimeAtSync;
+        double since = Watch - clock.LocalTimeAtSync;
+        return clock.ServerTimeAtSync < 0 ? -1 : clock.ServerTimeAtSync + since + clock.Leap * Math.Max(1 - since / Settling, 0);
     }
 }

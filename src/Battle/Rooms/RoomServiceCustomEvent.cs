@@ -8,7 +8,7 @@ public static partial class RoomServiceCustomEvent
     sealed class State
     {
         public RoomClient? Client;
-        public double MinHalfRoundTrip, RequestSentAt, LocalTimeAtSync, ServerTimeAtSync = -1, SendReqServerTime;
+        public double MinHalfRoundTrip, RequestSentAt, LocalTimeAtSync, ServerTimeAtSync = -1, SendReqServerTime, Leap;
     }
 
     static State Now => Session.Get<State>();

@@ -38,7 +38,8 @@ public sealed partial class Room
     public void End(IReadOnlyDictionary<int, (int Exp, int Gold)> earned)
     {
         int winner = Leader;
-        int Best(bool among) => seats.Where(seat => winner < 0 || seat.Who.Camp == winner == among)
+        // nobody is the best of those who did nothing
+        int Best(bool among) => seats.Where(seat => seat.Points > 0 && (winner < 0 || seat.Who.Camp == winner == among))
             .OrderByDescending(seat => seat.Points).ThenByDescending(seat => seat.Kills).FirstOrDefault()?.Who.User ?? 0;
         foreach (Seat to in People.Where(seat => seat.IsReady))
         {

@@ -59,12 +59,11 @@ public sealed class Season : Module
                 ltRankReward = [.. AtTheEnd(row).Select(reward => new _ITEM { nItemId = reward.Item, nItemNum = reward.Count })],
             })],
         });
-        int begin = FirstDay + (Number - 1) * Days;
-        player.Send(new MSG_QX_RANK_DBDATA_SEASON_R
-        {
-            nRankId = Number, nDateBegin = Date(begin), nDateEnd = Date(begin + Days - 1), nModelId = Mode, nMapId = Map, nSvrDate = Date(World.Today), nSvrTimer = World.Now,
-        });
-        Tell(player, Of(player));
+        // the game takes the last one for the season that runs
+        foreach (Standing past in player.Data.Rows($"SELECT season, level, points, best, fights FROM past_season WHERE player = {player.Id} ORDER BY season",
+            row => new Standing(row.GetInt32(0), row.GetInt32(1), row.GetInt32(2), row.GetInt32(3), 0, 0, row.GetInt32(4))))
+            TellWhole(player, past);
+        TellWhole(player, Of(player));
     }
 
     public override void NewDay(Player player)
@@ -88,6 +87,7 @@ public sealed class Season : Module
         if (old.Fights > 0)
         {
             Configs.rankData best = RankMgr.GetInst().GetRankData(old.Best)!;
+            player.Data.Run($"INSERT OR REPLACE INTO past_season VALUES ({player.Id}, {old.Season}, {old.Level}, {old.Points}, {old.Best}, {old.Fights})");
             Mailbox.Write(player, "season", string.Join('|', AtTheEnd(best).Select(reward => $"{reward.Item},{reward.Count}")), old.Season, best.name);
         }
         int level = Math.Max(1, old.Level - (old.Fights > 0 ? parameterMagr.GetInst().GetById(parameterMagr.SeasonDrop).value : 0));
@@ -97,8 +97,19 @@ public sealed class Season : Module
     private static void Save(Player player, Standing now) => player.Data.Run(
         $"INSERT OR REPLACE INTO season VALUES ({player.Id}, {now.Season}, {now.Level}, {now.Points}, {now.Best}, {now.Reached}, {now.Streak}, {now.Fights})");
 
+    /// <summary>With its days.</summary>
+    private static void TellWhole(Player player, Standing season)
+    {
+        int begin = FirstDay + (season.Season - 1) * Days;
+        player.Send(new MSG_QX_RANK_DBDATA_SEASON_R
+        {
+            nRankId = season.Season, nDateBegin = Date(begin), nDateEnd = Date(begin + Days - 1), nModelId = Mode, nMapId = Map, nSvrDate = Date(World.Today), nSvrTimer = World.Now,
+        });
+        Tell(player, season);
+    }
+
     private static void Tell(Player player, Standing now) => player.Send(new MSG_QX_RANK_DATA_USER_SEASON_R
     {
-        nRankId = now.Season, nLevel = now.Level, nExp = now.Points, nLevelMax = now.Level, nFightNum = now.Fights, nRankLevelMin = Reach, nRankLevelMax = Reach,
+        nRankId = now.Season, nLevel = now.Level, nExp = now.Points, nLevelMax = now.Season == Number ? now.Level : now.Best, nFightNum = now.Fights, nRankLevelMin = Reach, nRankLevelMax = Reach,
     });
 }

@@ -31,6 +31,9 @@ public static class LoginAnswers
                 Post(ReceiveMsg.RECEIVE_CONNECT_GAME);
                 break;
             case Entry.USER_BEGIN_LOAD:
+                // a server that fell has forgotten the team; one that stands tells of it now
+                GameDataManager.basicTeamDataInfo.Clear();
+                BasicRankProxy.Instance.msg_qx_rank_team_data_info_r = new();
                 break;
             case Entry.USER_CREATE_ROLE:
                 TcpManager.inst.LetInToCreateRole();

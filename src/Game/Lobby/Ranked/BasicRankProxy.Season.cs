@@ -3,8 +3,9 @@ namespace Saltwing.Game;
 public sealed partial class BasicRankProxy
 {
     /// <summary>"2026-01-01 – 2026-03-31".</summary>
-    public string GetSeasonDateText() =>
-        $"{Date(msg_qx_rank_dbdata_season_r.nDateBegin)} – {Date(msg_qx_rank_dbdata_season_r.nDateEnd)}";
+    public string GetSeasonDateText() => DateText(msg_qx_rank_dbdata_season_r);
+
+    public static string DateText(MSG_QX_RANK_DBDATA_SEASON_R season) => $"{Date(season.nDateBegin)} – {Date(season.nDateEnd)}";
 
     /// <summary>Prizes without an item only fill the server's table.</summary>
     public void ReceiveRankDbdataLevel(MSG_QX_RANK_DBDATA_LEVEL_R answer)
@@ -26,6 +27,7 @@ public sealed partial class BasicRankProxy
     {
         (oldLevel, oldRankNum) = (msg_qx_rank_data_user_season_r.nLevel, msg_qx_rank_data_user_season_r.nExp);
         msg_qx_rank_data_user_season_r = answer;
+        seasons[answer.nRankId] = (answer, msg_qx_rank_dbdata_season_r);
         Answering.Post(DATA_REFRESH_RANK_TEAM_SELF_DATA);
     }
 

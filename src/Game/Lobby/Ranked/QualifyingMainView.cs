@@ -13,7 +13,11 @@ public sealed class QualifyingMainView : Screen<QualifyingMainFrame>
         Pane.figntBtn.OnClick.Add(OnFightClick);
         Pane.rankInfoCom.btnInfo.OnClick.Add(() => UIWindowManager.Instance.OpenWindow<QualifyingRankRwdView>());
         Pane.rankInfoCom.rankBtn.OnClick.Add(() => GameDataManager.OpenFunction(FunctionOpenType.RANKLIST, Close, null, 3));
-        Pane.rankInfoCom.recordBtn.Visible = false;
+        Pane.rankInfoCom.recordBtn.OnClick.Add(() =>
+        {
+            Close();
+            UIWindowManager.Instance.OpenWindow<QualifyingRankRecordView>();
+        });
     }
 
     protected override void OnShown()

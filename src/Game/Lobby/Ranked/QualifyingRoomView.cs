@@ -21,7 +21,8 @@ public sealed class QualifyingRoomView : Screen<QualifyingRoomFrame>
     protected override void Build()
     {
         GameDataManager.teamType = RoomMatchType.RANK_TYPE;
-        RedrawOn(BasicRankProxy.DATA_REFRESH_RANK_TEAM_DATA_INFO, BasicRankProxy.DATA_REFRESH_RANK_TEAM_SELF_DATA, BasicRankProxy.DATA_REFRESH_RANK_TEAM_LEAVE_COM_DATA);
+        RedrawOn(BasicRankProxy.DATA_REFRESH_RANK_TEAM_DATA_INFO, BasicRankProxy.DATA_REFRESH_RANK_TEAM_SELF_DATA);
+        this.ListenLobby(BasicRankProxy.DATA_REFRESH_RANK_TEAM_LEAVE_COM_DATA, OnMemberLeft);
         this.ListenLobby<bool>(BasicRankProxy.DATA_REFRESH_RANK_TEAM_CREATE, created =>
         {
             if (!created)
@@ -89,6 +90,20 @@ public sealed class QualifyingRoomView : Screen<QualifyingRoomFrame>
     void LeaveTeam()
     {
         Ranked.SendRankTeamLeave();
+        ForgetTeam();
+    }
+
+    void OnMemberLeft()
+    {
+        MSG_QX_RANK_TEAM_DATA_USER_LEAVE_R left = Ranked.msg_qx_rank_team_data_user_leave_r;
+        if (left.nLeaveId != GameDataManager.basicPlayerInfo.nUserId || left.nLeaveType != (int)MSG_QX_RANK_TEAM_DATA_USER_LEAVE_R._LEAVE.KICKLEAVE)
+            return;
+        NoticeMgr.inst.ShowTip(I18n.Translate("room/removed"));
+        ForgetTeam();
+    }
+
+    void ForgetTeam()
+    {
         Users.Clear();
         GameDataManager.teamType = RoomMatchType.None;
         base.GoBack();

@@ -30,6 +30,7 @@ public sealed partial class EventNotifyLogic
             return;
         LeaveRoomWindow();
         UIWindowManager.Instance.OpenWindow("MainMenuView");
+        NoticeMgr.inst.ShowTip(I18n.Translate("room/removed"));
     }
 
     [On(ReceiveMsg.LEAVE_TEAM)]

@@ -71,9 +71,7 @@ public sealed class MatchMainView : SimpleWindow
         slot.SkinTxt.Text = skin?.name ?? "";
         slot.LvTxt.Text = I18n.Translate("pvp/level", user.nLevel);
         slot.NameTxt.Text = user.strNick;
-        Configs.rankData? rank = user.nRankLevel > 0 ? RankMgr.GetInst().GetRankData(user.nRankLevel) : null;
-        slot.rankIcon.Url = rank is null ? "" : ResPaths.IconBadge + rank.icon;
-        slot.rankText.Text = rank?.name ?? "";
+        Basics.RankSlot.Show(user.nRankLevel, slot.rankIcon, slot.rankText);
         slot.DanScoreTxt.Text = slot.VipTxt.Text = slot.QualityTxt.Text = "";
         int value = 0;
         Root.Timers.Add(Seconds / Whole, Whole, () => slot.LoadingValueTxt.Text = $"{++value}%");

@@ -20,13 +20,10 @@ public abstract class RoomSeat : UiComponent
         Child<UiImage>("loader_Lock").Visible = !open;
         Child<UiLoader>("loader_Invite").Visible = user is null && open;
         Child<UiImage>("img_HouseOwner").Visible = user?.byOwner == 1;
-        Configs.PlaneSkinData? skin = user is null ? null : PlaneSkinMgr.GetInst().GetSkin(Digits.Of(user.nPSkinId));
-        Configs.rankData? rank = user is null ? null : RankMgr.GetInst().GetRankData(user.nRankLevel);
-        Child<UiLoader>("loader_Icon").Url = skin is null ? "" : ResPaths.IconSkin + skin.icon;
-        Child<UiLoader>("loader_RankIcon").Url = rank is null ? "" : ResPaths.IconBadge + rank.icon;
+        Child<UiLoader>("loader_Icon").Url = user is null ? "" : SkinIcons.Of(Digits.Of(user.nPSkinId));
+        Basics.RankSlot.Show(user?.nRankLevel ?? 0, Child<UiLoader>("loader_RankIcon"), Child<UiText>("txt_Rank"));
         Write("txt_Name", user?.strNick);
         Write("txt_Lv", user is null ? null : I18n.Translate("menu/level", user.nLevel));
-        Write("txt_Rank", rank?.name);
         Write("txtIsCheck", user?.byOwner == 1 ? I18n.Translate("room/owner") : user?.eStatus == ETUS.ETU_READY ? I18n.Translate("room/isReady") : null);
     }
 

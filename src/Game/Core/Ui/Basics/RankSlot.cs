@@ -19,26 +19,30 @@ partial class RankSlot
     /// <summary>The badge of a rank, with a star for each level of its group. Before the season is known there are none.</summary>
     public void SetRank(int rankId)
     {
+        loader_badge.Url = RankMgr.GetInst().GetRankData(rankId) is { } row ? ResPaths.IconBadge + row.icon : "";
+        Light(stars, star, starGroup, rankId);
+    }
+
+    /// <summary>Puts as many stars in a row as the group of a rank has levels.</summary>
+    /// <param name="stars">those of the last time, which go</param>
+    /// <param name="pattern">stands where the first one comes</param>
+    public static void Light(List<RankStarCom> stars, RankStarCom pattern, UiGroup places, int rankId)
+    {
         foreach (RankStarCom old in stars)
             old.Dispose();
         stars.Clear();
-        star.Visible = false;
+        pattern.Visible = false;
         if (RankMgr.GetInst().GetRankData(rankId) is not { } row)
-        {
-            loader_badge.Url = "";
             return;
-        }
-        loader_badge.Url = ResPaths.IconBadge + row.icon;
-        int count = BasicRankProxy.Instance.msg_qx_rank_dbdata_level_r.ltRank.Count(level => level.nRank == row.group);
+        int count = BasicRankProxy.Instance.msg_qx_rank_dbdata_level_r?.ltRank.Count(level => level.nRank == row.group) ?? 0;
         for (int n = 1; n <= count; n++)
         {
             RankStarCom made = RankStarCom.CreateInstance();
-            AddChild(made);
-            made.Position = star.Position;
-            made.Group = starGroup;
+            pattern.Parent!.AddChild(made);
+            (made.Position, made.Group) = (pattern.Position, places);
             made.ctor_start.SelectedIndex = n > row.star ? Unlit : Lit;
             stars.Add(made);
         }
-        starGroup.Arrange();
+        places.Arrange();
     }
 }

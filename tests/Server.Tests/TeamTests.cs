@@ -1,0 +1,80 @@
+using qxmsg;
+using Saltwing.Tables;
+
+namespace Saltwing.Server.Tests;
+
+/// <summary>People who go into battles together, and what is left of it afterwards.</summary>
+public sealed class TeamTests : IDisposable
+{
+    private const int FreeFight = 10002;
+
+    private readonly RunningServer server = new(tables: () => TableSet.FromFolder(new Options().Assets, Language.enUS));
+
+    public void Dispose() => server.Dispose();
+
+    private static int IdOf(Client game) => game.Heard.OfType<MSG_QX_GAME_USER_LOGIN_R>().Last().nUserId;
+
+    private static int Open(Client owner, byte kind)
+    {
+        Assert.Equal(MSG_QX_FIGHT_ORD_TEAM_CREATE_R._ERR.SUCCEED, owner.Ask<MSG_QX_FIGHT_ORD_TEAM_CREATE_R>(new MSG_QX_FIGHT_ORD_TEAM_CREATE { wModelId = FreeFight, bOther = kind }).e);
+        return owner.Heard.OfType<MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R>().Last().teamInfo.nTeamId;
+    }
+
+    [Fact]
+    public void EachInvitationSaysWhoseItIs()
+    {
+        using Client ada = server.Play("ada"), ben = server.Play("ben"), cleo = server.Play("cleo");
+        (int adaId, int benId, int cleoId) = (IdOf(ada), IdOf(ben), IdOf(cleo));
+        foreach ((Client friend, int id) in new[] { (ada, adaId), (ben, benId) })
+        {
+            Open(friend, kind: 1);
+            Assert.Equal(0, friend.Ask<MSG_QX_FIGHT_INV_R>(new MSG_QX_FIGHT_INV { nInvId = cleoId }).e);
+            Assert.Equal(id, cleo.Await<MSG_QX_FIGHT_DATA_INV_R>().m_nUserId);
+        }
+    }
+
+    [Fact]
+    public void ABattleCallsWhoeverComesBackAndNotWhoeverHasLeft()
+    {
+        int room;
+        using Client ada = server.Play("ada");
+        using (Client ben = server.Play("ben"))
+        {
+            int team = Open(ada, kind: 0);
+            Assert.Equal(MSG_QX_FIGHT_ORD_TEAM_ENTER_R._ERR.SUCCEED, ben.Ask<MSG_QX_FIGHT_ORD_TEAM_ENTER_R>(new MSG_QX_FIGHT_ORD_TEAM_ENTER { nTeamId = team }).e);
+            ben.Ask<MSG_QX_FIGHT_ORD_TEAM_SET_READY_R>(new MSG_QX_FIGHT_ORD_TEAM_SET_READY());
+            ada.Send(new MSG_QX_FIGHT_ORD_TEAM_FIGHT());
+            room = ada.Await<MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R>().nRoomId;
+            Assert.Equal(room, ben.Await<MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R>().nRoomId);
+        }
+        using (Client back = server.Play("ben"))
+        {
+            Assert.Equal(room, Assert.Single(back.Heard.OfType<MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R>()).nRoomId);
+            back.Ask<MSG_QX_FIGHT_ORD_TEAM_LEAVE_R>(new MSG_QX_FIGHT_ORD_TEAM_LEAVE());
+        }
+        using Client again = server.Play("ben");
+        Assert.Empty(again.Heard.OfType<MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R>());
+    }
+
+    /// <summary>The game takes the last season that it hears of for the present one.</summary>
+    [Fact]
+    public void PastSeasonsAreToldBeforeThePresentOne()
+    {
+        int player;
+        using (Client game = server.Play("ada"))
+            player = IdOf(game);
+        int now = server.Ask(world =>
+        {
+            world.Data.Run($"INSERT OR REPLACE INTO season VALUES ({player}, {Season.Number - 2}, 7, 30, 9, 9, 0, 12)");
+            return Season.Number;
+        });
+        for (int login = 0; login < 2; login++)
+        {
+            using Client game = server.Play("ada");
+            MSG_QX_RANK_DATA_USER_SEASON_R[] told = [.. game.Heard.OfType<MSG_QX_RANK_DATA_USER_SEASON_R>()];
+            Assert.Equal([now - 2, now], told.Select(season => season.nRankId));
+            Assert.Equal((7, 30, 9, 12), (told[0].nLevel, told[0].nExp, told[0].nLevelMax, told[0].nFightNum));
+            Assert.Equal([now - 2, now], game.Heard.OfType<MSG_QX_RANK_DBDATA_SEASON_R>().Select(season => season.nRankId));
+        }
+    }
+}
