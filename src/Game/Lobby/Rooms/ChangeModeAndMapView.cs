@@ -1,4 +1,5 @@
 using Saltwing.Engine.Ui;
+using Saltwing.Game.Basics;
 using Saltwing.Game.Maps;
 using Saltwing.Game.RoomView;
 
@@ -30,6 +31,11 @@ public sealed class ChangeModeAndMapView : Screen<ChangeModeAndMap>
         Pane.modeList.Select(Math.Max(0, modes.FindIndex(mode => mode.id == Given(0, 0))));
         Pane.mapList.ItemRenderer = RenderMapItem;
         Pane.OkBtn.OnClick.Add(OnConfirmClick);
+        TopBar bar = TopBar.CreateInstance();
+        Pane.AddChild(bar);
+        bar.Init();
+        bar.SetData(I18n.Translate("room/modeAndMap"));
+        bar.OnBackClickCall = Close;
     }
 
     protected override void OnShown()
@@ -58,6 +64,8 @@ public sealed class ChangeModeAndMapView : Screen<ChangeModeAndMap>
     void OnConfirmClick()
     {
         (GameDataManager.curSelectModeID, GameDataManager.curSelectMapID) = (Mode.id, Map);
+        World.Current.Settings.Set(SettingsKeys.SelectedMode, Mode.id);
+        World.Current.Settings.Set(SettingsKeys.SelectedMap, Map);
         Requests.NetSendChangeModeAndMap(Mode.id, Map);
         GoBack();
     }
