@@ -56,6 +56,21 @@ public sealed class LineTests
     }
 
     [Fact]
+    public void ABrokenLineIsTakenUpAgainByTheSameGame()
+    {
+        using var match = new Match(2, 4);
+        match.Run(40);
+        Cockpit pilot = match.Pilots[1];
+        pilot.Reconnect();
+        match.Run(8);
+        pilot.World.Enter();
+        Assert.NotNull(pilot.Plane);
+        Assert.Equal(match.Room!.Seats.Count(seat => seat.Plane is not null), NetView.All.Count(view => view.Get<MyRoomServicePlaneTransSync>() is not null));
+        match.Run(600, () => pilot.Result is null);
+        Assert.NotNull(pilot.Result);
+    }
+
+    [Fact]
     public void ABattleThatEverybodyHasLeftEndsAndIsPaid()
     {
         using var match = new Match(2, 4);

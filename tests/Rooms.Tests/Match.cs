@@ -103,10 +103,10 @@ public sealed class Cockpit : IDisposable
     readonly Session session;
     readonly Match match;
     readonly SceneObject fight;
-    readonly IPlayerLine line;
+    IPlayerLine line;
     readonly Pilot hands = new(Skill.Able);
     BattleRoom? room;
-    bool gone;
+    bool gone, returning;
 
     public Cockpit(Match match, Fighter who, int seed)
     {
@@ -149,6 +149,11 @@ public sealed class Cockpit : IDisposable
         Pictures++;
         if (room is { IsSynced: true } && fight.Get<ModelCtl_Pvp>() is null)
             fight.Add<ModelCtl_Pvp>();
+        if (returning && room is { IsSynced: true })
+        {
+            returning = false;
+            Messenger.Tell(new RoomReturned());
+        }
         if (Flies && Plane is { } plane)
             PlayerPlaneCommondMgr.Inst.Obey(hands.Decide(plane, PlayerPlaneCommondMgr.Inst.Orders));
     }
@@ -159,6 +164,15 @@ public sealed class Cockpit : IDisposable
         World.Enter();
         room?.Leave();
         gone = true;
+    }
+
+    /// <summary>The line breaks, and his game takes it up again.</summary>
+    public void Reconnect()
+    {
+        World.Enter();
+        room?.Leave();
+        line = match.Net.Connect(new RoomTicket(match.Plan.Room, Who.User, Who.Secret));
+        (room, returning) = (BattleRoom.Enter(line), true);
     }
 
     public void Dispose() => World.Dispose();

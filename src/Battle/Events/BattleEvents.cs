@@ -6,7 +6,4 @@ public static class BattleEvents
     public const string SUPPLIES_PRESS = nameof(SUPPLIES_PRESS); // bool true
     public const string AUTO_RETURN = nameof(AUTO_RETURN); // bool returning
     public const string CAMERA_CHANGED = nameof(CAMERA_CHANGED);
-
-    /// <summary>The link was lost during a battle among players.</summary>
-    public const string BREAK_LINE_RECONNECTION_BY_FIGHT = nameof(BREAK_LINE_RECONNECTION_BY_FIGHT);
 }

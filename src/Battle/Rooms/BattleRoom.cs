@@ -27,8 +27,8 @@ public sealed class BattleRoom : Component
         return room;
     }
 
-    /// <summary>Everybody reads the same time.</summary>
-    public bool IsSynced => RoomServiceCustomEvent.GetServerTime() >= 0;
+    /// <summary>Everybody reads the same time. What an earlier room has said does not count.</summary>
+    public bool IsSynced => nextSync > 0 && RoomServiceCustomEvent.GetServerTime() >= 0;
 
     public void Leave() => Object.Destroy();
 

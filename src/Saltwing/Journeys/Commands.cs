@@ -175,12 +175,11 @@ static class Commands
         yield break;
     }
 
+    /// <summary>What a screen says may wait for the server's answer, so it gets a moment.</summary>
     static IEnumerator ExpectText(Traveller who, string[] w)
     {
-        string wanted = string.Join(' ', w[3..]), found = Traveller.TextOf(who.Find(w[2]));
-        if (!found.Contains(wanted, StringComparison.Ordinal))
-            throw new JourneyFailure($"{w[2]} says \"{found}\", not \"{wanted}\"");
-        yield break;
+        string wanted = string.Join(' ', w[3..]), found = "";
+        return Until(who, 0f, () => (found = Traveller.TextOf(who.Find(w[2]))).Contains(wanted, StringComparison.Ordinal), () => $"{w[2]} says \"{found}\", not \"{wanted}\"");
     }
 
     static IEnumerator ExpectTip(Traveller who, string[] w)

@@ -48,7 +48,6 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
             LeaveToMainScene(I18n.Translate("pvp/lost"));
         });
         this.Listen<RoomBattleEnded>(OnBattleEnded);
-        this.Listen(nameof(ReceiveMsg.BREAK_LINE_RECONNECTION_BY_FIGHT), () => LeaveToMainScene(I18n.Translate("pvp/lost")));
         SceneMgr.EnteringLobby += DisconnectRoom;
         WhenDestroyed(() => SceneMgr.EnteringLobby -= DisconnectRoom);
     }
@@ -112,6 +111,9 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
         for (double latest = Clock.Wall + ReturnPatience; Clock.Wall < latest && refused < Refusals;)
         {
             Enter();
+            // the server alone can say that a battle is over
+            if (!TcpManager.ServerConnectState)
+                TcpManager.inst.OnLogin();
             double next = Clock.Wall + ClockPatience * 2;
             while (Clock.Wall < next && !room!.Client.IsLost)
             {
@@ -138,8 +140,25 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
             return;
         PreFightInfo.inst.gameEnded = true;
         DisconnectRoom();
+        PartWays();
         SceneMgr.EnterMainScene();
-        NoticeMgr.inst.ShowTip(reason);
+        Run(TellAtHome(reason));
+    }
+
+    /// <summary>Nobody reads while the lobby loads.</summary>
+    static IEnumerator<Wait> TellAtHome(string reason)
+    {
+        yield return Wait.Until(static () => SceneMgr.isMainScene && UIWindowManager.Instance.CurrentWindow() is not (null or LoadingWindow));
+        NoticeMgr.inst.ShowConfirmTip(I18n.Translate("pvp/home"), reason);
+    }
+
+    /// <summary>Who met for one match only is no team afterwards.</summary>
+    static void PartWays()
+    {
+        if (GameDataManager.teamType != RoomMatchType.None)
+            return;
+        GameDataManager.basicTeamDataInfo.Clear();
+        BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_LEAVE_TEAM_OWNER);
     }
 
     /// <summary>The result has come after the server has paid it: the room is needed no more.</summary>
@@ -155,8 +174,6 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
     {
         yield return Wait.Frame;
         DisconnectRoom();
-        // who met for one match only goes his way
-        if (GameDataManager.teamType == RoomMatchType.None)
-            BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_LEAVE_TEAM_OWNER);
+        PartWays();
     }
 }

@@ -75,9 +75,7 @@ public sealed partial class EventNotifyLogic
     [On(BREAK_LINE_RECONNECTION)]
     static void OnLinkLost()
     {
-        if (SceneMgr.isFightScene)
-            Messenger.BroadcastEvent(nameof(BREAK_LINE_RECONNECTION_BY_FIGHT));
-        else
+        if (!SceneMgr.isFightScene)
             ForgetTeam();
         if (!TcpManager.InPvpBattle)
             TcpManager.inst.OnLogin();
