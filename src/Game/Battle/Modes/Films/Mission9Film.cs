@@ -15,9 +15,12 @@ public sealed class Mission9Film : MissionFilm
     const float Raised = 3.5f, TideSeconds = 9f;
 
     /// <summary>Half the length and width of the bank, how high it is, and how far the tide covers it.</summary>
-    const float Length = 235f, Width = 118f, Height = 2.5f, Tide = 5f;
+    const float Length = 235f, Width = 118f, Height = 1.15f, Tide = 4f;
 
-    static readonly Finish sand = Finish.Plain(0.70f, 0.60f, 0.42f, 0.95f);
+    static readonly Finish sand = Finish.Plain(0.60f, 0.56f, 0.45f, 0.95f);
+
+    /// <summary>Where the sea breaks on it.</summary>
+    static readonly Vector3 foam = new(0.86f, 0.90f, 0.90f);
 
     SceneObject? hull, bank;
     float tide;
@@ -44,8 +47,8 @@ public sealed class Mission9Film : MissionFilm
         if (!hull.Exists())
             return;
         Lean(1f);
-        bank = Kit.Make("Sandbank", 1f, static m => m.In(sand).Patch(10, 40, Bank, static (_, _) => new Vector3(0f, -50f, 0f),
-            static (u, v) => sand.Colour * (0.62f + 0.38f * Smooth.Clamp01(1.6f - u * 1.7f) + 0.1f * Noise.Random((int)(u * 10f), (int)(v * 40f), 2)))).Place();
+        bank = Kit.Make("Sandbank", 1f, static m => m.In(sand).Patch(14, 64, Bank, static (_, _) => new Vector3(0f, -50f, 0f),
+            static (u, v) => u is > 0.78f and < 0.95f ? foam : sand.Colour * (0.55f + 0.45f * Smooth.Clamp01(2.1f - u * 2.6f) + 0.14f * Noise.Random((int)(u * 14f), (int)(v * 64f), 2)))).Place();
         bank.SetPose(ship.Object.Position with { Y = 0f }, ship.Object.Rotation);
     }
 
@@ -59,7 +62,7 @@ public sealed class Mission9Film : MissionFilm
     static Vector3 Bank(float u, float v)
     {
         (float sin, float cos) = MathF.SinCos(v * MathF.Tau);
-        float border = 0.8f + 0.28f * MathF.Sin(v * MathF.Tau * 3f + 1f) * MathF.Cos(v * MathF.Tau * 2f) + 0.1f * MathF.Sin(v * MathF.Tau * 7f), away = u * border;
-        return new Vector3(sin * Width * away + 14f * cos, Height * (1f - u * u * 1.5f), cos * Length * away);
+        float border = 0.8f + 0.20f * MathF.Sin(v * MathF.Tau * 3f + 1f) * MathF.Cos(v * MathF.Tau * 2f) + 0.07f * MathF.Sin(v * MathF.Tau * 7f) + 0.04f * MathF.Sin(v * MathF.Tau * 16f), away = u * border;
+        return new Vector3(sin * Width * away + 14f * cos, Height * (1f - u * u * 1.35f), cos * Length * away);
     }
 }
