@@ -27,14 +27,14 @@ public sealed class MissionTests : IDisposable
         BroadcastMsg.SharedInstance.AddEventListener<int>(ReceiveMsg.SEND_GAME_STAGE_INFO, reported.Add);
         Assert.True(PreFightInfo.inst.SetGameData("10001"));
         SceneMgr.EnterFightScene();
-        Until(() => FightScene.Exist && FightScene.inst.LevelFullReady);
+        stage.Until(() => FightScene.Exist && FightScene.inst.LevelFullReady);
         stage.Run(1f);
         Assert.False(PlayerPlaneGenReady.inst.IsFinished);
         // any key cuts the film short
         stage.World.Input.Set(Key.Space, true);
         stage.Run(0.1f);
         stage.World.Input.Set(Key.Space, false);
-        Until(() => PlayerPlaneGenReady.inst.IsFinished, 2f);
+        stage.Until(() => PlayerPlaneGenReady.inst.IsFinished, 2f);
     }
 
     static List<UnitWrap> Enemies => FightUnitsInfo.inst.enemyUnitMangerList;
@@ -53,7 +53,7 @@ public sealed class MissionTests : IDisposable
     public void ThreeWavesLeadToVictory()
     {
         Fight();
-        Until(() => Enemies.Count > 0, 10f);
+        stage.Until(() => Enemies.Count > 0, 10f);
         Assert.True(Friends.Count > 1, "the wingmen are missing");
         Friends.Find(f => f.unitAction.unitType != UnitType.PlayerPlane)!.Damage("", 1e6f, DamageSource.Missile, false);
         Fight();
@@ -65,8 +65,8 @@ public sealed class MissionTests : IDisposable
 
         // nobody has to pay for a plane that is lost after the victory
         FightUnitsInfo.inst.Player!.Get<UnitWrap>()!.Damage("", 1e6f, DamageSource.Crash, false);
-        Until(() => Showing<FighterMissionClearWindow>(), 8f);
-        Assert.False(Showing<FighterReviveWindow>());
+        stage.Until(() => GameStage.Showing<FighterMissionClearWindow>(), 8f);
+        Assert.False(GameStage.Showing<FighterReviveWindow>());
         Assert.True(PreFightInfo.inst.gameEnded);
     }
 
@@ -82,7 +82,7 @@ public sealed class MissionTests : IDisposable
         Assert.InRange(stage.World.Clock.Scale, 0.1f, 0.9f);
         if (leavesBefore)
             FightMgr.Inst!.Object.Get<VictoryFilm>()!.Destroy();
-        Until(() => stage.World.Clock.Scale == 1f, leavesBefore ? 0.1f : 5f);
+        stage.Until(() => stage.World.Clock.Scale == 1f, leavesBefore ? 0.1f : 5f);
     }
 
     [Theory]
@@ -93,7 +93,7 @@ public sealed class MissionTests : IDisposable
     {
         Fight();
         Fight();
-        Until(() => Enemies.Count > 0, 10f);
+        stage.Until(() => Enemies.Count > 0, 10f);
         // from above, or the way there would lead through the islands
         FightUnitsInfo.inst.Player!.Position = new Vector3(x, 3000f, z);
         stage.Run(0.05f);
@@ -106,7 +106,7 @@ public sealed class MissionTests : IDisposable
         float hp = FightUnitsInfo.inst.Player!.Get<MyPlaneBehaviour>()!.planeProperty.Hp;
         while (Enemies.Count > 0)
             Enemies[0].Damage("", 1e6f, DamageSource.Missile, true);
-        Until(() => Showing<FighterMissionClearWindow>(), 10f);
+        stage.Until(() => GameStage.Showing<FighterMissionClearWindow>(), 10f);
         SceneObject winner = FightUnitsInfo.inst.Player!;
         Assert.True(winner.Exists() && winner.Position.Y > 50f);
         Assert.Equal(hp, winner.Get<MyPlaneBehaviour>()!.planeProperty.Hp);
@@ -122,7 +122,7 @@ public sealed class MissionTests : IDisposable
         {
             long before = GameDataManager.basicPlayerInfo.llGold;
             Lose();
-            Until(() => Showing<FighterReviveWindow>(), 4f);
+            stage.Until(() => GameStage.Showing<FighterReviveWindow>(), 4f);
             Assert.True(TimeEx.IsPaused);
             UIWindowManager.Instance.GetWindow<FighterReviveWindow>().ContentPane!.FindDeep("reviveButton")!.OnClick.Fire();
             stage.Run(0.5f);
@@ -131,8 +131,8 @@ public sealed class MissionTests : IDisposable
             Assert.True(PlayerPlaneGenReady.inst.IsFinished, "the new plane does not fly");
         }
         Lose();
-        Until(() => Showing<FighterMissionFailWindow>(), 4f);
-        Assert.False(Showing<FighterReviveWindow>());
+        stage.Until(() => GameStage.Showing<FighterMissionFailWindow>(), 4f);
+        Assert.False(GameStage.Showing<FighterReviveWindow>());
         Assert.Empty(reported);
     }
 
@@ -140,10 +140,10 @@ public sealed class MissionTests : IDisposable
     public void WhoDoesNotAnswerGivesUp()
     {
         Lose();
-        Until(() => Showing<FighterReviveWindow>(), 4f);
+        stage.Until(() => GameStage.Showing<FighterReviveWindow>(), 4f);
         stage.Run(9.5f);
-        Assert.True(Showing<FighterReviveWindow>());
-        Until(() => Showing<FighterMissionFailWindow>(), 1f);
+        Assert.True(GameStage.Showing<FighterReviveWindow>());
+        stage.Until(() => GameStage.Showing<FighterMissionFailWindow>(), 1f);
         Assert.False(TimeEx.IsPaused);
     }
 
@@ -151,7 +151,7 @@ public sealed class MissionTests : IDisposable
     [Fact]
     public void ABattleThatWasLeftIsForgotten()
     {
-        Until(() => Enemies.Count > 0, 10f);
+        stage.Until(() => Enemies.Count > 0, 10f);
         stage.World.Input.Set(Key.Space, true);
         PlayerPlaneCommondMgr.Inst.Missile();
         stage.Run(2f);
@@ -172,27 +172,15 @@ public sealed class MissionTests : IDisposable
 
     static void Lose() => FightUnitsInfo.inst.Player!.Get<UnitWrap>()!.Damage("", 1e6f, DamageSource.Crash, false);
 
-    static bool Showing<T>() where T : SimpleWindow => UiObject.Root.Children.OfType<T>().Any(static w => w.IsShown);
-
     /// <summary>Waits for the enemies of a wave and shoots them down, one a second.</summary>
     void Fight()
     {
-        Until(() => Enemies.Count > 0, 10f);
+        stage.Until(() => Enemies.Count > 0, 10f);
         Assert.Equal(MapStroyMgr.GetInst().GetMissionWaves(1)[waves[^1]].killTarget, Enemies.Count);
         while (Enemies.Count > 0)
         {
             Enemies[0].Damage("", 1e6f, DamageSource.Missile, true);
             stage.Run(1f);
-        }
-    }
-
-    void Until(Func<bool> happened, float longest = 60f)
-    {
-        const float frame = 0.05f;
-        for (float t = 0f; !happened(); t += frame)
-        {
-            Assert.True(t < longest, "it never happened");
-            stage.World.Step(frame);
         }
     }
 }

@@ -20,21 +20,21 @@ public sealed class SceneTests : IDisposable
         BasicPlaneProxy.Instance.curEquipedPlaneData = new MSG_QX_PLANE_CFG_DATA_R { nPlaneId = 1012 };
         Assert.True(PreFightInfo.inst.SetGameData($"{mission}"));
         SceneMgr.EnterFightScene();
-        Until(static () => FightScene.Exist && FightScene.inst.LevelFullReady && PlayerPlaneGenReady.inst.IsFinished);
+        stage.Until(static () => FightScene.Exist && FightScene.inst.LevelFullReady && PlayerPlaneGenReady.inst.IsFinished);
         int shots = 0;
-        Until(() =>
+        stage.Until(() =>
         {
             if (shots++ % 20 == 0 && FightUnitsInfo.inst.enemyUnitMangerList is [var enemy, ..])
                 enemy.Damage("", 1e6f, DamageSource.Missile, true);
-            return Showing<FighterFadeWindow>();
+            return GameStage.Showing<FighterFadeWindow>();
         }, 120f);
         stage.Run(0.5f);
         if (givesUp)
         {
             FightUnitsInfo.inst.Player!.Get<UnitWrap>()!.Damage("", 1e6f, DamageSource.Crash, false);
-            Until(Showing<FighterReviveWindow>, 6f);
+            stage.Until(GameStage.Showing<FighterReviveWindow>, 6f);
             UIWindowManager.Instance.GetWindow<FighterReviveWindow>().ContentPane!.FindDeep("giveUpButton")!.OnClick.Fire();
-            Until(Showing<FighterMissionFailWindow>, 1f);
+            stage.Until(GameStage.Showing<FighterMissionFailWindow>, 1f);
             stage.Run(1f);
             Assert.False(FightMgr.Inst!.isInMovie);
         }
@@ -43,18 +43,6 @@ public sealed class SceneTests : IDisposable
             SceneMgr.EnterMainScene();
             stage.Run(3f);
         }
-        Assert.False(Showing<FighterFadeWindow>(), "the curtain is still closed");
-    }
-
-    static bool Showing<T>() where T : SimpleWindow => UiObject.Root.Children.OfType<T>().Any(static w => w.IsShown);
-
-    void Until(Func<bool> happened, float longest = 60f)
-    {
-        const float frame = 0.05f;
-        for (float t = 0f; !happened(); t += frame)
-        {
-            Assert.True(t < longest, "it never happened");
-            stage.World.Step(frame);
-        }
+        Assert.False(GameStage.Showing<FighterFadeWindow>(), "the curtain is still closed");
     }
 }

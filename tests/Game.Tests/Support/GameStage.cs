@@ -1,3 +1,5 @@
+using Saltwing.Engine.Ui;
+
 namespace Saltwing.Game.Tests;
 
 /// <summary>A game without a window over the built content. Each test steps its own.</summary>
@@ -20,6 +22,18 @@ public sealed class GameStage : IDisposable
         for (float t = 0f; t < seconds - 1e-4f; t += frame)
             World.Step(frame);
     }
+
+    public void Until(Func<bool> happened, float longest = 60f)
+    {
+        const float frame = 0.05f;
+        for (float t = 0f; !happened(); t += frame)
+        {
+            Assert.True(t < longest, "it never happened");
+            World.Step(frame);
+        }
+    }
+
+    public static bool Showing<T>() where T : SimpleWindow => UiObject.Root.Children.OfType<T>().Any(static w => w.IsShown);
 
     public void Dispose() => World.Dispose();
 }
