@@ -135,6 +135,15 @@ static class Camps
         m.Flag(-10, 6, 11, Finish.Plain(0.10f, 0.30f, 0.36f));
     });
 
+    /// <summary>Full of letters; some lie before the door.</summary>
+    public static Model LetterShed() => Kit.Make("LetterShed", 3f, m =>
+    {
+        m.Ground(11, 12, 8);
+        m.Cottage(Wood, Tiles, 0, 0, 6, 5, 8, 0f);
+        for (int i = 0; i < 26; i++)
+            m.In(White).Box(-4 + 8 * Noise.Random(i, 1), 0.3f + 0.9f * Noise.Random(i, 2), 8.6f + 2.4f * Noise.Random(i, 3), 0.55f, 0.08f, 0.4f);
+    });
+
     /// <summary>A round roof from the ground to the ground, with closed ends.</summary>
     static void Arch(MeshBuilder m, Finish finish, float half, float height, float from, float to)
     {

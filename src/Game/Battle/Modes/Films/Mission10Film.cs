@@ -1,0 +1,16 @@
+using Saltwing.Game.Models;
+
+namespace Saltwing.Game;
+
+/// <summary>The border post with its yellow box, and the sheds that somebody built for the rest of the letters.</summary>
+public sealed class Mission10Film : MissionFilm
+{
+    public const int Mission = 10;
+
+    protected override void OnCreated()
+    {
+        OldCamps.Place();
+        foreach (float x in (ReadOnlySpan<float>)[3236f, 3262f])
+            OldCamps.Put(Kit.Once("letter shed", Camps.LetterShed), x, 2604f, 12f);
+    }
+}
