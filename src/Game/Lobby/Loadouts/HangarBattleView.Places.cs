@@ -19,6 +19,8 @@ public sealed partial class HangarBattleView
 
     int[] Places => OnPylons ? Specials : Manoeuvres;
 
+    Hangar.HangarReformEquipBtn PlaceButton => OnPylons ? Pane.specialWeaponEquipBtn : Pane.maneuverActionEquipBtn;
+
     void BuildPlaces()
     {
         Pane.specialWeaponList.ItemRenderer = (index, row) =>
@@ -84,27 +86,12 @@ public sealed partial class HangarBattleView
 
     void ShowPlaceDetail(Candidate chosen, CardState state)
     {
-        (OnPylons ? Pane.specialWeaponEquipBtn : Pane.maneuverActionEquipBtn).Show(state);
+        PlaceButton.Show(state);
         Pane.lockText.Text = state == CardState.Locked ? I18n.Translate("loadout/fromLevel", chosen.NeedLevel) : "";
     }
 
-    void OnEquipPlaceClick()
-    {
-        if (Chosen is not { } chosen)
-            return;
-        switch (chosen.State(Slot))
-        {
-            case CardState.Fitted:
-                NoticeMgr.inst.ShowTip(I18n.Translate("loadout/already"));
-                break;
-            case CardState.Locked:
-                NoticeMgr.inst.ShowNotice(I18n.Translate("loadout/tooYoungTitle"), I18n.Translate("loadout/tooYoung", chosen.NeedLevel), GoToPlaneLevel);
-                break;
-            default:
-                (OnPylons ? Pane.specialWeaponEquipBtn : Pane.maneuverActionEquipBtn).Ask(() => SendPlace(chosen.Id));
-                break;
-        }
-    }
+    void OnEquipPlaceClick() => Equip(PlaceButton, chosen => SendPlace(chosen.Id), chosen =>
+        NoticeMgr.inst.ShowNotice(I18n.Translate("loadout/tooYoungTitle"), I18n.Translate("loadout/tooYoung", chosen.NeedLevel), GoToPlaneLevel));
 
     void SendPlace(int id)
     {

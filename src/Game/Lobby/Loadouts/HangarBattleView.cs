@@ -138,7 +138,9 @@ public sealed partial class HangarBattleView : Screen<Hangar.HangarBattleFrame>
         Preview(IsGhost(chosen) ? chosen.Id : 0);
     }
 
-    void OnEquipClick()
+    void OnEquipClick() => Equip(Pane.btnEquip, Send, static chosen => NoticeMgr.inst.ShowTip(Origin.Of(chosen.Id)));
+
+    void Equip(UiObject button, Action<Candidate> send, Action<Candidate> refuse)
     {
         if (Chosen is not { } chosen)
             return;
@@ -148,10 +150,10 @@ public sealed partial class HangarBattleView : Screen<Hangar.HangarBattleFrame>
                 NoticeMgr.inst.ShowTip(I18n.Translate("loadout/already"));
                 break;
             case CardState.Locked:
-                NoticeMgr.inst.ShowTip(Origin.Of(chosen.Id));
+                refuse(chosen);
                 break;
             default:
-                Pane.btnEquip.Ask(() => Send(chosen));
+                button.Ask(() => send(chosen));
                 break;
         }
     }
