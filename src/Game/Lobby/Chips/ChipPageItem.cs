@@ -5,7 +5,7 @@ namespace Saltwing.Game.Hangar;
 /// <summary>A page in the list of pages: its chips as far as the player has them, and what can be done with it.</summary>
 partial class ChipPageItem
 {
-    const int Own = 0, Advice = 2, LongestName = 20;
+    const int Own = 0, Advice = 2;
 
     MSG_QX_GAME_DATA_CHIP_PAGE_R page = new();
     int slot;
@@ -48,15 +48,8 @@ partial class ChipPageItem
         PageRenameBtn.OnClick.Add(() => NoticeMgr.inst.ShowNickInputNotice(I18n.Translate("chip/rename"), RequestRename, null, renames: false));
     }
 
-    void RequestRename(string name)
-    {
-        if (name.Trim().Length is 0 or > LongestName)
-            NoticeMgr.inst.ShowTip(I18n.Translate("answer/NICK_LEN_ERR"));
-        else if (DirtyConfigMgr.HasBannedWords(name))
-            NoticeMgr.inst.ShowTip(I18n.Translate("answer/ERR_NICK"));
-        else
-            BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_CHIP_PAGE_RENAME, page.nPlaneId, page.nIndex, name.Trim());
-    }
+    void RequestRename(string name) =>
+        GivenNames.Check(name, good => BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_CHIP_PAGE_RENAME, page.nPlaneId, page.nIndex, good));
 
     /// <summary>The page for the loadout, as far as places are open and chips are there.</summary>
     MSG_QX_GAME_MODIFY_CHIP_PAGE Copy()

@@ -5,7 +5,7 @@ namespace Saltwing.Game;
 /// <summary>All loadouts: which one flies, what is in it, and the way to change it.</summary>
 public sealed class HangarBeforeBattleView : Screen<Hangar.HangarBeforeBattleFrame>
 {
-    const int CanBeBought = 1, LongestName = 20;
+    const int CanBeBought = 1;
 
     readonly List<Configs.battlePageData> slotRows = [.. BattlePageMgr.GetInst().GetAll()];
     int selectedPos;
@@ -154,13 +154,6 @@ public sealed class HangarBeforeBattleView : Screen<Hangar.HangarBeforeBattleFra
         button.txtSpecName.Text = special?.name ?? "";
     }
 
-    void OnNameEntered(string name)
-    {
-        if (name.Trim().Length is 0 or > LongestName)
-            NoticeMgr.inst.ShowTip(I18n.Translate("answer/NICK_LEN_ERR"));
-        else if (DirtyConfigMgr.HasBannedWords(name))
-            NoticeMgr.inst.ShowTip(I18n.Translate("answer/ERR_NICK"));
-        else
-            BasicPlaneProxy.Instance.SendPlaneCfgSetNick(new() { nPos = selectedPos, strNick = name.Trim() });
-    }
+    void OnNameEntered(string name) =>
+        GivenNames.Check(name, good => BasicPlaneProxy.Instance.SendPlaneCfgSetNick(new() { nPos = selectedPos, strNick = good }));
 }

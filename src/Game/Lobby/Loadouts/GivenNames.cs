@@ -1,0 +1,19 @@
+namespace Saltwing.Game;
+
+/// <summary>Names that players give to their loadouts and chip pages.</summary>
+static class GivenNames
+{
+    const int Longest = 20;
+
+    /// <summary>Gives only a good name; of any other it says what is wrong.</summary>
+    public static void Check(string name, Action<string> give)
+    {
+        string bare = name.Trim();
+        if (bare.Length is 0 or > Longest)
+            NoticeMgr.inst.ShowTip(I18n.Translate("answer/NICK_LEN_ERR"));
+        else if (DirtyConfigMgr.HasBannedWords(name))
+            NoticeMgr.inst.ShowTip(I18n.Translate("answer/ERR_NICK"));
+        else
+            give(bare);
+    }
+}
