@@ -11,12 +11,13 @@ public sealed class Host : IDisposable
     private readonly Turns turns;
     private readonly List<Port> ports = [];
 
-    /// <param name="tables">null reads the assets that the options name</param>
+    /// <param name="tables">null reads the assets that the options name, in every language</param>
     public Host(Options options, TableSet? tables = null)
     {
         Directory.CreateDirectory(options.Folder);
-        tables ??= TableSet.FromFolder(options.Assets, Language.enUS);
-        Check(tables);
+        Dictionary<Language, TableSet> texts = Enum.GetValues<Language>().ToDictionary(language => language, language => tables ?? TableSet.FromFolder(options.Assets, language));
+        foreach (TableSet set in texts.Values.Distinct())
+            Check(set);
         string file = Path.Combine(options.Folder, "saltwing.db");
         if (options.Restore)
             new Copies(file).Restore();
@@ -25,11 +26,11 @@ public sealed class Host : IDisposable
             Gifts.Add(data, code, rewards);
         Ledger.Tidy(data);
 
-        World = new World(data, options.Developer) { InHaste = options.InHaste };
+        World = new World(data, texts, options.Developer) { InHaste = options.InHaste };
         var key = new ServerKey(World);
         var game = new GameService(World);
         var login = new LoginService(World, key, () => GamePort);
-        turns = new Turns(World, game, tables, new Copies(file));
+        turns = new Turns(World, game, new Copies(file));
 
         var places = new Places(options.Files);
         Port Open(int number, Action<Place> connected)

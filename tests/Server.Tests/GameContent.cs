@@ -48,11 +48,11 @@ public static class GameContent
         Map("function", """{"id":30043,"openType":1,"openValue":3}"""), Map("Gamechapter"),
         Map("taskDaily", """{"id":1001,"target":1,"rewardId1":2,"rewardNum1":80}""", """{"id":1002,"target":1,"jumpFunctionId":"30043"}""", """{"id":1101,"isBox":1,"boxKind":1,"target":20}""",
             """{"id":1201,"isBox":1,"boxKind":2,"param1":15,"target":15}"""),
-        Map("taskMain"), Map("Mode"), Map("Activity"), Map("ActivityStep"),
+        Map("taskMain"), Map("Mode"), Map("Activity"), Map("ActivityStep", """{"id":3901,"activityId":101,"deed":"CardDay","param":101,"rewards":"2,120|101,1"}"""),
         Map("TaskGoal", """{"id":1001,"deed":"PartRaised","points":15}""", """{"id":1002,"deed":"Drawn","points":10}""",
             """{"id":1101,"deed":"ActivityPoint"}""", """{"id":1201,"deed":"TaskDone"}"""),
         Map("rank", """{"id":1,"group":1,"star":1,"name":"Cadet","points":80,"rewardId1":2,"rewardNum1":5}""", """{"id":2,"group":1,"star":2,"name":"Pilot","points":80,"rewardId1":2,"rewardNum1":10,"rewardId2":1,"rewardNum2":4}"""),
-        Map("MailText", """{"id":"welcome","title":"Welcome","text":"Hello","rewards":"2,50","days":365}""", """{"id":"back","title":"Back","text":"{0}","days":30}"""),
+        Map("MailText", """{"id":"welcome","title":"Welcome","text":"Hello","rewards":"2,50","days":365}""", """{"id":"back","title":"Back","text":"{0}","days":30}""", """{"id":"card","title":"Card","text":"The rest","days":30}"""),
         Map("BuffData", """{"id":1,"gold":30}"""),
         ("GoldCosume", """{"mDataList":[{"refreshCosts":[10,20],"buffCost":40,"reviveCosts":[0,100],"recordRewardFactor":2}]}"""),
     ];

@@ -6,14 +6,14 @@ namespace Saltwing.Server.Tests;
 public sealed class RunningServer : IDisposable
 {
     private readonly string folder = Directory.CreateTempSubdirectory("saltwing-server-").FullName;
-    private readonly Func<TableSet> tables;
+    private readonly Func<TableSet?> tables;
 
-    /// <param name="tables">those of a small game, unless somebody needs another</param>
-    public RunningServer(bool developer = false, bool inHaste = true, Func<TableSet>? tables = null)
+    /// <param name="wholeGame">with the tables that players get, in all languages; else those of a small game</param>
+    public RunningServer(bool developer = false, bool inHaste = true, bool wholeGame = false)
     {
-        this.tables = tables ?? GameContent.Load;
+        tables = wholeGame ? () => null : GameContent.Load;
         Options = new Options { Folder = folder, HttpPort = 0, LoginPort = 0, GamePort = 0, Developer = developer, InHaste = inHaste, Gifts = [("WELCOME", "2,50")] };
-        Host = new Host(Options, this.tables());
+        Host = new Host(Options, tables());
     }
 
     public Options Options { get; }
@@ -34,7 +34,7 @@ public sealed class RunningServer : IDisposable
         return answer.Task.GetAwaiter().GetResult();
     }
 
-    public Client Play(string who) => Client.Play(Host.LoginPort, Secret(who));
+    public Client Play(string who, Language language = Language.enUS) => Client.Play(Host.LoginPort, Secret(who), language);
 
     public static string Secret(string who) => who + " keeps a long secret";
 

@@ -1,4 +1,5 @@
 using qxmsg;
+using Saltwing.Tables;
 
 namespace Saltwing.Server.Tests;
 
@@ -22,6 +23,19 @@ public class SocialTests
         }
         using Client again = server.Play("ada");
         Assert.DoesNotContain(again.Heard, message => message is MSG_QX_EMAIL_UPDATE_R);
+    }
+
+    [Fact]
+    public void EverybodyReadsHisOwnLanguage()
+    {
+        using var server = new RunningServer(wholeGame: true);
+        server.Play("mei", Language.zhCN).Dispose();
+        foreach ((Language language, string title, string activity) in new[] { (Language.enUS, "Welcome aboard", "Pilot's path"), (Language.zhCN, "欢迎加入", "飞行员之路") })
+        {
+            using Client game = server.Play("mei", language);
+            Assert.Equal(title, game.Last<MSG_QX_EMAIL_UPDATE_R>().strTitle);
+            Assert.Equal(activity, game.Last<MSG_QX_ACT_ACTDATA_UPDATE_R>().ltActData[0].strName);
+        }
     }
 
     [Fact]

@@ -13,7 +13,7 @@ public sealed class BasicPlayerInfo
     public int nGameId, nCheckId;
     public ushort wPort;
     public string? strIPV4, strIPV6, strURL;
-    public int nVersion = 1, nSId = 1, nLangId = 1;
+    public int nVersion = 1, nSId = 1, nLangId = (int)Constant.USER_LANGUAGE;
 
     /// <summary>Another user than before finds nothing of the one who left.</summary>
     public int nUserId

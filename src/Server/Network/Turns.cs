@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using Microsoft.Data.Sqlite;
 using Saltwing.Protocol;
-using Saltwing.Tables;
 
 namespace Saltwing.Server;
 
@@ -41,13 +40,13 @@ public sealed class Turns
     private bool grouping, playerWaits;
     private volatile bool stopping;
 
-    public Turns(World world, GameService game, TableSet tables, Copies copies)
+    public Turns(World world, GameService game, Copies copies)
     {
         (this.world, this.game, this.copies) = (world, game, copies);
         world.Turns = this;
         thread = new Thread(() =>
         {
-            TableSet.Use(tables);
+            world.SpeakTo(null);
             Run();
             world.Data.Dispose();
         }) { Name = "game" };

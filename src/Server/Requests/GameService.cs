@@ -1,5 +1,6 @@
 using qxmsg;
 using Saltwing.Protocol;
+using Saltwing.Tables;
 
 namespace Saltwing.Server;
 
@@ -30,7 +31,10 @@ public sealed class GameService : IService
         if (FrameReader.IdOf(frame) == MSG_QX_GAME_USER_LOGIN._MSG_QX_GAME_USER_LOGIN)
             Enter(link, frame);
         else if (link.Player is { } player)
+        {
+            world.SpeakTo(player);
             registry.Handle(player, frame);
+        }
         else
             link.Close();
     }
@@ -56,7 +60,11 @@ public sealed class GameService : IService
             elsewhere.Send(new MSG_QX_GAME_USER_DISCONNECT_R());
             world.Outbox.Close(elsewhere.Link!);
         }
-        var player = new Player(world, link, request.nUserId) { Check = request.nCheckId };
+        var player = new Player(world, link, request.nUserId)
+        {
+            Check = request.nCheckId, Language = Enum.IsDefined((Language)request.nLangId) ? (Language)request.nLangId : Language.enUS,
+        };
+        world.SpeakTo(player);
         (link.Player, world.Online[player.Id]) = (player, player);
         if (player.HasRole)
             Welcome.Enter(player);

@@ -8,7 +8,9 @@ namespace Saltwing.Server;
 public sealed class Mailbox : Module
 {
     private const int SecondsADay = 24 * 60 * 60, DaysAway = 7;
+    private const char Between = '|';
 
+    /// <summary>Keeps only which letter it is and the words for its gaps: who knows in which language it will be read.</summary>
     /// <param name="text">a row of the table MailText</param>
     /// <param name="rewards">instead of those of the table</param>
     public static void Write(Player player, string text, string? rewards = null, params object[] words)
@@ -17,7 +19,7 @@ public sealed class Mailbox : Module
         int now = World.Now;
         player.Data.Run($"""
             INSERT INTO mail (player, created, until, title, text, rewards) VALUES ({player.Id}, {now}, {now + row.days * SecondsADay},
-                {string.Format(CultureInfo.InvariantCulture, row.title, words)}, {string.Format(CultureInfo.InvariantCulture, row.text, words)}, {rewards ?? row.rewards})
+                {text}, {string.Join(Between, words)}, {rewards ?? row.rewards})
             """);
         Tell(player, (int)player.Data.One<long>($"SELECT last_insert_rowid()"));
     }
@@ -80,12 +82,18 @@ public sealed class Mailbox : Module
         return any;
     }
 
+    /// <summary>null for a letter from the days when its whole text was kept.</summary>
+    private static string? Say(string letter, string words, Func<Configs.MailTextData, string> part) => MailTextMgr.GetInst().tableData.Find(letter) is { } row
+        ? string.Format(CultureInfo.InvariantCulture, part(row), [.. words.Split(Between)])
+        : null;
+
     private static void Tell(Player player, int only = 0) => player.Data.Rows(
         $"SELECT id, created, until, read, title, text, rewards FROM mail WHERE player = {player.Id} AND ({only} = 0 OR id = {only}) ORDER BY id",
         row => new MSG_QX_EMAIL_UPDATE_R
         {
             nId = row.GetInt32(0), nCTimer = row.GetInt32(1), nLeftTimes = row.GetInt32(2) - World.Now, bReaded = row.GetByte(3),
-            strTitle = row.GetString(4), strDes = row.GetString(5),
+            strTitle = Say(row.GetString(4), row.GetString(5), letter => letter.title) ?? row.GetString(4),
+            strDes = Say(row.GetString(4), row.GetString(5), letter => letter.text) ?? row.GetString(5),
             ltData = [.. Rewards.Parse(row.GetString(6)).Select(reward => new MSG_QX_EMAIL_UPDATE_R._ITEM { nItemId = reward.Item, nItemNum = reward.Count })],
         }).ForEach(player.Send);
 }

@@ -14,7 +14,8 @@ public sealed class Tasks : Module
     private const int Running = 0, Ready = 5, Taken = 10, EnoughPoints = 100;
     private const string Set = "tasks";
 
-    private Dictionary<int, Goal>? read;
+    /// <summary>Goals have texts, so there are some in each language.</summary>
+    private readonly ConditionalWeakTable<TableSet, Dictionary<int, Goal>> read = [];
 
     /// <summary>What each player's game knows, so that it hears of changes only.</summary>
     private readonly ConditionalWeakTable<Player, Dictionary<int, (int Status, int Count)>> told = [];
@@ -76,7 +77,7 @@ public sealed class Tasks : Module
         Tell(player);
     }
 
-    private Dictionary<int, Goal> Goals => read ??= Goal.ReadAll();
+    private Dictionary<int, Goal> Goals => read.GetValue(TableSet.Current, _ => Goal.ReadAll());
 
     private static (int Status, int Count) StatusOf(Player player, Progress progress, Goal goal)
     {

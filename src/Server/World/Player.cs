@@ -21,6 +21,9 @@ public sealed class Player(World world, Link? link, int id)
     /// <summary>The number of this login.</summary>
     public int Check { get; init; }
 
+    /// <summary>Of his game.</summary>
+    public Language Language { get; init; } = Language.enUS;
+
     /// <summary>When he came in, and how long he had been away by then.</summary>
     public int Entered { get; } = World.Now;
     public int AwaySince { get; } = world.LastSeen.GetValueOrDefault(id);

@@ -1,7 +1,10 @@
+using Saltwing.Tables;
+
 namespace Saltwing.Server;
 
 /// <summary>What all requests share. Only the game thread touches it; others hand their work to <see cref="Turns"/>.</summary>
-public sealed class World(Database data, bool developer)
+/// <param name="tables">the same in every language</param>
+public sealed class World(Database data, IReadOnlyDictionary<Language, TableSet> tables, bool developer)
 {
     [ThreadStatic] private static int ahead;
 
@@ -54,6 +57,9 @@ public sealed class World(Database data, bool developer)
         WatchCalendar();
     }
 
+    /// <summary>From now on texts come from the tables in the language of this player's game; null for nobody in particular.</summary>
+    public void SpeakTo(Player? player) => TableSet.Use(tables[player?.Language ?? Language.enUS]);
+
     /// <summary>Tells modules and players of a new day.</summary>
     public void WatchCalendar()
     {
@@ -63,6 +69,7 @@ public sealed class World(Database data, bool developer)
         foreach (Player player in Online.Values.Where(player => player.HasRole))
             Turns.Add(() =>
             {
+                SpeakTo(player);
                 foreach (Module module in Modules)
                     module.NewDay(player);
                 Welcome.SendClock(player);
@@ -82,6 +89,7 @@ public sealed class World(Database data, bool developer)
     public void Begin()
     {
         Asked = 0;
+        SpeakTo(null);
         Data.BeginRequest();
         Outbox.Begin();
     }
