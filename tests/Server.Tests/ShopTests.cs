@@ -74,6 +74,29 @@ public class ShopTests
     }
 
     [Fact]
+    public void WhatIsLeftOfACardComesByMail()
+    {
+        using var server = new RunningServer(developer: true);
+        using (Client game = server.Play("emil"))
+        {
+            game.Send(new MSG_QX_GAME_USER_GET_ITEM_5001 { nNum = 100_000 });
+            Purse(game, 0, 90);
+            Assert.Equal(0, Buy(game, Card));
+            Assert.Equal(0, game.Ask<MSG_QX_ACT_GET_ACT_R>(new MSG_QX_ACT_GET_ACT { nActId = 3901 }).e);
+        }
+        server.Ask(world =>
+        {
+            world.Skip(TimeSpan.FromDays(40));
+            return 0;
+        });
+        using Client back = server.Play("emil");
+        MSG_QX_EMAIL_UPDATE_R letter = back.Heard.OfType<MSG_QX_EMAIL_UPDATE_R>().Last(letter => letter.strTitle == "Card");
+        Assert.Equal([(2, 7 * 120), (101, 7)], letter.ltData.Select(item => (item.nItemId, item.nItemNum)));
+        using Client again = server.Play("emil");
+        Assert.Single(again.Heard.OfType<MSG_QX_EMAIL_UPDATE_R>().Where(letter => letter.strTitle == "Card").DistinctBy(letter => letter.nId));
+    }
+
+    [Fact]
     public void OneSignsInOnceADayAndTakesATaskOnce()
     {
         using var server = new RunningServer(developer: true);

@@ -34,7 +34,28 @@ public sealed class Cards : Module
 
     public static bool Take(Player player, int card) => player.TakeDaily(Pay(card), LastDay(player, card));
 
-    public override void Greet(Player player) => Tell(player);
+    public override void Greet(Player player)
+    {
+        SendTheRest(player);
+        Tell(player);
+    }
+
+    public override void NewDay(Player player) => SendTheRest(player);
+
+    /// <summary>Days that nobody has collected by the end of a card come by mail.</summary>
+    private static void SendTheRest(Player player)
+    {
+        foreach (int card in all)
+        {
+            int days = LastDay(player, card) < World.Today ? Waiting(player, card) : 0;
+            if (days == 0)
+                continue;
+            for (int day = 0; day < days; day++)
+                Take(player, card);
+            string pay = ActivityStepMgr.GetInst().tableData.mDataMap.Values.First(step => step.deed == Deed.CardDay && step.param == card).rewards;
+            Mailbox.Write(player, "card", string.Join('|', Rewards.Parse(pay).Select(reward => $"{reward.Item},{reward.Count * days}")));
+        }
+    }
 
     private static string Pay(int card) => "card " + card;
 

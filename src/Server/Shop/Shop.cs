@@ -46,6 +46,7 @@ public sealed class Shop : Module
             player.Reward([(goods.itemId, goods.count * times)]);
         if (kind == GoodsType.PLANE_TYPE)
             player.Did(Deed.PlanesOwned);
+        Offers.Tell(player);
         return MSG_QX_SHOP_BUY_R.SUCCEED;
     }
 }

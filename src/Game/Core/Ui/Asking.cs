@@ -8,18 +8,19 @@ public static class Asking
     /// press must not buy twice.</summary>
     public static void Ask(this UiObject button, Action request)
     {
-        if (button.Greyed)
+        if (!button.Enabled)
             return;
         request();
         if (!TcpManager.Exist || TcpManager.inst.LastAsked is not { } answer || !TcpManager.inst.Awaits(answer))
             return;
-        button.Greyed = true;
+        // screens grey it for reasons of their own, and may do so with the answer
+        button.Touchable = false;
         World.Current.Run(Wake(button, answer));
     }
 
     static IEnumerator<Wait> Wake(UiObject button, int answer)
     {
         yield return Wait.While(() => TcpManager.Exist && TcpManager.inst.Awaits(answer));
-        button.Greyed = false;
+        button.Touchable = true;
     }
 }

@@ -7,6 +7,9 @@ namespace Saltwing.Game
     {
         const int Patrol = 101, Workshop = 102;
 
+        /// <summary>At least one card is sold to this player.</summary>
+        public static bool IsOpen => MoonCardView.CardCom.OfferOf(Patrol) is { } offer && !SynthesizeShoppingView.btn_ShopItemByList.IsForLater(offer);
+
         public override bool IsPopup => true;
 
         protected override void Build()
@@ -31,7 +34,9 @@ namespace Saltwing.Game.MoonCardView
 
         int card, claimTask;
 
-        MSG_QX_GAME_DBDATA_SHOP_R._SHOP? Offer => GameDataManager.basicShopDataInfo.GoodsList.Find(goods => goods.nShopId == card - FirstCard + FirstGoods);
+        MSG_QX_GAME_DBDATA_SHOP_R._SHOP? Offer => OfferOf(card);
+
+        internal static MSG_QX_GAME_DBDATA_SHOP_R._SHOP? OfferOf(int card) => GameDataManager.basicShopDataInfo.GoodsList.Find(goods => goods.nShopId == card - FirstCard + FirstGoods);
 
         /// <summary>A card still counts in the second in which it ends.</summary>
         public void SetCardState(int id, MSG_QX_EMAIL_TKA_R._TKA? record)
@@ -72,7 +77,7 @@ namespace Saltwing.Game.MoonCardView
         void BuyMonthCard()
         {
             if (Offer is { } offer)
-                activateBtn.Ask(() => BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_BUY_SHOP, offer.nShopId, 1));
+                SynthesizeShoppingView.ShopView.AskToBuy(offer, activateBtn);
         }
     }
 }

@@ -40,7 +40,16 @@ partial class GoldLotteryView
         if (Record is not { } draw)
             return;
         title.Text = draw.strNick;
-        actImg.Url = ItemURLUtil.GetItemUrl(draw.nTenGetItemId);
+        actImg.Url = crate.Show(draw.nTenGetItemId) ? "" : ItemURLUtil.GetItemUrl(draw.nTenGetItemId);
+        Configs.DrawPrizeData[] all = [.. DrawPrizeMgr.GetInst().PrizesOf(lottery)];
+        prizes.ItemRenderer = (index, row) =>
+        {
+            var card = (DrawPrizeCard)row;
+            card.picture.Url = ItemURLUtil.GetItemUrl(all[index].itemId);
+            card.txtName.Text = I18n.Translate("shop/prize", NameOf(all[index].itemId), all[index].count);
+            card.txtChance.Text = I18n.Translate("shop/chance", all[index].chance);
+        };
+        prizes.ItemCount = all.Length;
         (oneKeyBtn.Icon, tenKeyBtn.Icon) = (ItemURLUtil.GetItemUrl(draw.nOneUseItemId), ItemURLUtil.GetItemUrl(draw.nTenUseItemId));
         tenKeyBtn.goleText.Text = draw.nTenUseItemNum.ToString("N0", CultureInfo.InvariantCulture);
         tenTipText.Text = I18n.Translate("rules/tenth", NameOf(draw.nTenGetItemId), draw.nTenGetItemNum);
@@ -113,6 +122,4 @@ partial class GoldLotteryView
     }
 
     static string NameOf(int item) => ItemMgr.GetInst().GetById(item)?.name ?? "";
-
-    static string Picture(int item) => ItemMgr.GetInst().GetById(item) is { } row ? ItemURLUtil.GetItemUrl(row) : "";
 }

@@ -16,13 +16,15 @@ partial class btn_ShopItemByList
         int price = GetGoodsPrice(goods);
         bool owned = IsOwned(goods), later = IsForLater(goods);
         payImg.Visible = !owned && !later;
-        payImg.Url = goods.nPayType == Diamonds ? "icon:diamond" : "icon:gold";
+        payImg.Url = CurrencyIcon(goods);
         txt_Num.Text = owned || later ? "" : price.ToString("N0", CultureInfo.InvariantCulture);
         txtOld.Text = later ? I18n.Translate("menu/level", goods.nLimttParam)
             : price < goods.nCost ? goods.nCost.ToString("N0", CultureInfo.InvariantCulture) : "";
         loader_Purchased.Visible = owned;
         Alpha = later ? 0.5f : 1f;
     }
+
+    public static string CurrencyIcon(Goods goods) => goods.nPayType == Diamonds ? "icon:diamond" : "icon:gold";
 
     /// <summary>Strictly between its first and its last second.</summary>
     public static bool IsDiscountActive(Goods goods) =>

@@ -13,10 +13,17 @@ partial class ShopView
 
     Goods? Chosen => goods.ElementAtOrDefault(list_ShopData.SelectedIndex);
 
-    public void SelectGoodsType(GoodsType kind)
+    /// <param name="id">of the goods to begin with; else the first of their kind</param>
+    public void SelectGoodsType(GoodsType kind, int id = 0)
     {
         list_ShopType.Select(Math.Max(0, kinds.IndexOf(kind)), scrollTo: true);
         ShowTypeGoods();
+        if (goods.FindIndex(row => row.nShopId == id) is > 0 and var place)
+        {
+            list_ShopData.Select(place, scrollTo: true);
+            ShowGoods();
+            Root.Focus(list_ShopData.ItemAt(place));
+        }
     }
 
     partial void OnConstructed()
@@ -63,7 +70,7 @@ partial class ShopView
         int price = btn_ShopItemByList.GetGoodsPrice(chosen);
         long left = GameDataManager.GetItemCount(chosen.nPayType) - price;
         bool owned = btn_ShopItemByList.IsOwned(chosen), later = btn_ShopItemByList.IsForLater(chosen);
-        btn_Buy.Icon = chosen.nPayType == Diamonds ? "icon:diamond" : "icon:gold";
+        btn_Buy.Icon = btn_ShopItemByList.CurrencyIcon(chosen);
         btn_Buy.Title = price.ToString("N0", CultureInfo.InvariantCulture);
         btn_Buy.diCount.SelectedIndex = price < chosen.nCost ? 1 : 0;
         btn_Buy.diCont.Text = $"−{100 - 100 * price / Math.Max(1, chosen.nCost)}%";
@@ -82,19 +89,27 @@ partial class ShopView
 
     void OnBuyClick()
     {
-        if (Chosen is not { } chosen || ItemMgr.GetInst().GetById(chosen.nItemId) is not { } item)
-            return;
-        string name = chosen.nNum > 1 ? $"{item.name} × {chosen.nNum}" : item.name;
-        NoticeMgr.inst.ShowNotice(I18n.Translate("shop/buyTitle"),
-            I18n.Translate("shop/buy", btn_ShopItemByList.GetGoodsPrice(chosen), Currency(chosen), name), () => ConfirmPurchase(chosen));
+        if (Chosen is { } chosen)
+            AskToBuy(chosen, btn_Buy);
     }
 
-    void ConfirmPurchase(Goods chosen)
+    /// <summary>Names the price once more before anything is paid.</summary>
+    /// <param name="pressed">off until the server has answered</param>
+    internal static void AskToBuy(Goods goods, UiObject pressed)
     {
-        if (GameDataManager.GetItemCount(chosen.nPayType) < btn_ShopItemByList.GetGoodsPrice(chosen))
-            NoticeMgr.inst.ShowTip(I18n.Translate(chosen.nPayType == Diamonds ? "answer/LESS_DIA" : "answer/LESS_GOLD"));
+        string name = ItemMgr.GetInst().GetById(goods.nItemId)?.name ?? "";
+        if (goods.nNum > 1)
+            name = $"{name} × {goods.nNum}";
+        NoticeMgr.inst.ShowNotice(I18n.Translate("shop/buyTitle"),
+            I18n.Translate("shop/buy", btn_ShopItemByList.GetGoodsPrice(goods), Currency(goods), name), () => ConfirmPurchase(goods, pressed));
+    }
+
+    static void ConfirmPurchase(Goods goods, UiObject pressed)
+    {
+        if (GameDataManager.GetItemCount(goods.nPayType) < btn_ShopItemByList.GetGoodsPrice(goods))
+            NoticeMgr.inst.ShowTip(I18n.Translate(goods.nPayType == Diamonds ? "answer/LESS_DIA" : "answer/LESS_GOLD"));
         else
-            btn_Buy.Ask(() => BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_BUY_SHOP, chosen.nShopId, 1));
+            pressed.Ask(() => BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_BUY_SHOP, goods.nShopId, 1));
     }
 
     void OnShopItemListRefresh()

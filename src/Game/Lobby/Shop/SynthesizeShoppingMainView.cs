@@ -3,8 +3,8 @@ using Saltwing.Game.SynthesizeShoppingView;
 
 namespace Saltwing.Game;
 
-/// <summary>The shop: goods, the prize wheel, and a page for each draw that is open. Parameters: the page to begin with, and
-/// for goods their kind.</summary>
+/// <summary>The shop: goods, the prize wheel, and a page for each draw that is open; besides, what the server would show to
+/// this player first. Parameters: the page to begin with, and for goods their kind and which of them.</summary>
 public sealed class SynthesizeShoppingMainView : Screen<Main>
 {
     /// <param name="data">the draw of a draw's page</param>
@@ -18,6 +18,7 @@ public sealed class SynthesizeShoppingMainView : Screen<Main>
         this.ListenLobby<ShopPart>(Constant.Msg_ShopChuangeType, SelectTabByPart);
         Pane.list_TypeBtn.ItemRenderer = (index, row) => (((UiButton)row).Title, ((UiButton)row).Icon) = (tabs[index].Title, tabs[index].Icon);
         Pane.list_TypeBtn.OnItemClick.Add(OnShopTabClick);
+        Pane.forYouBtn.OnClick.Add(ShowOffers);
     }
 
     protected override void Redraw()
@@ -44,9 +45,19 @@ public sealed class SynthesizeShoppingMainView : Screen<Main>
         OnShopTabClick();
     }
 
+    /// <summary>Not one of the tabs, and never where somebody comes back to.</summary>
+    void ShowOffers()
+    {
+        Pane.list_TypeBtn.ClearSelection();
+        Pane.forYouBtn.Selected = true;
+        page?.Dispose();
+        Show((int)ShopPart.HotSalesView, Pane.com_HotSalesView, HotSalesView.CreateInstance());
+    }
+
     void OnShopTabClick()
     {
         PartData tab = tabs[Math.Max(0, Pane.list_TypeBtn.SelectedIndex)];
+        Pane.forYouBtn.Selected = false;
         page?.Dispose();
         switch (tab.part)
         {
@@ -57,7 +68,7 @@ public sealed class SynthesizeShoppingMainView : Screen<Main>
                 Show((int)ShopPart.GoldLotteryView, Pane.com_GoldLotteryView, GoldLotteryView.CreateInstance()).SetLottery(tab.data);
                 break;
             default:
-                Show((int)ShopPart.ShopView, Pane.com_ShopView, ShopView.CreateInstance()).SelectGoodsType(Given(1, GoodsType.PLANE_TYPE));
+                Show((int)ShopPart.ShopView, Pane.com_ShopView, ShopView.CreateInstance()).SelectGoodsType(Given(1, GoodsType.PLANE_TYPE), Given(2, 0));
                 break;
         }
         // whoever comes back finds the page that he left, but not the goods that somebody once sent him to

@@ -1,0 +1,116 @@
+using Saltwing.Engine.Ui;
+using Goods = qxmsg.MSG_QX_GAME_DBDATA_SHOP_R._SHOP;
+using Offer = qxmsg.MSG_QX_GAME_DBDATA_SHOPSHOW_R._SHOPSHOW;
+
+namespace Saltwing.Game.SynthesizeShoppingView;
+
+/// <summary>What the server offers first, in four places. Three of them turn their pages by themselves, until a finger
+/// rests on them.</summary>
+partial class HotSalesView
+{
+    const float PageSeconds = 3f;
+
+    Dictionary<int, List<Offer>> offers = [];
+    readonly List<Action> turning = [];
+
+    public override void Dispose()
+    {
+        turning.ForEach(turn => Root.Timers.Remove(turn));
+        base.Dispose();
+    }
+
+    partial void OnConstructed()
+    {
+        HangerPlaneMgr.inst.SetCamera(nameof(HotSalesView));
+        offers = BasicGameProxy.Instance.shopShowData.ltData.GroupBy(offer => offer.nPicType).ToDictionary(place => place.Key, place => place.ToList());
+        Fill(shopList, 1);
+        Fill(shopList1, 2);
+        Fill(shopList2, 3);
+        Fill(shopList3, 4);
+        okBtn.Visible = shopList.ItemCount > 0;
+        okBtn.OnClick.Add(() => Open(offers[1][shopList.FirstInView]));
+        foreach (UiList list in (UiList[])[shopList, shopList1, shopList2])
+            TurnByItself(list);
+    }
+
+    void Fill(UiList list, int place)
+    {
+        List<Offer> shown = offers.GetValueOrDefault(place, []);
+        if (place == 4)
+            list.SetVirtual();
+        else
+            list.SetVirtualAndEndless();
+        list.ItemRenderer = (index, row) =>
+        {
+            row.Data = index;
+            if (row is HotShopItem3 large)
+                large.SetData(shown[index]);
+            else if (row is HotShopItem small)
+                small.SetData(shown[index]);
+            else
+                ((HotShopItem2)row).SetData(shown[index]);
+        };
+        list.ItemCount = shown.Count;
+        if (place != 1)
+            list.OnItemClick.Add(e => Open(shown[(int)((UiObject)e.Data!).Data!]));
+    }
+
+    void TurnByItself(UiList list)
+    {
+        Action turn = () =>
+        {
+            if (list.ItemCount > 1 && !SceneMgr.isFightScene)
+                list.Scroll!.StepRight();
+        };
+        turning.Add(turn);
+        Root.Timers.Add(PageSeconds, 0, turn);
+        list.OnTouchBegin.Add(() => Root.Timers.Remove(turn));
+        list.OnTouchEnd.Add(() =>
+        {
+            if (!Root.Timers.Has(turn))
+                Root.Timers.Add(PageSeconds, 0, turn);
+        });
+    }
+
+    /// <summary>On to the goods themselves, among all others of their kind.</summary>
+    static void Open(Offer offer) => GameDataManager.OpenFunction((FunctionOpenType)offer.nPicBtn,
+        UIWindowManager.Instance.CloseWindow<SynthesizeShoppingMainView>, null, ShopPart.ShopView, (GoodsType)(Offered.Goods(offer)?.nType ?? 0), offer.nPicId);
+}
+
+partial class HotShopItem
+{
+    public void SetData(Offer offer) => Offered.Show(offer, shopUrl, txtName, payImg, txtPrice);
+}
+
+partial class HotShopItem2
+{
+    public void SetData(Offer offer) => Offered.Show(offer, shopUrl, txtName, payImg, txtPrice);
+}
+
+partial class HotShopItem3
+{
+    public void SetData(Offer offer)
+    {
+        Offered.Show(offer, fistShop, txtName, payImg, txtPrice);
+        txtInfo.Text = ItemMgr.GetInst().GetById(Offered.Goods(offer)?.nItemId ?? 0)?.desc ?? "";
+    }
+}
+
+/// <summary>An offer names goods of the shop; a server may send a picture of its own.</summary>
+static class Offered
+{
+    public static Goods? Goods(Offer offer) => GameDataManager.basicShopDataInfo.GoodsList.Find(goods => goods.nShopId == offer.nPicId);
+
+    public static void Show(Offer offer, UiLoader picture, UiText name, UiImage currency, UiText price)
+    {
+        Goods? goods = Goods(offer);
+        Configs.itemData? item = ItemMgr.GetInst().GetById(goods?.nItemId ?? 0);
+        picture.Url = offer.strIcon.Length > 0 || item is null ? offer.strIcon : ItemURLUtil.GetItemUrl(item);
+        name.Text = item?.name ?? "";
+        currency.Visible = goods is not null;
+        if (goods is null)
+            return;
+        currency.Url = btn_ShopItemByList.CurrencyIcon(goods);
+        price.Text = btn_ShopItemByList.GetGoodsPrice(goods).ToString("N0", CultureInfo.InvariantCulture);
+    }
+}

@@ -1,0 +1,56 @@
+using qxmsg;
+using Saltwing.Tables;
+
+namespace Saltwing.Server;
+
+/// <summary>What the shop shows first: goods that this player could use and does not have yet. Nothing here is cheaper or
+/// for a short time.</summary>
+public sealed class Offers : Module
+{
+    private const int MostAPlace = 6;
+
+    /// <summary>Places of the page. The first is large.</summary>
+    private enum Place { Planes = 1, Paint, Workshop, Supplies }
+
+    public override void Greet(Player player) => Tell(player);
+
+    /// <summary>A level opens goods.</summary>
+    public override void Count(Player player, Deed deed, int count, int detail)
+    {
+        if (deed == Deed.PilotLevel)
+            Tell(player);
+    }
+
+    public static void Tell(Player player)
+    {
+        int level = player.Level, flown = player.ActiveLoadout().nPlaneId;
+        player.Send(new MSG_QX_GAME_DBDATA_SHOPSHOW_R
+        {
+            ltData =
+            [
+                .. ShopGoodsMgr.GetInst().tableData.mDataMap.Values
+                    .Where(goods => goods.level <= level && !player.HasAlready(goods.itemId) && Fits(player, goods.itemId))
+                    .GroupBy(goods => PlaceOf(Bag.KindOf(goods.itemId)))
+                    .SelectMany(place => place.OrderBy(goods => PlaneOf(goods.itemId) == flown ? 0 : 1).ThenByDescending(goods => goods.level).Take(MostAPlace)
+                        .Select(goods => new MSG_QX_GAME_DBDATA_SHOPSHOW_R._SHOPSHOW
+                        {
+                            nPicId = goods.id, nPicType = (int)place.Key, strIcon = "", nPicBtn = (int)FunctionOpenType.SHOP,
+                        })),
+            ],
+        });
+    }
+
+    private static Place PlaceOf(GoodsType kind) => kind switch
+    {
+        GoodsType.PLANE_TYPE => Place.Planes,
+        GoodsType.SKIN_TYPE or GoodsType.PORTRAITS_TYPE => Place.Paint,
+        GoodsType.MISSILE_TYPE or GoodsType.CANNON_TYPE or GoodsType.TZID_TYPE or GoodsType.CHIP_TYPE => Place.Workshop,
+        _ => Place.Supplies,
+    };
+
+    /// <summary>Paint for a plane that he does not have is of no use yet.</summary>
+    private static bool Fits(Player player, int item) => PlaneOf(item) is not { } plane || player.PlaneLevel(plane) > 0;
+
+    private static int? PlaneOf(int item) =>
+        Bag.KindOf(item) == GoodsType.SKIN_TYPE && int.TryParse(PlaneSkinMgr.GetInst().tableData.Find(item)?.planeId, out int plane) ? plane : null;
+}
