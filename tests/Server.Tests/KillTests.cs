@@ -12,7 +12,8 @@ public class KillTests
     [
         Begin(10001), new MSG_QX_GAME_USER_STAGE { nStage = 10001 }, new MSG_QX_GAME_LIBAOMA_GET { strSeries = "WELCOME" },
         Begin(10002), new MSG_QX_GAME_USER_STAGE { nStage = 10002 }, new MSG_QX_PLANE_CFG_UNLOCK { nPos = 1 },
-        Begin(50001), new MSG_QX_TV_CHECKIN_GK_INFO { nGKId = 50001, nData = 2, nTimes = 90 }, new MSG_QX_GAME_USER_MODIFY_NICK { strNick = "" },
+        Begin(50001), new MSG_QX_TV_CHECKIN_GK_INFO { nGKId = 50001, nData = 2, nTimes = 90 }, new MSG_QX_GAME_QIANDAO(),
+        new MSG_QX_SHOP_BUY { nShopId = 5, nNum = 1 }, new MSG_QX_GAME_USER_MODIFY_NICK { strNick = "" },
     ];
 
     private static MSG_QX_GAME_LOG_EVENT_R Begin(int stage) => new() { nEId = 12, strEData = stage.ToString() };
@@ -52,8 +53,8 @@ public class KillTests
                 }
             using Client later = Client.Play(server.LoginPort, secret);
             var profile = later.Last<MSG_QX_GAME_DATA_USERINFO_R>();
-            // two missions for the first time, the first of all battles twice; a gift; two waves
-            Assert.Equal((gold + 500 + 2 * 200 + 700 + 200 + 50 + 250, 200 + 20 - 50 - 100, "Pilot " + round), (profile.llGold, profile.llDia, profile.strNick));
+            // two missions for the first time, the first of all battles twice; a gift; two waves; a sign-in; something from the shop
+            Assert.Equal((gold + 500 + 2 * 200 + 700 + 200 + 50 + 250 + 200 - 40, 200 + 20 - 50 - 100, "Pilot " + round), (profile.llGold, profile.llDia, profile.strNick));
             Assert.Equal([1, 1], later.Heard.OfType<MSG_QX_GAME_DATA_STAGE_R>().Select(stage => stage.nNum));
             Assert.Equal(1, Assert.Single(later.Heard.OfType<MSG_QX_TV_DATA_GK_INFO_R>()).nNum);
             Assert.Equal(2, later.Heard.OfType<MSG_QX_PLANE_CFG_DATA_R>().Count());

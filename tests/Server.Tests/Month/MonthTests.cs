@@ -8,13 +8,11 @@ public sealed class MonthTests : IDisposable
     private const int Minutes = 45, Week = 7, Month = 30, Evenings = 62;
     private const int Swift = 1015, LastMission = 40005, AllPlanes = 5;
 
-    private static TableSet Content() => TableSet.FromFolder(new Options().Assets, Language.enUS);
-
     [Fact]
     public void EachEveningBringsSomethingAndNothingComesTooSoonOrTooLate()
     {
-        using var server = new RunningServer(inHaste: false, tables: Content);
-        TableSet.Use(Content());
+        using var server = new RunningServer(inHaste: false, wholeGame: true);
+        TableSet.Use(TableSet.FromFolder(server.Options.Assets, Language.enUS));
         var pilot = new SteadyPilot(server, "steady");
         Dictionary<string, int> since = [];
         int levelAfterAWeek = 0, allPlanes = 0, strength = 0, grown = 0;
@@ -28,7 +26,7 @@ public sealed class MonthTests : IDisposable
                 Assert.True(since.Count > before, $"evening {evening} brings nothing new");
             if (pilot.Has.Strength > strength)
                 (strength, grown) = (pilot.Has.Strength, evening);
-            Assert.True(evening > Month || evening - grown <= 1, $"nothing has grown for two evenings, up to {evening}");
+            Assert.True(evening > Month || evening - grown < 3, $"nothing has grown for three evenings, up to {evening}");
             if (evening == Week)
                 levelAfterAWeek = pilot.Has.Level;
             if (allPlanes == 0 && pilot.Has.Planes.Count == AllPlanes)

@@ -70,7 +70,8 @@ public sealed partial class SteadyPilot(RunningServer server, string who)
     {
         int waves = Math.Min(6 + evenings / 3, MostWaves);
         Pass(waves * SecondsAWave);
-        Ask(new MSG_QX_TV_GK_DEL_GOLD { nGKId = SurvivalStage, eGoldUse = MSG_QX_TV_GK_DEL_GOLD._GOLDUSE.BUFF_DOUBLE, nGold = -BetterCards });
+        if (Has.Gold >= BetterCards)
+            Ask(new MSG_QX_TV_GK_DEL_GOLD { nGKId = SurvivalStage, eGoldUse = MSG_QX_TV_GK_DEL_GOLD._GOLDUSE.BUFF_DOUBLE, nGold = -BetterCards });
         Tell(new MSG_QX_TV_CHECKIN_GK_INFO { nGKId = SurvivalStage, nData = waves, nTimes = waves * SecondsAWave });
         return waves * SecondsAWave / 60;
     }
