@@ -16,7 +16,7 @@ public static class AccountAnswers
         if (Tell(answer))
             Post(ReceiveMsg.RECEIVE_CREATEROLE_SUCCESS);
         else
-            UIWindowManager.Instance.OpenWindow("CommonRenameView");
+            UIWindowManager.Instance.OpenWindow<CommonRenameView>();
     }
 
     public static void NetReceiveChangeNick(MSG_QX_GAME_USER_MODIFY_NICK_R answer)

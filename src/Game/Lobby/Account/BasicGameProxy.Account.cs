@@ -38,7 +38,7 @@ public sealed partial class BasicGameProxy
         if (isLevelUp && !SceneMgr.isFightScene)
         {
             isLevelUp = false;
-            UIWindowManager.Instance.OpenWindow("LevelUpMainView");
+            UIWindowManager.Instance.OpenWindow<LevelUpMainView>();
         }
         Messenger.BroadcastEvent(Constant.Msg_RefreshPlayerInfo);
     }

@@ -38,7 +38,7 @@ public static class LoginAnswers
             case Entry.USER_CREATE_ROLE:
                 TcpManager.inst.LetInToCreateRole();
                 GameDataManager.IsNewClient = true;
-                UIWindowManager.Instance.OpenWindow("CommonRenameView");
+                UIWindowManager.Instance.OpenWindow<CommonRenameView>();
                 PlatformTool.PlatformCreateRole();
                 break;
             case Entry.USER_RELOGIN:

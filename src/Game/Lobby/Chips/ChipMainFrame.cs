@@ -58,7 +58,7 @@ partial class ChipMainFrame
             CurChip.SetData(chosen.chipId);
             ShowCandidate(0);
         });
-        ChangeChipBtn.OnClick.Add(() => Place(candidate));
+        ChangeChipBtn.OnClick.Add(() => Place(candidate, ChangeChipBtn));
         ChipLevelUp.OnClick.Add(OnLevelUpClick);
     }
 
@@ -169,7 +169,7 @@ partial class ChipMainFrame
         if (type.SelectedIndex == Changing)
             ShowCandidate(chip);
         else
-            Place(chip);
+            Place(chip, ChipLibraryList);
     }
 
     void ShowCandidate(int chip)
@@ -179,7 +179,7 @@ partial class ChipMainFrame
         ChangeChipBtn.Greyed = chip == 0;
     }
 
-    void Place(int chip) => ChangeChipBtn.Ask(() => BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_CHIP_PLACE, new MSG_QX_CHIP_PAGE_SET_CHIPID_ONE
+    void Place(int chip, UiObject pressed) => pressed.Ask(() => BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_CHIP_PLACE, new MSG_QX_CHIP_PAGE_SET_CHIPID_ONE
     {
         nPlaneId = planeId, nPageIndex = Slot.nChipPage, nChipId = chip, nPlaneGrade = part, nPlaneGradePos = chosen.index,
     }));

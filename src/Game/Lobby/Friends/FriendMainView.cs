@@ -42,6 +42,7 @@ namespace Saltwing.Game
         {
             Pane.group_SearchNick.Visible = Tab != RequestsTab;
             Pane.group_Accect.Visible = Tab == RequestsTab;
+            Pane.inputTxt_Nick.Prompt = I18n.Translate(Tab == FriendsTab ? "friend/number" : "layout/Name of a pilot");
             Pane.txt_FriendNum.Visible = Pane.txt_FriendNumTitle.Visible = Tab == FriendsTab;
             Pane.txt_FriendNum.Text = Friends.Friends.Count.ToString(CultureInfo.InvariantCulture);
             int count = Tab switch

@@ -61,9 +61,21 @@ public sealed partial class HangerPlaneMgr : MonoSingleton<HangerPlaneMgr>
             UIWindowManager.Instance.Shown -= FollowWindow;
     }
 
-    protected override void Created() => UIWindowManager.Instance.Shown += FollowWindow;
+    protected override void Created()
+    {
+        UIWindowManager.Instance.Shown += FollowWindow;
+        this.Listen<string, string, bool>(FightConst.HANGAR_PLANE_SELECTED, Preview);
+    }
 
     void FollowWindow(SimpleWindow window) => SetCamera(window.GetType().Name);
+
+    /// <summary>A plane shows what a special weapon would make of it, whatever it carries.</summary>
+    void Preview(string planeId, string special, bool shown)
+    {
+        const int tried = 4;
+        if (hangerPlanes.GetValueOrDefault(planeId) is { } plane && plane.Exists())
+            plane.GetOrAdd<CloakShow>().Hide(tried, shown);
+    }
 
     static bool Shown(GoodsType type) => type is GoodsType.PLANE_TYPE or GoodsType.SKIN_TYPE or GoodsType.MISSILE_TYPE or GoodsType.CANNON_TYPE
         or GoodsType.FLAMEMISSILE_TYPE or GoodsType.PLANE_EXP or GoodsType.CHIP_TYPE or GoodsType.BOX_TYPE or GoodsType.TZID_TYPE;

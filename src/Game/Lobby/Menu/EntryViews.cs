@@ -11,7 +11,7 @@ partial class BattleEntranceView
     public void Bind()
     {
         btns_ChallengeMode.OnClick.Set(() => UIWindowManager.Instance.OpenWindow<SingleModeView>());
-        roomEntryButton.OnClick.Set(() => UIWindowManager.Instance.OpenWindow("RoomMainView", null, RoomMatchType.CUSTOM_TYPE));
+        roomEntryButton.OnClick.Set(() => UIWindowManager.Instance.OpenWindow<RoomMainView>(null, RoomMatchType.CUSTOM_TYPE));
         foreach (UiButton later in (UiButton[])[unopenedButton1, unopenedButton2, unopenedButton3])
             later.OnClick.Set(ShowNotOpen);
     }
@@ -23,12 +23,11 @@ partial class BaseFunctionView
 {
     public void Bind()
     {
-        const int worldChat = 0;
         btns_Club.OnClick.Set(BattleEntranceView.ShowNotOpen);
         btns_Auction.OnClick.Set(BattleEntranceView.ShowNotOpen);
         btns_Replay.OnClick.Set(BattleEntranceView.ShowNotOpen);
-        btns_Shop.OnClick.Set(() => UIWindowManager.Instance.OpenWindow("SynthesizeShoppingMainView"));
-        btns_Chat.OnClick.Set(() => UIWindowManager.Instance.OpenWindow("ChatView", null, worldChat));
+        btns_Shop.OnClick.Set(() => UIWindowManager.Instance.OpenWindow<SynthesizeShoppingMainView>());
+        btns_Chat.OnClick.Set(() => UIWindowManager.Instance.OpenWindow<ChatView>(null, ChatBehavior.WORLD_CHAT));
     }
 
     public void ShowLastChat(MSG_QX_FRIEND_DATA_CHAT_R line) =>

@@ -19,17 +19,17 @@ public sealed partial class MainMenuView
         Lead(f.btnFriend, FunctionOpenType.FRIEND);
         Lead(f.btnMail, FunctionOpenType.MAIL);
         Lead(f.btnRank, FunctionOpenType.RANKLIST);
-        Lead(f.btnShop, FunctionOpenType.SHOP);
+        f.btnShop.OnClick.Add(() => Go(FunctionOpenType.SHOP, f.btnShop.reddot.Visible ? ShopPart.GoldLotteryView : ShopPart.ShopView));
         Lead(f.ChoujiangBtn, FunctionOpenType.LOTTERY);
         Lead(f.btnXinshou, FunctionOpenType.ACTIVITY);
         Lead(f.btnSetting2, FunctionOpenType.SIGN);
         f.btnBottom_2.OnClick.Add(() =>
         {
             EndGuide();
-            Open("HangarBeforeBattleView");
+            Open<HangarBeforeBattleView>();
         });
-        f.btnFight.OnClick.Add(() => Open(nameof(MainMenuBattleView)));
-        f.headCom.OnClick.Add(() => Open("UserInfoMainView"));
+        f.btnFight.OnClick.Add(Open<MainMenuBattleView>);
+        f.headCom.OnClick.Add(Open<UserInfoMainView>);
         f.btnSetting.OnClick.Add(() =>
         {
             navigated = true;
@@ -37,15 +37,14 @@ public sealed partial class MainMenuView
         });
         f.chatCom.OnClick.Add(() =>
         {
-            const int worldChat = 0;
             navigated = true;
-            UIWindowManager.Instance.OpenWindow("ChatView", null, worldChat);
+            UIWindowManager.Instance.OpenWindow<ChatView>(null, ChatBehavior.WORLD_CHAT);
         });
         f.chatCom.txt_message.Text = I18n.Translate("menu/noChat");
         f.btnSetting4.OnClick.Add(Requests.NetSendGetWebKey);
         f.btnSetting5.OnClick.Add(ShowVideo);
         f.firstRechargeBtn.OnClick.Add(() => GameDataManager.OpenFunction(FunctionOpenType.RECHARGE));
-        f.moonCardBtn.OnClick.Add(() => UIWindowManager.Instance.OpenWindow("MoonCarMainView"));
+        f.moonCardBtn.OnClick.Add(() => UIWindowManager.Instance.OpenWindow<MoonCarMainView>());
         f.btn6Vs6.OnClick.Add(() => AskQuickMatch(SixAgainstSix));
         f.btn10Vs10.OnClick.Add(() => AskQuickMatch(TenAgainstTen));
         f.btnQuit.OnClick.Add(AskQuit);
@@ -73,11 +72,11 @@ public sealed partial class MainMenuView
     }
 
     /// <summary>A screen without conditions.</summary>
-    void Open(string window)
+    void Open<T>() where T : SimpleWindow, new()
     {
         navigated = true;
         Close();
-        UIWindowManager.Instance.OpenWindow(window);
+        UIWindowManager.Instance.OpenWindow<T>();
     }
 
     static void AskQuit() =>

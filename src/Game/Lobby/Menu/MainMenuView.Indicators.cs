@@ -20,6 +20,7 @@ public sealed partial class MainMenuView
         this.ListenLobby(BasicActProxy.DATA_REFRESH_ACTIVITY_ID, RefreshActivityRedDots);
         this.ListenLobby(BasicActProxy.DATA_REFRESH_ACTIVITY_PLAYER_GET_BACK, RefreshActivityRedDots);
         this.ListenLobby(BasicActProxy.DATA_REFRESH_ACTIVITY_PLAYER_GET_BACK, RefreshWorkRedDots);
+        this.ListenLobby(BasicGameProxy.MSG_QX_GOLD_LOTTERY, RefreshWorkRedDots);
         this.ListenLobby(ReceiveMsg.DATA_REFRESH_ACCECT_FRIEND_INFO, RefreshFriendRequestRedDot);
         this.ListenLobby(BasicGameProxy.MSG_FORCE, ShowForcedNotice);
         this.ListenLobby(BasicRankProxy.Rank_Taopao, ShowEscapePenalty);
@@ -42,6 +43,7 @@ public sealed partial class MainMenuView
         (head.progress.Max, head.progress.Value) = (row.exp, Player.nExp);
         head.txtExp.Text = string.Create(CultureInfo.InvariantCulture, $"{Player.nExp:N0} / {row.exp:N0}");
         menuFrame.btnFight.txtStage.Text = StageRules.Title(StageRules.Next(GameDataManager.curSingleModeId));
+        RefreshFunctionLocks();
     }
 
     void RefreshChatRedDot()
@@ -77,13 +79,14 @@ public sealed partial class MainMenuView
         }
     }
 
-    /// <summary>On the plane that is flown a part can be raised; a task's reward or a box waits.</summary>
+    /// <summary>On the plane that is flown a part can be raised; a task's reward, a box or a free draw waits.</summary>
     void RefreshWorkRedDots()
     {
         BasicActProxy acts = BasicActProxy.Instance;
         menuFrame.btnBottom_1.reddot.Visible = IsOpen(FunctionOpenType.HANGAR) && PartPrice.CountReady(BasicPlaneProxy.Instance.curEquipedPlaneData.nPlaneId) > 0;
         menuFrame.btnBottom_3.reddot.Visible = IsOpen(FunctionOpenType.TASK) && acts.GetActiveActIds().Values.Any(step =>
             step.nActType is TaskMainView.Daily or TaskMainView.Main && acts.GetActStateMap()[step.nActId].nStatus == BasicActProxy.ReadyToClaim);
+        menuFrame.btnShop.reddot.Visible = IsOpen(FunctionOpenType.SHOP) && BasicGameProxy.Instance.goldLotteryData?.ltData is [{ nLeftNum: > 0 }, ..];
         menuFrame.btnBottom_5.reddot.Visible = IsOpen(FunctionOpenType.BAG) && GameDataManager.GetOwnedGoodsList(GoodsType.BOX_TYPE).Exists(box => box.nNum > 0);
     }
 
@@ -102,7 +105,8 @@ public sealed partial class MainMenuView
         ShowOpen(f.btnFriend, f.btnFriend.isLock, FunctionOpenType.FRIEND);
         f.btnSetting2.Visible = IsOpen(FunctionOpenType.SIGN);
         f.ChoujiangBtn.Visible = IsOpen(FunctionOpenType.LOTTERY);
-        f.MainActivity.Visible &= IsOpen(FunctionOpenType.ACTIVITY);
+        f.moonCardBtn.Visible = MoonCarMainView.IsOpen;
+        f.MainActivity.Visible = news.Count > 0 && IsOpen(FunctionOpenType.ACTIVITY);
         f.Left.Arrange();
         f.leftPanel.Height = f.Left.Members.Where(m => m.IsShown).Sum(m => m.Height) + 16f;
     }

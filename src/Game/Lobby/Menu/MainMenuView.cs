@@ -56,7 +56,7 @@ public sealed partial class MainMenuView : SimpleWindow
         EquippedPlane.Hide();
         BasicTeamDataInfo team = GameDataManager.basicTeamDataInfo;
         if (team.Users.Count > 0)
-            UIWindowManager.Instance.OpenWindow("RoomMainView", null, (RoomMatchType)(team.Team?.bOhter ?? 0));
+            UIWindowManager.Instance.OpenWindow<RoomMainView>(null, (RoomMatchType)(team.Team?.bOhter ?? 0));
         ShowEquippedPlane();
         CheckLevelUp();
         RefreshActivityList();
@@ -122,7 +122,6 @@ public sealed partial class MainMenuView : SimpleWindow
         }
         news = [.. Letter(), .. activities.Where(ActivitiesView.IsListed).Select(a => (a.strName, a.strContent))];
         menuFrame.MainActivityList.ItemCount = news.Count;
-        menuFrame.MainActivity.Visible = menuFrame.MainActivityList.ItemCount > 0;
     }
 
     void ScrollBanner()

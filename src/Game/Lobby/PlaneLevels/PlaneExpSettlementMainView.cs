@@ -40,7 +40,7 @@ public sealed class PlaneExpSettlementMainView : Screen<PlaneExpSettlementView.S
     protected override void Redraw()
     {
         gained = Answer?.nPlaneGetExp ?? 0;
-        (startLevel, startExp) = BasicGameProxy.Instance.lastPlaneData is { } before ? (before.nLevel, before.nExp) : (Now?.nLevel ?? 1, Now?.nExp ?? 0);
+        (startLevel, startExp) = BasicGameProxy.Instance.lastPlaneData is { } before ? (before.nLevel, before.nExp) : CountBack();
         if (planeXpScoreMgr.GetInst().GetById(Answer?.nPlaneScr ?? 0) is { } grade)
         {
             string[] things = grade.itemIds.Split('|', StringSplitOptions.RemoveEmptyEntries);
@@ -52,6 +52,15 @@ public sealed class PlaneExpSettlementMainView : Screen<PlaneExpSettlementView.S
         Pane.dayCurExyText.Text = (Answer?.nPlaneDateExp ?? 0).ToString("N0", CultureInfo.InvariantCulture);
         Pane.dayMaxEXPText.Text = I18n.Translate("plane/ofToday", Answer?.nPlaneMaxExp ?? 0);
         Show(0f);
+    }
+
+    /// <summary>From what the plane is now.</summary>
+    (int Level, int Exp) CountBack()
+    {
+        (int level, int exp) = (Now?.nLevel ?? 1, (Now?.nExp ?? 0) - gained);
+        while (exp < 0 && level > 1)
+            exp += Need(--level);
+        return (level, Math.Max(0, exp));
     }
 
     /// <summary>Only once all of it was seen.</summary>

@@ -41,7 +41,7 @@ public sealed class UserInfoMainView : Screen<UserInfoFrame>
         Pane.txt_UID.Text = who.nObjId.ToString(CultureInfo.InvariantCulture);
         Pane.txt_Vip.Text = "";
         Pane.userHead.SetHead(ResPaths.IconBadge + (ItemMgr.GetInst().GetById(who.nIconId)?.icon ?? "portrait"));
-        Pane.txt_PassTask.Text = GameDataManager.gameDataStageDic.Count.ToString(CultureInfo.InvariantCulture);
+        Pane.txt_PassTask.Text = GamestageMgr.GetInst().tableData.Find(GameDataManager.curSingleModeId)?.stageName ?? I18n.Translate("profile/noMission");
         Pane.txt_FightNum.Text = who.nFightNum.ToString("N0", CultureInfo.InvariantCulture);
         Pane.txt_WinPercent.Text = I18n.Translate("profile/percent", who.nFightNum == 0 ? 0 : (int)(who.nFightWin / (float)who.nFightNum * 100f));
         Pane.txt_KillPercent.Text = who.nFightKill.ToString("N0", CultureInfo.InvariantCulture);
