@@ -25,6 +25,7 @@ sealed class Lobby : IDisposable
         I18n.Instance.Init();
         Evening.SignIn();
         Evening.Furnish();
+        Evening.Stock();
         Loading hangar = world.Scenes.LoadBeside(SceneNames.Hangar);
         while (!hangar.Done)
             world.Step(Frame);
@@ -63,7 +64,9 @@ public sealed class LobbyScreens : Measurement
     static readonly string[] screens =
     [
         nameof(HangarMainView), nameof(HangarBeforeBattleView), nameof(HangarBattleView), nameof(PartMainView), nameof(PlaneLevelMainView),
-        nameof(PlaneInfoMainView), nameof(ChipBagView), nameof(BagView),
+        nameof(PlaneInfoMainView), nameof(ChipBagView), nameof(BagView), nameof(SynthesizeShoppingMainView), nameof(TaskMainView), nameof(ActivitiesView),
+        nameof(MoonCarMainView), nameof(MailMainView), nameof(FriendMainView), nameof(RankMainView), nameof(UserInfoMainView), nameof(ChatView),
+        nameof(MainMenuBattleView), nameof(SingleModeView), nameof(SurvivalModeView),
     ];
 
     public override string Name => "slowest lobby screen";

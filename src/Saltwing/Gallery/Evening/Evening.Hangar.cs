@@ -13,6 +13,7 @@ static partial class Evening
     static Action Real<T>(params object?[] parameters) where T : SimpleWindow, new() => () =>
     {
         Furnish();
+        Stock();
         World.Current.Run(Enter());
 
         IEnumerator<Wait> Enter()

@@ -22,6 +22,9 @@ static partial class Evening
         ["evening-plane-level"] = Real<PlaneLevelMainView>(Own),
         ["evening-plane-learns"] = Real<PlaneExpSettlementMainView>(new PvpResultDetailItemData { planeCode = "1012", killNum = 9, deadNum = 5, assitsNum = 8 }),
         ["evening-storage"] = Real<BagView>(3),
+        ["evening-shop"] = Real<SynthesizeShoppingMainView>(),
+        ["evening-tasks"] = Real<TaskMainView>(),
+        ["evening-activities"] = Real<ActivitiesView>(),
     };
 
     public static string Names => string.Join(", ", all.Keys);

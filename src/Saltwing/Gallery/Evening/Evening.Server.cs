@@ -1,0 +1,42 @@
+using qxmsg;
+using Saltwing.Game;
+using Saltwing.Tables;
+
+namespace Saltwing.Gallery;
+
+static partial class Evening
+{
+    const int DailyTask = 1, Step = 3, MainTask = 99;
+
+    /// <summary>What a server tells of its shop, tasks and activities. Some of them can be taken.</summary>
+    internal static void Stock()
+    {
+        GameDataManager.basicShopDataInfo.UpdateData(
+        [
+            .. ShopGoodsMgr.GetInst().tableData.mDataMap.Values.Select(goods => new MSG_QX_GAME_DBDATA_SHOP_R._SHOP
+            {
+                nShopId = goods.id, nItemId = goods.itemId, nType = ItemMgr.GetInst().GetById(goods.itemId)?.type ?? 0, nNum = goods.count,
+                nPayType = goods.payItem, nCost = goods.price, nLimitType = 1, nLimttParam = goods.level,
+            }),
+        ]);
+        BasicActProxy proxy = BasicActProxy.Instance;
+        proxy.ReceiveActActdataUpdate(new()
+        {
+            ltActData = [.. ActivityMgr.GetInst().tableData.mDataMap.Values.Select(row => new MSG_QX_ACT_ACTDATA_UPDATE_R._ACTDATA
+                { nDataId = row.id, strName = row.name, nType = row.kind, strContent = row.text, nSortid = row.position, nData3 = row.group })],
+        });
+        List<MSG_QX_ACT_ACTID_UPDATE_R._ACTID> steps =
+        [
+            .. TaskDailyDataMgr.GetInst().tableData.mDataMap.Values.Select(row => new MSG_QX_ACT_ACTID_UPDATE_R._ACTID { nActId = row.taskId, nActType = DailyTask }),
+            .. TaskMainDataMgr.GetInst().tableData.mDataMap.Values.Select(row => new MSG_QX_ACT_ACTID_UPDATE_R._ACTID { nActId = row.taskId, nActType = MainTask }),
+            .. ActivityStepMgr.GetInst().tableData.mDataMap.Values.Select(row => new MSG_QX_ACT_ACTID_UPDATE_R._ACTID
+            {
+                nActId = row.id, nActType = Step, nDataId = row.activityId, strBehdes = row.text, nPace = row.target,
+                ltItem = [.. Things.Parse(row.rewards).Select(item => new _ITEM { nItemId = item.id, nItemNum = item.num })],
+            }),
+        ];
+        foreach (MSG_QX_ACT_ACTID_UPDATE_R._ACTID step in steps)
+            proxy.ReceiveActUpdateAct(new() { nActId = step.nActId, nStatus = step.nActId % 3 == 0 ? BasicActProxy.ReadyToClaim : 0 });
+        proxy.ReceiveActActidUpdate(new() { ltActId = steps });
+    }
+}
