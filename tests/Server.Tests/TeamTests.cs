@@ -1,5 +1,4 @@
 using qxmsg;
-using Saltwing.Tables;
 
 namespace Saltwing.Server.Tests;
 
@@ -8,7 +7,7 @@ public sealed class TeamTests : IDisposable
 {
     private const int FreeFight = 10002;
 
-    private readonly RunningServer server = new(tables: () => TableSet.FromFolder(new Options().Assets, Language.enUS));
+    private readonly RunningServer server = new(wholeGame: true);
 
     public void Dispose() => server.Dispose();
 

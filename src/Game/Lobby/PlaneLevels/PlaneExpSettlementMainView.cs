@@ -59,7 +59,7 @@ public sealed class PlaneExpSettlementMainView : Screen<PlaneExpSettlementView.S
     {
         (int level, int exp) = (Now?.nLevel ?? 1, (Now?.nExp ?? 0) - gained);
         while (exp < 0 && level > 1)
-            exp += Need(--level);
+            exp += PlaneLvMgr.GetInst().GetLevelExp(planeId.ToString(CultureInfo.InvariantCulture), --level);
         return (level, Math.Max(0, exp));
     }
 
