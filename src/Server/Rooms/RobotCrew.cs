@@ -18,7 +18,7 @@ public static class RobotCrew
         var all = new List<Fighter>(people);
         int level = people.Count == 0 ? 1 : (int)people.Average(fighter => fighter.Level);
         int grade = FirstGrade + Math.Clamp(level / LevelsAGrade, 0, Grades - 1);
-        string[] names = [.. NameConfigMgr.GetInst().tableData.mDataMap.Values.Select(row => row.name).Distinct()];
+        string[] names = [.. NameConfigMgr.GetInst().tableData.mDataMap.Values.Select(row => row.name).Distinct().Except(people.Select(fighter => fighter.Name))];
         luck.Shuffle(names);
         AiPlaneAttrMgr planes = AiPlaneAttrMgr.GetInst();
         for (int robot = 1; all.Count < seats && planes.GetById(grade) is { } row; robot++)

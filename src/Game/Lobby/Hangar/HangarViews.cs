@@ -12,6 +12,9 @@ readonly record struct HangarView(Vector3 Position, Quaternion Rotation, bool Gl
     /// <summary>Left of a wide panel, above a row of cards.</summary>
     static readonly HangarView Aside = From(new(-15f, 12.5f, 40f), new(-6.5f, 0.2f, -3f));
 
+    /// <summary>Left of a wide panel, below a row of cards.</summary>
+    static readonly HangarView Below = From(new(-20.2f, 10.3f, 31.5f), new(-5.4f, 7.4f, -3.8f));
+
     /// <summary>Small things in front of glass.</summary>
     static readonly HangarView Small = From(new(-6.9f, 5.6f, 11f), new(0f, 4.5f, 0f)) with { Glass = true };
 
@@ -29,7 +32,7 @@ readonly record struct HangarView(Vector3 Position, Quaternion Rotation, bool Gl
         [nameof(PlaneInfoMainView)] = Centred(590f, 290f, FromAside),
         [nameof(PlaneLevelMainView)] = Centred(624f, 320f, FromAside),
         [nameof(Hangar.ChipMainFrame)] = Centred(690f, 370f, FromAbove),
-        [nameof(RoomMainView)] = Centred(460f, 480f, FromAside),
+        [nameof(RoomMainView)] = Below,
         [nameof(QualifyingRoomView)] = Centred(640f, 520f, FromAside),
         ["HangarMainView"] = Raised,
         ["HangarBattleView"] = Aside,
