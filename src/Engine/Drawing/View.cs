@@ -47,6 +47,19 @@ public sealed class View
     /// <summary>By the names that the interface knows them by.</summary>
     public Dictionary<string, LivePicture> LivePictures { get; } = [];
 
+    /// <summary>Paints a picture beside the game when it is first wanted, unless nobody sees it.</summary>
+    public void PaintOnce(string name, int width, int height, Action<LivePicture> paint)
+    {
+        if (!Watched || LivePictures.ContainsKey(name))
+            return;
+        LivePicture picture = LivePictures[name] = new LivePicture(width, height);
+        Task.Run(() =>
+        {
+            paint(picture);
+            picture.Changed();
+        });
+    }
+
     /// <summary>Those that one can fly into.</summary>
     public List<CloudAir> Clouds { get; } = [];
 

@@ -64,20 +64,17 @@ public sealed class PlacePicture
         return peaks + 0.22f * Step(-0.2f, 0.85f, towardsSun) * Step(1f, 0.93f, towardsSun) + 0.2f * Random(mission, (int)(way.X * 50f), 5);
     }
 
-    /// <summary>Paints it beside the game, once for each stage; interfaces show it by this name.</summary>
-    public static string Show(View view, Configs.GamestageData stage)
+    /// <summary>Where a mission is fought.</summary>
+    /// <returns>the name by which interfaces show it</returns>
+    public static string Show(View view, Configs.GamestageData stage) => Show(view, $"place-{stage.stageId}", stage.terrainName, Goal(stage.missionIndex) ?? Vector2.Zero, stage.missionIndex);
+
+    /// <summary>The middle of a land.</summary>
+    public static string Show(View view, string terrain) => Show(view, $"place-{terrain}", terrain, Vector2.Zero, 0);
+
+    static string Show(View view, string name, string terrain, Vector2 at, int mission)
     {
-        string name = $"place-{stage.stageId}";
-        if (!view.Watched || view.LivePictures.ContainsKey(name) || !BattleMaps.All.TryGetValue(stage.terrainName, out BattleMap? map))
-            return name;
-        var picture = new LivePicture(Width, Height);
-        view.LivePictures[name] = picture;
-        Vector2 at = Goal(stage.missionIndex) ?? Vector2.Zero;
-        Task.Run(() =>
-        {
-            new PlacePicture(map, at, stage.missionIndex).Paint(picture.Pixels);
-            picture.Changed();
-        });
+        if (BattleMaps.All.TryGetValue(terrain, out BattleMap? map))
+            view.PaintOnce(name, Width, Height, picture => new PlacePicture(map, at, mission).Paint(picture.Pixels));
         return name;
     }
 

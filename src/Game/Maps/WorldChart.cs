@@ -29,14 +29,7 @@ public static class WorldChart
     const string Name = "chart";
 
     /// <summary>Paints it once, while the screen in front of it can be used already.</summary>
-    public static void Show(View view)
-    {
-        if (!view.Watched || view.LivePictures.ContainsKey(Name))
-            return;
-        var chart = new LivePicture((int)(Width * Fineness), (int)(Height * Fineness));
-        view.LivePictures[Name] = chart;
-        Task.Run(() => Paint(chart));
-    }
+    public static void Show(View view) => view.PaintOnce(Name, (int)(Width * Fineness), (int)(Height * Fineness), Paint);
 
     static void Paint(LivePicture made)
     {
@@ -60,7 +53,6 @@ public static class WorldChart
                 made.Pixels[at] = Pixel(c);
             }
         });
-        made.Changed();
     }
 
     /// <summary>Lands lie side by side; between them the continent ends in one long coast.</summary>

@@ -1,4 +1,5 @@
 using Saltwing.Engine.Ui;
+using Saltwing.Game.Maps;
 
 namespace Saltwing.Game;
 
@@ -19,6 +20,7 @@ public sealed class MainMenuBattleView : SimpleWindow
         BasicGameProxy.Instance.SendLogEvent(LogType.GoBattleBtn, "");
         StatisticsTools.SendEvent("ChooseBattle");
         BindButtons();
+        ShowPlaces();
     }
 
     protected override void OnShown()
@@ -47,6 +49,22 @@ public sealed class MainMenuBattleView : SimpleWindow
         Lead(modes.btnEndless, modes.btnEndless.isLock, modes.btnEndless.txtNote, FunctionOpenType.SURVIVAL);
         ShowLock(modes.btnMatch.isLock, modes.btnMatch.txtNote, FunctionOpenType.PVPMODE);
         panelFrame.roomMatchPart.btn_CancelMatch.OnClick.Add(CancelMatch);
+    }
+
+    void ShowPlaces()
+    {
+        MainMenu.MainBattleCom modes = panelFrame.mainBattleCom;
+        View view = World.Current.View;
+        if (GamestageMgr.GetInst().tableData.Find(StageRules.Next(GameDataManager.curSingleModeId)) is { } stage)
+            modes.btnCampain.place.Url = ResPaths.PictureChapter + PlacePicture.Show(view, stage);
+        foreach (var (place, terrain) in new[]
+        {
+            (modes.btnMatch.place, TerrainNames.Map_Islanddusk), (modes.btnQualifying.place, TerrainNames.Map_Coast),
+            (modes.btnRoom.place, TerrainNames.Map_Gobi), (modes.btnEndless.place, TerrainNames.Map_Islandnight),
+        })
+            place.Url = ResPaths.PictureChapter + PlacePicture.Show(view, terrain.ToString());
+        // whoever comes here will soon look at it
+        WorldChart.Show(view);
     }
 
     void Lead(UiButton button, UiController page, UiText note, FunctionOpenType function)
