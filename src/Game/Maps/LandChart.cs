@@ -20,11 +20,7 @@ public static class LandChart
         if (!BattleMaps.All.TryGetValue(row.mapTerrain, out BattleMap? map))
             return "";
         string name = "land-" + map.Terrain;
-        if (view.Watched && !view.LivePictures.ContainsKey(name))
-        {
-            LivePicture chart = view.LivePictures[name] = new LivePicture(Width, Height);
-            Task.Run(() => Paint(chart, map));
-        }
+        view.PaintOnce(name, Width, Height, chart => Paint(chart, map));
         return "live:" + name;
     }
 
@@ -43,6 +39,5 @@ public static class LandChart
                 chart.Pixels[j * Width + i] = WorldChart.Pixel(light * WorldChart.Tone(ground.HeightAt(x, z), ground.HeightAt(x + Step, z), ground.HeightAt(x, z - Step), dry, Step));
             }
         });
-        chart.Changed();
     }
 }
