@@ -54,6 +54,9 @@ public sealed class Remains(Ending ending) : Component
         var turning = new List<Spin>();
         Object.Collect(turning);
         turning.ForEach(static spin => spin.Destroy());
+        var lights = new List<Billboard>();
+        Object.Collect(lights);
+        lights.ForEach(static light => light.Destroy());
         var wakes = new List<Trail>();
         Object.Collect(wakes);
         wakes.ForEach(static wake => wake.Destroy());
