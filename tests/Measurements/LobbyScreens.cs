@@ -4,6 +4,7 @@ using Saltwing.Engine;
 using Saltwing.Engine.Ui;
 using Saltwing.Gallery;
 using Saltwing.Game;
+using Saltwing.Game.Models;
 using Saltwing.Tables;
 using Saltwing.Window;
 
@@ -26,6 +27,9 @@ sealed class Lobby : IDisposable
         Evening.SignIn();
         Evening.Furnish();
         Evening.Stock();
+        // the menu begins with it beside the game
+        foreach (string plane in Fleet.Plans.Keys)
+            PlaneModels.Get(plane);
         Loading hangar = world.Scenes.LoadBeside(SceneNames.Hangar);
         while (!hangar.Done)
             world.Step(Frame);
