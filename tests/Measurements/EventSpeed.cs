@@ -32,7 +32,7 @@ public sealed class EventSpeed : Measurement
 /// <summary>A round taken from its pool and given back.</summary>
 public sealed class PoolSpeed : Measurement
 {
-    const int Shots = 200_000;
+    const int Volleys = 5000, Shots = 200;
 
     public override string Name => "pooled round";
     public override string Unit => "ns";
@@ -40,15 +40,21 @@ public sealed class PoolSpeed : Measurement
 
     public override double Run()
     {
-        using var session = new GameSession(new World(new WorldOptions { Repeatable = true }));
+        using var world = new World(new WorldOptions { Repeatable = true });
+        using var session = new GameSession(world);
         ObjectPool rounds = ObjectPoolMgr.inst.Pools[FightConst.POOL_BULLET];
-        Shoot(rounds, Shots / 10);
-        return Cpu.Time(() => Shoot(rounds, Shots)) * 1e6 / Shots;
+        double time = 0;
+        for (int i = 0; i < Volleys; i++)
+        {
+            time += Cpu.Time(() => Shoot(rounds));
+            world.Step(0.02f);
+        }
+        return time * 1e6 / (Volleys * Shots);
     }
 
-    static void Shoot(ObjectPool rounds, int times)
+    static void Shoot(ObjectPool rounds)
     {
-        for (int i = 0; i < times; i++)
+        for (int i = 0; i < Shots; i++)
             rounds.ReturnToPool(rounds.Spawn(default, System.Numerics.Quaternion.Identity));
     }
 }

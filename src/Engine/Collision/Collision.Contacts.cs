@@ -132,6 +132,8 @@ public sealed partial class Collision
     {
         ref Body first = ref bodies[a], second = ref bodies[b];
         Collider ca = colliders[a]!, cb = colliders[b]!;
+        if (!enter && ca.Object.StayListeners + cb.Object.StayListeners == 0)
+            return;
         Vector3 wayA = first.Centre - first.From, wayB = second.Centre - second.From;
         touches.Add(new Touch
         {

@@ -25,8 +25,7 @@ public sealed partial class Collision
         public int Layer, Search;
 
         public readonly bool Touches(in Bounds other) =>
-            Min.X <= other.Max.X && Max.X >= other.Min.X && Min.Y <= other.Max.Y && Max.Y >= other.Min.Y
-            && Min.Z <= other.Max.Z && Max.Z >= other.Min.Z;
+            Vector3.LessThanOrEqualAll(Min, other.Max) && Vector3.LessThanOrEqualAll(other.Min, Max);
     }
 
     /// <summary>Says which layers a layer reports contacts with, as a mask; the others then know it too.

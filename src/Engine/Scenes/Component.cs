@@ -97,6 +97,8 @@ public abstract class Component
         Overridden = HookTable.Of(GetType());
         if ((Overridden & Hooks.Contacts) != 0)
             target.ContactListeners++;
+        if ((Overridden & Hooks.Stay) != 0)
+            target.StayListeners++;
         Guard(static c => c.OnCreated(), "creating");
         Refresh();
     }
@@ -135,6 +137,8 @@ public abstract class Component
         Destroyed = true;
         if ((Overridden & Hooks.Contacts) != 0)
             Object.ContactListeners--;
+        if ((Overridden & Hooks.Stay) != 0)
+            Object.StayListeners--;
         World.Routines.StopAll(this);
     }
 

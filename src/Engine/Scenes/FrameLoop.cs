@@ -3,8 +3,12 @@ namespace Saltwing.Engine;
 /// <summary>Calls the frame hooks of all running components, in the order in which they were switched on.</summary>
 sealed class FrameLoop
 {
+    /// <summary>To step over one gap in so many places is cheaper than to close it.</summary>
+    const int FewGaps = 8;
+
     readonly List<Component> waitingForStart = [];
     readonly List<Component?> updates = [], lates = [], fixedSteps = [];
+    int updateGaps, lateGaps, fixedGaps;
 
     public void Add(Component c)
     {
@@ -25,9 +29,9 @@ sealed class FrameLoop
 
     public void Remove(Component c)
     {
-        Clear(updates, ref c.UpdateSlot, ref updateGap);
-        Clear(lates, ref c.LateSlot, ref lateGap);
-        Clear(fixedSteps, ref c.FixedSlot, ref fixedGap);
+        Clear(updates, ref c.UpdateSlot, ref updateGaps);
+        Clear(lates, ref c.LateSlot, ref lateGaps);
+        Clear(fixedSteps, ref c.FixedSlot, ref fixedGaps);
     }
 
     public void StartNew()
@@ -78,9 +82,9 @@ sealed class FrameLoop
     /// <summary>Closes the gaps that switched-off components left; between frames, when nobody walks the lists.</summary>
     public void Tidy()
     {
-        Close(updates, ref updateGap, static (c, slot) => c.UpdateSlot = slot);
-        Close(lates, ref lateGap, static (c, slot) => c.LateSlot = slot);
-        Close(fixedSteps, ref fixedGap, static (c, slot) => c.FixedSlot = slot);
+        Close(updates, ref updateGaps, static (c, slot) => c.UpdateSlot = slot);
+        Close(lates, ref lateGaps, static (c, slot) => c.LateSlot = slot);
+        Close(fixedSteps, ref fixedGaps, static (c, slot) => c.FixedSlot = slot);
     }
 
     static void Fail(Component c, Exception e) => Log.ErrorOnce($"a step of {c} failed: {e}");
@@ -91,25 +95,23 @@ sealed class FrameLoop
         return list.Count - 1;
     }
 
-    int updateGap = int.MaxValue, lateGap = int.MaxValue, fixedGap = int.MaxValue;
-
-    static void Clear(List<Component?> list, ref int slot, ref int gap)
+    static void Clear(List<Component?> list, ref int slot, ref int gaps)
     {
         if (slot >= 0)
         {
             list[slot] = null;
-            gap = Math.Min(gap, slot);
+            gaps++;
         }
         slot = -1;
     }
 
-    static void Close(List<Component?> list, ref int gap, Action<Component, int> place)
+    static void Close(List<Component?> list, ref int gaps, Action<Component, int> place)
     {
-        if (gap == int.MaxValue)
+        if (gaps * FewGaps <= list.Count)
             return;
-        int to = gap;
-        gap = int.MaxValue;
-        for (int from = to; from < list.Count; from++)
+        gaps = 0;
+        int to = 0;
+        for (int from = 0; from < list.Count; from++)
         {
             if (list[from] is not { } c)
                 continue;

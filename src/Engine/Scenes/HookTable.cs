@@ -4,7 +4,7 @@ using System.Reflection;
 namespace Saltwing.Engine;
 
 [Flags]
-enum Hooks : byte { None = 0, Update = 1, Late = 2, Fixed = 4, Contacts = 8, Start = 16 }
+enum Hooks : byte { None = 0, Update = 1, Late = 2, Fixed = 4, Contacts = 8, Start = 16, Stay = 32 }
 
 /// <summary>Which hooks a component class overrides, found out once a class.</summary>
 static class HookTable
@@ -17,7 +17,7 @@ static class HookTable
         | Overrides(t, nameof(Component.OnFixedStep), Hooks.Fixed)
         | Overrides(t, nameof(Component.OnStarted), Hooks.Start)
         | Overrides(t, nameof(Component.OnContactEnter), Hooks.Contacts)
-        | Overrides(t, nameof(Component.OnContactStay), Hooks.Contacts)
+        | Overrides(t, nameof(Component.OnContactStay), Hooks.Contacts | Hooks.Stay)
         | Overrides(t, nameof(Component.OnContactLeave), Hooks.Contacts));
 
     static Hooks Overrides(Type type, string name, Hooks hook)

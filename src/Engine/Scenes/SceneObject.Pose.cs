@@ -10,9 +10,10 @@ public sealed partial class SceneObject
     Vector3 localScale = Vector3.One, scale = Vector3.One;
     bool stale;
 
-    /// <summary>The first of the colliders that are switched on here, and how many components want their contacts.</summary>
+    /// <summary>The first of the colliders that are switched on here, and how many components want their contacts;
+    /// few also want to hear in every frame that a contact goes on.</summary>
     internal Collider? Colliders;
-    internal int ContactListeners;
+    internal int ContactListeners, StayListeners;
 
     public Vector3 LocalPosition
     {

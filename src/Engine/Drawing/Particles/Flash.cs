@@ -6,6 +6,7 @@ namespace Saltwing.Engine;
 public sealed class Flash : Component
 {
     float time;
+    bool shines;
 
     /// <summary>Light on a thing right beside it.</summary>
     public float Strength { get; set; } = 3f;
@@ -37,24 +38,33 @@ public sealed class Flash : Component
     public void Restart()
     {
         time = 0f;
-        if (!World.View.Flashes.Contains(this))
-            World.View.Flashes.Add(this);
+        if (shines)
+            return;
+        shines = true;
+        World.View.Flashes.Add(this);
     }
 
     protected override void OnEnabled() => Restart();
 
-    protected override void OnDisabled() => World.View.Flashes.Remove(this);
+    protected override void OnDisabled() => End();
 
     protected internal override void OnUpdate()
     {
         time += Clock.Delta;
         if (time > Burning * 5f)
-            World.View.Flashes.Remove(this);
+            End();
     }
 
     protected internal override void CopyFrom(Component source)
     {
         var f = (Flash)source;
         (Strength, Reach, Blink, Burning, Fire) = (f.Strength, f.Reach, f.Blink, f.Burning, f.Fire);
+    }
+
+    void End()
+    {
+        if (shines)
+            World.View.Flashes.Remove(this);
+        shines = false;
     }
 }

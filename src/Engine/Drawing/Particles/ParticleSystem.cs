@@ -121,6 +121,24 @@ public sealed class ParticleSystem : Component, ISpeckSource
         }
         if (!IsPlaying)
             return;
+        if (World.View.Watched)
+            Emit(dt);
+        playedFor += dt;
+        if (!Looping && playedFor >= Kind.Duration)
+            IsPlaying = false;
+    }
+
+    protected internal override void CopyFrom(Component source)
+    {
+        var s = (ParticleSystem)source;
+        (Kind, Looping, PlaysOnEnable, Emitting, RateScale) = (s.Kind, s.Looping, s.PlaysOnEnable, s.Emitting, s.RateScale);
+        (Speed, SizeScale, StartColour, Limit, Shown) = (s.Speed, s.SizeScale, s.StartColour, s.Limit, s.Shown);
+        if (IsRunning && PlaysOnEnable)
+            Play();
+    }
+
+    void Emit(float dt)
+    {
         Vector3 here = Object.Position;
         if (playedFor == 0f)
             lastPosition = here;
@@ -143,24 +161,12 @@ public sealed class ParticleSystem : Component, ISpeckSource
             Bear(count + steps, lastPosition, here);
         }
         lastPosition = here;
-        playedFor += dt;
-        if (!Looping && playedFor >= Kind.Duration)
-            IsPlaying = false;
-    }
-
-    protected internal override void CopyFrom(Component source)
-    {
-        var s = (ParticleSystem)source;
-        (Kind, Looping, PlaysOnEnable, Emitting, RateScale) = (s.Kind, s.Looping, s.PlaysOnEnable, s.Emitting, s.RateScale);
-        (Speed, SizeScale, StartColour, Limit, Shown) = (s.Speed, s.SizeScale, s.StartColour, s.Limit, s.Shown);
-        if (IsRunning && PlaysOnEnable)
-            Play();
     }
 
     /// <summary>Spreads the newborn evenly along the way since the last frame.</summary>
     void Bear(int count, Vector3 from, Vector3 to)
     {
-        if (count <= 0 || !World.View.Watched)
+        if (count <= 0)
             return;
         count = Math.Min(count, Limit - particles.Count);
         for (int i = 0; i < count; i++)
