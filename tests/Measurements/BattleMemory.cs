@@ -8,5 +8,5 @@ public sealed class BattleMemory : Measurement
     public override double Limit => 0;
     public override int Runs => 1;
 
-    public override double Run() => FullBattle.Measure(everyKind: true).Bytes / (double)FullBattle.Steps;
+    public override double Run() => FullBattle.Measure().Bytes / (double)FullBattle.Steps;
 }

@@ -10,7 +10,6 @@ public sealed class FullBattle : Measurement
 {
     const int Planes = 60, Missiles = 200, Rounds = 300;
     public const int Steps = 1000;
-    const int WarmUp = 3000;
     const float Frame = 0.02f;
     const int Pause = 25;
 
@@ -21,30 +20,31 @@ public sealed class FullBattle : Measurement
     public override double Limit => 2;
     public override int Runs => 3;
 
-    public override double Run() => Measure(everyKind: true).Milliseconds;
+    public override double Run() => Measure().Milliseconds;
 
     /// <summary>Processor time of one step, and bytes allocated by all steps together.</summary>
-    public static (double Milliseconds, long Bytes) Measure(bool everyKind = false)
+    /// <param name="crowd">multiplies planes, missiles and rounds</param>
+    public static (double Milliseconds, long Bytes) Measure(bool watched = false, int crowd = 1, int steps = Steps)
     {
         using var world = new World(new WorldOptions { Repeatable = true, Seed = 5 });
+        world.View.Watched = watched;
         using var session = new GameSession(world);
         specials.Clear();
-        List<UnitWrap> planes = Begin(world);
-        if (everyKind)
-            Surround();
-        Salvo(world, planes);
-        for (int i = 0; i < WarmUp; i++)
-            Step(world, planes);
+        List<UnitWrap> planes = Begin(world, crowd);
+        Surround();
+        Salvo(world, planes, crowd);
+        for (int i = 0; i < steps * 3; i++)
+            Step(world, planes, crowd);
         GC.Collect();
         double start = Cpu.Milliseconds;
         long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < Steps; i++)
-            Step(world, planes);
+        for (int i = 0; i < steps; i++)
+            Step(world, planes, crowd);
         long bytes = GC.GetAllocatedBytesForCurrentThread() - before;
-        return ((Cpu.Milliseconds - start) / Steps, bytes);
+        return ((Cpu.Milliseconds - start) / steps, bytes);
     }
 
-    static List<UnitWrap> Begin(World world)
+    static List<UnitWrap> Begin(World world, int crowd)
     {
         FighterScene.Furnish();
         new SceneObject("Fight").Add(new FightMgr { Enabled = false, isReady = true });
@@ -54,14 +54,14 @@ public sealed class FullBattle : Measurement
             world.Step(Frame);
         var planes = new List<UnitWrap>();
         AddPlayer();
-        for (int i = 0; i < Planes; i++)
+        for (int i = 0; i < Planes * crowd; i++)
         {
             bool red = i % 2 == 0;
             UnitWrap plane = UnitsCreator.CreateUnit(new UnitCreateInfo
             {
                 grade = 1 + i % 6,
                 camp = red ? Camps.Red : Camps.Blue,
-                position = new Vector3(i * 150f - 4500f, 1500f, red ? 1500f : -1500f),
+                position = new Vector3(i % Planes * 150f - 4500f, 1500f + i / Planes * 100f, red ? 1500f : -1500f),
                 rotation = Space.Euler(0f, red ? 180f : 0f, 0f),
             })!.Get<UnitWrap>()!;
             // nobody dies, so that the battle stays full
@@ -106,12 +106,12 @@ public sealed class FullBattle : Measurement
     }
 
     /// <summary>Twice as much as ever flies or bursts later, all at once: whatever the battle can need is there afterwards.</summary>
-    static void Salvo(World world, List<UnitWrap> planes)
+    static void Salvo(World world, List<UnitWrap> planes, int crowd)
     {
         BurstMgr bursts = BurstMgr.inst;
         Vector3 place = Vector3.Zero, island = Island();
-        ObjectPoolMgr.inst.Pools[FightConst.POOL_ARTILLERY_SHELL].Prewarm(Rounds);
-        for (int i = 0; i < 2 * Missiles; i++)
+        ObjectPoolMgr.inst.Pools[FightConst.POOL_ARTILLERY_SHELL].Prewarm(Rounds * crowd);
+        for (int i = 0; i < 2 * Missiles * crowd; i++)
         {
             Any(world, planes).Missile();
             bursts.M_E_Long(place);
@@ -119,7 +119,7 @@ public sealed class FullBattle : Measurement
             bursts.M_TerrainExplosion(island);
             bursts.M_WaterExplosion(place);
         }
-        for (int i = 0; i < 2 * Rounds; i++)
+        for (int i = 0; i < 2 * Rounds * crowd; i++)
         {
             Any(world, planes).Cannon();
             bursts.C_Explosion(place, Quaternion.Identity);
@@ -140,12 +140,12 @@ public sealed class FullBattle : Measurement
         throw new InvalidOperationException("this battle has no land");
     }
 
-    static void Step(World world, List<UnitWrap> planes)
+    static void Step(World world, List<UnitWrap> planes, int crowd)
     {
         PoolTable pools = ObjectPoolMgr.inst.Pools;
-        for (int missing = Missiles - pools[FightConst.POOL_MISSILE].CountInUse; missing > 0; missing--)
+        for (int missing = Missiles * crowd - pools[FightConst.POOL_MISSILE].CountInUse; missing > 0; missing--)
             Any(world, planes).Missile();
-        for (int missing = Rounds - pools[FightConst.POOL_BULLET].CountInUse; missing > 0; missing--)
+        for (int missing = Rounds * crowd - pools[FightConst.POOL_BULLET].CountInUse; missing > 0; missing--)
             Any(world, planes).Cannon();
         Player(world);
         world.Step(Frame);
@@ -168,4 +168,29 @@ public sealed class FullBattle : Measurement
 
     static PlaneBehaviour Any(World world, List<UnitWrap> planes) =>
         (PlaneBehaviour)planes[world.Chance.Range(0, planes.Count)].unitAction;
+}
+
+/// <summary>The same before somebody's eyes: smoke, fire and sparks come to it.</summary>
+public sealed class WatchedBattle : Measurement
+{
+    public override string Name => "full battle, watched";
+    public override string Unit => "ms a step";
+    public override double Limit => 0.7;
+    public override int Runs => 3;
+
+    public override double Run() => FullBattle.Measure(watched: true).Milliseconds;
+}
+
+/// <summary>Whoever looks at everybody else makes large battles slow.</summary>
+public sealed class CrowdedBattle : Measurement
+{
+    const int Crowd = 8, Steps = 200;
+
+    public override string Name => "480 planes against 60";
+    public override string Unit => "times";
+    public override double Limit => 10;
+    public override int Runs => 2;
+
+    public override double Run() =>
+        FullBattle.Measure(crowd: Crowd, steps: Steps).Milliseconds / FullBattle.Measure(steps: Steps).Milliseconds;
 }

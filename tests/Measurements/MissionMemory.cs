@@ -1,0 +1,28 @@
+using Saltwing.Rehearsal;
+
+namespace Saltwing.Measurements;
+
+/// <summary>Whoever plays all evening has no more in memory than after the first round of all missions.</summary>
+public sealed class MissionMemory : Measurement
+{
+    const int Missions = 20;
+
+    public override string Name => "left behind by a mission";
+    public override string Unit => "KB";
+    public override double Limit => 1;
+    public override int Runs => 1;
+
+    public override double Run()
+    {
+        PlayAll();
+        long before = GC.GetTotalMemory(true);
+        PlayAll();
+        return Math.Max(0, GC.GetTotalMemory(true) - before) / 1024.0 / Missions;
+    }
+
+    static void PlayAll()
+    {
+        for (int mission = 1; mission <= Missions; mission++)
+            MissionRun.Play(mission, Skill.Able, seed: 1);
+    }
+}
