@@ -19,6 +19,9 @@ partial class Configs
         /// <summary>what using it gives; for experience items the experience</summary>
         public string effectValue = "";
         public int spare1, spare2, spare3;
+
+        /// <summary>"Silicon × 8".</summary>
+        public string Counted(int count) => count > 1 ? $"{name} × {count}" : name;
     }
 }
 

@@ -35,8 +35,7 @@ public sealed class PvpResultWindow : SimpleWindow
         if (Disposed)
             yield break;
         TimeEx.PauseGame();
-        if (FightMainPageLogic.Exist)
-            FightMainPageLogic.inst.Hide(true);
+        MissionShow.HidePage(true);
         (Page.blueScoreTxt.Text, Page.redScoreTxt.Text) = (Digits.Of(result.BlueScore), Digits.Of(result.RedScore));
         (Page.winBg.Visible, Page.failBg.Visible, Page.drawBg.Visible) = (result.Outcome == RoomOutcome.Victory, result.Outcome == RoomOutcome.Defeat, result.Outcome == RoomOutcome.Draw);
         Page.Visible = true;

@@ -12,7 +12,7 @@ partial class btn_ShopItemByList
         Configs.itemData? item = ItemMgr.GetInst().GetById(goods.nItemId);
         back.ctor_quality.SelectedIndex = item is null ? 0 : item.quality + 1;
         Icon = item is null ? "" : ItemURLUtil.GetItemUrl(item);
-        Title = item is null ? "" : goods.nNum > 1 ? $"{item.name} × {goods.nNum}" : item.name;
+        Title = item?.Counted(goods.nNum) ?? "";
         int price = GetGoodsPrice(goods);
         bool owned = IsOwned(goods), later = IsForLater(goods);
         payImg.Visible = !owned && !later;

@@ -100,7 +100,7 @@ partial class LotteryView
             return;
         for (int i = 0; i < slots.Length; i++)
             slots[i].Selected = i == slot;
-        itemName.Text = LotteryItemInfo.label_ItemName.Text = goods.num > 1 ? $"{item.name} × {goods.num}" : item.name;
+        itemName.Text = LotteryItemInfo.label_ItemName.Text = item.Counted(goods.num);
         LotteryItemInfo.SetData(item);
         bool turns = graph_Item.Show(item.id);
         loader_ItemIcon.Url = turns ? "" : ItemURLUtil.GetItemUrl(item);

@@ -97,9 +97,7 @@ partial class ShopView
     /// <param name="pressed">off until the server has answered</param>
     internal static void AskToBuy(Goods goods, UiObject pressed)
     {
-        string name = ItemMgr.GetInst().GetById(goods.nItemId)?.name ?? "";
-        if (goods.nNum > 1)
-            name = $"{name} × {goods.nNum}";
+        string name = ItemMgr.GetInst().GetById(goods.nItemId)?.Counted(goods.nNum) ?? "";
         NoticeMgr.inst.ShowNotice(I18n.Translate("shop/buyTitle"),
             I18n.Translate("shop/buy", btn_ShopItemByList.GetGoodsPrice(goods), Currency(goods), name), () => ConfirmPurchase(goods, pressed));
     }

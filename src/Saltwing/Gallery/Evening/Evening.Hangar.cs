@@ -7,8 +7,6 @@ namespace Saltwing.Gallery;
 
 static partial class Evening
 {
-    static readonly int[] fleet = [1012, 1015, 1021, 1027, 1033];
-
     /// <summary>The game's own screens, before the hangar and with a few evenings' things in them.</summary>
     static Action Real<T>(params object?[] parameters) where T : SimpleWindow, new() => () =>
     {
