@@ -1,28 +1,16 @@
 namespace Saltwing.Game;
 
 /// <summary>The last wave of a survival run is over.</summary>
-public sealed class FighterSurvivalMissionClearWindow : SimpleWindow
+public sealed class FighterSurvivalMissionClearWindow : Dialog<FightPage.SurvivalClearFrame>
 {
-    protected override string PackageName => "FightPage";
-    protected override string ComponentName => "SurvivalClearFrame";
+    protected override void Build() => Pane.confirmButton.OnClick.Add(MissionResult.ReturnToModeList);
 
-    protected override bool IsFullScreen => false;
-
-    public override bool IsPopup => true;
-
-    FightPage.SurvivalClearFrame Page => (FightPage.SurvivalClearFrame)ContentPane!;
-
-    public void SetData(SurvivalBattleResult run)
+    protected override void Redraw()
     {
-        Page.waveText.Text = run.iWave.ToString(CultureInfo.InvariantCulture);
-        Page.timeText.Text = MissionResult.Duration(run.iPassTime);
-        Page.newRecordMark.Visible = run.isNewRecord;
-        Page.rewardSlot.SetData(new ItemInfo { id = MissionResult.GoldItem, num = run.Gold }, true);
-    }
-
-    protected override void OnInit()
-    {
-        base.OnInit();
-        Page.confirmButton.OnClick.Add(MissionResult.ReturnToModeList);
+        var run = (SurvivalBattleResult)param[0]!;
+        Pane.waveText.Text = Digits.Of(run.iWave);
+        Pane.timeText.Text = MissionResult.Duration(run.iPassTime);
+        Pane.newRecordMark.Visible = run.isNewRecord;
+        Pane.rewardSlot.SetData(new ItemInfo { id = MissionResult.GoldItem, num = run.Gold }, true);
     }
 }

@@ -1,26 +1,14 @@
 namespace Saltwing.Game;
 
 /// <summary>The plane was lost in a survival run; the waves until then are paid.</summary>
-public sealed class FighterSurvivalMissionFailWindow : SimpleWindow
+public sealed class FighterSurvivalMissionFailWindow : Dialog<FightPage.SurvivalFailFrame>
 {
-    protected override string PackageName => "FightPage";
-    protected override string ComponentName => "SurvivalFailFrame";
+    protected override void Build() => Pane.returnButton.OnClick.Add(MissionResult.ReturnToModeList);
 
-    protected override bool IsFullScreen => false;
-
-    public override bool IsPopup => true;
-
-    FightPage.SurvivalFailFrame Page => (FightPage.SurvivalFailFrame)ContentPane!;
-
-    public void SetData(SurvivalBattleResult run)
+    protected override void Redraw()
     {
-        Page.timeText.Text = MissionResult.Duration(run.iPassTime);
-        Page.rewardSlot.SetData(new ItemInfo { id = MissionResult.GoldItem, num = run.iRwd }, true);
-    }
-
-    protected override void OnInit()
-    {
-        base.OnInit();
-        Page.returnButton.OnClick.Add(MissionResult.ReturnToModeList);
+        var run = (SurvivalBattleResult)param[0]!;
+        Pane.timeText.Text = MissionResult.Duration(run.iPassTime);
+        Pane.rewardSlot.SetData(new ItemInfo { id = MissionResult.GoldItem, num = run.iRwd }, true);
     }
 }

@@ -53,10 +53,10 @@ public sealed class SurvivalShow : Component
         TimeEx.PauseGame();
         if (called)
         {
-            UIWindowManager.Instance.OpenWindow<FighterSurvivalMissionFailWindow>().SetData(result);
+            UIWindowManager.Instance.OpenWindow<FighterSurvivalMissionFailWindow>(null, result);
             yield break;
         }
-        UIWindowManager.Instance.OpenWindow<FighterSurvivalMissionClearWindow>().SetData(result);
+        UIWindowManager.Instance.OpenWindow<FighterSurvivalMissionClearWindow>(null, result);
         int mark = result.isWin ? marks.Length + 1 : Array.FindIndex(marks, most => result.iWave <= most) + 1;
         GameVoiceCtrl.inst.PlayChapterVoice("survival-grade-" + Digits.Of(mark), 1f, true);
     }
