@@ -2,10 +2,14 @@ namespace Saltwing.Game;
 
 public sealed partial class BasicRankProxy
 {
-    /// <summary>"2026-01-01 – 2026-03-31".</summary>
+    /// <summary>"Season 3"; nothing before the server has told it.</summary>
+    public static string SeasonText(int season) => season == 0 ? "" : I18n.Translate("rank/season", season);
+
     public string GetSeasonDateText() => DateText(msg_qx_rank_dbdata_season_r);
 
-    public static string DateText(MSG_QX_RANK_DBDATA_SEASON_R season) => $"{Date(season.nDateBegin)} – {Date(season.nDateEnd)}";
+    /// <summary>"2026-01-01 – 2026-03-31"; nothing without a season.</summary>
+    public static string DateText(MSG_QX_RANK_DBDATA_SEASON_R season) =>
+        season.nDateBegin == 0 ? "" : $"{Date(season.nDateBegin)} – {Date(season.nDateEnd)}";
 
     /// <summary>Prizes without an item only fill the server's table.</summary>
     public void ReceiveRankDbdataLevel(MSG_QX_RANK_DBDATA_LEVEL_R answer)

@@ -29,7 +29,7 @@ public sealed class QualifyingMainView : Screen<QualifyingMainFrame>
     protected override void Redraw()
     {
         RankInfoCom info = Pane.rankInfoCom;
-        info.txtRankSeason.Text = I18n.Translate("rank/season", Season.nRankId);
+        info.txtRankSeason.Text = BasicRankProxy.SeasonText(Season.nRankId);
         info.txtRankTime.Text = BasicRankProxy.Instance.GetSeasonDateText();
         info.rankSlot.SetRank(Season.nLevel);
         Configs.rankData? level = RankMgr.GetInst().GetRankData(Season.nLevel);

@@ -30,7 +30,7 @@ namespace Saltwing.Game.QualifyingView
         public void SetData(Record season)
         {
             MSG_QX_RANK_DATA_USER_SEASON_R end = season.Standing;
-            txtRankSeason.Text = I18n.Translate("rank/season", end.nRankId);
+            txtRankSeason.Text = BasicRankProxy.SeasonText(end.nRankId);
             txtRankTime.Text = BasicRankProxy.DateText(season.Days);
             RankSlot.Show(end.nLevel, loader_badge, txtRankStar);
             RankSlot.Light(stars, star, starGroup, end.nLevel);

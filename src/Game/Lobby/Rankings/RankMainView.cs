@@ -122,8 +122,7 @@ public sealed class RankMainView : Screen<RankListViewFrame>
     void ShowSeasonInfo()
     {
         Pane.rankTip.Visible = Category == Season;
-        bool any = CurrentSeason.nRankId != 0;
-        Pane.rankTip.rankId.Text = any ? I18n.Translate("rank/season", CurrentSeason.nRankId) : "";
-        Pane.rankTip.rankTime.Text = any ? BasicRankProxy.Instance.GetSeasonDateText() : "";
+        Pane.rankTip.rankId.Text = BasicRankProxy.SeasonText(CurrentSeason.nRankId);
+        Pane.rankTip.rankTime.Text = BasicRankProxy.Instance.GetSeasonDateText();
     }
 }
