@@ -8,6 +8,9 @@ public sealed class FirstSteps : Component
     const float SteerSeconds = 1.5f, SteerShare = 0.3f;
     const float GunRange = 900f, FarAway = 1300f;
 
+    /// <summary>Missions after whose victories nobody is a newcomer.</summary>
+    const int Missions = 10;
+
     /// <summary>Whoever has not done something after so many seconds of reading about it fights in another way.</summary>
     const float Patience = 20f;
 
@@ -20,8 +23,9 @@ public sealed class FirstSteps : Component
     {
         (page, logic) = (view, owner);
         page.lessonGroup.Visible = false;
-        // who has won a stage knows all this, and the school explains it itself
-        Enabled = !PreFightInfo.inst.PvpMode && PreFightInfo.inst.GameMode != GameModes.Map_Guide && GameDataManager.curSingleModeId < PreFightInfo.inst.GameStageID;
+        // who has won this stage knows all this, and the school explains it itself
+        Enabled = !PreFightInfo.inst.PvpMode && PreFightInfo.inst.GameMode != GameModes.Map_Guide
+            && GameDataManager.curSingleModeId < PreFightInfo.inst.GameStageID && GameDataManager.gameDataStageDic.Count < Missions;
         this.Listen<bool>(FightConst.CANNON_FIRE, on => fired |= on);
         this.Listen(FightConst.MISSILE_FIRE, () => launched |= locked);
     }
