@@ -6,6 +6,7 @@ uniform vec3 eyeRight, landArea, tint, leaf;
 uniform vec2 reach;
 uniform float leafy;
 uniform sampler2D land, waves;
+const float WHOLE = 90.0, CUT = 170.0; // metres
 out vec2 place;
 out vec3 bright, dark, sunSeen;
 
@@ -29,9 +30,11 @@ void main() {
     gl_Position = size > 0.01 ? toScreen * vec4(mix(lying, eye, 0.03), 1.0) : vec4(2.0, 2.0, 2.0, 1.0);
     return;
 #endif
-    vec3 world = foot + right * shape.x * size + up * shape.y * size;
+    // trees of a thick wood begin at the crown, until one is near enough to look below it
+    float height = shape.y < 1.0 ? shape.y * smoothstep(WHOLE, CUT, distance) : shape.y;
+    vec3 world = foot + right * shape.x * size + up * height * size;
     float card = floor(shape.w);
-    place = (vec2(mod(card, 4.0), floor(card / 4.0)) + vec2(shape.x * 0.498 + 0.5, shape.y * 0.498 + 0.001)) / 4.0;
+    place = (vec2(mod(card, 4.0), floor(card / 4.0)) + vec2(shape.x * 0.498 + 0.5, height * 0.498 + 0.001)) / 4.0;
 
     // the painted ground tells how much light there is, and most of the colour
     vec3 own = textureLod(land, (foot.xz - landArea.xy) / landArea.z, 1.0).rgb;

@@ -8,8 +8,11 @@ public sealed class Trail : Component, ISpeckSource
     /// <summary>Room for the fastest plane: nothing has to grow in the middle of a battle.</summary>
     const int UsualPoints = 128;
 
+    /// <summary>Cosine of the angle that nobody sees between two pieces, and the shortest piece that a bend gets.</summary>
+    const float Straight = 0.9986f, ShortestBend = 1f;
+
     readonly Queue<(Vector3 Place, double Time)> way = new(UsualPoints);
-    Vector3 last;
+    Vector3 last, ahead;
 
     public float Lifetime { get; set; } = 1f;
 
@@ -21,7 +24,7 @@ public sealed class Trail : Component, ISpeckSource
     /// <summary>Light, not paint: trails add to what is behind them.</summary>
     public Colour Colour { get; set; } = new(0.09f, 0.10f, 0.11f);
 
-    /// <summary>Shortest piece.</summary>
+    /// <summary>Length of a straight piece; bends have shorter ones.</summary>
     public float Step { get; set; } = 2f;
 
     /// <summary>Off: grows no further and dies out.</summary>
@@ -57,10 +60,16 @@ public sealed class Trail : Component, ISpeckSource
         while (way.TryPeek(out var oldest) && now - oldest.Time > Lifetime)
             way.Dequeue();
         Vector3 here = Object.Position;
-        if (!Emitting || (way.Count > 0 && Vector3.DistanceSquared(here, last) < Step * Step))
+        if (!Emitting || (way.Count > 0 && !IsDue(here - last)))
             return;
         way.Enqueue((here, now));
-        last = here;
+        (last, ahead) = (here, Space.Normal(here - last));
+    }
+
+    bool IsDue(Vector3 piece)
+    {
+        float length = piece.Length();
+        return length >= Step || (length >= ShortestBend && Vector3.Dot(piece, ahead) < Straight * length);
     }
 
     protected internal override void CopyFrom(Component source)

@@ -5,6 +5,8 @@ namespace Saltwing.Game.Models;
 
 sealed partial class PlaneBuilder
 {
+    static readonly Finish Primer = Finish.Plain(0.86f, 0.85f, 0.78f, 0.6f);
+
     /// <summary>Control surfaces. Each turns about its own x axis, which lies along its hinge.</summary>
     void Moving()
     {
@@ -35,15 +37,30 @@ sealed partial class PlaneBuilder
             Hang(PlaneParts.RudderMiddle, low, high - low, Rudder, skinPlan.Fin);
     }
 
-    /// <summary>A flap on the back, behind the glass, that stands up against the wind.</summary>
+    /// <summary>A flap on the back, behind the glass, that stands up against the wind. Whoever flies behind it sees its inside: bright
+    /// primer between ribs.</summary>
     void AirBrake()
     {
-        const float gap = 0.35f, length = 2.1f, halfWidth = 0.44f, thickness = 0.03f;
+        const float gap = 0.35f, length = 1.5f, halfWidth = 0.4f, thickness = 0.03f, rim = 0.06f, rib = 0.02f;
         float front = plan.Canopy[^1].Z - gap, back = front - length;
         if (plan.Fin is { X: 0f } fin)
             back = MathF.Max(back, fin.Rows[0].Front + gap);
         Station At(float x) => new(new Vector3(x, Spine(front), front), new Vector3(x, Spine(back), back), thickness);
-        Hang(PlaneParts.AirBrake, At(0f).Front, Vector3.UnitX, m => m.Foil([At(-halfWidth), At(halfWidth)], Vector3.UnitY, 4));
+        Station Inside(float x, float from, float to, float depth)
+        {
+            Station whole = At(x);
+            Vector3 down = Vector3.UnitY * depth;
+            return new(Vector3.Lerp(whole.Front, whole.Back, from) - down, Vector3.Lerp(whole.Front, whole.Back, to) - down, thickness);
+        }
+
+        Hang(PlaneParts.AirBrake, At(0f).Front, Vector3.UnitX, m =>
+        {
+            m.Foil([At(-halfWidth), At(halfWidth)], Vector3.UnitY, 4);
+            m.In(Primer).Foil([Inside(rim - halfWidth, 0.05f, 0.95f, thickness), Inside(halfWidth - rim, 0.05f, 0.95f, thickness)], Vector3.UnitY, 4);
+            m.In(Finish.Frame);
+            foreach (float at in (ReadOnlySpan<float>)[0.28f, 0.5f, 0.72f])
+                m.Foil([Inside(rim - halfWidth, at - rib, at + rib, thickness * 2f), Inside(halfWidth - rim, at - rib, at + rib, thickness * 2f)], Vector3.UnitY, 2);
+        });
     }
 
     /// <summary>Height of the plane's back.</summary>
