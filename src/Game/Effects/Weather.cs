@@ -9,8 +9,8 @@ public static class Weather
     /// <summary>Rain that a fast plane meets from the front.</summary>
     public static SceneObject Rain() => Ahead("Rain", new ParticleKind
     {
-        Shape = SpeckShape.Streak, Rate = 420f, Life = 0.4f, Size = 0.02f, Follows = true, Area = new Vector3(13f, 8f, 5f),
-        Push = new Vector3(0f, -9f, -62f), Colour = new Vector3(0.10f, 0.11f, 0.12f), Stretch = 0.03f, FadeIn = 0.15f,
+        Shape = SpeckShape.Streak, Rate = 1100f, Life = 0.45f, Size = (0.012f, 0.026f), Follows = true, Area = new Vector3(17f, 10f, 8f),
+        Push = new Vector3(0f, -13f, -62f), Colour = new Vector3(0.125f, 0.138f, 0.15f), Stretch = 0.045f, FadeIn = 0.2f,
     });
 
     /// <summary>Grains and threads of sand that the wind drives past.</summary>

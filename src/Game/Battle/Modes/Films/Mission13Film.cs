@@ -9,7 +9,12 @@ public sealed class Mission13Film : MissionFilm
 
     const int Rockets = 13031;
 
-    const float UntilItRains = 3f;
+    const float UntilItRains = 3f, Gathering = 8f;
+
+    /// <summary>Times the haze of a clear night: the stars go out, the mountains stay.</summary>
+    const float Thick = 2.4f;
+
+    static readonly Colour dull = new(0.80f, 0.83f, 0.86f);
 
     int burnt;
 
@@ -21,7 +26,18 @@ public sealed class Mission13Film : MissionFilm
         this.Listen<SceneObject>(FightConst.UNIT_DEAD_OBJECT, dead =>
         {
             if (dead.Get<UnitWrap>()?.unitAction.combatId == Rockets && ++burnt == row.unitCount)
-                After(UntilItRains, static () => Messenger.BroadcastEvent(Constant.RainState, true));
+                Run(CloudOver());
         });
+    }
+
+    IEnumerator<Wait> CloudOver()
+    {
+        yield return UntilItRains;
+        Messenger.BroadcastEvent(Constant.RainState, true);
+        for (float time = 0f; time < Gathering && World.View.Sky is { } sky; time += Clock.Delta)
+        {
+            (sky.Tint, sky.HazeScale) = (Colour.Lerp(Colour.White, dull, time / Gathering), Smooth.Lerp(1f, Thick, time / Gathering));
+            yield return Wait.Frame;
+        }
     }
 }
