@@ -18,7 +18,9 @@ public abstract class StartTime : Measurement
     {
         string file = Path.GetTempFileName();
         File.WriteAllText(file, $"{Way}\nlog {Sign}\npause 1\n");
-        string program = Path.Combine(AppContext.BaseDirectory, "Saltwing.dll");
+        string program = Path.Combine(Places.Root, "build", "game", "Saltwing.dll");
+        if (!File.Exists(program))
+            program = Path.Combine(AppContext.BaseDirectory, "Saltwing.dll");
         using Process game = Process.Start(new ProcessStartInfo("dotnet", [program, "--journey", file, "--window"]) { RedirectStandardOutput = true })!;
         double? seconds = null;
         while (game.StandardOutput.ReadLine() is { } line)

@@ -79,6 +79,17 @@ build() {
   dotnet tools/Content/bin/Debug/net10.0/Saltwing.Content.dll
 }
 
+# Compiles the built game and its server ahead for this machine, when they have changed. Where the compiler's package can't
+# be had, they start as they were built.
+ready() {
+  local built=(src/{Saltwing,Server}/bin/Debug/net10.0) mark=build/game.ready
+  if [ ! -e $mark ] || [ -n "$(find "${built[@]}" tools/Ahead/Ahead.csproj -maxdepth 1 -type f -newer $mark -print -quit)" ]; then
+    dotnet build tools/Ahead -v q >/dev/null 2>&1 || rm -rf build/game
+    touch $mark
+  fi
+  [ ! -e build/game ] || game=build/game/Saltwing.dll
+}
+
 game=src/Saltwing/bin/Debug/net10.0/Saltwing.dll
 rehearsal=tools/Rehearsal/bin/Debug/net10.0/Saltwing.Rehearsal.dll
 measurements=tests/Measurements/bin/Debug/net10.0/Saltwing.Measurements.dll
