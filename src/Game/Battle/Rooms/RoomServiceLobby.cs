@@ -141,15 +141,7 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
         PreFightInfo.inst.gameEnded = true;
         DisconnectRoom();
         PartWays();
-        SceneMgr.EnterMainScene();
-        Run(TellAtHome(reason));
-    }
-
-    /// <summary>Nobody reads while the lobby loads.</summary>
-    static IEnumerator<Wait> TellAtHome(string reason)
-    {
-        yield return Wait.Until(static () => SceneMgr.isMainScene && UIWindowManager.Instance.CurrentWindow() is not (null or LoadingWindow));
-        NoticeMgr.inst.ShowConfirmTip(I18n.Translate("pvp/home"), reason);
+        SceneMgr.EnterMainScene(reason);
     }
 
     /// <summary>Who met for one match only is no team afterwards.</summary>

@@ -9,17 +9,15 @@ public sealed class CloakShow : Component
     static readonly Colour invisibleColor = new(0.0823f, 0.259f, 0.302f), shimmer = new(0.10f, 0.45f, 0.55f);
 
     readonly List<MeshRenderer> skin = [];
-    int reasons;
-    float hidden;
+    float hidden, wanted;
 
-    /// <param name="reason">a bit for each: the plane is seen again when none is left</param>
-    public void Hide(int reason, bool on) => reasons = on ? reasons | reason : reasons & ~reason;
+    public void Hide(bool on) => wanted = on ? 1f : 0f;
 
     /// <summary>From now on it hides and shows itself with its unit.</summary>
     public void Follow(UnitBehaviour unit) => this.Listen<UnitChanged>(change =>
     {
         if (change.Unit == unit)
-            Hide(1, unit.invisibleState != InvisibleState.visible);
+            Hide(unit.invisibleState != InvisibleState.visible);
     });
 
     protected override void OnCreated()
@@ -31,7 +29,6 @@ public sealed class CloakShow : Component
 
     protected override void OnUpdate()
     {
-        float wanted = reasons != 0 ? 1f : 0f;
         if (hidden == wanted)
             return;
         hidden = Space.MoveTowards(hidden, wanted, Clock.Delta / FadeSeconds);

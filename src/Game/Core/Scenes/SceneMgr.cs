@@ -78,8 +78,20 @@ public static partial class SceneMgr
     public static void GiveUpFight(string reason)
     {
         Log.Error($"the battle was given up: {reason}");
+        EnterMainScene(I18n.Translate("common/battleNotLoaded"));
+    }
+
+    /// <summary>Says why the battle is over once the lobby stands: nobody reads while it loads.</summary>
+    public static void EnterMainScene(string reason)
+    {
         EnterMainScene();
-        NoticeMgr.inst.ShowTip(I18n.Translate("common/battleNotLoaded"));
+        World.Current.Run(Tell(reason));
+    }
+
+    static IEnumerator<Wait> Tell(string reason)
+    {
+        yield return Wait.Until(static () => isMainScene && UIWindowManager.Instance.CurrentWindow() is not (null or LoadingWindow));
+        NoticeMgr.inst.ShowConfirmTip(I18n.Translate("pvp/home"), reason);
     }
 
     public static void EnterReLoginScene()

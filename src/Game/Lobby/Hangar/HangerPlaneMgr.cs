@@ -72,9 +72,8 @@ public sealed partial class HangerPlaneMgr : MonoSingleton<HangerPlaneMgr>
     /// <summary>A plane shows what a special weapon would make of it, whatever it carries.</summary>
     void Preview(string planeId, string special, bool shown)
     {
-        const int tried = 4;
         if (hangerPlanes.GetValueOrDefault(planeId) is { } plane && plane.Exists())
-            plane.GetOrAdd<CloakShow>().Hide(tried, shown);
+            plane.GetOrAdd<CloakShow>().Hide(shown);
     }
 
     static bool Shown(GoodsType type) => type is GoodsType.PLANE_TYPE or GoodsType.SKIN_TYPE or GoodsType.MISSILE_TYPE or GoodsType.CANNON_TYPE

@@ -125,7 +125,7 @@ public sealed partial class HangarBattleView
 
     /// <summary>Some special weapons are the plane itself: it shows in the hangar what it would do.</summary>
     static bool IsGhost(Candidate chosen) => chosen.Kind == GoodsType.FLAMEMISSILE_TYPE
-        && SpecialWeaponMgr.GetInst().GetById(chosen.Id)?.weaponType == nameof(SpecialWeaponType.UpSpeedInvisible);
+        && SpecialWeaponMgr.GetInst().GetById(chosen.Id) is { } row && SpecialWeapons.KindOf(row) is { Hides: true };
 
     void Preview(int special)
     {

@@ -38,8 +38,6 @@ public static partial class PlaneOutSideCtrl
         UnmountSpecialWeapon(model, position);
         if (SpecialWeaponMgr.GetInst().tableData.Find(specialId) is not { } row || SpecialWeapons.KindOf(row) is not { } kind)
             return;
-        if (kind.Hides)
-            model.GetOrAdd<CloakShow>().Hide(position, true);
         var (left, right) = kind.Hardpoints(model, position);
         DressSpecial(row, left, right, [.. Racks.Hang(left, right, kind.Carried(specialId))], GameDataManager.GetEquippedWeapon(WeaponType.Missile).ConfigID);
     }
@@ -67,7 +65,6 @@ public static partial class PlaneOutSideCtrl
     {
         foreach (char side in "ABC")
             Clear(model.FindDeep(PlaneParts.Special(position, side)));
-        model.Get<CloakShow>()?.Hide(position, false);
     }
 
     public static void UnmountSpecialWeapon(string planeId, SceneObject model, int position)
