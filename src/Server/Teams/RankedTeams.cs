@@ -1,17 +1,13 @@
 using qxmsg;
+using Saltwing.Protocol;
 using Saltwing.Tables;
 
 namespace Saltwing.Server;
 
 /// <summary>Teams of ranked play. They look for opponents only.</summary>
-public sealed class RankedTeams : Module
+public sealed class RankedTeams() : TeamModule(BattleKind.Ranked)
 {
     private const int Mode = 10004, Map = 105;
-
-    private readonly TeamBook book = new();
-    private readonly Search search;
-
-    public RankedTeams() => search = new Search(book, BattleKind.Ranked);
 
     public override void Register(Registry registry)
     {
@@ -23,17 +19,17 @@ public sealed class RankedTeams : Module
                 return;
             }
             // whoever comes back from a battle finds his team again
-            if (book.Of(player) is not { } team)
+            if (Book.Of(player) is not { } team)
             {
-                team = new Team(book.NewId(), Tell) { Kind = BattleKind.Ranked, Mode = Mode, Map = Map, Places = ModeDataMgr.GetInst().tableData.Get(Mode).playerNum / 2 };
+                team = new Team(Book.NewId(), Tell) { Kind = BattleKind.Ranked, Mode = Mode, Map = Map, Places = ModeDataMgr.GetInst().tableData.Get(Mode).playerNum / 2 };
                 team.Join(player);
-                book.Open(team);
+                Book.Open(team);
             }
             team.Tell();
         });
         registry.Answer<MSG_QX_RANK_TEAM_ENTER, MSG_QX_RANK_TEAM_ENTER_R>((player, request, answer) =>
         {
-            if (book.Get(request.nTeamId) is not { } team)
+            if (Book.Get(request.nTeamId) is not { } team)
                 answer.e = MSG_QX_RANK_TEAM_ENTER_R._ERR.NO_TEAMID;
             else if (team.Find(player.Id) is not null)
                 answer.e = MSG_QX_RANK_TEAM_ENTER_R._ERR.USER_IN_TEAM;
@@ -42,15 +38,11 @@ public sealed class RankedTeams : Module
             else if (team.Members.Count >= team.Places)
                 answer.e = MSG_QX_RANK_TEAM_ENTER_R._ERR.TEAM_FULL;
             else
-            {
-                Quit(player, MSG_QX_RANK_TEAM_DATA_USER_LEAVE_R._LEAVE.INOTHER);
-                team.Join(player);
-                team.Tell();
-            }
+                Join(player, team);
         });
         registry.Answer<MSG_QX_RANK_TEAM_LEAVE, MSG_QX_RANK_TEAM_LEAVE_R>((player, _, answer) =>
         {
-            if (!Quit(player, MSG_QX_RANK_TEAM_DATA_USER_LEAVE_R._LEAVE.ONLEAVE))
+            if (!Quit(player, Gone.Left))
                 answer.e = MSG_QX_RANK_TEAM_LEAVE_R._ERR.NO_TEAMID;
         });
         registry.Answer<MSG_QX_RANK_TEAM_KICK_USER, MSG_QX_RANK_TEAM_KICK_USER_R>((player, request, answer) =>
@@ -61,7 +53,7 @@ public sealed class RankedTeams : Module
             else if (request.nKickId == player.Id || team.Find(request.nKickId) is not { } guest)
                 answer.e = MSG_QX_RANK_TEAM_KICK_USER_R._ERR.NO_KICKED;
             else
-                Quit(guest.Player, MSG_QX_RANK_TEAM_DATA_USER_LEAVE_R._LEAVE.KICKLEAVE);
+                Quit(guest.Player, Gone.Removed);
         });
         registry.Answer<MSG_QX_RANK_TEAM_TRAN_OWNER, MSG_QX_RANK_TEAM_TRAN_OWNER_R>((player, request, answer) =>
         {
@@ -71,15 +63,12 @@ public sealed class RankedTeams : Module
             else if (team.Find(request.nObjId) is not { } next || next == team.Owner)
                 answer.e = MSG_QX_RANK_TEAM_TRAN_OWNER_R._ERR.NO_OBJID;
             else
-            {
-                (team.Owner.Ready, next.Ready, team.Owner) = (false, false, next);
-                team.Tell();
-            }
+                team.HandOver(next);
         });
         registry.Answer<MSG_QX_RANK_TEAM_SET_READY, MSG_QX_RANK_TEAM_SET_READY_R>((player, _, answer) =>
-            answer.e = SetReady(player, true) ? MSG_QX_RANK_TEAM_SET_READY_R._ERR.SUCCEED : MSG_QX_RANK_TEAM_SET_READY_R._ERR.NO_IDLE);
+            answer.e = IsIdle(player) && SetReady(player, true) ? MSG_QX_RANK_TEAM_SET_READY_R._ERR.SUCCEED : MSG_QX_RANK_TEAM_SET_READY_R._ERR.NO_IDLE);
         registry.Answer<MSG_QX_RANK_TEAM_CANCEL_READY, MSG_QX_RANK_TEAM_CANCEL_READY_R>((player, _, answer) =>
-            answer.e = SetReady(player, false) ? MSG_QX_RANK_TEAM_CANCEL_READY_R._ERR.SUCCEED : MSG_QX_RANK_TEAM_CANCEL_READY_R._ERR.NO_IDLE);
+            answer.e = IsIdle(player) && SetReady(player, false) ? MSG_QX_RANK_TEAM_CANCEL_READY_R._ERR.SUCCEED : MSG_QX_RANK_TEAM_CANCEL_READY_R._ERR.NO_IDLE);
         registry.Answer<MSG_QX_RANK_TEAM_PIPEI, MSG_QX_RANK_TEAM_PIPEI_R>((player, _, answer) =>
         {
             if (Led(player) is not { } team)
@@ -88,13 +77,13 @@ public sealed class RankedTeams : Module
                 answer.e = MSG_QX_RANK_TEAM_PIPEI_R._ERR.NO_FULL_READY;
             else
             {
-                search.Begin(player.World, team);
+                Search.Begin(player.World, team);
                 team.Tell();
             }
         });
         registry.Answer<MSG_QX_RANK_TEAM_CANCEL_PIPEI, MSG_QX_RANK_TEAM_CANCEL_PIPEI_R>((player, _, answer) =>
         {
-            if (book.Of(player) is not { } team || !search.Cancel(team))
+            if (Book.Of(player) is not { } team || !Search.Cancel(team))
                 answer.e = MSG_QX_RANK_TEAM_CANCEL_PIPEI_R._ERR.NO_PIPEI;
             else
                 team.Tell();
@@ -102,9 +91,9 @@ public sealed class RankedTeams : Module
         registry.Answer<MSG_QX_RANK_TEAM_INV_FRIEND, MSG_QX_RANK_TEAM_INV_FRIEND_R>((player, request, answer) =>
         {
             answer.nInvId = request.nInvId;
-            if (book.Of(player) is not { } team)
+            if (Book.Of(player) is not { } team)
                 answer.e = MSG_QX_RANK_TEAM_INV_FRIEND_R._ERR.NO_TEAMID;
-            else if (!player.World.Online.TryGetValue(request.nInvId, out Player? guest) || !guest.HasRole || Friends.Blocks(guest, player.Id))
+            else if (Guest(player, request.nInvId) is not { } guest)
                 answer.e = MSG_QX_RANK_TEAM_INV_FRIEND_R._ERR.NO_INV;
             else
             {
@@ -117,40 +106,15 @@ public sealed class RankedTeams : Module
         });
     }
 
-    public override void Greet(Player player) => book.Welcome(player);
-
-    public override IEnumerable<Player> Mates(Player player) => book.Of(player)?.Members.Select(member => member.Player) ?? [];
-
-    public override void Leave(Player player)
-    {
-        if (book.Of(player) is { Status: not ESTATUS.EST_FIGHT } && !player.World.Online.ContainsKey(player.Id))
-            Quit(player, MSG_QX_RANK_TEAM_DATA_USER_LEAVE_R._LEAVE.ONLEAVE);
-    }
+    private bool IsIdle(Player player) => Book.Of(player) is { Status: ESTATUS.EST_IDLE };
 
     /// <summary>The team that a player leads, while it is neither searching nor fighting.</summary>
-    private Team? Led(Player player) => book.Of(player) is { Status: ESTATUS.EST_IDLE } team && team.Owner.Player.Id == player.Id ? team : null;
+    private Team? Led(Player player) => Book.Of(player) is { Status: ESTATUS.EST_IDLE } team && team.Owner.Player.Id == player.Id ? team : null;
 
-    private bool SetReady(Player player, bool ready)
-    {
-        if (book.Of(player) is not { Status: ESTATUS.EST_IDLE } team || team.Owner.Player.Id == player.Id)
-            return false;
-        team.Find(player.Id)!.Ready = ready;
-        team.Tell();
-        return true;
-    }
+    protected override BasicMsgStruct Farewell(Team team, Player player, int how) =>
+        new MSG_QX_RANK_TEAM_DATA_USER_LEAVE_R { nLeaveId = player.Id, nTeamId = team.Id, nLeaveType = how };
 
-    private bool Quit(Player player, MSG_QX_RANK_TEAM_DATA_USER_LEAVE_R._LEAVE how)
-    {
-        if (book.Of(player) is not { } team)
-            return false;
-        search.Cancel(team);
-        book.Remove(team, team.Find(player.Id)!);
-        player.Send(new MSG_QX_RANK_TEAM_DATA_USER_LEAVE_R { nLeaveId = player.Id, nTeamId = team.Id, nLeaveType = (int)how });
-        team.Tell();
-        return true;
-    }
-
-    private static void Tell(Team team)
+    protected override void Tell(Team team)
     {
         List<_USERSHOW> users = [];
         foreach (Member member in team.Members)

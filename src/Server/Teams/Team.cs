@@ -66,6 +66,13 @@ public sealed class Team(int id, Action<Team> tell)
 
     public Member? At(EZY camp, int place) => Members.Find(member => member.Camp == camp && member.Place == place);
 
+    /// <summary>Whoever led it so far has to say anew that he is ready.</summary>
+    public void HandOver(Member next)
+    {
+        (Owner.Ready, next.Ready, Owner) = (false, false, next);
+        Tell();
+    }
+
     /// <summary>Whoever has been there longest takes over from an owner who goes.</summary>
     public void Remove(Member member)
     {

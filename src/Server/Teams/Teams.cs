@@ -1,17 +1,13 @@
 using qxmsg;
+using Saltwing.Protocol;
 using Saltwing.Tables;
 
 namespace Saltwing.Server;
 
 /// <summary>Rooms of ordinary battles: in a custom one people fight each other, a team looks for others.</summary>
-public sealed class Teams : Module
+public sealed class Teams() : TeamModule(BattleKind.Match)
 {
     private const int MostPlayers = 10;
-
-    private readonly TeamBook book = new();
-    private readonly Search search;
-
-    public Teams() => search = new Search(book, BattleKind.Match);
 
     public override void Register(Registry registry)
     {
@@ -22,18 +18,18 @@ public sealed class Teams : Module
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_CREATE_R._ERR.NO_MODELID;
                 return;
             }
-            Quit(player, MSG_QX_FIGHT_ORD_TEAM_DATA_USER_LEAVE_R.INOTHER);
-            var team = new Team(book.NewId(), Tell)
+            Quit(player, Gone.ToAnother);
+            var team = new Team(Book.NewId(), Tell)
             {
                 Kind = request.bOther == 0 ? BattleKind.Custom : BattleKind.Match, Mode = request.wModelId, Map = request.wMapId, Places = mode.playerNum / 2,
             };
             team.Join(player);
-            book.Open(team);
+            Book.Open(team);
             team.Tell();
         });
         registry.Answer<MSG_QX_FIGHT_ORD_TEAM_ENTER, MSG_QX_FIGHT_ORD_TEAM_ENTER_R>((player, request, answer) =>
         {
-            if (book.Get(request.nTeamId) is not { } team)
+            if (Book.Get(request.nTeamId) is not { } team)
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_ENTER_R._ERR.NO_TEAMID;
             else if (team.Find(player.Id) is not null)
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_ENTER_R._ERR.USER_IN_TEAM;
@@ -42,15 +38,11 @@ public sealed class Teams : Module
             else if (team.Members.Count >= team.Places * (team.Kind == BattleKind.Custom ? 2 : 1))
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_ENTER_R._ERR.TEAM_FULL;
             else
-            {
-                Quit(player, MSG_QX_FIGHT_ORD_TEAM_DATA_USER_LEAVE_R.INOTHER);
-                team.Join(player);
-                team.Tell();
-            }
+                Join(player, team);
         });
         registry.Answer<MSG_QX_FIGHT_ORD_TEAM_LEAVE, MSG_QX_FIGHT_ORD_TEAM_LEAVE_R>((player, _, answer) =>
         {
-            if (!Quit(player, MSG_QX_FIGHT_ORD_TEAM_DATA_USER_LEAVE_R.ONLEAVE))
+            if (!Quit(player, Gone.Left))
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_LEAVE_R.NO_TEAMID;
         });
         RegisterOwner(registry);
@@ -58,9 +50,9 @@ public sealed class Teams : Module
         registry.Answer<MSG_QX_FIGHT_INV, MSG_QX_FIGHT_INV_R>((player, request, answer) =>
         {
             answer.nInvId = request.nInvId;
-            if (book.Of(player) is not { } team)
+            if (Book.Of(player) is not { } team)
                 answer.e = MSG_QX_FIGHT_INV_R.NO_TEAMID;
-            else if (!player.World.Online.TryGetValue(request.nInvId, out Player? guest) || !guest.HasRole || Friends.Blocks(guest, player.Id))
+            else if (Guest(player, request.nInvId) is not { } guest)
                 answer.e = MSG_QX_FIGHT_INV_R.NO_INV;
             else
                 guest.Send(player.Data.Rows($"SELECT name, level, icon FROM player WHERE id = {player.Id}", row => new MSG_QX_FIGHT_DATA_INV_R
@@ -71,22 +63,11 @@ public sealed class Teams : Module
         });
     }
 
-    public override void Greet(Player player) => book.Welcome(player);
-
-    public override IEnumerable<Player> Mates(Player player) => book.Of(player)?.Members.Select(member => member.Player) ?? [];
-
-    /// <summary>A battle keeps the place of whoever lost the link.</summary>
-    public override void Leave(Player player)
-    {
-        if (book.Of(player) is { Status: not ESTATUS.EST_FIGHT } && !player.World.Online.ContainsKey(player.Id))
-            Quit(player, MSG_QX_FIGHT_ORD_TEAM_DATA_USER_LEAVE_R.ONLEAVE);
-    }
-
     private void RegisterOwner(Registry registry)
     {
         registry.Answer<MSG_QX_FIGHT_ORD_TEAM_PIPEI, MSG_QX_FIGHT_ORD_TEAM_PIPEI_R>((player, _, answer) =>
         {
-            if (book.Of(player) is not { } team)
+            if (Book.Of(player) is not { } team)
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_PIPEI_R._ERR.NO_TEAMID;
             else if (team.Owner.Player.Id != player.Id)
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_PIPEI_R._ERR.NO_OWNER;
@@ -97,58 +78,55 @@ public sealed class Teams : Module
             else
             {
                 team.Members.ForEach(member => member.Player.Send(new MSG_QX_FIGHT_ORD_TEAM_DATA_ADD_PIPEI_R()));
-                search.Begin(player.World, team);
+                Search.Begin(player.World, team);
                 team.Tell();
             }
         });
         registry.Answer<MSG_QX_FIGHT_ORD_TEAM_CANCEL_PIPEI, MSG_QX_FIGHT_ORD_TEAM_CANCEL_PIPEI_R>((player, _, answer) =>
         {
-            if (book.Of(player) is not { } team || !search.Cancel(team))
+            if (Book.Of(player) is not { } team || !Search.Cancel(team))
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_CANCEL_PIPEI_R.NO_PIPEI;
             else
                 team.Tell();
         });
         registry.Answer<MSG_QX_FIGHT_ORD_TEAM_FIGHT, MSG_QX_FIGHT_ORD_TEAM_FIGHT_R>((player, _, answer) =>
         {
-            if (book.Of(player) is not { Kind: BattleKind.Custom, Status: ESTATUS.EST_IDLE } team)
+            if (Book.Of(player) is not { Kind: BattleKind.Custom, Status: ESTATUS.EST_IDLE } team)
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_FIGHT_R.NO_TEAMID;
             else if (team.Owner.Player.Id != player.Id)
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_FIGHT_R.NO_OWNER;
             else if (!team.AllReady)
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_FIGHT_R.NO_ALL_READY;
             else
-                book.Fight(player.World, [team], BattleKind.Custom, [.. team.Members.Select(member => new Recruit(member.Player, member.Camp == EZY.EZY_B ? 1 : 0))]);
+                Book.Fight(player.World, [team], BattleKind.Custom, [.. team.Members.Select(member => new Recruit(member.Player, member.Camp == EZY.EZY_B ? 1 : 0))]);
         });
         registry.Answer<MSG_QX_FIGHT_ORD_TEAM_KICK_USER, MSG_QX_FIGHT_ORD_TEAM_KICK_USER_R>((player, request, answer) =>
         {
             answer.nKickId = request.nKickId;
-            if (book.Of(player) is not { } team || team.Owner.Player.Id != player.Id)
+            if (Book.Of(player) is not { } team || team.Owner.Player.Id != player.Id)
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_KICK_USER_R.NO_OWNER;
             else if (request.nKickId == player.Id)
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_KICK_USER_R.SELF;
             else if (team.Find(request.nKickId) is not { } guest || team.Status == ESTATUS.EST_FIGHT)
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_KICK_USER_R.NO_KICKED;
             else
-                Quit(guest.Player, MSG_QX_FIGHT_ORD_TEAM_DATA_USER_LEAVE_R.KICKLEAVE);
+                Quit(guest.Player, Gone.Removed);
         });
         registry.Answer<MSG_QX_FIGHT_ORD_TEAM_TRAN_OWNER, MSG_QX_FIGHT_ORD_TEAM_TRAN_OWNER_R>((player, request, answer) =>
         {
             answer.nObjId = request.nObjId;
-            if (book.Of(player) is not { } team || team.Owner.Player.Id != player.Id)
+            if (Book.Of(player) is not { } team || team.Owner.Player.Id != player.Id)
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_TRAN_OWNER_R.NO_OWNER;
             else if (team.Find(request.nObjId) is not { } next || next == team.Owner)
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_TRAN_OWNER_R.NO_OBJID;
             else
-            {
-                (team.Owner.Ready, next.Ready, team.Owner) = (false, false, next);
-                team.Tell();
-            }
+                team.HandOver(next);
         });
         registry.Answer<MSG_QX_FIGHT_ORD_TEAM_SET_MODEL_MAP, MSG_QX_FIGHT_ORD_TEAM_SET_MODEL_MAP_R>((player, request, answer) =>
         {
             (answer.wModelId, answer.wMapId) = (request.wModelId, request.wMapId);
             Configs.ModeData? mode = ModeDataMgr.GetInst().tableData.Find(request.wModelId);
-            if (book.Of(player) is not { Status: ESTATUS.EST_IDLE } team || team.Owner.Player.Id != player.Id)
+            if (Book.Of(player) is not { Status: ESTATUS.EST_IDLE } team || team.Owner.Player.Id != player.Id)
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_SET_MODEL_MAP_R.NO_OWNER;
             else if (mode is not { playerNum: <= MostPlayers })
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_SET_MODEL_MAP_R.NO_MODELID;
@@ -169,7 +147,7 @@ public sealed class Teams : Module
         registry.Answer<MSG_QX_FIGHT_ORD_TEAM_CHANGE_ZY, MSG_QX_FIGHT_ORD_TEAM_CHANGE_ZY_R>((player, request, answer) =>
         {
             var camp = (EZY)request.eZhenYing;
-            if (book.Of(player) is not { Kind: BattleKind.Custom, Status: ESTATUS.EST_IDLE } team)
+            if (Book.Of(player) is not { Kind: BattleKind.Custom, Status: ESTATUS.EST_IDLE } team)
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_CHANGE_ZY_R.NO_TEAMID;
             else if (camp is not (EZY.EZY_A or EZY.EZY_B) || request.byIndex >= team.Places)
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_CHANGE_ZY_R.ERR_ZY;
@@ -188,27 +166,10 @@ public sealed class Teams : Module
             answer.e = SetReady(player, false) ? 0 : MSG_QX_FIGHT_ORD_TEAM_CANCEL_READY_R.IS_OWNER);
     }
 
-    private bool SetReady(Player player, bool ready)
-    {
-        if (book.Of(player) is not { } team || team.Owner.Player.Id == player.Id)
-            return false;
-        team.Find(player.Id)!.Ready = ready;
-        team.Tell();
-        return true;
-    }
+    protected override BasicMsgStruct Farewell(Team team, Player player, int how) =>
+        new MSG_QX_FIGHT_ORD_TEAM_DATA_USER_LEAVE_R { nLeaveId = player.Id, nTeamId = team.Id, nLeaveType = how };
 
-    private bool Quit(Player player, int how)
-    {
-        if (book.Of(player) is not { } team)
-            return false;
-        search.Cancel(team);
-        book.Remove(team, team.Find(player.Id)!);
-        player.Send(new MSG_QX_FIGHT_ORD_TEAM_DATA_USER_LEAVE_R { nLeaveId = player.Id, nTeamId = team.Id, nLeaveType = how });
-        team.Tell();
-        return true;
-    }
-
-    private static void Tell(Team team)
+    protected override void Tell(Team team)
     {
         List<MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R._USER> users = [.. team.Members.Select(member => Card.Of(member.Player)).Zip(team.Members, (card, member) => new MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R._USER
         {

@@ -1,0 +1,65 @@
+using qxmsg;
+using Saltwing.Protocol;
+
+namespace Saltwing.Server;
+
+/// <summary>Why somebody is no longer in a team; the game knows the numbers.</summary>
+public enum Gone { Left, ToAnother, Removed }
+
+/// <summary>What teams of all kinds have in common; each kind has messages of its own.</summary>
+public abstract class TeamModule : Module
+{
+    protected TeamModule(BattleKind kind) => Search = new Search(Book, kind);
+
+    protected TeamBook Book { get; } = new();
+
+    protected Search Search { get; }
+
+    public override void Greet(Player player) => Book.Welcome(player);
+
+    public override IEnumerable<Player> Mates(Player player) => Book.Of(player)?.Members.Select(member => member.Player) ?? [];
+
+    /// <summary>A battle keeps the place of whoever lost the link.</summary>
+    public override void Leave(Player player)
+    {
+        if (Book.Of(player) is { Status: not ESTATUS.EST_FIGHT } && !player.World.Online.ContainsKey(player.Id))
+            Quit(player, Gone.Left);
+    }
+
+    /// <summary>Says to its members how it stands.</summary>
+    protected abstract void Tell(Team team);
+
+    protected abstract BasicMsgStruct Farewell(Team team, Player player, int how);
+
+    protected void Join(Player player, Team team)
+    {
+        Quit(player, Gone.ToAnother);
+        team.Join(player);
+        team.Tell();
+    }
+
+    protected bool Quit(Player player, Gone how)
+    {
+        if (Book.Of(player) is not { } team)
+            return false;
+        Search.Cancel(team);
+        Book.Remove(team, team.Find(player.Id)!);
+        player.Send(Farewell(team, player, (int)how));
+        team.Tell();
+        return true;
+    }
+
+    /// <summary>An owner is always ready.</summary>
+    protected bool SetReady(Player player, bool ready)
+    {
+        if (Book.Of(player) is not { } team || team.Owner.Player.Id == player.Id)
+            return false;
+        team.Find(player.Id)!.Ready = ready;
+        team.Tell();
+        return true;
+    }
+
+    /// <summary>Somebody who can be invited: he is here, and has not blocked the host.</summary>
+    protected static Player? Guest(Player host, int id) =>
+        host.World.Online.TryGetValue(id, out Player? guest) && guest.HasRole && !Friends.Blocks(guest, host.Id) ? guest : null;
+}
