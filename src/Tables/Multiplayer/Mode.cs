@@ -21,6 +21,9 @@ partial class Configs
         public int spare1, spare2, spare3;
         /// <summary>a <see cref="PvpModes"/></summary>
         [Limits(1, 2)] public int detailMode;
+
+        /// <summary>What wins, in a sentence.</summary>
+        public string Goal => I18n.Translate(detailMode == (int)PvpModes.StrongHold ? "pvp/goalHolds" : "pvp/goalKills", victoryValue, battleTime / 60);
     }
 }
 

@@ -18,37 +18,6 @@ partial class PlaneCard
     }
 }
 
-partial class RoomMatchPart
-{
-    int matchSeconds;
-
-    /// <summary>Counts on while it runs already.</summary>
-    public void StartMatchTimer()
-    {
-        (Alpha, Visible) = (1f, true);
-        if (Root.Timers.Has(OnMatchTick))
-            return;
-        OnMatchTick();
-        Root.Timers.Add(1f, 0, OnMatchTick);
-    }
-
-    public void StopMatchTimer()
-    {
-        (Alpha, Visible) = (0f, false);
-        txt_MatchTime.Text = "";
-        Root.Timers.Remove(OnMatchTick);
-        matchSeconds = 0;
-    }
-
-    public override void Dispose()
-    {
-        Root.Timers.Remove(OnMatchTick);
-        base.Dispose();
-    }
-
-    void OnMatchTick() => txt_MatchTime.Text = I18n.Translate("menu/matching", matchSeconds++);
-}
-
 partial class MainHeadCom
 {
     /// <summary>It leads to the player's own page, with keys as well.</summary>

@@ -60,7 +60,7 @@ public sealed class MatchMainView : SimpleWindow
         if (ModeDataMgr.GetInst().tableData.Find(room.Room.wModelId) is not { } mode)
             return;
         Page.txt_ModeName.Text = mode.name;
-        Page.text_VictoryConditions.Text = I18n.Translate(mode.detailMode == (int)PvpModes.StrongHold ? "pvp/goalHolds" : "pvp/goalKills", mode.victoryValue, mode.battleTime / 60);
+        Page.text_VictoryConditions.Text = mode.Goal;
     }
 
     void Fill(MatchView.LeftMatchItem slot, Room._USER user)

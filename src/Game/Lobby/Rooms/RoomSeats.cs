@@ -52,37 +52,6 @@ partial class RoomInfoPart
         mapIconCom.random.Visible = map == 0;
         txt_RoleNum.Text = row is null ? "" : $"{row.playerNum / 2} / {row.playerNum / 2}";
         txt_BattleTime.Text = row is null ? "" : TimeUtil.FormatHms(row.battleTime)[3..];
-        txt_BattleCondition.Text = row is null ? ""
-            : I18n.Translate(row.detailMode == (int)PvpModes.StrongHold ? "pvp/goalHolds" : "pvp/goalKills", row.victoryValue, row.battleTime / 60);
+        txt_BattleCondition.Text = row?.Goal ?? "";
     }
-}
-
-/// <summary>Counts the seconds of a search.</summary>
-partial class RoomMatchPart
-{
-    int matchSeconds;
-
-    public void StartMatchTimer()
-    {
-        (Alpha, Visible) = (1f, true);
-        if (Root.Timers.Has(OnMatchTick))
-            return;
-        OnMatchTick();
-        Root.Timers.Add(1f, 0, OnMatchTick);
-    }
-
-    public void StopMatchTimer()
-    {
-        (Alpha, Visible) = (0f, false);
-        Root.Timers.Remove(OnMatchTick);
-        matchSeconds = 0;
-    }
-
-    public override void Dispose()
-    {
-        Root.Timers.Remove(OnMatchTick);
-        base.Dispose();
-    }
-
-    void OnMatchTick() => txt_MatchTime.Text = I18n.Translate("menu/matching", matchSeconds++);
 }

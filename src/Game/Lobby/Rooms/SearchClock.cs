@@ -1,0 +1,34 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+/// <summary>Counts the seconds of a search for others, in the menu and in a room.</summary>
+public abstract class SearchClock : UiComponent
+{
+    int matchSeconds;
+
+    /// <summary>Counts on while it runs already.</summary>
+    public void StartMatchTimer()
+    {
+        (Alpha, Visible) = (1f, true);
+        if (Root.Timers.Has(OnMatchTick))
+            return;
+        OnMatchTick();
+        Root.Timers.Add(1f, 0, OnMatchTick);
+    }
+
+    public void StopMatchTimer()
+    {
+        (Alpha, Visible) = (0f, false);
+        Root.Timers.Remove(OnMatchTick);
+        matchSeconds = 0;
+    }
+
+    public override void Dispose()
+    {
+        Root.Timers.Remove(OnMatchTick);
+        base.Dispose();
+    }
+
+    void OnMatchTick() => Child<UiText>("txt_MatchTime").Text = I18n.Translate("menu/matching", matchSeconds++);
+}
