@@ -8,8 +8,8 @@ public sealed class FirstSteps : Component
     const float SteerSeconds = 1.5f, SteerShare = 0.3f;
     const float GunRange = 900f, FarAway = 1300f;
 
-    /// <summary>Missions after whose victories nobody is a newcomer.</summary>
-    const int Missions = 10;
+    /// <summary>Missions of the first chapter: whoever has won so many is no newcomer.</summary>
+    const int Missions = 5;
 
     /// <summary>Whoever has not done something after so many seconds of reading about it fights in another way.</summary>
     const float Patience = 20f;
