@@ -55,6 +55,9 @@ public static class TimeUtil
             .Replace("HH", Pad2(date.Hour)).Replace("mm", Pad2(date.Minute)).Replace("ss", Pad2(date.Second));
     }
 
+    /// <summary>"2026-03-31 18:05".</summary>
+    public static string FormatServerMinute(int time) => FormatServerTime(time, "yyyy-MM-dd HH:mm");
+
     /// <summary>"2024-01-31 08:00:00" on the server's clock.</summary>
     public static int ParseServerTime(string text) => (int)(DateTimeOffset.ParseExact(text, "yyyy-M-d H:m:s",
         CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal).ToUnixTimeSeconds() - ServerZone * Hour);

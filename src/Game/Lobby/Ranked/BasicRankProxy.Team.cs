@@ -2,8 +2,6 @@ namespace Saltwing.Game;
 
 public sealed partial class BasicRankProxy
 {
-    const string PenaltyTime = "yyyy-MM-dd HH:mm";
-
     public void ReceiveRankTeamDataInfo(MSG_QX_RANK_TEAM_DATA_INFO_R answer)
     {
         msg_qx_rank_team_data_info_r = answer;
@@ -100,7 +98,7 @@ public sealed partial class BasicRankProxy
     public void ReceiveRankTeamPipei(MSG_QX_RANK_TEAM_PIPEI_R answer)
     {
         msg_qx_rank_team_pipei_r = answer;
-        if (Answering.Tell(answer, TimeUtil.FormatServerTime(answer.nTaoPao, PenaltyTime)))
+        if (Answering.Tell(answer, TimeUtil.FormatServerMinute(answer.nTaoPao)))
             Answering.Post(DATA_REFRESH_RANK_TEAM_PIPEI);
         else
             Answering.Post(ReceiveMsg.SEND_MATCH_ERROR);

@@ -5,8 +5,6 @@ namespace Saltwing.Game;
 /// <summary>Teams, matching and rooms of ordinary battles between players.</summary>
 public static class TeamAnswers
 {
-    const string PenaltyTime = "yyyy-MM-dd HH:mm";
-
     public static void NetReceiveInvateInfo(MSG_QX_FIGHT_DATA_INV_R answer) => new InviteData
     {
         userId = answer.m_nUserId,
@@ -34,12 +32,12 @@ public static class TeamAnswers
     public static void NetReceiveCancelMatch(MSG_QX_FIGHT_ORD_TEAM_CANCEL_PIPEI_R answer) => Tell(answer);
 
     public static void NetReceiveCreateTeam(MSG_QX_FIGHT_ORD_TEAM_CREATE_R answer) =>
-        Post(ReceiveMsg.SEND_CREATE_ERROR, Tell(answer, TimeUtil.FormatServerTime(answer.nTaoPao, PenaltyTime)));
+        Post(ReceiveMsg.SEND_CREATE_ERROR, Tell(answer, TimeUtil.FormatServerMinute(answer.nTaoPao)));
 
     /// <summary>Whoever could not enter another room stays in his own.</summary>
     public static void NetReceiveEnterTeam(MSG_QX_FIGHT_ORD_TEAM_ENTER_R answer)
     {
-        bool entered = Tell(answer, TimeUtil.FormatServerTime(answer.nTaoPao, PenaltyTime));
+        bool entered = Tell(answer, TimeUtil.FormatServerMinute(answer.nTaoPao));
         UIWindowManager windows = UIWindowManager.Instance;
         if (windows.IsWindowOpen(nameof(RoomMainView)))
         {
