@@ -98,14 +98,16 @@ public sealed partial class Collision
         Vector3 way = first.Centre - first.From - (second.Centre - second.From);
         if (!Sweep.Test(first, second, apart, way, out float time, out Vector3 normal))
             return;
+        if (!Note(a, b, out bool enter))
+            return;
         time = MathF.Max(time, 0f);
         Vector3 placeB = Vector3.Lerp(second.From, second.Centre, time);
-        Vector3 point = placeB + Gap.Touch(first, second, apart + way * time);
-        Note(a, b, time, point, normal, silent: false);
+        Report(a, b, enter, time, placeB + Gap.Touch(first, second, apart + way * time), normal);
     }
 
-    void Note(int a, int b, float time, Vector3 point, Vector3 normal, bool silent,
-        bool comesFromOutside = false)
+    /// <summary>Keeps in mind that two touch.</summary>
+    /// <returns>whether somebody wants to hear of it now</returns>
+    bool Note(int a, int b, out bool enter, bool silent = false, bool comesFromOutside = false)
     {
         Collider ca = colliders[a]!, cb = colliders[b]!;
         long key = a < b ? (long)a << 32 | (uint)b : (long)b << 32 | (uint)a;
@@ -116,24 +118,24 @@ public sealed partial class Collision
             pairs.Add(default);
         }
         ref Pair pair = ref CollectionsMarshal.AsSpan(pairs)[at];
-        bool enter = !known || !Lives(pair);
+        enter = !known || !Lives(pair);
         if (!enter && pair.Pass == pass)
-            return;
+            return false;
         if (enter)
             pair = new Pair { Key = key, A = a, B = b, LifeA = ca.Life, LifeB = cb.Life, Silent = silent };
         else if (pair.Silent && comesFromOutside)
             (pair.Silent, enter) = (false, true);
         pair.Pass = pass;
-        if (!pair.Silent)
-            Report(a, b, enter, time, point, normal);
+        return !pair.Silent && (enter || IsFollowed(a, b));
     }
+
+    /// <summary>Somebody wants to hear in every frame that the two still touch.</summary>
+    bool IsFollowed(int a, int b) => colliders[a]!.Object.StayListeners + colliders[b]!.Object.StayListeners > 0;
 
     void Report(int a, int b, bool enter, float time, Vector3 point, Vector3 normal)
     {
         ref Body first = ref bodies[a], second = ref bodies[b];
         Collider ca = colliders[a]!, cb = colliders[b]!;
-        if (!enter && ca.Object.StayListeners + cb.Object.StayListeners == 0)
-            return;
         Vector3 wayA = first.Centre - first.From, wayB = second.Centre - second.From;
         touches.Add(new Touch
         {
@@ -158,7 +160,7 @@ public sealed partial class Collision
             {
                 if (!bodies[pair.A].Moved && !bodies[pair.B].Moved)
                 {
-                    if (!pair.Silent)
+                    if (!pair.Silent && IsFollowed(pair.A, pair.B))
                         Report(pair.A, pair.B, false, 0f, bodies[pair.A].Centre, Vector3.Zero);
                     continue;
                 }

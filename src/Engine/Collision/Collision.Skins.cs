@@ -12,9 +12,8 @@ public sealed partial class Collision
     void MeetSkin(int a, int skin)
     {
         ref Body body = ref bodies[a];
-        Collider ca = colliders[a]!, cs = colliders[skin]!;
-        if (!body.Trigger && !bodies[skin].Trigger || ca.Object.ContactListeners + cs.Object.ContactListeners == 0
-            || bounds[a].Min.Y > SkinTop(skin, bounds[a].Min, bounds[a].Max))
+        if (!body.Trigger && !bodies[skin].Trigger || bounds[a].Min.Y > SkinTop(skin, bounds[a].Min, bounds[a].Max)
+            || colliders[a]!.Object.ContactListeners + colliders[skin]!.Object.ContactListeners == 0)
             return;
         Span<Vector3> feelers = stackalloc Vector3[MostFeelers];
         int count = Feelers(body, feelers);
@@ -35,9 +34,8 @@ public sealed partial class Collision
         if (below)
             (time, point) = (0f, body.From);
         // what began its path below has not come from above; it stays unnoticed until it is out
-        if (below || time <= 1f)
-            Note(a, skin, time, point, SkinNormal(skin, point), silent: below && body.New,
-                comesFromOutside: !below);
+        if ((below || time <= 1f) && Note(a, skin, out bool enter, silent: below && body.New, comesFromOutside: !below))
+            Report(a, skin, enter, time, point, SkinNormal(skin, point));
     }
 
     static int Feelers(in Body body, Span<Vector3> feelers)
@@ -76,9 +74,11 @@ public sealed partial class Collision
         Vector3 origin = bodies[skin].Centre;
         if (bodies[skin].Core == Core.Water)
             return origin.Y;
-        return colliders[skin]!.Terrain is { } ground
-            ? origin.Y + ground.HighestIn(min.X - origin.X, min.Z - origin.Z, max.X - origin.X, max.Z - origin.Z)
-            : float.NegativeInfinity;
+        if (colliders[skin]!.Terrain is not { } ground)
+            return float.NegativeInfinity;
+        // most fly above all of it
+        return origin.Y + (min.Y - origin.Y > ground.Highest ? ground.Highest
+            : ground.HighestIn(min.X - origin.X, min.Z - origin.Z, max.X - origin.X, max.Z - origin.Z));
     }
 
     float SkinHeight(int skin, Vector3 place)

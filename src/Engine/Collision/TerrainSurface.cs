@@ -23,6 +23,7 @@ public sealed partial class TerrainSurface
         CellSize = size / (Points - 1);
         inverseCell = 1f / CellSize;
         blocks = Blocks.Build(heights, Points);
+        Highest = blocks[^1].High[0];
     }
 
     public Vector2 Corner { get; }
@@ -34,7 +35,7 @@ public sealed partial class TerrainSurface
     /// <summary>Heights along one side.</summary>
     public int Points { get; }
 
-    public float Highest => blocks[^1].High[0];
+    public float Highest { get; }
 
     /// <summary>Measures a height function over a square field.</summary>
     public static TerrainSurface Measure(Vector2 corner, float size, int cells, Func<float, float, float> height)

@@ -110,15 +110,23 @@ public abstract class Component
         if (now == running)
             return;
         running = now;
-        if (now)
+        // without Guard: nothing happens as often, with every round that flies
+        try
         {
-            World.Loop.Add(this);
-            Guard(static c => c.OnEnabled(), "switching on");
+            if (now)
+            {
+                World.Loop.Add(this);
+                OnEnabled();
+            }
+            else
+            {
+                World.Loop.Remove(this);
+                OnDisabled();
+            }
         }
-        else
+        catch (Exception e)
         {
-            World.Loop.Remove(this);
-            Guard(static c => c.OnDisabled(), "switching off");
+            Log.Error($"switching {(now ? "on" : "off")} {this} failed: {e}");
         }
     }
 

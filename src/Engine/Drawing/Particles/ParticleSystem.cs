@@ -117,7 +117,7 @@ public sealed class ParticleSystem : Component, ISpeckSource
         if (particles.Count > 0 && (time >= tidyAt || particles.Count >= Limit))
         {
             particles.RemoveAll(isOver ??= p => time >= p.Born + p.Life);
-            tidyAt = time + Kind.Life.High / 8f;
+            tidyAt = time + Kind.Life.High / 4f;
         }
         if (!IsPlaying)
             return;
