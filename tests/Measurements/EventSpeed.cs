@@ -10,7 +10,7 @@ public sealed class EventSpeed : Measurement
 
     public override string Name => "battle event";
     public override string Unit => "ns";
-    public override double Limit => 100;
+    public override double Limit => 30;
 
     public override double Run()
     {
@@ -36,7 +36,7 @@ public sealed class PoolSpeed : Measurement
 
     public override string Name => "pooled round";
     public override string Unit => "ns";
-    public override double Limit => 1000;
+    public override double Limit => 130;
 
     public override double Run()
     {
