@@ -76,11 +76,12 @@ public static class Fumes
         Cover = burns ? 0.55f : 0.42f, Heat = burns ? (1.2f, 1.7f) : 0f, HeatLife = 0.2f, Age = (burns ? 0.4f : 1.2f, 3f), FadeIn = 0.1f,
     };
 
-    /// <summary>White smoke of a rocket motor: drawn out along its way, so that few clouds make one line; later it tears.</summary>
+    /// <summary>White smoke of a rocket motor: many small torn clouds, for the pilot looks along it, and large ones would lie over each
+    /// other like scales.</summary>
     public static ParticleKind RocketTrail(float size) => new()
     {
-        Spacing = size * 2.4f, Life = (2.6f, 4f), Size = (size * 1.1f, size * 1.5f), Long = 2.4f, Growth = 2.8f, Speed = (0f, size * 0.5f), Push = new Vector3(0f, 0f, -7f), Drag = 1.6f,
-        Drift = 1.5f, Colour = new Vector3(1.35f), Cover = 0.95f, FadeIn = 0.02f, Fading = 1.0f, Heat = (0.9f, 1.3f), HeatLife = 0.05f, Age = (0.3f, 2.9f),
+        Spacing = size * 1.6f, Life = (2.6f, 4f), Size = (size * 0.6f, size * 1.1f), Long = 2.4f, Growth = 2.7f, Speed = (0f, size * 2f), Push = new Vector3(0f, 0f, -7f), Drag = 1.6f,
+        Drift = 1.5f, Colour = new Vector3(1.1f), Cover = 0.6f, FadeIn = 0.02f, Fading = 1.4f, Heat = (0.9f, 1.3f), HeatLife = 0.05f, Age = (1.2f, 3f),
     };
 
     /// <summary>The blow with which a motor starts.</summary>

@@ -16,7 +16,7 @@ public static class Trails
         made.Add(new ParticleSystem(Fumes.RocketTrail(size), looping: true));
         made.Add(new ParticleSystem(Fumes.Ignition(size)));
         // a halo, a white heart and a tongue, each of which flickers
-        made.Add(new ParticleSystem(Motor(size * 3.6f, glow * 0.8f), looping: true));
+        made.Add(new ParticleSystem(Motor(size * 3.6f, glow * 0.35f), looping: true));
         made.Add(new ParticleSystem(Motor(size * 0.6f, glow * 4f + new Vector3(1.2f)), looping: true));
         made.Add(new ParticleSystem(Motor(size * 0.35f, glow * 3f) with { Shape = SpeckShape.Streak, Push = new Vector3(0f, 0f, -60f), Stretch = size * 0.12f, Cover = 0.6f }, looping: true));
         made.Add(new Flash { Reach = size * 12f, Strength = 2f, Blink = 0.1f, Burning = 0.4f });
