@@ -91,11 +91,11 @@ public static class Fumes
         Drift = 1f, Colour = new Vector3(1.1f), Cover = 0.8f, Fading = 1.2f, Heat = (1.0f, 1.6f), HeatLife = 0.18f, Age = (0.5f, 3f), Spin = 1f,
     };
 
-    /// <summary>Smoke from a chimney or a burning wreck on the ground.</summary>
+    /// <summary>Smoke from a chimney or a burning wreck: thick at its foot, soon bent and torn by the wind.</summary>
     public static ParticleKind Column(float size) => new()
     {
-        Rate = 7f, Life = (4f, 7f), Size = (size * 0.5f, size * 0.8f), Growth = 4f, Radius = size * 0.3f, Speed = (0f, size * 0.2f),
-        Push = new Vector3(1.6f, size * 0.9f + 2f, 0.8f), Drag = 0.12f, Colour = new Vector3(0.16f, 0.155f, 0.16f), Cover = 0.55f, FadeIn = 0.2f, Fading = 1.2f,
+        Rate = 9f, Life = (5f, 8f), Size = (size * 0.33f, size * 0.53f), Growth = 5f, Radius = size * 0.3f, Speed = (0f, size * 0.2f),
+        Push = new Vector3(1.6f, size * 0.9f + 2f, 0.8f), Drag = 0.12f, Drift = 1.6f, Colour = new Vector3(0.16f, 0.155f, 0.16f), Cover = 0.8f, FadeIn = 0.06f, Fading = 1.7f, Age = (0.4f, 3f),
     };
 
     public static ParticleKind GroundFire(float size) => new()
