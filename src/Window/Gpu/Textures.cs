@@ -5,21 +5,9 @@ namespace Saltwing.Window;
 
 static class Textures
 {
-    public static unsafe Texture2D Load(Picture picture, bool repeats = false)
-    {
-        uint id;
-        fixed (byte* pixels = picture.Pixels)
-            id = Rlgl.LoadTexture(pixels, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, 1);
-        var texture = new Texture2D
-        {
-            Id = id,
-            Width = picture.Width,
-            Height = picture.Height,
-            Mipmaps = 1,
-            Format = PixelFormat.UncompressedR8G8B8A8,
-        };
-        return Finish(texture, repeats);
-    }
+    public static Texture2D Load(Picture picture, bool repeats = false) => Finish(Load(picture.Width, picture.Height, 1, picture.Pixels), repeats);
+
+    public static Texture2D Load(Mipmaps picture, bool repeats) => Sample(Load(picture.Width, picture.Height, picture.Count, picture.Pixels), repeats);
 
     /// <summary>Adds the smaller versions; a blurred sky is nothing else than a small one. On waves and stones that repeat, nobody
     /// sees where one version takes over from the next: mixing two would cost twice as much.</summary>
@@ -27,12 +15,8 @@ static class Textures
     {
         texture.Mipmaps = 1;
         if (texture.Width > 1)
-        {
             Raylib.GenTextureMipmaps(ref texture);
-            Raylib.SetTextureFilter(texture, repeats ? TextureFilter.Bilinear : TextureFilter.Trilinear);
-        }
-        Raylib.SetTextureWrap(texture, repeats ? TextureWrap.Repeat : TextureWrap.Clamp);
-        return texture;
+        return Sample(texture, repeats);
     }
 
     /// <summary>The card works behind our back: asking for one pixel waits for it, so that a watch measures its work.</summary>
@@ -46,5 +30,20 @@ static class Textures
         new ReadOnlySpan<byte>(data, pixels.Length).CopyTo(pixels);
         Raylib.MemFree(data);
         return new Picture(texture.Width, texture.Height, pixels);
+    }
+
+    static Texture2D Sample(Texture2D texture, bool repeats)
+    {
+        if (texture.Mipmaps > 1)
+            Raylib.SetTextureFilter(texture, repeats ? TextureFilter.Bilinear : TextureFilter.Trilinear);
+        Raylib.SetTextureWrap(texture, repeats ? TextureWrap.Repeat : TextureWrap.Clamp);
+        return texture;
+    }
+
+    static unsafe Texture2D Load(int width, int height, int mipmaps, byte[] pixels)
+    {
+        const PixelFormat Format = PixelFormat.UncompressedR8G8B8A8;
+        fixed (byte* first = pixels)
+            return new Texture2D { Id = Rlgl.LoadTexture(first, width, height, Format, mipmaps), Width = width, Height = height, Mipmaps = mipmaps, Format = Format };
     }
 }

@@ -30,7 +30,7 @@ sealed class SkinStore(BakeCache cache)
         return entry;
     }
 
-    Task<Picture> Begin(Skin skin) => Task.Run(() => Load(skin));
+    Task<Mipmaps> Begin(Skin skin) => Task.Run(() => Mipmaps.Of(Load(skin)));
 
     Picture Load(Skin skin)
     {
@@ -44,7 +44,7 @@ sealed class SkinStore(BakeCache cache)
 
     sealed class Entry
     {
-        public Task<Picture>? Loading;
+        public Task<Mipmaps>? Loading;
         public uint Texture;
     }
 }

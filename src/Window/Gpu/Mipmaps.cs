@@ -1,0 +1,48 @@
+using Saltwing.Engine;
+
+namespace Saltwing.Window;
+
+/// <summary>A picture and all its smaller versions, each half as large as the one before, in one row of bytes.</summary>
+/// <remarks>The card could make them too, but then the picture on the screen waits for it.</remarks>
+sealed record Mipmaps(int Width, int Height, int Count, byte[] Pixels)
+{
+    public static Mipmaps Of(Picture picture)
+    {
+        (int width, int height, int length, int count) = (picture.Width, picture.Height, picture.Pixels.Length, 1);
+        for (; width > 1 || height > 1; count++)
+        {
+            (width, height) = Half(width, height);
+            length += width * height * 4;
+        }
+        var all = new byte[length];
+        picture.Pixels.CopyTo(all, 0);
+        (width, height) = (picture.Width, picture.Height);
+        Span<byte> rest = all;
+        for (int i = 1; i < count; i++)
+        {
+            Span<byte> larger = rest[..(width * height * 4)];
+            rest = rest[larger.Length..];
+            Shrink(larger, width, height, rest);
+            (width, height) = Half(width, height);
+        }
+        return new Mipmaps(picture.Width, picture.Height, count, all);
+    }
+
+    static (int Width, int Height) Half(int width, int height) => (Math.Max(1, width / 2), Math.Max(1, height / 2));
+
+    /// <summary>Each new pixel is the mean of four.</summary>
+    static void Shrink(ReadOnlySpan<byte> from, int width, int height, Span<byte> to)
+    {
+        (int newWidth, int newHeight) = Half(width, height);
+        int right = width > 1 ? 4 : 0, below = height > 1 ? width * 4 : 0;
+        for (int y = 0, next = 0; y < newHeight; y++)
+        {
+            ReadOnlySpan<byte> upper = from[(y * 2 * width * 4)..], lower = from[(y * 2 * width * 4 + below)..];
+            for (int x = 0; x < newWidth; x++)
+            {
+                for (int i = x * 8; i < x * 8 + 4; i++)
+                    to[next++] = (byte)((upper[i] + upper[i + right] + lower[i] + lower[i + right] + 2) / 4);
+            }
+        }
+    }
+}
