@@ -37,14 +37,14 @@ public abstract class StartTime : Measurement
 public sealed class FirstPicture : StartTime
 {
     public override string Name => "start to picture";
-    public override double Limit => 2;
+    public override double Limit => 1;
     protected override string Way => "";
 }
 
 public sealed class FirstMenu : StartTime
 {
     public override string Name => "start to menu";
-    public override double Limit => 5;
+    public override double Limit => 3;
 
     protected override string Way => """
         wait shown startButton 60

@@ -3,11 +3,11 @@ using Saltwing.Tables;
 namespace Saltwing.Measurements;
 
 /// <summary>Loading the texts and every table from the built assets, as the start of the game does.</summary>
-public sealed class TableLoading : Measurement
+public sealed class AllTables : Measurement
 {
     public override string Name => "load all tables";
     public override string Unit => "ms";
-    public override double Limit => 300;
+    public override double Limit => 200;
 
     /// <summary>Only the first load of a process counts: it is the one that players wait for. This class comes first by name.</summary>
     public override int Runs => 1;
@@ -31,7 +31,7 @@ public sealed class TableLookups : Measurement
 
     public override double Run()
     {
-        TableLoading.Load();
+        AllTables.Load();
         Look();
         long before = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < 1000; i++)

@@ -20,7 +20,7 @@ interface IPainting : IDisposable
 sealed class BakedTexture(BakeCache cache, string name, bool repeats = false)
 {
     string? madeFrom;
-    Task<Picture?>? kept;
+    Task<Mipmaps?>? kept;
     Func<IPainting>? begin;
     IPainting? painting;
 
@@ -38,7 +38,7 @@ sealed class BakedTexture(BakeCache cache, string name, bool repeats = false)
             return;
         painting?.Dispose();
         (madeFrom, begin, painting, Ready) = (from, paint, null, false);
-        kept = Task.Run(() => cache.Read(name, from));
+        kept = Task.Run(() => cache.Read(name, from) is { } picture ? Mipmaps.Of(picture) : null);
     }
 
     public void Step(double milliseconds)
