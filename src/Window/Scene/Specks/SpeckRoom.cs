@@ -18,6 +18,9 @@ readonly struct SpeckRoom(TerrainSurface? ground, float sea, List<Flash> flashes
     /// share of the way: smoke stands before hulls and walls, and a glow happens in the eye.</summary>
     const float SmokeNearer = 0.35f, MostSmoke = 0.4f, GlowNearer = 1.2f, MostGlow = 0.9f;
 
+    /// <summary>Leaves a little air between a glow and the waves.</summary>
+    const float Clear = 0.98f;
+
     /// <summary>Flat things lie so far above the ground, in shares of their distance.</summary>
     const float Lift = 0.004f;
 
@@ -59,6 +62,11 @@ readonly struct SpeckRoom(TerrainSurface? ground, float sea, List<Flash> flashes
     /// <summary>Tells each corner how high it is above sea or land; flat ones are laid down there.</summary>
     public void Settle(in Speck speck, Span<Vertex> corners, Vector3 eye)
     {
+        if (speck.Shape == SpeckShape.Glow)
+        {
+            Raise(corners, HeightAt(speck.Position), eye);
+            return;
+        }
         bool flat = speck.Shape == SpeckShape.Flat;
         if (!flat && speck.Shape != SpeckShape.Smoke)
             return;
@@ -73,6 +81,20 @@ readonly struct SpeckRoom(TerrainSurface? ground, float sea, List<Flash> flashes
             else
                 corner.Surface = corner.Surface with { Painted = (corner.Position.Y - height) / (speck.Size * GroundFade) };
         }
+    }
+
+    /// <summary>Sea or land would cut a glow off in a straight line: it comes nearer to the eye until its foot stands on them, and looks
+    /// the same.</summary>
+    static void Raise(Span<Vertex> corners, float ground, Vector3 eye)
+    {
+        float lowest = eye.Y;
+        foreach (ref readonly Vertex corner in corners)
+            lowest = MathF.Min(lowest, corner.Position.Y);
+        if (lowest >= ground || eye.Y <= ground)
+            return;
+        float share = MathF.Max((eye.Y - ground) / (eye.Y - lowest) * Clear, 1f - MostGlow);
+        foreach (ref Vertex corner in corners)
+            corner.Position = Vector3.Lerp(eye, corner.Position, share);
     }
 
     void Light(ref Speck speck)
