@@ -9,7 +9,7 @@ public sealed class Mission13Film : MissionFilm
 
     const int Rockets = 13031;
 
-    const float UntilItRains = 3f, Gathering = 8f;
+    const float UntilItRains = 3f, Gathering = 3f;
 
     /// <summary>Times the haze of a clear night: the stars go out, the mountains stay.</summary>
     const float Thick = 2.4f;
