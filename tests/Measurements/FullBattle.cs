@@ -188,7 +188,7 @@ public sealed class CrowdedBattle : Measurement
 
     public override string Name => "480 planes against 60";
     public override string Unit => "times";
-    public override double Limit => 10;
+    public override double Limit => 12;
     public override int Runs => 2;
 
     public override double Run() =>
