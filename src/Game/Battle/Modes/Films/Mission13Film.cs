@@ -2,7 +2,7 @@ using Saltwing.Game.Models;
 
 namespace Saltwing.Game;
 
-/// <summary>Three rain rockets on their stands, and four minutes of rain in a desert once they have burnt.</summary>
+/// <summary>Three rain rockets on their stands. The first that burns brings rain to a desert: the mission may end before the last.</summary>
 public sealed class Mission13Film : MissionFilm
 {
     public const int Mission = 13;
@@ -16,7 +16,7 @@ public sealed class Mission13Film : MissionFilm
 
     static readonly Colour dull = new(0.80f, 0.83f, 0.86f);
 
-    int burnt;
+    bool rains;
 
     protected override void OnCreated()
     {
@@ -25,8 +25,10 @@ public sealed class Mission13Film : MissionFilm
             Kit.Once("rocket stand", Forts.RocketStand).Place().Position = new Vector3(row.posX[i], Ground.HeightAt(row.posX[i], row.posZ[i]), row.posZ[i]);
         this.Listen<SceneObject>(FightConst.UNIT_DEAD_OBJECT, dead =>
         {
-            if (dead.Get<UnitWrap>()?.unitAction.combatId == Rockets && ++burnt == row.unitCount)
-                Run(CloudOver());
+            if (rains || dead.Get<UnitWrap>()?.unitAction.combatId != Rockets)
+                return;
+            rains = true;
+            Run(CloudOver());
         });
     }
 
