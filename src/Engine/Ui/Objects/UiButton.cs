@@ -117,6 +117,8 @@ public class UiButton : UiTitled
         ShowState();
     }
 
+    protected override void GreyedChanged() => ShowState();
+
     protected internal override void HoverChanged(bool inside)
     {
         over = inside;

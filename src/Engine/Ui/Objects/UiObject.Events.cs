@@ -46,6 +46,8 @@ public partial class UiObject
 
     protected internal virtual void HoverChanged(bool inside) { }
 
+    protected virtual void GreyedChanged() { }
+
     protected internal virtual void KeyPressed(UiEvent e) { }
 
     protected internal virtual void FocusChanged(bool focused) { }

@@ -56,7 +56,15 @@ public partial class UiObject
     public bool Touchable { get; set; } = true;
 
     /// <summary>Drawn without colour; a greyed button does not press.</summary>
-    public bool Greyed { get; set; }
+    public bool Greyed
+    {
+        get;
+        set
+        {
+            field = value;
+            GreyedChanged();
+        }
+    }
 
     /// <summary>Neither greyed nor untouchable.</summary>
     public bool Enabled
