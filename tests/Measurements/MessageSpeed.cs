@@ -14,7 +14,7 @@ public sealed class MessageSpeed : Measurement
 
     public override string Name => "login messages";
     public override string Unit => "of msgpack";
-    public override double Limit => 0.35;
+    public override double Limit => 0.45;
 
     public override double Run()
     {

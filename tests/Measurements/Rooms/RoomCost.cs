@@ -3,21 +3,28 @@ using Saltwing.Rooms.Tests;
 
 namespace Saltwing.Measurements;
 
-/// <summary>What a full room takes of a core. All rooms share one: twenty of them must fit.</summary>
+/// <summary>What twenty full rooms beside each other take of a core: all rooms share one.</summary>
 public sealed class RoomCost : Measurement
 {
-    const double Seconds = 40;
+    const int Rooms = 20, Seats = 10;
+    const double Seconds = 20;
 
-    public override string Name => "room with ten players";
+    public override string Name => "twenty full rooms";
     public override string Unit => "% core";
-    public override double Limit => 5;
-    public override int Runs => 3;
+    public override double Limit => 50;
+    public override int Runs => 1;
 
     public override double Run()
     {
-        using var match = new Match(10, 10);
-        match.Run(Seconds);
-        return 100 * match.RoomTime / match.Time;
+        Match[] matches = [.. Enumerable.Range(1, Rooms).Select(static seed => new Match(Seats, Seats, seed: seed))];
+        for (int second = 0; second < Seconds; second++)
+        {
+            foreach (Match match in matches)
+                match.Run(1);
+        }
+        double share = 100 * matches.Sum(static match => match.RoomTime / match.Time);
+        Array.ForEach(matches, static match => match.Dispose());
+        return share;
     }
 }
 
