@@ -24,7 +24,7 @@ static class Commands
         ("fly to WAVE|film|end", static (who, w) => Flight.FlyTo(who, w[2])),
         ("fly SECONDS", static (who, w) => Flight.Fly(who, Number(w[1]), w.Length > 2 ? w[2] : "able")),
         ("pilot SECONDS", static (who, w) => new TestPilot(who, PilotSkill.Named(w.Length > 2 ? w[2] : "able")).Fly(Number(w[1]))),
-        ("learn SECONDS", static (who, w) => Pupil.Learn(who, Number(w[1]))),
+        ("learn SECONDS", static (who, w) => Pupil.Learn(who, Number(w[1]), w.Length > 2 ? Number(w[2]) : 2.5f)),
         ("hands fingers|mouse|keys|pad", TakeInHand),
         ("press NAME", static (who, w) => who.Press(w[1])),
         ("type TEXT", Type),

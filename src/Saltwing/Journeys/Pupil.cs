@@ -9,12 +9,11 @@ namespace Saltwing.Journeys;
 /// <summary>Has never flown, listens to the teacher, and does what he is told with whatever he has in his hands.</summary>
 static class Pupil
 {
-    /// <summary>Seconds until he has heard enough of a line to act.</summary>
-    const double Listens = 2.5;
-
     sealed class Ear : Component;
 
-    public static IEnumerator Learn(Traveller who, float seconds)
+    /// <param name="seconds">in which he must have learnt it all</param>
+    /// <param name="listens">seconds until he has heard enough of a line to act</param>
+    public static IEnumerator Learn(Traveller who, float seconds, float listens)
     {
         string asked = "";
         double heard = 0, begun = who.World.Clock.RealTime;
@@ -26,15 +25,15 @@ static class Pupil
             double time = who.World.Clock.RealTime;
             if (time > begun + seconds)
                 throw new JourneyFailure($"after {seconds} seconds the lesson was at step {step} ({asked})");
-            Act(who.Hands, time > heard + Listens ? asked : "");
+            Act(who.Hands, time > heard + listens ? asked : "", time);
             yield return null;
         }
-        Act(who.Hands, "");
+        Act(who.Hands, "", 0);
         ear.Object.Destroy();
         Log.Info($"the lesson took {who.World.Clock.RealTime - begun:0} seconds");
     }
 
-    static void Act(Hands hands, string asked)
+    static void Act(Hands hands, string asked, double now)
     {
         hands.Choose(asked == "AeroLeft");
         hands.Steer(asked switch
@@ -46,6 +45,7 @@ static class Pupil
         hands.Hurry(asked == "UpSpeed");
         hands.TakeSpecial(asked == "FlameMissile" ? 1 : 0);
         hands.Fire(asked == "Cannon");
-        hands.Launch(asked == "Missile");
+        // whoever was too late presses again when the next chance comes
+        hands.Launch(asked == "Missile" && now % 1 < 0.5);
     }
 }
