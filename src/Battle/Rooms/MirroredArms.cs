@@ -5,7 +5,10 @@ namespace Saltwing.Battle;
 /// <summary>On the copy of a plane that is flown elsewhere: fires as the plane itself does. These shots look real and hit nobody.</summary>
 public sealed class MirroredArms : Component
 {
-    const float RocketSide = 5f, LongestFlare = 20f;
+    /// <summary>Gun pods and rockets hang so far to the sides.</summary>
+    const float Side = 5f;
+
+    const float LongestFlare = 20f;
     const int MostRockets = 30;
 
     RateOfFire rounds;
@@ -44,9 +47,16 @@ public sealed class MirroredArms : Component
         if (cannonTimeLeft <= 0f || Plane.FlownHere)
             return;
         cannonTimeLeft -= Clock.Delta;
-        if (rounds.Fires(Clock, Plane.cannonProperty.frequency))
-            Plane.FireBullet(Object);
+        if (!rounds.Fires(Clock, Plane.cannonProperty.frequency))
+            return;
+        Plane.FireBullet(Object);
+        if (!Plane.cannonProperty.specialLoaded)
+            return;
+        Plane.FireBulletAt(BelowWing(left: true), Object.Rotation, special: true);
+        Plane.FireBulletAt(BelowWing(left: false), Object.Rotation, special: true);
     }
+
+    Vector3 BelowWing(bool left) => Object.ToWorld(new Vector3(left ? -Side : Side, 0f, 0f));
 
     static void Flare(FlameTracerFireRemote call)
     {
@@ -62,7 +72,7 @@ public sealed class MirroredArms : Component
     {
         for (int i = 0; i < Math.Min(kind.shellsOnce, MostRockets); i++)
         {
-            Vector3 from = Object.ToWorld(new Vector3(i % 2 == 0 ? -RocketSide : RocketSide, 0f, 0f));
+            Vector3 from = BelowWing(left: i % 2 == 0);
             Vector3 aim = Object.Position + Object.Forward * (kind.speed * kind.flyTime);
             RocketShellBehaviour rocket = ObjectPoolMgr.inst.Pools[FightConst.POOL_ROCKET_SHELL].Spawn(from, Space.Look(aim - from, Object.Up)).Get<RocketShellBehaviour>()!;
             rocket.Init(Plane, kind);
@@ -75,12 +85,9 @@ public sealed class MirroredArms : Component
     void Launch<T>(NetShot<T> shot, Vector3 at, Quaternion heading, double firedAt, float speed) where T : MisAttribute, new()
     {
         MisBehaviorWrap missile = ObjectPoolMgr.inst.Pools[FightConst.POOL_MISSILE].Spawn(at, heading).Get<MisBehaviorWrap>()!;
-        missile.CreateMissileBase(Plane, shot.misPro, UnitCalled(shot.target), speed);
+        missile.CreateMissileBase(Plane, shot.misPro, RoomServiceCustomEvent.UnitCalled(shot.target)?.Object, speed);
         RoomMissiles.Add(shot.viewID, missile);
         // planes are seen behind the truth too: a missile that caught up wholly would hit before it arrives
         missile.Late = (float)Math.Clamp(RoomServiceCustomEvent.GetServerTime() - firedAt, 0, 0.5);
     }
-
-    static SceneObject? UnitCalled(string user) =>
-        int.TryParse(user, CultureInfo.InvariantCulture, out int id) ? NetView.Find(RoomServiceRoomData.Instance.playerCurrentPlaneDic.GetValueOrDefault(id))?.Object : null;
 }

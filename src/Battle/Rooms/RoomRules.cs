@@ -127,6 +127,7 @@ public sealed class RoomRules : BattleRules
     void Touch(MisBehaviorWrap missile, UnitBehaviour victim)
     {
         UnitBehaviour shooter = missile.missileBase.shooterUnit;
+        missile.hitedPos ??= missile.Object.Position;
         bool speaks = shooter is StrongholdPvp ? victim.FlownHere : shooter.FlownHere || victim.FlownHere && victim is not StrongholdPvp;
         if (speaks && missile.missileId != 0)
             Report(missile, victim, hit: true);
@@ -138,7 +139,6 @@ public sealed class RoomRules : BattleRules
         int number = missile.missileId;
         if (!told.Add(number))
             return;
-        missile.hitedPos = missile.Object.Position;
         bool own = missile.missileBase.shooterUnit is { FlownHere: true } and not StrongholdPvp;
         if (own)
             Report(missile, victim, hit, fromShooter: true);

@@ -11,6 +11,7 @@ public static partial class RoomServiceCustomEvent
             || SpecialUAVBehaviour.Let(owner, news.configId, news.position) is not { } drone)
             return;
         drone.Object.GetOrAdd<NetView>().ViewId = news.viewId;
+        drone.Object.Name = news.viewId.ToString(CultureInfo.InvariantCulture);
         drone.SetPvpLoading(owner, news.hp, news.maxHp, (float)Math.Max(news.startTime + news.loadingTime - GetServerTime(), 0));
     }
 

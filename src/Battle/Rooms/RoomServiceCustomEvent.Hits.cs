@@ -2,6 +2,9 @@ using Saltwing.Rooms;
 
 namespace Saltwing.Battle;
 
+/// <summary>A missile of this player has hit, as the referee sees it.</summary>
+public readonly record struct OwnMissileHit;
+
 /// <summary>The referee has decided a hit: on every machine the shot ends and the damage is done.</summary>
 public static partial class RoomServiceCustomEvent
 {
@@ -15,6 +18,7 @@ public static partial class RoomServiceCustomEvent
         if (Flying(result.missileViewId) is { } missile)
             End(missile, target);
         Damage(target, result.attackerId, result.damage, DamageSource.Missile);
+        Praise(result.attackerId);
     }
 
     public static void OnRangeMissileBombResult(RangeMissileBombResult result)
@@ -29,6 +33,8 @@ public static partial class RoomServiceCustomEvent
         BurstMgr.inst.M_E_Range(result.bombPos);
         _ = int.TryParse(result.attackerId, CultureInfo.InvariantCulture, out int attacker);
         DamageAll(result.targetViewIds, result.damages, attacker, DamageSource.Missile);
+        if (result.targetViewIds.Length > 0)
+            Praise(attacker);
     }
 
     public static void OnChainMissileHitResult(ChainMissileHitResult result)
@@ -42,7 +48,10 @@ public static partial class RoomServiceCustomEvent
             End(missile, result.hit ? target : null);
         }
         if (result.hit)
+        {
             Damage(target, result.attackerId, result.damage, DamageSource.Missile);
+            Praise(result.attackerId);
+        }
         shooter = shooter.Exists() ? shooter : UnitOf(Data.playerCurrentPlaneDic.GetValueOrDefault(result.attackerId));
         if (result.nextTargetViewId == 0 || shooter is null)
             return;
@@ -97,12 +106,17 @@ public static partial class RoomServiceCustomEvent
     static UnitBehaviour? UnitOf(int number) =>
         NetView.Find(number)?.Get<UnitWrap>()?.unitAction ?? RoomServiceStrongHold.Find(number);
 
+    /// <summary>Planes bear the number of their pilot, strongholds and drones their own.</summary>
+    internal static UnitBehaviour? UnitCalled(string name) =>
+        int.TryParse(name, CultureInfo.InvariantCulture, out int number) ? UnitOf(Data.playerCurrentPlaneDic.GetValueOrDefault(number, number)) : null;
+
     static MisBehaviorWrap? Flying(int number) => RoomMissiles.Find(number) is { missileBase: { active: true, canHit: true } } missile ? missile : null;
 
     static void End(MisBehaviorWrap missile, UnitBehaviour? target)
     {
+        // a stronghold is so large that its middle is no place for an explosion
         if (target is StrongholdPvp)
-            missile.Object.Position = missile.hitedPos;
+            missile.Object.Position = missile.hitedPos ?? missile.Object.Position;
         else if (target.Exists())
             missile.Object.Position = target.Object.Position;
         if (target?.unitType == UnitType.PlayerPlane)
@@ -115,6 +129,12 @@ public static partial class RoomServiceCustomEvent
             missile.missileBase.Explode();
         }
         missile.missileBase.StopMissile(true);
+    }
+
+    static void Praise(int attacker)
+    {
+        if (Data.IsLocalUser(attacker))
+            Messenger.Tell(new OwnMissileHit());
     }
 
     static void DamageAll(int[] views, float[] damages, int attacker, DamageSource source)

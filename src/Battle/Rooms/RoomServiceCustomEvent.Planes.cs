@@ -76,11 +76,15 @@ public static partial class RoomServiceCustomEvent
             view.ViewId = 0;
             unit.MyDestroy();
         }
-        PlayerConfigure? killer = Data.GetPlayer(news.killerId), victim = Data.GetPlayer(victimId);
+        PlayerConfigure? killer = Data.GetPlayer(news.killerId) ?? Gunner(news.killerId), victim = Data.GetPlayer(victimId);
         if (killer is not null && victim is not null)
             Messenger.BroadcastEvent(Constant.FightKillInfo, news.killerId == victimId, killer, victim, news.continuousKill, news.endKill, news.lastAttack, false);
         Messenger.Tell(new PlaneShotDown(killer, victim, news.killVoice, news.teamVoice, TimeSpan.FromMilliseconds(news.reviveTime)));
     }
+
+    /// <summary>A stronghold, announced like a pilot.</summary>
+    static PlayerConfigure? Gunner(int number) =>
+        RoomServiceStrongHold.Find(number) is { } hold ? new PlayerConfigure { NickName = hold.GetMarkerName(), Camp = hold.camp } : null;
 
     public static void OnPlaneBackToPos(PlaneBackToPos news)
     {

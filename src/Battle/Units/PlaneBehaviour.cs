@@ -16,11 +16,15 @@ public abstract class PlaneBehaviour : UnitBehaviour
     /// <summary>Fires one round, nearly straight ahead.</summary>
     /// <param name="burstAtEnd">it explodes where it ends, whatever it has met</param>
     /// <param name="special">one of the hot rounds out of the gun pods</param>
-    public void FireBullet(SceneObject muzzle, bool burstAtEnd = false, bool special = false)
+    public void FireBullet(SceneObject muzzle, bool burstAtEnd = false, bool special = false) =>
+        FireBulletAt(muzzle.Position, muzzle.Rotation, burstAtEnd, special);
+
+    /// <summary>The same without a muzzle.</summary>
+    public void FireBulletAt(Vector3 from, Quaternion heading, bool burstAtEnd = false, bool special = false)
     {
         Quaternion spread = Space.Euler(World.Chance.InSphere());
         BulletBehaviour round = ObjectPoolMgr.inst.Pools[FightConst.POOL_BULLET]
-            .Spawn(muzzle.Position, Quaternion.Normalize(muzzle.Rotation * spread)).Get<BulletBehaviour>()!;
+            .Spawn(from, Quaternion.Normalize(heading * spread)).Get<BulletBehaviour>()!;
         round.Init(this, cannonProperty, burstAtEnd, special);
         round.Move();
         if (FlownHere)

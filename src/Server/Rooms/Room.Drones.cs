@@ -11,6 +11,7 @@ public sealed partial class Room
     {
         public Flier? Prey { get; set; }
         public double Until { get; set; } = Ready + Numbers.SeekTime;
+        public float Hp { get; set; } = Numbers.Hp;
     }
 
     private readonly List<Drone> drones = [];
@@ -59,6 +60,13 @@ public sealed partial class Room
         Flier[] hurt = drone.Prey is not { } prey || prey.Track.Nearest(hit.position, now - SeenBehind, now) > drone.Numbers.Range + NearEnough ? []
             : [.. Planes.Where(plane => plane.Seat.Who.Camp != seat.Who.Camp && plane.Track.Nearest(hit.position, now - SeenBehind, now) < drone.Numbers.Range)];
         Burst(drone, hurt, [.. hurt.Select(_ => drone.Numbers.Damage * seat.Fury)]);
+    }
+
+    private void Hurt(Drone drone, float damage)
+    {
+        drone.Hp -= damage;
+        if (drone.Hp <= 0f)
+            Burst(drone, [], []);
     }
 
     private void Burst(Drone drone, Flier[] hurt, float[] damages)

@@ -18,6 +18,9 @@ public sealed partial class Room
 
     private const int OldestShots = 200;
 
+    /// <summary>How hits name what they have hit.</summary>
+    private const int PlaneKind = 1, HoldKind = 2, DroneKind = 3;
+
     private readonly Dictionary<int, Shot> shots = [];
 
     private void Judge(Seat seat, RoomEvent told)
@@ -109,9 +112,9 @@ public sealed partial class Room
             return;
         }
         float damage = plane.Numbers.CannonDamage * shooter.Fury * (hit.special ? plane.Numbers.HotRounds : 1f);
-        if (hit.targetKind == HoldKind)
+        if (hit.targetKind != PlaneKind)
         {
-            HurtHold(shooter, hit.targetId, damage, isMissile: false);
+            Strike(shooter, hit.targetKind, hit.targetId, damage, new CannonHitResult { damage = damage, targetViewId = hit.targetId, attackerId = shooter.Who.User });
             return;
         }
         if (Target(shooter, hit.targetId, hit.targetPos) is not { } target)
@@ -131,16 +134,32 @@ public sealed partial class Room
             Suspect(seat);
             return;
         }
-        if (hit.targetKind == HoldKind)
+        float damage = rocket.Damage * shooter.Fury;
+        if (hit.targetKind != PlaneKind)
         {
-            HurtHold(shooter, hit.targetId, rocket.Damage, isMissile: true);
+            Strike(shooter, hit.targetKind, hit.targetId, damage, new RocketShellHitResult { damage = damage, targetViewId = hit.targetId, attackerId = shooter.Who.User });
             return;
         }
         if (Target(shooter, hit.targetId, hit.targetPos) is not { } target)
             return;
-        float damage = rocket.Damage * shooter.Fury * target.Numbers.MissileShare;
+        damage *= target.Numbers.MissileShare;
         TellAll(new RocketShellHitResult { damage = damage, targetViewId = target.View, attackerId = shooter.Who.User });
         Hurt(target, shooter, damage);
+    }
+
+    /// <summary>A stronghold or a drone is hit, if it is there and can be.</summary>
+    private void Strike(Seat shooter, int kind, int number, float damage, RoomEvent result)
+    {
+        if (kind == HoldKind && holds.Find(hold => hold.Id == number) is { } hold && now >= hold.Arrives)
+        {
+            TellAll(result);
+            Hurt(hold, shooter, damage);
+        }
+        else if (kind == DroneKind && drones.Find(drone => drone.View == number) is { } drone && now >= drone.Ready && drone.Owner.Who.Camp != shooter.Who.Camp)
+        {
+            TellAll(result);
+            Hurt(drone, damage);
+        }
     }
 
     /// <summary>The nose pointed there a moment ago, and it is in reach.</summary>
@@ -177,8 +196,8 @@ public sealed partial class Room
         // what was told of a chain before its last jump is an old story, however many tell it
         if (!shots.TryGetValue(missile, out Shot? shot) || shot.IsOver || chain is not null && chain.chainedCount != shot.Jumped)
             return;
-        Flier? target = PlaneOf(targetView);
-        bool speaks = fromShooter ? PilotOf(shot.Shooter) == seat : target is not null ? PilotOf(target.Seat) == seat : seat == master;
+        Seat? struck = PlaneOf(targetView)?.Seat ?? drones.Find(drone => drone.View == targetView)?.Owner;
+        bool speaks = fromShooter ? PilotOf(shot.Shooter) == seat : struck is not null ? PilotOf(struck) == seat : seat == master;
         if (!speaks)
         {
             Suspect(seat);
@@ -198,10 +217,10 @@ public sealed partial class Room
             return;
         }
         float damage = shot.Numbers.Damage * shot.Shooter.Fury * MathF.Pow(1f - shot.Numbers.JumpLoss, shot.Jumped);
-        if (kind == HoldKind)
+        if (kind != PlaneKind)
         {
             shot.IsOver = true;
-            TellAll(new MissileHitResult { hit = true, damage = HurtHold(shot.Shooter, targetView, damage, isMissile: true), missileViewId = missile, targetViewId = targetView, attackerId = shot.Shooter.Who.User });
+            Strike(shot.Shooter, kind, targetView, damage, new MissileHitResult { hit = true, damage = damage, missileViewId = missile, targetViewId = targetView, attackerId = shot.Shooter.Who.User });
             return;
         }
         if (Target(shot.Shooter, targetView, place) is not { } victim)
@@ -281,7 +300,8 @@ public sealed partial class Room
         TellAll(new InvisibleStateChg { userId = plane.Seat.Who.User, viewId = plane.View, state = plane.Invisible });
     }
 
-    private void Hurt(Flier plane, Seat? attacker, float damage)
+    /// <param name="hold">the stronghold that shot, when nobody did</param>
+    private void Hurt(Flier plane, Seat? attacker, float damage, Hold? hold = null)
     {
         if (attacker is not null)
             plane.Hurt[attacker] = now;
@@ -289,6 +309,6 @@ public sealed partial class Room
         plane.Shield = MathF.Max(plane.Shield - damage, 0f);
         plane.Hp -= rest;
         if (plane.Hp <= 0f && plane.Seat.Plane == plane)
-            Explode(plane, attacker ?? plane.Seat);
+            Explode(plane, attacker ?? Pursuer(plane), hold);
     }
 }

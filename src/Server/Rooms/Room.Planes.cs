@@ -106,9 +106,11 @@ public sealed partial class Room
             TellOthers(seat, PoseSamples.Pack(writer, time, poses), surely: false);
     }
 
-    /// <summary>Whoever flies into something has been flown into it, if somebody hurt him just before.</summary>
-    private void Crash(Flier plane) =>
-        Explode(plane, plane.Hurt.Where(hurt => now - hurt.Value < Memory).OrderByDescending(hurt => hurt.Value).Select(hurt => hurt.Key).FirstOrDefault() ?? plane.Seat);
+    private void Crash(Flier plane) => Explode(plane, Pursuer(plane));
+
+    /// <summary>Whoever flies into something, or into the fire of a stronghold, was driven there by the one who hurt him last.</summary>
+    private Seat Pursuer(Flier plane) =>
+        plane.Hurt.Where(hurt => now - hurt.Value < Memory).OrderByDescending(hurt => hurt.Value).Select(hurt => hurt.Key).FirstOrDefault() ?? plane.Seat;
 
     private void Collide(Flier plane, int otherView)
     {
@@ -124,7 +126,7 @@ public sealed partial class Room
         Crash(other);
     }
 
-    private void Explode(Flier plane, Seat killer)
+    private void Explode(Flier plane, Seat killer, Hold? hold = null)
     {
         if (IsDecided || plane.Seat.Plane != plane)
             return;
@@ -147,7 +149,7 @@ public sealed partial class Room
         TellAll(new PlaneExplode
         {
             viewId = plane.View,
-            killerId = (own ? victim : killer).Who.User,
+            killerId = own ? hold?.Id ?? victim.Who.User : killer.Who.User,
             continuousKill = first ? 0 : own ? 1 : killer.Streak,
             endKill = !own && ended >= 3,
             reviveTime = (int)(ReviveSeconds * 1000),

@@ -21,9 +21,6 @@ public sealed class Hold(int id, string kind, Vector3 place, float hp, HoldWeapo
 /// <summary>Strongholds belong to nobody. They shoot at whoever comes near, and whoever wears them down scores.</summary>
 public sealed partial class Room
 {
-    /// <summary>How hits name a stronghold.</summary>
-    private const int HoldKind = 2;
-
     private const int FirstHold = 901, FirstArmory = 951, FirstMissile = 60001, MissilePoints = 5;
     private const double DropSeconds = 6, NextAfter = 12, GunPause = 4.5, LauncherPause = 11, BurstSeconds = 1.6, DoubleSeconds = 120;
     private const float HoldRange = 2600f, GunDamage = 9f, LauncherDamage = 140f, FortHp = 9000f, DepotHp = 4500f, HpAPoint = 12f;
@@ -32,7 +29,7 @@ public sealed partial class Room
     private static readonly Vector3[] holdPlaces = [new(0, 0, 0), new(-2200, 0, -1000), new(2000, 0, 2200)];
 
     private readonly List<Hold> holds = [];
-    private readonly Dictionary<int, (int Armory, double At)> holdMissiles = [];
+    private readonly HashSet<int> holdMissiles = [];
     private readonly double[] nextHold = [0, 30, 60];
     private int holdsMade, missilesMade;
     private bool pointsDouble;
@@ -104,7 +101,7 @@ public sealed partial class Room
             }
             hold.Ready[i] = now + LauncherPause;
             int missile = FirstMissile + missilesMade++;
-            holdMissiles[missile] = (weapon.armoryId, now);
+            holdMissiles.Add(missile);
             TellAll(new StrongFireMissile
             {
                 holdId = hold.Id, targetViewId = target.View, armoryId = weapon.armoryId, missileId = missile, turnSpeed = 90, speed = 420f,
@@ -125,26 +122,21 @@ public sealed partial class Room
         {
             float round = GunDamage * target.Numbers.CannonShare;
             TellAll(new CannonHitResult { damage = round, targetViewId = targetView, attackerId = hold.Id });
-            Hurt(target, null, round);
+            Hurt(target, null, round, hold);
         }
         else if (holdMissiles.Remove(shot))
         {
             float blow = LauncherDamage * target.Numbers.MissileShare;
             TellAll(new MissileHitResult { hit = true, damage = blow, missileViewId = shot, targetViewId = targetView, attackerId = hold.Id });
-            Hurt(target, null, blow);
+            Hurt(target, null, blow, hold);
         }
     }
 
-    /// <summary>Gives the damage that it took.</summary>
-    private float HurtHold(Seat shooter, int id, float damage, bool isMissile)
+    private void Hurt(Hold hold, Seat shooter, float damage)
     {
-        if (holds.Find(hold => hold.Id == id) is not { } hold || now < hold.Arrives)
-            return 0f;
         damage = MathF.Min(damage, hold.Hp);
         hold.Hp -= damage;
         shooter.HoldDamage += damage;
-        if (!isMissile)
-            TellAll(new CannonHitResult { damage = damage, targetViewId = id, attackerId = shooter.Who.User });
         int points = (int)(shooter.HoldDamage / HpAPoint);
         shooter.HoldDamage -= points * HpAPoint;
         shooter.HoldScore += points * (pointsDouble ? 2 : 1) + (hold.Hp <= 0f ? MissilePoints * 10 : 0);
@@ -154,12 +146,11 @@ public sealed partial class Room
         {
             holds.Remove(hold);
             nextHold[hold.Id % nextHold.Length] = now - (EndsAt - plan.Seconds) + NextAfter;
-            TellAll(new SendCrashStrongHold { holdId = id });
+            TellAll(new SendCrashStrongHold { holdId = hold.Id });
             Cheer(shooter);
         }
         if (Math.Max(HoldScore(Fighter.Blue), HoldScore(Fighter.Red)) >= plan.Victory)
             Decide();
-        return damage;
     }
 
     private StrongHoldScoreChg HoldScores() => new()

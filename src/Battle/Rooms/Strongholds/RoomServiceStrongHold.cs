@@ -129,12 +129,14 @@ public static class RoomServiceStrongHold
     public static void OnTeamBuff(TeamBuff news)
     {
         _ = int.TryParse(news.userId, CultureInfo.InvariantCulture, out int user);
-        if (news is { on: true, level: 1 } && RoomServiceRoomData.Instance.IsLocalUser(user))
+        // all of a team get it together, and one word is enough
+        RoomServiceRoomData room = RoomServiceRoomData.Instance;
+        if (news is { on: true, level: 1 } && room.GetPlayer(user) is { } player && room.playerDic.Values.First(one => one.Camp == player.Camp) == player)
         {
             string team = I18n.Translate(news.team == HoldWords.BlueTeam ? "pvp/blueTeam" : "pvp/redTeam");
             Tip.Show(3f, "pvp/teamBuff", team, TeamBuffDataMgr.GetInst().GetName(news.buffId) ?? "");
         }
-        if (!RoomServiceRoomData.Instance.playerCurrentPlaneDic.TryGetValue(user, out int view))
+        if (!room.playerCurrentPlaneDic.TryGetValue(user, out int view))
             return;
         if (NetView.Find(view)?.Get<UnitWrap>()?.unitAction is { } unit)
             unit.TeamBuffState(news.buffId, news.on, news.level);

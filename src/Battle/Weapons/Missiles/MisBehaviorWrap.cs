@@ -30,8 +30,8 @@ public sealed class MisBehaviorWrap : Component
     /// <summary>The weapon of a stronghold that fired it; 0 for a plane's.</summary>
     public int armoryId { get; set; }
 
-    /// <summary>Where it was when it touched somebody.</summary>
-    public Vector3 hitedPos { get; set; }
+    /// <summary>Where it was when it touched somebody; nothing before.</summary>
+    public Vector3? hitedPos { get; set; }
 
     /// <summary>Seconds that it is behind the one that somebody else fired. It flies a little faster until it has caught up.</summary>
     public float Late { get; set; }
@@ -39,7 +39,7 @@ public sealed class MisBehaviorWrap : Component
     public void CreateMissileBase(UnitBehaviour shooter, MisAttribute attr, SceneObject? target, float launchSpeed)
     {
         missileBase = flights[MissileKinds.Of(attr.damageType)];
-        (missileId, armoryId, Late) = (0, 0, 0f);
+        (missileId, armoryId, Late, hitedPos) = (0, 0, 0f, null);
         Messenger.Tell(new MissileLaunched(this, attr));
         boxCollider.Enabled = misObj.Active = true;
         missileBase.InitMissile(shooter, attr, target, launchSpeed);

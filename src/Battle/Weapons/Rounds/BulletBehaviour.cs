@@ -45,6 +45,12 @@ public sealed class BulletBehaviour : StraightShot
             Messenger.Tell(new Heard(SoundKey.RoundHitScenery, here));
     }
 
+    protected override void HitWall(Vector3 here)
+    {
+        BurstMgr.inst.C_Explosion(here, Object.Rotation);
+        Messenger.Tell(new Heard(SoundKey.RoundHitStronghold, here));
+    }
+
     protected override void HitUnit(UnitWrap unit, Vector3 here)
     {
         if (Strike(unit, DamageSource.Cannon, shooter.unitType == UnitType.PlayerPlane))

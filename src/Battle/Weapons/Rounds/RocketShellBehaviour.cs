@@ -18,6 +18,12 @@ public sealed class RocketShellBehaviour : StraightShot
             Messenger.Tell(new Heard(thing.Layer == FightConst.LAYER_TERRAIN ? SoundKey.RocketHitTerrain : SoundKey.RocketHitScenery, here));
     }
 
+    protected override void HitWall(Vector3 here)
+    {
+        BurstMgr.inst.RocketShellBomb(here);
+        Messenger.Tell(new Heard(SoundKey.RocketHitStronghold, here));
+    }
+
     protected override void HitUnit(UnitWrap unit, Vector3 here)
     {
         bool player = unit.unitAction.unitType == UnitType.PlayerPlane;

@@ -44,6 +44,9 @@ public abstract class StraightShot : Component
 
     protected abstract void HitUnit(UnitWrap unit, Vector3 here);
 
+    /// <summary>The copy of somebody else's shot has met a stronghold. Planes are not where he sees them, walls are.</summary>
+    protected virtual void HitWall(Vector3 here) { }
+
     /// <summary>Friends that it flies past.</summary>
     protected virtual bool Passes(SceneObject other) => false;
 
@@ -85,6 +88,8 @@ public abstract class StraightShot : Component
             HitThing(other, Object.Position);
         else if (shooter.FlownHere)
             HitUnit(unit, Object.Position);
+        else if (unit.unitAction is StrongholdPvp)
+            HitWall(Object.Position);
     }
 
     /// <summary>The damage of a hit.</summary>

@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>Whoever flies along on the radio says what one might miss in a fight with people: the first hit, a hull that goes, a lock.</summary>
+/// <summary>Whoever flies along on the radio says what one might miss in a fight with people: the first hit, a hull that goes, a lock, a missile that struck.</summary>
 public sealed class PilotVoices : Component
 {
     const float Low = 0.4f, Notable = 0.2f;
@@ -12,6 +12,7 @@ public sealed class PilotVoices : Component
     {
         this.Listen<SceneObject>(FightConst.PLAYER_CREATED, _ => told = 1f);
         this.Listen<float, float, float>(FightConst.PLAYER_HP, (share, _, _) => OnHp(share));
+        this.Listen<OwnMissileHit>(static _ => GameVoiceCtrl.inst.PlayPvpGameVoice(SoundKey.VoiceMissileHit));
         this.Listen(Constant.MSG_MyMissileLocked, () => Once(ref locked, SoundKey.VoiceLocked));
         this.Listen(Constant.MSG_MyMissileUnLocked, () =>
         {

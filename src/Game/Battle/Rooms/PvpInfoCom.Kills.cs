@@ -43,12 +43,14 @@ public sealed partial class PvpInfoCom
             else
             {
                 Fill(kill);
-                string name = kill.continuousKill switch { 0 => "streak0", 1 => last ? "lastKill" : "kill", 2 or 3 or 4 => $"streak{kill.continuousKill}", _ => "streak5" };
-                page.announceText.Text = kill is { endKill: true, continuousKill: 1 } ? I18n.Translate("pvp/endStreak") : I18n.Translate("pvp/" + name);
-                yield return Pause;
-                if (SoundOf(kill) is { } sound)
-                    ASHelper.PlaySound(sound);
-                yield return reading;
+                foreach ((string text, string? sound) in Praise(kill))
+                {
+                    page.announceText.Text = last ? I18n.Translate("pvp/last", I18n.Translate(text)) : I18n.Translate(text);
+                    yield return Pause;
+                    if (sound is not null)
+                        ASHelper.PlaySound(sound);
+                    yield return reading;
+                }
             }
             page.killLine.Visible = page.suicideLine.Visible = page.announceText.Visible = false;
             if (!waiting.TryDequeue(out kill))
@@ -68,17 +70,24 @@ public sealed partial class PvpInfoCom
         page.killShow.Play();
     }
 
-    static string? SoundOf(KillInfo kill) => kill switch
+    /// <summary>What is said of a kill: how many in a row it is, and that it ended somebody else's row.</summary>
+    static IEnumerable<(string Text, string? Sound)> Praise(KillInfo kill)
     {
-        { endKill: true, continuousKill: 1 } => SoundKey.EndKillA,
-        { endKill: true } => SoundKey.EndKillB,
-        { continuousKill: 0 } => SoundKey.Streak0,
-        { continuousKill: 1 } => null,
-        { continuousKill: 2 } => SoundKey.Streak2,
-        { continuousKill: 3 } => SoundKey.Streak3,
-        { continuousKill: 4 } => SoundKey.Streak4,
-        _ => SoundKey.Streak5,
-    };
+        if (kill is not { endKill: true, continuousKill: 1 })
+        {
+            yield return kill.continuousKill switch
+            {
+                0 => ("pvp/streak0", SoundKey.Streak0),
+                1 => ("pvp/kill", null),
+                2 => ("pvp/streak2", SoundKey.Streak2),
+                3 => ("pvp/streak3", SoundKey.Streak3),
+                4 => ("pvp/streak4", SoundKey.Streak4),
+                _ => ("pvp/streak5", SoundKey.Streak5),
+            };
+        }
+        if (kill.endKill)
+            yield return ("pvp/endStreak", kill.continuousKill == 1 ? SoundKey.EndKillA : SoundKey.EndKillB);
+    }
 
     void OnPlaneShotDown(PlaneShotDown news)
     {

@@ -96,7 +96,7 @@ public sealed class QualifyingRankUpWindow : Screen<QualifyingRankUpFrame>
     {
         Pane.btnShare.Visible = false;
         Pane.btnCancel.OnClick.Add(GoBack);
-        Root.PlaySound("level-up");
+        GameVoiceCtrl.inst.PlayPvpGameVoice(SoundKey.VoiceRankUp);
         Root.Timers.Once(Seconds, GoBack);
     }
 

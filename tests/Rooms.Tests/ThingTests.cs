@@ -1,0 +1,99 @@
+using Saltwing.Rooms;
+
+namespace Saltwing.Rooms.Tests;
+
+/// <summary>Strongholds and drones can be hit like planes, and everybody sees the same of it.</summary>
+public sealed class ThingTests
+{
+    const int Strongholds = 10004, Wasp = 5000007, Rockets = 5000008;
+
+    static void Fly(Match match, double seconds, RawPlayer[] all, Action? each = null)
+    {
+        for (int i = 0; i < seconds * PoseSamples.Rate; i++)
+        {
+            foreach (RawPlayer player in all)
+                player.Step();
+            each?.Invoke();
+            match.Run(1.0 / PoseSamples.Rate);
+        }
+    }
+
+    static void Aim(RawPlayer player, Vector3 at) => player.Heading = Space.Look(at - player.Place);
+
+    /// <summary>All see a stronghold lose what it has lost, whatever hits it.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void EverybodyHearsOfHitsOnStrongholds(bool rockets)
+    {
+        using var match = new Match(0, 2, Strongholds, guests: 2, special1: Rockets);
+        RawPlayer[] all = [new(match, match.Plan.Fighters[0]), new(match, match.Plan.Fighters[1])];
+        (RawPlayer shooter, RawPlayer other) = (all[0], all[1]);
+        Fly(match, 8, all);
+        CreateStrongHold hold = other.All<CreateStrongHold>().First();
+        while (Vector3.Distance(shooter.Place, hold.position) > 1200f)
+            Fly(match, 0.25, all, () => Aim(shooter, hold.position));
+        shooter.Client.Raise(rockets
+            ? new RocketShellHit { targetId = hold.holdId, targetPos = hold.position, fireId = shooter.Who.User, targetKind = 2 }
+            : new CannonHit { targetId = hold.holdId, targetPos = hold.position, fireId = shooter.Who.User, targetKind = 2 });
+        Fly(match, 0.5, all);
+        Assert.Contains(other.Heard, news => news switch
+        {
+            RocketShellHitResult hit => rockets && hit.targetViewId == hold.holdId && hit.damage > 0f,
+            CannonHitResult hit => !rockets && hit.targetViewId == hold.holdId && hit.damage > 0f,
+            _ => false,
+        });
+    }
+
+    [Fact]
+    public void WhoeverIsChasedByADroneCanShootItDown()
+    {
+        using var match = new Match(0, 2, guests: 2, special1: Wasp);
+        RawPlayer[] all = [new(match, match.Plan.Fighters[0]), new(match, match.Plan.Fighters[1])];
+        (RawPlayer owner, RawPlayer chased) = (all[0], all[1]);
+        Fly(match, 1, all);
+        while (Vector3.Distance(owner.Place, chased.Place) > 1300f)
+            Fly(match, 0.25, all);
+        int drone = owner.Client.ActorNumber * 1000 + 500;
+        owner.Client.Raise(new CreateSpecialUAVSend { userId = owner.Who.User, configId = $"{Wasp}", viewId = drone, position = owner.Place });
+        Fly(match, 1.5, all, () => Aim(chased, owner.Place));
+        Fly(match, 2, all, () => chased.Client.Raise(new CannonHit { targetId = drone, targetPos = chased.Place + Vector3.Transform(new(0f, 0f, 300f), chased.Heading), fireId = chased.Who.User, targetKind = 3 }));
+        Assert.True(Assert.Single(owner.All<SpecialUAVBomb>()).noDamage);
+        Assert.Contains(owner.All<CannonHitResult>(), hit => hit.targetViewId == drone);
+    }
+
+    /// <summary>A copy of a missile flies at what the missile itself flies at.</summary>
+    [Fact]
+    public void MissilesAtStrongholdsFlyThereOnAllMachines()
+    {
+        using var match = new Match(1, 2, Strongholds, guests: 1);
+        Cockpit watcher = match.Pilots[0];
+        watcher.Flies = false;
+        var shooter = new RawPlayer(match, match.Plan.Fighters[1]);
+        Fly(match, 10, [shooter]);
+        int hold = shooter.All<CreateStrongHold>().First().holdId, missile = shooter.Client.ActorNumber * 1000 + 500;
+        string payload = new NetMisPro { misPro = new MisAttribute { id = WeaponAttrMgr.FreeMissile, speed = 300f, survivalTime = 3f, rotAnglePerSec = 10f, limitAngle = 30f }, target = $"{hold}", viewID = missile }.ToString();
+        shooter.Client.Raise(new MissileRemote { viewId = shooter.View, missileViewId = missile, payload = payload, muzzlePosition = shooter.Place, muzzleRotation = shooter.Heading, serverTime = match.Net.Now, launchSpeed = 200f });
+        Fly(match, 0.3, [shooter]);
+        watcher.World.Enter();
+        Assert.Equal($"{hold}", RoomMissiles.Find(missile)?.target?.Name);
+    }
+
+    [Fact]
+    public void GunPodsFireWithTheGunOnAllMachines()
+    {
+        using var match = new Match(1, 2, guests: 1);
+        Cockpit watcher = match.Pilots[0];
+        watcher.Flies = false;
+        var shooter = new RawPlayer(match, match.Plan.Fighters[1]);
+        Fly(match, 2, [shooter]);
+        int plain = 0, hot = 0;
+        watcher.World.Enter();
+        watcher.Room.Listen<RoundFired>(round => _ = round.Round.Get<BulletBehaviour>()!.IsSpecial ? hot++ : plain++);
+        var gun = new CannAttribute { speed = 900f, fireRange = 900f, bulletSize = 3f, frequency = 0.1f, specialLoaded = true };
+        shooter.Client.Raise(new CannonRemote { viewId = shooter.View, attribute = gun.ToString(), timeLeft = 1f });
+        Fly(match, 1.5, [shooter]);
+        Assert.InRange(plain, 9, 11);
+        Assert.Equal(2 * plain, hot);
+    }
+}
