@@ -1,4 +1,5 @@
 using qxmsg;
+using Saltwing.Tables;
 
 namespace Saltwing.Server.Tests;
 
@@ -75,5 +76,44 @@ public sealed class TeamTests : IDisposable
             Assert.Equal((7, 30, 9, 12), (told[0].nLevel, told[0].nExp, told[0].nLevelMax, told[0].nFightNum));
             Assert.Equal([now - 2, now], game.Heard.OfType<MSG_QX_RANK_DBDATA_SEASON_R>().Select(season => season.nRankId));
         }
+    }
+
+    /// <summary>It was written in one language and may be read in another.</summary>
+    [Fact]
+    public void TheLetterOfASeasonNamesTheRankToItsReader()
+    {
+        int player;
+        using (Client game = server.Play("ada"))
+            player = IdOf(game);
+        server.Ask(world => world.Data.Run($"INSERT OR REPLACE INTO season VALUES ({player}, {Season.Number - 1}, 7, 30, 9, 9, 0, 12)"));
+        foreach (Language language in (Language[])[Language.enUS, Language.zhCN])
+        {
+            string rank = server.Ask(world =>
+            {
+                world.SpeakTo(new Player(world, null, player) { Language = language });
+                return RankMgr.GetInst().GetRankData(9)!.name;
+            });
+            using Client game = server.Play("ada", language);
+            Assert.Contains(game.Heard.OfType<MSG_QX_EMAIL_UPDATE_R>(), letter => letter.strDes!.Contains(rank, StringComparison.Ordinal));
+        }
+    }
+
+    [Fact]
+    public void WhoeverLeavesARankedBattlePaysAndWaits()
+    {
+        int player;
+        using (Client game = server.Play("ada"))
+            player = IdOf(game);
+        server.Ask(world => world.Data.Run($"UPDATE player SET level = 30 WHERE id = {player}"));
+        using Client ada = server.Play("ada");
+        ada.Ask<MSG_QX_RANK_TEAM_CREATE_R>(new MSG_QX_RANK_TEAM_CREATE());
+        Assert.Equal(MSG_QX_RANK_TEAM_PIPEI_R._ERR.SUCCEED, ada.Ask<MSG_QX_RANK_TEAM_PIPEI_R>(new MSG_QX_RANK_TEAM_PIPEI()).e);
+        ada.Await<MSG_QX_RANK_ROOM_DATA_FIGHT_R>();
+        ada.Ask<MSG_QX_RANK_TEAM_LEAVE_R>(new MSG_QX_RANK_TEAM_LEAVE());
+        Assert.True(Assert.Single(ada.Heard.OfType<MSG_QX_RANK_TAOPAO_R>()).nData > 0);
+        ada.Ask<MSG_QX_RANK_TEAM_CREATE_R>(new MSG_QX_RANK_TEAM_CREATE());
+        var refused = ada.Ask<MSG_QX_RANK_TEAM_PIPEI_R>(new MSG_QX_RANK_TEAM_PIPEI());
+        Assert.Equal(MSG_QX_RANK_TEAM_PIPEI_R._ERR.TAOPAO, refused.e);
+        Assert.True(refused.nTaoPao > World.Now);
     }
 }

@@ -66,18 +66,20 @@ public static class Battles
     private static Fighter Fighter(Recruit recruit)
     {
         Player player = recruit.Player;
+        _USERSHOW card = Card.Of(player);
         MSG_QX_PLANE_CFG_DATA_R own = player.ActiveLoadout();
         string plane = Digits(own.nPlaneId);
         return new Fighter
         {
             User = player.Id,
-            Name = player.Data.One<string>($"SELECT name FROM player WHERE id = {player.Id}")!,
+            Name = card.strNick,
             Camp = recruit.Camp,
             Plane = plane,
             Skin = Digits(own.nSkin),
             Special1 = own.nSpecId0,
             Special2 = own.nSpecId1,
-            Level = player.Level,
+            Level = card.nLevel,
+            Rank = card.nRankLevel,
             Numbers = PlaneNumbers.Of(new Fitted(player), plane, Digits(own.nMisId), Digits(own.nCanId), own.nSpecId0, own.nSpecId1),
             Secret = Convert.ToHexString(RandomNumberGenerator.GetBytes(16)),
         };
@@ -87,32 +89,42 @@ public static class Battles
     public static void Call(Player player, MatchPlan plan)
     {
         var port = (ushort)player.World.Rooms.Port;
-        var line = new MSG_QX_FIGHT_ORD_ROOM_DATA_INFO_R
-        {
-            roomInfo = new() { nRoomId = plan.Room, wModelId = (ushort)plan.Mode, wMapId = (ushort)plan.Map, byCurUser = (byte)plan.Fighters.Count, byMaxUser = (byte)plan.Fighters.Count },
-        };
-        foreach (Fighter who in plan.Fighters)
-        {
-            line.ltUser.Add(new()
-            {
-                nUserId = who.User, strNick = who.Name, eZhenYing = who.Camp == Server.Fighter.Red ? EZY.EZY_B : EZY.EZY_A, nLevel = who.Level,
-                nPlaneId = int.Parse(who.Plane, CultureInfo.InvariantCulture), nPSkinId = int.Parse(who.Skin, CultureInfo.InvariantCulture), byRobot = who.IsRobot ? (byte)1 : (byte)0,
-            });
-        }
-        player.Send(line);
+        var (mode, map, places) = ((ushort)plan.Mode, (ushort)plan.Map, (byte)plan.Fighters.Count);
         // without an address the game goes where it has found this server
         string secret = plan.Fighters.First(who => who.User == player.Id).Secret;
-        player.Send(plan.Kind == BattleKind.Ranked
-            ? new MSG_QX_RANK_ROOM_DATA_FIGHT_R { nRoomId = plan.Room, wRoomServicePort = port, strRoomServiceURL = secret }
-            : new MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R { nRoomId = plan.Room, wRoomServicePort = port, strRoomServiceURL = secret });
+        if (plan.Kind == BattleKind.Ranked)
+        {
+            player.Send(new MSG_QX_RANK_ROOM_DATA_INFO_R
+            {
+                roomInfo = new() { nRoomId = plan.Room, wModelId = mode, wMapId = map, eStatus = ESTATUS.EST_FIGHT },
+                ltUser = [.. plan.Fighters.Select(who => new _USERSHOW
+                {
+                    nUserId = who.User, strNick = who.Name, eZhenYing = Side(who), nLevel = who.Level, nRankLevel = who.Rank, nPlaneId = Number(who.Plane), nPSkinId = Number(who.Skin),
+                })],
+            });
+            player.Send(new MSG_QX_RANK_ROOM_DATA_FIGHT_R { nRoomId = plan.Room, wRoomServicePort = port, strRoomServiceURL = secret });
+            return;
+        }
+        player.Send(new MSG_QX_FIGHT_ORD_ROOM_DATA_INFO_R
+        {
+            roomInfo = new() { nRoomId = plan.Room, wModelId = mode, wMapId = map, byCurUser = places, byMaxUser = places },
+            ltUser = [.. plan.Fighters.Select(who => new MSG_QX_FIGHT_ORD_ROOM_DATA_INFO_R._USER
+            {
+                nUserId = who.User, strNick = who.Name, eZhenYing = Side(who), nLevel = who.Level, nRankLevel = who.Rank, nPlaneId = Number(who.Plane), nPSkinId = Number(who.Skin),
+                byRobot = who.IsRobot ? (byte)1 : (byte)0,
+            })],
+        });
+        player.Send(new MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R { nRoomId = plan.Room, wRoomServicePort = port, strRoomServiceURL = secret });
     }
+
+    private static EZY Side(Fighter who) => who.Camp == Server.Fighter.Red ? EZY.EZY_B : EZY.EZY_A;
 
     private static void Note(World world, BattleScore score)
     {
         foreach (FighterScore one in score.Fighters.Where(one => !one.Who.IsRobot && score.Plan.Kind != BattleKind.Custom))
         {
             world.Data.Run($"""
-                INSERT OR REPLACE INTO match VALUES ({score.Plan.Room}, {one.Who.User}, {int.Parse(one.Who.Plane, CultureInfo.InvariantCulture)},
+                INSERT OR REPLACE INTO match VALUES ({score.Plan.Room}, {one.Who.User}, {Number(one.Who.Plane)},
                     {(score.Plan.Kind == BattleKind.Ranked ? 1 : 0)}, {one.Kills}, {one.Deaths}, {one.Assists}, {(int)score.Seconds})
                 """);
         }
@@ -127,10 +139,10 @@ public static class Battles
             if (score.Plan.Kind != BattleKind.Custom && player.HasRole)
             {
                 bool ranked = score.Plan.Kind == BattleKind.Ranked;
-                if (ranked)
+                if (ranked && !score.Plan.Deserters.Contains(player.Id))
                     Season.Count(player, score.Winner < 0 ? null : score.Winner == one.Who.Camp);
                 Rankings.Record(player, ranked ? -Season.Number : score.Plan.Mode, score.Winner == one.Who.Camp, one.Kills, one.Deaths, one.Assists);
-                earned[player.Id] = MatchPay.Give(player, int.Parse(one.Who.Plane, CultureInfo.InvariantCulture), score.Plan.Kind == BattleKind.Ranked,
+                earned[player.Id] = MatchPay.Give(player, Number(one.Who.Plane), score.Plan.Kind == BattleKind.Ranked,
                     score.Winner == one.Who.Camp, one.Kills, one.Deaths, one.Assists, (int)score.Seconds, score.Plan.Room);
             }
         }
@@ -141,4 +153,6 @@ public static class Battles
     }
 
     private static string Digits(int id) => id.ToString(CultureInfo.InvariantCulture);
+
+    private static int Number(string id) => int.Parse(id, CultureInfo.InvariantCulture);
 }

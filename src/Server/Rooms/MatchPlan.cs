@@ -28,6 +28,9 @@ public sealed record MatchPlan
     public Action<BattleScore>? Over { get; init; }
 
     public Vector3 Centre { get; init; }
+
+    /// <summary>People who have left for good. The rooms never look: it is the game thread's own.</summary>
+    public HashSet<int> Deserters { get; } = [];
 }
 
 /// <summary>Somebody in a battle, or a robot in his place.</summary>
@@ -46,6 +49,9 @@ public sealed record Fighter
     public int Special1 { get; init; }
     public int Special2 { get; init; }
     public int Level { get; init; }
+
+    /// <summary>In the season; robots have none.</summary>
+    public int Rank { get; init; }
 
     /// <summary>How well a robot flies; 0 for a person.</summary>
     public int RobotGrade { get; init; }

@@ -8,7 +8,7 @@ namespace Saltwing.Server;
 public sealed class Mailbox : Module
 {
     private const int SecondsADay = 24 * 60 * 60, DaysAway = 7;
-    private const char Between = '|';
+    private const char Between = '|', RankSign = '#';
 
     /// <summary>Keeps only which letter it is and the words for its gaps: who knows in which language it will be read.</summary>
     /// <param name="text">a row of the table MailText</param>
@@ -23,6 +23,9 @@ public sealed class Mailbox : Module
             """);
         Tell(player, (int)player.Data.One<long>($"SELECT last_insert_rowid()"));
     }
+
+    /// <summary>A word for a gap: the name of a rank, in the language in which the letter is read.</summary>
+    public static string Rank(int level) => $"{RankSign}{level}";
 
     public override void Register(Registry registry)
     {
@@ -84,8 +87,11 @@ public sealed class Mailbox : Module
 
     /// <summary>null for a letter from the days when its whole text was kept.</summary>
     private static string? Say(string letter, string words, Func<Configs.MailTextData, string> part) => MailTextMgr.GetInst().tableData.Find(letter) is { } row
-        ? string.Format(CultureInfo.InvariantCulture, part(row), [.. words.Split(Between)])
+        ? string.Format(CultureInfo.InvariantCulture, part(row), [.. words.Split(Between).Select(Word)])
         : null;
+
+    private static string Word(string word) =>
+        word is [RankSign, .. var level] ? RankMgr.GetInst().GetRankData(int.Parse(level, CultureInfo.InvariantCulture))?.name ?? "" : word;
 
     private static void Tell(Player player, int only = 0) => player.Data.Rows(
         $"SELECT id, created, until, read, title, text, rewards FROM mail WHERE player = {player.Id} AND ({only} = 0 OR id = {only}) ORDER BY id",

@@ -9,13 +9,16 @@ public sealed class RankedTeams() : TeamModule(BattleKind.Ranked)
 {
     private const int Mode = 10004, Map = 105;
 
+    /// <summary>Until when deserters have to wait.</summary>
+    private readonly Dictionary<int, int> penalties = [];
+
     public override void Register(Registry registry)
     {
         registry.Answer<MSG_QX_RANK_TEAM_CREATE, MSG_QX_RANK_TEAM_CREATE_R>((player, _, answer) =>
         {
-            if (!player.IsOpen((int)FunctionOpenType.RANKMODE))
+            if (!MayPlay(player, out answer.nLevel))
             {
-                (answer.e, answer.nLevel) = (MSG_QX_RANK_TEAM_CREATE_R._ERR.ERR_LEVEL, FunctionMgr.GetInst().GetById((int)FunctionOpenType.RANKMODE)!.openValue);
+                answer.e = MSG_QX_RANK_TEAM_CREATE_R._ERR.ERR_LEVEL;
                 return;
             }
             // whoever comes back from a battle finds his team again
@@ -29,7 +32,9 @@ public sealed class RankedTeams() : TeamModule(BattleKind.Ranked)
         });
         registry.Answer<MSG_QX_RANK_TEAM_ENTER, MSG_QX_RANK_TEAM_ENTER_R>((player, request, answer) =>
         {
-            if (Book.Get(request.nTeamId) is not { } team)
+            if (!MayPlay(player, out answer.nLevel))
+                answer.e = MSG_QX_RANK_TEAM_ENTER_R._ERR.ERR_LEVEL;
+            else if (Book.Get(request.nTeamId) is not { } team)
                 answer.e = MSG_QX_RANK_TEAM_ENTER_R._ERR.NO_TEAMID;
             else if (team.Find(player.Id) is not null)
                 answer.e = MSG_QX_RANK_TEAM_ENTER_R._ERR.USER_IN_TEAM;
@@ -66,13 +71,20 @@ public sealed class RankedTeams() : TeamModule(BattleKind.Ranked)
                 team.HandOver(next);
         });
         registry.Answer<MSG_QX_RANK_TEAM_SET_READY, MSG_QX_RANK_TEAM_SET_READY_R>((player, _, answer) =>
-            answer.e = IsIdle(player) && SetReady(player, true) ? MSG_QX_RANK_TEAM_SET_READY_R._ERR.SUCCEED : MSG_QX_RANK_TEAM_SET_READY_R._ERR.NO_IDLE);
+        {
+            if (MustWait(player, out answer.nTaoPao))
+                answer.e = MSG_QX_RANK_TEAM_SET_READY_R._ERR.TAOPAO;
+            else if (!IsIdle(player) || !SetReady(player, true))
+                answer.e = MSG_QX_RANK_TEAM_SET_READY_R._ERR.NO_IDLE;
+        });
         registry.Answer<MSG_QX_RANK_TEAM_CANCEL_READY, MSG_QX_RANK_TEAM_CANCEL_READY_R>((player, _, answer) =>
             answer.e = IsIdle(player) && SetReady(player, false) ? MSG_QX_RANK_TEAM_CANCEL_READY_R._ERR.SUCCEED : MSG_QX_RANK_TEAM_CANCEL_READY_R._ERR.NO_IDLE);
         registry.Answer<MSG_QX_RANK_TEAM_PIPEI, MSG_QX_RANK_TEAM_PIPEI_R>((player, _, answer) =>
         {
             if (Led(player) is not { } team)
                 answer.e = MSG_QX_RANK_TEAM_PIPEI_R._ERR.NO_OWNER;
+            else if (MustWait(player, out answer.nTaoPao))
+                answer.e = MSG_QX_RANK_TEAM_PIPEI_R._ERR.TAOPAO;
             else if (!team.AllReady)
                 answer.e = MSG_QX_RANK_TEAM_PIPEI_R._ERR.NO_FULL_READY;
             else
@@ -95,6 +107,10 @@ public sealed class RankedTeams() : TeamModule(BattleKind.Ranked)
                 answer.e = MSG_QX_RANK_TEAM_INV_FRIEND_R._ERR.NO_TEAMID;
             else if (Guest(player, request.nInvId) is not { } guest)
                 answer.e = MSG_QX_RANK_TEAM_INV_FRIEND_R._ERR.NO_INV;
+            else if (!MayPlay(guest, out _))
+                answer.e = MSG_QX_RANK_TEAM_INV_FRIEND_R._ERR.ERR_LEVEL;
+            else if (Math.Abs(Season.Of(guest).Level - Season.Of(team.Owner.Player).Level) > Season.Reach)
+                answer.e = MSG_QX_RANK_TEAM_INV_FRIEND_R._ERR.INV_RANK;
             else
             {
                 _USERSHOW own = Card.Of(player);
@@ -105,6 +121,23 @@ public sealed class RankedTeams() : TeamModule(BattleKind.Ranked)
             }
         });
     }
+
+    protected override void Desert(Player player, MatchPlan battle)
+    {
+        battle.Deserters.Add(player.Id);
+        penalties[player.Id] = World.Now + parameterMagr.GetInst().GetById(parameterMagr.DesertionMinutes).value * 60;
+        Season.Desert(player);
+    }
+
+    /// <param name="level">that opens ranked play</param>
+    private static bool MayPlay(Player player, out int level)
+    {
+        const int ranked = (int)FunctionOpenType.RANKMODE;
+        level = FunctionMgr.GetInst().GetById(ranked)?.openValue ?? 0;
+        return player.IsOpen(ranked);
+    }
+
+    private bool MustWait(Player player, out int until) => penalties.TryGetValue(player.Id, out until) && until > World.Now;
 
     private bool IsIdle(Player player) => Book.Of(player) is { Status: ESTATUS.EST_IDLE };
 

@@ -8,7 +8,10 @@ namespace Saltwing.Server;
 /// when it was lost again, and then everybody starts a little lower.</summary>
 public sealed class Season : Module
 {
-    private const int FirstDay = 739_251, Won = 25, Streak = 10, Lost = 12, LongStreak = 3, Reach = 3, Mode = 10004, Map = 105, NoResult = 2;
+    private const int FirstDay = 739_251, Won = 25, Streak = 10, Lost = 12, LongStreak = 3, Mode = 10004, Map = 105, NoResult = 2;
+
+    /// <summary>How many levels the members of a team may lie above and below its leader.</summary>
+    public const int Reach = 3;
 
     public readonly record struct Standing(int Season, int Level, int Points, int Best, int Reached, int Streak, int Fights);
 
@@ -28,23 +31,21 @@ public sealed class Season : Module
     {
         Standing before = Of(player);
         int streak = won switch { true => before.Streak + 1, false => 0, _ => before.Streak };
-        int points = before.Points + won switch { true => Won + (streak >= LongStreak ? Streak : 0), false => -Lost, _ => 0 }, level = before.Level;
-        for (; RankMgr.GetInst().GetRankData(level + 1) is not null && points >= Need(level); level++)
-            points -= Need(level);
-        if (points < 0 && level > 1)
-            points += Need(--level);
-        Standing now = before with
-        {
-            Level = level, Points = Math.Max(0, points), Best = Math.Max(before.Best, level), Reached = Math.Max(before.Reached, level), Streak = streak, Fights = before.Fights + 1,
-        };
-        Save(player, now);
-        Tell(player, now);
+        Standing now = Move(player, before, won switch { true => Won + (streak >= LongStreak ? Streak : 0), false => -Lost, _ => 0 }, streak);
         player.Send(new MSG_QX_RANK_GAMEOVER_R { byRet = (byte)(won switch { true => 1, false => 0, _ => NoResult }), nWinCur = streak });
         for (int reached = before.Reached + 1; reached <= now.Reached; reached++)
         {
             Configs.rankData row = RankMgr.GetInst().GetRankData(reached)!;
             player.Reward([(row.rewardId1, row.rewardNum1)]);
         }
+    }
+
+    /// <summary>Whoever leaves a ranked battle pays at once, whatever his side makes of it.</summary>
+    public static void Desert(Player player)
+    {
+        int cost = parameterMagr.GetInst().GetById(parameterMagr.DesertionPoints).value;
+        Standing before = Of(player), now = Move(player, before, -cost, streak: 0);
+        player.Send(new MSG_QX_RANK_TAOPAO_R { nRankId = now.Season, nData = cost, nOLevel = before.Level, nNLevel = now.Level });
     }
 
     public override void Greet(Player player)
@@ -72,6 +73,22 @@ public sealed class Season : Module
             Greet(player);
     }
 
+    private static Standing Move(Player player, Standing before, int change, int streak)
+    {
+        (int level, int points) = (before.Level, before.Points + change);
+        for (; RankMgr.GetInst().GetRankData(level + 1) is not null && points >= Need(level); level++)
+            points -= Need(level);
+        if (points < 0 && level > 1)
+            points += Need(--level);
+        Standing now = before with
+        {
+            Level = level, Points = Math.Max(0, points), Best = Math.Max(before.Best, level), Reached = Math.Max(before.Reached, level), Streak = streak, Fights = before.Fights + 1,
+        };
+        Save(player, now);
+        Tell(player, now);
+        return now;
+    }
+
     private static int Need(int level) => RankMgr.GetInst().GetRankData(level)!.points;
 
     private static int Date(int day) => int.Parse(DateOnly.FromDayNumber(day).ToString("yyyyMMdd", CultureInfo.InvariantCulture), CultureInfo.InvariantCulture);
@@ -88,7 +105,7 @@ public sealed class Season : Module
         {
             Configs.rankData best = RankMgr.GetInst().GetRankData(old.Best)!;
             player.Data.Run($"INSERT OR REPLACE INTO past_season VALUES ({player.Id}, {old.Season}, {old.Level}, {old.Points}, {old.Best}, {old.Fights})");
-            Mailbox.Write(player, "season", string.Join('|', AtTheEnd(best).Select(reward => $"{reward.Item},{reward.Count}")), old.Season, best.name);
+            Mailbox.Write(player, "season", string.Join('|', AtTheEnd(best).Select(reward => $"{reward.Item},{reward.Count}")), old.Season, Mailbox.Rank(old.Best));
         }
         int level = Math.Max(1, old.Level - (old.Fights > 0 ? parameterMagr.GetInst().GetById(parameterMagr.SeasonDrop).value : 0));
         Save(player, new Standing(Number, level, 0, level, old.Reached, 0, 0));

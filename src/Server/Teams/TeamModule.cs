@@ -43,11 +43,16 @@ public abstract class TeamModule : Module
         if (Book.Of(player) is not { } team)
             return false;
         Search.Cancel(team);
+        if (team.Battle is { } battle)
+            Desert(player, battle);
         Book.Remove(team, team.Find(player.Id)!);
         player.Send(Farewell(team, player, (int)how));
         team.Tell();
         return true;
     }
+
+    /// <summary>Somebody leaves his team in the middle of a battle.</summary>
+    protected virtual void Desert(Player player, MatchPlan battle) { }
 
     /// <summary>An owner is always ready.</summary>
     protected bool SetReady(Player player, bool ready)

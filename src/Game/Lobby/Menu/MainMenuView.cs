@@ -59,6 +59,7 @@ public sealed partial class MainMenuView : SimpleWindow
             UIWindowManager.Instance.OpenWindow<RoomMainView>(null, (RoomMatchType)(team.Team?.bOhter ?? 0));
         ShowEquippedPlane();
         CheckLevelUp();
+        ShowEscapePenalty();
         RefreshActivityList();
         RefreshMailRedDot();
         RefreshSignRedDot();

@@ -22,7 +22,18 @@ public sealed partial class FightMainPageLogic
         if (PreFightInfo.inst.GameMode == GameModes.Map_Guide)
             OnQuitConfirmed();
         else
-            NoticeMgr.inst.ShowNotice(I18n.Translate("battle/leave/title"), I18n.Translate("battle/leave/text"), OnQuitConfirmed);
+            NoticeMgr.inst.ShowNotice(I18n.Translate("battle/leave/title"), Price(), OnQuitConfirmed);
+    }
+
+    /// <summary>What leaving costs.</summary>
+    static string Price()
+    {
+        if (!PreFightInfo.inst.PvpMode)
+            return I18n.Translate("battle/leave/text");
+        parameterMagr numbers = parameterMagr.GetInst();
+        return GameDataManager.teamType == RoomMatchType.RANK_TYPE
+            ? I18n.Translate("battle/leave/ranked", numbers.GetById(parameterMagr.DesertionPoints).value, numbers.GetById(parameterMagr.DesertionMinutes).value)
+            : I18n.Translate("battle/leave/people");
     }
 
     void OnQuitConfirmed()
@@ -35,8 +46,6 @@ public sealed partial class FightMainPageLogic
             BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.LEAVE_BATTLE);
             if (GameDataManager.teamType == RoomMatchType.RANK_TYPE)
                 BasicRankProxy.Instance.SendRankTeamLeave();
-            else
-                BasicFightProxy.Instance.SendFightOrdTeamLeave();
             GameDataManager.teamType = RoomMatchType.None;
         }
         // what was survived until now is paid
