@@ -1,29 +1,10 @@
 namespace Saltwing.Game;
 
-/// <summary>Ranked play: the season and the player's place in it, the ranked team, the room of the next battle. A field
-/// holds the last message of its kind.</summary>
+/// <summary>Ranked play: the season and the player's place in it, and his ranked team. A field holds the last message of its kind.</summary>
 public sealed partial class BasicRankProxy : ServerState<BasicRankProxy>
 {
     public MSG_QX_RANK_TEAM_DATA_INFO_R msg_qx_rank_team_data_info_r = new();
     public MSG_QX_RANK_TEAM_DATA_USER_LEAVE_R msg_qx_rank_team_data_user_leave_r = new();
-    public MSG_QX_RANK_TEAM_DATA_USER_INV_R msg_qx_rank_team_data_user_inv_r = new();
-    public MSG_QX_RANK_TEAM_CREATE_R msg_qx_rank_team_create_r = new();
-    public MSG_QX_RANK_TEAM_ENTER_R msg_qx_rank_team_enter_r = new();
-    public MSG_QX_RANK_TEAM_LEAVE_R msg_qx_rank_team_leave_r = new();
-    public MSG_QX_RANK_TEAM_KICK_USER_R msg_qx_rank_team_kick_user_r = new();
-    public MSG_QX_RANK_TEAM_TRAN_OWNER_R msg_qx_rank_team_tran_owner_r = new();
-    public MSG_QX_RANK_TEAM_SET_READY_R msg_qx_rank_team_set_ready_r = new();
-    public MSG_QX_RANK_TEAM_CANCEL_READY_R msg_qx_rank_team_cancel_ready_r = new();
-    public MSG_QX_RANK_TEAM_PIPEI_R msg_qx_rank_team_pipei_r = new();
-    public MSG_QX_RANK_TEAM_CANCEL_PIPEI_R msg_qx_rank_team_cancel_pipei_r = new();
-    public MSG_QX_RANK_TEAM_INV_FRIEND_R msg_qx_rank_team_inv_friend_r = new();
-    public MSG_QX_RANK_TEAM_DATA_PIPEI_TIMEOUT_R msg_qx_rank_team_data_pipei_timeout_r = new();
-
-    public MSG_QX_RANK_ROOM_DATA_INFO_R msg_qx_rank_room_data_info_r = new();
-    public MSG_QX_RANK_ROOM_DATA_USER_LEAVE_R msg_qx_rank_room_data_user_leave_r = new();
-    public MSG_QX_RANK_ROOM_DATA_FIGHT_R msg_qx_rank_room_data_fight_r = new();
-    public MSG_QX_RANK_ROOM_DATA_LEFT_TIME_R msg_qx_rank_room_data_left_time_r = new();
-    public MSG_QX_RANK_ROOM_DATA_RELOGIN_R msg_qx_rank_room_data_relogin_r = new();
 
     /// <summary>All levels of the season with their prizes.</summary>
     public MSG_QX_RANK_DBDATA_LEVEL_R msg_qx_rank_dbdata_level_r = new();

@@ -28,7 +28,6 @@ public sealed class QualifyingRoomView : Screen<QualifyingRoomFrame>
             if (!created)
                 base.GoBack();
         });
-        this.ListenLobby(BasicRankProxy.DATA_REFRESH_RANK_TEAM_READY_USER, () => Answering.Tell(Ranked.msg_qx_rank_team_set_ready_r));
         this.ListenLobby(ReceiveMsg.BREAK_LINE_RECONNECTION, base.GoBack);
         this.ListenLobby<MSG_QX_FRIEND_DATA_CHAT_R>(ReceiveMsg.REFESH_LAST_CHAT_MSG_BY_MAIN_MENU, ShowChatLine);
         heads = [Pane.player1Com, Pane.player2Com, Pane.player3Com, Pane.player4Com, Pane.player5Com];
