@@ -72,7 +72,7 @@ static class Together
         public void Step(float seconds)
         {
             World.Enter();
-            if (window is not null)
+            if (options.Watched && window is not null)
                 window.Frame(seconds);
             else
                 World.Step(seconds);
@@ -88,14 +88,14 @@ static class Together
         void Begin()
         {
             World = new World(new WorldOptions { SettingsFile = Path.Combine(profile, "settings.json"), Seed = (options.Seed ?? 1) + number, Repeatable = !options.Watched });
-            if (options.Watched && number == 0)
+            if (number == 0 && (options.Watched || options.Pictures is not null))
                 window = new GameWindow(World, new WindowOptions { Width = options.Width, Height = options.Height, HearsHands = false });
             session = new GameSession(World);
             var servers = GameSession.Get<ServerSettings>();
             servers.Ready = server.Tell(servers);
             GameStart.Begin(session, loggable: true);
             traveller.Enter(World, options.Pictures is { } folder && window is { } shown
-                ? name => shown.Screenshot(Path.Combine(Directory.CreateDirectory(folder).FullName, name + ".png"))
+                ? name => PictureTaker.Keep(shown, Path.Combine(Directory.CreateDirectory(folder).FullName, name + ".png"), paintFirst: !options.Watched)
                 : null);
         }
 

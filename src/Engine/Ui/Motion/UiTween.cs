@@ -117,6 +117,8 @@ public static class TweenExtensions
 
     public static UiTween TweenY(this UiObject o, float to, float seconds) => Run(o, o.Y, to, seconds, v => o.Y = v);
 
+    public static UiTween TweenAlpha(this UiObject o, float to, float seconds) => Run(o, o.Alpha, to, seconds, v => o.Alpha = v);
+
     public static UiTween TweenScale(this UiObject o, Vector2 to, float seconds)
     {
         Vector2 from = o.Scale;

@@ -7,7 +7,7 @@ namespace Saltwing.Game.RoomView;
 /// <summary>A seat of a room: who sits there, and what he says. Two sides have rows, a team that looks for others has cards.</summary>
 public abstract class RoomSeat : UiComponent
 {
-    const float BubbleSeconds = 2.5f, Closed = 0.4f;
+    const float BubbleSeconds = 5f, Closed = 0.4f;
 
     public User? User { get; private set; }
 
@@ -33,8 +33,8 @@ public abstract class RoomSeat : UiComponent
         UiTitled bubble = Child<UiTitled>("txt_QuickChat");
         if (bubble.Visible)
             return;
-        (bubble.Visible, bubble.Title) = (true, text);
-        Root.Timers.Once(BubbleSeconds, () => bubble.Visible = false);
+        (bubble.Visible, bubble.Alpha, bubble.Title) = (true, 1f, text);
+        bubble.TweenAlpha(0f, BubbleSeconds).With(Ease.In).Then(() => bubble.Visible = false);
     }
 
     void Write(string place, string? text) => Child<UiText>(place).Text = text ?? "";

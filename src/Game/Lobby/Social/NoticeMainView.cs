@@ -17,7 +17,7 @@ public sealed class NoticeMainView : SimpleWindow
     }
 
     /// <summary>A battle is about to begin: nothing scrolls any more.</summary>
-    public bool isFightBegin;
+    static bool isFightBegin => UIWindowManager.Instance.IsWindowOpen(nameof(MatchMainView));
 
     NoticeView.NoticeFrame Pane => (NoticeView.NoticeFrame)ContentPane!;
 
