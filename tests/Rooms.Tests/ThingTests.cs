@@ -96,4 +96,32 @@ public sealed class ThingTests
         Assert.InRange(plain, 9, 11);
         Assert.Equal(2 * plain, hot);
     }
+
+    [Fact]
+    public void AFallenStrongholdGivesHeartToTheTeamForAWhile()
+    {
+        using var match = new Match(0, 2, Strongholds, guests: 2);
+        RawPlayer shooter = new(match, match.Plan.Fighters[0]), other = new(match, match.Plan.Fighters[1]);
+        Fly(match, 8, [shooter, other]);
+        CreateStrongHold hold = other.All<CreateStrongHold>().First();
+        while (Vector3.Distance(shooter.Place, hold.position) > 1200f)
+            Fly(match, 0.25, [shooter, other], () => Aim(shooter, hold.position));
+        void Hover(double seconds, Action? each = null)
+        {
+            for (int i = 0; i < seconds * PoseSamples.Rate; i++)
+            {
+                shooter.Step(speed: 0f);
+                other.Step(speed: 0f);
+                each?.Invoke();
+                match.Run(1.0 / PoseSamples.Rate);
+            }
+        }
+
+        for (int i = 0; i < 300 && !other.All<SendCrashStrongHold>().Any(); i++)
+            Hover(1, () => shooter.Client.Raise(new CannonHit { targetId = hold.holdId, targetPos = hold.position, fireId = shooter.Who.User, targetKind = 2 }));
+        Hover(0.5);
+        Assert.Equal((true, $"{shooter.Who.User}"), (other.All<TeamBuff>().Last().on, other.All<TeamBuff>().Last().userId));
+        Hover(31);
+        Assert.False(other.All<TeamBuff>().Last().on);
+    }
 }

@@ -3,41 +3,50 @@ using Saltwing.Rooms;
 
 namespace Saltwing.Server;
 
-/// <summary>Whoever brings a stronghold down gives heart to his team: all of it hits harder for a while.</summary>
+/// <summary>What a fallen stronghold does for the planes of a team: ids of the table TeamBuffData.</summary>
+public static class TeamSpirit
+{
+    public const string Attack = "1", Armour = "2", Grip = "4";
+
+    /// <summary>For each level, as a share.</summary>
+    public const float Share = 0.15f;
+
+    public const int HighestLevel = 3;
+
+    public static string Of(Hold hold) => hold.Kind switch { HoldWords.Fort => Attack, HoldWords.Depot => Armour, _ => Grip };
+}
+
+/// <summary>Whoever brings a stronghold down gives heart to his team for a while. A plane that falls takes its share along.</summary>
 public sealed partial class Room
 {
-    private const string BattleCry = "1";
-    private const double CrySeconds = 30;
-    private const float CryShare = 0.15f;
+    private const double SpiritSeconds = 30;
 
-    private readonly List<(double Ends, int Camp)> cries = [];
-
-    private void Cheer(Seat winner)
+    private void Cheer(Hold hold, Seat winner)
     {
-        cries.Add((now + CrySeconds, winner.Who.Camp));
-        Cry(winner.Who.Camp, on: true);
-    }
-
-    private void EndCries()
-    {
-        foreach ((double ends, int camp) in cries.Where(cry => now > cry.Ends).ToList())
+        string buff = TeamSpirit.Of(hold);
+        foreach (Flier plane in Planes.Where(plane => plane.Seat.Who.Camp == winner.Who.Camp))
         {
-            cries.Remove((ends, camp));
-            if (!cries.Exists(cry => cry.Camp == camp))
-                Cry(camp, on: false);
+            int level = Math.Min(plane.Spirit.GetValueOrDefault(buff).Level + 1, TeamSpirit.HighestLevel);
+            plane.Spirit[buff] = (level, now + SpiritSeconds);
+            TellAll(News(plane, buff, level));
         }
     }
 
-    private void Cry(int camp, bool on)
+    private void CalmDown()
     {
-        foreach (Seat seat in seats.Where(seat => seat.Who.Camp == camp))
+        foreach (Flier plane in Planes)
         {
-            seat.Fury = on ? 1f + CryShare : 1f;
-            TellAll(new TeamBuff
+            foreach (string buff in plane.Spirit.Keys.Where(buff => now > plane.Spirit[buff].Ends).ToList())
             {
-                buffId = BattleCry, team = camp == Fighter.Blue ? HoldWords.BlueTeam : HoldWords.RedTeam,
-                userId = seat.Who.User.ToString(CultureInfo.InvariantCulture), on = on, level = 1,
-            });
+                plane.Spirit.Remove(buff);
+                TellAll(News(plane, buff, level: 0));
+            }
         }
     }
+
+    private static TeamBuff News(Flier plane, string buff, int level) => new()
+    {
+        buffId = buff, team = plane.Seat.Who.Camp == Fighter.Blue ? HoldWords.BlueTeam : HoldWords.RedTeam,
+        userId = plane.Seat.Who.User.ToString(CultureInfo.InvariantCulture), on = level > 0, level = level,
+    };
 }

@@ -114,12 +114,12 @@ public sealed partial class Room
         float damage = plane.Numbers.CannonDamage * shooter.Fury * (hit.special ? plane.Numbers.HotRounds : 1f);
         if (hit.targetKind != PlaneKind)
         {
-            Strike(shooter, hit.targetKind, hit.targetId, damage, new CannonHitResult { damage = damage, targetViewId = hit.targetId, attackerId = shooter.Who.User });
+            Strike(shooter, hit.targetKind, hit.targetId, damage, felt => new CannonHitResult { damage = felt, targetViewId = hit.targetId, attackerId = shooter.Who.User });
             return;
         }
         if (Target(shooter, hit.targetId, hit.targetPos) is not { } target)
             return;
-        damage *= target.Numbers.CannonShare;
+        damage *= target.CannonShare;
         TellAll(new CannonHitResult { damage = damage, targetViewId = target.View, attackerId = shooter.Who.User });
         Hurt(target, shooter, damage);
     }
@@ -137,27 +137,28 @@ public sealed partial class Room
         float damage = rocket.Damage * shooter.Fury;
         if (hit.targetKind != PlaneKind)
         {
-            Strike(shooter, hit.targetKind, hit.targetId, damage, new RocketShellHitResult { damage = damage, targetViewId = hit.targetId, attackerId = shooter.Who.User });
+            Strike(shooter, hit.targetKind, hit.targetId, damage, felt => new RocketShellHitResult { damage = felt, targetViewId = hit.targetId, attackerId = shooter.Who.User });
             return;
         }
         if (Target(shooter, hit.targetId, hit.targetPos) is not { } target)
             return;
-        damage *= target.Numbers.MissileShare;
+        damage *= target.MissileShare;
         TellAll(new RocketShellHitResult { damage = damage, targetViewId = target.View, attackerId = shooter.Who.User });
         Hurt(target, shooter, damage);
     }
 
     /// <summary>A stronghold or a drone is hit, if it is there and can be.</summary>
-    private void Strike(Seat shooter, int kind, int number, float damage, RoomEvent result)
+    private void Strike(Seat shooter, int kind, int number, float damage, Func<float, RoomEvent> result)
     {
         if (kind == HoldKind && holds.Find(hold => hold.Id == number) is { } hold && now >= hold.Arrives)
         {
-            TellAll(result);
+            damage *= 1f + (shooter.Plane?.Heart(TeamSpirit.Grip) ?? 0f);
+            TellAll(result(damage));
             Hurt(hold, shooter, damage);
         }
         else if (kind == DroneKind && drones.Find(drone => drone.View == number) is { } drone && now >= drone.Ready && drone.Owner.Who.Camp != shooter.Who.Camp)
         {
-            TellAll(result);
+            TellAll(result(damage));
             Hurt(drone, damage);
         }
     }
@@ -220,12 +221,12 @@ public sealed partial class Room
         if (kind != PlaneKind)
         {
             shot.IsOver = true;
-            Strike(shot.Shooter, kind, targetView, damage, new MissileHitResult { hit = true, damage = damage, missileViewId = missile, targetViewId = targetView, attackerId = shot.Shooter.Who.User });
+            Strike(shot.Shooter, kind, targetView, damage, felt => new MissileHitResult { hit = true, damage = felt, missileViewId = missile, targetViewId = targetView, attackerId = shot.Shooter.Who.User });
             return;
         }
         if (Target(shot.Shooter, targetView, place) is not { } victim)
             return;
-        damage *= victim.Numbers.MissileShare;
+        damage *= victim.MissileShare;
         if (shot.Numbers.Range > 0)
         {
             Burst(shot, victim.Track.At(now).Position, victim);
@@ -281,7 +282,7 @@ public sealed partial class Room
         {
             float away = plane == struck ? 0f : Vector3.Distance(plane.Track.At(now).Position, place) / MathF.Max(shot.Numbers.Range, 1f);
             if (away < 1f)
-                hurt.Add((plane, float.Lerp(shot.Numbers.Damage, shot.Numbers.LeastDamage, away) * shot.Shooter.Fury * plane.Numbers.MissileShare));
+                hurt.Add((plane, float.Lerp(shot.Numbers.Damage, shot.Numbers.LeastDamage, away) * shot.Shooter.Fury * plane.MissileShare));
         }
         TellAll(new RangeMissileBombResult
         {

@@ -120,13 +120,13 @@ public sealed partial class Room
             return;
         if (!isMissile)
         {
-            float round = GunDamage * target.Numbers.CannonShare;
+            float round = GunDamage * target.CannonShare;
             TellAll(new CannonHitResult { damage = round, targetViewId = targetView, attackerId = hold.Id });
             Hurt(target, null, round, hold);
         }
         else if (holdMissiles.Remove(shot))
         {
-            float blow = LauncherDamage * target.Numbers.MissileShare;
+            float blow = LauncherDamage * target.MissileShare;
             TellAll(new MissileHitResult { hit = true, damage = blow, missileViewId = shot, targetViewId = targetView, attackerId = hold.Id });
             Hurt(target, null, blow, hold);
         }
@@ -147,7 +147,7 @@ public sealed partial class Room
             holds.Remove(hold);
             nextHold[hold.Id % nextHold.Length] = now - (EndsAt - plan.Seconds) + NextAfter;
             TellAll(new SendCrashStrongHold { holdId = hold.Id });
-            Cheer(shooter);
+            Cheer(hold, shooter);
         }
         if (Math.Max(HoldScore(Fighter.Blue), HoldScore(Fighter.Red)) >= plan.Victory)
             Decide();

@@ -95,7 +95,7 @@ public sealed partial class Room
             return;
         BringPlanes();
         Holds();
-        EndCries();
+        CalmDown();
         LeadDrones();
         if (now >= EndsAt || !People.Any(seat => seat.Line is not null) && now > (deserted = deserted == 0 ? now : deserted) + Desertion)
             Decide();
@@ -148,6 +148,11 @@ public sealed partial class Room
         Tell(seat, State());
         TellOfHolds(seat);
         Tell(seat, new CreatePlane { planes = [.. Planes.Select(Start)] });
+        foreach (Flier plane in Planes)
+        {
+            foreach ((string buff, (int level, _)) in plane.Spirit)
+                Tell(seat, News(plane, buff, level));
+        }
     }
 
     /// <summary>Robots are flown by one of the players' machines: the first that is there.</summary>

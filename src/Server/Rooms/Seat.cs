@@ -38,8 +38,8 @@ public sealed class Seat(Fighter who, int actor)
     /// <summary>Damage to strongholds that has not become a point yet.</summary>
     public float HoldDamage { get; set; }
 
-    /// <summary>What the team's good mood does to his shots, as a factor.</summary>
-    public float Fury { get; set; } = 1f;
+    /// <summary>What heart does to his shots, as a factor.</summary>
+    public float Fury => 1f + (Plane?.Heart(TeamSpirit.Attack) ?? 0f);
 
     private readonly Dictionary<MissileNumbers, Budget> missiles = [];
 
@@ -69,6 +69,15 @@ public sealed class Flier(Seat seat, int view, Vector3 start, Quaternion heading
     public int Invisible { get; set; }
     public Track Track { get; } = Begun(start, heading, now);
     public double BornAt => now;
+
+    /// <summary>What fallen strongholds do for it, and until when.</summary>
+    public Dictionary<string, (int Level, double Ends)> Spirit { get; } = [];
+
+    public float Heart(string buff) => Spirit.GetValueOrDefault(buff).Level * TeamSpirit.Share;
+
+    /// <summary>Shares of a hit that it feels.</summary>
+    public float CannonShare => Numbers.CannonShare * (1f - Heart(TeamSpirit.Armour));
+    public float MissileShare => Numbers.MissileShare * (1f - Heart(TeamSpirit.Armour));
 
     /// <summary>Who has hurt it, and when last.</summary>
     public Dictionary<Seat, double> Hurt { get; } = [];

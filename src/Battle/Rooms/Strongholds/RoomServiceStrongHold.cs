@@ -129,9 +129,8 @@ public static class RoomServiceStrongHold
     public static void OnTeamBuff(TeamBuff news)
     {
         _ = int.TryParse(news.userId, CultureInfo.InvariantCulture, out int user);
-        // all of a team get it together, and one word is enough
         RoomServiceRoomData room = RoomServiceRoomData.Instance;
-        if (news is { on: true, level: 1 } && room.GetPlayer(user) is { } player && room.playerDic.Values.First(one => one.Camp == player.Camp) == player)
+        if (news is { on: true, level: 1 } && room.IsLocalUser(user))
         {
             string team = I18n.Translate(news.team == HoldWords.BlueTeam ? "pvp/blueTeam" : "pvp/redTeam");
             Tip.Show(3f, "pvp/teamBuff", team, TeamBuffDataMgr.GetInst().GetName(news.buffId) ?? "");

@@ -10,11 +10,13 @@ static class RankedResult
 
     static BasicRankProxy Ranked => BasicRankProxy.Instance;
 
+    /// <summary>A victory shows the level that it has brought, a defeat the one that was fought for; below stands how it is now.</summary>
     public static void Show(UiLoader badge, UiText name, QualifyingStarBigCom template, UiGroup places, QualifyingResultBottomCom bottom, bool won)
     {
         MSG_QX_RANK_DATA_USER_SEASON_R now = Ranked.msg_qx_rank_data_user_season_r;
-        if (RankMgr.GetInst().GetRankData(now.nLevel) is not { } row)
+        if (RankMgr.GetInst().GetRankData(now.nLevel) is not { } present)
             return;
+        Configs.rankData row = won ? present : RankMgr.GetInst().GetRankData(Ranked.oldLevel) ?? present;
         badge.Url = ResPaths.IconBadge + row.icon;
         name.Text = row.name;
         template.Visible = false;
@@ -30,7 +32,7 @@ static class RankedResult
         places.Arrange();
         int streak = Ranked.msg_qx_rank_gameover_r?.nWinCur ?? 0;
         bottom.ctor_win.SelectedIndex = won ? 0 : 1;
-        bottom.txtRankResult.Text = I18n.Translate("rank/points", row.name, now.nExp, row.points);
+        bottom.txtRankResult.Text = I18n.Translate("rank/points", present.name, now.nExp, present.points);
         bottom.txtWinCount.Text = streak >= LongStreak ? I18n.Translate("rank/streak", streak) : "";
         int change = Change(now);
         (won ? bottom.txtWinColor : bottom.txtLoseColor).Text = I18n.Translate("rank/change", change < 0 ? $"−{-change}" : $"+{change}");
