@@ -111,6 +111,7 @@ public abstract partial class UnitBehaviour
     {
         unitProperty.Hp = 0f;
         ArmorFresh();
+        unitManager.targetManager?.Release();
         BroadcastUnitDeath();
         StopRoutines();
     }

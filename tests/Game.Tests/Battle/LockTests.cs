@@ -70,6 +70,21 @@ public sealed class LockTests : IDisposable
         Assert.Same(first.targetManager, Locked);
     }
 
+    /// <summary>Its wreck lies there for a while.</summary>
+    [Fact]
+    public void WhatIsDownIsNoTarget()
+    {
+        UnitWrap gun = UnitsCreator.CreateUnit(new UnitCreateInfo { specificType = UnitSpecificType.AirDefenseGun, grade = 1 })!.Get<UnitWrap>()!;
+        targets.Add(gun);
+        Watch(LockSeconds + 0.1f);
+        Assert.Same(gun.targetManager, Locked);
+        UnitWrap next = Target();
+        gun.Damage("", 1e6f, DamageSource.Missile, true);
+        Watch(LockSeconds + 0.1f);
+        Assert.True(gun.Exists());
+        Assert.Equal((next.targetManager, next.targetManager), (Locked, Eyes.Chosen.Unit));
+    }
+
     /// <summary>An island hides a new target, but not one that is held.</summary>
     [Fact]
     public void AHeldTargetMayPassBehindAHill()

@@ -70,11 +70,17 @@ public sealed class MisLockTgtBehaviour : Component
 
     public void UnLocked()
     {
-        completeAt = double.PositiveInfinity;
-        MisLockState before = lockState;
-        Change(before == MisLockState.findLocked ? before : MisLockState.unlock);
-        if (before == MisLockState.locked)
+        bool held = lockState == MisLockState.locked;
+        Open();
+        if (held)
             Messenger.BroadcastEvent(Constant.MSG_MyMissileUnLocked);
+    }
+
+    /// <summary>Its unit is down. What is left of some lies there for a while, but no missile looks for it.</summary>
+    public void Release()
+    {
+        Open();
+        Messenger.BroadcastEvent(FightConst.LOCK_TARGET_REMOVED, this);
     }
 
     public void SetDiscoveryTime(int percent, Discovery step) => Messenger.Tell(new DiscoveryChanged(this, percent, step));
@@ -88,6 +94,13 @@ public sealed class MisLockTgtBehaviour : Component
     }
 
     protected override void OnDestroyed() => Messenger.BroadcastEvent(FightConst.LOCK_TARGET_REMOVED, this);
+
+    /// <summary>What has been found stays found.</summary>
+    void Open()
+    {
+        completeAt = double.PositiveInfinity;
+        Change(lockState == MisLockState.findLocked ? lockState : MisLockState.unlock);
+    }
 
     void Complete(MisLockState state)
     {

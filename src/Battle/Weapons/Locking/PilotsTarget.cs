@@ -61,6 +61,12 @@ public sealed class PilotsTarget
         return ByHand = true;
     }
 
+    public void Forget(MisLockTgtBehaviour gone)
+    {
+        if (gone == unit)
+            Take(null);
+    }
+
     void Take(MisLockTgtBehaviour? next)
     {
         if (next == unit)

@@ -91,7 +91,11 @@ public sealed class TgtLockBehaviour : Component
     }
 
     protected override void OnCreated() =>
-        this.Listen<MisLockTgtBehaviour>(FightConst.LOCK_TARGET_REMOVED, target => nowTgtLocker?.RemoveTarget(target));
+        this.Listen<MisLockTgtBehaviour>(FightConst.LOCK_TARGET_REMOVED, target =>
+        {
+            nowTgtLocker?.RemoveTarget(target);
+            Chosen.Forget(target);
+        });
 
     protected override void OnUpdate()
     {
