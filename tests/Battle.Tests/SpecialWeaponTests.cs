@@ -171,6 +171,23 @@ public sealed class SpecialWeaponTests : IDisposable
         Assert.Equal([0.8f, 0.6f], harm[1..3].Select(h => MathF.Round(h / first, 2)));
     }
 
+    /// <summary>Also when somebody else ended the chain that it was a part of.</summary>
+    [Fact]
+    public void AMissileOutOfThePoolBeginsAChainOfItsOwn()
+    {
+        Start(Stone);
+        MisBehaviorWrap Launch()
+        {
+            MisBehaviorWrap missile = Plane.MissileFire_Base(null, Plane.Object, 300f, AttributePack.ChainMissile(Plane.PlaneName, $"{Stone}"));
+            Assert.Equal(0, ((ChainMisPveBehavior)missile.missileBase).chainedCount);
+            return missile;
+        }
+        MisBehaviorWrap first = Launch();
+        ((ChainMisPveBehavior)first.missileBase).Continue(2, null);
+        first.missileBase.StopMissile(true);
+        Assert.Same(first, Launch());
+    }
+
     [Fact]
     public void FlaresDrawMissilesAwayAndBurstThem()
     {

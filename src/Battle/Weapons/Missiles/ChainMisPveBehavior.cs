@@ -13,11 +13,16 @@ public sealed class ChainMisPveBehavior(MisBehaviorWrap wrap) : MisPveBehavior(w
 
     ChainiMisAttribute Chain => (ChainiMisAttribute)attribute;
 
+    public override void InitMissile(UnitBehaviour from, MisAttribute attr, SceneObject? target, float launchSpeed)
+    {
+        chainedCount = 0;
+        base.InitMissile(from, attr, target, launchSpeed);
+    }
+
     protected override void Ended(MissileEnd cause, UnitWrap? unit)
     {
         if (!BattleRules.Now.AmongPeople && cause is MissileEnd.Unit or MissileEnd.Flare && chainedCount < Chain.chainNum && Next(unit) is { } next)
             Jump(next, unit);
-        chainedCount = 0;
     }
 
     void Jump(UnitWrap next, UnitWrap? from)

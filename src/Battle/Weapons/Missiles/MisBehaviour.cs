@@ -38,7 +38,7 @@ public abstract partial class MisBehaviour(MisBehaviorWrap wrap)
 
     protected abstract void HitUnit(Collider other, SceneObject unit);
 
-    public void InitMissile(UnitBehaviour from, MisAttribute attr, SceneObject? target, float launchSpeed)
+    public virtual void InitMissile(UnitBehaviour from, MisAttribute attr, SceneObject? target, float launchSpeed)
     {
         (shooterUnit, shooter, attribute, camp, isMyPlayerMis) = (from, from.Object, attr, from.camp, from.unitType == UnitType.PlayerPlane);
         (shooterName, shooterTag) = (shooter.Name, shooter.Tag);
