@@ -32,6 +32,7 @@ public sealed class BuffWindowTests : IDisposable
         Assert.Equal((1000, 1), (Gold, cockpit.Page.buffTopList.ItemCount));
     }
 
+    /// <summary>And a second press, before the next panel stands, pays nothing again.</summary>
     [Theory]
     [InlineData("doubleButton", true)]
     [InlineData("skipButton", false)]
@@ -40,8 +41,10 @@ public sealed class BuffWindowTests : IDisposable
         int price = GoldComsumeMgr.GetInst().GetBuffCost(), all = offers.Rows.Sum(static row => row.gold);
         Open(doubling: true);
         Press("takeAllButton");
+        Press("takeAllButton");
         cockpit.Battle.Run(1f);
         Press(button);
+        Press("doubleButton");
         cockpit.Battle.Run(1f);
         Assert.Equal(1000 - all - (doubled ? price : 0), Gold);
         Assert.Equal(3, BuffMgr.inst.Lasting.Count);

@@ -28,7 +28,7 @@ public sealed class BuffChooseCom : Component
     public void InitData(List<Configs.BuffDataData> rows, bool takeAll, bool doubling)
     {
         (offers, showTakeAll, canDouble) = (rows, takeAll, doubling);
-        BuffUnit.Show(cards, offers, row => Give([row]));
+        BuffUnit.Show(cards, offers, OnClickBuff);
         int[] prices = GoldComsumeMgr.GetInst().GetCostList();
         // without a price there is nothing to sell
         panel.refreshButton.Visible = panel.refreshCostText.Visible = prices.Length > 0;
@@ -45,9 +45,15 @@ public sealed class BuffChooseCom : Component
         BattleGold.Show(panel.takeAllCostText, takeAllCost);
     }
 
+    void OnClickBuff(Configs.BuffDataData row)
+    {
+        if (!window.Answered)
+            Give([row]);
+    }
+
     void OnRefresh()
     {
-        if (!BattleGold.Spend(GoldUse.BUFF_REFRESH, refreshCost))
+        if (window.Answered || !BattleGold.Spend(GoldUse.BUFF_REFRESH, refreshCost))
             return;
         buffFreshNum++;
         InitData(FightMgr.Inst?.modeController?.BuffFresh() ?? offers, showTakeAll, canDouble);
@@ -55,7 +61,7 @@ public sealed class BuffChooseCom : Component
 
     void OnTakeAll()
     {
-        if (!BattleGold.Spend(GoldUse.BUFF_SELALL, takeAllCost))
+        if (window.Answered || !BattleGold.Spend(GoldUse.BUFF_SELALL, takeAllCost))
             return;
         ShowPrices();
         Give(offers);

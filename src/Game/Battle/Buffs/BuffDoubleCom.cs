@@ -15,7 +15,7 @@ public sealed class BuffDoubleCom : Component
         (panel, window) = (component, owner);
         cards = [new(panel.card1), new(panel.card2), new(panel.card3)];
         panel.doubleButton.OnClick.Add(OnDouble);
-        panel.skipButton.OnClick.Add(() => window.CloseBuffWindow(chosen, false));
+        panel.skipButton.OnClick.Add(OnSkip);
     }
 
     public void InitData(List<Configs.BuffDataData> rows)
@@ -28,9 +28,15 @@ public sealed class BuffDoubleCom : Component
 
     void OnDouble()
     {
-        if (!BattleGold.Spend(GoldUse.BUFF_DOUBLE, BuffChooseCom.DoublePrice))
+        if (window.Answered || !BattleGold.Spend(GoldUse.BUFF_DOUBLE, BuffChooseCom.DoublePrice))
             return;
         window.RefreshGold();
         window.CloseBuffWindow(chosen, true);
+    }
+
+    void OnSkip()
+    {
+        if (!window.Answered)
+            window.CloseBuffWindow(chosen, false);
     }
 }

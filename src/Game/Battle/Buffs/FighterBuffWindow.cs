@@ -7,16 +7,19 @@ public sealed class FighterBuffWindow : SimpleWindow
 {
     BuffChooseCom chooser = null!;
     BuffDoubleCom doubler = null!;
-    bool doubleOffered, closing;
 
     protected override string PackageName => "FightPage";
     protected override string ComponentName => "BuffFrame";
+
+    /// <summary>The answer is given, and the next panel or the battle is on its way: whatever is pressed until then neither costs nor
+    /// gives anything.</summary>
+    public bool Answered { get; private set; }
 
     FightPage.BuffFrame Page => (FightPage.BuffFrame)ContentPane!;
 
     public void InitView(List<Configs.BuffDataData> buffs, bool takeAllOffered, bool doubleOffered)
     {
-        (this.doubleOffered, closing) = (doubleOffered, false);
+        Answered = false;
         chooser.buffFreshNum = 0;
         chooser.InitData(buffs, takeAllOffered, doubleOffered);
         TimeEx.PauseGame();
@@ -29,24 +32,26 @@ public sealed class FighterBuffWindow : SimpleWindow
 
     public void RefreshGold() => Page.goldText.Text = I18n.Translate("battle/revive/cost", BattleGold.Left);
 
-    public void ShowDoubleChoice(List<Configs.BuffDataData> chosen) => Page.choiceTransition.PlayBack(() =>
+    public void ShowDoubleChoice(List<Configs.BuffDataData> chosen)
     {
-        Page.choicePanel.Visible = false;
-        Page.doublePanel.Visible = true;
-        doubler.InitData(chosen);
-        Page.doubleTransition.Play();
-        Root.Focus(Page.doublePanel.doubleButton);
-    });
+        Answered = true;
+        Page.choiceTransition.PlayBack(() =>
+        {
+            Page.choicePanel.Visible = false;
+            Page.doublePanel.Visible = true;
+            doubler.InitData(chosen);
+            Page.doubleTransition.Play();
+            Root.Focus(Page.doublePanel.doubleButton);
+            Answered = false;
+        });
+    }
 
-    /// <summary>A second press while it closes gives nothing twice.</summary>
     public void CloseBuffWindow(List<Configs.BuffDataData> given, bool doubled)
     {
-        if (closing)
-            return;
-        closing = true;
+        Answered = true;
         foreach (Configs.BuffDataData row in given)
             BuffMgr.inst.BuffFactory(row, doubled);
-        (doubleOffered ? Page.doubleTransition : Page.choiceTransition).PlayBack(() =>
+        (Page.doublePanel.Visible ? Page.doubleTransition : Page.choiceTransition).PlayBack(() =>
         {
             TimeEx.ResumeGame();
             Close();
