@@ -13,18 +13,8 @@ public class PlaneAttribute : UnitAttribute
     public float MissileDmgReduce { get; set; }
     public float CannonDmgReduce { get; set; }
 
-    /// <summary>Seconds since the flares left.</summary>
-    public float FlareCdTime { get; set; }
-
-    public float FlareCd { get; set; }
-    public bool flameTracerEnable { get; set; } = true;
-
     /// <summary>Special weapons divide their cool-downs by this.</summary>
     public float SpecialCdScale { get; set; } = 1f;
-
-    public float JammingCdTime { get; set; }
-    public float JammingCd { get; set; }
-    public bool canUseMissileJamming { get; set; }
 
     /// <summary>The pace at which manoeuvres take the time that their steps say.</summary>
     public const float UsualPace = 0.23f;

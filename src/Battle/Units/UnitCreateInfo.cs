@@ -25,5 +25,4 @@ public sealed class UnitCreateInfo
 
     public int combatId { get; set; }
     public MisTgtType misTgtType { get; set; }
-    public int userId { get; set; }
 }

@@ -32,8 +32,6 @@ public abstract class LauncherBehaviour : TurretBehaviour
         Reload();
     }
 
-    protected override void Leave() => BlowUp(SoundKey.DeathAAMissile);
-
     void Reload() => nextLaunch = Clock.Time + AAMissileAttrMgr.GetInst().RandomFireInterval(row);
 }
 
@@ -47,6 +45,8 @@ public sealed class AirDefenseMissileBehaviour : LauncherBehaviour
     };
 
     protected override bool Accepts(UnitWrap unit) => base.Accepts(unit) && unit.targetManager is not { targetType: MisTgtType.invisible };
+
+    protected override void Leave() => BlowUp(SoundKey.DeathAAMissile);
 }
 
 /// <summary>A missile tank takes the nearest.</summary>
@@ -59,4 +59,6 @@ public sealed class TankUnitAction : LauncherBehaviour
     };
 
     protected override bool TakesNearest => true;
+
+    protected override void Leave() => BlowUp(SoundKey.DeathTank);
 }

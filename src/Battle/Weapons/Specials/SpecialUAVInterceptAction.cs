@@ -195,6 +195,6 @@ public sealed class SpecialUAVFactory : UnitFactory
     {
         UnitWrap wrap = unit.Get<UnitWrap>()!;
         UnitsCreator.RegisterInCamp(unit, order.camp, wrap);
-        wrap.Init(UnitType.AIPlane, order.specificType, order.camp, order.code!, "", UnitsCreator.LocalUser, order.misTgtType, PlaneType.Fighter);
+        wrap.Init(UnitType.AIPlane, order.specificType, order.camp, order.code!, SpecialUAVMgr.GetInst().GetById(order.code!)!.name, UnitsCreator.LocalUser, order.misTgtType, PlaneType.Fighter);
     }
 }

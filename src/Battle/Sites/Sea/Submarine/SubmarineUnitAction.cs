@@ -31,8 +31,6 @@ public sealed partial class SubmarineUnitAction : TurretBehaviour
     /// <summary>Nothing happens until the mission allows it.</summary>
     public bool doAttack { get; set; }
 
-    public VirtualSight virtualSight => sight;
-
     protected override float Range => row.range;
 
     protected override bool TakesNearest => true;
