@@ -97,9 +97,12 @@ public static partial class RoomServiceCustomEvent
     {
         if (NetView.Find(change.viewId) is not { } view || view.Get<UnitWrap>()?.unitAction is not { } unit)
             return;
-        Messenger.BroadcastEvent(Constant.MSG_InvisileMisLoseTarget, view.Object);
-        unit.Invisible((InvisibleState)change.state);
-        Messenger.BroadcastEvent(FightConst.UNIT_INVISIBLE_CHANGED, view.Object, change.state == (int)InvisibleState.invisible);
+        var state = (InvisibleState)change.state;
+        // whoever shows himself is chased on
+        if (state == InvisibleState.invisible)
+            Messenger.BroadcastEvent(Constant.MSG_InvisileMisLoseTarget, view.Object);
+        unit.Invisible(state);
+        Messenger.BroadcastEvent(FightConst.UNIT_INVISIBLE_CHANGED, view.Object, state == InvisibleState.invisible);
     }
 
     /// <summary>A plane by its view, or a stronghold by its number.</summary>

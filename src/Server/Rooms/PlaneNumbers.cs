@@ -25,6 +25,9 @@ public sealed record PlaneNumbers
     /// <summary>What special ammunition makes of a round, as a factor; it fires three at once.</summary>
     public float HotRounds { get; init; } = 1f;
 
+    /// <summary>It carries what spots planes that hide.</summary>
+    public bool SeesHidden { get; init; }
+
     /// <summary>The drone below its wings; none for most.</summary>
     public DroneNumbers? Drone { get; init; }
 
@@ -44,11 +47,15 @@ public sealed record PlaneNumbers
             MissileNumbers.AddSpecial(missiles, sums, special);
         sums.SetWeapon(cannon);
         float hot = 0f;
+        bool sees = false;
         DroneNumbers? drone = null;
         foreach (int special in specials)
-            hot = SpecialCanAttrMgr.GetInst().GetById(special.ToString(CultureInfo.InvariantCulture))?.damageFactor ?? hot;
-        foreach (int special in specials)
-            drone = DroneNumbers.Of(special.ToString(CultureInfo.InvariantCulture)) ?? drone;
+        {
+            string id = special.ToString(CultureInfo.InvariantCulture);
+            hot = SpecialCanAttrMgr.GetInst().GetById(id)?.damageFactor ?? hot;
+            sees |= SpecialWeaponMgr.GetInst().GetById(special)?.weaponType == nameof(SpecialWeaponType.AntiInvisibleEquipment);
+            drone = DroneNumbers.Of(id) ?? drone;
+        }
         return new PlaneNumbers
         {
             Hp = Of(PAttrType.Hp),
@@ -59,6 +66,7 @@ public sealed record PlaneNumbers
             CannonDamage = Of(PAttrType.CannonDamage),
             CannonRange = Of(PAttrType.CannonRange),
             CannonRate = Of(PAttrType.CannonFrequency) * (hot > 0f ? 3f : 1f),
+            SeesHidden = sees,
             Drone = drone,
             HotRounds = hot > 0f ? hot : 1f,
             Missiles = missiles,

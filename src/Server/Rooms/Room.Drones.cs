@@ -45,7 +45,7 @@ public sealed partial class Room
     private void Lead(Drone drone)
     {
         Vector3 from = drone.Owner.Plane?.Track.At(now).Position ?? plan.Centre;
-        drone.Prey = Planes.Where(plane => plane.Seat.Who.Camp != drone.Owner.Who.Camp && plane.Invisible == 0).MinBy(plane => Vector3.Distance(plane.Track.At(now).Position, from));
+        drone.Prey = Planes.Where(plane => plane.Seat.Who.Camp != drone.Owner.Who.Camp && plane.Invisible != Unseen).MinBy(plane => Vector3.Distance(plane.Track.At(now).Position, from));
         if (drone.Prey is not { } prey)
             return;
         drone.Until = now + drone.Numbers.TrackTime;

@@ -33,7 +33,7 @@ public sealed partial class Room
             case RangeMissileHit m: Judge(seat, m.hit, m.fromShooter, m.missileViewId, m.targetId, m.targetKind, m.armoryId, m.targetPos, null); break;
             case ChainMissileHit m: Judge(seat, m.hit, m.fromShooter, m.missileViewId, m.targetId, m.targetKind, m.armoryId, m.targetPos, m); break;
             case RangeMissileBomb bomb: Burst(seat, bomb); break;
-            case InvisibleStateOpe change: Hide(seat, change); break;
+            case InvisibleStateOpe change: Controls(seat, change.viewId)?.Hides = change.on; break;
             case CreateSpecialUAVSend order: Drop(seat, order); break;
             case SpecialUAVTrackHit hit: Burst(seat, hit); break;
             case MissileRemote m: Fire(seat, m, m.viewId, m.missileViewId, m.payload, m.muzzlePosition); break;
@@ -291,14 +291,6 @@ public sealed partial class Room
         });
         foreach ((Flier plane, float damage) in hurt)
             Hurt(plane, shot.Shooter, damage);
-    }
-
-    private void Hide(Seat seat, InvisibleStateOpe change)
-    {
-        if (Controls(seat, change.viewId) is not { } plane)
-            return;
-        plane.Invisible = change.on ? 1 : 0;
-        TellAll(new InvisibleStateChg { userId = plane.Seat.Who.User, viewId = plane.View, state = plane.Invisible });
     }
 
     /// <param name="hold">the stronghold that shot, when nobody did</param>

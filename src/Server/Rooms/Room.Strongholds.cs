@@ -83,7 +83,7 @@ public sealed partial class Room
         {
             if (now < hold.Ready[i])
                 continue;
-            Flier? target = Planes.Where(plane => plane.Invisible == 0 && now > plane.BornAt + 3)
+            Flier? target = Planes.Where(plane => plane.Invisible != Unseen && now > plane.BornAt + 3)
                 .Select(plane => (plane, away: Vector3.Distance(plane.Track.At(now).Position, hold.Place)))
                 .Where(seen => seen.away < HoldRange).OrderBy(seen => seen.away).Select(seen => seen.plane).FirstOrDefault();
             if (target is null)

@@ -97,6 +97,7 @@ public sealed partial class Room
         Holds();
         CalmDown();
         LeadDrones();
+        WatchHiding();
         if (now >= EndsAt || !People.Any(seat => seat.Line is not null) && now > (deserted = deserted == 0 ? now : deserted) + Desertion)
             Decide();
         else if (People.Any(seat => seat.Line is not null))

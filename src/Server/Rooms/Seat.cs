@@ -66,6 +66,11 @@ public sealed class Flier(Seat seat, int view, Vector3 start, Quaternion heading
     public PlaneNumbers Numbers => seat.Who.Numbers;
     public float Hp { get; set; } = seat.Who.Numbers.Hp;
     public float Shield { get; set; } = seat.Who.Numbers.Shield;
+
+    /// <summary>Its pilot wants to be unseen.</summary>
+    public bool Hides { get; set; }
+
+    /// <summary>What has become of it: one of the states in <see cref="Room"/>.</summary>
     public int Invisible { get; set; }
     public Track Track { get; } = Begun(start, heading, now);
     public double BornAt => now;

@@ -2,10 +2,10 @@ using Saltwing.Rooms;
 
 namespace Saltwing.Rooms.Tests;
 
-/// <summary>Strongholds and drones can be hit like planes, and everybody sees the same of it.</summary>
-public sealed class ThingTests
+/// <summary>What one machine tells, all others see: hits on strongholds and drones, shots, and planes that hide.</summary>
+public sealed class SharedSightTests
 {
-    const int Strongholds = 10004, Wasp = 5000007, Rockets = 5000008;
+    const int Strongholds = 10004, Wasp = 5000007, Rockets = 5000008, OwlEye = 5000011;
 
     static void Fly(Match match, double seconds, RawPlayer[] all, Action? each = null)
     {
@@ -123,5 +123,18 @@ public sealed class ThingTests
         Assert.Equal((true, $"{shooter.Who.User}"), (other.All<TeamBuff>().Last().on, other.All<TeamBuff>().Last().userId));
         Hover(31);
         Assert.False(other.All<TeamBuff>().Last().on);
+    }
+
+    [Theory]
+    [InlineData(0, InvisibleState.invisible)]
+    [InlineData(OwlEye, InvisibleState.invisibleBeAnti)]
+    public void OneWhoSeesWhatHidesShowsItToHisTeam(int carried, InvisibleState expected)
+    {
+        using var match = new Match(0, 2, guests: 2, special1: carried);
+        RawPlayer[] all = [new(match, match.Plan.Fighters[0]), new(match, match.Plan.Fighters[1])];
+        Fly(match, 1, all);
+        all[0].Client.Raise(new InvisibleStateOpe { userId = all[0].Who.User, viewId = all[0].View, on = true });
+        Fly(match, 0.5, all);
+        Assert.Equal((int)expected, Assert.Single(all[1].All<InvisibleStateChg>()).state);
     }
 }
