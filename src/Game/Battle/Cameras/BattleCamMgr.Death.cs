@@ -1,16 +1,32 @@
 namespace Saltwing.Game;
 
 /// <summary>What the player sees after the plane is lost: the eye falls back until the whole fire is in the picture, then the
-/// battle from above.</summary>
+/// battle from above. And what he sees last.</summary>
 public sealed partial class BattleCamMgr
 {
     const float ShakeSeconds = 4f, FallBack = 80f, FallBackSeconds = 1.2f, Rise = 18f, Clearance = 12f, PlaneAhead = 17f;
     const float OverviewHeight = 1500f, OverviewTurn = 5f;
 
-    static readonly Vector3 overviewAngles = new(30f, 0f, 0f);
+    const float LastClearance = 200f;
+
+    static readonly Vector3 overviewAngles = new(30f, 0f, 0f), lastPlace = new(657f, 600f, -890f), lastAngles = new(33f, -30f, 0f);
 
     bool playerCreated;
     Routine? dying;
+
+    /// <summary>The last picture of a battle between people: the land from above, and all stands still.</summary>
+    public void OnGameOver()
+    {
+        dying?.Stop();
+        float fieldOfView = CurrentCamera.FieldOfView;
+        TakeBack(tempCam);
+        Vector3 place = lastPlace with { Y = MathF.Max(lastPlace.Y, Ground.HeightAt(lastPlace.X, lastPlace.Z) + LastClearance) };
+        tempCam.Object.SetPose(place, Space.Euler(lastAngles));
+        tempCam.FieldOfView = fieldOfView;
+        SwitchCamera(tempCam);
+        LeaveWeather();
+        TimeEx.PauseGame();
+    }
 
     void OnPlayerDead()
     {

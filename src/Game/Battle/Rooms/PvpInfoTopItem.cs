@@ -7,8 +7,6 @@ public sealed class PvpInfoTopItem : Component
 {
     const float Refresh = 0.3f;
 
-    static readonly Colour friendColor = new(0.565f, 0.988f, 0.84f);
-
     FightPage.PvpPlate plate = null!;
     TeamBuffIcons buffs = null!;
     Routine? countdown;
@@ -23,7 +21,7 @@ public sealed class PvpInfoTopItem : Component
     public void SetData(PlayerConfigure pilot, bool own)
     {
         plate.skinIcon.Url = SkinIcons.Of(pilot.SkinId);
-        plate.hpBar.Colour = own ? friendColor : PvpInfoCom.ColourOf(pilot.Camp);
+        plate.hpBar.Colour = own ? Palette.Own : PvpInfoCom.ColourOf(pilot.Camp);
         plate.reviveGroup.Visible = false;
         SetBlood(1f);
     }

@@ -49,6 +49,13 @@ public sealed class PvpResultDetailWindow : SimpleWindow
         CheckRankResult();
     }
 
+    /// <summary>The last to read what the battle has brought.</summary>
+    public override void Dispose()
+    {
+        (BasicGameProxy.Instance.fightOver, BasicGameProxy.Instance.lastPlaneData) = (null, null);
+        base.Dispose();
+    }
+
     void SetAddFriendMode(bool on)
     {
         foreach (UiObject row in (IEnumerable<UiObject>)[.. Page.blueInfoList.Children, .. Page.redInfoList.Children])

@@ -34,7 +34,7 @@ public sealed class PvpResultWindow : SimpleWindow
         yield return Wait.Real(Shock);
         if (Disposed)
             yield break;
-        TimeEx.PauseGame();
+        BattleCamMgr.inst.OnGameOver();
         MissionShow.HidePage(true);
         (Page.blueScoreTxt.Text, Page.redScoreTxt.Text) = (Digits.Of(result.BlueScore), Digits.Of(result.RedScore));
         (Page.winBg.Visible, Page.failBg.Visible, Page.drawBg.Visible) = (result.Outcome == RoomOutcome.Victory, result.Outcome == RoomOutcome.Defeat, result.Outcome == RoomOutcome.Draw);

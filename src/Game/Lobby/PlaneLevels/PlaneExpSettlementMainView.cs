@@ -68,8 +68,6 @@ public sealed class PlaneExpSettlementMainView : Screen<PlaneExpSettlementView.S
     {
         if (gained > 0 && World.Current.Clock.RealTime < begun + Seconds)
             return;
-        BasicGameProxy.Instance.fightOver = null;
-        BasicGameProxy.Instance.lastPlaneData = null;
         Close();
     }
 

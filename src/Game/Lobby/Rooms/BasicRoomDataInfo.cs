@@ -9,9 +9,6 @@ public sealed class BasicRoomDataInfo : ServerState<BasicRoomDataInfo>
 
     public List<Room._USER> Users { get; private set; } = [];
 
-    /// <summary>Set by the screen that lays out both camps.</summary>
-    public Room._USER SelfUser { get; set; } = new();
-
     public void SetRoom(Room._ROOM room) => Room = room;
 
     public void SetUsers(List<Room._USER> users)

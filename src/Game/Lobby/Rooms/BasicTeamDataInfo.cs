@@ -10,8 +10,6 @@ public sealed class BasicTeamDataInfo : ServerState<BasicTeamDataInfo>
 
     public List<Team._USER> Users { get; private set; } = [];
 
-    public Team._USER SelfUser { get; private set; } = new();
-
     public void SetTeam(Team._TEAM team) => Team = team;
 
     public void SetUsers(List<Team._USER> users)
@@ -20,7 +18,6 @@ public sealed class BasicTeamDataInfo : ServerState<BasicTeamDataInfo>
         if (users != Users)
             Users.Clear();
         Users = users;
-        SelfUser = users.Find(user => user.nUserId == GameDataManager.basicPlayerInfo.nUserId) ?? SelfUser;
     }
 
     public void Clear()

@@ -24,7 +24,7 @@ public sealed class ChangeModeAndMapView : Screen<ChangeModeAndMap>
         Pane.modeList.ItemRenderer = (index, row) =>
         {
             var button = (RoomChangeModeBtn)row;
-            (button.Title, button.unshow.Visible) = (modes[index].name, false);
+            (button.Title, button.Icon, button.unshow.Visible) = (modes[index].name, "icon:" + modes[index].icon, false);
         };
         Pane.modeList.ItemCount = modes.Count;
         Pane.modeList.OnItemClick.Add(ShowModeMaps);

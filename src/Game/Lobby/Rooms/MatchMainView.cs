@@ -50,8 +50,6 @@ public sealed class MatchMainView : SimpleWindow
         int a = 0, b = 0;
         foreach (Room._USER user in room.Users)
         {
-            if (user.nUserId == GameDataManager.basicPlayerInfo.nUserId)
-                room.SelfUser = user;
             if (user.eZhenYing == EZY.EZY_B && b < Slots)
                 Fill(red[b++], user);
             else if (user.eZhenYing != EZY.EZY_B && a < Slots)
@@ -71,6 +69,8 @@ public sealed class MatchMainView : SimpleWindow
         slot.SkinTxt.Text = skin?.name ?? "";
         slot.LvTxt.Text = I18n.Translate("pvp/level", user.nLevel);
         slot.NameTxt.Text = user.strNick;
+        if (user.nUserId == GameDataManager.basicPlayerInfo.nUserId)
+            slot.NameTxt.Colour = Palette.Own;
         Basics.RankSlot.Show(user.nRankLevel, slot.rankIcon, slot.rankText);
         slot.DanScoreTxt.Text = slot.VipTxt.Text = slot.QualityTxt.Text = "";
         int value = 0;
