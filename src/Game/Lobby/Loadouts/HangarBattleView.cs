@@ -138,7 +138,23 @@ public sealed partial class HangarBattleView : Screen<Hangar.HangarBattleFrame>
         Preview(IsGhost(chosen) ? chosen.Id : 0);
     }
 
-    void OnEquipClick() => Equip(Pane.btnEquip, Send, static chosen => NoticeMgr.inst.ShowTip(Origin.Of(chosen.Id)));
+    void OnEquipClick()
+    {
+        if (Chosen is { } chosen && Announcement(chosen.Kind, chosen.State(Slot)) is { } voice)
+            GameVoiceCtrl.inst.PlayUIVoiceByPackage(PackageName, voice, 1f);
+        Equip(Pane.btnEquip, Send, static chosen => NoticeMgr.inst.ShowTip(Origin.Of(chosen.Id)));
+    }
+
+    /// <summary>What the plane's own voice says when the button is pressed.</summary>
+    static string? Announcement(GoodsType kind, CardState state) => (kind, state) switch
+    {
+        (GoodsType.PLANE_TYPE, CardState.Fitted) => "voice-plane-mounted",
+        (GoodsType.MISSILE_TYPE, CardState.Fitted) => "voice-missile-mounted",
+        (GoodsType.MISSILE_TYPE, CardState.Free) => "voice-missile-changed",
+        (GoodsType.CANNON_TYPE, CardState.Fitted) => "voice-cannon-mounted",
+        (GoodsType.CANNON_TYPE, CardState.Free) => "voice-cannon-changed",
+        _ => null,
+    };
 
     void Equip(UiObject button, Action<Candidate> send, Action<Candidate> refuse)
     {
