@@ -87,6 +87,7 @@ public sealed class AnswerTests : IDisposable
     [InlineData(new[] { 1003 }, 0, 1003)]
     [InlineData(new[] { 1001, 1002, 1003 }, 1001, 1003)]
     [InlineData(new[] { 1001 }, 1002, 1002)] // an old stage, won again
+    [InlineData(new[] { 1001, 1002, 1000 }, 0, 1002)] // the lesson, skipped at first
     public void TheStoryGoesOnAfterTheLastStageWon(int[] won, int cursor, int next)
     {
         GameDataManager.curSingleModeId = cursor;

@@ -5,17 +5,11 @@ namespace Saltwing.Game;
 /// <summary>Stages, videos and what the server switches on and off.</summary>
 public static class ProgressAnswers
 {
-    /// <summary>The cursor of the story moves on to the stage after the last one cleared, as far as stages are known.</summary>
+    /// <summary>The story stands at the highest stage that was won, whatever is flown again later.</summary>
     public static void NetReceiveGameStage(MSG_QX_GAME_DATA_STAGE_R answer)
     {
-        Dictionary<int, int> stages = GameDataManager.gameDataStageDic;
-        stages[answer.nStage] = answer.nNum;
-        int last = stages.Keys.Last();
-        foreach (int stage in stages.Keys)
-        {
-            if (stage >= GameDataManager.curSingleModeId)
-                GameDataManager.curSingleModeId = Math.Min(stage + 1, last);
-        }
+        GameDataManager.gameDataStageDic[answer.nStage] = answer.nNum;
+        GameDataManager.curSingleModeId = Math.Max(GameDataManager.curSingleModeId, answer.nStage);
         Post(ReceiveMsg.DATA_REFRESH_GAME_STAGE);
     }
 
