@@ -61,17 +61,10 @@ public static class ChipDataMgr
         return page;
     }
 
-    /// <summary>How many places of a plane's page hold a chip, and how many could.</summary>
-    public static (int Filled, int Open) CountPlaces(int plane)
-    {
-        if (!GameDataManager.planeInfoDic.ContainsKey(plane))
-            return (0, 0);
-        MSG_QX_PLANE_CFG_DATA_R? slot = BasicPlaneProxy.Instance.planeCfgDataDic.Values.Where(slot => slot.nPlaneId == plane).MaxBy(slot => slot.nEqup);
-        MSG_QX_GAME_DATA_CHIP_PAGE_R? page = slot is null ? chipPageInfoDic.GetValueOrDefault(plane)?.FirstOrDefault() : GetPageInUse(slot.nPos);
-        int open = Enumerable.Range(0, MSG_QX_GAME_DATA_CHIP_PAGE_R.Parts)
-            .Sum(part => PlaneUpGradeMgr.GetInst().GetChipSlotFlags(plane, part).Count(flag => flag != Closed));
-        return (page is null ? 0 : Places(page).Count(), open);
-    }
+    /// <summary>How many places of a loadout's plane hold a chip, and how many could.</summary>
+    public static (int Filled, int Open) CountPlaces(MSG_QX_PLANE_CFG_DATA_R loadout) => (GetSlottedChipIds(loadout.nPos).Count,
+        Enumerable.Range(0, MSG_QX_GAME_DATA_CHIP_PAGE_R.Parts)
+            .Sum(part => PlaneUpGradeMgr.GetInst().GetChipSlotFlags(loadout.nPlaneId, part).Count(flag => flag != Closed)));
 
     /// <param name="index">of a page that has not come yet; −1 for the page's own</param>
     public static string GetPageName(MSG_QX_GAME_DATA_CHIP_PAGE_R? page, int index = -1) =>

@@ -13,6 +13,9 @@ public sealed class HangarMainView : Screen<Hangar.HangarMainFrame>
 
     MSG_QX_GAME_UPDATE_PLANE_R? Own => GameDataManager.planeInfoDic.GetValueOrDefault(curPlaneId);
 
+    /// <summary>The one that flies this plane; of several the one in use.</summary>
+    MSG_QX_PLANE_CFG_DATA_R? Loadout => BasicPlaneProxy.Instance.planeCfgDataDic.Values.Where(slot => slot.nPlaneId == curPlaneId).MaxBy(slot => slot.nEqup);
+
     protected override void Build()
     {
         curPlaneId = Given(0, BasicPlaneProxy.Instance.curEquipedPlaneData.nPlaneId);
@@ -99,13 +102,24 @@ public sealed class HangarMainView : Screen<Hangar.HangarMainFrame>
     {
         Pane.btnGet.Visible = Own is null;
         Pane.btnGet.Title = I18n.Translate("hangar/get");
-        Pane.txtLvUp.Text = Own is null ? I18n.Translate("hangar/notYoursLevel")
-            : PlaneGifts.Of(curPlaneId, Own.nLevel + 1) is { } gift ? I18n.Translate("hangar/brings", Own.nLevel + 1, PlaneGifts.Name(gift)) : I18n.Translate("hangar/full");
+        if (Own is null)
+        {
+            Pane.txtLvUp.Text = Pane.txtChange.Text = Pane.txtPart.Text = I18n.Translate("hangar/onceYours");
+            return;
+        }
+        Pane.txtLvUp.Text = PlaneGifts.Of(curPlaneId, Own.nLevel + 1) is { } gift
+            ? I18n.Translate("hangar/brings", Own.nLevel + 1, PlaneGifts.Name(gift))
+            : I18n.Translate("hangar/full");
         int ready = PartPrice.CountReady(curPlaneId);
         Pane.txtChange.Text = FunctionMgr.GetInst().IsLocked((int)FunctionOpenType.PART)
             ? FunctionMgr.GetInst().GetUnlockText((int)FunctionOpenType.PART)
             : I18n.Translate(ready switch { 0 => "hangar/cannotRaise", 1 => "hangar/canRaiseOne", _ => "hangar/canRaise" }, ready);
-        var (filled, open) = ChipDataMgr.CountPlaces(curPlaneId);
+        if (Loadout is not { } loadout)
+        {
+            Pane.txtPart.Text = I18n.Translate("hangar/noLoadout");
+            return;
+        }
+        var (filled, open) = ChipDataMgr.CountPlaces(loadout);
         Pane.txtPart.Text = open == 0 ? I18n.Translate("hangar/noChips") : I18n.Translate("hangar/chips", filled, open);
     }
 
@@ -118,14 +132,11 @@ public sealed class HangarMainView : Screen<Hangar.HangarMainFrame>
             open();
     }
 
-    /// <summary>Chips belong to loadouts: the first that flies this plane, else the one in use.</summary>
+    /// <summary>Chips belong to loadouts. A plane that is in none leads to the one in use.</summary>
     void OpenChips()
     {
         HangarGuide.Pass(HangarGuide.Plane);
-        BasicPlaneProxy proxy = BasicPlaneProxy.Instance;
-        MSG_QX_PLANE_CFG_DATA_R slot = proxy.planeCfgDataDic.Values.Where(slot => slot.nPlaneId == curPlaneId)
-            .OrderByDescending(slot => slot.nEqup).FirstOrDefault() ?? proxy.curEquipedPlaneData;
-        OpenInstead<HangarBattleView>(PlaneEquipmentType.clips, slot.nPos, 0);
+        OpenInstead<HangarBattleView>(PlaneEquipmentType.clips, (Loadout ?? BasicPlaneProxy.Instance.curEquipedPlaneData).nPos, 0);
     }
 
     void OpenInstead<T>(params object?[] parameters) where T : SimpleWindow, new()
