@@ -21,6 +21,9 @@ readonly record struct HangarView(Vector3 Position, Quaternion Rotation, bool Gl
     /// <summary>Weapons stand on their own, left of a wide panel.</summary>
     static readonly HangarView Weapon = From(new(-6.2f, 6.4f, 14.6f), new(-2.1f, 2.5f, -1.2f));
 
+    /// <summary>Weapons between two panels.</summary>
+    static readonly HangarView WeaponBetween = From(new(-4.3f, 6.4f, 15.1f), new(-0.2f, 2.5f, -0.7f));
+
     /// <summary>The side from which planes look best, and the one that shows all their parts.</summary>
     static readonly Vector3 FromAside = new(-22f, 8f, 31f), FromAbove = new(0f, 16f, 37f);
 
@@ -50,7 +53,7 @@ readonly record struct HangarView(Vector3 Position, Quaternion Rotation, bool Gl
     /// <summary>Planes are seen as their screen wants it, unless that looks at small things.</summary>
     public static HangarView Of(GoodsType type, string? window) => type switch
     {
-        GoodsType.MISSILE_TYPE or GoodsType.FLAMEMISSILE_TYPE or GoodsType.CANNON_TYPE => Weapon,
+        GoodsType.MISSILE_TYPE or GoodsType.FLAMEMISSILE_TYPE or GoodsType.CANNON_TYPE => window == nameof(PlaneLevelMainView) ? WeaponBetween : Weapon,
         GoodsType.SPECIALSKILL_TYPE or (>= GoodsType.PLANE_EXP and <= GoodsType.BOX_TYPE) => Small,
         _ => Of(window) is { Glass: false } view ? view : Whole,
     };

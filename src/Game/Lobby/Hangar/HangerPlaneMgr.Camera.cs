@@ -99,9 +99,10 @@ public sealed partial class HangerPlaneMgr
             Glide(glided + Clock.RealDelta);
     }
 
+    /// <summary>Only once the eye has come to its place.</summary>
     void Circle()
     {
-        if (isRotateCamera)
+        if (isRotateCamera && glided == GlideSeconds)
             OnRotatePlane(OrbitStep);
     }
 

@@ -5,7 +5,6 @@ static class PlaneGifts
 {
     public const int Special = 1, Manoeuvre = 2, Skin = 3, PartLevel = 4, Item = 5;
 
-
     static string PartLevelIcon => ResPaths.IconBadge + parameterMagr.GetInst().GetById(parameterMagr.PartLevelIcon).text;
 
     /// <summary>The one that is announced.</summary>

@@ -2,12 +2,15 @@ namespace Saltwing.Game.Basics
 {
     partial class HangarMainEntryCom
     {
-        internal void SetData(ValueRow row)
+        /// <param name="compares">something in the list changes, so that all numbers leave room for it</param>
+        internal void SetData(ValueRow row, bool compares)
         {
             Title = row.Title;
             txtEntryNum.Text = row.Text;
             txtChange.Text = row.Change;
+            side.SelectedPage = compares ? "compared" : "alone";
             txtChange.Style = Engine.Ui.Palette.TextStyleOf(row.Better < 0f ? "loss" : "gain");
+            meter.Visible = row.HasBar;
             (meter.Max, meter.Value, meter.Before) = (1, row.Share, row.Before);
         }
     }

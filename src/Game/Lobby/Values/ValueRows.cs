@@ -6,6 +6,8 @@ namespace Saltwing.Game;
 /// <param name="Change">0 for none; its sign tells the better from the worse</param>
 readonly record struct ValueRow(string Title, string Text, string Change, float Better, float Share, float Before)
 {
+    public bool HasBar => Share > 0f || Before > 0f;
+
     /// <summary>A value without a bar.</summary>
     public static ValueRow Plain(string title, string text) => new(title, text, "", 0f, 0f, 0f);
 }
@@ -49,7 +51,8 @@ static class ValueRows
 
     public static void Show(this UiList list, IReadOnlyList<ValueRow> rows)
     {
-        list.ItemRenderer = (index, item) => ((Basics.HangarMainEntryCom)item).SetData(rows[index]);
+        bool compares = rows.Any(static row => row.Change.Length > 0);
+        list.ItemRenderer = (index, item) => ((Basics.HangarMainEntryCom)item).SetData(rows[index], compares);
         list.ItemCount = rows.Count;
     }
 
