@@ -32,7 +32,8 @@ public sealed class MissionUnitTests
             var dead = new List<UnitWrap>();
             Callback<UnitWrap> count = dead.Add;
             Messenger.AddEventListener(FightConst.UNIT_DEAD, count);
-            unit.Damage("", 1e6f, DamageSource.Missile, true);
+            // nobody can shoot at a place until it is his
+            unit.Damage("", 1e6f, order.specificType == UnitSpecificType.Stronghold ? DamageSource.Clear : DamageSource.Missile, true);
             Messenger.RemoveEventListener(FightConst.UNIT_DEAD, count);
             Assert.True(dead.Distinct().Count() == dead.Count && dead[^1] == unit, $"{who}, died {dead.Count} times");
             Assert.True(units.enemyUnitMangerList.Count + units.friendUnitMangerList.Count == 0, $"{who}, left somebody in a list");

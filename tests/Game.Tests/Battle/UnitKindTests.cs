@@ -58,6 +58,7 @@ public sealed class UnitKindTests : IDisposable
         Assert.True(plane.unitAction.unitProperty.Hp < hp);
     }
 
+    /// <summary>And to nobody who shoots at it or falls on it.</summary>
     [Fact]
     public void AStrongholdFallsToWhoStaysAboveIt()
     {
@@ -71,6 +72,8 @@ public sealed class UnitKindTests : IDisposable
             return true;
         }
 
+        fort.Damage("", 1e6f, DamageSource.Cannon, true);
+        fort.Damage("", 1e6f, DamageSource.Unknown, false);
         battle.Run(seconds / 2f, Hover);
         Assert.Equal(50f, told, 2f);
         battle.Player.Position = new Vector3(3000f, 600f, 3000f);

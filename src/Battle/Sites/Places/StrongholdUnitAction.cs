@@ -19,6 +19,13 @@ public sealed class StrongholdUnitAction : SiteBehaviour
         SetHp(row.holdHp);
     }
 
+    /// <summary>Nobody wins a place by shooting at it, or by falling on it.</summary>
+    public override void Damage(string attacker, float amount, DamageSource source, bool fromPlayer)
+    {
+        if (source == DamageSource.Clear)
+            base.Damage(attacker, amount, source, fromPlayer);
+    }
+
     public bool IsInZone(Vector3 player, Vector3 place)
     {
         var way = new Vector2(player.X - place.X, player.Z - place.Z);
@@ -34,7 +41,7 @@ public sealed class StrongholdUnitAction : SiteBehaviour
         if (IsInZone(player.Position, Object.Position))
         {
             isOccupied = true;
-            Damage("", Clock.Delta, DamageSource.Unknown, false);
+            base.Damage("", Clock.Delta, DamageSource.Unknown, false);
             Messenger.BroadcastEvent(Constant.OccupationState, (1f - HpPercent()) * 100f);
         }
         else if (isOccupied)
