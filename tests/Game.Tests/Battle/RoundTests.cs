@@ -27,6 +27,24 @@ public sealed class RoundTests : IDisposable
         Assert.Equal(cover, other?.unitAction.unitProperty.Hp ?? 0f);
     }
 
+    /// <summary>The crosshair goes by it: whoever shoots in vain should see that.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void OnlyWhatHurtsIsToldAsAHit(bool holds)
+    {
+        var shooter = (AIPlaneBehaviour)Still(UnitSpecificType.Planes, Camps.Red, 0f).unitAction;
+        UnitBehaviour victim = Still(UnitSpecificType.Planes, Camps.Blue, 500f).unitAction;
+        if (holds)
+            victim.SetLockHp(victim.unitProperty.Hp);
+        int told = 0;
+        FightMgr.Inst!.Listen<RoundHit>(_ => told++);
+        shooter.cannonProperty.bulletSize = 12f;
+        shooter.Cannon();
+        battle.Run(2f);
+        Assert.Equal(holds ? 0 : 1, told);
+    }
+
     [Fact]
     public void AnExplosionStaysOnWhatItHitAndEnds()
     {

@@ -93,12 +93,14 @@ public abstract class StraightShot : Component
     }
 
     /// <summary>The damage of a hit.</summary>
-    /// <returns>whether whoever decides lets it count now</returns>
+    /// <returns>whether it did any: armour may hold, and among people somebody else decides</returns>
     protected bool Strike(UnitWrap unit, DamageSource source, bool report)
     {
         if (!BattleRules.Now.Counts(new(shooter, unit.unitAction, source, this)))
             return false;
+        UnitAttribute victim = unit.unitAction.unitProperty;
+        float before = victim.Hp + victim.Shield;
         unit.Damage(attackerName, damage, source, report);
-        return true;
+        return victim.Hp + victim.Shield < before;
     }
 }
