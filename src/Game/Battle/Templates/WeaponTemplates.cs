@@ -29,7 +29,7 @@ sealed class WeaponTemplates : IContent
         Body(FightConst.POOL_SPECIAL_UAV, () => SpecialModels.Get(6));
         Body(FightConst.POOL_ROCKET_SHELL, () => Missiles.Rocket);
         Body(FightConst.POOL_OIL_DROP, () => Missiles.DropTank);
-        Body(FightConst.POOL_SUPPLIES, () => Missiles.Supplies);
+        Dress(FightConst.POOL_SUPPLIES, drop => drop.Add(new DropCanopy { Canopy = Missiles.Supplies.Place(drop).Find(Missiles.Canopy)! }));
         Body(FightConst.POOL_STORY5_EXTRA, () => Missiles.FlashBomb);
         Dress(FightConst.POOL_STORY_EXTRA, Torpedo);
         Dress(FightConst.POOL_UNUSED_69, Torpedo);

@@ -9,6 +9,9 @@ public static class Missiles
     /// <summary>Where the trail hangs.</summary>
     public const string Tail = "Tail";
 
+    /// <summary>What a crate hangs from.</summary>
+    public const string Canopy = "Canopy";
+
     /// <summary>Length, radius, nose and body colour of the missiles from 2001 on.</summary>
     static readonly (float Length, float Radius, Vector3 Nose, Vector3 Body)[] plans =
     [
@@ -53,11 +56,13 @@ public static class Missiles
         m.In(Finish.Plain(0.52f, 0.42f, 0.28f)).Box(0, 0, 0, 1.1f, 0.9f, 1.1f);
         m.In(Finish.Plain(0.22f, 0.62f, 0.55f));
         m.Box(0, 0, 0, 1.13f, 0.16f, 1.13f);
+    }, Kit.Make(Canopy, 2f, m =>
+    {
         m.In(Finish.Plain(0.92f, 0.5f, 0.18f, 0.9f)).Dome(0, 7.5f, 0, 3.6f, 2.2f);
         m.In(Finish.Rail);
         foreach (var (x, z) in new[] { (1f, 1f), (-1f, 1f), (1f, -1f), (-1f, -1f) })
             m.Post(new(x, 0.9f, z), new(x * 2.5f, 7.5f, z * 2.5f), 0.03f, 0.03f, 4);
-    }));
+    })));
 
     public static Model FlashBomb => Kit.Once("flash bomb", () => Kit.Make("FlashBomb", 0.6f, m =>
     {
