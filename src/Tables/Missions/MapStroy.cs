@@ -24,9 +24,9 @@ partial class Configs
         [Limits(0, 2)] public int waveKind;
         /// <summary>seconds</summary>
         public float timeLimit;
-        /// <summary>whose deaths count; none given = all</summary>
+        /// <summary>whose deaths count</summary>
         [RowOf(typeof(MapStroyCombat))] public int[]? countedCombatIds;
-        /// <summary>kinds of units whose deaths count, each a <see cref="UnitSpecificType"/>; none given = all</summary>
+        /// <summary>kinds of units whose deaths count, each a <see cref="UnitSpecificType"/></summary>
         public int[]? countedKinds;
         [RowOf(typeof(MapStroyCombat))] public int[] spawnCombatIds = [];
         public int killTarget;
@@ -37,9 +37,10 @@ partial class Configs
         public int buffX2;
         [RowOf(typeof(PassiveStroy))] public int[] passiveStoryIds = [];
 
-        /// <summary>Whether the loss of such a unit counts. Friends never do.</summary>
-        public bool Counts(UnitSpecificType kind, Camps camp, int combatId) => camp != Camps.Blue
-            && countedKinds?.Contains((int)kind) != false && countedCombatIds?.Contains(combatId) != false;
+        /// <summary>Whether the loss of such a unit counts: of what is named, else of what the wave brings. Whoever is left over from earlier
+        /// waves must not end this one, and friends never count.</summary>
+        public bool Counts(UnitSpecificType kind, Camps camp, int combatId) => camp != Camps.Blue && countedKinds?.Contains((int)kind) != false
+            && (countedCombatIds ?? (countedKinds is null ? spawnCombatIds : null))?.Contains(combatId) != false;
     }
 }
 

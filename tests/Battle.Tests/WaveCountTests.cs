@@ -1,0 +1,19 @@
+namespace Saltwing.Battle.Tests;
+
+public sealed class WaveCountTests
+{
+    /// <summary>A wave that names nothing counts what it brings: with whoever is left from the waves before it would be won while its own
+    /// targets still stand.</summary>
+    [Theory]
+    [InlineData(11303, 13031, true)]
+    [InlineData(11303, 13022, false)]
+    [InlineData(11303, 13091, false)]
+    [InlineData(10604, 6032, false)]
+    [InlineData(10204, 2031, true)]
+    public void LeftoversCountOnlyWhereTheirKindIsNamed(int wave, int row, bool counts)
+    {
+        using var field = new Field();
+        Configs.MapStroyCombatData unit = MapStroyCombatMgr.GetInst().GetById(row);
+        Assert.Equal(counts, MapStroyMgr.GetInst().tableData.Get(wave).Counts((UnitSpecificType)unit.unitSpecificType, (Camps)unit.camp, row));
+    }
+}
