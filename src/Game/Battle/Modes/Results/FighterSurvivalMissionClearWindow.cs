@@ -11,6 +11,6 @@ public sealed class FighterSurvivalMissionClearWindow : Dialog<FightPage.Surviva
         Pane.waveText.Text = Digits.Of(run.iWave);
         Pane.timeText.Text = MissionResult.Duration(run.iPassTime);
         Pane.newRecordMark.Visible = run.isNewRecord;
-        Pane.rewardSlot.SetData(new ItemInfo { id = MissionResult.GoldItem, num = run.Gold }, true);
+        MissionResult.ShowRun(this, Pane.rewardSlot, Pane.rewardList, run.Gold);
     }
 }

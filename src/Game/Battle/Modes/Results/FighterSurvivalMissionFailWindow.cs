@@ -9,6 +9,6 @@ public sealed class FighterSurvivalMissionFailWindow : Dialog<FightPage.Survival
     {
         var run = (SurvivalBattleResult)param[0]!;
         Pane.timeText.Text = MissionResult.Duration(run.iPassTime);
-        Pane.rewardSlot.SetData(new ItemInfo { id = MissionResult.GoldItem, num = run.iRwd }, true);
+        MissionResult.ShowRun(this, Pane.rewardSlot, Pane.rewardList, run.iRwd);
     }
 }

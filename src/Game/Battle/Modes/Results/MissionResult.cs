@@ -11,7 +11,8 @@ static class MissionResult
     const int AllParts = 4;
 
     /// <summary>Fills the list once with what has come from the server, and gives the last plane or skin among it.</summary>
-    public static ItemInfo? TakeRewards(UiList list)
+    /// <param name="gold">has a place of its own, if there is one</param>
+    public static ItemInfo? TakeRewards(UiList list, Basics.itemSlot? gold = null)
     {
         BasicGameProxy proxy = BasicGameProxy.Instance;
         if (proxy.msg_qx_game_reward_list_r is not { } rewards)
@@ -26,9 +27,23 @@ static class MissionResult
             var item = new ItemInfo { id = reward.nItemId, num = reward.nItemNum };
             if ((GoodsType)row.type is GoodsType.PLANE_TYPE or GoodsType.SKIN_TYPE)
                 featured = item;
-            ((Basics.itemSlot)list.AddItemFromPool()).SetData(item, true);
+            (item.id == GoldItem && gold is not null ? gold : (Basics.itemSlot)list.AddItemFromPool()).SetData(item, true);
         }
         return featured;
+    }
+
+    /// <summary>What a survival run brings: the gold is known at once, the rest when the server has paid. It is shown here and nowhere else.</summary>
+    public static void ShowRun(SimpleWindow window, Basics.itemSlot gold, UiList others, int amount)
+    {
+        gold.SetData(new ItemInfo { id = GoldItem, num = amount }, true);
+        window.ListenLobby(BasicGameProxy.MSG_QX_GAME_REWARD_LIST_R, Take);
+        Take();
+
+        void Take()
+        {
+            TakeRewards(others, gold);
+            others.Visible = others.Children.Count > 0;
+        }
     }
 
     /// <summary>Its row, when it is something to fly, fire, wear or build in.</summary>
