@@ -23,30 +23,36 @@ public static class LandShaper
         });
         Rain.Carve(heights, Points, plan.Drops);
         foreach (Field field in plan.Fields)
-            Level(heights, field);
+            Level(heights, field, plan.Seed);
         return new TerrainSurface(heights, new Vector2(-LandPlan.Half), 2f * LandPlan.Half);
     }
 
-    /// <summary>Flat inside the radius, with a soft slope around it.</summary>
-    static void Level(float[] heights, Field field)
+    /// <summary>Flat inside the radius. Around it the slope goes in and out and shows its rock, the more the higher it is: else a camp above
+    /// a valley would stand there like a cake.</summary>
+    static void Level(float[] heights, Field field, int seed)
     {
-        float reach = field.Radius * 1.7f;
+        const float wide = 0.7f, uneven = 1.7f, rocky = 1.1f;
+        float reach = field.Radius * (1f + wide);
         int left = Index(field.X - reach), right = Index(field.X + reach), low = Index(field.Z - reach), high = Index(field.Z + reach);
         for (int j = low; j <= high; j++)
         {
             for (int i = left; i <= right; i++)
             {
-                float x = i * CellSize - LandPlan.Half - field.X, z = j * CellSize - LandPlan.Half - field.Z;
-                float share = Noise.Step(reach, field.Radius, MathF.Sqrt(x * x + z * z));
+                float x = i * CellSize - LandPlan.Half, z = j * CellSize - LandPlan.Half;
+                float away = Vector2.Distance(new(x, z), new(field.X, field.Z));
+                float down = Smooth.Clamp01((away - field.Radius) / (reach - field.Radius)), between = down * (1f - down);
+                float share = Noise.Step(1f, 0f, down + between * uneven * (Noise.Layers(x / 330f, z / 330f, 4, seed + 50) * 2f - 1f));
                 ref float height = ref heights[j * Points + i];
-                height += (field.Height - height) * share;
+                float rise = field.Height - height;
+                height += rise * share + MathF.Abs(rise) * between * rocky * (Noise.Ridges(x / 260f, z / 260f, 5, seed + 60) - 0.4f);
             }
         }
     }
 
     static int Index(float place) => Math.Clamp((int)((place + LandPlan.Half) / CellSize), 0, Points - 1);
 
-    static float RawHeight(LandPlan plan, float x, float z)
+    /// <summary>The ground before rain and builders came: enough for a chart, and known at once.</summary>
+    public static float RawHeight(LandPlan plan, float x, float z)
     {
         float placeX = x, placeZ = z;
         x += plan.Pattern.X;

@@ -93,18 +93,19 @@ public sealed class PlacePicture
     {
         float side = (i * 2f / Width - 1f) * Slope;
         int row = Height;
+        float before = 0f, heightBefore = HeightAt(eye);
         for (float way = Nearest; way < Farthest && row > 0; way += way * Stride)
         {
-            Vector3 place = eye + (ahead + right * side) * way;
-            float height = HeightAt(place);
+            float height = HeightAt(eye + (ahead + right * side) * way), rise = (height - heightBefore) / (way - before);
             int top = Math.Max(0, (int)(Horizon + (eye.Y - height) / way * pixels));
             for (; row > top; row--)
             {
-                // water and plains near by cover many rows in one step: each of them lies a little further away
-                float there = MathF.Min(way, (eye.Y - height) * pixels / MathF.Max(row - Horizon, 0.5f));
-                Vector3 point = eye + (ahead + right * side) * (there > 0f ? there : way);
-                picture[(row - 1) * Width + i] = Develop(Through(Ground(point with { Y = height }), point with { Y = height }));
+                // cliffs, and what lies near by, cover many rows in one step: each looks at a place of its own
+                float there = Math.Clamp((eye.Y - heightBefore + rise * before) / ((row - 0.5f - Horizon) / pixels + rise), before, way);
+                Vector3 point = (eye + (ahead + right * side) * there) with { Y = heightBefore + rise * (there - before) };
+                picture[(row - 1) * Width + i] = Develop(Through(Ground(point), point));
             }
+            (before, heightBefore) = (way, height);
         }
         for (; row > 0; row--)
             picture[(row - 1) * Width + i] = Develop(Sky(Space.Normal(ahead + right * side + Vector3.UnitY * ((Horizon - row) / pixels))));

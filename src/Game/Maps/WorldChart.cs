@@ -28,12 +28,11 @@ public static class WorldChart
 
     const string Name = "chart";
 
-    /// <summary>Paints it once, while the screen in front of it can be used already.</summary>
+    /// <summary>Paints it once, beside the game: the lobby sees to it before anybody asks for the chart.</summary>
     public static void Show(View view) => view.PaintOnce(Name, (int)(Width * Fineness), (int)(Height * Fineness), Paint);
 
     static void Paint(LivePicture made)
     {
-        TerrainSurface[] grounds = [.. sheets.AsParallel().AsOrdered().Select(s => LandShaper.Shape(s.Plan))];
         int wide = made.Width, high = made.Height;
         var heights = new float[wide * high];
         var dry = new float[wide * high];
@@ -41,7 +40,7 @@ public static class WorldChart
         Parallel.For(0, high, j =>
         {
             for (int i = 0; i < wide; i++)
-                (heights[j * wide + i], dry[j * wide + i]) = At(grounds, (i - wide / 2f) * step, (high / 2f - j) * step);
+                (heights[j * wide + i], dry[j * wide + i]) = At((i - wide / 2f) * step, (high / 2f - j) * step);
         });
         Parallel.For(0, high, j =>
         {
@@ -56,21 +55,21 @@ public static class WorldChart
     }
 
     /// <summary>Lands lie side by side; between them the continent ends in one long coast.</summary>
-    static (float Height, float Dry) At(TerrainSurface[] grounds, float east, float north)
+    static (float Height, float Dry) At(float east, float north)
     {
         float coast = -15.5f + 5f * (Layers(north / 9f, 3f, 4, 61) - 0.5f) + 0.10f * north + 7f * (Layers(east / 5f, north / 5f, 5, 62) - 0.5f), inland = coast - east;
-        float hills = Layers(east / 4f, north / 4f, 7, 63), ranges = Layers(east / 13f, north / 13f, 3, 65);
-        float height = inland > 0f ? 14f + 1500f * Step(0f, 7f, inland) * hills * hills * hills * ranges : MathF.Max(-62f, inland * 22f);
+        float height = inland > 0f ? 14f + 1500f * Step(0f, 7f, inland) * MathF.Pow(Layers(east / 4f, north / 4f, 7, 63), 3f) * Layers(east / 13f, north / 13f, 3, 65)
+            : MathF.Max(-62f, inland * 22f);
         float dry = Step(6f, 17f, inland) * Step(14f, -4f, north);
-        for (int i = 0; i < sheets.Length; i++)
+        foreach (var (plan, place, dryness) in sheets)
         {
-            Vector2 away = new Vector2(east, north) - sheets[i].Place;
-            float edge = Land / 2f - MathF.Max(MathF.Abs(away.X), MathF.Abs(away.Y)), share = Step(0.3f, 5.2f, edge + 5f * (Layers(east / 3f, north / 3f, 4, 64) - 0.5f));
+            Vector2 away = new Vector2(east, north) - place;
+            float edge = Land / 2f - MathF.Max(MathF.Abs(away.X), MathF.Abs(away.Y));
             if (edge <= 0f)
                 continue;
-            float own = grounds[i].HeightAt(away.X * 1000f, away.Y * 1000f);
-            height += (own - height) * share;
-            dry += (sheets[i].Dry - dry) * share;
+            float share = Step(0.3f, 5.2f, edge + 5f * (Layers(east / 3f, north / 3f, 4, 64) - 0.5f));
+            height += (LandShaper.RawHeight(plan, away.X * 1000f, away.Y * 1000f) - height) * share;
+            dry += (dryness - dry) * share;
         }
         return (height, dry);
     }

@@ -63,8 +63,6 @@ public sealed class MainMenuBattleView : SimpleWindow
             (modes.btnRoom.place, TerrainNames.Map_Gobi), (modes.btnEndless.place, TerrainNames.Map_Islandnight),
         })
             place.Url = ResPaths.PictureChapter + PlacePicture.Show(view, terrain.ToString());
-        // whoever comes here will soon look at it
-        WorldChart.Show(view);
     }
 
     void Lead(UiButton button, UiController page, UiText note, FunctionOpenType function)

@@ -60,6 +60,7 @@ public sealed class MainScene : MonoSingleton<MainScene>
         CommonGetRwdNormalView.ShowWaiting();
         InviteData.ShowWaiting();
         BasicFightProxy.Instance.FollowCall();
+        Maps.WorldChart.Show(World.View);
         BattleAhead.Prepare(PreFightInfo.inst.TerrainName);
         if (World.View.Watched)
             PlaneModels.Prepare(Fleet.Plans.Keys);
