@@ -5,7 +5,7 @@ namespace Saltwing.Rooms.Tests;
 /// <summary>What one machine tells, all others see: hits on strongholds and drones, shots, and planes that hide.</summary>
 public sealed class SharedSightTests
 {
-    const int Strongholds = 10004, Wasp = 5000007, Rockets = 5000008, OwlEye = 5000011;
+    const int Duel = 10001, Strongholds = 10004, Wasp = 5000007, Rockets = 5000008, OwlEye = 5000011;
 
     static void Fly(Match match, double seconds, RawPlayer[] all, Action? each = null)
     {
@@ -136,5 +136,34 @@ public sealed class SharedSightTests
         all[0].Client.Raise(new InvisibleStateOpe { userId = all[0].Who.User, viewId = all[0].View, on = true });
         Fly(match, 0.5, all);
         Assert.Equal((int)expected, Assert.Single(all[1].All<InvisibleStateChg>()).state);
+    }
+
+    /// <summary>The first kill, and the last but one.</summary>
+    [Fact]
+    public void AllHearThatOneKillIsMissing()
+    {
+        using var match = new Match(0, 2, Duel, guests: 2);
+        RawPlayer[] all = [new(match, match.Plan.Fighters[0]), new(match, match.Plan.Fighters[1])];
+        (RawPlayer blue, RawPlayer red) = (all[0], all[1]);
+        Fly(match, 1, all);
+        for (int kill = 1; kill < match.Plan.Victory; kill++)
+        {
+            int lost = red.View;
+            do
+            {
+                Fly(match, 0.25, all, () =>
+                {
+                    Aim(blue, red.Place);
+                    Aim(red, blue.Place);
+                });
+            }
+            while (Vector3.Distance(blue.Place, red.Place) > 900f);
+            blue.Client.Raise(new CannonHit { targetId = red.View, targetPos = red.Place, fireId = blue.Who.User, targetKind = 1 });
+            Fly(match, 0.2, all);
+            red.Client.Raise(new PlaneCrash { viewId = red.View });
+            while (red.View == lost)
+                Fly(match, 0.5, all);
+        }
+        Assert.Equal([1, 0, 0, 2], red.All<PlaneExplode>().Select(news => news.killVoice));
     }
 }

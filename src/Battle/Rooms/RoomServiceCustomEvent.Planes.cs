@@ -3,7 +3,7 @@ using Saltwing.Rooms;
 namespace Saltwing.Battle;
 
 /// <summary>A plane of the battle has been shot down or lost.</summary>
-/// <param name="KillVoice">1 the first of the battle</param>
+/// <param name="KillVoice">1 the first of the battle, 2 blue needs one more to win, 3 red</param>
 /// <param name="TeamVoice">1 blue has taken the lead, 2 red</param>
 public readonly record struct PlaneShotDown(PlayerConfigure? Killer, PlayerConfigure? Victim, int KillVoice, int TeamVoice, TimeSpan Return);
 

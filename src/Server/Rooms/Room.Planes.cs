@@ -146,6 +146,7 @@ public sealed partial class Room
         bool first = !own && planesLost++ == 0;
         int leader = Leader;
         bool last = !own && !plan.IsForStrongholds && Math.Max(Kills(Fighter.Blue), Kills(Fighter.Red)) >= plan.Victory;
+        bool oneMissing = !own && !plan.IsForStrongholds && Kills(killer.Who.Camp) == plan.Victory - 1;
         TellAll(new PlaneExplode
         {
             viewId = plane.View,
@@ -153,8 +154,8 @@ public sealed partial class Room
             continuousKill = first ? 0 : own ? 1 : killer.Streak,
             endKill = !own && ended >= 3,
             reviveTime = (int)(ReviveSeconds * 1000),
-            killVoice = first ? 1 : 0,
-            teamVoice = !first && leader != leaderBefore && leader >= 0 ? leader + 1 : 0,
+            killVoice = oneMissing ? killer.Who.Camp + 2 : first ? 1 : 0,
+            teamVoice = !first && !oneMissing && leader != leaderBefore && leader >= 0 ? leader + 1 : 0,
             lastAttack = last,
         });
         TellAll(State());

@@ -14,8 +14,14 @@ public sealed class Hold(int id, string kind, Vector3 place, float hp, HoldWeapo
     public HoldWeapon[] Weapons => weapons;
     public double Arrives => arrives;
 
+    /// <summary>It has landed, and all know it.</summary>
+    public bool Stands { get; set; }
+
     /// <summary>When each weapon may fire again.</summary>
     public double[] Ready { get; } = [.. weapons.Select(_ => arrives + 3)];
+
+    /// <summary>At whom each gun has fired last. It stops when he hides.</summary>
+    public Flier?[] Prey { get; } = new Flier?[weapons.Length];
 }
 
 /// <summary>Strongholds belong to nobody. They shoot at whoever comes near, and whoever wears them down scores.</summary>
@@ -45,7 +51,14 @@ public sealed partial class Room
                 Raise(i);
         }
         foreach (Hold hold in holds)
+        {
+            if (!hold.Stands && now >= hold.Arrives)
+            {
+                hold.Stands = true;
+                TellAll(new AiReady { holdId = hold.Id });
+            }
             Shoot(hold);
+        }
         if (pointsDouble || now < EndsAt - DoubleSeconds)
             return;
         pointsDouble = true;
@@ -81,6 +94,11 @@ public sealed partial class Room
     {
         for (int i = 0; i < hold.Weapons.Length; i++)
         {
+            if (hold.Prey[i]?.Invisible == Unseen && now < hold.Ready[i] - GunPause + BurstSeconds)
+            {
+                hold.Prey[i] = null;
+                TellAll(new StrongStopFireCannon { holdId = hold.Id, armoryId = hold.Weapons[i].armoryId });
+            }
             if (now < hold.Ready[i])
                 continue;
             Flier? target = Planes.Where(plane => plane.Invisible != Unseen && now > plane.BornAt + 3)
@@ -91,7 +109,7 @@ public sealed partial class Room
             HoldWeapon weapon = hold.Weapons[i];
             if (weapon.weaponType == HoldWords.Gun)
             {
-                hold.Ready[i] = now + GunPause;
+                (hold.Ready[i], hold.Prey[i]) = (now + GunPause, target);
                 TellAll(new StrongFireCannon
                 {
                     holdId = hold.Id, targetViewId = target.View, armoryId = weapon.armoryId, intervalMs = 120, durationMs = (int)(BurstSeconds * 1000),
