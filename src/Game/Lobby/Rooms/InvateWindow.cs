@@ -137,7 +137,7 @@ namespace Saltwing.Game.Basics
         {
             invitation = data;
             string mode = ModeDataMgr.GetInst().tableData.Find(data.wModelId)?.name ?? Digits.Of(data.wModelId);
-            label_InvateTxt.Text = I18n.Translate("room/invitation", data.strNick, mode, MapDataMgr.GetInst().GetByKey(Digits.Of(data.wMapId)).mapTitle);
+            label_InvateTxt.Text = I18n.Translate("room/invitation", data.strNick, mode, MapDataMgr.GetInst().GetByKey(Digits.Of(data.wMapId)).mapTitle, TimeUtil.FormatServerTime(data.nCTimer, "HH:mm"));
         }
 
         partial void OnConstructed()
