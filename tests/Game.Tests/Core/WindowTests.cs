@@ -135,6 +135,18 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
+    public void TheNameDialogNeedsNoMouse()
+    {
+        var names = new List<string>();
+        NoticeMgr.inst.ShowNickInputNotice("Name of the loadout", names.Add, null, false);
+        stage.World.Ui.Type("Gull");
+        stage.World.Ui.Press(UiKey.Enter);
+        Assert.Equal(["Gull"], names);
+        stage.World.Ui.Press(UiKey.Back);
+        Assert.Empty(stage.World.Ui.Windows);
+    }
+
+    [Fact]
     public void APlaneAmongRewardsIsShownBeforeTheNextOne()
     {
         int plane = int.Parse(PlaneConfigureMgr.GetInst().GetAllPlanes()[0].id);

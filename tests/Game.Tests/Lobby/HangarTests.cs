@@ -1,3 +1,4 @@
+using Saltwing.Engine.Ui;
 using Saltwing.Game.Models;
 
 namespace Saltwing.Game.Tests.Lobby;
@@ -61,6 +62,21 @@ public sealed class HangarTests : IDisposable
         {
             Assert.True(UIWindowManager.Instance.OpenWindow(screen)!.BackButton is not null, screen);
         }
+    }
+
+    [Fact]
+    public void WhatIsWatchedClosesBeforeItsScreen()
+    {
+        GameDataManager.planeInfoDic[Kestrel] = new() { nItemId = Kestrel, nLevel = 1 };
+        BasicPlaneProxy.Instance.planeCfgDataDic[0] = BasicPlaneProxy.Instance.curEquipedPlaneData;
+        var editor = UIWindowManager.Instance.OpenWindow<HangarBattleView>(null, PlaneEquipmentType.maneuverAct, 0);
+        var pane = (Hangar.HangarBattleFrame)editor.ContentPane!;
+        pane.ShowBtn.Click();
+        Assert.True(pane.ManeuverActionShowInfo.Visible);
+        stage.World.Ui.Press(UiKey.Back);
+        Assert.True(editor.IsShowing && !pane.ManeuverActionShowInfo.Visible);
+        stage.World.Ui.Press(UiKey.Back);
+        Assert.False(editor.IsShowing);
     }
 
     [Fact]

@@ -11,6 +11,8 @@ public sealed class NickInputWindow : PopupWindow
     Callback? cancelAction;
     bool rename;
 
+    public override UiButton? BackButton => content?.btns_Cancel;
+
     public void SetData(string text, Callback<string>? confirm, Callback? cancel, bool renames) =>
         (prompt, confirmAction, cancelAction, rename) = (text, confirm, cancel, renames);
 
@@ -33,6 +35,11 @@ public sealed class NickInputWindow : PopupWindow
         content = Basics.NickInputWindow.CreateInstance();
         content.btns_OK.OnClick.Add(OnConfirm);
         content.btns_Cancel.OnClick.Add(OnCancel);
+        content.input_NickInfo.OnKeyDown.Add(e =>
+        {
+            if (e.Key is UiKey.Enter or UiKey.Accept)
+                OnConfirm();
+        });
         return content;
     }
 
@@ -42,6 +49,7 @@ public sealed class NickInputWindow : PopupWindow
         // each caller asks with words of its own
         content!.txt_TipInfo.Text = prompt;
         content.renameGroup.Visible = rename;
+        Root.Focus(content.input_NickInfo);
         BroadcastMsg.SharedInstance.AddEventListener(ReceiveMsg.CLOSE_RENAME, Hide);
     }
 

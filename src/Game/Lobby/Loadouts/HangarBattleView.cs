@@ -17,6 +17,14 @@ public sealed partial class HangarBattleView : Screen<Hangar.HangarBattleFrame>
 
     Candidate? Chosen => candidates.ElementAtOrDefault(Pane.lstPlane.SelectedIndex);
 
+    /// <summary>What is watched lies above the page and goes first.</summary>
+    public override UiButton? BackButton => ContentPane switch
+    {
+        Hangar.HangarBattleFrame { specialWeaponShowInfo: { Visible: true } special } => special.closeBtn,
+        Hangar.HangarBattleFrame { ManeuverActionShowInfo: { Visible: true } move } => move.closeBtn_2,
+        _ => base.BackButton,
+    };
+
     public void OpenChipTab() => Pane.upCom.ctor_equipment.SelectedIndex = (int)PlaneEquipmentType.clips;
 
     public override void Dispose()

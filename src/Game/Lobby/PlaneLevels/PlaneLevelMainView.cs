@@ -10,6 +10,9 @@ public sealed class PlaneLevelMainView : Screen<PlaneLevelView.LevelMainView>
     ExpChoice choice = null!;
     int planeId, previewLevel, shownMove;
 
+    /// <summary>What is watched lies above the page and goes first.</summary>
+    public override UiButton? BackButton => ContentPane is PlaneLevelView.LevelMainView { showInfoCom: { Visible: true } watched } ? watched.closeBtn : base.BackButton;
+
     protected override void Build()
     {
         planeId = Given(0, BasicPlaneProxy.Instance.curEquipedPlaneData.nPlaneId);
