@@ -60,8 +60,6 @@ static class Shelves
         for (int id = 2001; id < 2007; id++)
             models.Add(Missiles.Get($"{id}"));
         models.AddRange([Missiles.Rocket, Missiles.Torpedo, Missiles.DropTank, Missiles.FlashBomb, Missiles.ArtilleryShell, Mounts.Get("rack"), Mounts.Get("pylon")]);
-        for (int id = 3001; id < 3005; id++)
-            models.Add(Mounts.Cannon($"{id}"));
         for (int i = 0; i < models.Count; i++)
             models[i].Put(Sky + new Vector3((i % 6 - 2.5f) * 2.6f, 0, i / 6 * -4.4f + 3f), new(0, 60, 0));
         Missiles.Supplies.Put(Sky + new Vector3(12, -4, -14));

@@ -15,7 +15,7 @@ sealed class WeaponTemplates : IContent
     {
         Templates.RegisterFamily(FightConst.PATH_MISSILE_MODEL, id => MissileLook.ModelOf(id).Place());
         Dress(FightConst.POOL_MISSILE, missile => missile.Get<MisBehaviorWrap>()!.misObj.Add<MissileLook>());
-        Templates.RegisterFamily(FightConst.PATH_CANNON_MODEL, id => Mounts.Cannon(id).Place());
+        Templates.RegisterFamily(FightConst.PATH_CANNON_MODEL, DisplayModels.Cannon);
         Pool(FightConst.POOL_TORPEDO, () => Trail(1f, null));
         Pool(FightConst.POOL_87, () => Trail(1.4f, areaLight));
         Pool(FightConst.POOL_88, () => Trail(0.9f, chainLight));

@@ -10,6 +10,10 @@ static class DisplayModels
     public static SceneObject Special(Configs.SpecialWeaponData row) =>
         Picture(row.icon, faces: false, size: 1.5f) ?? Mounts.Get(row.model).Place();
 
+    /// <summary>The gun that its picture shows.</summary>
+    public static SceneObject Cannon(string id) =>
+        Picture(ItemMgr.GetInst().tableData.Find(int.Parse(id, CultureInfo.InvariantCulture))?.icon ?? "", faces: false, size: 1.75f) ?? new SceneObject(id);
+
     public static SceneObject? Item(int id, GoodsType type)
     {
         string? picture = type == GoodsType.CHIP_TYPE ? ChipMgr.GetInst().GetById(id)?.icon : ItemMgr.GetInst().GetById(id)?.icon;
