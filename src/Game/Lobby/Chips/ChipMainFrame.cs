@@ -57,6 +57,8 @@ partial class ChipMainFrame
             type.SelectedIndex = Changing;
             CurChip.SetData(chosen.chipId);
             ShowCandidate(0);
+            // its line would cross what is compared
+            PartPointer.Point(this, null, planeId, part);
         });
         ChangeChipBtn.OnClick.Add(() => Place(candidate, ChangeChipBtn));
         ChipLevelUp.OnClick.Add(OnLevelUpClick);

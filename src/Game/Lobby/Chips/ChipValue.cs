@@ -32,7 +32,8 @@ public static class ChipValue
     public static void Show(this UiList list, Dictionary<string, ChipAttrListData> values)
     {
         ChipAttrListData[] rows = [.. values.Values];
-        list.ItemRenderer = (index, row) => ((Basics.ChipAttrItem)row).SetData(rows[index]);
+        bool compares = Array.Exists(rows, static row => row.addNum != 0f);
+        list.ItemRenderer = (index, row) => ((Basics.ChipAttrItem)row).SetData(rows[index], compares);
         list.ItemCount = rows.Length;
     }
 

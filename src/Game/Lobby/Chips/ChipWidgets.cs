@@ -61,8 +61,10 @@ partial class ChipBagItem
 
 partial class ChipAttrItem
 {
-    public void SetData(ChipAttrListData value)
+    /// <param name="compares">something in the list grows, so that all numbers leave room for it</param>
+    public void SetData(ChipAttrListData value, bool compares)
     {
+        side.SelectedPage = compares ? "compared" : "alone";
         title.Text = Utils.LocalizeWithPrefix(value.type);
         num.Text = AttributeText.Value(value.type, value.attr);
         addObj.Visible = value.addNum != 0f;
