@@ -27,9 +27,11 @@ public sealed partial class SteadyPilot(RunningServer server, string who)
     /// <summary>Comes in, plays, and leaves. The next evening is a day later.</summary>
     public void Evening(int minutes)
     {
+        const int hour = 60 * 60, day = 24 * hour, beforeMidnight = 5 * hour;
         evenings++;
         Has = new();
-        Pass(0);
+        // an evening that went on past midnight would bring two days' worth
+        Pass(server.Ask(_ => (World.EndOf(World.Today) - World.Now + day - beforeMidnight) % day));
         using (game = server.Play(who))
         {
             Learn();
@@ -44,8 +46,6 @@ public sealed partial class SteadyPilot(RunningServer server, string who)
                 Spend();
             }
         }
-        const int day = 24 * 60;
-        Pass(60 * (day - minutes));
     }
 
     /// <summary>The next mission; once all are won, those that pay best.</summary>
