@@ -116,6 +116,8 @@ public sealed class HangarTests : IDisposable
         Showroom.SetCamera("MainMenuView");
         stage.World.Step(0.02f);
         Assert.Null(view.Glass);
+        // nothing was drawn meanwhile
+        Assert.False(view.GlassShot);
     }
 
     public void Dispose() => stage.Dispose();

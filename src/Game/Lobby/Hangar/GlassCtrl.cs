@@ -31,6 +31,8 @@ public sealed class GlassCtrl : Component
             }
             else
             {
+                // a shot that was never taken would show the hangar empty
+                World.View.GlassShot = false;
                 glassObj.Active = false;
             }
         }
