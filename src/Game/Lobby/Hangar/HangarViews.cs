@@ -27,16 +27,16 @@ readonly record struct HangarView(Vector3 Position, Quaternion Rotation, bool Gl
     /// <summary>The side from which planes look best, and the one that shows all their parts.</summary>
     static readonly Vector3 FromAside = new(-22f, 8f, 31f), FromAbove = new(0f, 16f, 37f);
 
-    /// <summary>Narrow enough to stand whole between two panels.</summary>
+    /// <summary>From here planes are narrow enough for the room between two panels. Their tails reach to the right.</summary>
     static readonly Vector3 FromFront = new(-8f, 10f, 37f);
 
     static readonly Dictionary<string, HangarView> windows = new()
     {
-        [nameof(HangarBeforeBattleView)] = Centred(576f, 390f, FromFront),
+        [nameof(HangarBeforeBattleView)] = Centred(553f, 390f, FromFront),
         [nameof(PartMainView)] = Centred(560f, 330f, FromAbove),
         [nameof(HangarReformView)] = From(new(-25f, 12f, 35f), new(-5.5f, -0.5f, -4f)),
-        [nameof(PlaneInfoMainView)] = Centred(592f, 270f, FromFront),
-        [nameof(PlaneLevelMainView)] = Centred(624f, 320f, FromFront),
+        [nameof(PlaneInfoMainView)] = Centred(568f, 270f, FromFront),
+        [nameof(PlaneLevelMainView)] = Centred(600f, 320f, FromFront),
         [nameof(Hangar.ChipMainFrame)] = Centred(690f, 370f, FromAbove),
         [nameof(RoomMainView)] = Below,
         [nameof(QualifyingRoomView)] = Centred(640f, 520f, FromAside),
