@@ -12,7 +12,7 @@ static class DisplayModels
 
     /// <summary>The gun that its picture shows.</summary>
     public static SceneObject Cannon(string id) =>
-        Picture(ItemMgr.GetInst().tableData.Find(int.Parse(id, CultureInfo.InvariantCulture))?.icon ?? "", faces: false, size: 1.75f) ?? new SceneObject(id);
+        Picture(ItemMgr.GetInst().tableData.Find(int.Parse(id, CultureInfo.InvariantCulture))?.icon ?? "", faces: false, size: 1.5f) ?? new SceneObject(id);
 
     public static SceneObject? Item(int id, GoodsType type)
     {
