@@ -53,6 +53,31 @@ public sealed class ManoeuvreTests
         }
     }
 
+    /// <summary>Whoever turns quickly does not stop for one picture when a step ends within it.</summary>
+    [Fact]
+    public void OneStepFlowsIntoTheNext()
+    {
+        foreach (SAType type in SAMgr.All.Select(static kind => kind.Type))
+        {
+            using var field = new Field();
+            PlayerPlaneCtrl control = InTheAir(field);
+            Pilot.FingerSwipe(type);
+            SceneObject model = field.Player!.ExeOrder.RealModel;
+            Quaternion last = model.Rotation;
+            var turns = new List<float>();
+            field.Run(8f, () =>
+            {
+                turns.Add(Space.Angle(last, last = model.Rotation));
+                return control.IsSA;
+            });
+            for (int i = 1; i < turns.Count - 1; i++)
+            {
+                float around = MathF.Min(turns[i - 1], turns[i + 1]);
+                Assert.True(around < 0.5f || turns[i] > 0.6f * around, $"{type}: {turns[i]}° between {turns[i - 1]}° and {turns[i + 1]}°, picture {i}");
+            }
+        }
+    }
+
     /// <summary>The stick is read when the manoeuvre begins.</summary>
     [Theory]
     [InlineData(SAType.LR)]

@@ -17,7 +17,7 @@ public abstract class BaseSA(params float[] seconds)
     readonly float[] elapsed = new float[seconds.Length];
     IEnumerator<Flown> steps = null!;
     Quaternion leanAtStart, rollAtStart;
-    float levelSeconds, levelElapsed;
+    float levelSeconds, levelElapsed, unspent;
     bool levelsLean;
 
     protected PlayerPlaneCompentMgr Rig { get; private set; } = null!;
@@ -50,7 +50,7 @@ public abstract class BaseSA(params float[] seconds)
     /// <summary>One frame of it; false when it is over.</summary>
     public bool Step()
     {
-        FrameTime = World.Current.Clock.SmoothDelta;
+        FrameTime = unspent = World.Current.Clock.SmoothDelta;
         Level();
         if (!steps.MoveNext())
         {
@@ -72,13 +72,15 @@ public abstract class BaseSA(params float[] seconds)
     /// <summary>What happens after each frame says who flies next.</summary>
     protected abstract IEnumerator<Flown> Fly();
 
-    /// <summary>This frame belongs to a step that has not had its time yet. At most one step goes on in a frame.</summary>
+    /// <summary>This frame ends in a step. What is left of the frame when the step is over goes to the next one, or the plane would
+    /// stand still for a moment between them.</summary>
     protected bool In(int step)
     {
-        if (elapsed[step - 1] >= Seconds(step))
-            return false;
-        elapsed[step - 1] += FrameTime;
-        return true;
+        float toGo = Seconds(step) - elapsed[step - 1];
+        bool ends = unspent < toGo;
+        elapsed[step - 1] = ends ? elapsed[step - 1] + unspent : Seconds(step);
+        unspent = ends ? 0f : unspent - toGo;
+        return ends;
     }
 
     protected float Seconds(int step) => seconds[step - 1] * TimeScale;
@@ -91,12 +93,12 @@ public abstract class BaseSA(params float[] seconds)
         return sum;
     }
 
-    /// <summary>Seconds spent in some steps; none lasts longer than it should.</summary>
+    /// <summary>Seconds spent in some steps.</summary>
     protected float Spent(int from, int to)
     {
         float sum = 0f;
         for (int step = from; step <= to; step++)
-            sum += MathF.Min(elapsed[step - 1], Seconds(step));
+            sum += elapsed[step - 1];
         return sum;
     }
 

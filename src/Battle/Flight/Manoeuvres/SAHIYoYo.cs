@@ -29,6 +29,7 @@ public sealed class SAHIYoYo() : BaseSA(1.2f, 1f, 2f, 0.8f)
                 View.Angles = Vector3.Lerp(angles, Vector3.Zero, EaseTween.EaseOutQuart(0f, 1f, Share(1, 1)));
                 yield return TurnView(start, wait);
             }
+            PullUpAndRoll();
             climbed = Plane.Rotation;
             while (In(2))
             {
