@@ -35,7 +35,7 @@ public sealed class PlayerPlaneFlightRange : Component
 
     protected override void OnUpdate()
     {
-        if (TimeEx.IsPaused || rig is null)
+        if (TimeEx.IsPaused || rig is null || FightMgr.Inst is { StandsStill: true })
             return;
         if (!IsAutoPiloting)
         {

@@ -209,6 +209,11 @@ public sealed class FlightTests
         battle.Player.Position = new Vector3(0f, 4500f, 0f);
         battle.Run(0.1f);
         Assert.Equal([true, false, true], told);
+
+        FightMgr.Inst!.isInMovie = true;
+        place = battle.Player.Position;
+        battle.Run(0.5f);
+        Assert.Equal(place, battle.Player.Position);
     }
 
     [Fact]

@@ -237,4 +237,34 @@ public sealed class ControlTests
         Assert.False(TimeEx.IsPaused);
         Assert.True(cockpit.Logic.controls!.Flying);
     }
+
+    /// <summary>Whoever falls while he looks down has to press only once to look down again.</summary>
+    [Fact]
+    public void TheNextTransportLooksAhead()
+    {
+        using var battle = new BattleStage();
+        SceneObject eye = Fly();
+        Assert.Equal(0f, LookDown(eye, press: false), 1f);
+        Assert.Equal(30f, LookDown(eye, press: true), 1f);
+        battle.Plane.Damage("", 1e6f, DamageSource.Clear, false);
+        battle.Run(1f);
+        eye = Fly();
+        Assert.Equal(0f, LookDown(eye, press: false), 1f);
+        Assert.Equal(30f, LookDown(eye, press: true), 1f);
+
+        SceneObject Fly()
+        {
+            UnitsCreator.CreateRoomPlane(new PlayerConfigure("1099", new Vector3(0f, 900f, -3000f), Quaternion.Identity, ""), true);
+            battle.Run(1f);
+            return battle.Player.Get<PlayerPlaneView>()!.camreaRot;
+        }
+
+        float LookDown(SceneObject pivot, bool press)
+        {
+            if (press)
+                FightMainPageLogic.inst.page!.changeFightBtn.OnTouchEnd.Fire();
+            battle.Run(1f);
+            return pivot.LocalEulerAngles.X;
+        }
+    }
 }

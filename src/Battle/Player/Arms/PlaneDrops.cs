@@ -35,6 +35,12 @@ public sealed class PlaneDrops : Component
             dropAimOn = on;
             Look();
         });
+        // the next plane looks ahead again
+        this.Listen(FightConst.PLAYER_DEAD, () =>
+        {
+            if (dropAimOn)
+                Messenger.BroadcastEvent(Constant.MSG_OnSuppliesLockCamera, false);
+        });
     }
 
     protected override void OnUpdate()

@@ -27,8 +27,8 @@ public sealed class FightScene : MonoSingleton<FightScene>
 
     protected override void Created()
     {
-        if (PreFightInfo.inst.GameMode == GameModes.Map_Guide)
-            FlyCtrlOutput.isAeroBtn = true; // the lesson explains the button
+        // the lesson explains the button, whatever its pilot has chosen for his battles
+        FlyCtrlOutput.isAeroBtn = FlyCtrlOutput.GetAeroType() || PreFightInfo.inst.GameMode == GameModes.Map_Guide;
         this.Listen<ControlsGiven>(_ =>
         {
             UIWindowManager.Instance.OpenWindow<FighterFadeWindow>().FadeIn(1f);

@@ -15,7 +15,8 @@ public sealed partial class WeaponCtrlCom : Component
     public UiButton cannonBtn => page.cannonBtn;
     public UiButton switchTarget => page.switchTarget;
 
-    public bool isLockCamare { get; private set; }
+    /// <summary>The pilot looks down at where a drop would land.</summary>
+    public bool isLockCamare => myPlane.Exists() && myPlane.Get<PlaneDrops>() is { dropAimOn: true };
 
     public void Init(FightPage.FighterMainFrame component)
     {
@@ -46,11 +47,7 @@ public sealed partial class WeaponCtrlCom : Component
 
     void OnSuppliesClick() => Pilot.Obey(Pilot.Orders with { Drops = Pilot.Orders.Drops + 1 });
 
-    void OnChangeFightRelease()
-    {
-        isLockCamare = !isLockCamare;
-        PlayerPlaneCommondMgr.Inst.LockCamera(isLockCamare);
-    }
+    void OnChangeFightRelease() => Pilot.LockCamera(!isLockCamare);
 
     static void MisSwitch() => Take(0);
 
