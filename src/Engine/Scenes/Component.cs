@@ -4,7 +4,7 @@ namespace Saltwing.Engine;
 public abstract class Component
 {
     bool enabled = true;
-    bool running;
+    bool running, sleeping;
     List<Action>? endings;
     internal Hooks Overridden;
     internal int UpdateSlot = -1, LateSlot = -1, FixedSlot = -1, ViewSlot = -1;
@@ -67,6 +67,22 @@ public abstract class Component
     /// <summary>Starts a routine; its first segment runs inside this call.</summary>
     public Routine Run(IEnumerator<Wait> body) => World.Routines.Start(this, body);
 
+    /// <summary>Gets no frame hooks until it wakes or is switched on anew: there is nothing to do.</summary>
+    protected void Sleep()
+    {
+        sleeping = true;
+        World.Loop.Remove(this);
+    }
+
+    protected void Wake()
+    {
+        if (!sleeping)
+            return;
+        sleeping = false;
+        if (running)
+            World.Loop.Add(this);
+    }
+
     public void StopRoutines() => World.Routines.StopAll(this);
 
     /// <summary>Calls something after so many seconds of game time; ends with the component.</summary>
@@ -110,6 +126,7 @@ public abstract class Component
         if (now == running)
             return;
         running = now;
+        sleeping = false;
         // without Guard: nothing happens as often, with every round that flies
         try
         {

@@ -29,6 +29,11 @@ public sealed class FlyingPiece : Component
 
     protected override void OnUpdate()
     {
+        if (!World.View.Watched)
+        {
+            Sleep();
+            return;
+        }
         velocity *= MathF.Exp(-Drag * Clock.Delta);
         velocity.Y -= Fall * Clock.Delta;
         // large explosions throw far

@@ -38,10 +38,11 @@ public sealed class Flash : Component
     public void Restart()
     {
         time = 0f;
-        if (shines)
+        if (shines || !World.View.Watched)
             return;
         shines = true;
         World.View.Flashes.Add(this);
+        Wake();
     }
 
     protected override void OnEnabled() => Restart();
@@ -51,8 +52,10 @@ public sealed class Flash : Component
     protected internal override void OnUpdate()
     {
         time += Clock.Delta;
-        if (time > Burning * 5f)
-            End();
+        if (shines && time <= Burning * 5f)
+            return;
+        End();
+        Sleep();
     }
 
     protected internal override void CopyFrom(Component source)

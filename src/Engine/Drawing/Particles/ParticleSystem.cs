@@ -69,12 +69,14 @@ public sealed class ParticleSystem : Component, ISpeckSource
     /// <summary>Still giving birth.</summary>
     public bool IsPlaying { get; private set; }
 
-    /// <summary>The first are born in the next update: until then the object can still be put in its place.</summary>
+    /// <summary>The first are born in the next update: until then the object can still be put in its place. Nothing is born
+    /// where nobody looks.</summary>
     public void Play()
     {
-        IsPlaying = begins = true;
+        IsPlaying = begins = World.View.Watched;
         plays++;
         playedFor = owed = walked = 0f;
+        Wake();
     }
 
     /// <summary>Nothing more is born; what lives goes on.</summary>
@@ -120,9 +122,12 @@ public sealed class ParticleSystem : Component, ISpeckSource
             tidyAt = time + Kind.Life.High / 4f;
         }
         if (!IsPlaying)
+        {
+            if (particles.Count == 0)
+                Sleep();
             return;
-        if (World.View.Watched)
-            Emit(dt);
+        }
+        Emit(dt);
         playedFor += dt;
         if (!Looping && playedFor >= Kind.Duration)
             IsPlaying = false;

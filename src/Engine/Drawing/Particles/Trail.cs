@@ -56,6 +56,11 @@ public sealed class Trail : Component, ISpeckSource
 
     protected internal override void OnLateUpdate()
     {
+        if (!World.View.Watched)
+        {
+            Sleep();
+            return;
+        }
         double now = Clock.Time;
         while (way.TryPeek(out var oldest) && now - oldest.Time > Lifetime)
             way.Dequeue();

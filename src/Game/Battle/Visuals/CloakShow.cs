@@ -11,7 +11,11 @@ public sealed class CloakShow : Component
     readonly List<MeshRenderer> skin = [];
     float hidden, wanted;
 
-    public void Hide(bool on) => wanted = on ? 1f : 0f;
+    public void Hide(bool on)
+    {
+        wanted = on ? 1f : 0f;
+        Wake();
+    }
 
     /// <summary>From now on it hides and shows itself with its unit.</summary>
     public void Follow(UnitBehaviour unit) => this.Listen<UnitChanged>(change =>
@@ -30,7 +34,10 @@ public sealed class CloakShow : Component
     protected override void OnUpdate()
     {
         if (hidden == wanted)
+        {
+            Sleep();
             return;
+        }
         hidden = Space.MoveTowards(hidden, wanted, Clock.Delta / FadeSeconds);
         float run = MathF.Sin(hidden * MathF.PI);
         foreach (MeshRenderer part in skin)

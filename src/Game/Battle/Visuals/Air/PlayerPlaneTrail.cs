@@ -55,6 +55,11 @@ public sealed class PlayerPlaneTrail : Component
 
     protected override void OnLateUpdate()
     {
+        if (playerPlane is null && !World.View.Watched)
+        {
+            Sleep();
+            return;
+        }
         if (Vector3.DistanceSquared(Object.Position, history[head]) >= LeastStep * LeastStep)
         {
             head = (head + 1) % Samples;

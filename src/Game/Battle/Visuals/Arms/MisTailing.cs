@@ -20,6 +20,7 @@ public sealed class MisTailing : Component
             p.Clear();
         }
         (startsIn, waits, fades) = (seconds, true, false);
+        Wake();
     }
 
     public void DelayDestroy()
@@ -27,6 +28,7 @@ public sealed class MisTailing : Component
         foreach (ParticleSystem p in ps)
             p.Emitting = false;
         (fadesIn, waits, fades) = (ps.Count > 0 ? ps[0].Lifetime : 0f, false, true);
+        Wake();
     }
 
     protected override void OnCreated() => Object.Collect(ps);
@@ -42,6 +44,8 @@ public sealed class MisTailing : Component
                 p.Play();
             }
         }
+        if (!waits && !fades)
+            Sleep();
         if (!fades || (fadesIn -= Clock.Delta) > 0f)
             return;
         fades = false;
