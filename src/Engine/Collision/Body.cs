@@ -17,15 +17,9 @@ struct Body
     public float Round, Reach;
     public Vector3 Centre, From;
     public Vector3 X, Y, Z, Half;
-    public CellRange Cells;
-
     /// <summary>Half the size of the upright box around the shape.</summary>
-    public readonly Vector3 Extent => Core switch
-    {
-        Core.Box => Vector3.Abs(X) * Half.X + Vector3.Abs(Y) * Half.Y + Vector3.Abs(Z) * Half.Z,
-        Core.Line => Vector3.Abs(Z) * Half.Z + new Vector3(Round),
-        _ => new Vector3(Round),
-    };
+    public Vector3 Extent;
+    public CellRange Cells;
 
     public void Turn(Quaternion q)
     {
@@ -69,5 +63,11 @@ struct Body
                 Core = Core.Water;
                 break;
         }
+        Extent = Core switch
+        {
+            Core.Box => Vector3.Abs(X) * Half.X + Vector3.Abs(Y) * Half.Y + Vector3.Abs(Z) * Half.Z,
+            Core.Line => Vector3.Abs(Z) * Half.Z + new Vector3(Round),
+            _ => new Vector3(Round),
+        };
     }
 }

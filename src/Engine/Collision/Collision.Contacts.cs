@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
 namespace Saltwing.Engine;
@@ -43,20 +44,16 @@ public sealed partial class Collision
         }
         SortOutPairs();
         EndPaths();
+        telling = true;
         Tell();
-        // what a contact moved or put back has not travelled there
         Refresh();
-        for (int i = 0; i < movers.Count; i++)
-        {
-            if (bodies[movers[i]].Moved)
-                Stand(movers[i]);
-        }
+        telling = false;
     }
 
     void FindTouches(int a)
     {
         ref Body body = ref bodies[a];
-        ref Bounds box = ref bounds[a];
+        Bounds box = bounds[a];
         if (IsSkin(a))
             return;
         int wanted = meets[BitOperations.TrailingZeroCount(box.Layer)], now = ++search;
@@ -66,16 +63,18 @@ public sealed partial class Collision
                 MeetSkin(a, skins[i]);
         }
         CellRange cells = body.Cells;
+        ReadOnlySpan<Grid.Entry> entries = grid.Entries;
+        Span<Bounds> all = bounds;
         for (int z = cells.Z0; z <= cells.Z1; z++)
         {
             for (int x = cells.X0; x <= cells.X1; x++)
             {
                 if ((grid.Layers(x, z) & wanted) == 0)
                     continue;
-                for (int e = grid.First(x, z); e >= 0; e = grid[e].Next)
+                for (int e = grid.First(x, z); e >= 0; e = entries[e].Next)
                 {
-                    int b = grid[e].Slot;
-                    ref Bounds other = ref bounds[b];
+                    int b = entries[e].Slot;
+                    ref Bounds other = ref all[b];
                     if (other.Search == now || (other.Layer & wanted) == 0 || !other.Touches(box))
                         continue;
                     other.Search = now;
@@ -87,6 +86,8 @@ public sealed partial class Collision
         }
     }
 
+    /// <summary>Not a part of the search above, which is quicker without it.</summary>
+    [MethodImpl(MethodImplOptions.NoInlining)]
     void Meet(int a, int b)
     {
         ref Body first = ref bodies[a], second = ref bodies[b];

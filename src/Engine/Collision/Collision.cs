@@ -15,6 +15,8 @@ public sealed partial class Collision
     Bounds[] bounds = new Bounds[256];
     Collider?[] colliders = new Collider?[256];
     int slots, lives, search;
+    /// <summary>What a contact moves or puts back has not travelled there, and touches nothing on the way.</summary>
+    bool telling;
 
     internal Collision(World world) => Array.Fill(meets, -1);
 
@@ -104,8 +106,11 @@ public sealed partial class Collision
         {
             Collider c = stale[i];
             c.Stale = false;
-            if (c.Slot >= 0)
-                Place(c);
+            if (c.Slot < 0)
+                continue;
+            Place(c);
+            if (telling)
+                Stand(c.Slot);
         }
         stale.Clear();
     }

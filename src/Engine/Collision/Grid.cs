@@ -28,6 +28,8 @@ sealed class Grid
 
     public ref readonly Entry this[int entry] => ref entries[entry];
 
+    public ReadOnlySpan<Entry> Entries => entries;
+
     /// <summary>First entry of a cell, or −1.</summary>
     public int First(int x, int z) => first[z * Side + x];
 

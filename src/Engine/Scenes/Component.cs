@@ -74,6 +74,15 @@ public abstract class Component
         World.Loop.Remove(this);
     }
 
+    /// <summary>For what is only there for the eye: sleeps where nobody looks.</summary>
+    protected bool SleepsUnseen()
+    {
+        if (World.View.Watched)
+            return false;
+        Sleep();
+        return true;
+    }
+
     protected void Wake()
     {
         if (!sleeping)
@@ -127,17 +136,20 @@ public abstract class Component
             return;
         running = now;
         sleeping = false;
+        bool steps = (Overridden & Hooks.Frame) != 0;
         // without Guard: nothing happens as often, with every round that flies
         try
         {
             if (now)
             {
-                World.Loop.Add(this);
+                if (steps)
+                    World.Loop.Add(this);
                 OnEnabled();
             }
             else
             {
-                World.Loop.Remove(this);
+                if (steps)
+                    World.Loop.Remove(this);
                 OnDisabled();
             }
         }

@@ -4,7 +4,7 @@ using System.Reflection;
 namespace Saltwing.Engine;
 
 [Flags]
-enum Hooks : byte { None = 0, Update = 1, Late = 2, Fixed = 4, Contacts = 8, Start = 16, Stay = 32 }
+enum Hooks : byte { None = 0, Update = 1, Late = 2, Fixed = 4, Contacts = 8, Start = 16, Stay = 32, Frame = Update | Late | Fixed | Start }
 
 /// <summary>Which hooks a component class overrides, found out once a class.</summary>
 static class HookTable

@@ -71,7 +71,7 @@ public sealed class SceneList
         Active = new Scene("Start");
         loaded.Add(Active);
 
-        SceneObject? Next() => loaded.SelectMany(s => s.Roots).LastOrDefault() ?? Kept.Roots.FindLast(thing => !stays(thing));
+        SceneObject? Next() => loaded.FindLast(static s => s.Roots.Count > 0)?.Roots[^1] ?? Kept.Roots.FindLast(thing => !stays(thing));
     }
 
     Loading Begin(string name, bool alone)

@@ -8,7 +8,7 @@ public sealed partial class SceneObject
     Vector3 localPosition, position;
     Quaternion localRotation = Quaternion.Identity, rotation = Quaternion.Identity;
     Vector3 localScale = Vector3.One, scale = Vector3.One;
-    bool stale;
+    bool stale, allBelowStale;
 
     /// <summary>The first of the colliders that are switched on here, and how many components want their contacts;
     /// few also want to hear in every frame that a contact goes on.</summary>
@@ -173,6 +173,10 @@ public sealed partial class SceneObject
             stale = true;
         }
         TouchColliders();
+        // most children are never asked where they are
+        if (allBelowStale)
+            return;
+        allBelowStale = true;
         for (int i = 0; i < children.Count; i++)
         {
             // below a stale object everything is stale already
@@ -194,6 +198,6 @@ public sealed partial class SceneObject
         position = parent.Position + Space.Rotate(turn, localPosition * parent.Scale);
         rotation = Quaternion.Normalize(turn * localRotation);
         scale = parent.Scale * localScale;
-        stale = false;
+        stale = parent.allBelowStale = false;
     }
 }

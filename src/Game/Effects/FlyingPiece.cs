@@ -29,11 +29,8 @@ public sealed class FlyingPiece : Component
 
     protected override void OnUpdate()
     {
-        if (!World.View.Watched)
-        {
-            Sleep();
+        if (SleepsUnseen())
             return;
-        }
         velocity *= MathF.Exp(-Drag * Clock.Delta);
         velocity.Y -= Fall * Clock.Delta;
         // large explosions throw far

@@ -51,11 +51,12 @@ public sealed class S_PlaneAI_SetTarget : PlaneAIState
         for (int i = units.Count - 1; i >= 0; i--)
         {
             UnitWrap unit = units[i];
-            if (!unit.Exists() || unit.unitAction is not { } action || action.camp == d.plane.camp
-                || unit.targetManager is not { targetType: not MisTgtType.cantLock })
+            if (!unit.Exists())
                 continue;
+            // most are too far away: there is no need to ask who they are
             float square = Vector3.DistanceSquared(unit.Object.Position, here);
-            if (square < nearestSqr)
+            if (square < nearestSqr && unit.unitAction is { } action && action.camp != d.plane.camp
+                && unit.targetManager is { targetType: not MisTgtType.cantLock })
                 (nearest, nearestSqr) = (unit.Object, square);
         }
     }

@@ -56,11 +56,8 @@ public sealed class Trail : Component, ISpeckSource
 
     protected internal override void OnLateUpdate()
     {
-        if (!World.View.Watched)
-        {
-            Sleep();
+        if (SleepsUnseen())
             return;
-        }
         double now = Clock.Time;
         while (way.TryPeek(out var oldest) && now - oldest.Time > Lifetime)
             way.Dequeue();

@@ -37,6 +37,8 @@ public sealed class ASWarp(SoundClip clip) : Component
     {
         if (target.Exists())
             Object.Position = target.Position;
+        else
+            Sleep();
     }
 
     int Play(float volume, Vector3 position)
@@ -44,6 +46,7 @@ public sealed class ASWarp(SoundClip clip) : Component
         Object.Position = position;
         audioSource.Volume = volume;
         audioSource.Play();
+        Wake();
         return PlayID = Interlocked.Increment(ref lastId);
     }
 }

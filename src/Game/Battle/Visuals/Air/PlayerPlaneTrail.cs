@@ -55,11 +55,8 @@ public sealed class PlayerPlaneTrail : Component
 
     protected override void OnLateUpdate()
     {
-        if (playerPlane is null && !World.View.Watched)
-        {
-            Sleep();
+        if (playerPlane is null && SleepsUnseen())
             return;
-        }
         if (Vector3.DistanceSquared(Object.Position, history[head]) >= LeastStep * LeastStep)
         {
             head = (head + 1) % Samples;

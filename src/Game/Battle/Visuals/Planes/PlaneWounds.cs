@@ -21,7 +21,7 @@ public sealed class PlaneWounds : Component
 
     protected override void OnUpdate()
     {
-        if (Get<UnitWrap>() is not { unitAction.unitProperty: not null } unit)
+        if (SleepsUnseen() || Get<UnitWrap>() is not { unitAction.unitProperty: not null } unit)
             return;
         float left = unit.unitAction.HpPercent();
         bool burns = left < BurnsBelow;
