@@ -71,7 +71,7 @@ static class GameRun
                 PlatformTool.Desktop.Restart = () => again = true;
                 GameStart.Begin(session, loggable: options.Journey is not null);
                 traveller.Enter(world, options.Pictures is { } folder && window is not null
-                    ? name => PictureTaker.Keep(window, Path.Combine(Directory.CreateDirectory(folder).FullName, name + ".png"), paintFirst: !options.Watched)
+                    ? (name, moving) => PictureTaker.Keep(window, Path.Combine(Directory.CreateDirectory(folder).FullName, name + ".png"), !options.Watched, moving)
                     : null);
                 result = Run(options, world, window, journey);
                 if (servers.Ready.IsFaulted)

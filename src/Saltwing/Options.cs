@@ -19,7 +19,7 @@ sealed record Options
         --keys                  as with a gamepad in hand: the focus is seen
         --size WIDTHxHEIGHT     size of the window
         --picture FILE          keep one picture as PNG and end
-        --after SECONDS         when to take it (5); 3,4.5,8 takes one at each
+        --after SECONDS         when to take it (5); 3,4.5,8 takes one at each, 3..8 ten a second
         --low                   less detail for slow machines
         --high                  more of it for graphics cards
         --help
@@ -127,8 +127,7 @@ sealed record Options
                 Picture = Value(word, rest);
                 break;
             case "--after":
-                string[] times = Value(word, rest).Split(',');
-                After = [.. times.Select(static time => float.TryParse(time, CultureInfo.InvariantCulture, out float seconds) ? seconds : -1f)];
+                After = [.. Value(word, rest).Split(',').SelectMany(Moments)];
                 if (After.Any(static seconds => seconds < 0f))
                     Error ??= "--after takes a number of seconds, or several with commas between them";
                 break;
@@ -145,6 +144,14 @@ sealed record Options
                 Error = $"{word} is not known; --help lists what is";
                 break;
         }
+    }
+
+    static IEnumerable<float> Moments(string text)
+    {
+        float[] ends = [.. text.Split("..").Select(static time => float.TryParse(time, CultureInfo.InvariantCulture, out float seconds) ? seconds : -1f)];
+        return ends is [>= 0f and var from, >= 0f and var to]
+            ? Enumerable.Range(0, Math.Max(1, (int)MathF.Round((to - from) / PictureTaker.FilmStep))).Select(i => from + i * PictureTaker.FilmStep)
+            : ends;
     }
 
     string Value(string word, Queue<string> rest)

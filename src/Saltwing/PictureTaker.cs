@@ -12,6 +12,9 @@ static class PictureTaker
     /// <summary>Only the last frames are drawn: a slow machine needs a while for each.</summary>
     const float Drawn = 0.1f;
 
+    /// <summary>Moments no further apart make a film: nothing rests between them.</summary>
+    public const float FilmStep = 0.1f;
+
     const int Rest = 10, RestMilliseconds = 400;
 
     /// <param name="after">with several, each picture has its time in its name</param>
@@ -21,26 +24,31 @@ static class PictureTaker
         do
             window.Frame(0f);
         while (world.View.Painted < 1f);
-        float time = 0f;
+        float time = 0f, last = float.NegativeInfinity;
         foreach (float moment in after.Order())
         {
+            bool rests = moment - last > 1.5f * FilmStep;
+            last = moment;
             for (; time < moment && !world.QuitRequested; time += FrameTime)
             {
                 // what loads meanwhile asks for its sky and land only when it is drawn
-                if (moment - time > Drawn && world.View.Painted == 1f && world.Clock.Frame % 10 != 0)
+                if (moment - time > (rests ? Drawn : 1.5f * FrameTime) && world.View.Painted == 1f && world.Clock.Frame % 10 != 0)
                     world.Step(FrameTime);
                 else
                     window.Frame(FrameTime);
             }
-            Take(window, after.Length == 1 ? file : Path.ChangeExtension(file, null) + string.Create(CultureInfo.InvariantCulture, $"-{moment}") + Path.GetExtension(file));
+            Take(window, rests, after.Length == 1 ? file : Path.ChangeExtension(file, null) + string.Create(CultureInfo.InvariantCulture, $"-{moment:0.###}") + Path.GetExtension(file));
         }
     }
 
     /// <summary>Keeps what a journey sees. One that nobody watches has drawn nothing yet, and waits until all is painted.</summary>
-    public static void Keep(GameWindow window, string file, bool paintFirst)
+    /// <param name="moving">one of many pictures a second: what is still being painted is missing, as players see it</param>
+    public static void Keep(GameWindow window, string file, bool paintFirst, bool moving)
     {
         const int fresh = 4, freshMilliseconds = 60, patience = 2000;
-        for (int i = 0; paintFirst && (i < fresh || window.Busy) && i < patience; i++)
+        if (moving)
+            window.Frame(0f);
+        for (int i = 0; paintFirst && !moving && (i < fresh || window.Busy) && i < patience; i++)
         {
             window.Frame(0f);
             Thread.Sleep(freshMilliseconds);
@@ -48,10 +56,10 @@ static class PictureTaker
         window.Screenshot(file);
     }
 
-    static void Take(GameWindow window, string file)
+    static void Take(GameWindow window, bool rests, string file)
     {
         // small pictures are painted beside the game, and it waits for none of them
-        for (int i = 0; i < Rest; i++)
+        for (int i = 0; rests && i < Rest; i++)
         {
             Thread.Sleep(RestMilliseconds);
             window.Frame(0f);

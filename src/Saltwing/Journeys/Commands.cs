@@ -32,6 +32,7 @@ static class Commands
         ("hold KEY+KEY… SECONDS", Hold),
         ("pause SECONDS", static (who, w) => Pause(who, Number(w[1]))),
         ("picture NAME", Picture),
+        ("film SECONDS NAME", Film),
         ("view FROM TO NAME", static (who, w) => Portrait.View(who, w[1], w[2], w[3])),
         ("portrait KIND METRES NAME", static (who, w) => Portrait.Take(who, w[1], Number(w[2]), w[3])),
         ("expect window NAME", static (who, w) => Expect(who, w[2], who.Top?.GetType().Name ?? "no window")),
@@ -166,6 +167,25 @@ static class Commands
     {
         who.Picture(w[1]);
         yield break;
+    }
+
+    /// <summary>Ten pictures a second, of whatever goes on: "fly" and the words behind it fly on meanwhile.</summary>
+    static IEnumerator Film(Traveller who, string[] w)
+    {
+        const float rate = 10f;
+        double begin = who.World.Clock.RealTime;
+        int count = (int)(Number(w[1]) * rate);
+        IEnumerator? flight = w.Length > 3 ? Begin(who, w[3..]) : null;
+        who.Picture($"{w[2]}-000");
+        for (int i = 1; i < count; i++)
+        {
+            while (who.World.Clock.RealTime < begin + i / rate)
+            {
+                flight?.MoveNext();
+                yield return null;
+            }
+            who.Picture($"{w[2]}-{i:000}", moving: true);
+        }
     }
 
     static IEnumerator Expect(Traveller who, string wanted, string found)

@@ -95,7 +95,7 @@ static class Together
             servers.Ready = server.Tell(servers);
             GameStart.Begin(session, loggable: true);
             traveller.Enter(World, options.Pictures is { } folder && window is { } shown
-                ? name => PictureTaker.Keep(shown, Path.Combine(Directory.CreateDirectory(folder).FullName, name + ".png"), paintFirst: !options.Watched)
+                ? (name, moving) => PictureTaker.Keep(shown, Path.Combine(Directory.CreateDirectory(folder).FullName, name + ".png"), !options.Watched, moving)
                 : null);
         }
 

@@ -12,7 +12,7 @@ sealed class Traveller
     public Traveller() => Hands = Hands.Named("fingers", this);
 
     World world = null!;
-    Action<string>? takePicture;
+    Action<string, bool>? takePicture;
 
     public World World => world;
 
@@ -28,7 +28,7 @@ sealed class Traveller
     public bool WantsRestart { get; set; }
 
     /// <summary>A game begins: everything that follows happens in it.</summary>
-    public void Enter(World begun, Action<string>? picture)
+    public void Enter(World begun, Action<string, bool>? picture)
     {
         (world, takePicture, WantsRestart) = (begun, picture, false);
         // the lesson takes longer than most journeys
@@ -46,7 +46,8 @@ sealed class Traveller
         }
     }
 
-    public void Picture(string name) => takePicture?.Invoke(name);
+    /// <param name="moving">one of many a second: nothing waits for it</param>
+    public void Picture(string name, bool moving = false) => takePicture?.Invoke(name, moving);
 
     /// <summary>An object of the top window, by name or path; NAME[3] is the fourth row of a list.</summary>
     public UiObject Find(string path)
