@@ -40,7 +40,7 @@ public static class Trails
     public static Trail WingTip() => new() { Lifetime = 0.55f, StartWidth = 0.03f, EndWidth = 0.13f, Colour = Vapour, Step = 1.2f };
 
     /// <summary>The long line in the sky that shows from far away where a plane came from and how it turns.</summary>
-    public static Trail Contrail() => new() { Lifetime = 3.2f, StartWidth = 0.2f, EndWidth = 2.2f, Colour = new Colour(0.12f, 0.125f, 0.13f), Step = 14f };
+    public static Trail Contrail() => new() { Lifetime = 3.2f, StartWidth = 0.2f, EndWidth = 2.2f, Widest = 0.005f, Colour = new Colour(0.12f, 0.125f, 0.13f), Step = 14f };
 
     /// <summary>The white line behind a ship: as bright as the hour makes foam.</summary>
     public static Trail Wake(float width)

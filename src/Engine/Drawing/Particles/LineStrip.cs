@@ -12,6 +12,9 @@ public sealed class LineStrip : Component, ISpeckSource
 
     public float EndWidth { get; set; } = 0.1f;
 
+    /// <summary>Never wider in the picture, as a share of the way to the eye: a thread close to it would be a beam.</summary>
+    public float Widest { get; set; } = 1f;
+
     public Colour StartColour { get; set; } = Colour.White;
 
     public Colour EndColour { get; set; } = Colour.White;
@@ -24,6 +27,7 @@ public sealed class LineStrip : Component, ISpeckSource
     {
         if (!camera.SeesLayer(Object.Layer))
             return;
+        Vector3 eye = camera.Object.Position;
         for (int i = 0; i + 1 < Points.Count; i++)
         {
             float part = i / (float)(Points.Count - 1);
@@ -33,12 +37,15 @@ public sealed class LineStrip : Component, ISpeckSource
                 Shape = SpeckShape.Ribbon,
                 Position = Points[i],
                 Way = Points[i + 1] - Points[i],
-                Size = StartWidth + (EndWidth - StartWidth) * part,
-                EndSize = StartWidth + (EndWidth - StartWidth) * (part + 1f / (Points.Count - 1)),
+                Size = HalfWidth(i, eye),
+                EndSize = HalfWidth(i + 1, eye),
                 Colour = new Vector3(colour.R, colour.G, colour.B) * colour.A,
             });
         }
     }
+
+    float HalfWidth(int point, Vector3 eye) =>
+        MathF.Min(StartWidth + (EndWidth - StartWidth) * point / (Points.Count - 1), Vector3.Distance(Points[point], eye) * Widest);
 
     protected override void OnEnabled() => World.View.Show(this);
 
@@ -47,7 +54,7 @@ public sealed class LineStrip : Component, ISpeckSource
     protected internal override void CopyFrom(Component source)
     {
         var l = (LineStrip)source;
-        (StartWidth, EndWidth, StartColour, EndColour) = (l.StartWidth, l.EndWidth, l.StartColour, l.EndColour);
+        (StartWidth, EndWidth, Widest, StartColour, EndColour) = (l.StartWidth, l.EndWidth, l.Widest, l.StartColour, l.EndColour);
         Material = l.Material.Copy();
     }
 }

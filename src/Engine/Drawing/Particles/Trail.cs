@@ -21,6 +21,9 @@ public sealed class Trail : Component, ISpeckSource
 
     public float EndWidth { get; set; } = 0.3f;
 
+    /// <summary>Never wider in the picture, as a share of the way to the eye: whoever flies through a thread would see a beam.</summary>
+    public float Widest { get; set; } = 1f;
+
     /// <summary>Light, not paint: trails add to what is behind them.</summary>
     public Colour Colour { get; set; } = new(0.09f, 0.10f, 0.11f);
 
@@ -36,14 +39,15 @@ public sealed class Trail : Component, ISpeckSource
     {
         if (way.Count == 0 || !camera.SeesLayer(Object.Layer))
             return;
+        Vector3 eye = camera.Object.Position;
         var from = way.Peek();
         foreach (var to in way)
         {
             if (to != from)
-                specks.Add(Piece(from, to));
+                specks.Add(Piece(from, to, eye));
             from = to;
         }
-        specks.Add(Piece(from, (Object.Position, Emitting ? Clock.Time : from.Time)));
+        specks.Add(Piece(from, (Object.Position, Emitting ? Clock.Time : from.Time), eye));
     }
 
     protected override void OnEnabled()
@@ -77,10 +81,10 @@ public sealed class Trail : Component, ISpeckSource
     protected internal override void CopyFrom(Component source)
     {
         var t = (Trail)source;
-        (Lifetime, StartWidth, EndWidth, Colour, Step) = (t.Lifetime, t.StartWidth, t.EndWidth, t.Colour, t.Step);
+        (Lifetime, StartWidth, EndWidth, Widest, Colour, Step) = (t.Lifetime, t.StartWidth, t.EndWidth, t.Widest, t.Colour, t.Step);
     }
 
-    Speck Piece((Vector3 Place, double Time) from, (Vector3 Place, double Time) to)
+    Speck Piece((Vector3 Place, double Time) from, (Vector3 Place, double Time) to, Vector3 eye)
     {
         float age = Age(from.Time);
         return new Speck
@@ -88,11 +92,13 @@ public sealed class Trail : Component, ISpeckSource
             Shape = SpeckShape.Ribbon,
             Position = from.Place,
             Way = to.Place - from.Place,
-            Size = StartWidth + (EndWidth - StartWidth) * age,
-            EndSize = StartWidth + (EndWidth - StartWidth) * Age(to.Time),
+            Size = HalfWidth(from.Place, age, eye),
+            EndSize = HalfWidth(to.Place, Age(to.Time), eye),
             Colour = new Vector3(Colour.R, Colour.G, Colour.B) * (Colour.A * MathF.Pow(1f - age, 1.4f)),
         };
     }
+
+    float HalfWidth(Vector3 place, float age, Vector3 eye) => MathF.Min(StartWidth + (EndWidth - StartWidth) * age, Vector3.Distance(place, eye) * Widest);
 
     /// <summary>0 for what has just been left behind, 1 at the end of its life.</summary>
     float Age(double time) => Smooth.Clamp01((float)(Clock.Time - time) / Lifetime);

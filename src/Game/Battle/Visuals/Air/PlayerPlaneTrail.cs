@@ -12,6 +12,9 @@ public sealed class PlayerPlaneTrail : Component
     /// <summary>Half the width at the wing and at the tail.</summary>
     const float StartWidth = 0.1f, EndWidth = 0.4f;
 
+    /// <summary>Close to the eye threads stay thin. The player's own always are, and a little brighter for it.</summary>
+    const float Widest = 0.0035f, Brighter = 1.7f;
+
     /// <summary>The player turns on the spot before his own eyes: his threads have so many points for each of the profile.</summary>
     const int Finer = 3;
 
@@ -44,9 +47,10 @@ public sealed class PlayerPlaneTrail : Component
         playerPlane = Object.GetAbove<MyPlaneBehaviour>();
         profile = playerPlane is null ? otherProfile : playerProfile;
         line = Object.GetOrAdd<LineStrip>();
-        (line.StartWidth, line.EndWidth, line.StartColour, line.EndColour) = (StartWidth, EndWidth, tip, tail);
+        (line.StartWidth, line.EndWidth, line.Widest, line.StartColour, line.EndColour) = (StartWidth, EndWidth, Widest, tip, tail);
         if (playerPlane is null)
             return;
+        line.Material.Tint = new Colour(1f, 1f, 1f, Brighter);
         this.Listen<bool>(BattleEvents.AUTO_RETURN, on => hidden = on);
         this.Listen<bool>(FightConst.HOVER, on => hovering = on);
         this.Listen<SAType>(FightConst.MANOEUVRE_REQUEST, kind => status = kind == SAType.LR ? Status.SA : status);
