@@ -135,8 +135,8 @@ public static class Fumes
     /// <summary>Earth thrown up in jets.</summary>
     public static ParticleKind Dirt(float radius) => new()
     {
-        Burst = 30, Life = (0.7f, 1.7f), Size = (radius * 0.035f, radius * 0.08f), Long = 3f, Growth = 2.5f, Radius = radius * 0.2f, Speed = (radius * 1.2f, radius * 4.4f), Lobes = 7, Stray = 0.25f,
-        Aim = new Vector3(0f, 1.5f, 0f), Drag = 1.8f, Fall = radius * 1.2f, Colour = Earth * 0.6f, Cover = 0.95f, Fading = 0.8f, Age = (1.1f, 3f),
+        Burst = 34, Life = (0.6f, 1.3f), Size = (radius * 0.03f, radius * 0.07f), Long = 2.6f, Growth = 2f, Radius = radius * 0.2f, Speed = (radius * 1.2f, radius * 4.4f), Lobes = 7, Stray = 0.25f,
+        Aim = new Vector3(0f, 1.5f, 0f), Drag = 1.8f, Fall = radius * 1.2f, Colour = Earth * 0.4f, Cover = 0.95f, Fading = 1.1f, Age = (1.1f, 3f),
     };
 
     /// <summary>A ring of dust that runs over the land.</summary>

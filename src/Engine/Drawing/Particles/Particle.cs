@@ -9,6 +9,10 @@ struct Particle
     public float Born, Life, Size, Heat, Turn, Spin, Cover;
     public byte Ball;
 
+    /// <summary>What is thrown stays drawn out until so much of its speed is left. Slower, it becomes round: a jet that tips over
+    /// would look like a feather.</summary>
+    const float Hurled = 0.5f;
+
     public readonly Speck Look(ParticleKind kind, float age, SceneObject? carrier, Vector3 wind)
     {
         float part = age / Life;
@@ -37,7 +41,7 @@ struct Particle
             Position = position,
             // a trail stays drawn out along the way on which it was left, wherever the wind takes it
             Way = (kind.Spacing > 0f ? Velocity : velocity) * kind.Stretch,
-            Long = kind.Long,
+            Long = kind.Long > 1f && kind.Spacing == 0f && !kind.Follows ? 1f + (kind.Long - 1f) * MathF.Min(1f, velocity.Length() / (Velocity.Length() * Hurled + 0.01f)) : kind.Long,
             Size = Size * (1f + (kind.Growth - 1f) * MathF.Sqrt(part)),
             Turn = Turn + Spin * age,
             Colour = colour * Colour * (light ? fade * Cover : 1f),
