@@ -1,5 +1,6 @@
 using Room = qxmsg.MSG_QX_FIGHT_ORD_ROOM_DATA_INFO_R;
 using Saltwing.Engine.Ui;
+using Saltwing.Game.Maps;
 
 namespace Saltwing.Game;
 
@@ -55,6 +56,8 @@ public sealed class MatchMainView : SimpleWindow
             else if (user.eZhenYing != EZY.EZY_B && a < Slots)
                 Fill(blue[a++], user);
         }
+        if (MapDataMgr.GetInst().tableData.Find(room.Room.wMapId) is { } map)
+            Page.place.Url = ResPaths.PictureChapter + PlacePicture.Show(World.Current.View, map.mapTerrain);
         if (ModeDataMgr.GetInst().tableData.Find(room.Room.wModelId) is not { } mode)
             return;
         Page.txt_ModeName.Text = mode.name;
