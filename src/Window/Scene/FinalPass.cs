@@ -16,7 +16,7 @@ sealed class FinalPass
     const double QuickMilliseconds = 2;
     const int Trials = 8;
 
-    static readonly Vector4 wholeScreen = new(0, 0, 1, 1);
+    public static readonly Vector4 WholeScreen = new(0, 0, 1, 1);
 
     readonly GpuMesh quad = ScreenQuad.Upright();
     readonly ShaderProgram bright, blur, copy;
@@ -55,8 +55,20 @@ sealed class FinalPass
             run = (run + drops.Speed * seconds) % 1000f;
         lens = new Vector4(drops.Amount, drops.Count, run, scene.Width / (float)scene.Height);
         Prepare(whole, scene, mood);
-        if (quality.SmoothEdges && smooth.Count > 0)
-            Smooth(variants[glow + 2], scene, mood, quick == true ? [wholeScreen] : smooth);
+        bool smooths = quality.SmoothEdges && smooth.Count > 0, everywhere = smooths && (quick == true || smooth[0] == WholeScreen);
+        if (smooths)
+            Smooth(variants[glow + 2], scene, mood, everywhere ? [WholeScreen] : smooth);
+        if (!everywhere)
+            Plain(whole, scene, target, dry);
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableShader();
+        Rlgl.EnableColorBlend();
+        Rlgl.SetBlendMode(BlendMode.Alpha);
+    }
+
+    /// <summary>Whatever is not smoothed.</summary>
+    void Plain(ShaderProgram whole, DrawSurface scene, DrawSurface target, bool dry)
+    {
         // pixel on pixel there is nothing to mix, and a processor that does the card's work saves it
         bool same = dry && scene.Width == target.Width && scene.Height == target.Height;
         if (same)
@@ -64,13 +76,9 @@ sealed class FinalPass
         whole.Use();
         // setting the filter has let go of the texture
         whole.Set("scene", 0, scene.Texture);
-        Cover(whole, wholeScreen, 0.9f);
+        Cover(whole, WholeScreen, 0.9f);
         if (same)
             Raylib.SetTextureFilter(scene.Picture, TextureFilter.Bilinear);
-        Rlgl.DisableDepthTest();
-        Rlgl.DisableShader();
-        Rlgl.EnableColorBlend();
-        Rlgl.SetBlendMode(BlendMode.Alpha);
     }
 
     /// <summary>A finished picture once more.</summary>
@@ -101,7 +109,7 @@ sealed class FinalPass
         {
             var watch = Stopwatch.StartNew();
             for (int i = 0; i < trials; i++)
-                Cover(final[2], wholeScreen);
+                Cover(final[2], WholeScreen);
             Textures.Wait();
             return watch.Elapsed.TotalMilliseconds;
         }

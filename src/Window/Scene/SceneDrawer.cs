@@ -104,7 +104,10 @@ sealed class SceneDrawer
             if (camera.Target is not null || hidden)
                 continue;
             Eye eye = DrawFrom(world, camera, scene!);
-            if (view.Quality.SmoothEdges)
+            // lamps and rings of a hall are edges everywhere, and it is seldom drawn anew
+            if (view.Quality.SmoothEdges && view.Hall is not null)
+                edges.Add(FinalPass.WholeScreen);
+            else if (view.Quality.SmoothEdges)
                 EdgeAreas.Find(edges, meshes.Seen, eye, scene!.Width, scene.Height);
             any = true;
         }

@@ -101,7 +101,9 @@ public static class HangarHall
 /// <summary>Light that widens and fades on its way through dusty air.</summary>
 public sealed class LampBeam : Component, ISpeckSource
 {
-    const int Pieces = 10;
+    /// <summary>So many that nobody sees one end and the next begin.</summary>
+    const int Pieces = 40;
+
     const float Narrow = 0.22f, Wide = 3.2f;
 
     public Vector3 From { get; set; }

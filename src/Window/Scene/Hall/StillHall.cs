@@ -8,7 +8,7 @@ namespace Saltwing.Window;
 sealed class StillHall(MeshPass meshes, SkinStore skins)
 {
     /// <summary>Pixels that nobody sees something move, and how far from the middle things stand, in the hall's own metres.</summary>
-    const float Unseen = 0.4f, Reach = 7f;
+    const float Unseen = 0.6f, Reach = 7f;
 
     readonly List<Speck> specks = [];
     int looks;
