@@ -77,7 +77,7 @@ void main() {
     float mirror = fifthPower(1.0 - max(-v.y, 0.0)) * 0.7 + 0.05;
     light = mix(light, mix(horizon, zenith, 0.25) * 0.9, wet * mirror * (0.55 + 0.45 * film));
     float lace = smoothstep(0.05, 0.32, fine.b + coarse.a * 0.4) * film * 0.55 + smoothstep(0.10, 0.0, abs(y - run)) * smoothstep(-0.25, 0.05, fine.a);
-    light = mix(light, sunLight * 0.46 + horizon * 0.62, clamp(lace, 0.0, 0.9) * near);
+    light = mix(light, sunLight * min(0.11 + 0.85 * sunWay.y, 0.5) + horizon * 0.62, clamp(lace, 0.0, 0.9) * near);
 #endif
     light += (light * 0.5 + 0.01) * FLASH * flashed;
     colour = vec4(develop(mix(light, hazeTowards(v), hidden)), 1.0);

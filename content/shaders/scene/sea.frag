@@ -127,7 +127,8 @@ void main() {
     float lace = torn.b * 0.6 + torn.a * 0.4 + (ripple.z - 0.5) * 0.35;
 #endif
     float foam = clamp(smoothstep(0.78 - surf * 0.62, 1.02 - surf * 0.45, lace) * min(surf * 4.0, 1.0) + caps * smoothstep(0.35, 0.65, lace) * 0.8, 0.0, 1.0);
-    light = mix(light, sunLight * 0.46 + horizon * 0.62, foam * 0.85);
+    // far away the white line is thinner than a pixel, and would be a row of dots
+    light = mix(light, sunLight * min(0.11 + 0.85 * sunWay.y, 0.5) + horizon * 0.62, foam * (0.85 - 0.55 * far));
 
     colour = vec4(develop(mix(light, hazeTowards(v), 1.0 - exp(-distance * hazeDensity))), 1.0);
 }

@@ -11,7 +11,8 @@ uniform sampler2D picture; // clouds of smoke: lit from the right, lit from abov
 vec4 lightSpeck(float near, float away, float above) {
     float edge = 1.0 - abs(place.x);
     float strength = kind.y < -1.5 ? edge * edge * smoothstep(1.0, 0.2, abs(place.y)) : near * near * (0.07 / (0.07 + away)) * above;
-    vec3 light = sqrt(1.0 - exp(-paint.rgb * strength * clear * exposure));
+    // nights are exposed longer, but a lamp is no larger then
+    vec3 light = sqrt(1.0 - exp(-paint.rgb * strength * clear * min(exposure, 1.0)));
     // with a cover, what is bright already gains little: a flash keeps its colour before a white cloud
     return vec4(light, max(light.r, max(light.g, light.b)) * paint.a * 0.8);
 }

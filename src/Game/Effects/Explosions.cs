@@ -99,7 +99,7 @@ public static class Explosions
     {
         SceneObject made = Mix("Muzzle",
             Fumes.Core(0.9f) with { Follows = true, Burst = 3, Life = (0.03f, 0.06f), Size = (0.12f, 0.2f), Long = 3.5f, Speed = (6f, 16f), Aim = new Vector3(0f, 0f, 6f), Radius = 0.2f, Drag = 0f },
-            new ParticleKind { Shape = SpeckShape.Glow, Burst = 1, Life = 0.055f, Size = 1.9f, Follows = true, Push = new Vector3(0f, 0f, 14f), Colour = new Vector3(3.2f, 1.5f, 0.5f) },
+            new ParticleKind { Shape = SpeckShape.Glow, Burst = 1, Life = 0.055f, Size = 1.8f, Follows = true, Push = new Vector3(0f, 0f, 14f), Colour = new Vector3(2f, 0.85f, 0.26f) },
             Fumes.Puff(0.22f, new Vector3(0.5f, 0.49f, 0.48f), 0.22f, 0.22f) with { Burst = 1, Follows = true, Push = new Vector3(0f, 1.5f, -38f), Growth = 5f, Drag = 0f, Heat = 0f, Age = (1.5f, 3f) });
         made.Add(new Flash { Reach = 4f, Strength = 2.2f, Fire = 0f, Blink = 0.03f });
         return made;

@@ -20,7 +20,7 @@ sealed class LandPainter(Ground ground, Mood mood)
     const float White = 0.35f;
 
     /// <summary>Part of the recipe: change it when the formulas change.</summary>
-    public const string Version = "land 5";
+    public const string Version = "land 6";
 
     readonly LandColours colours = ground.Land.Colours;
     readonly float texel = ground.Size / Size, pointsPerTexel = (ground.Points - 1f) / Size;
@@ -30,6 +30,9 @@ sealed class LandPainter(Ground ground, Mood mood)
     readonly float[] wood = new float[Size * Size];
     readonly float[,] mean = Means(ground);
     readonly Vector3 sun = mood.SunDirection;
+
+    /// <summary>What the bright part of the sky sends everywhere. Under a low sun it is half of the sky: valleys would be black without it.</summary>
+    readonly float glow = 0.05f + 0.14f * Noise.Step(0.22f, 0.05f, mood.SunDirection.Y);
 
     public Picture Paint(Action<float> progress)
     {
@@ -78,7 +81,7 @@ sealed class LandPainter(Ground ground, Mood mood)
         Vector3 sky = Vector3.Lerp(mood.Horizon, mood.Zenith, 0.5f + 0.3f * normal.Y) * (0.95f * open * (0.5f + 0.5f * normal.Y));
         // clouds and sunny slopes send white light into the shade
         sky = Vector3.Lerp(sky, new Vector3(Vector3.Dot(sky, new Vector3(0.3f, 0.59f, 0.11f))), White);
-        Vector3 light = mood.Sun * (MathF.Max(Vector3.Dot(normal, sun), 0f) * Sunny(x, y, height) * 1.02f) + sky + mood.SunHaze * (0.05f * open);
+        Vector3 light = mood.Sun * (MathF.Max(Vector3.Dot(normal, sun), 0f) * Sunny(x, y, height) * 1.02f) + sky + mood.SunHaze * (glow * open);
         Vector3 seen = paint * light;
         (pixel[0], pixel[1], pixel[2]) = (Store(seen.X), Store(seen.Y), Store(seen.Z));
         pixel[3] = (byte)(255f * (1f - MathF.Sqrt(Smooth.Clamp01(-height / DeepestShelf))) + 0.5f);
