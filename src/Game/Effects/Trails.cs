@@ -8,6 +8,8 @@ public static class Trails
 {
     static readonly Colour Vapour = new(0.085f, 0.095f, 0.105f), TracerLight = new(7f, 2.2f, 0.35f);
 
+    const float Sunny = 3.3f;
+
     /// <summary>Smoke and light of a rocket motor. Detached and told to stop, it drifts until it is gone.</summary>
     public static SceneObject Rocket(float size, Vector3? light = null)
     {
@@ -39,8 +41,11 @@ public static class Trails
     /// <summary>A thin thread of vapour behind a wing tip.</summary>
     public static Trail WingTip() => new() { Lifetime = 0.55f, StartWidth = 0.03f, EndWidth = 0.13f, Colour = Vapour, Step = 1.2f };
 
+    /// <summary>How much of a bright day's light vapour gets at this hour: white threads in the night look like wires.</summary>
+    public static float VapourLight => World.Current.View.Sky is { } sky ? Math.Clamp(MathF.Max(sky.Mood.Sun.X, sky.Mood.Sun.Z) / Sunny, 0.35f, 1f) : 1f;
+
     /// <summary>The long line in the sky that shows from far away where a plane came from and how it turns.</summary>
-    public static Trail Contrail() => new() { Lifetime = 3.2f, StartWidth = 0.2f, EndWidth = 2.2f, Widest = 0.005f, Colour = new Colour(0.12f, 0.125f, 0.13f), Step = 14f };
+    public static Trail Contrail() => new() { Lifetime = 3.2f, StartWidth = 0.2f, EndWidth = 2.2f, Widest = 0.005f, Colour = new Colour(0.12f, 0.125f, 0.13f, VapourLight), Step = 14f };
 
     /// <summary>The white line behind a ship: as bright as the hour makes foam.</summary>
     public static Trail Wake(float width)

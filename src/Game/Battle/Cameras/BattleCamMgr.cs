@@ -32,6 +32,9 @@ public sealed partial class BattleCamMgr : MonoSingleton<BattleCamMgr>, ISight
         }
     }
 
+    /// <summary>The plane is seen from outside: what rushes past the pilot's eye would hang around it like scratches.</summary>
+    public static bool FromOutside => Exist && inst.current.Exists() && inst.current == inst.movieCam;
+
     Vector3 ISight.Position => CurrentCamera.Object.Position;
 
     float ISight.FieldOfView => CurrentCamera.FieldOfView;

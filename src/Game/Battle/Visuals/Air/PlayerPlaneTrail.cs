@@ -1,3 +1,5 @@
+using Saltwing.Game.Effects;
+
 namespace Saltwing.Game;
 
 /// <summary>The thread of vapour behind a wing tip. It is as long at any speed. On the player's plane the two threads
@@ -24,7 +26,7 @@ public sealed class PlayerPlaneTrail : Component
     static readonly float[] playerProfile = [0f, 0.15f, 0.45f, 0.75f, 1.05f, 1.5f, 2.1f, 2.7f, 3.3f, 3.9f, 4.5f, 5.1f, 5.7f, 6.3f, 6.9f, 7.5f, 8.1f, 10f];
     static readonly float[] otherProfile = [0f, 0.75f, 2.1f, 3.9f, 5.7f, 7.5f, 8.1f, 10f];
 
-    static readonly Colour tip = new(0.2f, 0.22f, 0.24f, 0.14f), tail = new(0.045f, 0.05f, 0.055f, 0.25f);
+    static readonly Colour tip = new(0.2f, 0.22f, 0.24f, 0.14f), tail = new(0.2f, 0.22f, 0.24f, 0f);
 
     readonly Vector3[] history = new Vector3[Samples];
     LineStrip line = null!;
@@ -48,9 +50,9 @@ public sealed class PlayerPlaneTrail : Component
         profile = playerPlane is null ? otherProfile : playerProfile;
         line = Object.GetOrAdd<LineStrip>();
         (line.StartWidth, line.EndWidth, line.Widest, line.StartColour, line.EndColour) = (StartWidth, EndWidth, Widest, tip, tail);
+        line.Material.Tint = new Colour(1f, 1f, 1f, Trails.VapourLight * (playerPlane is null ? 1f : Brighter));
         if (playerPlane is null)
             return;
-        line.Material.Tint = new Colour(1f, 1f, 1f, Brighter);
         this.Listen<bool>(BattleEvents.AUTO_RETURN, on => hidden = on);
         this.Listen<bool>(FightConst.HOVER, on => hovering = on);
         this.Listen<SAType>(FightConst.MANOEUVRE_REQUEST, kind => status = kind == SAType.LR ? Status.SA : status);

@@ -45,7 +45,7 @@ public sealed class PlayerPlaneView : Component
     {
         if (rig.speedCtrl is not { } throttle)
             return;
-        speedLines.Active = throttle.IsRacing;
+        speedLines.Active = throttle.IsRacing && !BattleCamMgr.FromOutside;
         if (throttle.speedState == SpeedCtrlType.none)
             return;
         float wanted = throttle.Held switch
