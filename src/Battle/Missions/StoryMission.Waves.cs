@@ -27,11 +27,13 @@ public abstract partial class StoryMission
 
     protected override void LoadMissionData()
     {
-        Configs.MapStroyData[] rows = [.. MapStroyMgr.GetInst().GetMissionWaves(MissionIndex).Values];
-        inGroups = Array.Exists(rows, static row => row.waveGroup > 1);
-        foreach (var group in rows.GroupBy(row => inGroups ? row.waveGroup : row.waveId))
+        MapStroyMgr waves = MapStroyMgr.GetInst();
+        Dictionary<int, Configs.MapStroyData>.ValueCollection rows = waves.GetMissionWaves(MissionIndex).Values;
+        inGroups = rows.Any(static row => row.waveGroup > 1);
+        IEnumerable<List<MapWaveData>> groups = inGroups ? waves.BuildWaveGroups(MissionIndex).waveData.Values
+            : rows.Select(static row => new List<MapWaveData> { new() { data = row } });
+        foreach (List<MapWaveData> tasks in groups)
         {
-            List<MapWaveData> tasks = [.. group.Select(static row => new MapWaveData { data = row })];
             foreach (MapWaveData task in tasks)
                 steps[task.data.waveId] = tasks;
         }

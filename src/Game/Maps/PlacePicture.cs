@@ -8,7 +8,8 @@ namespace Saltwing.Game.Maps;
 /// of the battle.</summary>
 public sealed class PlacePicture
 {
-    const int Width = 564, Height = 282;
+    /// <summary>As wide as on a card, and as on a screen of its own; half as high.</summary>
+    const int Small = 564, Large = 1568;
 
     /// <summary>Half the width of the view, for each metre ahead.</summary>
     const float Slope = 0.62f;
@@ -19,8 +20,8 @@ public sealed class PlacePicture
     /// <summary>Nights are exposed longer, and show stars.</summary>
     const float Night = 1.5f;
 
-    /// <summary>Row of the horizon, counted from the top.</summary>
-    const float Horizon = 0.40f * Height;
+    /// <summary>Share of the sky in the picture's height.</summary>
+    const float SkyShare = 0.40f;
 
     const float Nearest = 90f, Farthest = 26000f, Stride = 0.0035f;
 
@@ -34,10 +35,14 @@ public sealed class PlacePicture
     readonly Mood mood;
     readonly TerrainSurface land;
     readonly Vector3 eye, ahead, right, sun;
-    readonly float pixels = Width / (2f * Slope);
+    readonly LivePicture picture;
 
-    PlacePicture(BattleMap map, Vector2 at, int mission)
+    /// <summary>Row of the horizon, counted from the top, and pixels for each metre aside, one metre ahead.</summary>
+    readonly float horizon, pixels;
+
+    PlacePicture(LivePicture picture, BattleMap map, Vector2 at, int mission)
     {
+        (this.picture, horizon, pixels) = (picture, SkyShare * picture.Height, picture.Width / (2f * Slope));
         (this.map, mood, land, sun) = (map, map.Mood, LandShaper.Shape(map.Land), map.Mood.SunDirection);
         ahead = Enumerable.Range(0, Sides).Select(static side => Space.Rotate(Space.Euler(0f, side * 360f / Sides, 0f), Vector3.UnitZ)).MaxBy(way => Beauty(at, way, mission));
         right = new Vector3(ahead.Z, 0f, -ahead.X);
@@ -71,10 +76,13 @@ public sealed class PlacePicture
     /// <summary>The middle of a land.</summary>
     public static string Show(View view, string terrain) => Show(view, $"place-{terrain}", terrain, Vector2.Zero, 0);
 
-    static string Show(View view, string name, string terrain, Vector2 at, int mission)
+    /// <summary>The same, for a screen that has room.</summary>
+    public static string ShowLarge(View view, string terrain) => Show(view, $"place-{terrain}-large", terrain, Vector2.Zero, 0, Large);
+
+    static string Show(View view, string name, string terrain, Vector2 at, int mission, int width = Small)
     {
         if (BattleMaps.All.TryGetValue(terrain, out BattleMap? map))
-            view.PaintOnce(name, Width, Height, picture => new PlacePicture(map, at, mission).Paint(picture.Pixels));
+            view.PaintOnce(name, width, width / 2, picture => new PlacePicture(picture, map, at, mission).Paint());
         return name;
     }
 
@@ -89,26 +97,26 @@ public sealed class PlacePicture
         return null;
     }
 
-    public void Paint(uint[] picture) => Parallel.For(0, Width, i =>
+    void Paint() => Parallel.For(0, picture.Width, i =>
     {
-        float side = (i * 2f / Width - 1f) * Slope;
-        int row = Height;
+        float side = (i * 2f / picture.Width - 1f) * Slope;
+        int row = picture.Height;
         float before = 0f, heightBefore = HeightAt(eye);
         for (float way = Nearest; way < Farthest && row > 0; way += way * Stride)
         {
             float height = HeightAt(eye + (ahead + right * side) * way), rise = (height - heightBefore) / (way - before);
-            int top = Math.Max(0, (int)(Horizon + (eye.Y - height) / way * pixels));
+            int top = Math.Max(0, (int)(horizon + (eye.Y - height) / way * pixels));
             for (; row > top; row--)
             {
                 // cliffs, and what lies near by, cover many rows in one step: each looks at a place of its own
-                float there = Math.Clamp((eye.Y - heightBefore + rise * before) / ((row - 0.5f - Horizon) / pixels + rise), before, way);
+                float there = Math.Clamp((eye.Y - heightBefore + rise * before) / ((row - 0.5f - horizon) / pixels + rise), before, way);
                 Vector3 point = (eye + (ahead + right * side) * there) with { Y = heightBefore + rise * (there - before) };
-                picture[(row - 1) * Width + i] = Develop(Through(Ground(point), point));
+                picture.Pixels[(row - 1) * picture.Width + i] = Develop(Through(Ground(point), point));
             }
             (before, heightBefore) = (way, height);
         }
         for (; row > 0; row--)
-            picture[(row - 1) * Width + i] = Develop(Sky(Space.Normal(ahead + right * side + Vector3.UnitY * ((Horizon - row) / pixels))));
+            picture.Pixels[(row - 1) * picture.Width + i] = Develop(Sky(Space.Normal(ahead + right * side + Vector3.UnitY * ((horizon - row) / pixels))));
     });
 
     float HeightAt(Vector3 at)

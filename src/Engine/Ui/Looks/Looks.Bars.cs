@@ -9,7 +9,6 @@ public static partial class Looks
     {
         table["bar"] = (c, o, m) => Bar(c, o, m, Palette.Accent);
         table["attributebar"] = (c, o, m) => Bar(c, o, m, Palette.Text1.Fade(0.85f));
-        table["healthbar"] = (c, o, m) => Bar(c, o, m, Colour.Lerp(Palette.Warning, Palette.Own, m.Bar * 2f - 0.4f));
         table["compare"] = Compare;
         table["slider"] = Slider;
         table["field"] = (c, o, _) => Field(c, o);

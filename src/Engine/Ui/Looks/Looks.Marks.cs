@@ -17,7 +17,6 @@ public static partial class Looks
         table["pointer"] = (c, o, _) => Pointer(c, o);
         table["chevron"] = (c, o, _) => Chevron(c, o);
         table["threat"] = (c, o, _) => Threat(c, o);
-        table["hole"] = (c, o, _) => Hole(c, o);
         table["radargrid"] = (c, o, _) => RadarGrid(c, o);
     }
 
@@ -100,35 +99,6 @@ public static partial class Looks
         ReadOnlySpan<Vector2> points = [new(0, 0), new(o.Width / 2, o.Height), new(o.Width, 0)];
         c.Line(points, 10f, Colour.Black.Fade(0.45f));
         c.Line(points, 6f, Tint(o));
-    }
-
-    /// <summary>Splintered glass: facets that catch the light around a small hole, and cracks that run out.</summary>
-    static void Hole(Canvas c, UiObject o)
-    {
-        const int cracks = 11;
-        Vector2 middle = o.Size / 2;
-        float radius = o.Width / 2;
-        for (int i = 0; i < cracks; i++)
-        {
-            Vector2 way = CrackWay(i), next = CrackWay(i + 1), side = new Vector2(-way.Y, way.X) * 1.3f;
-            // uneven, but the same for every hole: they are turned and scaled anyway
-            float chance = Uneven(i), facet = radius * (0.2f + 0.14f * chance), length = radius * (0.45f + 0.55f * Uneven(i * 3 + 1));
-            Colour light = White.Fade(0.12f + 0.4f * chance), none = White.Fade(0f);
-            c.Fill([middle, middle + way * facet, middle + next * facet * 0.85f], [light, light.Fade(0.5f), light.Fade(0.3f)]);
-            c.Fill([middle + side, middle - side, middle + way * length], [White.Fade(0.8f), Colour.Black.Fade(0.35f), none]);
-            if (chance > 0.4f)
-                c.Line([middle + way * facet * 1.7f, middle + next * facet * 1.5f], 1f, White.Fade(0.3f));
-        }
-        c.Disc(middle, radius * 0.07f, Colour.Black.Fade(0.75f));
-        c.Arc(middle, radius * 0.08f, 1.5f, 0f, 360f, White.Fade(0.85f));
-
-        static Vector2 CrackWay(int i)
-        {
-            (float sin, float cos) = MathF.SinCos((i % cracks + 0.7f * Uneven(i % cracks)) * MathF.Tau / cracks);
-            return new Vector2(cos, sin);
-        }
-
-        static float Uneven(int i) => MathF.Abs(MathF.Sin(i * 7.3f + 1f));
     }
 
     /// <summary>Rings that move outwards as the radar comes closer; none beyond its edge.</summary>

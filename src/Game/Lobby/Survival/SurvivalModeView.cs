@@ -48,6 +48,7 @@ public sealed class SurvivalModeView : Screen<SurvivalModesFrame>
         Configs.SurvivalstageData stage = Stage(Pane.level.SelectedIndex);
         PreFightInfo.inst.SetSurvivalGameData(Digits.Of(selectedStageId));
         Pane.rightCom.txtLevel.Text = stage.stageName;
+        Pane.place.Url = ResPaths.PictureChapter + Maps.PlacePicture.ShowLarge(World.Current.View, stage.terrainName);
         Pane.singleModelLevelDetailCom.ShowArms(stage.recommendLoadout);
         ShowRanks();
     }

@@ -55,6 +55,8 @@ public sealed class FighterMissionClearWindow : SimpleWindow
     protected override void OnShown()
     {
         PreFightInfo.inst.jumpToSignalModeView = true;
+        // a newcomer's first lobby begins with it
+        Maps.WorldChart.Show(World.Current.View);
         base.OnShown();
     }
 
