@@ -72,19 +72,35 @@ public sealed class MarkerTests
         {
             if (battle.Time > 1f)
                 flicker = MathF.Max(flicker, far.View.distanceText.Alpha);
-            Put(near, 0.3f, 0.4f, 600f);
-            Put(far, 0.31f, 0.4f, 700f);
-            Put(hidden, radar.X, radar.Y, 600f);
+            Put(camera, near, 0.3f, 0.4f, 600f);
+            Put(camera, far, 0.31f, 0.4f, 700f);
+            Put(camera, hidden, radar.X, radar.Y, 600f);
             return true;
         });
         Assert.Equal((1f, 0f, 0f), (near.View.distanceText.Alpha, flicker, hidden.View.Alpha));
         Assert.Equal(1f, far.View.Alpha);
+    }
 
-        void Put(TargetScreenInfo marker, float x, float y, float distance)
+    /// <summary>A formation far away is one mark, not five on top of each other.</summary>
+    [Fact]
+    public void WhoStandsInOnePlaceWithAnotherNeedsNoFrame()
+    {
+        using var battle = new BattleStage();
+        battle.AddPlayer(new Vector3(0f, 1500f, 0f));
+        TargetScreenInfo near = Marker(battle), behind = Marker(battle);
+        battle.Run(1f, () =>
         {
-            float up = MathF.Tan(camera.FieldOfView / 2f * Space.ToRadians);
-            marker.Target!.Position = camera.Object.ToWorld(new Vector3((2f * x - 1f) * up * camera.Aspect, (1f - 2f * y) * up, 1f) * distance);
-        }
+            Put(BattleCamMgr.inst.CurrentCamera, near, 0.3f, 0.4f, 2000f);
+            Put(BattleCamMgr.inst.CurrentCamera, behind, 0.302f, 0.4f, 2200f);
+            return true;
+        });
+        Assert.Equal((1f, 0f), (near.View.Alpha, behind.View.Alpha));
+    }
+
+    static void Put(Camera camera, TargetScreenInfo marker, float x, float y, float distance)
+    {
+        float up = MathF.Tan(camera.FieldOfView / 2f * Space.ToRadians);
+        marker.Target!.Position = camera.Object.ToWorld(new Vector3((2f * x - 1f) * up * camera.Aspect, (1f - 2f * y) * up, 1f) * distance);
     }
 
     static TargetScreenInfo Marker(BattleStage battle)

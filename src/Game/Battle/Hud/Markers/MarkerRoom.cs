@@ -14,15 +14,19 @@ sealed class MarkerRoom(IReadOnlyList<UiObject> panels)
     /// <summary>Besides the chosen one and those that the mission is about, only so many enemies are marked.</summary>
     const int MostEnemies = 3;
 
+    /// <summary>Closer than this share of a frame two units stand in one place, and the first has the only mark. Who has lost his needs more.</summary>
+    const float Together = 0.33f, Apart = 0.5f;
+
     readonly List<TargetScreenInfo> order = [];
     int enemies;
-    readonly List<Rect> taken = [];
+    readonly List<Rect> taken = [], frames = [];
 
     static readonly Comparison<TargetScreenInfo> byWeight = static (a, b) => Weight(a).CompareTo(Weight(b));
 
     public void Share(List<TargetScreenInfo> markers)
     {
         taken.Clear();
+        frames.Clear();
         for (int i = 0; i < panels.Count; i++)
         {
             if (panels[i].IsShown)
@@ -45,9 +49,10 @@ sealed class MarkerRoom(IReadOnlyList<UiObject> panels)
     {
         Rect frame = marker.FrameArea;
         bool many = marker is { playerType: PlayerType.Enemy, IsWanted: false, IsGoal: false } && ++enemies > MostEnemies;
-        marker.Covered = many || marker.radarItem is { IsOut: true } || Meets(frame, fixedPlaces);
+        marker.Covered = many || marker.radarItem is { IsOut: true } || Meets(frame, fixedPlaces) || !marker.IsWanted && IsRepeated(frame, marker.Covered);
         if (marker.Covered)
             return;
+        frames.Add(frame);
         if (marker.WantsWords)
         {
             Rect words = marker.WordsArea;
@@ -64,6 +69,17 @@ sealed class MarkerRoom(IReadOnlyList<UiObject> panels)
         {
             Rect other = taken[i];
             if (area.X < other.Right && other.X < area.Right && area.Y < other.Bottom && other.Y < area.Bottom)
+                return true;
+        }
+        return false;
+    }
+
+    bool IsRepeated(Rect frame, bool before)
+    {
+        float room = frame.Width * (before ? Apart : Together);
+        for (int i = 0; i < frames.Count; i++)
+        {
+            if (Vector2.DistanceSquared(frames[i].Centre, frame.Centre) < room * room)
                 return true;
         }
         return false;
