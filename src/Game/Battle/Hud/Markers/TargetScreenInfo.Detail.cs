@@ -102,7 +102,8 @@ public sealed partial class TargetScreenInfo
         m.distanceText.Position = new Vector2(left + wordsWidth - distance, y);
         float locked = together ? side * (words + Line) : -side * (edge + Line / 2f);
         m.lockedText.Y = MathF.Round(middle + locked - Line / 2f);
-        m.goalMark.Y = middle - edge - m.goalMark.Height - (above || whole > 0f ? bar + 2f * Line : 0f);
+        float over = (above ? bar + Line : 0f) + (m.lockedText.Visible && above == together ? Line : 0f);
+        m.goalMark.Y = middle - edge - m.goalMark.Height - over;
     }
 
     /// <summary>The ring of the aim shall not cross the words.</summary>
