@@ -103,7 +103,7 @@ public sealed partial class TargetScreenInfo
         float locked = together ? side * (words + Line) : -side * (edge + Line / 2f);
         m.lockedText.Y = MathF.Round(middle + locked - Line / 2f);
         float over = (above ? bar + Line : 0f) + (m.lockedText.Visible && above == together ? Line : 0f);
-        m.goalMark.Y = middle - edge - m.goalMark.Height - over;
+        m.goalMark.Y = MathF.Min(middle - edge - over, m.neutralFrame.Visible ? m.neutralFrame.Y : middle) - m.goalMark.Height;
     }
 
     /// <summary>The ring of the aim shall not cross the words.</summary>
