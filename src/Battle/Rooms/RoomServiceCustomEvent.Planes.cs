@@ -79,6 +79,8 @@ public static partial class RoomServiceCustomEvent
         PlayerConfigure? killer = Data.GetPlayer(news.killerId) ?? Gunner(news.killerId), victim = Data.GetPlayer(victimId);
         if (killer is not null && victim is not null)
             Messenger.BroadcastEvent(Constant.FightKillInfo, news.killerId == victimId, killer, victim, news.continuousKill, news.endKill, news.lastAttack, false);
+        if (Data.IsLocalUser(news.killerId) && news.killerId != victimId)
+            Messenger.BroadcastEvent(Constant.HitInfoUpdate, HitPage.Kill);
         Messenger.Tell(new PlaneShotDown(killer, victim, news.killVoice, news.teamVoice, TimeSpan.FromMilliseconds(news.reviveTime)));
     }
 
