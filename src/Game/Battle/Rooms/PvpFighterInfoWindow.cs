@@ -21,6 +21,7 @@ public sealed class PvpFighterInfoWindow : SimpleWindow
         (Page.blueScore.Text, Page.redScore.Text) = holds
             ? (Digits.Of(Sum(rows, true)), Digits.Of(Sum(rows, false)))
             : (Digits.Of(blue), Digits.Of(red));
+        Page.blueScoreTitle.Visible = Page.redScoreTitle.Visible = holds;
         Page.blueList.RemoveChildrenToPool();
         Page.redList.RemoveChildrenToPool();
         foreach (PvpFightInfoItemData row in rows.OrderByDescending(static row => row.strongHoldScore).ThenByDescending(static row => row.killNum))

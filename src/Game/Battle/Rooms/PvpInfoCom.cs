@@ -5,7 +5,7 @@ namespace Saltwing.Game;
 /// <summary>What one sees of a battle between people besides the sky: the time, the score, a plate for each pilot, and who shot down whom.</summary>
 public sealed partial class PvpInfoCom : MonoSingleton<PvpInfoCom>
 {
-    const float Refresh = 0.3f, WarningLower = 122f;
+    const float Refresh = 0.3f, WarningLower = 174f;
 
     public static readonly Colour redColor = new(0.89f, 0.306f, 0.263f), blueColor = new(0.306f, 0.757f, 1f);
 
