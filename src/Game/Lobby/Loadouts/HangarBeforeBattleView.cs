@@ -50,7 +50,8 @@ public sealed class HangarBeforeBattleView : Screen<Hangar.HangarBeforeBattleFra
         ShowSlotDetail();
     }
 
-    static string NameOf(int position) => Slots.GetValueOrDefault(position) is { strNick.Length: > 0 } slot ? slot.strNick : I18n.Translate("loadout/name", position + 1);
+    /// <summary>What its pilot calls a loadout, else its number.</summary>
+    internal static string NameOf(int position) => Slots.GetValueOrDefault(position) is { strNick.Length: > 0 } slot ? slot.strNick : I18n.Translate("loadout/name", position + 1);
 
     void Lead(UiObject button, PlaneEquipmentType tab, int place = 0) => button.OnClick.Add(() =>
     {
