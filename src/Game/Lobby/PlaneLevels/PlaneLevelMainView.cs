@@ -137,6 +137,8 @@ public sealed class PlaneLevelMainView : Screen<PlaneLevelView.LevelMainView>
         Pane.attrList.Show(gift is null ? ValueRows.Plane(planeId, planeId) : []);
         Pane.ctor_itemType.SelectedIndex = gift is null ? Model : Picture;
         Pane.loader_ItemIcon.Url = gift is null ? "" : PlaneGifts.Picture(gift);
+        // only signs are drawn in one colour
+        Pane.loader_ItemIcon.Colour = gift?.giveType is PlaneGifts.Manoeuvre or PlaneGifts.PartLevel ? Palette.Accent : Colour.White;
         if (HangerPlaneMgr.Exist)
             ShowModel(gift);
         Aim(level);
