@@ -40,24 +40,20 @@ public static class TerrainFlyRange
     public static void ResetFlyRange()
     {
         float half = AIComAgrsMgr.GetInst().GetAiHorizLimit();
-        SetPlayer(defaultCenterPoint, defaultHorizLimit, horizLimitRotateAngleDefalut, defaultMaxHeight);
+        SetPlayerFlyRange(defaultCenterPoint, defaultHorizLimit, horizLimitRotateAngleDefalut, defaultMaxHeight);
         SetAIFlyRange(defaultAiCenterPoint, new Vector2(half), AIComAgrsMgr.GetInst().GetAiMaxHeight());
     }
 
     public static void SetPlayerFlyRange(Vector3 centre, Vector2 halfSize, float angle, float maxHeight)
-    {
-        SetPlayer(centre, halfSize, angle, maxHeight);
-        Messenger.BroadcastEvent(Constant.SetPlayerFlyParams);
-    }
-
-    public static void SetAIFlyRange(Vector3 centre, Vector2 halfSize, float maxHeight) =>
-        (Now.AiCentre, Now.AiHalf, Now.AiHeight) = (centre, halfSize, maxHeight);
-
-    static void SetPlayer(Vector3 centre, Vector2 halfSize, float angle, float maxHeight)
     {
         (float sin, float cos) = MathF.SinCos(angle * Space.ToRadians);
         Areas now = Now;
         (now.Centre, now.Half, now.Height) = (centre, halfSize, maxHeight);
         (now.X, now.Z) = (new Vector2(cos, -sin), new Vector2(sin, cos));
     }
+
+    public static void SetPlayerFlyMaxHeight(float maxHeight) => Now.Height = maxHeight;
+
+    public static void SetAIFlyRange(Vector3 centre, Vector2 halfSize, float maxHeight) =>
+        (Now.AiCentre, Now.AiHalf, Now.AiHeight) = (centre, halfSize, maxHeight);
 }

@@ -22,8 +22,6 @@ public static class Constant
     public const string OnUpdateGrade = nameof(OnUpdateGrade);
     public const string StrongHoldScoreChg = nameof(StrongHoldScoreChg); // int blue, int red
     public const string StrongHoldDoubleScore = nameof(StrongHoldDoubleScore); // bool on
-    public const string SetPlayerFlyMaxHeight = nameof(SetPlayerFlyMaxHeight); // float height
-    public const string SetPlayerFlyParams = nameof(SetPlayerFlyParams);
     public const string RainState = nameof(RainState); // bool on
     public const string SandStormState = nameof(SandStormState); // bool on
     public const string LightingBugsState = nameof(LightingBugsState); // bool inside

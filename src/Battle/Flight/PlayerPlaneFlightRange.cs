@@ -1,82 +1,73 @@
 namespace Saltwing.Battle;
 
-/// <summary>Keeps the player in the battle area: whoever leaves it is turned round and brought back.</summary>
+/// <summary>Keeps the player in the battle area: whoever leaves it is turned round and flown back.</summary>
 public sealed class PlayerPlaneFlightRange : Component
 {
-    /// <summary>Least length of a return, and how softly it pulls.</summary>
+    /// <summary>Seconds of a whole turn, and the least length of a return.</summary>
     public const float ReturnTime = 2f;
 
+    /// <summary>Degrees that the plane leans for each one that it has still to turn.</summary>
+    const float Lean = 1.2f;
+
+    /// <summary>Share of its speed at which it sinks below the ceiling, or climbs over what stands before it.</summary>
+    const float LiftShare = 0.5f;
+
     PlayerPlaneCompentMgr rig = null!;
-    SpeedCtrl speedCtrl = null!;
-    Vector3 areaCentre, moveVelocity;
-    Vector2 areaHalfSize;
-    float maxHeight, bankVelocity;
     double returnStart;
     Quaternion returnRotation;
+    float speed, speeding, lift, lifting, leaning;
 
     public bool IsAutoPiloting { get; private set; }
 
-    public void Init()
-    {
-        rig = Get<PlayerPlaneCompentMgr>()!;
-        speedCtrl = rig.speedCtrl;
-    }
+    public void Init() => rig = Get<PlayerPlaneCompentMgr>()!;
 
-    public bool IsOutOfBounds() => IsOutsideArea(Object.Position) || Object.Position.Y >= maxHeight;
-
-    public bool IsOutsideArea(Vector3 place) => !TerrainFlyRange.IsOver(place, areaCentre, areaHalfSize);
-
-    protected override void OnCreated()
-    {
-        ReloadArea();
-        this.Listen<float>(Constant.SetPlayerFlyMaxHeight, height => maxHeight = height);
-        this.Listen(Constant.SetPlayerFlyParams, ReloadArea);
-    }
+    public static bool IsOutOfBounds(Vector3 place) =>
+        place.Y >= TerrainFlyRange.maxHeigh || !TerrainFlyRange.IsOver(place, TerrainFlyRange.centerPoint, TerrainFlyRange.horizLimit);
 
     protected override void OnUpdate()
     {
         if (TimeEx.IsPaused || rig is null || FightMgr.Inst is { StandsStill: true })
             return;
-        if (!IsAutoPiloting)
-        {
-            if (rig.playerControl.IsSA || !IsOutOfBounds())
-                return;
+        if (IsAutoPiloting)
+            FlyBack(Clock.Delta);
+        else if (!rig.playerControl.IsSA && IsOutOfBounds(Object.Position))
             StartReturnFlight();
-        }
-        else if (Clock.Time > returnStart + ReturnTime && !IsOutOfBounds())
-        {
-            IsAutoPiloting = false;
-            rig.Enabled = true;
-            Messenger.BroadcastEvent(BattleEvents.AUTO_RETURN, false);
-        }
-        FlyBack(Clock.Delta);
     }
-
-    void ReloadArea() =>
-        (areaCentre, areaHalfSize, maxHeight) = (TerrainFlyRange.centerPoint, TerrainFlyRange.horizLimit, TerrainFlyRange.maxHeigh);
 
     void StartReturnFlight()
     {
-        IsAutoPiloting = true;
-        rig.Enabled = false;
-        // the plane glides into its turn; stopping dead would look like a wall
-        moveVelocity = rig.playerControl.velocity;
         returnStart = Clock.Time;
-        returnRotation = Space.Look((areaCentre - Object.Position) with { Y = 0f });
-        Messenger.BroadcastEvent(BattleEvents.AUTO_RETURN, true);
+        returnRotation = Space.Look((TerrainFlyRange.centerPoint - Object.Position) with { Y = 0f });
+        (speed, speeding, lift, lifting, leaning) = (rig.speedCtrl.playerSpeed, 0f, 0f, 0f, 0f);
+        TakeControls(true);
     }
 
+    /// <summary>A hard turn, as a pilot would fly it. Who is still far outside then hurries.</summary>
     void FlyBack(float dt)
     {
-        Vector3 p = Object.Position;
-        float most = speedCtrl.maxSpeed;
-        Object.Position = new Vector3(
-            Smooth.Damp(p.X, areaCentre.X, ref moveVelocity.X, ReturnTime, dt, most),
-            Smooth.Damp(p.Y, areaCentre.Y, ref moveVelocity.Y, ReturnTime, dt, most * 2f),
-            Smooth.Damp(p.Z, areaCentre.Z, ref moveVelocity.Z, ReturnTime, dt, most));
+        bool turned = Clock.Time > returnStart + ReturnTime;
+        speed = Smooth.Damp(speed, turned ? rig.speedCtrl.maxSpeed : rig.speedCtrl.playerSpeed, ref speeding, ReturnTime / 2f, dt);
+        float steepest = speed * LiftShare, height = TerrainFlyRange.centerPoint.Y - Object.Position.Y;
+        lift = Smooth.Damp(lift, Math.Clamp(height, -steepest, steepest), ref lifting, ReturnTime / 4f, dt);
         Object.Rotation = Space.RotateTowards(Object.Rotation, returnRotation, 180f / ReturnTime * dt);
+        rig.playerControl.Move(new Vector3(0f, 0f, speed), dt);
+        Object.Position += Vector3.UnitY * (lift * dt);
+        LeanIntoTurn(dt);
+        if (turned && !IsOutOfBounds(Object.Position))
+            TakeControls(false);
+    }
 
-        Vector3 lean = rig.FightRotate.LocalEulerAngles;
-        rig.FightRotate.LocalEulerAngles = lean with { Z = Smooth.DampAngle(lean.Z, 0f, ref bankVelocity, ReturnTime * 0.5f, dt) };
+    void LeanIntoTurn(float dt)
+    {
+        Vector3 way = Space.Rotate(Space.Inverse(Object.Rotation) * returnRotation, Vector3.UnitZ), angles = rig.FightRotate.LocalEulerAngles;
+        float most = rig.playerControl.maxFighterAngle, bank = Math.Clamp(-Lean * MathF.Atan2(way.X, way.Z) * Space.ToDegrees, -most, most);
+        rig.FightRotate.LocalEulerAngles = angles with { Z = Smooth.DampAngle(angles.Z, bank, ref leaning, ReturnTime / 8f, dt) };
+    }
+
+    void TakeControls(bool take)
+    {
+        IsAutoPiloting = take;
+        rig.Enabled = !take;
+        Messenger.BroadcastEvent(BattleEvents.AUTO_RETURN, take);
     }
 }

@@ -189,13 +189,19 @@ public sealed class FlightTests
         TerrainFlyRange.SetPlayerFlyRange(new Vector3(0f, 1500f, 0f), new Vector2(2000f), 45f, 4500f);
         // inside the square, beyond the edge of the turned one
         Vector3 outside = new(1700f, 1500f, 1700f);
-        Assert.True(battle.Player.Get<PlayerPlaneFlightRange>()!.IsOutsideArea(outside));
+        Assert.True(PlayerPlaneFlightRange.IsOutOfBounds(outside));
         battle.Player.SetPose(outside, Space.Euler(-20f, 45f, 30f));
         battle.Run(0.1f);
         Assert.Equal([true], told);
-        Assert.True(Vector3.Distance(outside, battle.Player.Position) > 10f, "the plane stops in the air");
         Assert.False(PlayerPlaneCommondMgr.Inst.HoverOpen());
-        battle.Run(1.8f);
+        Vector3 last = battle.Player.Position;
+        battle.Run(1.8f, () =>
+        {
+            Vector3 way = (battle.Player.Position - last) / BattleStage.Frame;
+            last = battle.Player.Position;
+            Assert.True(Vector3.Dot(way, battle.Player.Forward) > 0.7f * battle.Plane.Speed(), $"it flies to {way}, its nose points to {battle.Player.Forward}");
+            return true;
+        });
         Assert.Equal([true], told);
         battle.Run(10f, () => told.Count < 2);
         Assert.Equal([true, false], told);

@@ -48,7 +48,7 @@ public sealed class MapCtl_Stroy_12 : StoryMission
     /// <summary>The player finds himself below the rocket, looking up: there is no other way to see what is to be done.</summary>
     IEnumerator<Wait> LookUp(SceneObject rocket)
     {
-        Messenger.BroadcastEvent(Constant.SetPlayerFlyMaxHeight, OpenSky);
+        TerrainFlyRange.SetPlayerFlyMaxHeight(OpenSky);
         Messenger.Tell(new CurtainMoved(Closed: true, CurtainSeconds));
         yield return CurtainSeconds;
         yield return Wait.Until(() => playerObject.Exists());

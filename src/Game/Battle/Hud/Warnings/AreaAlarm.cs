@@ -43,9 +43,6 @@ public sealed class AreaAlarm : Component
             return crash;
         if (CrashAlarm.GroundAhead(player, control.velocity))
             return ground;
-        return !returning && player.Get<PlayerPlaneFlightRange>() is { } range && Leaves(player, range, control.velocity * Ahead) ? leaving : null;
+        return !returning && PlayerPlaneFlightRange.IsOutOfBounds(player.Position + control.velocity * Ahead) ? leaving : null;
     }
-
-    static bool Leaves(SceneObject player, PlayerPlaneFlightRange range, Vector3 way) =>
-        range.IsOutsideArea(player.Position + way) || player.Position.Y + way.Y >= TerrainFlyRange.maxHeigh;
 }
