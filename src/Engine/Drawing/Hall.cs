@@ -24,6 +24,9 @@ public sealed class Hall : Component
     /// <summary>Lies at height 0 of the hall.</summary>
     public Mesh Floor { get; private set; } = Mesh.Empty;
 
+    /// <summary>The player is on his way through it: what stands here is painted in less detail, and sooner.</summary>
+    public bool IsPassed { get; init; }
+
     protected override void OnEnabled() => World.View.Hall = this;
 
     protected override void OnDisabled()

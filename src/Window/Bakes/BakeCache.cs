@@ -19,11 +19,11 @@ sealed class BakeCache(string? folder)
             root = OperatingSystem.IsLinux()
                 ? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), ".cache")
                 : Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData);
-        return new BakeCache(Path.Combine(root, "Saltwing", "pictures"));
+        return new BakeCache(Path.Combine(root, "Saltwing", "textures"));
     }
 
     /// <summary>None when it was never kept, or cannot be read.</summary>
-    public Picture? Read(string name, string madeFrom)
+    public Mipmaps? Read(string name, string madeFrom)
     {
         string? path = PathOf(name, madeFrom);
         if (path is null || !File.Exists(path))
@@ -31,12 +31,12 @@ sealed class BakeCache(string? folder)
         try
         {
             using var file = new BinaryReader(File.OpenRead(path));
-            int width = file.ReadInt32(), height = file.ReadInt32();
-            var pixels = new byte[checked(width * height * 4)];
+            int width = file.ReadInt32(), height = file.ReadInt32(), count = file.ReadInt32();
+            var pixels = new byte[file.ReadInt32()];
             using var packed = new DeflateStream(file.BaseStream, CompressionMode.Decompress);
             packed.ReadExactly(pixels);
             File.SetLastWriteTimeUtc(path, DateTime.UtcNow);
-            return new Picture(width, height, pixels);
+            return new Mipmaps(width, height, count, pixels);
         }
         catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException or OverflowException)
         {
@@ -45,7 +45,7 @@ sealed class BakeCache(string? folder)
         }
     }
 
-    public void Write(string name, string madeFrom, Picture picture)
+    public void Write(string name, string madeFrom, Mipmaps picture)
     {
         if (PathOf(name, madeFrom) is not { } path)
             return;
@@ -57,6 +57,8 @@ sealed class BakeCache(string? folder)
             {
                 file.Write(picture.Width);
                 file.Write(picture.Height);
+                file.Write(picture.Count);
+                file.Write(picture.Pixels.Length);
                 file.Flush();
                 using var packed = new DeflateStream(file.BaseStream, CompressionLevel.Fastest);
                 packed.Write(picture.Pixels);

@@ -38,7 +38,7 @@ sealed class BakedTexture(BakeCache cache, string name, bool repeats = false)
             return;
         painting?.Dispose();
         (madeFrom, begin, painting, Ready) = (from, paint, null, false);
-        kept = Task.Run(() => cache.Read(name, from) is { } picture ? Mipmaps.Of(picture) : null);
+        kept = Task.Run(() => cache.Read(name, from));
     }
 
     public void Step(double milliseconds)
@@ -62,7 +62,7 @@ sealed class BakedTexture(BakeCache cache, string name, bool repeats = false)
         painting = null;
         Picture made = Textures.Read(done);
         string from = madeFrom;
-        Task.Run(() => cache.Write(name, from, made));
+        Task.Run(() => cache.Write(name, from, Mipmaps.Of(made)));
         Take(Textures.Finish(done, repeats));
     }
 
@@ -70,7 +70,8 @@ sealed class BakedTexture(BakeCache cache, string name, bool repeats = false)
     {
         if (Texture.Id != 0)
             Raylib.UnloadTexture(Texture);
-        (Texture, Ready) = (texture, true);
+        // its bytes are on the card now
+        (Texture, Ready, kept) = (texture, true, null);
     }
 }
 

@@ -28,6 +28,13 @@ sealed record Mipmaps(int Width, int Height, int Count, byte[] Pixels)
         return new Mipmaps(picture.Width, picture.Height, count, all);
     }
 
+    /// <summary>Without the largest.</summary>
+    public Mipmaps Smaller()
+    {
+        (int width, int height) = Half(Width, Height);
+        return new Mipmaps(width, height, Count - 1, Pixels[(Width * Height * 4)..]);
+    }
+
     static (int Width, int Height) Half(int width, int height) => (Math.Max(1, width / 2), Math.Max(1, height / 2));
 
     /// <summary>Each new pixel is the mean of four.</summary>

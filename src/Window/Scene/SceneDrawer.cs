@@ -79,6 +79,7 @@ sealed class SceneDrawer
     {
         View view = world.View;
         textures.Step(view, hidden);
+        skins.IsNear = view.Hall is { IsPassed: false };
         if (view.Sky is null && view.Hall is not null && view.Ahead is { } next)
             skins.PrepareOne(next.Skins);
         view.Painted = (textures.Progress + skins.Prepare(view.SkinsAhead)) / 2f;

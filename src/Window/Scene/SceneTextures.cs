@@ -68,6 +68,12 @@ sealed class SceneTextures
     /// <param name="hidden">nobody sees the scene yet</param>
     public void Step(View view, bool hidden)
     {
+        // a hall has nothing of all this
+        if (view.Sky is null && view.Ahead is null)
+        {
+            Progress = 1f;
+            return;
+        }
         float done = waves.Progress + smoke.Progress + detail.Progress + trees.Progress + puffs.Progress, all = 5f;
         if (view.Sky is { } seen)
         {
@@ -89,9 +95,16 @@ sealed class SceneTextures
         double time = view.Sky is null ? Math.Clamp(frame.Elapsed.TotalMilliseconds * AheadShare, LeastAhead, MostAhead) : hidden ? Waiting : Beside;
         frame.Restart();
         // one at a time on the card
-        foreach (BakedTexture texture in (ReadOnlySpan<BakedTexture>)[waves, land, detail, trees])
+        BakedTexture onCard = !smoke.Ready ? smoke : !puffs.Ready ? puffs : !sky.Ready ? sky : above;
+        foreach (BakedTexture texture in (ReadOnlySpan<BakedTexture>)[waves, land, detail, trees, onCard])
+        {
+            if (texture.Ready)
+                continue;
             texture.Step(time);
-        (!smoke.Ready ? smoke : !puffs.Ready ? puffs : !sky.Ready ? sky : above).Step(time);
+            // bringing one there is enough for a frame
+            if (texture.Ready)
+                break;
+        }
         Progress = done / all;
     }
 

@@ -11,7 +11,7 @@ sealed class FirstSight : Component
 
     protected override void OnStarted()
     {
-        HangarHall.Place(Object);
+        HangarHall.Place(Object, passed: true);
         var root = new SceneObject("Eye", Object);
         root.Add<SlowDrift>();
         var camera = new SceneObject("Camera", root);

@@ -17,10 +17,11 @@ public static class HangarHall
     static readonly Mood Mood = new("hangar") { SunHeading = -38f, SunHeight = 52f, Exposure = 1f, Saturation = 1f, Contrast = 0f, HazeDensity = 0f };
 
     /// <summary>Puts the hall below an object, with beams of light in its air.</summary>
-    public static SceneObject Place(SceneObject? parent = null)
+    /// <param name="passed">see <see cref="Hall.IsPassed"/></param>
+    public static SceneObject Place(SceneObject? parent = null, bool passed = false)
     {
         var made = new SceneObject("Hall", parent);
-        made.Add(new Hall(room.Value, floor.Value, Mood));
+        made.Add(new Hall(room.Value, floor.Value, Mood) { IsPassed = passed });
         (Vector3 From, Vector3 To, float Strength)[] beams =
         [
             (new(-3.4f, 8.8f, 5f), new(-1.2f, 0, 2f), 0.30f), (new(3.4f, 8.8f, 3f), new(1.5f, 0, 0f), 0.22f),
