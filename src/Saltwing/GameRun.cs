@@ -12,6 +12,7 @@ static class GameRun
 
     public static int Play(Options options)
     {
+        GameStart.Prepare();
         if (options.Profile is not null || options.Journey is null)
             return Play(options, options.Profile ?? OfUser());
         // unless it is told who it is, a journey begins as a new player, of whom nothing stays

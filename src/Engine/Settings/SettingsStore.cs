@@ -6,8 +6,6 @@ namespace Saltwing.Engine;
 /// <summary>Numbers and texts that outlive the game, in one readable file.</summary>
 public sealed class SettingsStore
 {
-    static readonly JsonSerializerOptions readable = new() { WriteIndented = true };
-
     readonly string? file;
     readonly SortedDictionary<string, string> values = new(StringComparer.Ordinal);
     bool changed;
@@ -65,7 +63,7 @@ public sealed class SettingsStore
                 own.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
             using (var stream = new FileStream(fresh, own))
             {
-                JsonSerializer.Serialize(stream, values, readable);
+                Write(stream);
                 stream.Flush(flushToDisk: true);
             }
             File.Move(fresh, file, overwrite: true);
@@ -76,14 +74,25 @@ public sealed class SettingsStore
         }
     }
 
+    /// <summary>Word by word: the serializer would need longer to find out how than the whole file takes.</summary>
+    void Write(Stream stream)
+    {
+        using var json = new Utf8JsonWriter(stream, new JsonWriterOptions { Indented = true });
+        json.WriteStartObject();
+        foreach (var (key, value) in values)
+            json.WriteString(key, value);
+        json.WriteEndObject();
+    }
+
     void Read(string path)
     {
         try
         {
-            foreach (var (key, value) in JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(path))!)
-                values[key] = value ?? throw new JsonException($"{key} is empty");
+            using JsonDocument document = JsonDocument.Parse(File.ReadAllBytes(path));
+            foreach (JsonProperty member in document.RootElement.EnumerateObject())
+                values[member.Name] = member.Value.GetString() ?? throw new JsonException($"{member.Name} is empty");
         }
-        catch (Exception e) when (e is JsonException or IOException or NullReferenceException)
+        catch (Exception e) when (e is JsonException or IOException or InvalidOperationException)
         {
             string aside = path + ".broken";
             File.Move(path, aside, overwrite: true);

@@ -1,47 +1,54 @@
 using System.Text.Json;
+using System.Text.Json.Serialization;
 
 namespace Saltwing.Engine;
 
 /// <summary>All recorded sounds by name.</summary>
-public sealed class SoundLibrary
+public sealed partial class SoundLibrary
 {
     internal const string Folder = "sounds/";
     const string Index = Folder + "sounds.json";
 
-    readonly Dictionary<string, SoundClip> clips = [];
+    readonly Task<Dictionary<string, SoundClip>> clips;
 
     sealed record Entry(string Group, float Seconds, int Takes, float FullMetres, float PitchShare = 1f);
 
-    internal SoundLibrary(AssetFolder assets)
-    {
-        if (!assets.Has(Index) || assets.Read(Index) is not { } bytes)
-            return;
-        var entries = JsonSerializer.Deserialize<Dictionary<string, Entry>>(bytes, JsonSerializerOptions.Web)!;
-        foreach (var (name, entry) in entries)
-        {
-            clips[name] = new SoundClip
-            {
-                Name = name,
-                Seconds = entry.Seconds,
-                Group = Enum.Parse<SoundGroup>(entry.Group, ignoreCase: true),
-                FullMetres = entry.FullMetres,
-                PitchShare = entry.PitchShare,
-            };
-        }
-        foreach (var (name, entry) in entries)
-        {
-            clips[name].Takes = [.. Enumerable.Range(1, Math.Max(1, entry.Takes))
-                .Select(i => clips.GetValueOrDefault(i == 1 ? name : $"{name}-{i}")).OfType<SoundClip>()];
-        }
-    }
+    /// <summary>Its reader is written by the compiler: finding out at the start how to read entries took longer than reading them.</summary>
+    [JsonSourceGenerationOptions(JsonSerializerDefaults.Web)]
+    [JsonSerializable(typeof(Dictionary<string, Entry>))]
+    sealed partial class Entries : JsonSerializerContext;
+
+    /// <summary>Reads beside the start of the game: nobody hears anything yet.</summary>
+    internal SoundLibrary(AssetFolder assets) => clips = Task.Run(() => Read(assets));
 
     /// <summary>A sound by its name or by the path of its recording; none, logged once, when there is no such sound.</summary>
     public SoundClip? Find(string name)
     {
         string key = Path.GetFileNameWithoutExtension(name);
-        if (clips.TryGetValue(key, out SoundClip? clip))
+        if (clips.GetAwaiter().GetResult().TryGetValue(key, out SoundClip? clip))
             return clip;
         Log.ErrorOnce($"there is no sound {name}");
         return null;
+    }
+
+    static Dictionary<string, SoundClip> Read(AssetFolder assets)
+    {
+        if (!assets.Has(Index) || assets.Read(Index) is not { } bytes)
+            return [];
+        var entries = JsonSerializer.Deserialize(bytes, Entries.Default.DictionaryStringEntry)!;
+        Dictionary<string, SoundClip> clips = entries.ToDictionary(e => e.Key, e => new SoundClip
+        {
+            Name = e.Key,
+            Seconds = e.Value.Seconds,
+            Group = Enum.Parse<SoundGroup>(e.Value.Group, ignoreCase: true),
+            FullMetres = e.Value.FullMetres,
+            PitchShare = e.Value.PitchShare,
+        });
+        foreach (var (name, entry) in entries)
+        {
+            clips[name].Takes = [.. Enumerable.Range(1, Math.Max(1, entry.Takes))
+                .Select(i => clips.GetValueOrDefault(i == 1 ? name : $"{name}-{i}")).OfType<SoundClip>()];
+        }
+        return clips;
     }
 }

@@ -55,7 +55,7 @@ public sealed class PhonePlatform : MonoSingleton<PhonePlatform>
     {
         try
         {
-            var values = JsonSerializer.Deserialize<Dictionary<string, string>>(answer)!;
+            var values = JsonSerializer.Deserialize(answer, StartJson.Default.DictionaryStringString)!;
             int age = int.Parse(values[AgeKey], CultureInfo.InvariantCulture);
             int channel = int.Parse(values[ChannelKey], CultureInfo.InvariantCulture);
             BasicPlayerInfo player = GameDataManager.basicPlayerInfo;

@@ -68,7 +68,7 @@ public static class PlatformTool
         [PhonePlatform.AccountKey] = DesktopPlatform.AccountSecret(),
         [PhonePlatform.AgeKey] = "18",
         [PhonePlatform.ChannelKey] = "1",
-    });
+    }, StartJson.Default.DictionaryStringString);
 
     static void Answer(Action<PhonePlatform> answer) => PhonePlatform.inst.Run(NextFrame(answer));
 

@@ -2,7 +2,7 @@ using Saltwing.Game.Models;
 
 namespace Saltwing.Game;
 
-/// <summary>Planes are built and painted, and the first battle begun, while the player still reads the first window.</summary>
+/// <summary>The plane is built and painted, and a beginner's first battle begun, while the player still reads the first window.</summary>
 public static class FirstModels
 {
     const string FirstPlane = "kestrel";
@@ -16,7 +16,9 @@ public static class FirstModels
         if (World.Current.Repeatable)
             return;
         _ = Build(Last);
-        BattleAhead.Prepare(PreFightInfo.inst.TerrainName);
+        // others see the menu first, and it can wait until then
+        if (!World.Current.Settings.Has(SettingsKeys.TutorialDone))
+            BattleAhead.Prepare(PreFightInfo.inst.TerrainName);
     }
 
     /// <summary>The paint follows as soon as the window has it.</summary>

@@ -18,7 +18,7 @@ public sealed class LoginServerInfo
     {
         try
         {
-            var answer = JsonSerializer.Deserialize<LoginServerInfo>(text, fields);
+            var answer = JsonSerializer.Deserialize(text, StartJson.Default.LoginServerInfo);
             return answer is { code: Success } and not { data.mDataMap: not null } ? null : answer;
         }
         catch (JsonException)
@@ -26,8 +26,6 @@ public sealed class LoginServerInfo
             return null;
         }
     }
-
-    static readonly JsonSerializerOptions fields = new() { IncludeFields = true, IgnoreReadOnlyProperties = true };
 }
 
 /// <summary>Somebody who wants to log in.</summary>

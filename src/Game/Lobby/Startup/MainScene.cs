@@ -60,6 +60,8 @@ public sealed class MainScene : MonoSingleton<MainScene>
         CommonGetRwdNormalView.ShowWaiting();
         InviteData.ShowWaiting();
         BasicFightProxy.Instance.FollowCall();
+        // first the player sees where he is
+        yield return Wait.Frame;
         Maps.WorldChart.Show(World.View);
         BattleAhead.Prepare(PreFightInfo.inst.TerrainName);
         if (World.View.Watched)
