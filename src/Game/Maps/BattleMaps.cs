@@ -37,6 +37,7 @@ public sealed record BattleMap(TerrainNames Terrain, Mood Mood, LandColours Colo
         return Task.Run(() =>
         {
             TerrainSurface surface = LandShaper.Shape(Land);
+            Sights?.Prepare(surface);
             return new Landscape(surface, Colours, [.. Land.Fields.Select(f => new Clearing(f.X, f.Z, f.Radius * Camp)), .. sites, .. Sights?.Clearings(surface) ?? []]);
         });
     }

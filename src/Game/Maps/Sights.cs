@@ -33,6 +33,17 @@ public sealed record Sights(Town[] Towns, Landmark[] Landmarks, Course[] Ships)
     public IEnumerable<Clearing> Clearings(TerrainSurface land) => Towns.SelectMany(town => TownBuilder.Places(town, land))
         .Select(house => new Clearing(house.X, house.Z, Yard)).Concat(Landmarks.Select(mark => new Clearing(mark.X, mark.Z, Grounds)));
 
+    /// <summary>Builds all that will stand and sail there. That takes a while, on whatever thread.</summary>
+    public void Prepare(TerrainSurface land)
+    {
+        foreach (Town town in Towns)
+            TownBuilder.Build(town, land);
+        foreach (Landmark mark in Landmarks)
+            Buildings.Get(mark.Building);
+        foreach (Course course in Ships)
+            course.Ship();
+    }
+
     public void Place(TerrainSurface land, Mood mood)
     {
         float sun = Vector3.Dot(mood.Sun, new Vector3(0.3f, 0.59f, 0.11f)) * mood.SunDirection.Y;

@@ -48,7 +48,7 @@ static class TownBuilder
         }
     }
 
-    static Model Build(Town town, TerrainSurface land) => Kit.Once($"town {town}", () =>
+    public static Model Build(Town town, TerrainSurface land) => Kit.Once($"town {town}", () =>
     {
         List<House> houses = [.. Places(town, land).Select((place, i) => new House(place - new Vector3(town.X, 0f, town.Z), i))];
         Model all = Kit.Make("Town", 5f, m => houses.ForEach(house => house.Build(m)));
