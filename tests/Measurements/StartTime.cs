@@ -1,56 +1,36 @@
-using System.Diagnostics;
-
 namespace Saltwing.Measurements;
 
-/// <summary>Starts the real game in a window, as a new player would, and looks how long its main thread has worked when
-/// something is seen. What it waits for works beside it: the server, the painting of planes.</summary>
+/// <summary>How long the game's main thread has worked when something is first seen.</summary>
 public abstract class StartTime : Measurement
 {
-    const string Sign = "here";
-
     public override string Unit => "s";
     public override int Runs => 3;
-
-    /// <summary>The journey to what has to be seen.</summary>
-    protected abstract string Way { get; }
-
-    public override double Run()
-    {
-        string file = Path.GetTempFileName();
-        File.WriteAllText(file, $"{Way}\nlog {Sign}\npause 1\n");
-        string program = Path.Combine(Places.Root, "build", "game", "Saltwing.dll");
-        if (!File.Exists(program))
-            program = Path.Combine(AppContext.BaseDirectory, "Saltwing.dll");
-        using Process game = Process.Start(new ProcessStartInfo("dotnet", [program, "--journey", file, "--window"]) { RedirectStandardOutput = true })!;
-        double? seconds = null;
-        while (game.StandardOutput.ReadLine() is { } line)
-        {
-            if (line == Sign)
-                seconds = game.Threads.Cast<ProcessThread>().First(thread => thread.Id == game.Id).TotalProcessorTime.TotalSeconds;
-        }
-        game.WaitForExit();
-        File.Delete(file);
-        return seconds ?? throw new InvalidOperationException($"{Name}: the game ended with {game.ExitCode} on the way");
-    }
 }
 
+/// <summary>Half of it passes before the game has its window: where no graphics card is, a processor has to find out how to do its work.</summary>
 public sealed class FirstPicture : StartTime
 {
     public override string Name => "start to picture";
     public override double Limit => 1;
-    protected override string Way => "";
+    public override double Run() => WatchedGame.Play(WatchedGame.Look)[0].Seconds;
 }
 
 public sealed class FirstMenu : StartTime
 {
     public override string Name => "start to menu";
-    public override double Limit => 3;
+    public override double Limit => 1.9;
+    public override double Run() => WatchedGame.Play(WatchedGame.ToMenu + WatchedGame.Look)[0].Seconds;
+}
 
-    protected override string Way => """
-        wait shown startButton 60
-        press startButton
-        wait window CommonRenameView 60
-        press okBtn
-        wait window MainMenuView 60
-        """;
+/// <summary>From the click on a stage to the battle's first picture. Drawing the window that tells how far it is counts too.</summary>
+public sealed class FirstBattle : StartTime
+{
+    public override string Name => "click to battle";
+    public override double Limit => 0.6;
+
+    public override double Run()
+    {
+        List<WatchedGame.Seen> seen = WatchedGame.Play(WatchedGame.ToStage + WatchedGame.Look + WatchedGame.ToBattle + WatchedGame.Look);
+        return seen[1].Seconds - seen[0].Seconds;
+    }
 }

@@ -1,0 +1,62 @@
+using System.Diagnostics;
+
+namespace Saltwing.Measurements;
+
+/// <summary>The real game in a window, played by a journey as a new player.</summary>
+static class WatchedGame
+{
+    public const string ToMenu = """
+        wait shown startButton 60
+        press startButton
+        wait window CommonRenameView 60
+        press okBtn
+        wait window MainMenuView 60
+
+        """;
+
+    /// <summary>The last moment before the first battle is asked for; what the menu paints ahead is there.</summary>
+    public const string ToStage = ToMenu + """
+        press btnFight
+        wait window MainMenuBattleView 10
+        press btnCampain
+        wait window SingleModeView 10
+        pause 10
+
+        """;
+
+    public const string ToBattle = """
+        press btnSingleModesStart
+        wait window LoadingWindow 10
+        wait window FighterMainWindow 120
+
+        """;
+
+    /// <summary>A line of a journey that has its game looked at.</summary>
+    public const string Look = $"log {Sign}\npause 1\n";
+
+    const string Sign = "here";
+
+    /// <param name="Seconds">that its main thread has worked since the start; what it waits for works beside it</param>
+    /// <param name="Bytes">that the system has given it</param>
+    public readonly record struct Seen(double Seconds, long Bytes);
+
+    public static List<Seen> Play(string journey)
+    {
+        string file = Path.GetTempFileName(), program = Path.Combine(Places.Root, "build", "game", "Saltwing.dll");
+        File.WriteAllText(file, journey);
+        if (!File.Exists(program))
+            program = Path.Combine(AppContext.BaseDirectory, "Saltwing.dll");
+        using Process game = Process.Start(new ProcessStartInfo("dotnet", [program, "--journey", file, "--window"]) { RedirectStandardOutput = true })!;
+        var seen = new List<Seen>();
+        while (game.StandardOutput.ReadLine() is { } line)
+        {
+            if (line != Sign)
+                continue;
+            game.Refresh();
+            seen.Add(new(game.Threads.Cast<ProcessThread>().First(thread => thread.Id == game.Id).TotalProcessorTime.TotalSeconds, game.WorkingSet64));
+        }
+        game.WaitForExit();
+        File.Delete(file);
+        return game.ExitCode == 0 ? seen : throw new InvalidOperationException($"the game ended with {game.ExitCode} on the way");
+    }
+}
