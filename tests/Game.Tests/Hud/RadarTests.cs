@@ -131,4 +131,18 @@ public sealed class RadarTests
 
     static RadarMapItem Still(BattleStage battle, Vector3 place) =>
         RadarMap.inst.GetMapItem(battle.AddStill(1, Camps.Red, place).Object.Id)!;
+
+    /// <summary>Whoever has lost sight of what he came for is told where it is, and how far.</summary>
+    [Fact]
+    public void TheArrowToAGoalSaysHowFarItIs()
+    {
+        using var battle = new BattleStage();
+        battle.AddPlayer(new Vector3(0f, 1500f, 0f));
+        battle.AddStill(1, Camps.Red, new Vector3(700f, 1500f, -900f));
+        UnitWrap goal = battle.AddStill(1, Camps.Red, new Vector3(-2500f, 1500f, -3500f));
+        goal.unitAction.isGoal = true;
+        battle.Run(0.5f);
+        ScreenRadarItem arrow = goal.unitAction.targetRect!.radarItem!;
+        Assert.True(!arrow.isHide && arrow.View.distance.Visible && arrow.View.distance.Text.Length > 0);
+    }
 }

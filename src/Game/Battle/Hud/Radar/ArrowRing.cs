@@ -41,11 +41,13 @@ sealed class ArrowRing(UiComponent layer)
         order.Sort(byWeight);
         for (int i = 0; i < order.Count; i++)
             Put(order[i]);
+        bool goalTold = false;
         for (int i = 0; i < shown.Count; i++)
         {
             var (item, place, count) = shown[i];
-            float strength = item.MapItem!.Side == PlayerType.Friend ? Quiet : i == 0 ? Strongest : Strong;
-            item.Stand(place, count, strength, dt);
+            float strength = item.MapItem!.Side == PlayerType.Friend && !item.IsGoal ? Quiet : i == 0 ? Strongest : Strong;
+            item.Stand(place, count, strength, speaks: item.IsWanted || item.IsGoal && !goalTold, dt);
+            goalTold |= item.IsGoal;
         }
     }
 
@@ -69,11 +71,12 @@ sealed class ArrowRing(UiComponent layer)
             item.Hide(true);
     }
 
-    /// <summary>The least comes first: whom the missiles are after, then the nearest enemy. Who is shown stays so among equals.</summary>
+    /// <summary>The least comes first: whom the missiles are after, then what the mission is about, then the nearest enemy. Who is shown
+    /// stays so among equals.</summary>
     static float Weight(ScreenRadarItem item)
     {
         float weight = item.MapItem!.distance * (item.isHide ? 1f : 0.8f);
-        return item.IsWanted ? 0f : item.MapItem.Side == PlayerType.Friend ? weight + RadarMap.radarRange : weight;
+        return item.IsWanted ? float.MinValue : item.IsGoal ? weight - RadarMap.radarRange : item.MapItem.Side == PlayerType.Friend ? weight + RadarMap.radarRange : weight;
     }
 
     /// <summary>In the layer, which is small and stands in the middle.</summary>

@@ -15,6 +15,7 @@ public sealed class ScreenRadarItem
 
     readonly FightPage.EdgeIndicator mainView;
     SceneObject? _srcTF, _targetTF;
+    UnitBehaviour? unit;
     bool hiddenByOwner, isInvisible;
     float angleVelocity;
     int metresShown = -1;
@@ -36,6 +37,9 @@ public sealed class ScreenRadarItem
     /// <summary>The player's missiles are after this unit.</summary>
     public bool IsWanted { get; set; }
 
+    /// <summary>The mission is about this unit.</summary>
+    internal bool IsGoal => unit is { isGoal: true };
+
     /// <summary>The unit is out of the picture and may be pointed at.</summary>
     internal bool IsOut { get; private set; }
 
@@ -47,11 +51,11 @@ public sealed class ScreenRadarItem
 
     public void SetSrcTF(SceneObject? from) => _srcTF = from;
 
-    internal void SetData(SceneObject? from, SceneObject unit, RadarMapItem item, PlaneType planeType)
+    internal void SetData(SceneObject? from, SceneObject target, RadarMapItem item, PlaneType planeType)
     {
-        (_srcTF, _targetTF, MapItem) = (from, unit, item);
+        (_srcTF, _targetTF, MapItem, unit) = (from, target, item, target.Get<UnitWrap>()?.unitAction);
         hiddenByOwner = isInvisible = IsWanted = IsOut = false;
-        string? icon = unit.Get<UnitWrap>()?.unitAction.unitType switch
+        string? icon = unit?.unitType switch
         {
             UnitType.RemotePlayerPlane or UnitType.AIPlane => planeType == PlaneType.Scout ? "icon:edge-scout" : "icon:edge-air",
             UnitType.AIGround => "icon:edge-ground",
@@ -104,7 +108,8 @@ public sealed class ScreenRadarItem
     /// <param name="place">of the arrow's middle</param>
     /// <param name="together">units that it stands for</param>
     /// <param name="strength">1 for the one that matters most</param>
-    internal void Stand(Vector2 place, int together, float strength, float dt)
+    /// <param name="speaks">it says how far the unit is</param>
+    internal void Stand(Vector2 place, int together, float strength, bool speaks, float dt)
     {
         if (isHide)
         {
@@ -117,9 +122,9 @@ public sealed class ScreenRadarItem
         float far = Smooth.InverseLerp(Near, RadarMap.radarRange, MapItem!.distance);
         mainView.rim.Rotation = mainView.icon.Rotation = mainView.hpFill.Rotation = Angle;
         mainView.rim.Scale = mainView.icon.Scale = mainView.hpFill.Scale = new Vector2(IsWanted ? Wanted : (1f - 0.25f * far) * (0.4f + 0.6f * strength));
-        mainView.distance.Visible = IsWanted;
-        mainView.countGroup.Visible = together > 1 && !IsWanted;
-        if (IsWanted)
+        mainView.distance.Visible = speaks;
+        mainView.countGroup.Visible = together > 1 && !speaks;
+        if (speaks)
             ShowDistance();
         if (together <= 1)
             return;
