@@ -171,17 +171,18 @@ public sealed class PlacePicture
         Vector3 back = Vector3.Reflect(v, normal), between = Space.Normal(sun - v);
         Vector3 body = Vector3.Lerp(mood.DeepSea, mood.ShallowSea, MathF.Exp(-depth * 0.11f)) * (0.85f + swell);
         float glitter = MathF.Pow(MathF.Max(Vector3.Dot(between, normal), 0f), 260f) * (0.6f + waves * 2.2f);
-        Vector3 seen = Vector3.Lerp(body, Sky(back with { Y = MathF.Abs(back.Y) + 0.03f }), mirror) + mood.Sun * (MathF.Max(glitter, 0f) * 1.1f);
+        Vector3 seen = Vector3.Lerp(body, Sky(back with { Y = MathF.Abs(back.Y) + 0.03f }, disc: 0f), mirror) + mood.Sun * (MathF.Max(glitter, 0f) * 1.1f);
         float surf = Step(2.2f, 0.4f, depth) * Step(0.45f, 0.6f, waves + 0.5f);
         return Vector3.Lerp(seen, mood.Sun * 0.3f + mood.Horizon * 0.4f, surf * 0.7f);
     }
 
-    Vector3 Sky(Vector3 look)
+    /// <param name="disc">of the sun; waves break it up, so water leaves it out</param>
+    Vector3 Sky(Vector3 look, float disc = 4f)
     {
         float height = MathF.Max(look.Y, 0f), sunward = MathF.Max(Vector3.Dot(look, sun), 0f);
         Vector3 far = HazeTowards(look);
         Vector3 light = Vector3.Lerp(Vector3.Lerp(mood.Horizon, mood.Zenith, 1f - MathF.Exp(-height * 3.6f)), far, MathF.Exp(-height * 9f));
-        light += mood.Sun * (MathF.Pow(sunward, 6f) * 0.035f + MathF.Pow(sunward, 48f) * 0.09f + MathF.Pow(sunward, 400f) * 0.25f + (sunward > 0.9997f ? 4f : 0f));
+        light += mood.Sun * (MathF.Pow(sunward, 6f) * 0.035f + MathF.Pow(sunward, 48f) * 0.09f + MathF.Pow(sunward, 400f) * 0.25f + disc * Step(0.99962f, 0.99972f, sunward));
         if (mood.Exposure > Night && Random((int)(look.X * 520f), (int)(look.Y * 520f), (int)(look.Z * 520f)) > 0.9985f)
             light += new Vector3(0.5f * Step(0.02f, 0.2f, height));
         // heaps on a common floor, so that they crowd together towards the horizon
