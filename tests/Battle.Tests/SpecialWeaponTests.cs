@@ -208,6 +208,18 @@ public sealed class SpecialWeaponTests : IDisposable
         Assert.Equal(0, ObjectPoolMgr.inst.Pools[FightConst.POOL_FLAME_MISSILE].CountInUse);
     }
 
+    /// <summary>Other planes that fly into such a hull are lost, and do it no harm.</summary>
+    [Fact]
+    public void ADroneBurstsOnAFlyingBoat()
+    {
+        Start(Wasp);
+        UnitWrap boat = UnitsCreator.CreateUnit(new UnitCreateInfo { specificType = UnitSpecificType.BossPlane, grade = 2, position = Plane.Object.ToWorld(new(0f, 0f, 700f)) })!.Get<UnitWrap>()!;
+        float hp = boat.unitAction.unitProperty.Hp;
+        Press(1);
+        battle.Run(3f, () => boat.unitAction.unitProperty.Hp == hp);
+        Assert.True(boat.unitAction.unitProperty.Hp < hp);
+    }
+
     [Theory]
     [InlineData(Jammer)]
     [InlineData(Ghost)]

@@ -1,6 +1,6 @@
 namespace Saltwing.Battle;
 
-/// <summary>On the ground: planes that touch it are lost.</summary>
+/// <summary>On the ground: planes that touch it are lost. Drones burst there by themselves.</summary>
 public sealed class GorudTrigger : Component
 {
     /// <summary>More than the plane can have.</summary>
@@ -10,7 +10,7 @@ public sealed class GorudTrigger : Component
     {
         SceneObject other = contact.Other.Object;
         if (other.Layer != FightConst.LAYER_25 && other.Root.Get<UnitWrap>() is { unitAction: { } unit } handle
-            && unit.unitType is UnitType.PlayerPlane or UnitType.AIPlane or UnitType.Missile
+            && unit.unitType is UnitType.PlayerPlane or UnitType.AIPlane or UnitType.Missile && unit is not SpecialUAVInterceptAction
             && BattleRules.Now.Counts(new(null, unit, DamageSource.GroundCrash)))
             handle.Damage("", unit.unitProperty.MaxHp + unit.unitProperty.Shield + Surely, DamageSource.GroundCrash, false);
     }
