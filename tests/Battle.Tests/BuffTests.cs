@@ -90,6 +90,19 @@ public sealed class BuffTests : IDisposable
     }
 
     [Fact]
+    public void FriendsHitWhatTheyAimAt()
+    {
+        Give("CallFriend", 1, "21|22|23");
+        for (int i = -1; i <= 1; i++)
+            sky.AddPlane(2, Camps.Red, new Vector3(i * 300f, 1500f, 2500f), 180f);
+        int rounds = 0, hits = 0;
+        FightMgr.Inst!.Listen<RoundFired>(fired => rounds += fired.Shooter.camp == Camps.Blue ? 1 : 0);
+        FightMgr.Inst!.Listen<RoundHit>(hit => hits += hit.Shooter.camp == Camps.Blue ? 1 : 0);
+        sky.Run(60f);
+        Assert.InRange(hits, Math.Max(rounds / 5, 1), rounds);
+    }
+
+    [Fact]
     public void WhatTheRoomServerGivesIsNotGivenHere()
     {
         Give("ATKAdd_Service", 20);
