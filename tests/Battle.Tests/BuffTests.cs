@@ -78,6 +78,19 @@ public sealed class BuffTests : IDisposable
         Assert.Equal(150f, Own.Shield);
     }
 
+    /// <summary>Row 33 repairs 450 HP, row 51 gives 100 shield, row 1 strengthens missiles.</summary>
+    [Theory]
+    [InlineData(33, 0f, 0f, true)]
+    [InlineData(33, 600f, 0f, false)]
+    [InlineData(51, 0f, 0f, true)]
+    [InlineData(51, 0f, 250f, false)]
+    [InlineData(1, 1000f, 300f, true)]
+    public void OnlyWhatHelpsTwiceIsWorthDoubling(int id, float hp, float shield, bool worth)
+    {
+        (Own.MaxHp, Own.Hp, Own.MaxShield, Own.Shield) = (1000f, hp, 300f, shield);
+        Assert.Equal(worth, BuffMgr.inst.IsWorthDoubling(BuffDataMgr.GetInst().GetBuffData(id)));
+    }
+
     [Theory]
     [InlineData(false, 3)]
     [InlineData(true, 6)]

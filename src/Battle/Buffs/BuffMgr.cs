@@ -18,16 +18,16 @@ public sealed class BuffMgr : MonoSingleton<BuffMgr>
 
     static MyPlaneBehaviour? Plane => FightUnitsInfo.inst.Player is { Destroyed: false } player ? player.Get<MyPlaneBehaviour>() : null;
 
+    /// <summary>Whoever pays for twice the effect must get more for it.</summary>
+    public bool IsWorthDoubling(Configs.BuffDataData row) =>
+        Plane is { } plane && KindOf(row)?.Build(row, false).HasRoomForTwice(plane) == true;
+
     /// <summary>Gives a buff now. Without a plane, a lasting one waits for the next.</summary>
     public void BuffFactory(Configs.BuffDataData row, bool doubleEffect)
     {
-        if (!Enum.TryParse(row.type, out BuffType type) || !kinds.TryGetValue(type, out BuffKind? kind))
-        {
-            MyDebug.Debug.LogError($"buff {row.id} of the kind {row.type} is not given here");
+        if (KindOf(row) is not { } kind)
             return;
-        }
-        BuffBase buff = kind.Make();
-        buff.Init(row, doubleEffect);
+        BuffBase buff = kind.Build(row, doubleEffect);
         if (buff.IsLasting)
             lastingBuffs.Add(buff);
         if (Plane is { } plane)
@@ -36,7 +36,7 @@ public sealed class BuffMgr : MonoSingleton<BuffMgr>
             if (buff is HpRecGapBuff)
                 timedBuffs.Add(buff);
             else
-                Messenger.Tell(new BuffFelt(type));
+                Messenger.Tell(new BuffFelt(kind.Type));
         }
         Messenger.Tell(new BuffsChanged());
     }
@@ -68,5 +68,13 @@ public sealed class BuffMgr : MonoSingleton<BuffMgr>
             return;
         foreach (BuffBase buff in lastingBuffs)
             buff.Apply(plane);
+    }
+
+    static BuffKind? KindOf(Configs.BuffDataData row)
+    {
+        if (Enum.TryParse(row.type, out BuffType type) && kinds.TryGetValue(type, out BuffKind? kind))
+            return kind;
+        MyDebug.Debug.LogError($"buff {row.id} of the kind {row.type} is not given here");
+        return null;
     }
 }

@@ -5,6 +5,8 @@ public sealed class HpRecBuff : BuffBase
     public static readonly BuffKind Kind = new(BuffType.HpRec, static () => new HpRecBuff());
 
     public override void Apply(MyPlaneBehaviour plane) => plane.HpRecBuff(Value);
+
+    public override bool HasRoomForTwice(MyPlaneBehaviour plane) => plane.planeProperty.Hp + data.value < plane.planeProperty.MaxHp;
 }
 
 /// <summary>Repairs a share at once, one after each period, and ends with the plane.</summary>

@@ -1,23 +1,31 @@
 namespace Saltwing.Battle;
 
-public sealed class ShieldRecBuff : BuffBase
+public abstract class ShieldBuff : BuffBase
 {
-    public static readonly BuffKind Kind = new(BuffType.ShieldRec, static () => new ShieldRecBuff());
-
-    public override void Apply(MyPlaneBehaviour plane) => Shield(plane, Value);
-
-    public static void Shield(MyPlaneBehaviour plane, float points)
+    public override void Apply(MyPlaneBehaviour plane)
     {
-        plane.ShieldAdd(points);
+        plane.ShieldAdd(Points(plane, Value));
         plane.ShieldAnimation();
         plane.RefreshShield();
     }
+
+    public override bool HasRoomForTwice(MyPlaneBehaviour plane) =>
+        plane.planeProperty.Shield + Points(plane, data.value) < plane.planeProperty.MaxShield;
+
+    protected abstract float Points(MyPlaneBehaviour plane, int value);
+}
+
+public sealed class ShieldRecBuff : ShieldBuff
+{
+    public static readonly BuffKind Kind = new(BuffType.ShieldRec, static () => new ShieldRecBuff());
+
+    protected override float Points(MyPlaneBehaviour plane, int value) => value;
 }
 
 /// <summary>As much shield as a share of the greatest HP.</summary>
-public sealed class ShieldRecBaseHpBuff : BuffBase
+public sealed class ShieldRecBaseHpBuff : ShieldBuff
 {
     public static readonly BuffKind Kind = new(BuffType.ShieldRecBaseHp, static () => new ShieldRecBaseHpBuff());
 
-    public override void Apply(MyPlaneBehaviour plane) => ShieldRecBuff.Shield(plane, plane.planeProperty.MaxHp * Value * 0.01f);
+    protected override float Points(MyPlaneBehaviour plane, int value) => plane.planeProperty.MaxHp * value * 0.01f;
 }

@@ -91,13 +91,18 @@ public sealed class ModelCtl_Survival : MapModeBasicCtl
         yield return HoldSeconds;
         waveKills = 0;
         ShowObjective();
+        yield return Wait.Until(PlayerFlies);
         if (offer.Count > 0)
         {
             Messenger.Tell(new BuffsOffered(offer, survivalData.buffAllList[wave], survivalData.buffX2List[wave]));
             yield return HoldSeconds;
         }
+        yield return Wait.Until(PlayerFlies);
         Spawn(waveEnemyIds, Camps.Red, Ahead(waveEnemyIds.Length));
     }
+
+    /// <summary>Nobody gives buffs to a wreck, nor meets enemies before he is back.</summary>
+    bool PlayerFlies() => playerObject.Exists();
 
     void ShowObjective() => Messenger.BroadcastEvent(Constant.MissionInfoUpdate, objectiveText, waveKills, waveEnemyIds.Length);
 

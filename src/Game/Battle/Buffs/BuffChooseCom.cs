@@ -69,7 +69,7 @@ public sealed class BuffChooseCom : Component
 
     void Give(List<Configs.BuffDataData> chosen)
     {
-        if (canDouble && BattleGold.Covers(DoublePrice))
+        if (canDouble && BattleGold.Covers(DoublePrice) && chosen.Exists(BuffMgr.inst.IsWorthDoubling))
             window.ShowDoubleChoice(chosen);
         else
             window.CloseBuffWindow(chosen, false);
