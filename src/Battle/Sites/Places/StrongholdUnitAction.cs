@@ -12,6 +12,8 @@ public sealed class StrongholdUnitAction : SiteBehaviour
     Configs.StrongholdAttrData row = null!;
     bool isOccupied;
 
+    public float ZoneRadius => row.zoneDiameter * 0.5f;
+
     public override void SetGrade(int value)
     {
         base.SetGrade(value);
@@ -29,7 +31,7 @@ public sealed class StrongholdUnitAction : SiteBehaviour
     public bool IsInZone(Vector3 player, Vector3 place)
     {
         var way = new Vector2(player.X - place.X, player.Z - place.Z);
-        return way.Length() < row.zoneDiameter * 0.5f && player.Y - place.Y <= row.zoneHeight;
+        return way.Length() < ZoneRadius && player.Y - place.Y <= row.zoneHeight;
     }
 
     public override void Step()

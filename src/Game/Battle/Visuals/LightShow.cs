@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>The beams of searchlights, red once they are suspicious, and the light over places that the player has to reach.</summary>
+/// <summary>The beams of searchlights, red once they are suspicious, and the light over places that the player has to reach or to hold.</summary>
 public sealed class LightShow : Component
 {
     const float ColumnWidth = 60f;
@@ -20,6 +20,11 @@ public sealed class LightShow : Component
             var column = new SceneObject("Column", laid.Place);
             column.SetLocalPose(Vector3.Zero, Space.Euler(-90f, 0f, 0f));
             column.Add(new Beam { Length = PlacesToReach.Height, Width = ColumnWidth, Colour = wanted });
+        });
+        this.Listen<UnitWrap, PlayerType>(FightConst.UNIT_ADDED, static (unit, side) =>
+        {
+            if (side == PlayerType.Enemy && unit.unitAction is StrongholdUnitAction place)
+                place.Object.Add(new HoldRing { Place = place });
         });
     }
 

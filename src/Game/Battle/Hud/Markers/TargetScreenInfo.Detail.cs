@@ -100,6 +100,7 @@ public sealed partial class TargetScreenInfo
         m.wordsPlate.Position = new Vector2(left - WordGap, y);
         m.wordsPlate.Width = wordsWidth + 2f * WordGap;
         m.distanceText.Position = new Vector2(left + wordsWidth - distance, y);
+        m.strongholdText.Y = MathF.Round(middle + edge + (above || wordsWidth <= 0f ? 0f : bar + Line));
         float locked = together ? side * (words + Line) : -side * (edge + Line / 2f);
         m.lockedText.Y = MathF.Round(middle + locked - Line / 2f);
         float over = (above ? bar + Line : 0f) + (m.lockedText.Visible && above == together ? Line : 0f);
