@@ -18,12 +18,14 @@ void main() {
     place = vertexPlace;
     // fades into the water instead of being cut by it
     cover = vertexColour.a * smoothstep(-1.5, 3.0, vertexPosition.y - seaHeight);
+    // from far away the heaps of a cloud are one
+    float sunny = mix(vertexKind.x, 0.75, 0.6 * smoothstep(600.0, 3500.0, distance));
     // developed here once: a pixel only mixes the two
-    vec3 far = hazeTowards(look / distance), shade = vertexColour.rgb * cloudShade * (0.56 + 0.42 * vertexKind.x);
+    vec3 far = hazeTowards(look / distance), shade = vertexColour.rgb * cloudShade * (0.56 + 0.42 * sunny);
     // drops throw light forwards: before the sun a cloud has white borders
     float sunward = max(dot(look / distance, sunWay), 0.0);
-    shade += vertexColour.rgb * sunLight * (0.28 * vertexKind.x * sunward * sunward * sunward * sunward);
+    shade += vertexColour.rgb * sunLight * (0.28 * sunny * sunward * sunward * sunward * sunward);
     dark = develop(mix(shade, far, hidden));
-    bright = develop(mix(shade + vertexColour.rgb * sunLight * 0.66 * vertexKind.x, far, hidden));
+    bright = develop(mix(shade + vertexColour.rgb * sunLight * 0.66 * sunny, far, hidden));
     gl_Position = toScreen * vec4(vertexPosition, 1.0);
 }
