@@ -40,7 +40,6 @@ static class Matches
     public static void Versus()
     {
         Begin();
-        PreFightInfo.inst.SetRoomGameData(10002, 101);
         GameDataManager.basicRoomDataInfo.SetRoom(new() { wModelId = 10002, wMapId = 101 });
         GameDataManager.basicRoomDataInfo.SetUsers(
         [
@@ -63,6 +62,7 @@ static class Matches
     static (int Id, string Name, Camps Camp, string Plane, int Kills, int Deaths, int Assists)[] Begin()
     {
         GameDataManager.basicPlayerInfo.nUserId = Self;
+        PreFightInfo.inst.SetRoomGameData(10002, 101);
         return pilots;
     }
 }
