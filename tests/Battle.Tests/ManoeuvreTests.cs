@@ -161,6 +161,20 @@ public sealed class ManoeuvreTests
         Assert.False(Pilot.FingerSwipe(SAType.LR), "one at a time");
     }
 
+    /// <summary>Whoever ends a manoeuvre above the ceiling is flown back, and does not look past his plane meanwhile.</summary>
+    [Fact]
+    public void TheViewComesBackAlsoWhenTheAutopilotTakesOver()
+    {
+        using var field = new Field();
+        PlayerPlaneCtrl control = InTheAir(field, height: TerrainFlyRange.maxHeigh - 50f);
+        Pilot.FingerSwipe(SAType.Up);
+        field.Run(3f, () => !control.Get<PlayerPlaneFlightRange>()!.IsAutoPiloting);
+        Assert.NotEqual(Vector3.Zero, control.CamAero.Angles);
+        field.Run(0.5f);
+        Assert.True(control.Get<PlayerPlaneFlightRange>()!.IsAutoPiloting);
+        Assert.Equal((Vector3.Zero, Vector3.Zero), (control.CamAero.Position, control.CamAero.Angles));
+    }
+
     /// <summary>Whatever ends it, what it had switched on is off, and the next plane flies as ever.</summary>
     [Theory]
     [InlineData("death")]

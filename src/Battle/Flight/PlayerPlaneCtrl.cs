@@ -58,8 +58,7 @@ public sealed class PlayerPlaneCtrl : Component
         // a film has plans of its own for the plane
         if (film)
             StopSA();
-        if (manoeuvre is { } figure && !figure.Step())
-            manoeuvre = null;
+        StepSA();
         if (IsSA)
             return;
         Steer();
@@ -79,6 +78,13 @@ public sealed class PlayerPlaneCtrl : Component
         manoeuvre = kind.Begin();
         manoeuvre.Begin(rig, kind.Type);
         flyControl.SetControl(Vector3.Zero);
+    }
+
+    /// <summary>One frame of the manoeuvre that is flown, or eases out.</summary>
+    public void StepSA()
+    {
+        if (manoeuvre is { } figure && !figure.Step())
+            manoeuvre = null;
     }
 
     /// <summary>Turns and leans as the stick says.</summary>

@@ -45,6 +45,7 @@ public sealed class PlayerPlaneFlightRange : Component
     /// <summary>A hard turn, as a pilot would fly it. Who is still far outside then hurries.</summary>
     void FlyBack(float dt)
     {
+        rig.playerControl.StepSA();
         bool turned = Clock.Time > returnStart + ReturnTime;
         speed = Smooth.Damp(speed, turned ? rig.speedCtrl.maxSpeed : rig.speedCtrl.playerSpeed, ref speeding, ReturnTime / 2f, dt);
         float steepest = speed * LiftShare, height = TerrainFlyRange.centerPoint.Y - Object.Position.Y;

@@ -67,4 +67,21 @@ public sealed class MouseAimTests
         Assert.True(Space.Angle(nose, plane.Forward) < 0.3f, "the plane goes on turning");
         Assert.True(nose.X * right >= 0f && nose.Y * down <= 0f && cockpit.Page.steerMark.Push.Length() < 6f);
     }
+
+    /// <summary>Whoever was flown back goes on as he was let go, not to where he had pointed before.</summary>
+    [Fact]
+    public void TheAutopilotTakesThePointAlong()
+    {
+        using var cockpit = new Cockpit();
+        SceneObject plane = cockpit.Battle.Player;
+        var range = plane.Get<PlayerPlaneFlightRange>()!;
+        cockpit.Input.MovePointer(cockpit.Input.Pointer + new Vector2(300f, 0f) * UiObject.Root.PixelScale);
+        plane.Position = new Vector3(0f, 1500f, 8300f);
+        cockpit.Battle.Run(0.1f);
+        Assert.True(range.IsAutoPiloting);
+        cockpit.Battle.Run(5f, () => range.IsAutoPiloting);
+        Vector3 nose = plane.Forward;
+        cockpit.Battle.Run(1.5f);
+        Assert.True(Space.Angle(nose, plane.Forward) < 2f, $"the plane turns by {Space.Angle(nose, plane.Forward)}°");
+    }
 }

@@ -36,7 +36,7 @@ public sealed partial class PlayerControls
             moved = Vector2.Zero;
         if (points && Plane is { speedCtrl: not null } plane)
         {
-            if (steering.MouseSteers && !plane.IsSA)
+            if (steering.MouseSteers && !plane.IsSA && plane.Get<PlayerPlaneCompentMgr>()!.IsFlown)
                 push = point.Step(plane, moved * FlyCtrlOutput.Sensitivity) / FlyCtrlOutput.GetJoyAccPro();
             else
                 point.Reset(plane.Object);
