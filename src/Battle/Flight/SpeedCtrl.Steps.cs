@@ -37,7 +37,7 @@ public sealed partial class SpeedCtrl
             case SpeedCtrlType.hover:
                 EaseSpeed();
                 DrainHoverEnergy();
-                rotSpeed = new Vector2(Smooth.Damp(rotSpeed.X, baseRotSpeed.X * hoverRotFactor, ref rotVelocity.X, RotSmoothTime, Clock.Delta), 0f);
+                realRotSpeed = new Vector2(Smooth.Damp(realRotSpeed.X, baseRotSpeed.X * hoverRotFactor, ref rotVelocity.X, RotSmoothTime, Clock.Delta), 0f);
                 Race(false);
                 break;
         }
@@ -62,9 +62,9 @@ public sealed partial class SpeedCtrl
     void TurnLike(Vector2 wantedRot)
     {
         float dt = Clock.Delta;
-        rotSpeed = new Vector2(
-            Smooth.Damp(rotSpeed.X, wantedRot.X, ref rotVelocity.X, RotSmoothTime, dt),
-            Smooth.Damp(rotSpeed.Y, wantedRot.Y, ref rotVelocity.Y, RotSmoothTime, dt));
+        realRotSpeed = new Vector2(
+            Smooth.Damp(realRotSpeed.X, wantedRot.X, ref rotVelocity.X, RotSmoothTime, dt),
+            Smooth.Damp(realRotSpeed.Y, wantedRot.Y, ref rotVelocity.Y, RotSmoothTime, dt));
     }
 
     void DrainBoostEnergy()

@@ -26,7 +26,7 @@ public sealed partial class SpeedCtrl : Component
     bool boostReleased = true, slowReleased = true, hoverReleased = true;
     bool sonicBoomPending, hoverReadySent, up, down, racing;
     float hoverRotFactor = 0.5f, hoverEnergyFactor = 1f;
-    Vector2 rotSpeed, baseRotSpeed, rotVelocity;
+    Vector2 baseRotSpeed, rotVelocity;
 
     public SpeedCtrlType speedState { get; private set; }
 
@@ -56,10 +56,8 @@ public sealed partial class SpeedCtrl : Component
     /// <summary>What a dive adds and a climb takes.</summary>
     public float currentGravitySpeed { get; private set; }
 
-    public Vector2 aeroAdd { get; set; }
-
     /// <summary>Degrees a second the plane can turn, x for yaw.</summary>
-    public Vector2 realRotSpeed => rotSpeed + aeroAdd;
+    public Vector2 realRotSpeed { get; private set; }
 
     public Callback<bool>? upSpeedStateChgCallback { get; set; }
 
@@ -93,7 +91,7 @@ public sealed partial class SpeedCtrl : Component
         plane = rig.playerPlaneAction;
         PlaneAttribute own = plane.planeProperty;
         TakeLimits(own);
-        (current, rotSpeed) = (cruise, baseRotSpeed);
+        (current, realRotSpeed) = (cruise, baseRotSpeed);
         this.Listen<bool>(FightConst.SPEED_UP, OnSpeedUp);
         this.Listen<bool>(FightConst.SPEED_DOWN, OnSpeedDown);
         this.Listen<bool>(FightConst.HOVER, OnHoverChanged);
@@ -105,7 +103,7 @@ public sealed partial class SpeedCtrl : Component
         PlaneAttribute own = plane.planeProperty;
         float growth = own.BaseSpeed / cruise;
         (current, wanted, easeFrom) = (current * growth, wanted * growth, easeFrom * growth);
-        rotSpeed += new Vector2(own.RotateSpeed) - baseRotSpeed;
+        realRotSpeed += new Vector2(own.RotateSpeed) - baseRotSpeed;
         TakeLimits(own);
     }
 

@@ -20,9 +20,6 @@ public static partial class FightConst
     public const int LAYER_23 = 23; // scenery that also blocks locking
     public const int LAYER_25 = 25; // the shield of a boss
 
-    /// <summary>The temporary camera draws one above this while it is open, one below when it is closed.</summary>
-    public const int CAM_DEPTH_BASE = -2;
-
     // Followed by a model's name.
     public const string PATH_PLANE_BODY = "planes/body/";
     public const string PATH_PLANE_MODEL = "planes/model/";

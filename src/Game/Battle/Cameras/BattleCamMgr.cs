@@ -72,19 +72,6 @@ public sealed partial class BattleCamMgr : MonoSingleton<BattleCamMgr>, ISight
             SwitchCamera(mainCam);
     }
 
-    public void OpenTempCam()
-    {
-        SwitchCamera(tempCam);
-        tempCam.Order = FightConst.CAM_DEPTH_BASE + 1;
-    }
-
-    public void CloseTempCam()
-    {
-        OpenMainCam();
-        TakeBack(tempCam);
-        tempCam.Order = FightConst.CAM_DEPTH_BASE - 1;
-    }
-
     public void OpenMovieCam()
     {
         beforeMovie = current;
