@@ -45,6 +45,21 @@ public sealed class ResultTests : IDisposable
         Assert.Equal(nameof(SingleModeView), MainScene.FirstWindow(RoomMatchType.None, PreFightInfo.inst).Window);
     }
 
+    [Fact]
+    public void AllRewardsCanBeSeenAtOnce()
+    {
+        Assert.True(PreFightInfo.inst.SetGameData("10001"));
+        BasicGameProxy.Instance.msg_qx_game_reward_list_r = Rewards(1, Gold, 3, 5, 11, 12, 101);
+        var window = UIWindowManager.Instance.OpenWindow<FighterMissionClearWindow>();
+        window.SetData(18);
+        stage.Run(1f);
+        var page = (FightPage.MissionClearFrame)window.ContentPane!;
+        Assert.True(page.rewardList.Children.Count > 5);
+        UiObject last = page.rewardList.Children[^1];
+        float left = page.rewardList.LocalToRoot(default).X;
+        Assert.InRange(last.LocalToRoot(last.Size).X - left, 500f, 521f);
+    }
+
     static int FirstItem(GoodsType type) => ItemMgr.GetInst().tableData.mDataMap.Values.First(row => row.type == (int)type).id;
 
     static T Shown<T>() where T : SimpleWindow => UiObject.Root.Children.OfType<T>().Single(static window => window.IsShown);

@@ -73,6 +73,7 @@ public sealed partial class TargetScreenInfo
         markerCom.nameText.Alpha = nameShown;
         markerCom.distanceText.Alpha = distanceShown;
         markerCom.hullGroup.Alpha = markerCom.wordsPlate.Alpha = whole;
+        markerCom.wordsPlate.Visible = markerCom.distanceText.Visible || markerCom.nameText.Text.Length > 0;
         float quiet = Smooth.Lerp(NearFrame, FarFrame, Smooth.InverseLerp(Near, Far, Distance));
         // whole pixels on both sides of the middle
         frame = 2f * MathF.Round(Smooth.Lerp(quiet, WholeFrame, whole) / 2f);

@@ -11,6 +11,9 @@ public sealed class FighterMissionClearWindow : SimpleWindow
     /// <summary>Nobody gets an eight, except for this.</summary>
     const int LastMission = 20;
 
+    /// <summary>A reward with the gap beside it, that gap, and the room for all rewards.</summary>
+    const float Card = 124f, Gap = 12f, Room = 520f;
+
     ItemInfo? featuredReward;
 
     protected override string PackageName => "FightPage";
@@ -63,6 +66,7 @@ public sealed class FighterMissionClearWindow : SimpleWindow
     void Refresh()
     {
         featuredReward = MissionResult.TakeRewards(Page.rewardList) ?? featuredReward;
+        ShowAllRewards();
         BasicPlayerInfo player = GameDataManager.basicPlayerInfo;
         Page.txtLevel.Text = I18n.Translate("menu/level", player.nLevel);
         Page.txtExp.Text = I18n.Translate("hangar/exp", player.nExp, LevelUpMgr.GetInst().GetLevelRow(player.nLevel)?.exp ?? 0);
@@ -75,6 +79,14 @@ public sealed class FighterMissionClearWindow : SimpleWindow
                 break;
             }
         }
+    }
+
+    /// <summary>When there are many they are smaller: nobody looks for what lies beyond an edge.</summary>
+    void ShowAllRewards()
+    {
+        UiList list = Page.rewardList;
+        list.Width = MathF.Max(Room, list.Children.Count * Card - Gap);
+        list.Scale = new Vector2(Room / list.Width);
     }
 
     void OnConfirmClick()
