@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Saltwing.Engine;
 
@@ -15,7 +16,6 @@ public sealed class ParticleSystem : Component, ISpeckSource
     const float ThinsOutAt = 350f, ThinnestShare = 4f;
 
     readonly List<Particle> particles = [];
-    Predicate<Particle>? isOver;
     uint random;
     float time, playedFor, owed, walked, thinning = 1f;
     Vector3 lastPosition;
@@ -117,10 +117,7 @@ public sealed class ParticleSystem : Component, ISpeckSource
         time += dt;
         // nobody sees the dead: looking for them now and then is enough
         if (particles.Count > 0 && (time >= tidyAt || particles.Count >= Limit))
-        {
-            particles.RemoveAll(isOver ??= p => time >= p.Born + p.Life);
-            tidyAt = time + Kind.Life.High / 4f;
-        }
+            Tidy();
         if (!IsPlaying)
         {
             if (particles.Count == 0)
@@ -140,6 +137,22 @@ public sealed class ParticleSystem : Component, ISpeckSource
         (Speed, SizeScale, StartColour, Limit, Shown) = (s.Speed, s.SizeScale, s.StartColour, s.Limit, s.Shown);
         if (IsRunning && PlaysOnEnable)
             Play();
+    }
+
+    void Tidy()
+    {
+        Span<Particle> all = CollectionsMarshal.AsSpan(particles);
+        int living = 0;
+        for (int i = 0; i < all.Length; i++)
+        {
+            if (time >= all[i].Born + all[i].Life)
+                continue;
+            if (living < i)
+                all[living] = all[i];
+            living++;
+        }
+        CollectionsMarshal.SetCount(particles, living);
+        tidyAt = time + Kind.Life.High / 2f;
     }
 
     void Emit(float dt)
@@ -171,41 +184,40 @@ public sealed class ParticleSystem : Component, ISpeckSource
     /// <summary>Spreads the newborn evenly along the way since the last frame.</summary>
     void Bear(int count, Vector3 from, Vector3 to)
     {
+        int before = particles.Count;
+        count = Math.Min(count, Limit - before);
         if (count <= 0)
             return;
-        count = Math.Min(count, Limit - particles.Count);
+        CollectionsMarshal.SetCount(particles, before + count);
+        Span<Particle> newborn = CollectionsMarshal.AsSpan(particles)[before..];
         for (int i = 0; i < count; i++)
-        {
-            Vector3 place = Kind.Follows ? Vector3.Zero : Vector3.Lerp(from, to, (i + 1f) / count);
-            particles.Add(Newborn(place));
-        }
+            Bear(out newborn[i], Kind.Follows ? Vector3.Zero : Vector3.Lerp(from, to, (i + 1f) / count));
     }
 
-    Particle Newborn(Vector3 place)
+    /// <summary>Fills it in where it lies: there are thousands a second.</summary>
+    void Bear(out Particle p, Vector3 place)
     {
         Vector3 way = Kind.Lobes > 0 ? Space.Normal(Lobe((int)(Next() * Kind.Lobes)) + Direction() * Kind.Stray) : Direction();
         if (Kind.Level)
             way = Space.Normal(way with { Y = 0f });
         if (Kind.Aim != Vector3.Zero)
             way = Space.Normal(way + InWorld(Kind.Aim));
-        float depth = 1f - Kind.Shell * (1f - MathF.Pow(Next(), 0.45f));
         if (Kind.Area != Vector3.Zero)
             place += InWorld(Kind.Area * new Vector3(Next() * 2f - 1f, Next() * 2f - 1f, Next() * 2f - 1f));
-        return new Particle
-        {
-            Position = place + way * (Kind.Radius * SizeScale * depth),
-            Velocity = InWorld(Kind.Push) + way * (Kind.Speed.Pick(Next()) * SizeScale),
-            Carried = Carried,
-            Born = time,
-            Life = Kind.Life.Pick(Next()),
-            Size = Kind.Size.Pick(Next()) * SizeScale * MathF.Pow(thinning, 0.8f),
-            Heat = Kind.Heat.Pick(Next()),
-            Turn = Next() * MathF.Tau,
-            Spin = (Next() * 2f - 1f) * Kind.Spin,
-            Colour = new Vector3(StartColour.R, StartColour.G, StartColour.B),
-            Cover = StartColour.A,
-            Ball = (byte)(Next() * 16f),
-        };
+        if (Kind.Radius > 0f)
+            place += way * (Kind.Radius * SizeScale * (1f - Kind.Shell * (1f - MathF.Pow(Next(), 0.45f))));
+        p.Position = place;
+        p.Velocity = InWorld(Kind.Push) + way * (Kind.Speed.Pick(Next()) * SizeScale);
+        p.Carried = Carried;
+        p.Born = time;
+        p.Life = Kind.Life.Pick(Next());
+        p.Size = Kind.Size.Pick(Next()) * SizeScale * MathF.Pow(thinning, 0.8f);
+        p.Heat = Kind.Heat.Pick(Next());
+        p.Turn = Next() * MathF.Tau;
+        p.Spin = (Next() * 2f - 1f) * Kind.Spin;
+        p.Colour = new Vector3(StartColour.R, StartColour.G, StartColour.B);
+        p.Cover = StartColour.A;
+        p.Ball = (byte)(Next() * 16f);
     }
 
     /// <summary>Particles that follow live in the object's own frame already.</summary>

@@ -5,6 +5,9 @@ public sealed class CloudUnit : Component
 {
     const float Thinnest = 0.65f;
 
+    /// <summary>There are hundreds: each looks in every so many frames how near one is.</summary>
+    const int Turns = 8;
+
     static readonly int fadeFarSqr = 3000 * 3000, fadeNearSqr = 100 * 100;
 
     Billboard sprite = null!;
@@ -17,7 +20,7 @@ public sealed class CloudUnit : Component
 
     protected override void OnUpdate()
     {
-        if (!ready || World.View.Current is not { } camera || !camera.Sees(Object.Position, sprite.Size))
+        if (!ready || (Clock.Frame + Object.Id) % Turns != 0 || World.View.Current is not { } camera || !camera.Sees(Object.Position, sprite.Size))
             return;
         float distance = Vector3.DistanceSquared(Object.Position, camera.Object.Position);
         float near = Smooth.Clamp01((fadeFarSqr - distance) / (fadeFarSqr - fadeNearSqr));

@@ -26,7 +26,7 @@ public sealed class MisTailing : Component
     public void DelayDestroy()
     {
         foreach (ParticleSystem p in ps)
-            p.Emitting = false;
+            p.Stop();
         (fadesIn, waits, fades) = (ps.Count > 0 ? ps[0].Lifetime : 0f, false, true);
         Wake();
     }
@@ -39,10 +39,7 @@ public sealed class MisTailing : Component
         {
             waits = false;
             foreach (ParticleSystem p in ps)
-            {
-                p.Emitting = true;
                 p.Play();
-            }
         }
         if (!waits && !fades)
             Sleep();
