@@ -12,7 +12,8 @@ public sealed class FontFace
     readonly FontTable widths;
     readonly int widthCount;
     readonly float unit;
-    readonly ConcurrentDictionary<(int, int), float> pairs = [];
+    readonly int[] latin;
+    readonly ConcurrentDictionary<int, float> pairs = [];
 
     /// <param name="index">which font of a collection</param>
     /// <exception cref="InvalidDataException">the file is no font with outlines</exception>
@@ -23,6 +24,7 @@ public sealed class FontFace
             var file = new FontFile(bytes, index);
             unit = 1f / file["head"].U16(18);
             characters = new CharacterMap(file["cmap"]);
+            latin = [.. Enumerable.Range(0, 256).Select(characters.Glyph)];
             widths = file["hmtx"];
             widthCount = file["hhea"].U16(34);
             kerning = file.Has("GPOS") ? new KerningTable(file["GPOS"]) : null;
@@ -44,7 +46,7 @@ public sealed class FontFace
     public float CapHeight { get; }
 
     /// <summary>0 when the font lacks the character.</summary>
-    public int Glyph(int character) => characters.Glyph(character);
+    public int Glyph(int character) => character < latin.Length ? latin[character] : characters.Glyph(character);
 
     public float Advance(int glyph) => widths.U16(4 * Math.Min(glyph, widthCount - 1)) * unit;
 
@@ -52,8 +54,10 @@ public sealed class FontFace
     {
         if (kerning is null)
             return 0;
-        if (!pairs.TryGetValue((left, right), out float distance))
-            pairs[(left, right)] = distance = kerning.Between(left, right) * unit;
+        // a font has no more than 65,536 glyphs
+        int pair = left << 16 | right;
+        if (!pairs.TryGetValue(pair, out float distance))
+            pairs[pair] = distance = kerning.Between(left, right) * unit;
         return distance;
     }
 

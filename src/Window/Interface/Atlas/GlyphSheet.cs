@@ -14,7 +14,11 @@ sealed class GlyphSheet(Atlas atlas, Typeface typeface)
     /// <summary>What makes a regular font of this computer as strong as Inter in each weight.</summary>
     static readonly float[] Thicker = [0, 0.015f, 0.035f, 0.05f];
 
-    readonly record struct Key(FontFace Face, int Glyph, int Size, int Shift, float Thicker, bool Rim);
+    readonly record struct Key(FontFace Face, int Glyph, int Size, int Shift, float Thicker, bool Rim)
+    {
+        /// <summary>Looked up for each letter of each picture: these tell nearly all apart.</summary>
+        public override int GetHashCode() => (Glyph * 1021 + Size) * Shifts + Shift;
+    }
 
     readonly Dictionary<Key, PlacedGlyph> glyphs = [];
 

@@ -25,10 +25,7 @@ sealed class BatchList
     {
         Vector2 low = Vector2.Min(Vector2.Min(a.At, b.At), Vector2.Min(c.At, d.At)), high = Vector2.Max(Vector2.Max(a.At, b.At), Vector2.Max(c.At, d.At));
         var batch = Find(texture, low, high);
-        batch.Corners.Add(a);
-        batch.Corners.Add(b);
-        batch.Corners.Add(c);
-        batch.Corners.Add(d);
+        batch.Corners.AddRange([a, b, c, d]);
         bool shade = a.IsShade && b.IsShade && c.IsShade && d.IsShade;
         (shade ? batch.Shaded : batch.Lit).Add(low, high, Screen);
     }
