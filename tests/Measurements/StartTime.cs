@@ -11,14 +11,14 @@ public abstract class StartTime : Measurement
 public sealed class FirstPicture : StartTime
 {
     public override string Name => "start to picture";
-    public override double Limit => 1;
+    public override double Limit => 0.8;
     public override double Run() => WatchedGame.Play(WatchedGame.Look)[0].Seconds;
 }
 
 public sealed class FirstMenu : StartTime
 {
     public override string Name => "start to menu";
-    public override double Limit => 1.9;
+    public override double Limit => 1.75;
     public override double Run() => WatchedGame.Play(WatchedGame.ToMenu + WatchedGame.Look)[0].Seconds;
 }
 
@@ -26,7 +26,7 @@ public sealed class FirstMenu : StartTime
 public sealed class FirstBattle : StartTime
 {
     public override string Name => "click to battle";
-    public override double Limit => 0.6;
+    public override double Limit => 0.3;
 
     public override double Run()
     {
