@@ -31,6 +31,9 @@ public sealed class PlayerPlaneCtrl : Component
     /// <summary>A manoeuvre has given the plane back and still eases out beside normal flight.</summary>
     public bool SALastStep => manoeuvre is { HoldsPlane: false };
 
+    /// <summary>The plane goes where the stick says, not by itself.</summary>
+    public bool IsSteered => rig.IsFlown && manoeuvre is not { HoldsPlane: true, IsSteered: false };
+
     /// <summary>From where manoeuvres are seen.</summary>
     public AeroView CamAero { get; } = new();
 

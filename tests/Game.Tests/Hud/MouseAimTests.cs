@@ -84,4 +84,25 @@ public sealed class MouseAimTests
         cockpit.Battle.Run(1.5f);
         Assert.True(Space.Angle(nose, plane.Forward) < 2f, $"the plane turns by {Space.Angle(nose, plane.Forward)}°");
     }
+
+    /// <summary>The way that the hand has come so far is no push: while the plane flies a figure, only new moves count, and only where
+    /// the pilot steers.</summary>
+    [Theory]
+    [InlineData(0f, 0f)]
+    [InlineData(200f, 17f)]
+    public void AMouseSteersTheSideRollToo(float right, float turned)
+    {
+        using var cockpit = new Cockpit();
+        SceneObject plane = cockpit.Battle.Player;
+        void Move(float way) => cockpit.Input.MovePointer(cockpit.Input.Pointer + new Vector2(way, 0f) * UiObject.Root.PixelScale);
+        Move(300f);
+        cockpit.Battle.Run(3f);
+        float heading = plane.EulerAngles.Y;
+        Assert.True(PlayerPlaneCommondMgr.Inst.FingerSwipe(SAType.LR));
+        cockpit.Battle.Run(0.1f);
+        Move(right);
+        cockpit.Battle.Run(1.8f);
+        Assert.True(cockpit.Battle.Plane.playerControl.IsSA);
+        Assert.Equal(turned, Smooth.DeltaAngle(heading, plane.EulerAngles.Y), 2f);
+    }
 }

@@ -38,6 +38,9 @@ public abstract class BaseSA(params float[] seconds)
 
     public bool HoldsPlane { get; private set; } = true;
 
+    /// <summary>The stick counts all the time.</summary>
+    public virtual bool IsSteered => false;
+
     public void Begin(PlayerPlaneCompentMgr rig, SAType type)
     {
         (Rig, Plane, View, Type) = (rig, rig.Object, rig.playerControl.CamAero, type);

@@ -20,6 +20,8 @@ public sealed class SALR() : BaseSA(1.7f, 0.37f, 1.45f)
 
     float slide, roll;
 
+    public override bool IsSteered => true;
+
     protected override IEnumerator<Flown> Fly()
     {
         Vector3 place = View.Position, angles = View.Angles with { Y = WrapAngle180(View.Angles.Y) };

@@ -34,9 +34,15 @@ public sealed partial class PlayerControls
             push = steering.Step(moved, keys, stick, Clock.RealDelta);
         else
             moved = Vector2.Zero;
-        if (points && Plane is { speedCtrl: not null } plane)
+        if (Plane is { speedCtrl: not null } plane)
         {
-            if (steering.MouseSteers && !plane.IsSA && plane.Get<PlayerPlaneCompentMgr>()!.IsFlown)
+            if (steering.MouseSteers && !plane.IsSteered)
+            {
+                // wherever the hand went meanwhile, the plane goes on straight
+                steering.Reset();
+                push = Vector2.Zero;
+            }
+            if (points && steering.MouseSteers)
                 push = point.Step(plane, moved * FlyCtrlOutput.Sensitivity) / FlyCtrlOutput.GetJoyAccPro();
             else
                 point.Reset(plane.Object);
