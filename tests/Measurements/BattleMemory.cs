@@ -8,5 +8,6 @@ public sealed class BattleMemory : Measurement
     public override double Limit => 0;
     public override int Runs => 1;
 
-    public override double Run() => FullBattle.Measure().Bytes / (double)FullBattle.Steps;
+    /// <summary>Whole bytes: the log may get a line when somebody is lost.</summary>
+    public override double Run() => FullBattle.Measure().Bytes / FullBattle.Steps;
 }

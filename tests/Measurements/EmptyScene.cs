@@ -3,7 +3,8 @@ using Saltwing.Engine;
 
 namespace Saltwing.Measurements;
 
-/// <summary>What the engine itself costs in a large battle: everything moves and can be hit, nothing thinks.</summary>
+/// <summary>What the engine itself costs in a large battle: everything moves and can be hit, nothing thinks.
+/// Nearly all of it is the search for contacts of 800 things on their way, a tenth of a microsecond for each.</summary>
 public sealed class EmptyScene : Measurement
 {
     const int Units = 300, Rounds = 500, Buildings = 2000;

@@ -3,7 +3,8 @@ using Saltwing.Game;
 
 namespace Saltwing.Measurements;
 
-/// <summary>One event of a battle to three listeners. Some are posted every frame by every unit.</summary>
+/// <summary>One event of a battle to three listeners. Some are posted every frame by every unit. Half of the time is
+/// spent in the listeners.</summary>
 public sealed class EventSpeed : Measurement
 {
     const int Posts = 2_000_000;
@@ -29,14 +30,14 @@ public sealed class EventSpeed : Measurement
     }
 }
 
-/// <summary>A round taken from its pool and given back.</summary>
+/// <summary>A round taken from its pool and given back: five parts are switched on and off, and collision and picture are told.</summary>
 public sealed class PoolSpeed : Measurement
 {
     const int Volleys = 5000, Shots = 200;
 
     public override string Name => "pooled round";
     public override string Unit => "ns";
-    public override double Limit => 130;
+    public override double Limit => 110;
 
     public override double Run()
     {

@@ -5,7 +5,8 @@ using Saltwing.Tables;
 
 namespace Saltwing.Measurements;
 
-/// <summary>The thickest battle that a mission can bring: everybody thinks, flies, fires and is hit, over real land, with every kind of unit that there is.</summary>
+/// <summary>The thickest battle that a mission can bring: everybody thinks, flies, fires and is hit, over real land, with every kind of unit that there is.
+/// What is left of it is mostly the way to memory: a thousand things move, and each lies somewhere else.</summary>
 public sealed class FullBattle : Measurement
 {
     const int Planes = 60, Missiles = 200, Rounds = 300;
@@ -17,7 +18,7 @@ public sealed class FullBattle : Measurement
 
     public override string Name => "full battle";
     public override string Unit => "ms a step";
-    public override double Limit => 0.5;
+    public override double Limit => 0.35;
     public override int Runs => 3;
 
     public override double Run() => Measure().Milliseconds;
@@ -115,6 +116,8 @@ public sealed class FullBattle : Measurement
         {
             Any(world, planes).Missile();
             bursts.M_E_Long(place);
+            bursts.M_E_Short(planes[0].Object);
+            bursts.M_E_Range(place);
             bursts.M_TerrainExplosion(place);
             bursts.M_TerrainExplosion(island);
             bursts.M_WaterExplosion(place);
@@ -170,12 +173,12 @@ public sealed class FullBattle : Measurement
         (PlaneBehaviour)planes[world.Chance.Range(0, planes.Count)].unitAction;
 }
 
-/// <summary>The same before somebody's eyes: smoke, fire and sparks come to it.</summary>
+/// <summary>The same before somebody's eyes: smoke, fire and sparks come to it, five sources for each missile alone.</summary>
 public sealed class WatchedBattle : Measurement
 {
     public override string Name => "full battle, watched";
     public override string Unit => "ms a step";
-    public override double Limit => 0.7;
+    public override double Limit => 0.6;
     public override int Runs => 3;
 
     public override double Run() => FullBattle.Measure(watched: true).Milliseconds;

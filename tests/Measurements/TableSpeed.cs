@@ -2,7 +2,8 @@ using Saltwing.Tables;
 
 namespace Saltwing.Measurements;
 
-/// <summary>Loading the texts and every table from the built assets, as the start of the game does.</summary>
+/// <summary>Loading the texts and every table from the built assets, as the start of the game does. The tables themselves take a
+/// tenth of it: the rest is the runtime's first look at their classes, its compiler, and the system's ciphers.</summary>
 public sealed class AllTables : Measurement
 {
     public override string Name => "load all tables";

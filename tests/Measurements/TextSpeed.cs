@@ -14,7 +14,7 @@ public sealed class TextSpeed : Measurement
 
     public override string Name => "text";
     public override string Unit => "ms a page";
-    public override double Limit => 1.5;
+    public override double Limit => 0.8;
 
     public override double Run()
     {
