@@ -6,7 +6,7 @@ public sealed class WindowMemory : Measurement
 {
     public override string Name => "memory with a window";
     public override string Unit => "MB";
-    public override double Limit => 800;
+    public override double Limit => 720;
     public override int Runs => 1;
 
     public override double Run() =>
