@@ -157,7 +157,10 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
     void OnBattleEnded(RoomBattleEnded end)
     {
         PreFightInfo.inst.gameEnded = true;
+        // nobody can leave any more
         NoticeMgr.inst.HideSetting();
+        NoticeMgr.inst.HideNotice();
+        UIWindowManager.Instance.CloseWindow<FighterPauseWindow>();
         UIWindowManager.Instance.OpenWindow<PvpResultWindow>().SetData(PvpResultData.Of(end));
         Run(LeaveNextFrame());
     }

@@ -41,6 +41,9 @@ public sealed partial class NoticeMgr : MonoSingleton<NoticeMgr>
         noticeWindow!.Show();
     }
 
+    /// <summary>The question has become pointless.</summary>
+    public void HideNotice() => noticeWindow?.Hide();
+
     /// <param name="renames">the player's own name, for which rules apply</param>
     public void ShowNickInputNotice(string prompt, Callback<string> confirm, Callback? cancel, bool renames)
     {
