@@ -62,6 +62,9 @@ public sealed class Mesh
     /// <summary>Boxes side by side from left to right, each just around its part: together far tighter than one around all.</summary>
     public IReadOnlyList<(Vector3 Low, Vector3 High)> Slices => slices ??= Cut();
 
+    /// <summary>The same shape at another place.</summary>
+    public Mesh Moved(Vector3 by) => new([.. Vertices.Select(v => v with { Position = v.Position + by })], Indices);
+
     (Vector3 Low, Vector3 High)[] Cut()
     {
         var found = new (Vector3 Low, Vector3 High)[SliceCount];

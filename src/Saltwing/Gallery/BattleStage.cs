@@ -39,7 +39,7 @@ static class BattleStage
             Explosions.Flak(6f).Position = Place + burst;
             yield return 0.22f;
         }
-        SceneObject missile = Missiles.Get("2001").Put(own.ToWorld(new Vector3(4.4f, -0.6f, 3f)));
+        SceneObject missile = Missiles.Get("missile-1").Put(own.ToWorld(new Vector3(4.4f, -0.6f, 3f)));
         Trails.Rocket(0.6f).SetParent(missile.Find(Missiles.Tail), keepWorldPose: false);
         own.World.Run(Chase(missile, enemy));
         yield return 0.3f;

@@ -57,8 +57,8 @@ static class Shelves
     {
         Stage.Build(Moods.Day, Sky + new Vector3(0, 5, 11), Sky, land: false);
         var models = new List<Model>();
-        for (int id = 2001; id < 2007; id++)
-            models.Add(Missiles.Get($"{id}"));
+        for (int number = 1; number <= 8; number++)
+            models.Add(Missiles.Get($"missile-{number}"));
         models.AddRange([Missiles.Rocket, Missiles.Torpedo, Missiles.DropTank, Missiles.FlashBomb, Missiles.ArtilleryShell, Mounts.Get("rack"), Mounts.Get("pylon")]);
         for (int i = 0; i < models.Count; i++)
             models[i].Put(Sky + new Vector3((i % 6 - 2.5f) * 2.6f, 0, i / 6 * -4.4f + 3f), new(0, 60, 0));

@@ -130,8 +130,11 @@ public sealed class WindowTests : IDisposable
         content.btns_OK.OnClick.Fire();
         Assert.Equal(["Gull"], names);
         Assert.True(dialog.IsShowing);
+        Assert.Equal("Gull", content.input_NickInfo.Text);
         BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.CLOSE_RENAME);
         Assert.False(dialog.IsShowing);
+        NoticeMgr.inst.ShowNickInputNotice("Name of the chip page", names.Add, null, false);
+        Assert.Equal("", content.input_NickInfo.Text);
     }
 
     [Fact]

@@ -16,16 +16,11 @@ public sealed class NickInputWindow : PopupWindow
     public void SetData(string text, Callback<string>? confirm, Callback? cancel, bool renames) =>
         (prompt, confirmAction, cancelAction, rename) = (text, confirm, cancel, renames);
 
-    public void OnConfirm()
-    {
-        string name = content!.input_NickInfo.Text;
-        content.input_NickInfo.Text = "";
-        confirmAction?.Invoke(name);
-    }
+    /// <summary>What was typed stays: a refused name may lack only a letter.</summary>
+    public void OnConfirm() => confirmAction?.Invoke(content!.input_NickInfo.Text);
 
     public void OnCancel()
     {
-        content!.input_NickInfo.Text = "";
         Hide();
         cancelAction?.Invoke();
     }
@@ -48,6 +43,7 @@ public sealed class NickInputWindow : PopupWindow
         base.OnShown();
         // each caller asks with words of its own
         content!.txt_TipInfo.Text = prompt;
+        content.input_NickInfo.Text = "";
         content.renameGroup.Visible = rename;
         Root.Focus(content.input_NickInfo);
         BroadcastMsg.SharedInstance.AddEventListener(ReceiveMsg.CLOSE_RENAME, Hide);

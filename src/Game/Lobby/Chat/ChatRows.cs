@@ -15,7 +15,7 @@ namespace Saltwing.Game.ChatPage
     {
         public void SetData(MSG_QX_FRIEND_DATA_CHAT_R line)
         {
-            nameText.Text = line.nLevel == 0 ? line.strNick : $"{line.strNick}  {I18n.Translate("menu/level", line.nLevel)}";
+            nameText.Text = line.nLevel == 0 ? line.strNick : I18n.Translate("chat/speaker", line.strNick, line.nLevel, line.nSendId);
             Basics.RankSlot.Show(line.nRankLevel, rankIcon, rankText);
             // nobody writes in another's colours
             msgText.Text = UiRichText.Plain(line.strChat);

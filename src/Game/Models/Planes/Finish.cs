@@ -14,6 +14,7 @@ public readonly record struct Finish(Vector3 Colour, Surface Surface)
         Frame = new(new(0.17f, 0.20f, 0.23f), new Surface(0f, 0.5f)),
         Throat = new(new(0.03f, 0.035f, 0.04f), new Surface(0f, 0.8f)),
         Steel = new(new(0.34f, 0.31f, 0.29f), new Surface(0.9f, 0.33f)),
+        Gun = new(new(0.16f, 0.18f, 0.21f), new Surface(0.3f, 0.42f)),
         Soot = new(new(0.5f, 0.3f, 0.15f), new Surface(0.6f, 0.5f, 0.35f)),
         Fire = new(new(1f, 0.55f, 0.25f), new Surface(0f, 0.9f, 5f)),
         Rail = new(new(0.38f, 0.42f, 0.47f), new Surface(0f, 0.5f)),

@@ -104,7 +104,7 @@ sealed partial class PlaneBuilder
         Wings(m, near);
         Fin(m, near);
         if (plan.GunRadius > 0f && near)
-            m.In(Finish.Steel).Post(plan.Muzzle - Vector3.UnitZ * 2.4f, plan.Muzzle, plan.GunRadius, plan.GunRadius * 0.9f, 12);
+            m.In(Finish.Gun).Post(plan.Muzzle - Vector3.UnitZ * 2.4f, plan.Muzzle, plan.GunRadius, plan.GunRadius * 0.9f, 12);
         m.OnBothSides(() => Stores(m, near));
     }
 

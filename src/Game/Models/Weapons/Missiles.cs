@@ -12,27 +12,21 @@ public static class Missiles
     /// <summary>What a crate hangs from.</summary>
     public const string Canopy = "Canopy";
 
-    /// <summary>Length, radius, nose and body colour of the missiles from 2001 on.</summary>
-    static readonly (float Length, float Radius, Vector3 Nose, Vector3 Body)[] plans =
-    [
-        (3.1f, 0.10f, new(0.30f, 0.34f, 0.38f), new(0.82f, 0.84f, 0.85f)),
-        (3.6f, 0.17f, new(0.75f, 0.55f, 0.15f), new(0.48f, 0.52f, 0.45f)),
-        (2.6f, 0.085f, new(0.15f, 0.55f, 0.75f), new(0.86f, 0.87f, 0.88f)),
-        (4.3f, 0.15f, new(0.65f, 0.16f, 0.12f), new(0.80f, 0.82f, 0.84f)),
-        (2.3f, 0.07f, new(0.20f, 0.22f, 0.25f), new(0.70f, 0.73f, 0.76f)),
-        (3.9f, 0.19f, new(0.12f, 0.13f, 0.15f), new(0.36f, 0.39f, 0.43f)),
-    ];
-
-    /// <summary>A missile by its number in the tables.</summary>
-    public static Model Get(string id) => Kit.Once("missile " + id, () =>
+    /// <summary>The missile that the picture of this name shows.</summary>
+    public static Model Get(string picture) => Kit.Once("missile " + picture, () =>
     {
-        int number = int.TryParse(id, out int n) ? Math.Abs(n - 2001) % plans.Length : 0;
-        var (length, radius, nose, body) = plans[number];
-        return Kit.Make("Missile", 0.6f, m => Body(m, length, radius, nose, body), Model.Point(Tail, new Vector3(0f, 0f, -length / 2f)));
+        if (World.Current.PictureModels.Find("item", picture) is not { } build)
+            return Rocket;
+        Mesh drawn = build().Model.Mesh!, mesh = drawn.Moved(-drawn.Centre);
+        return new Model("Missile") { Mesh = mesh, Material = new Material("Missile"), Parts = [Model.Point(Tail, new Vector3(0f, 0f, mesh.Low.Z))] };
     });
 
     public static Model Rocket => Kit.Once("rocket", () => Kit.Make("Rocket", 0.4f,
-        m => Body(m, 1.5f, 0.06f, new(0.2f, 0.22f, 0.2f), new(0.42f, 0.46f, 0.40f)), Model.Point(Tail, new Vector3(0f, 0f, -0.75f))));
+        m =>
+    {
+        PlaneShapes.Missile(m, 0f, 0f, 0.75f, 1.5f, 0.06f, new(0.2f, 0.22f, 0.2f), new(0.42f, 0.46f, 0.40f));
+        m.In(Finish.Throat).Disc(new(0, 0, -0.755f), -Vector3.UnitZ, 0.036f, 8);
+    }, Model.Point(Tail, new Vector3(0f, 0f, -0.75f))));
 
     public static Model Torpedo => Kit.Once("torpedo", () => Kit.Make("Torpedo", 1f, m =>
     {
@@ -69,11 +63,4 @@ public static class Missiles
         m.In(Finish.Plain(0.75f, 0.77f, 0.8f, 0.3f)).Loft([Ring.Round(0.7f, 0, 0, 0.02f), Ring.Round(0.4f, 0, 0, 0.25f), Ring.Round(-0.5f, 0, 0, 0.22f), Ring.Round(-0.8f, 0, 0, 0.05f)], 8, 12);
         m.In(Finish.Lamp(0.5f, 0.9f, 1f)).Post(new(0, 0, -0.05f), new(0, 0, 0.08f), 0.26f, 0.26f, 12);
     }));
-
-    static void Body(MeshBuilder m, float length, float radius, Vector3 nose, Vector3 body)
-    {
-        float tip = length / 2f;
-        PlaneShapes.Missile(m, 0f, 0f, tip, length, radius, nose, body);
-        m.In(Finish.Throat).Disc(new(0, 0, -tip - 0.005f), -Vector3.UnitZ, radius * 0.6f, 8);
-    }
 }

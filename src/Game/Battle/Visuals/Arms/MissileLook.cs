@@ -23,7 +23,8 @@ public sealed class MissileLook : Component
     {
         Dictionary<string, Model> known = GameSession.Get<Shelf>().Models;
         if (!known.TryGetValue(id, out Model? model))
-            known[id] = model = SpecialWeaponMgr.GetInst().tableData.Find(id) is { modelIndex: > 0 and int index } ? SpecialModels.Get(index) : Missiles.Get(id);
+            known[id] = model = SpecialWeaponMgr.GetInst().tableData.Find(id) is { modelIndex: > 0 and int index } ? SpecialModels.Get(index)
+                : Missiles.Get(WeaponAttrMgr.GetInst().tableData.Find(id)?.picid ?? "");
         return model;
     }
 
