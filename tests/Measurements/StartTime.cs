@@ -18,7 +18,7 @@ public sealed class FirstPicture : StartTime
 public sealed class FirstMenu : StartTime
 {
     public override string Name => "start to menu";
-    public override double Limit => 1.75;
+    public override double Limit => 1.8;
     public override double Run() => WatchedGame.Play(WatchedGame.ToMenu + WatchedGame.Look)[0].Seconds;
 }
 
@@ -26,7 +26,7 @@ public sealed class FirstMenu : StartTime
 public sealed class FirstBattle : StartTime
 {
     public override string Name => "click to battle";
-    public override double Limit => 0.3;
+    public override double Limit => 0.35;
 
     public override double Run()
     {

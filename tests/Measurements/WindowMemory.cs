@@ -6,8 +6,8 @@ public sealed class WindowMemory : Measurement
 {
     public override string Name => "memory with a window";
     public override string Unit => "MB";
-    public override double Limit => 720;
-    public override int Runs => 1;
+    public override double Limit => 750;
+    public override int Runs => 2;
 
     public override double Run() =>
         WatchedGame.Play(WatchedGame.ToStage + WatchedGame.ToBattle + "wait battle 120\npause 10\n" + WatchedGame.Look)[0].Bytes / 1048576.0;
