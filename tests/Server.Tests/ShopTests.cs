@@ -55,6 +55,25 @@ public class ShopTests
     }
 
     [Fact]
+    public void OthersHearWhoWonSomethingRare()
+    {
+        const int rare = 8001, worth = 4000;
+        using var server = new RunningServer(developer: true);
+        using Client lucky = server.Play("cleo"), other = server.Play("dan");
+        string name = lucky.Last<MSG_QX_GAME_DATA_USERINFO_R>().strNick;
+        lucky.Send(new MSG_QX_GAME_USER_GET_ITEM_5001 { nNum = 100_000 });
+        do
+        {
+            Purse(lucky, worth, 0);
+            Assert.Equal(0, (int)lucky.Ask<MSG_QX_GAME_USER_TEN_LOTTERY_R>(new MSG_QX_GAME_USER_TEN_LOTTERY { nLoId = GoldDraw }).e);
+        }
+        while (!lucky.Last<MSG_QX_GAME_REWARD_LIST_R>().ltData.Exists(prize => prize.nItemId == rare));
+        var news = other.Await<MSG_QX_GAME_NOTICE_R>();
+        Assert.Equal((name, rare), (news.strNick, news.nItemId));
+        Assert.DoesNotContain(lucky.Heard, message => message is MSG_QX_GAME_NOTICE_R);
+    }
+
+    [Fact]
     public void AWheelGivesEachPrizeOnceAndThenBeginsAnew()
     {
         using var server = new RunningServer(developer: true);

@@ -6,7 +6,7 @@ namespace Saltwing.Server;
 /// <summary>Draws for gold and for diamonds: chances as the table says, a present at every tenth, and a free one a day.</summary>
 public sealed class Draws : Module
 {
-    private const int Ten = 10, Percent = 100;
+    private const int Ten = 10, Percent = 100, Rare = 5;
 
     public override void Register(Registry registry)
     {
@@ -59,6 +59,18 @@ public sealed class Draws : Module
         player.Reward(won);
         player.Did(Deed.Drawn, times);
         Tell(player);
+        TellOthers(player, draw, won);
+    }
+
+    /// <summary>Everybody else hears who was lucky; he himself has his card.</summary>
+    private static void TellOthers(Player player, Configs.DrawData draw, List<(int Item, int Count)> won)
+    {
+        string name = player.Data.One<string>($"SELECT name FROM player WHERE id = {player.Id}")!;
+        foreach (Configs.DrawPrizeData prize in DrawPrizeMgr.GetInst().PrizesOf(draw.id).Where(prize => prize.chance <= Rare && won.Exists(one => one.Item == prize.itemId)))
+        {
+            foreach (Player other in player.World.Online.Values.Where(other => other != player && other.HasRole && !Friends.Blocks(other, player.Id)))
+                other.Send(new MSG_QX_GAME_NOTICE_R { nUserId = player.Id, strNick = name, nItemId = prize.itemId });
+        }
     }
 
     private static (int Item, int Count) Prize(Configs.DrawData draw)

@@ -8,7 +8,7 @@ public readonly record struct NoticData(MSG_QX_GAME_DB_NOTICE_R._NOTICE data, No
 /// <summary>The running text: what the server has to say, then who has won something rare.</summary>
 public sealed partial class BasicGameProxy
 {
-    const int BestQuality = 3, NextBest = 4;
+    const int Fine = 3, Epic = 4;
 
     /// <summary>The first is shown next; whoever shows it takes it away.</summary>
     public List<NoticData> noticDatas = [];
@@ -17,7 +17,7 @@ public sealed partial class BasicGameProxy
     {
         if (ItemMgr.GetInst().GetById(answer.nItemId) is not { } item)
             return;
-        string quality = I18n.Translate($"notice/quality{(item.quality == BestQuality ? BestQuality : NextBest)}");
+        string quality = I18n.Translate($"notice/quality{(item.quality == Fine ? Fine : Epic)}");
         AddNotice(new() { strNick = I18n.Translate("notice/won", answer.strNick, item.name, quality), nNum = 1 }, NoticType.Item);
     }
 

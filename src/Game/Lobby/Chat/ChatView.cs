@@ -113,6 +113,7 @@ public sealed class ChatView : Screen<ChatFrame>
             partner.isNewMsg = false;
             Answering.Post(ReceiveMsg.SEND_DEL_FRIEND_CHAT_MSG, Chats.curSelectFriendID);
             Pane.partnerList.Refresh();
+            Pane.tabList.Refresh();
         }
         Show(Pane.privateList, Chats.curPrivateChatList.Count);
     }

@@ -12,6 +12,11 @@ namespace Saltwing.Game
 
         static BasicFriendDataInfo Friends => GameDataManager.basicFriendDataInfo;
 
+        static List<MSG_QX_FRIEND_SEARCH_R> Found => GameDataManager.basicSearchFriendDataInfo.resultList;
+
+        /// <summary>Pilots who are here now, until one was looked for and found.</summary>
+        static List<MSG_QX_FRIEND_RECOMMEN_R._USER> Proposed => Found.Count > 0 ? [] : GameDataManager.basicRecommendFriendDataInfo.Users;
+
         int Tab => Math.Max(FriendsTab, Pane.list_FriendType.SelectedIndex);
 
         /// <summary>While somebody is looked for by his number, only he is shown.</summary>
@@ -48,7 +53,7 @@ namespace Saltwing.Game
             int count = Tab switch
             {
                 FriendsTab => Shown.Count,
-                SearchTab => GameDataManager.basicSearchFriendDataInfo.resultList.Count,
+                SearchTab => Found.Count + Proposed.Count,
                 _ => GameDataManager.basicAccectFriendDataInfo.requestList.Count,
             };
             Pane.list_FriendList.ItemCount = count;
@@ -62,15 +67,18 @@ namespace Saltwing.Game
             switch (Tab)
             {
                 case FriendsTab: row.SetFriend(Shown[index], DoFriendAction); break;
-                case SearchTab: row.SetSearchResult(GameDataManager.basicSearchFriendDataInfo.resultList[index], DoFriendAction); break;
+                case SearchTab when Found.Count > 0: row.SetSearchResult(Found[index], DoFriendAction); break;
+                case SearchTab: row.SetRecommended(Proposed[index], DoFriendAction); break;
                 default: row.SetRequest(GameDataManager.basicAccectFriendDataInfo.requestList[index], DoFriendAction); break;
             }
         }
 
         void OnFriendTabClick()
         {
-            GameDataManager.basicSearchFriendDataInfo.resultList.Clear();
+            Found.Clear();
             ClearSearch();
+            if (Tab == SearchTab)
+                Answering.Post(ReceiveMsg.SEND_FRIEND_RECOMMEND);
         }
 
         void ClearSearch()
@@ -133,6 +141,13 @@ namespace Saltwing.Game.FriendView
         public void SetSearchResult(MSG_QX_FRIEND_SEARCH_R found, Action<int, FriendBehavior> action)
         {
             SetPlayer(found.nFriendId, found.strNick, found.nLevel, found.nRankLevel, action);
+            com_AddFriend.Visible = true;
+        }
+
+        public void SetRecommended(MSG_QX_FRIEND_RECOMMEN_R._USER pilot, Action<int, FriendBehavior> action)
+        {
+            SetPlayer(pilot.nFriendId, pilot.strNick, pilot.nLevel, pilot.nRankLevel, action);
+            txt_OnLineState.Text = I18n.Translate("friend/online");
             com_AddFriend.Visible = true;
         }
 

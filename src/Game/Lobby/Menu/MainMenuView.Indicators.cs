@@ -15,13 +15,15 @@ public sealed partial class MainMenuView
         this.Listen(Constant.Msg_RefreshPlayerInfo, RefreshPlayerInfo);
         this.ListenLobby<MSG_QX_FRIEND_DATA_CHAT_R>(ReceiveMsg.REFESH_LAST_CHAT_MSG_BY_MAIN_MENU, line =>
             menuFrame.chatCom.txt_message.Text = I18n.Translate("menu/chatLine", line.strNick, line.strChat));
-        this.ListenLobby(ReceiveMsg.DATA_REFRESH_FRIEND_CHAT_INFO, RefreshChatRedDot);
+        this.ListenLobby(ReceiveMsg.DATA_REFRESH_FRIEND_CHAT_INFO, RefreshFriendRedDots);
+        this.ListenLobby<int>(ReceiveMsg.SEND_DEL_FRIEND_CHAT_MSG, _ => RefreshFriendRedDots());
         this.ListenLobby(ReceiveMsg.DATA_REFRESH_EMAIL_DATA, RefreshMailRedDot);
         this.ListenLobby(BasicActProxy.DATA_REFRESH_ACTIVITY_ID, RefreshActivityRedDots);
         this.ListenLobby(BasicActProxy.DATA_REFRESH_ACTIVITY_PLAYER_GET_BACK, RefreshActivityRedDots);
         this.ListenLobby(BasicActProxy.DATA_REFRESH_ACTIVITY_PLAYER_GET_BACK, RefreshWorkRedDots);
         this.ListenLobby(BasicGameProxy.MSG_QX_GOLD_LOTTERY, RefreshWorkRedDots);
-        this.ListenLobby(ReceiveMsg.DATA_REFRESH_ACCECT_FRIEND_INFO, RefreshFriendRequestRedDot);
+        this.ListenLobby(ReceiveMsg.DATA_REFRESH_ACCECT_FRIEND_INFO, RefreshFriendRedDots);
+        this.ListenLobby(ReceiveMsg.DATA_REFRESH_SIGN_DAY, RefreshSignRedDot);
         this.ListenLobby(BasicGameProxy.MSG_FORCE, ShowForcedNotice);
         this.ListenLobby(BasicRankProxy.Rank_Taopao, ShowEscapePenalty);
         this.ListenLobby(BasicGameProxy.MSG_QX_GAME_CZ_FIRST, RefreshFirstRecharge);
@@ -32,7 +34,6 @@ public sealed partial class MainMenuView
 
     void RefreshPlayerInfo()
     {
-        RefreshChatRedDot();
         MainMenu.MainHeadCom head = menuFrame.headCom;
         head.txtPlayerName.Text = Player.strNick ?? "";
         if (int.TryParse(Player.nIconId, CultureInfo.InvariantCulture, out int portrait) && ItemMgr.GetInst().GetById(portrait) is { } face)
@@ -46,15 +47,12 @@ public sealed partial class MainMenuView
         RefreshFunctionLocks();
     }
 
-    void RefreshChatRedDot()
+    /// <summary>Somebody has written, or wants to be a friend.</summary>
+    void RefreshFriendRedDots()
     {
-        menuFrame.chatCom.reddot.Visible = false;
-        if (GameDataManager.basicChatDataInfo.FriendItems.Values.Any(friend => friend.isNewMsg))
-            menuFrame.btnFriend.reddot.Visible = true;
+        menuFrame.chatCom.reddot.Visible = GameDataManager.basicChatDataInfo.FriendItems.Values.Any(partner => partner.isNewMsg);
+        menuFrame.btnFriend.reddot.Visible = menuFrame.chatCom.reddot.Visible || GameDataManager.basicAccectFriendDataInfo.requestList.Count > 0;
     }
-
-    void RefreshFriendRequestRedDot() =>
-        menuFrame.btnFriend.reddot.Visible = GameDataManager.basicAccectFriendDataInfo.requestList.Count > 0;
 
     void RefreshMailRedDot() => menuFrame.btnMail.reddot.Visible = BasicEmailProxy.Instance.HasMail();
 

@@ -63,7 +63,7 @@ public sealed partial class MainMenuView : SimpleWindow
         RefreshActivityList();
         RefreshMailRedDot();
         RefreshSignRedDot();
-        RefreshFriendRequestRedDot();
+        RefreshFriendRedDots();
         RefreshActivityRedDots();
         RefreshWorkRedDots();
         RefreshFunctionLocks();
