@@ -29,14 +29,14 @@ public static class Battles
     {
         Configs.ModeData rules = ModeDataMgr.GetInst().tableData.Get(mode);
         if (!rules.mapIds.Contains(map))
-            map = rules.mapIds[Random.Shared.Next(rules.mapIds.Length)];
+            map = rules.mapIds[world.Luck.Next(rules.mapIds.Length)];
         var fighters = new List<Fighter>();
         foreach (Recruit recruit in people)
             fighters.Add(Fighter(recruit));
         var plan = new MatchPlan
         {
             Room = ++lastRoom, Mode = mode, Map = map, Kind = kind, Victory = rules.victoryValue, Seconds = world.InHaste ? HastySeconds : rules.battleTime,
-            IsForStrongholds = rules.detailMode == (int)PvpModes.StrongHold, Fighters = RobotCrew.Fill(fighters, rules.playerNum, Random.Shared), Over = over,
+            IsForStrongholds = rules.detailMode == (int)PvpModes.StrongHold, Fighters = RobotCrew.Fill(fighters, rules.playerNum, world.Luck), Over = over,
         };
         world.Rooms.Open(plan);
         foreach (Recruit recruit in people)

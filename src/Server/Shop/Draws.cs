@@ -53,7 +53,7 @@ public sealed class Draws : Module
     {
         int before = (int)player.Data.One<long>($"SELECT drawn FROM draw WHERE player = {player.Id} AND id = {draw.id}"), drawn = before + times;
         player.Data.Run($"INSERT INTO draw VALUES ({player.Id}, {draw.id}, {drawn % Ten}) ON CONFLICT DO UPDATE SET drawn = excluded.drawn");
-        List<(int, int)> won = [.. Enumerable.Range(0, times).Select(_ => Prize(draw))];
+        List<(int, int)> won = [.. Enumerable.Range(0, times).Select(_ => Prize(draw, player.World.Luck))];
         if (drawn >= Ten && draw.tenthId != 0)
             won.Add((draw.tenthId, draw.tenthCount));
         player.Reward(won);
@@ -73,9 +73,9 @@ public sealed class Draws : Module
         }
     }
 
-    private static (int Item, int Count) Prize(Configs.DrawData draw)
+    private static (int Item, int Count) Prize(Configs.DrawData draw, Random luck)
     {
-        int lot = Random.Shared.Next(Percent);
+        int lot = luck.Next(Percent);
         foreach (Configs.DrawPrizeData prize in DrawPrizeMgr.GetInst().PrizesOf(draw.id))
         {
             lot -= prize.chance;

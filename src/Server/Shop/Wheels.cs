@@ -59,7 +59,7 @@ public sealed class Wheels : Module
     {
         State state = StateOf(player, wheel);
         int[] left = [.. Enumerable.Range(0, wheel.prices.Length).Where(slot => (state.Won >> slot & 1) == 0)];
-        int won = left[Random.Shared.Next(left.Length)];
+        int won = left[player.World.Luck.Next(left.Length)];
         Configs.WheelSlotData prize = WheelSlotMgr.GetInst().SlotsOf(wheel.id).First(row => row.id % ARound == won);
         bool isOther = prize.otherId != 0 && player.HasAlready(prize.itemId);
         // the game shows the prize itself, after the wheel has come to rest

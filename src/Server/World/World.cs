@@ -40,6 +40,9 @@ public sealed class World(Database data, IReadOnlyDictionary<Language, TableSet>
     /// <summary>Battles count however short they were, and those between people are short.</summary>
     public bool InHaste { get; init; }
 
+    /// <summary>What draws, wheels and maps are chosen by; a test can know it.</summary>
+    public Random Luck { get; set; } = Random.Shared;
+
     /// <summary>Seconds since 1970 on the server's clock. Everything that depends on time reads this one.</summary>
     public static int Now => (int)DateTimeOffset.UtcNow.ToUnixTimeSeconds() + ahead;
 

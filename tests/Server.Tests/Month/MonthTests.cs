@@ -12,6 +12,7 @@ public sealed class MonthTests : IDisposable
     public void EachEveningBringsSomethingAndNothingComesTooSoonOrTooLate()
     {
         using var server = new RunningServer(inHaste: false, wholeGame: true);
+        server.Ask(world => world.Luck = new Random(1));
         TableSet.Use(TableSet.FromFolder(server.Options.Assets, Language.enUS));
         var pilot = new SteadyPilot(server, "steady");
         Dictionary<string, int> since = [];

@@ -31,8 +31,10 @@ public sealed partial class BasicGameProxy
     public void ReceiveGameDataUserLevel(MSG_QX_GAME_DATA_USER_LEVEL_R answer)
     {
         BasicPlayerInfo player = GameDataManager.basicPlayerInfo;
-        isLevelUp = player.nLevel < answer.nLevel;
-        (lastLv, lastExp) = (player.nLevel, player.nExp);
+        // one that nobody has celebrated yet stays, whatever else is told
+        if (!isLevelUp)
+            (lastLv, lastExp) = (player.nLevel, player.nExp);
+        isLevelUp |= player.nLevel < answer.nLevel;
         (player.nLevel, player.nExp) = (answer.nLevel, answer.nExp);
         // in battle it waits for the result screen
         if (isLevelUp && !SceneMgr.isFightScene)
