@@ -32,9 +32,6 @@ public sealed partial class BasicActProxy : ServerState<BasicActProxy>
     public Dictionary<int, MSG_QX_ACT_ACTID_UPDATE_R._ACTID> GetActiveActIds() =>
         actIdMap.Where(step => actStateMap.ContainsKey(step.Key)).ToDictionary();
 
-    public bool HasClaimableActivity() => actDataMap.Keys.Any(activity =>
-        GetActMsg(activity)?.actDetail?.Exists(step => actStateMap[step.nActId].nStatus == ReadyToClaim) == true);
-
     /// <summary>Where the button of an activity leads: to a screen of the game, or to a page in the browser.</summary>
     public void OpenActivityTarget(int function, string address, Callback? beforeOpen = null)
     {

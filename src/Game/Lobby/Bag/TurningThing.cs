@@ -34,12 +34,14 @@ static class TurningThing
         _ => DisplayModels.Picture(row.icon),
     };
 
-    /// <summary>As large as everything else.</summary>
+    /// <summary>Stays within its place however it turns.</summary>
     static SceneObject Plane(string name)
     {
-        const float length = 13f;
-        SceneObject holder = new("Plane"), model = PlaneModels.Park(PlaneModels.Get(name).Place(holder));
-        model.LocalScale = new Vector3(2f / length);
+        Model plane = PlaneModels.Get(name);
+        var (low, high) = DisplayModels.Bounds(plane, Vector3.Zero);
+        float reach = MathF.Max(MathF.Max(high.X, -low.X), MathF.Max(high.Z, -low.Z));
+        SceneObject holder = new("Plane"), model = PlaneModels.Park(plane.Place(holder));
+        model.LocalScale = new Vector3(1f / reach);
         model.LocalEulerAngles = new Vector3(0f, 150f, 0f);
         return holder;
     }

@@ -26,12 +26,12 @@ public sealed class BasicFriendDataInfo : ServerState<BasicFriendDataInfo>
         Answering.Post(ReceiveMsg.DATA_REFRESH_FRIEND_INFO);
     }
 
-    /// <summary>By the number that players give each other.</summary>
+    /// <summary>By the number that players give each other, or by a part of the name.</summary>
     public void SearchFriends(string text)
     {
         searchResultList.Clear();
-        if (int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int id))
-            searchResultList.AddRange(Friends.Where(f => f.nFriendId == id));
+        bool numbered = int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int id);
+        searchResultList.AddRange(Friends.Where(f => numbered ? f.nFriendId == id : f.strNick.Contains(text.Trim(), StringComparison.OrdinalIgnoreCase)));
         Answering.Post(ReceiveMsg.DATA_REFRESH_FRIEND_INFO);
     }
 

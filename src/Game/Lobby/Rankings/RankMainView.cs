@@ -35,7 +35,7 @@ public sealed class RankMainView : Screen<RankListViewFrame>
         Pane.type1MainList.SetVirtual();
         Pane.type1MainList.ItemRenderer = static (index, row) => ((RankListViewType1MainListItem)row).SetData(BasicFightProxy.Instance.rankInfo!.ltUser[index], index + 1, (Board)BasicFightProxy.Instance.rankInfo.ePH, own: false);
         Pane.type1MainList.OnItemClick.Add(() => ShowPlayerPlane(BasicFightProxy.Instance.rankInfo!.ltUser[Pane.type1MainList.SelectedIndex]));
-        Pane.myRankInfo.OnClick.Add(() => ShowPlayerPlane(MakeOwnEntry(0)));
+        Pane.myRankInfo.OnClick.Add(ShowOwnPlane);
         Pane.rankTip.helpButton.OnClick.Add(() => NoticeMgr.inst.ShowHelpTip(I18n.Translate("rank/help")));
         Pane.leftSideList.Select(Given(0, Story) - 1);
     }
@@ -96,7 +96,13 @@ public sealed class RankMainView : Screen<RankListViewFrame>
         Pane.myRankInfo.Visible = info.ltUser.Count > 0;
         Pane.myRankInfo.SetData(MakeOwnEntry(info.nDataSeft), info.nIndexSeft, Selected, own: true);
         if (info.ltUser.Count > 0)
-            ShowPlayerPlane(info.ltUser[0]);
+            ShowOwnPlane();
+    }
+
+    void ShowOwnPlane()
+    {
+        Pane.type1MainList.SelectedIndex = -1;
+        ShowPlayerPlane(MakeOwnEntry(0));
     }
 
     static _USERSHOW MakeOwnEntry(int score)

@@ -1,4 +1,5 @@
 using qxmsg;
+using Saltwing.Engine.Ui;
 using Saltwing.Game;
 using Saltwing.Tables;
 
@@ -38,5 +39,20 @@ static partial class Evening
         foreach (MSG_QX_ACT_ACTID_UPDATE_R._ACTID step in steps)
             proxy.ReceiveActUpdateAct(new() { nActId = step.nActId, nStatus = step.nActId % 3 == 0 ? BasicActProxy.ReadyToClaim : 0 });
         proxy.ReceiveActActidUpdate(new() { ltActId = steps });
+    }
+
+    /// <summary>The board of the story with a few pilots on it, this one among them.</summary>
+    static void Ranking()
+    {
+        Real<RankMainView>()();
+        UiObject.Root.Timers.Once(3f, static () => BasicFightProxy.Instance.ReceiveFightGetPaihangFight(new()
+        {
+            ePH = MSG_QX_FIGHT_GET_PAIHANG_FIGHT_R._PH.STAGE_FIGHT_GK, nIndexSeft = 4, nDataSeft = 10003,
+            ltUser =
+            [
+                .. (((string, int)[])[("Sandpiper", 40002), ("Old Heron", 20003), ("Dunlin", 10004), ("Marlow", 10003), ("Knot", 10001)])
+                    .Select(static pilot => new _USERSHOW { strNick = pilot.Item1, nLevel = 12, nPlaneId = Own, nTaoPaoLeft = pilot.Item2 }),
+            ],
+        }));
     }
 }

@@ -25,6 +25,7 @@ static partial class Evening
         ["evening-shop"] = Real<SynthesizeShoppingMainView>(),
         ["evening-tasks"] = Real<TaskMainView>(),
         ["evening-activities"] = Real<ActivitiesView>(),
+        ["evening-ranking"] = Ranking,
     };
 
     public static string Names => string.Join(", ", all.Keys);
