@@ -13,14 +13,16 @@ sealed class WorkedMesh(Func<Cut?> work)
     /// <summary>Asking begins the work.</summary>
     public bool IsReady()
     {
+        if (loaded)
+            return true;
         task ??= Task.Run(work);
-        if (!loaded && task.IsCompleted)
-        {
-            loaded = true;
-            if (task.GetAwaiter().GetResult() is { } cut)
-                Mesh = new GpuMesh(cut.Corners, cut.Indices);
-        }
-        return loaded;
+        if (!task.IsCompleted)
+            return false;
+        if (task.GetAwaiter().GetResult() is { } cut)
+            Mesh = new GpuMesh(cut.Corners, cut.Indices);
+        // its corners are on the card now
+        (task, loaded) = (null, true);
+        return true;
     }
 
     public void Unload() => Mesh?.Unload();

@@ -47,7 +47,7 @@ sealed class MeshPass
         Rlgl.EnableBackfaceCulling();
         Rlgl.SetCullFace(eye.HiddenFace);
         Variant? current = null;
-        foreach (var (_, renderer, mesh) in seen)
+        foreach (var (distance, renderer, mesh) in seen)
         {
             Variant wanted = shadows.Covers(renderer) ? shadowed : plain;
             if (wanted != current)
@@ -56,19 +56,19 @@ sealed class MeshPass
                 wanted.Last = null;
                 current = wanted;
             }
-            wanted.Draw(renderer, store.Of(mesh), skins);
+            wanted.Draw(renderer, store.Of(mesh), skins, MathF.Sqrt(distance));
         }
         Rlgl.SetCullFace(1);
         Rlgl.DisableBackfaceCulling();
     }
 
-    public static void Send(ShaderProgram shader, Material material, SkinStore skins)
+    public static void Send(ShaderProgram shader, Material material, SkinStore skins, float distance = 0f)
     {
         shader.Set("tint", Light(material.Tint));
         shader.Set("ownLight", Light(material.Light));
         shader.Set("glow", material.Glow);
         shader.Set("polish", material.Polish);
-        shader.Set("skin", 1, skins.Of(material.Skin));
+        shader.Set("skin", 1, skins.Of(material.Skin, distance));
     }
 
     static Vector3 Light(Colour c) => new(c.R, c.G, c.B);
@@ -88,13 +88,13 @@ sealed class MeshPass
 
         public Material? Last { get; set; }
 
-        public void Draw(MeshRenderer renderer, GpuMesh mesh, SkinStore skins)
+        public void Draw(MeshRenderer renderer, GpuMesh mesh, SkinStore skins, float distance)
         {
             Material material = renderer.Material;
             if (material != Last)
             {
                 Last = material;
-                Send(shader, material, skins);
+                Send(shader, material, skins, distance);
             }
             shader.Set(toWorld, renderer.Object.Matrix);
             mesh.Draw();
