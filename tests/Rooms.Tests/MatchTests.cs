@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Saltwing.Rooms.Tests;
 
 /// <summary>People and robots fight every mode to its end.</summary>
@@ -11,14 +9,13 @@ public sealed class MatchTests(Xunit.Abstractions.ITestOutputHelper output)
     [InlineData(10004, 10)]
     public void TwoPeopleAndRobotsFightAModeToItsEnd(int mode, int seats)
     {
-        var watch = Stopwatch.StartNew();
         using var match = new Match(2, seats, mode);
         match.Run(900, () => match.Pilots.Any(pilot => pilot.Result is null));
         RoomBattleEnded[] ends = [.. match.Pilots.Select(pilot => pilot.Result ?? throw new Xunit.Sdk.XunitException($"{pilot.Who.Name} has not heard the end"))];
         BattleScore score = match.Scores[^1];
         foreach (FighterScore one in score.Fighters)
             output.WriteLine($"{one.Who.Name} {one.Who.Camp}: {one.Kills} {one.Deaths} {one.Assists} {one.HoldScore}");
-        output.WriteLine($"{score.Blue}:{score.Red}, {match.Time:0} s of battle in {watch.Elapsed.TotalSeconds:0.0} s");
+        output.WriteLine($"{score.Blue}:{score.Red}, {match.Time:0} s of battle");
 
         // they are on different sides, and both were told what the referee says
         Assert.Equal(score.Winner < 0 ? [RoomOutcome.Draw, RoomOutcome.Draw] : score.Winner == 0 ? [RoomOutcome.Victory, RoomOutcome.Defeat] : [RoomOutcome.Defeat, RoomOutcome.Victory], ends.Select(end => end.Outcome));

@@ -66,7 +66,8 @@ public sealed class SystemTests : IDisposable
             {
                 wish.strNick = $"Night {number}";
                 game.Send(wish, number);
-                if (!game.Settles(number, 4000))
+                // twice: a busy disk may need seconds for one that it has room for
+                if (!game.Settles(number, 4000) && !game.Settles(number, 4000))
                     break;
                 done = number;
             }

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Saltwing.Rooms.Tests;
 
 namespace Saltwing.Measurements;
@@ -42,8 +41,6 @@ public sealed class SessionsTogether : Measurement
     {
         using var match = new Match(16, 16);
         match.Run(10);
-        var watch = Stopwatch.StartNew();
-        match.Run(Seconds);
-        return watch.Elapsed.TotalMilliseconds / Seconds;
+        return Cpu.Time(() => match.Run(Seconds)) / Seconds;
     }
 }
