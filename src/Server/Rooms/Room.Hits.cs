@@ -112,16 +112,11 @@ public sealed partial class Room
             return;
         }
         float damage = plane.Numbers.CannonDamage * shooter.Fury * (hit.special ? plane.Numbers.HotRounds : 1f);
+        CannonHitResult Result(float felt) => new() { damage = felt, targetViewId = hit.targetId, attackerId = shooter.Who.User };
         if (hit.targetKind != PlaneKind)
-        {
-            Strike(shooter, hit.targetKind, hit.targetId, damage, felt => new CannonHitResult { damage = felt, targetViewId = hit.targetId, attackerId = shooter.Who.User });
-            return;
-        }
-        if (Target(shooter, hit.targetId, hit.targetPos) is not { } target)
-            return;
-        damage *= target.CannonShare;
-        TellAll(new CannonHitResult { damage = damage, targetViewId = target.View, attackerId = shooter.Who.User });
-        Hurt(target, shooter, damage);
+            Strike(shooter, hit.targetKind, hit.targetId, damage, Result);
+        else if (Target(shooter, hit.targetId, hit.targetPos) is { } target)
+            Strike(shooter, target, damage * target.CannonShare, Result);
     }
 
     private void Judge(Seat seat, RocketShellHit hit)
@@ -135,16 +130,17 @@ public sealed partial class Room
             return;
         }
         float damage = rocket.Damage * shooter.Fury;
+        RocketShellHitResult Result(float felt) => new() { damage = felt, targetViewId = hit.targetId, attackerId = shooter.Who.User };
         if (hit.targetKind != PlaneKind)
-        {
-            Strike(shooter, hit.targetKind, hit.targetId, damage, felt => new RocketShellHitResult { damage = felt, targetViewId = hit.targetId, attackerId = shooter.Who.User });
-            return;
-        }
-        if (Target(shooter, hit.targetId, hit.targetPos) is not { } target)
-            return;
-        damage *= target.MissileShare;
-        TellAll(new RocketShellHitResult { damage = damage, targetViewId = target.View, attackerId = shooter.Who.User });
-        Hurt(target, shooter, damage);
+            Strike(shooter, hit.targetKind, hit.targetId, damage, Result);
+        else if (Target(shooter, hit.targetId, hit.targetPos) is { } target)
+            Strike(shooter, target, damage * target.MissileShare, Result);
+    }
+
+    private void Strike(Seat shooter, Flier plane, float damage, Func<float, RoomEvent> result)
+    {
+        TellAll(result(damage));
+        Hurt(plane, shooter, damage);
     }
 
     /// <summary>A stronghold or a drone is hit, if it is there and can be.</summary>
@@ -217,11 +213,18 @@ public sealed partial class Room
             Suspect(seat);
             return;
         }
+        Land(shot, kind, targetView, place);
+    }
+
+    /// <summary>A missile has hit something, and nobody doubts it.</summary>
+    private void Land(Shot shot, int kind, int targetView, Vector3 place)
+    {
         float damage = shot.Numbers.Damage * shot.Shooter.Fury * MathF.Pow(1f - shot.Numbers.JumpLoss, shot.Jumped);
+        MissileHitResult Result(float felt) => new() { hit = true, damage = felt, missileViewId = shot.View, targetViewId = targetView, attackerId = shot.Shooter.Who.User };
         if (kind != PlaneKind)
         {
             shot.IsOver = true;
-            Strike(shot.Shooter, kind, targetView, damage, felt => new MissileHitResult { hit = true, damage = felt, missileViewId = missile, targetViewId = targetView, attackerId = shot.Shooter.Who.User });
+            Strike(shot.Shooter, kind, targetView, damage, Result);
             return;
         }
         if (Target(shot.Shooter, targetView, place) is not { } victim)
@@ -230,18 +233,17 @@ public sealed partial class Room
         if (shot.Numbers.Range > 0)
         {
             Burst(shot, victim.Track.At(now).Position, victim);
-            return;
         }
-        if (shot.Numbers.Jumps > 0)
+        else if (shot.Numbers.Jumps > 0)
         {
             Jump(shot, victim, damage);
+            Hurt(victim, shot.Shooter, damage);
         }
         else
         {
             shot.IsOver = true;
-            TellAll(new MissileHitResult { hit = true, damage = damage, missileViewId = missile, targetViewId = victim.View, attackerId = shot.Shooter.Who.User });
+            Strike(shot.Shooter, victim, damage, Result);
         }
-        Hurt(victim, shot.Shooter, damage);
     }
 
     /// <summary>A chain missile goes on to the nearest enemy in its reach, as often as it may.</summary>
