@@ -9,7 +9,7 @@ namespace Saltwing.Tables;
 public sealed class TableSet
 {
     [ThreadStatic] static TableSet? current;
-    static TableSet fallback = new(_ => null);
+    static readonly TableSet none = new(_ => null);
     static int slotCount;
 
     object?[] managers = new object?[128];
@@ -18,8 +18,8 @@ public sealed class TableSet
     /// <param name="source">gives the bytes of an asset by its name, null when there is none</param>
     public TableSet(Func<string, byte[]?> source) => Source = source;
 
-    /// <summary>The set of this thread, or else the one that the whole process shares.</summary>
-    public static TableSet Current => current ?? fallback;
+    /// <summary>The set of this thread, or else an empty one.</summary>
+    public static TableSet Current => current ?? none;
 
     public Func<string, byte[]?> Source { get; }
     public I18n Texts { get; } = new();
@@ -39,11 +39,8 @@ public sealed class TableSet
     internal TableCipher Cipher => cipher ??= TableCipher.Read(Source(TableCipher.AssetName)
         ?? throw new FileNotFoundException($"asset {TableCipher.AssetName} is missing: the tables cannot be read"));
 
-    /// <summary>Makes a set the one of this thread; null goes back to the shared one.</summary>
+    /// <summary>Makes a set the one of this thread; null takes it away.</summary>
     public static void Use(TableSet? set) => current = set;
-
-    /// <summary>Makes a set the one of every thread that has none of its own.</summary>
-    public static void Share(TableSet set) => fallback = set;
 
     /// <summary>A set over a folder of built assets.</summary>
     public static TableSet FromFolder(string folder, Language language = Language.zhCN) =>

@@ -17,8 +17,10 @@ struct Body
     public float Round, Reach;
     public Vector3 Centre, From;
     public Vector3 X, Y, Z, Half;
+
     /// <summary>Half the size of the upright box around the shape.</summary>
     public Vector3 Extent;
+
     public CellRange Cells;
 
     public void Turn(Quaternion q)

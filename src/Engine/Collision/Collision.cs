@@ -15,6 +15,7 @@ public sealed partial class Collision
     Bounds[] bounds = new Bounds[256];
     Collider?[] colliders = new Collider?[256];
     int slots, lives, search;
+
     /// <summary>What a contact moves or puts back has not travelled there, and touches nothing on the way.</summary>
     bool telling;
 

@@ -19,6 +19,7 @@ sealed class LowTour : Component
     /// <summary>Where a dive begins, seen from the cloud.</summary>
     static readonly Vector3 aboveCloud = new(-150f, 330f, -900f);
 
+    Camera eye = null!;
     float height = Height;
 
     /// <summary>None for somebody who stays low.</summary>
@@ -43,8 +44,6 @@ sealed class LowTour : Component
         plane.Add<LowFlight>();
         return true;
     }
-
-    Camera eye = null!;
 
     protected override void OnStarted() => eye = new SceneObject("Camera").Add(new Camera());
 

@@ -41,9 +41,6 @@ public sealed class ParticleSystem : Component, ISpeckSource
     /// <summary>Starts by itself whenever the object appears.</summary>
     public bool PlaysOnEnable { get; set; } = true;
 
-    /// <summary>Off: nothing new is born, what lives goes on.</summary>
-    public bool Emitting { get; set; } = true;
-
     /// <summary>Multiplies how much is born.</summary>
     public float RateScale { get; set; } = 1f;
 
@@ -133,7 +130,7 @@ public sealed class ParticleSystem : Component, ISpeckSource
     protected internal override void CopyFrom(Component source)
     {
         var s = (ParticleSystem)source;
-        (Kind, Looping, PlaysOnEnable, Emitting, RateScale) = (s.Kind, s.Looping, s.PlaysOnEnable, s.Emitting, s.RateScale);
+        (Kind, Looping, PlaysOnEnable, RateScale) = (s.Kind, s.Looping, s.PlaysOnEnable, s.RateScale);
         (Speed, SizeScale, StartColour, Limit, Shown) = (s.Speed, s.SizeScale, s.StartColour, s.Limit, s.Shown);
         if (IsRunning && PlaysOnEnable)
             Play();
@@ -165,7 +162,7 @@ public sealed class ParticleSystem : Component, ISpeckSource
             begins = false;
             Bear((int)(Kind.Burst * RateScale), here, here);
         }
-        if (Emitting && dt > 0f)
+        if (dt > 0f)
         {
             owed += Kind.Rate * RateScale * dt;
             if (Kind.Spacing > 0f)

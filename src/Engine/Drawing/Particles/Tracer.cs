@@ -8,6 +8,9 @@ public sealed class Tracer : Component, ISpeckSource
     /// <summary>The glow around the line, measured in its width, and how much of the light it has.</summary>
     const float GlowWidth = 5f, GlowShare = 0.16f, HeadWidth = 7f;
 
+    /// <summary>Units until it is drawn where it flies.</summary>
+    const float Meets = 300f;
+
     Vector3 start;
 
     public float Length { get; set; } = 40f;
@@ -25,9 +28,6 @@ public sealed class Tracer : Component, ISpeckSource
 
     /// <summary>Share of its speed by which it leaves whoever fired it behind.</summary>
     public float Ahead { get; set; } = 1f;
-
-    /// <summary>Units until it is drawn where it flies.</summary>
-    public float Meets { get; set; } = 300f;
 
     public void Add(List<Speck> specks, Camera camera)
     {

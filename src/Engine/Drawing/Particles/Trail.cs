@@ -30,9 +30,6 @@ public sealed class Trail : Component, ISpeckSource
     /// <summary>Length of a straight piece; bends have shorter ones.</summary>
     public float Step { get; set; } = 2f;
 
-    /// <summary>Off: grows no further and dies out.</summary>
-    public bool Emitting { get; set; } = true;
-
     public void Clear() => way.Clear();
 
     public void Add(List<Speck> specks, Camera camera)
@@ -47,7 +44,7 @@ public sealed class Trail : Component, ISpeckSource
                 specks.Add(Piece(from, to, eye));
             from = to;
         }
-        specks.Add(Piece(from, (Object.Position, Emitting ? Clock.Time : from.Time), eye));
+        specks.Add(Piece(from, (Object.Position, Clock.Time), eye));
     }
 
     protected override void OnEnabled()
@@ -66,7 +63,7 @@ public sealed class Trail : Component, ISpeckSource
         while (way.TryPeek(out var oldest) && now - oldest.Time > Lifetime)
             way.Dequeue();
         Vector3 here = Object.Position;
-        if (!Emitting || (way.Count > 0 && !IsDue(here - last)))
+        if (way.Count > 0 && !IsDue(here - last))
             return;
         way.Enqueue((here, now));
         (last, ahead) = (here, Space.Normal(here - last));

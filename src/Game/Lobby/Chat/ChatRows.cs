@@ -25,11 +25,8 @@ namespace Saltwing.Game.ChatPage
 
     partial class PrivateFriendItem
     {
-        public PrivateFriendData? Record { get; private set; }
-
         public void SetData(PrivateFriendData partner)
         {
-            Record = partner;
             Title = partner.strNick;
             reddot.Visible = partner.isNewMsg;
             byte online = GameDataManager.basicFriendDataInfo.GetFriend(partner.nFriendID)?.byOnline ?? partner.bOnline;

@@ -21,8 +21,7 @@ public static class Missiles
         return new Model("Missile") { Mesh = mesh, Material = new Material("Missile"), Parts = [Model.Point(Tail, new Vector3(0f, 0f, mesh.Low.Z))] };
     });
 
-    public static Model Rocket => Kit.Once("rocket", () => Kit.Make("Rocket", 0.4f,
-        m =>
+    public static Model Rocket => Kit.Once("rocket", () => Kit.Make("Rocket", 0.4f, m =>
     {
         PlaneShapes.Missile(m, 0f, 0f, 0.75f, 1.5f, 0.06f, new(0.2f, 0.22f, 0.2f), new(0.42f, 0.46f, 0.40f));
         m.In(Finish.Throat).Disc(new(0, 0, -0.755f), -Vector3.UnitZ, 0.036f, 8);

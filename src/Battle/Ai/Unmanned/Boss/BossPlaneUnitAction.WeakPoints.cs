@@ -31,7 +31,7 @@ public sealed partial class BossPlaneUnitAction
     {
         if (!open || shield.Exists())
             return;
-        shield = new SceneObject("Shield", Object).Add(new BossShield { Owner = this });
+        shield = new SceneObject("Shield", Object).Add<BossShield>();
         shield.InitBossShield(attr);
     }
 

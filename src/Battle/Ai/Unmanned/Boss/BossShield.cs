@@ -10,8 +10,6 @@ public sealed class BossShield : Component
 
     float damage;
 
-    public BossPlaneUnitAction Owner { get; init; } = null!;
-
     public void InitBossShield(Configs.BossPlaneAttrData row)
     {
         damage = row.shieldDamage;
