@@ -6,6 +6,13 @@ partial class SingleModesLevelDetailCom
     /// <param name="advised">plane, missile and cannon, with bars between them</param>
     public void ShowArms(string advised)
     {
+        if (StageRules.LendsPlane(advised))
+        {
+            string lent = advised.Split('|')[0];
+            Show(singleDetailLeftCom, lent, "", "");
+            Show(singleDetailRightCom, lent, "", "");
+            return;
+        }
         MSG_QX_PLANE_CFG_DATA_R own = BasicPlaneProxy.Instance.curEquipedPlaneData;
         Show(singleDetailLeftCom, Digits.Of(own.nPlaneId), Digits.Of(own.nMisId), Digits.Of(own.nCanId));
         if (advised.Split('|') is [var plane, var missile, var cannon])
@@ -20,5 +27,5 @@ partial class SingleModesLevelDetailCom
     }
 
     static string Weapon(string id) =>
-        int.TryParse(id, CultureInfo.InvariantCulture, out int number) ? WeaponAttrMgr.GetInst().Find(number)?.name ?? "" : "";
+        int.TryParse(id, CultureInfo.InvariantCulture, out int number) ? WeaponAttrMgr.GetInst().Find(number)?.name ?? "" : "–";
 }

@@ -28,6 +28,10 @@ public static class StageRules
         return GameDataManager.gameDataStageDic.ContainsKey(all[Math.Max(0, place - 1)].stageId);
     }
 
+    /// <summary>No hangar shows the advised plane: the mission brings it along, and it has no arms.</summary>
+    public static bool LendsPlane(string advised) =>
+        PlaneConfigureMgr.GetInst().GetPlaneCode(advised.Split('|')[0]) is { showInHangar: not 1 };
+
     /// <summary>Counted from 0, as screens count chapters.</summary>
     public static int ChapterOf(int stage) => stage / ChapterSize - 1;
 

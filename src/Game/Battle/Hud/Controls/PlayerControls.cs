@@ -110,7 +110,8 @@ public sealed partial class PlayerControls : Component
         page.switchTarget.Title = KeyTable.Label(KeyTable.NextTarget, device);
         page._speedUp.Title = KeyTable.Label(KeyTable.Boost, device);
         page._speedDown.Title = KeyTable.Label(KeyTable.Slow, device);
-        page.misSwitchBtn.keyText.Text = KeyTable.Label(KeyTable.Missiles, device);
+        // mouse and gamepad have none, and the card's dash would look like a mark on the picture
+        page.misSwitchBtn.keyText.Text = KeyTable.Label(KeyTable.Missiles, device).Trim('–');
         page.speWeaponSwitchBtn1.keyText.Text = KeyTable.Label(KeyTable.Special1, device);
         page.speWeaponSwitchBtn2.keyText.Text = KeyTable.Label(KeyTable.Special2, device);
         page.suppliesBtn.Title = page.flashBombBtn.Title = KeyTable.Label(KeyTable.Drop, device);

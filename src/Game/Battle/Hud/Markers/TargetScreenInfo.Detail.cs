@@ -94,7 +94,7 @@ public sealed partial class TargetScreenInfo
         m.hullGroup.Position = new Vector2(middle - m.hpBar.Width / 2f, middle + side * (edge + Bar / 2f) - m.hpBar.Height / 2f);
         // room for words that wait to be shown too, or they would come and go
         float name = nameShown > 0f || NameWanted ? m.nameText.TextWidth : 0f;
-        float distance = distanceShown > 0f || DistanceWanted ? m.distanceText.TextWidth : 0f;
+        float distance = m.distanceText.Visible && (distanceShown > 0f || DistanceWanted) ? m.distanceText.TextWidth : 0f;
         wordsWidth = name + distance + (name > 0f && distance > 0f ? WordGap : 0f);
         float left = MathF.Round(middle - wordsWidth / 2f), y = MathF.Round(middle + side * words - Line / 2f);
         m.nameText.Position = new Vector2(left, y);

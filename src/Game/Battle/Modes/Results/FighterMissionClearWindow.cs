@@ -42,9 +42,12 @@ public sealed class FighterMissionClearWindow : SimpleWindow
     void ShowMark()
     {
         int lost = FightMgr.Inst?.modeController?.reviveCount ?? 0;
-        string mark = Digits.Of(PreFightInfo.inst.MissionIndex == LastMission ? BestMark + 1 : Math.Max(LeastMark, BestMark - lost));
-        Page.txtMark.Text = mark;
-        Page.txtDunn.Text = I18n.Translate($"survival/survival-grade-{mark}/text");
+        int mark = PreFightInfo.inst.MissionIndex == LastMission ? BestMark + 1 : Math.Max(LeastMark, BestMark - lost);
+        Page.txtMark.Text = Digits.Of(mark);
+        // until somebody gets an eight, a seven cannot be what used to be the best
+        bool best = mark == BestMark && !GamestageMgr.GetInst().GetAllStages()
+            .Exists(static row => row.missionIndex == LastMission && GameDataManager.gameDataStageDic.ContainsKey(row.stageId));
+        Page.txtDunn.Text = I18n.Translate(best ? "battle/result/best" : $"survival/survival-grade-{Digits.Of(mark)}/text");
     }
 
     protected override void OnInit()

@@ -18,8 +18,9 @@ public sealed class FighterMissionFailWindow : SimpleWindow
             Defeat.Friend => "battle/page/friendLost",
             _ => crashed ? "battle/page/crashed" : "battle/page/shotDown",
         });
-        // no other plane helps against the ground
-        Page.adviceText.Visible = !crashed;
+        // no other plane helps against the ground, or where one has no choice
+        string advised = GamestageMgr.GetInst().FindStage(Digits.Of(PreFightInfo.inst.GameStageID))?.recommendLoadout ?? "";
+        Page.adviceText.Visible = !crashed && !StageRules.LendsPlane(advised);
         Refresh();
         MissionResult.ShowExperience(Page.expBar);
     }
