@@ -11,7 +11,7 @@ public static partial class GameDataManager
             return null;
         Basics.HandCom hand = Basics.HandCom.CreateInstance();
         parent.AddChild(hand);
-        hand.Position = parent.Size / 2f;
+        hand.Position = (parent.Size - hand.Size) / 2f;
         hand.Touchable = false;
         shown?.Invoke();
         return hand;

@@ -22,7 +22,7 @@ public sealed class PlaneExpSettlementMainView : Screen<PlaneExpSettlementView.S
         Pane.killNumText.Text = own.killNum.ToString(CultureInfo.InvariantCulture);
         Pane.dieNumText.Text = own.deadNum.ToString(CultureInfo.InvariantCulture);
         Pane.helpNumText.Text = own.assitsNum.ToString(CultureInfo.InvariantCulture);
-        Pane.planeNameText.Text = PlaneSkinMgr.GetInst().GetSkin(own.planeSkinId)?.name ?? PlaneConfigureMgr.GetInst().GetPlaneCode(own.planeCode)?.name ?? "";
+        Pane.planeNameText.Text = PlaneConfigureMgr.GetInst().GetPlaneCode(own.planeCode)?.name ?? "";
         Pane.planeView.Show(planeId);
         this.ListenLobby(BasicGameProxy.MSG_FIGHT_OVER, Redraw);
         Pane.OnClick.Add(GoBack);
