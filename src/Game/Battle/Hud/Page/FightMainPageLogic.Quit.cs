@@ -29,7 +29,7 @@ public sealed partial class FightMainPageLogic
     static string Price()
     {
         if (!PreFightInfo.inst.PvpMode)
-            return I18n.Translate("battle/leave/text");
+            return I18n.Translate(PreFightInfo.inst.GameMode == GameModes.Map_Survival ? "battle/leave/survival" : "battle/leave/text");
         parameterMagr numbers = parameterMagr.GetInst();
         return GameDataManager.teamType == RoomMatchType.RANK_TYPE
             ? I18n.Translate("battle/leave/ranked", numbers.GetById(parameterMagr.DesertionPoints).value, numbers.GetById(parameterMagr.DesertionMinutes).value)
