@@ -22,7 +22,7 @@ public class LedgerTests
     /// <summary>What a sensible game writes into a field; small numbers into all others.</summary>
     private static readonly Dictionary<string, int[]> Sensible = new()
     {
-        ["nPlaneId"] = [1012, 1013], ["nChipId"] = [900011, 900012, 900041], ["nTZId"] = [7000201], ["nItemId"] = [5, 101, 8001, 8002, 900011, 900012], ["nStage"] = [10001, 10002],
+        ["nPlaneId"] = [1012, 1013], ["nChipId"] = [900011, 900012, 900041], ["nTZId"] = [7000201], ["nItemId"] = [5, 101, 8001, 8002, 900011, 900012], ["nStage"] = [10001, 10002], ["wModelId"] = [10004],
     };
 
     /// <summary>They end the account, or write money into it.</summary>
@@ -52,7 +52,7 @@ public class LedgerTests
         if (type == typeof(string))
             return luck.Next(3) == 0 ? "" : "WELCOME";
         if (type.IsPrimitive)
-            return Convert.ChangeType(type == typeof(bool) ? luck.Next(2) : Math.Clamp(number, 0, 100), type);
+            return Convert.ChangeType(type == typeof(bool) ? luck.Next(2) : Math.Clamp(number, 0, type == typeof(ushort) ? ushort.MaxValue : 100), type);
         return Fill(Activator.CreateInstance(type)!, luck);
     }
 
@@ -79,7 +79,7 @@ public class LedgerTests
     [Fact]
     public void TheBooksBalance()
     {
-        using var server = new RunningServer(developer: true);
+        using var server = new RunningServer(developer: true, wholeGame: true);
         var luck = new Random(11);
         for (int round = 0; round < Rounds; round++)
         {
