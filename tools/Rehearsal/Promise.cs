@@ -7,6 +7,5 @@ public static class Promise
 
     public static bool Holds(Skill skill, int won, int runs, float medianMinutes) =>
         skill == Skill.Idle ? won == 0
-        : skill == Skill.Beginner ? won >= BeginnerWins * runs
-        : won >= AbleWins * runs && medianMinutes is >= ShortestMinutes and <= LongestMinutes;
+        : medianMinutes is >= ShortestMinutes and <= LongestMinutes && won >= (skill == Skill.Beginner ? BeginnerWins : AbleWins) * runs;
 }

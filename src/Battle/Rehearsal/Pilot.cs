@@ -78,7 +78,8 @@ public sealed partial class Pilot(Skill skill)
             (breakUntil, breakSide) = (now + 0.6f, -breakSide);
             return orders with { Stick = new(breakSide, -1f) };
         }
-        if (!flies && Leaves(self, aim, distance))
+        // a flying boat is as slow as what stands, and planes cannot turn inside it
+        if ((!flies || target.unitAction is SiteBehaviour) && Leaves(self, aim, distance))
             return orders with { Stick = Steer(self, PastIt(self, aim), now) };
         if (!flies && !dives)
             aim.Y += RunHeight;
