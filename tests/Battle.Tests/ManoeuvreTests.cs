@@ -78,6 +78,23 @@ public sealed class ManoeuvreTests
         }
     }
 
+    /// <summary>Who stops a plane in the air still brakes, and speeds up again.</summary>
+    [Fact]
+    public void TheCobraThrowsNobodyForward()
+    {
+        using var field = new Field();
+        PlayerPlaneCtrl control = InTheAir(field);
+        Vector3 last = control.velocity;
+        float most = 0f;
+        Pilot.FingerSwipe(SAType.Sanke);
+        field.Run(4f, () =>
+        {
+            most = MathF.Max(most, Vector3.Distance(last, last = control.velocity));
+            return control.IsSA || control.SALastStep;
+        });
+        Assert.InRange(most, 1f, 60f);
+    }
+
     /// <summary>The stick is read when the manoeuvre begins.</summary>
     [Theory]
     [InlineData(SAType.LR)]

@@ -8,6 +8,9 @@ static class TurningThing
 {
     const float Share = 0.46f, Tilt = -12f, DegreesASecond = 40f;
 
+    /// <summary>Chips are flat and have nothing on their back.</summary>
+    const float FlatDegrees = 38f, FlatSeconds = 7f;
+
     /// <summary>Shows what has a shape.</summary>
     /// <returns>false for what is only a picture: money, paint, portraits</returns>
     public static bool Show(this UiGraph place, int item)
@@ -19,7 +22,7 @@ static class TurningThing
             place.Show(new UiModel(place.Width, place.Height, 2));
         var holder = new SceneObject("Turning");
         thing.SetParent(holder);
-        thing.Add(new Turning(Vector3.UnitY * DegreesASecond));
+        thing.Add((GoodsType)row.type == GoodsType.CHIP_TYPE ? new SlowDrift(FlatDegrees, FlatSeconds) : (Component)new Turning(Vector3.UnitY * DegreesASecond));
         place.Model!.Show(holder, MathF.Min(place.Width, place.Height) * Share);
         holder.LocalEulerAngles = new Vector3(Tilt, 0, 0);
         return true;

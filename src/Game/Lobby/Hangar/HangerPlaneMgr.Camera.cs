@@ -127,11 +127,13 @@ public sealed partial class HangerPlaneMgr
     }
 }
 
-/// <summary>Sways a little, so that nothing in the hangar ever stands quite still.</summary>
-sealed class SlowDrift : Component
+/// <summary>Sways to both sides, usually just so much that nothing in the hangar ever stands quite still.</summary>
+sealed class SlowDrift(float degrees, float seconds) : Component
 {
-    const float Degrees = 2.2f, Seconds = 36f;
+    public SlowDrift() : this(2.2f, 36f)
+    {
+    }
 
     protected override void OnUpdate() =>
-        Object.LocalEulerAngles = new Vector3(0, Degrees * MathF.Sin((float)(Clock.RealTime % Seconds) / Seconds * MathF.Tau), 0);
+        Object.LocalEulerAngles = new Vector3(0, degrees * MathF.Sin((float)(Clock.RealTime % seconds) / seconds * MathF.Tau), 0);
 }

@@ -115,14 +115,25 @@ public sealed partial class HangerPlaneMgr
         }
     }
 
+    /// <summary>Shows a plane with arms that it may not have yet.</summary>
+    public void ShowArmed(int planeId, int skinId, int missile, int firstSpecial, int secondSpecial)
+    {
+        if (CreateModelByPos(GoodsType.PLANE_TYPE, planeId, skinId) is { } model)
+            Arm(planeId.ToString(CultureInfo.InvariantCulture), model, missile, firstSpecial, secondSpecial);
+    }
+
     /// <summary>The plane of the current loadout carries its arms.</summary>
     void Arm(int planeId, string key, SceneObject model)
     {
         MSG_QX_PLANE_CFG_DATA_R loadout = BasicPlaneProxy.Instance.curEquipedPlaneData;
-        if (loadout.nPlaneId != planeId)
-            return;
-        EquipMissile(key, model, loadout.nMisId.ToString(CultureInfo.InvariantCulture));
-        foreach (var (special, position) in ((int, int)[])[(loadout.nSpecId0, 1), (loadout.nSpecId1, 2)])
+        if (loadout.nPlaneId == planeId)
+            Arm(key, model, loadout.nMisId, loadout.nSpecId0, loadout.nSpecId1);
+    }
+
+    void Arm(string key, SceneObject model, int missile, int firstSpecial, int secondSpecial)
+    {
+        EquipMissile(key, model, missile.ToString(CultureInfo.InvariantCulture));
+        foreach (var (special, position) in ((int, int)[])[(firstSpecial, 1), (secondSpecial, 2)])
         {
             if (special >= 1)
                 EquipSpecial(key, model, special, position);

@@ -133,17 +133,20 @@ public sealed partial class HangarBattleView : Screen<Hangar.HangarBattleFrame>
         Pane.btnEquip.Show(state);
     }
 
-    /// <summary>What one looks at stands on the turntable: planes in their paint, arms on their own.</summary>
+    /// <summary>Planes stand on the turntable in their paint. Of everything else one sees how the plane looks with it.</summary>
     void ShowModel(Candidate chosen, CardState state)
     {
         if (!HangerPlaneMgr.Exist)
             return;
-        if (chosen.Kind == GoodsType.SPECIALSKILL_TYPE || IsGhost(chosen))
-            HangerPlaneMgr.inst.CreateModelByPos(GoodsType.PLANE_TYPE, Slot.nPlaneId, Slot.nSkin);
-        else if (chosen.Kind == GoodsType.PLANE_TYPE)
+        if (chosen.Kind == GoodsType.PLANE_TYPE)
             HangerPlaneMgr.inst.CreateModelByPos(chosen.Kind, chosen.Id, state == CardState.Fitted ? Slot.nSkin : GameDataManager.planeInfoDic.GetValueOrDefault(chosen.Id)?.nSkinId ?? 0);
         else
-            HangerPlaneMgr.inst.CreateModelByPos(chosen.Kind, chosen.Id);
+        {
+            int[] specials = Specials;
+            if (chosen.Kind == GoodsType.FLAMEMISSILE_TYPE && !specials.Contains(chosen.Id))
+                specials[slotIndex] = chosen.Id;
+            HangerPlaneMgr.inst.ShowArmed(Slot.nPlaneId, Slot.nSkin, chosen.Kind == GoodsType.MISSILE_TYPE ? chosen.Id : Slot.nMisId, specials[0], specials[1]);
+        }
         Preview(IsGhost(chosen) ? chosen.Id : 0);
     }
 
