@@ -15,6 +15,8 @@ public sealed class FirstPicture : StartTime
     public override double Run() => WatchedGame.Play(WatchedGame.Look)[0].Seconds;
 }
 
+/// <summary>It should be 1.5 s, but only a fiftieth of the time runs the game's own code: more than half goes into the system (memory, files,
+/// the window), a fifth into drawing without a card, a sixth into the runtime that loads our classes.</summary>
 public sealed class FirstMenu : StartTime
 {
     public override string Name => "start to menu";
@@ -22,7 +24,9 @@ public sealed class FirstMenu : StartTime
     public override double Run() => WatchedGame.Play(WatchedGame.ToMenu + WatchedGame.Look)[0].Seconds;
 }
 
-/// <summary>From the click on a stage to the battle's first picture. Drawing the window that tells how far it is counts too.</summary>
+/// <summary>From the click on a stage to the battle's first picture. Drawing the window that tells how far it is counts too.
+/// It should be 0.15 s, but nearly half of the time goes into the system, a third of that to clear memory, a quarter into the runtime that loads the
+/// battle's classes, and a fifth into drawing without a card.</summary>
 public sealed class FirstBattle : StartTime
 {
     public override string Name => "click to battle";
