@@ -27,6 +27,7 @@ static class Commands
         ("learn SECONDS", static (who, w) => Pupil.Learn(who, Number(w[1]), w.Length > 2 ? Number(w[2]) : 2.5f)),
         ("hands fingers|mouse|keys|pad", TakeInHand),
         ("press NAME", static (who, w) => who.Press(w[1])),
+        ("take card NAME", TakeCard),
         ("type TEXT", Type),
         ("clear NAME", Clear),
         ("hold KEY+KEY… SECONDS", Hold),
@@ -104,6 +105,15 @@ static class Commands
         return Until(who, Number(w[3]), () => who.Top is FighterMissionClearWindow or FighterMissionFailWindow && (who.Top.GetType().Name == wanted
             ? true
             : throw new JourneyFailure($"the battle ended the other way than {w[2]}")), () => $"the battle had no result within {w[3]} seconds");
+    }
+
+    /// <summary>Takes a boost between waves, once. Whether twice of it is offered depends on the card and on the plane.</summary>
+    static IEnumerator TakeCard(Traveller who, string[] w)
+    {
+        yield return who.Press(w[2]);
+        yield return Pause(who, 1f);
+        if (who.Top is FighterBuffWindow)
+            yield return who.Press("skipButton");
     }
 
     static IEnumerator Type(Traveller who, string[] w)
