@@ -21,6 +21,8 @@ public sealed class FighterMissionFailWindow : SimpleWindow
         // no other plane helps against the ground, or where one has no choice
         string advised = GamestageMgr.GetInst().FindStage(Digits.Of(PreFightInfo.inst.GameStageID))?.recommendLoadout ?? "";
         Page.adviceText.Visible = !crashed && !StageRules.LendsPlane(advised);
+        // with this the server ends the battle and pays: here one sees for what, in the lobby it would come out of the blue
+        Requests.NetSendUpdateWeaponBullet();
         Refresh();
         MissionResult.ShowExperience(Page.expBar);
     }
