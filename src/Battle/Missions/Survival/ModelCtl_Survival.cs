@@ -76,8 +76,11 @@ public sealed class ModelCtl_Survival : MapModeBasicCtl
         int wave = currentWave - 1;
         int[][] lists = [.. new[] { survivalData.wave1List[wave], survivalData.wave2List[wave], survivalData.wave3List[wave] }.Where(static list => list.Length > 0)];
         waveEnemyIds = lists[World.Chance.Range(0, lists.Length)];
-        objectiveText = string.Join(I18n.Translate("survival/and"), waveEnemyIds.GroupBy(KindOf)
-            .Select(static kind => I18n.Translate("survival/enemies", kind.Count(), PlaneConfigureMgr.GetInst().GetPlaneName(kind.Key))));
+        IGrouping<string, int>[] kinds = [.. waveEnemyIds.GroupBy(KindOf)];
+        // how many there are of a single kind stands behind it anyway
+        objectiveText = kinds is [var only]
+            ? PlaneConfigureMgr.GetInst().GetPlaneName(only.Key)
+            : string.Join(I18n.Translate("survival/and"), kinds.Select(static kind => I18n.Translate("survival/enemies", kind.Count(), PlaneConfigureMgr.GetInst().GetPlaneName(kind.Key))));
         Run(BeginWave(Offer(withFeatured: false)));
 
         static string KindOf(int grade) => AiPlaneAttrMgr.GetInst().GetById(grade)!.planeCodes[0];
