@@ -5,7 +5,10 @@ namespace Saltwing.Game;
 /// <summary>One line that rises from the middle of the screen and goes by itself.</summary>
 public sealed class TipWindow : UiWindow
 {
-    const float Top = 100f, RiseSeconds = 0.7f, Margin = 24f;
+    /// <summary>Beside the title of a screen: what one uses there begins further down.</summary>
+    const float Top = 16f;
+
+    const float RiseSeconds = 0.7f, Margin = 24f;
 
     /// <summary>Pixels a second of somebody who reads quickly: a text stays at the top for as long as that takes.</summary>
     const float ReadingSpeed = 200f;

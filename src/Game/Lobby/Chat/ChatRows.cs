@@ -28,6 +28,7 @@ namespace Saltwing.Game.ChatPage
         public void SetData(PrivateFriendData partner)
         {
             Title = partner.strNick;
+            levelText.Text = partner.nLevel == 0 ? "" : I18n.Translate("menu/level", partner.nLevel);
             reddot.Visible = partner.isNewMsg;
             byte online = GameDataManager.basicFriendDataInfo.GetFriend(partner.nFriendID)?.byOnline ?? partner.bOnline;
             onlineText.Text = I18n.Translate(online != 0 ? "friend/online" : "friend/offline");
