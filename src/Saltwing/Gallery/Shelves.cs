@@ -59,7 +59,7 @@ static class Shelves
         var models = new List<Model>();
         for (int number = 1; number <= 8; number++)
             models.Add(Missiles.Get($"missile-{number}"));
-        models.AddRange([Missiles.Rocket, Missiles.Torpedo, Missiles.DropTank, Missiles.FlashBomb, Missiles.ArtilleryShell, Mounts.Get("rack"), Mounts.Get("pylon")]);
+        models.AddRange([Missiles.Rocket, Missiles.Torpedo, Missiles.FlashBomb, Missiles.ArtilleryShell, Mounts.Get("rack"), Mounts.Get("pylon")]);
         for (int i = 0; i < models.Count; i++)
             models[i].Put(Sky + new Vector3((i % 6 - 2.5f) * 2.6f, 0, i / 6 * -4.4f + 3f), new(0, 60, 0));
         Missiles.Supplies.Put(Sky + new Vector3(12, -4, -14));

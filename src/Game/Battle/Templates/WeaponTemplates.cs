@@ -28,7 +28,7 @@ sealed class WeaponTemplates : IContent
         Dress(FightConst.POOL_FLARE, Flare);
         Body(FightConst.POOL_SPECIAL_UAV, () => SpecialModels.Get(6));
         Body(FightConst.POOL_ROCKET_SHELL, () => Missiles.Rocket);
-        Body(FightConst.POOL_OIL_DROP, () => Missiles.DropTank);
+        Body(FightConst.POOL_OIL_DROP, () => SpecialModels.Get(7));
         Dress(FightConst.POOL_SUPPLIES, drop => drop.Add(new DropCanopy { Canopy = Missiles.Supplies.Place(drop).Find(Missiles.Canopy)! }));
         Body(FightConst.POOL_STORY5_EXTRA, () => Missiles.FlashBomb);
         Dress(FightConst.POOL_STORY_EXTRA, Torpedo);

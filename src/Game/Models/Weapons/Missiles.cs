@@ -34,12 +34,6 @@ public static class Missiles
         m.In(Finish.Steel).Post(new(0, 0, -3.15f), new(0, 0, -3f), 0.22f, 0.22f, 12);
     }, Model.Point(Tail, new Vector3(0f, 0f, -3f))));
 
-    public static Model DropTank => Kit.Once("drop tank", () => Kit.Make("DropTank", 1f, m =>
-    {
-        m.In(Finish.White).Loft([Ring.Round(2.6f, 0, 0, 0.02f), Ring.Round(1.8f, 0, 0, 0.3f), Ring.Round(0.5f, 0, 0, 0.42f), Ring.Round(-1.2f, 0, 0, 0.36f), Ring.Round(-2.6f, 0, 0, 0.03f)], 12, 14);
-        m.Foil([new(new(-0.8f, 0, -1.7f), new(-0.8f, 0, -2.4f), 0.01f), new(new(0.8f, 0, -1.7f), new(0.8f, 0, -2.4f), 0.01f)], Vector3.UnitY, 3);
-    }));
-
     public static Model ArtilleryShell => Kit.Once("shell", () => Kit.Make("Shell", 0.4f, m =>
         m.In(Finish.Plain(0.5f, 0.38f, 0.2f, 0.35f)).Loft([Ring.Round(0.6f, 0, 0, 0.01f), Ring.Round(0.1f, 0, 0, 0.13f), Ring.Round(-0.5f, 0, 0, 0.14f), Ring.Round(-0.52f, 0, 0, 0.01f)], 6, 10)));
 
