@@ -52,6 +52,19 @@ public sealed class WeatherTests : IDisposable
     }
 
     [Fact]
+    public void Rain_that_is_known_after_the_lens_wets_it_once_the_pilot_flies()
+    {
+        RainEffectMgr rain = new SceneObject("managers").Add<RainEffectMgr>();
+        new SceneObject("lens").Add<RainDrop>();
+        Run(0.5f);
+        rain.SetRainDay(true);
+        new SceneObject("fight").Add(new FightMgr { Enabled = false, isReady = true });
+        new SceneObject("plane").Add<PlayerPlaneGenReady>();
+        Run(8f);
+        Assert.Equal(1f, World.View.Drops.Amount, 3);
+    }
+
+    [Fact]
     public void A_storm_of_sand_takes_two_seconds()
     {
         Sky sky = new SceneObject("sky").Add<Sky>();

@@ -68,12 +68,11 @@ public sealed class RainDrop : Component
 
     IEnumerator<Wait> BeginOnRainyDay()
     {
-        if (!RainEffectMgr.inst.GetRainDay())
-            yield break;
-        yield return 1f;
+        // the land, and with it the weather, is loaded after the lens
         while (!PlayerPlaneGenReady.PilotFlies)
             yield return AskAgain;
-        Begin();
+        if (RainEffectMgr.inst.GetRainDay())
+            Begin();
     }
 
     /// <summary>On a rainy day clouds change nothing.</summary>
