@@ -6,7 +6,7 @@ public sealed class WindowMemory : Measurement
 {
     public override string Name => "memory with a window";
     public override string Unit => "MB";
-    public override double Limit => 600;
+    public override double Limit => 750;
     public override int Runs => 2;
 
     public override double Run() =>

@@ -47,7 +47,7 @@ sealed class MeshPass
         Rlgl.EnableBackfaceCulling();
         Rlgl.SetCullFace(eye.HiddenFace);
         Variant? current = null;
-        foreach (var (distance, renderer, mesh) in seen)
+        foreach (var (_, renderer, mesh) in seen)
         {
             Variant wanted = shadows.Covers(renderer) ? shadowed : plain;
             if (wanted != current)
@@ -56,19 +56,19 @@ sealed class MeshPass
                 wanted.Last = null;
                 current = wanted;
             }
-            wanted.Draw(renderer, store.Of(mesh), skins, MathF.Sqrt(distance));
+            wanted.Draw(renderer, store.Of(mesh), skins);
         }
         Rlgl.SetCullFace(1);
         Rlgl.DisableBackfaceCulling();
     }
 
-    public static void Send(ShaderProgram shader, Material material, SkinStore skins, float distance = 0f)
+    public static void Send(ShaderProgram shader, Material material, SkinStore skins)
     {
         shader.Set("tint", Light(material.Tint));
         shader.Set("ownLight", Light(material.Light));
         shader.Set("glow", material.Glow);
         shader.Set("polish", material.Polish);
-        shader.Set("skin", 1, skins.Of(material.Skin, distance));
+        shader.Set("skin", 1, skins.Of(material.Skin));
     }
 
     static Vector3 Light(Colour c) => new(c.R, c.G, c.B);
@@ -88,13 +88,13 @@ sealed class MeshPass
 
         public Material? Last { get; set; }
 
-        public void Draw(MeshRenderer renderer, GpuMesh mesh, SkinStore skins, float distance)
+        public void Draw(MeshRenderer renderer, GpuMesh mesh, SkinStore skins)
         {
             Material material = renderer.Material;
             if (material != Last)
             {
                 Last = material;
-                Send(shader, material, skins, distance);
+                Send(shader, material, skins);
             }
             shader.Set(toWorld, renderer.Object.Matrix);
             mesh.Draw();

@@ -82,7 +82,7 @@ sealed class SceneDrawer
         skins.IsNear = view.Hall is { IsPassed: false };
         if (view.Sky is null && view.Hall is not null && view.Ahead is { } next)
             skins.PrepareOne(next.Skins);
-        view.Painted = (textures.Progress + skins.Prepare(view.SkinsAhead, view is { Sky: not null, Hall: null })) / 2f;
+        view.Painted = (textures.Progress + skins.Prepare(view.SkinsAhead)) / 2f;
         ground = view.Terrain?.Land is { } shape ? textures.GroundOf(shape) : null;
         if (view.Terrain?.Land is not null && (ground is null || !land.Prepare(ground)))
             view.Painted = MathF.Min(view.Painted, AlmostPainted);
