@@ -20,7 +20,7 @@ sealed class LandPainter(Ground ground, Mood mood)
     const float White = 0.35f;
 
     /// <summary>Part of the recipe: change it when the formulas change.</summary>
-    public const string Version = "land 6";
+    public const string Version = "land 7";
 
     readonly LandColours colours = ground.Land.Colours;
     readonly float texel = ground.Size / Size, pointsPerTexel = (ground.Points - 1f) / Size;
@@ -62,9 +62,22 @@ sealed class LandPainter(Ground ground, Mood mood)
         float trees = ground.Woods.At(x, z, height, slope);
         if (height > 1f)
             height += (Ridges(x / 130, z / 130, 4, 51) - 0.4f) * 14f * Step(0.3f, 1.1f, slope) * Step(2, 40, height);
+        if (colours.Woods <= 0f)
+            height += Dune(x, z) * Step(0.45f, 0.2f, slope) - 5f * Step(0.35f, 0.75f, ground.Woods.DryRiver(x, z));
         height += trees * (Random(i, j, 3) * 0.55f + Hills(i * 0.55f, j * 0.55f, 9) * 0.45f) * 9f;
         wood[j * Size + i] = trees;
         rough[j * Size + i] = height;
+    }
+
+    /// <summary>Share of drifting sand on the ground of a desert. The rest is stony.</summary>
+    static float Drifts(float x, float z) => Step(0.44f, 0.58f, Layers(x / 1300f, z / 1300f, 4, 141));
+
+    /// <summary>The wind pushes sand up a long slope, and it falls down a short one.</summary>
+    static float Dune(float x, float z)
+    {
+        const float apart = 120f, high = 8f, crest = 0.72f;
+        float way = (x * 0.42f + z * 0.91f) / apart + 2.6f * Layers(x / 600f, z / 600f, 3, 142), share = way - MathF.Floor(way);
+        return high * Drifts(x, z) * (share < crest ? share / crest : (1f - share) / (1f - crest));
     }
 
     void Colour(int i, int j, Span<byte> pixel)
@@ -98,6 +111,12 @@ sealed class LandPainter(Ground ground, Mood mood)
         Vector3 leaves = Vector3.Lerp(colours.DarkWood, colours.LightWood, Random(i, j, 8) * 0.6f + broad * 0.4f);
         Vector3 sand = Vector3.Lerp(colours.DarkSand, colours.LightSand, fine);
 
+        if (colours.Woods <= 0f)
+        {
+            Vector3 stony = Vector3.Lerp(grass, rock, 0.25f + 0.6f * Step(0.42f, 0.66f, fine));
+            grass = Vector3.Lerp(stony, Vector3.Lerp(grass, sand, 0.65f), Drifts(x, z));
+            grass = Vector3.Lerp(grass, colours.LightSand, 0.85f * Step(0.45f, 0.75f, ground.Woods.DryRiver(x, z)));
+        }
         Vector3 paint = Vector3.Lerp(grass, rock, Step(0.55f, 0.95f, slope + (fine - 0.5f) * 0.4f));
         paint = Vector3.Lerp(paint, rock * 1.05f, Step(480, 760, height + fine * 160) * 0.75f);
         paint = Vector3.Lerp(paint, leaves, wood[j * Size + i] * 0.93f);

@@ -9,9 +9,9 @@ static class TreePainter
 {
     const int Size = 1024, Side = 4, Cell = Size / Side;
 
-    public const string Version = "trees 6";
+    public const string Version = "trees 7";
 
-    /// <summary>Rows of the square, from below: single broad trees; firs and palms; bushes; groups.</summary>
+    /// <summary>Rows of the square, from below: single broad trees; firs and palms; bushes, and stones in place of the last; groups.</summary>
     public static Picture Paint(Action<float> progress)
     {
         var pixels = new byte[Size * Size * 4];
@@ -42,6 +42,11 @@ static class TreePainter
                     break;
                 case 1:
                     Palm();
+                    break;
+                case 2 when number % Side == 3:
+                    Stone(0.12f, 0.62f, 0f);
+                    Stone(-0.58f, 0.34f, 0.3f);
+                    Stone(0.72f, 0.2f, 0.4f);
                     break;
                 case 2:
                     for (int i = 0; i < 7; i++)
@@ -118,6 +123,42 @@ static class TreePainter
         {
             for (int i = 0; i < 24; i++)
                 Leaf(new Vector3(x, y + height * i / 23f, far), new Vector3(0.2f, 0f, 0.9f), wide, 0.28f);
+        }
+
+        /// <summary>What is left of a block after all its corners broke off. A part of it lies in the ground.</summary>
+        void Stone(float x, float size, float near)
+        {
+            const int faces = 22;
+            const float buried = 0.35f, flat = 0.8f;
+            var sides = new (Vector3 Way, float Away)[faces];
+            for (int i = 0; i < faces; i++)
+            {
+                float y = 1f - 2f * (i + 0.5f) / faces, turn = i * 2.399963f + Next(), r = MathF.Sqrt(1f - y * y);
+                sides[i] = (new Vector3(MathF.Cos(turn) * r, y, MathF.Sin(turn) * r), 0.74f + 0.26f * Next());
+            }
+            for (int j = 1; j < Cell - 1; j++)
+            {
+                for (int i = 1; i < Cell - 1; i++)
+                {
+                    var at = new Vector3((i * 2f / Cell - 1f - x) / size, (j * 2f / Cell / size - buried) / flat, 0f);
+                    (float front, float back, Vector3 way) = (float.MaxValue, float.MinValue, Vector3.UnitZ);
+                    foreach (var side in sides)
+                    {
+                        float cut = (side.Away - Vector3.Dot(side.Way, at)) / side.Way.Z;
+                        if (side.Way.Z < 0f)
+                            back = MathF.Max(back, cut);
+                        else if (cut < front)
+                            (front, way) = (cut, side.Way);
+                    }
+                    int k = j * Cell + i;
+                    if (front <= back || near + front * size <= depth[k])
+                        continue;
+                    (depth[k], there[k]) = (near + front * size, true);
+                    float grain = Noise.Layers(i / 9f, j / 9f, 3, number);
+                    open[k] = (0.62f + 0.5f * grain) * (0.72f + 0.28f * Smooth.Clamp01(at.Y + buried));
+                    normal[k] = Vector3.Normalize(way + new Vector3(grain - 0.5f, Noise.Layers(i / 9f, j / 9f, 3, number + 1) - 0.5f, 0f) * 0.5f);
+                }
+            }
         }
 
         /// <summary>Leaves on the outside of an egg.</summary>

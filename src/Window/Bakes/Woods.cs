@@ -29,6 +29,10 @@ sealed class Woods
         return wood > 0f ? wood * Free(x, z) : 0f;
     }
 
+    /// <summary>Dry rivers wind through a desert: 1 in the middle of a bed, 0 where its banks end.</summary>
+    public float DryRiver(float x, float z) => colours.Woods > 0f ? 0f
+        : Smooth.Clamp01(1f - MathF.Abs(Noise.Layers(x / 900f, z / 900f, 4, 131) - 0.5f) / 0.045f);
+
     /// <summary>0 in a clearing, 1 outside.</summary>
     public float Free(float x, float z)
     {

@@ -10,7 +10,7 @@ namespace Saltwing.Window;
 readonly record struct Tree(Vector3 Foot, float Size, float Card, bool Mirrored, bool Dense, bool Alone)
 {
     /// <summary>First cards of their kinds, as <see cref="TreePainter"/> draws them.</summary>
-    const int Broad = 0, Fir = 4, Palm = 6, Bush = 8, Group = 12, FirGroup = 15;
+    const int Broad = 0, Fir = 4, Palm = 6, Bush = 8, Stones = 11, Group = 12, FirGroup = 15;
 
     /// <summary>The sea throws salt so high.</summary>
     const float Lowest = 2.6f;
@@ -30,7 +30,8 @@ readonly record struct Tree(Vector3 Foot, float Size, float Card, bool Mirrored,
         float slope = MathF.Sqrt(1f - normal.Y * normal.Y) / normal.Y, wood = ground.Woods.At(x, z, height, slope);
         // woods have thick and thin places
         float chance = 0.45f * Roll(3) + 0.55f * Noise.Step(0.25f, 0.75f, Noise.Hills(x / 38f, z / 38f, 91));
-        if (Pick(ground.Land.Colours, wood, height, slope, chance, Roll(4), groups) is not { } kind)
+        bool desert = ground.Land.Colours.Woods <= 0f;
+        if ((desert ? PickDry(ground.Woods.DryRiver(x, z), slope, chance, Roll(4), Roll(8), groups) : Pick(ground.Land.Colours, wood, height, slope, chance, Roll(4), groups)) is not { } kind)
             return null;
         float size = kind.Size * (0.7f + 0.6f * Roll(5));
         return new Tree(new Vector3(x, height - size * 0.06f, z), size, kind.Card + 0.98f * Roll(6), Roll(7) < 0.5f, wood > 0.85f && !groups, wood < 0.3f && !groups);
@@ -55,12 +56,23 @@ readonly record struct Tree(Vector3 Foot, float Size, float Card, bool Mirrored,
         if (slope > 0.75f || groups)
             return null;
         // palms and bushes behind the beach
-        if (colours.Woods > 0f && height < 9f)
-            return chance < 0.16f ? (Any(Palm, 2), 5.6f) : chance < 0.22f ? (Any(Bush, 4), 1.3f) : null;
+        if (height < 9f)
+            return chance < 0.16f ? (Any(Palm, 2), 5.6f) : chance < 0.22f ? (Any(Bush, 3), 1.3f) : null;
         // single ones on open ground
         float single = Noise.Random((int)(kind * 9999f), 5);
         if (single < 0.012f * colours.Woods)
             return (Any(Broad, 4), 4.2f);
-        return single < (colours.Woods > 0f ? 0.10f : 0.045f) && height < 700f ? (Any(Bush, 4), 1.1f + kind) : null;
+        return single < 0.10f && height < 700f ? (Any(Bush, 3), 1.1f + kind) : null;
+    }
+
+    /// <summary>In a desert, bushes follow the dry rivers, and stones lie together where the ground breaks.</summary>
+    /// <param name="river">1 in the middle of its bed, where nothing holds</param>
+    static (int Card, float Size)? PickDry(float river, float slope, float chance, float kind, float luck, bool groups)
+    {
+        if (river is > 0.02f and < 0.7f && luck < 0.75f * (1f - chance))
+            return (Bush + (int)(kind * 3f), groups ? 3.2f : 1.4f + 1.4f * kind);
+        if (luck < (chance > 0.62f ? 0.16f : 0.02f) + 0.1f * slope)
+            return (Stones, groups ? 2.6f : 0.9f + 3.2f * kind * kind * kind);
+        return !groups && luck > 0.97f ? (Bush + (int)(kind * 3f), 1.1f + kind) : null;
     }
 }
