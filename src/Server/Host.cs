@@ -27,6 +27,9 @@ public sealed class Host : IDisposable
         Ledger.Tidy(data);
 
         World = new World(data, texts, options.Developer) { InHaste = options.InHaste };
+        // a journey draws the same prizes each time
+        if (options.InHaste)
+            World.Luck = new Random(1);
         var key = new ServerKey(World);
         var game = new GameService(World);
         var login = new LoginService(World, key, () => GamePort);

@@ -5,8 +5,8 @@ namespace Saltwing.Game;
 /// <summary>One line that rises from the middle of the screen and goes by itself.</summary>
 public sealed class TipWindow : UiWindow
 {
-    /// <summary>Beside the title of a screen: what one uses there begins further down.</summary>
-    const float Top = 16f;
+    /// <summary>Beside the title of a screen: what one uses there begins further down. In battle, below course, speed and height.</summary>
+    const float BesideTitle = 16f, BelowGauges = 100f;
 
     const float RiseSeconds = 0.7f, Margin = 24f;
 
@@ -43,7 +43,7 @@ public sealed class TipWindow : UiWindow
         Width = MathF.Max(leastWidth, content.title.TextWidth + 2 * Margin);
         Centre();
         // the player reads it while the battle is paused, too
-        this.TweenY(Top, RiseSeconds).InRealTime();
+        this.TweenY(SceneMgr.isFightScene ? BelowGauges : BesideTitle, RiseSeconds).InRealTime();
         float seconds = RiseSeconds + content.title.TextWidth / ReadingSpeed;
         Root.Tweens.Run(this, seconds, static _ => { }).InRealTime().Then(HideImmediately);
     }
