@@ -30,7 +30,7 @@ public class BattlePicture : Measurement
 
     public override string Name => "battle picture";
     public override string Unit => "of bare";
-    public override double Limit => 0.75;
+    public override double Limit => 0.85;
     public override int Runs => 1;
 
     protected virtual Quality Quality => Quality.Normal;

@@ -46,7 +46,13 @@ static class WatchedGame
         File.WriteAllText(file, journey);
         if (!File.Exists(program))
             program = Path.Combine(AppContext.BaseDirectory, "Saltwing.dll");
-        using Process game = Process.Start(new ProcessStartInfo("dotnet", [program, "--journey", file, "--window"]) { RedirectStandardOutput = true })!;
+        using Process game = Process.Start(new ProcessStartInfo("dotnet", [program, "--journey", file, "--window"]) { RedirectStandardOutput = true, RedirectStandardError = true })!;
+        game.ErrorDataReceived += static (_, said) =>
+        {
+            if (said.Data?.Contains(" Error: ", StringComparison.Ordinal) == true)
+                Console.Error.WriteLine(said.Data);
+        };
+        game.BeginErrorReadLine();
         var seen = new List<Seen>();
         while (game.StandardOutput.ReadLine() is { } line)
         {
