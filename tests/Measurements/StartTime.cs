@@ -11,16 +11,16 @@ public abstract class StartTime : Measurement
 public sealed class FirstPicture : StartTime
 {
     public override string Name => "start to picture";
-    public override double Limit => 0.8;
+    public override double Limit => 0.7;
     public override double Run() => WatchedGame.Play(WatchedGame.Look)[0].Seconds;
 }
 
-/// <summary>It should be 1.5 s, but only a fiftieth of the time runs the game's own code: more than half goes into the system (memory, files,
-/// the window), a fifth into drawing without a card, a sixth into the runtime that loads our classes.</summary>
+/// <summary>Only a fiftieth of it runs the game's own code: more than half goes into the system (memory, files, the window), a fifth into drawing
+/// without a card, a sixth into the runtime that loads our classes.</summary>
 public sealed class FirstMenu : StartTime
 {
     public override string Name => "start to menu";
-    public override double Limit => 1.8;
+    public override double Limit => 1.5;
     public override double Run() => WatchedGame.Play(WatchedGame.ToMenu + WatchedGame.Look)[0].Seconds;
 }
 
