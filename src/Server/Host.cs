@@ -26,10 +26,8 @@ public sealed class Host : IDisposable
             Gifts.Add(data, code, rewards);
         Ledger.Tidy(data);
 
-        World = new World(data, texts, options.Developer) { InHaste = options.InHaste };
         // a journey draws the same prizes each time
-        if (options.InHaste)
-            World.Luck = new Random(1);
+        World = new World(data, texts, options.Developer) { InHaste = options.InHaste, Luck = options.InHaste ? new Random(1) : Random.Shared };
         var key = new ServerKey(World);
         var game = new GameService(World);
         var login = new LoginService(World, key, () => GamePort);
