@@ -8,6 +8,9 @@ public sealed class Flame : Component, ISpeckSource
     const int Pieces = 13, Diamonds = 5;
     const float EndOn = 0.7f;
 
+    /// <summary>Towards the tip its pieces get thinner, and so longer: seen from the side, they must not part into beads.</summary>
+    const float Joined = 4f;
+
     /// <summary>Hot orange at the nozzle, a violet tail.</summary>
     static readonly Vector3 Root = new(0.40f, 0.115f, 0.022f), Tail = new(0.24f, 0.175f, 0.382f);
 
@@ -30,19 +33,21 @@ public sealed class Flame : Component, ISpeckSource
         float along = MathF.Abs(Vector3.Dot(Space.Normal(nozzle - camera.Object.Position), back));
         tint *= 1f - EndOn * along * along * along * along;
         float size = Object.Scale.X;
-        void Glow(float way, float radius, Vector3 light) => specks.Add(new Speck
+        void Glow(float way, float radius, Vector3 light, float slender = 1f) => specks.Add(new Speck
         {
             Shape = SpeckShape.Glow,
             Position = nozzle + back * (way * size),
+            Way = back,
             Size = radius * size,
-            Colour = light * tint,
+            Long = slender,
+            Colour = light * tint / MathF.Sqrt(slender),
         });
 
         Glow(-0.4f, Radius * 1.9f * flicker, new Vector3(1.1f, 0.42f, 0.13f));
         for (int i = 0; i < Pieces; i++)
         {
             float t = i / (Pieces - 1f);
-            Glow(t * Length, Radius * (1f - 0.7f * t) * flicker, Vector3.Lerp(Root, Tail, t) * (1f - 0.9f * t));
+            Glow(t * Length, Radius * (1f - 0.7f * t) * flicker, Vector3.Lerp(Root, Tail, t) * (1f - 0.9f * t), 1f + Joined * t);
         }
         for (int i = 0; i < Diamonds; i++)
             Glow((0.11f + 0.16f * i) * Length, Radius * (0.55f - 0.07f * i), new Vector3(0.55f, 0.33f, 0.26f) * (1f - 0.14f * i));
