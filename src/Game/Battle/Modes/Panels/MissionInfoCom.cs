@@ -5,7 +5,7 @@ namespace Saltwing.Game;
 /// <summary>Says at the edge of the battle page what is to be done.</summary>
 public sealed class MissionInfoCom : Component
 {
-    const int MainLine = 1;
+    const int MainLine = 1, WholeWay = 100;
 
     readonly List<FightPage.WavePassInfoCom> lines = [];
     FightPage.FighterMainFrame page = null!;
@@ -19,8 +19,13 @@ public sealed class MissionInfoCom : Component
         this.Listen(Constant.MissionClear, HideAllLines);
     }
 
-    /// <summary>What has nothing to count is told without numbers.</summary>
-    static string Sentence(string text, int count, int max) => max == 0 ? text : I18n.Translate("battle/objective", text, count, max);
+    /// <summary>What has nothing to count is told without numbers, and a way in percent.</summary>
+    static string Sentence(string text, int count, int max) => max switch
+    {
+        0 => text,
+        WholeWay => I18n.Translate("battle/objectiveWay", text, count),
+        _ => I18n.Translate("battle/objective", text, count, max),
+    };
 
     void ShowObjective(string text, int count, int max)
     {
