@@ -39,7 +39,9 @@ public static class KnownServers
             Remember(identity);
             goOn();
         },
-        World.Current.Quit);
+        World.Current.Quit,
+        deed: "Continue",
+        refusal: "@profile/quit");
 
     /// <summary>Leads somewhere only within a house.</summary>
     public static bool IsInner(string? host)

@@ -12,7 +12,7 @@ public sealed class PhonePlatform : MonoSingleton<PhonePlatform>
         if (!TakeAccount(val))
         {
             NoticeMgr.inst.ShowNotice(I18n.Translate("platform/loginFailedTitle"), I18n.Translate("platform/loginFailed"),
-                PlatformTool.PlatformLogin);
+                PlatformTool.PlatformLogin, deed: "Try again");
             return;
         }
         BroadcastMsg.SharedInstance.BroadcastEvent(Constant.MSG_LoginSuc);

@@ -40,6 +40,19 @@ public sealed class ListTests : Stage
     }
 
     [Fact]
+    public void AGridThatFitsDoesNotScroll()
+    {
+        // one column would need 480 of the 400
+        UiList list = Make("grid 0");
+        list.Width = 600;
+        list.SetVirtual();
+        list.ItemCount = 12;
+        Assert.Equal(160f, list.Scroll!.ContentSize.Y);
+        list.Scroll.ToBottom();
+        Assert.Equal(0f, list.Scroll.Position.Y);
+    }
+
+    [Fact]
     public void AScrolledRowIsTouchedWhereItIsSeen()
     {
         UiList list = Make();

@@ -139,6 +139,7 @@ public sealed partial class UiList
         if (placing)
             return;
         placing = true;
+        int before = lineLength;
         lineLength = IsEndless ? 1 : LineLength(itemSize);
         float from = Along(Scroll!.Position), to = from + Along(Size);
         int first = LineUnder(from) * lineLength;
@@ -153,7 +154,7 @@ public sealed partial class UiList
         float spare = IsEndless ? 0f : Before(IsGrid
             ? Across(Size) + Across(Gap) - Math.Min(count, lineLength) * stepAcross
             : Along(Size) - Along(VirtualSize));
-        bool resized = false;
+        bool resized = lineLength != before;
         for (int place = first; count > 0 && at < to && (IsEndless || place < count);)
         {
             float thickest = 0f;

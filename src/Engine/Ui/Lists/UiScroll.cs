@@ -230,10 +230,11 @@ public sealed class UiScroll
         Vector2 most = Most;
         if (!ShowsBar || Endless || Paged || (Down ? most.Y : most.X) <= 0f)
             return;
-        const float thick = 3f, shortest = 24f;
+        // beside the rows, which may fill the whole width
+        const float thick = 3f, shortest = 24f, gap = 4f;
         float room = Down ? ViewSize.Y : ViewSize.X, all = Down ? ContentSize.Y : ContentSize.X;
         float length = MathF.Max(shortest, room * room / all), at = (room - length) * Share;
-        Rect bar = Down ? new Rect(owner.Width - thick, at, thick, length) : new Rect(at, owner.Height - thick, length, thick);
+        Rect bar = Down ? new Rect(owner.Width + gap, at, thick, length) : new Rect(at, owner.Height + gap, length, thick);
         Looks.FillRect(canvas, bar, Colour.White.Fade(IsMoving ? 0.55f : 0.28f));
     }
 

@@ -14,7 +14,6 @@ public static partial class Looks
         table["accent"] = Framed;
         table["quiet"] = Quiet;
         table["close"] = (c, o, m) => Bare(c, o, m, "close");
-        table["back"] = (c, o, m) => Bare(c, o, m, "back");
         table["backtitle"] = BackTitle;
         table["plus"] = (c, o, m) => Bare(c, o, m, "plus");
         table["minus"] = (c, o, m) => Bare(c, o, m, "minus");

@@ -23,7 +23,8 @@ public sealed class PvpResultDetailWindow : SimpleWindow
         (Page.txtScore.Text, Page.txtRedScore.Text) = (Digits.Of(result.BlueScore), Digits.Of(result.RedScore));
         (Page.txtExpNum.Text, Page.txtGoldNum.Text) = (I18n.Translate("pvp/exp", result.Exp), I18n.Translate("pvp/gold", result.Gold));
         (Page.txtBlueTeam.Text, Page.txtRedTeam.Text) = (I18n.Translate("pvp/blueTeam"), I18n.Translate("pvp/redTeam"));
-        Page.txtMode.Text = $"{ModeDataMgr.GetInst().tableData.Find(PreFightInfo.inst.GameStageID)?.name}, {MapDataMgr.GetInst().tableData.Find((int)PreFightInfo.inst.TerrainName)?.mapTitle}";
+        Page.txtMode.Text = I18n.Translate("common/pair", ModeDataMgr.GetInst().tableData.Find(PreFightInfo.inst.GameStageID)?.name ?? "",
+            MapDataMgr.GetInst().tableData.Find((int)PreFightInfo.inst.TerrainName)?.mapTitle ?? "");
         Page.winType.SelectedIndex = (int)result.Outcome;
         foreach (PvpResultDetailItemData row in result.Rows)
             Show((Pvp.InfoItemCom)(row.camp == Camps.Blue ? Page.blueInfoList : Page.redInfoList).AddItemFromPool(), row);

@@ -8,6 +8,7 @@ public sealed class BigTipWindow : PopupWindow
     Basics.BigTipWindow? content;
     string title = "", tipText = "";
     Hold alignment;
+    float usualHeight, usualRoom;
 
     public void SetData(string newTitle, string text, Hold align)
     {
@@ -15,6 +16,8 @@ public sealed class BigTipWindow : PopupWindow
         // whoever showed the last text may have taken the way out
         CloseButton?.Visible = true;
         Refresh();
+        if (IsShowing)
+            Fit();
     }
 
     public void CloseTip()
@@ -28,8 +31,23 @@ public sealed class BigTipWindow : PopupWindow
     {
         content = Basics.BigTipWindow.CreateInstance();
         content.frame.closeButton.OnClick.Add(CloseTip);
+        (usualHeight, usualRoom) = (content.Height, content.txtMain.Height);
         Refresh();
         return content;
+    }
+
+    protected override void OnShown()
+    {
+        Fit();
+        base.OnShown();
+    }
+
+    /// <summary>A short text needs no large window.</summary>
+    void Fit()
+    {
+        Height = usualHeight - MathF.Max(0f, usualRoom - content!.txtMain.txtContainer.TextHeight);
+        Centre();
+        Refresh();
     }
 
     void Refresh()

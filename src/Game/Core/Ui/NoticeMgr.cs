@@ -35,9 +35,11 @@ public sealed partial class NoticeMgr : MonoSingleton<NoticeMgr>
     public void ShowConfirmTip(string title, string text, Callback? action = null) =>
         UIWindowManager.Instance.OpenWindow<CommonConfirmWindow>().SetData(title, text, action);
 
-    public void ShowNotice(string title, string message, Callback? confirm, Callback? cancel = null)
+    /// <param name="deed">what the one button says, and</param>
+    /// <param name="refusal">what the other says, both as in a layout</param>
+    public void ShowNotice(string title, string message, Callback? confirm, Callback? cancel = null, string deed = "Confirm", string refusal = "Cancel")
     {
-        Made(ref noticeWindow).SetData(title, message, confirm, cancel);
+        Made(ref noticeWindow).SetData(title, message, confirm, cancel, deed, refusal);
         noticeWindow!.Show();
     }
 

@@ -6,13 +6,13 @@ namespace Saltwing.Game;
 public sealed class NoticeWindow : PopupWindow
 {
     Basics.BuyWindow? content;
-    string title = "", message = "";
+    string title = "", message = "", deed = "", refusal = "";
     Callback? confirmAction, cancelAction;
     float usualHeight, usualRoom;
 
-    public void SetData(string newTitle, string text, Callback? confirm, Callback? cancel)
+    public void SetData(string newTitle, string text, Callback? confirm, Callback? cancel, string newDeed, string newRefusal)
     {
-        (title, message, confirmAction, cancelAction) = (newTitle, text, confirm, cancel);
+        (title, message, confirmAction, cancelAction, deed, refusal) = (newTitle, text, confirm, cancel, newDeed, newRefusal);
         Refresh();
         if (IsShowing)
             Fit();
@@ -64,5 +64,7 @@ public sealed class NoticeWindow : PopupWindow
             return;
         content.txt_Title.Text = title;
         content.txt_TipInfo.Text = message;
+        content.btns_OK.Title = Root.Translate(deed);
+        content.btns_Cancel.Title = Root.Translate(refusal);
     }
 }

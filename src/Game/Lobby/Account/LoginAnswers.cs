@@ -69,7 +69,7 @@ public static class LoginAnswers
         {
             SceneMgr.EnteringLobby -= Ask;
             NoticeMgr.inst.ShowNotice(I18n.Translate("login/elsewhereTitle"), I18n.Translate("login/elsewhere"),
-                TcpManager.inst.OnLogin, World.Current.Quit);
+                TcpManager.inst.OnLogin, World.Current.Quit, deed: "Log in", refusal: "@profile/quit");
         }
     }
 }

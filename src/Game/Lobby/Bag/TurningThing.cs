@@ -6,7 +6,10 @@ namespace Saltwing.Game;
 /// <summary>Things that turn slowly inside a window, as if somebody held them.</summary>
 static class TurningThing
 {
-    const float Share = 0.46f, Tilt = -12f, DegreesASecond = 40f;
+    /// <summary>Of the place's sides. Planes and weapons are long and low.</summary>
+    const float Share = 0.46f, LongShare = 0.74f;
+
+    const float Tilt = -12f, DegreesASecond = 40f;
 
     /// <summary>Chips are flat and have nothing on their back.</summary>
     const float FlatDegrees = 38f, FlatSeconds = 7f;
@@ -23,7 +26,8 @@ static class TurningThing
         var holder = new SceneObject("Turning");
         thing.SetParent(holder);
         thing.Add((GoodsType)row.type == GoodsType.CHIP_TYPE ? new SlowDrift(FlatDegrees, FlatSeconds) : (Component)new Turning(Vector3.UnitY * DegreesASecond));
-        place.Model!.Show(holder, MathF.Min(place.Width, place.Height) * Share);
+        bool isLong = (GoodsType)row.type is GoodsType.PLANE_TYPE or GoodsType.MISSILE_TYPE or GoodsType.CANNON_TYPE;
+        place.Model!.Show(holder, MathF.Min(place.Width * Share, place.Height * (isLong ? LongShare : Share)));
         holder.LocalEulerAngles = new Vector3(Tilt, 0, 0);
         return true;
     }

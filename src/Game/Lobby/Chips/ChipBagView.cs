@@ -93,6 +93,6 @@ public sealed class ChipBagView : Screen<Hangar.ChipBagFrame>
             NoticeMgr.inst.ShowTip(I18n.Translate("chip/nothingChosen"));
         else
             NoticeMgr.inst.ShowNotice(I18n.Translate("chip/sellTitle"), I18n.Translate("chip/sell", sold.Sum(item => item.nItemNum), Worth),
-                () => BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_CHIP_SELL, sold));
+                () => BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_CHIP_SELL, sold), deed: "Sell");
     }
 }

@@ -107,7 +107,7 @@ namespace Saltwing.Game
                     break;
                 // a friend is quickly lost to a finger that slips
                 case FriendBehavior.DEL_FRIEND:
-                    NoticeMgr.inst.ShowNotice(I18n.Translate("friend/delete"), Friends.GetFriend(user)?.strNick ?? "", () => Answering.Post(ReceiveMsg.SEND_DEL_FRIEND, user));
+                    NoticeMgr.inst.ShowNotice(I18n.Translate("friend/delete"), Friends.GetFriend(user)?.strNick ?? "", () => Answering.Post(ReceiveMsg.SEND_DEL_FRIEND, user), deed: "Remove");
                     break;
                 case FriendBehavior.ADD_FRIEND:
                     BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_ADD_FRIEND, user, "");

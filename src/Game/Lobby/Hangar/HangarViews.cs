@@ -9,9 +9,6 @@ readonly record struct HangarView(Vector3 Position, Quaternion Rotation, bool Gl
     /// <summary>Above a row of cards.</summary>
     static readonly HangarView Raised = From(new(-22f, 11.5f, 35f), new(0f, 0.4f, 0f));
 
-    /// <summary>Left of a wide panel, above a row of cards.</summary>
-    static readonly HangarView Aside = From(new(-15f, 12.5f, 40f), new(-6.5f, 0.2f, -3f));
-
     /// <summary>Left of a wide panel, below a row of cards.</summary>
     static readonly HangarView Below = From(new(-20.2f, 10.3f, 31.5f), new(-5.4f, 7.4f, -3.8f));
 
@@ -41,7 +38,7 @@ readonly record struct HangarView(Vector3 Position, Quaternion Rotation, bool Gl
         [nameof(RoomMainView)] = Below,
         [nameof(QualifyingRoomView)] = Centred(640f, 520f, FromAside),
         ["HangarMainView"] = Raised,
-        ["HangarBattleView"] = Aside,
+        ["HangarBattleView"] = Centred(464f, 285f, FromAside),
         ["UserInfoMainView"] = Whole with { Glass = true },
         [nameof(SingleModeView)] = Whole with { Glass = true },
         ["BagView"] = Small,

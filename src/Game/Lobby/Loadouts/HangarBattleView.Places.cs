@@ -91,7 +91,7 @@ public sealed partial class HangarBattleView
     }
 
     void OnEquipPlaceClick() => Equip(PlaceButton, chosen => SendPlace(chosen.Id), chosen =>
-        NoticeMgr.inst.ShowNotice(I18n.Translate("loadout/tooYoungTitle"), I18n.Translate("loadout/tooYoung", chosen.NeedLevel), GoToPlaneLevel));
+        NoticeMgr.inst.ShowNotice(I18n.Translate("loadout/tooYoungTitle"), I18n.Translate("loadout/tooYoung", chosen.NeedLevel), GoToPlaneLevel, deed: "Go there"));
 
     void SendPlace(int id)
     {

@@ -101,7 +101,7 @@ public sealed class HangarBeforeBattleView : Screen<Hangar.HangarBeforeBattleFra
         if (BattlePageMgr.GetInst().GetById(position) is not { unlockType: CanBeBought } row)
             return;
         NoticeMgr.inst.ShowNotice(I18n.Translate("loadout/unlockTitle"), I18n.Translate("loadout/unlock", row.unlockCost, GameDataManager.basicPlayerInfo.llDia),
-            () => BasicPlaneProxy.Instance.SendPlaneCfgUnlock(new() { nPos = position }));
+            () => BasicPlaneProxy.Instance.SendPlaneCfgUnlock(new() { nPos = position }), deed: "Buy");
     }
 
     void OnSlotUnlocked(int position)

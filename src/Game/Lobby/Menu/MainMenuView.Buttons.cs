@@ -80,8 +80,8 @@ public sealed partial class MainMenuView
     }
 
     static void AskQuit() =>
-        NoticeMgr.inst.ShowNotice(I18n.Translate("menu/quitTitle"), I18n.Translate("menu/quit"), World.Current.Quit);
+        NoticeMgr.inst.ShowNotice(I18n.Translate("menu/quitTitle"), I18n.Translate("menu/quit"), World.Current.Quit, deed: "@profile/quit");
 
     static void AskQuickMatch(int mode) => NoticeMgr.inst.ShowNotice(I18n.Translate($"menu/match{mode}/title"),
-        I18n.Translate($"menu/match{mode}/text"), () => QuickMatch.Start(mode));
+        I18n.Translate($"menu/match{mode}/text"), () => QuickMatch.Start(mode), deed: "Join");
 }

@@ -167,7 +167,7 @@ public sealed class PlaneLevelMainView : Screen<PlaneLevelView.LevelMainView>
             Pane.useBtn.Ask(() => BasicPlaneProxy.Instance.SendPlaneUseItemLevel(request));
         else if (previewLevel > choice.Level)
             NoticeMgr.inst.ShowNotice(I18n.Translate("plane/noBooksTitle"), I18n.Translate("plane/noBooks"), () =>
-                GameDataManager.OpenFunction(FunctionOpenType.SHOP, Close, null, ShopPart.ShopView, GoodsType.PLANE_EXP));
+                GameDataManager.OpenFunction(FunctionOpenType.SHOP, Close, null, ShopPart.ShopView, GoodsType.PLANE_EXP), deed: "To the shop");
     }
 
     void OnFed()

@@ -51,6 +51,7 @@ public sealed class QualifyingRoomView : Screen<QualifyingRoomFrame>
         });
         Pane.chatCom.chatCom.OnClick.Add(() => UIWindowManager.Instance.OpenWindow<ChatView>(null, ChatBehavior.WORLD_CHAT));
         Pane.chatCom.chatCom.reddot.Visible = false;
+        Pane.chatCom.chatCom.txt_message.Text = I18n.Translate("menu/noChat");
         if (Given(0, true))
             Ranked.SendRankTeamCreate();
     }
@@ -83,7 +84,7 @@ public sealed class QualifyingRoomView : Screen<QualifyingRoomFrame>
         if (Users.Count < 2)
             LeaveTeam();
         else
-            NoticeMgr.inst.ShowNotice(I18n.Translate("rank/leaveTitle"), I18n.Translate("rank/leave"), LeaveTeam);
+            NoticeMgr.inst.ShowNotice(I18n.Translate("rank/leaveTitle"), I18n.Translate("rank/leave"), LeaveTeam, deed: "Leave");
     }
 
     void LeaveTeam()

@@ -77,7 +77,7 @@ public sealed partial class RoomMainView
         if (!int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int room))
             NoticeMgr.inst.ShowTip(I18n.Translate("room/whichRoom"));
         else
-            NoticeMgr.inst.ShowNotice(I18n.Translate("room/enterTitle"), I18n.Translate("room/enter", room), () => EnterSearchedRoom(room));
+            NoticeMgr.inst.ShowNotice(I18n.Translate("room/enterTitle"), I18n.Translate("room/enter", room), () => EnterSearchedRoom(room), deed: "Enter");
     }
 
     void EnterSearchedRoom(int room)

@@ -47,10 +47,10 @@ partial class RoomInfoPart
     {
         Configs.ModeData? row = ModeDataMgr.GetInst().tableData.Find(mode);
         Configs.MapData place = MapDataMgr.GetInst().GetByKey(Digits.Of(map));
-        txt_Mode.Text = $"{row?.name}, {place.mapTitle}";
+        txt_Mode.Text = I18n.Translate("common/pair", row?.name ?? "", place.mapTitle);
         mapIconCom.loader_MapIcon.Url = LandChart.Of(place, World.Current.View);
         mapIconCom.random.Visible = map == 0;
-        txt_RoleNum.Text = row is null ? "" : $"{row.playerNum / 2} / {row.playerNum / 2}";
+        txt_RoleNum.Text = row is null ? "" : I18n.Translate("room/sides", row.playerNum / 2, row.playerNum / 2);
         txt_BattleTime.Text = row is null ? "" : TimeUtil.FormatHms(row.battleTime)[3..];
         txt_BattleCondition.Text = row?.Goal ?? "";
     }

@@ -50,7 +50,7 @@ partial class GoldLotteryView
             card.txtChance.Text = I18n.Translate("shop/chance", all[index].chance);
         };
         prizes.ItemCount = all.Length;
-        (oneKeyBtn.Icon, tenKeyBtn.Icon) = (ItemURLUtil.GetItemUrl(draw.nOneUseItemId), ItemURLUtil.GetItemUrl(draw.nTenUseItemId));
+        tenKeyBtn.Icon = ItemURLUtil.GetItemUrl(draw.nTenUseItemId);
         tenKeyBtn.goleText.Text = draw.nTenUseItemNum.ToString("N0", CultureInfo.InvariantCulture);
         tenTipText.Text = I18n.Translate("rules/tenth", NameOf(draw.nTenGetItemId), draw.nTenGetItemNum);
         UpdateFreeDrawCountdown();
@@ -63,6 +63,7 @@ partial class GoldLotteryView
         bool free = IsFree(draw);
         int remaining = BasicGameProxy.Instance.goldLotteryFreeTime.GetValueOrDefault(lottery) - TimeUtil.ServerNow();
         freeIcon.Visible = free;
+        oneKeyBtn.Icon = free ? "" : ItemURLUtil.GetItemUrl(draw.nOneUseItemId);
         oneKeyBtn.goleText.Text = free ? I18n.Translate("shop/free") : draw.nOneUseItemNum.ToString("N0", CultureInfo.InvariantCulture);
         freeTime.Text = draw.nFreeNum == 0 ? ""
             : free ? I18n.Translate("shop/freeLeft", draw.nLeftNum, draw.nFreeNum)
@@ -79,21 +80,21 @@ partial class GoldLotteryView
         if (IsFree(draw))
             SendSingleDraw();
         else if (CanPay(draw.nOneUseItemId, draw.nOneUseItemNum))
-            Confirm(draw.nOneUseItemId, draw.nOneUseItemNum, SendSingleDraw);
+            Confirm(draw.nOneUseItemId, draw.nOneUseItemNum, SendSingleDraw, "Open one");
     }
 
     void OnTenDrawClick()
     {
         if (Record is { } draw && CanPay(draw.nTenUseItemId, draw.nTenUseItemNum))
-            Confirm(draw.nTenUseItemId, draw.nTenUseItemNum, SendTenDraw);
+            Confirm(draw.nTenUseItemId, draw.nTenUseItemNum, SendTenDraw, "Open ten");
     }
 
     void SendSingleDraw() => oneKeyBtn.Ask(() => BasicGameProxy.Instance.SendGameUserOneLottery(new() { nLoId = lottery }));
 
     void SendTenDraw() => tenKeyBtn.Ask(() => BasicGameProxy.Instance.SendGameUserTenLottery(new() { nLoId = lottery }));
 
-    static void Confirm(int item, int count, Callback draw) =>
-        NoticeMgr.inst.ShowNotice(I18n.Translate("shop/drawTitle"), I18n.Translate("shop/draw", count, NameOf(item)), draw);
+    static void Confirm(int item, int count, Callback draw, string deed) =>
+        NoticeMgr.inst.ShowNotice(I18n.Translate("shop/drawTitle"), I18n.Translate("shop/draw", count, ShopView.Currency(item)), draw, deed: deed);
 
     /// <summary>Says what is missing, and where things are sold that one can buy.</summary>
     static bool CanPay(int item, int count)
@@ -101,7 +102,7 @@ partial class GoldLotteryView
         if (GameDataManager.GetItemCount(item) >= count)
             return true;
         if (item > FirstBagItem)
-            NoticeMgr.inst.ShowNotice(I18n.Translate("shop/drawTitle"), I18n.Translate("shop/lacking", NameOf(item)), GoToItemShop);
+            NoticeMgr.inst.ShowNotice(I18n.Translate("shop/drawTitle"), I18n.Translate("shop/lacking", NameOf(item)), GoToItemShop, deed: "To the shop");
         else
             NoticeMgr.inst.ShowTip(I18n.Translate("shop/notEnough", NameOf(item)));
         return false;

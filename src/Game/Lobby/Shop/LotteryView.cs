@@ -119,10 +119,10 @@ partial class LotteryView
         string name = ItemMgr.GetInst().GetById(theme.nItemId)?.name ?? "";
         int cost = theme.ltRNum[won.Count].nItemNum;
         if (GameDataManager.GetItemCount(theme.nItemId) < cost)
-            NoticeMgr.inst.ShowNotice(I18n.Translate("shop/wheel"), I18n.Translate("shop/lacking", name), GoldLotteryView.GoToItemShop);
+            NoticeMgr.inst.ShowNotice(I18n.Translate("shop/wheel"), I18n.Translate("shop/lacking", name), GoldLotteryView.GoToItemShop, deed: "To the shop");
         else
             NoticeMgr.inst.ShowNotice(I18n.Translate("shop/wheel"), I18n.Translate("shop/turn", cost, name),
-                () => btn_PrizeBehavior.Ask(() => Answering.Post(ReceiveMsg.SEND_THEME_ROLL, theme.nRId)));
+                () => btn_PrizeBehavior.Ask(() => Answering.Post(ReceiveMsg.SEND_THEME_ROLL, theme.nRId)), deed: "Turn");
     }
 
     /// <summary>Two full turns and on to the prize; the prizes themselves stay upright.</summary>

@@ -6,7 +6,7 @@ namespace Saltwing.Game.SynthesizeShoppingView;
 /// <summary>Goods by their kind, and what the chosen one would bring beside what is flown now.</summary>
 partial class ShopView
 {
-    const int Diamonds = 1;
+    const int Diamonds = 1, Gold = 2;
 
     List<GoodsType> kinds = [];
     List<Goods> goods = [];
@@ -70,15 +70,16 @@ partial class ShopView
         int price = btn_ShopItemByList.GetGoodsPrice(chosen);
         long left = GameDataManager.GetItemCount(chosen.nPayType) - price;
         bool owned = btn_ShopItemByList.IsOwned(chosen), later = btn_ShopItemByList.IsForLater(chosen);
-        btn_Buy.Icon = btn_ShopItemByList.CurrencyIcon(chosen);
+        btn_Buy.Icon = ItemURLUtil.GetItemUrl(chosen.nPayType);
         btn_Buy.Title = price.ToString("N0", CultureInfo.InvariantCulture);
         btn_Buy.diCount.SelectedIndex = price < chosen.nCost ? 1 : 0;
         btn_Buy.diCont.Text = $"−{100 - 100 * price / Math.Max(1, chosen.nCost)}%";
         btn_Buy.Greyed = owned || later;
+        txtOwned.Colour = left < 0 && !owned && !later ? Palette.Warning : Palette.Text2;
         txtOwned.Text = owned ? I18n.Translate("shop/owned")
             : later ? I18n.Translate("hangar/shopLater", chosen.nLimttParam)
-            : left < 0 ? I18n.Translate("shop/missing", -left, Currency(chosen))
-            : I18n.Translate("shop/left", left, Currency(chosen));
+            : left < 0 ? I18n.Translate("shop/missing", -left, Currency(chosen.nPayType))
+            : I18n.Translate("shop/left", left, Currency(chosen.nPayType));
     }
 
     void OnGoodsTipClick()
@@ -99,7 +100,7 @@ partial class ShopView
     {
         string name = ItemMgr.GetInst().GetById(goods.nItemId)?.Counted(goods.nNum) ?? "";
         NoticeMgr.inst.ShowNotice(I18n.Translate("shop/buyTitle"),
-            I18n.Translate("shop/buy", btn_ShopItemByList.GetGoodsPrice(goods), Currency(goods), name), () => ConfirmPurchase(goods, pressed));
+            I18n.Translate("shop/buy", btn_ShopItemByList.GetGoodsPrice(goods), Currency(goods.nPayType), name), () => ConfirmPurchase(goods, pressed), deed: "Buy");
     }
 
     static void ConfirmPurchase(Goods goods, UiObject pressed)
@@ -117,5 +118,11 @@ partial class ShopView
         ShowGoods();
     }
 
-    static string Currency(Goods chosen) => ItemMgr.GetInst().GetById(chosen.nPayType)?.name ?? "";
+    /// <summary>What something is paid with, inside a sentence.</summary>
+    internal static string Currency(int item) => item switch
+    {
+        Diamonds => I18n.Translate("shop/diamonds"),
+        Gold => I18n.Translate("shop/gold"),
+        _ => ItemMgr.GetInst().GetById(item)?.name ?? "",
+    };
 }

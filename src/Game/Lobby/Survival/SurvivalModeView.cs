@@ -26,7 +26,8 @@ public sealed class SurvivalModeView : Screen<SurvivalModesFrame>
             levels[i].Visible = i < stageIds.Length;
             levels[i].OnClick.Add(Redraw);
             if (levels[i].Visible)
-                levels[i].txtLevel.Text = $"{Stage(i).stageName}, {I18n.Translate("survival/waves", Map_SurvivalDataMgr.GetInst().GetById(Stage(i).missionIndex)?.wave1List.Count ?? 0)}";
+                levels[i].txtLevel.Text = I18n.Translate("common/pair", Stage(i).stageName,
+                    I18n.Translate("survival/waves", Map_SurvivalDataMgr.GetInst().GetById(Stage(i).missionIndex)?.wave1List.Count ?? 0));
         }
         Pane.btnSingleModesStart.OnClick.Add(OnStartClick);
         RedrawOn(BasicTvProxy.DATA_REFRESH_MSG_QX_TV_GET_GK_RANK);

@@ -22,7 +22,7 @@ public sealed partial class FightMainPageLogic
         if (PreFightInfo.inst.GameMode == GameModes.Map_Guide)
             OnQuitConfirmed();
         else
-            NoticeMgr.inst.ShowNotice(I18n.Translate("battle/leave/title"), Price(), OnQuitConfirmed);
+            NoticeMgr.inst.ShowNotice(I18n.Translate("battle/leave/title"), Price(), OnQuitConfirmed, deed: "Leave battle");
     }
 
     /// <summary>What leaving costs.</summary>

@@ -25,7 +25,7 @@ partial class itemSlot
         item = info;
         Visible = ItemMgr.GetInst().GetById(info.id) is not null;
         commonItem.SetData(info, showQuality);
-        txtNums.Text = info.num.ToString(CultureInfo.InvariantCulture);
+        txtNums.Text = info.num.ToString("N0", CultureInfo.InvariantCulture);
     }
 }
 
