@@ -36,7 +36,7 @@ readonly record struct HangarView(Vector3 Position, Quaternion Rotation, bool Gl
         [nameof(PlaneLevelMainView)] = Centred(600f, 320f, FromFront),
         [nameof(Hangar.ChipMainFrame)] = Centred(690f, 370f, FromAbove),
         [nameof(RoomMainView)] = Below,
-        [nameof(QualifyingRoomView)] = Centred(640f, 520f, FromAside),
+        [nameof(QualifyingRoomView)] = Centred(690f, 505f, new(-27f, 5f, 27f)),
         ["HangarMainView"] = Raised,
         ["HangarBattleView"] = Centred(464f, 285f, FromAside),
         ["UserInfoMainView"] = Whole with { Glass = true },

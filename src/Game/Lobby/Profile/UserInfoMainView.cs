@@ -37,6 +37,7 @@ public sealed class UserInfoMainView : Screen<UserInfoFrame>
             return;
         bool own = who.nObjId == Player.nUserId;
         Pane.txt_Nick.Text = own ? Player.strNick ?? who.szNick : who.szNick;
+        Pane.reNameBtn.X = Pane.txt_Nick.X + Pane.txt_Nick.Width + 8f;
         Pane.txt_Level.Text = I18n.Translate("menu/level", who.nLevel);
         Pane.txt_UID.Text = who.nObjId.ToString(CultureInfo.InvariantCulture);
         Pane.txt_Vip.Text = "";
