@@ -50,6 +50,49 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
+    public void WhoeverIsSentHomeDoesNotComeBackToWhereHeWas()
+    {
+        First left = windows.OpenWindow<First>();
+        windows.CloseWindow<First>();
+        windows.OpenWindow("MainMenuView");
+        windows.CloseWindow("MainMenuView");
+        Leave(windows.OpenWindow<Second>());
+        Assert.IsType<MainMenuView>(windows.CurrentWindow());
+        Assert.False(left.IsShowing);
+    }
+
+    [Fact]
+    public void AGuideLeavesWhatItPointsAtInReachAndIsNoStopOnTheWayBack()
+    {
+        SimpleWindow home = windows.OpenWindow("MainMenuView")!;
+        var menu = (MainMenu.MainMenuFrame)home.ContentPane!;
+        windows.OpenWindow<GuideSys>().ShowGuide(1, menu);
+        stage.Run(1f);
+        UiObject? hit = stage.World.Ui.ObjectAt(menu.btnBottom_3.LocalToRoot(menu.btnBottom_3.Size / 2f));
+        Assert.True(menu.btnBottom_3.Holds(hit), $"{hit?.Path} lies over it");
+
+        windows.CloseWindow("MainMenuView");
+        Leave(windows.OpenWindow<First>());
+        Assert.Same(home, Assert.Single(stage.World.Ui.Windows));
+    }
+
+    [Fact]
+    public void ASearchThatAnotherCallsOffLeadsBackToTheTeam()
+    {
+        var room = windows.OpenWindow<QualifyingRoomView>(null, false);
+        Hear(ESTATUS.EST_PIPEI);
+        Assert.IsType<StartPvpMainView>(windows.CurrentWindow());
+        Hear(ESTATUS.EST_IDLE);
+        Assert.Same(room, windows.CurrentWindow());
+
+        static void Hear(ESTATUS status)
+        {
+            BasicRankProxy.Instance.msg_qx_rank_team_data_info_r.teamInfo.eStatus = status;
+            BroadcastMsg.SharedInstance.BroadcastEvent(BasicRankProxy.DATA_REFRESH_RANK_TEAM_DATA_INFO);
+        }
+    }
+
+    [Fact]
     public void AKeptScreenOpensAgainThoughItIsStillTheCurrentOne()
     {
         int closed = 0;

@@ -8,7 +8,7 @@ public sealed partial class UIWindowManager : Singleton<UIWindowManager>, IDispo
     public const string MainMenu = "MainMenuView";
 
     /// <summary>Screens that the way back leaves out.</summary>
-    static readonly string[] apart = ["LoadingWindow", MainMenu, "NoticeMainView"];
+    static readonly string[] apart = ["LoadingWindow", MainMenu, "NoticeMainView", nameof(GuideSys)];
 
     static readonly Dictionary<string, Type> built = typeof(SimpleWindow).Assembly.GetTypes()
         .Where(t => t is { IsAbstract: false } && t.IsSubclassOf(typeof(SimpleWindow))).ToDictionary(t => t.Name);
@@ -159,6 +159,9 @@ public sealed partial class UIWindowManager : Singleton<UIWindowManager>, IDispo
         if (window == currentWindow && window.IsShowing)
             return;
         currentWindow = window;
+        // whoever is sent home does not come back to where he was
+        if (name == MainMenu)
+            way.Clear();
         if (SceneMgr.isMainScene && Array.IndexOf(apart, name) < 0 && !way.Exists(s => s.Window == name))
             way.Add(new(name, parameters));
         window.opend = true;

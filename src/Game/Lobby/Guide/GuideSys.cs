@@ -58,7 +58,7 @@ public sealed class GuideSys : SimpleWindow
         typing.Start();
         Root.Timers.Add(TypingTick, 0, OnTypingTick);
         waitAnyClick = step.clicktype != 1;
-        pane.Opaque = waitAnyClick;
+        pane.Touchable = waitAnyClick;
         (target, triggerElement) = waitAnyClick ? (null, null) : Find(step);
         pane.jiantou.Visible = pane.window.Visible = target is not null && triggerElement is not null;
         if (waitAnyClick)

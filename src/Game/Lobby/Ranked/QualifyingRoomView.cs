@@ -74,7 +74,7 @@ public sealed class QualifyingRoomView : Screen<QualifyingRoomFrame>
         if (now && !searching)
             UIWindowManager.Instance.OpenWindow<StartPvpMainView>();
         else if (!now && searching)
-            UIWindowManager.Instance.CloseWindow<StartPvpMainView>();
+            StartPvpMainView.End();
         searching = now;
     }
 

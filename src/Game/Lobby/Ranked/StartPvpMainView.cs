@@ -17,6 +17,13 @@ public sealed class StartPvpMainView : Screen<StartPvpFrame>
         base.Dispose();
     }
 
+    /// <summary>Somebody else has called the search off.</summary>
+    public static void End()
+    {
+        if (UIWindowManager.Instance.CurrentWindow() is StartPvpMainView search)
+            search.Leave();
+    }
+
     protected override void Build()
     {
         this.ListenLobby(BasicRankProxy.DATA_REFRESH_RANK_TEAM_PIPEI_TIMEOUT_R_DATA, GoBack);
@@ -39,8 +46,10 @@ public sealed class StartPvpMainView : Screen<StartPvpFrame>
     protected override void GoBack()
     {
         BasicRankProxy.Instance.SendRankTeamCancelPipei();
-        base.GoBack();
+        Leave();
     }
+
+    void Leave() => base.GoBack();
 
     void OnWaitTick() => Pane.txtActTime.Text = TimeUtil.FormatHms(waitSeconds++);
 }
