@@ -14,7 +14,7 @@ public static class BattleGold
     {
         if (!Covers(price))
         {
-            NoticeMgr.inst.ShowTip(I18n.Translate("common/notEnoughGold"));
+            NoticeMgr.inst.ShowTip(I18n.Translate("answer/LESS_GOLD"));
             return false;
         }
         BasicTvProxy.Instance.SendTvGkDelGold(new MSG_QX_TV_GK_DEL_GOLD { nGKId = PreFightInfo.inst.GameStageID, eGoldUse = use, nGold = -price });

@@ -1,0 +1,38 @@
+using System.Reflection.Metadata;
+using System.Reflection.Metadata.Ecma335;
+using System.Reflection.PortableExecutable;
+using System.Text.Json;
+
+namespace Saltwing.Game.Tests;
+
+public class TextTests
+{
+    /// <summary>Players would read the path of a text that is missing.</summary>
+    [Theory]
+    [InlineData(typeof(TableSet))]
+    [InlineData(typeof(Messenger))]
+    [InlineData(typeof(GameSession))]
+    public void EveryTextThatTheCodeNamesExists(Type inProject)
+    {
+        using var stage = new GameStage();
+        string[] paths = [.. Paths("", JsonDocument.Parse(CfgDataReader.ReadConfigText("Language_enUS")).RootElement)];
+        string[] groups = [.. paths.Select(path => path[..(path.IndexOf('/') + 1)]).Distinct()];
+
+        // the code may go on with a name that it finds elsewhere
+        Assert.DoesNotContain(Words(inProject), word => groups.Any(word.StartsWith) && !word.Contains(' ') && !paths.Any(path => path.StartsWith(word)));
+    }
+
+    static IEnumerable<string> Paths(string above, JsonElement group) => group.EnumerateObject().SelectMany(member =>
+        member.Value.ValueKind == JsonValueKind.Object ? Paths(above + member.Name + "/", member.Value) : [above + member.Name]);
+
+    /// <summary>Every text constant in a project's code.</summary>
+    static List<string> Words(Type inProject)
+    {
+        using var file = new PEReader(File.OpenRead(inProject.Assembly.Location));
+        MetadataReader code = file.GetMetadataReader();
+        var words = new List<string>();
+        for (UserStringHandle at = code.GetNextHandle(MetadataTokens.UserStringHandle(0)); !at.IsNil; at = code.GetNextHandle(at))
+            words.Add(code.GetUserString(at));
+        return words;
+    }
+}
