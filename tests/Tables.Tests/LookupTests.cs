@@ -115,4 +115,21 @@ public sealed class LookupTests : IDisposable
         Assert.False(DirtyConfigMgr.HasBannedWords("xAby"));
         Assert.Equal("XYZ**C-1", DirtyConfigMgr.GetInst().ReplaceWords("xyz!Abc-1", "*"));
     }
+
+    [Theory]
+    [InlineData("you shit", true)]
+    [InlineData("s h i t", true)]
+    [InlineData("s. h.  i - t", true)]
+    [InlineData("sh*it", true)]
+    [InlineData("傻 逼了", true)]
+    [InlineData("finish it, then wash-up", false)]
+    [InlineData("who're you?", false)]
+    public async Task Plain_words_do_not_add_up_to_banned_ones(string text, bool banned)
+    {
+        Use(new NewPlayer(), ("DirtyConfig", """{"mDataMap":{"1":{"prohibit":"shit"},"2":{"prohibit":"whore"},"3":{"prohibit":"傻逼"}}}"""));
+        var set = TableSet.Current;
+        await DirtyConfigMgr.GetInst().StartBuildWordTree();
+        TableSet.Use(set);
+        Assert.Equal(banned, DirtyConfigMgr.HasBannedWords(text));
+    }
 }

@@ -132,6 +132,7 @@ public partial class DirtyConfigMgr : ConfigDataMgr<DirtyConfigMgr, Configs.Dirt
     [GeneratedRegex(@"[^\w\- ]")]
     private static partial Regex Odd();
 
-    [GeneratedRegex(@"[\s\p{P}\p{S}_]")]
+    // signs within a word and spaces between single letters; "finish it" and "who're" are no words in disguise
+    [GeneratedRegex(@"[\p{P}\p{S}-['’]]|(?<=\b\w\W*)\s(?=\W*\w\b)|(?<=\p{Lo}\W*)\s(?=\W*\p{Lo})")]
     private static partial Regex Separators();
 }
