@@ -19,7 +19,7 @@ void main() {
     // fades into the water instead of being cut by it
     cover = vertexColour.a * smoothstep(-1.5, 3.0, vertexPosition.y - seaHeight);
     // from far away the heaps of a cloud are one
-    float sunny = mix(vertexKind.x, 0.75, 0.6 * smoothstep(600.0, 3500.0, distance));
+    float sunny = mix(vertexKind.x, 0.75, 0.15 * smoothstep(600.0, 3500.0, distance));
     // developed here once: a pixel only mixes the two
     vec3 far = hazeTowards(look / distance), shade = vertexColour.rgb * cloudShade * (0.56 + 0.42 * sunny);
     // drops throw light forwards: before the sun a cloud has white borders

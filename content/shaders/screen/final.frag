@@ -50,13 +50,15 @@ float chance(vec2 p) { return fract(sin(dot(p, vec2(12.9898, 78.233))) * 43758.5
 // Every drop shows the scene small and upside down, as a lens does.
 vec2 throughDrops(vec2 at) {
     vec2 shift = vec2(0.0);
+    // the wind blows the middle nearly dry: there one aims
+    float wet = drops.x * mix(0.4, 1.0, smoothstep(0.12, 0.5, length((at - 0.5) * vec2(drops.w * 0.6, 1.0))));
     for (int size = 1; size <= 2; size++) {
         vec2 grid = at * vec2(drops.w, 1.0) * drops.y * float(size), cell;
         float column = floor(grid.x);
         grid.y += drops.z * drops.y * (0.4 + chance(vec2(column, float(size)))) * float(size);
         cell = floor(grid);
         vec2 way = fract(grid) - 0.5 - (vec2(chance(cell), chance(cell + 7.0)) - 0.5) * 0.5;
-        float radius = 0.24 * smoothstep(1.0 - drops.x, 1.3 - drops.x, chance(cell + 3.0)), away = length(way * vec2(1.0, 0.8));
+        float radius = 0.24 * smoothstep(1.0 - wet, 1.3 - wet, chance(cell + 3.0)), away = length(way * vec2(1.0, 0.8));
         if (away < radius) shift -= way * (1.0 - smoothstep(radius * 0.5, radius, away)) * 2.4 / (drops.y * float(size));
     }
     return clamp(at + shift / vec2(drops.w, 1.0), 0.001, 0.999);
