@@ -22,6 +22,7 @@ public static class LandShaper
                 heights[j * Points + i] = RawHeight(plan, i * CellSize - LandPlan.Half, j * CellSize - LandPlan.Half);
         });
         Rain.Carve(heights, Points, plan.Drops);
+        Frost.Crumble(heights, Points);
         foreach (Field field in plan.Fields)
             Level(heights, field, plan.Seed);
         return new TerrainSurface(heights, new Vector2(-LandPlan.Half), 2f * LandPlan.Half);
