@@ -179,19 +179,21 @@ static class Commands
         yield break;
     }
 
-    /// <summary>Ten pictures a second, of whatever goes on: "fly" and the words behind it fly on meanwhile.</summary>
+    /// <summary>Ten pictures a second, of whatever goes on; a command behind the name runs meanwhile.</summary>
     static IEnumerator Film(Traveller who, string[] w)
     {
         const float rate = 10f;
         double begin = who.World.Clock.RealTime;
         int count = (int)(Number(w[1]) * rate);
-        IEnumerator? flight = w.Length > 3 ? Begin(who, w[3..]) : null;
+        var meanwhile = new Steps();
+        if (w.Length > 3)
+            meanwhile.Begin(Begin(who, w[3..]));
         who.Picture($"{w[2]}-000");
         for (int i = 1; i < count; i++)
         {
             while (who.World.Clock.RealTime < begin + i / rate)
             {
-                flight?.MoveNext();
+                meanwhile.Advance();
                 yield return null;
             }
             who.Picture($"{w[2]}-{i:000}", moving: true);

@@ -9,8 +9,7 @@ sealed class JourneyPlayer(Journey journey, Traveller traveller)
     /// <summary>Seconds of a frame when nobody watches.</summary>
     const float Frame = 1f / 50f;
 
-    /// <summary>What the line does, and what that waits for.</summary>
-    readonly Stack<IEnumerator> running = [];
+    readonly Steps running = new();
     int next;
 
     public int? Result { get; private set; }
@@ -39,7 +38,7 @@ sealed class JourneyPlayer(Journey journey, Traveller traveller)
             return;
         try
         {
-            while (!Advance())
+            while (!running.Advance())
             {
                 if (next == journey.Lines.Count)
                 {
@@ -47,7 +46,7 @@ sealed class JourneyPlayer(Journey journey, Traveller traveller)
                     return;
                 }
                 Journey.Line line = journey.Lines[next++];
-                running.Push(Commands.Begin(traveller, line.Words));
+                running.Begin(Commands.Begin(traveller, line.Words));
             }
         }
         catch (JourneyFailure failure)
@@ -58,9 +57,17 @@ sealed class JourneyPlayer(Journey journey, Traveller traveller)
             Result = 1;
         }
     }
+}
 
-    /// <summary>One frame of whatever is innermost; false when the line is done.</summary>
-    bool Advance()
+/// <summary>What a line does, and what that waits for.</summary>
+sealed class Steps
+{
+    readonly Stack<IEnumerator> running = [];
+
+    public void Begin(IEnumerator step) => running.Push(step);
+
+    /// <summary>One frame of whatever is innermost; false when all is done.</summary>
+    public bool Advance()
     {
         while (running.TryPeek(out IEnumerator? step))
         {
