@@ -1,3 +1,5 @@
+using Saltwing.Game.Effects;
+
 namespace Saltwing.Game;
 
 /// <summary>Shows and sounds whatever bursts in a battle. An effect goes back to its pool by itself.</summary>
@@ -29,7 +31,7 @@ public sealed class BurstShow : Component
     void Show(Burst burst)
     {
         string kind = burst.Kind == FightConst.POOL_MIS_TERRAIN_EXPLOSION && IsOverWater(burst.At) ? ShipPool : burst.Kind;
-        ObjectPoolMgr.inst.Pools[kind].Spawn(burst.At, burst.Rotation).GetOrAdd<BurstParticlesCtrl>().Play(kind, burst.On, SizeAt(burst.At), burst.Speed);
+        ObjectPoolMgr.inst.Pools[kind].Spawn(burst.At, burst.Rotation).GetOrAdd<BurstParticlesCtrl>().Play(kind, burst.On, Smooth.Lerp(1f, SeenSize.At(burst.At), FarShare), burst.Speed);
         if (!sounds.TryGetValue(burst.Kind, out string? sound))
             return;
         if (sound == SoundKey.ExplosionFar && Vector3.DistanceSquared(FightUnitsInfo.inst.PlayerPosition, burst.At) < NearSquared)
@@ -39,8 +41,4 @@ public sealed class BurstShow : Component
 
     bool IsOverWater(Vector3 place) =>
         World.View.Sea is { } sea && !(World.View.Terrain?.Surface?.HeightAt(place.X, place.Z) > sea.Object.Position.Y);
-
-    static float SizeAt(Vector3 place) => BattleCamMgr.Exist
-        ? Smooth.Lerp(1f, FarSize.At(Vector3.Distance(BattleCamMgr.inst.CurrentCamera.Object.Position, place)), FarShare)
-        : 1f;
 }

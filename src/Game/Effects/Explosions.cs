@@ -65,6 +65,10 @@ public static class Explosions
         return made;
     }
 
+    /// <summary>Where a ship has gone down: foam and the last of its air.</summary>
+    public static SceneObject Boil(float radius) => Mix("Boil",
+        Fumes.Foam(radius) with { Burst = 16, Life = (6f, 12f), Speed = (0f, radius * 0.6f) }, Fumes.Spray(radius * 0.7f), Fumes.Fountain(radius * 0.35f));
+
     static ParticleKind Upwards(ParticleKind kind) => kind with { Aim = new Vector3(0f, 0.55f, 0f) };
 
     /// <summary>A round that meets metal: a blink, sparks back towards the gun, splinters, a puff.</summary>

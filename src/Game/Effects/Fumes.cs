@@ -92,10 +92,11 @@ public static class Fumes
     };
 
     /// <summary>Smoke from a chimney or a burning wreck: thick at its foot, soon bent and torn by the wind.</summary>
-    public static ParticleKind Column(float size) => new()
+    /// <param name="burning">oil and paint burn black</param>
+    public static ParticleKind Column(float size, bool burning = false) => new()
     {
         Rate = 9f, Life = (5f, 8f), Size = (size * 0.33f, size * 0.53f), Growth = 5f, Radius = size * 0.3f, Speed = (0f, size * 0.2f),
-        Push = new Vector3(1.6f, size * 0.9f + 2f, 0.8f), Drag = 0.12f, Drift = 1.6f, Colour = new Vector3(0.16f, 0.155f, 0.16f), Cover = 0.8f, FadeIn = 0.06f, Fading = 1.7f, Age = (0.4f, 3f),
+        Push = new Vector3(1.6f, size * 0.9f + 2f, 0.8f), Drag = 0.12f, Drift = 1.6f, Colour = burning ? Soot : new Vector3(0.16f, 0.155f, 0.16f), Cover = burning ? 0.92f : 0.8f, FadeIn = 0.06f, Fading = 1.7f, Age = (0.4f, 3f),
     };
 
     public static ParticleKind GroundFire(float size) => new()
@@ -130,6 +131,12 @@ public static class Fumes
     {
         Shape = SpeckShape.Flat, Burst = 9, Life = (3f, 4.5f), Size = (radius * 0.35f, radius * 0.5f), Growth = 2.1f, Radius = radius * 0.45f, Shell = 0.2f, Speed = (radius * 0.9f, radius * 1.3f),
         Level = true, Drag = 1.4f, Colour = Water, Cover = 0.75f, FadeIn = 0.04f, Fading = 1.1f, Age = (1.2f, 3f), Spin = 0.1f,
+    };
+
+    /// <summary>Burnt ground around a wreck.</summary>
+    public static ParticleKind Scorch(float radius) => new()
+    {
+        Shape = SpeckShape.Flat, Burst = 7, Life = 600f, Size = (radius * 0.5f, radius * 0.9f), Radius = radius * 0.6f, Colour = Soot * 0.4f, Cover = 0.7f, Fading = 0.2f, Age = 2f,
     };
 
     /// <summary>Earth thrown up in jets.</summary>

@@ -14,7 +14,7 @@ public sealed class Parachute : Component
     /// <summary>Metres a second more until the cloth is open, and how long anybody looks after it.</summary>
     const float Falls = 22f, Seconds = 25f;
 
-    float time, size;
+    float time;
 
     static Model Canopy => Kit.Once("parachute", () => Kit.Make("Parachute", 4f, m =>
     {
@@ -26,9 +26,16 @@ public sealed class Parachute : Component
             (float sin, float cos) = MathF.SinCos(i * MathF.Tau / 6f);
             m.Post(new Vector3(0f, 0.9f, 0f), new Vector3(3.2f * cos, 5.6f, 3.2f * sin), 0.025f, 0.025f, 3);
         }
-        m.Colour = new Vector3(0.16f, 0.2f, 0.14f);
-        m.Box(0f, 0.1f, 0f, 0.22f, 0.5f, 0.18f);
-        m.Box(0f, 0.8f, 0f, 0.14f, 0.15f, 0.14f);
+        m.Colour = new Vector3(0.34f, 0.37f, 0.24f);
+        m.Box(0f, 0.35f, 0f, 0.21f, 0.32f, 0.13f, 1.2f);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            m.Post(new Vector3(0.11f * side, 0.1f, 0f), new Vector3(0.15f * side, -0.4f, 0.16f), 0.1f, 0.08f, 6);
+            m.Post(new Vector3(0.15f * side, -0.4f, 0.16f), new Vector3(0.17f * side, -0.85f, -0.04f), 0.08f, 0.07f, 6);
+            m.Post(new Vector3(0.26f * side, 0.62f, 0f), new Vector3(0.3f * side, 1.1f, 0.1f), 0.07f, 0.05f, 6);
+        }
+        m.Colour = new Vector3(0.85f);
+        m.Post(new Vector3(0f, 0.74f, 0f), new Vector3(0f, 1.04f, 0f), 0.15f, 0.12f, 8);
     }));
 
     public static SceneObject Make()
@@ -47,14 +54,14 @@ public sealed class Parachute : Component
         return new Vector3(wide * MathF.Cos(v * MathF.Tau), 5.6f + 2.1f * sin, wide * MathF.Sin(v * MathF.Tau));
     }
 
-    protected override void OnEnabled() => (time, size) = (0f, World.View.Current is { } eye ? FarSize.At(Vector3.Distance(eye.Object.Position, Object.Position)) : 1f);
+    protected override void OnEnabled() => time = 0f;
 
     protected override void OnUpdate()
     {
         time += Clock.Delta;
         float open = Smooth.Clamp01(time / Opens), swing = Swing * MathF.Exp(-time / 8f) * MathF.Sin(time * MathF.Tau / SwingSeconds);
         float wide = 0.25f + 0.75f * open * open;
-        Object.LocalScale = new Vector3(wide, 0.6f + 0.4f * open, wide) * size;
+        Object.LocalScale = new Vector3(wide, 0.6f + 0.4f * open, wide) * SeenSize.At(Object.Position);
         Object.LocalRotation = Space.Euler(swing, time * 12f, swing * 0.6f);
         Vector3 here = Object.Position += (World.View.Wind - Vector3.UnitY * (Sinks + Falls * (1f - open))) * Clock.Delta;
         if (time > Seconds || here.Y < MathF.Max(0f, World.View.Terrain?.Surface?.HeightAt(here.X, here.Z) ?? 0f))

@@ -96,7 +96,7 @@ public static class Trails
     public static SceneObject Column(float size, bool burning = false)
     {
         var made = new SceneObject("Smoke");
-        made.Add(new ParticleSystem(Fumes.Column(size), looping: true));
+        made.Add(new ParticleSystem(Fumes.Column(size, burning), looping: true));
         if (burning)
             made.Add(new ParticleSystem(Fumes.GroundFire(size * 0.8f), looping: true));
         return made;

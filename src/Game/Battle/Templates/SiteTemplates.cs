@@ -8,6 +8,8 @@ sealed class SiteTemplates : IContent
     /// <summary>The rules let ground units stand a little above the ground, or a slope would cover them; to the eye they stand on it.</summary>
     const float Sunk = 0.9f;
 
+    const float ShadeWidth = 0.85f;
+
     /// <summary>What has to be found at night carries a light.</summary>
     const float BeaconSize = 26f;
 
@@ -82,13 +84,23 @@ sealed class SiteTemplates : IContent
     {
         SceneObject shape = model.Place(site);
         if (footing == Footing.Land)
+        {
             shape.LocalPosition -= new Vector3(0f, Sunk, 0f);
+            Shade(site);
+        }
         if (ending is { } how)
             shape.Add(new Remains(how));
         shape.FindDeep("Beacon")?.Add(new Billboard { Shape = SpeckShape.Glow, Size = BeaconSize, Colour = beaconLight });
         shape.FindDeep("Dish")?.Add(new Spin { Speed = new(0f, 40f, 0f) });
         if (site.Get<VirtualSight>() is { } sight)
             Aim(sight, shape);
+    }
+
+    /// <summary>What stands on the ground darkens it around its foot; without that it would hover.</summary>
+    static void Shade(SceneObject site)
+    {
+        if (site.GetBelow<Collider>() is { } body)
+            new SceneObject("Shade", site).Add(new Billboard { Shape = SpeckShape.Flat, Size = MathF.Max(body.Size.X, body.Size.Z) * ShadeWidth, Colour = Colour.Black, Heat = -1f });
     }
 
     /// <summary>The gun that one sees turns as the rules say.</summary>

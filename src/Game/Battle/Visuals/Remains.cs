@@ -1,4 +1,5 @@
 using Saltwing.Game.Effects;
+using Saltwing.Game.Models;
 
 namespace Saltwing.Game;
 
@@ -10,6 +11,9 @@ public enum Ending { Collapses, Burns, Sinks, Ditches }
 public sealed class Remains(Ending ending) : Component
 {
     const float SmokeSeconds = 24f, SinkSeconds = 17f, GlideSpeed = 62f, Sink = 95f, FloatSeconds = 60f, CrumbleSeconds = 1.1f;
+
+    /// <summary>Degrees by which the barrel of a dead gun hangs, and by which what burns out leans over.</summary>
+    const float Droop = 16f, Lean = 7f;
 
     static readonly Colour burnt = new(0.075f, 0.066f, 0.06f);
 
@@ -30,7 +34,9 @@ public sealed class Remains(Ending ending) : Component
         foreach (MeshRenderer mesh in meshes)
         {
             size = MathF.Max(size, (mesh.Mesh?.Radius ?? 0f) * Object.Scale.X);
-            (mesh.Material.Tint, mesh.Material.Glow) = (burnt, 0f);
+            (mesh.Material.Tint, mesh.Material.Glow, mesh.Material.Polish) = (burnt, 0f, -1f);
+            if (mesh.Object.Name == Turrets.Barrel)
+                mesh.Object.LocalRotation = Space.Euler(Droop, 0f, 0f);
         }
         if (carrier is not null)
             Smoke(Vector3.Zero, Math.Clamp(size * 0.4f, 1.5f, 4f));
@@ -90,18 +96,35 @@ public sealed class Remains(Ending ending) : Component
 
     IEnumerator<Wait> BurnOut()
     {
-        Smoke(Vector3.Zero, Math.Clamp(size * 0.22f, 1.6f, 6f));
+        new SceneObject("Scorch", Object).Add(new ParticleSystem(Fumes.Scorch(size)));
+        Smoke(Vector3.UnitY * (size * 0.2f), Math.Clamp(size * 0.35f, 2.5f, 7f));
         if (ending != Ending.Collapses)
+        {
+            Settle();
             yield break;
+        }
         Vector3 lean = new(World.Chance.Range(-2.5f, 2.5f), 0f, World.Chance.Range(-2.5f, 2.5f));
         Quaternion upright = Object.Rotation;
+        Vector3 stood = Object.Position;
         for (float t = 0f; t < 1f;)
         {
             t = Smooth.Clamp01(t + Clock.Delta / CrumbleSeconds);
             Object.LocalScale = new Vector3(1f + 0.08f * t, 1f - 0.62f * t * t, 1f + 0.08f * t);
-            Object.Rotation = upright * Space.Euler(lean * (t * t));
+            // its floor must not come out of the ground when it shrinks
+            Object.SetPose(stood - Vector3.UnitY * (1.8f * t), upright * Space.Euler(lean * (t * t)));
             yield return Wait.Frame;
         }
+    }
+
+    /// <summary>On burst tyres: along the slope, over to one side, a little into the ground.</summary>
+    void Settle()
+    {
+        const float reach = 4f, depth = 0.5f;
+        Vector3 here = Object.Position;
+        float Rise(float x, float z) => (Ground.HeightAt(here.X + x, here.Z + z) - Ground.HeightAt(here.X - x, here.Z - z)) / (2f * reach);
+        Vector3 slope = Space.Normal(new Vector3(-Rise(reach, 0f), 1f, -Rise(0f, reach)));
+        Quaternion lean = Space.Euler(0f, 0f, Noise.Random(Object.Id, 1) < 0.5f ? Lean : -Lean);
+        Object.SetPose(here with { Y = Ground.HeightAt(here.X, here.Z) - depth }, Space.Look(Vector3.Cross(Object.Right, slope), slope) * lean);
     }
 
     /// <summary>One end first, over to one side, with bursts inside.</summary>
@@ -123,11 +146,15 @@ public sealed class Remains(Ending ending) : Component
                 else
                     BurstMgr.inst.M_WaterExplosion(where with { Y = Ground.WaterLine });
             }
+            // what leaks out burns on the water
+            if (fire.Exists() && fire.Position.Y < Ground.WaterLine)
+                fire.SetParent(null);
             yield return Wait.Frame;
         }
-        Quench(fire);
-        fire.SetParent(null);
-        BurstMgr.inst.M_WaterExplosion(Object.Position with { Y = Ground.WaterLine });
+        SceneObject boil = Explosions.Boil(size * 0.3f);
+        boil.Position = Object.Position with { Y = Ground.WaterLine };
+        boil.Destroy(SmokeSeconds - SinkSeconds + 8f);
+        yield return SmokeSeconds - SinkSeconds;
         Object.Destroy();
     }
 

@@ -1,3 +1,5 @@
+using Saltwing.Game.Effects;
+
 namespace Saltwing.Game;
 
 /// <summary>A plane that was shot down: takes over its model, slows, noses down and rolls, and bursts after a moment or
@@ -11,7 +13,7 @@ public sealed class OtherDropEffect : Component
 
     SceneObject pitchPivot = null!, rollPivot = null!;
     SceneObject? model;
-    float speed, braking, fallSpeed, elapsed, duration, pitch, mostPitch, rollSpeed;
+    float speed, braking, fallSpeed, elapsed, duration, pitch, mostPitch, rollSpeed, firstSize;
 
     public bool falling { get; private set; }
 
@@ -44,6 +46,8 @@ public sealed class OtherDropEffect : Component
         pitch = MathF.Min(pitch + PitchRate * step, mostPitch);
         pitchPivot.LocalRotation = Space.Euler(pitch, 0f, 0f);
         rollPivot.Rotate(new Vector3(0f, 0f, rollSpeed * step));
+        // far away it was drawn larger, and falls as large; whoever comes near sees its true size
+        rollPivot.LocalScale = new Vector3(MathF.Min(firstSize, SeenSize.At(Object.Position)));
         elapsed += step;
         if (elapsed >= duration)
             End();
@@ -65,8 +69,8 @@ public sealed class OtherDropEffect : Component
     {
         SceneObject? lean = plane.Find(PlaneAICtrl.BankPivot);
         rollPivot.SetLocalPose(lean?.LocalPosition ?? Vector3.Zero, lean?.LocalRotation ?? Quaternion.Identity);
-        // far away it was drawn larger, and falls as large
         rollPivot.LocalScale = lean?.LocalScale ?? Vector3.One;
+        firstSize = rollPivot.LocalScale.X;
         model = lean is { Children.Count: > 0 } ? lean.Children[0] : null;
         model?.SetParent(rollPivot, keepWorldPose: false);
     }
