@@ -13,6 +13,9 @@ public class RefusalTests
         return request;
     }
 
+    private static MSG_QX_CHIP_SELL_LIST Sale(params int[] numbers) =>
+        new() { ltData = [.. numbers.Select(number => new MSG_QX_CHIP_SELL_LIST._ITEM { nItemId = 900011, nItemNum = number })] };
+
     private static readonly (string What, BasicMsgStruct Request, int Reason)[] Requests =
     [
         ("unknown stage", new MSG_QX_GAME_USER_STAGE { nStage = 77 }, 2),
@@ -35,11 +38,17 @@ public class RefusalTests
         ("part level without the material", new MSG_QX_GAME_PLANE_GRADE_UP { nPlaneId = 1012, nEqupPos = 1 }, 7),
         ("food that is not there", Food(101, 1), 4),
         ("food below nothing", Food(101, -5), 4),
+        ("food beyond counting", Food(101, int.MaxValue), 4),
         ("gold as food", Food(2, 5), 4),
         ("revive that earns gold", new MSG_QX_TV_GK_DEL_GOLD { eGoldUse = MSG_QX_TV_GK_DEL_GOLD._GOLDUSE.RELIVE, nGold = 100 }, 1),
         ("revive at an own price", new MSG_QX_TV_GK_DEL_GOLD { eGoldUse = MSG_QX_TV_GK_DEL_GOLD._GOLDUSE.RELIVE, nGold = -1 }, 1),
         ("price without a counterpart", new MSG_QX_TV_GK_DEL_GOLD { nGold = int.MinValue }, 1),
         ("goods that nobody sells", new MSG_QX_SHOP_BUY { nShopId = 1 }, 2),
+        ("goods beyond counting", new MSG_QX_SHOP_BUY { nShopId = 5, nNum = int.MaxValue }, 3),
+        ("boxes beyond counting", new MSG_QX_GAME_OPEN_BOX_ITEM { nItemId = 8001, nNum = int.MaxValue }, 3),
+        ("chips beyond counting", Sale(int.MaxValue), 2),
+        ("chips beyond counting in two lots", Sale(int.MaxValue, int.MaxValue), 2),
+        ("chips below nothing in two lots", Sale(int.MinValue, int.MinValue), 2),
         ("team that does not exist", new MSG_QX_FIGHT_ORD_TEAM_ENTER { nTeamId = 5 }, 2),
     ];
 

@@ -93,7 +93,7 @@ public sealed class Chips : Module
         registry.Answer<MSG_QX_CHIP_SELL_LIST, MSG_QX_CHIP_SELL_LIST_R>((player, request, answer) =>
         {
             answer.e = request.ltData.Count == 0 ? MSG_QX_CHIP_SELL_LIST_R.NO_CHIP : request.ltData.Select(item => Sell(player, item)).FirstOrDefault(refusal => refusal != 0);
-            answer.nNum = request.ltData.Sum(item => item.nItemNum);
+            answer.nNum = (int)Math.Min(request.ltData.Sum(item => (long)item.nItemNum), int.MaxValue);
         });
     }
 
@@ -130,7 +130,7 @@ public sealed class Chips : Module
         if (item.nItemNum <= 0 || Bag.KindOf(item.nItemId) != GoodsType.CHIP_TYPE || !player.Pay(item.nItemId, item.nItemNum))
             return MSG_QX_CHIP_SELL_LIST_R.NO_CHIP;
         int worth = int.Parse(ItemMgr.GetInst().GetById(item.nItemId)!.effectValue, CultureInfo.InvariantCulture);
-        player.Give(Silicon, worth * item.nItemNum);
+        player.Give(Silicon, (int)Math.Min((long)worth * item.nItemNum, int.MaxValue));
         player.TrimPages(item.nItemId);
         return MSG_QX_CHIP_SELL_LIST_R.SUCCEED;
     }

@@ -5,11 +5,14 @@ namespace Saltwing.Server;
 /// <summary>Requests that give whatever they ask for. A normal server does not hear them.</summary>
 public sealed class DeveloperRequests : Module
 {
+    /// <summary>Leaves room for whatever is earned on top of it.</summary>
+    private const long Richest = long.MaxValue / 2;
+
     public override void Register(Registry registry)
     {
         registry.Hear<MSG_QX_GAME_USER_MODIFY_GOLD_DIA>((player, request) =>
         {
-            if (!player.World.IsDeveloper || request.llGold < 0 || request.llDia < 0)
+            if (!player.World.IsDeveloper || request.llGold is < 0 or > Richest || request.llDia is < 0 or > Richest)
                 return;
             player.Data.Run($"UPDATE player SET gold = {request.llGold}, diamonds = {request.llDia} WHERE id = {player.Id}");
             player.Send(new MSG_QX_GAME_DATA_USER_GOLD_R { llGold = request.llGold });

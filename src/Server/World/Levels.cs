@@ -11,7 +11,7 @@ public static class Levels
 
     public static void GainExperience(this Player player, int amount)
     {
-        (int level, int exp) = player.Data.Rows($"SELECT level, exp FROM player WHERE id = {player.Id}", row => (row.GetInt32(0), row.GetInt32(1)))[0];
+        (int level, long exp) = player.Data.Rows($"SELECT level, exp FROM player WHERE id = {player.Id}", row => (row.GetInt32(0), row.GetInt64(1)))[0];
         (exp, int before) = (exp + amount, level);
         for (int need = Need(level); need > 0 && exp >= need; need = Need(level))
         {
@@ -21,7 +21,7 @@ public static class Levels
         if (Need(level) == 0)
             exp = 0;
         player.Data.Run($"UPDATE player SET level = {level}, exp = {exp} WHERE id = {player.Id}");
-        player.Send(new MSG_QX_GAME_DATA_USER_LEVEL_R { nLevel = level, nExp = exp });
+        player.Send(new MSG_QX_GAME_DATA_USER_LEVEL_R { nLevel = level, nExp = (int)exp });
         if (level > before)
             player.Did(Deed.PilotLevel);
     }
