@@ -4,13 +4,9 @@ using Saltwing.Tables;
 namespace Saltwing.Server.Tests;
 
 /// <summary>People who go into battles together, and what is left of it afterwards.</summary>
-public sealed class TeamTests : IDisposable
+public class TeamTests
 {
     private const int FreeFight = 10002;
-
-    private readonly RunningServer server = new(wholeGame: true);
-
-    public void Dispose() => server.Dispose();
 
     private static int IdOf(Client game) => game.Heard.OfType<MSG_QX_GAME_USER_LOGIN_R>().Last().nUserId;
 
@@ -23,6 +19,7 @@ public sealed class TeamTests : IDisposable
     [Fact]
     public void EachInvitationSaysWhoseItIs()
     {
+        using var server = new RunningServer(wholeGame: true);
         using Client ada = server.Play("ada"), ben = server.Play("ben"), cleo = server.Play("cleo");
         (int adaId, int benId, int cleoId) = (IdOf(ada), IdOf(ben), IdOf(cleo));
         foreach ((Client friend, int id) in new[] { (ada, adaId), (ben, benId) })
@@ -36,6 +33,7 @@ public sealed class TeamTests : IDisposable
     [Fact]
     public void ABattleCallsWhoeverComesBackAndNotWhoeverHasLeft()
     {
+        using var server = new RunningServer(wholeGame: true);
         int room;
         using Client ada = server.Play("ada");
         using (Client ben = server.Play("ben"))
@@ -60,6 +58,7 @@ public sealed class TeamTests : IDisposable
     [Fact]
     public void PastSeasonsAreToldBeforeThePresentOne()
     {
+        using var server = new RunningServer(wholeGame: true);
         int player;
         using (Client game = server.Play("ada"))
             player = IdOf(game);
@@ -82,6 +81,7 @@ public sealed class TeamTests : IDisposable
     [Fact]
     public void TheLetterOfASeasonNamesTheRankToItsReader()
     {
+        using var server = new RunningServer(wholeGame: true);
         int player;
         using (Client game = server.Play("ada"))
             player = IdOf(game);
@@ -101,6 +101,7 @@ public sealed class TeamTests : IDisposable
     [Fact]
     public void WhoeverLeavesARankedBattlePaysAndWaits()
     {
+        using var server = new RunningServer(wholeGame: true);
         int player;
         using (Client game = server.Play("ada"))
             player = IdOf(game);
@@ -115,5 +116,41 @@ public sealed class TeamTests : IDisposable
         var refused = ada.Ask<MSG_QX_RANK_TEAM_PIPEI_R>(new MSG_QX_RANK_TEAM_PIPEI());
         Assert.Equal(MSG_QX_RANK_TEAM_PIPEI_R._ERR.TAOPAO, refused.e);
         Assert.True(refused.nTaoPao > World.Now);
+
+        server.Restart();
+        using Client later = server.Play("ada");
+        later.Ask<MSG_QX_RANK_TEAM_CREATE_R>(new MSG_QX_RANK_TEAM_CREATE());
+        Assert.Equal(refused.nTaoPao, later.Ask<MSG_QX_RANK_TEAM_PIPEI_R>(new MSG_QX_RANK_TEAM_PIPEI()).nTaoPao);
+    }
+
+    [Fact]
+    public void NobodyIsCalledIntoTwoBattles()
+    {
+        using var server = new RunningServer(wholeGame: true);
+        int player;
+        using (Client game = server.Play("ada"))
+            player = IdOf(game);
+        server.Ask(world => world.Data.Run($"UPDATE player SET level = 30 WHERE id = {player}"));
+        using Client ada = server.Play("ada");
+        Open(ada, kind: 1);
+        ada.Ask<MSG_QX_FIGHT_ORD_TEAM_PIPEI_R>(new MSG_QX_FIGHT_ORD_TEAM_PIPEI());
+        Assert.Equal(MSG_QX_RANK_TEAM_CREATE_R._ERR.SUCCEED, ada.Ask<MSG_QX_RANK_TEAM_CREATE_R>(new MSG_QX_RANK_TEAM_CREATE()).e);
+        Assert.Equal(MSG_QX_FIGHT_ORD_TEAM_CANCEL_PIPEI_R.NO_PIPEI, ada.Ask<MSG_QX_FIGHT_ORD_TEAM_CANCEL_PIPEI_R>(new MSG_QX_FIGHT_ORD_TEAM_CANCEL_PIPEI()).e);
+
+        Open(ada, kind: 0);
+        ada.Send(new MSG_QX_FIGHT_ORD_TEAM_FIGHT());
+        ada.Await<MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R>();
+        Assert.Equal(MSG_QX_RANK_TEAM_CREATE_R._ERR.IN_ORT, ada.Ask<MSG_QX_RANK_TEAM_CREATE_R>(new MSG_QX_RANK_TEAM_CREATE()).e);
+    }
+
+    [Fact]
+    public void WhatRestAddsStandsBesideThePayOfAMatch()
+    {
+        using var server = new RunningServer(wholeGame: true);
+        using Client ada = server.Play("ada");
+        int player = IdOf(ada);
+        server.Ask(world => MatchPay.Give(world.Player(player), 1012, ranked: false, won: true, kills: 3, deaths: 1, assists: 0, seconds: 120, room: 5));
+        var news = ada.Await<MSG_QX_GAME_FIGHTOVER_R>();
+        Assert.Equal((250, 250, 110, 110), (news.nUserGold, news.nUserGoldAdd, news.nUserExp, news.nUserExpAdd));
     }
 }

@@ -22,7 +22,9 @@ public static class MatchPay
             grade++;
         var news = new MSG_QX_GAME_FIGHTOVER_R
         {
-            nRoomId = room, nPlaneId = plane, nPlaneScr = grade, nPlaneFightExp = planeExp, nPlaneGetExp = planeExp, nUserGoldAdd = gold, nUserExpAdd = exp,
+            nRoomId = room, nPlaneId = plane, nPlaneScr = grade, nPlaneFightExp = planeExp, nPlaneGetExp = planeExp,
+            // what rest has added stands beside it
+            nUserGold = pay.gold, nUserExp = pay.exp, nUserGoldAdd = gold - pay.gold, nUserExpAdd = exp - pay.exp,
             nPlaneDateExp = (int)player.Data.One<long>($"SELECT plane_exp FROM rest WHERE player = {player.Id}"),
             nPlaneMaxExp = parameterMagr.GetInst().GetById(parameterMagr.PlaneExpADay).value,
         };
@@ -34,8 +36,6 @@ public static class MatchPay
             player.Give(id, 1);
             news.ltData.Add(new() { nItemId = id, nItemNum = 1 });
         }
-        news.nUserGold = (int)Math.Min(player.Holds(Bag.Gold), int.MaxValue);
-        news.nUserExp = (int)player.Data.One<long>($"SELECT exp FROM player WHERE id = {player.Id}");
         // the settlement compares the plane before and after, so this comes before the plane itself
         player.Send(news);
         PlaneGrowth.GainExperience(player, plane, planeExp);

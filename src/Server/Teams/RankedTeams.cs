@@ -9,9 +9,6 @@ public sealed class RankedTeams() : TeamModule(BattleKind.Ranked)
 {
     private const int Mode = 10004, Map = 105;
 
-    /// <summary>Until when deserters have to wait.</summary>
-    private readonly Dictionary<int, int> penalties = [];
-
     public override void Register(Registry registry)
     {
         registry.Answer<MSG_QX_RANK_TEAM_CREATE, MSG_QX_RANK_TEAM_CREATE_R>((player, _, answer) =>
@@ -19,6 +16,11 @@ public sealed class RankedTeams() : TeamModule(BattleKind.Ranked)
             if (!MayPlay(player, out answer.nLevel))
             {
                 answer.e = MSG_QX_RANK_TEAM_CREATE_R._ERR.ERR_LEVEL;
+                return;
+            }
+            if (!LeaveOthers(player))
+            {
+                answer.e = MSG_QX_RANK_TEAM_CREATE_R._ERR.IN_ORT;
                 return;
             }
             // whoever comes back from a battle finds his team again
@@ -42,6 +44,8 @@ public sealed class RankedTeams() : TeamModule(BattleKind.Ranked)
                 answer.e = MSG_QX_RANK_TEAM_ENTER_R._ERR.TEAM_NO_IN_IDLE;
             else if (team.Members.Count >= team.Places)
                 answer.e = MSG_QX_RANK_TEAM_ENTER_R._ERR.TEAM_FULL;
+            else if (!LeaveOthers(player))
+                answer.e = MSG_QX_RANK_TEAM_ENTER_R._ERR.IN_ORT;
             else
                 Join(player, team);
         });
@@ -125,7 +129,8 @@ public sealed class RankedTeams() : TeamModule(BattleKind.Ranked)
     protected override void Desert(Player player, MatchPlan battle)
     {
         battle.Deserters.Add(player.Id);
-        penalties[player.Id] = World.Now + parameterMagr.GetInst().GetById(parameterMagr.DesertionMinutes).value * 60;
+        int until = World.Now + parameterMagr.GetInst().GetById(parameterMagr.DesertionMinutes).value * 60;
+        player.Data.Run($"INSERT OR REPLACE INTO penalty VALUES ({player.Id}, {until})");
         Season.Desert(player);
     }
 
@@ -137,7 +142,8 @@ public sealed class RankedTeams() : TeamModule(BattleKind.Ranked)
         return player.IsOpen(ranked);
     }
 
-    private bool MustWait(Player player, out int until) => penalties.TryGetValue(player.Id, out until) && until > World.Now;
+    private static bool MustWait(Player player, out int until) =>
+        (until = (int)player.Data.One<long>($"SELECT until FROM penalty WHERE player = {player.Id}")) > World.Now;
 
     private bool IsIdle(Player player) => Book.Of(player) is { Status: ESTATUS.EST_IDLE };
 

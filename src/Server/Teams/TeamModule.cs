@@ -38,6 +38,19 @@ public abstract class TeamModule : Module
         team.Tell();
     }
 
+    /// <summary>Nobody is called into two battles: whoever wants into a team leaves one of another kind.</summary>
+    /// <returns>false while he fights there</returns>
+    protected bool LeaveOthers(Player player)
+    {
+        foreach (TeamModule other in player.World.Modules.OfType<TeamModule>().Where(other => other != this))
+        {
+            if (other.Book.Of(player) is { Status: ESTATUS.EST_FIGHT })
+                return false;
+            other.Quit(player, Gone.ToAnother);
+        }
+        return true;
+    }
+
     protected bool Quit(Player player, Gone how)
     {
         if (Book.Of(player) is not { } team)

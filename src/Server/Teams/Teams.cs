@@ -18,6 +18,11 @@ public sealed class Teams() : TeamModule(BattleKind.Match)
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_CREATE_R._ERR.NO_MODELID;
                 return;
             }
+            if (!LeaveOthers(player))
+            {
+                answer.e = MSG_QX_FIGHT_ORD_TEAM_CREATE_R._ERR.UNKNOWN;
+                return;
+            }
             Quit(player, Gone.ToAnother);
             var team = new Team(Book.NewId(), Tell)
             {
@@ -37,6 +42,8 @@ public sealed class Teams() : TeamModule(BattleKind.Match)
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_ENTER_R._ERR.TEAM_NO_IN_IDLE;
             else if (team.Members.Count >= team.Places * (team.Kind == BattleKind.Custom ? 2 : 1))
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_ENTER_R._ERR.TEAM_FULL;
+            else if (!LeaveOthers(player))
+                answer.e = MSG_QX_FIGHT_ORD_TEAM_ENTER_R._ERR.USER_IN_TEAM;
             else
                 Join(player, team);
         });

@@ -96,8 +96,8 @@ public sealed class PvpResultDetailWindow : SimpleWindow
         if (PaysNothing || BasicGameProxy.Instance.fightOver is not { } over)
             return;
         (Page.txtGoldNum.Text, Page.txtExpNum.Text) = (Digits.Of(over.nUserGold), Digits.Of(over.nUserExp));
-        Page.txtAddGoldNum.Text = over.nUserGoldAdd == 0 ? "" : I18n.Translate("pvp/gold", over.nUserGoldAdd);
-        Page.txtAddExpNum.Text = over.nUserExpAdd == 0 ? "" : I18n.Translate("pvp/exp", over.nUserExpAdd);
+        Page.txtAddGoldNum.Text = over.nUserGoldAdd == 0 ? "" : I18n.Translate("pvp/dailyBonus", over.nUserGoldAdd);
+        Page.txtAddExpNum.Text = over.nUserExpAdd == 0 ? "" : I18n.Translate("pvp/dailyBonus", over.nUserExpAdd);
     }
 
     static void CheckRankResult()
