@@ -55,8 +55,10 @@ public class SocialTests
             Assert.Equal(MSG_QX_FRIEND_INV_ACCEPT_R.NO_INV, ben.Ask<MSG_QX_FRIEND_INV_ACCEPT_R>(new MSG_QX_FRIEND_INV_ACCEPT { nFriendId = adaId }).e);
             Assert.Equal(0, ada.Ask<MSG_QX_FRIEND_INV_ACCEPT_R>(new MSG_QX_FRIEND_INV_ACCEPT { nFriendId = benId }).e);
             Assert.Equal(adaId, ben.Await<MSG_QX_FRIEND_DATA_UPDATE_R>().nFriendId);
+            ben.Send(new MSG_QX_FRIEND_ENTER_LEAVE_FIGHT { bEnter = 1 });
+            Assert.Equal(benId, ada.Await<MSG_QX_FRIEND_DATA_UPDATE_R>(friend => friend.eStatus == ECAUS.ECU_MAIN_FIGHT).nFriendId);
         }
-        Assert.Equal(0, ada.Await<MSG_QX_FRIEND_DATA_UPDATE_R>(friend => friend.byOnline == 0).byOnline);
+        Assert.Equal(ECAUS.ECU_IDLE, ada.Await<MSG_QX_FRIEND_DATA_UPDATE_R>(friend => friend.byOnline == 0).eStatus);
 
         // a line waits for whoever is away, until he has read it
         int Say(Client who, int reader, string text) => (int)who.Ask<MSG_QX_FRIEND_CHAT_R>(new MSG_QX_FRIEND_CHAT { eChannel = MSG_QX_FRIEND_CHAT._CHANNEL.PRIVATE, nRecvId = reader, strChat = text }).e;

@@ -21,9 +21,8 @@ public sealed class GameService : IService
         registry = new Registry(world);
         foreach (Module module in world.Modules)
             module.Register(registry);
-        // These only say that something happened; there is nothing to do for them.
+        // it only says that somebody is there
         registry.Hear<MSG_QX_GAME_PING>((_, _) => { }, beforeRole: true);
-        registry.Hear<MSG_QX_FRIEND_ENTER_LEAVE_FIGHT>((_, _) => { });
     }
 
     public void Frame(Link link, ReadOnlySpan<byte> frame)

@@ -63,7 +63,7 @@ public sealed class Chat : Module
                     && player.Data.One<long>($"SELECT COUNT(*) FROM unread WHERE reader = {reader} AND sender = {player.Id}") < MostUnread)
                 {
                     player.Data.Run($"INSERT INTO unread (sender, reader, time, text) VALUES ({player.Id}, {reader}, {World.Now}, {text})");
-                    other.Send(line);
+                    other.Send(Line(player, channel, reader, text, line.nTimer));
                 }
                 player.Send(line);
                 return Result.SUCCEED;
@@ -79,9 +79,9 @@ public sealed class Chat : Module
     }
 
     private static MSG_QX_FRIEND_DATA_CHAT_R Line(Player speaker, Channel channel, int reader, string text, int time) => speaker.Data.Rows(
-        $"SELECT name, level, icon FROM player WHERE id = {speaker.Id}", row => new MSG_QX_FRIEND_DATA_CHAT_R
+        $"SELECT name, player.level, icon, COALESCE(season.level, 0) FROM player LEFT JOIN season ON season.player = id WHERE id = {speaker.Id}", row => new MSG_QX_FRIEND_DATA_CHAT_R
         {
             nSendId = speaker.Id, nRecvId = reader, eChannel = channel, strChat = text, strNick = row.GetString(0), nLevel = row.GetInt32(1),
-            nIconId = row.GetInt32(2), nTimer = time, bOnline = speaker.IsOnline ? (byte)1 : (byte)0,
+            nIconId = row.GetInt32(2), nRankLevel = row.GetInt32(3), nTimer = time, bOnline = speaker.IsOnline ? (byte)1 : (byte)0,
         }).First();
 }

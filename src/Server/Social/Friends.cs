@@ -85,28 +85,22 @@ public sealed class Friends : Module
             if (answer.e == 0 && AreFriends(player, request.nFriendId))
                 Tell(player, request.nFriendId);
         });
+        registry.Hear<MSG_QX_FRIEND_ENTER_LEAVE_FIGHT>((player, request) =>
+        {
+            player.Fights = request.bEnter != 0;
+            TellFriendsOf(player);
+        });
     }
 
     public override void Greet(Player player)
     {
-        foreach (int friend in Ids(player))
-        {
-            Tell(player, friend);
-            if (player.World.Online.TryGetValue(friend, out Player? online))
-                Tell(online, player.Id);
-        }
+        Ids(player).ForEach(friend => Tell(player, friend));
+        TellFriendsOf(player);
         foreach (int asker in Askers(player))
             TellWish(player, asker);
     }
 
-    public override void Leave(Player player)
-    {
-        foreach (int friend in Ids(player))
-        {
-            if (player.World.Online.TryGetValue(friend, out Player? online))
-                Tell(online, player.Id);
-        }
-    }
+    public override void Leave(Player player) => TellFriendsOf(player);
 
     private static List<int> Ids(Player player) => player.Data.Rows($"SELECT friend FROM friend WHERE player = {player.Id}", row => row.GetInt32(0));
 
@@ -158,14 +152,24 @@ public sealed class Friends : Module
         Tell(player.World.Player(other), player.Id);
     }
 
+    private static void TellFriendsOf(Player player)
+    {
+        foreach (int friend in Ids(player))
+        {
+            if (player.World.Online.TryGetValue(friend, out Player? online))
+                Tell(online, player.Id);
+        }
+    }
+
     private static void Tell(Player player, int friend)
     {
         if (!player.IsOnline || CardOf(player, friend) is not { } card)
             return;
+        Player? online = player.World.Online.GetValueOrDefault(friend);
         player.Send(new MSG_QX_FRIEND_DATA_UPDATE_R
         {
             nFriendId = card.Id, strNick = card.Name, nLevel = card.Level, nIconId = card.Icon, nRankLevel = card.Rank,
-            byOnline = Flag(player.World.Online.ContainsKey(friend)), byBlack = Flag(Blocks(player, friend)),
+            byOnline = Flag(online != null), eStatus = online is { Fights: true } ? ECAUS.ECU_MAIN_FIGHT : ECAUS.ECU_IDLE, byBlack = Flag(Blocks(player, friend)),
             byFollow = Flag(player.Data.One<long>($"SELECT follows FROM friend WHERE player = {player.Id} AND friend = {friend}") == 1),
         });
     }

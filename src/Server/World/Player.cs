@@ -28,6 +28,9 @@ public sealed class Player(World world, Link? link, int id)
     public int Entered { get; } = World.Now;
     public int AwaySince { get; } = world.LastSeen.GetValueOrDefault(id);
 
+    /// <summary>In a battle, as his game says.</summary>
+    public bool Fights { get; set; }
+
     /// <summary>Numbered requests of this account that have been done.</summary>
     public Answered Answered => answered ??= new Answered(this);
 

@@ -58,6 +58,7 @@ public static partial class SceneMgr
         isFightScene = true;
         ShowLoading();
         ASHelper.MuteUISound();
+        BasicFriendProxy.Instance.SendEnterLeaveFight(true);
         Scenes.Load(SceneNames.Transition);
     }
 
@@ -71,6 +72,7 @@ public static partial class SceneMgr
         isFightScene = false;
         ASHelper.RestoreUISound();
         BgmMgr.inst.PlayHallMusic();
+        BasicFriendProxy.Instance.SendEnterLeaveFight(false);
         GameSession.Get<State>().EnteringLobby?.Invoke();
     }
 

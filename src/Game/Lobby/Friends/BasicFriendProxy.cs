@@ -21,7 +21,7 @@ public sealed class BasicFriendProxy : ServerState<BasicFriendProxy>
 
     public void SendFriendChat(MSG_QX_FRIEND_CHAT line) => TcpManager.SendMsg(line);
 
-    /// <summary>Friends see whether somebody is in a battle.</summary>
+    /// <summary>Friends see whether somebody can come along now.</summary>
     public void SendEnterLeaveFight(bool enter) =>
         TcpManager.SendMsg(new MSG_QX_FRIEND_ENTER_LEAVE_FIGHT { bEnter = (byte)(enter ? 1 : 0) });
 

@@ -62,7 +62,6 @@ public sealed partial class FightMainPageLogic
     static IEnumerator<Wait> DelayToMainScene()
     {
         yield return LeaveDelay;
-        BasicFriendProxy.Instance.SendEnterLeaveFight(false);
         SceneMgr.EnterMainScene();
     }
 }
