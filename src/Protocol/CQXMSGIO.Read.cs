@@ -54,6 +54,14 @@ public static partial class CQXMSGIO
         return true;
     }
 
+    public static bool ReadSByte(ReadOnlySpan<byte> buffer, ref int pos, ref sbyte value, int field, ref int count)
+    {
+        byte bits = (byte)value;
+        bool read = ReadByte(buffer, ref pos, ref bits, field, ref count);
+        value = (sbyte)bits;
+        return read;
+    }
+
     public static bool ReadUInt16(ReadOnlySpan<byte> buffer, ref int pos, ref ushort value, int field, ref int count)
     {
         int match = Find(buffer, ref pos, TYPE_SHORT, field, ref count);
@@ -64,6 +72,14 @@ public static partial class CQXMSGIO
         value = ReadUInt16At(buffer, pos);
         pos += 2;
         return true;
+    }
+
+    public static bool ReadInt16(ReadOnlySpan<byte> buffer, ref int pos, ref short value, int field, ref int count)
+    {
+        ushort bits = (ushort)value;
+        bool read = ReadUInt16(buffer, ref pos, ref bits, field, ref count);
+        value = (short)bits;
+        return read;
     }
 
     public static bool ReadInt32(ReadOnlySpan<byte> buffer, ref int pos, ref int value, int field, ref int count)
@@ -85,6 +101,14 @@ public static partial class CQXMSGIO
         return read;
     }
 
+    public static bool ReadSingle(ReadOnlySpan<byte> buffer, ref int pos, ref float value, int field, ref int count)
+    {
+        int bits = BitConverter.SingleToInt32Bits(value);
+        bool read = ReadInt32(buffer, ref pos, ref bits, field, ref count);
+        value = BitConverter.Int32BitsToSingle(bits);
+        return read;
+    }
+
     public static bool ReadInt64(ReadOnlySpan<byte> buffer, ref int pos, ref long value, int field, ref int count)
     {
         int match = Find(buffer, ref pos, TYPE_LONG, field, ref count);
@@ -94,6 +118,22 @@ public static partial class CQXMSGIO
             return false;
         value = (long)packed;
         return true;
+    }
+
+    public static bool ReadUInt64(ReadOnlySpan<byte> buffer, ref int pos, ref ulong value, int field, ref int count)
+    {
+        long bits = (long)value;
+        bool read = ReadInt64(buffer, ref pos, ref bits, field, ref count);
+        value = (ulong)bits;
+        return read;
+    }
+
+    public static bool ReadDouble(ReadOnlySpan<byte> buffer, ref int pos, ref double value, int field, ref int count)
+    {
+        long bits = BitConverter.DoubleToInt64Bits(value);
+        bool read = ReadInt64(buffer, ref pos, ref bits, field, ref count);
+        value = BitConverter.Int64BitsToDouble(bits);
+        return read;
     }
 
     public static bool ReadString(ReadOnlySpan<byte> buffer, ref int pos, ref string value, int field, ref int count)

@@ -10,9 +10,15 @@ public static partial class CQXMSGIO
     public static bool WriteByte(Span<byte> buffer, ref int pos, byte value, byte standard, int field, ref int count) =>
         value == standard || PutByte(buffer, ref pos, value, field, ref count);
 
+    public static bool WriteSByte(Span<byte> buffer, ref int pos, sbyte value, sbyte standard, int field, ref int count) =>
+        WriteByte(buffer, ref pos, (byte)value, (byte)standard, field, ref count);
+
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static bool WriteUInt16(Span<byte> buffer, ref int pos, ushort value, ushort standard, int field, ref int count) =>
         value == standard || PutShort(buffer, ref pos, value, field, ref count);
+
+    public static bool WriteInt16(Span<byte> buffer, ref int pos, short value, short standard, int field, ref int count) =>
+        WriteUInt16(buffer, ref pos, (ushort)value, (ushort)standard, field, ref count);
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static bool WriteInt32(Span<byte> buffer, ref int pos, int value, int standard, int field, ref int count) =>
@@ -25,6 +31,16 @@ public static partial class CQXMSGIO
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static bool WriteInt64(Span<byte> buffer, ref int pos, long value, long standard, int field, ref int count) =>
         value == standard || PutPacked(buffer, ref pos, (ulong)value, TYPE_LONG, field, ref count);
+
+    public static bool WriteUInt64(Span<byte> buffer, ref int pos, ulong value, ulong standard, int field, ref int count) =>
+        WriteInt64(buffer, ref pos, (long)value, (long)standard, field, ref count);
+
+    /// <summary>Fractions are sent whatever they are.</summary>
+    public static bool WriteSingle(Span<byte> buffer, ref int pos, float value, int field, ref int count) =>
+        PutPacked(buffer, ref pos, BitConverter.SingleToUInt32Bits(value), TYPE_INT, field, ref count);
+
+    public static bool WriteDouble(Span<byte> buffer, ref int pos, double value, int field, ref int count) =>
+        PutPacked(buffer, ref pos, BitConverter.DoubleToUInt64Bits(value), TYPE_LONG, field, ref count);
 
     public static bool WriteString(Span<byte> buffer, ref int pos, string value, string standard, int field, ref int count)
     {

@@ -35,6 +35,16 @@ public static partial class CQXMSGIO
         return true;
     }
 
+    public static bool ReadTag(ReadOnlySpan<byte> buffer, ref int pos, out int type, out int field)
+    {
+        type = field = 0;
+        if ((uint)pos >= (uint)buffer.Length)
+            return false;
+        (type, field) = (buffer[pos] >> 5, buffer[pos] & FIELD_LIMIT - 1);
+        pos++;
+        return type < TYPE_LIMIT;
+    }
+
     /// <summary>Writes a mask of the bytes that are not 0, then those bytes, low ones first.</summary>
     public static bool WritePacked(Span<byte> buffer, ref int pos, ulong value)
     {

@@ -65,6 +65,28 @@ public class CodecTests
         Assert.Equal((number, (long)number << 31), (read.nModify, read.llGold));
     }
 
+    /// <summary>Kinds of numbers that no message has yet.</summary>
+    [Fact]
+    public void SmallAndBrokenNumbersTravelInTheirOwnForm()
+    {
+        byte[] buffer = new byte[64];
+        int pos = 0, count = 0;
+        Assert.True(CQXMSGIO.WriteSByte(buffer, ref pos, -2, 0, 0, ref count) && CQXMSGIO.WriteInt16(buffer, ref pos, -2, 0, 1, ref count)
+            && CQXMSGIO.WriteUInt64(buffer, ref pos, ulong.MaxValue, 0, 2, ref count) && CQXMSGIO.WriteSingle(buffer, ref pos, 1f, 3, ref count)
+            && CQXMSGIO.WriteDouble(buffer, ref pos, 0, 4, ref count));
+        Assert.Equal("60FE" + "81FEFF" + "C2FFFFFFFFFFFFFFFFFF" + "A30C803F" + "C400", Convert.ToHexString(buffer.AsSpan(0, pos)));
+        Assert.Equal(5, count);
+
+        (pos, sbyte tiny, short small, ulong large, float single, double real) = (0, 0, 0, 0, 0f, 9d);
+        Assert.True(CQXMSGIO.ReadSByte(buffer, ref pos, ref tiny, 0, ref count) && CQXMSGIO.ReadInt16(buffer, ref pos, ref small, 1, ref count)
+            && CQXMSGIO.ReadUInt64(buffer, ref pos, ref large, 2, ref count) && CQXMSGIO.ReadSingle(buffer, ref pos, ref single, 3, ref count)
+            && CQXMSGIO.ReadDouble(buffer, ref pos, ref real, 4, ref count));
+        Assert.Equal((-2, -2, ulong.MaxValue, 1f, 0d, 0), (tiny, small, large, single, real, count));
+        pos = 0;
+        Assert.True(CQXMSGIO.ReadTag(buffer, ref pos, out int type, out int field));
+        Assert.Equal((CQXMSGIO.TYPE_BYTE, 0, 1), (type, field, pos));
+    }
+
     [Fact]
     public void FieldsOfANewerPeerAreSkippedAtEveryLevel()
     {

@@ -16,9 +16,13 @@ public class BytesTests
         Assert.Equal(256, stream.Capacity);
         stream.Remove(0, 6);
         Assert.Equal([2, 3, 0, 0, 0], stream.ToArray());
+        stream.SetPosition(1);
+        stream.Remove(0, 5);
+        Assert.Equal((0, 0), (stream.Length, stream.Position));
         stream.Close();
         stream.WriteByte(1);
         Assert.Throws<ObjectDisposedException>(() => stream.Length);
+        Assert.Throws<ObjectDisposedException>(() => stream.Capacity = 20);
     }
 
     [Fact]

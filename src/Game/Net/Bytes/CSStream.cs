@@ -19,8 +19,13 @@ public sealed class CSStream(int capacity = CSStream.FirstCapacity) : IDisposabl
 
     public int Capacity
     {
-        get => Open(data?.Length ?? 0);
-        set => Array.Resize(ref data, Math.Max(value, 0));
+        get => Data.Length;
+        set
+        {
+            byte[] held = Data;
+            Array.Resize(ref held, Math.Max(value, 0));
+            data = held;
+        }
     }
 
     byte[] Data => data ?? throw new ObjectDisposedException(nameof(CSStream));
@@ -51,6 +56,8 @@ public sealed class CSStream(int capacity = CSStream.FirstCapacity) : IDisposabl
         Array.Resize(ref data, Math.Max(value, Math.Max(SmallestGrowth, 2 * Data.Length)));
         return true;
     }
+
+    public void Reserve(int value) => EnsureCapacity(value);
 
     public byte[] ToArray() => Data.AsSpan(0, position).ToArray();
 
@@ -90,6 +97,9 @@ public sealed class CSStream(int capacity = CSStream.FirstCapacity) : IDisposabl
     {
         ArgumentOutOfRangeException.ThrowIfNegative(offset);
         ArgumentOutOfRangeException.ThrowIfGreaterThanOrEqual(offset, length);
+        // all of it, wherever the next byte was to go
+        if (count == length)
+            position = length;
         Data.AsSpan((offset + count)..position).CopyTo(Data.AsSpan(offset));
         length = position -= count;
     }
@@ -101,6 +111,8 @@ public sealed class CSStream(int capacity = CSStream.FirstCapacity) : IDisposabl
     }
 
     public void Dispose() => Close();
+
+    public override string ToString() => $"{length} bytes, {position} of them in use, room for {data?.Length ?? 0}";
 
     int Open(int value) => data is null ? throw new ObjectDisposedException(nameof(CSStream)) : value;
 }

@@ -10,22 +10,23 @@ public static class RC4Engine_
         Convert.ToHexStringLower(Encrypt(Encoding.UTF8.GetBytes(key), Encoding.UTF8.GetBytes(data)));
 
     /// <summary>Done twice with the same key it gives back what was there.</summary>
-    public static byte[] Encrypt(byte[] key, byte[] data)
+    public static byte[] Encrypt(byte[] key, byte[] data) => [.. Crypt(key, data)];
+
+    /// <summary>The same, byte by byte while somebody asks for more.</summary>
+    public static IEnumerable<byte> Crypt(byte[] key, IEnumerable<byte> data)
     {
         byte[] state = KeySchedule(key);
-        byte[] result = new byte[data.Length];
         int i = 0, j = 0;
-        for (int n = 0; n < data.Length; n++)
+        foreach (byte next in data)
         {
             i = (i + 1) & 255;
             j = (j + state[i]) & 255;
-            (state[i], state[j]) = (state[j], state[i]);
-            result[n] = (byte)(data[n] ^ state[(state[i] + state[j]) & 255]);
+            Swap(state, i, j);
+            yield return (byte)(next ^ state[(state[i] + state[j]) & 255]);
         }
-        return result;
     }
 
-    static byte[] KeySchedule(byte[] key)
+    public static byte[] KeySchedule(byte[] key)
     {
         if (key.Length == 0)
             throw new ArgumentException("a key needs at least one byte", nameof(key));
@@ -33,8 +34,10 @@ public static class RC4Engine_
         for (int i = 0, j = 0; i < 256; i++)
         {
             j = (j + state[i] + key[i % key.Length]) & 255;
-            (state[i], state[j]) = (state[j], state[i]);
+            Swap(state, i, j);
         }
         return state;
     }
+
+    static void Swap(byte[] state, int i, int j) => (state[i], state[j]) = (state[j], state[i]);
 }
