@@ -16,17 +16,25 @@ public struct Vertex
 /// <summary>How a place of a mesh takes light. Painted: how much of the material's skin shows, 0 to 1.</summary>
 public readonly record struct Surface(float Metal, float Rough, float Glow = 0f, float Painted = 0f);
 
+/// <summary>The box around a part of a mesh.</summary>
+public readonly record struct Slice(Vector3 Low, Vector3 High);
+
 /// <summary>A shape to draw. Triangles are counter-clockwise seen from outside.</summary>
 public sealed class Mesh
 {
     const int SliceCount = 10;
 
-    (Vector3 Low, Vector3 High)[]? slices;
+    readonly Vertex[] corners;
+    readonly Lazy<Task>? shade;
+    Slice[]? slices;
 
-    public Mesh(Vertex[] vertices, ushort[] indices)
+    /// <param name="openness">works out how open the places of the first corners are, when somebody wants to see the mesh</param>
+    public Mesh(Vertex[] vertices, ushort[] indices, Func<float[]>? openness = null)
     {
-        Vertices = vertices;
+        corners = vertices;
         Indices = indices;
+        if (openness is not null)
+            shade = new Lazy<Task>(() => Task.Run(() => Shade(openness())));
         Vector3 low = new(float.MaxValue), high = new(float.MinValue);
         foreach (Vertex v in vertices)
         {
@@ -44,7 +52,15 @@ public sealed class Mesh
     /// <summary>Nothing to draw: for parts that vanish in the distance.</summary>
     public static readonly Mesh Empty = new([], []);
 
-    public Vertex[] Vertices { get; }
+    /// <summary>Waits until all is there that can be seen of them.</summary>
+    public Vertex[] Vertices
+    {
+        get
+        {
+            Prepare().GetAwaiter().GetResult();
+            return corners;
+        }
+    }
 
     public ushort[] Indices { get; }
 
@@ -60,28 +76,37 @@ public sealed class Mesh
     public float Radius { get; }
 
     /// <summary>Boxes side by side from left to right, each just around its part: together far tighter than one around all.</summary>
-    public IReadOnlyList<(Vector3 Low, Vector3 High)> Slices => slices ??= Cut();
+    public IReadOnlyList<Slice> Slices => slices ??= Cut();
 
     /// <summary>The same shape at another place.</summary>
     public Mesh Moved(Vector3 by) => new([.. Vertices.Select(v => v with { Position = v.Position + by })], Indices);
 
-    (Vector3 Low, Vector3 High)[] Cut()
+    /// <summary>Somebody will soon see it: what that takes is done beside the game.</summary>
+    public Task Prepare() => shade?.Value ?? Task.CompletedTask;
+
+    void Shade(float[] openness)
     {
-        var found = new (Vector3 Low, Vector3 High)[SliceCount];
-        Array.Fill(found, (new Vector3(float.MaxValue), new Vector3(float.MinValue)));
+        for (int i = 0; i < openness.Length; i++)
+            corners[i].Colour.W = openness[i];
+    }
+
+    Slice[] Cut()
+    {
+        var found = new Slice[SliceCount];
+        Array.Fill(found, new Slice(new(float.MaxValue), new(float.MinValue)));
         float width = MathF.Max(High.X - Low.X, 1e-4f) / SliceCount;
         int SliceAt(float x) => Math.Clamp((int)((x - Low.X) / width), 0, SliceCount - 1);
         // a triangle's part within a slice has all its corners on the triangle's edges
         for (int i = 0; i < Indices.Length; i++)
         {
-            Vector3 a = Vertices[Indices[i]].Position, b = Vertices[Indices[i % 3 == 2 ? i - 2 : i + 1]].Position;
+            Vector3 a = corners[Indices[i]].Position, b = corners[Indices[i % 3 == 2 ? i - 2 : i + 1]].Position;
             if (a.X > b.X)
                 (a, b) = (b, a);
             int first = SliceAt(a.X), last = SliceAt(b.X);
             for (int k = first; k <= last; k++)
             {
                 Vector3 from = k == first ? a : At(k), to = k == last ? b : At(k + 1);
-                found[k] = (Vector3.Min(found[k].Low, Vector3.Min(from, to)), Vector3.Max(found[k].High, Vector3.Max(from, to)));
+                found[k] = new Slice(Vector3.Min(found[k].Low, Vector3.Min(from, to)), Vector3.Max(found[k].High, Vector3.Max(from, to)));
             }
 
             Vector3 At(int border) => Vector3.Lerp(a, b, Math.Clamp((Low.X + border * width - a.X) / (b.X - a.X), 0f, 1f));

@@ -31,8 +31,17 @@ public sealed class Model(string name)
     /// <summary>A named point: a muzzle, a hardpoint, a wing tip.</summary>
     public static Model Point(string name, Vector3 position, Vector3 angles = default) => new(name) { Position = position, Angles = angles };
 
+    /// <summary>Somebody will soon see it, see <see cref="Mesh.Prepare"/>.</summary>
+    public Task Prepare() =>
+        Task.WhenAll([Mesh?.Prepare() ?? Task.CompletedTask, FarMesh?.Prepare() ?? Task.CompletedTask, .. Parts.Select(static part => part.Prepare())]);
+
     /// <summary>Makes scene objects of the model and its parts.</summary>
-    public SceneObject Place(SceneObject? parent = null, string? name = null) => Place(parent, name, []);
+    public SceneObject Place(SceneObject? parent = null, string? name = null)
+    {
+        if (World.Current.View.Watched)
+            Prepare();
+        return Place(parent, name, []);
+    }
 
     SceneObject Place(SceneObject? parent, string? name, Dictionary<Material, Material> materials)
     {

@@ -92,12 +92,9 @@ sealed class LandPass(AssetFolder assets)
             piece.Unload();
         cut = ground;
         int[] steps = [.. levels.Select(l => l.Step)];
-        var places = new List<(int Left, int Low)>();
-        for (int j = 0; j + Side < ground.Points; j += Side)
-        {
-            for (int i = 0; i + Side < ground.Points; i += Side)
-                places.Add((i, j));
-        }
-        pieces = [.. places.AsParallel().Select(p => new LandPiece(ground, p.Left, p.Low, Side, steps)).Where(p => p.AboveWater)];
+        int row = (ground.Points - 1) / Side;
+        var all = new LandPiece[row * row];
+        Parallel.For(0, all.Length, i => all[i] = new LandPiece(ground, i % row * Side, i / row * Side, Side, steps));
+        pieces = [.. all.Where(static p => p.AboveWater)];
     }
 }

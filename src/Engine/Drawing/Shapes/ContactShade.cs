@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Runtime.InteropServices;
 
 namespace Saltwing.Engine;
 
@@ -8,21 +7,29 @@ public sealed partial class MeshBuilder
     /// <summary>Below this a ray would hit the faces around its own start.</summary>
     const float Lift = 0.025f;
 
-    /// <summary>Darkens places that others stand close to: looks from every vertex into the open half.</summary>
+    /// <summary>How open the places of the corners are that were there when the shade was asked for.</summary>
+    Func<float[]>? openness;
+
+    /// <summary>Darkens places that others stand close to: looks from every vertex into the open half. It takes long, so it
+    /// waits until somebody wants to see the mesh.</summary>
     /// <param name="reach">Things further away than this throw no contact shade.</param>
     public void ContactShade(float reach, int rays = 40) => ContactShade(reach, rays, this);
 
     /// <summary>The same for several parts that stand around each other.</summary>
     public static void ContactShade(float reach, int rays, params MeshBuilder[] parts)
     {
-        var tree = new FaceTree(parts.SelectMany(p => p.Faces()));
+        (Vector3, Vector3, Vector3)[] faces = [.. parts.SelectMany(static p => p.Faces())];
+        var tree = new Lazy<FaceTree>(() => new FaceTree(faces));
+        Vector3[] sky = [.. Enumerable.Range(0, rays).Select(r => Ray(r, rays))];
         foreach (MeshBuilder part in parts)
         {
-            var open = new float[part.vertices.Count];
-            Parallel.For(0, open.Length, i => open[i] = Openness(part.vertices[i], tree, reach, rays));
-            Span<Vertex> all = CollectionsMarshal.AsSpan(part.vertices);
-            for (int i = 0; i < all.Length; i++)
-                all[i].Colour.W = open[i];
+            Vertex[] corners = [.. part.vertices];
+            part.openness = () =>
+            {
+                var open = new float[corners.Length];
+                Parallel.For(0, open.Length, i => open[i] = Openness(corners[i], tree.Value, reach, sky));
+                return open;
+            };
         }
     }
 
@@ -32,18 +39,24 @@ public sealed partial class MeshBuilder
             yield return (vertices[indices[i]].Position, vertices[indices[i + 1]].Position, vertices[indices[i + 2]].Position);
     }
 
-    static float Openness(in Vertex vertex, FaceTree tree, float reach, int rays)
+    /// <summary>One of some that are spread evenly over the half sphere about y.</summary>
+    static Vector3 Ray(int number, int all)
+    {
+        float y = 1f - (number + 0.5f) / all, flat = MathF.Sqrt(1f - y * y);
+        (float sin, float cos) = MathF.SinCos(number * 2.399963f);
+        return new(flat * cos, y, flat * sin);
+    }
+
+    static float Openness(in Vertex vertex, FaceTree tree, float reach, Vector3[] sky)
     {
         Vector3 up = vertex.Normal, eye = vertex.Position + up * Lift;
         Vector3 side = Space.Normal(Vector3.Cross(MathF.Abs(up.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX, up)), other = Vector3.Cross(up, side);
         float sum = 0f, weight = 0f;
-        for (int r = 0; r < rays; r++)
+        foreach (Vector3 ray in sky)
         {
-            // spread evenly over the half sphere, steep ones count more
-            float y = 1f - (r + 0.5f) / rays, flat = MathF.Sqrt(1f - y * y), turn = r * 2.399963f;
-            Vector3 direction = side * (flat * MathF.Cos(turn)) + up * y + other * (flat * MathF.Sin(turn));
-            sum += y * tree.Distance(eye, direction, reach) / reach;
-            weight += y;
+            // steep ones count more
+            sum += ray.Y * tree.Distance(eye, side * ray.X + up * ray.Y + other * ray.Z, reach) / reach;
+            weight += ray.Y;
         }
         return sum / weight;
     }

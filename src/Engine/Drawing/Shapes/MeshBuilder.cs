@@ -128,7 +128,7 @@ public sealed partial class MeshBuilder
                 (b, c) = (c, b);
             (order[i], order[i + 1], order[i + 2]) = (checked((ushort)a), checked((ushort)b), checked((ushort)c));
         }
-        return new Mesh([.. vertices], order);
+        return new Mesh([.. vertices], order, openness);
     }
 
     void Add(Vector3 point, Vector3 normal, Vector3 colour) => vertices.Add(new Vertex

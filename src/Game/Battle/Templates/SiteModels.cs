@@ -40,7 +40,7 @@ static class SiteModels
         {
             TableSet.Use(tables);
             foreach (var (kind, grade) in wanted)
-                all.GetValueOrDefault(kind)?.Invoke(grade);
+                all.GetValueOrDefault(kind)?.Invoke(grade).Prepare();
         });
     }
 }

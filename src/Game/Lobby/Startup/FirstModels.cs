@@ -24,8 +24,9 @@ public static class FirstModels
     /// <summary>The paint follows as soon as the window has it.</summary>
     public static Task Build(string plane, int skin = 1)
     {
-        World.Current.View.SkinsAhead.Add(PlaneSkins.Of(plane, skin));
-        return Task.Run(() => PlaneModels.Get(plane));
+        View view = World.Current.View;
+        view.SkinsAhead.Add(PlaneSkins.Of(plane, skin));
+        return Task.Run(() => view.Watched ? PlaneModels.Get(plane).Prepare() : Task.CompletedTask);
     }
 
     /// <summary>The plane that stands in the hangar when the lobby opens.</summary>

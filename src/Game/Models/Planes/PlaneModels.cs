@@ -25,7 +25,7 @@ public static class PlaneModels
     public static void Prepare(params IEnumerable<string> names)
     {
         foreach (string name in names)
-            Task.Run(() => Get(name));
+            Task.Run(() => Get(name).Prepare());
     }
 
     /// <summary>On its wheels, engines off.</summary>

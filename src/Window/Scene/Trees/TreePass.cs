@@ -19,10 +19,12 @@ sealed class TreePass(AssetFolder assets)
     const float LowestSun = 0.05f;
 
     readonly ShaderProgram shader = new(assets, "scene/tree.vert", "scene/tree.frag"), shade = new(assets, "scene/tree.vert", "scene/treeshadow.frag", "GROUND");
-    readonly Dictionary<(int Column, int Row, bool Groups), Grove> groves = [];
+    readonly Dictionary<GrovePlace, Grove> groves = [];
     readonly List<(float Distance, Grove Grove)> seen = [];
     Ground? planted;
     int picture;
+
+    readonly record struct GrovePlace(int Column, int Row, bool Groups);
 
     public void Draw(Ground ground, TerrainRenderer terrain, Air air, Camera camera, in Eye eye, SceneTextures textures, Quality quality)
     {
@@ -100,8 +102,8 @@ sealed class TreePass(AssetFolder assets)
         {
             for (int i = left; i <= right; i++)
             {
-                if (!groves.TryGetValue((i, j, groups), out Grove? grove))
-                    groves[(i, j, groups)] = grove = new Grove(ground, i, j, groups);
+                if (!groves.TryGetValue(new(i, j, groups), out Grove? grove))
+                    groves[new(i, j, groups)] = grove = new Grove(ground, i, j, groups);
                 grove.LastNear = picture;
                 if (!grove.IsReady() || !camera.Sees(grove.Centre, grove.Radius))
                     continue;
