@@ -61,9 +61,8 @@ public static class LandShaper
         // bend the map a little, so that no hill keeps its oval
         float bentX = placeX + (Noise.Layers(x / 900f, z / 900f, 4, plan.Seed) - 0.5f) * 900f;
         float bentZ = placeZ + (Noise.Layers(x / 900f + 40f, z / 900f, 4, plan.Seed + 1) - 0.5f) * 900f;
-        float ridges = Noise.Ridges(x / 1500f + 3f, z / 1500f, 7, plan.Seed + 10);
         float coast = (Noise.Layers(x / 420f, z / 420f, 5, plan.Seed + 20) - 0.5f) * 0.3f;
-        float highest = plan.Ground;
+        float highest = plan.Ground, ridges = -1f;
         if (plan.Roughness > 0f)
             highest += plan.Roughness * (Noise.Layers(x / 1100f, z / 1100f, 6, plan.Seed + 30) - 0.35f);
         if (plan.Canyons > 0f)
@@ -74,6 +73,9 @@ public static class LandShaper
             float dx = bentX - hill.X, dz = bentZ - hill.Z;
             float along = (dx * cos + dz * sin) / hill.Length, across = (dz * cos - dx * sin) / hill.Width;
             float inside = 1f - MathF.Sqrt(along * along + across * across) + coast;
+            // only land has ridges, and they take long
+            if (inside > 0f && ridges < 0f)
+                ridges = Noise.Ridges(x / 1500f + 3f, z / 1500f, 7, plan.Seed + 10);
             highest = MathF.Max(highest, HillHeight(hill.Height, inside, ridges));
         }
         return MathF.Max(highest, plan.Lowest);

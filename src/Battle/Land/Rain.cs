@@ -7,14 +7,26 @@ static class Rain
     const int LongestWay = 70;
     const float Inertia = 0.12f, Carries = 1.1f, Digs = 0.22f, Drops = 0.25f, DriesTo = 0.985f, TopSpeed = 5f;
 
+    /// <summary>Cells along a side of a piece of land. No drop runs further than half across the next piece, so those that start
+    /// in every other piece never meet.</summary>
+    const int Piece = 2 * LongestWay + 6;
+
     public static void Carve(float[] heights, int points, int drops)
     {
         var random = new Random(5);
-        for (int drop = 0; drop < drops; drop++)
+        ILookup<(int X, int Y), Vector2> pieces = Enumerable.Range(0, drops)
+            .Select(_ => new Vector2(2f + random.NextSingle() * (points - 6), 2f + random.NextSingle() * (points - 6)))
+            .ToLookup(static drop => ((int)drop.X / Piece, (int)drop.Y / Piece));
+        for (int turn = 0; turn < 4; turn++)
         {
-            float x = 2f + random.NextSingle() * (points - 6), y = 2f + random.NextSingle() * (points - 6);
-            if (heights[(int)y * points + (int)x] >= 2f)
-                Run(heights, points, x, y);
+            Parallel.ForEach(pieces.Where(piece => piece.Key.X % 2 + piece.Key.Y % 2 * 2 == turn), piece =>
+            {
+                foreach (Vector2 drop in piece)
+                {
+                    if (heights[(int)drop.Y * points + (int)drop.X] >= 2f)
+                        Run(heights, points, drop.X, drop.Y);
+                }
+            });
         }
     }
 
