@@ -5,12 +5,19 @@ namespace Saltwing.Game;
 /// <summary>The beginning of the game. From here each scene leads to the next.</summary>
 public static class GameStart
 {
-    /// <summary>Some classes look through all others for what belongs to them. They begin beside the game, while its window opens.</summary>
-    public static void Prepare() => Task.Run(static () =>
+    /// <summary>What takes long only the first time begins beside the game, while its window opens: some classes look through all others for
+    /// what belongs to them, and the tables bring as many classes as the rest of the lobby.</summary>
+    public static Task Prepare() => Task.WhenAll(Task.Run(static () =>
     {
         foreach (Type type in (Type[])[typeof(UIWindowManager), typeof(CallBackManager), typeof(EventNotifyLogic)])
             RuntimeHelpers.RunClassConstructor(type.TypeHandle);
-    });
+    }), Task.Run(static () =>
+    {
+        TableSet.Use(new TableSet(new AssetFolder().Read));
+        I18n.Instance.Init();
+        CfgDataReader.LoadAllTables();
+        TableSet.Use(null);
+    }));
 
     /// <param name="loggable">keeps the game's own log lines, for whoever works on it</param>
     public static void Begin(GameSession session, bool loggable = false)
