@@ -127,8 +127,13 @@ sealed class LocalServer : IDisposable
     /// <summary>Its one line names the ports.</summary>
     void Hear(string? line)
     {
-        if (line?.StartsWith('{') == true)
-            first.TrySetResult(JsonSerializer.Deserialize<Ports>(line, JsonSerializerOptions.Web)!);
+        if (line?.StartsWith('{') != true)
+            return;
+        // the game waits for this line, and a serializer would have to learn what ports are
+        using JsonDocument answer = JsonDocument.Parse(line);
+        first.TrySetResult(new Ports(Port("http"), Port("login"), Port("game")));
+
+        int Port(string name) => answer.RootElement.GetProperty(name).GetInt32();
     }
 
     /// <summary>At once; a server that falls again and again gets longer and longer pauses.</summary>
