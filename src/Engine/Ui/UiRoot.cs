@@ -123,7 +123,7 @@ public sealed partial class UiRoot : UiComponent
         {
             c.Scroll?.Advance(world.Clock.RealDelta);
             c.OnUpdate?.Invoke();
-        }, static c => c.IsOnStage);
+        }, static _ => true);
         DoLater();
     }
 

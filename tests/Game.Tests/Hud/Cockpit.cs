@@ -5,9 +5,11 @@ namespace Saltwing.Game.Tests;
 /// <summary>A battle with the player in the air, whose hands the test moves.</summary>
 sealed class Cockpit : IDisposable
 {
-    public Cockpit()
+    /// <param name="watched">brings what is only there for the eye</param>
+    public Cockpit(bool watched = false)
     {
         Battle = new BattleStage();
+        Battle.World.View.Watched = watched;
         Battle.AddPlayer(new Vector3(0f, 1500f, -3000f));
         Battle.Run(2f);
         Assert.True(Logic.controls!.Flying, "the player does not get the controls");

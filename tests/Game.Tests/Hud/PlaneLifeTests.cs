@@ -9,7 +9,7 @@ public sealed class PlaneLifeTests
     [Fact]
     public void TrailsAreAsLongAtAnySpeed()
     {
-        using var cockpit = new Cockpit();
+        using var cockpit = new Cockpit(watched: true);
         PlayerPlaneTrail left = cockpit.Battle.Plane.modelRoot.FindDeep(PlaneParts.WingTipLeft)!.Get<PlayerPlaneTrail>()!;
         Assert.Equal(80f, Length(left.Points), 6f);
         cockpit.Input.Set(Key.LeftShift, true);
@@ -23,6 +23,7 @@ public sealed class PlaneLifeTests
     public void ANewTrailDoesNotReachAcrossTheMap()
     {
         using var battle = new BattleStage();
+        battle.World.View.Watched = true;
         battle.AddPlayer(new Vector3(3000f, 1500f, 3000f));
         battle.Run(0.1f);
         PlayerPlaneTrail trail = battle.Plane.modelRoot.FindDeep(PlaneParts.WingTipRight)!.Get<PlayerPlaneTrail>()!;
@@ -32,7 +33,7 @@ public sealed class PlaneLifeTests
     [Fact]
     public void SurfacesFollowTheStick()
     {
-        using var cockpit = new Cockpit();
+        using var cockpit = new Cockpit(watched: true);
         float Lift(string part) => Smooth.DeltaAngle(0f, cockpit.Battle.Plane.modelRoot.FindDeep(part)!.LocalEulerAngles.X);
         cockpit.Input.Set(Key.D, true);
         cockpit.Battle.Run(1.5f);
@@ -48,7 +49,7 @@ public sealed class PlaneLifeTests
     [Fact]
     public void FireAndBrakeShowTheThrottle()
     {
-        using var cockpit = new Cockpit();
+        using var cockpit = new Cockpit(watched: true);
         SceneObject brake = cockpit.Battle.Plane.modelRoot.FindDeep(PlaneParts.AirBrake)!;
         Flame flame = cockpit.Battle.Plane.modelRoot.GetBelow<Flame>()!;
         float cruising = flame.Length;

@@ -61,7 +61,7 @@ public sealed class PlayerPlaneTrail : Component
 
     protected override void OnLateUpdate()
     {
-        if (playerPlane is null && SleepsUnseen())
+        if (SleepsUnseen())
             return;
         if (Vector3.DistanceSquared(Object.Position, history[head]) >= LeastStep * LeastStep)
         {

@@ -37,6 +37,8 @@ public sealed class WingRot : Component
 
     protected override void OnUpdate()
     {
+        if (SleepsUnseen())
+            return;
         float dt = Clock.Delta;
         Vector2 stick = PlaneStick.Read();
         switch (rudderType)
