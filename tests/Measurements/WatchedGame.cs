@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Saltwing.Measurements;
 
-/// <summary>The real game in a window, played by a journey as a new player.</summary>
+/// <summary>The real game, played by a journey as a new player.</summary>
 static class WatchedGame
 {
     public const string ToMenu = """
@@ -42,27 +42,36 @@ static class WatchedGame
 
     public static List<Seen> Play(string journey)
     {
+        var seen = new List<Seen>();
+        Play(journey, (game, line) =>
+        {
+            if (line != Sign)
+                return;
+            game.Refresh();
+            seen.Add(new(game.Threads.Cast<ProcessThread>().First(thread => thread.Id == game.Id).TotalProcessorTime.TotalSeconds, game.WorkingSet64));
+        }, "--window");
+        return seen;
+    }
+
+    /// <param name="hear">takes each line that the journey says, at once</param>
+    public static void Play(string journey, Action<Process, string> hear, params string[] options)
+    {
         string file = Path.GetTempFileName(), program = Path.Combine(Places.Root, "build", "game", "Saltwing.dll");
         File.WriteAllText(file, journey);
         if (!File.Exists(program))
             program = Path.Combine(AppContext.BaseDirectory, "Saltwing.dll");
-        using Process game = Process.Start(new ProcessStartInfo("dotnet", [program, "--journey", file, "--window"]) { RedirectStandardOutput = true, RedirectStandardError = true })!;
+        using Process game = Process.Start(new ProcessStartInfo("dotnet", [program, "--journey", file, .. options]) { RedirectStandardOutput = true, RedirectStandardError = true })!;
         game.ErrorDataReceived += static (_, said) =>
         {
             if (said.Data?.Contains(" Error: ", StringComparison.Ordinal) == true)
                 Console.Error.WriteLine(said.Data);
         };
         game.BeginErrorReadLine();
-        var seen = new List<Seen>();
         while (game.StandardOutput.ReadLine() is { } line)
-        {
-            if (line != Sign)
-                continue;
-            game.Refresh();
-            seen.Add(new(game.Threads.Cast<ProcessThread>().First(thread => thread.Id == game.Id).TotalProcessorTime.TotalSeconds, game.WorkingSet64));
-        }
+            hear(game, line);
         game.WaitForExit();
         File.Delete(file);
-        return game.ExitCode == 0 ? seen : throw new InvalidOperationException($"the game ended with {game.ExitCode} on the way");
+        if (game.ExitCode != 0)
+            throw new InvalidOperationException($"the game ended with {game.ExitCode} on the way");
     }
 }

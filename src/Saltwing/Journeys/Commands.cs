@@ -50,6 +50,7 @@ static class Commands
         ("days N", Days),
         ("restart", Restart),
         ("log TEXT", Say),
+        ("clock", Clock),
         ("quit", Quit),
     ];
 
@@ -298,6 +299,13 @@ static class Commands
     static IEnumerator Say(Traveller who, string[] w)
     {
         Console.WriteLine(string.Join(' ', w[1..]));
+        yield break;
+    }
+
+    /// <summary>Says how many seconds have passed in the game, and how many on the machine.</summary>
+    static IEnumerator Clock(Traveller who, string[] w)
+    {
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"clock {who.World.Clock.RealTime:0.###} {who.World.Clock.Wall:0.###}"));
         yield break;
     }
 

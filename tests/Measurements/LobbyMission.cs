@@ -1,0 +1,71 @@
+using System.Globalization;
+
+namespace Saltwing.Measurements;
+
+/// <summary>From the choice of a stage through its whole mission back to the stages, with the real game and its server, while nobody watches:
+/// what the machine needs for each second that passes in the game. 1 is a thousand times as quick as players live.</summary>
+public abstract class LobbyMission : Measurement
+{
+    /// <summary>With the highest level reached, all missions lead back the same way.</summary>
+    const string ToStages = WatchedGame.ToMenu + """
+        give 0 10000000
+        wait window LevelUpMainView 10
+        pause 2
+        press functionList
+        wait window MainMenuView 10
+        press btnFight
+        wait window MainMenuBattleView 10
+        press btnCampain
+        wait window SingleModeView 10
+
+        """;
+
+    const string Mission = """
+        clock
+        press btnSingleModesStart
+        wait battle 120
+        fly 900
+        wait result win 30
+        pause 2
+        press confirmButton
+        wait window SingleModeView 60
+        clock
+        press btnRight
+        pause 0.5
+        press btnLeft
+        pause 0.5
+
+        """;
+
+    public override string Unit => "ms/s";
+    public override int Runs => 2;
+
+    /// <summary>How many times the mission is flown; the quickest one counts.</summary>
+    protected abstract int Missions { get; }
+
+    public override double Run()
+    {
+        var clocks = new List<(double Game, double Machine)>();
+        WatchedGame.Play(ToStages + string.Concat(Enumerable.Repeat(Mission, Missions)), (_, line) =>
+        {
+            if (line.Split(' ') is ["clock", var game, var machine])
+                clocks.Add((double.Parse(game, CultureInfo.InvariantCulture), double.Parse(machine, CultureInfo.InvariantCulture)));
+        });
+        return clocks.Chunk(2).Min(static ends => 1000.0 * (ends[1].Machine - ends[0].Machine) / (ends[1].Game - ends[0].Game));
+    }
+}
+
+/// <summary>The first one of an evening shapes the land, builds the planes and compiles the battle.</summary>
+public sealed class FirstLobbyMission : LobbyMission
+{
+    public override string Name => "first mission from the lobby";
+    public override double Limit => 10;
+    protected override int Missions => 1;
+}
+
+public sealed class NextLobbyMission : LobbyMission
+{
+    public override string Name => "next mission from the lobby";
+    public override double Limit => 2;
+    protected override int Missions => 12;
+}
