@@ -123,11 +123,17 @@ public sealed partial class UiRoot
         if (!from.IsShown || !from.Touchable)
             return;
         if (from.Focusable && !from.Greyed)
-            found.Add(from);
-        else if (from is UiComponent component)
         {
-            foreach (UiObject child in component.Children)
-                Collect(child, found);
+            found.Add(from);
+            return;
         }
+        if (from is not UiComponent component)
+            return;
+        int before = found.Count;
+        foreach (UiObject child in component.Children)
+            Collect(child, found);
+        // what answers to a click is a button, whatever it is made of; a whole window that does so needs no focus
+        if (found.Count == before && component is { HearsClicks: true, Greyed: false, Parent: not UiWindow })
+            found.Add(component);
     }
 }

@@ -170,6 +170,24 @@ public sealed class TouchTests : Stage
     }
 
     [Fact]
+    public void KeysReachWhateverAnswersAClick()
+    {
+        Package(("Card", "component 100x40\nimage -  fill"), ("Row", "component 300x40\nbutton only  at 0 0 100x40"),
+            ("Form", "component 400x300\nCard plain  at 0 0\nCard card  at 0 100\nRow row  at 0 200"));
+        var form = Make<UiComponent>("Form");
+        form.GetChild("card")!.OnClick.Add(() => calls.Add("card"));
+        form.GetChild("row")!.OnClick.Add(() => calls.Add("row"));
+        Root.Press(UiKey.Next);
+        Root.Press(UiKey.Accept);
+        Assert.Equal(["card"], calls);
+        // of a row with a button in it, only the button
+        Root.Press(UiKey.Next);
+        Assert.Equal("only", Root.Focused?.Name);
+        Root.Press(UiKey.Next);
+        Assert.Equal("card", Root.Focused?.Name);
+    }
+
+    [Fact]
     public void ATimerIsKnownByItsCallbackAndRunsWhilePaused()
     {
         World.Clock.Scale = Clock.Paused;

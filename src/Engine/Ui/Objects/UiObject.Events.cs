@@ -20,7 +20,9 @@ public partial class UiObject
 
     public bool HasFocus => Root.Focused == this;
 
-    protected bool ListensToTouch => click is { Count: > 0 } || touchBegin is { Count: > 0 }
+    internal bool HearsClicks => click is { Count: > 0 };
+
+    protected bool ListensToTouch => HearsClicks || touchBegin is { Count: > 0 }
         || touchMove is { Count: > 0 } || touchEnd is { Count: > 0 };
 
     /// <summary>Is the object, or does it contain, another one?</summary>

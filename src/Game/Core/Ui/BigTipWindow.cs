@@ -45,7 +45,7 @@ public sealed class BigTipWindow : PopupWindow
     /// <summary>A short text needs no large window.</summary>
     void Fit()
     {
-        Height = usualHeight - MathF.Max(0f, usualRoom - content!.txtMain.txtContainer.TextHeight);
+        Height = usualHeight - MathF.Max(0f, usualRoom - MathF.Ceiling(content!.txtMain.txtContainer.TextHeight));
         Centre();
         Refresh();
     }

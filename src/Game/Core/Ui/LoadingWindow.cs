@@ -3,7 +3,7 @@ namespace Saltwing.Game;
 /// <summary>Stands in front of every change of scene: how far it is, and a hint.</summary>
 public sealed class LoadingWindow : SimpleWindow
 {
-    const int Tips = 7;
+    const int Tips = 8;
 
     StartPage.LoadingFrame Pane => (StartPage.LoadingFrame)ContentPane!;
 

@@ -80,7 +80,7 @@ public sealed class PlaneLevelMainView : Screen<PlaneLevelView.LevelMainView>
             item.icon.Url = ItemURLUtil.GetItemUrl(book.Id);
             item.num.Text = book.Owned.ToString("N0", CultureInfo.InvariantCulture);
             item.numCom.Title = book.Chosen.ToString(CultureInfo.InvariantCulture);
-            item.numCom.TitleColour = book.IsShort ? Palette.Warning : null;
+            item.numCom.title.Colour = book.IsShort ? Palette.Warning : Palette.Text1;
             item.numCom.addBtn.OnClick.Set(() => Change(() => choice.Add(book)));
             item.numCom.reduceBtn.OnClick.Set(() => Change(() => choice.Remove(book)));
         };

@@ -1,3 +1,4 @@
+using Saltwing.Engine.Ui;
 using Saltwing.Game.StartPvpView;
 
 namespace Saltwing.Game;
@@ -10,6 +11,8 @@ public sealed class StartPvpMainView : Screen<StartPvpFrame>
     int waitSeconds;
 
     public override bool IsPopup => true;
+
+    public override UiButton? BackButton => Pane.quitBtn;
 
     public override void Dispose()
     {
@@ -27,7 +30,6 @@ public sealed class StartPvpMainView : Screen<StartPvpFrame>
     protected override void Build()
     {
         this.ListenLobby(BasicRankProxy.DATA_REFRESH_RANK_TEAM_PIPEI_TIMEOUT_R_DATA, GoBack);
-        Pane.quitBtn.OnClick.Add(GoBack);
         Pane.txtSearch.Text = I18n.Translate("rank/searching");
         (GameDataManager.curSelectModeID, GameDataManager.curSelectMapID) = (Mode, Map);
         OnWaitTick();

@@ -48,7 +48,8 @@ namespace Saltwing.Game
             invitations = [.. GameDataManager.beInvitedFriendDic.Values];
             friends = [.. GameDataManager.basicFriendDataInfo.Friends.Where(static friend => friend.byOnline == 1)];
             bool asked = type == InvateType.BE_INVATE_TYPE;
-            content!.txt_Title.Text = !asked && friends.Count == 0 ? I18n.Translate("room/nobodyHere") : title;
+            content!.txt_Title.Text = title;
+            content.nobody.Visible = !asked && friends.Count == 0;
             content.list_Invate.ItemCount = 0;
             content.list_Invate.ItemCount = asked ? invitations.Count : friends.Count;
             if (asked && invitations.Count == 0)
