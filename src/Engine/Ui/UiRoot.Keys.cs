@@ -39,6 +39,9 @@ public sealed partial class UiRoot
                 else
                     Click(focused);
                 break;
+            case UiKey.Back when popups.Count > 0:
+                HidePopup(popups[^1]);
+                break;
             // whatever goes on "wherever you touch it" does so with a key, too
             case UiKey.Accept or UiKey.Back when Focused is null && TopWindow is not null && Reachable().Count == 0:
                 if (ObjectAt(Size / 2f) is { } middle)

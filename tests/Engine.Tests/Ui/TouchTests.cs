@@ -118,6 +118,9 @@ public sealed class TouchTests : Stage
         menu.Show();
         Tap(new Vector2(50, 20));
         Assert.False(Root.IsPopupOpen(menu.Content));
+        menu.Show();
+        Root.Press(UiKey.Back);
+        Assert.False(Root.IsPopupOpen(menu.Content));
         Assert.Equal(["choice 2", "behind"], calls);
     }
 
