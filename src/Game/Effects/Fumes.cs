@@ -80,7 +80,7 @@ public static class Fumes
     /// other like scales.</summary>
     public static ParticleKind RocketTrail(float size) => new()
     {
-        Spacing = size * 1.6f, Life = (2.6f, 4f), Size = (size * 0.6f, size * 1.1f), Long = 2.4f, Growth = 2.7f, Speed = (0f, size * 2f), Push = new Vector3(0f, 0f, -7f), Drag = 1.6f,
+        Spacing = size * 1.6f, Life = (2.6f, 4f), Size = (size * 0.6f, size * 1.1f), Long = 2.4f, Growth = 2.7f, Speed = (0f, size * 2f), Drag = 1.6f,
         Drift = 1.5f, Colour = new Vector3(1.1f), Cover = 0.6f, FadeIn = 0.02f, Fading = 1.4f, Heat = (0.9f, 1.3f), HeatLife = 0.05f, Age = (1.2f, 3f),
     };
 

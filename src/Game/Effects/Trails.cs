@@ -15,20 +15,15 @@ public static class Trails
     {
         Vector3 glow = light ?? new Vector3(1.6f, 0.6f, 0.16f);
         var made = new SceneObject("RocketTrail");
-        made.Add(new ParticleSystem(Fumes.RocketTrail(size), looping: true));
+        made.Add(new SmokeTrail(Fumes.RocketTrail(size)));
         made.Add(new ParticleSystem(Fumes.Ignition(size)));
-        // a halo, a white heart and a tongue, each of which flickers
-        made.Add(new ParticleSystem(Motor(size * 3.6f, glow * 0.35f), looping: true));
-        made.Add(new ParticleSystem(Motor(size * 0.6f, glow * 4f + new Vector3(1.2f)), looping: true));
-        made.Add(new ParticleSystem(Motor(size * 0.35f, glow * 3f) with { Shape = SpeckShape.Streak, Push = new Vector3(0f, 0f, -60f), Stretch = size * 0.12f, Cover = 0.6f }, looping: true));
+        // a halo, a white heart and a tongue
+        made.Add(new Flicker(size * 3.6f, glow * 0.35f));
+        made.Add(new Flicker(size * 0.6f, glow * 4f + new Vector3(1.2f)));
+        made.Add(new Flicker(size * 0.35f, glow * 3f) { Tongue = size * 7f });
         made.Add(new Flash { Reach = size * 12f, Strength = 2f, Blink = 0.1f, Burning = 0.4f });
         return made;
     }
-
-    static ParticleKind Motor(float size, Vector3 light) => new()
-    {
-        Shape = SpeckShape.Glow, Rate = 40f, Life = 0.05f, Size = (size * 0.8f, size * 1.2f), Follows = true, Colour = light, Cover = 0f, Fading = 0.1f,
-    };
 
     /// <summary>Dark smoke behind something that burns.</summary>
     public static SceneObject Burning(float size)
@@ -62,9 +57,9 @@ public static class Trails
     public static SceneObject Flare()
     {
         var made = new SceneObject("Flare");
-        made.Add(new ParticleSystem(Fumes.RocketTrail(0.45f) with { Life = (1.2f, 2.6f), Cover = 0.8f }, looping: true));
-        made.Add(new ParticleSystem(Motor(2.8f, new Vector3(0.8f, 0.36f, 0.12f)), looping: true));
-        made.Add(new ParticleSystem(Motor(0.7f, new Vector3(5f, 4f, 3f)), looping: true));
+        made.Add(new SmokeTrail(Fumes.RocketTrail(0.45f) with { Life = (1.2f, 2.6f), Cover = 0.8f }));
+        made.Add(new Flicker(2.8f, new Vector3(0.8f, 0.36f, 0.12f)));
+        made.Add(new Flicker(0.7f, new Vector3(5f, 4f, 3f)));
         made.Add(new ParticleSystem(new ParticleKind
         {
             Shape = SpeckShape.Streak, Rate = 26f, Life = (0.3f, 0.7f), Size = (0.03f, 0.06f), Speed = (2f, 7f), Drag = 1f, Fall = 14f, Colour = new Vector3(5f, 3f, 1.2f), Stretch = 0.09f,

@@ -29,6 +29,8 @@ static class EffectStage
         ["parachute"] = (120f, Parachute.Make),
         ["flares"] = (120f, Flares),
         ["rocket"] = (120f, static () => Pass(Trails.Rocket(0.6f), 60f)),
+        // as whoever fires it from 30 metres sees it
+        ["launch"] = (120f, static () => Fly(Trails.Rocket(0.6f), new Vector3(3f, 1f, -27f), new Vector3(8f, 0f, 150f))),
         ["burning"] = (120f, static () => Pass(Trails.Burning(4f), 60f)),
     };
 
@@ -69,10 +71,12 @@ static class EffectStage
         }
     }
 
-    static SceneObject Pass(SceneObject made, float speed)
+    static SceneObject Pass(SceneObject made, float speed) => Fly(made, new Vector3(-speed * 1.5f, 0f, 0f), new Vector3(speed, 0f, 0f));
+
+    static SceneObject Fly(SceneObject made, Vector3 from, Vector3 velocity)
     {
-        made.SetPose(new Vector3(-speed * 1.5f, 0f, 0f), Space.Look(Vector3.UnitX));
-        made.Add(new Glide { Velocity = new Vector3(speed, 0f, 0f) });
+        made.SetPose(from, Space.Look(velocity));
+        made.Add(new Glide { Velocity = velocity });
         return made;
     }
 

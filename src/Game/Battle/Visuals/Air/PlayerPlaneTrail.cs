@@ -17,6 +17,9 @@ public sealed class PlayerPlaneTrail : Component
     /// <summary>Close to the eye threads stay thin. The player's own always are, and a little brighter for it.</summary>
     const float Widest = 0.0035f, Brighter = 1.7f;
 
+    /// <summary>Metres from the eye at which a thread is much thinner than a pixel.</summary>
+    const float Seen = 700f;
+
     /// <summary>The player turns on the spot before his own eyes: his threads have so many points for each of the profile.</summary>
     const int Finer = 3;
 
@@ -68,7 +71,7 @@ public sealed class PlayerPlaneTrail : Component
             head = (head + 1) % Samples;
             history[head] = Object.Position;
         }
-        line.Enabled = playerPlane is null || !hidden && !hovering && FightMgr.Inst is not { isInMovie: true };
+        line.Enabled = playerPlane is null ? IsNear() : !hidden && !hovering && FightMgr.Inst is not { isInMovie: true };
         if (!line.Enabled)
             return;
         ComputeSampleScale();
@@ -86,6 +89,8 @@ public sealed class PlayerPlaneTrail : Component
         if (line is not null)
             line.Enabled = false;
     }
+
+    bool IsNear() => World.View.Current is { } eye && Vector3.DistanceSquared(eye.Object.Position, history[head]) < Seen * Seen;
 
     /// <summary>Quick planes leave long steps between their samples, so fewer of them are drawn.</summary>
     void ComputeSampleScale()

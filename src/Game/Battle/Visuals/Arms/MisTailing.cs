@@ -1,9 +1,13 @@
+using Saltwing.Game.Effects;
+
 namespace Saltwing.Game;
 
 /// <summary>The smoke behind a missile. It outlives the missile and fades where it is.</summary>
 public sealed class MisTailing : Component
 {
-    readonly List<ParticleSystem> ps = [];
+    readonly List<Flicker> fires = [];
+    SmokeTrail smoke = null!;
+    ParticleSystem ignition = null!;
     float startsIn, fadesIn;
     bool waits, fades;
 
@@ -14,32 +18,32 @@ public sealed class MisTailing : Component
     /// <summary>A fresh missile drops before its motor starts to smoke.</summary>
     public void PlayAfter(float seconds)
     {
-        foreach (ParticleSystem p in ps)
-        {
-            p.Stop();
-            p.Clear();
-        }
+        Burn(false);
+        smoke.Clear();
+        ignition.Clear();
         (startsIn, waits, fades) = (seconds, true, false);
         Wake();
     }
 
     public void DelayDestroy()
     {
-        foreach (ParticleSystem p in ps)
-            p.Stop();
-        (fadesIn, waits, fades) = (ps.Count > 0 ? ps[0].Lifetime : 0f, false, true);
+        Burn(false);
+        (fadesIn, waits, fades) = (smoke.Lifetime, false, true);
         Wake();
     }
 
-    protected override void OnCreated() => Object.Collect(ps);
+    protected override void OnCreated()
+    {
+        Object.Collect(fires);
+        (smoke, ignition) = (Get<SmokeTrail>()!, Get<ParticleSystem>()!);
+    }
 
     protected override void OnUpdate()
     {
         if (waits && (startsIn -= Clock.Delta) <= 0f)
         {
             waits = false;
-            foreach (ParticleSystem p in ps)
-                p.Play();
+            Burn(true);
         }
         if (!waits && !fades)
             Sleep();
@@ -49,9 +53,19 @@ public sealed class MisTailing : Component
         ObjectPoolMgr.inst.Unspawn(PoolOf(damageType), Object);
     }
 
-    protected override void OnDisabled()
+    void Burn(bool on)
     {
-        foreach (ParticleSystem p in ps)
-            p.Clear();
+        foreach (Flicker fire in fires)
+            fire.Enabled = on;
+        if (on)
+        {
+            smoke.Play();
+            ignition.Play();
+        }
+        else
+        {
+            smoke.Stop();
+            ignition.Stop();
+        }
     }
 }

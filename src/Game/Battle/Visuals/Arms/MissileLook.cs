@@ -1,3 +1,4 @@
+using Saltwing.Game.Effects;
 using Saltwing.Game.Models;
 
 namespace Saltwing.Game;
@@ -5,10 +6,7 @@ namespace Saltwing.Game;
 /// <summary>What one sees of a missile out of the pool: whatever just hung below the wing, and the fire behind it.</summary>
 public sealed class MissileLook : Component
 {
-    static readonly ParticleKind exhaust = new()
-    {
-        Shape = SpeckShape.Glow, Rate = 20f, Life = 0.07f, Size = 0.9f, Follows = true, Colour = new Vector3(2.6f, 1.3f, 0.5f), Cover = 0f,
-    };
+    static readonly Vector3 exhaust = new(2.6f, 1.3f, 0.5f);
 
     sealed class Shelf
     {
@@ -39,6 +37,6 @@ public sealed class MissileLook : Component
     {
         body = Object.Add(new MeshRenderer());
         fire = new SceneObject(Missiles.Tail, Object);
-        fire.Add(new ParticleSystem(exhaust, looping: true));
+        fire.Add(new Flicker(0.9f, exhaust));
     }
 }

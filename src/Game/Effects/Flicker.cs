@@ -1,0 +1,41 @@
+using System.Numerics;
+using Saltwing.Engine;
+
+namespace Saltwing.Game.Effects;
+
+/// <summary>The light of something that burns fiercely: two flames at once, each another one after a fortieth of a second.</summary>
+public sealed class Flicker(float size, Vector3 light) : Component, ISpeckSource
+{
+    const double Rate = 40.0;
+    const int Flames = 2;
+
+    /// <summary>Share of its colour that a tongue keeps before a bright sky.</summary>
+    const float TongueCover = 0.6f;
+
+    /// <summary>Length of a tongue that is blown backwards; 0: a round glow.</summary>
+    public float Tongue { get; init; }
+
+    public void Add(List<Speck> specks, Camera camera)
+    {
+        if (!camera.SeesLayer(Object.Layer))
+            return;
+        int newest = (int)(Clock.Time * Rate);
+        for (int flame = newest; flame > newest - Flames; flame--)
+        {
+            Vector3 back = Object.Forward * -Tongue;
+            specks.Add(new Speck
+            {
+                Shape = Tongue > 0f ? SpeckShape.Streak : SpeckShape.Glow,
+                Position = Object.Position + back * (0.4f * Noise.Random(flame, 1, Object.Id)),
+                Way = back,
+                Size = size * (0.8f + 0.4f * Noise.Random(flame, 2, Object.Id)),
+                Colour = light,
+                Cover = Tongue > 0f ? TongueCover : 0f,
+            });
+        }
+    }
+
+    protected override void OnEnabled() => World.View.Show(this);
+
+    protected override void OnDisabled() => World.View.Hide(this);
+}

@@ -1,0 +1,142 @@
+using System.Numerics;
+using Saltwing.Engine;
+
+namespace Saltwing.Game.Effects;
+
+/// <summary>Smoke along the way that its object has flown. Only the way is remembered: the clouds on it follow from it whenever
+/// somebody looks, fewer and larger ones the farther away they are.</summary>
+public sealed class SmokeTrail(ParticleKind kind) : Component, ISpeckSource
+{
+    /// <summary>Seconds between two points of the way: even the quickest turn looks round.</summary>
+    const float Beat = 0.08f;
+
+    const int MostPoints = 64;
+
+    /// <summary>From so many metres on, there are half as many clouds at each double distance.</summary>
+    const float ThinsOutAt = 350f, MostHalvings = 3f;
+
+    readonly record struct Point(Vector3 Place, double Time, float Way);
+
+    readonly Queue<Point> way = new(MostPoints);
+    Point last;
+    double next;
+    bool burns;
+
+    /// <summary>Longest time that smoke hangs in the air.</summary>
+    public float Lifetime => kind.Life.High;
+
+    /// <summary>The way begins with the next frame: until then the object can still be put in its place.</summary>
+    public void Play()
+    {
+        Clear();
+        burns = true;
+        next = 0;
+        Wake();
+    }
+
+    /// <summary>The smoke that is there stays until it is torn.</summary>
+    public void Stop()
+    {
+        if (burns && way.Count > 0)
+            Remember();
+        burns = false;
+    }
+
+    public void Clear() => way.Clear();
+
+    public void Add(List<Speck> specks, Camera camera)
+    {
+        if (way.Count == 0 || !camera.SeesLayer(Object.Layer))
+            return;
+        Point from = way.Peek();
+        foreach (Point to in way)
+        {
+            Fill(specks, camera, from, to);
+            from = to;
+        }
+        if (burns)
+            Fill(specks, camera, from, Here());
+    }
+
+    protected override void OnEnabled()
+    {
+        World.View.Show(this);
+        Play();
+    }
+
+    protected override void OnDisabled()
+    {
+        World.View.Hide(this);
+        burns = false;
+        Clear();
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (Clock.Time < next || SleepsUnseen())
+            return;
+        next = Clock.Time + Beat;
+        while (way.TryPeek(out Point oldest) && Clock.Time - oldest.Time > Lifetime)
+            way.Dequeue();
+        if (burns)
+            Remember();
+        else if (way.Count == 0)
+            Sleep();
+    }
+
+    void Remember() => way.Enqueue(last = Here());
+
+    Point Here()
+    {
+        Vector3 here = Object.Position;
+        return new Point(here, Clock.Time, way.Count == 0 ? 0f : last.Way + Vector3.Distance(here, last.Place));
+    }
+
+    void Fill(List<Speck> specks, Camera camera, in Point from, in Point to)
+    {
+        float length = to.Way - from.Way, oldest = (float)(Clock.Time - from.Time);
+        if (length <= 0f || !camera.Sees(from.Place, length + kind.Size.High * kind.Growth * kind.Long + World.View.Wind.Length() * oldest))
+            return;
+        float halvings = Math.Clamp(MathF.Log2(Vector3.Distance(from.Place, camera.Object.Position) / ThinsOutAt), 0f, MostHalvings);
+        int step = 1 << (int)halvings, first = (int)MathF.Ceiling(from.Way / (kind.Spacing * step)) * step;
+        float larger = MathF.Pow(2f, halvings * 0.8f), leaving = halvings - (int)halvings;
+        Vector3 back = (from.Place - to.Place) / length;
+        for (int i = first; i * kind.Spacing < to.Way; i += step)
+        {
+            float along = (i * kind.Spacing - from.Way) / length, age = oldest - along * (float)(to.Time - from.Time), life = kind.Life.Pick(Chance(i, 0));
+            if (age >= life)
+                continue;
+            Speck cloud = Cloud(i, age, age / life, back);
+            cloud.Position += Vector3.Lerp(from.Place, to.Place, along);
+            cloud.Size *= larger;
+            // every second one makes room for the others
+            cloud.Cover *= (i & step) == 0 ? 1f : 1f - leaving;
+            specks.Add(cloud);
+        }
+    }
+
+    /// <summary>Around the place where it was left.</summary>
+    /// <param name="part">of its life</param>
+    Speck Cloud(int number, float age, float part, Vector3 back)
+    {
+        Vector3 thrown = new Vector3(Chance(number, 1) - 0.5f, Chance(number, 2) - 0.5f, Chance(number, 3) - 0.5f) * (2f * kind.Speed.High);
+        float heat = kind.Heat.Pick(Chance(number, 4)) * MathF.Max(0f, 1f - age / kind.HeatLife);
+        return new Speck
+        {
+            Shape = kind.Shape,
+            Position = thrown * ((1f - MathF.Exp(-kind.Drag * age)) / kind.Drag)
+                + World.View.Wind * ((0.4f + 1.2f * Chance(number, 5)) * (age - kind.Drift * (1f - MathF.Exp(-age / kind.Drift)))),
+            Way = back,
+            Long = kind.Long,
+            Size = kind.Size.Pick(Chance(number, 6)) * (1f + (kind.Growth - 1f) * MathF.Sqrt(part)),
+            Colour = kind.Colour,
+            Cover = kind.Cover * MathF.Pow(1f - part, kind.Fading) * MathF.Min(1f, part / kind.FadeIn),
+            Heat = heat,
+            Glow = heat * 0.8f,
+            Ball = (byte)(Chance(number, 7) * 16f),
+            Age = kind.Age.Pick(part),
+        };
+    }
+
+    float Chance(int cloud, int what) => Noise.Random(cloud, what, Object.Id);
+}
