@@ -29,11 +29,13 @@ void main() {
     }
     // negative heat: mist, which has no edge at all
     float cover = (kind.x < 0.0 ? near * near * (0.2 + 0.3 * ball.a) : ball.a) * paint.a * above;
-    float side = sun.x > 0.0 ? ball.r * sun.x : (1.0 - ball.r) * -sun.x * 0.8;
-    float top = sun.y > 0.0 ? ball.g * sun.y : (1.0 - ball.g) * -sun.y * 0.8;
-    float behind = sun.z > 0.0 ? sun.z * mix(1.3 - 1.3 * ball.a, 1.15 - 0.85 * ball.a, min(paint.g, 1.0)) : sun.z * sun.z * 0.75 * (0.5 + 0.5 * ball.g);
-    vec3 light = paint.rgb * (sunLight * (side * side + top * top + behind)
-        + mix(horizon, zenith, 0.4) * (0.12 + 1.1 * ball.g * ball.g) + kind.z * vec3(1.3, 0.62, 0.25));
+    // black smoke shows each of its folds; in white smoke the light wanders on, or clouds that lie over each other would look like scales
+    float white = min(paint.g, 1.0);
+    vec2 lit = vec2(sun.x > 0.0 ? ball.r : 0.8 - 0.8 * ball.r, sun.y > 0.0 ? ball.g : 0.8 - 0.8 * ball.g);
+    lit = mix(lit * lit, 0.17 + 0.29 * lit, white);
+    float behind = sun.z > 0.0 ? sun.z * mix(1.3 - 1.3 * ball.a, 0.57 - 0.17 * ball.a, white) : sun.z * sun.z * mix(0.375 + 0.375 * ball.g, 0.45 + 0.15 * ball.g, white);
+    vec3 light = paint.rgb * (sunLight * (dot(lit, sun.xy * sun.xy) + behind)
+        + mix(horizon, zenith, 0.4) * mix(0.12 + 1.1 * ball.g * ball.g, 0.22 + 0.38 * ball.g, white) + kind.z * vec3(1.3, 0.62, 0.25));
 
     // hot places glow red, hotter ones orange, the hottest yellow
     // what burns last is only embers
