@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text;
 using Raylib_cs;
 using Saltwing.Engine;
 using Saltwing.Engine.Ui;
@@ -6,42 +7,65 @@ using Saltwing.Window.Interface;
 
 namespace Saltwing.Measurements;
 
-/// <summary>A page full of text: 2,400 characters, set, placed and sent. Glyphs are filled before.</summary>
+/// <summary>A page full of text, 2,400 characters, set, placed and sent, against the same page drawn with plain Raylib. Glyphs are filled
+/// before.</summary>
 public sealed class TextSpeed : Measurement
 {
-    const int Lines = 40, WarmUp = 200;
+    const int Lines = 40, Size = 14, WarmUp = 200, Rounds = 20;
     const string Line = "Two seats left for the strait, who is in? Meet at 0740.    ";
 
     public override string Name => "text";
-    public override string Unit => "ms a page";
-    // a warm machine takes twice as long as a cool one
-    public override double Limit => 1.5;
+    public override string Unit => "of plain";
+    public override double Limit => 0.5;
 
     public override double Run()
     {
-        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        Raylib.SetTraceLogLevel(TraceLogLevel.Error);
         Raylib.SetConfigFlags(ConfigFlags.HiddenWindow);
         Raylib.InitWindow(1280, 720, Name);
         var assets = new AssetFolder();
         var canvas = new InterfaceCanvas(assets, new TextSetter(new Typeface(assets)), new PictureModels(assets));
+        Font font = Raylib.LoadFontFromMemory(".ttf", assets.Read("fonts/Inter-Medium.ttf"), Size, null, 0);
+        byte[] line = Encoding.UTF8.GetBytes(Line + '\0');
+        double ours = double.MaxValue, plain = double.MaxValue;
         // the compiler takes its time to make good code of what runs often
-        for (int i = 0; i < WarmUp; i++)
-            Page(canvas);
-        double best = double.MaxValue;
-        for (int i = 0; i < 20; i++)
-            best = Math.Min(best, Cpu.Time(() => Page(canvas)));
+        for (int i = -WarmUp; i < Rounds; i++)
+        {
+            double own = Timed(() => Page(canvas)), other = Timed(() => Plain(font, line));
+            if (i >= 0)
+                (ours, plain) = (Math.Min(ours, own), Math.Min(plain, other));
+        }
         canvas.Dispose();
+        Raylib.UnloadFont(font);
         Raylib.CloseWindow();
-        return best;
+        return ours / plain;
+    }
+
+    static double Timed(Action page)
+    {
+        Raylib.BeginDrawing();
+        double time = Cpu.Time(page);
+        Raylib.EndDrawing();
+        return time;
     }
 
     static void Page(InterfaceCanvas canvas)
     {
-        Raylib.BeginDrawing();
         canvas.Begin(1280, 720);
         for (int i = 0; i < Lines; i++)
-            canvas.Text(Line, new Vector2(20, 20 + 17 * i), new TextStyle(14, Weight.Medium, Colour.White));
+            canvas.Text(Line, Place(i), new TextStyle(Size, Weight.Medium, Colour.White));
         canvas.End();
-        Raylib.EndDrawing();
     }
+
+    static unsafe void Plain(Font font, byte[] line)
+    {
+        fixed (byte* text = line)
+        {
+            for (int i = 0; i < Lines; i++)
+                Raylib.DrawTextEx(font, (sbyte*)text, Place(i), Size, 0f, Color.White);
+        }
+        Rlgl.DrawRenderBatchActive();
+    }
+
+    static Vector2 Place(int line) => new(20, 20 + 17 * line);
 }

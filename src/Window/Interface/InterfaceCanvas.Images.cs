@@ -6,56 +6,17 @@ namespace Saltwing.Window.Interface;
 
 public sealed partial class InterfaceCanvas
 {
-    const float RimCover = 0.8f;
-
     /// <summary>Sizes that text and icons keep while they are growing: each a quarter larger than the last.</summary>
     const float GrowingStep = 1.25f;
 
     const string IconKind = "icon", ItemKind = "item";
 
-    readonly List<SetGlyph> line = [];
     readonly PictureModels models;
     readonly PaintedPictures painted;
     readonly Dictionary<string, (string Kind, string Name)> addresses = [];
 
     /// <summary>Some pictures are still being painted.</summary>
     public bool Busy => painted.Busy;
-
-    public override void Text(ReadOnlySpan<char> text, Vector2 baseline, in TextStyle style)
-    {
-        if (style.Colour.A * state.Alpha <= 0)
-            return;
-        line.Clear();
-        this.text.Set(text, style.Size, style.Weight, style.EqualDigits, line);
-        if (style.Outlined)
-            Glyphs(baseline, style, true, Light(Colour.Black.Fade(style.Colour.A * RimCover)));
-        Glyphs(baseline, style, false, Light(style.Colour));
-    }
-
-    void Glyphs(Vector2 baseline, in TextStyle style, bool rim, Vector4 light)
-    {
-        bool still = state.IsStill(scale);
-        float size = still ? GlyphSheet.Step(style.Size * scale) : GrowingSize(style.Size * state.Zoom);
-        bool small = still && GlyphSheet.IsSmall(size);
-        float pixel = style.Size / size;
-        var own = text.Typeface[style.Weight];
-        Vector2 pen = state.Place(baseline.X, baseline.Y);
-        float ground = MathF.Round(pen.Y);
-        foreach (var (face, glyph, x) in line)
-        {
-            // Chinese signs are many and wide: whole pixels are fine enough, and save three quarters of their room.
-            bool exact = small && face == own;
-            float at = pen.X + x * scale, whole = exact ? MathF.Floor(at) : MathF.Round(at);
-            int shift = exact ? (int)((at - whole) * GlyphSheet.Shifts) : 0;
-            var (cell, left, top) = glyphs.Find(face, glyph, size, shift, style.Weight, rim);
-            if (cell.Width == 0)
-                continue;
-            if (still)
-                Image(cell, new Vector2(whole + left, ground + top), light);
-            else
-                Image(cell, new Rect(baseline.X + x + left * pixel, baseline.Y + top * pixel, cell.Width * pixel, cell.Height * pixel), light);
-        }
-    }
 
     public override void Icon(string name, Rect area, Colour colour)
     {

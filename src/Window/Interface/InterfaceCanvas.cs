@@ -17,6 +17,7 @@ public sealed partial class InterfaceCanvas : Canvas, IDisposable
     readonly Shapes shapes;
     readonly TextSetter text;
     readonly GlyphSheet glyphs;
+    readonly SetLines lines;
     readonly IconSheet icons;
     readonly FrostedScene frost;
     readonly Stack<CanvasState> saved = [];
@@ -32,6 +33,7 @@ public sealed partial class InterfaceCanvas : Canvas, IDisposable
         clipper = new Clipper(batches);
         shapes = new Shapes(clipper);
         glyphs = new GlyphSheet(atlas, text.Typeface);
+        lines = new SetLines(atlas, glyphs, text);
         icons = new IconSheet(atlas, assets);
         frost = new FrostedScene(assets);
         frostUv = place => new Vector2(place.X / batches.Screen.X, 1 - place.Y / batches.Screen.Y);
@@ -67,6 +69,7 @@ public sealed partial class InterfaceCanvas : Canvas, IDisposable
             scale = wanted;
             atlas.Clear(scale);
             glyphs.Clear();
+            lines.Clear();
             icons.Clear();
             painted.Clear();
             softCorner = SoftCorner(atlas);

@@ -24,10 +24,19 @@ sealed class BatchList
     public void Add(uint texture, in Corner a, in Corner b, in Corner c, in Corner d)
     {
         Vector2 low = Vector2.Min(Vector2.Min(a.At, b.At), Vector2.Min(c.At, d.At)), high = Vector2.Max(Vector2.Max(a.At, b.At), Vector2.Max(c.At, d.At));
-        var batch = Find(texture, low, high);
-        batch.Corners.AddRange([a, b, c, d]);
-        bool shade = a.IsShade && b.IsShade && c.IsShade && d.IsShade;
+        Span<Corner> corners = Add(texture, low, high, 1, a.IsShade && b.IsShade && c.IsShade && d.IsShade);
+        (corners[0], corners[1], corners[2], corners[3]) = (a, b, c, d);
+    }
+
+    /// <summary>Room for quads that lie together.</summary>
+    /// <returns>four corners for each, to be filled in</returns>
+    public Span<Corner> Add(uint texture, Vector2 low, Vector2 high, int quads, bool shade)
+    {
+        Batch batch = Find(texture, low, high);
         (shade ? batch.Shaded : batch.Lit).Add(low, high, Screen);
+        int before = batch.Corners.Count;
+        CollectionsMarshal.SetCount(batch.Corners, before + quads * 4);
+        return CollectionsMarshal.AsSpan(batch.Corners)[before..];
     }
 
     Batch Find(uint texture, Vector2 low, Vector2 high)

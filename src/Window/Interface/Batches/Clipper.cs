@@ -28,6 +28,36 @@ sealed class Clipper(BatchList batches)
         Band(texture, a, b, c, d, fadeBottom, bottom);
     }
 
+    /// <summary>A whole line of text at once, as long as all of it is seen.</summary>
+    public void Add(uint texture, SetLine line, Vector2 begin, Vector4 light)
+    {
+        Vector2 low = begin + line.Low, high = begin + line.High;
+        if (Area.Misses(low, high))
+            return;
+        if (!Area.Holds(low, high))
+        {
+            Span<Corner> own = stackalloc Corner[4];
+            foreach (ref readonly LineGlyph glyph in line.Glyphs.AsSpan())
+            {
+                Write(own, glyph, begin, light);
+                Add(texture, own[0], own[1], own[2], own[3]);
+            }
+            return;
+        }
+        Span<Corner> corners = batches.Add(texture, low, high, line.Glyphs.Length, new Corner(low, low, light).IsShade);
+        for (int i = 0; i < line.Glyphs.Length; i++)
+            Write(corners.Slice(i * 4, 4), line.Glyphs[i], begin, light);
+    }
+
+    static void Write(Span<Corner> corners, in LineGlyph glyph, Vector2 begin, Vector4 light)
+    {
+        Vector2 low = begin + glyph.Low, high = begin + glyph.High;
+        corners[0] = new Corner(low, glyph.From, light);
+        corners[1] = new Corner(new Vector2(high.X, low.Y), new Vector2(glyph.To.X, glyph.From.Y), light);
+        corners[2] = new Corner(high, glyph.To, light);
+        corners[3] = new Corner(new Vector2(low.X, high.Y), new Vector2(glyph.From.X, glyph.To.Y), light);
+    }
+
     void Band(uint texture, in Corner a, in Corner b, in Corner c, in Corner d, float top, float bottom)
     {
         if (bottom <= top)
