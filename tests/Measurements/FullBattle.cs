@@ -173,12 +173,12 @@ public sealed class FullBattle : Measurement
         (PlaneBehaviour)planes[world.Chance.Range(0, planes.Count)].unitAction;
 }
 
-/// <summary>The same before somebody's eyes: smoke, fire and sparks come to it, five sources for each missile alone.</summary>
+/// <summary>The same before somebody's eyes: smoke, fire and sparks come to it, six sources for each missile alone.</summary>
 public sealed class WatchedBattle : Measurement
 {
     public override string Name => "full battle, watched";
     public override string Unit => "ms a step";
-    public override double Limit => 0.6;
+    public override double Limit => 0.45;
     public override int Runs => 3;
 
     public override double Run() => FullBattle.Measure(watched: true).Milliseconds;
