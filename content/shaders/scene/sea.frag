@@ -55,7 +55,8 @@ void main() {
 #ifdef FAR
     float blur = 6.0;
 #else
-    float blur = 5.5 + 0.5 * far;
+    // each wave is rough and mirrors a wide piece of the sky: with a sharp picture, near water would be cut into blue and grey pieces
+    float blur = 8.0 - 2.0 * far;
 #endif
     vec3 mirrored = skyLight(textureLod(sky, skyPlace(back), blur).rgb);
 
