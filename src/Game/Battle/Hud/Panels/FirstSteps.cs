@@ -8,6 +8,9 @@ public sealed class FirstSteps : Component
     const float SteerSeconds = 1.5f, SteerShare = 0.3f;
     const float GunRange = 900f, FarAway = 1300f;
 
+    /// <summary>A missile this near leaves just the time to read how one gets out of its way.</summary>
+    const float MissileNear = 1500f;
+
     /// <summary>Missions of the first chapter: whoever has won so many is no newcomer.</summary>
     const int Missions = 5;
 
@@ -16,8 +19,8 @@ public sealed class FirstSteps : Component
 
     FightPage.FighterMainFrame page = null!;
     FightMainPageLogic logic = null!;
-    bool fired, launched, boosted, locked;
-    float steered, missileTold, cannonTold, boostTold;
+    bool fired, launched, boosted, locked, dodged;
+    float steered, dodgeTold, missileTold, cannonTold, boostTold;
 
     public void Init(FightPage.FighterMainFrame view, FightMainPageLogic owner)
     {
@@ -45,13 +48,16 @@ public sealed class FirstSteps : Component
         if (JoyStick.Pushed.Length() > SteerShare)
             steered += Clock.Delta;
         boosted |= plane.IsSpeedUp;
+        dodged |= plane.playerControl.IsSA;
         locked = plane.targetLockerManager.GetAirTargets() is { Count: > 0 };
         if (steered < SteerSeconds)
             return I18n.Translate(logic.controls!.PadSteers ? "battle/lesson/steerPad" : "battle/lesson/steer");
-        float nearest = Nearest(plane.Object.Position);
-        return Due(!launched && locked, ref missileTold) ? Say("battle/lesson/missile", KeyTable.Missile)
-            : Due(!fired && nearest < GunRange, ref cannonTold) ? Say("battle/lesson/cannon", KeyTable.Cannon)
-            : Due(!boosted && nearest is > FarAway and < float.MaxValue, ref boostTold) ? Say("battle/lesson/boost", KeyTable.Boost)
+        Vector3 here = plane.Object.Position;
+        return Due(!dodged && MissileAlarm.Nearest < MissileNear, ref dodgeTold)
+                ? I18n.Translate("battle/lesson/dodge", KeyTable.Label(KeyTable.Manoeuvre, logic.controls!.PadSteers ? KeyTable.Device.Gamepad : KeyTable.Device.Keyboard))
+            : Due(!launched && locked, ref missileTold) ? Say("battle/lesson/missile", KeyTable.Missile)
+            : Due(!fired && Nearest(here) < GunRange, ref cannonTold) ? Say("battle/lesson/cannon", KeyTable.Cannon)
+            : Due(!boosted && Nearest(here, onlyPlanes: true) is > FarAway and < float.MaxValue, ref boostTold) ? Say("battle/lesson/boost", KeyTable.Boost)
             : null;
     }
 
@@ -67,12 +73,13 @@ public sealed class FirstSteps : Component
         ? KeyTable.Label(action, KeyTable.Device.Gamepad)
         : $"{KeyTable.Label(action, KeyTable.Device.Mouse)} / {KeyTable.Label(action, KeyTable.Device.Keyboard)}");
 
-    static float Nearest(Vector3 here)
+    /// <param name="onlyPlanes">nobody has to catch up with a building</param>
+    static float Nearest(Vector3 here, bool onlyPlanes = false)
     {
         float square = float.MaxValue;
         foreach (UnitWrap unit in FightUnitsInfo.inst.enemyUnitMangerList)
         {
-            if (unit.Exists())
+            if (unit.Exists() && (!onlyPlanes || unit.unitAction.unitType == UnitType.AIPlane))
                 square = MathF.Min(square, Vector3.DistanceSquared(unit.Object.Position, here));
         }
         return square == float.MaxValue ? square : MathF.Sqrt(square);

@@ -21,15 +21,24 @@ public sealed class MissileAlarm : Component
         page.missileWarning.Visible = false;
     }
 
-    protected override void OnLateUpdate()
+    /// <summary>How far away the nearest one is; infinitely far when there is none.</summary>
+    public static float Nearest
     {
-        float nearest = float.PositiveInfinity;
-        if (RadarMap.Exist)
+        get
         {
+            float nearest = float.PositiveInfinity;
+            if (!RadarMap.Exist)
+                return nearest;
             IReadOnlyList<MissileRadarItem> missiles = RadarMap.inst.Missiles;
             for (int i = 0; i < missiles.Count; i++)
                 nearest = MathF.Min(nearest, missiles[i].Distance);
+            return nearest;
         }
+    }
+
+    protected override void OnLateUpdate()
+    {
+        float nearest = Nearest;
         page.missileWarning.Visible = float.IsFinite(nearest);
         if (!page.missileWarning.Visible)
             return;
