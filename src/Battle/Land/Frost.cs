@@ -20,7 +20,11 @@ static class Frost
             {
                 for (int k = j * points + away; k < (j + 1) * points - away; k++)
                 {
-                    float over = before[k] - SecondHighest(before, k, away, points * away) - Stands * away;
+                    // nearly everywhere two that are as high settle it
+                    float stands = before[k] - Stands * away;
+                    if (before[k - away] >= stands && before[k + away] >= stands)
+                        continue;
+                    float over = stands - SecondHighest(before, k, away, points * away);
                     if (over > 0f)
                         heights[k] -= over * (1f - Stays);
                 }
