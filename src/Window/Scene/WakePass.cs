@@ -40,8 +40,11 @@ sealed class WakePass
         {
             WakePoint p = wake[first + i];
             float age = (float)(now - p.Time), wide = Start + Grows * age;
-            corners[i * 2] = new Spot(p.Place - p.Across * wide, new Vector4(-1f, wide, p.Strength * MathF.Min(1f, age / 0.22f), age / Life));
-            corners[i * 2 + 1] = new Spot(p.Place + p.Across * wide, new Vector4(1f, wide, p.Strength * MathF.Min(1f, age / 0.22f), age / Life));
+            // a line that nobody goes on with would be cut off straight
+            bool ends = i == count - 1 || wake[first + i + 1].Strength == 0f;
+            float strength = ends ? 0f : p.Strength * MathF.Min(1f, age / 0.22f);
+            corners[i * 2] = new Spot(p.Place - p.Across * wide, new Vector4(-1f, wide, strength, age / Life));
+            corners[i * 2 + 1] = new Spot(p.Place + p.Across * wide, new Vector4(1f, wide, strength, age / Life));
         }
         strip.Update<Spot>(corners.AsSpan(0, count * 2));
         air.Send(shader, eye);
