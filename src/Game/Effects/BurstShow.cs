@@ -15,6 +15,9 @@ public sealed class BurstShow : Component
     /// be a puff behind a plane of four times its size.</summary>
     const float FarShare = 0.6f;
 
+    /// <summary>A plane that bursts no higher than this above the ground has come down there. Its remains can be seen for a while.</summary>
+    const float Down = 12f, SecondsDown = 60f;
+
     static readonly Dictionary<string, string> sounds = new()
     {
         [FightConst.POOL_MIS_EXPLOSION_SHORT] = SoundKey.MissileExplosion,
@@ -32,11 +35,20 @@ public sealed class BurstShow : Component
     {
         string kind = burst.Kind == FightConst.POOL_MIS_TERRAIN_EXPLOSION && IsOverWater(burst.At) ? ShipPool : burst.Kind;
         ObjectPoolMgr.inst.Pools[kind].Spawn(burst.At, burst.Rotation).GetOrAdd<BurstParticlesCtrl>().Play(kind, burst.On, Smooth.Lerp(1f, SeenSize.At(burst.At), FarShare), burst.Speed);
+        if (burst.Kind is FightConst.POOL_PLAYER_EXPLOSION or FightConst.POOL_BIG_EXPLOSION)
+            LeaveRemains(burst.At);
         if (!sounds.TryGetValue(burst.Kind, out string? sound))
             return;
         if (sound == SoundKey.ExplosionFar && Vector3.DistanceSquared(FightUnitsInfo.inst.PlayerPosition, burst.At) < NearSquared)
             sound = SoundKey.ExplosionNear;
         ASHelper.PlaySoundAt(sound, burst.At);
+    }
+
+    void LeaveRemains(Vector3 place)
+    {
+        Vector3 ground = place with { Y = Ground.HeightAt(place.X, place.Z) };
+        if (place.Y < ground.Y + Down)
+            (IsOverWater(place) ? CrashSite.AtSea(ground) : CrashSite.OnLand(ground)).Destroy(SecondsDown);
     }
 
     bool IsOverWater(Vector3 place) =>

@@ -88,12 +88,15 @@ public static class Trails
         Push = new Vector3(0f, 0f, -90f), Colour = new Vector3(0.11f, 0.12f, 0.13f), Stretch = 0.06f, FadeIn = 0.2f,
     };
 
-    public static SceneObject Column(float size, bool burning = false)
+    /// <param name="seconds">until it goes out; 0: never</param>
+    public static SceneObject Column(float size, bool burning = false, float seconds = 0f)
     {
         var made = new SceneObject("Smoke");
-        made.Add(new ParticleSystem(Fumes.Column(size, burning), looping: true));
+        // it rises out of the flames, or it would hide them
+        SceneObject top = burning ? new SceneObject("Top", made) { LocalPosition = new Vector3(0f, size * 0.7f, 0f) } : made;
+        top.Add(new ParticleSystem(Fumes.Column(size, burning) with { Duration = seconds }, looping: seconds == 0f));
         if (burning)
-            made.Add(new ParticleSystem(Fumes.GroundFire(size * 0.8f), looping: true));
+            made.Add(new ParticleSystem(Fumes.GroundFire(size * 0.8f) with { Duration = seconds }, looping: seconds == 0f));
         return made;
     }
 }

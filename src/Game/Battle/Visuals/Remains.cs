@@ -10,7 +10,7 @@ public enum Ending { Collapses, Burns, Sinks, Ditches }
 /// black on the deck that carried it.</summary>
 public sealed class Remains(Ending ending) : Component
 {
-    const float SmokeSeconds = 24f, SinkSeconds = 17f, GlideSpeed = 62f, Sink = 95f, FloatSeconds = 60f, CrumbleSeconds = 1.1f;
+    const float SmokeSeconds = 24f, SinkSeconds = 17f, GlideSpeed = 62f, Sink = 95f, FloatSeconds = 60f, CrumbleSeconds = 1.1f, LastSmoke = 8f;
 
     /// <summary>Degrees by which the barrel of a dead gun hangs, and by which what burns out leans over.</summary>
     const float Droop = 16f, Lean = 7f;
@@ -80,18 +80,11 @@ public sealed class Remains(Ending ending) : Component
 
     SceneObject Smoke(Vector3 at, float wide)
     {
-        SceneObject column = Trails.Column(wide, burning: true);
+        SceneObject column = Trails.Column(wide, burning: true, SmokeSeconds);
         column.SetParent(Object, keepWorldPose: false);
         column.LocalPosition = at;
-        After(SmokeSeconds, () => Quench(column));
+        column.Destroy(SmokeSeconds + LastSmoke);
         return column;
-    }
-
-    static void Quench(SceneObject column)
-    {
-        foreach (Component part in column.Components)
-            (part as ParticleSystem)?.Stop();
-        column.Destroy(8f);
     }
 
     IEnumerator<Wait> BurnOut()
@@ -153,8 +146,7 @@ public sealed class Remains(Ending ending) : Component
         }
         SceneObject boil = Explosions.Boil(size * 0.3f);
         boil.Position = Object.Position with { Y = Ground.WaterLine };
-        boil.Destroy(SmokeSeconds - SinkSeconds + 8f);
-        yield return SmokeSeconds - SinkSeconds;
+        boil.Destroy(SmokeSeconds);
         Object.Destroy();
     }
 
