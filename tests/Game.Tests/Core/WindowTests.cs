@@ -17,6 +17,13 @@ public sealed class WindowTests : IDisposable
         protected override string PackageName => "Basics";
         protected override string ComponentName => "TopBar";
         public object?[] Param => param;
+        public SimpleWindow? CurrentWhenShown { get; private set; }
+
+        protected override void OnShown()
+        {
+            base.OnShown();
+            CurrentWhenShown = UIWindowManager.Instance.CurrentWindow();
+        }
     }
 
     public sealed class First : Screen;
@@ -46,6 +53,7 @@ public sealed class WindowTests : IDisposable
         var again = Assert.IsType<First>(windows.CurrentWindow());
         Assert.NotSame(first, again);
         Assert.Equal([7], again.Param);
+        Assert.Same(again, again.CurrentWhenShown);
         Assert.True(again.IsShowing);
     }
 

@@ -127,12 +127,12 @@ public sealed partial class UIWindowManager : Singleton<UIWindowManager>, IDispo
         if (window == currentWindow)
             return;
         // below a pop-up the screen never left
-        if (currentWindow is not { IsPopup: true } || !window.IsShowing)
-        {
-            window.opend = true;
-            window.Show();
-        }
+        bool stayed = currentWindow is { IsPopup: true } && window.IsShowing;
         currentWindow = window;
+        if (stayed)
+            return;
+        window.opend = true;
+        window.Show();
     }
 
     /// <summary>When the scene changes: every window goes, and the packages that only they used.</summary>
