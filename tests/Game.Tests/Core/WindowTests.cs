@@ -8,7 +8,12 @@ public sealed class WindowTests : IDisposable
     readonly GameStage stage = new();
     readonly UIWindowManager windows = UIWindowManager.Instance;
 
-    public WindowTests() => SceneMgr.isMainScene = true;
+    public WindowTests()
+    {
+        SceneMgr.isMainScene = true;
+        windows.GetWindow<First>();
+        windows.GetWindow<Second>();
+    }
 
     public void Dispose() => stage.Dispose();
 
@@ -55,6 +60,29 @@ public sealed class WindowTests : IDisposable
         Assert.Equal([7], again.Param);
         Assert.Same(again, again.CurrentWhenShown);
         Assert.True(again.IsShowing);
+    }
+
+    [Fact]
+    public void NoWayLeadsBackToAPopUpAlone()
+    {
+        windows.OpenWindow<First>();
+        windows.OpenWindow<Popup>();
+        windows.CloseCurrent();
+        Leave(windows.OpenWindow<Second>());
+        Assert.IsType<First>(Assert.Single(stage.World.Ui.Windows));
+    }
+
+    [Fact]
+    public void APopUpLeadsBackToWhatItLiesAboveHoweverOftenThePlayerCameThere()
+    {
+        foreach (string screen in (string[])[nameof(First), nameof(Second), nameof(First)])
+        {
+            windows.CloseCurrent();
+            windows.OpenWindow(screen);
+        }
+        Leave(windows.OpenWindow<Popup>());
+        Assert.IsType<First>(windows.CurrentWindow());
+        Assert.Single(stage.World.Ui.Windows);
     }
 
     [Fact]

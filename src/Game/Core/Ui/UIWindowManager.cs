@@ -8,7 +8,7 @@ public sealed partial class UIWindowManager : Singleton<UIWindowManager>, IDispo
     public const string MainMenu = "MainMenuView";
 
     /// <summary>Screens that the way back leaves out.</summary>
-    static readonly string[] apart = ["LoadingWindow", MainMenu, "NoticeMainView", nameof(GuideSys)];
+    static readonly string[] apart = ["LoadingWindow", MainMenu];
 
     static readonly Dictionary<string, Type> built = typeof(SimpleWindow).Assembly.GetTypes()
         .Where(t => t is { IsAbstract: false } && t.IsSubclassOf(typeof(SimpleWindow))).ToDictionary(t => t.Name);
@@ -16,7 +16,7 @@ public sealed partial class UIWindowManager : Singleton<UIWindowManager>, IDispo
     /// <summary>By name, as the way back and the functions of the lobby know them.</summary>
     readonly Dictionary<string, Type> classes = new(built);
 
-    readonly record struct Stop(string Window, object?[] Parameters);
+    readonly record struct Stop(string Window, bool IsPopup, object?[] Parameters);
 
     readonly Dictionary<string, SimpleWindow> windows = [];
     readonly List<Stop> way = [];
@@ -88,10 +88,11 @@ public sealed partial class UIWindowManager : Singleton<UIWindowManager>, IDispo
             windows.Remove(className);
     }
 
+    /// <summary>Makes room for another screen: a pop-up goes together with what it lies above.</summary>
     public void CloseCurrent()
     {
-        if (currentWindow is not null)
-            CloseWindow(currentWindow.GetType().Name);
+        foreach (SimpleWindow window in windows.Values.Where(static w => w is { opend: true, TakesFocus: true }).ToArray())
+            CloseWindow(window.GetType().Name);
     }
 
     /// <summary>What the way back will pass to a screen: it opens where the player left it.</summary>
@@ -111,7 +112,7 @@ public sealed partial class UIWindowManager : Singleton<UIWindowManager>, IDispo
         int place = currentWindow is null ? -1 : way.FindLastIndex(s => s.Window == currentWindow.GetType().Name);
         if (place >= 0)
             way.RemoveRange(place, way.Count - 1 - place);
-        Stop target = new(MainMenu, []);
+        Stop target = new(MainMenu, false, []);
         if (way.Count > 1)
         {
             target = way[^2];
@@ -158,14 +159,25 @@ public sealed partial class UIWindowManager : Singleton<UIWindowManager>, IDispo
         window.closeCallBack = closeCallback;
         if (window == currentWindow && window.IsShowing)
             return;
-        currentWindow = window;
-        // whoever is sent home does not come back to where he was
-        if (name == MainMenu)
-            way.Clear();
-        if (SceneMgr.isMainScene && Array.IndexOf(apart, name) < 0 && !way.Exists(s => s.Window == name))
-            way.Add(new(name, parameters));
+        if (window.TakesFocus)
+            Enter(window, name, parameters);
         window.opend = true;
         window.Show();
+    }
+
+    /// <summary>The player is there now. What takes no focus only lies above the place where he is.</summary>
+    void Enter(SimpleWindow window, string name, object?[] parameters)
+    {
+        currentWindow = window;
+        // whoever is sent home, or comes by a place again, has nothing behind him but the way that led there first
+        int before = name == MainMenu ? 0 : way.FindIndex(stop => stop.Window == name);
+        if (before >= 0)
+            way.RemoveRange(before, way.Count - before);
+        // no way leads back to a pop-up alone, without the screen below it
+        if (!window.IsPopup)
+            way.RemoveAll(static stop => stop.IsPopup);
+        if (SceneMgr.isMainScene && Array.IndexOf(apart, name) < 0)
+            way.Add(new(name, window.IsPopup, parameters));
     }
 
     SimpleWindow? Built(string className) => windows.GetValueOrDefault(className) is { ContentPane: not null } known ? known : null;

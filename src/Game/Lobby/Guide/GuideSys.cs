@@ -14,6 +14,8 @@ public sealed class GuideSys : SimpleWindow
     int currentId = -1;
     bool typingDone, waitAnyClick;
 
+    public GuideSys() => TakesFocus = false;
+
     protected override string PackageName => "CommonView";
 
     protected override string ComponentName => "GuideCommonFrame";
@@ -40,7 +42,6 @@ public sealed class GuideSys : SimpleWindow
     protected override void OnInit()
     {
         base.OnInit();
-        Opaque = TakesFocus = false;
         typing = new UiTyping(pane.guideCom.txtMsg);
         pane.OnClick.Add(OnPaneClick);
     }

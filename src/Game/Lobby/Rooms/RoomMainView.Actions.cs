@@ -67,8 +67,10 @@ public sealed partial class RoomMainView
 
     void OnChangeMapClick()
     {
+        if (Room.Team is not { } team)
+            return;
         Close();
-        UIWindowManager.Instance.OpenWindow<ChangeModeAndMapView>(null, (int)Room.Team!.wModelId, (int)Room.Team.wMapId);
+        UIWindowManager.Instance.OpenWindow<ChangeModeAndMapView>(null, (int)team.wModelId, (int)team.wMapId);
     }
 
     void AskSearchRoom()
