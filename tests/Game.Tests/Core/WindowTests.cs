@@ -86,6 +86,17 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
+    public void WhoeverHasATeamStandsInItsRoomUntilHeLeavesIt()
+    {
+        GameDataManager.basicTeamDataInfo.Users.Add(new() { nUserId = 1 });
+        windows.OpenWindow("MainMenuView");
+        Assert.IsType<RoomMainView>(Assert.Single(stage.World.Ui.Windows));
+        stage.World.Ui.Press(UiKey.Back);
+        Assert.IsType<MainMenuView>(Assert.Single(stage.World.Ui.Windows));
+        Assert.IsType<MainMenuView>(windows.CurrentWindow());
+    }
+
+    [Fact]
     public void WhoeverIsSentHomeDoesNotComeBackToWhereHeWas()
     {
         First left = windows.OpenWindow<First>();

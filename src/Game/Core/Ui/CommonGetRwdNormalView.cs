@@ -58,8 +58,8 @@ public sealed class CommonGetRwdNormalView : SimpleWindow
         rewards.AddRange(list.ltData.Select(item => new ItemInfo { id = item.nItemId, num = item.nItemNum }));
         if (rewards is [var only] && IsPlane(only))
         {
-            UIWindowManager.Instance.OpenWindow<CommonGetRwdShowView>(null, only, false);
             OnClose();
+            UIWindowManager.Instance.OpenWindow<CommonGetRwdShowView>(null, only, false);
             return;
         }
         Pane.lstRwd.SetVirtual();

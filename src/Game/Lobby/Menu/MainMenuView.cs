@@ -50,13 +50,16 @@ public sealed partial class MainMenuView : SimpleWindow
     protected override void OnShown()
     {
         base.OnShown();
+        if (GameDataManager.basicTeamDataInfo is { Users.Count: > 0 } team)
+        {
+            Close();
+            UIWindowManager.Instance.OpenWindow<RoomMainView>(null, (RoomMatchType)(team.Team?.bOhter ?? 0));
+            return;
+        }
         GameDataManager.teamType = RoomMatchType.None;
         Root.Timers.Add(BannerSeconds, 0, ScrollBanner);
         idleTicks = IdleSeconds;
         EquippedPlane.Hide();
-        BasicTeamDataInfo team = GameDataManager.basicTeamDataInfo;
-        if (team.Users.Count > 0)
-            UIWindowManager.Instance.OpenWindow<RoomMainView>(null, (RoomMatchType)(team.Team?.bOhter ?? 0));
         ShowEquippedPlane();
         CheckLevelUp();
         ShowEscapePenalty();

@@ -28,9 +28,9 @@ public sealed partial class RoomMainView
     /// <summary>Whoever goes back leaves the room.</summary>
     protected override void GoBack()
     {
-        base.GoBack();
         Answering.Post(ReceiveMsg.SEND_LEAVE_TEAM_OWNER);
         GameDataManager.teamType = RoomMatchType.None;
+        LeaveRoomView();
     }
 
     void BindActions()
