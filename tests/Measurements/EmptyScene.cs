@@ -41,8 +41,6 @@ public sealed class EmptyScene : Measurement
             Terrain = TerrainSurface.Measure(new Vector2(-10_000f), 20_000f, 512,
                 (x, z) => 300f * MathF.Sin(x / 900f) * MathF.Cos(z / 1100f) - 100f),
         });
-        // a round meets everything but other rounds
-        world.Collision.SetMeets(17, ~(1 << 17));
         for (int i = 0; i < Buildings; i++)
         {
             new SceneObject("building") { Layer = 10, Position = Somewhere(chance, 200f), EulerAngles = new Vector3(0, chance.Range(0f, 360f), 0) }
@@ -59,7 +57,7 @@ public sealed class EmptyScene : Measurement
         for (int i = 0; i < Rounds; i++)
         {
             var thing = new SceneObject("round") { Layer = 17 };
-            thing.Add(new Collider { Size = new Vector3(2, 2, 4) });
+            thing.Add(new Collider { Size = new Vector3(2, 2, 4), Projectile = true });
             thing.Add(new Round(units[i % Units].Object, chance.Range(0f, 2f)));
         }
     }

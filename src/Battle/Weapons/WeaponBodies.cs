@@ -9,19 +9,19 @@ public sealed class WeaponBodies : IContent
         {
             SceneObject missile = Flying("Missile");
             missile.Tag = FightConst.TAG_MISSILE;
-            missile.Add(new MisBehaviorWrap { misObj = new SceneObject("Model", missile), boxCollider = missile.Add(new Collider()) });
+            missile.Add(new MisBehaviorWrap { misObj = new SceneObject("Model", missile), boxCollider = missile.Add(new Collider { Projectile = true }) });
             return missile;
         });
         Pool(FightConst.POOL_BULLET, static () =>
         {
             SceneObject round = Flying("Round");
-            round.Add(new BulletBehaviour { myCollider = round.Add(new Collider()) });
+            round.Add(new BulletBehaviour { myCollider = round.Add(new Collider { Projectile = true }) });
             return round;
         });
         Pool(FightConst.POOL_ARTILLERY_SHELL, static () =>
         {
             SceneObject shell = Flying("Shell");
-            shell.Add(new ArtilleryShellMove { myCollider = shell.Add(new Collider()) });
+            shell.Add(new ArtilleryShellMove { myCollider = shell.Add(new Collider { Projectile = true }) });
             return shell;
         });
         Pool(FightConst.POOL_FAKE_BULLET, static () =>
@@ -33,7 +33,7 @@ public sealed class WeaponBodies : IContent
         Pool(FightConst.POOL_ROCKET_SHELL, static () =>
         {
             SceneObject rocket = Flying("Rocket");
-            rocket.Add(new RocketShellBehaviour { myCollider = rocket.Add(new Collider()) });
+            rocket.Add(new RocketShellBehaviour { myCollider = rocket.Add(new Collider { Projectile = true }) });
             return rocket;
         });
         Pool(FightConst.POOL_SPECIAL_UAV, static () => PlaneBodies.Drone("Wasp", new Vector3(6f, 2f, 5f)));

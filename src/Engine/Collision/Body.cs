@@ -11,7 +11,7 @@ struct Body
     const float Thinnest = 0.05f;
 
     public Core Core;
-    public bool Trigger, Moved, Listed;
+    public bool Trigger, Projectile, Moved, Listed, InGrid;
     /// <summary>Its first path since it was switched on or jumped.</summary>
     public bool New;
     public float Round, Reach;

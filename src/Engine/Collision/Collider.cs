@@ -56,6 +56,17 @@ public sealed class Collider : Component
         }
     } = true;
 
+    /// <summary>Touches whatever it flies into, but no other projectile; no ray and no search finds it.</summary>
+    public bool Projectile
+    {
+        get;
+        set
+        {
+            field = value;
+            Change();
+        }
+    }
+
     /// <summary>The ground, for the shape <see cref="ColliderShape.Terrain"/>; it lies where the object is,
     /// neither turned nor scaled.</summary>
     public TerrainSurface? Terrain
@@ -104,6 +115,7 @@ public sealed class Collider : Component
         Size = other.Size;
         Centre = other.Centre;
         Trigger = other.Trigger;
+        Projectile = other.Projectile;
     }
 
     internal void Change()

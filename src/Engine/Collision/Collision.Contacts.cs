@@ -59,7 +59,9 @@ public sealed partial class Collision
         int wanted = meets[BitOperations.TrailingZeroCount(box.Layer)], now = ++search;
         for (int i = 0; i < skins.Count; i++)
         {
-            if ((bounds[skins[i]].Layer & wanted) != 0)
+            ref Bounds skin = ref bounds[skins[i]];
+            // most fly above all of it
+            if ((skin.Layer & wanted) != 0 && box.Min.Y <= skin.Max.Y)
                 MeetSkin(a, skins[i]);
         }
         CellRange cells = body.Cells;
@@ -79,7 +81,7 @@ public sealed partial class Collision
                         continue;
                     other.Search = now;
                     // of two movers, one looks for the other
-                    if (b != a && !(bodies[b].Moved && b < a))
+                    if (body.Projectile || b > a || b < a && !bodies[b].Moved)
                         Meet(a, b);
                 }
             }

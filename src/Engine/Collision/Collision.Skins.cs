@@ -69,16 +69,12 @@ public sealed partial class Collision
         return count;
     }
 
+    /// <summary>How high a skin rises between two places.</summary>
     float SkinTop(int skin, Vector3 min, Vector3 max)
     {
         Vector3 origin = bodies[skin].Centre;
-        if (bodies[skin].Core == Core.Water)
-            return origin.Y;
-        if (colliders[skin]!.Terrain is not { } ground)
-            return float.NegativeInfinity;
-        // most fly above all of it
-        return origin.Y + (min.Y - origin.Y > ground.Highest ? ground.Highest
-            : ground.HighestIn(min.X - origin.X, min.Z - origin.Z, max.X - origin.X, max.Z - origin.Z));
+        return min.Y > bounds[skin].Max.Y || colliders[skin]!.Terrain is not { } ground ? bounds[skin].Max.Y
+            : origin.Y + ground.HighestIn(min.X - origin.X, min.Z - origin.Z, max.X - origin.X, max.Z - origin.Z);
     }
 
     float SkinHeight(int skin, Vector3 place)

@@ -59,7 +59,6 @@ public sealed partial class Collision
         }
         colliders[slot] = c;
         bodies[slot] = new Body { New = true, Listed = bodies[slot].Listed };
-        bounds[slot].Layer = 0;
         c.Slot = slot;
         c.Life = ++lives;
         c.Fresh = true;
@@ -72,10 +71,9 @@ public sealed partial class Collision
         int slot = c.Slot;
         if (IsSkin(slot))
             skins.Remove(slot);
-        else if (bounds[slot].Layer != 0)
+        else if (bodies[slot].InGrid)
             grid.Remove(slot, bodies[slot].Cells);
         bodies[slot] = new Body { Listed = bodies[slot].Listed };
-        bounds[slot].Layer = 0;
         colliders[slot] = null;
         c.Slot = -1;
         freeSlots.Push(slot);
@@ -124,10 +122,10 @@ public sealed partial class Collision
         SceneObject thing = c.Object;
         Vector3 scale = thing.Scale;
         Quaternion rotation = thing.Rotation;
-        bool wasSkin = IsSkin(slot), known = box.Layer != 0;
+        bool wasSkin = IsSkin(slot);
         body.Turn(rotation);
         body.Shape(c.Shape, c.Size * scale);
-        body.Trigger = c.Trigger;
+        (body.Trigger, body.Projectile) = (c.Trigger, c.Projectile);
         body.Centre = thing.Position + Space.Rotate(rotation, c.Centre * scale);
         if (c.Fresh)
             body.From = body.Centre;
@@ -136,31 +134,39 @@ public sealed partial class Collision
             movers.Add(slot);
         body.Listed = true;
         int layer = 1 << thing.Layer;
-        if (IsSkin(slot) || wasSkin)
+        if (IsSkin(slot))
         {
-            if (known && !wasSkin)
-                grid.Remove(slot, body.Cells);
-            if (!IsSkin(slot))
-                skins.Remove(slot);
-            else if (!skins.Contains(slot))
+            if (!wasSkin)
                 skins.Add(slot);
-            known = false;
-            box.Layer = layer;
-            if (IsSkin(slot))
-                return;
+            box.Max.Y = body.Centre.Y + (c.Terrain?.Highest ?? 0f);
+            PutInGrid(slot, layer, default, false);
+            return;
         }
+        if (wasSkin)
+            skins.Remove(slot);
         Vector3 extent = body.Extent;
         box.Min = Vector3.Min(body.From, body.Centre) - extent;
         box.Max = Vector3.Max(body.From, body.Centre) + extent;
         var cells = new CellRange((byte)Grid.Cell(box.Min.X), (byte)Grid.Cell(box.Min.Z),
             (byte)Grid.Cell(box.Max.X), (byte)Grid.Cell(box.Max.Z));
-        if (known && cells == body.Cells && layer == box.Layer)
-            return;
-        if (known)
+        PutInGrid(slot, layer, cells, !body.Projectile);
+    }
+
+    void PutInGrid(int slot, int layer, CellRange cells, bool there)
+    {
+        ref Body body = ref bodies[slot];
+        ref Bounds box = ref bounds[slot];
+        if (body.InGrid && (!there || cells != body.Cells || layer != box.Layer))
+        {
             grid.Remove(slot, body.Cells);
-        box.Layer = layer;
-        body.Cells = cells;
-        grid.Add(slot, layer, cells);
+            body.InGrid = false;
+        }
+        (body.Cells, box.Layer) = (cells, layer);
+        if (there && !body.InGrid)
+        {
+            grid.Add(slot, layer, cells);
+            body.InGrid = true;
+        }
     }
 
     /// <summary>The paths end here; the next ones begin at the same place.</summary>
@@ -174,8 +180,8 @@ public sealed partial class Collision
             if (body.Moved)
             {
                 body.New = colliders[slot]!.Fresh = false;
-                // who travelled is looked at once more, to see what was left behind
-                body.Moved = body.From != body.Centre;
+                // who travelled is looked at once more, to see what was left behind; a projectile always, as nobody looks for it
+                body.Moved = body.Projectile || body.From != body.Centre;
             }
             body.Listed = body.Moved;
             if (!body.Moved)

@@ -78,6 +78,8 @@ public sealed class SecondOpinionTests : IDisposable
         var bodies = new List<Body>();
         for (int i = 0; i < Movers + Buildings; i++)
             bodies.Add(Make(i % 10 == 0, seen));
+        for (int i = 0; i < Movers; i += 3)
+            bodies[i].Collider.Projectile = true;
         world.Collision.Pass();
         int contacts = 0, differences = 0;
         for (int pass = 0; pass < Passes; pass++)
@@ -99,7 +101,7 @@ public sealed class SecondOpinionTests : IDisposable
                     if (i >= Movers)
                         continue;
                     bool ours = seen.Contains((bodies[i].Collider.Object.Id, bodies[k].Collider.Object.Id));
-                    bool theirs = Touch(bodies[i], bodies[k]);
+                    bool theirs = !(bodies[i].Collider.Projectile && bodies[k].Collider.Projectile) && Touch(bodies[i], bodies[k]);
                     contacts += theirs ? 1 : 0;
                     differences += ours != theirs ? 1 : 0;
                 }
