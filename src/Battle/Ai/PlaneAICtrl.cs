@@ -74,7 +74,7 @@ public sealed class PlaneAICtrl : Component, IMissileTarget
 
     protected override void OnUpdate()
     {
-        if (TimeEx.IsPaused || data?.plane is not { } plane)
+        if (Clock.IsPaused || data?.plane is not { } plane)
             return;
         if (data is { missileIncoming: true, manoeuvring: false } && Clock.Time > lastWarning + WarningLasts)
             PlaneAiSaApi.End(data);

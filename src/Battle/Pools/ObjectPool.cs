@@ -9,7 +9,7 @@ public sealed class ObjectPool
 
     readonly Func<SceneObject> build;
     readonly List<SceneObject> all;
-    readonly Stack<SceneObject> free;
+    readonly Stack<Ticket> free;
 
     /// <param name="capacity">only the first storage; the pool grows</param>
     public ObjectPool(Func<SceneObject> build, int capacity, int ready)
@@ -36,14 +36,14 @@ public sealed class ObjectPool
 
     public SceneObject Spawn(Vector3 position, Quaternion rotation)
     {
-        while (free.TryPop(out SceneObject? known))
+        while (free.TryPop(out Ticket? ticket))
         {
+            SceneObject known = ticket.Object;
             if (!known.Exists())
             {
                 all.Remove(known);
                 continue;
             }
-            Ticket ticket = known.Get<Ticket>()!;
             ticket.Life++;
             ticket.Resting = false;
             known.SetPose(position, rotation);
@@ -63,7 +63,7 @@ public sealed class ObjectPool
             return false;
         ticket.Resting = true;
         ticket.Life++;
-        free.Push(instance);
+        free.Push(ticket);
         instance.Active = false;
         return true;
     }

@@ -11,9 +11,9 @@ public abstract class Component
 
     public SceneObject Object { get; private set; } = null!;
 
-    public World World => Object.World;
+    public World World { get; private set; } = null!;
 
-    public Clock Clock => Object.World.Clock;
+    public Clock Clock => World.Clock;
 
     public bool Destroyed { get; private set; }
 
@@ -118,7 +118,7 @@ public abstract class Component
 
     internal void Attach(SceneObject target)
     {
-        Object = target;
+        (Object, World) = (target, target.World);
         Overridden = HookTable.Of(GetType());
         if ((Overridden & Hooks.Contacts) != 0)
             target.ContactListeners++;

@@ -7,7 +7,7 @@ sealed class FrameLoop
     const int FewGaps = 8;
 
     readonly List<Component> waitingForStart = [];
-    readonly List<Component?> updates = [], lates = [], fixedSteps = [];
+    readonly List<Place> updates = [], lates = [], fixedSteps = [];
     int updateGaps, lateGaps, fixedGaps;
 
     public void Add(Component c)
@@ -54,23 +54,47 @@ sealed class FrameLoop
         waitingForStart.Clear();
     }
 
-    public void FixedStep() => Step(fixedSteps, static c => c.OnFixedStep());
+    public void FixedStep() => Step<FixedHook>(fixedSteps);
 
-    public void Update() => Step(updates, static c => c.OnUpdate());
+    public void Update() => Step<UpdateHook>(updates);
 
-    public void LateUpdate() => Step(lates, static c => c.OnLateUpdate());
+    public void LateUpdate() => Step<LateHook>(lates);
+
+    /// <summary>A list of components asks each one for its type; a list of places does not.</summary>
+    readonly record struct Place(Component? Component);
+
+    /// <summary>As types, so that each of the three has a loop of its own: thousands go through it in every frame.</summary>
+    interface IHook
+    {
+        static abstract void Call(Component c);
+    }
+
+    readonly struct FixedHook : IHook
+    {
+        public static void Call(Component c) => c.OnFixedStep();
+    }
+
+    readonly struct UpdateHook : IHook
+    {
+        public static void Call(Component c) => c.OnUpdate();
+    }
+
+    readonly struct LateHook : IHook
+    {
+        public static void Call(Component c) => c.OnLateUpdate();
+    }
 
     /// <summary>Whoever comes in meanwhile waits for the next time.</summary>
-    static void Step(List<Component?> all, Action<Component> hook)
+    static void Step<T>(List<Place> all) where T : struct, IHook
     {
         int count = all.Count;
         for (int i = 0; i < count; i++)
         {
-            if (all[i] is not { HasStarted: true } c)
+            if (all[i].Component is not { HasStarted: true } c)
                 continue;
             try
             {
-                hook(c);
+                T.Call(c);
             }
             catch (Exception e)
             {
@@ -89,23 +113,23 @@ sealed class FrameLoop
 
     static void Fail(Component c, Exception e) => Log.ErrorOnce($"a step of {c} failed: {e}");
 
-    static int Put(List<Component?> list, Component c)
+    static int Put(List<Place> list, Component c)
     {
-        list.Add(c);
+        list.Add(new(c));
         return list.Count - 1;
     }
 
-    static void Clear(List<Component?> list, ref int slot, ref int gaps)
+    static void Clear(List<Place> list, ref int slot, ref int gaps)
     {
         if (slot >= 0)
         {
-            list[slot] = null;
+            list[slot] = default;
             gaps++;
         }
         slot = -1;
     }
 
-    static void Close(List<Component?> list, ref int gaps, Action<Component, int> place)
+    static void Close(List<Place> list, ref int gaps, Action<Component, int> place)
     {
         if (gaps * FewGaps <= list.Count)
             return;
@@ -113,11 +137,11 @@ sealed class FrameLoop
         int to = 0;
         for (int from = 0; from < list.Count; from++)
         {
-            if (list[from] is not { } c)
+            if (list[from].Component is not { } c)
                 continue;
             if (to != from)
             {
-                list[to] = c;
+                list[to] = new(c);
                 place(c, to);
             }
             to++;

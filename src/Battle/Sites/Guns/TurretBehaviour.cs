@@ -95,14 +95,16 @@ public abstract class TurretBehaviour : SiteBehaviour
             _ => null,
         };
         SceneObject? found = null;
+        Vector3 here = Object.Position;
         float nearest = Range * Range;
         for (int i = 0; i < (enemies?.Count ?? 0); i++)
         {
             UnitWrap unit = enemies![i];
-            if (!unit.Exists() || !Accepts(unit))
+            if (!unit.Exists())
                 continue;
-            float distance = Vector3.DistanceSquared(unit.Object.Position, Object.Position);
-            if (distance >= nearest || IsTerrainBlocked(unit.Object))
+            // most are too far away: there is no need to ask who they are
+            float distance = Vector3.DistanceSquared(unit.Object.Position, here);
+            if (distance >= nearest || !Accepts(unit) || IsTerrainBlocked(unit.Object))
                 continue;
             (found, nearest) = (unit.Object, distance);
             if (!TakesNearest)

@@ -91,7 +91,7 @@ public sealed class MisBehaviorWrap : Component
     /// <summary>With each picture, as its target moves: in steps of its own it would stutter, and misjudge the target.</summary>
     protected override void OnUpdate()
     {
-        if (!TimeEx.IsPaused && Clock.Delta > 0f && FightMgr.Inst is not { isHeld: true } && missileBase is { active: true })
+        if (!Clock.IsPaused && Clock.Delta > 0f && FightMgr.Inst is not { isHeld: true } && missileBase is { active: true })
         {
             float extra = MathF.Min(Late, CatchUp * Clock.Delta);
             Late -= extra;
