@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Saltwing.Engine;
 
 /// <summary>Everything that runs together: time, scenes, routines, collision, drawing, sound, input, interface.
@@ -21,7 +23,11 @@ public sealed partial class World : IDisposable
     }
 
     /// <summary>The world of this thread. A world lives on one thread.</summary>
-    public static World Current => current ?? throw new InvalidOperationException("no world was made on this thread");
+    public static World Current
+    {
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
+        get => current ?? throw new InvalidOperationException("no world was made on this thread");
+    }
 
     public static bool Exists => current is not null;
 

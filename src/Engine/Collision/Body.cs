@@ -23,7 +23,21 @@ struct Body
 
     public CellRange Cells;
 
-    public void Turn(Quaternion q)
+    ColliderShape shape;
+    Vector3 size;
+    Quaternion rotation;
+
+    public void Form(ColliderShape shape, Vector3 size, Quaternion rotation)
+    {
+        // much of what flies never turns
+        if (rotation == this.rotation && size == this.size && shape == this.shape)
+            return;
+        (this.shape, this.size, this.rotation) = (shape, size, rotation);
+        Turn(rotation);
+        Shape(shape, size);
+    }
+
+    void Turn(Quaternion q)
     {
         float x2 = q.X + q.X, y2 = q.Y + q.Y, z2 = q.Z + q.Z;
         float xx = q.X * x2, yy = q.Y * y2, zz = q.Z * z2, xy = q.X * y2, xz = q.X * z2, yz = q.Y * z2;
@@ -33,7 +47,7 @@ struct Body
         Z = new Vector3(xz + wy, yz - wx, 1 - xx - yy);
     }
 
-    public void Shape(ColliderShape shape, Vector3 size)
+    void Shape(ColliderShape shape, Vector3 size)
     {
         Half = Vector3.Max(Vector3.Abs(size) * 0.5f, new Vector3(Thinnest));
         Round = 0f;

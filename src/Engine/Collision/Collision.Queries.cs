@@ -22,8 +22,7 @@ public sealed partial class Collision
         out Hit hit, SceneObject? ignore = null)
     {
         var box = new Body();
-        box.Turn(rotation);
-        box.Shape(ColliderShape.Box, half * 2f);
+        box.Form(ColliderShape.Box, half * 2f, rotation);
         return Cast(box, centre, Space.Normal(direction) * length, mask, out hit, ignore);
     }
 

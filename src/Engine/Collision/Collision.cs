@@ -123,8 +123,7 @@ public sealed partial class Collision
         Vector3 scale = thing.Scale;
         Quaternion rotation = thing.Rotation;
         bool wasSkin = IsSkin(slot);
-        body.Turn(rotation);
-        body.Shape(c.Shape, c.Size * scale);
+        body.Form(c.Shape, c.Size * scale, rotation);
         (body.Trigger, body.Projectile) = (c.Trigger, c.Projectile);
         body.Centre = thing.Position + Space.Rotate(rotation, c.Centre * scale);
         if (c.Fresh)

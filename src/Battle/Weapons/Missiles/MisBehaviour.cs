@@ -15,6 +15,7 @@ public abstract partial class MisBehaviour(MisBehaviorWrap wrap)
     protected float damage, maxSpeed, acc, launchSpeed, speedCap, lifeLeft, limitAngle, turnRate, elapsed, armDelay;
     protected bool isMyPlayerMis;
     bool exploded;
+    IMissileTarget? hunted;
 
     public SceneObject? target { get; protected set; }
     public MisAttribute attribute { get; private set; } = null!;
@@ -31,8 +32,6 @@ public abstract partial class MisBehaviour(MisBehaviorWrap wrap)
 
     /// <summary>What the missile flies at: the target's hit point if it has one.</summary>
     protected SceneObject? Aim => hitPoint.IsThere() ? hitPoint : target.IsThere() ? target : null;
-
-    IMissileTarget? Hunted => target.Exists() ? target.Get<IMissileTarget>() : null;
 
     public abstract void UpdateFlight(float dt);
 
@@ -128,12 +127,13 @@ public abstract partial class MisBehaviour(MisBehaviorWrap wrap)
             Messenger.BroadcastEvent(FightConst.MISSILE_INCOMING, new MisIncomingWarning(squaredDistance));
             return;
         }
-        Hunted?.OnMissileNear(wrap, squaredDistance);
+        hunted?.OnMissileNear(wrap, squaredDistance);
     }
 
     protected virtual void TakeTarget(SceneObject? next)
     {
         target = next;
+        hunted = next?.Get<IMissileTarget>();
         hitPoint = next?.FindDeep(PlaneParts.HitPoint);
     }
 }

@@ -68,8 +68,8 @@ public class MisPveBehavior(MisBehaviorWrap wrap) : MisBehaviour(wrap)
         Vector3 direction = Space.Normal(way);
         if (direction != Vector3.Zero)
             Self.Rotation = Space.RotateTowards(Self.Rotation, Space.Look(direction, Self.Up), turnRate * dt);
-        float off = Space.Angle(Self.Forward, launchHeading);
-        if (off >= limitAngle || Space.Angle(Self.Forward, aim - Self.Position) > 2f * limitAngle)
+        Vector3 heading = Self.Forward;
+        if (Space.Angle(heading, launchHeading) >= limitAngle || Space.Angle(heading, aim - Self.Position) > 2f * limitAngle)
             wrap.SetTargetNull();
     }
 }
