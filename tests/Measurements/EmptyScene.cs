@@ -13,7 +13,7 @@ public sealed class EmptyScene : Measurement
 
     public override string Name => "empty battle";
     public override string Unit => "ms a step";
-    public override double Limit => 0.16;
+    public override double Limit => 0.11;
 
     public override double Run() => Measure().Milliseconds;
 

@@ -18,7 +18,7 @@ public sealed class FullBattle : Measurement
 
     public override string Name => "full battle";
     public override string Unit => "ms a step";
-    public override double Limit => 0.35;
+    public override double Limit => 0.21;
     public override int Runs => 3;
 
     public override double Run() => Measure().Milliseconds;
