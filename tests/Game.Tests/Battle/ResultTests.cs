@@ -46,6 +46,18 @@ public sealed class ResultTests : IDisposable
     }
 
     [Fact]
+    public void NothingOfABattleThatWasLeftFollowsIntoTheLobby()
+    {
+        var battle = new SceneObject("battle");
+        var fight = battle.Add<FightMgr>();
+        battle.Add<MissionShow>();
+        SceneMgr.EnterMainScene();
+        fight.Show?.AskRevive(0, () => { }, () => { });
+        Messenger.Tell(new MissionEnded(false, 0, null, Defeat.Plane));
+        Assert.IsType<LoadingWindow>(Assert.Single(stage.World.Ui.Windows));
+    }
+
+    [Fact]
     public void AllRewardsCanBeSeenAtOnce()
     {
         Assert.True(PreFightInfo.inst.SetGameData("10001"));

@@ -45,6 +45,8 @@ public sealed class MissionShow : Component, IShow
     protected override void OnCreated()
     {
         Get<FightMgr>()!.Show = this;
+        SceneMgr.EnteringLobby += Leave;
+        WhenDestroyed(() => SceneMgr.EnteringLobby -= Leave);
         this.Listen<MissionBegan>(Begin);
         this.Listen<WaveBegan>(wave =>
         {
@@ -70,6 +72,13 @@ public sealed class MissionShow : Component, IShow
     }
 
     protected override void OnDestroyed() => OpenCurtain();
+
+    /// <summary>The battle goes on until the lobby is loaded, but nothing of it is shown there.</summary>
+    void Leave()
+    {
+        Get<FightMgr>()!.Show = null;
+        Destroy();
+    }
 
     void Begin(MissionBegan battle)
     {
