@@ -18,7 +18,7 @@ public static class Explosions
         {
             var piece = new SceneObject("Piece", made);
             piece.Add(new FlyingPiece { Speed = radius * 2.6f });
-            piece.Add(new ParticleSystem(Fumes.BurningTrail(radius * 0.12f) with { Duration = 0.7f + 0.35f * (i % 3) }));
+            piece.Add(new SmokeTrail(Fumes.BurningTrail(radius * 0.12f)) { Seconds = 0.7f + 0.35f * (i % 3) });
             if (wreck && i < 3)
                 Wreckage.Get(i).Place(piece);
         }

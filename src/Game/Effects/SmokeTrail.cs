@@ -19,18 +19,23 @@ public sealed class SmokeTrail(ParticleKind kind) : Component, ISpeckSource
 
     readonly Queue<Point> way = new(MostPoints);
     Point last;
-    double next;
+    double next, end;
     bool burns;
 
+    public ParticleKind Kind { get; set; } = kind;
+
+    /// <summary>It gives smoke so long.</summary>
+    public float Seconds { get; init; } = float.PositiveInfinity;
+
     /// <summary>Longest time that smoke hangs in the air.</summary>
-    public float Lifetime => kind.Life.High;
+    public float Lifetime => Kind.Life.High;
 
     /// <summary>The way begins with the next frame: until then the object can still be put in its place.</summary>
     public void Play()
     {
         Clear();
         burns = true;
-        next = 0;
+        (next, end) = (0, Clock.Time + Seconds);
         Wake();
     }
 
@@ -78,6 +83,8 @@ public sealed class SmokeTrail(ParticleKind kind) : Component, ISpeckSource
         next = Clock.Time + Beat;
         while (way.TryPeek(out Point oldest) && Clock.Time - oldest.Time > Lifetime)
             way.Dequeue();
+        if (Clock.Time > end)
+            Stop();
         if (burns)
             Remember();
         else if (way.Count == 0)
@@ -95,15 +102,15 @@ public sealed class SmokeTrail(ParticleKind kind) : Component, ISpeckSource
     void Fill(List<Speck> specks, Camera camera, in Point from, in Point to)
     {
         float length = to.Way - from.Way, oldest = (float)(Clock.Time - from.Time);
-        if (length <= 0f || !camera.Sees(from.Place, length + kind.Size.High * kind.Growth * kind.Long + World.View.Wind.Length() * oldest))
+        if (length <= 0f || !camera.Sees(from.Place, length + Kind.Size.High * Kind.Growth * Kind.Long + World.View.Wind.Length() * oldest))
             return;
         float halvings = Math.Clamp(MathF.Log2(Vector3.Distance(from.Place, camera.Object.Position) / ThinsOutAt), 0f, MostHalvings);
-        int step = 1 << (int)halvings, first = (int)MathF.Ceiling(from.Way / (kind.Spacing * step)) * step;
-        float larger = MathF.Pow(2f, halvings * 0.8f), leaving = halvings - (int)halvings;
+        int step = 1 << (int)halvings, first = (int)MathF.Ceiling(from.Way / (Kind.Spacing * step)) * step;
+        float larger = Object.Scale.X * MathF.Pow(2f, halvings * 0.8f), leaving = halvings - (int)halvings;
         Vector3 back = (from.Place - to.Place) / length;
-        for (int i = first; i * kind.Spacing < to.Way; i += step)
+        for (int i = first; i * Kind.Spacing < to.Way; i += step)
         {
-            float along = (i * kind.Spacing - from.Way) / length, age = oldest - along * (float)(to.Time - from.Time), life = kind.Life.Pick(Chance(i, 0));
+            float along = (i * Kind.Spacing - from.Way) / length, age = oldest - along * (float)(to.Time - from.Time), life = Kind.Life.Pick(Chance(i, 0));
             if (age >= life)
                 continue;
             Speck cloud = Cloud(i, age, age / life, back);
@@ -119,22 +126,22 @@ public sealed class SmokeTrail(ParticleKind kind) : Component, ISpeckSource
     /// <param name="part">of its life</param>
     Speck Cloud(int number, float age, float part, Vector3 back)
     {
-        Vector3 thrown = new Vector3(Chance(number, 1) - 0.5f, Chance(number, 2) - 0.5f, Chance(number, 3) - 0.5f) * (2f * kind.Speed.High);
-        float heat = kind.Heat.Pick(Chance(number, 4)) * MathF.Max(0f, 1f - age / kind.HeatLife);
+        Vector3 thrown = new Vector3(Chance(number, 1) - 0.5f, Chance(number, 2) - 0.5f, Chance(number, 3) - 0.5f) * (2f * Kind.Speed.High);
+        float heat = Kind.Heat.Pick(Chance(number, 4)) * MathF.Max(0f, 1f - age / Kind.HeatLife);
         return new Speck
         {
-            Shape = kind.Shape,
-            Position = thrown * ((1f - MathF.Exp(-kind.Drag * age)) / kind.Drag)
-                + World.View.Wind * ((0.4f + 1.2f * Chance(number, 5)) * (age - kind.Drift * (1f - MathF.Exp(-age / kind.Drift)))),
+            Shape = Kind.Shape,
+            Position = thrown * ((1f - MathF.Exp(-Kind.Drag * age)) / Kind.Drag) - Vector3.UnitY * (Kind.Fall / 2f * age * age)
+                + World.View.Wind * ((0.4f + 1.2f * Chance(number, 5)) * (age - Kind.Drift * (1f - MathF.Exp(-age / Kind.Drift)))),
             Way = back,
-            Long = kind.Long,
-            Size = kind.Size.Pick(Chance(number, 6)) * (1f + (kind.Growth - 1f) * MathF.Sqrt(part)),
-            Colour = kind.Colour,
-            Cover = kind.Cover * MathF.Pow(1f - part, kind.Fading) * MathF.Min(1f, part / kind.FadeIn),
+            Long = Kind.Long,
+            Size = Kind.Size.Pick(Chance(number, 6)) * (1f + (Kind.Growth - 1f) * MathF.Sqrt(part)),
+            Colour = Kind.Colour,
+            Cover = Kind.Cover * MathF.Pow(1f - part, Kind.Fading) * (part < Kind.FadeIn ? part / Kind.FadeIn : 1f),
             Heat = heat,
             Glow = heat * 0.8f,
             Ball = (byte)(Chance(number, 7) * 16f),
-            Age = kind.Age.Pick(part),
+            Age = Kind.Age.Pick(part),
         };
     }
 

@@ -29,7 +29,7 @@ public static class Trails
     public static SceneObject Burning(float size)
     {
         var made = new SceneObject("BurningTrail");
-        made.Add(new ParticleSystem(Fumes.BurningTrail(size), looping: true));
+        made.Add(new SmokeTrail(Fumes.BurningTrail(size)));
         return made;
     }
 

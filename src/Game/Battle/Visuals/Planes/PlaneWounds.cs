@@ -11,13 +11,21 @@ public sealed class PlaneWounds : Component
         fire = Fumes.BurningTrail(4f) with { Cover = 0.75f, Life = (0.8f, 1.8f) }, ownSmoke = Fumes.Streaming(burns: false), ownFire = Fumes.Streaming(burns: true);
     static readonly Vector3 tail = new(0f, 0.5f, -6f), ownEngine = new(-1.1f, 0.9f, -4.5f);
 
-    ParticleSystem trail = null!;
+    SceneObject wounds = null!;
+    SmokeTrail? trail;
+    ParticleSystem? ownTrail;
 
     /// <summary>The model of the player's plane. Its smoke stays thin and off to one side, for he looks through it.</summary>
     public SceneObject? Own { get; init; }
 
-    protected override void OnCreated() =>
-        trail = new SceneObject("Wounds", Own ?? Object) { LocalPosition = Own is null ? tail : ownEngine, Active = false }.Add(new ParticleSystem(smoke, looping: true));
+    protected override void OnCreated()
+    {
+        wounds = new SceneObject("Wounds", Own ?? Object) { LocalPosition = Own is null ? tail : ownEngine, Active = false };
+        if (Own is null)
+            trail = wounds.Add(new SmokeTrail(smoke));
+        else
+            ownTrail = wounds.Add(new ParticleSystem(ownSmoke, looping: true));
+    }
 
     protected override void OnUpdate()
     {
@@ -25,7 +33,10 @@ public sealed class PlaneWounds : Component
             return;
         float left = unit.unitAction.HpPercent();
         bool burns = left < BurnsBelow;
-        trail.Kind = Own is null ? burns ? fire : smoke : burns ? ownFire : ownSmoke;
-        trail.Object.Active = left < SmokesBelow;
+        if (trail is not null)
+            trail.Kind = burns ? fire : smoke;
+        if (ownTrail is not null)
+            ownTrail.Kind = burns ? ownFire : ownSmoke;
+        wounds.Active = left < SmokesBelow;
     }
 }
