@@ -11,3 +11,14 @@ public sealed class BattleMemory : Measurement
     /// <summary>Whole bytes: the log may get a line when somebody is lost.</summary>
     public override double Run() => FullBattle.Measure().Bytes / FullBattle.Steps;
 }
+
+/// <summary>The same before somebody's eyes, but for a handful of bytes.</summary>
+public sealed class WatchedBattleMemory : Measurement
+{
+    public override string Name => "battle memory, watched";
+    public override string Unit => "bytes a step";
+    public override double Limit => 20;
+    public override int Runs => 1;
+
+    public override double Run() => FullBattle.Measure(watched: true).Bytes / FullBattle.Steps;
+}

@@ -6,7 +6,8 @@ using Saltwing.Window;
 namespace Saltwing.Measurements;
 
 /// <summary>A battle as the player sees it, page and all, against a bare picture of the same size: one shader whose work
-/// is what a battle may cost. Both are drawn in turn.</summary>
+/// is what a battle may cost. Both are drawn in turn. A picture at 0.7 would have to do without smooth edges or shadows: what is left is
+/// spread over a dozen passes.</summary>
 public class BattlePicture : Measurement
 {
     const int WarmUp = 40, Frames = 8, Rounds = 5;

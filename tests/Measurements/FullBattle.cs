@@ -173,12 +173,13 @@ public sealed class FullBattle : Measurement
         (PlaneBehaviour)planes[world.Chance.Range(0, planes.Count)].unitAction;
 }
 
-/// <summary>The same before somebody's eyes: smoke, fire and sparks come to it, six sources for each missile alone.</summary>
+/// <summary>The same before somebody's eyes: smoke, fire and sparks come to it. Most of them are only worked out
+/// when they are drawn.</summary>
 public sealed class WatchedBattle : Measurement
 {
     public override string Name => "full battle, watched";
     public override string Unit => "ms a step";
-    public override double Limit => 0.45;
+    public override double Limit => 0.4;
     public override int Runs => 3;
 
     public override double Run() => FullBattle.Measure(watched: true).Milliseconds;
