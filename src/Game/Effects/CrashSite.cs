@@ -1,5 +1,6 @@
 using System.Numerics;
 using Saltwing.Engine;
+using Saltwing.Game.Models;
 
 namespace Saltwing.Game.Effects;
 
@@ -9,18 +10,21 @@ static class CrashSite
     const int Pieces = 5;
     const float Wide = 7f;
 
-    /// <summary>Pieces on black ground, and a fire that takes its time.</summary>
+    /// <summary>Hull and pieces on black ground, and a fire that takes its time.</summary>
     public static SceneObject OnLand(Vector3 place)
     {
         SceneObject site = Burn(Explosions.Mix("CrashSite", Fumes.Scorch(Wide)), place, 9f, 24f);
-        for (int i = 0; i < Pieces; i++)
+        float Any(int number) => Noise.Random((int)place.X, number) * 2f - 1f;
+        void Lay(Model model, float x, float z, Vector3 angles)
         {
-            float Any(int number) => Noise.Random((int)place.X, i * 8 + number) * 2f - 1f;
-            float x = place.X + Any(1) * Wide, z = place.Z + Any(2) * Wide;
             var piece = new SceneObject("Piece", site);
-            piece.SetPose(new Vector3(x, Ground.HeightAt(x, z) + 0.3f, z), Space.Euler(90f + Any(3) * 35f, Any(4) * 180f, Any(5) * 35f));
-            Wreckage.Get(i).Place(piece);
+            piece.SetPose(new Vector3(place.X + x, Ground.HeightAt(place.X + x, place.Z + z) + 0.3f, place.Z + z), Space.Euler(angles));
+            model.Place(piece);
         }
+
+        Lay(Vehicles.Wreck, 0f, 0f, new Vector3(Any(1) * 8f, Any(2) * 180f, Any(3) * 15f));
+        for (int i = 8; i < 8 * Pieces; i += 8)
+            Lay(Wreckage.Get(i / 8), Any(i) * Wide, Any(i + 1) * Wide, new Vector3(90f + Any(i + 2) * 35f, Any(i + 3) * 180f, Any(i + 4) * 35f));
         return site;
     }
 
