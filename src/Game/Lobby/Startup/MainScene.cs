@@ -64,7 +64,9 @@ public sealed class MainScene : MonoSingleton<MainScene>
         yield return Wait.Frame;
         Maps.WorldChart.Show(World.View);
         BattleAhead.Prepare(PreFightInfo.inst.TerrainName);
-        if (World.View.Watched)
-            PlaneModels.Prepare(Fleet.Plans.Keys);
+        if (!World.View.Watched)
+            yield break;
+        PlaneModels.Prepare(Fleet.Plans.Keys);
+        FirstBattle.Rehearse();
     }
 }
