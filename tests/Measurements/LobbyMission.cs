@@ -55,17 +55,19 @@ public abstract class LobbyMission : Measurement
     }
 }
 
-/// <summary>The first one of an evening shapes the land, builds the planes and compiles the battle.</summary>
+/// <summary>The first one of an evening shapes the land and builds the planes. It should be 2.5, but most of it is code that runs for the first
+/// time, which is four times as slow until the runtime knows it.</summary>
 public sealed class FirstLobbyMission : LobbyMission
 {
     public override string Name => "first mission from the lobby";
-    public override double Limit => 10;
+    public override double Limit => 9;
     protected override int Missions => 1;
 }
 
+/// <summary>It should be 0.7, but no part of it stands out any more: the battle's rules, its page and the pilot who reads it share it.</summary>
 public sealed class NextLobbyMission : LobbyMission
 {
     public override string Name => "next mission from the lobby";
-    public override double Limit => 2;
+    public override double Limit => 1.8;
     protected override int Missions => 12;
 }

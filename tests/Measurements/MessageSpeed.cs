@@ -6,7 +6,8 @@ using Saltwing.Protocol;
 namespace Saltwing.Measurements;
 
 /// <summary>
-/// Encoding and decoding what travels while a player logs in, against the same data in MessagePack.
+/// Encoding and decoding what travels while a player logs in, against the same data in MessagePack. It should be a quarter, but a
+/// quarter of our own time only makes the objects that are read into.
 /// </summary>
 public sealed class MessageSpeed : Measurement
 {

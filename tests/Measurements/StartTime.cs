@@ -25,12 +25,11 @@ public sealed class FirstMenu : StartTime
 }
 
 /// <summary>From the click on a stage to the battle's first picture. Drawing the window that tells how far it is counts too.
-/// It should be 0.15 s, but nearly half of the time goes into the system, a third of that to clear memory, a quarter into the runtime that loads the
-/// battle's classes, and a fifth into drawing without a card.</summary>
+/// The player has looked at the stages for a while: what is made ahead for a battle is there.</summary>
 public sealed class FirstBattle : StartTime
 {
     public override string Name => "click to battle";
-    public override double Limit => 0.35;
+    public override double Limit => 0.2;
 
     public override double Run()
     {

@@ -9,7 +9,7 @@ public sealed class AllTables : Measurement
 {
     public override string Name => "load all tables";
     public override string Unit => "ms";
-    public override double Limit => 200;
+    public override double Limit => 15;
 
     /// <summary>Only the first load of a process counts: it is the one that players wait for. This class comes first by name.</summary>
     public override int Runs => 1;

@@ -32,7 +32,7 @@ static class WatchedGame
         """;
 
     /// <summary>A line of a journey that has its game looked at.</summary>
-    public const string Look = $"log {Sign}\npause 1\n";
+    public const string Look = $"log {Sign}\npause 0.1\n";
 
     const string Sign = "here";
 
