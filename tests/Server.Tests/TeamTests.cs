@@ -31,6 +31,21 @@ public class TeamTests
     }
 
     [Fact]
+    public void ATeamGathersOnlyWhereItsModeIsPlayed()
+    {
+        using var server = new RunningServer(wholeGame: true);
+        using Client ada = server.Play("ada");
+        foreach ((int map, MSG_QX_FIGHT_ORD_TEAM_CREATE_R._ERR answer) in new[]
+        {
+            (0, MSG_QX_FIGHT_ORD_TEAM_CREATE_R._ERR.SUCCEED), (104, MSG_QX_FIGHT_ORD_TEAM_CREATE_R._ERR.SUCCEED),
+            (105, MSG_QX_FIGHT_ORD_TEAM_CREATE_R._ERR.NO_MAPID), (7001, MSG_QX_FIGHT_ORD_TEAM_CREATE_R._ERR.NO_MAPID),
+        })
+        {
+            Assert.Equal(answer, ada.Ask<MSG_QX_FIGHT_ORD_TEAM_CREATE_R>(new MSG_QX_FIGHT_ORD_TEAM_CREATE { wModelId = FreeFight, wMapId = (ushort)map }).e);
+        }
+    }
+
+    [Fact]
     public void ABattleCallsWhoeverComesBackAndNotWhoeverHasLeft()
     {
         using var server = new RunningServer(wholeGame: true);

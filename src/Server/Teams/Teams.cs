@@ -18,6 +18,11 @@ public sealed class Teams() : TeamModule(BattleKind.Match)
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_CREATE_R._ERR.NO_MODELID;
                 return;
             }
+            if (!Has(mode, request.wMapId))
+            {
+                answer.e = MSG_QX_FIGHT_ORD_TEAM_CREATE_R._ERR.NO_MAPID;
+                return;
+            }
             if (!LeaveOthers(player))
             {
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_CREATE_R._ERR.UNKNOWN;
@@ -69,6 +74,9 @@ public sealed class Teams() : TeamModule(BattleKind.Match)
                 })[0]);
         });
     }
+
+    /// <summary>Map 0 is any of the mode.</summary>
+    private static bool Has(Configs.ModeData mode, int map) => map == 0 || mode.mapIds.Contains(map);
 
     private void RegisterOwner(Registry registry)
     {
@@ -139,7 +147,7 @@ public sealed class Teams() : TeamModule(BattleKind.Match)
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_SET_MODEL_MAP_R.NO_MODELID;
             else if (team.Members.Exists(member => member.Place >= mode.playerNum / 2))
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_SET_MODEL_MAP_R.NO_MODELID_USER_FULL;
-            else if (request.wMapId != 0 && !mode.mapIds.Contains(request.wMapId))
+            else if (!Has(mode, request.wMapId))
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_SET_MODEL_MAP_R.NO_MAP;
             else
             {
