@@ -81,4 +81,12 @@ public sealed class LineTests
         Assert.True(match.Scores[^1].IsOver);
         Assert.Null(match.Room);
     }
+
+    [Fact]
+    public void ALineToANameThatNobodyKnowsIsLost()
+    {
+        using var client = new RoomClient(new UdpPlayerLine("nobody.invalid", 1, new RoomTicket(1, 2, "secret")));
+        client.Poll();
+        Assert.True(client.IsLost);
+    }
 }

@@ -86,11 +86,14 @@ public sealed class UdpPlayerLine : UdpLine, IPlayerLine
         try
         {
             net.Start();
-            Join(net.Connect(host, port, LiteNetLib.Utils.NetDataWriter.FromBytes(ticket.Pack(), copy: false)));
+            // there is none for a name that nobody knows
+            if (net.Connect(host, port, LiteNetLib.Utils.NetDataWriter.FromBytes(ticket.Pack(), copy: false)) is { } service)
+                Join(service);
+            else
+                failed = true;
         }
         catch (Exception error) when (error is System.Net.Sockets.SocketException or ArgumentException or InvalidOperationException)
         {
-            // a name that nobody knows
             failed = true;
         }
     }
