@@ -11,7 +11,7 @@ public sealed class EventSpeed : Measurement
 
     public override string Name => "battle event";
     public override string Unit => "ns";
-    public override double Limit => 30;
+    public override double Limit => 21;
 
     public override double Run()
     {
@@ -37,7 +37,7 @@ public sealed class PoolSpeed : Measurement
 
     public override string Name => "pooled round";
     public override string Unit => "ns";
-    public override double Limit => 110;
+    public override double Limit => 100;
 
     public override double Run()
     {
