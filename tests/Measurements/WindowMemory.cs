@@ -1,12 +1,12 @@
 namespace Saltwing.Measurements;
 
-/// <summary>What the game holds in its first battle, after the lobby. Where no graphics card is, all textures and the programs that
-/// stand in for the card count too: they are more than half of it, and an empty window alone takes 120 MB.</summary>
+/// <summary>What the game holds in its first battle, after the lobby. It should be 250 MB, but without a graphics card an empty window alone
+/// takes 110 MB, and the textures, which a card would hold, 140.</summary>
 public sealed class WindowMemory : Measurement
 {
     public override string Name => "memory with a window";
     public override string Unit => "MB";
-    public override double Limit => 750;
+    public override double Limit => 510;
     public override int Runs => 2;
 
     public override double Run() =>

@@ -35,6 +35,9 @@ public sealed partial class TerrainSurface
     /// <summary>Heights along one side.</summary>
     public int Points { get; }
 
+    /// <summary>Row by row along x.</summary>
+    public ReadOnlySpan<float> Heights => heights;
+
     public float Highest { get; }
 
     /// <summary>Measures a height function over a square field.</summary>

@@ -70,8 +70,8 @@ sealed class BakedTexture(BakeCache cache, string name, bool repeats = false)
     {
         if (Texture.Id != 0)
             Raylib.UnloadTexture(Texture);
-        // its bytes are on the card now
-        (Texture, Ready, kept) = (texture, true, null);
+        // all that it was made of can go
+        (Texture, Ready, kept, begin) = (texture, true, null, null);
     }
 }
 

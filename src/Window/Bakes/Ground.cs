@@ -8,20 +8,13 @@ namespace Saltwing.Window;
 /// <summary>Heights in grid steps, colours and woods, as painter, mesh cutter and planter need them.</summary>
 sealed class Ground
 {
-    readonly float[] heights;
+    readonly TerrainSurface surface;
 
     public Ground(Landscape land)
     {
         (Land, Woods) = (land, new Woods(land));
-        TerrainSurface surface = land.Surface;
-        (Points, Corner, Size) = (surface.Points, surface.Corner, surface.Size);
-        heights = new float[Points * Points];
-        for (int j = 0; j < Points; j++)
-        {
-            for (int i = 0; i < Points; i++)
-                heights[j * Points + i] = surface[i, j];
-        }
-        Print = $"{Convert.ToHexString(SHA256.HashData(MemoryMarshal.AsBytes(heights.AsSpan())))} {land.Colours} {string.Join(' ', land.Clearings)}";
+        surface = land.Surface;
+        Print = $"{Convert.ToHexString(SHA256.HashData(MemoryMarshal.AsBytes(surface.Heights)))} {land.Colours} {string.Join(' ', land.Clearings)}";
     }
 
     public Landscape Land { get; }
@@ -32,16 +25,16 @@ sealed class Ground
     public string Print { get; }
 
     /// <summary>Points along one side.</summary>
-    public int Points { get; }
+    public int Points => surface.Points;
 
     /// <summary>x and z of the first point.</summary>
-    public Vector2 Corner { get; }
+    public Vector2 Corner => surface.Corner;
 
-    public float Size { get; }
+    public float Size => surface.Size;
 
     public float Cell => Size / (Points - 1);
 
-    public float this[int i, int j] => heights[j * Points + i];
+    public float this[int i, int j] => surface[i, j];
 
     public float At(float x, float y) => At(x, y, out _, out _);
 
@@ -51,6 +44,7 @@ sealed class Ground
         x = Math.Clamp(x, 0f, Points - 1.01f);
         y = Math.Clamp(y, 0f, Points - 1.01f);
         int i = (int)x, j = (int)y, k = j * Points + i;
+        ReadOnlySpan<float> heights = surface.Heights;
         float u = x - i, v = y - j;
         float a = heights[k], b = heights[k + 1], c = heights[k + Points], d = heights[k + Points + 1];
         riseX = (b - a) * (1 - v) + (d - c) * v;

@@ -32,7 +32,32 @@ sealed record Mipmaps(int Width, int Height, int Count, byte[] Pixels)
     public Mipmaps Smaller()
     {
         (int width, int height) = Half(Width, Height);
-        return new Mipmaps(width, height, Count - 1, Pixels[(Width * Height * 4)..]);
+        return new Mipmaps(width, height, Count - 1, Pixels[SizeOf(Width, Height)..]);
+    }
+
+    /// <summary>Squares of pixels instead of pixels.</summary>
+    public bool IsPacked => Pixels.Length < Width * Height * 4;
+
+    public int SizeOf(int width, int height) => IsPacked ? Packing.Size(width, height) : width * height * 4;
+
+    public Mipmaps Pack()
+    {
+        var packed = new byte[Sizes().Sum(s => Packing.Size(s.Width, s.Height))];
+        int from = 0, to = 0;
+        foreach (var (width, height) in Sizes())
+        {
+            Packing.Pack(Pixels.AsMemory(from), width, height, packed.AsMemory(to));
+            (from, to) = (from + SizeOf(width, height), to + Packing.Size(width, height));
+        }
+        return this with { Pixels = packed };
+    }
+
+    /// <summary>Of each version, from the largest to the smallest.</summary>
+    public IEnumerable<(int Width, int Height)> Sizes()
+    {
+        (int Width, int Height) size = (Width, Height);
+        for (int i = 0; i < Count; i++, size = Half(size.Width, size.Height))
+            yield return size;
     }
 
     static (int Width, int Height) Half(int width, int height) => (Math.Max(1, width / 2), Math.Max(1, height / 2));

@@ -7,7 +7,44 @@ static class Textures
 {
     public static Texture2D Load(Picture picture, bool repeats = false) => Finish(Load(picture.Width, picture.Height, 1, picture.Pixels), repeats);
 
-    public static Texture2D Load(Mipmaps picture, bool repeats) => Sample(Load(picture.Width, picture.Height, picture.Count, picture.Pixels), repeats);
+    /// <summary>Nearly every card reads <see cref="Packing"/>: this one is asked with a single square.</summary>
+    public static unsafe bool CanPack()
+    {
+        uint id = Gl.GenTexture();
+        Rlgl.EnableTexture(id);
+        byte* square = stackalloc byte[Packing.Size(1, 1)];
+        // what somebody else did wrong before does not count
+        _ = Gl.Error();
+        Gl.PackedTexImage(0, 1, 1, Packing.Size(1, 1), square);
+        bool can = Gl.Error() == 0;
+        Rlgl.DisableTexture();
+        Rlgl.UnloadTexture(id);
+        return can;
+    }
+
+    /// <summary>The card is told first how many versions there are, or it makes room for one and later again for all.</summary>
+    public static unsafe Texture2D Load(Mipmaps picture, bool repeats)
+    {
+        uint id = Gl.GenTexture();
+        Rlgl.EnableTexture(id);
+        Gl.TexParameter(Gl.MaxLevel, picture.Count - 1);
+        fixed (byte* first = picture.Pixels)
+        {
+            byte* pixels = first;
+            int level = 0;
+            foreach (var (width, height) in picture.Sizes())
+            {
+                int size = picture.SizeOf(width, height);
+                if (picture.IsPacked)
+                    Gl.PackedTexImage(level++, width, height, size, pixels);
+                else
+                    Gl.TexImage(level++, width, height, pixels);
+                pixels += size;
+            }
+        }
+        Rlgl.DisableTexture();
+        return Sample(new Texture2D { Id = id, Width = picture.Width, Height = picture.Height, Mipmaps = picture.Count, Format = PixelFormat.UncompressedR8G8B8A8 }, repeats);
+    }
 
     /// <summary>Adds the smaller versions; a blurred sky is nothing else than a small one. On waves and stones that repeat, nobody
     /// sees where one version takes over from the next: mixing two would cost twice as much.</summary>

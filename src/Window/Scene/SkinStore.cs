@@ -4,63 +4,94 @@ using Saltwing.Engine;
 namespace Saltwing.Window;
 
 /// <summary>Painted skins in the card's memory. Until one is there, grey stands in for it. In the air nobody comes so near to a
-/// plane that he could see all of its paint: that is loaded when it stands in a hall.</summary>
+/// plane that he could see all of its paint: that is there only as long as it stands in a hall.</summary>
 sealed class SkinStore(BakeCache cache)
 {
-    readonly Dictionary<string, Entry> skins = [];
+    readonly Dictionary<string, Paint> flying = [], whole = [];
+    readonly bool packs = Textures.CanPack();
     readonly uint white = Rlgl.GetTextureIdDefault();
     readonly Texture2D unpainted = Textures.Load(new Picture(1, 1, [150, 156, 162, 200]));
+    bool isNear;
 
     /// <summary>What is drawn now stands right before the eye.</summary>
-    public bool IsNear { get; set; }
+    public bool IsNear
+    {
+        get => isNear;
+        set
+        {
+            if (isNear && !value)
+                LeaveHall();
+            isNear = value;
+        }
+    }
 
     public uint Of(Skin? skin)
     {
         if (skin is null)
             return white;
-        Entry entry = Look(skin);
-        if (IsNear && entry is { Loading: null, IsWhole: false })
-            (entry.Loading, entry.IsWhole) = (Task.Run(() => Load(skin, whole: true)), true);
-        return entry.Texture.Id;
+        Paint paint = Flying(skin);
+        if (IsNear && paint.IsThere && Look(whole, skin, LoadWhole) is { IsThere: true } fine)
+            paint = fine;
+        return paint.IsThere ? paint.Texture.Id : unpainted.Id;
     }
 
     /// <summary>Asks for skins that will be needed.</summary>
     /// <returns>the share that is there</returns>
-    public float Prepare(IReadOnlyCollection<Skin> ahead) => ahead.Count == 0 ? 1f : ahead.Count(s => Look(s).IsPainted) / (float)ahead.Count;
+    public float Prepare(IReadOnlyCollection<Skin> ahead) => ahead.Count == 0 ? 1f : ahead.Count(s => Flying(s).IsThere) / (float)ahead.Count;
 
     /// <summary>Goes on with the first that is not there yet.</summary>
-    public void PrepareOne(IEnumerable<Skin> later) => _ = later.FirstOrDefault(s => !Look(s).IsPainted);
+    public void PrepareOne(IEnumerable<Skin> later) => _ = later.FirstOrDefault(s => !Flying(s).IsThere);
 
-    Entry Look(Skin skin)
+    void LeaveHall()
     {
-        if (!skins.TryGetValue(skin.Name, out Entry? entry))
-            skins[skin.Name] = entry = new Entry { Loading = Task.Run(() => Load(skin, whole: false)), Texture = unpainted };
-        if (entry.Loading is { IsCompleted: true } done)
-        {
-            Texture2D old = entry.Texture;
-            (entry.Texture, entry.Loading) = (Textures.Load(done.GetAwaiter().GetResult(), repeats: true), null);
-            if (entry.IsPainted)
-                Raylib.UnloadTexture(old);
-            entry.IsPainted = true;
-        }
-        return entry;
+        foreach (Paint paint in whole.Values)
+            paint.Unload();
+        whole.Clear();
     }
 
-    Mipmaps Load(Skin skin, bool whole)
+    Paint Flying(Skin skin) => Look(flying, skin, LoadFlying);
+
+    static Paint Look(Dictionary<string, Paint> paints, Skin skin, Func<Skin, Mipmaps> load)
     {
-        string name = "skin-" + skin.Name, wholeName = name + "-whole";
-        if (cache.Read(whole ? wholeName : name, skin.Version) is { } kept)
+        if (!paints.TryGetValue(skin.Name, out Paint? paint))
+            paints[skin.Name] = paint = new Paint(Task.Run(() => load(skin)));
+        paint.Step();
+        return paint;
+    }
+
+    Mipmaps LoadWhole(Skin skin) => Kept("whole", skin, () => Mipmaps.Of(skin.Paint()));
+
+    Mipmaps LoadFlying(Skin skin) => packs ? Kept("packed", skin, () => LoadWhole(skin).Smaller().Pack()) : Kept("flying", skin, () => LoadWhole(skin).Smaller());
+
+    Mipmaps Kept(string kind, Skin skin, Func<Mipmaps> make)
+    {
+        string name = $"skin-{skin.Name}-{kind}";
+        if (cache.Read(name, skin.Version) is { } kept)
             return kept;
-        Mipmaps painted = Mipmaps.Of(skin.Paint()), smaller = painted.Smaller();
-        cache.Write(wholeName, skin.Version, painted);
-        cache.Write(name, skin.Version, smaller);
-        return whole ? painted : smaller;
+        Mipmaps made = make();
+        cache.Write(name, skin.Version, made);
+        return made;
     }
 
-    sealed class Entry
+    /// <summary>On its way into the card's memory, or there.</summary>
+    sealed class Paint(Task<Mipmaps> loading)
     {
-        public Task<Mipmaps>? Loading;
-        public Texture2D Texture;
-        public bool IsPainted, IsWhole;
+        Task<Mipmaps>? loading = loading;
+
+        public Texture2D Texture { get; private set; }
+
+        public bool IsThere => Texture.Id != 0;
+
+        public void Step()
+        {
+            if (loading is { IsCompleted: true } done)
+                (Texture, loading) = (Textures.Load(done.GetAwaiter().GetResult(), repeats: true), null);
+        }
+
+        public void Unload()
+        {
+            if (IsThere)
+                Raylib.UnloadTexture(Texture);
+        }
     }
 }

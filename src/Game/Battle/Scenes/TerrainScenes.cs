@@ -70,5 +70,7 @@ public sealed class TerrainScenes : IContent
             progress(Shaped + (1f - Shaped) * view.Painted);
             yield return Wait.Frame;
         }
+        // textures came through large pieces of memory; a battle leaves no garbage, so nothing else would give them back
+        _ = Task.Run(static () => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive));
     }
 }
