@@ -6,8 +6,8 @@ using Saltwing.Window;
 namespace Saltwing.Measurements;
 
 /// <summary>A battle as the player sees it, page and all, against a bare picture of the same size: one shader whose work
-/// is what a battle may cost. Both are drawn in turn. A picture at 0.7 would have to do without smooth edges or shadows: what is left is
-/// spread over a dozen passes.</summary>
+/// is what a battle may cost. Both are drawn in turn. 0.7 was hoped for: what is left is spread over a
+/// dozen passes, and cheaper formulas in them save nothing.</summary>
 public class BattlePicture : Measurement
 {
     const int WarmUp = 40, Frames = 8, Rounds = 5;
@@ -31,7 +31,7 @@ public class BattlePicture : Measurement
 
     public override string Name => "battle picture";
     public override string Unit => "of bare";
-    public override double Limit => 0.85;
+    public override double Limit => 0.82;
     public override int Runs => 1;
 
     protected virtual Quality Quality => Quality.Normal;
