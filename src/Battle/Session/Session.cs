@@ -34,11 +34,7 @@ public class Session : IDisposable
 
     public TableSet Tables { get; }
 
-    public static Session Current
-    {
-        [MethodImpl(MethodImplOptions.AggressiveInlining)]
-        get => Unsafe.As<Session?>(World.Current.Owner) ?? throw new InvalidOperationException("no session was begun");
-    }
+    public static Session Current => World.Current.Owner as Session ?? throw new InvalidOperationException("no session was begun");
 
     public static bool Exists => World.Exists && World.Current.Owner is Session;
 
