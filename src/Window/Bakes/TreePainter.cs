@@ -9,27 +9,38 @@ static class TreePainter
 {
     const int Size = 1024, Side = 4, Cell = Size / Side;
 
-    public const string Version = "trees 7";
+    /// <summary>Cards are drawn larger than they are kept, for smooth edges.</summary>
+    const int Finer = 3, Drawn = Cell * Finer;
+
+    /// <summary>Pixels of a drawn card from leaf to leaf.</summary>
+    const float LeafSize = Drawn / 84f;
+
+    public const string Version = "trees 10";
 
     /// <summary>Rows of the square, from below: single broad trees; firs and palms; bushes, and stones in place of the last; groups.</summary>
     public static Picture Paint(Action<float> progress)
     {
         var pixels = new byte[Size * Size * 4];
-        Parallel.For(0, Side * Side, n => new Card(n).Write(pixels));
+        var foliage = new Foliage(LeafSize);
+        Parallel.For(0, Side * Side, n => new Card(n, foliage).Write(pixels));
         return new Picture(Size, Size, pixels);
     }
 
     sealed class Card
     {
-        readonly int number;
-        readonly Random random;
-        readonly float[] depth = new float[Cell * Cell], open = new float[Cell * Cell];
-        readonly Vector3[] normal = new Vector3[Cell * Cell];
-        readonly bool[] there = new bool[Cell * Cell];
+        /// <summary>Trunks and fronds are no wider than a leaf.</summary>
+        const float Thin = 0.04f;
 
-        public Card(int number)
+        readonly int number;
+        readonly Foliage foliage;
+        readonly Random random;
+        readonly float[] depth = new float[Drawn * Drawn], open = new float[Drawn * Drawn];
+        readonly Vector3[] normal = new Vector3[Drawn * Drawn];
+        readonly bool[] there = new bool[Drawn * Drawn];
+
+        public Card(int number, Foliage foliage)
         {
-            this.number = number;
+            (this.number, this.foliage) = (number, foliage);
             random = new Random(number * 17 + 3);
             Array.Fill(depth, float.MinValue);
             switch (number / Side)
@@ -103,7 +114,7 @@ static class TreePainter
             for (int i = 0; i < 60; i++)
             {
                 float t = i / 59f;
-                Leaf(new Vector3(lean * t * t, t * 1.35f, 0f), new Vector3(0.3f, 0.2f, 0.8f), 0.028f - 0.008f * t, 0.75f);
+                Leaf(new Vector3(lean * t * t, t * 1.35f, 0f), new Vector3(0.3f, 0.2f, 0.8f), 0.034f - 0.008f * t, 0.75f);
             }
             for (int frond = 0; frond < 17; frond++)
             {
@@ -114,7 +125,7 @@ static class TreePainter
                     var at = new Vector3(lean + MathF.Cos(turn) * reach * t, 1.35f + rise * t - 1.15f * t * t, MathF.Sin(turn) * reach * t);
                     float hang = 0.14f * MathF.Sin(MathF.PI * MathF.Min(1f, t * 0.9f + 0.1f));
                     for (int k = 0; k < 4; k++)
-                        Leaf(at - new Vector3(0f, hang * k / 3f, 0f), new Vector3(MathF.Cos(turn) * 0.4f, 0.9f - 0.25f * k, MathF.Sin(turn) * 0.5f + 0.3f), 0.019f, 1f - 0.2f * k);
+                        Leaf(at - new Vector3(0f, hang * k / 3f, 0f), new Vector3(MathF.Cos(turn) * 0.4f, 0.9f - 0.25f * k, MathF.Sin(turn) * 0.5f + 0.3f), 0.021f, 1f - 0.2f * k);
                 }
             }
         }
@@ -129,18 +140,18 @@ static class TreePainter
         void Stone(float x, float size, float near)
         {
             const int faces = 22;
-            const float buried = 0.35f, flat = 0.8f;
+            const float buried = 0.35f, flat = 0.8f, rough = Drawn / 28f;
             var sides = new (Vector3 Way, float Away)[faces];
             for (int i = 0; i < faces; i++)
             {
                 float y = 1f - 2f * (i + 0.5f) / faces, turn = i * 2.399963f + Next(), r = MathF.Sqrt(1f - y * y);
                 sides[i] = (new Vector3(MathF.Cos(turn) * r, y, MathF.Sin(turn) * r), 0.74f + 0.26f * Next());
             }
-            for (int j = 1; j < Cell - 1; j++)
+            for (int j = Finer; j < Drawn - Finer; j++)
             {
-                for (int i = 1; i < Cell - 1; i++)
+                for (int i = Finer; i < Drawn - Finer; i++)
                 {
-                    var at = new Vector3((i * 2f / Cell - 1f - x) / size, (j * 2f / Cell / size - buried) / flat, 0f);
+                    var at = new Vector3((i * 2f / Drawn - 1f - x) / size, (j * 2f / Drawn / size - buried) / flat, 0f);
                     (float front, float back, Vector3 way) = (float.MaxValue, float.MinValue, Vector3.UnitZ);
                     foreach (var side in sides)
                     {
@@ -150,13 +161,13 @@ static class TreePainter
                         else if (cut < front)
                             (front, way) = (cut, side.Way);
                     }
-                    int k = j * Cell + i;
+                    int k = j * Drawn + i;
                     if (front <= back || near + front * size <= depth[k])
                         continue;
                     (depth[k], there[k]) = (near + front * size, true);
-                    float grain = Noise.Layers(i / 9f, j / 9f, 3, number);
+                    float grain = Noise.Layers(i / rough, j / rough, 3, number);
                     open[k] = (0.62f + 0.5f * grain) * (0.72f + 0.28f * Smooth.Clamp01(at.Y + buried));
-                    normal[k] = Vector3.Normalize(way + new Vector3(grain - 0.5f, Noise.Layers(i / 9f, j / 9f, 3, number + 1) - 0.5f, 0f) * 0.5f);
+                    normal[k] = Vector3.Normalize(way + new Vector3(grain - 0.5f, Noise.Layers(i / rough, j / rough, 3, number + 1) - 0.5f, 0f) * 0.5f);
                 }
             }
         }
@@ -172,26 +183,27 @@ static class TreePainter
             }
         }
 
-        /// <summary>A rough ball of leaves. The card reaches from -1 to 1 across and from 0 to 2 upwards.</summary>
+        /// <summary>A ball of leaves. The card reaches from -1 to 1 across and from 0 to 2 upwards.</summary>
         void Leaf(Vector3 at, Vector3 way, float radius, float light)
         {
-            int seed = random.Next(1000);
-            float scale = Cell / 2f, x0 = (at.X + 1f) * scale, y0 = at.Y * scale, r = radius * scale;
-            for (int j = Math.Max(1, (int)(y0 - r * 1.5f)); j <= Math.Min(Cell - 2, (int)(y0 + r * 1.5f) + 1); j++)
+            int shift = random.Next(1000);
+            float scale = Drawn / 2f, x0 = (at.X + 1f) * scale, y0 = at.Y * scale, r = radius * scale, reach = r + LeafSize;
+            for (int j = Math.Max(Finer, (int)(y0 - reach)); j <= Math.Min(Drawn - Finer - 1, (int)(y0 + reach)); j++)
             {
-                for (int i = Math.Max(1, (int)(x0 - r * 1.5f)); i <= Math.Min(Cell - 2, (int)(x0 + r * 1.5f) + 1); i++)
+                for (int i = Math.Max(Finer, (int)(x0 - reach)); i <= Math.Min(Drawn - Finer - 1, (int)(x0 + reach)); i++)
                 {
-                    float dx = (i - x0) / r, dy = (j - y0) / r, away = dx * dx + dy * dy;
-                    float torn = 0.55f + 0.9f * Noise.Hills(i / 2.2f, j / 2.2f, seed);
-                    if (away > torn)
+                    Vector3 leaf = foliage.At(i + shift, j + shift * 7);
+                    Vector2 middle = radius < Thin ? new Vector2(i, j) : new Vector2(i + leaf.X, j + leaf.Y);
+                    float dx = (middle.X - x0) / r, dy = (middle.Y - y0) / r, away = dx * dx + dy * dy;
+                    if (away > 1f)
                         continue;
-                    float z = at.Z + radius * MathF.Sqrt(MathF.Max(0f, torn - away));
-                    int k = j * Cell + i;
+                    float round = MathF.Sqrt(1f - away), z = at.Z + radius * (round + 0.3f * leaf.Z);
+                    int k = j * Drawn + i;
                     if (z <= depth[k])
                         continue;
                     (depth[k], there[k]) = (z, true);
-                    open[k] = light * (0.72f + 0.5f * Noise.Random(i / 2, j / 2, seed)) * (0.72f + 0.28f * MathF.Sqrt(MathF.Max(0f, 1f - away)));
-                    normal[k] = Vector3.Normalize(way * 1.1f + new Vector3(dx, dy, MathF.Sqrt(MathF.Max(0f, 1.2f - away))) * 0.55f);
+                    open[k] = light * (0.72f + 0.5f * leaf.Z) * (0.72f + 0.28f * round);
+                    normal[k] = Vector3.Normalize(way * 1.1f + new Vector3(dx, dy, round + 0.2f) * 0.55f);
                 }
             }
         }
@@ -200,26 +212,37 @@ static class TreePainter
         {
             int left = number % Side * Cell, low = number / Side * Cell;
             // small versions mix neighbours: what is empty gets the average of the card
-            Vector3 mean = Vector3.Zero;
-            float bright = 0f, count = 0f;
-            for (int k = 0; k < there.Length; k++)
-            {
-                if (there[k])
-                    (mean, bright, count) = (mean + normal[k], bright + open[k], count + 1f);
-            }
-            (mean, bright) = (mean / count, bright / count);
+            Vector4 mean = Average(0, 0, Drawn).Leaf;
             for (int j = 0; j < Cell; j++)
             {
                 for (int i = 0; i < Cell; i++)
                 {
-                    int k = j * Cell + i, p = ((low + j) * Size + left + i) * 4;
-                    Vector3 n = there[k] ? normal[k] : mean;
-                    pixels[p] = Store(n.X * 0.5f + 0.5f);
-                    pixels[p + 1] = Store(n.Y * 0.5f + 0.5f);
-                    pixels[p + 2] = Store(there[k] ? open[k] : bright);
-                    pixels[p + 3] = there[k] ? (byte)255 : (byte)0;
+                    var (leaf, cover) = Average(i * Finer, j * Finer, Finer);
+                    if (cover <= 0f)
+                        leaf = mean;
+                    int p = ((low + j) * Size + left + i) * 4;
+                    pixels[p] = Store(leaf.X * 0.5f + 0.5f);
+                    pixels[p + 1] = Store(leaf.Y * 0.5f + 0.5f);
+                    pixels[p + 2] = Store(leaf.W);
+                    pixels[p + 3] = Store(cover);
                 }
             }
+        }
+
+        /// <summary>Where the leaves of a square look and how open they are, and the share that they cover.</summary>
+        (Vector4 Leaf, float Cover) Average(int left, int low, int side)
+        {
+            Vector4 sum = Vector4.Zero;
+            float count = 0f;
+            for (int j = low; j < low + side; j++)
+            {
+                for (int k = j * Drawn + left; k < j * Drawn + left + side; k++)
+                {
+                    if (there[k])
+                        (sum, count) = (sum + new Vector4(normal[k], open[k]), count + 1f);
+                }
+            }
+            return (sum / MathF.Max(count, 1f), count / (side * side));
         }
 
         static byte Store(float v) => (byte)(Smooth.Clamp01(v) * 255f + 0.5f);
