@@ -6,7 +6,7 @@ layout(location = 3) in vec4 vertexColour;
 layout(location = 4) in vec4 vertexKind;   // how much of the sun the other heaps leave
 uniform mat4 toScreen;
 uniform vec3 cloudShade;
-uniform float seaHeight;
+uniform float seaHeight, thinned; // 1 for an eye in a cloud that is used to its white
 out vec3 sun, bright, dark;
 out vec2 place;
 out float cover;
@@ -18,6 +18,8 @@ void main() {
     place = vertexPlace;
     // fades into the water instead of being cut by it
     cover = vertexColour.a * smoothstep(-1.5, 3.0, vertexPosition.y - seaHeight);
+    // from inside, heaps near by are veils
+    cover *= 1.0 - 0.75 * thinned * smoothstep(900.0, 300.0, distance);
     // from far away the heaps of a cloud are one
     float sunny = mix(vertexKind.x, 0.75, 0.15 * smoothstep(600.0, 3500.0, distance));
     // developed here once: a pixel only mixes the two

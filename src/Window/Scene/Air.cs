@@ -4,7 +4,7 @@ using Saltwing.Engine;
 namespace Saltwing.Window;
 
 /// <summary>Light and haze of this frame: the mood with whatever storms and flashes do to it. Every shader of the scene gets it.</summary>
-sealed record Air(Mood Mood, Vector3 Tint, Vector3 SunTint, Vector3 HazeTint, float HazeDensity, float Time, Flash? Flash = null, float White = 0f, float Glare = 1f)
+sealed record Air(Mood Mood, Vector3 Tint, Vector3 SunTint, Vector3 HazeTint, float HazeDensity, float Time, Flash? Flash = null, float White = 0f, float Thinned = 0f, float Glare = 1f)
 {
     /// <summary>As an eye at some height sees it.</summary>
     public static Air Of(World world, float height)
@@ -47,6 +47,7 @@ sealed record Air(Mood Mood, Vector3 Tint, Vector3 SunTint, Vector3 HazeTint, fl
         shader.Set("haze", Vector3.Lerp(Mood.Haze * HazeTint, cloud, White));
         shader.Set("sunHaze", Vector3.Lerp(Mood.SunHaze * HazeTint, cloud * 1.5f, White));
         shader.Set("white", White);
+        shader.Set("thinned", Thinned);
         shader.Set("hazeDensity", HazeDensity);
         shader.Set("exposure", Mood.Exposure * Glare);
         shader.Set("time", Time);

@@ -15,24 +15,32 @@ sealed class InsideClouds
 
     /// <summary>Shares of a cloud's half length at which the white begins, and from which there is nothing else; clouds are
     /// so much lower than long.</summary>
-    const float Begins = 0.95f, Whole = 0.3f, Flat = 1.7f;
+    const float Begins = 0.95f, Whole = 0.7f, Flat = 1.7f;
 
-    float dark;
+    /// <summary>Seconds in which the eye gets used to the white and finds shapes in it, and the share of the white that then goes.</summary>
+    const float Finds = 0.35f, Thins = 0.88f;
 
-    public Air Change(Air air, View view, Camera camera, float seconds)
+    float dark, used;
+    double before;
+
+    public Air Change(Air air, View view, Camera camera, double now)
     {
         if (camera.Target is not null)
             return air;
-        float white = view.Sky?.Overcast?.WhiteAt(camera.Object.Position.Y) ?? 0f;
+        float seconds = (float)(now - before), inside = 0f;
+        before = now;
         foreach (CloudAir cloud in view.Clouds)
         {
             Vector3 way = camera.Object.Position - cloud.Object.Position;
             float away = new Vector3(way.X, way.Y * Flat, way.Z).Length() / cloud.Radius;
-            white = MathF.Max(white, Noise.Step(Begins, Whole, away));
+            inside = MathF.Max(inside, Noise.Step(Begins, Whole, away));
         }
+        used += (inside - used) * (1f - MathF.Exp(-seconds / Finds));
+        float thinned = Noise.Step(0.35f, 0.9f, used);
+        float white = MathF.Max(inside * (1f - Thins * thinned), view.Sky?.Overcast?.WhiteAt(camera.Object.Position.Y) ?? 0f);
         // the eye opens slowly in the grey and closes slowly in the light
         dark += (white - dark) * (1f - MathF.Exp(-seconds / Adapts));
         float glare = 1f + Glare * MathF.Max(0f, dark - white);
-        return white <= 0f && glare < 1.002f ? air : air with { White = white, HazeDensity = air.HazeDensity + Density * white * white, Glare = glare };
+        return thinned <= 0f && white <= 0f && glare < 1.002f ? air : air with { White = white, Thinned = thinned, HazeDensity = air.HazeDensity + Density * white * white, Glare = glare };
     }
 }

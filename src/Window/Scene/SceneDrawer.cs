@@ -129,7 +129,7 @@ sealed class SceneDrawer
         float height = camera.Object.Position.Y;
         Air air = Air.Of(world, height);
         bool aboveClouds = textures.AboveClouds = view.Sky?.Overcast?.IsBelow(height) == true;
-        air = inside.Change(air, view, camera, world.Clock.Delta);
+        air = inside.Change(air, view, camera, world.Clock.Time);
         // models in windows stand far from their camera, which has no perspective
         if (camera is { Target: not null, FlatSize: > 0f })
             air = air with { HazeDensity = 0f };
