@@ -26,6 +26,7 @@ static class Commands
         ("pilot SECONDS", static (who, w) => new TestPilot(who, PilotSkill.Named(w.Length > 2 ? w[2] : "able")).Fly(Number(w[1]))),
         ("learn SECONDS", static (who, w) => Pupil.Learn(who, Number(w[1]), w.Length > 2 ? Number(w[2]) : 2.5f)),
         ("hands fingers|mouse|keys|pad", TakeInHand),
+        ("press anything SECONDS", static (who, w) => new Presser(who).Press(Number(w[2]))),
         ("press NAME", static (who, w) => who.Press(w[1])),
         ("take card NAME", TakeCard),
         ("type TEXT", Type),
