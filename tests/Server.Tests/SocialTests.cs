@@ -73,4 +73,31 @@ public class SocialTests
         Assert.DoesNotContain(back.Heard, message => message is MSG_QX_FRIEND_DATA_CHAT_R);
         Assert.Equal(benId, ada.Await<MSG_QX_FRIEND_DATA_DELETE_R>().nFriendId);
     }
+
+    [Fact]
+    public void NobodyGetsMoreFriendsThanTheListHolds()
+    {
+        using var server = new RunningServer();
+        using Client ada = server.Play("ada"), ben = server.Play("ben"), cleo = server.Play("cleo");
+        int adaId = IdOf(ada), cleoId = IdOf(cleo);
+        server.Ask(world => world.Data.Run($"""
+            WITH RECURSIVE number(n) AS (SELECT 1 UNION ALL SELECT n + 1 FROM number WHERE n < 199)
+                INSERT INTO account SELECT n, zeroblob(n), 0 FROM number;
+            INSERT INTO player (id, name, created) SELECT id, 'friend' || id, 0 FROM account WHERE id < 200;
+            INSERT INTO friend (player, friend) SELECT {adaId}, id FROM account WHERE id < 200;
+            """));
+        int Friends() => (int)server.Ask(world => world.Data.One<long>($"SELECT COUNT(*) FROM friend WHERE player = {adaId}"));
+        foreach (Client asker in new[] { ben, cleo })
+            Assert.Equal(0, asker.Ask<MSG_QX_FRIEND_INV_ADD_R>(new MSG_QX_FRIEND_INV_ADD { nFriendId = adaId }).e);
+
+        ada.Ask<MSG_QX_FRIEND_INV_ACCEPT_ALL_R>(new MSG_QX_FRIEND_INV_ACCEPT_ALL());
+        Assert.Equal(200, Friends());
+        Assert.Equal(MSG_QX_FRIEND_INV_ACCEPT_R.UNKNOWN, ada.Ask<MSG_QX_FRIEND_INV_ACCEPT_R>(new MSG_QX_FRIEND_INV_ACCEPT { nFriendId = cleoId }).e);
+        Assert.Equal(MSG_QX_FRIEND_INV_ADD_R.ERR_INV_FULL, ada.Ask<MSG_QX_FRIEND_INV_ADD_R>(new MSG_QX_FRIEND_INV_ADD { nFriendId = cleoId }).e);
+        Assert.Equal(200, Friends());
+
+        // the wish has waited until there is room
+        ada.Ask<MSG_QX_FRIEND_DELETE_R>(new MSG_QX_FRIEND_DELETE { nFriendId = 1 });
+        Assert.Equal(0, ada.Ask<MSG_QX_FRIEND_INV_ACCEPT_R>(new MSG_QX_FRIEND_INV_ACCEPT { nFriendId = cleoId }).e);
+    }
 }

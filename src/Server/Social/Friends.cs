@@ -38,10 +38,7 @@ public sealed class Friends : Module
         registry.Answer<MSG_QX_FRIEND_INV_ACCEPT, MSG_QX_FRIEND_INV_ACCEPT_R>((player, request, answer) =>
         {
             answer.nFriendId = request.nFriendId;
-            if (!EndWish(player, request.nFriendId))
-                answer.e = MSG_QX_FRIEND_INV_ACCEPT_R.NO_INV;
-            else
-                Join(player, request.nFriendId);
+            answer.e = Accept(player, request.nFriendId);
         });
         registry.Answer<MSG_QX_FRIEND_INV_REJECT, MSG_QX_FRIEND_INV_REJECT_R>((player, request, answer) =>
         {
@@ -49,11 +46,7 @@ public sealed class Friends : Module
             if (!EndWish(player, request.nFriendId))
                 answer.e = MSG_QX_FRIEND_INV_REJECT_R.NO_INV;
         });
-        registry.Answer<MSG_QX_FRIEND_INV_ACCEPT_ALL, MSG_QX_FRIEND_INV_ACCEPT_ALL_R>((player, _, _) =>
-        {
-            foreach (int asker in Askers(player).Where(asker => EndWish(player, asker)))
-                Join(player, asker);
-        });
+        registry.Answer<MSG_QX_FRIEND_INV_ACCEPT_ALL, MSG_QX_FRIEND_INV_ACCEPT_ALL_R>((player, _, _) => Askers(player).ForEach(asker => Accept(player, asker)));
         registry.Answer<MSG_QX_FRIEND_INV_REJECT_ALL, MSG_QX_FRIEND_INV_REJECT_ALL_R>((player, _, _) => Askers(player).ForEach(asker => EndWish(player, asker)));
         registry.Answer<MSG_QX_FRIEND_DELETE, MSG_QX_FRIEND_DELETE_R>((player, request, answer) =>
         {
@@ -121,12 +114,9 @@ public sealed class Friends : Module
             return MSG_QX_FRIEND_INV_ADD_R.ERR_FRIENDED;
         Player asked = player.World.Player(other);
         // whoever is asked by somebody whom he has asked himself has said yes already
-        if (EndWish(player, other))
-        {
-            Join(player, other);
-            return MSG_QX_FRIEND_INV_ADD_R.SUCCEED;
-        }
-        if (Ids(player).Count >= MostFriends || Askers(asked).Count >= MostWishes)
+        if (Askers(player).Contains(other))
+            return Accept(player, other) == MSG_QX_FRIEND_INV_ACCEPT_R.SUCCEED ? MSG_QX_FRIEND_INV_ADD_R.SUCCEED : MSG_QX_FRIEND_INV_ADD_R.ERR_INV_FULL;
+        if (IsFull(player) || Askers(asked).Count >= MostWishes)
             return MSG_QX_FRIEND_INV_ADD_R.ERR_INV_FULL;
         // the one who is blocked does not learn it
         if (Blocks(asked, player.Id))
@@ -145,12 +135,21 @@ public sealed class Friends : Module
         return true;
     }
 
-    private static void Join(Player player, int other)
+    /// <summary>As long as one of the two has no room for another friend, the wish waits.</summary>
+    private static int Accept(Player player, int asker)
     {
-        player.Data.Run($"INSERT OR IGNORE INTO friend (player, friend) VALUES ({player.Id}, {other}), ({other}, {player.Id})");
-        Tell(player, other);
-        Tell(player.World.Player(other), player.Id);
+        if (!Askers(player).Contains(asker))
+            return MSG_QX_FRIEND_INV_ACCEPT_R.NO_INV;
+        if (IsFull(player) || IsFull(player.World.Player(asker)))
+            return MSG_QX_FRIEND_INV_ACCEPT_R.UNKNOWN;
+        EndWish(player, asker);
+        player.Data.Run($"INSERT OR IGNORE INTO friend (player, friend) VALUES ({player.Id}, {asker}), ({asker}, {player.Id})");
+        Tell(player, asker);
+        Tell(player.World.Player(asker), player.Id);
+        return MSG_QX_FRIEND_INV_ACCEPT_R.SUCCEED;
     }
+
+    private static bool IsFull(Player player) => Ids(player).Count >= MostFriends;
 
     private static void TellFriendsOf(Player player)
     {
