@@ -63,12 +63,14 @@ sealed class Presser(Traveller who)
             yield return null;
     }
 
-    string? Fault(int pressable) => who.World.Ui.Windows.OfType<SimpleWindow>().Count(static w => w is { IsShowing: true, IsPopup: false, TakesFocus: true }) switch
+    string? Fault(int pressable)
     {
-        0 => "no screen stands",
-        1 => pressable == 0 ? "nothing can be pressed any more" : null,
-        _ => "screens lie over each other",
-    };
+        int screens = who.World.Ui.Windows.OfType<SimpleWindow>().Count(static w => w is { IsShowing: true, IsPopup: false, TakesFocus: true });
+        // a battle's results lie over the flight
+        return screens == 0 ? "no screen stands"
+            : screens > 1 && !SceneMgr.isFightScene ? "screens lie over each other"
+            : pressable == 0 ? "nothing can be pressed any more" : null;
+    }
 
     IEnumerator? GoBack() => IsForbidden(who.Top?.BackButton) ? null : Commands.Begin(who, ["hold", "Escape", "0.05"]);
 
