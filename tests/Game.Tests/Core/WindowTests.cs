@@ -291,6 +291,22 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
+    public void PlanesThatComeAtOnceAreShownOneAfterTheOther()
+    {
+        First first = windows.OpenWindow<First>();
+        var planes = PlaneConfigureMgr.GetInst().GetAllPlanes()[..2];
+        foreach (var plane in planes)
+            BasicGameProxy.Instance.ReceiveGameRewardList(new() { ltData = { new() { nItemId = int.Parse(plane.id), nItemNum = 1 } } });
+        foreach (var plane in planes)
+        {
+            var show = Assert.IsType<CommonGetRwdShowView>(windows.CurrentWindow());
+            Assert.Equal(ItemMgr.GetInst().GetById(int.Parse(plane.id))!.name, ((CommonView.GetRwdViewFrame)show.ContentPane!).getRwdCom.txtRwdName.Text);
+            stage.World.Ui.Press(UiKey.Accept);
+        }
+        Assert.Same(first, Assert.Single(stage.World.Ui.Windows));
+    }
+
+    [Fact]
     public void MoneyOnTheScreenFollowsTheAccount()
     {
         GameDataManager.basicPlayerInfo.llGold = 12;

@@ -25,7 +25,7 @@ public sealed class CommonGetRwdNormalView : SimpleWindow
     {
         UIWindowManager windows = UIWindowManager.Instance;
         if (SceneMgr.isMainScene && !SceneMgr.isFightScene && BasicGameProxy.Instance.msg_qx_game_reward_list_r is { } waiting
-            && windows.CurrentWindow() is not (null or LoadingWindow) && !windows.IsWindowOpen<CommonGetRwdNormalView>())
+            && windows.CurrentWindow() is not (null or LoadingWindow) && !windows.IsWindowOpen<CommonGetRwdNormalView>() && !windows.IsWindowOpen<CommonGetRwdShowView>())
             windows.OpenWindow<CommonGetRwdNormalView>(null, waiting);
     }
 
@@ -58,7 +58,7 @@ public sealed class CommonGetRwdNormalView : SimpleWindow
         rewards.AddRange(list.ltData.Select(item => new ItemInfo { id = item.nItemId, num = item.nItemNum }));
         if (rewards is [var only] && IsPlane(only))
         {
-            OnClose();
+            Leave();
             UIWindowManager.Instance.OpenWindow<CommonGetRwdShowView>(null, only, false);
             return;
         }
@@ -106,10 +106,15 @@ public sealed class CommonGetRwdNormalView : SimpleWindow
     {
         if (closed)
             return;
+        Leave();
+        ShowWaiting();
+    }
+
+    void Leave()
+    {
         closed = true;
         UIWindowManager.Instance.GoBack();
         Close();
-        ShowWaiting();
     }
 
     static bool IsPlane(ItemInfo item) => ItemMgr.GetInst().GetById(item.id)?.type == (int)GoodsType.PLANE_TYPE;

@@ -43,5 +43,7 @@ public sealed class CommonGetRwdShowView : SimpleWindow
         Close();
         if (more)
             BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.DATA_CONTINUE_SHOWITEM);
+        else
+            CommonGetRwdNormalView.ShowWaiting();
     }
 }
