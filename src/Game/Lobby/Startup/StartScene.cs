@@ -21,6 +21,7 @@ public sealed class StartScene : Component
         services.Add<GameVoiceCtrl>();
         services.Add<QualitySettingMgr>();
         services.Add<PreFightInfo>();
+        services.Add<RoomServiceLobby>();
         SceneMgr.LoadInitScene();
     }
 }
