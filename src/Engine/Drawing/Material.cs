@@ -6,7 +6,19 @@ public sealed class Material(string name = "")
     public string Name { get; set; } = name;
 
     /// <summary>Painted on the parts of a mesh that ask for it.</summary>
-    public Skin? Skin { get; set; }
+    public Skin? Skin
+    {
+        get;
+        set
+        {
+            if (value != field)
+                LastSkin = field;
+            field = value;
+        }
+    }
+
+    /// <summary>What can still be seen while the new skin is being painted.</summary>
+    public Skin? LastSkin { get; private set; }
 
     /// <summary>Multiplied into the colour; channels may go beyond 1.</summary>
     public Colour Tint { get; set; } = Colour.White;

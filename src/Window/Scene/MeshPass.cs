@@ -68,7 +68,7 @@ sealed class MeshPass
         shader.Set("ownLight", Light(material.Light));
         shader.Set("glow", material.Glow);
         shader.Set("polish", material.Polish);
-        shader.Set("skin", 1, skins.Of(material.Skin));
+        shader.Set("skin", 1, skins.Of(material));
     }
 
     static Vector3 Light(Colour c) => new(c.R, c.G, c.B);

@@ -3,7 +3,7 @@ using Saltwing.Engine;
 
 namespace Saltwing.Window;
 
-/// <summary>Painted skins in the card's memory. Until one is there, grey stands in for it. In the air nobody comes so near to a
+/// <summary>Painted skins in the card's memory. Until one is there, the last one or grey stands in for it. In the air nobody comes so near to a
 /// plane that he could see all of its paint: that is there only as long as it stands in a hall.</summary>
 sealed class SkinStore(BakeCache cache)
 {
@@ -25,14 +25,13 @@ sealed class SkinStore(BakeCache cache)
         }
     }
 
-    public uint Of(Skin? skin)
+    public uint Of(Material material)
     {
-        if (skin is null)
+        if (material.Skin is not { } skin)
             return white;
-        Paint paint = Flying(skin);
-        if (IsNear && paint.IsThere && Look(whole, skin, LoadWhole) is { IsThere: true } fine)
-            paint = fine;
-        return paint.IsThere ? paint.Texture.Id : unpainted.Id;
+        if (Flying(skin).IsThere && IsNear)
+            _ = Look(whole, skin, LoadWhole);
+        return Finest(skin) ?? Finest(material.LastSkin) ?? unpainted.Id;
     }
 
     /// <summary>Asks for skins that will be needed.</summary>
@@ -47,6 +46,14 @@ sealed class SkinStore(BakeCache cache)
         foreach (Paint paint in whole.Values)
             paint.Unload();
         whole.Clear();
+    }
+
+    /// <summary>The best of a skin that is there already.</summary>
+    uint? Finest(Skin? skin)
+    {
+        if (skin is null)
+            return null;
+        return IsNear && whole.TryGetValue(skin.Name, out Paint? paint) && paint.IsThere || flying.TryGetValue(skin.Name, out paint) && paint.IsThere ? paint.Texture.Id : null;
     }
 
     Paint Flying(Skin skin) => Look(flying, skin, LoadFlying);

@@ -34,7 +34,7 @@ sealed class StillHall(MeshPass meshes, SkinStore skins)
         foreach (var (_, renderer, mesh) in meshes.Seen)
         {
             Material material = renderer.Material;
-            sum.Add(HashCode.Combine(mesh, renderer.Object.Matrix, skins.Of(material.Skin), material.Tint, material.Light, material.Glow, material.Polish));
+            sum.Add(HashCode.Combine(mesh, renderer.Object.Matrix, skins.Of(material), material.Tint, material.Light, material.Glow, material.Polish));
         }
         return sum.ToHashCode();
     }
