@@ -275,9 +275,11 @@ static class Commands
         if (who.Server is not { } server)
             throw new JourneyFailure("this game has no server of its own");
         server.Kill();
-        // a window or a test must be able to see that it is gone
+        // a window or a test must be able to see that it is gone; until then no minutes of a battle may pass
+        who.World.Clock.Awaited++;
         while (TcpManager.ServerConnectState)
             yield return null;
+        who.World.Clock.Awaited--;
     }
 
     /// <summary>Waits until all who play at once have come here.</summary>

@@ -141,7 +141,11 @@ public sealed class MissionTests : IDisposable
     {
         Lose();
         stage.Until(() => GameStage.Showing<FighterReviveWindow>(), 4f);
-        stage.Run(9.5f);
+        NoticeMgr.inst.ShowScoketConnectnNotice();
+        stage.Run(15f);
+        Assert.True(GameStage.Showing<FighterReviveWindow>(), "nobody could answer");
+        NoticeMgr.inst.HideScoketConnectNotice();
+        stage.Run(8.5f);
         Assert.True(GameStage.Showing<FighterReviveWindow>());
         stage.Until(() => GameStage.Showing<FighterMissionFailWindow>(), 1f);
         Assert.False(TimeEx.IsPaused);

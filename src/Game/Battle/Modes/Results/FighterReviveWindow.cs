@@ -55,8 +55,8 @@ public sealed class FighterReviveWindow : SimpleWindow
         {
             Page.countdownText.Text = left.ToString(CultureInfo.InvariantCulture);
             yield return Wait.Real(1f);
-            // nobody gives up a battle by answering the telephone
-            while (!World.Current.Input.Attended)
+            // nobody gives up a battle by answering the telephone, or while the search for a lost server covers the question
+            while (!World.Current.Input.Attended || Root.TopWindow != this)
                 yield return Wait.Frame;
         }
         Leave(onGiveUp);
