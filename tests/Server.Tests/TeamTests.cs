@@ -117,11 +117,7 @@ public class TeamTests
     public void WhoeverLeavesARankedBattlePaysAndWaits()
     {
         using var server = new RunningServer(wholeGame: true);
-        int player;
-        using (Client game = server.Play("ada"))
-            player = IdOf(game);
-        server.Ask(world => world.Data.Run($"UPDATE player SET level = 30 WHERE id = {player}"));
-        using Client ada = server.Play("ada");
+        using Client ada = PlayGrown(server);
         ada.Ask<MSG_QX_RANK_TEAM_CREATE_R>(new MSG_QX_RANK_TEAM_CREATE());
         Assert.Equal(MSG_QX_RANK_TEAM_PIPEI_R._ERR.SUCCEED, ada.Ask<MSG_QX_RANK_TEAM_PIPEI_R>(new MSG_QX_RANK_TEAM_PIPEI()).e);
         ada.Await<MSG_QX_RANK_ROOM_DATA_FIGHT_R>();
@@ -142,11 +138,7 @@ public class TeamTests
     public void NobodyIsCalledIntoTwoBattles()
     {
         using var server = new RunningServer(wholeGame: true);
-        int player;
-        using (Client game = server.Play("ada"))
-            player = IdOf(game);
-        server.Ask(world => world.Data.Run($"UPDATE player SET level = 30 WHERE id = {player}"));
-        using Client ada = server.Play("ada");
+        using Client ada = PlayGrown(server);
         Open(ada, kind: 1);
         ada.Ask<MSG_QX_FIGHT_ORD_TEAM_PIPEI_R>(new MSG_QX_FIGHT_ORD_TEAM_PIPEI());
         Assert.Equal(MSG_QX_RANK_TEAM_CREATE_R._ERR.SUCCEED, ada.Ask<MSG_QX_RANK_TEAM_CREATE_R>(new MSG_QX_RANK_TEAM_CREATE()).e);
@@ -167,5 +159,15 @@ public class TeamTests
         server.Ask(world => MatchPay.Give(world.Player(player), 1012, ranked: false, won: true, kills: 3, deaths: 1, assists: 0, seconds: 120, room: 5));
         var news = ada.Await<MSG_QX_GAME_FIGHTOVER_R>();
         Assert.Equal((250, 250, 110, 110), (news.nUserGold, news.nUserGoldAdd, news.nUserExp, news.nUserExpAdd));
+    }
+
+    /// <summary>Somebody to whom all ways into a battle are open.</summary>
+    private static Client PlayGrown(RunningServer server)
+    {
+        int player;
+        using (Client game = server.Play("ada"))
+            player = IdOf(game);
+        server.Ask(world => world.Data.Run($"UPDATE player SET level = 30 WHERE id = {player}"));
+        return server.Play("ada");
     }
 }
