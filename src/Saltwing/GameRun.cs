@@ -71,7 +71,7 @@ static class GameRun
                     _ = servers.Ready.ContinueWith(_ => world.Quit(), TaskContinuationOptions.OnlyOnFaulted);
                 PlatformTool.Desktop.Restart = () => again = true;
                 GameStart.Begin(session, loggable: options.Journey is not null);
-                traveller.Enter(world, options.Pictures is { } folder && window is not null
+                journey?.Enter(world, options.Pictures is { } folder && window is not null
                     ? (name, moving) => PictureTaker.Keep(window, Path.Combine(Directory.CreateDirectory(folder).FullName, name + ".png"), !options.Watched, moving)
                     : null);
                 result = Run(options, world, window, journey);

@@ -84,10 +84,11 @@ static class Commands
         }
     }
 
-    /// <summary>Begins with the flight lesson, as everybody does who has never played.</summary>
+    /// <summary>Whoever has never played begins with the flight lesson.</summary>
     static IEnumerator Newcomer(Traveller who, string[] w)
     {
-        who.World.Settings.Delete(SettingsKeys.TutorialDone);
+        if (who.World.Settings.Has(SettingsKeys.TutorialDone))
+            throw new JourneyFailure("the game takes a newcomer for somebody who has had the flight lesson");
         yield break;
     }
 

@@ -5,6 +5,9 @@ sealed record Journey(string Name, IReadOnlyList<Journey.Line> Lines)
 {
     public sealed record Line(int Number, string Text, string[] Words);
 
+    /// <summary>Begins exactly as somebody does who has never played.</summary>
+    public bool IsOfNewcomer => Lines.Any(static line => line.Text == "newcomer");
+
     public static Journey Read(string file)
     {
         var lines = new List<Line>();

@@ -1,5 +1,6 @@
 using System.Collections;
 using Saltwing.Engine;
+using Saltwing.Game;
 
 namespace Saltwing.Journeys;
 
@@ -13,6 +14,14 @@ sealed class JourneyPlayer(Journey journey, Traveller traveller)
     int next;
 
     public int? Result { get; private set; }
+
+    /// <summary>A game begins. Most journeys have had the flight lesson, which takes longer than they do.</summary>
+    public void Enter(World world, Action<string, bool>? picture)
+    {
+        traveller.Enter(world, picture);
+        if (!journey.IsOfNewcomer)
+            world.Settings.Set(SettingsKeys.TutorialDone, 1);
+    }
 
     /// <summary>Runs the game without a window, as fast as it can. While the game waits for another program it keeps
     /// to real time.</summary>

@@ -94,7 +94,7 @@ static class Together
             var servers = GameSession.Get<ServerSettings>();
             servers.Ready = server.Tell(servers);
             GameStart.Begin(session, loggable: true);
-            traveller.Enter(World, options.Pictures is { } folder && window is { } shown
+            journey.Enter(World, options.Pictures is { } folder && window is { } shown
                 ? (name, moving) => PictureTaker.Keep(shown, Path.Combine(Directory.CreateDirectory(folder).FullName, name + ".png"), !options.Watched, moving)
                 : null);
         }

@@ -28,12 +28,7 @@ sealed class Traveller
     public bool WantsRestart { get; set; }
 
     /// <summary>A game begins: everything that follows happens in it.</summary>
-    public void Enter(World begun, Action<string, bool>? picture)
-    {
-        (world, takePicture, WantsRestart) = (begun, picture, false);
-        // the lesson takes longer than most journeys
-        begun.Settings.Set(SettingsKeys.TutorialDone, 1);
-    }
+    public void Enter(World begun, Action<string, bool>? picture) => (world, takePicture, WantsRestart) = (begun, picture, false);
 
     public UiWindow? Top => world.Ui.TopWindow;
 
