@@ -1,8 +1,5 @@
 namespace Saltwing.Battle;
 
-/// <summary>What a target is, and what a missile may lock.</summary>
-public enum MisTgtType { air, cantLock, invisible, invisibleBeAnti }
-
 public enum MisDamageType { Normal = 1, Range, AntiInvisible, Chain }
 
 /// <summary>How a missile flies and hits.</summary>

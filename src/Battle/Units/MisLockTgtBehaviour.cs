@@ -1,5 +1,8 @@
 namespace Saltwing.Battle;
 
+/// <summary>What a target is, and what a missile may lock.</summary>
+public enum MisTgtType { air, cantLock, invisible, invisibleBeAnti }
+
 public enum MisLockState
 {
     unlock, locking, locked,

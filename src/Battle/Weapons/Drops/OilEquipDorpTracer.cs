@@ -1,0 +1,29 @@
+namespace Saltwing.Battle;
+
+/// <summary>An empty tank on its way down.</summary>
+public sealed class OilEquipDorpTracer : Component
+{
+    DriftingFall fall;
+    bool moving;
+
+    public void BeginMove(Vector3 velocity, Vector3 aside, float flyTime)
+    {
+        fall = new DriftingFall(velocity, aside, flyTime);
+        moving = true;
+    }
+
+    public void EndMove()
+    {
+        moving = false;
+        ObjectPoolMgr.inst.Unspawn(FightConst.POOL_OIL_DROP, Object);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!moving)
+            return;
+        Object.Position += fall.Step(Clock.Delta);
+        if (fall.Over)
+            EndMove();
+    }
+}
