@@ -41,6 +41,7 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
         PlaneName = FightUnitsInfo.inst.CurrentPlaneName;
         BuildRecords();
         base.Init(camp, unitType, specificType, planeId, userId);
+        PlayerPlaneCommondMgr.Inst.Init(Object);
         modelRoot = ExeOrder.RealModel;
         gunPoint = modelRoot.FindDeep(PlaneParts.Muzzle) ?? modelRoot;
         targetLockerManager = Object.GetOrAdd<TgtLockBehaviour>();

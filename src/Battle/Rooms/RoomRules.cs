@@ -33,7 +33,7 @@ public sealed class RoomRules : BattleRules
         return false;
     }
 
-    public override void Fired(PlaneBehaviour plane) => plane.Get<ArmsReport>()?.Fired();
+    public override void Fired(UnitBehaviour plane) => plane.Get<ArmsReport>()?.Fired();
 
     public override bool Hides(UnitBehaviour plane, bool on)
     {
@@ -42,7 +42,7 @@ public sealed class RoomRules : BattleRules
         return false;
     }
 
-    public override bool Drops(PlaneBehaviour plane, string drone, Vector3 place)
+    public override bool Drops(UnitBehaviour plane, string drone, Vector3 place)
     {
         if (RoomServiceCustomEvent.Client is { } client)
             client.Raise(new CreateSpecialUAVSend { userId = UserOf(plane), configId = drone, viewId = client.NewView(IsKnown), position = place, serverTime = Time });
@@ -53,9 +53,9 @@ public sealed class RoomRules : BattleRules
     public static bool IsKnown(int view) => NetView.Find(view) is not null || RoomMissiles.Find(view) is not null;
 
     /// <summary>Whoever fired it says where.</summary>
-    public override bool Bursts(MisBehaviorWrap missile, bool inWater)
+    public override bool Bursts(Component burst, bool inWater)
     {
-        if (missile.missileId != 0 && missile.missileBase.shooterUnit.FlownHere && told.Add(missile.missileId))
+        if (burst is MisBehaviorWrap { missileId: not 0 } missile && missile.missileBase.shooterUnit.FlownHere && told.Add(missile.missileId))
         {
             RoomServiceCustomEvent.SendCustomEvent(new RangeMissileBomb
             {
@@ -66,8 +66,9 @@ public sealed class RoomRules : BattleRules
         return false;
     }
 
-    public override void Launched(MisBehaviorWrap missile)
+    public override void Launched(Component launched)
     {
+        var missile = (MisBehaviorWrap)launched;
         UnitBehaviour shooter = missile.missileBase.shooterUnit;
         if (relaunching || !shooter.FlownHere || shooter.Get<NetView>() is not { ViewId: var view } || RoomServiceCustomEvent.Client is not { } client)
             return;
@@ -91,9 +92,9 @@ public sealed class RoomRules : BattleRules
     }
 
     /// <summary>Whoever was chased knows best that he is so no more.</summary>
-    public override void Lost(MisBehaviorWrap missile)
+    public override void Lost(Component lost)
     {
-        if (missile.missileId != 0 && !missile.missileBase.shooterUnit.FlownHere && missile.target?.Get<UnitWrap>()?.unitAction is { FlownHere: true } chased)
+        if (lost is MisBehaviorWrap { missileId: not 0 } missile && !missile.missileBase.shooterUnit.FlownHere && missile.target?.Get<UnitWrap>()?.unitAction is { FlownHere: true } chased)
             Report(missile, chased, hit: false);
     }
 

@@ -1,10 +1,19 @@
 namespace Saltwing.Battle;
 
 /// <summary>What can be hit of a unit on the ground or at sea, and the gun on it.</summary>
-public static class SiteBody
+public sealed class SiteBody : IContent
 {
     /// <summary>Of a hull, its deck is aimed at.</summary>
     const float Above = 2f;
+
+    public void Register(Session session)
+    {
+        foreach (UnitKind kind in UnitKinds.Ordered)
+        {
+            if (kind.Body is not null || kind.Size != Vector3.Zero)
+                Templates.Register(BodyPaths.Unit + kind.Kind, kind.Body ?? (() => Build(kind.Kind.ToString(), [(kind.Size, kind.Centre)], kind.Gun)));
+        }
+    }
 
     public static SceneObject Build(string name, (Vector3 Size, Vector3 Centre)[] boxes, (Vector3 Turn, Vector3 Muzzle)? gun = null)
     {

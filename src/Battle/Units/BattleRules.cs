@@ -34,20 +34,20 @@ public class BattleRules
     public virtual bool AmongPeople => false;
 
     /// <summary>A round has left a gun.</summary>
-    public virtual void Fired(PlaneBehaviour plane) { }
+    public virtual void Fired(UnitBehaviour plane) { }
 
     /// <summary>A plane hides, or shows itself again. False: it does when somebody says so.</summary>
     public virtual bool Hides(UnitBehaviour plane, bool on) => true;
 
     /// <summary>An area missile has burst where nobody was struck. False: somebody else says whom it hurts.</summary>
-    public virtual bool Bursts(MisBehaviorWrap missile, bool inWater) => true;
+    public virtual bool Bursts(Component missile, bool inWater) => true;
 
     /// <summary>A plane lets a drone go. False: it comes when somebody says so.</summary>
-    public virtual bool Drops(PlaneBehaviour plane, string drone, Vector3 place) => true;
+    public virtual bool Drops(UnitBehaviour plane, string drone, Vector3 place) => true;
 
     /// <summary>A missile has left its rail and flies.</summary>
-    public virtual void Launched(MisBehaviorWrap missile) { }
+    public virtual void Launched(Component missile) { }
 
     /// <summary>A missile has lost whom it chased; it still knows him.</summary>
-    public virtual void Lost(MisBehaviorWrap missile) { }
+    public virtual void Lost(Component missile) { }
 }

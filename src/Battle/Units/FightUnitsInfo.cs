@@ -4,7 +4,7 @@ namespace Saltwing.Battle;
 public readonly record struct Pulse(bool On);
 
 /// <summary>Who takes part in the battle: the units of each camp and the player's plane.</summary>
-public sealed partial class FightUnitsInfo : MonoSingleton<FightUnitsInfo>
+public sealed class FightUnitsInfo : MonoSingleton<FightUnitsInfo>
 {
     Routine? pulseEnd;
 

@@ -10,7 +10,7 @@ public sealed class GorudTrigger : Component
     {
         SceneObject other = contact.Other.Object;
         if (other.Layer != FightConst.LAYER_25 && other.Root.Get<UnitWrap>() is { unitAction: { } unit } handle
-            && unit.unitType is UnitType.PlayerPlane or UnitType.AIPlane or UnitType.Missile && unit is not SpecialUAVInterceptAction
+            && unit.unitType is UnitType.PlayerPlane or UnitType.AIPlane or UnitType.Missile && unit.specificType != UnitSpecificType.SpecialUAVIntercept
             && BattleRules.Now.Counts(new(null, unit, DamageSource.GroundCrash)))
             handle.Damage("", unit.unitProperty.MaxHp + unit.unitProperty.Shield + Surely, DamageSource.GroundCrash, false);
     }

@@ -56,7 +56,10 @@ public sealed class MisLockTgtBehaviour : Component
         }
     }
 
-    public bool CanBeLockedBy(MisTgtType missile) => TgtLockBehaviour.IsMatchTarget(targetType, missile);
+    public bool CanBeLockedBy(MisTgtType missile) => IsMatchTarget(targetType, missile);
+
+    public static bool IsMatchTarget(MisTgtType target, MisTgtType missile) =>
+        target != MisTgtType.cantLock && (target != MisTgtType.invisible || missile == MisTgtType.invisible);
 
     public MisLockState GetLockState() => lockState;
 

@@ -72,7 +72,6 @@ public abstract partial class UnitBehaviour : Component
         {
             Messenger.BroadcastEvent(FightConst.PLAYER_CREATED, Object);
             MyDebug.Debug.Log("the player's plane is in the air", this);
-            PlayerPlaneCommondMgr.Inst.Init(Object);
             return;
         }
         if (!unitManager.targetManager.Exists())

@@ -36,7 +36,7 @@ public sealed class WeaponBodies : IContent
             rocket.Add(new RocketShellBehaviour { myCollider = rocket.Add(new Collider { Projectile = true }) });
             return rocket;
         });
-        Pool(FightConst.POOL_SPECIAL_UAV, static () => PlaneBodies.Drone("Wasp", new Vector3(6f, 2f, 5f)));
+        Pool(FightConst.POOL_SPECIAL_UAV, static () => UnitBody.Build("Wasp", new Vector3(6f, 2f, 5f)));
         Pool(FightConst.POOL_OIL_DROP, static () =>
         {
             SceneObject tank = Flying("Tank");

@@ -78,7 +78,7 @@ public sealed class PilotlessUnitAction : AIPlaneBehaviour
     {
         const int size = 5;
         const float radius = 20f;
-        SceneObject swarm = PlaneBodies.Drone("Swarm", new Vector3(30f, 12f, 30f));
+        SceneObject swarm = UnitBody.Build("Swarm", new Vector3(30f, 12f, 30f));
         var group = new SceneObject(Group, new SceneObject(PlaneAICtrl.BankPivot, swarm));
         for (int i = 0; i < size; i++)
         {

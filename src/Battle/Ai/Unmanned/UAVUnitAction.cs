@@ -65,7 +65,7 @@ public sealed class UAVUnitAction : PlaneBehaviour
 
     static SceneObject ScoutBody()
     {
-        SceneObject scout = PlaneBodies.Drone("Scout", new Vector3(12f, 5f, 8f));
+        SceneObject scout = UnitBody.Build("Scout", new Vector3(12f, 5f, 8f));
         scout.Add<UAVUnitControl>();
         return scout;
     }

@@ -32,13 +32,7 @@ public sealed class StrongholdBodies : IContent
         Templates.Register(FightConst.PATH_STRONGHOLD_GUN, static () => Weapon(new StrongholdGun()));
     }
 
-    static SceneObject Site(string name, Vector3 size)
-    {
-        var site = new SceneObject(name) { Layer = FightConst.LAYER_UNIT };
-        site.Add(new Collider { Size = size, Centre = new Vector3(0f, size.Y / 2f, 0f) });
-        site.Add<UnitWrap>();
-        return site;
-    }
+    static SceneObject Site(string name, Vector3 size) => UnitBody.Build(name, size, new Vector3(0f, size.Y / 2f, 0f));
 
     static void Ring(SceneObject group, float radius, float turn)
     {

@@ -36,6 +36,8 @@ public sealed class PlayerConfigure : NetSerBase
     /// <summary>Refit items in the plane's parts; some have skills.</summary>
     public int[] Refits = [];
 
+    public int UserNumber => int.TryParse(UserId, CultureInfo.InvariantCulture, out int id) ? id : 0;
+
     public SAType ManoeuvreAt(int slot) =>
         slot >= 0 && slot < Manoeuvres.Length && ManeuverActionMgr.GetInst().GetById(Manoeuvres[slot]) is { } row ? row.saType : SAType.None;
 

@@ -1,7 +1,7 @@
 namespace Saltwing.Battle;
 
 /// <summary>All kinds of units, each found in the class that drives it.</summary>
-public sealed class UnitKinds : IContent
+public static class UnitKinds
 {
     static readonly Dictionary<(UnitType, UnitSpecificType), (UnitKind Kind, Type Behaviour)> kinds =
         Kinds.Below<UnitKind>(typeof(UnitBehaviour)).ToDictionary(static found => (found.Kind.Type, found.Kind.Kind));
@@ -24,13 +24,4 @@ public sealed class UnitKinds : IContent
     /// <summary>Gives an object what drives its kind.</summary>
     public static UnitBehaviour Drive(SceneObject unit, UnitKind kind) =>
         unit.Get<UnitBehaviour>() ?? unit.Add((UnitBehaviour)Activator.CreateInstance(kinds[(kind.Type, kind.Kind)].Behaviour)!);
-
-    public void Register(Session session)
-    {
-        foreach (var (kind, _) in kinds.Values)
-        {
-            if (kind.Body is not null || kind.Size != Vector3.Zero)
-                Templates.Register(BodyPaths.Unit + kind.Kind, kind.Body ?? (() => SiteBody.Build(kind.Kind.ToString(), [(kind.Size, kind.Centre)], kind.Gun)));
-        }
-    }
 }

@@ -1,7 +1,7 @@
 namespace Saltwing.Battle;
 
 /// <summary>Makes the units of a battle. Missions, buffs and units that launch others all order them here.</summary>
-public static partial class UnitsCreator
+public static class UnitsCreator
 {
     public static SceneObject? CreateUnit(UnitCreateInfo order)
     {
@@ -30,6 +30,8 @@ public static partial class UnitsCreator
     /// <summary>Completes a unit that was ordered locked.</summary>
     public static void SetupUnit(SceneObject unit, UnitCreateInfo order) =>
         UnitKinds.FactoryOf(order.specificType)?.SetupUnit(unit, order);
+
+    internal static int LocalUser => FightUnitsInfo.inst.Pilot.UserNumber;
 
     /// <summary>Camps are seen from the player: his own is blue, whatever its name.</summary>
     public static string TagOf(Camps camp) => camp == Camps.Yellow ? FightConst.TAG_YELLOW

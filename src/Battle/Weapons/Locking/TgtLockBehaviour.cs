@@ -11,9 +11,6 @@ public sealed class TgtLockBehaviour : Component
 
     public ITgtLock? nowTgtLocker { get; private set; }
 
-    public static bool IsMatchTarget(MisTgtType target, MisTgtType missile) =>
-        target != MisTgtType.cantLock && (target != MisTgtType.invisible || missile == MisTgtType.invisible);
-
     /// <summary>Takes the values of the plane's ordinary missiles and makes their locker the current one.</summary>
     public void SetPara(MyPlaneBehaviour owner, MisAttribute missile)
     {
@@ -58,7 +55,7 @@ public sealed class TgtLockBehaviour : Component
     /// may pass behind an island.</summary>
     public bool Canlock(MisLockTgtBehaviour target, MisTgtType missileType, float lockRange, bool checkTerrain)
     {
-        if (!target.Exists() || !target.Object.ActiveInHierarchy || target.GetLockState() == MisLockState.findLocked || !target.CanBeAttacked || !IsMatchTarget(target.targetType, missileType))
+        if (!target.Exists() || !target.Object.ActiveInHierarchy || target.GetLockState() == MisLockState.findLocked || !target.CanBeAttacked || !target.CanBeLockedBy(missileType))
             return false;
         Vector3 way = target.Object.Position - Object.Position;
         float distance = way.Length();

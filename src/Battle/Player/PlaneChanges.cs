@@ -1,19 +1,22 @@
 namespace Saltwing.Battle;
 
 /// <summary>Missions may change the player's plane in the middle of a battle.</summary>
-public sealed partial class FightUnitsInfo
+public static class PlaneChanges
 {
-    /// <summary>Combat id 0 is the player's plane; nothing else can be changed.</summary>
-    public void SetUnitAttr(int combatId, string key, int value)
+    extension(FightUnitsInfo units)
     {
-        if (combatId == 0)
-            Run(SetPlayerPlaneAttr(key, value));
+        /// <summary>Combat id 0 is the player's plane; nothing else can be changed.</summary>
+        public void SetUnitAttr(int combatId, string key, int value)
+        {
+            if (combatId == 0)
+                units.Run(SetPlayerPlaneAttr(units, key, value));
+        }
     }
 
-    IEnumerator<Wait> SetPlayerPlaneAttr(string key, int value)
+    static IEnumerator<Wait> SetPlayerPlaneAttr(FightUnitsInfo units, string key, int value)
     {
-        yield return Wait.Until(() => Player.Exists());
-        MyPlaneBehaviour plane = Player!.Get<MyPlaneBehaviour>()!;
+        yield return Wait.Until(() => units.Player.Exists());
+        MyPlaneBehaviour plane = units.Player!.Get<MyPlaneBehaviour>()!;
         if (ChangePlane(plane.planeProperty, key, value))
             plane.speedCtrl.TakeSpeeds();
         else if (ChangeMissile(plane.missilePropertyToAir, key, value))
