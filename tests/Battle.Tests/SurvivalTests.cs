@@ -39,7 +39,7 @@ public sealed class SurvivalTests
 
         public PlayerConfigure Pilot() => new("1012", default, Quaternion.Identity, "") { MissileId = "2001", CannonId = "3001" };
 
-        public IEnumerator<Wait> Opening(FightModelBase mission)
+        public IEnumerator<Wait> Opening()
         {
             yield break;
         }

@@ -30,7 +30,7 @@ public static class MissionRun
 
         PlayerConfigure IShow.Pilot() => pilot;
 
-        IEnumerator<Wait> IShow.Opening(FightModelBase mission)
+        IEnumerator<Wait> IShow.Opening()
         {
             yield break;
         }

@@ -12,6 +12,12 @@ public static class Missions
     static readonly Dictionary<MissionKind, Type> known = typeof(FightModelBase).Assembly.GetTypes()
         .Where(static type => type.IsSubclassOf(typeof(FightModelBase)) && !type.IsAbstract).ToDictionary(KindOf);
 
+    extension(FightMgr fight)
+    {
+        /// <summary>None before the battle has begun.</summary>
+        public FightModelBase? modeController => fight.Get<FightModelBase>();
+    }
+
     public static FightModelBase? Create(GameModes mode, int mission) =>
         (known.GetValueOrDefault(new(mode, mission)) ?? known.GetValueOrDefault(new(mode, MissionKind.Any))) is { } type
             ? (FightModelBase)Activator.CreateInstance(type)!

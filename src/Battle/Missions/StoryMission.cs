@@ -80,7 +80,7 @@ public abstract partial class StoryMission : MapModeBasicCtl
     {
         yield return Wait.Until(static () => Fight.isReady);
         if (Fight.Show is { } show)
-            yield return Wait.For(show.Opening(this));
+            yield return Wait.For(show.Opening());
         Messenger.BroadcastEvent(Constant.MSG_PlayerFlySoundON, true);
         Fight.playEnterVideo = false;
     }

@@ -40,7 +40,7 @@ public sealed partial class Pilot
         if (passing)
             return orders with { Stick = Steer(self, PastIt(self, place), now) };
         bool drops = !IsUnknown(errand);
-        bool lands = drops && distance < DropZone && now >= nextDrop && DropPath.Find(plane, plane.suppliesProperty, way, out Hit landing)
+        bool lands = drops && distance < DropZone && now >= nextDrop && DropPath.Find(self, plane.playerControl.velocity, plane.suppliesProperty, way, out Hit landing)
             && ((landing.Point - place) with { Y = 0f }).Length() < CloseEnough;
         if (lands)
             nextDrop = now + DropPause;

@@ -41,8 +41,6 @@ public sealed class FightMgr : Component
     /// <summary>None when nobody watches.</summary>
     public IShow? Show { get; set; }
 
-    public FightModelBase? modeController => Get<FightModelBase>();
-
     /// <summary>All is there, and the battle may begin.</summary>
     public bool isReady { get; set; }
 

@@ -8,7 +8,7 @@ public interface IShow
     PlayerConfigure Pilot();
 
     /// <summary>The film before a mission, or as much of it as the player wants to see.</summary>
-    IEnumerator<Wait> Opening(FightModelBase mission);
+    IEnumerator<Wait> Opening();
 
     void AskRevive(int reviveCount, Callback flyOn, Callback giveUp);
 }

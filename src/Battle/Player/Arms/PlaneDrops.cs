@@ -60,7 +60,7 @@ public sealed class PlaneDrops : Component
     {
         (Landing, OnTarget) = (null, false);
         path.Clear();
-        if (!dropAimOn || !DropPath.Find(plane, Supplies, path, out Hit landing))
+        if (!dropAimOn || !DropPath.Find(Object, plane.playerControl.velocity, Supplies, path, out Hit landing))
             return;
         Landing = landing;
         OnTarget = DropPath.Takes(landing.Object) is not null;
@@ -78,7 +78,7 @@ public sealed class PlaneDrops : Component
             Messenger.BroadcastEvent(Constant.HitInfoUpdate, HitPage.TooFast);
             return;
         }
-        if (DropPath.Find(plane, supplies, path, out Hit below) && plane.Object.Position.Y - below.Point.Y > supplies.disLockHeight)
+        if (DropPath.Find(Object, plane.playerControl.velocity, supplies, path, out Hit below) && plane.Object.Position.Y - below.Point.Y > supplies.disLockHeight)
         {
             Messenger.BroadcastEvent(Constant.HitInfoUpdate, HitPage.TooHigh);
             return;

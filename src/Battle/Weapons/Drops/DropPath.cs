@@ -9,18 +9,18 @@ public static class DropPath
     const float Step = 0.1f;
     const int Steps = 2000;
 
+    /// <param name="speed">of the plane, metres a second along the axes of the world</param>
     /// <param name="points">the way, from the plane to where it ends</param>
     /// <returns>false when there is nothing below in all that time</returns>
-    public static bool Find(MyPlaneBehaviour plane, SuppliesProperty supplies, List<Vector3> points, out Hit landing)
+    public static bool Find(SceneObject plane, Vector3 speed, SuppliesProperty supplies, List<Vector3> points, out Hit landing)
     {
         points.Clear();
-        SceneObject body = plane.Object;
-        Vector3 start = body.Position - body.Up, velocity = body.Forward * supplies.addSpeed + plane.playerControl.velocity;
+        Vector3 start = plane.Position - plane.Up, velocity = plane.Forward * supplies.addSpeed + speed;
         points.Add(start);
         for (int i = 1; i < Steps; i++)
         {
             Vector3 next = SuppliesProperty.BallisticPosition(start, velocity, Gravity, i * Step), way = next - points[^1];
-            if (plane.World.Collision.Ray(points[^1], way, way.Length(), Layers.DropAim, out landing, body))
+            if (plane.World.Collision.Ray(points[^1], way, way.Length(), Layers.DropAim, out landing, plane))
             {
                 points.Add(landing.Point);
                 return true;

@@ -6,7 +6,7 @@ public static class LockWindow
     extension(Utils)
     {
         /// <summary>Whether a unit stands in the part of the screen where the plane's missiles lock.</summary>
-        public static bool InLockWindow(MyPlaneBehaviour plane, MisLockTgtBehaviour target, ISight sight)
+        public static bool InLockWindow(PlaneBehaviour plane, MisLockTgtBehaviour target, ISight sight)
         {
             SuppliesProperty window = plane.suppliesProperty;
             Vector3 low = target.isDiscoveryLock ? window.minDisLockRange : window.minLockRange;

@@ -7,12 +7,12 @@ public sealed class TgtLockBehaviour : Component
     TgtLockAPI? normalLocker;
     PlainSight? plainSight;
 
-    public MyPlaneBehaviour plane { get; private set; } = null!;
+    public PlaneBehaviour plane { get; private set; } = null!;
 
     public ITgtLock? nowTgtLocker { get; private set; }
 
     /// <summary>Takes the values of the plane's ordinary missiles and makes their locker the current one.</summary>
-    public void SetPara(MyPlaneBehaviour owner, MisAttribute missile)
+    public void SetPara(PlaneBehaviour owner, MisAttribute missile)
     {
         plane = owner;
         normalLocker ??= new TgtLockAPI(this);

@@ -110,13 +110,13 @@ public abstract partial class MisBehaviour(MisBehaviorWrap wrap)
     /// <summary>On the player's plane the explosion travels along.</summary>
     public void ExplodeOnPlayer()
     {
-        if (exploded || FightUnitsInfo.inst.Player?.Get<PlayerPlaneCompentMgr>() is not { } rig)
+        if (exploded || FightUnitsInfo.inst.Player?.FindDeep(PlayerRig.RealModel) is not { } model)
         {
             Explode();
             return;
         }
         exploded = true;
-        BurstMgr.inst.M_E_Short(rig.RealModel);
+        BurstMgr.inst.M_E_Short(model);
     }
 
     /// <summary>Tells the target that the missile is on its way.</summary>

@@ -88,7 +88,7 @@ public abstract class StraightShot : Component
             HitThing(other, Object.Position);
         else if (shooter.FlownHere)
             HitUnit(unit, Object.Position);
-        else if (unit.unitAction is StrongholdPvp)
+        else if (unit.unitAction.specificType == UnitSpecificType.StrongholdPvp)
             HitWall(Object.Position);
     }
 

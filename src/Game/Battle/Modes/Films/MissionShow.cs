@@ -118,7 +118,7 @@ public sealed class MissionShow : Component, IShow
     }
 
     /// <summary>Any key cuts it short.</summary>
-    public IEnumerator<Wait> Opening(FightModelBase mission)
+    public IEnumerator<Wait> Opening()
     {
         if (film?.Opening() is not { } shots)
             yield break;
