@@ -7,8 +7,10 @@ public sealed class PlayerPlaneCompentMgr : Component
     public PlayerPlaneCtrl playerControl { get; private set; } = null!;
     public SpeedCtrl speedCtrl { get; private set; } = null!;
     public PlayerPlaneFlightRange playerAutoPilot { get; private set; } = null!;
-    public MyPlaneBehaviour playerPlaneAction { get; private set; } = null!;
     public PlayerPlaneGenReady genReady { get; private set; } = null!;
+
+    /// <summary>What the plane can do.</summary>
+    public PlaneAttribute planeProperty { get; private set; } = null!;
 
     public SceneObject FighterTF { get; private set; } = null!;
     public SceneObject FightRotate { get; private set; } = null!;
@@ -28,9 +30,9 @@ public sealed class PlayerPlaneCompentMgr : Component
         ModelMaster = Node(LayerX, PlayerRig.ModelMaster);
     }
 
-    public void Init()
+    public void Init(PlaneAttribute plane)
     {
-        playerPlaneAction = Get<MyPlaneBehaviour>()!;
+        planeProperty = plane;
         playerControl = Get<PlayerPlaneCtrl>()!;
         speedCtrl = Get<SpeedCtrl>()!;
         playerAutoPilot = Get<PlayerPlaneFlightRange>()!;

@@ -16,6 +16,9 @@ public sealed class PlayerPlaneCtrl : Component
     public SpeedCtrl speedCtrl { get; private set; } = null!;
     public PlayerPlaneFlightCtrl flyControl { get; private set; } = null!;
 
+    /// <summary>Where the pilot holds it: x to the right, y down, each −1 to 1.</summary>
+    public Vector2 Stick { get; set; }
+
     /// <summary>The stick of this frame: x right, y down, each within ±0.28.</summary>
     public Vector3 currentAcceleration { get; private set; }
 
@@ -47,7 +50,7 @@ public sealed class PlayerPlaneCtrl : Component
         speedCtrl = rig.speedCtrl;
         flyControl = new PlayerPlaneFlightCtrl(Object, rig.FightRotate);
         flyControl.SetComponents(rig);
-        flyControl.InitHandling(this, rig.playerPlaneAction.planeProperty.RotateSpeed);
+        flyControl.InitHandling(this, rig.planeProperty.RotateSpeed);
     }
 
     public void MyUpdate()
@@ -56,7 +59,7 @@ public sealed class PlayerPlaneCtrl : Component
             rig.ResetFighterTFLocAndPos();
         firstStep = false;
         bool film = FightMgr.Inst is { StandsStill: true };
-        Vector3 stick = film ? Vector3.Zero : new Vector3(PlayerPlaneCommondMgr.Inst.Orders.Stick, 0f) * PlayerPlaneFlightCtrl.ControlLimit;
+        Vector3 stick = film ? Vector3.Zero : new Vector3(Stick, 0f) * PlayerPlaneFlightCtrl.ControlLimit;
         currentAcceleration = IsHover ? new Vector3(stick.X, 0f, 0f) : stick;
         // a film has plans of its own for the plane
         if (film)

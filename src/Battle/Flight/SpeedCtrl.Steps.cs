@@ -71,11 +71,10 @@ public sealed partial class SpeedCtrl
     {
         if (!speedUp)
             return;
-        PlaneAttribute own = plane.planeProperty;
-        own.Energy -= Clock.Delta * PlayerArgsMgr.GetInst().GetBoostEnergyUse();
-        if (own.Energy > 0f)
+        plane.Energy -= Clock.Delta * PlayerArgsMgr.GetInst().GetBoostEnergyUse();
+        if (plane.Energy > 0f)
             return;
-        own.Energy = 0f;
+        plane.Energy = 0f;
         boostReleased = slowReleased = true;
         BackToCruise();
         Messenger.BroadcastEvent(Constant.MSG_UpSpeedOutOfEnergy);
@@ -83,9 +82,8 @@ public sealed partial class SpeedCtrl
 
     void DrainHoverEnergy()
     {
-        PlaneAttribute own = plane.planeProperty;
-        own.Energy -= Clock.Delta * PlayerArgsMgr.GetInst().GetBoostEnergyUse() * hoverEnergyFactor;
-        if (own.Energy <= 0f)
+        plane.Energy -= Clock.Delta * PlayerArgsMgr.GetInst().GetBoostEnergyUse() * hoverEnergyFactor;
+        if (plane.Energy <= 0f)
             Messenger.BroadcastEvent(Constant.MSG_HoverOutOfEnergy);
     }
 

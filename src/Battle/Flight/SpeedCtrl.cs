@@ -18,7 +18,7 @@ public sealed partial class SpeedCtrl : Component
     const float SlowRotBonus = 10f;
 
     PlayerPlaneCompentMgr rig = null!;
-    MyPlaneBehaviour plane = null!;
+    PlaneAttribute plane = null!;
 
     // Speeds without what slows or drives the plane for a time; see Pace.
     float cruise, top, slowest, current, wanted;
@@ -83,14 +83,13 @@ public sealed partial class SpeedCtrl : Component
         }
     }
 
-    Pace Pace => plane.planeProperty.Pace;
+    Pace Pace => plane.Pace;
 
     public void Init()
     {
         rig = Get<PlayerPlaneCompentMgr>()!;
-        plane = rig.playerPlaneAction;
-        PlaneAttribute own = plane.planeProperty;
-        TakeLimits(own);
+        plane = rig.planeProperty;
+        TakeLimits();
         (current, realRotSpeed) = (cruise, baseRotSpeed);
         this.Listen<bool>(FightConst.SPEED_UP, OnSpeedUp);
         this.Listen<bool>(FightConst.SPEED_DOWN, OnSpeedDown);
@@ -100,21 +99,20 @@ public sealed partial class SpeedCtrl : Component
     /// <summary>Reads what the plane can do again after something changed it for good. Whatever it flies at grows along.</summary>
     public void TakeSpeeds()
     {
-        PlaneAttribute own = plane.planeProperty;
-        float growth = own.BaseSpeed / cruise;
+        float growth = plane.BaseSpeed / cruise;
         (current, wanted, easeFrom) = (current * growth, wanted * growth, easeFrom * growth);
-        realRotSpeed += new Vector2(own.RotateSpeed) - baseRotSpeed;
-        TakeLimits(own);
+        realRotSpeed += new Vector2(plane.RotateSpeed) - baseRotSpeed;
+        TakeLimits();
     }
 
     public void SetHoverParams(float turnFactor, float energyFactor) =>
         (hoverRotFactor, hoverEnergyFactor) = (turnFactor, energyFactor);
 
-    void TakeLimits(PlaneAttribute own)
+    void TakeLimits()
     {
-        (cruise, top, slowest) = (own.BaseSpeed, own.BaseTopSpeed, own.BaseMinSpeed);
-        acceleration = own.Acceleration * cruise * 0.5f;
-        baseRotSpeed = new Vector2(own.RotateSpeed);
+        (cruise, top, slowest) = (plane.BaseSpeed, plane.BaseTopSpeed, plane.BaseMinSpeed);
+        acceleration = plane.Acceleration * cruise * 0.5f;
+        baseRotSpeed = new Vector2(plane.RotateSpeed);
     }
 
     void OnSpeedUp(bool on)

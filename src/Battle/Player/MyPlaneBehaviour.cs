@@ -49,7 +49,7 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
         unitManager.targetManager = Object.GetOrAdd<MisLockTgtBehaviour>();
         unitManager.targetManager.targetType = MisTgtType.air;
         PasSkillFactoryMgr.BuildPlaneSkills(FightUnitsInfo.inst.Pilot.Refits, planeProperty);
-        ExeOrder.Init();
+        ExeOrder.Init(planeProperty);
         playerControl = ExeOrder.playerControl;
         speedCtrl = ExeOrder.speedCtrl;
         Arms = Object.Add<PlaneArms>();

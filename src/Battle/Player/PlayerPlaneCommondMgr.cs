@@ -40,6 +40,8 @@ public sealed class PlayerPlaneCommondMgr : Component
         PilotOrders before = Orders;
         SpeedCtrlType speed = Speed;
         Orders = now;
+        if (playerControl is not null)
+            playerControl.Stick = now.Stick;
         ChangeSpeed(speed, Speed);
         if (now.Cannon != before.Cannon)
         {

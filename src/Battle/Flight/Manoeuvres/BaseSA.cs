@@ -44,8 +44,8 @@ public abstract class BaseSA(params float[] seconds)
     public void Begin(PlayerPlaneCompentMgr rig, SAType type)
     {
         (Rig, Plane, View, Type) = (rig, rig.Object, rig.playerControl.CamAero, type);
-        TimeScale = PlaneAttribute.UsualPace / rig.playerPlaneAction.planeProperty.SATimeScale;
-        IsLeft = PlayerPlaneCommondMgr.Inst.Orders.Stick.X <= RightFrom;
+        TimeScale = PlaneAttribute.UsualPace / rig.planeProperty.SATimeScale;
+        IsLeft = rig.playerControl.Stick.X <= RightFrom;
         (leanAtStart, rollAtStart) = (rig.FightRotate.LocalRotation, rig.AeroRotate.LocalRotation);
         steps = Fly();
     }

@@ -25,10 +25,10 @@ public sealed class MovePlayerCam : Component
         PlayerPlaneSettingMgr settings = PlayerPlaneSettingMgr.GetInst();
         defaultLocalPosition = settings.GetCameraOffset(FightUnitsInfo.inst.CurrentPlaneName);
         Vector3 tuning = settings.GetCameraTuning(FightUnitsInfo.inst.CurrentPlaneName);
-        float lively = rig.playerPlaneAction.planeProperty.RotateSpeed - PlayerPlaneFlightCtrl.SoftestRotateSpeed;
+        float lively = rig.planeProperty.RotateSpeed - PlayerPlaneFlightCtrl.SoftestRotateSpeed;
         cameraSideMax = Math.Clamp(1.7f + 0.02f * lively, 1.7f, 2.1f);
         zoomForwardMin = (tuning.Z - 16.2f) * -0.1f - 7.5f;
-        zoomForwardMax = Math.Clamp((rig.playerPlaneAction.planeProperty.Acceleration - 1f) * 0.6f / 0.67f + 1.4f, 1.4f, 2f);
+        zoomForwardMax = Math.Clamp((rig.planeProperty.Acceleration - 1f) * 0.6f / 0.67f + 1.4f, 1.4f, 2f);
     }
 
     /// <summary>Swings sideways, as softly as the plane leans.</summary>
