@@ -66,6 +66,7 @@ public sealed class BuffMgr : MonoSingleton<BuffMgr>
     {
         if (created.Get<MyPlaneBehaviour>() is not { } plane)
             return;
+        PasSkillFactoryMgr.BuildPlaneSkills(FightUnitsInfo.inst.Pilot.Refits, plane.planeProperty);
         foreach (BuffBase buff in lastingBuffs)
             buff.Apply(plane);
     }

@@ -48,7 +48,6 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
         targetLockerManager.SetPara(this, missilePropertyToAir);
         unitManager.targetManager = Object.GetOrAdd<MisLockTgtBehaviour>();
         unitManager.targetManager.targetType = MisTgtType.air;
-        PasSkillFactoryMgr.BuildPlaneSkills(FightUnitsInfo.inst.Pilot.Refits, planeProperty);
         ExeOrder.Init(planeProperty);
         playerControl = ExeOrder.playerControl;
         speedCtrl = ExeOrder.speedCtrl;
