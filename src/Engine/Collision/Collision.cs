@@ -2,6 +2,13 @@ using System.Numerics;
 
 namespace Saltwing.Engine;
 
+public sealed partial class World
+{
+    public Collision Collision { get; } = new();
+
+    partial void FindContacts() => Collision.Pass();
+}
+
 /// <summary>Finds what touches. Once a frame it reports contacts along every path since the last frame; queries
 /// answer at any time. Nothing here has weight or pushes: whatever moves is moved by its own code.</summary>
 public sealed partial class Collision
@@ -19,7 +26,7 @@ public sealed partial class Collision
     /// <summary>What a contact moves or puts back has not travelled there, and touches nothing on the way.</summary>
     bool telling;
 
-    internal Collision(World world) => Array.Fill(meets, -1);
+    internal Collision() => Array.Fill(meets, -1);
 
     /// <summary>The upright box around the path of a collider, small enough to look at many quickly.</summary>
     struct Bounds

@@ -7,6 +7,20 @@ public sealed partial class World
     public View View { get; } = new();
 }
 
+public abstract partial class Component
+{
+    internal int ViewSlot = -1;
+
+    /// <summary>For what is only there for the eye: sleeps where nobody looks.</summary>
+    protected bool SleepsUnseen()
+    {
+        if (World.View.Watched)
+            return false;
+        Sleep();
+        return true;
+    }
+}
+
 /// <summary>Everything that can be seen in a world, and from where. Components put themselves here while they run;
 /// a window reads it. Without a window it still answers what a camera would see.</summary>
 public sealed class View

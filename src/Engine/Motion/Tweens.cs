@@ -2,6 +2,13 @@ using System.Numerics;
 
 namespace Saltwing.Engine;
 
+public sealed partial class World
+{
+    public Tweens Tweens => field ??= new Tweens(this);
+
+    partial void StepTweens() => Tweens.Step();
+}
+
 /// <summary>Moves, turns and shakes objects over time:
 /// <c>World.Tweens.Move(ship, pier, 4f).Done = Dock;</c></summary>
 public sealed class Tweens

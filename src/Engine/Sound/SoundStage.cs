@@ -2,6 +2,15 @@ using System.Numerics;
 
 namespace Saltwing.Engine;
 
+public sealed partial class World
+{
+    public SoundStage Sound { get; private set; } = null!;
+
+    partial void OpenSound() => Sound = new SoundStage(this);
+
+    partial void StepSound() => Sound.Step(Clock.RealDelta);
+}
+
 /// <summary>Everything that sounds in a world, and who listens. It keeps real time: a paused game still speaks.</summary>
 public sealed class SoundStage
 {

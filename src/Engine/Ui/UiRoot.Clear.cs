@@ -9,7 +9,4 @@ public sealed partial class UiRoot
         RemoveChildren(dispose: true);
         Timers.Clear();
     }
-
-    /// <summary>The scene objects of the interface itself, which stay as long as the world.</summary>
-    public bool Owns(SceneObject thing) => thing == OnStage || thing == OffStage;
 }

@@ -21,9 +21,9 @@ public sealed partial class UiRoot : UiComponent
         Name = "root";
         Opaque = false;
         Timers = new UiTimers(world);
-        OffStage = new SceneObject("Interface off the stage") { Active = false };
+        OffStage = new SceneObject("Interface off the stage") { Active = false, Stays = true };
         OffStage.Keep();
-        OnStage = new SceneObject("Interface");
+        OnStage = new SceneObject("Interface") { Stays = true };
         OnStage.Keep();
         Packages = new UiPackages();
         Size = new Vector2(LeastWidth, LeastHeight);

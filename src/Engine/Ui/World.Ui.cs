@@ -17,4 +17,8 @@ public sealed partial class World
             return ui!;
         }
     }
+
+    partial void StepInterface() => ui?.Step();
+
+    partial void ClearInterface() => ui?.Clear();
 }

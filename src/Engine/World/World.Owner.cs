@@ -34,14 +34,16 @@ public sealed partial class World
         Entered?.Invoke();
     }
 
+    partial void ClearInterface();
+
     /// <summary>Ends everything that runs, stands or is shown. Time goes on at its usual pace; settings, assets and
     /// registered scenes stay.</summary>
     public void Empty()
     {
         Enter();
         Routines.StopAll();
-        ui?.Clear();
-        Scenes.Empty(thing => ui?.Owns(thing) == true);
+        ClearInterface();
+        Scenes.Empty();
         Clock.Scale = 1f;
     }
 }

@@ -17,9 +17,7 @@ public sealed partial class World : IDisposable
         Scenes = new SceneList(this);
         Settings = new SettingsStore(Options.SettingsFile);
         Assets = new AssetFolder(Options.AssetFolder);
-        Collision = new Collision(this);
-        Tweens = new Tweens(this);
-        Sound = new SoundStage(this);
+        OpenSound();
     }
 
     /// <summary>The world of this thread. A world lives on one thread.</summary>
@@ -43,13 +41,7 @@ public sealed partial class World : IDisposable
 
     public AssetFolder Assets { get; }
 
-    public Collision Collision { get; }
-
-    public Tweens Tweens { get; }
-
     public Input Input { get; } = new();
-
-    public SoundStage Sound { get; }
 
     /// <summary>Runs the same each time with the same seed: work on other threads is waited for at once.</summary>
     public bool Repeatable => Options.Repeatable;
@@ -69,23 +61,35 @@ public sealed partial class World : IDisposable
     /// <summary>Starts a routine that belongs to nobody: it ends by itself or with the world.</summary>
     public Routine Run(IEnumerator<Wait> body) => Routines.Start(null, body);
 
+    // What stands above scenes adds itself to the world, and its turn in each frame, in its own folder.
+
+    partial void OpenSound();
+
+    partial void StepInterface();
+
+    partial void StepTweens();
+
+    partial void FindContacts();
+
+    partial void StepSound();
+
     /// <summary>One frame. Fixed steps, updates, routines, contacts, then late updates.</summary>
     public void Step(float seconds)
     {
         Enter();
         Clock.Advance(seconds);
-        ui?.Step();
+        StepInterface();
         Loop.StartNew();
         while (Clock.TakeFixedStep())
             Loop.FixedStep();
         Loop.Update();
         Routines.Step();
-        Tweens.Step();
+        StepTweens();
         Loop.StartNew();
-        Collision.Pass();
+        FindContacts();
         Loop.LateUpdate();
         Loop.Tidy();
-        Sound.Step(Clock.RealDelta);
+        StepSound();
         Input.EndFrame();
         Settings.SaveIfChanged();
     }

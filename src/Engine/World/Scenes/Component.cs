@@ -1,13 +1,13 @@
 namespace Saltwing.Engine;
 
 /// <summary>Something that a scene object is or does. Hooks that a class does not override cost nothing.</summary>
-public abstract class Component
+public abstract partial class Component
 {
     bool enabled = true;
     bool running, sleeping;
     List<Action>? endings;
     internal Hooks Overridden;
-    internal int UpdateSlot = -1, LateSlot = -1, FixedSlot = -1, ViewSlot = -1;
+    internal int UpdateSlot = -1, LateSlot = -1, FixedSlot = -1;
 
     public SceneObject Object { get; private set; } = null!;
 
@@ -55,12 +55,6 @@ public abstract class Component
     /// <summary>The hierarchy still stands here: children can be moved out to be kept.</summary>
     protected virtual void OnDestroyed() { }
 
-    protected internal virtual void OnContactEnter(in Contact contact) { }
-
-    protected internal virtual void OnContactStay(in Contact contact) { }
-
-    protected internal virtual void OnContactLeave(Collider other) { }
-
     /// <summary>Takes over what the component of a copied object looks like.</summary>
     protected internal virtual void CopyFrom(Component source) { }
 
@@ -72,15 +66,6 @@ public abstract class Component
     {
         sleeping = true;
         World.Loop.Remove(this);
-    }
-
-    /// <summary>For what is only there for the eye: sleeps where nobody looks.</summary>
-    protected bool SleepsUnseen()
-    {
-        if (World.View.Watched)
-            return false;
-        Sleep();
-        return true;
     }
 
     protected void Wake()

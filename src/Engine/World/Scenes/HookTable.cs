@@ -7,18 +7,21 @@ namespace Saltwing.Engine;
 enum Hooks : byte { None = 0, Update = 1, Late = 2, Fixed = 4, Contacts = 8, Start = 16, Stay = 32, Frame = Update | Late | Fixed | Start }
 
 /// <summary>Which hooks a component class overrides, found out once a class.</summary>
-static class HookTable
+static partial class HookTable
 {
     static readonly ConcurrentDictionary<Type, Hooks> known = new();
 
     public static Hooks Of(Type type) => known.GetOrAdd(type, static t =>
-        Overrides(t, nameof(Component.OnUpdate), Hooks.Update)
-        | Overrides(t, nameof(Component.OnLateUpdate), Hooks.Late)
-        | Overrides(t, nameof(Component.OnFixedStep), Hooks.Fixed)
-        | Overrides(t, nameof(Component.OnStarted), Hooks.Start)
-        | Overrides(t, nameof(Component.OnContactEnter), Hooks.Contacts)
-        | Overrides(t, nameof(Component.OnContactStay), Hooks.Contacts | Hooks.Stay)
-        | Overrides(t, nameof(Component.OnContactLeave), Hooks.Contacts));
+    {
+        Hooks found = Overrides(t, nameof(Component.OnUpdate), Hooks.Update)
+            | Overrides(t, nameof(Component.OnLateUpdate), Hooks.Late)
+            | Overrides(t, nameof(Component.OnFixedStep), Hooks.Fixed)
+            | Overrides(t, nameof(Component.OnStarted), Hooks.Start);
+        FindContactHooks(t, ref found);
+        return found;
+    });
+
+    static partial void FindContactHooks(Type type, ref Hooks found);
 
     static Hooks Overrides(Type type, string name, Hooks hook)
     {

@@ -62,7 +62,7 @@ public sealed class SceneList
     }
 
     /// <summary>Back to one empty scene. What an object makes while it is destroyed goes as well.</summary>
-    internal void Empty(Predicate<SceneObject> stays)
+    internal void Empty()
     {
         const int most = 100_000;
         for (int i = 0; i < most && Next() is { } thing; i++)
@@ -71,7 +71,7 @@ public sealed class SceneList
         Active = new Scene("Start");
         loaded.Add(Active);
 
-        SceneObject? Next() => loaded.FindLast(static s => s.Roots.Count > 0)?.Roots[^1] ?? Kept.Roots.FindLast(thing => !stays(thing));
+        SceneObject? Next() => loaded.FindLast(static s => s.Roots.Count > 0)?.Roots[^1] ?? Kept.Roots.FindLast(static thing => !thing.Stays);
     }
 
     Loading Begin(string name, bool alone)

@@ -10,9 +10,7 @@ public sealed partial class SceneObject
     Vector3 localScale = Vector3.One, scale = Vector3.One;
     bool stale, allBelowStale;
 
-    /// <summary>The first of the colliders that are switched on here, and how many components want their contacts;
-    /// few also want to hear in every frame that a contact goes on.</summary>
-    internal Collider? Colliders;
+    /// <summary>How many components want the contacts of this object; few also want to hear in every frame that one goes on.</summary>
     internal int ContactListeners, StayListeners;
 
     public Vector3 LocalPosition
@@ -185,11 +183,7 @@ public sealed partial class SceneObject
         }
     }
 
-    void TouchColliders()
-    {
-        for (Collider? c = Colliders; c is not null; c = c.NextOnObject)
-            c.Change();
-    }
+    partial void TouchColliders();
 
     void Settle()
     {

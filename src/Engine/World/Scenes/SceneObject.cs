@@ -46,6 +46,9 @@ public sealed partial class SceneObject
 
     public bool Destroyed { get; private set; }
 
+    /// <summary>Is there as long as its world, even when that is emptied.</summary>
+    internal bool Stays { get; init; }
+
     public IReadOnlyList<SceneObject> Children => children;
 
     public IReadOnlyList<Component> Components => components;
