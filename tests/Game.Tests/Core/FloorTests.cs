@@ -1,4 +1,6 @@
 using System.Reflection;
+using Microsoft.CodeAnalysis;
+using Microsoft.CodeAnalysis.CSharp;
 
 namespace Saltwing.Game.Tests;
 
@@ -21,5 +23,41 @@ public class FloorTests
             .Where(name => name.StartsWith("Saltwing") || name.StartsWith("Raylib") || name.StartsWith("LiteNet"));
 
         Assert.Empty(known.Except(below));
+    }
+
+    /// <summary>Inside a project the folders are floors, too. They go up one after the other here, and each compiles before the next one is there.</summary>
+    [Theory]
+    [InlineData("Engine", "Maths", ".", "Assets", "Input", "Settings", "Time", "World", "Collision", "Drawing", "Items", "Motion", "Sound", "Ui")]
+    [InlineData("Battle", "Session", "Events", "Land", "Names", "Util", "Pools", "Units", "Weapons", "Flight", "Player", "Sites", "Ai", "Rooms", "Missions", "Buffs", ".", "Rehearsal")]
+    public void AFolderKnowsOnlyTheFoldersBelow(string project, params string[] fromTheGround)
+    {
+        string root = AppContext.BaseDirectory;
+        while (!File.Exists(Path.Combine(root, "Saltwing.slnx")))
+            root = Path.GetDirectoryName(root)!;
+        root = Path.Combine(root, "src", project);
+        ILookup<string, string> folders = Directory.GetFiles(root, "*.cs", SearchOption.AllDirectories)
+            .ToLookup(file => Path.GetRelativePath(root, file).Split(Path.DirectorySeparatorChar) is [var folder, _, ..] ? folder : ".");
+        Assert.Empty(folders.Select(static folder => folder.Key).Except([.. fromTheGround, "bin", "obj"]));
+
+        IEnumerable<string> known = ((string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!).Split(Path.PathSeparator)
+            .Where(file => Path.GetFileName(file) != $"Saltwing.{project}.dll");
+        var house = CSharpCompilation.Create(project, folders.SelectMany(static files => files).Where(IsForAll).Select(Read),
+            known.Select(static file => MetadataReference.CreateFromFile(file)), new(OutputKind.DynamicallyLinkedLibrary, allowUnsafe: true));
+        List<Diagnostic> missing = [];
+        foreach (string folder in fromTheGround)
+        {
+            SyntaxTree[] floor = [.. folders[folder].Where(static file => !IsForAll(file)).Select(Read)];
+            house = house.AddSyntaxTrees(floor);
+            missing.AddRange(floor.SelectMany(Errors));
+        }
+        // what the whole house misses as well is written by the compiler's own generators
+        Diagnostic[] higherUp = [.. missing.Where(error => !Errors(error.Location.SourceTree!).Any(still => still.Location == error.Location))];
+        Assert.Empty(higherUp);
+
+        IEnumerable<Diagnostic> Errors(SyntaxTree file) => house.GetSemanticModel(file).GetDiagnostics().Where(static found => found.Severity == DiagnosticSeverity.Error);
+
+        static bool IsForAll(string file) => file.Contains("GlobalUsings");
+
+        static SyntaxTree Read(string file) => CSharpSyntaxTree.ParseText(File.ReadAllText(file), new(LanguageVersion.Preview), file);
     }
 }
