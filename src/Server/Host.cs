@@ -28,7 +28,7 @@ public sealed class Host : IDisposable
 
         // a journey draws the same prizes each time
         World = new World(data, texts, options.Developer) { InHaste = options.InHaste, Luck = options.InHaste ? new Random(1) : Random.Shared };
-        var key = new ServerKey(World);
+        var key = new ServerKey(World.Line, World.Data);
         var game = new GameService(World);
         var login = new LoginService(World, key, () => GamePort);
         turns = new Turns(World, game, new Copies(file));
@@ -40,8 +40,8 @@ public sealed class Host : IDisposable
             ports.Add(port);
             return port;
         }
-        GamePort = Open(options.GamePort, place => turns.Add(new Link(place, key, turns, game))).Number;
-        LoginPort = Open(options.LoginPort, place => turns.Add(new Link(place, key, turns, login))).Number;
+        GamePort = Open(options.GamePort, place => World.Line.Add(new Link(place, key, World.Line, game))).Number;
+        LoginPort = Open(options.LoginPort, place => World.Line.Add(new Link(place, key, World.Line, login))).Number;
         HttpPort = Open(options.HttpPort, place => LoginList.Answer(place, key, LoginPort)).Number;
         World.Rooms = new RoomService(new Rooms.UdpDoor(options.Listen, options.RoomPort), score => Battles.Listen(World, score));
         Battles.PayOldDebts(World);
@@ -49,7 +49,7 @@ public sealed class Host : IDisposable
         World.Rooms.Start();
     }
 
-    /// <summary>Everything below the ports; only to be touched through <see cref="World.Turns"/>.</summary>
+    /// <summary>Everything below the ports; only to be touched through <see cref="World.Line"/>.</summary>
     public World World { get; }
 
     public int HttpPort { get; }

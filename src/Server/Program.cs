@@ -29,7 +29,7 @@ try
             while (Console.In.ReadLine() is { } line)
             {
                 if (line.Split(' ') is ["days", var number] && int.TryParse(number, out int days))
-                    host.World.Turns.Add(() => host.World.Skip(TimeSpan.FromDays(days)));
+                    host.World.Line.Add(() => host.World.Skip(TimeSpan.FromDays(days)));
             }
             end.Set();
         }) { IsBackground = true }.Start();

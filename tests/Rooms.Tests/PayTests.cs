@@ -15,7 +15,7 @@ public sealed class PayTests : IDisposable
     static T On<T>(Host host, Func<Saltwing.Server.World, T> ask)
     {
         var answer = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
-        host.World.Turns.Add(() => answer.TrySetResult(ask(host.World)));
+        host.World.Line.Add(() => answer.TrySetResult(ask(host.World)));
         return answer.Task.WaitAsync(TimeSpan.FromSeconds(30)).Result;
     }
 

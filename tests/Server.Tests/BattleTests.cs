@@ -125,7 +125,7 @@ public class BattleTests
         (int, int)[] Given(List<(int, int)> rewards, List<(int, int)>? firsts = null)
         {
             game.Heard.Clear();
-            server.Host.World.Turns.Add(() => server.Host.World.Player(id).Reward(rewards, firsts));
+            server.Host.World.Line.Add(() => server.Host.World.Player(id).Reward(rewards, firsts));
             return [.. game.Await<MSG_QX_GAME_REWARD_LIST_R>().ltData.Select(item => (item.nItemId, item.nItemNum))];
         }
 

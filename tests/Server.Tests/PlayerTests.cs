@@ -132,12 +132,12 @@ public class PlayerTests
         long gold = away.Last<MSG_QX_GAME_DATA_USERINFO_R>().llGold;
         away.Dispose();
         World world = server.Host.World;
-        world.Turns.Add(() =>
+        world.Line.Add(() =>
         {
             world.Player(id).Give(Bag.Gold, 70);
             throw new InvalidOperationException("work that fails gives nothing");
         });
-        world.Turns.Add(() => world.Player(id).Reward([(Bag.Gold, 30), (5, 2)]));
+        world.Line.Add(() => world.Player(id).Reward([(Bag.Gold, 30), (5, 2)]));
         other.Ask<MSG_QX_GAME_USER_STAGE_R>(new MSG_QX_GAME_USER_STAGE { nStage = 77 });
 
         using Client again = server.Play("pia");

@@ -41,7 +41,7 @@ public class RepeatTests
         using var server = new RunningServer();
         using Client game = server.Play("bob"), other = server.Play("cid");
         World world = server.Host.World;
-        void Writable(bool yes) => world.Turns.Add(() =>
+        void Writable(bool yes) => world.Line.Add(() =>
             world.Data.One<long>(FormattableStringFactory.Create($"PRAGMA query_only = {(yes ? 0 : 1)}")));
 
         Writable(false);

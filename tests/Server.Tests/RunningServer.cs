@@ -30,7 +30,7 @@ public sealed class RunningServer : IDisposable
     public T Ask<T>(Func<World, T> question)
     {
         var answer = new TaskCompletionSource<T>();
-        Host.World.Turns.Add(() => answer.SetResult(question(Host.World)));
+        Host.World.Line.Add(() => answer.SetResult(question(Host.World)));
         return answer.Task.GetAwaiter().GetResult();
     }
 

@@ -29,6 +29,12 @@ public sealed class Line
         }
     }
 
+    public void Add(Link link) => Add(new Waiting(link, null));
+
+    /// <summary>Does this on the game thread, soon, as one request: all of it or nothing, and again when the disk did not take
+    /// it. Any thread may ask, and none waits.</summary>
+    public void Add(Action work) => Add(new Waiting(null, work));
+
     public void Add(Waiting next)
     {
         lock (gate)

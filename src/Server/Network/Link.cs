@@ -6,11 +6,20 @@ using Saltwing.Protocol;
 
 namespace Saltwing.Server;
 
+/// <summary>What a port offers. All of it runs on the game thread.</summary>
+public interface IService
+{
+    void Frame(Link link, ReadOnlySpan<byte> frame);
+
+    /// <summary>The connection has ended.</summary>
+    void Left(Link link);
+}
+
 /// <summary>
 /// One connection. It is always in exactly one place: waiting for bytes, waiting for its turn, or having it. So its
 /// frames need no lock, and a peer that sends faster than it is served only fills its own socket.
 /// </summary>
-public sealed class Link(Place place, ServerKey key, Turns turns, IService service)
+public sealed class Link(Place place, ServerKey key, Line line, IService service)
 {
     /// <summary>Who leaves this much unread is not listening any more.</summary>
     private const int LargestBacklog = 512 << 10;
@@ -42,9 +51,6 @@ public sealed class Link(Place place, ServerKey key, Turns turns, IService servi
         }
     }
 
-    /// <summary>Who speaks here, once they have said so.</summary>
-    public Player? Player { get; set; }
-
     /// <summary>Second of the last frame, or of the connect.</summary>
     public long Heard { get; set; } = Environment.TickCount64 / 1000;
 
@@ -69,7 +75,7 @@ public sealed class Link(Place place, ServerKey key, Turns turns, IService servi
             if (!IsLoss(error))
                 Log.Line($"a connection broke: {error}");
         }
-        turns.Add(this);
+        line.Add(this);
     }
 
     /// <summary>Puts frames behind the others; <see cref="Flush"/> lets them go.</summary>

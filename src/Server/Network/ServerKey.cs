@@ -18,15 +18,15 @@ public sealed class ServerKey
 
     private readonly Lazy<Task<X509Certificate2>> certificate;
 
-    public ServerKey(World world) => certificate = new(() =>
+    public ServerKey(Line line, Database data) => certificate = new(() =>
     {
         var found = new TaskCompletionSource<X509Certificate2>(TaskCreationOptions.RunContinuationsAsynchronously);
         byte[]? made = null;
-        world.Turns.Add(() =>
+        line.Add(() =>
         {
-            byte[]? kept = world.Data.One<byte[]>($"SELECT value FROM own WHERE name = {Name}");
+            byte[]? kept = data.One<byte[]>($"SELECT value FROM own WHERE name = {Name}");
             if (kept == null)
-                world.Data.Run($"INSERT INTO own VALUES ({Name}, {made ??= Make()})");
+                data.Run($"INSERT INTO own VALUES ({Name}, {made ??= Make()})");
             X509Certificate2 own = X509CertificateLoader.LoadPkcs12(kept ?? made!, null);
             if (found.TrySetResult(own))
                 Log.Line($"games from elsewhere know this server by the key {ServerIdentity.Of(own)}");

@@ -14,7 +14,7 @@ public sealed class Profiles : Module
             answer.strNick = request.strNick;
             if (!Names.IsGood(request.strNick))
                 answer.e = MSG_QX_GAME_USER_MODIFY_NICK_R._ERR.ERR_NICK;
-            else if (Names.IsTaken(player.World, request.strNick, except: player.Id))
+            else if (Names.IsTaken(player.Data, request.strNick, except: player.Id))
                 answer.e = MSG_QX_GAME_USER_MODIFY_NICK_R._ERR.EXIST;
             else if (!player.Pay(Bag.Diamonds, RenamePrice))
                 answer.e = MSG_QX_GAME_USER_MODIFY_NICK_R._ERR.LESS_DIA;

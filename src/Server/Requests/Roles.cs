@@ -8,20 +8,20 @@ public sealed class Roles : Module
     public override void Register(Registry registry)
     {
         registry.Answer<MSG_QX_GAME_USER_RAND_NICK, MSG_QX_GAME_USER_RAND_NICK_R>(
-            (player, _, answer) => answer.strNick = Names.Random(player.World), beforeRole: true);
+            (player, _, answer) => answer.strNick = Names.Random(player.Data), beforeRole: true);
 
         registry.Answer<MSG_QX_GAME_USER_CHECK_NICK, MSG_QX_GAME_USER_CHECK_NICK_R>((player, request, answer) =>
         {
             answer.strNick = request.strNick;
             answer.e = !Names.IsGood(request.strNick) ? MSG_QX_GAME_USER_CHECK_NICK_R.UNKNOWN
-                : Names.IsTaken(player.World, request.strNick) ? MSG_QX_GAME_USER_CHECK_NICK_R.EXIST
+                : Names.IsTaken(player.Data, request.strNick) ? MSG_QX_GAME_USER_CHECK_NICK_R.EXIST
                 : MSG_QX_GAME_USER_CHECK_NICK_R.SUCCEED;
         }, beforeRole: true);
 
         // The game asks for nothing after this answer: it waits until it is let in.
         registry.Hear<MSG_QX_GAME_USER_CREATE_ROLE>((player, request) =>
         {
-            if (player.HasRole || !Names.IsGood(request.strNick) || Names.IsTaken(player.World, request.strNick))
+            if (player.HasRole || !Names.IsGood(request.strNick) || Names.IsTaken(player.Data, request.strNick))
             {
                 player.Send(new MSG_QX_GAME_USER_CREATE_ROLE_R
                 {

@@ -45,7 +45,7 @@ public static class Battles
     }
 
     /// <summary>Hears of scores on the thread of the rooms and brings them to the game's own.</summary>
-    public static void Listen(World world, BattleScore score) => world.Turns.Add(() =>
+    public static void Listen(World world, BattleScore score) => world.Line.Add(() =>
     {
         if (score.IsOver)
             Settle(world, score);
@@ -54,7 +54,7 @@ public static class Battles
     });
 
     /// <summary>A server that fell owes everybody what the battles of that day had come to.</summary>
-    public static void PayOldDebts(World world) => world.Turns.Add(() =>
+    public static void PayOldDebts(World world) => world.Line.Add(() =>
     {
         foreach (var old in world.Data.Rows(
             $"SELECT player, plane, ranked, kills, deaths, assists, seconds FROM match",

@@ -34,7 +34,7 @@ public sealed class Search(TeamBook book, BattleKind kind)
     private async void FightLater(World world, int mode)
     {
         await Task.Delay(TimeSpan.FromSeconds(LongestWait));
-        world.Turns.Add(() => Fight(world, mode));
+        world.Line.Add(() => Fight(world, mode));
     }
 
     /// <summary>The largest teams choose their side first; who finds no room waits for the next battle.</summary>

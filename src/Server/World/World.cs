@@ -2,7 +2,7 @@ using Saltwing.Tables;
 
 namespace Saltwing.Server;
 
-/// <summary>What all requests share. Only the game thread touches it; others hand their work to <see cref="Turns"/>.</summary>
+/// <summary>What all requests share. Only the game thread touches it; others hand their work to its <see cref="Line"/>.</summary>
 /// <param name="tables">the same in every language</param>
 public sealed class World(Database data, IReadOnlyDictionary<Language, TableSet> tables, bool developer)
 {
@@ -22,7 +22,7 @@ public sealed class World(Database data, IReadOnlyDictionary<Language, TableSet>
     public Dictionary<int, Player> Online { get; } = [];
 
     /// <summary>Where other threads leave what the game thread shall do.</summary>
-    public Turns Turns { get; internal set; } = null!;
+    public Line Line { get; } = new();
 
     /// <summary>Where battles between people run.</summary>
     public RoomService Rooms { get; internal set; } = null!;
@@ -70,7 +70,7 @@ public sealed class World(Database data, IReadOnlyDictionary<Language, TableSet>
             return;
         day = Today;
         foreach (Player player in Online.Values.Where(player => player.HasRole))
-            Turns.Add(() =>
+            Line.Add(() =>
             {
                 SpeakTo(player);
                 foreach (Module module in Modules)

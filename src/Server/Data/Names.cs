@@ -40,14 +40,14 @@ public static class Names
     }
 
     /// <param name="except">somebody who may keep the look of his name</param>
-    public static bool IsTaken(World world, string name, int except = 0) =>
-        world.Data.One<long>($"SELECT 1 FROM player WHERE look = look({name}) AND id != {except}") == 1;
+    public static bool IsTaken(Database data, string name, int except = 0) =>
+        data.One<long>($"SELECT 1 FROM player WHERE look = look({name}) AND id != {except}") == 1;
 
     /// <summary>A free name from the list of names, with a number behind it once they run short.</summary>
-    public static string Random(World world)
+    public static string Random(Database data)
     {
         string name = NameConfigMgr.GetInst().RandomName();
-        for (int digits = 10; IsTaken(world, name); digits = Math.Min(digits * 10, 100_000_000))
+        for (int digits = 10; IsTaken(data, name); digits = Math.Min(digits * 10, 100_000_000))
             name = NameConfigMgr.GetInst().RandomName() + System.Random.Shared.Next(digits);
         return name;
     }

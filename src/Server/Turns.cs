@@ -4,15 +4,6 @@ using Saltwing.Protocol;
 
 namespace Saltwing.Server;
 
-/// <summary>What a port offers. All of it runs on the thread of <see cref="Turns"/>.</summary>
-public interface IService
-{
-    void Frame(Link link, ReadOnlySpan<byte> frame);
-
-    /// <summary>The connection has ended.</summary>
-    void Left(Link link);
-}
-
 /// <summary>
 /// The one thread that owns the game's state. Connections with something to say get short turns, one after the other.
 /// Whatever was asked while the disk was busy is written by its next visit, so many requests cost little more than one;
@@ -32,7 +23,7 @@ public sealed class Turns
     private readonly GameService game;
     private readonly Copies copies;
     private readonly Thread thread;
-    private readonly Line line = new();
+    private readonly Line line;
     private readonly HashSet<Link> links = [];
     private readonly List<Action> done = [];
     private List<Line.Waiting> resting = [];
@@ -42,8 +33,7 @@ public sealed class Turns
 
     public Turns(World world, GameService game, Copies copies)
     {
-        (this.world, this.game, this.copies) = (world, game, copies);
-        world.Turns = this;
+        (this.world, this.game, this.copies, line) = (world, game, copies, world.Line);
         thread = new Thread(() =>
         {
             world.SpeakTo(null);
@@ -59,12 +49,6 @@ public sealed class Turns
         stopping = true;
         thread.Join();
     }
-
-    public void Add(Link link) => line.Add(new(link, null));
-
-    /// <summary>Does this on the game thread, soon, as one request: all of it or nothing, and again when the disk did not take
-    /// it. Any thread may ask, and none waits.</summary>
-    public void Add(Action work) => line.Add(new(null, work));
 
     private void Run()
     {
@@ -140,7 +124,7 @@ public sealed class Turns
         }
         if (!link.IsGone && !link.Reader.IsBroken)
         {
-            Add(link);
+            line.Add(link);
             return;
         }
         link.Close();

@@ -12,6 +12,7 @@ public sealed class GameService : IService
 
     private readonly World world;
     private readonly Registry registry;
+    private readonly Dictionary<Link, Player> players = [];
     private long nextPing;
     private int ping;
 
@@ -29,7 +30,7 @@ public sealed class GameService : IService
     {
         if (FrameReader.IdOf(frame) == MSG_QX_GAME_USER_LOGIN._MSG_QX_GAME_USER_LOGIN)
             Enter(link, frame);
-        else if (link.Player is { } player)
+        else if (players.TryGetValue(link, out Player? player))
         {
             world.SpeakTo(player);
             registry.Handle(player, frame);
@@ -52,8 +53,7 @@ public sealed class GameService : IService
             world.Outbox.Close(link);
             return;
         }
-        if (link.Player != null)
-            Left(link);
+        Left(link);
         if (world.Online.TryGetValue(request.nUserId, out Player? elsewhere))
         {
             elsewhere.Send(new MSG_QX_GAME_USER_DISCONNECT_R());
@@ -64,7 +64,7 @@ public sealed class GameService : IService
             Check = request.nCheckId, Language = Enum.IsDefined((Language)request.nLangId) ? (Language)request.nLangId : Language.enUS,
         };
         world.SpeakTo(player);
-        (link.Player, world.Online[player.Id]) = (player, player);
+        players[link] = world.Online[player.Id] = player;
         if (player.HasRole)
             Welcome.Enter(player);
         else
@@ -73,19 +73,18 @@ public sealed class GameService : IService
 
     public void Left(Link link)
     {
-        if (link.Player is { } player && world.Online.GetValueOrDefault(player.Id) == player)
+        if (players.Remove(link, out Player? player) && world.Online.GetValueOrDefault(player.Id) == player)
         {
             world.LastSeen[player.Id] = World.Now;
             world.Online.Remove(player.Id);
             world.Newcomers.Forget(player.Id);
             if (player.HasRole)
-                world.Turns.Add(() =>
+                world.Line.Add(() =>
                 {
                     foreach (Module module in world.Modules)
                         module.Leave(player);
                 });
         }
-        link.Player = null;
     }
 
     public void Tick(IReadOnlyCollection<Link> links)
@@ -102,7 +101,7 @@ public sealed class GameService : IService
             if (now - link.Heard > SecondsOfSilence || link.SecondsUnread > SecondsOfSilence)
                 link.Close();
             else
-                link.Player?.Send(new MSG_QX_GAME_PING_R { nPing = ping });
+                players.GetValueOrDefault(link)?.Send(new MSG_QX_GAME_PING_R { nPing = ping });
         }
     }
 }
