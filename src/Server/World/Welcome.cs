@@ -18,7 +18,7 @@ public static class Welcome
         player.Send(Login(player, MSG_QX_GAME_USER_LOGIN_R._ERR.USER_BEGIN_LOAD));
         SendProfile(player);
         SendClock(player);
-        Boxes.Describe(player);
+        SendBoxes(player);
         player.SendItems();
         player.SendPlanes();
         player.SendChipPages();
@@ -52,6 +52,20 @@ public static class Welcome
         var notices = new MSG_QX_GAME_DB_NOTICE_R { nSvrTimer = World.Now };
         notices.ltData.Add(new() { nBTimer = 1, nETimer = 1 });
         player.Send(notices);
+    }
+
+    /// <summary>The game knows boxes only from here, so it hears of them before it hears of things.</summary>
+    private static void SendBoxes(Player player)
+    {
+        player.Send(new MSG_QX_GAME_DBDATA_BOX_CLEAR_R());
+        foreach (Configs.BoxData box in BoxMgr.GetInst().tableData.mDataMap.Values)
+        {
+            player.Send(new MSG_QX_GAME_DBDATA_BOX_R
+            {
+                nBoxId = box.id, strName = box.name, strIcon = box.icon, strDes = box.desc, nQual = box.quality, nType = box.kind,
+                ltData = [.. Rewards.Parse(box.contents).Select(content => new _ITEM { nItemId = content.Item, nItemNum = content.Count })],
+            });
+        }
     }
 
     private static void SendProgress(Player player)

@@ -8,20 +8,6 @@ public sealed class Boxes : Module
 {
     private const int Choice = 2, MostAtOnce = 10;
 
-    /// <summary>The game knows boxes only from here, so it hears of them before it hears of things.</summary>
-    public static void Describe(Player player)
-    {
-        player.Send(new MSG_QX_GAME_DBDATA_BOX_CLEAR_R());
-        foreach (Configs.BoxData box in BoxMgr.GetInst().tableData.mDataMap.Values)
-        {
-            player.Send(new MSG_QX_GAME_DBDATA_BOX_R
-            {
-                nBoxId = box.id, strName = box.name, strIcon = box.icon, strDes = box.desc, nQual = box.quality, nType = box.kind,
-                ltData = [.. Rewards.Parse(box.contents).Select(content => new _ITEM { nItemId = content.Item, nItemNum = content.Count })],
-            });
-        }
-    }
-
     public override void Register(Registry registry)
     {
         registry.Answer<MSG_QX_GAME_OPEN_BOX_ITEM, MSG_QX_GAME_OPEN_BOX_ITEM_R>((player, request, answer) =>
