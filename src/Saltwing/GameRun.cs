@@ -56,7 +56,7 @@ static class GameRun
                     ? new GameWindow(world, new WindowOptions { Width = options.Width, Height = options.Height, HearsHands = options.Journey is null })
                     : null;
                 using var session = new GameSession(world);
-                var servers = GameSession.Get<ServerSettings>();
+                var servers = Session.Get<ServerSettings>();
                 if (own is null)
                     servers.Ready = Task.FromException(new ProfileInUse(profile));
                 else if (server is null)

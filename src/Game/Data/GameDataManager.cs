@@ -26,7 +26,7 @@ public static partial class GameDataManager
         public bool Connected, NewClient, ActivitiesNotSeen = true, SeenMainMenu, SeenInit, FriendRequest;
     }
 
-    static Store Data => GameSession.Get<Store>();
+    static Store Data => Session.Get<Store>();
 
     public static BasicPlayerInfo basicPlayerInfo => Data.Player;
 

@@ -9,7 +9,7 @@ public static class KnownServers
 {
     const int LettersShown = 16;
 
-    static ServerSettings Servers => GameSession.Get<ServerSettings>();
+    static ServerSettings Servers => Session.Get<ServerSettings>();
 
     static string Key => SettingsKeys.ServerKey + new Uri(Servers.ListAddress).Host;
 

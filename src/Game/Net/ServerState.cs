@@ -8,6 +8,6 @@ public abstract class ServerState<T> : Singleton<T> where T : ServerState<T>, ne
     void Drop()
     {
         GameDataManager.PlayerForgotten -= Drop;
-        GameSession.Current.Drop<T>();
+        Session.Current.Drop<T>();
     }
 }

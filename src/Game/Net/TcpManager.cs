@@ -28,7 +28,7 @@ public sealed partial class TcpManager : MonoSingleton<TcpManager>
 
     static string LoginHost => new Uri(Servers.ListAddress).DnsSafeHost;
 
-    static ServerSettings Servers => GameSession.Get<ServerSettings>();
+    static ServerSettings Servers => Session.Get<ServerSettings>();
 
     double Now => Clock.Wall;
 

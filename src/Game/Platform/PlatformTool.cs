@@ -6,7 +6,7 @@ namespace Saltwing.Game;
 /// <summary>What the game asks of the platform it runs on. Answers reach <see cref="PhonePlatform"/> in a later frame.</summary>
 public static class PlatformTool
 {
-    public static DesktopPlatform Desktop => GameSession.Get<DesktopPlatform>();
+    public static DesktopPlatform Desktop => Session.Get<DesktopPlatform>();
 
     public static void PlatformLogin() => Answer(phone => phone.PlatformLoginSuccessCallback(Account()));
 

@@ -91,7 +91,7 @@ static class Together
             if (number == 0 && (options.Watched || options.Pictures is not null))
                 window = new GameWindow(World, new WindowOptions { Width = options.Width, Height = options.Height, HearsHands = false });
             session = new GameSession(World);
-            var servers = GameSession.Get<ServerSettings>();
+            var servers = Session.Get<ServerSettings>();
             servers.Ready = server.Tell(servers);
             GameStart.Begin(session, loggable: true);
             journey.Enter(World, options.Pictures is { } folder && window is { } shown

@@ -23,7 +23,7 @@ public sealed class AssetTests : IDisposable
     [Fact]
     public void AFileIsHeldOnceAndForgottenWithItsLastOwner()
     {
-        AssetStore store = GameSession.Get<AssetStore>();
+        AssetStore store = Session.Get<AssetStore>();
         AssetMgrBase first = new(), second = new UIAssetMgr(keep: false), keeper = new UIAssetMgr(keep: true);
         Assert.Equal("text", first.Load<string>("a.txt"));
         Assert.Same(second.LoadAsset("a.txt", typeof(byte[])), second.LoadAsset("a.txt", typeof(byte[])));

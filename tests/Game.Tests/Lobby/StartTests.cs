@@ -60,7 +60,7 @@ public sealed class StartTests : IDisposable
     public void WhoStartsTheGameTwiceIsToldInTheWindow()
     {
         using World world = Begin();
-        GameSession.Get<ServerSettings>().Ready = Task.FromException(new ProfileInUse("pilot"));
+        Session.Get<ServerSettings>().Ready = Task.FromException(new ProfileInUse("pilot"));
         PressStart(world);
         Until(world, () => Top<NoticeWindow>() is not null);
         Assert.Equal(I18n.Translate("start/running"), ((UiText)Top<NoticeWindow>()!.ContentPane!.FindDeep("txt_TipInfo")!).Text);

@@ -8,7 +8,7 @@ public class FriendServerTests
     static int Enter(HostedServer server, string secret, bool elsewhere, string? key = null)
     {
         using var game = new OnlineGame(server.LoginPort);
-        GameSession.Get<ServerSettings>().IsElsewhere = elsewhere;
+        Session.Get<ServerSettings>().IsElsewhere = elsewhere;
         GameDataManager.basicPlayerInfo.guid = secret;
         if (key is not null)
         {

@@ -10,7 +10,7 @@ public sealed class OnlineGame : IDisposable
 
     public OnlineGame(int loginPort)
     {
-        GameSession.Get<ServerSettings>().LoginPort = loginPort;
+        Session.Get<ServerSettings>().LoginPort = loginPort;
         // nobody is sent to the flight school here
         World.Current.Settings.Set(SettingsKeys.TutorialDone, 1);
         Network.Begin();

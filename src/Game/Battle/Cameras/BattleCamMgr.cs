@@ -14,9 +14,9 @@ public sealed partial class BattleCamMgr : MonoSingleton<BattleCamMgr>, ISight
 
     Camera? current, beforeMovie;
 
-    public static ref float FarClippingPlanes => ref GameSession.Get<Clipping>().Far;
+    public static ref float FarClippingPlanes => ref Session.Get<Clipping>().Far;
 
-    public static ref float NearClippingPlanes => ref GameSession.Get<Clipping>().Near;
+    public static ref float NearClippingPlanes => ref Session.Get<Clipping>().Near;
 
     public Camera? mainCam { get; set; }
     public Camera tempCam { get; private set; } = null!;

@@ -19,7 +19,7 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
     /// <param name="url">what only this player knows: it opens the door</param>
     public void Connect(int roomId, ushort port, string? host, string url)
     {
-        string where = string.IsNullOrEmpty(host) ? GameSession.Get<ServerSettings>().RoomHost : host;
+        string where = string.IsNullOrEmpty(host) ? Session.Get<ServerSettings>().RoomHost : host;
         place = (where, port, new RoomTicket(roomId, GameDataManager.basicPlayerInfo.nUserId, url));
         World.Settings.Set(SettingsKeys.LastRoomName, Digits.Of(roomId));
         startupTask?.Stop();

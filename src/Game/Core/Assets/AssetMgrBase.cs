@@ -17,7 +17,7 @@ public class AssetMgrBase
         if (!assets.TryGetValue(path, out AssetHandle? known))
         {
             loadCount++;
-            return assets[path] = GameSession.Get<AssetStore>().LoadLater(path, type, done);
+            return assets[path] = Session.Get<AssetStore>().LoadLater(path, type, done);
         }
         if (done is not null)
             World.Current.Run(Tell(known, done));
@@ -29,7 +29,7 @@ public class AssetMgrBase
         if (assets.TryGetValue(path, out AssetHandle? known))
             return known;
         loadCount++;
-        return assets[path] = GameSession.Get<AssetStore>().Load(path, type);
+        return assets[path] = Session.Get<AssetStore>().Load(path, type);
     }
 
     /// <summary>At once, even while a later load is on its way.</summary>
@@ -38,7 +38,7 @@ public class AssetMgrBase
         if (!assets.TryGetValue(path, out AssetHandle? handle))
             handle = LoadAsset(path, typeof(T));
         else if (!handle.IsDone)
-            GameSession.Get<AssetStore>().FinishNow(handle, typeof(T));
+            Session.Get<AssetStore>().FinishNow(handle, typeof(T));
         return handle.Object as T;
     }
 

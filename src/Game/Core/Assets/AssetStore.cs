@@ -22,7 +22,7 @@ public sealed class AssetHandle
     internal bool Abandoned { get; set; }
 
     /// <summary>Gives the file back; it is forgotten when nobody else holds it.</summary>
-    public void Release() => GameSession.Get<AssetStore>().Release(this);
+    public void Release() => Session.Get<AssetStore>().Release(this);
 }
 
 /// <summary>The files that are loaded now, each once, however many hold it.</summary>

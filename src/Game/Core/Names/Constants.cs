@@ -14,7 +14,7 @@ public static class Constants
     public const string BASIC_PATH = "ui://Basics/";
     public const string DEFAULT_PLANE_ICON = "ui://Basics/plane_icon";
 
-    static ServerSettings Servers => GameSession.Get<ServerSettings>();
+    static ServerSettings Servers => Session.Get<ServerSettings>();
 
     public static string SERVER_IP_CONFIG => Servers.RoomHost;
     public static int SERVER_IP_PORT => Servers.LoginPort;

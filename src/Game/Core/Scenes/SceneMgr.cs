@@ -12,22 +12,22 @@ public static partial class SceneMgr
     /// <summary>A battle was asked for and not left yet.</summary>
     public static bool isFightScene
     {
-        get => GameSession.Get<State>().Fight;
-        private set => GameSession.Get<State>().Fight = value;
+        get => Session.Get<State>().Fight;
+        private set => Session.Get<State>().Fight = value;
     }
 
     /// <summary>The lobby is loaded; its own scene says so.</summary>
     public static bool isMainScene
     {
-        get => GameSession.Get<State>().Main;
-        set => GameSession.Get<State>().Main = value;
+        get => Session.Get<State>().Main;
+        set => Session.Get<State>().Main = value;
     }
 
     /// <summary>A battle is left for the lobby.</summary>
     public static event Action? EnteringLobby
     {
-        add => GameSession.Get<State>().EnteringLobby += value;
-        remove => GameSession.Get<State>().EnteringLobby -= value;
+        add => Session.Get<State>().EnteringLobby += value;
+        remove => Session.Get<State>().EnteringLobby -= value;
     }
 
     static SceneList Scenes => World.Current.Scenes;
@@ -73,7 +73,7 @@ public static partial class SceneMgr
         ASHelper.RestoreUISound();
         BgmMgr.inst.PlayHallMusic();
         BasicFriendProxy.Instance.SendEnterLeaveFight(false);
-        GameSession.Get<State>().EnteringLobby?.Invoke();
+        Session.Get<State>().EnteringLobby?.Invoke();
     }
 
     /// <summary>A battle that cannot begin leads back to the lobby instead of an endless loading screen.</summary>

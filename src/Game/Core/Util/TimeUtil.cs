@@ -17,9 +17,9 @@ public static class TimeUtil
     }
 
     public static void SetServerTime(int serverSeconds) =>
-        GameSession.Get<Sync>().Ahead = serverSeconds - LocalNow();
+        Session.Get<Sync>().Ahead = serverSeconds - LocalNow();
 
-    public static int ServerNow() => LocalNow() + GameSession.Get<Sync>().Ahead;
+    public static int ServerNow() => LocalNow() + Session.Get<Sync>().Ahead;
 
     public static int LocalNow() => (int)DateTimeOffset.UtcNow.ToUnixTimeSeconds();
 

@@ -14,7 +14,7 @@ public sealed class UDP : IException, IDisposable
     Socket? socket;
     IPEndPoint? goal;
 
-    public static UDP GetInst() => GameSession.Get<UDP>();
+    public static UDP GetInst() => Session.Get<UDP>();
 
     /// <param name="host">an address in numbers; names are not looked up</param>
     public void Open(string host, int port = ReportPort)

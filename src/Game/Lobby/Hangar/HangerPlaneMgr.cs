@@ -57,7 +57,7 @@ public sealed partial class HangerPlaneMgr : MonoSingleton<HangerPlaneMgr>
 
     public override void Release()
     {
-        if (GameSession.Exists)
+        if (Session.Exists)
             UIWindowManager.Instance.Shown -= FollowWindow;
     }
 

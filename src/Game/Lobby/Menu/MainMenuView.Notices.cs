@@ -61,7 +61,7 @@ public sealed partial class MainMenuView
 
     static void OpenLevelUp() => UIWindowManager.Instance.OpenWindow<LevelUpMainView>();
 
-    static void OpenWebPage() => PlatformTool.PlatOpenUrl(GameSession.Get<ServerSettings>().ListAddress
+    static void OpenWebPage() => PlatformTool.PlatOpenUrl(Session.Get<ServerSettings>().ListAddress
         + string.Format(CultureInfo.InvariantCulture, WebPage, Player.nUserId, GameDataManager.nGameId, GameDataManager.nKeyId));
 
     static void ShowVideo()

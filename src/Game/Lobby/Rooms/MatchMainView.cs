@@ -21,8 +21,8 @@ public sealed class MatchMainView : SimpleWindow
     /// <summary>Everybody has had the time to read.</summary>
     public static bool isLoadingFinish
     {
-        get => GameSession.Get<Gate>().Open;
-        private set => GameSession.Get<Gate>().Open = value;
+        get => Session.Get<Gate>().Open;
+        private set => Session.Get<Gate>().Open = value;
     }
 
     MatchView.MatchFrame Page => (MatchView.MatchFrame)ContentPane!;

@@ -21,7 +21,7 @@ public static class ASHelper
         }
     }
 
-    static State Now => GameSession.Get<State>();
+    static State Now => Session.Get<State>();
 
     static SoundStage Stage => World.Current.Sound;
 

@@ -17,7 +17,7 @@ public sealed class FlyCtrlOutput : MonoSingleton<FlyCtrlOutput>
         public int gameFrame = DefaultFrame;
     }
 
-    static Options Chosen => GameSession.Get<Options>();
+    static Options Chosen => Session.Get<Options>();
 
     static SettingsStore Store => World.Current.Settings;
 

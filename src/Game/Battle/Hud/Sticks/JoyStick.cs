@@ -15,8 +15,8 @@ public sealed class JoyStick : Component
     /// <summary>x right, y down, each −1 to 1.</summary>
     public static Vector2 Pushed
     {
-        get => GameSession.Get<Output>().Pushed;
-        private set => GameSession.Get<Output>().Pushed = value;
+        get => Session.Get<Output>().Pushed;
+        private set => Session.Get<Output>().Pushed = value;
     }
 
     /// <summary>The same, each within the limit of the control output.</summary>

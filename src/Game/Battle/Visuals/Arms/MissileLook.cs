@@ -19,7 +19,7 @@ public sealed class MissileLook : Component
     /// <summary>A missile by its number in the tables, a special one by the number of its model.</summary>
     public static Model ModelOf(string id)
     {
-        Dictionary<string, Model> known = GameSession.Get<Shelf>().Models;
+        Dictionary<string, Model> known = Session.Get<Shelf>().Models;
         if (!known.TryGetValue(id, out Model? model))
             known[id] = model = SpecialWeaponMgr.GetInst().tableData.Find(id) is { modelIndex: > 0 and int index } ? SpecialModels.Get(index)
                 : Missiles.Get(WeaponAttrMgr.GetInst().tableData.Find(id)?.picid ?? "");

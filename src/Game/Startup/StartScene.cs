@@ -4,7 +4,7 @@ namespace Saltwing.Game;
 public sealed class StartScene : Component
 {
     /// <summary>Whether the game writes a log of its own.</summary>
-    public bool loggable { get; set; } = GameSession.Get<StartOptions>().Loggable;
+    public bool loggable { get; set; } = Session.Get<StartOptions>().Loggable;
 
     protected override void OnStarted()
     {

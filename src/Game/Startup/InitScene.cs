@@ -5,7 +5,7 @@ public sealed class InitScene : Component
 {
     protected override void OnStarted()
     {
-        if (!GameSession.Get<StartOptions>().Loggable)
+        if (!Session.Get<StartOptions>().Loggable)
             MyDebug.Debug.logLevel = MyDebug.LogLevel.NONE;
         FlyCtrlOutput.InitConfig();
         World.TargetFrameRate = FlyCtrlOutput.gameFrame;
@@ -23,7 +23,7 @@ public sealed class InitScene_ : Component
 {
     protected override void OnStarted()
     {
-        if (!GameSession.Get<StartOptions>().Loggable)
+        if (!Session.Get<StartOptions>().Loggable)
             MyDebug.Debug.logLevel = MyDebug.LogLevel.NONE;
         World.TargetFrameRate = FlyCtrlOutput.gameFrame;
         ScreenSettings.Apply();

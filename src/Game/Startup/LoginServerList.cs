@@ -49,7 +49,7 @@ public static class LoginServerList
     {
         World world = World.Current;
         using var client = new HttpClient(new SocketsHttpHandler { UseProxy = false }) { Timeout = patience };
-        Task ready = GameSession.Get<ServerSettings>().Ready;
+        Task ready = Session.Get<ServerSettings>().Ready;
         Task<(string? Body, string Error)> asking;
         world.Clock.Awaited++;
         try
