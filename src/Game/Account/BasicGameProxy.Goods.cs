@@ -47,7 +47,7 @@ public sealed partial class BasicGameProxy
         int before = planes.GetValueOrDefault(plane.nItemId)?.nLevel ?? plane.nLevel;
         planes[plane.nItemId] = plane;
         if (before < plane.nLevel && !SceneMgr.isFightScene)
-            UIWindowManager.Instance.OpenWindow<PlaneLvUp>(null, plane.nItemId, before, plane.nLevel);
+            UIWindowManager.Instance.OpenWindow("PlaneLvUp", null, plane.nItemId, before, plane.nLevel);
     }
 
     /// <summary>The plane's new level comes later, so what it was can still be kept here.</summary>

@@ -4,6 +4,15 @@ namespace Saltwing.Game;
 /// of its kind; those that start empty have readers who ask whether anything came.</summary>
 public sealed partial class BasicGameProxy : ServerState<BasicGameProxy>
 {
+    // What it tells on BroadcastMsg.
+    public const string MSG_QX_GAME_REWARD_LIST_R = nameof(MSG_QX_GAME_REWARD_LIST_R);
+    public const string MSG_QX_USE_BOX_R = nameof(MSG_QX_USE_BOX_R);
+    public const string MSG_QX_GOLD_LIMIT = nameof(MSG_QX_GOLD_LIMIT);
+    public const string MSG_QX_GOLD_LOTTERY = nameof(MSG_QX_GOLD_LOTTERY);
+    public const string MSG_QX_GAME_CZ_FIRST = nameof(MSG_QX_GAME_CZ_FIRST);
+    public const string MSG_FIGHT_OVER = nameof(MSG_FIGHT_OVER);
+    public const string MSG_FORCE = nameof(MSG_FORCE);
+
     public MSG_QX_GAME_USER_LOGIN_R msg_qx_game_user_login_r = new();
     public MSG_QX_GAME_USER_RAND_NICK_R msg_qx_game_user_rand_nick_r = new();
     public MSG_QX_GAME_USER_CHECK_NICK_R msg_qx_game_user_check_nick_r = new();

@@ -3,6 +3,17 @@ namespace Saltwing.Game;
 /// <summary>Ranked play: the season and the player's place in it, and his ranked team. A field holds the last message of its kind.</summary>
 public sealed partial class BasicRankProxy : ServerState<BasicRankProxy>
 {
+    // What it tells on BroadcastMsg.
+    public const string DATA_REFRESH_RANK_TEAM_CREATE = nameof(DATA_REFRESH_RANK_TEAM_CREATE); // bool ok
+    public const string DATA_REFRESH_RANK_TEAM_DATA_INFO = nameof(DATA_REFRESH_RANK_TEAM_DATA_INFO);
+    public const string DATA_REFRESH_RANK_TEAM_DATA = nameof(DATA_REFRESH_RANK_TEAM_DATA);
+    public const string DATA_REFRESH_RANK_TEAM_SELF_DATA = nameof(DATA_REFRESH_RANK_TEAM_SELF_DATA);
+    public const string DATA_REFRESH_RANK_TEAM_LEAVE_DATA = nameof(DATA_REFRESH_RANK_TEAM_LEAVE_DATA);
+    public const string DATA_REFRESH_RANK_TEAM_LEAVE_COM_DATA = nameof(DATA_REFRESH_RANK_TEAM_LEAVE_COM_DATA);
+    public const string DATA_REFRESH_RANK_TEAM_TIME_DATA = nameof(DATA_REFRESH_RANK_TEAM_TIME_DATA);
+    public const string DATA_REFRESH_RANK_TEAM_PIPEI_TIMEOUT_R_DATA = nameof(DATA_REFRESH_RANK_TEAM_PIPEI_TIMEOUT_R_DATA);
+    public const string Rank_Taopao = nameof(Rank_Taopao);
+
     public MSG_QX_RANK_TEAM_DATA_INFO_R msg_qx_rank_team_data_info_r = new();
     public MSG_QX_RANK_TEAM_DATA_USER_LEAVE_R msg_qx_rank_team_data_user_leave_r = new();
 

@@ -24,3 +24,8 @@ public sealed class BasicRoomDataInfo : ServerState<BasicRoomDataInfo>
         Users.Clear();
     }
 }
+
+public static partial class GameDataManager
+{
+    public static BasicRoomDataInfo basicRoomDataInfo => BasicRoomDataInfo.Instance;
+}

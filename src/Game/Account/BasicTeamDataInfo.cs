@@ -26,3 +26,8 @@ public sealed class BasicTeamDataInfo : ServerState<BasicTeamDataInfo>
         Users.Clear();
     }
 }
+
+public static partial class GameDataManager
+{
+    public static BasicTeamDataInfo basicTeamDataInfo => BasicTeamDataInfo.Instance;
+}

@@ -1,8 +1,11 @@
 namespace Saltwing.Game;
 
 /// <summary>Records and rankings of the survival mode.</summary>
-public sealed partial class BasicTvProxy : ServerState<BasicTvProxy>
+public sealed class BasicTvProxy : ServerState<BasicTvProxy>
 {
+    // What it tells on BroadcastMsg.
+    public const string DATA_REFRESH_MSG_QX_TV_GET_GK_RANK = nameof(DATA_REFRESH_MSG_QX_TV_GET_GK_RANK);
+
     /// <summary>The player's best, by stage.</summary>
     public readonly Dictionary<int, MSG_QX_TV_DATA_GK_INFO_R> msg_qx_tv_data_gk_info_r = [];
 

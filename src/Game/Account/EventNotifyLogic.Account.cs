@@ -83,4 +83,14 @@ public sealed partial class EventNotifyLogic
 
     [On(OPEN_LOGIN_VIEW)]
     static void OnLoginWanted() => PlatformTool.Restart1();
+
+    [On(RECEIVE_GAME_USER_DISCONNECT)]
+    static void ForgetTeam()
+    {
+        GameDataManager.basicTeamDataInfo.Clear();
+        GameDataManager.basicRoomDataInfo.Clear();
+    }
+
+    [On(SceneMgr.EnteringFight)]
+    static void ForgetRankedResult() => BasicRankProxy.Instance.msg_qx_rank_gameover_r = null;
 }

@@ -61,13 +61,13 @@ public static class LoginAnswers
     {
         TcpManager.inst.StayAway();
         if (SceneMgr.isFightScene)
-            SceneMgr.EnteringLobby += Ask;
+            BroadcastMsg.SharedInstance.AddEventListener(SceneMgr.EnteringLobby, Ask);
         else
             Ask();
 
         static void Ask()
         {
-            SceneMgr.EnteringLobby -= Ask;
+            BroadcastMsg.SharedInstance.RemoveEventListener(SceneMgr.EnteringLobby, Ask);
             NoticeMgr.inst.ShowNotice(I18n.Translate("login/elsewhereTitle"), I18n.Translate("login/elsewhere"),
                 TcpManager.inst.OnLogin, World.Current.Quit, deed: "Log in", refusal: "@profile/quit");
         }

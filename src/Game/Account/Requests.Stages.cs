@@ -8,7 +8,8 @@ public static partial class Requests
     [On(SEND_GAME_STAGE_INFO)]
     public static void NetSendUpdateGameStage(int stage) => Send(new MSG_QX_GAME_USER_STAGE { nStage = stage });
 
-    /// <summary>What is left of the missiles and shells of the current loadout.</summary>
+    /// <summary>What is left of the missiles and shells of the current loadout: what was shot in a battle is gone.</summary>
+    [On(SceneMgr.EnteringLobby)]
     public static void NetSendUpdateWeaponBullet()
     {
         MSG_QX_PLANE_CFG_DATA_R loadout = BasicPlaneProxy.Instance.curEquipedPlaneData;

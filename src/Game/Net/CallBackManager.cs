@@ -49,7 +49,7 @@ public static class CallBackManager
 
     static IEnumerable<(Type Message, Action<BasicMsgStruct> Hear)> OfProxy(Type proxy)
     {
-        Func<object> owner = typeof(Singleton<>).MakeGenericType(proxy).GetProperty(nameof(Singleton<BasicGameProxy>.Instance))!
+        Func<object> owner = typeof(Singleton<>).MakeGenericType(proxy).GetProperty(nameof(Singleton<>.Instance))!
             .GetMethod!.CreateDelegate<Func<object>>();
         var heard = Methods(proxy, Instance, "Receive").ToDictionary(m => m.Message, m => m.Method);
         foreach ((Type message, MethodInfo method) in heard)

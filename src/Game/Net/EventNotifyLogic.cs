@@ -5,15 +5,17 @@ namespace Saltwing.Game;
 /// <summary>A static method that runs whenever this is posted on the lobby bus. Screens post SEND_… and know nothing of
 /// the network; each feature keeps the requests and answers that are its own.</summary>
 [AttributeUsage(AttributeTargets.Method)]
-sealed class OnAttribute(ReceiveMsg name) : Attribute
+sealed class OnAttribute(string name) : Attribute
 {
-    public ReceiveMsg Name => name;
+    public OnAttribute(ReceiveMsg name) : this(name.ToString()) { }
+
+    public string Name => name;
 }
 
 /// <summary>Turns the wishes of screens into requests, and follows what the server says.</summary>
 public sealed partial class EventNotifyLogic : MonoSingleton<EventNotifyLogic>
 {
-    static readonly (ReceiveMsg Name, Delegate Run)[] found =
+    static readonly (string Name, Delegate Run)[] found =
     [
         .. from type in (Type[])[typeof(Requests), typeof(EventNotifyLogic)]
            from method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
@@ -22,13 +24,11 @@ public sealed partial class EventNotifyLogic : MonoSingleton<EventNotifyLogic>
            select (wish.Name, Run: method.CreateDelegate(CallbackOf(method))),
     ];
 
-    public override void Release() => SceneMgr.EnteringLobby -= Requests.NetSendUpdateWeaponBullet;
+    public override void Release() { }
 
     protected override void Created()
     {
-        // what was shot in a battle is gone
-        SceneMgr.EnteringLobby += Requests.NetSendUpdateWeaponBullet;
-        foreach ((ReceiveMsg name, Delegate run) in found)
+        foreach ((string name, Delegate run) in found)
         {
             BroadcastMsg.SharedInstance.Add(name, run);
             this.WhenDestroyed(() => BroadcastMsg.SharedInstance.Remove(name, run));

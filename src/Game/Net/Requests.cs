@@ -1,6 +1,5 @@
 using System.Security.Cryptography;
 using System.Text;
-using static Saltwing.Game.ReceiveMsg;
 
 namespace Saltwing.Game;
 
@@ -8,9 +7,6 @@ namespace Saltwing.Game;
 /// to the proxies and to the listeners of its event.</summary>
 public static partial class Requests
 {
-    /// <summary>Spaces would let two names look alike.</summary>
-    const string NotInNames = " ", Mask = "*";
-
     static void Send(BasicMsgStruct message) => TcpManager.SendMsg(message);
 
     /// <param name="server">who is asked, when that is not the player's own server: the secret itself stays here</param>
@@ -37,22 +33,8 @@ public static partial class Requests
     }
 
     /// <summary>The server goes by this that the game is still there.</summary>
-    [On(SEND_GAME_PING)]
+    [On(ReceiveMsg.SEND_GAME_PING)]
     public static void NetSendGamePing(int ping) => TcpManager.inst.SendToGame(new MSG_QX_GAME_PING { nPing = ping });
-
-    [On(SEND_GET_RANDOM_NICKNAME)]
-    public static void NetSendGetRandomNickname() => Send(new MSG_QX_GAME_USER_RAND_NICK());
-
-    public static void NetSendCreateRole(int serverId, int langId, string nick, string device) =>
-        Send(new MSG_QX_GAME_USER_CREATE_ROLE { nSId = serverId, nLangId = langId, strNick = nick, strDevice = device });
-
-    public static void NetSendChangeNick(string nick) => Send(new MSG_QX_GAME_USER_MODIFY_NICK
-    {
-        strNick = DirtyConfigMgr.GetInst().ReplaceWords(nick.Replace(NotInNames, ""), Mask),
-    });
-
-    [On(SEND_GAME_GET_USERINFO)]
-    public static void NetSendGetUserInfo(int userId) => Send(new MSG_QX_GAME_GET_USERINFO { nObjId = userId });
 
     /// <summary>Deletes the account for good.</summary>
     public static void NetSendAccountCancellation()
@@ -60,12 +42,4 @@ public static partial class Requests
         TcpManager.inst.EndsAccount = true;
         Send(new MSG_QX_GAME_LOGOFF_ROLE());
     }
-
-    public static void NetSendGetWebKey() => Send(new MSG_QX_GAME_GET_WEB_KEY());
-
-    public static void NetSendShowAds(int adId) => Send(new MSG_QX_GAME_LOOK_AVI { nAviId = adId });
-
-    /// <summary>Servers fulfil it for developers only.</summary>
-    public static void NetRechargeTest(long gold, long diamonds) =>
-        Send(new MSG_QX_GAME_USER_MODIFY_GOLD_DIA { llGold = gold, llDia = diamonds });
 }

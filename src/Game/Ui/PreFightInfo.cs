@@ -5,10 +5,6 @@ namespace Saltwing.Game;
 /// <summary>What the next battle will be, and which screen the lobby opens after it. Lives as long as the session.</summary>
 public sealed class PreFightInfo : MonoSingleton<PreFightInfo>
 {
-    const float NearClip = 2f, UsualFarClip = 20000f;
-
-    TerrainNames terrain = TerrainNames.Map_Islandday;
-
     public GameModes GameMode { get; set; } = GameModes.Map_Ship;
     public int GameStageID { get; private set; }
     public int MissionIndex { get; private set; } = 1;
@@ -24,16 +20,7 @@ public sealed class PreFightInfo : MonoSingleton<PreFightInfo>
 
     public bool PvpMode => GameMode == GameModes.Map_Pvp;
 
-    public TerrainNames TerrainName
-    {
-        get => terrain;
-        set
-        {
-            terrain = value;
-            BattleCamMgr.FarClippingPlanes = MapDataMgr.GetInst().tableData.Find((int)value)?.farClip ?? UsualFarClip;
-            BattleCamMgr.NearClippingPlanes = NearClip;
-        }
-    }
+    public TerrainNames TerrainName { get; set; } = TerrainNames.Map_Islandday;
 
     /// <summary>Gets a story mission ready. An unknown stage changes nothing and is refused.</summary>
     public bool SetGameData(string stageId) => GamestageMgr.GetInst().FindStage(stageId) is { } stage

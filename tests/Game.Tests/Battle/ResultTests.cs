@@ -38,7 +38,7 @@ public sealed class ResultTests : IDisposable
         stage.Run(1f);
         var level = Shown<LevelUpMainView>();
         bool left = false;
-        SceneMgr.EnteringLobby += () => left = true;
+        BroadcastMsg.SharedInstance.AddEventListener(SceneMgr.EnteringLobby, () => left = true);
         level.ContentPane!.OnClick.Fire();
         stage.Run(1f);
         Assert.True(left);

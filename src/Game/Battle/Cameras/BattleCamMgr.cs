@@ -4,19 +4,14 @@ namespace Saltwing.Game;
 /// the one in use.</summary>
 public sealed partial class BattleCamMgr : MonoSingleton<BattleCamMgr>, ISight
 {
-    const float MovieFieldOfView = 60f;
-
-    /// <summary>Between which distances the land of this battle is drawn.</summary>
-    sealed class Clipping
-    {
-        public float Near = 2f, Far = 20000f;
-    }
+    const float MovieFieldOfView = 60f, UsualFarClip = 20000f;
 
     Camera? current, beforeMovie;
 
-    public static ref float FarClippingPlanes => ref Session.Get<Clipping>().Far;
+    /// <summary>Between which distances the land of this battle is drawn.</summary>
+    public static float FarClippingPlanes => MapDataMgr.GetInst().tableData.Find((int)PreFightInfo.inst.TerrainName)?.farClip ?? UsualFarClip;
 
-    public static ref float NearClippingPlanes => ref Session.Get<Clipping>().Near;
+    public const float NearClippingPlanes = 2f;
 
     public Camera? mainCam { get; set; }
     public Camera tempCam { get; private set; } = null!;
@@ -101,6 +96,15 @@ public sealed partial class BattleCamMgr : MonoSingleton<BattleCamMgr>, ISight
             OpenMainCam();
         });
         this.Listen(FightConst.PLAYER_DEAD, OnPlayerDead);
+    }
+
+    /// <summary>The ears go along.</summary>
+    protected override void OnLateUpdate()
+    {
+        if (!AudioConfigInGame.Exist)
+            return;
+        SceneObject eye = CurrentCamera.Object;
+        AudioConfigInGame.inst.Object.SetPose(eye.Position, eye.Rotation);
     }
 
     Camera Make(string name)

@@ -110,3 +110,18 @@ public sealed class PlayerPlaneView : Component
         Object.GetOrAdd<JetLayers>();
     }
 }
+
+/// <summary>The rig of the rules knows nothing of all this. Whoever shows it finds it here under the names that everybody uses.</summary>
+public static class SeenOfRig
+{
+    extension(PlayerPlaneCompentMgr rig)
+    {
+        public PlayerPlaneView View => rig.Get<PlayerPlaneView>()!;
+        public MovePlayerCam zCam => rig.View.cameraTF.Get<MovePlayerCam>()!;
+        public SceneObject cameraOffsetTF => rig.View.cameraOffsetTF;
+        public SceneObject cameraAero => rig.View.cameraAero;
+        public SceneObject camreaRot => rig.View.camreaRot;
+        public SceneObject cameraTF => rig.View.cameraTF;
+        public SoundSource planeAudioSource => rig.View.planeAudioSource;
+    }
+}

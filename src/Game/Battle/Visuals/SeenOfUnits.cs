@@ -16,15 +16,4 @@ public static class SeenOfUnits
         public SceneObject? chunk => MissileShow.inst.TrailOf(missile);
         public MissileRadarItem? missileRadar => RadarMap.inst.Missiles.FirstOrDefault(item => item.Missile == missile.Object);
     }
-
-    extension(PlayerPlaneCompentMgr rig)
-    {
-        public PlayerPlaneView View => rig.Get<PlayerPlaneView>()!;
-        public MovePlayerCam zCam => rig.View.cameraTF.Get<MovePlayerCam>()!;
-        public SceneObject cameraOffsetTF => rig.View.cameraOffsetTF;
-        public SceneObject cameraAero => rig.View.cameraAero;
-        public SceneObject camreaRot => rig.View.camreaRot;
-        public SceneObject cameraTF => rig.View.cameraTF;
-        public SoundSource planeAudioSource => rig.View.planeAudioSource;
-    }
 }

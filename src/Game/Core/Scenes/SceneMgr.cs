@@ -1,12 +1,14 @@
 namespace Saltwing.Game;
 
-/// <summary>Takes the game from one scene to the next, and sees to what each change needs.</summary>
+/// <summary>Where the game is: in the lobby, in a battle, or on its way.</summary>
 public static partial class SceneMgr
 {
+    /// <summary>What the lobby bus tells when the game leaves the one for the other.</summary>
+    public const string EnteringFight = nameof(EnteringFight), EnteringLobby = nameof(EnteringLobby);
+
     sealed class State
     {
         public bool Fight, Main;
-        public Action? EnteringLobby;
     }
 
     /// <summary>A battle was asked for and not left yet.</summary>
@@ -21,97 +23,5 @@ public static partial class SceneMgr
     {
         get => Session.Get<State>().Main;
         set => Session.Get<State>().Main = value;
-    }
-
-    /// <summary>A battle is left for the lobby.</summary>
-    public static event Action? EnteringLobby
-    {
-        add => Session.Get<State>().EnteringLobby += value;
-        remove => Session.Get<State>().EnteringLobby -= value;
-    }
-
-    static SceneList Scenes => World.Current.Scenes;
-
-    public static Loading LoadInitScene() => Scenes.Load(SceneNames.Init);
-
-    /// <summary>The first way into the lobby. After a reconnection the lobby that is there stays.</summary>
-    public static void EnterMainSceneAfterLogin()
-    {
-        if (GameDataManager.FirstConnectSuccessful)
-        {
-            MyDebug.Debug.Log("connected again, the lobby stays");
-            return;
-        }
-        ShowLoading();
-        GameDataManager.FirstConnectSuccessful = true;
-        Scenes.Load(SceneNames.Main);
-    }
-
-    /// <summary>Into the battle that was prepared, through the scene that loads it.</summary>
-    public static void EnterFightScene()
-    {
-        PreFightInfo battle = PreFightInfo.inst;
-        battle.jumpToSignalModeView = battle.jumpToHangerView = battle.jumpToMainBattle = battle.jumpToSingleModesView = false;
-        battle.gameEnded = false;
-        BasicRankProxy.Instance.msg_qx_rank_gameover_r = null;
-        NoticeMgr.inst.HideScoketConnectNotice();
-        isFightScene = true;
-        ShowLoading();
-        ASHelper.MuteUISound();
-        BasicFriendProxy.Instance.SendEnterLeaveFight(true);
-        Scenes.Load(SceneNames.Transition);
-    }
-
-    /// <summary>Out of a battle, back to the lobby.</summary>
-    public static void EnterMainScene()
-    {
-        TimeEx.ResumeGame();
-        NoticeMgr.inst.HideSetting();
-        ShowLoading();
-        Scenes.Load(SceneNames.Main);
-        isFightScene = false;
-        ASHelper.RestoreUISound();
-        BgmMgr.inst.PlayHallMusic();
-        BasicFriendProxy.Instance.SendEnterLeaveFight(false);
-        Session.Get<State>().EnteringLobby?.Invoke();
-    }
-
-    /// <summary>A battle that cannot begin leads back to the lobby instead of an endless loading screen.</summary>
-    public static void GiveUpFight(string reason)
-    {
-        Log.Error($"the battle was given up: {reason}");
-        EnterMainScene(I18n.Translate("common/battleNotLoaded"));
-    }
-
-    /// <summary>Says why the battle is over once the lobby stands: nobody reads while it loads.</summary>
-    public static void EnterMainScene(string reason)
-    {
-        EnterMainScene();
-        World.Current.Run(Tell(reason));
-    }
-
-    static IEnumerator<Wait> Tell(string reason)
-    {
-        yield return Wait.Until(static () => isMainScene && UIWindowManager.Instance.CurrentWindow() is not (null or LoadingWindow));
-        NoticeMgr.inst.ShowConfirmTip(I18n.Translate("pvp/home"), reason);
-    }
-
-    public static void EnterReLoginScene()
-    {
-        ShowLoading().SetStatusText(I18n.Translate("loading/login"));
-        Scenes.Load(SceneNames.ReLogin);
-    }
-
-    /// <summary>Adds the battle to the scene that leads into it.</summary>
-    public static Loading LoadSceneAdditiveAsync() => Scenes.LoadBeside(SceneNames.Fight);
-
-    /// <summary>Adds the hangar to the lobby.</summary>
-    public static Loading LoadSceneAdditive() => Scenes.LoadBeside(SceneNames.Hangar);
-
-    static LoadingWindow ShowLoading()
-    {
-        UIWindowManager windows = UIWindowManager.Instance;
-        windows.CloseAllWindows();
-        return windows.OpenWindow<LoadingWindow>();
     }
 }

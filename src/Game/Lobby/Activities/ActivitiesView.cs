@@ -127,7 +127,7 @@ public sealed partial class ActivitiesView : Screen<SighViewFrame>
         row.txtCondi.Visible = step.nPace != 0;
         row.txtCondi.Text = string.Create(CultureInfo.InvariantCulture, $"{Math.Min(state.nData0, step.nPace) * unit} / {step.nPace * unit}");
         row.listRwd.ShowThings([.. step.ltItem.Select(item => new ItemInfo { id = item.nItemId, num = item.nItemNum })]);
-        row.btn_TaskBar.ctor_get.SelectedIndex = 2 - TaskMainView.PageOf(state);
+        row.btn_TaskBar.ctor_get.SelectedIndex = 2 - BasicActProxy.PageOf(state);
         row.btn_TaskBar.OnClick.Set(() => OnStepClick(row.btn_TaskBar, step, state));
     }
 

@@ -4,8 +4,15 @@ namespace Saltwing.Game;
 public sealed record ActMsg(MSG_QX_ACT_ACTDATA_UPDATE_R._ACTDATA actInfo, List<MSG_QX_ACT_ACTID_UPDATE_R._ACTID>? actDetail);
 
 /// <summary>Activities, their steps, and how far the player is in each.</summary>
-public sealed partial class BasicActProxy : ServerState<BasicActProxy>
+public sealed class BasicActProxy : ServerState<BasicActProxy>
 {
+    // What it tells on BroadcastMsg.
+    public const string DATA_REFRESH_ACTIVITY_ID = nameof(DATA_REFRESH_ACTIVITY_ID);
+    public const string DATA_REFRESH_ACTIVITY_DATA = nameof(DATA_REFRESH_ACTIVITY_DATA);
+    public const string DATA_REFRESH_ACTIVITY_PLAYER_GET_BACK = nameof(DATA_REFRESH_ACTIVITY_PLAYER_GET_BACK);
+    public const string DATA_REFRESH_ACTIVITY_PLAYER_DATA_BACK = nameof(DATA_REFRESH_ACTIVITY_PLAYER_DATA_BACK);
+    public const string DATA_REFRESH_ACTIVITY_PLAYER_DELETE_BACK = nameof(DATA_REFRESH_ACTIVITY_PLAYER_DELETE_BACK);
+
     public const int ReadyToClaim = 5, Claimed = 10;
 
     const int WithSteps = 3, InBrowser = -1;
@@ -18,6 +25,14 @@ public sealed partial class BasicActProxy : ServerState<BasicActProxy>
     public Dictionary<int, MSG_QX_ACT_ACTDATA_UPDATE_R._ACTDATA> GetActDataMap() => actDataMap;
 
     public Dictionary<int, MSG_QX_ACT_UPDATE_ACT_R> GetActStateMap() => actStateMap;
+
+    /// <summary>Pages of everything that can be taken: taken, ready, not yet.</summary>
+    public static int PageOf(MSG_QX_ACT_UPDATE_ACT_R? state) => state?.nStatus switch
+    {
+        Claimed => 0,
+        ReadyToClaim => 1,
+        _ => 2,
+    };
 
     /// <summary>Asks for the reward of a step.</summary>
     public void SendGetAct(int step) => TcpManager.SendMsg(new MSG_QX_ACT_GET_ACT { nActId = step });

@@ -25,3 +25,8 @@ public sealed class BasicSignDataProxy : ServerState<BasicSignDataProxy>
 
     public void SendSign(ushort day) => Requests.NetSendSigned(day);
 }
+
+public static partial class GameDataManager
+{
+    public static BasicSignDataProxy basicSignDataInfo => BasicSignDataProxy.Instance;
+}

@@ -45,7 +45,7 @@ partial class ChipMainFrame
         attrType.OnChanged.Add(ChipLibraryList.Refresh);
         ChipBagBtn.OnClick.Add(() =>
         {
-            UIWindowManager.Instance.CloseWindow<HangarBattleView>();
+            UIWindowManager.Instance.CloseWindow("HangarBattleView");
             UIWindowManager.Instance.OpenWindow<ChipBagView>();
         });
         ChipPageBtn.OnClick.Add(() => UIWindowManager.Instance.OpenWindow<ChipPagesWindow>(null, planeId, nPos));

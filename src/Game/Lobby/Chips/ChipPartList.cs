@@ -41,7 +41,7 @@ partial class ChipPartList
         ChipList.ClearSelection();
         int level = OpensAt(place.index);
         NoticeMgr.inst.ShowNotice(I18n.Translate("chip/closedTitle", level), I18n.Translate("chip/closed", PartDataMgr.GetPartName(part), level), () =>
-            GameDataManager.OpenFunction(FunctionOpenType.PART, UIWindowManager.Instance.CloseWindow<HangarBattleView>, null, plane, (PlaneUpGradeType)part), deed: "Go there");
+            GameDataManager.OpenFunction(FunctionOpenType.PART, static () => UIWindowManager.Instance.CloseWindow("HangarBattleView"), null, plane, (PlaneUpGradeType)part), deed: "Go there");
     }
 
     /// <summary>The part level that opens a place; 0 when none does.</summary>

@@ -59,20 +59,6 @@ partial class ChipBagItem
     }
 }
 
-partial class ChipAttrItem
-{
-    /// <param name="compares">something in the list grows, so that all numbers leave room for it</param>
-    public void SetData(ChipAttrListData value, bool compares)
-    {
-        side.SelectedPage = compares ? "compared" : "alone";
-        title.Text = Utils.LocalizeWithPrefix(value.type);
-        num.Text = AttributeText.Value(value.type, value.attr);
-        addObj.Visible = value.addNum != 0f;
-        addNum.Text = AttributeText.Change(value.type, value.addNum);
-        addNum.Style = Palette.TextStyleOf(value.addNum < 0f ? "loss" : "gain");
-    }
-}
-
 partial class ChipAttrList
 {
     public void SetData(Dictionary<string, ChipAttrListData> values) => attrList.Show(values);

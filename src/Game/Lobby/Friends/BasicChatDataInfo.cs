@@ -92,3 +92,8 @@ public sealed class BasicChatDataInfo : ServerState<BasicChatDataInfo>
         RecentFriendIds.Add(friendId);
     }
 }
+
+public static partial class GameDataManager
+{
+    public static BasicChatDataInfo basicChatDataInfo => BasicChatDataInfo.Instance;
+}

@@ -77,3 +77,11 @@ public sealed class BasicRecommendFriendDataInfo : ServerState<BasicRecommendFri
 
     public void SetUsers(List<MSG_QX_FRIEND_RECOMMEN_R._USER> users) => Users = users;
 }
+
+public static partial class GameDataManager
+{
+    public static BasicFriendDataInfo basicFriendDataInfo => BasicFriendDataInfo.Instance;
+    public static BasicAccectFriendDataInfo basicAccectFriendDataInfo => BasicAccectFriendDataInfo.Instance;
+    public static BasicSearchFriendDataInfo basicSearchFriendDataInfo => BasicSearchFriendDataInfo.Instance;
+    public static BasicRecommendFriendDataInfo basicRecommendFriendDataInfo => BasicRecommendFriendDataInfo.Instance;
+}

@@ -48,4 +48,10 @@ public static partial class Requests
 
     [On(SEND_DEL_FRIEND_CHAT_MSG)]
     public static void NetSendDelFriendChatMsg(int senderId) => Send(new MSG_QX_FRIEND_DELETE_CHAT { nSendId = senderId });
+
+    [On(SceneMgr.EnteringFight)]
+    static void TellOfFight() => BasicFriendProxy.Instance.SendEnterLeaveFight(true);
+
+    [On(SceneMgr.EnteringLobby)]
+    static void TellOfReturn() => BasicFriendProxy.Instance.SendEnterLeaveFight(false);
 }

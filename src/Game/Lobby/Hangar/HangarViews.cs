@@ -21,26 +21,26 @@ readonly record struct HangarView(Vector3 Position, Quaternion Rotation, bool Gl
     /// <summary>Weapons between two panels.</summary>
     static readonly HangarView WeaponBetween = From(new(-4.3f, 6.4f, 15.1f), new(-0.2f, 2.5f, -0.7f));
 
-    /// <summary>The side from which planes look best, and the one that shows all their parts.</summary>
-    static readonly Vector3 FromAside = new(-22f, 8f, 31f), FromAbove = new(0f, 16f, 37f);
+    /// <summary>The side that shows all parts of a plane.</summary>
+    static readonly Vector3 FromAbove = new(0f, 16f, 37f);
 
     /// <summary>From here planes are narrow enough for the room between two panels. Their tails reach to the right.</summary>
     static readonly Vector3 FromFront = new(-8f, 10f, 37f);
 
     static readonly Dictionary<string, HangarView> windows = new()
     {
-        [nameof(HangarBeforeBattleView)] = Centred(553f, 390f, FromFront),
-        [nameof(PartMainView)] = Centred(560f, 330f, FromAbove),
-        [nameof(HangarReformView)] = From(new(-25f, 12f, 35f), new(-5.5f, -0.5f, -4f)),
-        [nameof(PlaneInfoMainView)] = Centred(568f, 270f, FromFront),
-        [nameof(PlaneLevelMainView)] = Centred(600f, 320f, FromFront),
-        [nameof(Hangar.ChipMainFrame)] = Centred(690f, 370f, FromAbove),
-        [nameof(RoomMainView)] = Below,
-        [nameof(QualifyingRoomView)] = Centred(690f, 505f, new(-22f, 5f, 31f)),
+        ["HangarBeforeBattleView"] = Centred(553f, 390f, FromFront),
+        ["PartMainView"] = Centred(560f, 330f, FromAbove),
+        ["HangarReformView"] = From(new(-25f, 12f, 35f), new(-5.5f, -0.5f, -4f)),
+        ["PlaneInfoMainView"] = Centred(568f, 270f, FromFront),
+        ["PlaneLevelMainView"] = Centred(600f, 320f, FromFront),
+        ["ChipMainFrame"] = Centred(690f, 370f, FromAbove),
+        ["RoomMainView"] = Below,
+        ["QualifyingRoomView"] = Centred(690f, 505f, new(-22f, 5f, 31f)),
         ["HangarMainView"] = Raised,
         ["HangarBattleView"] = Centred(464f, 285f, new(-16f, 7f, 34f)),
         ["UserInfoMainView"] = Whole with { Glass = true },
-        [nameof(SingleModeView)] = Whole with { Glass = true },
+        ["SingleModeView"] = Whole with { Glass = true },
         ["BagView"] = Small,
         ["ShopView"] = Small,
         ["LotteryView"] = Small,
@@ -53,7 +53,7 @@ readonly record struct HangarView(Vector3 Position, Quaternion Rotation, bool Gl
     /// <summary>Planes are seen as their screen wants it, unless that looks at small things.</summary>
     public static HangarView Of(GoodsType type, string? window) => type switch
     {
-        GoodsType.MISSILE_TYPE or GoodsType.FLAMEMISSILE_TYPE or GoodsType.CANNON_TYPE => window == nameof(PlaneLevelMainView) ? WeaponBetween : Weapon,
+        GoodsType.MISSILE_TYPE or GoodsType.FLAMEMISSILE_TYPE or GoodsType.CANNON_TYPE => window == "PlaneLevelMainView" ? WeaponBetween : Weapon,
         GoodsType.SPECIALSKILL_TYPE or (>= GoodsType.PLANE_EXP and <= GoodsType.BOX_TYPE) => Small,
         _ => Of(window) is { Glass: false } view ? view : Whole,
     };

@@ -126,14 +126,3 @@ public sealed partial class HangerPlaneMgr
         mainCamera!.Object.SetLocalPose(Vector3.Lerp(glideFrom, glideTo, way), Quaternion.Slerp(turnFrom, turnTo, way));
     }
 }
-
-/// <summary>Sways to both sides, usually just so much that nothing in the hangar ever stands quite still.</summary>
-sealed class SlowDrift(float degrees, float seconds) : Component
-{
-    public SlowDrift() : this(2.2f, 36f)
-    {
-    }
-
-    protected override void OnUpdate() =>
-        Object.LocalEulerAngles = new Vector3(0, degrees * MathF.Sin((float)(Clock.RealTime % seconds) / seconds * MathF.Tau), 0);
-}

@@ -172,8 +172,17 @@ public sealed partial class HangerPlaneMgr
     }
 }
 
-/// <summary>Turns by so many degrees a second.</summary>
-sealed class Turning(Vector3 speed) : Component
+/// <summary>The showroom remembers what hangs below its planes.</summary>
+public static partial class PlaneOutSideCtrl
 {
-    protected override void OnUpdate() => Object.LocalRotation = Space.Euler(speed * Clock.Delta) * Object.LocalRotation;
+    public static void UnmountSpecialWeapon(string planeId, SceneObject model, int position)
+    {
+        UnmountSpecialWeapon(model, position);
+        if (!HangerPlaneMgr.Exist || !HangerPlaneMgr.inst.hangerSpeWeapons.TryGetValue(planeId, out HangarSpecialWeapon? mounted))
+            return;
+        if (position == 2)
+            mounted.pos2ID = 0;
+        else
+            mounted.pos1ID = 0;
+    }
 }

@@ -1,8 +1,11 @@
 namespace Saltwing.Game;
 
 /// <summary>The mailbox, and what is left of the monthly cards.</summary>
-public sealed partial class BasicEmailProxy : ServerState<BasicEmailProxy>
+public sealed class BasicEmailProxy : ServerState<BasicEmailProxy>
 {
+    // What it tells on BroadcastMsg.
+    public const string MSG_QX_EMAIL_TKA_R_CALL = nameof(MSG_QX_EMAIL_TKA_R_CALL);
+
     public Dictionary<int, MSG_QX_EMAIL_UPDATE_R> emailDic { get; private set; } = [];
 
     /// <summary>Nothing until the server has spoken of cards.</summary>

@@ -55,11 +55,4 @@ public sealed partial class EventNotifyLogic
 
     [On(RECEIVE_START_BATTLE_INFO)]
     static void OnBattleFound(MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R answer) => BasicFightProxy.Instance.ReceiveFightCall(answer);
-
-    [On(RECEIVE_GAME_USER_DISCONNECT)]
-    static void ForgetTeam()
-    {
-        GameDataManager.basicTeamDataInfo.Clear();
-        GameDataManager.basicRoomDataInfo.Clear();
-    }
 }

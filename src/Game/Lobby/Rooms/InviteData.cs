@@ -28,3 +28,9 @@ sealed class Invitations : ServerState<Invitations>
 {
     public readonly Dictionary<int, InviteData> ByInviter = [];
 }
+
+public static partial class GameDataManager
+{
+    /// <summary>Invitations that the player has not answered, by inviter.</summary>
+    public static Dictionary<int, InviteData> beInvitedFriendDic => Invitations.Instance.ByInviter;
+}

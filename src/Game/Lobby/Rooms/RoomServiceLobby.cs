@@ -48,8 +48,7 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
             LeaveToMainScene(I18n.Translate("pvp/lost"));
         });
         this.Listen<RoomBattleEnded>(OnBattleEnded);
-        SceneMgr.EnteringLobby += DisconnectRoom;
-        WhenDestroyed(() => SceneMgr.EnteringLobby -= DisconnectRoom);
+        this.ListenLobby(SceneMgr.EnteringLobby, DisconnectRoom);
     }
 
     void Enter()

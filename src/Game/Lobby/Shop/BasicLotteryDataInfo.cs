@@ -24,3 +24,8 @@ public sealed class BasicLotteryDataInfo : ServerState<BasicLotteryDataInfo>
             results[won.nTrIndex] = won.bIsBack;
     }
 }
+
+public static partial class GameDataManager
+{
+    public static BasicLotteryDataInfo basicLotteryDataInfo => BasicLotteryDataInfo.Instance;
+}

@@ -25,3 +25,8 @@ public sealed class BasicShopDataInfo : ServerState<BasicShopDataInfo>
         }
     }
 }
+
+public static partial class GameDataManager
+{
+    public static BasicShopDataInfo basicShopDataInfo => BasicShopDataInfo.Instance;
+}

@@ -20,14 +20,6 @@ public sealed partial class TaskMainView : Screen<TaskMainFrame>
 
     static Dictionary<int, MSG_QX_ACT_UPDATE_ACT_R> States => BasicActProxy.Instance.GetActStateMap();
 
-    /// <summary>Pages of everything that can be taken: taken, ready, not yet.</summary>
-    internal static int PageOf(MSG_QX_ACT_UPDATE_ACT_R? state) => state?.nStatus switch
-    {
-        BasicActProxy.Claimed => 0,
-        BasicActProxy.ReadyToClaim => 1,
-        _ => 2,
-    };
-
     protected override void Build()
     {
         RedrawOn(BasicActProxy.DATA_REFRESH_ACTIVITY_DATA, BasicActProxy.DATA_REFRESH_ACTIVITY_PLAYER_GET_BACK);
@@ -115,7 +107,7 @@ public sealed partial class TaskMainView : Screen<TaskMainFrame>
             MSG_QX_ACT_UPDATE_ACT_R state = States[boxes[i].taskId];
             Pane.leftDailyCom.txtWeekNum.Text = state.nData0.ToString(CultureInfo.InvariantCulture);
             buttons[i].Title = $"{Math.Min(state.nData0, boxes[i].param1)} / {boxes[i].param1}";
-            buttons[i].ctor_isOpen.SelectedIndex = PageOf(state);
+            buttons[i].ctor_isOpen.SelectedIndex = BasicActProxy.PageOf(state);
             Opens(buttons[i], boxes[i].Rewards(), state);
         }
     }
@@ -132,7 +124,7 @@ public sealed partial class TaskMainView : Screen<TaskMainFrame>
             if (i >= boxes.Count)
                 continue;
             MSG_QX_ACT_UPDATE_ACT_R state = States[boxes[i].taskId];
-            buttons[i].ctor_state.SelectedIndex = marks[i].ctor_statue.SelectedIndex = PageOf(state);
+            buttons[i].ctor_state.SelectedIndex = marks[i].ctor_statue.SelectedIndex = BasicActProxy.PageOf(state);
             marks[i].Title = boxes[i].target.ToString(CultureInfo.InvariantCulture);
             part.txtActiveNum.Text = state.nData0.ToString(CultureInfo.InvariantCulture);
             (part.dailyProgressbar.Max, part.dailyProgressbar.Value) = (points, Math.Min(points, state.nData0));
@@ -157,7 +149,7 @@ public sealed partial class TaskMainView : Screen<TaskMainFrame>
         string[] texts = box.text.Split('|');
         (chapter.txtCampain.Text, chapter.txtCampainDetail.Text) = (texts[0], texts.ElementAtOrDefault(1) ?? "");
         chapter.txtRwdCount.Text = I18n.Translate("task/chapter", own.Count(row => States[row.taskId].nStatus == BasicActProxy.Claimed), own.Length);
-        chapter.taskBoxCom_1.ctor_isOpen.SelectedIndex = PageOf(States[box.taskId]);
+        chapter.taskBoxCom_1.ctor_isOpen.SelectedIndex = BasicActProxy.PageOf(States[box.taskId]);
         Opens(chapter.taskBoxCom_1, box.Rewards(), States[box.taskId]);
     }
 

@@ -22,7 +22,7 @@ namespace Saltwing.Game.TaskView
         {
             Title = task.target > 1 ? $"{task.text}  {Math.Min(state.nData0, task.target)} / {task.target}" : task.text;
             listRwd.ShowThings(task.Rewards());
-            btnDaily.ctor_statue.SelectedIndex = TaskMainView.PageOf(state);
+            btnDaily.ctor_statue.SelectedIndex = BasicActProxy.PageOf(state);
             btnDaily.OnClick.Set(() => act(btnDaily, state, task.jumpFunctionId));
         }
     }
@@ -34,7 +34,7 @@ namespace Saltwing.Game.TaskView
             Title = task.text;
             txtNums.Text = $"{Math.Min(state.nData0, task.target)} / {task.target}";
             listRwd.ShowThings(task.Rewards());
-            btnDaily.ctor_statue.SelectedIndex = TaskMainView.PageOf(state);
+            btnDaily.ctor_statue.SelectedIndex = BasicActProxy.PageOf(state);
             btnDaily.OnClick.Set(() => act(btnDaily, state, task.jumpFunctionId));
         }
     }

@@ -53,3 +53,20 @@ static class TurningThing
         return holder;
     }
 }
+
+/// <summary>Turns by so many degrees a second.</summary>
+sealed class Turning(Vector3 speed) : Component
+{
+    protected override void OnUpdate() => Object.LocalRotation = Space.Euler(speed * Clock.Delta) * Object.LocalRotation;
+}
+
+/// <summary>Sways to both sides, usually just so much that nothing in the hangar ever stands quite still.</summary>
+sealed class SlowDrift(float degrees, float seconds) : Component
+{
+    public SlowDrift() : this(2.2f, 36f)
+    {
+    }
+
+    protected override void OnUpdate() =>
+        Object.LocalEulerAngles = new Vector3(0, degrees * MathF.Sin((float)(Clock.RealTime % seconds) / seconds * MathF.Tau), 0);
+}

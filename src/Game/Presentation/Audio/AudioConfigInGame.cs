@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>The ears of the player, in battle where the camera is, and the source of everything that is heard alike
+/// <summary>The ears of the player, which a battle carries with its camera, and the source of everything that is heard alike
 /// everywhere.</summary>
 public sealed class AudioConfigInGame : MonoSingleton<AudioConfigInGame>
 {
@@ -19,13 +19,5 @@ public sealed class AudioConfigInGame : MonoSingleton<AudioConfigInGame>
             foreach (SoundGroup group in (ReadOnlySpan<SoundGroup>)[SoundGroup.Effect, SoundGroup.Alarm])
                 World.Sound.SetVolume(group, paused ? 0f : 1f);
         });
-    }
-
-    protected override void OnLateUpdate()
-    {
-        if (!BattleCamMgr.Exist)
-            return;
-        SceneObject eye = BattleCamMgr.inst.CurrentCamera.Object;
-        Object.SetPose(eye.Position, eye.Rotation);
     }
 }

@@ -32,6 +32,7 @@ public sealed partial class SettingWindow : PopupWindow
         BindFlight(content);
         BindScreen(content);
         BindAccount(content);
+        this.ListenLobby(SceneMgr.EnteringLobby, Hide);
         return content;
     }
 

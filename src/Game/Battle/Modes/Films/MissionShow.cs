@@ -45,8 +45,7 @@ public sealed class MissionShow : Component, IShow
     protected override void OnCreated()
     {
         Get<FightMgr>()!.Show = this;
-        SceneMgr.EnteringLobby += Leave;
-        WhenDestroyed(() => SceneMgr.EnteringLobby -= Leave);
+        this.ListenLobby(SceneMgr.EnteringLobby, Leave);
         this.Listen<MissionBegan>(Begin);
         this.Listen<WaveBegan>(wave =>
         {

@@ -60,7 +60,7 @@ public sealed class PvpResultWindow : SimpleWindow
         if (GameDataManager.teamType == RoomMatchType.CUSTOM_TYPE || own is null)
             OnExpSettlementClosed();
         else
-            UIWindowManager.Instance.OpenWindow<PlaneExpSettlementMainView>(OnExpSettlementClosed, own);
+            UIWindowManager.Instance.OpenWindow("PlaneExpSettlementMainView", OnExpSettlementClosed, own);
     }
 
     void OnExpSettlementClosed() => UIWindowManager.Instance.OpenWindow<PvpResultDetailWindow>().SetData(data!);

@@ -67,17 +67,6 @@ public static partial class PlaneOutSideCtrl
             Clear(model.FindDeep(PlaneParts.Special(position, side)));
     }
 
-    public static void UnmountSpecialWeapon(string planeId, SceneObject model, int position)
-    {
-        UnmountSpecialWeapon(model, position);
-        if (!HangerPlaneMgr.Exist || !HangerPlaneMgr.inst.hangerSpeWeapons.TryGetValue(planeId, out HangarSpecialWeapon? mounted))
-            return;
-        if (position == 2)
-            mounted.pos2ID = 0;
-        else
-            mounted.pos1ID = 0;
-    }
-
     public static SceneObject? CreateMissileModel(string missileId) => Named(FightConst.PATH_MISSILE_MODEL, missileId);
 
     public static SceneObject? CreateCannonModel(string cannonId) => Named(FightConst.PATH_CANNON_MODEL, cannonId);

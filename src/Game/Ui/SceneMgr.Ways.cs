@@ -1,0 +1,87 @@
+namespace Saltwing.Game;
+
+/// <summary>Takes the game from one scene to the next, and sees to what each change needs.</summary>
+public static partial class SceneMgr
+{
+    static SceneList Scenes => World.Current.Scenes;
+
+    public static Loading LoadInitScene() => Scenes.Load(SceneNames.Init);
+
+    /// <summary>The first way into the lobby. After a reconnection the lobby that is there stays.</summary>
+    public static void EnterMainSceneAfterLogin()
+    {
+        if (GameDataManager.FirstConnectSuccessful)
+        {
+            MyDebug.Debug.Log("connected again, the lobby stays");
+            return;
+        }
+        ShowLoading();
+        GameDataManager.FirstConnectSuccessful = true;
+        Scenes.Load(SceneNames.Main);
+    }
+
+    /// <summary>Into the battle that was prepared, through the scene that loads it.</summary>
+    public static void EnterFightScene()
+    {
+        PreFightInfo battle = PreFightInfo.inst;
+        battle.jumpToSignalModeView = battle.jumpToHangerView = battle.jumpToMainBattle = battle.jumpToSingleModesView = false;
+        battle.gameEnded = false;
+        NoticeMgr.inst.HideScoketConnectNotice();
+        isFightScene = true;
+        ShowLoading();
+        ASHelper.MuteUISound();
+        BroadcastMsg.SharedInstance.BroadcastEvent(EnteringFight);
+        Scenes.Load(SceneNames.Transition);
+    }
+
+    /// <summary>Out of a battle, back to the lobby.</summary>
+    public static void EnterMainScene()
+    {
+        TimeEx.ResumeGame();
+        ShowLoading();
+        Scenes.Load(SceneNames.Main);
+        isFightScene = false;
+        ASHelper.RestoreUISound();
+        BgmMgr.inst.PlayHallMusic();
+        BroadcastMsg.SharedInstance.BroadcastEvent(EnteringLobby);
+    }
+
+    /// <summary>A battle that cannot begin leads back to the lobby instead of an endless loading screen.</summary>
+    public static void GiveUpFight(string reason)
+    {
+        Log.Error($"the battle was given up: {reason}");
+        EnterMainScene(I18n.Translate("common/battleNotLoaded"));
+    }
+
+    /// <summary>Says why the battle is over once the lobby stands: nobody reads while it loads.</summary>
+    public static void EnterMainScene(string reason)
+    {
+        EnterMainScene();
+        World.Current.Run(Tell(reason));
+    }
+
+    static IEnumerator<Wait> Tell(string reason)
+    {
+        yield return Wait.Until(static () => isMainScene && UIWindowManager.Instance.CurrentWindow() is not (null or LoadingWindow));
+        NoticeMgr.inst.ShowConfirmTip(I18n.Translate("pvp/home"), reason);
+    }
+
+    public static void EnterReLoginScene()
+    {
+        ShowLoading().SetStatusText(I18n.Translate("loading/login"));
+        Scenes.Load(SceneNames.ReLogin);
+    }
+
+    /// <summary>Adds the battle to the scene that leads into it.</summary>
+    public static Loading LoadSceneAdditiveAsync() => Scenes.LoadBeside(SceneNames.Fight);
+
+    /// <summary>Adds the hangar to the lobby.</summary>
+    public static Loading LoadSceneAdditive() => Scenes.LoadBeside(SceneNames.Hangar);
+
+    static LoadingWindow ShowLoading()
+    {
+        UIWindowManager windows = UIWindowManager.Instance;
+        windows.CloseAllWindows();
+        return windows.OpenWindow<LoadingWindow>();
+    }
+}
