@@ -38,15 +38,6 @@ public static class LobbyListening
     public static void Listen(this UiObject owner, string name, Callback listener) =>
         owner.GetOrAdd<Ears>().Listen(name, listener);
 
-    public static void Listen<T>(this UiObject owner, string name, Callback<T> listener) =>
-        owner.GetOrAdd<Ears>().Listen(name, listener);
-
-    public static void Listen<T1, T2>(this UiObject owner, string name, Callback<T1, T2> listener) =>
-        owner.GetOrAdd<Ears>().Listen(name, listener);
-
-    public static void Listen<T1, T2, T3>(this UiObject owner, string name, Callback<T1, T2, T3> listener) =>
-        owner.GetOrAdd<Ears>().Listen(name, listener);
-
     public static void ListenLobby(this UiObject owner, LobbyEvent name, Callback listener) =>
         owner.GetOrAdd<Ears>().ListenLobby(name, listener);
 
