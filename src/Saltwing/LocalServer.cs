@@ -97,9 +97,14 @@ sealed class LocalServer : IDisposable
         {
             if (ended)
                 return;
-            var start = new ProcessStartInfo(Environment.ProcessPath is { } own && Path.GetFileNameWithoutExtension(own) == "dotnet" ? own : "dotnet",
-                [Find(), .. ports, "--folder", folder, .. more])
+            // a shipped game has the runtime in its own folders, and no "dotnet" anywhere
+            string program = Find();
+            (string runs, string[] before) = Environment.ProcessPath is { } own && Path.GetFileNameWithoutExtension(own) == "dotnet"
+                ? (own, [program])
+                : (Path.ChangeExtension(program, OperatingSystem.IsWindows() ? ".exe" : null), (string[])[]);
+            var start = new ProcessStartInfo(runs, [.. before, .. ports, "--folder", folder, .. more])
             {
+                CreateNoWindow = true,
                 RedirectStandardInput = true,
                 RedirectStandardOutput = true,
                 RedirectStandardError = true,
@@ -160,7 +165,7 @@ sealed class LocalServer : IDisposable
     {
         for (string? place = AppContext.BaseDirectory; place is not null; place = Path.GetDirectoryName(place))
         {
-            foreach (string folder in (string[])["server", Path.Combine("src", "Server", "bin", "Debug", "net10.0")])
+            foreach (string folder in (string[])["", "server", Path.Combine("src", "Server", "bin", "Debug", "net10.0")])
             {
                 string program = Path.Combine(place, folder, Program);
                 if (File.Exists(program))
