@@ -84,7 +84,7 @@ static class GameRun
         }
         catch (IOException error)
         {
-            Console.Error.WriteLine(error.Message);
+            LastWords.Say(error.Message);
             return 1;
         }
     }

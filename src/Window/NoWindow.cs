@@ -32,7 +32,7 @@ static unsafe class NoWindow
         {
             if (!told.Contains(sign))
                 continue;
-            Console.Error.WriteLine(missing);
+            LastWords.Say(missing);
             Environment.Exit(1);
         }
         if (level >= (int)TraceLogLevel.Warning)
