@@ -55,6 +55,7 @@ public sealed partial class GameWindow : IDisposable
         world.View.FullScreen = options.FullScreen;
         screen = Measure();
         ShowFirstPicture();
+        CountInPixels();
         scenes = new SceneDrawer(world.Assets, options.KeepsPictures ? BakeCache.OfUser() : new BakeCache(null));
         hands = options.HearsHands ? new Hands(world) : null;
         loudspeaker = new Loudspeaker(world);
@@ -154,6 +155,16 @@ public sealed partial class GameWindow : IDisposable
             return;
         frameRate = world.TargetFrameRate;
         TargetFrameRate = frameRate;
+    }
+
+    /// <summary>Where the desktop enlarges everything, the library counts in larger units until the window first changes its
+    /// size, and scales the pointer for ever as if it still did. A Mac keeps its points.</summary>
+    static void CountInPixels()
+    {
+        if (OperatingSystem.IsMacOS())
+            return;
+        Raylib.SetWindowSize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        Raylib.SetMouseScale(1f, 1f);
     }
 
     /// <summary>Something to look at while shaders are compiled.</summary>
