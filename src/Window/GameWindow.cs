@@ -77,8 +77,11 @@ public sealed partial class GameWindow : IDisposable
         get => Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode);
         set
         {
-            if (value != FullScreen)
-                Raylib.ToggleBorderlessWindowed();
+            if (value == FullScreen)
+                return;
+            Raylib.ToggleBorderlessWindowed();
+            // the library puts it before all others, also before the one that the player has just turned to
+            Raylib.ClearWindowState(ConfigFlags.TopmostWindow);
         }
     }
 
