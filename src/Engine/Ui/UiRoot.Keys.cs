@@ -75,13 +75,16 @@ public sealed partial class UiRoot
             Focus(all.FirstOrDefault());
             return;
         }
-        Vector2 from = Focused.LocalToRoot(Focused.Size / 2);
+        Vector2 across = new(MathF.Abs(way.Y), MathF.Abs(way.X)), from = Focused.LocalToRoot(Focused.Size / 2);
         UiObject? best = null;
         float nearest = float.PositiveInfinity;
         foreach (UiObject other in all)
         {
             Vector2 to = other.LocalToRoot(other.Size / 2) - from;
-            float ahead = Vector2.Dot(to, way), aside = MathF.Abs(to.X * way.Y - to.Y * way.X), cost = ahead + 2 * aside + (aside > ahead ? Beside : 0f);
+            float ahead = Vector2.Dot(to, way), off = MathF.Abs(Vector2.Dot(to, across));
+            // a wide row lies ahead of whatever stands above any part of it
+            float aside = off < Vector2.Dot(other.Size / 2, across) ? off / 4 : off;
+            float cost = ahead + 2 * aside + (aside > ahead ? Beside : 0f);
             if (other == Focused || ahead < 4f || cost >= nearest)
                 continue;
             (best, nearest) = (other, cost);

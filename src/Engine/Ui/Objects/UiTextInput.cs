@@ -87,8 +87,9 @@ public sealed class UiTextInput : UiText
         bool own = true;
         switch (e.Key)
         {
-            case UiKey.Left: Caret--; break;
-            case UiKey.Right: Caret++; break;
+            // at its ends the focus walks on
+            case UiKey.Left when chosen || Caret > 0: Caret--; break;
+            case UiKey.Right when chosen || Caret < Text.Length: Caret++; break;
             case UiKey.Home: Caret = 0; break;
             case UiKey.End: Caret = Text.Length; break;
             case UiKey.Erase or UiKey.Delete when chosen: Replace(0, Text.Length, ""); break;

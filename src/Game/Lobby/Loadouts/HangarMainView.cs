@@ -23,6 +23,14 @@ public sealed class HangarMainView : Screen<Hangar.HangarMainFrame>
             .OrderBy(plane => IsOwned(plane) ? 0 : 1).ThenBy(plane => plane.id, StringComparer.Ordinal));
         Pane.lstPlane.ItemRenderer = RenderPlane;
         Pane.lstPlane.OnItemClick.Add(OnPlaneClick);
+        Pane.lstPlane.OnKeyDown.Add(e =>
+        {
+            if (e.Key != UiKey.Up)
+                return;
+            // from any plane to what can be done with it; else only the last one leads there
+            Root.Focus(Pane.btnInfo);
+            e.StopPropagation();
+        });
         Pane.btn_lvup.OnClick.Add(() => Leave("hangar/notYoursLevel", () => OpenInstead<PlaneLevelMainView>(curPlaneId)));
         Pane.btn_Change.OnClick.Add(() => Leave("hangar/notYoursParts",
             () => GameDataManager.OpenFunction(FunctionOpenType.PART, Close, null, curPlaneId)));
