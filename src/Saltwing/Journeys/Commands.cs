@@ -40,6 +40,7 @@ static class Commands
         ("expect window NAME", static (who, w) => Expect(who, w[2], who.Top?.GetType().Name ?? "no window")),
         ("expect text NAME TEXT", ExpectText),
         ("expect tip TEXT", ExpectTip),
+        ("expect readable", static (who, _) => Reader.Read(who)),
         ("expect selected NAME yes|no", ExpectSelected),
         ("expect item ID MORE|LESS THAN N", static (who, w) => ExpectAmount(who, w, "of item " + w[2], static w => GameDataManager.GetItemCount((int)Number(w[2])))),
         ("expect money gold|diamonds MORE|LESS THAN N", static (who, w) => ExpectAmount(who, w, w[2], static w => GameDataManager.GetItemCount(w[2] == "gold" ? 2 : 1))),

@@ -75,7 +75,7 @@ sealed class Presser(Traveller who)
     IEnumerator? GoBack() => IsForbidden(who.Top?.BackButton) ? null : Commands.Begin(who, ["hold", "Escape", "0.05"]);
 
     /// <summary>All that answers somewhere on the screen, with a place where nothing else covers it.</summary>
-    Dictionary<UiObject, Vector2> Pressable()
+    public Dictionary<UiObject, Vector2> Pressable()
     {
         var found = new Dictionary<UiObject, Vector2>();
         UiRoot ui = who.World.Ui;
