@@ -51,6 +51,8 @@ sealed class SpeckRuns(AssetFolder assets)
             ShaderProgram shader = kind switch { Kind.Smoke => smoke, Kind.Lights => lights, Kind.Clouds => clouds, _ => pictures };
             air.Send(shader, eye);
             shader.Set("picture", 0, kind switch { Kind.Clouds => textures.Puffs, Kind.Picture => picture, _ => textures.Smoke });
+            if (kind == Kind.Clouds)
+                shader.Set("sky", 1, textures.Sky);
             shader.Set("seaHeight", sea);
             shader.Set("cloudShade", air.Mood.CloudShade * air.Tint);
             buffer.Draw(first * 6, (end - first) * 6);
