@@ -45,6 +45,10 @@ void main() {
 #else
     vec4 ripple = mix(ripples(p + (swell.xy - 0.5) * min(distance * 0.09, 80.0) + (middle.xy - 0.5) * min(distance * 0.05, 16.0)), vec4(0.5), smoothstep(2000.0, 3600.0, distance));
 #endif
+#ifndef FAR
+    // the smallest waves and the lace of foam: a whole level needs half the work of one between two
+    vec4 torn = textureLod(detail, (p + (ripple.xy - 0.5) * 2.5) / 15.0, floor(log2(distance * 0.1 + 1.0)));
+#endif
     vec2 slope = ((ripple.xy - 0.5) * 0.60 + (middle.xy - 0.5) * (0.50 - 0.32 * far * far) + (swell.xy - 0.5) * 0.28) * wind;
 
     vec3 n = normalize(vec3(-slope.x, 1.0, -slope.y));
@@ -70,6 +74,11 @@ void main() {
     // the street of light under the sun: how many small mirrors stand just right
     vec3 between = normalize(sunWay - v);
     vec2 miss = between.xz / between.y + slope * 0.85;
+#ifndef FAR
+    // near by, light breaks into sparks instead of lying there like milk
+    float sparks = max(1.0 - distance / 800.0, 0.0);
+    miss += (torn.rg - 0.5) * (0.80 * sparks * sparks);
+#endif
     float glitter = exp(-dot(miss, miss) / (2.0 * spread)) / (spread * 6.283);
     glitter *= 0.02 + 0.98 * fifthPower(1.0 - max(dot(between, -v), 0.0));
 
@@ -118,16 +127,16 @@ void main() {
     float surf = (min(roll * 8.0, 1.0) * (1.0 - roll) * (1.0 - roll) * (1.0 - roll)) * smoothstep(3.4, 0.9, depth) * 1.25
         + smoothstep(0.55, 0.0, depth) * 0.62;
 #ifdef FAR
-    float caps = 0.0, lace = 0.5;
+    float caps = 0.0, lace = 0.5, net = 0.7;
 #else
     float caps = smoothstep(0.74, 0.92, ripple.z) * smoothstep(0.62, 0.80, middle.z + wind * 0.10 - 0.10) * (1.0 - far) * (1.0 - far)
         * smoothstep(0.42, 0.72, swell.z);
     // foam is lace: holes open in it as it gets old
-    // a whole level needs half the work of one between two
-    vec4 torn = textureLod(detail, (p + (ripple.xy - 0.5) * 2.5) / 15.0, floor(log2(distance * 0.1 + 1.0)));
     float lace = torn.b * 0.6 + torn.a * 0.4 + (ripple.z - 0.5) * 0.35;
+    // bubbles gather in threads, with milky water between them
+    float net = mix(0.22 + 0.90 * max(1.0 - abs(torn.b + torn.r * 0.5 - 0.75) * 5.0, 0.0), 0.6, min(distance / 900.0, 1.0));
 #endif
-    float foam = clamp(smoothstep(0.78 - surf * 0.62, 1.02 - surf * 0.45, lace) * min(surf * 4.0, 1.0) + caps * smoothstep(0.35, 0.65, lace) * 0.8, 0.0, 1.0);
+    float foam = clamp(smoothstep(0.74 - surf * 0.62, 1.10 - surf * 0.45, lace) * min(surf * 4.0, 1.0) + caps * smoothstep(0.30, 0.75, lace), 0.0, 1.0) * min(net + surf * 0.4, 1.0);
     // far away the white line is thinner than a pixel, and would be a row of dots
     light = mix(light, sunLight * min(0.11 + 0.85 * sunWay.y, 0.5) + horizon * 0.62, foam * (0.85 - 0.55 * far));
 
