@@ -19,21 +19,27 @@ void main() {
     vec3 v = look / distance;
     vec2 ground = place.xz;
 #ifdef COARSE
-    // walls are painted from the side, or they would be drawn out into threads
+    // painted from the two sides that face it most: from above alone, walls would be drawn out into threads
     float slope = share.w, near = share.x;
-    bool wall = slope > 1.05, alongX = abs(kind.x) < abs(kind.y);
-    vec2 at = (wall ? (alongX ? place.xy : place.zy) : place.xz) + bend;
-    vec2 sun = wall ? (alongX ? sunWay.xy : sunWay.zy) : sunWay.xz;
+    vec3 facing = abs(vec3(kind.x, 1.0, kind.y));
+    bool alongX = facing.x < facing.z;
+    float aside = max(facing.x, facing.z), wall = smoothstep(0.75, 1.35, aside);
+    vec2 top = place.xz + bend, side = (alongX ? place.xy : place.zy) + bend, sideSun = alongX ? sunWay.xy : sunWay.zy;
 
     // the smaller versions by hand: at the border of a wall the card would choose the smallest
     float flatness = (kind.x * v.x - v.y + kind.y * v.z) * inversesqrt(1.0 + slope * slope);
     // seen flat, they would be blurred across too: halfway between both ways is sharp, and the nearest rushes by too fast to glitter
     float across = log2(distance * pixel * TEXELS / COARSE_TILE), lean = -log2(clamp(flatness, 0.04, 1.0)), lod = across + 0.5 * lean - 0.2;
-    vec4 coarse = textureLod(detail, at / COARSE_TILE, lod) - 0.5;
+    vec4 coarse = textureLod(detail, top / COARSE_TILE, lod) - 0.5, coarseSide = textureLod(detail, side / COARSE_TILE, lod) - 0.5;
+    float relief = mix(dot(coarse.rg, sunWay.xz), dot(coarseSide.rg, sideSun), wall) * 1.7;
+    coarse = mix(coarse, coarseSide, wall);
     // what the land is made of has torn borders instead of soft ones
     ground += coarse.rg * (34.0 * near);
 #ifdef FINE
-    vec4 fine = (textureLod(detail, at / FINE_TILE, floor(across + 0.25 * lean + 3.3)) - 0.5) * clamp(1.8 - distance / 500.0, 0.0, 1.0);
+    float fineLod = floor(across + 0.25 * lean + 3.3), fineNear = clamp(2.6 - distance / 340.0, 0.0, 1.0);
+    vec4 fine = (textureLod(detail, top / FINE_TILE, fineLod) - 0.5) * fineNear, fineSide = (textureLod(detail, side / FINE_TILE, fineLod) - 0.5) * fineNear;
+    relief += mix(dot(fine.rg, sunWay.xz), dot(fineSide.rg, sideSun), wall) * 2.3;
+    fine = mix(fine, fineSide, wall);
     ground += fine.rg * 7.0;
 #endif
 #endif
@@ -56,11 +62,10 @@ void main() {
     float gain = 1.0 + 0.25 * max(lod, 0.0);
     // beds of stone: a bright lip over a dark joint
     float bed = fract(place.y / 31.0 + coarse.b * 0.9 + bend.x * 0.012);
-    float relief = dot(coarse.rg, sun) * 1.7, stone = coarse.b * 1.1;
+    float stone = coarse.b * 1.15;
     float tufts = coarse.a * (0.35 + 1.55 * kind.z) * gain * (1.0 - sandy) + coarse.b * 0.3 * sandy;
 #ifdef FINE
-    relief += dot(fine.rg, sun) * 1.5;
-    stone += fine.b * 0.9;
+    stone += fine.b * 1.7;
     tufts += mix(fine.a * (0.35 + 0.35 * kind.z) + fine.b * 0.45, fine.b * 0.35, sandy);
 #endif
     stone = stone * gain + (min(bed * 4.5, 1.0) - 0.35 * bed - 0.7) * 0.42 * clamp(slope * 2.0 - 1.6, 0.0, 1.0);
