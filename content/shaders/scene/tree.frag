@@ -9,6 +9,6 @@ void main() {
     vec2 n = leaf.xy * 2.0 - 1.0;
     float sunny = dot(n, sunSeen.xy) + sqrt(max(1.0 - dot(n, n), 0.0)) * sunSeen.z;
     // leaves let some light through from behind, and the sky lights their tops
-    float lit = (max(sunny, sunny * -0.35) * 0.62 + 0.25 + 0.13 * n.y) * leaf.b;
+    float lit = (max(sunny, sunny * -0.35) * 0.66 + 0.20 + 0.17 * n.y) * leaf.b * leaf.b * 1.45;
     colour = vec4(mix(dark, bright, lit), 1.0);
 }

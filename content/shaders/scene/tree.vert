@@ -41,6 +41,9 @@ void main() {
     own *= own * 2.0 * tint * mix(0.7, 1.35, fract(shape.w)) * underClouds(regionAt(waves, foot.xz));
     float light = dot(own, vec3(0.3, 0.59, 0.11)), pale = smoothstep(0.05, 0.45, own.r / max(own.g, 0.001) - 0.62);
     own = mix(own, leaf * light * 0.36, pale * leafy);
+    // no two are of the same green: young ones are yellower, old ones bluer
+    float kin = fract(shape.w * 23.0) - 0.5;
+    own *= vec3(1.0 + 0.42 * kin, 1.0 + 0.10 * kin, 1.0 - 0.5 * kin);
     // under a low sun and by moonlight the sky still lights what stands in the shade
     own += leaf * (0.013 * smoothstep(0.3, 0.1, sunWay.y) + 0.009 * max(1.0 - sunLight.g, 0.0));
     sunSeen = vec3(dot(sunWay, right), dot(sunWay, up), dot(sunWay, back));
