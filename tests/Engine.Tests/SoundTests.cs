@@ -46,8 +46,9 @@ public sealed class SoundTests : IDisposable
         Assert.Equal((1f, 1f), Loud());
         world.Sound.Play(Clip("briefing"));
         Steps(3);
-        Assert.True(Loud() is (< 0.2f, 1f), $"{Loud()}");
-        Steps(27);
+        // the rumble stays, what lies in the way of words goes
+        Assert.True(Loud() is (< 0.5f, 1f) && Hearing.Of(roar, world.Sound).Brightest < 300f, $"{Loud()}");
+        Steps(36);
         Assert.Equal((1f, 1f), Loud());
     }
 

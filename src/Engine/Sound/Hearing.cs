@@ -26,10 +26,11 @@ public readonly record struct Hearing(float Left, float Right, float Brightest)
         float spatial = source?.Spatial ?? (sound.Place is null ? 0f : 1f);
         if (volume <= 0f || sound.Paused)
             return new Hearing(0f, 0f, Everything);
+        float brightest = stage.BrightestFor(sound.Group);
         if (spatial <= 0f)
-            return new Hearing(volume, volume, Everything);
+            return new Hearing(volume, volume, brightest);
         if (stage.Listener is not { } ears)
-            return new Hearing(volume * (1f - spatial), volume * (1f - spatial), Everything);
+            return new Hearing(volume * (1f - spatial), volume * (1f - spatial), brightest);
 
         Vector3 way = (source?.Object.Position ?? sound.Place!.Value) - ears.Object.Position;
         float metres = way.Length();
@@ -41,6 +42,6 @@ public readonly record struct Hearing(float Left, float Right, float Brightest)
         float side = Vector3.Dot(way, ears.Object.Right) / MathF.Max(metres, HeadMetres) * spatial;
         // equal power on the way from one ear to the other, and full strength on both from ahead
         return new Hearing(volume * MathF.Sqrt(1f - side), volume * MathF.Sqrt(1f + side),
-            Everything / (1f + metres * spatial / DullMetres));
+            MathF.Min(brightest, Everything / (1f + metres * spatial / DullMetres)));
     }
 }

@@ -15,8 +15,14 @@ public sealed partial class World
 public sealed class SoundStage
 {
     /// <summary>What is left of music and effects while somebody speaks.</summary>
-    const float MusicUnderSpeech = 0.15f, EffectsUnderSpeech = 0.12f;
-    const float SecondsToMakeRoom = 0.08f;
+    const float UnderSpeech = 0.45f;
+
+    /// <summary>Only tones up to so many hertz are left of them: speech lies above the rumble of engines and drums.</summary>
+    const float Rumble = 180f;
+
+    /// <summary>Room is made at once and given back slowly: between two lines the battle must not jump back.</summary>
+    const float SecondsToMakeRoom = 0.08f, SecondsToReturn = 0.9f;
+
     const int UsualSounds = 64;
 
     readonly List<Playing> playing = [];
@@ -45,10 +51,13 @@ public sealed class SoundStage
     /// <summary>Nobody would be understood in the middle of a battle if all else went on as loud.</summary>
     internal float RoomFor(SoundGroup group) => group switch
     {
-        SoundGroup.Music => Smooth.LerpUnclamped(1f, MusicUnderSpeech, speech),
-        SoundGroup.Effect => Smooth.LerpUnclamped(1f, EffectsUnderSpeech, speech),
+        SoundGroup.Music or SoundGroup.Effect => Smooth.LerpUnclamped(1f, UnderSpeech, speech),
         _ => 1f,
     };
+
+    /// <summary>A battle sounds as from outside a headset then, it does not fall silent. Tones above this many hertz make room.</summary>
+    internal float BrightestFor(SoundGroup group) =>
+        group is SoundGroup.Music or SoundGroup.Effect && speech > 0f ? Hearing.Everything * MathF.Pow(Rumble / Hearing.Everything, speech) : Hearing.Everything;
 
     /// <summary>Plays a sound once, everywhere or at a place in the world.</summary>
     public Playing Play(SoundClip clip, float volume = 1f, Vector3? place = null)
@@ -85,6 +94,6 @@ public sealed class SoundStage
             over.Push(sound);
         }
         bool spoken = playing.Exists(static p => p.Group == SoundGroup.Voice && !p.Paused);
-        speech = Smooth.Clamp01(speech + (spoken ? seconds : -seconds) / SecondsToMakeRoom);
+        speech = Smooth.Clamp01(speech + (spoken ? seconds / SecondsToMakeRoom : -seconds / SecondsToReturn));
     }
 }
