@@ -34,7 +34,7 @@ public static class SoundLibrary
         new("cannon-loop", -19, Cannon.Burst) { Loops = true, PlayedAt = Cannon.PlayedAt },
         new("cannon-tail", -21, Cannon.Tail),
         new("cannon-overheat", -22, Cannon.Overheat),
-        new("missile-launch-own", -15, Missile.LaunchOwn),
+        .. Takes("missile-launch-own", -17, 0, Missile.LaunchOwn, 121, 124, 127),
         new("missile-launch-other", -22, Missile.LaunchOther) { FullMetres = Motor },
         new("missile-fly-by", -16, Missile.FlyBy),
         new("rocket-launch", -19, () => Special.Rocket(311)) { FullMetres = Launch },

@@ -23,6 +23,9 @@ public sealed class SoundStage
     /// <summary>Room is made at once and given back slowly: between two lines the battle must not jump back.</summary>
     const float SecondsToMakeRoom = 0.08f, SecondsToReturn = 0.9f;
 
+    /// <summary>What comes often is never quite the same: up to this share higher or lower.</summary>
+    const float Stray = 0.04f;
+
     const int UsualSounds = 64;
 
     readonly List<Playing> playing = [];
@@ -73,10 +76,13 @@ public sealed class SoundStage
     internal Playing Start(SoundClip clip, float volume, SoundSource? source)
     {
         // the ear must not notice that a sound comes back
-        if (clip.Takes.Length > 1)
+        bool often = clip.Takes.Length > 1;
+        if (often)
             clip = clip.Takes[chance.Range(0, clip.Takes.Length)];
         Playing sound = over.TryPop(out Playing? known) ? known : new Playing();
         sound.Begin(clip, volume, source);
+        if (often)
+            sound.Pitch = 1f + Stray * (2f * chance.Value - 1f);
         playing.Add(sound);
         return sound;
     }

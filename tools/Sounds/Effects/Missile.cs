@@ -4,12 +4,12 @@ namespace Saltwing.Sounds;
 static class Missile
 {
     /// <summary>Clamp opens, motor lights, and the roar runs away from the plane.</summary>
-    public static Clip LaunchOwn()
+    public static Clip LaunchOwn(int seed)
     {
         var clamp = Layer.Ring((190, 0.11, 0), (433, 0.1, -2), (811, 0.09, -5), (1570, 0.07, -9), (2890, 0.05, -13)).Level(-6);
         var push = Layer.Tone(0.6, t => 58 + 90 * Math.Exp(-t / 0.05)).Hit(0.006, 0.12).Drive(4).Level(-7);
-        var middle = clamp + (Layer.Blast(0.0016).Level(-3) + push + Motor(121).Level(0)).At(0.07);
-        var side = Motor(122).High(350).Level(-9).At(0.075);
+        var middle = clamp + (Layer.Blast(0.0016).Level(-3) + push + Motor(seed).Level(0)).At(0.07);
+        var side = Motor(seed + 1).High(350).Level(-9).At(0.075);
         return Clip.Wide(middle.Roll(-17, 2.4, 1200), side);
     }
 
