@@ -57,6 +57,9 @@ public sealed class Input
     /// <summary>The mouse steers a plane: its pointer is hidden and kept in the window, and touches nothing there.</summary>
     public bool PointerSteers { get; set; }
 
+    /// <summary>Which way is down, as who looks at the screen sees it: x right, y up, z towards him. None where nothing tells.</summary>
+    public Vector3? Down { get; set; }
+
     /// <summary>False while the player's hands are with another window.</summary>
     public bool Attended { get; set; } = true;
 

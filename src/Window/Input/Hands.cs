@@ -19,6 +19,7 @@ public sealed class Hands(World world) : IDisposable
 
     readonly List<int> fingers = [], lifted = [];
     readonly Clicks? clicks = Clicks.OfSystem();
+    readonly TiltSensor? tilt = TiltSensor.Find();
     readonly int[] clicked = new int[Clicks.Buttons];
     readonly PressCount[] presses = [new(), new(), new()];
     bool focused = true, pointerHeld;
@@ -28,12 +29,17 @@ public sealed class Hands(World world) : IDisposable
     /// knows, too.</summary>
     public void Count() => clicks?.Take(clicked);
 
-    public void Dispose() => clicks?.Dispose();
+    public void Dispose()
+    {
+        clicks?.Dispose();
+        tilt?.Dispose();
+    }
 
     /// <summary>Once a frame, before the step of the world.</summary>
     public void Update()
     {
         Input input = world.Input;
+        input.Down = tilt?.Down;
         bool now = Raylib.IsWindowFocused() && !Raylib.IsWindowMinimized();
         // keys let go while another window has the keyboard are never reported
         if (focused && !now)

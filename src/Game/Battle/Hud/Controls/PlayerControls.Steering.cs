@@ -12,6 +12,7 @@ public sealed partial class PlayerControls
     readonly Steering steering = new();
     readonly QuickChoice choice = new();
     readonly AimPoint point = new();
+    readonly Gyroscope tilt = new();
     Vector2 push;
     bool fingers;
 
@@ -34,6 +35,8 @@ public sealed partial class PlayerControls
             push = steering.Step(moved, keys, stick, Clock.RealDelta);
         else
             moved = Vector2.Zero;
+        if (FlyCtrlOutput.isTilt && !steering.Steers)
+            push = FlyCtrlOutput.Understood(tilt.Push(Input.Down!.Value)) / FlyCtrlOutput.GetJoyAccPro();
         if (Plane is { speedCtrl: not null } plane)
         {
             if (steering.MouseSteers && !plane.IsSteered)
@@ -73,6 +76,9 @@ public sealed partial class PlayerControls
     void RestHands()
     {
         steering.Reset();
+        // as it is held now is straight on
+        if (Input.Down is { } down)
+            tilt.CalibrateTilt(down);
         push = Vector2.Zero;
         logic.saCtrl?.ShowRing(false);
         page.steerMark.Push = Vector2.Zero;

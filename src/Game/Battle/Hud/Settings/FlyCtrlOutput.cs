@@ -4,7 +4,7 @@ namespace Saltwing.Game;
 public sealed class FlyCtrlOutput : MonoSingleton<FlyCtrlOutput>
 {
     const float DefaultAcc = 20f;
-    const int DefaultFrame = 60;
+    const int DefaultFrame = 60, Tilt = 2;
     const float UsualPro = DefaultAcc * 0.01f * 3f + 1f;
 
     /// <summary>Outside a battle the game needs half the pictures; below this it needs just these.</summary>
@@ -12,7 +12,7 @@ public sealed class FlyCtrlOutput : MonoSingleton<FlyCtrlOutput>
 
     sealed class Options
     {
-        public bool isJoyStick, isAeroBtn, isYReversal, isJoyAccFixed;
+        public bool isJoyStick, isTilt, isAeroBtn, isYReversal, isJoyAccFixed;
         public float joyAcc = DefaultAcc;
         public int gameFrame = DefaultFrame;
     }
@@ -23,6 +23,9 @@ public sealed class FlyCtrlOutput : MonoSingleton<FlyCtrlOutput>
 
     /// <summary>The mouse pushes a stick; else the plane flies where it points.</summary>
     public static bool isJoyStick { get => Chosen.isJoyStick; set => Chosen.isJoyStick = value; }
+
+    /// <summary>The plane leans as the tablet does.</summary>
+    public static bool isTilt => Chosen.isTilt && World.Current.Input.Down is not null;
 
     public static bool isAeroBtn { get => Chosen.isAeroBtn; set => Chosen.isAeroBtn = value; }
 
@@ -39,7 +42,7 @@ public sealed class FlyCtrlOutput : MonoSingleton<FlyCtrlOutput>
 
     public static void InitConfig()
     {
-        Chosen.isJoyStick = GetCtrlType();
+        (Chosen.isJoyStick, Chosen.isTilt) = (GetCtrlType(), Store.GetInt(SettingsKeys.CtrlType) == Tilt);
         Chosen.isAeroBtn = GetAeroType();
         GetYReversal();
         GetJoyAcc();
@@ -59,10 +62,10 @@ public sealed class FlyCtrlOutput : MonoSingleton<FlyCtrlOutput>
 
     public static bool GetJoyAccFixed() => Chosen.isJoyAccFixed = Store.GetInt(SettingsKeys.JoyAccFixed) == 1;
 
-    public static void SetCtrlType(bool joyStick)
+    public static void SetCtrlType(bool joyStick, bool tilt = false)
     {
-        Chosen.isJoyStick = joyStick;
-        Store.Set(SettingsKeys.CtrlType, joyStick ? 1 : 0);
+        (Chosen.isJoyStick, Chosen.isTilt) = (joyStick, tilt);
+        Store.Set(SettingsKeys.CtrlType, tilt ? Tilt : joyStick ? 1 : 0);
     }
 
     public static void SetAeroType(bool aeroBtn)

@@ -3,12 +3,13 @@ namespace Saltwing.Game;
 /// <summary>How the plane is steered, and how the picture is drawn.</summary>
 public sealed partial class SettingWindow
 {
-    const int Point = 0, Stick = 1;
+    const int Point = 0, Stick = 1, Tilt = 2;
 
     void BindFlight(Basics.SettingWindow c)
     {
         c.joyBtn.OnClick.Add(() => FlyCtrlOutput.SetCtrlType(true));
         c.flightBtn.OnClick.Add(() => FlyCtrlOutput.SetCtrlType(false));
+        c.tiltBtn.OnClick.Add(() => FlyCtrlOutput.SetCtrlType(false, tilt: true));
         c.YBtn.OnClick.Add(() => FlyCtrlOutput.SetYReversal(c.YBtn.Selected = !FlyCtrlOutput.GetYReversal()));
         c.joyFixedBtn.OnClick.Add(() => KeepStick(c.joyFixedBtn.Selected = !FlyCtrlOutput.GetJoyAccFixed()));
         c.swipeBtn.OnClick.Add(() => Swipe(c.swipeBtn.Selected = FlyCtrlOutput.GetAeroType()));
@@ -36,7 +37,8 @@ public sealed partial class SettingWindow
     void ShowChoices()
     {
         Basics.SettingWindow c = content!;
-        c.fightCtrl.SetQuietly(FlyCtrlOutput.GetCtrlType() ? Stick : Point);
+        c.fightCtrl.SetQuietly(FlyCtrlOutput.isTilt ? Tilt : FlyCtrlOutput.GetCtrlType() ? Stick : Point);
+        c.tiltBtn.Visible = World.Current.Input.Down is not null;
         c.fingerGroup.Visible = World.Current.Input.HasFingers;
         c.swipeBtn.Selected = !FlyCtrlOutput.GetAeroType();
         c.YBtn.Selected = FlyCtrlOutput.GetYReversal();

@@ -1,0 +1,27 @@
+namespace Saltwing.Game.Tests;
+
+public sealed class TiltTests
+{
+    /// <summary>However it was held when the battle began is straight on; a finger's breadth to the side turns at full rate.</summary>
+    [Theory]
+    [InlineData(0f, 0f, 0f, 0f)]
+    [InlineData(9f, 0f, 1f, 0f)]
+    [InlineData(-4f, 0f, -0.48f, 0f)]
+    [InlineData(0f, 9f, 0f, -1f)]
+    public void ThePlaneLeansAsTheTabletDoes(float aside, float upright, float x, float y)
+    {
+        using var cockpit = new Cockpit();
+        Vector3 Held(float a, float u) => new Vector3(0f, -MathF.Sin((37f + u) * Space.ToRadians), -MathF.Cos((37f + u) * Space.ToRadians)) * MathF.Cos(a * Space.ToRadians)
+            + Vector3.UnitX * MathF.Sin(a * Space.ToRadians);
+        cockpit.Input.Down = Held(0f, 0f);
+        FlyCtrlOutput.SetCtrlType(false, tilt: true);
+        FightMgr.Inst!.isInMovie = true;
+        cockpit.Battle.Run(0.1f);
+        FightMgr.Inst.isInMovie = false;
+        cockpit.Battle.Run(0.1f);
+        cockpit.Input.Down = Held(aside, upright);
+        cockpit.Battle.Run(0.1f);
+        Vector2 stick = PlayerPlaneCommondMgr.Inst.Orders.Stick;
+        Assert.True(Vector2.Distance(new Vector2(x, y), stick) < 0.06f, $"{stick}");
+    }
+}
