@@ -38,6 +38,12 @@ public sealed class MapCtl_Stroy_5 : StoryMission
         yield return Wait.Until(() => playerObject.Exists());
         armed = 0;
         ArmNextTarget();
+        // others follow the tracks, too
+        foreach (Configs.MapStroyCombatData row in RowsOf(Wave).Where(static row => row.preSpawn != 1))
+        {
+            for (int i = 0; i < row.unitCount; i++)
+                SpawnCombatUnit(row, i);
+        }
         if (Wave.spawnStoryId != 0)
             Run(PlayStroy(null, Wave.spawnStoryId));
     }

@@ -16,7 +16,8 @@ static class MissionRules
     /// <summary>Here the count goes on from wave to wave: the target is the sum since the first one named.</summary>
     static readonly int[][] running = [[10203, 10204, 10205], [10206, 10207, 10208]];
 
-    /// <summary>Every unit of these waves counts, also those that nobody shoots down: they are found, served or lit, in one wave or in each.</summary>
+    /// <summary>Every unit of these waves counts, also those that nobody shoots down: they are found, served or lit, in one wave or in
+    /// each. Planes only get in the way.</summary>
     static readonly int[][] served = [[10401], [10401, 10402], [10501], [10502]];
 
     /// <summary>One thing is to be done, and it is counted when it happens.</summary>
@@ -65,7 +66,8 @@ static class MissionRules
 
     static void CheckServed(TableCheck check, RowCheck line, Configs.MapStroyData wave, int from)
     {
-        int units = Units(check, check.Table<Configs.MapStroy>().Find(from)?.spawnCombatIds ?? []).Sum(unit => unit.unitCount);
+        int units = Units(check, check.Table<Configs.MapStroy>().Find(from)?.spawnCombatIds ?? [])
+            .Where(unit => unit.unitSpecificType != (int)UnitSpecificType.Planes).Sum(unit => unit.unitCount);
         line.Needs(wave.killTarget >= 1 && wave.killTarget <= units, "killTarget", $"cannot be reached: {units} units count");
     }
 
