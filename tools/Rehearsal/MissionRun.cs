@@ -7,26 +7,35 @@ namespace Saltwing.Rehearsal;
 /// <param name="Wave">the last one that was reached</param>
 /// <param name="Waves">seconds of each</param>
 /// <param name="Ends">what ended his planes</param>
-public sealed record Outcome(bool Won, bool Ended, float Minutes, List<DamageSource> Ends, float? FirstLoss, int Wave, string Waves);
+public sealed record Outcome(bool Won, bool Ended, float Minutes, List<DamageSource> Ends, float? FirstLoss, int Wave, string Waves, Feel Feel, Defeat? Why = null);
+
+/// <summary>What somebody brings into a battle.</summary>
+/// <param name="Parts">level of all parts of his plane</param>
+/// <param name="Loadout">plane, missile and cannon; empty for what the mission recommends</param>
+/// <param name="Gold">what he would pay for new planes; the first is free</param>
+/// <param name="ToTheEnd">a survival run goes on until it is over</param>
+public sealed record Kit(int Parts = 0, string Loadout = "", int Special0 = MissionRun.Flares, int Special1 = 0, long Gold = 1000, bool ToTheEnd = false);
 
 /// <summary>Plays missions of the story from their first wave to their end, as often as one likes.</summary>
 public static class MissionRun
 {
     /// <summary>Among the numbers of missions: a survival run, which is won when so many waves are.</summary>
-    public const int Survival = 0, SurvivalWaves = 10;
+    public const int Survival = 0, SurvivalWaves = 8;
 
-    const float Longest = 20f * 60f;
-    const int Flares = 5000001;
+    const float Longest = 30f * 60f;
+    internal const int Flares = 5000001;
 
     /// <summary>Seconds for each wave: a banner, a talk, a fight.</summary>
     const float LeaveAfter = 2.2f;
 
     /// <summary>Waits for nothing and comes back as often as gold allows.</summary>
-    sealed class Player(PlayerConfigure pilot) : IShow, IPlayerState
+    sealed class Player(PlayerConfigure pilot, Kit kit) : IShow, IPlayerState
     {
         public List<DamageSource> Ends { get; } = [];
 
-        public long Gold => 1000;
+        public long Gold => kit.Gold;
+
+        int IPlayerState.PartLevel(int planeId, int part) => kit.Parts;
 
         PlayerConfigure IShow.Pilot() => pilot;
 
@@ -42,15 +51,18 @@ public static class MissionRun
 
     /// <param name="diary">a wave of which every second moment is written down</param>
     /// <param name="leaveIn">the player gives up some seconds after this wave has begun, counted from 1</param>
-    public static Outcome Play(int mission, Skill skill, int seed, int diary = 0, int leaveIn = 0)
+    public static Outcome Play(int mission, Skill skill, int seed, int diary = 0, int leaveIn = 0, Kit? kit = null)
     {
+        kit ??= new();
         (BattlePlan plan, string loadout) = PlanOf(mission);
+        if (kit.Loadout.Length > 0)
+            loadout = kit.Loadout;
         using var field = new Skirmish(seed, plan.Terrain);
         string[] arms = loadout.Split('|');
         var player = new Player(new PlayerConfigure(arms[0], default, Quaternion.Identity, "")
         {
-            MissileId = arms[1], CannonId = arms[2], SpecialWeapon0 = Flares,
-        });
+            MissileId = arms[1], CannonId = arms[2], SpecialWeapon0 = kit.Special0, SpecialWeapon1 = kit.Special1,
+        }, kit);
         field.Tables.Player = player;
         FightMgr fight = FightMgr.Inst!;
         fight.Show = player;
@@ -60,8 +72,9 @@ public static class MissionRun
         float waveBegan = 0f;
         string waves = "";
         int begunWaves = 0;
-        fight.Listen<MissionEnded>(told => won = told.Won);
-        fight.Listen<SurvivalEnded>(_ => won ??= false);
+        Defeat? why = null;
+        fight.Listen<MissionEnded>(told => (won, why) = (told.Won, told.Won ? null : told.Why));
+        fight.Listen<SurvivalEnded>(end => won ??= end.Won);
         float? firstLoss = null;
         fight.Listen(FightConst.PLAYER_DEAD, () =>
         {
@@ -76,7 +89,7 @@ public static class MissionRun
         fight.Listen<SurvivalWaveBegan>(begun =>
         {
             Begin(begun.Wave);
-            if (wave > SurvivalWaves)
+            if (wave > SurvivalWaves && !kit.ToTheEnd)
                 won = true;
         });
         fight.Listen<WaveBegan>(begun =>
@@ -90,16 +103,23 @@ public static class MissionRun
         fight.Object.Add(Missions.Create(plan.Mode, plan.Mission) ?? throw new ArgumentException($"there is no mission {mission}"));
         var pilot = new Pilot(skill);
         var stray = new Stray();
+        var feel = new Feel();
+        fight.Listen<WeaponType>(Constant.MSG_InGame_WeaponCousume, kind => feel.Launched += kind == WeaponType.Missile ? 1 : 0);
+        fight.Listen<RoundFired>(shot => feel.Rounds += shot.Shooter == field.Player ? 1 : 0);
+        fight.Listen<RoundHit>(shot => feel.RoundHits += shot.Shooter == field.Player ? 1 : 0);
+        fight.Listen<UnitWrap>(Constant.AIApplyDamage, unit => feel.MissileHits += unit.unitAction.LastDamage == DamageSource.Missile && unit.unitAction.LastAttackerName == field.Player?.Object.Name ? 1 : 0);
+        fight.Listen<SceneObject>(FightConst.UNIT_DEAD_OBJECT, unit => feel.Fell(unit, field.Player));
         field.Run(Longest, () =>
         {
             if (skill != Skill.Idle)
                 field.Fly(pilot);
             stray.Look(field.Time);
+            feel.Look(field.Player, Skirmish.Frame);
             if (diary > 0 && wave == diary && field.Time % 2f < Skirmish.Frame && field.Player is { } plane)
                 Write(field.Time, plane, pilot);
             return won is null;
         });
-        return new Outcome(won == true, won is not null, field.Time / 60f, player.Ends, firstLoss, wave, waves + $"{field.Time - waveBegan:0}");
+        return new Outcome(won == true, won is not null, field.Time / 60f, player.Ends, firstLoss, wave, waves + $"{field.Time - waveBegan:0}", feel, why);
     }
 
     /// <summary>The stage of the campaign on which a mission is flown. Needs tables.</summary>

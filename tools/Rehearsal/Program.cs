@@ -6,6 +6,7 @@ using Saltwing.Rehearsal;
 const long MostGrowth = 1L << 20;
 
 // ./rehearse [MISSION …] [--seeds N] [--from SEED] [--skill able|beginner|idle] [--diary WAVE]; mission 0 is survival
+// ./rehearse [MISSION …] --feel tells how people of different skill fare, see Balance
 bool kept = true;
 Log.Sink = (level, text) =>
 {
@@ -17,11 +18,18 @@ Log.Sink = (level, text) =>
 string? After(string option) => Array.IndexOf(args, option) is var at and >= 0 && at + 1 < args.Length ? args[at + 1] : null;
 int seeds = int.Parse(After("--seeds") ?? "5", CultureInfo.InvariantCulture);
 int from = int.Parse(After("--from") ?? "1", CultureInfo.InvariantCulture);
-Skill[] skills = After("--skill") is { } name ? [.. Skill.All.Where(skill => skill.Name == name)] : Skill.All;
+Skill[] known = args.Contains("--feel") ? [.. Skill.People, Skill.Idle] : Skill.All;
+Skill[] skills = After("--skill") is { } name ? [.. known.Where(skill => name.Split(',').Contains(skill.Name))] : known;
 int diary = int.Parse(After("--diary") ?? "0", CultureInfo.InvariantCulture);
 int[] missions = [.. args.TakeWhile(static word => char.IsDigit(word[0])).Select(static word => int.Parse(word, CultureInfo.InvariantCulture))];
 if (missions.Length == 0)
     missions = [.. Enumerable.Range(1, 20), MissionRun.Survival];
+
+if (args.Contains("--feel"))
+{
+    Balance.Tell(missions, skills, seeds, from, After);
+    return kept ? 0 : 1;
+}
 
 long growth = 0;
 Console.WriteLine("mission   pilot      won  median minutes  planes lost  first after  waves of the median, seconds");

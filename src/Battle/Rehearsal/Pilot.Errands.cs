@@ -38,7 +38,7 @@ public sealed partial class Pilot
         else if (distance > NextTry)
             passing = false;
         if (passing)
-            return orders with { Stick = Steer(self, PastIt(self, place), now) };
+            return orders with { Stick = Steer(self, PastIt(self, place)) };
         bool drops = !IsUnknown(errand);
         bool lands = drops && distance < DropZone && now >= nextDrop && DropPath.Find(self, plane.playerControl.velocity, plane.suppliesProperty, way, out Hit landing)
             && ((landing.Point - place) with { Y = 0f }).Length() < CloseEnough;
@@ -46,7 +46,7 @@ public sealed partial class Pilot
             nextDrop = now + DropPause;
         return orders with
         {
-            Stick = Steer(self, place with { Y = place.Y + (drops ? DropRunHeight + Higher * (passes % 3) : distance * 0.2f) }, now),
+            Stick = Steer(self, place with { Y = place.Y + (drops ? DropRunHeight + Higher * (passes % 3) : distance * 0.2f) }),
             Speed = distance < NextTry ? SpeedCtrlType.down : SpeedCtrlType.none,
             Drops = orders.Drops + (lands ? 1 : 0),
         };

@@ -6,8 +6,14 @@ public sealed partial class Pilot(Skill skill)
 {
     const float FullStickAngle = 25f, GunCone = 4f, GroundCone = 2.5f;
 
-    /// <summary>Where he turns away from somebody, and from something on the ground, which needs more room.</summary>
-    const float TooClose = 170f, DiveEnd = 200f;
+    /// <summary>From farther away he would only heat his cannon.</summary>
+    const float GunRange = 1100f;
+
+    /// <summary>Everybody aims better at what stands.</summary>
+    const float Steadier = 0.4f;
+
+    /// <summary>Where he turns away from something on the ground, which needs more room than a plane.</summary>
+    const float DiveEnd = 200f;
 
     /// <summary>How far he flies past something on the ground before he comes back, and how high.</summary>
     const float RunUp = 1500f, RunHeight = 450f, Beside = 700f;
@@ -16,16 +22,20 @@ public sealed partial class Pilot(Skill skill)
     const float Clearance = 60f, MineClearance = 150f;
     static readonly float[] ahead = [0.5f, 1.1f, 2f, 3f];
 
+    /// <summary>Whoever is slow knows it, and pulls up earlier: by so much of his delay.</summary>
+    const float Slower = 1.3f;
+
     /// <summary>A dive is short, and he knows when it has to end.</summary>
     const int DiveLook = 2;
 
     /// <summary>He stays high until he is so near, then dives.</summary>
     const float DiveFrom = 1050f;
 
+    /// <summary>Whoever is slow takes a longer run: so far for a second of delay.</summary>
+    const float Earlier = 1600f;
+
     /// <summary>While nobody is there he flies level.</summary>
     const float CruiseHeight = 1100f;
-
-    const float MissilePause = 1.2f;
 
     /// <summary>Places that are taken by staying: how he circles there.</summary>
     const float CircleRadius = 330f, CircleHeight = 320f;
@@ -41,62 +51,81 @@ public sealed partial class Pilot(Skill skill)
 
     public string Target => target.Exists() ? $"{target.unitAction.specificType} {target.Object.Position:0}" : "nobody";
 
+    /// <summary>Until then he looks for his target, and flies on.</summary>
+    double foundAt;
+
+    /// <summary>What he makes of the missile that comes just now.</summary>
+    bool wasChased, heeds, answers;
+
     public PilotOrders Decide(MyPlaneBehaviour plane, PilotOrders before)
+    {
+        PilotOrders wanted = Think(plane, before);
+        return wanted with { Stick = Hands(wanted.Stick, plane.Clock.Time) };
+    }
+
+    PilotOrders Think(MyPlaneBehaviour plane, PilotOrders before)
     {
         double now = plane.Clock.Time;
         PilotOrders orders = before with { Cannon = false, Speed = SpeedCtrlType.none };
         SceneObject self = plane.Object;
+        UnitWrap? last = target;
         target = Choose(plane);
+        if (target != last && target.Exists())
+            foundAt = now + skill.Search * (Vector3.Dot(self.Forward, target.Object.Position - self.Position) < 0f ? 2f : 1f);
         Watch(now);
-        bool dives = target.Exists() && OnGround(target) && Near(self, target.Object.Position, DiveFrom);
+        bool dives = target.Exists() && OnGround(target) && Near(self, target.Object.Position, DiveFrom + Earlier * skill.Delay);
         if (WillCrash(plane, dives))
             return orders with { Stick = new(0f, -1f) };
         if (Avoid(plane) is { } around)
             return orders with { Stick = around };
         if (now < breakUntil)
             return orders with { Stick = new(breakSide, -0.45f) };
-        if (Chased(plane))
+        if (Heeds(plane))
         {
             // always to the same side: whoever turns back flies on straight
-            if (plane.Arms.Wanted(chased: true, prey: false) is > 0 and int escape)
+            if (answers && plane.Arms.Wanted(chased: true, prey: false) is > 0 and int escape)
                 orders = orders.Take(escape);
-            return orders with { Stick = new(breakSide, -0.1f) };
+            if (skill.Dodges)
+                return orders with { Stick = new(breakSide, -0.1f) };
         }
         if (!target.Exists() && Errand(self.Position) is { } errand)
             return Run(errand, plane, orders, now);
         if (!target.Exists() && PlacesToReach.Next is { } place)
-            return orders with { Stick = Steer(self, place.Position with { Y = CruiseHeight }, now) };
+            return orders with { Stick = Steer(self, place.Position with { Y = CruiseHeight }) };
         if (!target.Exists())
-            return orders with { Stick = Steer(self, (self.Position + self.Forward * 900f) with { Y = CruiseHeight }, now) };
+            return orders with { Stick = Steer(self, (self.Position + self.Forward * 900f) with { Y = CruiseHeight }) };
+        if (now < foundAt)
+            return orders with { Stick = Steer(self, (self.Position + self.Forward * 900f) with { Y = self.Position.Y }) };
         if (IsPlace(target))
-            return orders with { Stick = Steer(self, Circle(self, target.Object.Position), now), Speed = SpeedCtrlType.down };
+            return orders with { Stick = Steer(self, Circle(self, target.Object.Position)), Speed = SpeedCtrlType.down };
         bool flies = !OnGround(target);
-        Vector3 aim = target.Object.Position + motion * (Vector3.Distance(target.Object.Position, self.Position) / plane.cannonProperty.speed);
+        Vector3 aim = target.Object.Position + motion * skill.Lead * (Vector3.Distance(target.Object.Position, self.Position) / plane.cannonProperty.speed);
         float distance = Vector3.Distance(aim, self.Position);
-        if (flies && distance < TooClose && Vector3.Dot(aim - self.Position, self.Forward) > 0f)
+        if (flies && distance < skill.Closest && Vector3.Dot(aim - self.Position, self.Forward) > 0f)
         {
             (breakUntil, breakSide) = (now + 0.6f, -breakSide);
             return orders with { Stick = new(breakSide, -1f) };
         }
         // a flying boat is as slow as what stands, and planes cannot turn inside it
         if ((!flies || target.unitAction is SiteBehaviour) && Leaves(self, aim, distance))
-            return orders with { Stick = Steer(self, PastIt(self, aim), now) };
+            return orders with { Stick = Steer(self, PastIt(self, aim)) };
         if (!flies && !dives)
             aim.Y += RunHeight;
-        Vector3 wobble = Space.Euler(skill.Wobble * (float)Math.Sin(now * 1.9), skill.Wobble * (float)Math.Sin(now * 2.7), 0f) is var off
+        float wander = flies ? skill.Wobble : skill.Wobble * Steadier;
+        Vector3 wobble = Space.Euler(wander * (float)Math.Sin(now * 1.9), wander * (float)Math.Sin(now * 2.7), 0f) is var off
             ? Space.Rotate(off, aim - self.Position) : default;
-        bool aimed = distance < plane.cannonProperty.fireRange * 1.1f && Space.Angle(self.Forward, aim - self.Position) < (flies ? GunCone : GroundCone);
+        bool aimed = distance < MathF.Min(plane.cannonProperty.fireRange * 1.1f, GunRange) && Space.Angle(self.Forward, aim - self.Position) < (flies ? GunCone : GroundCone) + wander * 0.5f;
         bool locked = plane.targetLockerManager.GetAirTargets() is { Count: > 0 };
         Arm hand = plane.Arms.InHand;
-        bool fires = now >= nextMissile && hand.Magazine.Ready > 0 && (hand.NeedsLock ? locked : aimed);
+        bool fires = skill.UsesMissiles && now >= nextMissile && hand.Magazine.Ready > 0 && (hand.NeedsLock ? locked : aimed);
         if (fires)
-            nextMissile = now + MissilePause;
+            nextMissile = now + skill.Pause;
         else if (plane.Arms.Wanted(chased: false, aimed || locked) is >= 0 and int weapon)
             orders = orders.Take(weapon);
         return orders with
         {
-            Stick = Steer(self, self.Position + wobble, now),
-            Cannon = aimed,
+            Stick = Steer(self, self.Position + wobble),
+            Cannon = aimed && skill.UsesCannon,
             Missiles = before.Missiles + (fires ? 1 : 0),
         };
     }
@@ -133,7 +162,7 @@ public sealed partial class Pilot(Skill skill)
         Vector3 place = plane.Object.Position, way = plane.Object.Forward * plane.Speed();
         foreach (float seconds in dives ? ahead.AsSpan(0, DiveLook) : ahead)
         {
-            Vector3 there = place + way * seconds;
+            Vector3 there = place + way * (seconds + skill.Delay * Slower);
             if (there.Y < Ground.HeightAt(there.X, there.Z) + (target is { unitAction.specificType: UnitSpecificType.LandMine } ? MineClearance : Clearance))
                 return true;
         }
@@ -143,13 +172,25 @@ public sealed partial class Pilot(Skill skill)
     bool Chased(MyPlaneBehaviour plane) => FightMgr.Inst!.redMissiles.Exists(m => m.target == plane.Object
         && Vector3.DistanceSquared(m.misObj.Position, plane.Object.Position) < skill.Alert * skill.Alert);
 
+    /// <summary>He makes up his mind once about each missile.</summary>
+    bool Heeds(MyPlaneBehaviour plane)
+    {
+        bool chased = Chased(plane);
+        if (chased && !wasChased)
+            (heeds, answers) = (Rolls(skill.Heed), Rolls(skill.Answer));
+        wasChased = chased;
+        return chased && heeds;
+
+        bool Rolls(float share) => share >= 1f || plane.World.Chance.Value < share;
+    }
+
     /// <summary>After a dive he flies on for a while, so that the next one is long enough.</summary>
     bool Leaves(SceneObject self, Vector3 aim, float distance)
     {
         // who circles close by never gets his nose on it
         if (distance < DiveEnd || (distance < Beside && Space.Angle(self.Forward, aim - self.Position) > 60f))
             leaving = true;
-        else if (distance > RunUp)
+        else if (distance > RunUp + 1.5f * Earlier * skill.Delay)
             leaving = false;
         return leaving;
     }
@@ -172,12 +213,20 @@ public sealed partial class Pilot(Skill skill)
         return aim with { Y = middle.Y + CircleHeight };
     }
 
-    Vector2 Steer(SceneObject self, Vector3 aim, double now)
+    Vector2 Steer(SceneObject self, Vector3 aim)
     {
         Vector3 side = self.ToLocal(aim);
         float yaw = MathF.Atan2(side.X, side.Z) * Space.ToDegrees;
         float pitch = MathF.Atan2(side.Y, new Vector2(side.X, side.Z).Length()) * Space.ToDegrees;
-        hands.Enqueue((now + skill.Delay, new(Push(yaw / FullStickAngle), Push(-pitch / FullStickAngle))));
+        return new Vector2(Push(yaw / FullStickAngle), Push(-pitch / FullStickAngle)) * skill.Push;
+    }
+
+    /// <summary>What he wants reaches the stick a little later.</summary>
+    Vector2 Hands(Vector2 stick, double now)
+    {
+        if (skill.Delay <= 0f)
+            return stick;
+        hands.Enqueue((now + skill.Delay, stick));
         while (hands.TryPeek(out (double Time, Vector2 Stick) next) && next.Time <= now)
             held = hands.Dequeue().Stick;
         return held;

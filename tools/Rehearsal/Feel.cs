@@ -1,0 +1,135 @@
+namespace Saltwing.Rehearsal;
+
+/// <summary>What a player goes through in a battle, second by second.</summary>
+public sealed class Feel
+{
+    /// <summary>Nobody within this: the sky is empty for a player.</summary>
+    const float Near = 2500f;
+
+    /// <summary>A missile that came so near and did not hit is felt.</summary>
+    const float Whisker = 60f;
+
+    /// <summary>Hull below which a player holds his breath, and how long he has to live on to tell of it.</summary>
+    const float Close = 0.3f, Survived = 10f;
+
+    readonly Dictionary<MisBehaviorWrap, float> missiles = [];
+    readonly Dictionary<DamageSource, float> taken = [];
+    readonly Dictionary<string, int> kills = [];
+    readonly List<float> lastOnes = [];
+    float hull = 1f, lowest = 1f, lowSince = -1f, emptyFor, aloneFor;
+
+    public float Flown { get; private set; }
+    public float Fought { get; private set; }
+    public float Empty { get; private set; }
+    public float LongestEmpty { get; private set; }
+    public int CloseCalls { get; private set; }
+    public int NearMisses { get; private set; }
+    public int Chased { get; private set; }
+
+    /// <summary>Missiles of the player, and how many of them hit somebody.</summary>
+    public int Launched { get; set; }
+
+    public int MissileHits { get; set; }
+
+    /// <summary>The same of his cannon.</summary>
+    public int Rounds { get; set; }
+
+    public int RoundHits { get; set; }
+
+    public float Lost => taken.Values.Sum();
+
+    /// <summary>Seconds from the moment when one enemy was left until he was gone.</summary>
+    public IReadOnlyList<float> LastOnes => lastOnes;
+
+    public IReadOnlyDictionary<string, int> Kills => kills;
+    public IReadOnlyDictionary<DamageSource, float> Taken => taken;
+
+    public void Fell(SceneObject unit, MyPlaneBehaviour? plane)
+    {
+        if (unit.Get<UnitWrap>() is not { unitAction: { camp: Camps.Red } enemy } || enemy.LastDamage == DamageSource.Clear)
+            return;
+        bool own = plane is not null && enemy.LastAttackerName == plane.Object.Name;
+        string how = !own ? "others" : enemy.LastDamage == DamageSource.Unknown ? "rammed" : enemy.LastDamage.ToString();
+        if (own && enemy.unitType == UnitType.AIPlane && enemy.LastDamage is DamageSource.Cannon or DamageSource.Missile)
+        {
+            float angle = Space.Angle(unit.Forward, unit.Position - plane!.Object.Position);
+            how += angle < 60f ? " from behind" : angle < 120f ? " from the side" : " head-on";
+        }
+        kills[how] = kills.GetValueOrDefault(how) + 1;
+    }
+
+    public void Look(MyPlaneBehaviour? plane, float dt)
+    {
+        if (plane is null)
+        {
+            if (hull > 0f)
+                Drop(hull, DamageSource.Unknown);
+            (hull, lowest, lowSince) = (0f, 1f, -1f);
+            missiles.Clear();
+            return;
+        }
+        Flown += dt;
+        float now = plane.planeProperty.Hp / plane.planeProperty.MaxHp;
+        if (hull <= 0f)
+            hull = 1f;
+        if (now < hull)
+            Drop(hull - now, plane.LastDamage);
+        hull = now;
+        if (now < Close && lowSince < 0f)
+            lowSince = Flown;
+        if (lowSince >= 0f && Flown - lowSince > Survived)
+        {
+            CloseCalls++;
+            lowSince = float.MaxValue;
+        }
+        lowest = MathF.Min(lowest, now);
+        Missiles(plane);
+        Neighbours(plane, dt);
+    }
+
+    void Drop(float share, DamageSource source) => taken[source] = taken.GetValueOrDefault(source) + share;
+
+    void Missiles(MyPlaneBehaviour plane)
+    {
+        List<MisBehaviorWrap> flying = FightMgr.Inst!.redMissiles;
+        foreach (MisBehaviorWrap missile in flying)
+        {
+            if (missile.target != plane.Object)
+                continue;
+            float distance = Vector3.Distance(missile.misObj.Position, plane.Object.Position);
+            if (!missiles.TryGetValue(missile, out float nearest))
+                Chased++;
+            missiles[missile] = MathF.Min(missiles.ContainsKey(missile) ? nearest : float.MaxValue, distance);
+        }
+        foreach (MisBehaviorWrap missile in missiles.Keys.Where(one => !flying.Contains(one)).ToArray())
+        {
+            if (missiles[missile] < Whisker && plane.LastDamage != DamageSource.Missile)
+                NearMisses++;
+            missiles.Remove(missile);
+        }
+    }
+
+    void Neighbours(MyPlaneBehaviour plane, float dt)
+    {
+        List<UnitWrap> enemies = FightUnitsInfo.inst.enemyUnitMangerList;
+        if (enemies.Count > 0)
+            Fought += dt;
+        if (enemies.Exists(enemy => Vector3.DistanceSquared(enemy.Object.Position, plane.Object.Position) < Near * Near))
+            emptyFor = 0f;
+        else
+        {
+            Empty += dt;
+            emptyFor += dt;
+            LongestEmpty = MathF.Max(LongestEmpty, emptyFor);
+        }
+        if (enemies.Count == 1)
+            aloneFor += dt;
+        else if (enemies.Count == 0 && aloneFor > 0f)
+        {
+            lastOnes.Add(aloneFor);
+            aloneFor = 0f;
+        }
+        else
+            aloneFor = 0f;
+    }
+}
