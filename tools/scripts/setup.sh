@@ -69,8 +69,19 @@ need_listener() {
   install_missing
 }
 
+# Whether anything that is built has been written since the last time.
+changed() {
+  [ ! -e "$game" ] || [ ! -e $last_build ] \
+    || [ -n "$(find src tests tools content Directory.* Saltwing.slnx \( -name obj -o -name bin -o -name journeys \) -prune -o -newer $last_build -print -quit)" ]
+}
+
 build() {
   local log
+  # to ask each project whether it has changed takes longer than the game needs to start
+  changed || return 0
+  mkdir -p build
+  # as old as the beginning: what is written meanwhile is built next time
+  touch $last_build.begun
   log=$(mktemp)
   if ! dotnet build Saltwing.slnx -v q >"$log" 2>&1; then
     grep -E 'error|warn' "$log" | sort -u | head -40 >&2
@@ -80,7 +91,7 @@ build() {
     return 1
   fi
   rm -f "$log"
-  dotnet tools/Content/bin/Debug/net10.0/Saltwing.Content.dll
+  dotnet tools/Content/bin/Debug/net10.0/Saltwing.Content.dll && mv $last_build.begun $last_build
 }
 
 # Compiles the built game and its server ahead for this machine, when they have changed. Where the compiler's package can't
@@ -94,6 +105,7 @@ ready() {
   [ ! -e build/game ] || game=build/game/Saltwing.dll
 }
 
+last_build=build/built
 game=src/Saltwing/bin/Debug/net10.0/Saltwing.dll
 rehearsal=tools/Rehearsal/bin/Debug/net10.0/Saltwing.Rehearsal.dll
 measurements=tests/Measurements/bin/Debug/net10.0/Saltwing.Measurements.dll
