@@ -9,6 +9,11 @@ namespace Saltwing;
 /// started again on the same ports, and the game finds it there; it ends with the game, however the game ends.</summary>
 sealed class LocalServer : IDisposable
 {
+#if DEBUG
+    const string Configuration = "Debug";
+#else
+    const string Configuration = "Release";
+#endif
     const string Program = "Saltwing.Server.dll";
     const int LongestPause = 30, SecondsToEnd = 5, SecondsOfHealth = 60;
 
@@ -160,12 +165,14 @@ sealed class LocalServer : IDisposable
         Start("--child", "--ports", $"{same.Http},{same.Login},{same.Game}");
     }
 
-    /// <summary>Beside the game when it was shipped, else where the build has put it.</summary>
+    /// <summary>Beside the game when it was shipped, else where the build has put it: what a debugger starts meets a server that can
+    /// be debugged, too.</summary>
     static string Find()
     {
+        string built = Path.Combine("src", "Server", "bin", Configuration, "net10.0");
         for (string? place = AppContext.BaseDirectory; place is not null; place = Path.GetDirectoryName(place))
         {
-            foreach (string folder in (string[])["", "server", Path.Combine("src", "Server", "bin", "Debug", "net10.0")])
+            foreach (string folder in (string[])["", "server", built])
             {
                 string program = Path.Combine(place, folder, Program);
                 if (File.Exists(program))

@@ -74,7 +74,7 @@ sealed class ClassWriter
         if (LayoutWords.ClassOf(kind) is { } plain)
             return Toolkit + plain;
         LayoutFile? item = library.Find(kind, package);
-        if (item == null)
+        if (item is null)
             return Toolkit + "UiComponent";
         return item.Address.Length > 0 ? Root + item.Package + "." + item.ClassName : Toolkit + LayoutWords.ClassOf(item.Kind);
     }

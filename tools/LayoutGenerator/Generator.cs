@@ -54,7 +54,7 @@ public sealed class Source : IEquatable<Source>
 
     public string Item => System.IO.Path.GetFileNameWithoutExtension(Path);
 
-    public bool Equals(Source? other) => other != null && Path == other.Path && Text == other.Text;
+    public bool Equals(Source? other) => other is not null && Path == other.Path && Text == other.Text;
 
     public override bool Equals(object? other) => Equals(other as Source);
 

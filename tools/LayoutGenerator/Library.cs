@@ -67,10 +67,10 @@ public sealed class Library
     {
         foreach (LayoutNode node in layout.Flat())
         {
-            if (LayoutWords.ClassOf(node.Kind) == null && layout.Errors.All(e => e.Line != node.Line) && Find(node.Kind, layout.Package) == null)
+            if (LayoutWords.ClassOf(node.Kind) is null && layout.Errors.All(e => e.Line != node.Line) && Find(node.Kind, layout.Package) is null)
                 Problems.Add(new Problem(path, node.Line, $"there is no kind or item {node.Kind}{Nearest(node.Kind, layout)}"));
             LayoutWord? items = node.Words.Find(w => w.Key == "items");
-            if (items is { Values.Length: 1 } && Find(items.Values[0], layout.Package) == null)
+            if (items is { Values.Length: 1 } && Find(items.Values[0], layout.Package) is null)
                 Problems.Add(new Problem(path, node.Line, $"there is no item {items.Values[0]} to make rows from{Nearest(items.Values[0], layout)}"));
         }
     }

@@ -17,12 +17,12 @@ internal sealed class FieldCode
 /// <summary>Finds the types behind the names of all files and reports what does not fit together.</summary>
 internal sealed class Checker
 {
-    private static readonly Dictionary<string, string> Plain = new()
+    static readonly Dictionary<string, string> Plain = new()
     {
         ["byte"] = "Byte", ["ushort"] = "UInt16", ["int"] = "Int32", ["uint"] = "UInt32", ["long"] = "Int64", ["string"] = "String",
     };
 
-    private readonly List<MessageFile> files;
+    readonly List<MessageFile> files;
 
     public Checker(List<MessageFile> files) => this.files = files;
 
@@ -50,10 +50,10 @@ internal sealed class Checker
         }
     }
 
-    private static void Report(MessageFile file, Token where, string text) =>
+    static void Report(MessageFile file, Token where, string text) =>
         file.Mistakes.Add(new Mistake(file.Path, where.Place, text));
 
-    private void CheckClass(MessageFile file, ClassDef item, ClassDef? outer)
+    void CheckClass(MessageFile file, ClassDef item, ClassDef? outer)
     {
         var names = new HashSet<string>();
         foreach (FieldDef field in item.Fields)
@@ -61,21 +61,21 @@ internal sealed class Checker
             if (!names.Add(field.Name.Text))
                 Report(file, field.Name, $"there is another '{field.Name.Text}' in {item.Name.Text}");
             FieldCode? code = Resolve(file, field, outer ?? item);
-            if (code != null)
+            if (code is not null)
                 Fields[field] = code;
         }
         foreach (ClassDef inner in item.Structs)
             CheckClass(file, inner, item);
     }
 
-    private FieldCode? Resolve(MessageFile file, FieldDef field, ClassDef scope)
+    FieldCode? Resolve(MessageFile file, FieldDef field, ClassDef scope)
     {
         string type = field.Type.Text;
         if (Plain.TryGetValue(type, out string codec) && !field.IsList)
             return new FieldCode { Type = type, Codec = codec, Default = PlainDefault(file, field) };
 
         EnumDef? choice = scope.Enums.Concat(files.SelectMany(f => f.Enums)).FirstOrDefault(e => e.Name == type);
-        if (choice != null && !field.IsList)
+        if (choice is not null && !field.IsList)
             return new FieldCode { Type = type, Codec = "Int32", IsEnum = true, Default = EnumDefault(file, field, choice) };
 
         bool known = scope.Structs.Concat(files.SelectMany(f => f.Classes).Where(c => !c.IsMessage)).Any(s => s.Name.Text == type);
@@ -86,7 +86,7 @@ internal sealed class Checker
         return known ? new FieldCode { Type = type, IsStruct = true } : null;
     }
 
-    private static string PlainDefault(MessageFile file, FieldDef field)
+    static string PlainDefault(MessageFile file, FieldDef field)
     {
         bool text = field.Type.Text == "string";
         if (field.Default is not { } value)
@@ -96,7 +96,7 @@ internal sealed class Checker
         return text ? "\"" + value.Text.Replace("\\", "\\\\") + "\"" : value.Text;
     }
 
-    private static string EnumDefault(MessageFile file, FieldDef field, EnumDef choice)
+    static string EnumDefault(MessageFile file, FieldDef field, EnumDef choice)
     {
         if (field.Default is not { } value)
             return "0";

@@ -10,12 +10,12 @@ namespace Saltwing.MessageGenerator;
 [Generator]
 public sealed class Generator : IIncrementalGenerator
 {
-    private static readonly DiagnosticDescriptor MistakeRule = new(
+    static readonly DiagnosticDescriptor MistakeRule = new(
         "MSG001", "Mistake in a message file", "{0}", "Messages", DiagnosticSeverity.Error, isEnabledByDefault: true);
 
     public void Initialize(IncrementalGeneratorInitializationContext context) => context.ForFiles(".txt", Generate);
 
-    private static void Generate(SourceProductionContext context, List<MessageFile> files)
+    static void Generate(SourceProductionContext context, List<MessageFile> files)
     {
         var checker = new Checker(files);
         if (files.All(f => f.Mistakes.Count == 0))

@@ -8,13 +8,13 @@ namespace Saltwing.MessageGenerator;
 /// <summary>Reads one message file. It stops at the first mistake: what follows is rarely a second one.</summary>
 internal sealed class Reader
 {
-    private sealed class Stop : Exception { }
+    sealed class Stop : Exception { }
 
-    private readonly MessageFile file;
-    private readonly List<Token> tokens;
-    private int at;
+    readonly MessageFile file;
+    readonly List<Token> tokens;
+    int at;
 
-    private Reader(MessageFile file, List<Token> tokens)
+    Reader(MessageFile file, List<Token> tokens)
     {
         this.file = file;
         this.tokens = tokens;
@@ -35,7 +35,7 @@ internal sealed class Reader
         return file;
     }
 
-    private static List<Token> Words(string text)
+    static List<Token> Words(string text)
     {
         var words = new List<Token>();
         string[] lines = text.Replace("\r", "").Split('\n');
@@ -65,19 +65,19 @@ internal sealed class Reader
         return words;
     }
 
-    private static bool IsWord(char c) => char.IsLetterOrDigit(c) || c == '_' || c == '-';
+    static bool IsWord(char c) => char.IsLetterOrDigit(c) || c == '_' || c == '-';
 
-    private Token Now => tokens[at];
+    Token Now => tokens[at];
 
-    private Stop Wrong(Token where, string text)
+    Stop Wrong(Token where, string text)
     {
         file.Mistakes.Add(new Mistake(file.Path, where.Place, text));
         return new Stop();
     }
 
-    private Token Next() => tokens[at < tokens.Count - 1 ? at++ : at];
+    Token Next() => tokens[at < tokens.Count - 1 ? at++ : at];
 
-    private bool Take(string text)
+    bool Take(string text)
     {
         if (Now.Quoted || Now.Text != text)
             return false;
@@ -85,13 +85,13 @@ internal sealed class Reader
         return true;
     }
 
-    private void Expect(string text)
+    void Expect(string text)
     {
         if (!Take(text))
             throw Wrong(Now, $"expected '{text}' instead of '{Now.Text}'");
     }
 
-    private Token Identifier()
+    Token Identifier()
     {
         Token word = Next();
         if (word.Quoted || word.Text.Length == 0 || !(char.IsLetter(word.Text[0]) || word.Text[0] == '_') || word.Text.Contains("-"))
@@ -99,7 +99,7 @@ internal sealed class Reader
         return word;
     }
 
-    private int Number(string what, int most = int.MaxValue)
+    int Number(string what, int most = int.MaxValue)
     {
         Token word = Next();
         if (!int.TryParse(word.Text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int value) || value > most)
@@ -107,7 +107,7 @@ internal sealed class Reader
         return value;
     }
 
-    private void Declaration()
+    void Declaration()
     {
         if (Now.Text == "enum")
             file.Enums.Add(Enumeration());
@@ -117,7 +117,7 @@ internal sealed class Reader
             file.Classes.Add(Message());
     }
 
-    private ClassDef Message()
+    ClassDef Message()
     {
         var message = new ClassDef { Id = Number("'enum', 'struct' or the id of a message", ushort.MaxValue) };
         message.HasUser = Take("user");
@@ -127,7 +127,7 @@ internal sealed class Reader
         return message;
     }
 
-    private ClassDef Structure()
+    ClassDef Structure()
     {
         Expect("struct");
         var structure = new ClassDef { Name = Identifier() };
@@ -136,7 +136,7 @@ internal sealed class Reader
         return structure;
     }
 
-    private void Body(ClassDef owner)
+    void Body(ClassDef owner)
     {
         owner.HasBody = true;
         while (Now.Text is "enum" or "const" or "struct")
@@ -175,7 +175,7 @@ internal sealed class Reader
         }
     }
 
-    private EnumDef Enumeration()
+    EnumDef Enumeration()
     {
         var result = new EnumDef { Where = Next() };
         if (result.Where.Text == "enum")

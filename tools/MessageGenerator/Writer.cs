@@ -6,11 +6,11 @@ namespace Saltwing.MessageGenerator;
 /// <summary>Writes the classes of one message file.</summary>
 internal sealed class Writer
 {
-    private readonly StringBuilder text = new();
-    private readonly Dictionary<FieldDef, FieldCode> codes;
-    private int depth;
+    readonly StringBuilder text = new();
+    readonly Dictionary<FieldDef, FieldCode> codes;
+    int depth;
 
-    private Writer(Dictionary<FieldDef, FieldCode> codes) => this.codes = codes;
+    Writer(Dictionary<FieldDef, FieldCode> codes) => this.codes = codes;
 
     public static string Write(MessageFile file, Dictionary<FieldDef, FieldCode> codes)
     {
@@ -45,22 +45,22 @@ internal sealed class Writer
         return writer.text.ToString();
     }
 
-    private void Line(string line) => text.Append(' ', depth * 4).Append(line).Append('\n');
+    void Line(string line) => text.Append(' ', depth * 4).Append(line).Append('\n');
 
-    private void Open(string line)
+    void Open(string line)
     {
         Line(line);
         Line("{");
         depth++;
     }
 
-    private void Close(string tail = "")
+    void Close(string tail = "")
     {
         depth--;
         Line("}" + tail);
     }
 
-    private void Enumeration(EnumDef item)
+    void Enumeration(EnumDef item)
     {
         if (item.Name.Length == 0)
         {
@@ -74,7 +74,7 @@ internal sealed class Writer
         Close();
     }
 
-    private void Class(ClassDef item)
+    void Class(ClassDef item)
     {
         bool answers = item.IsMessage && item.Fields.Count > 0 && item.Fields[0].Name.Text == "e";
         string bases = !item.IsMessage ? "" : " : BasicMsgStruct" + (answers ? ", IResult" : "") + (item.HasUser ? ", IUserMessage" : "");
@@ -108,7 +108,7 @@ internal sealed class Writer
         Close();
     }
 
-    private void Member(FieldDef field)
+    void Member(FieldDef field)
     {
         FieldCode code = codes[field];
         string type = field.IsList ? $"List<{code.Type}>" : code.Type;
@@ -116,7 +116,7 @@ internal sealed class Writer
         Line($"public {type} {field.Name.Text}{value};");
     }
 
-    private void Encoder(ClassDef item)
+    void Encoder(ClassDef item)
     {
         Open("public bool Write(Span<byte> buffer, ref int pos)");
         Line("int start = pos, count = 0;");
@@ -144,7 +144,7 @@ internal sealed class Writer
         Close();
     }
 
-    private void Decoder(ClassDef item)
+    void Decoder(ClassDef item)
     {
         Open("public bool Read(ReadOnlySpan<byte> buffer, ref int pos)");
         Line("if (pos >= buffer.Length) return false;");
@@ -177,7 +177,7 @@ internal sealed class Writer
         Close();
     }
 
-    private void Frame(ClassDef item)
+    void Frame(ClassDef item)
     {
         int header = item.HasUser ? 8 : 4;
         Open("public bool Pack(Span<byte> buffer, ref ushort length)");

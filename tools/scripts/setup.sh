@@ -83,7 +83,7 @@ build() {
   # as old as the beginning: what is written meanwhile is built next time
   touch $last_build.begun
   log=$(mktemp)
-  if ! dotnet build Saltwing.slnx -v q >"$log" 2>&1; then
+  if ! dotnet build Saltwing.slnx -c Release -v q >"$log" 2>&1; then
     grep -E 'error|warn' "$log" | sort -u | head -40 >&2
     [ -s "$log" ] && tail -n 5 "$log" >&2
     rm -f "$log"
@@ -91,13 +91,13 @@ build() {
     return 1
   fi
   rm -f "$log"
-  dotnet tools/Content/bin/Debug/net10.0/Saltwing.Content.dll && mv $last_build.begun $last_build
+  dotnet tools/Content/bin/Release/net10.0/Saltwing.Content.dll && mv $last_build.begun $last_build
 }
 
 # Compiles the built game and its server ahead for this machine, when they have changed. Where the compiler's package can't
 # be had, they start as they were built.
 ready() {
-  local built=(src/{Saltwing,Server}/bin/Debug/net10.0) mark=build/game.ready
+  local built=(src/{Saltwing,Server}/bin/Release/net10.0) mark=build/game.ready
   if [ ! -e $mark ] || [ -n "$(find "${built[@]}" tools/Ahead/Ahead.csproj -maxdepth 1 -type f -newer $mark -print -quit)" ]; then
     dotnet build tools/Ahead -v q >/dev/null 2>&1 || rm -rf build/game
     touch $mark
@@ -106,9 +106,9 @@ ready() {
 }
 
 last_build=build/built
-game=src/Saltwing/bin/Debug/net10.0/Saltwing.dll
-rehearsal=tools/Rehearsal/bin/Debug/net10.0/Saltwing.Rehearsal.dll
-measurements=tests/Measurements/bin/Debug/net10.0/Saltwing.Measurements.dll
+game=src/Saltwing/bin/Release/net10.0/Saltwing.dll
+rehearsal=tools/Rehearsal/bin/Release/net10.0/Saltwing.Rehearsal.dll
+measurements=tests/Measurements/bin/Release/net10.0/Saltwing.Measurements.dll
 
 # on_screen COMMAND …: with the screen of this machine, else with a virtual one
 on_screen() {

@@ -64,7 +64,7 @@ sealed class SourceTable
     public void Error(string id, string column, string reason)
     {
         var row = rows.GetValueOrDefault(id);
-        var line = row == null ? 0 : row.Cells.TryGetValue(column, out var cell) ? cell.Line : row.Line;
+        var line = row is null ? 0 : row.Cells.TryGetValue(column, out var cell) ? cell.Line : row.Line;
         // rows that come of one written row mostly share its faults; the first one tells enough
         if (reported.Add((line, column, reason)))
             run.Error(file, line, $"row {id}, column {column}: {reason}");
@@ -72,7 +72,7 @@ sealed class SourceTable
 
     List<TableRow> Expand()
     {
-        if (expanded != null)
+        if (expanded is not null)
             return expanded;
         expanded = [];
         foreach (var source in SourceFile.ReadRows(file))
@@ -109,9 +109,9 @@ sealed class SourceTable
     void WriteRow(Utf8JsonWriter writer, TableRow row)
     {
         var id = IsMap ? IdOf(row) : rows.Count.ToString();
-        if (id == null || !rows.TryAdd(id, row))
+        if (id is null || !rows.TryAdd(id, row))
         {
-            run.Error(file, row.Line, id == null ? "a row has no id" : $"row {id} stands twice");
+            run.Error(file, row.Line, id is null ? "a row has no id" : $"row {id} stands twice");
             return;
         }
         if (IsMap)
@@ -127,7 +127,7 @@ sealed class SourceTable
         {
             if (fields.ContainsKey(column))
                 continue;
-            if (RowType.IsAssignableTo(typeof(AttributeRow)) && (PAttrType.All.Contains(column) || RowType.GetProperty(column) != null))
+            if (RowType.IsAssignableTo(typeof(AttributeRow)) && (PAttrType.All.Contains(column) || RowType.GetProperty(column) is not null))
             {
                 WriteCell(id, column, () =>
                 {
@@ -145,7 +145,7 @@ sealed class SourceTable
 
     static void Write(Utf8JsonWriter writer, string column, FieldInfo field, JsonNode? cell)
     {
-        var shown = field.GetCustomAttribute<ShownAttribute>() != null;
+        var shown = field.GetCustomAttribute<ShownAttribute>() is not null;
         if (cell is JsonObject && !shown)
             throw new FormatException("a single value belongs here");
         if (shown && cell is not JsonObject && cell!.ToString().Any(char.IsLetter))

@@ -28,7 +28,7 @@ static class AccountRules
             if (OwnTable((GoodsType)item.type) is { } own)
                 line.Needs(check.Has(own, item.id), "type", $"{own.Name} has no row {item.id}");
             line.Needs(item.id is < FirstServerBox or > LastServerBox, "id", "the server's boxes take this number");
-            if (OwnTable((GoodsType)item.type) == null)
+            if (OwnTable((GoodsType)item.type) is null)
             {
                 var folder = item.type == (int)GoodsType.PORTRAITS_TYPE ? "icons" : "items";
                 line.Needs(check.Pictures(folder).Contains(item.icon), "icon", $"content/{folder} draws no {item.icon}");

@@ -48,9 +48,9 @@ static class MissionRules
     static void CheckEnd(TableCheck check, RowCheck line, Configs.MapStroyData? wave)
     {
         var seen = new HashSet<int>();
-        while (wave != null && seen.Add(wave.waveId))
+        while (wave is not null && seen.Add(wave.waveId))
             wave = check.Table<Configs.MapStroy>().Find(wave.nextWaveId);
-        line.Needs(wave == null, "nextWaveId", "the mission runs in a circle");
+        line.Needs(wave is null, "nextWaveId", "the mission runs in a circle");
     }
 
     static void CheckTarget(TableCheck check, RowCheck line, Configs.MapStroyData wave)

@@ -39,7 +39,7 @@ static class PartRules
         line.Needs(attributes?.Values.ContainsKey(main[part]) == true, name, $"its set lacks {main[part]}, which the screens show");
 
         var slots = Slots(row, part);
-        var old = before == null ? [] : Slots(before, part);
+        var old = before is null ? [] : Slots(before, part);
         line.Needs(slots.Length is > 0 and <= 3 && !slots.Contains(-1), name + "Core", "write up to three numbers between bars");
         line.Needs(slots.All(slot => slot == 0) || slots[0] is >= 1 and <= 3, name + "Core", "the first slot gives the colour of all, 1 to 3");
         line.Needs(old.Length <= slots.Length && old.Zip(slots).All(pair => pair.First == 0 || pair.First == pair.Second), name + "Core",

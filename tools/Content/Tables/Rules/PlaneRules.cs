@@ -41,7 +41,7 @@ static class PlaneRules
             line.Needs(row is { cameraTuning.Length: 3, cameraOffset.Length: 2 }, "cameraOffset", "3 values tune the camera, 2 place it");
 
         var guide = skins.Find(GuideSkin);
-        check.Needs<Configs.PlaneSkin>(guide != null && planes.Find(guide.planeId)?.defaultSkinId != GuideSkin,
+        check.Needs<Configs.PlaneSkin>(guide is not null && planes.Find(guide.planeId)?.defaultSkinId != GuideSkin,
             $"the guide of the hangar shows skin {GuideSkin}: it exists and is no default");
     }
 
@@ -83,13 +83,13 @@ static class PlaneRules
         {
             var table = TableOf(gift.giveType);
             line.Needs(gift.id / 10 == gift.planeId * 100 + gift.needLevel, "needLevel", "the id is plane × 1000 + level × 10 + number");
-            line.Needs(table == null || check.Has(table, gift.giveValue), "giveValue", $"{table?.Name} has no row {gift.giveValue}");
+            line.Needs(table is null || check.Has(table, gift.giveValue), "giveValue", $"{table?.Name} has no row {gift.giveValue}");
             line.Needs(gift.giveType != 5 || gift.giveNum > 0, "giveNum", "how many?");
         }
         foreach (var (line, plane) in Hangar(check))
         {
             for (var level = 2; level <= highest; level++)
-                line.Needs(gifts.Find($"{plane.id}{level:00}1") != null, "id", $"planeMaster has no first row for its level {level}");
+                line.Needs(gifts.Find($"{plane.id}{level:00}1") is not null, "id", $"planeMaster has no first row for its level {level}");
             CheckGifts(check, line, plane, [.. gifts.mDataMap.Values.Where(row => row.planeId.ToString() == plane.id)]);
         }
     }

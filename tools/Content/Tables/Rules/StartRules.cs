@@ -18,14 +18,14 @@ static class StartRules
     {
         var points = GenPosMgr.GetInst();
         var rule = points.GetAiInfo(GameModes.Map_Ship);
-        check.Needs(points.spawnPoints.Count > 0 && rule != null, "GenPos", "needs points, and the rule AI");
+        check.Needs(points.spawnPoints.Count > 0 && rule is not null, "GenPos", "needs points, and the rule AI");
         foreach (var stage in check.Table<Configs.Gamestage>().mDataMap.Values.Where(stage => fromPoints.Contains(stage.missionIndex)))
         {
-            if (rule == null || StagePlace.Of(stage) is not { } place || !Enum.TryParse<TerrainNames>(stage.terrainName, out var terrain))
+            if (rule is null || StagePlace.Of(stage) is not { } place || !Enum.TryParse<TerrainNames>(stage.terrainName, out var terrain))
                 continue;
             var area = points.GetPlayerInfo(GameModes.Map_Ship, terrain);
-            check.Needs(area != null, "GenPos", $"Player_{terrain} is missing: stage {stage.stageId} starts there");
-            check.Needs(area == null || place.Holds(area.center, area.maxRadius), "GenPos", $"Player_{terrain} lies outside the area of stage {stage.stageId}");
+            check.Needs(area is not null, "GenPos", $"Player_{terrain} is missing: stage {stage.stageId} starts there");
+            check.Needs(area is null || place.Holds(area.center, area.maxRadius), "GenPos", $"Player_{terrain} lies outside the area of stage {stage.stageId}");
             if (Lonely(points, place, rule.pointDistance) is { } spot)
                 check.Needs(false, "GenPos", $"fewer than two points lie far enough from {spot}, in the area of stage {stage.stageId}");
         }

@@ -39,8 +39,8 @@ static class WaveRules
         {
             var kind = (UnitSpecificType)row.unitSpecificType;
             var table = TableOf(kind);
-            line.Needs(table != null, "unitSpecificType", $"{kind} cannot stand in a wave");
-            line.Needs(table == null || check.Has(table, row.unitConfigId), "unitConfigId", $"{table?.Name} has no row {row.unitConfigId}");
+            line.Needs(table is not null, "unitSpecificType", $"{kind} cannot stand in a wave");
+            line.Needs(table is null || check.Has(table, row.unitConfigId), "unitConfigId", $"{table?.Name} has no row {row.unitConfigId}");
             line.Needs(row.preSpawn == 0 || kind != UnitSpecificType.Planes, "preSpawn", "planes would fight before their wave");
             line.Needs(row.posX.Length == row.unitCount, "posX", "has one entry a unit");
             line.Needs(row.posY.Length == row.unitCount, "posY", "has one entry a unit");
@@ -77,9 +77,9 @@ static class WaveRules
             line.Needs(talk.voiceId > 0 || talk.duration > 0, "duration", "a line without a voice needs seconds");
             var seen = new HashSet<int>();
             var next = talk;
-            while (next != null && seen.Add(next.storyId))
+            while (next is not null && seen.Add(next.storyId))
                 next = talks.Find(next.nextStoryId);
-            line.Needs(next == null, "nextStoryId", "the talk never ends");
+            line.Needs(next is null, "nextStoryId", "the talk never ends");
         }
         foreach (var (line, row) in check.Each(check.Table<Configs.PassiveStroy>()))
         {

@@ -24,10 +24,10 @@ static class WeaponRules
         var cannons = check.Table<Configs.CannonAttr>();
         var missiles = check.Table<Configs.MissileAttr>();
         foreach (var (line, cannon) in check.Each(cannons))
-            line.Needs(missiles.Find(cannon.code) == null, "id", "MissileAttr uses the same id");
-        check.Needs<Configs.CannonAttr>(cannons.Find(WeaponAttrMgr.FreeCannon) != null, $"row {WeaponAttrMgr.FreeCannon} is missing: everyone owns it");
+            line.Needs(missiles.Find(cannon.code) is null, "id", "MissileAttr uses the same id");
+        check.Needs<Configs.CannonAttr>(cannons.Find(WeaponAttrMgr.FreeCannon) is not null, $"row {WeaponAttrMgr.FreeCannon} is missing: everyone owns it");
         foreach (var code in (string[])[WeaponAttrMgr.FreeMissile, WeaponAttrMgr.FreeMissileGr])
-            check.Needs<Configs.MissileAttr>(missiles.Find(code) != null, $"row {code} is missing: everyone owns it");
+            check.Needs<Configs.MissileAttr>(missiles.Find(code) is not null, $"row {code} is missing: everyone owns it");
         foreach (var key in cannonKeys)
             check.Needs<Configs.CannonAttr>(cannons.mDataMap.Values.Any(row => row.Values.ContainsKey(key)), $"no row has the column {key}");
         foreach (var key in missileKeys)
