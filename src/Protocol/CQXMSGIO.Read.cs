@@ -6,7 +6,7 @@ namespace qxmsg;
 public static partial class CQXMSGIO
 {
     /// <summary>Bodies within bodies that a reader follows while it skips; the protocol's own messages need three.</summary>
-    private const int DeepestSkip = 8;
+    const int DeepestSkip = 8;
 
     /// <summary>Looks at the next tag without taking it.</summary>
     public static int MatchTag(ReadOnlySpan<byte> buffer, int pos, int type, int field)
@@ -21,7 +21,7 @@ public static partial class CQXMSGIO
     }
 
     /// <summary>Steps behind the tag of the wanted field, or tells that it is absent or that the body is broken.</summary>
-    private static int Find(ReadOnlySpan<byte> buffer, ref int pos, int type, int field, ref int count)
+    static int Find(ReadOnlySpan<byte> buffer, ref int pos, int type, int field, ref int count)
     {
         while (count > 0)
         {
@@ -171,7 +171,7 @@ public static partial class CQXMSGIO
     /// <summary>Steps over what a newer peer wrote behind the last field that a class knows.</summary>
     public static bool SkipFields(ReadOnlySpan<byte> buffer, ref int pos, int fields) => SkipFields(buffer, ref pos, fields, DeepestSkip);
 
-    private static bool SkipFields(ReadOnlySpan<byte> buffer, ref int pos, int fields, int depth)
+    static bool SkipFields(ReadOnlySpan<byte> buffer, ref int pos, int fields, int depth)
     {
         for (; fields > 0; fields--)
         {

@@ -83,7 +83,7 @@ public static partial class CQXMSGIO
         return true;
     }
 
-    private static bool PutByte(Span<byte> buffer, ref int pos, byte value, int field, ref int count)
+    static bool PutByte(Span<byte> buffer, ref int pos, byte value, int field, ref int count)
     {
         if (!WriteTag(buffer, ref pos, TYPE_BYTE, field) || pos >= buffer.Length)
             return false;
@@ -92,7 +92,7 @@ public static partial class CQXMSGIO
         return true;
     }
 
-    private static bool PutShort(Span<byte> buffer, ref int pos, ushort value, int field, ref int count)
+    static bool PutShort(Span<byte> buffer, ref int pos, ushort value, int field, ref int count)
     {
         if (!WriteTag(buffer, ref pos, TYPE_SHORT, field) || pos + 2 > buffer.Length)
             return false;
@@ -102,7 +102,7 @@ public static partial class CQXMSGIO
         return true;
     }
 
-    private static bool PutPacked(Span<byte> buffer, ref int pos, ulong value, int type, int field, ref int count)
+    static bool PutPacked(Span<byte> buffer, ref int pos, ulong value, int type, int field, ref int count)
     {
         if (!WriteTag(buffer, ref pos, type, field) || !WritePacked(buffer, ref pos, value))
             return false;

@@ -64,7 +64,7 @@ public static partial class CQXMSGIO
         return true;
     }
 
-    private static int NonZeroBytes(ulong value)
+    static int NonZeroBytes(ulong value)
     {
         int count = 0;
         for (; value != 0; value >>= 8)

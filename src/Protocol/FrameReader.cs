@@ -10,8 +10,8 @@ public sealed class FrameReader
 {
     public const int SmallestFrame = 4, LargestFrame = ushort.MaxValue;
 
-    private byte[] bytes;
-    private int start, end;
+    byte[] bytes;
+    int start, end;
 
     /// <param name="size">Bytes held at first. The buffer grows when a longer frame arrives.</param>
     public FrameReader(int size = 4096) => bytes = new byte[size];

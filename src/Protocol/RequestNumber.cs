@@ -11,9 +11,9 @@ public static class RequestNumber
     /// <summary>Bytes that a number adds to a frame at most.</summary>
     public const int Room = 11;
 
-    private const int Field = CQXMSGIO.FIELD_LIMIT - 1;
+    const int Field = CQXMSGIO.FIELD_LIMIT - 1;
 
-    private static int HeaderOf(BasicMsgStruct message) => message is IUserMessage ? 8 : 4;
+    static int HeaderOf(BasicMsgStruct message) => message is IUserMessage ? 8 : 4;
 
     /// <summary>Adds the number to a packed frame. False when the buffer or the frame has no room left.</summary>
     public static bool Write(BasicMsgStruct message, Span<byte> buffer, ref ushort length, long number)

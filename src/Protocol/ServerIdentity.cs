@@ -21,5 +21,5 @@ public static class ServerIdentity
     /// <param name="hash">of that secret, as servers keep it</param>
     public static string ProofFor(string server, byte[] hash) => Code(hash, server);
 
-    private static string Code(byte[] key, string server) => Convert.ToHexStringLower(HMACSHA256.HashData(key, Encoding.UTF8.GetBytes(server)));
+    static string Code(byte[] key, string server) => Convert.ToHexStringLower(HMACSHA256.HashData(key, Encoding.UTF8.GetBytes(server)));
 }

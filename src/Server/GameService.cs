@@ -8,13 +8,13 @@ namespace Saltwing.Server;
 public sealed class GameService : IService
 {
     /// <summary>The game itself gives a silent server up after 16 seconds.</summary>
-    private const int SecondsBetweenPings = 5, SecondsOfSilence = 20;
+    const int SecondsBetweenPings = 5, SecondsOfSilence = 20;
 
-    private readonly World world;
-    private readonly Registry registry;
-    private readonly Dictionary<Link, Player> players = [];
-    private long nextPing;
-    private int ping;
+    readonly World world;
+    readonly Registry registry;
+    readonly Dictionary<Link, Player> players = [];
+    long nextPing;
+    int ping;
 
     public GameService(World world)
     {
@@ -39,7 +39,7 @@ public sealed class GameService : IService
             link.Close();
     }
 
-    private void Enter(Link link, ReadOnlySpan<byte> frame)
+    void Enter(Link link, ReadOnlySpan<byte> frame)
     {
         var request = new MSG_QX_GAME_USER_LOGIN();
         if (!request.Unpack(frame))

@@ -8,8 +8,8 @@ namespace Saltwing.Server;
 /// </summary>
 public sealed class Host : IDisposable
 {
-    private readonly Turns turns;
-    private readonly List<Port> ports = [];
+    readonly Turns turns;
+    readonly List<Port> ports = [];
 
     /// <param name="tables">null reads the assets that the options name, in every language</param>
     public Host(Options options, TableSet? tables = null)
@@ -56,7 +56,7 @@ public sealed class Host : IDisposable
     public int LoginPort { get; }
     public int GamePort { get; }
     /// <summary>Without its content a server must not open a port at all.</summary>
-    private static void Check(TableSet tables)
+    static void Check(TableSet tables)
     {
         TableSet.Use(tables);
         try

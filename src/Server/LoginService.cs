@@ -12,9 +12,9 @@ namespace Saltwing.Server;
 public sealed class LoginService(World world, ServerKey key, Func<int> gamePort) : IService
 {
     /// <summary>Below this, secrets could be found by trying.</summary>
-    private const int ShortestSecret = 16;
+    const int ShortestSecret = 16;
 
-    private Dictionary<string, int>? proofs;
+    Dictionary<string, int>? proofs;
 
     public void Frame(Link link, ReadOnlySpan<byte> frame)
     {
@@ -33,14 +33,14 @@ public sealed class LoginService(World world, ServerKey key, Func<int> gamePort)
         world.Outbox.Post(link, answer);
     }
 
-    private int Account(byte[] secret, string proof)
+    int Account(byte[] secret, string proof)
     {
         long known = world.Data.One<long>($"SELECT id FROM account WHERE secret = {secret}");
         return known != 0 ? (int)known : proof.Length > 0 && MoveOld(proof, secret) is { } old ? old : world.Newcomers.NumberOf(secret);
     }
 
     /// <summary>Accounts from the days when a player had the same secret on every server get one of this server's own.</summary>
-    private int? MoveOld(string proof, byte[] secret)
+    int? MoveOld(string proof, byte[] secret)
     {
         if (key.Identity is not { } server)
             return null;

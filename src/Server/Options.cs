@@ -25,7 +25,7 @@ public sealed record Options
     public int LoginPort { get; init; } = 20000;
     public int GamePort { get; init; } = 20001;
 
-    private readonly int? roomPort;
+    readonly int? roomPort;
 
     /// <summary>For battles between people: the one after the game's, unless somebody says otherwise.</summary>
     public int RoomPort { get => roomPort ?? (GamePort == 0 ? 0 : GamePort + 1); init => roomPort = value; }
@@ -67,7 +67,7 @@ public sealed record Options
         return options;
     }
 
-    private static Options Ports(Options options, string text)
+    static Options Ports(Options options, string text)
     {
         string[] parts = text.Split(',');
         if (parts.Length is not (3 or 4) || parts.Any(part => !ushort.TryParse(part, out _)))
@@ -75,13 +75,13 @@ public sealed record Options
         return options with { HttpPort = ushort.Parse(parts[0]), LoginPort = ushort.Parse(parts[1]), GamePort = ushort.Parse(parts[2]), RoomPort = parts.Length > 3 ? ushort.Parse(parts[3]) : 0 };
     }
 
-    private static (string, string) Gift(string text) =>
+    static (string, string) Gift(string text) =>
         text.Split('=', 2) is [var code, var rewards] ? (code, rewards) : throw new FormatException("--gift needs CODE=ITEM,N");
 
     /// <summary>Beside the program when it was shipped, else in the build folder above it.</summary>
-    private static string NearestAssets()
+    static string NearestAssets()
     {
-        for (string? folder = AppContext.BaseDirectory; folder != null; folder = Path.GetDirectoryName(folder))
+        for (string? folder = AppContext.BaseDirectory; folder is not null; folder = Path.GetDirectoryName(folder))
             foreach (string place in (string[])["assets", Path.Combine("build", "assets")])
                 if (Directory.Exists(Path.Combine(folder, place)))
                     return Path.Combine(folder, place);

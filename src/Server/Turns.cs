@@ -11,25 +11,25 @@ namespace Saltwing.Server;
 /// </summary>
 public sealed class Turns
 {
-    private const int FramesATurn = 8, TickMilliseconds = 100;
+    const int FramesATurn = 8, TickMilliseconds = 100;
 
     /// <summary>Nobody's answer waits longer than this for others to join in, nor behind more bytes.</summary>
-    private const int LongestGroupMilliseconds = 8, LargestGroupBytes = 256 << 10;
+    const int LongestGroupMilliseconds = 8, LargestGroupBytes = 256 << 10;
 
     /// <summary>After a visit to the disk that failed, each request goes alone, so that only those fail that must.</summary>
-    private const int CarefulMilliseconds = 5000;
+    const int CarefulMilliseconds = 5000;
 
-    private readonly World world;
-    private readonly GameService game;
-    private readonly Copies copies;
-    private readonly Thread thread;
-    private readonly Line line;
-    private readonly HashSet<Link> links = [];
-    private readonly List<Action> done = [];
-    private List<Line.Waiting> resting = [];
-    private long tick, groupSince, carefulUntil;
-    private bool grouping, playerWaits;
-    private volatile bool stopping;
+    readonly World world;
+    readonly GameService game;
+    readonly Copies copies;
+    readonly Thread thread;
+    readonly Line line;
+    readonly HashSet<Link> links = [];
+    readonly List<Action> done = [];
+    List<Line.Waiting> resting = [];
+    long tick, groupSince, carefulUntil;
+    bool grouping, playerWaits;
+    volatile bool stopping;
 
     public Turns(World world, GameService game, Copies copies)
     {
@@ -50,7 +50,7 @@ public sealed class Turns
         thread.Join();
     }
 
-    private void Run()
+    void Run()
     {
         while (!stopping)
         {
@@ -69,7 +69,7 @@ public sealed class Turns
             link.Close();
     }
 
-    private void Round()
+    void Round()
     {
         // strangers never end; nobody's answer waits for them
         if (playerWaits && !line.HasPlayers)
@@ -77,7 +77,7 @@ public sealed class Turns
         int rest = grouping ? 0 : (int)Math.Clamp(tick - Environment.TickCount64, 0, TickMilliseconds);
         if (line.TryTake(rest, out Line.Waiting next))
         {
-            if (next.Link != null)
+            if (next.Link is not null)
                 Turn(next.Link);
             else
                 Work(next.Work!);
@@ -100,7 +100,7 @@ public sealed class Turns
         copies.Step(world.Data);
     }
 
-    private void Turn(Link link)
+    void Turn(Link link)
     {
         links.Add(link);
         for (int i = 0; i < FramesATurn && !link.IsGone; i++)
@@ -132,7 +132,7 @@ public sealed class Turns
         link.Service.Left(link);
     }
 
-    private void BeginRequest()
+    void BeginRequest()
     {
         if (!grouping)
             groupSince = Environment.TickCount64;
@@ -141,7 +141,7 @@ public sealed class Turns
     }
 
     /// <summary>A mistake of ours ends this connection, not the server.</summary>
-    private void Serve(Link link, ReadOnlySpan<byte> frame)
+    void Serve(Link link, ReadOnlySpan<byte> frame)
     {
         try
         {
@@ -159,7 +159,7 @@ public sealed class Turns
             Lose("there is no room for them");
     }
 
-    private void Work(Action work)
+    void Work(Action work)
     {
         if (Do(work))
             done.Add(work);
@@ -168,7 +168,7 @@ public sealed class Turns
     }
 
     /// <summary>False when only the disk was against it.</summary>
-    private bool Do(Action work)
+    bool Do(Action work)
     {
         bool full = false;
         try
@@ -187,7 +187,7 @@ public sealed class Turns
         return !full;
     }
 
-    private void EndGroup()
+    void EndGroup()
     {
         if (!grouping)
             return;
@@ -204,7 +204,7 @@ public sealed class Turns
     }
 
     /// <summary>What other threads wanted done is tried again; games ask again by themselves.</summary>
-    private void Lose(string reason)
+    void Lose(string reason)
     {
         Log.Line($"requests could not be written and changed nothing: {reason}");
         grouping = playerWaits = false;

@@ -17,7 +17,7 @@ public abstract class ConfigDataMgr<T, V>
 
     protected TableSet Set { get; private set; } = null!;
 
-    public static bool HasInstance => TableSet.Current[slot] != null;
+    public static bool HasInstance => TableSet.Current[slot] is not null;
 
     public static T GetInst()
     {

@@ -9,7 +9,7 @@ public abstract class OldDataMgrSlt<T> where T : OldDataMgrSlt<T>, new()
 
     protected TableSet Set { get; private set; } = null!;
 
-    public static bool HasInstance => TableSet.Current[slot] != null;
+    public static bool HasInstance => TableSet.Current[slot] is not null;
 
     public static T GetInst()
     {

@@ -45,7 +45,7 @@ public sealed class ContentBuildTests : IDisposable
     string[] Catalogue => [.. Asset("catalogue.txt").Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(line => line.Split('\t')[0])];
 
     [Fact]
-    public void Only_what_changed_is_made_again()
+    public void OnlyWhatChangedIsMadeAgain()
     {
         Write("notes/a.txt", "one");
         Write("notes/b.txt", "two");
@@ -65,7 +65,7 @@ public sealed class ContentBuildTests : IDisposable
     }
 
     [Fact]
-    public void A_lost_asset_comes_back()
+    public void ALostAssetComesBack()
     {
         Write("notes/a.txt", "one");
         Build();
@@ -75,7 +75,7 @@ public sealed class ContentBuildTests : IDisposable
     }
 
     [Fact]
-    public void An_error_names_its_line_and_leaves_the_last_good_assets()
+    public void AnErrorNamesItsLineAndLeavesTheLastGoodAssets()
     {
         Write("notes/a.txt", "one");
         Build();
@@ -86,7 +86,7 @@ public sealed class ContentBuildTests : IDisposable
     }
 
     [Fact]
-    public void A_shader_gets_each_include_once_and_a_missing_one_is_named()
+    public void AShaderGetsEachIncludeOnceAndAMissingOneIsNamed()
     {
         var shaders = ContentBuild.AllSteps().Single(step => step.Name == "shaders");
         Write("shaders/common/light.glsl", "#include \"common/sky.glsl\"\nvec3 light;\n");

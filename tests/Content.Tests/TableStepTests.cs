@@ -64,7 +64,7 @@ public sealed class TableStepTests : IDisposable
     [InlineData("Gamestage", "\"arms\": \"1012|2002|3001\"", "\"arms\": \"1012|2008|3001\"", "column recommendLoadout: nobody has won 2008 by then")]
     [InlineData("BossPlaneAttr", "11502:15111,", "11502:15011,", "row 2, column stageList: 15011 is no weak point")]
     [InlineData("ShopGoods", "\"itemId\": 11,", "\"itemId\": 9011,", "column itemId: there is neither an item nor a box 9011")]
-    public void A_spoiled_cell_fails_the_build(string table, string old, string put, string reason)
+    public void ASpoiledCellFailsTheBuild(string table, string old, string put, string reason)
     {
         Change($"tables/{table}.json", old, put);
         Assert.False(Build("tables"));
@@ -80,7 +80,7 @@ public sealed class TableStepTests : IDisposable
     [InlineData("MapStroyCombat", 17029, "posX", "[5900, 6200, 9900]", "unit 3 stands outside the battle area")]
     [InlineData("MapStroyCombat", 17021, "posX", "[-5000]", "unit 1 is a ship on land")]
     [InlineData("MapStroyCombat", 9021, "posY", "[1480, 1440, -5, 1440, 1480]", "unit 3 starts in the ground")]
-    public void A_mission_that_cannot_be_won_fails_the_build(string table, int row, string column, string put, string reason)
+    public void AMissionThatCannotBeWonFailsTheBuild(string table, int row, string column, string put, string reason)
     {
         string path = Path.Combine(root, "content", "tables", table + ".json"), text = File.ReadAllText(path);
         int begin = text.IndexOf($"\"id\": {row},", StringComparison.Ordinal);
@@ -96,7 +96,7 @@ public sealed class TableStepTests : IDisposable
     [InlineData("texts/mission20.json", "One letter.", "One parcel.", "content/texts/mission20.json:3: m20-wave1 is spoken otherwise")]
     [InlineData("texts/mission20.json", "m20-wave1", "m20-wave9", "content/texts/mission20.json:3: m20-wave9 has no voice")]
     [InlineData("tables/FightStroy.json", "Fuel first, then the radar.", "Fuel first.", "nobody has recorded")]
-    public void A_line_without_its_voice_fails_the_build(string file, string old, string put, string reason)
+    public void ALineWithoutItsVoiceFailsTheBuild(string file, string old, string put, string reason)
     {
         string from = Path.Combine(SourceRoot, "content", "speech");
         foreach (string source in Directory.GetFiles(from, "*", SearchOption.AllDirectories))
@@ -114,7 +114,7 @@ public sealed class TableStepTests : IDisposable
     [InlineData("Wave {0}", "Wave", "content/texts/survival.json:2: survival/wave: the places")]
     [InlineData(", \"zh\": \"第{0}波\"", "", "survival/wave: write both languages")]
     [InlineData("Wave {0}", "Wave {0", "a brace")]
-    public void A_text_needs_both_languages(string old, string put, string reason)
+    public void ATextNeedsBothLanguages(string old, string put, string reason)
     {
         Change("texts/survival.json", old, put);
         Assert.False(Build("texts"));

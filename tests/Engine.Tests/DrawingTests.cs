@@ -11,7 +11,7 @@ public sealed class DrawingTests
     [InlineData(100, 0, 100, 1f, 0.5f, 100)]
     [InlineData(0, -50, 100, 0.5f, 0f, 100)]
     [InlineData(0, 0, -40, 0.5f, 0.5f, -40)]
-    public void A_camera_says_where_points_are_on_the_screen(float x, float y, float z, float across, float up, float depth)
+    public void ACameraSaysWherePointsAreOnTheScreen(float x, float y, float z, float across, float up, float depth)
     {
         using var world = new World(new WorldOptions { AssetFolder = Path.GetTempPath() });
         world.Ui.Resize(1440, 720);
@@ -26,7 +26,7 @@ public sealed class DrawingTests
     }
 
     [Fact]
-    public void Meshes_are_drawn_only_within_the_picture()
+    public void MeshesAreDrawnOnlyWithinThePicture()
     {
         using var world = new World(new WorldOptions { AssetFolder = Path.GetTempPath() });
         var eye = new SceneObject("eye");
@@ -41,7 +41,7 @@ public sealed class DrawingTests
     }
 
     [Fact]
-    public void Particles_are_born_where_the_effect_was_put_if_anybody_looks()
+    public void ParticlesAreBornWhereTheEffectWasPutIfAnybodyLooks()
     {
         foreach (bool watched in (bool[])[true, false])
         {
@@ -69,7 +69,7 @@ public sealed class DrawingTests
     }
 
     [Fact]
-    public void Shapes_show_their_outside_on_both_sides()
+    public void ShapesShowTheirOutsideOnBothSides()
     {
         var m = new MeshBuilder();
         m.OnBothSides(() => Ball(m, 4f));
@@ -89,7 +89,7 @@ public sealed class DrawingTests
     }
 
     [Fact]
-    public void Corners_are_darker_than_open_places()
+    public void CornersAreDarkerThanOpenPlaces()
     {
         var m = new MeshBuilder();
         m.Box(new Vector3(0, -1, 0), new Vector3(10, 1, 10));
@@ -102,7 +102,7 @@ public sealed class DrawingTests
     }
 
     [Fact]
-    public void A_copy_has_materials_of_its_own()
+    public void ACopyHasMaterialsOfItsOwn()
     {
         using var world = new World(new WorldOptions { AssetFolder = Path.GetTempPath() });
         var paint = new Material("paint");

@@ -11,7 +11,7 @@ namespace Saltwing.Measurements;
 /// </summary>
 public sealed class MessageSpeed : Measurement
 {
-    private const int Rounds = 3000;
+    const int Rounds = 3000;
 
     public override string Name => "login messages";
     public override string Unit => "of msgpack";
@@ -61,9 +61,9 @@ public sealed class MessageSpeed : Measurement
         return (Cpu.Time(() => RunOurs(Rounds)), Cpu.Time(() => RunTheirs(Rounds)));
     }
 
-    private const int Items = 40, Planes = 3, Slots = 3, Stages = 20;
+    const int Items = 40, Planes = 3, Slots = 3, Stages = 20;
 
-    private static IEnumerable<BasicMsgStruct> Ours()
+    static IEnumerable<BasicMsgStruct> Ours()
     {
         yield return new MSG_QX_LOGIN_USER_OPENID { strOpenId = "5f2b7c1e9a60" };
         yield return new MSG_QX_LOGIN_USER_OPENID_R { nUserId = 100_001, nGameId = 1, nCheckId = 918_273_645, wPort = 20_001, strURL = "127.0.0.1" };
@@ -84,13 +84,13 @@ public sealed class MessageSpeed : Measurement
             yield return new MSG_QX_GAME_DATA_STAGE_R { nStage = 10_001 + i };
     }
 
-    private static Func<ArrayBufferWriter<byte>, object> Turn<T>(T message) => writer =>
+    static Func<ArrayBufferWriter<byte>, object> Turn<T>(T message) => writer =>
     {
         MessagePackSerializer.Serialize(writer, message);
         return MessagePackSerializer.Deserialize<T>(writer.WrittenMemory)!;
     };
 
-    private static IEnumerable<Func<ArrayBufferWriter<byte>, object>> Theirs()
+    static IEnumerable<Func<ArrayBufferWriter<byte>, object>> Theirs()
     {
         yield return Turn(new Login { OpenId = "5f2b7c1e9a60" });
         yield return Turn(new LoginAnswer { UserId = 100_001, GameId = 1, CheckId = 918_273_645, Port = 20_001, Url = "127.0.0.1" });

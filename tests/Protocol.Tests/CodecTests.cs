@@ -2,9 +2,9 @@ using qxmsg;
 
 namespace Saltwing.Protocol.Tests;
 
-public class CodecTests
+public sealed class CodecTests
 {
-    private static byte[] Pack(BasicMsgStruct message)
+    static byte[] Pack(BasicMsgStruct message)
     {
         byte[] buffer = new byte[70_000];
         ushort length = 0;
@@ -116,7 +116,7 @@ public class CodecTests
     {
         var random = new Random(1);
         byte[] frame = new byte[200];
-        int[] ids = [.. Enumerable.Range(0, ushort.MaxValue).Where(id => MessageCatalog.Create(id) != null)];
+        int[] ids = [.. Enumerable.Range(0, ushort.MaxValue).Where(id => MessageCatalog.Create(id) is not null)];
         Assert.Equal(277, ids.Length);
         foreach (int id in ids)
             for (int round = 0; round < 50; round++)

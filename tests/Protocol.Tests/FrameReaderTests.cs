@@ -2,7 +2,7 @@ using qxmsg;
 
 namespace Saltwing.Protocol.Tests;
 
-public class FrameReaderTests
+public sealed class FrameReaderTests
 {
     [Theory]
     [InlineData(1), InlineData(3), InlineData(50_000)]

@@ -6,9 +6,9 @@ using Microsoft.CodeAnalysis.Text;
 namespace Saltwing.Protocol.Tests;
 
 /// <summary>Whoever edits a message file is told what is wrong and where.</summary>
-public class MessageFileTests
+public sealed class MessageFileTests
 {
-    private sealed class TextFile(string text) : AdditionalText
+    sealed class TextFile(string text) : AdditionalText
     {
         public override string Path => "chat.txt";
         public override SourceText GetText(CancellationToken stop = default) => SourceText.From(text);

@@ -5,9 +5,9 @@ using System.Text.Json;
 namespace Saltwing.Protocol.Tests;
 
 /// <summary>Frames as they travel, with the fields that they hold: both directions must agree with each of them.</summary>
-public class RecordedFrameTests
+public sealed class RecordedFrameTests
 {
-    private static readonly JsonElement[] Recorded = JsonSerializer.Deserialize<JsonElement[]>(
+    static readonly JsonElement[] Recorded = JsonSerializer.Deserialize<JsonElement[]>(
         typeof(RecordedFrameTests).Assembly.GetManifestResourceStream("frames.json")!)!;
 
     public static TheoryData<int> All => new(Enumerable.Range(0, Recorded.Length));
@@ -34,7 +34,7 @@ public class RecordedFrameTests
         Assert.Equal(frame.Length, length);
     }
 
-    private static void AssertFields(JsonElement fields, object target)
+    static void AssertFields(JsonElement fields, object target)
     {
         foreach (JsonProperty field in fields.EnumerateObject())
         {
@@ -54,7 +54,7 @@ public class RecordedFrameTests
         }
     }
 
-    private static void Fill(JsonElement fields, object target)
+    static void Fill(JsonElement fields, object target)
     {
         foreach (JsonProperty field in fields.EnumerateObject())
         {

@@ -4,25 +4,25 @@ using Saltwing.Tables;
 namespace Saltwing.Server.Tests;
 
 /// <summary>Battles as the server knows them: it pays what was flown, once, and sells at its own prices.</summary>
-public class BattleTests
+public sealed class BattleTests
 {
-    private static long number = 1000;
+    static long number = 1000;
 
     /// <summary>Returns when the server knows it.</summary>
-    private static void Begin(Client game, int stage)
+    static void Begin(Client game, int stage)
     {
         long own = Interlocked.Increment(ref number);
         game.Send(new MSG_QX_GAME_LOG_EVENT_R { nEId = 12, strEData = stage.ToString() }, own);
         Assert.True(game.Settles(own, 60_000));
     }
 
-    private static void Later(RunningServer server, int seconds) => server.Ask(world =>
+    static void Later(RunningServer server, int seconds) => server.Ask(world =>
     {
         world.Skip(TimeSpan.FromSeconds(seconds));
         return 0;
     });
 
-    private static long Gold(RunningServer server, string who)
+    static long Gold(RunningServer server, string who)
     {
         using Client game = server.Play(who);
         return game.Last<MSG_QX_GAME_DATA_USERINFO_R>().llGold;

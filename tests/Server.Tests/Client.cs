@@ -9,8 +9,8 @@ namespace Saltwing.Server.Tests;
 /// <summary>A game without a game: one connection that sends requests and keeps every message in its order.</summary>
 public sealed class Client : IDisposable
 {
-    private readonly Socket socket = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
-    private readonly FrameReader reader = new();
+    readonly Socket socket = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+    readonly FrameReader reader = new();
 
     public Client(int port)
     {
@@ -69,7 +69,7 @@ public sealed class Client : IDisposable
         socket.ReceiveTimeout = milliseconds;
         try
         {
-            while (Number != number && Next() != null)
+            while (Number != number && Next() is not null)
             {
             }
             return Number == number;

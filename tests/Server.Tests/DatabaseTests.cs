@@ -6,7 +6,7 @@ using qxmsg;
 
 namespace Saltwing.Server.Tests;
 
-public class DatabaseTests
+public sealed class DatabaseTests
 {
     [Fact]
     public void ADamagedFileIsNamedAndLeftAlone()

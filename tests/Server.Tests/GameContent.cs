@@ -6,7 +6,7 @@ namespace Saltwing.Server.Tests;
 /// <summary>The smallest content with which the server can do all its work.</summary>
 public static class GameContent
 {
-    private static readonly (string Table, string Json)[] Tables =
+    static readonly (string Table, string Json)[] Tables =
     [
         Map("item", """{"id":1,"type":10}""", """{"id":2,"type":10}""", """{"id":5,"type":12}""", """{"id":21,"type":12}""", """{"id":41,"type":12}""",
             """{"id":101,"type":8,"effectValue":"60"}""", """{"id":1012,"type":1}""", """{"id":1013,"type":1}""",
@@ -58,10 +58,10 @@ public static class GameContent
         ("GoldCosume", """{"mDataList":[{"refreshCosts":[10,20],"buffCost":40,"reviveCosts":[0,100],"recordRewardFactor":2}]}"""),
     ];
 
-    private static (string, string) Map(string table, params string[] rows) =>
+    static (string, string) Map(string table, params string[] rows) =>
         (table, "{\"mDataMap\":{" + string.Join(",", rows.Select(row => $"\"{Id(row)}\":{row}")) + "}}");
 
-    private static string Id(string row)
+    static string Id(string row)
     {
         JsonElement cells = JsonDocument.Parse(row).RootElement;
         return (cells.TryGetProperty("id", out JsonElement id) ? id : cells.GetProperty("Id")).ToString();

@@ -4,7 +4,7 @@ using Saltwing.Protocol;
 namespace Saltwing.Server.Tests;
 
 /// <summary>Peers that are broken or mean harm. Whatever they do, the others play on.</summary>
-public class HostileTests
+public sealed class HostileTests
 {
     [Fact]
     public void OnlyTheRightTicketGetsIn()
@@ -75,7 +75,7 @@ public class HostileTests
 
     public static TheoryData<byte[]> Floods => [Repeated(new MSG_QX_GAME_USER_STAGE(), 10_000), Repeated(LongList(), 1)];
 
-    private static byte[] Repeated(BasicMsgStruct message, int times)
+    static byte[] Repeated(BasicMsgStruct message, int times)
     {
         byte[] frame = new byte[ushort.MaxValue];
         ushort length = 0;
@@ -84,7 +84,7 @@ public class HostileTests
     }
 
     /// <summary>As much work as fits into one message.</summary>
-    private static MSG_QX_EQUP_PVE_SET_NUM LongList()
+    static MSG_QX_EQUP_PVE_SET_NUM LongList()
     {
         var list = new MSG_QX_EQUP_PVE_SET_NUM();
         list.ltData.AddRange(Enumerable.Repeat(new MSG_QX_EQUP_PVE_SET_NUM._ITEM { nItemId = 2001, nNum = 5 }, 7000));

@@ -4,11 +4,11 @@ using Saltwing.Protocol;
 namespace Saltwing.Server.Tests;
 
 /// <summary>The server may die at any moment. A game that asks again what was not answered ends with everything, once.</summary>
-public class KillTests
+public sealed class KillTests
 {
-    private static readonly int Rounds = Environment.GetEnvironmentVariable("SALTWING_LONG") == "1" ? 100 : 2;
+    static readonly int Rounds = Environment.GetEnvironmentVariable("SALTWING_LONG") == "1" ? 100 : 2;
 
-    private static readonly BasicMsgStruct[] Wishes =
+    static readonly BasicMsgStruct[] Wishes =
     [
         Begin(10001), new MSG_QX_GAME_USER_STAGE { nStage = 10001 }, new MSG_QX_GAME_LIBAOMA_GET { strSeries = "WELCOME" },
         Begin(10002), new MSG_QX_GAME_USER_STAGE { nStage = 10002 }, new MSG_QX_PLANE_CFG_UNLOCK { nPos = 1 },
@@ -16,7 +16,7 @@ public class KillTests
         new MSG_QX_SHOP_BUY { nShopId = 5, nNum = 1 }, new MSG_QX_GAME_USER_MODIFY_NICK { strNick = "" },
     ];
 
-    private static MSG_QX_GAME_LOG_EVENT_R Begin(int stage) => new() { nEId = 12, strEData = stage.ToString() };
+    static MSG_QX_GAME_LOG_EVENT_R Begin(int stage) => new() { nEId = 12, strEData = stage.ToString() };
 
     [Fact]
     public void KillsInTheMiddleLoseNothingAndDoubleNothing()
@@ -39,7 +39,7 @@ public class KillTests
                 // From before the first request is read until after the last one is answered.
                 Thread.Sleep(TimeSpan.FromMilliseconds(random.NextDouble() * 12));
                 server.Kill();
-                while (game.Next() != null)
+                while (game.Next() is not null)
                     open.Remove((int)game.Number);
             }
             answered += Wishes.Length - open.Count;

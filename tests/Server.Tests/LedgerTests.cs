@@ -6,29 +6,29 @@ using Saltwing.Protocol;
 namespace Saltwing.Server.Tests;
 
 /// <summary>Whatever is asked in whatever order, what people have is what the ledger says, and nobody owes anything.</summary>
-public class LedgerTests
+public sealed class LedgerTests
 {
-    private const int WishesARound = 400;
+    const int WishesARound = 400;
 
-    private static readonly int Rounds = Environment.GetEnvironmentVariable("SALTWING_LONG") == "1" ? 60 : 2;
+    static readonly int Rounds = Environment.GetEnvironmentVariable("SALTWING_LONG") == "1" ? 60 : 2;
 
     /// <summary>Numbers that mean something to some request, and a few that mean nothing.</summary>
-    private static readonly int[] Numbers =
+    static readonly int[] Numbers =
     [
         -1, 0, 0, 0, 0, 1, 1, 1, 1, 2, 3, 5, 6, 21, 41, 100, 101, 1001, 1002, 1012, 1012, 1013, 1101, 1201, 2001, 2003, 3001, 4001, 4002, 5000001, 6001200, 6001203,
         7000201, 8001, 8002, 10001, 10002, 50001, 900011, 900012, 900041, int.MaxValue, int.MinValue,
     ];
 
     /// <summary>What a sensible game writes into a field; small numbers into all others.</summary>
-    private static readonly Dictionary<string, int[]> Sensible = new()
+    static readonly Dictionary<string, int[]> Sensible = new()
     {
         ["nPlaneId"] = [1012, 1013], ["nChipId"] = [900011, 900012, 900041], ["nTZId"] = [7000201], ["nItemId"] = [5, 101, 8001, 8002, 900011, 900012], ["nStage"] = [10001, 10002], ["wModelId"] = [10004],
     };
 
     /// <summary>They end the account, or write money into it.</summary>
-    private static readonly string[] Except = ["LOGIN", "LOGOFF", "MODIFY_GOLD_DIA"];
+    static readonly string[] Except = ["LOGIN", "LOGOFF", "MODIFY_GOLD_DIA"];
 
-    private static readonly Type[] Requests =
+    static readonly Type[] Requests =
     [
         .. typeof(MSG_QX_GAME_USER_STAGE).Assembly.GetTypes()
             .Where(type => type.IsAssignableTo(typeof(BasicMsgStruct)) && !type.IsInterface && !type.Name.EndsWith("_R") && !Except.Any(type.Name.Contains))
@@ -36,15 +36,15 @@ public class LedgerTests
     ];
 
     /// <summary>Half of all wishes are about things that one builds in, buys or wins.</summary>
-    private static readonly Type[] Workshop = [.. Requests.Where(type => new[] { "CHIP", "PLANE", "BOX", "SHOP", "LOTTERY" }.Any(type.Name.Contains))];
+    static readonly Type[] Workshop = [.. Requests.Where(type => new[] { "CHIP", "PLANE", "BOX", "SHOP", "LOTTERY" }.Any(type.Name.Contains))];
 
-    private static BasicMsgStruct Wish(Random luck)
+    static BasicMsgStruct Wish(Random luck)
     {
         Type[] some = luck.Next(2) == 0 ? Requests : Workshop;
         return (BasicMsgStruct)Invent(some[luck.Next(some.Length)], luck);
     }
 
-    private static object Invent(Type type, Random luck, string name = "")
+    static object Invent(Type type, Random luck, string name = "")
     {
         int number = luck.Next(4) == 0 ? Numbers[luck.Next(Numbers.Length)] : Sensible.TryGetValue(name, out int[]? some) ? some[luck.Next(some.Length)] : luck.Next(3);
         if (type == typeof(int))
@@ -56,7 +56,7 @@ public class LedgerTests
         return Fill(Activator.CreateInstance(type)!, luck);
     }
 
-    private static object Fill(object made, Random luck)
+    static object Fill(object made, Random luck)
     {
         if (made is Array array)
         {
@@ -101,7 +101,7 @@ public class LedgerTests
         }
     }
 
-    private static List<string> Wrong(World world) =>
+    static List<string> Wrong(World world) =>
     [
         .. world.Data.Rows($"""
             SELECT player, item, SUM(change), SUM(held) FROM (

@@ -4,7 +4,7 @@ using Saltwing.Protocol;
 
 namespace Saltwing.Server.Tests;
 
-public class PlayerTests
+public sealed class PlayerTests
 {
     [Fact]
     public void ANewPlayerGetsEverythingThatTheFirstScreenReads()
@@ -84,7 +84,7 @@ public class PlayerTests
         Assert.Equal((5000001, 0), game.Last<MSG_QX_PLANE_CFG_DATA_R>() is var slot ? (slot.nSpecId0, slot.nSpecId1) : default);
     }
 
-    private static readonly BasicMsgStruct[] Wishes =
+    static readonly BasicMsgStruct[] Wishes =
     [
         new MSG_QX_GAME_USER_MODIFY_NICK { strNick = "Sandpiper" },
         new MSG_QX_GAME_LIBAOMA_GET { strSeries = "welcome" },

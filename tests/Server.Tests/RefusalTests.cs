@@ -4,19 +4,19 @@ using Saltwing.Protocol;
 namespace Saltwing.Server.Tests;
 
 /// <summary>What the server must not do, however it is asked. A refusal changes nothing and says so.</summary>
-public class RefusalTests
+public sealed class RefusalTests
 {
-    private static MSG_QX_PLANE_USE_ITEM_LEVEL Food(int item, int number)
+    static MSG_QX_PLANE_USE_ITEM_LEVEL Food(int item, int number)
     {
         var request = new MSG_QX_PLANE_USE_ITEM_LEVEL { nPlaneId = 1012 };
         request.ltData.Add(new() { nItemId = item, nNum = number });
         return request;
     }
 
-    private static MSG_QX_CHIP_SELL_LIST Sale(params int[] numbers) =>
+    static MSG_QX_CHIP_SELL_LIST Sale(params int[] numbers) =>
         new() { ltData = [.. numbers.Select(number => new MSG_QX_CHIP_SELL_LIST._ITEM { nItemId = 900011, nItemNum = number })] };
 
-    private static readonly (string What, BasicMsgStruct Request, int Reason)[] Requests =
+    static readonly (string What, BasicMsgStruct Request, int Reason)[] Requests =
     [
         ("unknown stage", new MSG_QX_GAME_USER_STAGE { nStage = 77 }, 2),
         ("stage that is still closed", new MSG_QX_GAME_USER_STAGE { nStage = 10002 }, 3),

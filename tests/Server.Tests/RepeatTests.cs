@@ -5,9 +5,9 @@ using Saltwing.Protocol;
 namespace Saltwing.Server.Tests;
 
 /// <summary>Requests with a number happen once, however often and wherever they are asked.</summary>
-public class RepeatTests
+public sealed class RepeatTests
 {
-    private static readonly MSG_QX_GAME_LIBAOMA_GET Gift = new() { strSeries = "WELCOME" };
+    static readonly MSG_QX_GAME_LIBAOMA_GET Gift = new() { strSeries = "WELCOME" };
 
     [Fact]
     public void WhatWasAskedAgainHappensOnceAndHasItsAnswer()

@@ -5,8 +5,8 @@ namespace Saltwing.Server.Tests;
 /// <summary>A server in this process with a database of its own that ends with the test.</summary>
 public sealed class RunningServer : IDisposable
 {
-    private readonly string folder = Directory.CreateTempSubdirectory("saltwing-server-").FullName;
-    private readonly Func<TableSet?> tables;
+    readonly string folder = Directory.CreateTempSubdirectory("saltwing-server-").FullName;
+    readonly Func<TableSet?> tables;
 
     /// <param name="wholeGame">with the tables that players get, in all languages; else those of a small game</param>
     public RunningServer(bool developer = false, bool inHaste = true, bool wholeGame = false)

@@ -6,7 +6,7 @@ namespace Saltwing.Server.Tests;
 /// <summary>The server as a program of its own, as players run it.</summary>
 public sealed class ServerProgram
 {
-    private readonly Process process;
+    readonly Process process;
 
     /// <param name="folder">holds the accounts, and the assets that <see cref="GameContent.Save"/> has put there</param>
     /// <param name="shell">what a shell does before it becomes the server, such as "ulimit -n 1024;"</param>

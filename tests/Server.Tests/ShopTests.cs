@@ -4,13 +4,13 @@ using Saltwing.Protocol;
 namespace Saltwing.Server.Tests;
 
 /// <summary>What is sold, drawn and given: prices and chances are the server's, and nothing comes twice.</summary>
-public class ShopTests
+public sealed class ShopTests
 {
-    private const int Silicon = 5, Ticket = 21, Swift = 1013, Missile = 2003, Card = 41, GoldDraw = 1;
+    const int Silicon = 5, Ticket = 21, Swift = 1013, Missile = 2003, Card = 41, GoldDraw = 1;
 
-    private static int Buy(Client game, int goods, int times = 1) => game.Ask<MSG_QX_SHOP_BUY_R>(new MSG_QX_SHOP_BUY { nShopId = goods, nNum = times }).e;
+    static int Buy(Client game, int goods, int times = 1) => game.Ask<MSG_QX_SHOP_BUY_R>(new MSG_QX_SHOP_BUY { nShopId = goods, nNum = times }).e;
 
-    private static void Purse(Client game, long gold, long diamonds) => game.Send(new MSG_QX_GAME_USER_MODIFY_GOLD_DIA { llGold = gold, llDia = diamonds });
+    static void Purse(Client game, long gold, long diamonds) => game.Send(new MSG_QX_GAME_USER_MODIFY_GOLD_DIA { llGold = gold, llDia = diamonds });
 
     [Fact]
     public void WhatCannotBeBoughtCostsNothing()

@@ -4,11 +4,11 @@ using Saltwing.Tables;
 namespace Saltwing.Server.Tests;
 
 /// <summary>Letters, friends and talk between players of one server.</summary>
-public class SocialTests
+public sealed class SocialTests
 {
-    private static int IdOf(Client game) => game.Heard.OfType<MSG_QX_GAME_USER_LOGIN_R>().Last().nUserId;
+    static int IdOf(Client game) => game.Heard.OfType<MSG_QX_GAME_USER_LOGIN_R>().Last().nUserId;
 
-    private static string NameOf(Client game) => game.Heard.OfType<MSG_QX_GAME_DATA_USERINFO_R>().Last().strNick;
+    static string NameOf(Client game) => game.Heard.OfType<MSG_QX_GAME_DATA_USERINFO_R>().Last().strNick;
 
     [Fact]
     public void ALetterIsPaidOnceAndWelcomesOnce()

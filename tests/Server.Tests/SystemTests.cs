@@ -7,7 +7,7 @@ namespace Saltwing.Server.Tests;
 /// <summary>A machine that has run out of something. The server lives, says what is wrong and loses nothing.</summary>
 public sealed class SystemTests : IDisposable
 {
-    private readonly string folder = Directory.CreateTempSubdirectory("saltwing-system-").FullName;
+    readonly string folder = Directory.CreateTempSubdirectory("saltwing-system-").FullName;
 
     public SystemTests() => GameContent.Save(folder);
 
@@ -35,7 +35,7 @@ public sealed class SystemTests : IDisposable
     }
 
     /// <summary>As a game does: whoever is pushed out by the crowd at the door tries again.</summary>
-    private static Client Knock(int port, string who)
+    static Client Knock(int port, string who)
     {
         for (int more = 10; ; more--)
         {

@@ -4,13 +4,13 @@ using Saltwing.Tables;
 namespace Saltwing.Server.Tests;
 
 /// <summary>People who go into battles together, and what is left of it afterwards.</summary>
-public class TeamTests
+public sealed class TeamTests
 {
-    private const int FreeFight = 10002;
+    const int FreeFight = 10002;
 
-    private static int IdOf(Client game) => game.Heard.OfType<MSG_QX_GAME_USER_LOGIN_R>().Last().nUserId;
+    static int IdOf(Client game) => game.Heard.OfType<MSG_QX_GAME_USER_LOGIN_R>().Last().nUserId;
 
-    private static int Open(Client owner, byte kind)
+    static int Open(Client owner, byte kind)
     {
         Assert.Equal(MSG_QX_FIGHT_ORD_TEAM_CREATE_R._ERR.SUCCEED, owner.Ask<MSG_QX_FIGHT_ORD_TEAM_CREATE_R>(new MSG_QX_FIGHT_ORD_TEAM_CREATE { wModelId = FreeFight, bOther = kind }).e);
         return owner.Heard.OfType<MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R>().Last().teamInfo.nTeamId;
@@ -162,7 +162,7 @@ public class TeamTests
     }
 
     /// <summary>Somebody to whom all ways into a battle are open.</summary>
-    private static Client PlayGrown(RunningServer server)
+    static Client PlayGrown(RunningServer server)
     {
         int player;
         using (Client game = server.Play("ada"))

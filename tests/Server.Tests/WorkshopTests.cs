@@ -4,20 +4,20 @@ using Saltwing.Protocol;
 namespace Saltwing.Server.Tests;
 
 /// <summary>Chips, refits and boxes: whatever happens, nobody has more than he was given.</summary>
-public class WorkshopTests
+public sealed class WorkshopTests
 {
-    private const int Kestrel = 1012, Swift = 1013, Chip = 900011, Better = 900012, OtherColour = 900041, Silicon = 5;
+    const int Kestrel = 1012, Swift = 1013, Chip = 900011, Better = 900012, OtherColour = 900041, Silicon = 5;
 
-    private static void Give(Client game, params (int Item, int Count)[] things)
+    static void Give(Client game, params (int Item, int Count)[] things)
     {
         foreach ((int item, int count) in things)
             game.Send(new MSG_QX_GAME_USER_GET_ITEM_5001 { nItemId = item, nNum = count });
     }
 
-    private static int Place(Client game, int chip, int place, int page = 0, int part = 0) => game.Ask<MSG_QX_CHIP_PAGE_SET_CHIPID_ONE_R>(
+    static int Place(Client game, int chip, int place, int page = 0, int part = 0) => game.Ask<MSG_QX_CHIP_PAGE_SET_CHIPID_ONE_R>(
         new MSG_QX_CHIP_PAGE_SET_CHIPID_ONE { nPlaneId = Kestrel, nPageIndex = page, nChipId = chip, nPlaneGrade = part, nPlaneGradePos = place }).e;
 
-    private static int[] Page(Client game, int index) =>
+    static int[] Page(Client game, int index) =>
         game.Heard.OfType<MSG_QX_GAME_DATA_CHIP_PAGE_R>().Last(page => page.nIndex == index && page.nPlaneId == Kestrel) is var page ? [page.cFireControl.nC0, page.cFireControl.nC1] : [];
 
     [Fact]

@@ -1,6 +1,6 @@
 namespace Saltwing.Sounds.Tests;
 
-public class MeasureTests
+public sealed class MeasureTests
 {
     const int Rate = 48000;
 
@@ -12,7 +12,7 @@ public class MeasureTests
     [Theory]
     [InlineData(1, -3.01)]
     [InlineData(0.1, -23.01)]
-    public void Loudness_meets_the_standard(double gain, double loudness)
+    public void LoudnessMeetsTheStandard(double gain, double loudness)
     {
         var heard = Tone(gain, 997, 3).Channels[0];
         Assert.Equal(loudness, Loudness.Whole(new Clip(Rate, heard, new float[heard.Length])), 0.05);
@@ -32,12 +32,12 @@ public class MeasureTests
 
     [Theory]
     [MemberData(nameof(Faulty))]
-    public void A_fault_is_named(string fault, Clip clip, bool loops) =>
+    public void AFaultIsNamed(string fault, Clip clip, bool loops) =>
         Assert.Contains(Measures.Of(clip, new Sound("test", -20, () => clip) { Loops = loops }).Faults, text => text.Contains(fault));
 
     /// <summary>Ten very loud single samples: the limiter has to hold them without moving the loudness.</summary>
     [Fact]
-    public void Mastering_reaches_the_loudness_under_the_peak_limit()
+    public void MasteringReachesTheLoudnessUnderThePeakLimit()
     {
         var spiky = Tone(0.2, 300, 2, Soft);
         for (int i = 1; i < 10; i++) spiky.Channels[0][i * Rate / 5] = 3;

@@ -1,6 +1,6 @@
 namespace Saltwing.Sounds.Tests;
 
-public class RecordingTests
+public sealed class RecordingTests
 {
     static Sound Find(string name) => SoundLibrary.All.Single(sound => sound.Name == name);
 
@@ -9,7 +9,7 @@ public class RecordingTests
     [InlineData("explosion-near")]
     [InlineData("cannon-loop")]
     [InlineData("streak-5")]
-    public void The_same_sound_comes_out_each_time_and_without_faults(string name)
+    public void TheSameSoundComesOutEachTimeAndWithoutFaults(string name)
     {
         var first = Find(name).Record();
         Assert.Empty(first.Measures.Faults);
@@ -17,7 +17,7 @@ public class RecordingTests
     }
 
     [Fact]
-    public void Takes_of_a_sound_follow_each_other_by_name_and_differ()
+    public void TakesOfASoundFollowEachOtherByNameAndDiffer()
     {
         foreach (var sound in SoundLibrary.All.Where(sound => sound.Takes > 1))
             for (int take = 2; take <= sound.Takes; take++)
@@ -27,6 +27,6 @@ public class RecordingTests
 
     /// <summary>The game plays the burst at pitch 1.6; six shots at 25 a second must then last 0.24 seconds.</summary>
     [Fact]
-    public void A_sound_made_for_another_pitch_lasts_right_at_that_pitch() =>
+    public void ASoundMadeForAnotherPitchLastsRightAtThatPitch() =>
         Assert.Equal(0.24, Wave.Seconds(Find("cannon-loop").Record().Wave) / 1.6, 3);
 }

@@ -1,10 +1,10 @@
 namespace Saltwing.Sounds.Tests;
 
-public class SpeechTests
+public sealed class SpeechTests
 {
     /// <summary>The file is what ties words to their recording: other words, or another speaker, must not find it.</summary>
     [Fact]
-    public void Changed_words_need_a_recording_of_their_own()
+    public void ChangedWordsNeedARecordingOfTheirOwn()
     {
         string File(string speaker, string words) => new SpokenLine("line", speaker, words).File;
         string longLine = string.Concat(Enumerable.Repeat("over the sea and ", 8));
@@ -16,7 +16,7 @@ public class SpeechTests
     [InlineData("Computer")]
     [InlineData("Control")]
     [InlineData("Admiral Tarn")]
-    public void A_recording_keeps_its_length_and_comes_out_without_faults(string speaker)
+    public void ARecordingKeepsItsLengthAndComesOutWithoutFaults(string speaker)
     {
         string folder = AppContext.BaseDirectory;
         while (!Directory.Exists(Path.Combine(folder, "content"))) folder = Path.GetDirectoryName(folder)!;

@@ -30,7 +30,7 @@ public sealed class AttributeTests : IDisposable
     public void Dispose() => TableSet.Use(null);
 
     [Fact]
-    public void Each_attribute_adds_up_its_own_terms()
+    public void EachAttributeAddsUpItsOwnTerms()
     {
         var plane = new PlayerPlaneAttribute("5", false);
         plane.SetWeapon("21");
@@ -45,7 +45,7 @@ public sealed class AttributeTests : IDisposable
     }
 
     [Fact]
-    public void A_missile_for_several_targets_scales_the_planes_values()
+    public void AMissileForSeveralTargetsScalesThePlanesValues()
     {
         var plane = new PlayerPlaneAttribute("5", false);
         plane.SetWeapon("21");
@@ -60,7 +60,7 @@ public sealed class AttributeTests : IDisposable
     }
 
     [Fact]
-    public void Cannons_and_missiles_share_their_limits()
+    public void CannonsAndMissilesShareTheirLimits()
     {
         var weapons = WeaponAttrMgr.GetInst();
         Assert.Equal((50, 200), (weapons.GetMinValue(PAttrType.Damage), weapons.GetMaxValue(PAttrType.Damage)));
@@ -69,7 +69,7 @@ public sealed class AttributeTests : IDisposable
     }
 
     [Fact]
-    public void Chips_sum_up_with_what_their_next_level_adds()
+    public void ChipsSumUpWithWhatTheirNextLevelAdds()
     {
         var totals = new Dictionary<string, ChipAttrListData>();
         ChipAttrMgr.GetInst().AddChipAttrWithDelta(totals, 1, 2);

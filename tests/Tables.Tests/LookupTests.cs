@@ -29,7 +29,7 @@ public sealed class LookupTests : IDisposable
     [InlineData(9, 0, true, true)]
     [InlineData(10, 102, false, true)]
     [InlineData(10, 103, false, false)]
-    public void Functions_open_by_level_or_by_the_last_stage_of_a_chapter(int level, int cleared, bool first, bool second)
+    public void FunctionsOpenByLevelOrByTheLastStageOfAChapter(int level, int cleared, bool first, bool second)
     {
         Use(new Player { Level = level, Cleared = cleared },
             ("function", """{"mDataMap":{"1":{"id":1,"openType":1,"openValue":10},"2":{"id":2,"openType":2,"openValue":7}}}"""),
@@ -38,7 +38,7 @@ public sealed class LookupTests : IDisposable
     }
 
     [Fact]
-    public void Revives_end_with_their_price_list()
+    public void RevivesEndWithTheirPriceList()
     {
         Use(new Player { Gold = 100 }, ("GoldCosume", """{"mDataList":[{"reviveCosts":[0,100,101]}]}"""));
         var costs = GoldComsumeMgr.GetInst();
@@ -47,7 +47,7 @@ public sealed class LookupTests : IDisposable
     }
 
     [Fact]
-    public void The_first_row_that_names_a_part_level_caps_it()
+    public void TheFirstRowThatNamesAPartLevelCapsIt()
     {
         Use(new Player(), ("planeMaster", """
             {"mDataMap":{"1":{"planeId":3,"giveType":4,"giveValue":2,"needLevel":5},"2":{"planeId":3,"giveType":4,"giveValue":3,"needLevel":6}}}
@@ -56,7 +56,7 @@ public sealed class LookupTests : IDisposable
     }
 
     [Fact]
-    public void Moves_are_drawn_by_weight_among_those_that_fit()
+    public void MovesAreDrawnByWeightAmongThoseThatFit()
     {
         Use(new NewPlayer(), ("AIMoveState", """
             {"mDataList":[
@@ -78,7 +78,7 @@ public sealed class LookupTests : IDisposable
     }
 
     [Fact]
-    public void Enemies_start_at_points_beyond_the_distance()
+    public void EnemiesStartAtPointsBeyondTheDistance()
     {
         Use(new NewPlayer(), ("GenPos", """
             {"points":{"a":"(10,1,0)","b":"0,1,30","c":"20,1,0"},
@@ -98,7 +98,7 @@ public sealed class LookupTests : IDisposable
     }
 
     [Fact]
-    public async Task Banned_words_are_found_whole_and_broken_up()
+    public async Task BannedWordsAreFoundWholeAndBrokenUp()
     {
         Use(new NewPlayer(), ("DirtyConfig", """{"mDataMap":{"1":{"id":1,"prohibit":"ab"},"2":{"id":2,"prohibit":"abcd"}}}"""));
         var set = TableSet.Current;
@@ -124,7 +124,7 @@ public sealed class LookupTests : IDisposable
     [InlineData("傻 逼了", true)]
     [InlineData("finish it, then wash-up", false)]
     [InlineData("who're you?", false)]
-    public async Task Plain_words_do_not_add_up_to_banned_ones(string text, bool banned)
+    public async Task PlainWordsDoNotAddUpToBannedOnes(string text, bool banned)
     {
         Use(new NewPlayer(), ("DirtyConfig", """{"mDataMap":{"1":{"prohibit":"shit"},"2":{"prohibit":"whore"},"3":{"prohibit":"傻逼"}}}"""));
         var set = TableSet.Current;

@@ -20,7 +20,7 @@ public sealed class ReadingTests : IDisposable
     }
 
     [Fact]
-    public void Names_survive_their_cipher()
+    public void NamesSurviveTheirCipher()
     {
         foreach (var type in typeof(Configs).GetNestedTypes())
             Assert.Equal(type.Name, cipher.DecipherName(cipher.CipherName(type.Name)));
@@ -31,7 +31,7 @@ public sealed class ReadingTests : IDisposable
     [Theory]
     [InlineData("", 0)]
     [InlineData("first|second", 2)]
-    public void The_last_entry_of_the_archive_is_the_table(string content, int entries)
+    public void TheLastEntryOfTheArchiveIsTheTable(string content, int entries)
     {
         var stream = new MemoryStream();
         using (var zip = new ZipArchive(stream, ZipArchiveMode.Create, true))
@@ -47,7 +47,7 @@ public sealed class ReadingTests : IDisposable
     }
 
     [Fact]
-    public void What_cannot_be_deciphered_comes_back_with_a_log_line()
+    public void WhatCannotBeDecipheredComesBackWithALogLine()
     {
         Use();
         var des = new DESEncryption();
@@ -60,7 +60,7 @@ public sealed class ReadingTests : IDisposable
     }
 
     [Fact]
-    public void Rows_take_what_they_know_and_the_language_of_their_set()
+    public void RowsTakeWhatTheyKnowAndTheLanguageOfTheirSet()
     {
         var set = Use(("item", """{"other":[1],"mDataMap":{"7":{"quality":2,"colour":"red","name":{"en":"Kite","zh":"风筝"},"id":7}}}"""));
         set.Language = Language.enUS;
@@ -70,7 +70,7 @@ public sealed class ReadingTests : IDisposable
     }
 
     [Fact]
-    public void A_manager_loads_once_a_set_and_again_on_demand()
+    public void AManagerLoadsOnceASetAndAgainOnDemand()
     {
         var reads = 0;
         var texts = TableSet.FromTexts(("Pay", """{"mDataMap":{"1":{"id":1}}}"""));
@@ -99,7 +99,7 @@ public sealed class ReadingTests : IDisposable
     [InlineData("""{"mDataMap":{"1":{"id":"one"}}}""")]
     [InlineData("""{"mDataMap":{"1":""")]
     [InlineData(null)]
-    public void A_damaged_table_is_named(string? json)
+    public void ADamagedTableIsNamed(string? json)
     {
         var texts = TableSet.FromTexts(("Pay", json ?? ""));
         var set = new TableSet(name => json is null && name != TableCipher.AssetName ? [1, 2, 3] : texts.Source(name)) { LogError = errors.Add };
@@ -110,7 +110,7 @@ public sealed class ReadingTests : IDisposable
     }
 
     [Fact]
-    public void Damaged_texts_leave_their_paths_to_read()
+    public void DamagedTextsLeaveTheirPathsToRead()
     {
         Use(("Language_enUS", """{"menu":"""));
         Assert.Equal(0, I18n.Instance.LoadLanguage(Language.enUS));
@@ -119,7 +119,7 @@ public sealed class ReadingTests : IDisposable
     }
 
     [Fact]
-    public void Texts_are_found_by_path_and_a_missing_one_shows_its_path()
+    public void TextsAreFoundByPathAndAMissingOneShowsItsPath()
     {
         Use(("Language_zhCN", """{"menu":{"hello":"你好 {0}","odd":"{ {0}"}}"""), ("Language_enUS", """{"menu":{"bye":"Bye"}}"""));
         Assert.Equal(1, I18n.Instance.LoadLanguage(Language.zhCN));

@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Saltwing.Window.Tests;
 
-public class PackingTests
+public sealed class PackingTests
 {
     /// <summary>Read back as cards do it: a matt grey plane stays grey, with its stripes and its shine.</summary>
     [Fact]

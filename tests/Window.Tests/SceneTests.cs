@@ -10,7 +10,7 @@ public sealed class SceneTests
 {
     /// <summary>x is right, y up, z away from the eye, and what is nearer hides what is behind it.</summary>
     [Fact]
-    public void The_picture_is_the_world_the_right_way_round() => WindowThread.Run(() =>
+    public void ThePictureIsTheWorldTheRightWayRound() => WindowThread.Run(() =>
     {
         using var world = new World();
         new SceneObject("eye").Add(new Camera { Clear = CameraClear.Colour, Target = new RenderTarget("test", 400, 200), FieldOfView = 60f });
@@ -35,7 +35,7 @@ public sealed class SceneTests
 
     /// <summary>At the high setting the sea shows a lamp that hangs over it, but none that lies in it.</summary>
     [Fact]
-    public void The_sea_mirrors_what_is_over_it() => WindowThread.Run(() =>
+    public void TheSeaMirrorsWhatIsOverIt() => WindowThread.Run(() =>
     {
         using var world = new World();
         var eye = new SceneObject("eye") { Position = new Vector3(0, 8, 0) }.Add(new Camera { FieldOfView = 60f });
@@ -63,7 +63,7 @@ public sealed class SceneTests
 
     /// <summary>The eye of a hall sways all the time; only what can be seen is worth a new picture.</summary>
     [Fact]
-    public void A_hall_is_drawn_anew_when_something_in_it_changes() => WindowThread.Run(() =>
+    public void AHallIsDrawnAnewWhenSomethingInItChanges() => WindowThread.Run(() =>
     {
         using var world = new World();
         new SceneObject("hall").Add(new Hall(Box(0f, 20f), Box(0f, 5f), new Mood("test")));

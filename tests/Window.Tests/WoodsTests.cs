@@ -7,7 +7,7 @@ public sealed class WoodsTests
 {
     /// <summary>A wooded plain with a camp in it: no tree in the camp, thick wood around it, whichever square it lies in.</summary>
     [Fact]
-    public void Trees_keep_off_camps()
+    public void TreesKeepOffCamps()
     {
         const float Apart = 8f;
         var camp = new Clearing(310f, -190f, 120f);

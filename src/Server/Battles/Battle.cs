@@ -8,7 +8,7 @@ namespace Saltwing.Server;
 public sealed record Battle(int Stage, int Begun, int Ended, int Revives)
 {
     /// <summary>A game that lost the link tells everything in the first seconds of its next login.</summary>
-    private const int SecondsToCatchUp = 5;
+    const int SecondsToCatchUp = 5;
 
     public static Battle Of(Player player) => player.Data.Rows(
         $"SELECT stage, begun, ended, revives FROM battle WHERE player = {player.Id}",

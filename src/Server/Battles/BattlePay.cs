@@ -7,7 +7,7 @@ public static class BattlePay
 {
     public static Configs.BattlePayData For(string kind) => BattlePayMgr.GetInst().tableData.Get(kind);
 
-    private static int Parameter(int id) => parameterMagr.GetInst().GetById(id).value;
+    static int Parameter(int id) => parameterMagr.GetInst().GetById(id).value;
 
     /// <param name="kind">a row of the table</param>
     /// <param name="times">waves that were survived; 1 for all other battles</param>
@@ -52,7 +52,7 @@ public static class BattlePay
     }
 
     /// <summary>What the next level of the plane's lowest part is made of.</summary>
-    private static int MaterialFor(Player player, int plane)
+    static int MaterialFor(Player player, int plane)
     {
         (int part, int level) = player.Data.Rows($"SELECT part, level FROM part WHERE player = {player.Id} AND plane = {plane} ORDER BY level, part LIMIT 1",
             row => (row.GetInt32(0), row.GetInt32(1))).FirstOrDefault();

@@ -15,9 +15,9 @@ public readonly record struct Recruit(Player Player, int Camp);
 /// </summary>
 public static class Battles
 {
-    private const double HastySeconds = 25;
+    const double HastySeconds = 25;
 
-    private static int lastRoom = RandomNumberGenerator.GetInt32(1, 1_000_000);
+    static int lastRoom = RandomNumberGenerator.GetInt32(1, 1_000_000);
 
     /// <summary>
     /// Opens a room, fills its empty seats with robots and sends everybody there. Each player hears who takes part, and where.
@@ -63,7 +63,7 @@ public static class Battles
         world.Data.Run($"DELETE FROM match");
     });
 
-    private static Fighter Fighter(Recruit recruit)
+    static Fighter Fighter(Recruit recruit)
     {
         Player player = recruit.Player;
         _USERSHOW card = Card.Of(player);
@@ -117,9 +117,9 @@ public static class Battles
         player.Send(new MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R { nRoomId = plan.Room, wRoomServicePort = port, strRoomServiceURL = secret });
     }
 
-    private static EZY Side(Fighter who) => who.Camp == Server.Fighter.Red ? EZY.EZY_B : EZY.EZY_A;
+    static EZY Side(Fighter who) => who.Camp == Server.Fighter.Red ? EZY.EZY_B : EZY.EZY_A;
 
-    private static void Note(World world, BattleScore score)
+    static void Note(World world, BattleScore score)
     {
         foreach (FighterScore one in score.Fighters.Where(one => !one.Who.IsRobot && score.Plan.Kind != BattleKind.Custom))
         {
@@ -130,7 +130,7 @@ public static class Battles
         }
     }
 
-    private static void Settle(World world, BattleScore score)
+    static void Settle(World world, BattleScore score)
     {
         var earned = new Dictionary<int, (int Exp, int Gold)>();
         foreach (FighterScore one in score.Fighters.Where(one => !one.Who.IsRobot))
@@ -152,7 +152,7 @@ public static class Battles
         world.Outbox.After(() => world.Rooms.End(score.Plan.Room, earned));
     }
 
-    private static string Digits(int id) => id.ToString(CultureInfo.InvariantCulture);
+    static string Digits(int id) => id.ToString(CultureInfo.InvariantCulture);
 
-    private static int Number(string id) => int.Parse(id, CultureInfo.InvariantCulture);
+    static int Number(string id) => int.Parse(id, CultureInfo.InvariantCulture);
 }

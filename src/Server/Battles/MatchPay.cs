@@ -7,7 +7,7 @@ namespace Saltwing.Server;
 /// <summary>What a battle between people is worth.</summary>
 public static class MatchPay
 {
-    private const int Won = 3, ShotDown = 2, GradeB = 311, Grades = 4;
+    const int Won = 3, ShotDown = 2, GradeB = 311, Grades = 4;
 
     /// <returns>experience and gold</returns>
     public static (int Exp, int Gold) Give(Player player, int plane, bool ranked, bool won, int kills, int deaths, int assists, int seconds, int room)

@@ -8,9 +8,9 @@ namespace Saltwing.Server;
 public sealed class Missions : Module
 {
     /// <summary>What the game's log calls the begin of a mission; its text is the stage.</summary>
-    private const int Begun = 12;
+    const int Begun = 12;
 
-    private const int StagesAChapter = 10_000;
+    const int StagesAChapter = 10_000;
 
     public override void Register(Registry registry)
     {
@@ -38,7 +38,7 @@ public sealed class Missions : Module
         registry.Hear<MSG_QX_EQUP_PVE_SET_NUM>((player, arms) =>
         {
             int stage = Battle.Of(player).Stage;
-            if (GamestageMgr.GetInst().tableData.Find(stage) != null && Battle.End(player, stage, BattlePay.For("missionLost").shortest))
+            if (GamestageMgr.GetInst().tableData.Find(stage) is not null && Battle.End(player, stage, BattlePay.For("missionLost").shortest))
                 player.PayBattle("missionLost");
             // arms never run out, whatever was shot
             foreach (int arm in arms.ltData.Select(arm => arm.nItemId).Distinct())
@@ -47,17 +47,17 @@ public sealed class Missions : Module
         });
     }
 
-    private static string PayOf(Configs.GamestageData stage) => stage.gameModeName == nameof(GameModes.Map_Guide) ? "lesson" : "missionWon";
+    static string PayOf(Configs.GamestageData stage) => stage.gameModeName == nameof(GameModes.Map_Guide) ? "lesson" : "missionWon";
 
-    private static int Wins(Player player, int stage) =>
+    static int Wins(Player player, int stage) =>
         (int)player.Data.One<long>($"SELECT wins FROM stage WHERE player = {player.Id} AND id = {stage}");
 
     /// <summary>A mission opens when the one before it is won; the tutorial holds nobody up.</summary>
-    private static bool IsOpen(Player player, Configs.GamestageData stage) =>
+    static bool IsOpen(Player player, Configs.GamestageData stage) =>
         GamestageMgr.GetInst().tableData.mDataMap.Values.FirstOrDefault(row => row.nextStageId == stage.stageId) is not { } before
             || before.gameModeName == nameof(GameModes.Map_Guide) || Wins(player, before.stageId) > 0;
 
-    private static void Win(Player player, Configs.GamestageData stage)
+    static void Win(Player player, Configs.GamestageData stage)
     {
         int wins = Wins(player, stage.stageId) + 1;
         player.Data.Run($"INSERT OR REPLACE INTO stage VALUES ({player.Id}, {stage.stageId}, {wins})");

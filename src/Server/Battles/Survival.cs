@@ -6,7 +6,7 @@ namespace Saltwing.Server;
 /// <summary>Records and rewards of survival runs, and gold spent in the middle of a battle.</summary>
 public sealed class Survival : Module
 {
-    private const int RanksShown = 10;
+    const int RanksShown = 10;
 
     public override void Register(Registry registry)
     {
@@ -25,7 +25,7 @@ public sealed class Survival : Module
         {
             (answer.nGKId, answer.eGoldUse, answer.nBuffId) = (request.nGKId, (MSG_QX_TV_GK_DEL_GOLD_R._GOLDUSE)request.eGoldUse, request.nBuffId);
             answer.nGold = request.nGold;
-            Battle battle = SurvivalStageMgr.GetInst().GetById(request.nGKId) != null ? Battle.Run(player, request.nGKId) : Battle.Of(player);
+            Battle battle = SurvivalStageMgr.GetInst().GetById(request.nGKId) is not null ? Battle.Run(player, request.nGKId) : Battle.Of(player);
             if (battle.Stage == 0 || battle.Stage != request.nGKId || Price(request, battle) is not { } price || !player.Pay(Bag.Gold, price))
                 answer.e = MSG_QX_TV_GK_DEL_GOLD_R._ERR.UNKNOWN;
             else if (request.eGoldUse == MSG_QX_TV_GK_DEL_GOLD._GOLDUSE.RELIVE)
@@ -35,7 +35,7 @@ public sealed class Survival : Module
 
     /// <summary>Null for what is not sold. Only the game knows which cards lay on the table and how often they were changed, so
     /// there any price will do that some cards have.</summary>
-    private static int? Price(MSG_QX_TV_GK_DEL_GOLD wish, Battle battle)
+    static int? Price(MSG_QX_TV_GK_DEL_GOLD wish, Battle battle)
     {
         GoldComsumeMgr prices = GoldComsumeMgr.GetInst();
         return wish.eGoldUse switch
@@ -48,7 +48,7 @@ public sealed class Survival : Module
         };
     }
 
-    private static bool IsSum(long price, int[] cards)
+    static bool IsSum(long price, int[] cards)
     {
         // there may be fewer than three
         cards = [0, 0, .. cards];
@@ -61,7 +61,7 @@ public sealed class Survival : Module
     }
 
     /// <summary>Only the number of waves is taken from the game; the table says what they are worth.</summary>
-    private static void Report(Player player, MSG_QX_TV_CHECKIN_GK_INFO run)
+    static void Report(Player player, MSG_QX_TV_CHECKIN_GK_INFO run)
     {
         if (SurvivalStageMgr.GetInst().GetById(run.nGKId) is not { } stage || run.nTimes < 0
             || SurvivalDataMgr.GetInst().GetById(stage.missionIndex * 1000 + run.nData) is not { } wave || run.nData <= 0)

@@ -10,13 +10,13 @@ namespace Saltwing.Server;
 /// </summary>
 public sealed class Copies(string file)
 {
-    private const int Kept = 5, PagesAStep = 64, HoursBetween = 20, MillisecondsBetweenLooks = 60_000;
-    private const string Date = "yyyy-MM-dd-HHmm", Unfinished = ".new";
+    const int Kept = 5, PagesAStep = 64, HoursBetween = 20, MillisecondsBetweenLooks = 60_000;
+    const string Date = "yyyy-MM-dd-HHmm", Unfinished = ".new";
 
-    private readonly string folder = Path.Combine(Path.GetDirectoryName(Path.GetFullPath(file))!, "copies");
-    private SqliteConnection? copy;
-    private sqlite3_backup? work;
-    private long next = Environment.TickCount64 + MillisecondsBetweenLooks;
+    readonly string folder = Path.Combine(Path.GetDirectoryName(Path.GetFullPath(file))!, "copies");
+    SqliteConnection? copy;
+    sqlite3_backup? work;
+    long next = Environment.TickCount64 + MillisecondsBetweenLooks;
 
     /// <summary>The newest that can be used.</summary>
     public string? Newest => All().FirstOrDefault(IsWhole);
@@ -28,7 +28,7 @@ public sealed class Copies(string file)
     {
         try
         {
-            if (work == null && !Begin(data, now))
+            if (work is null && !Begin(data, now))
                 return false;
             int result = raw.sqlite3_backup_step(work, PagesAStep);
             if (result is raw.SQLITE_OK or raw.SQLITE_BUSY or raw.SQLITE_LOCKED)
@@ -63,9 +63,9 @@ public sealed class Copies(string file)
         Log.Say($"{file} is now the copy {newest}; what was there before is {damaged}");
     }
 
-    private string[] All() => Directory.Exists(folder) ? [.. Directory.GetFiles(folder, "*.db").OrderDescending(StringComparer.Ordinal)] : [];
+    string[] All() => Directory.Exists(folder) ? [.. Directory.GetFiles(folder, "*.db").OrderDescending(StringComparer.Ordinal)] : [];
 
-    private bool Begin(Database data, bool now)
+    bool Begin(Database data, bool now)
     {
         if (!now && Environment.TickCount64 < next)
             return false;
@@ -81,15 +81,15 @@ public sealed class Copies(string file)
         return true;
     }
 
-    private void End()
+    void End()
     {
-        if (work != null)
+        if (work is not null)
             raw.sqlite3_backup_finish(work);
         copy?.Dispose();
         (work, copy) = (null, null);
     }
 
-    private static bool IsWhole(string copy)
+    static bool IsWhole(string copy)
     {
         try
         {

@@ -12,14 +12,14 @@ namespace Saltwing.Server;
 public sealed partial class Database : IDisposable
 {
     /// <summary>Files of SQL that each database runs once, in the order of their names.</summary>
-    private const string Steps = "Steps/";
+    const string Steps = "Steps/";
 
     /// <summary>For a server that is just ending to let go of the file.</summary>
-    private const int SecondsToWait = 3;
+    const int SecondsToWait = 3;
 
-    private readonly SqliteConnection connection;
-    private readonly Dictionary<string, SqliteCommand> commands = [];
-    private bool open, marked;
+    readonly SqliteConnection connection;
+    readonly Dictionary<string, SqliteCommand> commands = [];
+    bool open, marked;
 
     public Database(string file)
     {
@@ -42,7 +42,7 @@ public sealed partial class Database : IDisposable
         }
     }
 
-    private void Begin()
+    void Begin()
     {
         connection.Open();
         Hide(connection.DataSource);
@@ -148,9 +148,9 @@ public sealed partial class Database : IDisposable
     }
 
     /// <summary>After some errors, such as a full disk, SQLite has ended the transaction by itself.</summary>
-    private bool IsOver => raw.sqlite3_get_autocommit(connection.Handle) != 0;
+    bool IsOver => raw.sqlite3_get_autocommit(connection.Handle) != 0;
 
-    private SqliteCommand Command(FormattableString statement)
+    SqliteCommand Command(FormattableString statement)
     {
         if (!commands.TryGetValue(statement.Format, out SqliteCommand? command))
         {
@@ -165,7 +165,7 @@ public sealed partial class Database : IDisposable
         return command;
     }
 
-    private void Script(string text)
+    void Script(string text)
     {
         using SqliteCommand command = connection.CreateCommand();
         command.CommandText = text;

@@ -8,9 +8,9 @@ namespace Saltwing.Server;
 /// </summary>
 public static class Log
 {
-    private const int MostWaiting = 1000;
+    const int MostWaiting = 1000;
 
-    private static readonly BlockingCollection<string> lines = new(MostWaiting);
+    static readonly BlockingCollection<string> lines = new(MostWaiting);
 
     static Log() => new Thread(() =>
     {

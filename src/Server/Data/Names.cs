@@ -6,13 +6,13 @@ namespace Saltwing.Server;
 
 public static class Names
 {
-    private const int Longest = 20;
+    const int Longest = 20;
 
     /// <summary>Letters by their category that show nothing.</summary>
-    private const string Blank = "\u115f\u1160\u17b4\u17b5\u2800\u3164\uffa0";
+    const string Blank = "\u115f\u1160\u17b4\u17b5\u2800\u3164\uffa0";
 
     /// <summary>Letters of other alphabets and digits that pass for Latin ones, each above its double.</summary>
-    private const string
+    const string
         Alike = "АВЕІЈКМНОРСТУХЅԚԜавеіјкмнорстухѕԛԝΑΒΕΖΗΙΚΜΝΟΡΤΥΧαιοκνρυχ01I|",
         Latin = "abeijkmhopctyxsqwabeijkmhopctyxsqwabezhikmnoptyxaiokvpyxollL";
 
@@ -21,7 +21,7 @@ public static class Names
         name.Length is > 0 and <= Longest && name == name.Trim() && name.EnumerateRunes().All(IsVisible)
         && name.EnumerateRunes().Any(Rune.IsLetterOrDigit) && !DirtyConfigMgr.HasBannedWords(name);
 
-    private static bool IsVisible(Rune letter) => !Blank.Contains(letter.ToString(), StringComparison.Ordinal) && Rune.GetUnicodeCategory(letter)
+    static bool IsVisible(Rune letter) => !Blank.Contains(letter.ToString(), StringComparison.Ordinal) && Rune.GetUnicodeCategory(letter)
         is not (UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned
             or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator or UnicodeCategory.Surrogate);
 

@@ -3,10 +3,10 @@ namespace Saltwing.Server;
 /// <summary>How many requests a connection may make: a burst for a busy screen, then a steady rate that no person reaches.</summary>
 public sealed class Allowance(int burst = Allowance.Burst, double aSecond = Allowance.ASecond)
 {
-    private const int Burst = 300, ASecond = 100;
+    const int Burst = 300, ASecond = 100;
 
-    private double left = burst;
-    private long since = Environment.TickCount64;
+    double left = burst;
+    long since = Environment.TickCount64;
 
     public bool Take()
     {

@@ -7,18 +7,18 @@ namespace Saltwing.Server;
 /// </summary>
 public sealed class Line
 {
-    private const int PlayersForEachStranger = 7;
+    const int PlayersForEachStranger = 7;
 
     /// <summary>Turns of strangers: each login takes three or four.</summary>
-    private const int StrangersAtOnce = 500, StrangersASecond = 1000, MillisecondsBetweenLooks = 2;
+    const int StrangersAtOnce = 500, StrangersASecond = 1000, MillisecondsBetweenLooks = 2;
 
     /// <summary>A connection with something to say, or work of another thread.</summary>
     public readonly record struct Waiting(Link? Link, Action? Work);
 
-    private readonly object gate = new();
-    private readonly Queue<Waiting> players = [], strangers = [];
-    private readonly Allowance door = new(StrangersAtOnce, StrangersASecond);
-    private int sinceStranger;
+    readonly object gate = new();
+    readonly Queue<Waiting> players = [], strangers = [];
+    readonly Allowance door = new(StrangersAtOnce, StrangersASecond);
+    int sinceStranger;
 
     public bool HasPlayers
     {

@@ -22,15 +22,15 @@ public interface IService
 public sealed class Link(Place place, ServerKey key, Line line, IService service)
 {
     /// <summary>Who leaves this much unread is not listening any more.</summary>
-    private const int LargestBacklog = 512 << 10;
+    const int LargestBacklog = 512 << 10;
 
-    private readonly Lock gate = new();
-    private Stream? stream;
-    private byte[] outgoing = [];
-    private int filled;
-    private bool sending, closing;
-    private long sendingSince;
-    private volatile bool gone;
+    readonly Lock gate = new();
+    Stream? stream;
+    byte[] outgoing = [];
+    int filled;
+    bool sending, closing;
+    long sendingSince;
+    volatile bool gone;
 
     public Place Place => place;
     public IService Service => service;
@@ -57,7 +57,7 @@ public sealed class Link(Place place, ServerKey key, Line line, IService service
     /// <summary>The address that the peer itself used to get here, so it is one that the peer can reach.</summary>
     public IPAddress Address { get; } = Plain(((IPEndPoint)place.Socket.LocalEndPoint!).Address);
 
-    private static IPAddress Plain(IPAddress address) => address.IsIPv4MappedToIPv6 ? address.MapToIPv4() : address;
+    static IPAddress Plain(IPAddress address) => address.IsIPv4MappedToIPv6 ? address.MapToIPv4() : address;
 
     /// <summary>Waits for more bytes and then for a turn.</summary>
     public async void Receive()
@@ -65,7 +65,7 @@ public sealed class Link(Place place, ServerKey key, Line line, IService service
         try
         {
             stream ??= await key.Open(place);
-            int count = stream == null ? 0 : await stream.ReadAsync(Reader.Free);
+            int count = stream is null ? 0 : await stream.ReadAsync(Reader.Free);
             Reader.Received(count);
             gone |= count == 0;
         }
@@ -156,7 +156,7 @@ public sealed class Link(Place place, ServerKey key, Line line, IService service
     public static bool IsLoss(Exception error) =>
         error is OperationCanceledException or IOException or SocketException or ObjectDisposedException or AuthenticationException or InvalidOperationException;
 
-    private static void GiveBack(byte[] buffer)
+    static void GiveBack(byte[] buffer)
     {
         if (buffer.Length > 0)
             ArrayPool<byte>.Shared.Return(buffer);

@@ -7,8 +7,8 @@ namespace Saltwing.Server;
 /// <summary>The web address that a game asks first: it names the login servers. Only "GET /loginServer" has an answer.</summary>
 public static class LoginList
 {
-    private const int LongestRequest = 4096;
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
+    const int LongestRequest = 4096;
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
 
     public static async void Answer(Place place, ServerKey key, int loginPort)
     {
@@ -19,7 +19,7 @@ public static class LoginList
             using CancellationTokenRegistration end = stop.Token.Register(place.Dispose);
             using Stream stream = (await key.Open(place, plainFromElsewhere: true))!;
             string? request = await ReadHead(stream, stop.Token);
-            if (request == null)
+            if (request is null)
                 return;
             bool known = request.StartsWith("GET /loginServer", StringComparison.Ordinal) && request.Length > 16 && request[16] is '?' or ' ';
             string body = known ? List(((IPEndPoint)place.Socket.LocalEndPoint!).Address, loginPort) : "";
@@ -35,11 +35,11 @@ public static class LoginList
         }
     }
 
-    private static string List(IPAddress address, int port) =>
+    static string List(IPAddress address, int port) =>
         """{"code":1,"message":"","data":{"mDataMap":{"1":{"id":1,"url":"HOST","port":PORT}}}}"""
             .Replace("HOST", address.ToString()).Replace("PORT", port.ToString());
 
-    private static async Task<string?> ReadHead(Stream stream, CancellationToken stop)
+    static async Task<string?> ReadHead(Stream stream, CancellationToken stop)
     {
         byte[] bytes = new byte[LongestRequest];
         for (int filled = 0; filled < bytes.Length;)

@@ -10,13 +10,13 @@ namespace Saltwing.Server;
 /// </summary>
 public sealed class Places
 {
-    private const int MostEver = 20_000, FilesWhereNobodySays = 4096;
+    const int MostEver = 20_000, FilesWhereNobodySays = 4096;
 
-    private readonly Lock gate = new();
-    private readonly LinkedList<Place> strangers = [];
-    private readonly Dictionary<IPAddress, int> byAddress = [];
-    private readonly int all;
-    private int taken;
+    readonly Lock gate = new();
+    readonly LinkedList<Place> strangers = [];
+    readonly Dictionary<IPAddress, int> byAddress = [];
+    readonly int all;
+    int taken;
 
     /// <param name="files">how many files and connections the system lets this program have; 0 asks the system</param>
     public Places(int files = 0) => all = Math.Min((files > 0 ? files : FileLimit()) * 3 / 4, MostEver);
@@ -40,7 +40,7 @@ public sealed class Places
             }
         }
         oldest?.Dispose();
-        if (place == null)
+        if (place is null)
             peer.Dispose();
         return place;
     }
@@ -63,7 +63,7 @@ public sealed class Places
         }
     }
 
-    private static int FileLimit()
+    static int FileLimit()
     {
         const string limits = "/proc/self/limits", files = "Max open files";
         if (!File.Exists(limits))
@@ -76,7 +76,7 @@ public sealed class Places
 /// <summary>One connection's place, until it is closed.</summary>
 public sealed class Place(Places places, Socket socket, IPAddress address) : IDisposable
 {
-    private int left;
+    int left;
 
     public Socket Socket => socket;
     public IPAddress Address => address;

@@ -6,7 +6,7 @@ namespace Saltwing.Server;
 /// <summary>Listens on one port and hands on whoever connects.</summary>
 public sealed class Port : IDisposable
 {
-    private readonly Socket socket;
+    readonly Socket socket;
 
     /// <param name="number">0 takes a free one</param>
     public Port(IPAddress address, int number, Places places, Action<Place> connected)
@@ -19,7 +19,7 @@ public sealed class Port : IDisposable
 
     public int Number => ((IPEndPoint)socket.LocalEndPoint!).Port;
 
-    private async void Accept(Places places, Action<Place> connected)
+    async void Accept(Places places, Action<Place> connected)
     {
         while (true)
         {
@@ -43,7 +43,7 @@ public sealed class Port : IDisposable
             {
                 peer.NoDelay = true;
                 place = places.Take(peer);
-                if (place != null)
+                if (place is not null)
                     connected(place);
             }
             catch (Exception error) when (error is SocketException or ObjectDisposedException)

@@ -12,11 +12,11 @@ namespace Saltwing.Server;
 /// </summary>
 public sealed class ServerKey
 {
-    private const string Name = "key";
-    private const byte Handshake = 0x16, Version = 3;
-    private const int YearsValid = 100;
+    const string Name = "key";
+    const byte Handshake = 0x16, Version = 3;
+    const int YearsValid = 100;
 
-    private readonly Lazy<Task<X509Certificate2>> certificate;
+    readonly Lazy<Task<X509Certificate2>> certificate;
 
     public ServerKey(Line line, Database data) => certificate = new(() =>
     {
@@ -25,7 +25,7 @@ public sealed class ServerKey
         line.Add(() =>
         {
             byte[]? kept = data.One<byte[]>($"SELECT value FROM own WHERE name = {Name}");
-            if (kept == null)
+            if (kept is null)
                 data.Run($"INSERT INTO own VALUES ({Name}, {made ??= Make()})");
             X509Certificate2 own = X509CertificateLoader.LoadPkcs12(kept ?? made!, null);
             if (found.TrySetResult(own))
@@ -58,7 +58,7 @@ public sealed class ServerKey
         return null;
     }
 
-    private static byte[] Make()
+    static byte[] Make()
     {
         using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
         var request = new CertificateRequest("CN=Saltwing", key, HashAlgorithmName.SHA256);

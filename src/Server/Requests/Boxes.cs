@@ -6,7 +6,7 @@ namespace Saltwing.Server;
 /// <summary>Boxes from the table of boxes. Nobody draws lots here: a box gives all that is in it, or what its owner chooses.</summary>
 public sealed class Boxes : Module
 {
-    private const int Choice = 2, MostAtOnce = 10;
+    const int Choice = 2, MostAtOnce = 10;
 
     public override void Register(Registry registry)
     {

@@ -7,7 +7,7 @@ namespace Saltwing.Server;
 /// <summary>Placing, raising and selling chips.</summary>
 public sealed class Chips : Module
 {
-    private const int Silicon = 5;
+    const int Silicon = 5;
 
     public override void Register(Registry registry)
     {
@@ -98,7 +98,7 @@ public sealed class Chips : Module
     }
 
     /// <summary>Each step turns a chip into the next of its kind, in the bag and in its place.</summary>
-    private static int Raise(Player player, MSG_QX_GAME_DATA_CHIP_PAGE_R page, List<MSG_QX_CHIP_LEVEL._CHIP> steps, out int last)
+    static int Raise(Player player, MSG_QX_GAME_DATA_CHIP_PAGE_R page, List<MSG_QX_CHIP_LEVEL._CHIP> steps, out int last)
     {
         last = 0;
         var changed = new List<(int Chip, int Successor)>();
@@ -125,7 +125,7 @@ public sealed class Chips : Module
         return MSG_QX_CHIP_LEVEL_R.SUCCEED;
     }
 
-    private static int Sell(Player player, MSG_QX_CHIP_SELL_LIST._ITEM item)
+    static int Sell(Player player, MSG_QX_CHIP_SELL_LIST._ITEM item)
     {
         if (item.nItemNum <= 0 || Bag.KindOf(item.nItemId) != GoodsType.CHIP_TYPE || !player.Pay(item.nItemId, item.nItemNum))
             return MSG_QX_CHIP_SELL_LIST_R.NO_CHIP;

@@ -6,7 +6,7 @@ namespace Saltwing.Server;
 public sealed class DeveloperRequests : Module
 {
     /// <summary>Leaves room for whatever is earned on top of it.</summary>
-    private const long Richest = long.MaxValue / 2;
+    const long Richest = long.MaxValue / 2;
 
     public override void Register(Registry registry)
     {

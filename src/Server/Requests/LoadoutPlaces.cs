@@ -51,9 +51,9 @@ public sealed class LoadoutPlaces : Module
         });
     }
 
-    private enum Verdict { Fits, NoPlace, NotForThisPlane, PlaneLevelTooLow }
+    enum Verdict { Fits, NoPlace, NotForThisPlane, PlaneLevelTooLow }
 
-    private static Verdict Judge(Player player, int plane, int kind, int id, int[] places, int index)
+    static Verdict Judge(Player player, int plane, int kind, int id, int[] places, int index)
     {
         if (index < 0 || index >= places.Length)
             return Verdict.NoPlace;

@@ -6,7 +6,7 @@ namespace Saltwing.Server;
 /// <summary>Buying and naming loadout slots.</summary>
 public sealed class LoadoutSlots : Module
 {
-    private const int CanBeBought = 1;
+    const int CanBeBought = 1;
 
     public override void Register(Registry registry)
     {
@@ -14,7 +14,7 @@ public sealed class LoadoutSlots : Module
         {
             answer.nPos = request.nPos;
             Configs.battlePageData? page = BattlePageMgr.GetInst().GetById(request.nPos);
-            if (page is not { unlockType: CanBeBought } || player.Loadout(request.nPos) != null)
+            if (page is not { unlockType: CanBeBought } || player.Loadout(request.nPos) is not null)
                 answer.e = MSG_QX_PLANE_CFG_UNLOCK_R._ERR.ERR_POS;
             else if (!player.Pay(Bag.Diamonds, page.unlockCost))
                 answer.e = MSG_QX_PLANE_CFG_UNLOCK_R._ERR.LESS_DIA;

@@ -7,7 +7,7 @@ namespace Saltwing.Server;
 /// <summary>Plane experience, part levels and refits.</summary>
 public sealed class PlaneGrowth : Module
 {
-    private const int PartLevelUnlock = 4;
+    const int PartLevelUnlock = 4;
 
     public override void Register(Registry registry)
     {
@@ -56,14 +56,14 @@ public sealed class PlaneGrowth : Module
     }
 
     /// <summary>There is one of each refit, so it leaves the plane that had it.</summary>
-    private static void TakeOff(Player player, int refit)
+    static void TakeOff(Player player, int refit)
     {
         List<int> planes = player.Data.Rows($"SELECT plane FROM part WHERE player = {player.Id} AND refit = {refit}", row => row.GetInt32(0));
         player.Data.Run($"UPDATE part SET refit = 0 WHERE player = {player.Id} AND refit = {refit}");
         planes.ForEach(plane => player.SendPlanes(plane));
     }
 
-    private static bool Feed(Player player, MSG_QX_PLANE_USE_ITEM_LEVEL request, int level)
+    static bool Feed(Player player, MSG_QX_PLANE_USE_ITEM_LEVEL request, int level)
     {
         long exp = player.Data.One<long>($"SELECT exp FROM plane WHERE player = {player.Id} AND id = {request.nPlaneId}");
         if (request.ltData.Count == 0)
@@ -86,7 +86,7 @@ public sealed class PlaneGrowth : Module
             SetExperience(player, plane, level, player.Data.One<long>($"SELECT exp FROM plane WHERE player = {player.Id} AND id = {plane}") + gained);
     }
 
-    private static void SetExperience(Player player, int id, int level, long exp)
+    static void SetExperience(Player player, int id, int level, long exp)
     {
         int before = level;
         (level, exp) = PlaneLvMgr.GetInst().Grow(id.ToString(CultureInfo.InvariantCulture), level, exp);
@@ -98,7 +98,7 @@ public sealed class PlaneGrowth : Module
     }
 
     /// <summary>Some levels bring a skin or an item; weapons, manoeuvres and part levels are open by the level alone.</summary>
-    private static void GiveLevelGoods(Player player, int plane, int before, int level)
+    static void GiveLevelGoods(Player player, int plane, int before, int level)
     {
         const int skin = 3, item = 5;
         player.Reward(
@@ -109,7 +109,7 @@ public sealed class PlaneGrowth : Module
         ]);
     }
 
-    private static int RaisePart(Player player, int plane, int part)
+    static int RaisePart(Player player, int plane, int part)
     {
         int planeLevel = player.PlaneLevel(plane);
         if (planeLevel == 0)
@@ -119,7 +119,7 @@ public sealed class PlaneGrowth : Module
         int level = (int)player.Data.One<long>($"SELECT level FROM part WHERE player = {player.Id} AND plane = {plane} AND part = {part}");
         bool isOpen = PlaneMasterMgr.GetInst().GetUnlocksOfType(plane, PartLevelUnlock)
             .All(row => row.giveValue != level + 1 || row.needLevel <= planeLevel);
-        if (!isOpen || PlaneUpGradeMgr.GetInst().GetById(plane, level) is not { } row || PlaneUpGradeMgr.GetInst().GetById(plane, level + 1) == null)
+        if (!isOpen || PlaneUpGradeMgr.GetInst().GetById(plane, level) is not { } row || PlaneUpGradeMgr.GetInst().GetById(plane, level + 1) is null)
             return MSG_QX_GAME_PLANE_GRADE_UP_R.CANNO_LEVELUP;
         foreach ((int item, int count) in Rewards.Parse(PlaneUpGradeMgr.GetPartColumn(row, part, "Cost")))
             if (!player.Pay(item, count))

@@ -5,7 +5,7 @@ namespace Saltwing.Server;
 /// <summary>Names and cards of players, and the end of an account.</summary>
 public sealed class Profiles : Module
 {
-    private const int RenamePrice = 100;
+    const int RenamePrice = 100;
 
     public override void Register(Registry registry)
     {

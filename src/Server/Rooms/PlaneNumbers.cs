@@ -6,7 +6,7 @@ namespace Saltwing.Server;
 /// <summary>What the referee knows of a plane and its arms. It comes from the tables and the account, never from the game that flies it.</summary>
 public sealed record PlaneNumbers
 {
-    private const float MostReduced = 0.9f;
+    const float MostReduced = 0.9f;
 
     public float Hp { get; init; }
     public float Shield { get; init; }

@@ -6,10 +6,10 @@ namespace Saltwing.Server;
 public static class RobotCrew
 {
     /// <summary>Rows of the tables for robots, from the gentlest on.</summary>
-    private const int FirstGrade = 2001, Grades = 5, LevelsAGrade = 6;
+    const int FirstGrade = 2001, Grades = 5, LevelsAGrade = 6;
 
     /// <summary>Nobody must take a robot for a person.</summary>
-    private const string Mark = "⚙ ";
+    const string Mark = "⚙ ";
 
     /// <param name="people">with their camps; there may be none</param>
     /// <param name="seats">both camps together</param>

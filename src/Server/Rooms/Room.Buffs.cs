@@ -19,9 +19,9 @@ public static class TeamSpirit
 /// <summary>Whoever brings a stronghold down gives heart to his team for a while. A plane that falls takes its share along.</summary>
 public sealed partial class Room
 {
-    private const double SpiritSeconds = 30;
+    const double SpiritSeconds = 30;
 
-    private void Cheer(Hold hold, Seat winner)
+    void Cheer(Hold hold, Seat winner)
     {
         string buff = TeamSpirit.Of(hold);
         foreach (Flier plane in Planes.Where(plane => plane.Seat.Who.Camp == winner.Who.Camp))
@@ -32,7 +32,7 @@ public sealed partial class Room
         }
     }
 
-    private void CalmDown()
+    void CalmDown()
     {
         foreach (Flier plane in Planes)
         {
@@ -44,7 +44,7 @@ public sealed partial class Room
         }
     }
 
-    private static TeamBuff News(Flier plane, string buff, int level) => new()
+    static TeamBuff News(Flier plane, string buff, int level) => new()
     {
         buffId = buff, team = plane.Seat.Who.Camp == Fighter.Blue ? HoldWords.BlueTeam : HoldWords.RedTeam,
         userId = plane.Seat.Who.User.ToString(CultureInfo.InvariantCulture), on = level > 0, level = level,

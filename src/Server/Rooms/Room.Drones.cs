@@ -7,16 +7,16 @@ namespace Saltwing.Server;
 /// <summary>Drones: let go by planes, led by the room.</summary>
 public sealed partial class Room
 {
-    private sealed record Drone(int View, Seat Owner, DroneNumbers Numbers, double Ready)
+    sealed record Drone(int View, Seat Owner, DroneNumbers Numbers, double Ready)
     {
         public Flier? Prey { get; set; }
         public double Until { get; set; } = Ready + Numbers.SeekTime;
         public float Hp { get; set; } = Numbers.Hp;
     }
 
-    private readonly List<Drone> drones = [];
+    readonly List<Drone> drones = [];
 
-    private void Drop(Seat seat, CreateSpecialUAVSend order)
+    void Drop(Seat seat, CreateSpecialUAVSend order)
     {
         if (seat.Plane is not { } plane || plane.Numbers.Drone is not { } numbers || numbers.Id != order.configId || !Numbers(seat, order.viewId)
             || plane.Track.Nearest(order.position, now - SeenBehind, now) > NearEnough || drones.Count(drone => drone.Owner == seat) >= 4)
@@ -31,7 +31,7 @@ public sealed partial class Room
         });
     }
 
-    private void LeadDrones()
+    void LeadDrones()
     {
         foreach (Drone drone in drones.ToArray())
         {
@@ -42,7 +42,7 @@ public sealed partial class Room
         }
     }
 
-    private void Lead(Drone drone)
+    void Lead(Drone drone)
     {
         Vector3 from = drone.Owner.Plane?.Track.At(now).Position ?? plan.Centre;
         drone.Prey = Planes.Where(plane => plane.Seat.Who.Camp != drone.Owner.Who.Camp && plane.Invisible != Unseen).MinBy(plane => Vector3.Distance(plane.Track.At(now).Position, from));
@@ -53,7 +53,7 @@ public sealed partial class Room
     }
 
     /// <summary>It has reached somebody, as its owner has seen.</summary>
-    private void Burst(Seat seat, SpecialUAVTrackHit hit)
+    void Burst(Seat seat, SpecialUAVTrackHit hit)
     {
         if (drones.Find(drone => drone.View == hit.uavViewId && drone.Owner == seat) is not { } drone)
             return;
@@ -62,14 +62,14 @@ public sealed partial class Room
         Burst(drone, hurt, [.. hurt.Select(_ => drone.Numbers.Damage * seat.Fury)]);
     }
 
-    private void Hurt(Drone drone, float damage)
+    void Hurt(Drone drone, float damage)
     {
         drone.Hp -= damage;
         if (drone.Hp <= 0f)
             Burst(drone, [], []);
     }
 
-    private void Burst(Drone drone, Flier[] hurt, float[] damages)
+    void Burst(Drone drone, Flier[] hurt, float[] damages)
     {
         drones.Remove(drone);
         TellAll(new SpecialUAVBomb { noDamage = hurt.Length == 0, uavViewId = drone.View, targetViewIds = [.. hurt.Select(plane => plane.View)], attackerId = drone.Owner.Who.User, damages = damages });

@@ -6,9 +6,9 @@ namespace Saltwing.Server;
 public sealed partial class Room
 {
     /// <summary>As the game names them.</summary>
-    private const int Seen = 0, Unseen = 1, Spotted = 2;
+    const int Seen = 0, Unseen = 1, Spotted = 2;
 
-    private void WatchHiding()
+    void WatchHiding()
     {
         foreach (Flier plane in Planes)
         {

@@ -8,22 +8,22 @@ namespace Saltwing.Server;
 public sealed partial class Room
 {
     /// <summary>Shots are told by those who see the target a little behind: it must have been near there within these seconds.</summary>
-    private const double SeenBehind = 0.9;
+    const double SeenBehind = 0.9;
 
     /// <summary>Units: bodies, blasts and what a second of difference is worth.</summary>
-    private const float NearEnough = 70f;
+    const float NearEnough = 70f;
 
     /// <summary>Rounds fly where the nose points; a plane turns while they do.</summary>
-    private const float WidestAim = 25f;
+    const float WidestAim = 25f;
 
-    private const int OldestShots = 200;
+    const int OldestShots = 200;
 
     /// <summary>How hits name what they have hit.</summary>
-    private const int PlaneKind = 1, HoldKind = 2, DroneKind = 3;
+    const int PlaneKind = 1, HoldKind = 2, DroneKind = 3;
 
-    private readonly Dictionary<int, Shot> shots = [];
+    readonly Dictionary<int, Shot> shots = [];
 
-    private void Judge(Seat seat, RoomEvent told)
+    void Judge(Seat seat, RoomEvent told)
     {
         switch (told)
         {
@@ -49,7 +49,7 @@ public sealed partial class Room
     }
 
     /// <summary>A call to the copies of a plane: only from where it is flown.</summary>
-    private bool Pass(Seat seat, RoomEvent call, int view)
+    bool Pass(Seat seat, RoomEvent call, int view)
     {
         if (Controls(seat, view) is null)
             return false;
@@ -57,7 +57,7 @@ public sealed partial class Room
         return true;
     }
 
-    private void Fire(Seat seat, RoomEvent call, int view, int missile, string payload, Vector3 from)
+    void Fire(Seat seat, RoomEvent call, int view, int missile, string payload, Vector3 from)
     {
         if (Controls(seat, view) is not { } plane)
             return;
@@ -78,7 +78,7 @@ public sealed partial class Room
     }
 
     /// <summary>The weapon that a payload names, if this plane carries it and it flies no better than it can.</summary>
-    private static MissileNumbers? ArmOf(Flier plane, string payload)
+    static MissileNumbers? ArmOf(Flier plane, string payload)
     {
         const float Margin = 1.1f;
         try
@@ -96,7 +96,7 @@ public sealed partial class Room
         }
     }
 
-    private void Judge(Seat seat, CannonHit hit)
+    void Judge(Seat seat, CannonHit hit)
     {
         if (hit.armoryId != 0)
         {
@@ -119,7 +119,7 @@ public sealed partial class Room
             Strike(shooter, target, damage * target.CannonShare, Result);
     }
 
-    private void Judge(Seat seat, RocketShellHit hit)
+    void Judge(Seat seat, RocketShellHit hit)
     {
         if (byUser.GetValueOrDefault(hit.fireId) is not { Plane: { } plane } shooter || PilotOf(shooter) != seat
             || plane.Numbers.Missiles.Values.FirstOrDefault(arm => arm.Turn == 0) is not { } rocket)
@@ -137,14 +137,14 @@ public sealed partial class Room
             Strike(shooter, target, damage * target.MissileShare, Result);
     }
 
-    private void Strike(Seat shooter, Flier plane, float damage, Func<float, RoomEvent> result)
+    void Strike(Seat shooter, Flier plane, float damage, Func<float, RoomEvent> result)
     {
         TellAll(result(damage));
         Hurt(plane, shooter, damage);
     }
 
     /// <summary>A stronghold or a drone is hit, if it is there and can be.</summary>
-    private void Strike(Seat shooter, int kind, int number, float damage, Func<float, RoomEvent> result)
+    void Strike(Seat shooter, int kind, int number, float damage, Func<float, RoomEvent> result)
     {
         if (kind == HoldKind && holds.Find(hold => hold.Id == number) is { } hold && now >= hold.Arrives)
         {
@@ -160,7 +160,7 @@ public sealed partial class Room
     }
 
     /// <summary>The nose pointed there a moment ago, and it is in reach.</summary>
-    private bool Aims(Flier plane, Vector3 at, float reach)
+    bool Aims(Flier plane, Vector3 at, float reach)
     {
         for (double back = 0; back <= SeenBehind; back += 0.1)
         {
@@ -177,12 +177,12 @@ public sealed partial class Room
     }
 
     /// <summary>An enemy that was where somebody says that he has hit it.</summary>
-    private Flier? Target(Seat shooter, int view, Vector3 place) =>
+    Flier? Target(Seat shooter, int view, Vector3 place) =>
         PlaneOf(view) is { } target && target.Seat.Who.Camp != shooter.Who.Camp
             && target.Track.Nearest(place, now - SeenBehind, now) < NearEnough ? target : null;
 
     /// <summary>A missile is told of by whoever fired it and by whom it flies at. The first who tells of a hit decides.</summary>
-    private void Judge(Seat seat, bool hit, bool fromShooter, int missile, int targetView, int kind, int armory, Vector3 place, ChainMissileHit? chain)
+    void Judge(Seat seat, bool hit, bool fromShooter, int missile, int targetView, int kind, int armory, Vector3 place, ChainMissileHit? chain)
     {
         if (armory != 0)
         {
@@ -217,7 +217,7 @@ public sealed partial class Room
     }
 
     /// <summary>A missile has hit something, and nobody doubts it.</summary>
-    private void Land(Shot shot, int kind, int targetView, Vector3 place)
+    void Land(Shot shot, int kind, int targetView, Vector3 place)
     {
         float damage = shot.Numbers.Damage * shot.Shooter.Fury * MathF.Pow(1f - shot.Numbers.JumpLoss, shot.Jumped);
         MissileHitResult Result(float felt) => new() { hit = true, damage = felt, missileViewId = shot.View, targetViewId = targetView, attackerId = shot.Shooter.Who.User };
@@ -247,7 +247,7 @@ public sealed partial class Room
     }
 
     /// <summary>A chain missile goes on to the nearest enemy in its reach, as often as it may.</summary>
-    private void Jump(Shot shot, Flier victim, float damage)
+    void Jump(Shot shot, Flier victim, float damage)
     {
         Vector3 place = victim.Track.At(now).Position;
         Flier? next = shot.Jumped >= shot.Numbers.Jumps ? null : Planes
@@ -263,7 +263,7 @@ public sealed partial class Room
     }
 
     /// <summary>An area missile went off somewhere: told by the one who fired it, or by the master.</summary>
-    private void Burst(Seat seat, RangeMissileBomb bomb)
+    void Burst(Seat seat, RangeMissileBomb bomb)
     {
         if (!shots.TryGetValue(bomb.missileViewId, out Shot? shot) || shot.IsOver || PilotOf(shot.Shooter) != seat && seat != master)
             return;
@@ -276,7 +276,7 @@ public sealed partial class Room
         TellAll(new RangeMissileBombResult { inWater = true, bombPos = bomb.bombPos, missileViewId = shot.View, attackerId = $"{shot.Shooter.Who.User}" });
     }
 
-    private void Burst(Shot shot, Vector3 place, Flier? struck)
+    void Burst(Shot shot, Vector3 place, Flier? struck)
     {
         shot.IsOver = true;
         var hurt = new List<(Flier Plane, float Damage)>();
@@ -296,7 +296,7 @@ public sealed partial class Room
     }
 
     /// <param name="hold">the stronghold that shot, when nobody did</param>
-    private void Hurt(Flier plane, Seat? attacker, float damage, Hold? hold = null)
+    void Hurt(Flier plane, Seat? attacker, float damage, Hold? hold = null)
     {
         if (attacker is not null)
             plane.Hurt[attacker] = now;

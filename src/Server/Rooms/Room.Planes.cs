@@ -6,29 +6,29 @@ namespace Saltwing.Server;
 /// <summary>Planes come, fly and fall on the room's word alone.</summary>
 public sealed partial class Room
 {
-    private const double ReviveSeconds = 5, KeepsPlane = 10;
+    const double ReviveSeconds = 5, KeepsPlane = 10;
 
     /// <summary>Seconds in which whoever hurt a plane still has to do with its end.</summary>
-    private const double Memory = 12;
+    const double Memory = 12;
 
-    private const float StartHeight = 1300f, StartDistance = 3600f, Apart = 220f, NearCrash = 45f;
+    const float StartHeight = 1300f, StartDistance = 3600f, Apart = 220f, NearCrash = 45f;
 
     /// <summary>A sample may be this old, and clocks differ by this much.</summary>
-    private const double OldestSample = 1.5, ClockError = 0.25;
+    const double OldestSample = 1.5, ClockError = 0.25;
 
-    private int planesLost;
+    int planesLost;
 
-    private IEnumerable<Flier> Planes => seats.Where(seat => seat.Plane is not null).Select(seat => seat.Plane!);
+    IEnumerable<Flier> Planes => seats.Where(seat => seat.Plane is not null).Select(seat => seat.Plane!);
 
-    private Flier? PlaneOf(int view) => seats.Find(seat => seat.Plane?.View == view)?.Plane;
+    Flier? PlaneOf(int view) => seats.Find(seat => seat.Plane?.View == view)?.Plane;
 
     /// <summary>The plane, if this player's machine is the one that flies it.</summary>
-    private Flier? Controls(Seat seat, int view) => PlaneOf(view) is { } plane && PilotOf(plane.Seat) == seat ? plane : null;
+    Flier? Controls(Seat seat, int view) => PlaneOf(view) is { } plane && PilotOf(plane.Seat) == seat ? plane : null;
 
     /// <summary>On whose machine somebody's plane is flown.</summary>
-    private Seat? PilotOf(Seat seat) => seat.Who.IsRobot ? master : seat;
+    Seat? PilotOf(Seat seat) => seat.Who.IsRobot ? master : seat;
 
-    private void BringPlanes()
+    void BringPlanes()
     {
         foreach (Seat seat in seats)
         {
@@ -41,7 +41,7 @@ public sealed partial class Room
         }
     }
 
-    private void Launch(Seat pilot, SendPlaneViewId answer)
+    void Launch(Seat pilot, SendPlaneViewId answer)
     {
         if (byUser.GetValueOrDefault(answer.requestId) is not { IsAsked: true, Plane: null } seat || PilotOf(seat) != pilot || !Numbers(pilot, answer.viewId))
         {
@@ -58,7 +58,7 @@ public sealed partial class Room
     }
 
     /// <summary>Each machine numbers what it makes within a range of its own.</summary>
-    private bool Numbers(Seat pilot, int view)
+    bool Numbers(Seat pilot, int view)
     {
         if (view <= pilot.Actor * Seat.Views || view >= (pilot.Actor + 1) * Seat.Views || PlaneOf(view) is not null)
             return false;
@@ -66,7 +66,7 @@ public sealed partial class Room
         return true;
     }
 
-    private static PlaneStart Start(Flier plane) => new()
+    static PlaneStart Start(Flier plane) => new()
     {
         viewId = plane.View, position = plane.Track.Last.Position, userId = plane.Seat.Who.User, hp = plane.Hp, maxHp = plane.Numbers.Hp,
         shield = plane.Shield, maxShield = plane.Numbers.Shield, invisible = plane.Invisible,
@@ -106,13 +106,13 @@ public sealed partial class Room
             TellOthers(seat, PoseSamples.Pack(writer, time, poses), surely: false);
     }
 
-    private void Crash(Flier plane) => Explode(plane, Pursuer(plane));
+    void Crash(Flier plane) => Explode(plane, Pursuer(plane));
 
     /// <summary>Whoever flies into something, or into the fire of a stronghold, was driven there by the one who hurt him last.</summary>
-    private Seat Pursuer(Flier plane) =>
+    Seat Pursuer(Flier plane) =>
         plane.Hurt.Where(hurt => now - hurt.Value < Memory).OrderByDescending(hurt => hurt.Value).Select(hurt => hurt.Key).FirstOrDefault() ?? plane.Seat;
 
-    private void Collide(Flier plane, int otherView)
+    void Collide(Flier plane, int otherView)
     {
         if (PlaneOf(otherView) is not { } other || other == plane)
             return;
@@ -126,7 +126,7 @@ public sealed partial class Room
         Crash(other);
     }
 
-    private void Explode(Flier plane, Seat killer, Hold? hold = null)
+    void Explode(Flier plane, Seat killer, Hold? hold = null)
     {
         if (IsDecided || plane.Seat.Plane != plane)
             return;

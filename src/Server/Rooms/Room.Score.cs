@@ -8,25 +8,25 @@ public sealed partial class Room
     public double EndsAt { get; private set; }
 
     /// <summary>The camp in front; −1 when nobody is.</summary>
-    private int Leader => Points(Fighter.Blue).CompareTo(Points(Fighter.Red)) switch { > 0 => Fighter.Blue, < 0 => Fighter.Red, _ => -1 };
+    int Leader => Points(Fighter.Blue).CompareTo(Points(Fighter.Red)) switch { > 0 => Fighter.Blue, < 0 => Fighter.Red, _ => -1 };
 
-    private int Kills(int camp) => seats.Where(seat => seat.Who.Camp == camp).Sum(seat => seat.Kills);
+    int Kills(int camp) => seats.Where(seat => seat.Who.Camp == camp).Sum(seat => seat.Kills);
 
-    private int HoldScore(int camp) => seats.Where(seat => seat.Who.Camp == camp).Sum(seat => seat.HoldScore);
+    int HoldScore(int camp) => seats.Where(seat => seat.Who.Camp == camp).Sum(seat => seat.HoldScore);
 
-    private int Points(int camp) => plan.IsForStrongholds ? HoldScore(camp) : Kills(camp);
+    int Points(int camp) => plan.IsForStrongholds ? HoldScore(camp) : Kills(camp);
 
-    private RoomState State() => new()
+    RoomState State() => new()
     {
         blueScore = Kills(Fighter.Blue), redScore = Kills(Fighter.Red), timeLeft = Math.Max(EndsAt - now, 0),
         players = [.. seats.Select(seat => new PlayerScore { userId = seat.Who.User, killNum = seat.Kills, deadNum = seat.Deaths, assitsNum = seat.Assists })],
     };
 
-    private BattleScore Score(bool isOver) => new(plan, HasBegun ? now - (EndsAt - plan.Seconds) : 0, isOver, Leader, Points(Fighter.Blue), Points(Fighter.Red),
+    BattleScore Score(bool isOver) => new(plan, HasBegun ? now - (EndsAt - plan.Seconds) : 0, isOver, Leader, Points(Fighter.Blue), Points(Fighter.Red),
         [.. seats.Select(seat => new FighterScore(seat.Who, seat.Kills, seat.Deaths, seat.Assists, seat.HoldScore, seat.Points))]);
 
     /// <summary>Nothing counts from here on. The game server pays, and only then the players hear the result.</summary>
-    private void Decide()
+    void Decide()
     {
         if (IsDecided)
             return;

@@ -27,20 +27,20 @@ public sealed class Hold(int id, string kind, Vector3 place, float hp, HoldWeapo
 /// <summary>Strongholds belong to nobody. They shoot at whoever comes near, and whoever wears them down scores.</summary>
 public sealed partial class Room
 {
-    private const int FirstHold = 901, FirstArmory = 951, FirstMissile = 60001, MissilePoints = 5;
-    private const double DropSeconds = 6, NextAfter = 12, GunPause = 4.5, LauncherPause = 11, BurstSeconds = 1.6, DoubleSeconds = 120;
-    private const float HoldRange = 2600f, GunDamage = 9f, LauncherDamage = 140f, FortHp = 9000f, DepotHp = 4500f, HpAPoint = 12f;
+    const int FirstHold = 901, FirstArmory = 951, FirstMissile = 60001, MissilePoints = 5;
+    const double DropSeconds = 6, NextAfter = 12, GunPause = 4.5, LauncherPause = 11, BurstSeconds = 1.6, DoubleSeconds = 120;
+    const float HoldRange = 2600f, GunDamage = 9f, LauncherDamage = 140f, FortHp = 9000f, DepotHp = 4500f, HpAPoint = 12f;
 
     /// <summary>Level ground of the map of strongholds; each game puts them on the land that it has there.</summary>
-    private static readonly Vector3[] holdPlaces = [new(0, 0, 0), new(-2200, 0, -1000), new(2000, 0, 2200)];
+    static readonly Vector3[] holdPlaces = [new(0, 0, 0), new(-2200, 0, -1000), new(2000, 0, 2200)];
 
-    private readonly List<Hold> holds = [];
-    private readonly HashSet<int> holdMissiles = [];
-    private readonly double[] nextHold = [0, 30, 60];
-    private int holdsMade, missilesMade;
-    private bool pointsDouble;
+    readonly List<Hold> holds = [];
+    readonly HashSet<int> holdMissiles = [];
+    readonly double[] nextHold = [0, 30, 60];
+    int holdsMade, missilesMade;
+    bool pointsDouble;
 
-    private void Holds()
+    void Holds()
     {
         if (!plan.IsForStrongholds)
             return;
@@ -65,7 +65,7 @@ public sealed partial class Room
         TellAll(new StrongHoldDoubleScore());
     }
 
-    private void Raise(int place)
+    void Raise(int place)
     {
         int id = FirstHold + holdsMade++ * nextHold.Length;
         id += (place - id % nextHold.Length + nextHold.Length) % nextHold.Length;
@@ -76,13 +76,13 @@ public sealed partial class Room
         TellAll(Tell(hold));
     }
 
-    private CreateStrongHold Tell(Hold hold) => new()
+    CreateStrongHold Tell(Hold hold) => new()
     {
         hp = hold.Hp, maxHp = hold.MostHp, holdType = hold.Kind, holdId = hold.Id, position = hold.Place,
         moveTime = (int)(Math.Max(hold.Arrives - now, 0) * 1000), weapons = hold.Weapons,
     };
 
-    private void TellOfHolds(Seat seat)
+    void TellOfHolds(Seat seat)
     {
         foreach (Hold hold in holds)
             Tell(seat, Tell(hold));
@@ -90,7 +90,7 @@ public sealed partial class Room
             Tell(seat, HoldScores());
     }
 
-    private void Shoot(Hold hold)
+    void Shoot(Hold hold)
     {
         for (int i = 0; i < hold.Weapons.Length; i++)
         {
@@ -129,7 +129,7 @@ public sealed partial class Room
     }
 
     /// <summary>What a stronghold fired has touched somebody: told by his own machine, or the master for robots and rounds.</summary>
-    private void HoldHits(Seat seat, int shot, int targetView, bool isMissile, int armory)
+    void HoldHits(Seat seat, int shot, int targetView, bool isMissile, int armory)
     {
         if (PlaneOf(targetView) is not { } target || PilotOf(target.Seat) != seat && seat != master)
             return;
@@ -150,7 +150,7 @@ public sealed partial class Room
         }
     }
 
-    private void Hurt(Hold hold, Seat shooter, float damage)
+    void Hurt(Hold hold, Seat shooter, float damage)
     {
         damage = MathF.Min(damage, hold.Hp);
         hold.Hp -= damage;
@@ -171,7 +171,7 @@ public sealed partial class Room
             Decide();
     }
 
-    private StrongHoldScoreChg HoldScores() => new()
+    StrongHoldScoreChg HoldScores() => new()
     {
         blueHoldScore = HoldScore(Fighter.Blue), redHoldScore = HoldScore(Fighter.Red),
         players = [.. seats.Select(seat => new HoldScore { userId = seat.Who.User, strongHoldScore = seat.HoldScore })],

@@ -10,18 +10,18 @@ namespace Saltwing.Server;
 public sealed partial class Room
 {
     /// <summary>Seconds: for others to finish loading; until the last line that is gone ends the battle; and for everybody to come at all.</summary>
-    private const double LongestWait = 15, Desertion = 30, Patience = 90;
+    const double LongestWait = 15, Desertion = 30, Patience = 90;
 
-    private readonly MatchPlan plan;
-    private readonly Action<BattleScore> report;
-    private readonly Random luck;
-    private readonly EventWriter writer = new();
-    private readonly List<PoseSample> poses = [];
-    private readonly List<Seat> seats = [];
-    private readonly Dictionary<int, Seat> byUser = [];
-    private readonly double createdAt;
-    private double now, firstReadyAt, deserted;
-    private Seat? master;
+    readonly MatchPlan plan;
+    readonly Action<BattleScore> report;
+    readonly Random luck;
+    readonly EventWriter writer = new();
+    readonly List<PoseSample> poses = [];
+    readonly List<Seat> seats = [];
+    readonly Dictionary<int, Seat> byUser = [];
+    readonly double createdAt;
+    double now, firstReadyAt, deserted;
+    Seat? master;
 
     /// <param name="report">hears the score whenever it changes, and at the end</param>
     public Room(MatchPlan plan, double now, Action<BattleScore> report, int seed)
@@ -49,7 +49,7 @@ public sealed partial class Room
 
     public IReadOnlyList<Seat> Seats => seats;
 
-    private IEnumerable<Seat> People => seats.Where(seat => !seat.Who.IsRobot);
+    IEnumerable<Seat> People => seats.Where(seat => !seat.Who.IsRobot);
 
     public bool Admits(RoomTicket ticket) => !IsOver && byUser.TryGetValue(ticket.User, out Seat? seat) && !seat.Who.IsRobot
         && seat.Who.Secret.Length > 0 && seat.Who.Secret == ticket.Secret;
@@ -105,7 +105,7 @@ public sealed partial class Room
     }
 
     /// <summary>When all are there, or after a while with those who are.</summary>
-    private void Begin()
+    void Begin()
     {
         if (firstReadyAt == 0 && now > createdAt + Patience)
             Decide();
@@ -117,7 +117,7 @@ public sealed partial class Room
         TellAll(State());
     }
 
-    private void Hear(Seat seat, RoomEvent told)
+    void Hear(Seat seat, RoomEvent told)
     {
         switch (told)
         {
@@ -133,7 +133,7 @@ public sealed partial class Room
     }
 
     /// <summary>His battle stands: he hears all that the others know.</summary>
-    private void Welcome(Seat seat)
+    void Welcome(Seat seat)
     {
         if (seat.IsReady)
             return;
@@ -157,7 +157,7 @@ public sealed partial class Room
     }
 
     /// <summary>Robots are flown by one of the players' machines: the first that is there.</summary>
-    private void ChooseMaster()
+    void ChooseMaster()
     {
         Seat? next = People.FirstOrDefault(seat => seat.IsReady);
         if (next == master)
@@ -169,16 +169,16 @@ public sealed partial class Room
             TellAll(new MasterChg { masterUserId = master.Who.User });
     }
 
-    private static PlayerInfo Info(Seat seat) => new()
+    static PlayerInfo Info(Seat seat) => new()
     {
         userId = seat.Who.User, actorNumber = seat.Actor, nickName = seat.Who.Name, camp = seat.Who.Camp, planeId = seat.Who.Plane,
         skinId = seat.Who.Skin, specialWeapon1 = seat.Who.Special1, specialWeapon2 = seat.Who.Special2,
         robotGrade = seat.Who.RobotGrade, level = seat.Who.Level,
     };
 
-    private void Tell(Seat seat, RoomEvent news) => seat.Line?.Send(news.Pack(writer), surely: true);
+    void Tell(Seat seat, RoomEvent news) => seat.Line?.Send(news.Pack(writer), surely: true);
 
-    private void TellAll(RoomEvent news)
+    void TellAll(RoomEvent news)
     {
         ReadOnlySpan<byte> bytes = news.Pack(writer);
         foreach (Seat seat in seats)
@@ -188,7 +188,7 @@ public sealed partial class Room
         }
     }
 
-    private void TellOthers(Seat from, ReadOnlySpan<byte> bytes, bool surely)
+    void TellOthers(Seat from, ReadOnlySpan<byte> bytes, bool surely)
     {
         foreach (Seat seat in seats)
         {
@@ -198,7 +198,7 @@ public sealed partial class Room
     }
 
     /// <summary>Once may be a mistake, or a packet of an older day. Whoever goes on has to go.</summary>
-    private void Suspect(Seat seat)
+    void Suspect(Seat seat)
     {
         const int Enough = 200;
         if (++seat.Tricks != Enough)

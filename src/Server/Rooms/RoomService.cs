@@ -10,17 +10,17 @@ namespace Saltwing.Server;
 /// </summary>
 public sealed class RoomService : ILineListener, IDisposable
 {
-    private const int BusyPause = 3, IdlePause = 40;
+    const int BusyPause = 3, IdlePause = 40;
 
-    private readonly IRoomDoor door;
-    private readonly Action<BattleScore> report;
-    private readonly ConcurrentQueue<Action> orders = new();
-    private readonly Dictionary<int, Room> rooms = [];
-    private readonly Dictionary<ILine, (Room Room, int User, Seat? Seat)> lines = [];
-    private readonly Thread thread;
-    private readonly int seed;
-    private double now;
-    private volatile bool stopping;
+    readonly IRoomDoor door;
+    readonly Action<BattleScore> report;
+    readonly ConcurrentQueue<Action> orders = new();
+    readonly Dictionary<int, Room> rooms = [];
+    readonly Dictionary<ILine, (Room Room, int User, Seat? Seat)> lines = [];
+    readonly Thread thread;
+    readonly int seed;
+    double now;
+    volatile bool stopping;
 
     /// <param name="report">hears every change of a score, on the thread of the rooms</param>
     /// <param name="seed">0 for luck that nobody knows</param>
@@ -95,7 +95,7 @@ public sealed class RoomService : ILineListener, IDisposable
         door.Dispose();
     }
 
-    private bool Admits(ILine line, RoomTicket ticket)
+    bool Admits(ILine line, RoomTicket ticket)
     {
         if (!rooms.TryGetValue(ticket.Room, out Room? room) || !room.Admits(ticket))
             return false;
@@ -103,7 +103,7 @@ public sealed class RoomService : ILineListener, IDisposable
         return true;
     }
 
-    private void Run()
+    void Run()
     {
         while (!stopping)
         {
@@ -113,7 +113,7 @@ public sealed class RoomService : ILineListener, IDisposable
     }
 
     /// <summary>A mistake of ours in one battle must not end the others.</summary>
-    private static void Guard(Room room, Action step)
+    static void Guard(Room room, Action step)
     {
         try
         {

@@ -41,7 +41,7 @@ public sealed class Seat(Fighter who, int actor)
     /// <summary>What heart does to his shots, as a factor.</summary>
     public float Fury => 1f + (Plane?.Heart(TeamSpirit.Attack) ?? 0f);
 
-    private readonly Dictionary<MissileNumbers, Budget> missiles = [];
+    readonly Dictionary<MissileNumbers, Budget> missiles = [];
 
     /// <summary>How many of a kind of missile he can have fired.</summary>
     public Budget Missiles(MissileNumbers kind) =>
@@ -90,7 +90,7 @@ public sealed class Flier(Seat seat, int view, Vector3 start, Quaternion heading
     /// <summary>Rounds that the gun can have fired.</summary>
     public Budget Rounds { get; } = new(seat.Who.Numbers.CannonRate * 1.3f, seat.Who.Numbers.CannonRate);
 
-    private static Track Begun(Vector3 start, Quaternion heading, double now)
+    static Track Begun(Vector3 start, Quaternion heading, double now)
     {
         var track = new Track();
         track.Add(now, start, heading);
@@ -101,7 +101,7 @@ public sealed class Flier(Seat seat, int view, Vector3 start, Quaternion heading
 /// <summary>How much of something is possible: it grows with time up to a most.</summary>
 public sealed class Budget(float aSecond, float most)
 {
-    private double left = most, since;
+    double left = most, since;
 
     public bool Take(double now)
     {

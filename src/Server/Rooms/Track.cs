@@ -5,10 +5,10 @@ namespace Saltwing.Server;
 /// <summary>The way of a plane as all others have seen it, for the last seconds.</summary>
 public sealed class Track
 {
-    private const int Length = 40;
+    const int Length = 40;
 
-    private readonly (double Time, Vector3 Position, Quaternion Rotation)[] samples = new (double, Vector3, Quaternion)[Length];
-    private int next, count;
+    readonly (double Time, Vector3 Position, Quaternion Rotation)[] samples = new (double, Vector3, Quaternion)[Length];
+    int next, count;
 
     public (double Time, Vector3 Position, Quaternion Rotation) Last => samples[(next + Length - 1) % Length];
 

@@ -6,9 +6,9 @@ namespace Saltwing.Server;
 /// <summary>Monthly cards, for diamonds: thirty days with something to take on each.</summary>
 public sealed class Cards : Module
 {
-    private const int FirstGoods = 41, FirstCard = 101, Days = 30;
+    const int FirstGoods = 41, FirstCard = 101, Days = 30;
 
-    private static readonly int[] all = [FirstCard, FirstCard + 1];
+    static readonly int[] all = [FirstCard, FirstCard + 1];
 
     /// <summary>Starts a card or makes it longer; false for goods that are none.</summary>
     public static bool Begin(Player player, int goods, int times)
@@ -43,7 +43,7 @@ public sealed class Cards : Module
     public override void NewDay(Player player) => SendTheRest(player);
 
     /// <summary>Days that nobody has collected by the end of a card come by mail.</summary>
-    private static void SendTheRest(Player player)
+    static void SendTheRest(Player player)
     {
         foreach (int card in all)
         {
@@ -57,12 +57,12 @@ public sealed class Cards : Module
         }
     }
 
-    private static string Pay(int card) => "card " + card;
+    static string Pay(int card) => "card " + card;
 
-    private static int LastDay(Player player, int card) =>
+    static int LastDay(Player player, int card) =>
         (int)player.Data.One<long>($"SELECT last FROM card WHERE player = {player.Id} AND id = {card}");
 
-    private static void Tell(Player player) => player.Send(new MSG_QX_EMAIL_TKA_R
+    static void Tell(Player player) => player.Send(new MSG_QX_EMAIL_TKA_R
     {
         ltData =
         [

@@ -6,7 +6,7 @@ namespace Saltwing.Server;
 /// <summary>Draws for gold and for diamonds: chances as the table says, a present at every tenth, and a free one a day.</summary>
 public sealed class Draws : Module
 {
-    private const int Ten = 10, Percent = 100, Rare = 5;
+    const int Ten = 10, Percent = 100, Rare = 5;
 
     public override void Register(Registry registry)
     {
@@ -44,12 +44,12 @@ public sealed class Draws : Module
             Tell(player);
     }
 
-    private static Configs.DrawData? Find(Player player, int id) =>
+    static Configs.DrawData? Find(Player player, int id) =>
         DrawMgr.GetInst().tableData.Find(id) is { } draw && player.IsOpen(draw.functionId) ? draw : null;
 
-    private static string Free(Configs.DrawData draw) => "draw " + draw.id;
+    static string Free(Configs.DrawData draw) => "draw " + draw.id;
 
-    private static void Draw(Player player, Configs.DrawData draw, int times)
+    static void Draw(Player player, Configs.DrawData draw, int times)
     {
         int before = (int)player.Data.One<long>($"SELECT drawn FROM draw WHERE player = {player.Id} AND id = {draw.id}"), drawn = before + times;
         player.Data.Run($"INSERT INTO draw VALUES ({player.Id}, {draw.id}, {drawn % Ten}) ON CONFLICT DO UPDATE SET drawn = excluded.drawn");
@@ -63,7 +63,7 @@ public sealed class Draws : Module
     }
 
     /// <summary>Everybody else hears who was lucky; he himself has his card.</summary>
-    private static void TellOthers(Player player, Configs.DrawData draw, List<(int Item, int Count)> won)
+    static void TellOthers(Player player, Configs.DrawData draw, List<(int Item, int Count)> won)
     {
         string name = player.Data.One<string>($"SELECT name FROM player WHERE id = {player.Id}")!;
         foreach (Configs.DrawPrizeData prize in DrawPrizeMgr.GetInst().PrizesOf(draw.id).Where(prize => prize.chance <= Rare && won.Exists(one => one.Item == prize.itemId)))
@@ -73,7 +73,7 @@ public sealed class Draws : Module
         }
     }
 
-    private static (int Item, int Count) Prize(Configs.DrawData draw, Random luck)
+    static (int Item, int Count) Prize(Configs.DrawData draw, Random luck)
     {
         int lot = luck.Next(Percent);
         foreach (Configs.DrawPrizeData prize in DrawPrizeMgr.GetInst().PrizesOf(draw.id))
@@ -85,12 +85,12 @@ public sealed class Draws : Module
         throw new InvalidOperationException($"the chances of draw {draw.id} are less than all");
     }
 
-    private static void Tell(Player player) => player.Send(new MSG_QX_GAME_USER_DATA_LOTTERY_R
+    static void Tell(Player player) => player.Send(new MSG_QX_GAME_USER_DATA_LOTTERY_R
     {
         ltData = [.. DrawMgr.GetInst().tableData.mDataMap.Values.Where(draw => player.IsOpen(draw.functionId)).Select(draw => Record(player, draw))],
     });
 
-    private static MSG_QX_GAME_USER_DATA_LOTTERY_R._LOTTERY Record(Player player, Configs.DrawData draw)
+    static MSG_QX_GAME_USER_DATA_LOTTERY_R._LOTTERY Record(Player player, Configs.DrawData draw)
     {
         bool isFree = draw.freeHours > 0;
         int waiting = isFree ? player.Waiting(Free(draw)) : 0;

@@ -7,10 +7,10 @@ namespace Saltwing.Server;
 /// for a short time.</summary>
 public sealed class Offers : Module
 {
-    private const int MostAPlace = 6;
+    const int MostAPlace = 6;
 
     /// <summary>Places of the page. The first is large.</summary>
-    private enum Place { Planes = 1, Paint, Workshop, Supplies }
+    enum Place { Planes = 1, Paint, Workshop, Supplies }
 
     public override void Greet(Player player) => Tell(player);
 
@@ -40,7 +40,7 @@ public sealed class Offers : Module
         });
     }
 
-    private static Place PlaceOf(GoodsType kind) => kind switch
+    static Place PlaceOf(GoodsType kind) => kind switch
     {
         GoodsType.PLANE_TYPE => Place.Planes,
         GoodsType.SKIN_TYPE or GoodsType.PORTRAITS_TYPE => Place.Paint,
@@ -49,8 +49,8 @@ public sealed class Offers : Module
     };
 
     /// <summary>Paint for a plane that he does not have is of no use yet.</summary>
-    private static bool Fits(Player player, int item) => PlaneOf(item) is not { } plane || player.PlaneLevel(plane) > 0;
+    static bool Fits(Player player, int item) => PlaneOf(item) is not { } plane || player.PlaneLevel(plane) > 0;
 
-    private static int? PlaneOf(int item) =>
+    static int? PlaneOf(int item) =>
         Bag.KindOf(item) == GoodsType.SKIN_TYPE && int.TryParse(PlaneSkinMgr.GetInst().tableData.Find(item)?.planeId, out int plane) ? plane : null;
 }

@@ -6,7 +6,7 @@ namespace Saltwing.Server;
 /// <summary>Sells goods for gold and diamonds. Prices, levels and what somebody may own are decided here.</summary>
 public sealed class Shop : Module
 {
-    private const int FromLevel = 1;
+    const int FromLevel = 1;
 
     public override void Register(Registry registry) =>
         registry.Answer<MSG_QX_SHOP_BUY, MSG_QX_SHOP_BUY_R>((player, request, answer) =>
@@ -27,7 +27,7 @@ public sealed class Shop : Module
         ],
     });
 
-    private static int Buy(Player player, int id, int times)
+    static int Buy(Player player, int id, int times)
     {
         if (ShopGoodsMgr.GetInst().tableData.Find(id) is not { } goods)
             return MSG_QX_SHOP_BUY_R.NO_SHOPID;

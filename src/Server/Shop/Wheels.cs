@@ -10,10 +10,10 @@ namespace Saltwing.Server;
 /// </summary>
 public sealed class Wheels : Module
 {
-    private const int ARound = 100, SecondsAYear = 365 * 24 * 60 * 60;
+    const int ARound = 100, SecondsAYear = 365 * 24 * 60 * 60;
 
     /// <param name="Won">and Other: one bit a slot; other prizes went to whoever owned the first one already</param>
-    private readonly record struct State(int Round, int Won, int Other);
+    readonly record struct State(int Round, int Won, int Other);
 
     public override void Register(Registry registry) =>
         registry.Answer<MSG_QX_SHOP_THEME_RANGE_ROLL, MSG_QX_SHOP_THEME_RANGE_ROLL_R>((player, request, answer) =>
@@ -41,21 +41,21 @@ public sealed class Wheels : Module
         }
     }
 
-    private static int Number(Configs.WheelData wheel, State state) => wheel.id + ARound * state.Round;
+    static int Number(Configs.WheelData wheel, State state) => wheel.id + ARound * state.Round;
 
-    private static State StateOf(Player player, Configs.WheelData wheel) => player.Data.Rows(
+    static State StateOf(Player player, Configs.WheelData wheel) => player.Data.Rows(
         $"SELECT round, won, other FROM wheel WHERE player = {player.Id} AND id = {wheel.id}",
         row => new State(row.GetInt32(0), row.GetInt32(1), row.GetInt32(2))).FirstOrDefault();
 
-    private static void Save(Player player, Configs.WheelData wheel, State state) => player.Data.Run($"""
+    static void Save(Player player, Configs.WheelData wheel, State state) => player.Data.Run($"""
         INSERT INTO wheel VALUES ({player.Id}, {wheel.id}, {state.Round}, {state.Won}, {state.Other})
         ON CONFLICT DO UPDATE SET round = excluded.round, won = excluded.won, other = excluded.other
         """);
 
-    private static MSG_QX_SHOP_DATA_THEME_RANGE_R Slot(Configs.WheelData wheel, State state, int slot) =>
+    static MSG_QX_SHOP_DATA_THEME_RANGE_R Slot(Configs.WheelData wheel, State state, int slot) =>
         new() { nTrId = Number(wheel, state), nTrIndex = slot, bIsBack = state.Other >> slot & 1 };
 
-    private static void Turn(Player player, Configs.WheelData wheel)
+    static void Turn(Player player, Configs.WheelData wheel)
     {
         State state = StateOf(player, wheel);
         int[] left = [.. Enumerable.Range(0, wheel.prices.Length).Where(slot => (state.Won >> slot & 1) == 0)];
@@ -74,7 +74,7 @@ public sealed class Wheels : Module
         Tell(player);
     }
 
-    private static void Tell(Player player) => player.Send(new MSG_QX_GAME_DBDATA_THEME_RANGE_R
+    static void Tell(Player player) => player.Send(new MSG_QX_GAME_DBDATA_THEME_RANGE_R
     {
         ltData =
         [

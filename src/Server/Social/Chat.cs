@@ -8,9 +8,9 @@ namespace Saltwing.Server;
 /// <summary>Carries what players say. A private line waits for a reader who is away.</summary>
 public sealed class Chat : Module
 {
-    private const int LongestLine = 200, LinesAMinute = 20, Minute = 60, MostUnread = 200;
+    const int LongestLine = 200, LinesAMinute = 20, Minute = 60, MostUnread = 200;
 
-    private readonly Dictionary<int, Queue<int>> spoken = [];
+    readonly Dictionary<int, Queue<int>> spoken = [];
 
     public override void Register(Registry registry)
     {
@@ -34,7 +34,7 @@ public sealed class Chat : Module
 
     public override void Leave(Player player) => spoken.Remove(player.Id);
 
-    private bool MaySpeak(Player player)
+    bool MaySpeak(Player player)
     {
         if (!spoken.TryGetValue(player.Id, out Queue<int>? times))
             spoken[player.Id] = times = [];
@@ -46,7 +46,7 @@ public sealed class Chat : Module
         return true;
     }
 
-    private static Result Say(Player player, Channel channel, int reader, string text)
+    static Result Say(Player player, Channel channel, int reader, string text)
     {
         MSG_QX_FRIEND_DATA_CHAT_R line = Line(player, channel, reader, text, World.Now);
         switch (channel)
@@ -72,13 +72,13 @@ public sealed class Chat : Module
         }
     }
 
-    private static void Tell(Player speaker, IEnumerable<Player> all, MSG_QX_FRIEND_DATA_CHAT_R line)
+    static void Tell(Player speaker, IEnumerable<Player> all, MSG_QX_FRIEND_DATA_CHAT_R line)
     {
         foreach (Player other in all.Distinct().Where(other => other == speaker || !Friends.Blocks(other, speaker.Id)).ToList())
             other.Send(Line(speaker, line.eChannel, line.nRecvId, line.strChat, line.nTimer));
     }
 
-    private static MSG_QX_FRIEND_DATA_CHAT_R Line(Player speaker, Channel channel, int reader, string text, int time) => speaker.Data.Rows(
+    static MSG_QX_FRIEND_DATA_CHAT_R Line(Player speaker, Channel channel, int reader, string text, int time) => speaker.Data.Rows(
         $"SELECT name, player.level, icon, COALESCE(season.level, 0) FROM player LEFT JOIN season ON season.player = id WHERE id = {speaker.Id}", row => new MSG_QX_FRIEND_DATA_CHAT_R
         {
             nSendId = speaker.Id, nRecvId = reader, eChannel = channel, strChat = text, strNick = row.GetString(0), nLevel = row.GetInt32(1),

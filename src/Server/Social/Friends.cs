@@ -5,10 +5,10 @@ namespace Saltwing.Server;
 /// <summary>Friends, those who want to be, and those whom somebody does not want to hear.</summary>
 public sealed class Friends : Module
 {
-    private const int MostFriends = 200, MostWishes = 50, Proposed = 8;
+    const int MostFriends = 200, MostWishes = 50, Proposed = 8;
 
     /// <summary>How others see somebody.</summary>
-    private sealed record Person(int Id, string Name, int Level, int Icon, int Rank);
+    sealed record Person(int Id, string Name, int Level, int Icon, int Rank);
 
     public static bool Blocks(Player player, int other) =>
         player.Data.One<long>($"SELECT 1 FROM blocked WHERE player = {player.Id} AND other = {other}") == 1;
@@ -95,18 +95,18 @@ public sealed class Friends : Module
 
     public override void Leave(Player player) => TellFriendsOf(player);
 
-    private static List<int> Ids(Player player) => player.Data.Rows($"SELECT friend FROM friend WHERE player = {player.Id}", row => row.GetInt32(0));
+    static List<int> Ids(Player player) => player.Data.Rows($"SELECT friend FROM friend WHERE player = {player.Id}", row => row.GetInt32(0));
 
-    private static List<int> Askers(Player player) => player.Data.Rows($"SELECT asker FROM friend_wish WHERE player = {player.Id}", row => row.GetInt32(0));
+    static List<int> Askers(Player player) => player.Data.Rows($"SELECT asker FROM friend_wish WHERE player = {player.Id}", row => row.GetInt32(0));
 
-    private static bool AreFriends(Player player, int other) =>
+    static bool AreFriends(Player player, int other) =>
         player.Data.One<long>($"SELECT 1 FROM friend WHERE player = {player.Id} AND friend = {other}") == 1;
 
-    private static Person? CardOf(Player player, int id) => player.Data.Rows(
+    static Person? CardOf(Player player, int id) => player.Data.Rows(
         $"SELECT name, player.level, icon, COALESCE(season.level, 0) FROM player LEFT JOIN season ON season.player = id WHERE id = {id}",
         row => new Person(id, row.GetString(0), row.GetInt32(1), row.GetInt32(2), row.GetInt32(3))).FirstOrDefault();
 
-    private static int Wish(Player player, int other)
+    static int Wish(Player player, int other)
     {
         if (other == player.Id || CardOf(player, other) is null)
             return MSG_QX_FRIEND_INV_ADD_R.UNKNOWN;
@@ -127,7 +127,7 @@ public sealed class Friends : Module
         return MSG_QX_FRIEND_INV_ADD_R.SUCCEED;
     }
 
-    private static bool EndWish(Player player, int asker)
+    static bool EndWish(Player player, int asker)
     {
         if (player.Data.Run($"DELETE FROM friend_wish WHERE player = {player.Id} AND asker = {asker}") == 0)
             return false;
@@ -136,7 +136,7 @@ public sealed class Friends : Module
     }
 
     /// <summary>As long as one of the two has no room for another friend, the wish waits.</summary>
-    private static int Accept(Player player, int asker)
+    static int Accept(Player player, int asker)
     {
         if (!Askers(player).Contains(asker))
             return MSG_QX_FRIEND_INV_ACCEPT_R.NO_INV;
@@ -149,9 +149,9 @@ public sealed class Friends : Module
         return MSG_QX_FRIEND_INV_ACCEPT_R.SUCCEED;
     }
 
-    private static bool IsFull(Player player) => Ids(player).Count >= MostFriends;
+    static bool IsFull(Player player) => Ids(player).Count >= MostFriends;
 
-    private static void TellFriendsOf(Player player)
+    static void TellFriendsOf(Player player)
     {
         foreach (int friend in Ids(player))
         {
@@ -160,7 +160,7 @@ public sealed class Friends : Module
         }
     }
 
-    private static void Tell(Player player, int friend)
+    static void Tell(Player player, int friend)
     {
         if (!player.IsOnline || CardOf(player, friend) is not { } card)
             return;
@@ -168,12 +168,12 @@ public sealed class Friends : Module
         player.Send(new MSG_QX_FRIEND_DATA_UPDATE_R
         {
             nFriendId = card.Id, strNick = card.Name, nLevel = card.Level, nIconId = card.Icon, nRankLevel = card.Rank,
-            byOnline = Flag(online != null), eStatus = online is { Fights: true } ? ECAUS.ECU_MAIN_FIGHT : ECAUS.ECU_IDLE, byBlack = Flag(Blocks(player, friend)),
+            byOnline = Flag(online is not null), eStatus = online is { Fights: true } ? ECAUS.ECU_MAIN_FIGHT : ECAUS.ECU_IDLE, byBlack = Flag(Blocks(player, friend)),
             byFollow = Flag(player.Data.One<long>($"SELECT follows FROM friend WHERE player = {player.Id} AND friend = {friend}") == 1),
         });
     }
 
-    private static void TellWish(Player player, int asker)
+    static void TellWish(Player player, int asker)
     {
         if (player.IsOnline && CardOf(player, asker) is { } card)
             player.Send(new MSG_QX_FRIEND_INV_DATA_R
@@ -183,5 +183,5 @@ public sealed class Friends : Module
             });
     }
 
-    private static byte Flag(bool set) => set ? (byte)1 : (byte)0;
+    static byte Flag(bool set) => set ? (byte)1 : (byte)0;
 }

@@ -7,8 +7,8 @@ namespace Saltwing.Server;
 /// <summary>Letters from the server, with what is in them. What nobody has taken is handed out before a letter is thrown away.</summary>
 public sealed class Mailbox : Module
 {
-    private const int SecondsADay = 24 * 60 * 60, DaysAway = 7;
-    private const char Between = '|', RankSign = '#';
+    const int SecondsADay = 24 * 60 * 60, DaysAway = 7;
+    const char Between = '|', RankSign = '#';
 
     /// <summary>Keeps only which letter it is and the words for its gaps: who knows in which language it will be read.</summary>
     /// <param name="text">a row of the table MailText</param>
@@ -65,10 +65,10 @@ public sealed class Mailbox : Module
             Write(player, "letter");
     }
 
-    private static List<int> Ids(Player player, FormattableString query) => player.Data.Rows(query, row => row.GetInt32(0));
+    static List<int> Ids(Player player, FormattableString query) => player.Data.Rows(query, row => row.GetInt32(0));
 
     /// <summary>Gives what is in them, in one list, and throws them away.</summary>
-    private static bool Take(Player player, List<int> mails)
+    static bool Take(Player player, List<int> mails)
     {
         List<(int, int)> rewards = [];
         bool any = false;
@@ -86,14 +86,14 @@ public sealed class Mailbox : Module
     }
 
     /// <summary>null for a letter from the days when its whole text was kept.</summary>
-    private static string? Say(string letter, string words, Func<Configs.MailTextData, string> part) => MailTextMgr.GetInst().tableData.Find(letter) is { } row
+    static string? Say(string letter, string words, Func<Configs.MailTextData, string> part) => MailTextMgr.GetInst().tableData.Find(letter) is { } row
         ? string.Format(CultureInfo.InvariantCulture, part(row), [.. words.Split(Between).Select(Word)])
         : null;
 
-    private static string Word(string word) =>
+    static string Word(string word) =>
         word is [RankSign, .. var level] ? RankMgr.GetInst().GetRankData(int.Parse(level, CultureInfo.InvariantCulture))?.name ?? "" : word;
 
-    private static void Tell(Player player, int only = 0) => player.Data.Rows(
+    static void Tell(Player player, int only = 0) => player.Data.Rows(
         $"SELECT id, created, until, read, title, text, rewards FROM mail WHERE player = {player.Id} AND ({only} = 0 OR id = {only}) ORDER BY id",
         row => new MSG_QX_EMAIL_UPDATE_R
         {

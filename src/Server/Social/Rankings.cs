@@ -7,7 +7,7 @@ namespace Saltwing.Server;
 /// <summary>The boards: how far in the story, and what came of battles between people.</summary>
 public sealed class Rankings : Module
 {
-    private const int Rows = 50, FewestFights = 5;
+    const int Rows = 50, FewestFights = 5;
 
     /// <summary>Adds what a battle came to.</summary>
     /// <param name="board">the mode, or a ranked season as a negative number</param>
@@ -27,7 +27,7 @@ public sealed class Rankings : Module
             answer.ltUser = [.. all.Take(Rows).Select(row => Show(player.World.Player(row.Player), row.Score))];
         });
 
-    private static List<(int, int)> Scores(Database data, Board board, int id)
+    static List<(int, int)> Scores(Database data, Board board, int id)
     {
         static (int, int) Read(SqliteDataReader row) => (row.GetInt32(0), row.GetInt32(1));
         // hundredths, so that a share keeps two places behind the point
@@ -47,7 +47,7 @@ public sealed class Rankings : Module
         };
     }
 
-    private static _USERSHOW Show(Player player, int score)
+    static _USERSHOW Show(Player player, int score)
     {
         _USERSHOW card = Card.Of(player);
         card.nTaoPaoLeft = score;

@@ -8,14 +8,14 @@ namespace Saltwing.Server;
 /// when it was lost again, and then everybody starts a little lower.</summary>
 public sealed class Season : Module
 {
-    private const int FirstDay = 739_251, Won = 25, Streak = 10, Lost = 12, LongStreak = 3, Mode = 10004, Map = 105, NoResult = 2;
+    const int FirstDay = 739_251, Won = 25, Streak = 10, Lost = 12, LongStreak = 3, Mode = 10004, Map = 105, NoResult = 2;
 
     /// <summary>How many levels the members of a team may lie above and below its leader.</summary>
     public const int Reach = 3;
 
     public readonly record struct Standing(int Season, int Level, int Points, int Best, int Reached, int Streak, int Fights);
 
-    private static int Days => parameterMagr.GetInst().GetById(parameterMagr.SeasonDays).value;
+    static int Days => parameterMagr.GetInst().GetById(parameterMagr.SeasonDays).value;
 
     /// <summary>Counted from 1 without gaps.</summary>
     public static int Number => (World.Today - FirstDay) / Days + 1;
@@ -73,7 +73,7 @@ public sealed class Season : Module
             Greet(player);
     }
 
-    private static Standing Move(Player player, Standing before, int change, int streak)
+    static Standing Move(Player player, Standing before, int change, int streak)
     {
         (int level, int points) = (before.Level, before.Points + change);
         for (; RankMgr.GetInst().GetRankData(level + 1) is not null && points >= Need(level); level++)
@@ -89,14 +89,14 @@ public sealed class Season : Module
         return now;
     }
 
-    private static int Need(int level) => RankMgr.GetInst().GetRankData(level)!.points;
+    static int Need(int level) => RankMgr.GetInst().GetRankData(level)!.points;
 
-    private static int Date(int day) => int.Parse(DateOnly.FromDayNumber(day).ToString("yyyyMMdd", CultureInfo.InvariantCulture), CultureInfo.InvariantCulture);
+    static int Date(int day) => int.Parse(DateOnly.FromDayNumber(day).ToString("yyyyMMdd", CultureInfo.InvariantCulture), CultureInfo.InvariantCulture);
 
-    private static List<(int Item, int Count)> AtTheEnd(Configs.rankData row) =>
+    static List<(int Item, int Count)> AtTheEnd(Configs.rankData row) =>
         [.. new[] { (row.rewardId2, row.rewardNum2), (row.rewardId3, row.rewardNum3), (row.rewardId4, row.rewardNum4) }.Where(reward => reward.Item1 != 0)];
 
-    private static void EndSeason(Player player)
+    static void EndSeason(Player player)
     {
         Standing old = Of(player);
         if (old.Season == Number)
@@ -111,11 +111,11 @@ public sealed class Season : Module
         Save(player, new Standing(Number, level, 0, level, old.Reached, 0, 0));
     }
 
-    private static void Save(Player player, Standing now) => player.Data.Run(
+    static void Save(Player player, Standing now) => player.Data.Run(
         $"INSERT OR REPLACE INTO season VALUES ({player.Id}, {now.Season}, {now.Level}, {now.Points}, {now.Best}, {now.Reached}, {now.Streak}, {now.Fights})");
 
     /// <summary>With its days.</summary>
-    private static void TellWhole(Player player, Standing season)
+    static void TellWhole(Player player, Standing season)
     {
         int begin = FirstDay + (season.Season - 1) * Days;
         player.Send(new MSG_QX_RANK_DBDATA_SEASON_R
@@ -125,7 +125,7 @@ public sealed class Season : Module
         Tell(player, season);
     }
 
-    private static void Tell(Player player, Standing now) => player.Send(new MSG_QX_RANK_DATA_USER_SEASON_R
+    static void Tell(Player player, Standing now) => player.Send(new MSG_QX_RANK_DATA_USER_SEASON_R
     {
         nRankId = now.Season, nLevel = now.Level, nExp = now.Points, nLevelMax = now.Season == Number ? now.Level : now.Best, nFightNum = now.Fights, nRankLevelMin = Reach, nRankLevelMax = Reach,
     });

@@ -17,7 +17,7 @@ public enum GoalKind
 /// <param name="Points">activity points of a daily task</param>
 public sealed record Goal(int Id, GoalKind Kind, int Activity, Deed Deed, int Param, int Target, int Points, string Text, int Function, List<(int Item, int Count)> Rewards)
 {
-    private const int Box = 99;
+    const int Box = 99;
 
     /// <summary>Counted anew with each set of daily tasks.</summary>
     public bool IsOfToday => Kind == GoalKind.Daily && Deed != Deed.TaskDone;

@@ -5,7 +5,7 @@ namespace Saltwing.Server;
 /// <summary>How far a player is with his goals. What adds up is counted, what he has reached is looked up.</summary>
 public sealed class Progress(Player player, Dictionary<int, Goal> goals)
 {
-    private readonly Dictionary<int, (int Count, bool Taken)> kept = player.Data.Rows(
+    readonly Dictionary<int, (int Count, bool Taken)> kept = player.Data.Rows(
         $"SELECT id, count, taken FROM task WHERE player = {player.Id}", row => (row.GetInt32(0), row.GetInt32(1), row.GetInt32(2) != 0))
         .ToDictionary(row => row.Item1, row => (row.Item2, row.Item3));
 
@@ -28,9 +28,9 @@ public sealed class Progress(Player player, Dictionary<int, Goal> goals)
         _ => Most($"SELECT count FROM deed WHERE player = {player.Id} AND deed = {(int)goal.Deed} AND detail = {goal.Param}"),
     };
 
-    private int Most(FormattableString query) => (int)player.Data.One<long>(query);
+    int Most(FormattableString query) => (int)player.Data.One<long>(query);
 
-    private int Missions(int chapter)
+    int Missions(int chapter)
     {
         HashSet<int> stages = [.. GameChapterMgr.GetStageIds(GameChapterMgr.GetInst().tableData.Find(chapter)) ?? []];
         return player.Data.Rows($"SELECT id FROM stage WHERE player = {player.Id} AND wins > 0", row => row.GetInt32(0)).Count(stages.Contains);

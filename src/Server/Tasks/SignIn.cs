@@ -6,9 +6,9 @@ namespace Saltwing.Server;
 /// <summary>A present a day, in a round of some weeks.</summary>
 public sealed class SignIn : Module
 {
-    private const string Day = "sign-in";
+    const string Day = "sign-in";
 
-    private static List<Configs.SignInDayData> Days => [.. SignInDayMgr.GetInst().tableData.mDataMap.Values.OrderBy(day => day.id)];
+    static List<Configs.SignInDayData> Days => [.. SignInDayMgr.GetInst().tableData.mDataMap.Values.OrderBy(day => day.id)];
 
     public override void Register(Registry registry) => registry.Answer<MSG_QX_GAME_QIANDAO, MSG_QX_GAME_QIANDAO_R>((player, _, answer) =>
     {
@@ -35,10 +35,10 @@ public sealed class SignIn : Module
 
     public override void NewDay(Player player) => Tell(player);
 
-    private static int Signed(Player player) => (int)player.Data.One<long>($"SELECT signed FROM sign_in WHERE player = {player.Id}");
+    static int Signed(Player player) => (int)player.Data.One<long>($"SELECT signed FROM sign_in WHERE player = {player.Id}");
 
     /// <summary>The game counts the bits. A full round stays to be seen until the next one can begin.</summary>
-    private static void Tell(Player player)
+    static void Tell(Player player)
     {
         bool isOpen = player.Waiting(Day) > 0;
         int signed = Signed(player), round = signed % Days.Count;

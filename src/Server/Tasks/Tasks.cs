@@ -11,14 +11,14 @@ namespace Saltwing.Server;
 /// </summary>
 public sealed class Tasks : Module
 {
-    private const int Running = 0, Ready = 5, Taken = 10, EnoughPoints = 100;
-    private const string Set = "tasks";
+    const int Running = 0, Ready = 5, Taken = 10, EnoughPoints = 100;
+    const string Set = "tasks";
 
     /// <summary>Goals have texts, so there are some in each language.</summary>
-    private readonly ConditionalWeakTable<TableSet, Dictionary<int, Goal>> read = [];
+    readonly ConditionalWeakTable<TableSet, Dictionary<int, Goal>> read = [];
 
     /// <summary>What each player's game knows, so that it hears of changes only.</summary>
-    private readonly ConditionalWeakTable<Player, Dictionary<int, (int Status, int Count)>> told = [];
+    readonly ConditionalWeakTable<Player, Dictionary<int, (int Status, int Count)>> told = [];
 
     public override void Register(Registry registry) => registry.Answer<MSG_QX_ACT_GET_ACT, MSG_QX_ACT_GET_ACT_R>((player, request, answer) =>
     {
@@ -77,18 +77,18 @@ public sealed class Tasks : Module
         Tell(player);
     }
 
-    private Dictionary<int, Goal> Goals => read.GetValue(TableSet.Current, _ => Goal.ReadAll());
+    Dictionary<int, Goal> Goals => read.GetValue(TableSet.Current, _ => Goal.ReadAll());
 
-    private static (int Status, int Count) StatusOf(Player player, Progress progress, Goal goal)
+    static (int Status, int Count) StatusOf(Player player, Progress progress, Goal goal)
     {
         int count = progress.Of(goal);
         return (progress.IsTaken(goal) ? Taken : count >= goal.Target ? Ready : Running, count);
     }
 
     /// <summary>Nobody is asked for what he cannot do yet.</summary>
-    private static bool IsShown(Player player, Goal goal) => goal.Kind != GoalKind.Daily || goal.Function == 0 || player.IsOpen(goal.Function);
+    static bool IsShown(Player player, Goal goal) => goal.Kind != GoalKind.Daily || goal.Function == 0 || player.IsOpen(goal.Function);
 
-    private void Take(Player player, Goal goal)
+    void Take(Player player, Goal goal)
     {
         if (goal.Deed == Deed.CardDay)
             Cards.Take(player, goal.Param);
@@ -104,7 +104,7 @@ public sealed class Tasks : Module
         Tell(player);
     }
 
-    private void Renew(Player player)
+    void Renew(Player player)
     {
         var progress = new Progress(player, Goals);
         List<Goal> weekly = [.. Goals.Values.Where(goal => goal.Kind == GoalKind.Daily && !goal.IsOfToday)];
@@ -117,13 +117,13 @@ public sealed class Tasks : Module
             Forget(player, today);
     }
 
-    private static void Forget(Player player, List<Goal> done)
+    static void Forget(Player player, List<Goal> done)
     {
         foreach (Goal goal in done)
             player.Data.Run($"DELETE FROM task WHERE player = {player.Id} AND id = {goal.Id}");
     }
 
-    private void Tell(Player player)
+    void Tell(Player player)
     {
         if (!player.IsOnline)
             return;

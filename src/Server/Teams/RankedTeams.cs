@@ -7,7 +7,7 @@ namespace Saltwing.Server;
 /// <summary>Teams of ranked play. They look for opponents only.</summary>
 public sealed class RankedTeams() : TeamModule(BattleKind.Ranked)
 {
-    private const int Mode = 10004, Map = 105;
+    const int Mode = 10004, Map = 105;
 
     public override void Register(Registry registry)
     {
@@ -135,20 +135,20 @@ public sealed class RankedTeams() : TeamModule(BattleKind.Ranked)
     }
 
     /// <param name="level">that opens ranked play</param>
-    private static bool MayPlay(Player player, out int level)
+    static bool MayPlay(Player player, out int level)
     {
         const int ranked = (int)FunctionOpenType.RANKMODE;
         level = FunctionMgr.GetInst().GetById(ranked)?.openValue ?? 0;
         return player.IsOpen(ranked);
     }
 
-    private static bool MustWait(Player player, out int until) =>
+    static bool MustWait(Player player, out int until) =>
         (until = (int)player.Data.One<long>($"SELECT until FROM penalty WHERE player = {player.Id}")) > World.Now;
 
-    private bool IsIdle(Player player) => Book.Of(player) is { Status: ESTATUS.EST_IDLE };
+    bool IsIdle(Player player) => Book.Of(player) is { Status: ESTATUS.EST_IDLE };
 
     /// <summary>The team that a player leads, while it is neither searching nor fighting.</summary>
-    private Team? Led(Player player) => Book.Of(player) is { Status: ESTATUS.EST_IDLE } team && team.Owner.Player.Id == player.Id ? team : null;
+    Team? Led(Player player) => Book.Of(player) is { Status: ESTATUS.EST_IDLE } team && team.Owner.Player.Id == player.Id ? team : null;
 
     protected override BasicMsgStruct Farewell(Team team, Player player, int how) =>
         new MSG_QX_RANK_TEAM_DATA_USER_LEAVE_R { nLeaveId = player.Id, nTeamId = team.Id, nLeaveType = how };

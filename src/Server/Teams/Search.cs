@@ -6,9 +6,9 @@ namespace Saltwing.Server;
 /// </summary>
 public sealed class Search(TeamBook book, BattleKind kind)
 {
-    private const int LongestWait = 5;
+    const int LongestWait = 5;
 
-    private readonly List<Team> waiting = [];
+    readonly List<Team> waiting = [];
 
     public void Begin(World world, Team team)
     {
@@ -29,16 +29,16 @@ public sealed class Search(TeamBook book, BattleKind kind)
         return true;
     }
 
-    private List<Team> Same(int mode) => [.. waiting.Where(team => team.Mode == mode)];
+    List<Team> Same(int mode) => [.. waiting.Where(team => team.Mode == mode)];
 
-    private async void FightLater(World world, int mode)
+    async void FightLater(World world, int mode)
     {
         await Task.Delay(TimeSpan.FromSeconds(LongestWait));
         world.Line.Add(() => Fight(world, mode));
     }
 
     /// <summary>The largest teams choose their side first; who finds no room waits for the next battle.</summary>
-    private void Fight(World world, int mode)
+    void Fight(World world, int mode)
     {
         List<Team> together = [];
         int[] taken = [0, 0];

@@ -3,10 +3,10 @@ namespace Saltwing.Server;
 /// <summary>All teams of one kind, and who is in which.</summary>
 public sealed class TeamBook
 {
-    private const int FirstId = 1000;
+    const int FirstId = 1000;
 
-    private readonly Dictionary<int, Team> teams = [];
-    private int lastId = FirstId;
+    readonly Dictionary<int, Team> teams = [];
+    int lastId = FirstId;
 
     public int NewId() => ++lastId;
 
@@ -47,7 +47,7 @@ public sealed class TeamBook
     }
 
     /// <summary>They are together again, but for those who have gone home.</summary>
-    private void End(Team team)
+    void End(Team team)
     {
         team.Battle = null;
         team.Members.ForEach(member => member.Ready = false);

@@ -7,7 +7,7 @@ namespace Saltwing.Server;
 /// <summary>Rooms of ordinary battles: in a custom one people fight each other, a team looks for others.</summary>
 public sealed class Teams() : TeamModule(BattleKind.Match)
 {
-    private const int MostPlayers = 10;
+    const int MostPlayers = 10;
 
     public override void Register(Registry registry)
     {
@@ -76,9 +76,9 @@ public sealed class Teams() : TeamModule(BattleKind.Match)
     }
 
     /// <summary>Map 0 is any of the mode.</summary>
-    private static bool Has(Configs.ModeData mode, int map) => map == 0 || mode.mapIds.Contains(map);
+    static bool Has(Configs.ModeData mode, int map) => map == 0 || mode.mapIds.Contains(map);
 
-    private void RegisterOwner(Registry registry)
+    void RegisterOwner(Registry registry)
     {
         registry.Answer<MSG_QX_FIGHT_ORD_TEAM_PIPEI, MSG_QX_FIGHT_ORD_TEAM_PIPEI_R>((player, _, answer) =>
         {
@@ -157,7 +157,7 @@ public sealed class Teams() : TeamModule(BattleKind.Match)
         });
     }
 
-    private void RegisterSeats(Registry registry)
+    void RegisterSeats(Registry registry)
     {
         registry.Answer<MSG_QX_FIGHT_ORD_TEAM_CHANGE_ZY, MSG_QX_FIGHT_ORD_TEAM_CHANGE_ZY_R>((player, request, answer) =>
         {

@@ -9,7 +9,7 @@ public sealed class Answered(Player player)
     /// <summary>A game has never more requests on their way; it waits before it asks for more.</summary>
     public const int Kept = 64;
 
-    private readonly Queue<long> numbers = new(player.Data.Rows(
+    readonly Queue<long> numbers = new(player.Data.Rows(
         $"SELECT number FROM answered WHERE player = {player.Id} ORDER BY rowid", row => row.GetInt64(0)));
 
     /// <summary>null for a request that is new, or that changed nothing and may as well be done now.</summary>

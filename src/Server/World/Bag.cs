@@ -15,7 +15,7 @@ public static class Bag
 
     /// <summary>Boxes have a table of their own; 0 for what does not exist.</summary>
     public static GoodsType KindOf(int item) => ItemMgr.GetInst().GetById(item) is { } row ? (GoodsType)row.type
-        : BoxMgr.GetInst().tableData.Find(item) != null ? GoodsType.BOX_TYPE : 0;
+        : BoxMgr.GetInst().tableData.Find(item) is not null ? GoodsType.BOX_TYPE : 0;
 
     public static long Holds(this Player player, int item) => item switch
     {
@@ -49,7 +49,7 @@ public static class Bag
         return given;
     }
 
-    private static void Add(this Player player, int item, int count)
+    static void Add(this Player player, int item, int count)
     {
         if (item is Gold or Diamonds)
             player.Change(item, count);
@@ -107,7 +107,7 @@ public static class Bag
         }
     }
 
-    private static void Change(this Player player, int currency, int amount)
+    static void Change(this Player player, int currency, int amount)
     {
         player.Note(currency, amount);
         if (currency == Gold)

@@ -64,13 +64,13 @@ public static class ChipPages
     }
 
     /// <summary>"0" is closed; the first value is the colour of all.</summary>
-    private static string[] ChipPlaces(this Player player, int plane, int part)
+    static string[] ChipPlaces(this Player player, int plane, int part)
     {
         int level = (int)player.Data.One<long>($"SELECT level FROM part WHERE player = {player.Id} AND plane = {plane} AND part = {part}");
         return PlaneUpGradeMgr.GetInst().GetById(plane, level) is { } row ? PlaneUpGradeMgr.GetPartColumn(row, part, "Core").Split('|') : [];
     }
 
-    private static MSG_QX_GAME_DATA_CHIP_PAGE_R Read(Microsoft.Data.Sqlite.SqliteDataReader row)
+    static MSG_QX_GAME_DATA_CHIP_PAGE_R Read(Microsoft.Data.Sqlite.SqliteDataReader row)
     {
         var page = new MSG_QX_GAME_DATA_CHIP_PAGE_R { nPlaneId = row.GetInt32(0), nIndex = row.GetInt32(1), strNick = row.GetString(2) };
         string[] chips = row.GetString(3).Split(',', StringSplitOptions.RemoveEmptyEntries);

@@ -8,7 +8,7 @@ namespace Saltwing.Server;
 /// </summary>
 public static class Daily
 {
-    private static int Kept => parameterMagr.GetInst().GetById(parameterMagr.DaysThatWait).value;
+    static int Kept => parameterMagr.GetInst().GetById(parameterMagr.DaysThatWait).value;
 
     /// <summary>How many wait now. The first is there at once.</summary>
     /// <param name="last">a day after which no more come</param>
@@ -31,6 +31,6 @@ public static class Daily
     /// <summary>Until midnight.</summary>
     public static int SecondsToTomorrow() => World.EndOf(World.Today) - World.Now;
 
-    private static int Next(Player player, string what) =>
+    static int Next(Player player, string what) =>
         (int)player.Data.One<long>($"SELECT next FROM daily WHERE player = {player.Id} AND what = {what}") is var day and > 0 ? day : World.Today;
 }

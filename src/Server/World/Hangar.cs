@@ -9,9 +9,9 @@ public static class Hangar
     public const int Parts = MSG_QX_GAME_DATA_CHIP_PAGE_R.Parts, ChipsAPart = MSG_QX_GAME_DATA_CHIP_PAGE_R.ChipsAPart;
 
     /// <summary>The row with the level of all parts of a plane that joins others, so that it is worth flying at once.</summary>
-    private const int PartsOfLaterPlanes = 305;
+    const int PartsOfLaterPlanes = 305;
 
-    private const int ChipPages = 3;
+    const int ChipPages = 3;
 
     /// <summary>0 = not owned.</summary>
     public static int PlaneLevel(this Player player, int plane) =>

@@ -3,7 +3,7 @@ namespace Saltwing.Server;
 /// <summary>Writes down every gain and expense, so that whoever runs a server can see what went wrong, and mend it.</summary>
 public static class Ledger
 {
-    private const int DaysKept = 90, Day = 86400;
+    const int DaysKept = 90, Day = 86400;
 
     public static void Note(this Player player, int item, long change)
     {

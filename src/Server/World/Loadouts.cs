@@ -22,7 +22,7 @@ public static class Loadouts
     public static void SendLoadouts(this Player player) => player.Data.Rows(
         $"SELECT * FROM loadout WHERE player = {player.Id} ORDER BY position", Read).ForEach(player.Send);
 
-    private static MSG_QX_PLANE_CFG_DATA_R Read(SqliteDataReader row) => new()
+    static MSG_QX_PLANE_CFG_DATA_R Read(SqliteDataReader row) => new()
     {
         nPos = row.GetInt32(1), strNick = row.GetString(2), nEqup = row.GetInt32(3), nPlaneId = row.GetInt32(4),
         nMisId = row.GetInt32(5), nCanId = row.GetInt32(6), nSpecId0 = row.GetInt32(7), nSpecId1 = row.GetInt32(8),
@@ -53,7 +53,7 @@ public static class Loadouts
         (slot.nManAct2, slot.nManAct3) = (manoeuvres.ElementAtOrDefault(2), manoeuvres.ElementAtOrDefault(3));
     }
 
-    private static int[] Open(int plane, int kind, int level) =>
+    static int[] Open(int plane, int kind, int level) =>
         [.. PlaneMasterMgr.GetInst().GetUnlocksOfType(plane, kind).Where(row => row.needLevel <= level).Select(row => row.giveValue).Distinct()];
 
     /// <summary>The plane level from which a plane may carry something; null when it never may.</summary>

@@ -7,8 +7,8 @@ namespace Saltwing.Server;
 /// <summary>What a pilot starts with.</summary>
 public static class NewRole
 {
-    private const int Gold = 3000, Diamonds = 200;
-    private const int FirstPlane = 1012, SecondSkin = 6001203, Portrait = 7001;
+    const int Gold = 3000, Diamonds = 200;
+    const int FirstPlane = 1012, SecondSkin = 6001203, Portrait = 7001;
 
     public static void Create(Player player, string name)
     {

@@ -9,14 +9,14 @@ namespace Saltwing.Server;
 public sealed class Newcomers(Database data)
 {
     /// <summary>New accounts that one address may open at once, and then a second. A household needs no more.</summary>
-    private const int Household = 20;
-    private const double ASecond = 1 / 30.0;
+    const int Household = 20;
+    const double ASecond = 1 / 30.0;
 
-    private readonly Dictionary<IPAddress, Allowance> allowances = [];
-    private readonly Dictionary<string, int> numbers = [];
-    private readonly Dictionary<int, string> secrets = [];
-    private readonly Stack<int> free = [];
-    private int last = (int)data.One<long>($"SELECT seq FROM sqlite_sequence WHERE name = 'account'");
+    readonly Dictionary<IPAddress, Allowance> allowances = [];
+    readonly Dictionary<string, int> numbers = [];
+    readonly Dictionary<int, string> secrets = [];
+    readonly Stack<int> free = [];
+    int last = (int)data.One<long>($"SELECT seq FROM sqlite_sequence WHERE name = 'account'");
 
     /// <param name="secret">its hash</param>
     public int NumberOf(byte[] secret)

@@ -9,15 +9,15 @@ namespace Saltwing.Server;
 /// </summary>
 public sealed class Outbox
 {
-    private readonly record struct Packed(Link Link, int Start, int Length, bool IsAskedAgain, bool Closes = false);
+    readonly record struct Packed(Link Link, int Start, int Length, bool IsAskedAgain, bool Closes = false);
 
-    private readonly List<Packed> posted = [];
-    private readonly List<(int Place, Action Then)> afterwards = [];
-    private byte[] bytes = new byte[0x10000];
-    private int filled, firstOfRequest;
-    private long number;
-    private int answer;
-    private bool answered;
+    readonly List<Packed> posted = [];
+    readonly List<(int Place, Action Then)> afterwards = [];
+    byte[] bytes = new byte[0x10000];
+    int filled, firstOfRequest;
+    long number;
+    int answer;
+    bool answered;
 
     /// <summary>Bytes that wait here.</summary>
     public int Size => filled;
@@ -123,7 +123,7 @@ public sealed class Outbox
         Clear();
     }
 
-    private void Clear()
+    void Clear()
     {
         posted.Clear();
         afterwards.Clear();
@@ -131,7 +131,7 @@ public sealed class Outbox
         Begin();
     }
 
-    private void Grow(BasicMsgStruct message)
+    void Grow(BasicMsgStruct message)
     {
         if (bytes.Length - filled > ushort.MaxValue + RequestNumber.Room)
             throw new InvalidOperationException($"{message.GetType().Name} is too long for a frame");

@@ -10,13 +10,13 @@ namespace Saltwing.Server;
 /// <param name="link">null for somebody who is away; they hear nothing, and are told everything when they come in</param>
 public sealed class Player(World world, Link? link, int id)
 {
-    private Answered? answered;
+    Answered? answered;
 
     public World World => world;
     public Link? Link => link;
     public int Id => id;
     public Database Data => world.Data;
-    public bool IsOnline => link != null;
+    public bool IsOnline => link is not null;
 
     /// <summary>The number of this login.</summary>
     public int Check { get; init; }
@@ -48,7 +48,7 @@ public sealed class Player(World world, Link? link, int id)
 
     public void Send(BasicMsgStruct message)
     {
-        if (link == null)
+        if (link is null)
             return;
         if (message is IUserMessage { UserId: 0 } addressed)
             addressed.UserId = id;

@@ -6,10 +6,10 @@ namespace Saltwing.Server;
 /// <summary>Answers requests that this server cannot fulfil. No answer here may read as a success.</summary>
 public static class Refusals
 {
-    private const int Unknown = 1;
+    const int Unknown = 1;
 
     /// <summary>Answers without a result: any of them would say that something was done or found.</summary>
-    private static readonly HashSet<int> Silent =
+    static readonly HashSet<int> Silent =
     [
         MSG_QX_GAME_GET_WEB_KEY._MSG_QX_GAME_GET_WEB_KEY, MSG_QX_GAME_PARTNER_LOGIN._MSG_QX_GAME_PARTNER_LOGIN,
         MSG_QX_GAME_GET_USERINFO._MSG_QX_GAME_GET_USERINFO, MSG_QX_FRIEND_DELETE_CHAT._MSG_QX_FRIEND_DELETE_CHAT,

@@ -8,9 +8,9 @@ namespace Saltwing.Server;
 /// </summary>
 public sealed class Registry(World world)
 {
-    private delegate void Handler(Player player, BasicMsgStruct request);
+    delegate void Handler(Player player, BasicMsgStruct request);
 
-    private readonly Dictionary<int, (Handler Handle, bool BeforeRole)> handlers = [];
+    readonly Dictionary<int, (Handler Handle, bool BeforeRole)> handlers = [];
 
     /// <summary>For requests with an answer. It comes last, because screens redraw on it. A refusal undoes every change.</summary>
     public void Answer<TRequest, TAnswer>(Action<Player, TRequest, TAnswer> handle, bool beforeRole = false)

@@ -23,7 +23,7 @@ public static class Rewards
             .. rewards.SelectMany(reward => player.Give(reward.Item, reward.Count)),
         ];
         // ten draws show ten cards; what a battle brought from several sides is one sum
-        if (firsts != null)
+        if (firsts is not null)
             given = [.. given.GroupBy(one => one.Item).Select(same => (same.Key, same.Sum(one => one.Count)))];
         if (given.Count > 0)
             player.Send(new MSG_QX_GAME_REWARD_LIST_R

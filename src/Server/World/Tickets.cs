@@ -6,9 +6,9 @@ namespace Saltwing.Server;
 /// once. So there is nothing to guess and nothing to use again while somebody plays.</summary>
 public sealed class Tickets
 {
-    private const int SecondsToUse = 30;
+    const int SecondsToUse = 30;
 
-    private readonly Dictionary<int, (int Check, long Ends)> tickets = [];
+    readonly Dictionary<int, (int Check, long Ends)> tickets = [];
 
     public int Issue(int account)
     {

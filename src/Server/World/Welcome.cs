@@ -10,7 +10,7 @@ namespace Saltwing.Server;
 public static class Welcome
 {
     /// <summary>A number that no request has tells the game that requests with numbers are asked again without harm here.</summary>
-    private const long TakesNumbers = 1;
+    const long TakesNumbers = 1;
 
     public static void Enter(Player player)
     {
@@ -33,7 +33,7 @@ public static class Welcome
     public static MSG_QX_GAME_USER_LOGIN_R Login(Player player, MSG_QX_GAME_USER_LOGIN_R._ERR result) =>
         new() { e = result, nUserId = player.Id, nCheckId = player.Check };
 
-    private static void SendProfile(Player player)
+    static void SendProfile(Player player)
     {
         MSG_QX_GAME_DATA_USERINFO_R profile = player.Data.Rows(
             $"SELECT gold, diamonds, level, exp, icon, created, name FROM player WHERE id = {player.Id}",
@@ -55,7 +55,7 @@ public static class Welcome
     }
 
     /// <summary>The game knows boxes only from here, so it hears of them before it hears of things.</summary>
-    private static void SendBoxes(Player player)
+    static void SendBoxes(Player player)
     {
         player.Send(new MSG_QX_GAME_DBDATA_BOX_CLEAR_R());
         foreach (Configs.BoxData box in BoxMgr.GetInst().tableData.mDataMap.Values)
@@ -68,7 +68,7 @@ public static class Welcome
         }
     }
 
-    private static void SendProgress(Player player)
+    static void SendProgress(Player player)
     {
         player.Data.Rows(
             $"SELECT id, wins FROM stage WHERE player = {player.Id} ORDER BY id",
@@ -79,7 +79,7 @@ public static class Welcome
     }
 
     /// <summary>Hides the buttons of what no server here can do.</summary>
-    private static void SendSwitches(Player player)
+    static void SendSwitches(Player player)
     {
         const int SixAgainstSix = 1, TenAgainstTen = 2, HideWebPage = 3, Agreement = 4, SecondAgreement = 5, HideVideo = 6;
         var events = new MSG_QX_GAME_EVENT_R();

@@ -8,7 +8,7 @@ public sealed class World(Database data, IReadOnlyDictionary<Language, TableSet>
 {
     [ThreadStatic] private static int ahead;
 
-    private int day = Today;
+    int day = Today;
 
     public Database Data => data;
     public Outbox Outbox { get; } = new();

@@ -27,7 +27,7 @@ public class GameChapterMgr : ConfigDataMgr<GameChapterMgr, Configs.Gamechapter>
     public Dictionary<string, Configs.GamechapterData> GetRowMap() => tableData.mDataMap;
 
     /// <summary>The chapter's stages, rising.</summary>
-    public static List<int>? GetStageIds(Configs.GamechapterData? row) => row == null
+    public static List<int>? GetStageIds(Configs.GamechapterData? row) => row is null
         ? null
         : [.. row.stageIds.Split('|').Select(id => int.Parse(id, CultureInfo.InvariantCulture)).Order()];
 }

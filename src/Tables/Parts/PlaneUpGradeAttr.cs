@@ -20,7 +20,7 @@ public class PlaneUpGradeAttrMgr : ConfigDataMgr<PlaneUpGradeAttrMgr, Configs.Pl
     public PlaneUpGradeAttr? GetAttrSet(string id)
     {
         var found = tableData.Find(id);
-        if (found == null)
+        if (found is null)
             Set.LogError($"table PlaneUpGradeAttr has no row {id}");
         return found;
     }

@@ -13,7 +13,7 @@ public class PlayerPlaneBaseAttributeMgr : ConfigDataMgr<PlayerPlaneBaseAttribut
     protected override void LoadTableData()
     {
         base.LoadTableData();
-        if (tableData.First == null)
+        if (tableData.First is null)
             throw new InvalidDataException("it has no row");
     }
 }

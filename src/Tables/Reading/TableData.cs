@@ -44,7 +44,7 @@ public class RowMap<TRow> : TableData where TRow : class, new()
 
     public override IEnumerable<(string Id, object Row)> AllRows => mDataMap.Select(row => (row.Key, (object)row.Value));
 
-    public TRow? Find(string? id) => id != null && mDataMap.TryGetValue(id, out var row) ? row : null;
+    public TRow? Find(string? id) => id is not null && mDataMap.TryGetValue(id, out var row) ? row : null;
 
     public TRow? Find(int id)
     {

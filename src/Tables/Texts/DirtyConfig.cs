@@ -69,7 +69,7 @@ public partial class DirtyConfigMgr : ConfigDataMgr<DirtyConfigMgr, Configs.Dirt
         var node = GetInst().tree;
         var ended = false;
         var length = 0;
-        while (node != null && start + length < text.Length && node.Next.TryGetValue(text[start + length], out node))
+        while (node is not null && start + length < text.Length && node.Next.TryGetValue(text[start + length], out node))
         {
             length++;
             ended |= node.Ends;

@@ -60,7 +60,7 @@ public class AIMoveStateMgr : ConfigDataMgr<AIMoveStateMgr, Configs.AIMoveState>
             if (weight > 0 && Set.Random.NextSingle() * total < weight)
                 picked = row;
         }
-        if (picked != null)
+        if (picked is not null)
             return picked;
         Set.LogError($"no move of level {level} fits at distance {MathF.Sqrt(distSq)}, sector {sector}, height {height}");
         return GetRow(SPlaneAIMT.fri);
@@ -73,7 +73,7 @@ public class AIMoveStateMgr : ConfigDataMgr<AIMoveStateMgr, Configs.AIMoveState>
         Square(row.minDis, float.MinValue) <= distSq && distSq <= Square(row.maxDis, float.MaxValue);
 
     public static bool InSector(Configs.AIMoveStateData row, int sector) =>
-        sector == 0 || row.sectors == null || row.sectors.Contains(sector) || row.sectors.Contains(0);
+        sector == 0 || row.sectors is null || row.sectors.Contains(sector) || row.sectors.Contains(0);
 
     protected override void LoadTableData()
     {

@@ -26,7 +26,7 @@ public class AiActionParamMgr : ConfigDataMgr<AiActionParamMgr, Configs.AiAction
     public Configs.AiActionParamData? GetById(int grade)
     {
         var row = tableData.Find(grade);
-        if (row == null)
+        if (row is null)
             Set.LogError($"table AiActionParam has no row {grade}");
         return row;
     }

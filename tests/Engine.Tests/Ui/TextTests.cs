@@ -3,7 +3,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Engine.Tests.Ui;
 
-public class TextTests
+public sealed class TextTests
 {
     static readonly Typeface Inter = new(new AssetFolder());
     readonly TextSetter text = new(Inter);
@@ -14,15 +14,15 @@ public class TextTests
     [InlineData("AVATAR To. We", Weight.Bold, 7.45455f)]
     [InlineData("Two seats left for the strait, who is in?", Weight.Medium, 18.13139f)]
     [InlineData("Größe: 25°/s −3", Weight.SemiBold, 7.71911f)]
-    public void Text_is_as_wide_as_a_text_shaper_sets_it(string line, Weight weight, float expected) =>
+    public void TextIsAsWideAsATextShaperSetsIt(string line, Weight weight, float expected) =>
         Assert.Equal(expected * 16, text.Width(line, 16, weight), 0.01f);
 
     [Fact]
-    public void Changing_numbers_keep_their_width() =>
+    public void ChangingNumbersKeepTheirWidth() =>
         Assert.Equal(text.Width("1,111", 16, Weight.Medium, equalDigits: true), text.Width("4,074", 16, Weight.Medium, equalDigits: true), 0.001f);
 
     [Fact]
-    public void Chinese_comes_from_another_font_and_has_an_outline()
+    public void ChineseComesFromAnotherFontAndHasAnOutline()
     {
         var set = new List<SetGlyph>();
         float width = text.Set("Ace 王牌", 20, Weight.Regular, false, set);
@@ -35,7 +35,7 @@ public class TextTests
     }
 
     [Fact]
-    public void An_accented_letter_has_both_its_parts()
+    public void AnAccentedLetterHasBothItsParts()
     {
         var inter = Inter[Weight.Regular];
         float plain = inter.Outline(inter.Glyph('o')).Max(c => c.Max(p => p.Y)), dotted = inter.Outline(inter.Glyph('ö')).Max(c => c.Max(p => p.Y));
@@ -48,7 +48,7 @@ public class TextTests
     [InlineData("First line\n\nthird", 200, "First line||third")]
     [InlineData("an Unbreakablewordofgreatlength", 90, "an|Unbreakabl|ewordofgre|atlength")]
     [InlineData("敌机来袭，立即起飞！", 66, "敌机来|袭，立即|起飞！")]
-    public void Lines_break_where_a_reader_expects_it(string paragraph, float width, string expected)
+    public void LinesBreakWhereAReaderExpectsIt(string paragraph, float width, string expected)
     {
         var lines = text.Lines(paragraph, width, 16, Weight.Regular);
         Assert.Equal(expected, string.Join('|', lines.Select(line => paragraph[line])));
@@ -57,7 +57,7 @@ public class TextTests
 
     /// <summary>Large Chinese fonts draw with programs like this one: a width, a move, then lines and a curve through a shared piece.</summary>
     [Fact]
-    public void A_compact_glyph_program_draws_its_contour()
+    public void ACompactGlyphProgramDrawsItsContour()
     {
         var pen = new OutlinePen();
         byte[] shared = [0, 1, 1, 1, 6, Number(-50), Number(100), Number(-50), 7, 11];

@@ -1,6 +1,6 @@
 namespace Saltwing.Game.Tests;
 
-public class PilotTests
+public sealed class PilotTests
 {
     [Theory]
     [InlineData(9f, 0f)]

@@ -5,7 +5,7 @@ using Microsoft.CodeAnalysis.CSharp;
 namespace Saltwing.Game.Tests;
 
 /// <summary>The house is a tower: a project knows only the floors below it that are named here.</summary>
-public class FloorTests
+public sealed class FloorTests
 {
     [Theory]
     [InlineData("Saltwing.Engine")]

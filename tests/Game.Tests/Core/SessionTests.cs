@@ -1,6 +1,6 @@
 namespace Saltwing.Game.Tests;
 
-public class SessionTests
+public sealed class SessionTests
 {
     [Fact]
     public void ANewSessionInheritsNothing()

@@ -5,7 +5,7 @@ using System.Text.Json;
 
 namespace Saltwing.Game.Tests;
 
-public class TextTests
+public sealed class TextTests
 {
     /// <summary>Players would read the path of a text that is missing.</summary>
     [Theory]

@@ -7,7 +7,7 @@ namespace Saltwing.Game.Tests.Looks;
 public sealed class LandTests
 {
     [Fact]
-    public void Ships_find_open_sea_among_the_islands()
+    public void ShipsFindOpenSeaAmongTheIslands()
     {
         TerrainSurface land = LandShaper.Shape(Lands.Islands);
         for (float x = -9200; x <= 1400; x += 100)
@@ -23,7 +23,7 @@ public sealed class LandTests
     [InlineData(-2020, 300, 3805, 2020, 1500, 3805)]
     [InlineData(2020, 1500, 3805, 2020, 500, -3805)]
     [InlineData(2020, 500, -3805, 2020, 700, 805)]
-    public void Nothing_stands_in_the_courier_s_way(float x, float y, float z, float toX, float toY, float toZ)
+    public void NothingStandsInTheCourierSWay(float x, float y, float z, float toX, float toY, float toZ)
     {
         TerrainSurface land = LandShaper.Shape(Lands.Islands);
         Vector3 from = new(x, y, z), to = new(toX, toY, toZ);
@@ -35,7 +35,7 @@ public sealed class LandTests
     }
 
     [Fact]
-    public void Every_land_has_level_fields_and_free_air_where_planes_arrive()
+    public void EveryLandHasLevelFieldsAndFreeAirWherePlanesArrive()
     {
         foreach (LandPlan plan in BattleMaps.All.Values.Select(m => m.Land).Distinct())
         {

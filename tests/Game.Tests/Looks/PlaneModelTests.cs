@@ -13,7 +13,7 @@ public sealed class PlaneModelTests
     ];
 
     [Fact]
-    public void Every_plane_has_its_named_parts_and_is_cheap_far_away()
+    public void EveryPlaneHasItsNamedPartsAndIsCheapFarAway()
     {
         using var world = new World(new WorldOptions { AssetFolder = Path.GetTempPath() });
         foreach (string name in Fleet.Plans.Keys)
@@ -29,7 +29,7 @@ public sealed class PlaneModelTests
     }
 
     [Fact]
-    public void An_unknown_plane_is_named_and_still_seen()
+    public void AnUnknownPlaneIsNamedAndStillSeen()
     {
         var log = new List<string>();
         using IDisposable capture = Log.Capture((_, line) => log.Add(line));

@@ -10,7 +10,7 @@ public sealed class UnitModelTests
     /// <summary>A dozen of them stand in one picture, on machines without a graphics card.</summary>
     [Theory]
     [MemberData(nameof(Names))]
-    public void Large_things_are_cheap_far_away(string name)
+    public void LargeThingsAreCheapFarAway(string name)
     {
         Model model = name switch
         {

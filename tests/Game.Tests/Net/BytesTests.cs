@@ -2,7 +2,7 @@ using Buffer = Saltwing.Game.Net.Buffer;
 
 namespace Saltwing.Game.Tests.Net;
 
-public class BytesTests
+public sealed class BytesTests
 {
     [Fact]
     public void AStreamFillsGapsAndClosesThem()

@@ -2,7 +2,7 @@ namespace Saltwing.Game.Tests.Net;
 
 /// <summary>Playing on somebody else's server: nobody listens in, no server gets a secret that is good elsewhere, and no
 /// other takes its place unseen.</summary>
-public class FriendServerTests
+public sealed class FriendServerTests
 {
     /// <summary>Logs in with a profile that already has an account, and returns its number.</summary>
     static int Enter(HostedServer server, string secret, bool elsewhere, string? key = null)

@@ -3,7 +3,7 @@ using qxmsg;
 namespace Saltwing.Game.Tests.Net;
 
 /// <summary>How the game behaves when its server, or the way to it, does not.</summary>
-public class LinkTests
+public sealed class LinkTests
 {
     [Fact]
     public void NothingThatAServerSendsBreaksTheGame()

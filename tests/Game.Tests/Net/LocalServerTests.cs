@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Saltwing.Game.Tests.Net;
 
-public class LocalServerTests
+public sealed class LocalServerTests
 {
     [Fact]
     public async Task AKilledServerComesBackOnItsPortsAndEndsWithTheGame()

@@ -1,6 +1,6 @@
 namespace Saltwing.Game.Tests.Net;
 
-public class StageReportTests
+public sealed class StageReportTests
 {
     [Fact]
     public void AVictoryCountsThoughServerAndGameWereGoneAfterIt()

@@ -4,7 +4,7 @@ using System.Text;
 
 namespace Saltwing.Game.Tests.Net;
 
-public class WebTests
+public sealed class WebTests
 {
     [Theory]
     [InlineData(2500, 2500, 2500)]

@@ -21,7 +21,7 @@ public sealed class WeatherTests : IDisposable
     }
 
     [Fact]
-    public void Clouds_wet_the_lens_as_long_as_one_is_inside()
+    public void CloudsWetTheLensAsLongAsOneIsInside()
     {
         new SceneObject("managers").Add<RainEffectMgr>();
         new SceneObject("lens").Add<RainDrop>();
@@ -40,7 +40,7 @@ public sealed class WeatherTests : IDisposable
     }
 
     [Fact]
-    public void On_a_rainy_day_clouds_change_nothing()
+    public void OnARainyDayCloudsChangeNothing()
     {
         new SceneObject("managers").Add<RainEffectMgr>().SetRainDay(true);
         new SceneObject("lens").Add<RainDrop>();
@@ -52,7 +52,7 @@ public sealed class WeatherTests : IDisposable
     }
 
     [Fact]
-    public void Rain_that_is_known_after_the_lens_wets_it_once_the_pilot_flies()
+    public void RainThatIsKnownAfterTheLensWetsItOnceThePilotFlies()
     {
         RainEffectMgr rain = new SceneObject("managers").Add<RainEffectMgr>();
         new SceneObject("lens").Add<RainDrop>();
@@ -65,7 +65,7 @@ public sealed class WeatherTests : IDisposable
     }
 
     [Fact]
-    public void A_storm_of_sand_takes_two_seconds()
+    public void AStormOfSandTakesTwoSeconds()
     {
         Sky sky = new SceneObject("sky").Add<Sky>();
         SandStormTrigger storm = new SceneObject("storm").Add(new SandStormTrigger { skyBoxColor = new Colour(0.5f, 0.5f, 0.5f), fogDensity = 3f });

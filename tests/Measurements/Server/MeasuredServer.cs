@@ -6,8 +6,8 @@ namespace Saltwing.Measurements;
 /// <summary>The server as a program of its own, with accounts that end with it.</summary>
 internal sealed class MeasuredServer : IDisposable
 {
-    private readonly string folder = Directory.CreateTempSubdirectory("saltwing-load-").FullName;
-    private readonly Process process;
+    readonly string folder = Directory.CreateTempSubdirectory("saltwing-load-").FullName;
+    readonly Process process;
 
     public MeasuredServer()
     {

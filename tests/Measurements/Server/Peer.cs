@@ -9,9 +9,9 @@ namespace Saltwing.Measurements;
 /// <summary>A player without a game, who answers heartbeats and asks for things.</summary>
 internal sealed class Peer : IDisposable
 {
-    private readonly Socket socket = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
-    private readonly FrameReader reader = new(1024);
-    private long number = 1;
+    readonly Socket socket = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+    readonly FrameReader reader = new(1024);
+    long number = 1;
 
     public int Heartbeats { get; private set; }
 
@@ -62,14 +62,14 @@ internal sealed class Peer : IDisposable
             await Next();
     }
 
-    private static async Task<Peer> Connect(int port)
+    static async Task<Peer> Connect(int port)
     {
         var peer = new Peer();
         await peer.socket.ConnectAsync(IPAddress.Loopback, port);
         return peer;
     }
 
-    private async Task Send(BasicMsgStruct message, long own = 0)
+    async Task Send(BasicMsgStruct message, long own = 0)
     {
         byte[] buffer = new byte[1024];
         ushort length = 0;
@@ -79,17 +79,17 @@ internal sealed class Peer : IDisposable
         await socket.SendAsync(buffer.AsMemory(0, length));
     }
 
-    private async Task<T> Await<T>()
+    async Task<T> Await<T>()
     {
         while (true)
             if (await Next() is T wanted)
                 return wanted;
     }
 
-    private async Task<BasicMsgStruct> Next()
+    async Task<BasicMsgStruct> Next()
     {
         BasicMsgStruct? message;
-        while ((message = Take()) == null)
+        while ((message = Take()) is null)
         {
             int count = await socket.ReceiveAsync(reader.Free);
             if (count == 0)
@@ -104,7 +104,7 @@ internal sealed class Peer : IDisposable
         return message;
     }
 
-    private BasicMsgStruct? Take()
+    BasicMsgStruct? Take()
     {
         if (!reader.TryTake(out ReadOnlySpan<byte> frame))
             return null;

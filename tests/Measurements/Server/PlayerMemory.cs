@@ -3,7 +3,7 @@ namespace Saltwing.Measurements;
 /// <summary>Memory of the server while 1,000 players are logged in and answer its heartbeats.</summary>
 public sealed class PlayerMemory : Measurement
 {
-    private const int Players = 1000, HeartbeatsToAnswer = 3;
+    const int Players = 1000, HeartbeatsToAnswer = 3;
 
     public override string Name => "server, 1000 players";
     public override string Unit => "MB";
@@ -12,7 +12,7 @@ public sealed class PlayerMemory : Measurement
 
     public override double Run() => Measure().GetAwaiter().GetResult();
 
-    private static async Task<double> Measure()
+    static async Task<double> Measure()
     {
         using var server = new MeasuredServer();
         var players = new List<Peer>();

@@ -4,7 +4,7 @@ namespace Saltwing.Measurements;
 /// answer breaks the measurement off.</summary>
 public sealed class RequestSpeed : Measurement
 {
-    private const int Players = 1000, Seconds = 10;
+    const int Players = 1000, Seconds = 10;
 
     public override string Name => "server, 1000 requests a second";
     public override string Unit => "ms";
@@ -13,7 +13,7 @@ public sealed class RequestSpeed : Measurement
 
     public override double Run() => Measure().GetAwaiter().GetResult();
 
-    private static async Task<double> Measure()
+    static async Task<double> Measure()
     {
         using var server = new MeasuredServer();
         Peer[] players = await Task.WhenAll(Enumerable.Range(0, Players).Select(async number =>
@@ -29,7 +29,7 @@ public sealed class RequestSpeed : Measurement
         return all[(int)(all.Length * 0.99)];
     }
 
-    private static async Task<double[]> Ask(Peer player, int number)
+    static async Task<double[]> Ask(Peer player, int number)
     {
         await Task.Delay(number * 1000 / Players);
         double[] times = new double[Seconds];

@@ -4,7 +4,7 @@ namespace Saltwing.Measurements;
 /// secret.</summary>
 public sealed class StrangerLoad : Measurement
 {
-    private const int Players = 20, Strangers = 200, Questions = 50, Rounds = 7;
+    const int Players = 20, Strangers = 200, Questions = 50, Rounds = 7;
 
     public override string Name => "server, 200 strangers";
     public override string Unit => "times";
@@ -13,7 +13,7 @@ public sealed class StrangerLoad : Measurement
 
     public override double Run() => Measure().GetAwaiter().GetResult();
 
-    private static async Task<double> Measure()
+    static async Task<double> Measure()
     {
         using var server = new MeasuredServer();
         Peer[] players = await Task.WhenAll(Enumerable.Range(0, Players).Select(number => Peer.Play(server.LoginPort, number)));
@@ -34,7 +34,7 @@ public sealed class StrangerLoad : Measurement
     }
 
     /// <returns>milliseconds that an answer takes on average: slow ones count</returns>
-    private static async Task<double> Ask(Peer[] players)
+    static async Task<double> Ask(Peer[] players)
     {
         double[][] times = await Task.WhenAll(players.Select(async player =>
         {
@@ -49,9 +49,9 @@ public sealed class StrangerLoad : Measurement
         return times.SelectMany(some => some).Average();
     }
 
-    private static double Middle(double[] values) => values.Order().ElementAt(values.Length / 2);
+    static double Middle(double[] values) => values.Order().ElementAt(values.Length / 2);
 
-    private static async Task Knock(int port, int number, CancellationToken stop)
+    static async Task Knock(int port, int number, CancellationToken stop)
     {
         for (int round = 0; !stop.IsCancellationRequested; round++)
         {

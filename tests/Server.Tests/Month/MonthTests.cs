@@ -5,8 +5,8 @@ namespace Saltwing.Server.Tests;
 /// <summary>How the first weeks go for somebody who has three quarters of an hour each evening, with the tables that players get.</summary>
 public sealed class MonthTests : IDisposable
 {
-    private const int Minutes = 45, Week = 7, Month = 30, Evenings = 62;
-    private const int Swift = 1015, LastMission = 40005, AllPlanes = 5;
+    const int Minutes = 45, Week = 7, Month = 30, Evenings = 62;
+    const int Swift = 1015, LastMission = 40005, AllPlanes = 5;
 
     [Fact]
     public void EachEveningBringsSomethingAndNothingComesTooSoonOrTooLate()

@@ -8,18 +8,18 @@ public sealed partial class SteadyPilot
 {
     public const int Favourite = 1033;
 
-    private const int Silicon = 5, HighestLevel = 20, PartLevel = 4, BestRefit = 3, Patrol = 41, PatrolCard = 101, SignIn = 30010;
+    const int Silicon = 5, HighestLevel = 20, PartLevel = 4, BestRefit = 3, Patrol = 41, PatrolCard = 101, SignIn = 30010;
 
     /// <summary>Gold for the next plane: half of all that comes in.</summary>
-    private long savings, before;
+    long savings, before;
 
-    private int Flown => Has.Planes.ContainsKey(Favourite) ? Favourite : Has.Planes.Keys.Max();
+    int Flown => Has.Planes.ContainsKey(Favourite) ? Favourite : Has.Planes.Keys.Max();
 
-    private long Purse => Has.Gold - savings;
+    long Purse => Has.Gold - savings;
 
-    private int Count(int item) => Has.Items.GetValueOrDefault(item);
+    int Count(int item) => Has.Items.GetValueOrDefault(item);
 
-    private void Spend()
+    void Spend()
     {
         TakeWhatIsThere();
         savings += Math.Max(Has.Gold - before, 0) / 2;
@@ -37,7 +37,7 @@ public sealed partial class SteadyPilot
         before = Has.Gold;
     }
 
-    private void TakeWhatIsThere()
+    void TakeWhatIsThere()
     {
         while (Has.CanSign && IsOpen(SignIn))
             Ask(new MSG_QX_GAME_QIANDAO());
@@ -58,11 +58,11 @@ public sealed partial class SteadyPilot
     }
 
     /// <summary>The lowest that can be paid.</summary>
-    private bool RaisePart()
+    bool RaisePart()
     {
         foreach ((int part, int level) in Has.Planes[Flown].ltData.Select((part, index) => (index, part.nLevel)).OrderBy(part => part.nLevel))
         {
-            bool isOpen = PlaneUpGradeMgr.GetInst().GetById(Flown, level + 1) != null && PlaneMasterMgr.GetInst().GetUnlocksOfType(Flown, PartLevel)
+            bool isOpen = PlaneUpGradeMgr.GetInst().GetById(Flown, level + 1) is not null && PlaneMasterMgr.GetInst().GetUnlocksOfType(Flown, PartLevel)
                 .All(row => row.giveValue != level + 1 || row.needLevel <= Has.Planes[Flown].nLevel);
             string price = PlaneUpGradeMgr.GetPartColumn(PlaneUpGradeMgr.GetInst().GetById(Flown, level)!, part, "Cost");
             if (!isOpen || !Rewards.Parse(price).All(cost => (cost.Item == Bag.Gold ? Purse : Count(cost.Item)) >= cost.Count))
@@ -73,7 +73,7 @@ public sealed partial class SteadyPilot
         return false;
     }
 
-    private void FitChips()
+    void FitChips()
     {
         foreach ((int part, int place, int chip) in ChipPages.Places(Has.ChipPages[Flown]).ToList())
         {
@@ -90,7 +90,7 @@ public sealed partial class SteadyPilot
     }
 
     /// <summary>Planes from his savings, the best refits for the one that he flies; cards and paint for diamonds.</summary>
-    private bool IsWanted(MSG_QX_GAME_DBDATA_SHOP_R._SHOP goods) => (GoodsType)goods.nType switch
+    bool IsWanted(MSG_QX_GAME_DBDATA_SHOP_R._SHOP goods) => (GoodsType)goods.nType switch
     {
         GoodsType.PLANE_TYPE => !Has.Planes.ContainsKey(goods.nItemId) && Has.Gold >= goods.nCost,
         GoodsType.TZID_TYPE => Count(goods.nItemId) == 0 && goods.nItemId % 10 == BestRefit && Purse >= goods.nCost,
@@ -98,7 +98,7 @@ public sealed partial class SteadyPilot
         _ => goods.nItemId is Patrol or Patrol + 1 && Has.Cards.GetValueOrDefault(goods.nItemId - Patrol + PatrolCard) <= now && Has.Diamonds >= goods.nCost,
     };
 
-    private void Buy(MSG_QX_GAME_DBDATA_SHOP_R._SHOP goods)
+    void Buy(MSG_QX_GAME_DBDATA_SHOP_R._SHOP goods)
     {
         if (!IsWanted(goods))
             return;
@@ -107,5 +107,5 @@ public sealed partial class SteadyPilot
             savings = 0;
     }
 
-    private bool IsOpen(int function) => FunctionMgr.GetInst().GetById(function) is not { } row || row.openValue <= Has.Level;
+    bool IsOpen(int function) => FunctionMgr.GetInst().GetById(function) is not { } row || row.openValue <= Has.Level;
 }

@@ -9,18 +9,18 @@ namespace Saltwing.Server.Tests;
 public sealed partial class SteadyPilot(RunningServer server, string who)
 {
     /// <summary>Minutes that missions take people, in the order of play, and minutes in the lobby between two battles.</summary>
-    private static readonly int[] missions = [5, 7, 9, 8, 6, 8, 5, 6, 7, 8, 8, 5, 6, 7, 7, 6, 6, 5, 6, 6];
-    private const int InTheLobby = 1, BestPaid = 5;
+    static readonly int[] missions = [5, 7, 9, 8, 6, 8, 5, 6, 7, 8, 8, 5, 6, 7, 7, 6, 6, 5, 6, 6];
+    const int InTheLobby = 1, BestPaid = 5;
 
-    private const int SecondsAWave = 45, MostWaves = 14, SurvivalStage = 50001, SurvivalOpen = 20050, BetterCards = 150;
+    const int SecondsAWave = 45, MostWaves = 14, SurvivalStage = 50001, SurvivalOpen = 20050, BetterCards = 150;
 
     /// <summary>One battle in so many is lost.</summary>
-    private const int LossEvery = 6;
+    const int LossEvery = 6;
 
-    private readonly int[] stages = [.. GameChapterMgr.GetInst().tableData.mDataMap.Values.SelectMany(chapter => GameChapterMgr.GetStageIds(chapter)!)];
-    private Client game = null!;
-    private int flights, evenings, now;
-    private long number;
+    readonly int[] stages = [.. GameChapterMgr.GetInst().tableData.mDataMap.Values.SelectMany(chapter => GameChapterMgr.GetStageIds(chapter)!)];
+    Client game = null!;
+    int flights, evenings, now;
+    long number;
 
     public Known Has { get; private set; } = new();
 
@@ -50,7 +50,7 @@ public sealed partial class SteadyPilot(RunningServer server, string who)
 
     /// <summary>The next mission; once all are won, those that pay best.</summary>
     /// <returns>minutes that it took</returns>
-    private int Fly()
+    int Fly()
     {
         int next = Array.FindIndex(stages, stage => !Has.Won.Contains(stage));
         if (next < 0)
@@ -66,7 +66,7 @@ public sealed partial class SteadyPilot(RunningServer server, string who)
 
     /// <summary>Some waves more every week, and better cards for gold.</summary>
     /// <returns>minutes that it took</returns>
-    private int Survive()
+    int Survive()
     {
         int waves = Math.Min(6 + evenings / 3, MostWaves);
         Pass(waves * SecondsAWave);
@@ -76,14 +76,14 @@ public sealed partial class SteadyPilot(RunningServer server, string who)
         return waves * SecondsAWave / 60;
     }
 
-    private void Pass(int seconds) => now = server.Ask(world =>
+    void Pass(int seconds) => now = server.Ask(world =>
     {
         world.Skip(TimeSpan.FromSeconds(seconds));
         return World.Now;
     });
 
     /// <summary>For what has no answer: returns when the server has done it.</summary>
-    private void Tell(BasicMsgStruct message)
+    void Tell(BasicMsgStruct message)
     {
         game.Heard.Clear();
         game.Send(message, ++number);
@@ -91,12 +91,12 @@ public sealed partial class SteadyPilot(RunningServer server, string who)
         Learn();
     }
 
-    private void Ask(BasicMsgStruct request)
+    void Ask(BasicMsgStruct request)
     {
         BasicMsgStruct answer = game.Ask<BasicMsgStruct>(request, answer => answer.MsgId == request.MsgId + 1);
         Learn();
         Assert.True(answer is IResult { Result: 0 }, $"evening {evenings}: {request.GetType().Name} was refused: {(answer as IResult)?.Result}");
     }
 
-    private void Learn() => game.Heard.ForEach(Has.Hear);
+    void Learn() => game.Heard.ForEach(Has.Hear);
 }

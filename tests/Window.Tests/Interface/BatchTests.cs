@@ -3,13 +3,13 @@ using Saltwing.Window.Interface;
 
 namespace Saltwing.Window.Tests.Interface;
 
-public class BatchTests
+public sealed class BatchTests
 {
     const int Side = 48;
 
     /// <summary>Whatever joins an earlier batch must not slip under or over its neighbours: the picture is the same as drawn in order.</summary>
     [Fact]
-    public void Sorting_into_batches_keeps_the_picture()
+    public void SortingIntoBatchesKeepsThePicture()
     {
         var chance = new Random(7);
         for (int round = 0; round < 200; round++)

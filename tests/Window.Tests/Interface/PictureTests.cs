@@ -8,7 +8,7 @@ using Rect = Saltwing.Engine.Ui.Rect;
 namespace Saltwing.Window.Tests.Interface;
 
 /// <summary>Draws with the real canvas and looks at the pixels.</summary>
-public class PictureTests
+public sealed class PictureTests
 {
     static readonly AssetFolder Assets = new();
     static readonly TextSetter Setter = new(new Typeface(Assets));
@@ -18,7 +18,7 @@ public class PictureTests
     [InlineData(1280, 720, 16)]
     [InlineData(1280, 720, 36)]
     [InlineData(2560, 1440, 12)]
-    public void Text_fills_its_measured_box_and_stands_on_a_whole_pixel(int width, int height, float size)
+    public void TextFillsItsMeasuredBoxAndStandsOnAWholePixel(int width, int height, float size)
     {
         const string Line = "HELM 117";
         var picture = Draw(width, height, canvas =>
@@ -39,7 +39,7 @@ public class PictureTests
     }
 
     [Fact]
-    public void Nothing_leaves_the_clip_area_and_its_edge_fades()
+    public void NothingLeavesTheClipAreaAndItsEdgeFades()
     {
         var picture = Draw(1280, 720, canvas =>
         {
@@ -54,7 +54,7 @@ public class PictureTests
     }
 
     [Fact]
-    public void Glass_shows_what_lies_behind_it()
+    public void GlassShowsWhatLiesBehindIt()
     {
         var picture = WindowThread.Run(() =>
         {
@@ -83,7 +83,7 @@ public class PictureTests
     }
 
     [Fact]
-    public void Every_icon_fits_its_square()
+    public void EveryIconFitsItsSquare()
     {
         foreach (var icon in NamedLines.Read(System.Text.Encoding.UTF8.GetString(Assets.Read("interface/icons.txt")!)))
         {
@@ -95,7 +95,7 @@ public class PictureTests
     }
 
     [Fact]
-    public void An_unknown_icon_shows_that_something_is_missing()
+    public void AnUnknownIconShowsThatSomethingIsMissing()
     {
         var picture = Draw(1280, 720, canvas =>
         {
@@ -107,7 +107,7 @@ public class PictureTests
     }
 
     [Fact]
-    public void Every_item_fills_its_picture()
+    public void EveryItemFillsItsPicture()
     {
         var items = NamedLines.Read(System.Text.Encoding.UTF8.GetString(Assets.Read("interface/items.txt")!)).ToList();
         Assert.NotEmpty(items);

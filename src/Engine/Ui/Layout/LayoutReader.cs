@@ -92,7 +92,7 @@ public sealed class LayoutReader
             case "in" when indent > 0: ReadPage(false); break;
             case "when" when indent > 0: ReadPage(true); break;
             default:
-                if (transition != null)
+                if (transition is not null)
                     ReadTrack();
                 else
                     ReadNode(indent);
@@ -113,11 +113,11 @@ public sealed class LayoutReader
         while (next < tokens.Count)
             ReadWord(node.Words);
         LayoutNode? above = open.Count > 0 ? open.Peek().Value : null;
-        if (indent > 0 && above == null)
+        if (indent > 0 && above is null)
             Error("indented, but there is no group above it");
-        else if (above != null && above.Kind != "group" && !(above.Kind == "list" && node.Kind == "row"))
+        else if (above is not null && above.Kind != "group" && !(above.Kind == "list" && node.Kind == "row"))
             Error("only a group has children, and a list rows; " + above.Kind + " " + above.Name + " has lines with in or when");
-        (above != null ? above.Members : file.Children).Add(node);
+        (above is not null ? above.Members : file.Children).Add(node);
         open.Push(new KeyValuePair<int, LayoutNode>(indent, node));
     }
 
@@ -132,7 +132,7 @@ public sealed class LayoutReader
         var page = new LayoutPage { Controller = Take(), Line = line };
         var names = new List<string>();
         LayoutController? controller = file.Controllers.Find(c => c.Name == page.Controller);
-        string[] known = controller != null ? controller.Pages
+        string[] known = controller is not null ? controller.Pages
             : page.Controller == "state" && file.Kind == "button" ? new[] { "up", "over", "down", "selected", "disabled" }
             : Array.Empty<string>();
         if (known.Length == 0)
@@ -293,7 +293,7 @@ public sealed class LayoutReader
             line = node.Line;
             if (node.Name.Length > 0 && !seen.Add(node.Name))
                 Error("a second child " + node.Name);
-            if (LayoutWords.ClassOf(node.Kind) == null && node.Kind.Length > 0 && char.IsLower(node.Kind[0]) && !node.Kind.Contains('_')
+            if (LayoutWords.ClassOf(node.Kind) is null && node.Kind.Length > 0 && char.IsLower(node.Kind[0]) && !node.Kind.Contains('_')
                 && LayoutWords.Nearest(node.Kind, LayoutWords.Kinds).Length > 0)
                 Error("there is no kind " + node.Kind + LayoutWords.Nearest(node.Kind, LayoutWords.Kinds));
         }
