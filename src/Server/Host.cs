@@ -61,7 +61,7 @@ public sealed class Host : IDisposable
         TableSet.Use(tables);
         try
         {
-            DirtyConfigMgr.GetInst().StartBuildWordTree().Wait();
+            DirtyConfigMgr.Instance.StartBuildWordTree().Wait();
         }
         finally
         {

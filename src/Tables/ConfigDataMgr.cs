@@ -19,15 +19,20 @@ public abstract class ConfigDataMgr<T, V>
 
     public static bool HasInstance => TableSet.Current[slot] is not null;
 
-    public static T GetInst()
+    public static T Instance
     {
-        var set = TableSet.Current;
-        if (set[slot] is { } found)
-            return Unsafe.As<T>(found);
-        var made = Create(set);
-        made.LoadTable();
-        return made;
+        get
+        {
+            var set = TableSet.Current;
+            if (set[slot] is { } found)
+                return Unsafe.As<T>(found);
+            var made = Create(set);
+            made.LoadTable();
+            return made;
+        }
     }
+
+    public static T GetInst() => Instance;
 
     /// <summary>Loads the table at once, or hands the load to the set's queue.</summary>
     public static void InitTable(bool sync)

@@ -11,13 +11,18 @@ public abstract class OldDataMgrSlt<T> where T : OldDataMgrSlt<T>, new()
 
     public static bool HasInstance => TableSet.Current[slot] is not null;
 
-    public static T GetInst()
+    public static T Instance
     {
-        if (TableSet.Current[slot] is { } found)
-            return Unsafe.As<T>(found);
-        InitTable();
-        return Unsafe.As<T>(TableSet.Current[slot]!);
+        get
+        {
+            if (TableSet.Current[slot] is { } found)
+                return Unsafe.As<T>(found);
+            InitTable();
+            return Unsafe.As<T>(TableSet.Current[slot]!);
+        }
     }
+
+    public static T GetInst() => Instance;
 
     public static void InitTable()
     {

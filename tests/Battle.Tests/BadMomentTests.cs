@@ -17,7 +17,7 @@ public sealed class BadMomentTests
     {
         int[] all;
         using (var field = new Field())
-            all = [.. SpecialWeaponMgr.GetInst().tableData.mDataMap.Values.Select(static row => row.id)];
+            all = [.. SpecialWeaponMgr.Instance.tableData.mDataMap.Values.Select(static row => row.id)];
         Check(all, weapon =>
         {
             using var field = new Field();
@@ -49,7 +49,7 @@ public sealed class BadMomentTests
             field.AddPlayer(new Vector3(0f, 1500f, 0f));
             field.Run(0.5f);
             UnitWrap? prey = moment == Moment.NobodyThere ? null : Prey(field);
-            if (!PlayerPlaneCommondMgr.Inst.FingerSwipe(type))
+            if (!PlayerPlaneCommondMgr.Instance.FingerSwipe(type))
                 return "was refused";
             Chase(field, prey, after);
             Happen(moment, field, prey);
@@ -70,7 +70,7 @@ public sealed class BadMomentTests
         UnitWrap unit = UnitsCreator.CreateUnit(order)!.Get<UnitWrap>()!;
         MyPlaneBehaviour plane = field.Player!;
         plane.SetLockHp(1f);
-        PoolTable pools = ObjectPoolMgr.inst.Pools;
+        PoolTable pools = ObjectPoolMgr.Instance.Pools;
         field.Run(25f, () =>
         {
             // he hangs in its reach until it fires
@@ -92,7 +92,7 @@ public sealed class BadMomentTests
         using IDisposable quiet = Log.Capture(static (_, _) => { });
         foreach (UnitKind kind in UnitKinds.Ordered.Where(static kind => kind.Row is not null))
             Assert.True(UnitsCreator.CreateUnit(new UnitCreateInfo { specificType = kind.Kind, grade = 987_654, code = "1012" }) is null, $"{kind.Kind}");
-        Assert.Empty(FightUnitsInfo.inst.enemyUnitMangerList);
+        Assert.Empty(FightUnitsInfo.Instance.enemyUnitMangerList);
         Assert.Null(field.World.Scenes.Search<UnitWrap>());
     }
 
@@ -126,9 +126,9 @@ public sealed class BadMomentTests
                 TimeEx.ResumeGame();
                 break;
             case Moment.Film:
-                FightMgr.Inst!.isInMovie = true;
+                FightMgr.Instance!.isInMovie = true;
                 field.Run(1f);
-                FightMgr.Inst.isInMovie = false;
+                FightMgr.Instance.isInMovie = false;
                 break;
             case Moment.Death:
                 field.Player?.Damage("", 1e6f, DamageSource.Missile, false);
@@ -139,7 +139,7 @@ public sealed class BadMomentTests
     /// <summary>What is wrong some time later; nothing, if all is well.</summary>
     static string LeavesNothing(Field field, int weapon)
     {
-        FightUnitsInfo units = FightUnitsInfo.inst;
+        FightUnitsInfo units = FightUnitsInfo.Instance;
         foreach (UnitWrap enemy in units.enemyUnitMangerList.ToArray())
             enemy.Damage("", 1e6f, DamageSource.Clear, false);
         field.Run(Aftermath, () =>
@@ -148,10 +148,10 @@ public sealed class BadMomentTests
                 flying.Object.Position = flying.Object.Position with { Y = 1500f };
             return true;
         });
-        PoolTable pools = ObjectPoolMgr.inst.Pools;
+        PoolTable pools = ObjectPoolMgr.Instance.Pools;
         string wrong = string.Concat(PoolPlan.Start.Concat(PoolPlan.OnDemand).Where(pool => pools.Has(pool.Name) && pools[pool.Name].CountInUse > 0)
             .Select(pool => $" {pools[pool.Name].CountInUse} of {pool.Name} stay."));
-        if (units.enemyUnitMangerList.Count + FightMgr.Inst!.blueMissiles.Count + FightMgr.Inst.redMissiles.Count > 0)
+        if (units.enemyUnitMangerList.Count + FightMgr.Instance!.blueMissiles.Count + FightMgr.Instance.redMissiles.Count > 0)
             wrong += " Somebody is still in a list.";
         if (field.Player is null)
         {
@@ -167,7 +167,7 @@ public sealed class BadMomentTests
         field.Run(0.5f);
         if (Vector3.Distance(place, plane.Object.Position) < 50f && weapon != 5000015)
             wrong += " The plane does not fly.";
-        return FightMgr.Inst.blueMissiles.Count + pools[FightConst.POOL_MISSILE].CountInUse == 0 ? wrong + " It does not fire." : wrong;
+        return FightMgr.Instance.blueMissiles.Count + pools[FightConst.POOL_MISSILE].CountInUse == 0 ? wrong + " It does not fire." : wrong;
     }
 
     static void Check<T>(IEnumerable<T> cases, Func<T, string> run)

@@ -22,7 +22,7 @@ public sealed class BuffTests : IDisposable
         Give("ERecPer", 15);
         Give("CDmgPer", 20);
         var told = new List<BuffType>();
-        FightMgr.Inst!.Listen<BuffFelt>(felt => told.Add(felt.Type));
+        FightMgr.Instance!.Listen<BuffFelt>(felt => told.Add(felt.Type));
         for (int plane = 0; plane < 2; plane++)
         {
             Assert.Equal(0.3f, sky.Player!.missilePropertyToAir.damageAddPercent, 0.001f);
@@ -33,7 +33,7 @@ public sealed class BuffTests : IDisposable
             sky.AddPlayer(new Vector3(0f, 1500f, 0f));
             sky.Run(0.1f);
         }
-        Assert.Equal(4, BuffMgr.inst.Lasting.Count);
+        Assert.Equal(4, BuffMgr.Instance.Lasting.Count);
         Assert.Empty(told);
     }
 
@@ -88,7 +88,7 @@ public sealed class BuffTests : IDisposable
     public void OnlyWhatHelpsTwiceIsWorthDoubling(int id, float hp, float shield, bool worth)
     {
         (Own.MaxHp, Own.Hp, Own.MaxShield, Own.Shield) = (1000f, hp, 300f, shield);
-        Assert.Equal(worth, BuffMgr.inst.IsWorthDoubling(BuffDataMgr.GetInst().GetBuffData(id)));
+        Assert.Equal(worth, BuffMgr.Instance.IsWorthDoubling(BuffDataMgr.Instance.GetBuffData(id)));
     }
 
     [Theory]
@@ -97,7 +97,7 @@ public sealed class BuffTests : IDisposable
     public void FriendsComeToHelp(bool doubled, int planes)
     {
         Give("CallFriend", 1, "21|22|23", doubled);
-        List<UnitWrap> friends = FightUnitsInfo.inst.friendUnitMangerList.FindAll(unit => unit.unitAction.unitType == UnitType.AIPlane);
+        List<UnitWrap> friends = FightUnitsInfo.Instance.friendUnitMangerList.FindAll(unit => unit.unitAction.unitType == UnitType.AIPlane);
         Assert.Equal(planes, friends.Count);
         Assert.All(friends, unit => Assert.True(Vector3.Dot(unit.Object.Forward, sky.Player!.Object.Position - unit.Object.Position) > 0f));
     }
@@ -109,8 +109,8 @@ public sealed class BuffTests : IDisposable
         for (int i = -1; i <= 1; i++)
             sky.AddPlane(2, Camps.Red, new Vector3(i * 300f, 1500f, 2500f), 180f);
         int rounds = 0, hits = 0;
-        FightMgr.Inst!.Listen<RoundFired>(fired => rounds += fired.Shooter.camp == Camps.Blue ? 1 : 0);
-        FightMgr.Inst!.Listen<RoundHit>(hit => hits += hit.Shooter.camp == Camps.Blue ? 1 : 0);
+        FightMgr.Instance!.Listen<RoundFired>(fired => rounds += fired.Shooter.camp == Camps.Blue ? 1 : 0);
+        FightMgr.Instance!.Listen<RoundHit>(hit => hits += hit.Shooter.camp == Camps.Blue ? 1 : 0);
         sky.Run(60f);
         Assert.InRange(hits, Math.Max(rounds / 5, 1), rounds);
     }
@@ -120,17 +120,17 @@ public sealed class BuffTests : IDisposable
     {
         Give("ATKAdd_Service", 20);
         Give("no such kind", 20);
-        Assert.Empty(BuffMgr.inst.Lasting);
+        Assert.Empty(BuffMgr.Instance.Lasting);
     }
 
     /// <summary>From above a share to at or below it, once a plane, and never for the dead.</summary>
     [Fact]
     public void ASkillActsOnceWhenTheHullFallsToItsShare()
     {
-        Configs.EquipmentData skilled = EquipmentMgr.GetInst().GetById(7000303)!;
+        Configs.EquipmentData skilled = EquipmentMgr.Instance.GetById(7000303)!;
         int percent = int.Parse(skilled.triggerNum1, System.Globalization.CultureInfo.InvariantCulture);
         int given = 0;
-        FightMgr.Inst!.Listen<BuffsChanged>(_ => given++);
+        FightMgr.Instance!.Listen<BuffsChanged>(_ => given++);
         var hull = new PlaneAttribute { MaxHp = 1000f, Hp = 1000f };
         Assert.Equal(2, PasSkillFactoryMgr.BuildPlaneSkills([7000303, 7000301, 7000303], hull).Count);
         hull.Hp = percent * 10f + 10f;
@@ -148,5 +148,5 @@ public sealed class BuffTests : IDisposable
     }
 
     static void Give(string type, int value, string param = "", bool doubled = false) =>
-        BuffMgr.inst.BuffFactory(new Configs.BuffDataData { type = type, value = value, param = param }, doubled);
+        BuffMgr.Instance.BuffFactory(new Configs.BuffDataData { type = type, value = value, param = param }, doubled);
 }

@@ -11,7 +11,7 @@ public sealed class ClockTests
     public void TheLastSecondCounts(float before, bool lost)
     {
         using var field = new Skirmish(1, TerrainNames.Map_Islandcloudy);
-        FightMgr fight = FightMgr.Inst!;
+        FightMgr fight = FightMgr.Instance!;
         fight.Plan = new BattlePlan(Stage, GameModes.Map_Ship, Mission, TerrainNames.Map_Islandcloudy);
         MissionEnded? end = null;
         int wave = 0;
@@ -19,7 +19,7 @@ public sealed class ClockTests
         fight.Listen<MissionEnded>(told => end = told);
         fight.Listen<WaveBegan>(begun => wave = begun.Wave);
         Messenger.AddEventListener<float>(Constant.TaskTimeUpdate, seconds => left = seconds);
-        FightUnitsInfo.inst.Pilot = new PlayerConfigure("1012", default, Quaternion.Identity, "");
+        FightUnitsInfo.Instance.Pilot = new PlayerConfigure("1012", default, Quaternion.Identity, "");
         fight.Object.Add(Missions.Create(GameModes.Map_Ship, Mission)!);
         field.Run(200f, () =>
         {
@@ -29,7 +29,7 @@ public sealed class ClockTests
                 plane.SetLockHp(plane.planeProperty.Hp);
                 plane.Object.Position = new Vector3(3000f, 1500f, -6000f);
             }
-            if (FightUnitsInfo.inst.enemyUnitMangerList is [var enemy, ..] && (wave < RocketWave || left is > 0f && left < before))
+            if (FightUnitsInfo.Instance.enemyUnitMangerList is [var enemy, ..] && (wave < RocketWave || left is > 0f && left < before))
                 enemy.Damage("", 1e6f, DamageSource.Missile, true);
             return end is null && wave <= RocketWave;
         });

@@ -24,7 +24,7 @@ public sealed class DropTests : IDisposable
         Assert.Equal([HitPage.TooFast], refused);
 
         plane.suppliesProperty.disLockSpeed = 2000f;
-        PlayerPlaneCommondMgr.Inst.LockCamera(true);
+        PlayerPlaneCommondMgr.Instance.LockCamera(true);
         battle.Run(0.1f);
         PlaneDrops drops = plane.Get<PlaneDrops>()!;
         Vector3 aim = drops.Landing!.Value.Point;
@@ -42,9 +42,9 @@ public sealed class DropTests : IDisposable
         battle.Run(0.1f);
         Drop();
         battle.Run(0.1f);
-        Assert.Equal(1, ObjectPoolMgr.inst.Pools[FightConst.POOL_SUPPLIES].CountInUse);
+        Assert.Equal(1, ObjectPoolMgr.Instance.Pools[FightConst.POOL_SUPPLIES].CountInUse);
         battle.Run(12f);
-        Assert.Equal((1, 0), (taken, ObjectPoolMgr.inst.Pools[FightConst.POOL_SUPPLIES].CountInUse));
+        Assert.Equal((1, 0), (taken, ObjectPoolMgr.Instance.Pools[FightConst.POOL_SUPPLIES].CountInUse));
     }
 
     [Theory]
@@ -59,7 +59,7 @@ public sealed class DropTests : IDisposable
         })!.Get<UnitWrap>()!;
         ship.unitAction.unitProperty.MissileTurnReduce = evasion;
         float hp = ship.unitAction.unitProperty.Hp;
-        TorpedoManager torpedo = ObjectPoolMgr.inst.Pools[FightConst.POOL_STORY_EXTRA].Spawn(new Vector3(0f, -12f, 30f), Quaternion.Identity).Get<TorpedoManager>()!;
+        TorpedoManager torpedo = ObjectPoolMgr.Instance.Pools[FightConst.POOL_STORY_EXTRA].Spawn(new Vector3(0f, -12f, 30f), Quaternion.Identity).Get<TorpedoManager>()!;
         torpedo.CreateTorpedoBase(shooter.unitAction, new TorpedoProperty
         {
             baseDamage = 50f, speed = 160f, acc = 60f, limitAngle = 120f, rotAnglePerSec = 40f, survivalTime = 3f,
@@ -67,6 +67,6 @@ public sealed class DropTests : IDisposable
         battle.Run(6.8f, () => ship.unitAction.unitProperty.Hp == hp);
         Assert.Equal(hits, ship.unitAction.unitProperty.Hp < hp);
         battle.Run(1f);
-        Assert.Equal(0, ObjectPoolMgr.inst.Pools[FightConst.POOL_STORY_EXTRA].CountInUse);
+        Assert.Equal(0, ObjectPoolMgr.Instance.Pools[FightConst.POOL_STORY_EXTRA].CountInUse);
     }
 }

@@ -4,7 +4,7 @@ public sealed class ManoeuvreTests
 {
     const float LowFlight = 60f;
 
-    static PlayerPlaneCommondMgr Pilot => PlayerPlaneCommondMgr.Inst;
+    static PlayerPlaneCommondMgr Pilot => PlayerPlaneCommondMgr.Instance;
 
     /// <summary>Where the plane is when its pilot gets it back, as it was seen at the start: its nose, its roof, and how far it came
     /// to the right, up and ahead.</summary>
@@ -138,7 +138,7 @@ public sealed class ManoeuvreTests
         bool asked = false;
         field.Run(12f, () =>
         {
-            if (FightMgr.Inst!.redMissiles is not [var missile, ..])
+            if (FightMgr.Instance!.redMissiles is not [var missile, ..])
                 return false;
             float before = distance;
             distance = Vector3.Distance(missile.Object.Position, plane.Object.Position);
@@ -160,7 +160,7 @@ public sealed class ManoeuvreTests
         using var field = new Field();
         PlayerPlaneCtrl control = InTheAir(field);
         PlaneAttribute own = field.Player!.planeProperty;
-        float full = own.Energy, cost = ManeuverActionMgr.GetInst().GetByType(SAType.Up)!.energy;
+        float full = own.Energy, cost = ManeuverActionMgr.Instance.GetByType(SAType.Up)!.energy;
         Assert.False(Pilot.FingerSwipe(SAType.None) || Pilot.FingerSwipe(SAType.SplitS));
         Messenger.BroadcastEvent(FightConst.MANOEUVRE_REQUEST, SAType.SplitS);
         TimeEx.PauseGame();
@@ -218,9 +218,9 @@ public sealed class ManoeuvreTests
                 control = field.Player!.playerControl;
                 break;
             case "film":
-                FightMgr.Inst!.isInMovie = true;
+                FightMgr.Instance!.isInMovie = true;
                 field.Run(0.1f);
-                FightMgr.Inst.isInMovie = false;
+                FightMgr.Instance.isInMovie = false;
                 break;
             default:
                 field.Run(3f, () => !control.SALastStep);

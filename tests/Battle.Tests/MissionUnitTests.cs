@@ -13,8 +13,8 @@ public sealed class MissionUnitTests
         Configs.GamestageData stage = MissionRun.StageOf(mission);
         LandPlan land = Lands.Of(Enum.Parse<TerrainNames>(stage.terrainName));
         Ground.Lay(land, LandShaper.Shape(land));
-        FightUnitsInfo units = FightUnitsInfo.inst;
-        foreach (Configs.MapStroyCombatData row in MapStroyCombatMgr.GetInst().OfMission(mission).Where(static row => !IsPart(row)))
+        FightUnitsInfo units = FightUnitsInfo.Instance;
+        foreach (Configs.MapStroyCombatData row in MapStroyCombatMgr.Instance.OfMission(mission).Where(static row => !IsPart(row)))
         {
             var order = new UnitCreateInfo
             {
@@ -46,9 +46,9 @@ public sealed class MissionUnitTests
 
     /// <summary>Turrets, weak points and whatever a launch pad starts: those who carry them place them.</summary>
     static bool IsPart(Configs.MapStroyCombatData row) => row.unitSpecificType == (int)UnitSpecificType.Weakness
-        || WarShipAttrMgr.GetInst().tableData.mDataMap.Values.Any(ship => ship.childCombatIds.Contains(row.combatId))
-        || WeaknessAttrMgr.GetInst().tableData.mDataMap.Values.Any(point => point.childCombatId == row.combatId)
-        || BuidingAttrMgr.GetInst().tableData.mDataMap.Values.Any(pad => pad.childCombatId == row.combatId);
+        || WarShipAttrMgr.Instance.tableData.mDataMap.Values.Any(ship => ship.childCombatIds.Contains(row.combatId))
+        || WeaknessAttrMgr.Instance.tableData.mDataMap.Values.Any(point => point.childCombatId == row.combatId)
+        || BuidingAttrMgr.Instance.tableData.mDataMap.Values.Any(pad => pad.childCombatId == row.combatId);
 
     static void CheckPlace(SceneObject unit, UnitKind kind, Configs.MapStroyCombatData row, string who)
     {

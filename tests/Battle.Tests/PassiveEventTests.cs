@@ -10,7 +10,7 @@ public sealed class PassiveEventTests : IDisposable
     public PassiveEventTests()
     {
         field.AddPlayer(new Vector3(0f, 1000f, 0f));
-        mode = FightMgr.Inst!.Object.Add(new Mode());
+        mode = FightMgr.Instance!.Object.Add(new Mode());
         field.Run(0.1f);
         events = mode.passiveEvents;
     }
@@ -21,7 +21,7 @@ public sealed class PassiveEventTests : IDisposable
     public void ALorryDrivesItsRoadToTheEnd()
     {
         Vector3 end = new(-2800f, 28f, -2800f);
-        SceneObject lorry = mode.SpawnCombatUnit(MapStroyCombatMgr.GetInst().GetById(19051), 0)!;
+        SceneObject lorry = mode.SpawnCombatUnit(MapStroyCombatMgr.Instance.GetById(19051), 0)!;
         Begin(1907);
         field.Run(10f);
         Assert.InRange(Vector3.Distance(lorry.Position, new Vector3(600f, 48f, -6600f)), 300f, 520f);
@@ -35,7 +35,7 @@ public sealed class PassiveEventTests : IDisposable
     {
         LandPlan land = Lands.Of(TerrainNames.Map_Gobi);
         Ground.Lay(land, LandShaper.Shape(land));
-        SceneObject[] lorries = [.. new[] { 19013, 19033, 19054 }.Select(id => mode.SpawnCombatUnit(MapStroyCombatMgr.GetInst().GetById(id), 0)!)];
+        SceneObject[] lorries = [.. new[] { 19013, 19033, 19054 }.Select(id => mode.SpawnCombatUnit(MapStroyCombatMgr.Instance.GetById(id), 0)!)];
         Begin(1903, 1906, 1910);
         field.Run(240f, () =>
         {
@@ -48,7 +48,7 @@ public sealed class PassiveEventTests : IDisposable
     [Fact]
     public void AShipThatHasHadEnoughCannotBeHurtAnyMore()
     {
-        UnitWrap ship = mode.SpawnCombatUnit(MapStroyCombatMgr.GetInst().GetById(18052), 0)!.Get<UnitWrap>()!;
+        UnitWrap ship = mode.SpawnCombatUnit(MapStroyCombatMgr.Instance.GetById(18052), 0)!.Get<UnitWrap>()!;
         Begin(1801, 1802);
         ship.Damage("", ship.unitAction.unitProperty.MaxHp * 0.3f, DamageSource.Cannon, true);
         field.Run(0.1f);

@@ -8,7 +8,7 @@ public sealed class PieceByPieceTests : IDisposable
 
     public PieceByPieceTests() => Messenger.AddEventListener<UnitWrap>(FightConst.UNIT_DEAD, dead.Add);
 
-    static List<UnitWrap> Enemies => FightUnitsInfo.inst.enemyUnitMangerList;
+    static List<UnitWrap> Enemies => FightUnitsInfo.Instance.enemyUnitMangerList;
 
     public void Dispose() => field.Dispose();
 
@@ -94,7 +94,7 @@ public sealed class PieceByPieceTests : IDisposable
         field.Run(25f, () =>
         {
             field.Player!.Object.Position = new Vector3(0f, 1500f, 2500f);
-            struck |= FightUnitsInfo.inst.isApplyEP;
+            struck |= FightUnitsInfo.Instance.isApplyEP;
             if (!struck)
                 field.Player.planeProperty.Shield = 60f;
             return !struck;
@@ -210,6 +210,6 @@ public sealed class PieceByPieceTests : IDisposable
         gun.FireBullet(muzzle);
         field.Run(0.3f);
         plane.Object.Destroy();
-        FightUnitsInfo.inst.Forget(plane);
+        FightUnitsInfo.Instance.Forget(plane);
     }
 }

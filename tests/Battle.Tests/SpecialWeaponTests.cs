@@ -85,10 +85,10 @@ public sealed class SpecialWeaponTests : IDisposable
     [Fact]
     public void EveryPlaneCarriesItsOwn()
     {
-        var unused = SpecialWeaponMgr.GetInst().tableData.mDataMap.Values.Select(static row => row.id).ToHashSet();
-        foreach (Configs.PlaneCodeData plane in PlaneConfigureMgr.GetInst().GetAllPlanes())
+        var unused = SpecialWeaponMgr.Instance.tableData.mDataMap.Values.Select(static row => row.id).ToHashSet();
+        foreach (Configs.PlaneCodeData plane in PlaneConfigureMgr.Instance.GetAllPlanes())
         {
-            foreach (int id in PlaneMasterMgr.GetInst().GetUnlocksOfType(int.Parse(plane.id), 1).Select(static unlock => unlock.giveValue))
+            foreach (int id in PlaneMasterMgr.Instance.GetUnlocksOfType(int.Parse(plane.id), 1).Select(static unlock => unlock.giveValue))
             {
                 UnitsCreator.CreateRoomPlane(new PlayerConfigure(plane.id, new Vector3(0f, 1500f, 0f), Quaternion.Identity, "") { SpecialWeapon0 = id }, isLocal: true);
                 Assert.True(Plane.Arms.Special(1)?.specialData.id == id, $"{plane.model} cannot carry {id}");
@@ -200,12 +200,12 @@ public sealed class SpecialWeaponTests : IDisposable
         Assert.Equal(PlaneArms.None, Plane.Arms.currentSpecialId);
         battle.Run(6f);
         Assert.Equal(hp, Plane.planeProperty.Hp);
-        Assert.Empty(FightMgr.Inst!.redMissiles);
-        Assert.Equal(0, ObjectPoolMgr.inst.Pools[FightConst.POOL_FLAME_MISSILE].CountInUse);
+        Assert.Empty(FightMgr.Instance!.redMissiles);
+        Assert.Equal(0, ObjectPoolMgr.Instance.Pools[FightConst.POOL_FLAME_MISSILE].CountInUse);
         // another press does nothing until new ones are there
         Press(1);
         battle.Run(0.1f);
-        Assert.Equal(0, ObjectPoolMgr.inst.Pools[FightConst.POOL_FLAME_MISSILE].CountInUse);
+        Assert.Equal(0, ObjectPoolMgr.Instance.Pools[FightConst.POOL_FLAME_MISSILE].CountInUse);
     }
 
     /// <summary>Other planes that fly into such a hull are lost, and do it no harm.</summary>
@@ -292,9 +292,9 @@ public sealed class SpecialWeaponTests : IDisposable
         Press(1);
         battle.Run(0.1f);
         Assert.True(Plane.planeProperty.MaxEnergy < most && Plane.planeProperty.Energy is >= 0f and < 1f && Plane.Speed() > speed + 30f);
-        Assert.Equal(2, ObjectPoolMgr.inst.Pools[FightConst.POOL_OIL_DROP].CountInUse);
+        Assert.Equal(2, ObjectPoolMgr.Instance.Pools[FightConst.POOL_OIL_DROP].CountInUse);
         battle.Run(5.1f);
-        Assert.Equal(0, ObjectPoolMgr.inst.Pools[FightConst.POOL_OIL_DROP].CountInUse);
+        Assert.Equal(0, ObjectPoolMgr.Instance.Pools[FightConst.POOL_OIL_DROP].CountInUse);
     }
 
     [Fact]
@@ -309,7 +309,7 @@ public sealed class SpecialWeaponTests : IDisposable
         battle.Run(0.1f);
         Plane.Damage("", 1e6f, DamageSource.Cannon, false);
         battle.Run(10f);
-        Assert.Equal((0, 0), (ObjectPoolMgr.inst.Pools[FightConst.POOL_MISSILE].CountInUse, ObjectPoolMgr.inst.Pools[FightConst.POOL_ROCKET_SHELL].CountInUse));
+        Assert.Equal((0, 0), (ObjectPoolMgr.Instance.Pools[FightConst.POOL_MISSILE].CountInUse, ObjectPoolMgr.Instance.Pools[FightConst.POOL_ROCKET_SHELL].CountInUse));
         Start(Rockets, Volley);
         Assert.Equal((PlaneArms.None, 6, 4), (Plane.Arms.currentSpecialId, Special.Magazine.Ready, Plane.Arms.Special(2)!.Magazine.Ready));
         Assert.NotNull(Plane.targetLockerManager.GetAirTargets());

@@ -9,8 +9,8 @@ public sealed class SurvivalTests
     public void NobodyOffersBuffsToAWreck()
     {
         using var field = new Field();
-        Configs.SurvivalstageData run = SurvivalStageMgr.GetInst().tableData.mDataMap.Values.First();
-        FightMgr fight = FightMgr.Inst!;
+        Configs.SurvivalstageData run = SurvivalStageMgr.Instance.tableData.mDataMap.Values.First();
+        FightMgr fight = FightMgr.Instance!;
         var player = new Steadfast();
         (fight.Show, field.Tables.Player) = (player, player);
         fight.Plan = new(run.stageId, GameModes.Map_Survival, run.missionIndex, Enum.Parse<TerrainNames>(run.terrainName));
@@ -25,7 +25,7 @@ public sealed class SurvivalTests
         fight.Object.Add(Missions.Create(GameModes.Map_Survival, run.missionIndex)!);
         field.Run(90f, () =>
         {
-            foreach (UnitWrap enemy in FightUnitsInfo.inst.enemyUnitMangerList.ToArray())
+            foreach (UnitWrap enemy in FightUnitsInfo.Instance.enemyUnitMangerList.ToArray())
                 enemy.Damage("", 1e6f, DamageSource.Missile, false);
             return waves <= FirstOffer;
         });

@@ -17,10 +17,10 @@ public sealed class UnwatchedTests
         field.Run(180f, () =>
         {
             field.Fly(pilot);
-            return field.Player is not null && FightUnitsInfo.inst.EnemyUnitCount > 0;
+            return field.Player is not null && FightUnitsInfo.Instance.EnemyUnitCount > 0;
         });
         Assert.NotNull(field.Player);
-        Assert.Equal(0, FightUnitsInfo.inst.EnemyUnitCount);
+        Assert.Equal(0, FightUnitsInfo.Instance.EnemyUnitCount);
     }
 
     [Fact]

@@ -13,7 +13,7 @@ public sealed class WaveCountTests
     public void LeftoversCountOnlyWhereTheirKindIsNamed(int wave, int row, bool counts)
     {
         using var field = new Field();
-        Configs.MapStroyCombatData unit = MapStroyCombatMgr.GetInst().GetById(row);
-        Assert.Equal(counts, MapStroyMgr.GetInst().tableData.Get(wave).Counts((UnitSpecificType)unit.unitSpecificType, (Camps)unit.camp, row));
+        Configs.MapStroyCombatData unit = MapStroyCombatMgr.Instance.GetById(row);
+        Assert.Equal(counts, MapStroyMgr.Instance.tableData.Get(wave).Counts((UnitSpecificType)unit.unitSpecificType, (Camps)unit.camp, row));
     }
 }

@@ -21,7 +21,7 @@ sealed class BattlePage : IDisposable
         session = new GameSession(world);
         I18n.Instance.Init();
         FighterScene.EnterWithoutMission(TerrainNames.Map_Islandday);
-        while (!(FightScene.Exist && FightScene.inst.LevelFullReady))
+        while (!(FightScene.Exist && FightScene.Instance.LevelFullReady))
             world.Step(Frame);
         Vector3 start = new(0f, 1500f, 0f);
         SceneObject player = UnitsCreator.CreateRoomPlane(new PlayerConfigure("1012", start, Quaternion.Identity, ""), true)!;
@@ -42,7 +42,7 @@ sealed class BattlePage : IDisposable
     public void Turn()
     {
         world.Input.Set(Key.D, true);
-        Vector3 player = FightUnitsInfo.inst.PlayerPosition;
+        Vector3 player = FightUnitsInfo.Instance.PlayerPosition;
         for (int i = 0; i < enemies.Count; i++)
             enemies[i].Position = player + Place(i);
     }

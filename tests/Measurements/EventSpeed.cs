@@ -43,7 +43,7 @@ public sealed class PoolSpeed : Measurement
     {
         using var world = new World(new WorldOptions { Repeatable = true });
         using var session = new GameSession(world);
-        ObjectPool rounds = ObjectPoolMgr.inst.Pools[FightConst.POOL_BULLET];
+        ObjectPool rounds = ObjectPoolMgr.Instance.Pools[FightConst.POOL_BULLET];
         double time = 0;
         for (int i = 0; i < Volleys; i++)
         {

@@ -50,8 +50,8 @@ public sealed class FullBattle : Measurement
         FighterScene.Furnish();
         new SceneObject("Fight").Add(new FightMgr { Enabled = false, isReady = true });
         TerrainFlyRange.ResetFlyRange();
-        TerrainManager.inst.CreateTerrain(TerrainNames.Map_Islandday);
-        while (!TerrainManager.inst.IsTerrainLoaded)
+        TerrainManager.Instance.CreateTerrain(TerrainNames.Map_Islandday);
+        while (!TerrainManager.Instance.IsTerrainLoaded)
             world.Step(Frame);
         var planes = new List<UnitWrap>();
         AddPlayer();
@@ -76,8 +76,8 @@ public sealed class FullBattle : Measurement
     static void AddPlayer()
     {
         UnitsCreator.CreateRoomPlane(new PlayerConfigure("1012", new Vector3(0f, 1500f, -3000f), Quaternion.Identity, ""), isLocal: true);
-        MyPlaneBehaviour plane = FightUnitsInfo.inst.Player!.Get<MyPlaneBehaviour>()!;
-        foreach (Configs.SpecialWeaponData row in SpecialWeaponMgr.GetInst().tableData.mDataMap.Values)
+        MyPlaneBehaviour plane = FightUnitsInfo.Instance.Player!.Get<MyPlaneBehaviour>()!;
+        foreach (Configs.SpecialWeaponData row in SpecialWeaponMgr.Instance.tableData.mDataMap.Values)
             specials.Add(SpecialWeapons.Mount(plane, row.id, 1)!);
     }
 
@@ -85,7 +85,7 @@ public sealed class FullBattle : Measurement
     static void Surround()
     {
         int place = 0;
-        string drone = SpecialUAVMgr.GetInst().tableData.mDataMap.Keys.First();
+        string drone = SpecialUAVMgr.Instance.tableData.mDataMap.Keys.First();
         foreach (UnitKind kind in UnitKinds.Ordered.Where(static kind => kind.Kind is not (UnitSpecificType.Planes or UnitSpecificType.RobotPlanes or UnitSpecificType.LaunchPad or UnitSpecificType.StrongholdPvp)))
         {
             for (int grade = 1; grade < 40; grade++)
@@ -109,9 +109,9 @@ public sealed class FullBattle : Measurement
     /// <summary>Twice as much as ever flies or bursts later, all at once: whatever the battle can need is there afterwards.</summary>
     static void Salvo(World world, List<UnitWrap> planes, int crowd)
     {
-        BurstMgr bursts = BurstMgr.inst;
+        BurstMgr bursts = BurstMgr.Instance;
         Vector3 place = Vector3.Zero, island = Island();
-        ObjectPoolMgr.inst.Pools[FightConst.POOL_ARTILLERY_SHELL].Prewarm(Rounds * crowd);
+        ObjectPoolMgr.Instance.Pools[FightConst.POOL_ARTILLERY_SHELL].Prewarm(Rounds * crowd);
         for (int i = 0; i < 2 * Missiles * crowd; i++)
         {
             Any(world, planes).Missile();
@@ -145,7 +145,7 @@ public sealed class FullBattle : Measurement
 
     static void Step(World world, List<UnitWrap> planes, int crowd)
     {
-        PoolTable pools = ObjectPoolMgr.inst.Pools;
+        PoolTable pools = ObjectPoolMgr.Instance.Pools;
         for (int missing = Missiles * crowd - pools[FightConst.POOL_MISSILE].CountInUse; missing > 0; missing--)
             Any(world, planes).Missile();
         for (int missing = Rounds * crowd - pools[FightConst.POOL_BULLET].CountInUse; missing > 0; missing--)

@@ -23,12 +23,12 @@ public sealed class LoginTime : Measurement
         Network.Begin();
         GameDataManager.basicPlayerInfo.guid = DesktopPlatform.AccountSecret();
         bool inLobby = false;
-        BroadcastMsg.SharedInstance.AddEventListener(ReceiveMsg.RECEIVE_CONNECT_GAME, () => inLobby = true);
+        BroadcastMsg.Instance.AddEventListener(ReceiveMsg.RECEIVE_CONNECT_GAME, () => inLobby = true);
 
         Login(() => GameDataManager.IsNewClient);
-        BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_GET_RANDOM_NICKNAME);
+        BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_GET_RANDOM_NICKNAME);
         Step(() => inLobby);
-        TcpManager.inst.StayAway();
+        TcpManager.Instance.StayAway();
         inLobby = false;
         double seconds = Login(() => inLobby);
         session.World.Dispose();
@@ -39,7 +39,7 @@ public sealed class LoginTime : Measurement
         double Login(Func<bool> done)
         {
             long begin = Stopwatch.GetTimestamp();
-            TcpManager.inst.OnLogin();
+            TcpManager.Instance.OnLogin();
             Step(done);
             return Stopwatch.GetElapsedTime(begin).TotalSeconds;
         }

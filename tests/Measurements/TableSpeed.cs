@@ -46,9 +46,9 @@ public sealed class TableLookups : Measurement
     }
 
     static float Look() =>
-        AiPlaneAttrMgr.GetInst().GetById(1)!.hp
-        + WeaponAttrMgr.GetInst().GetAttr(WeaponAttrMgr.FreeMissile).GetProperty(PAttrType.Damage)
-        + PlayerPlaneBaseAttributeMgr.GetInst().GetBaseAttr(PAttrType.Speed)
-        + MapStroyCombatMgr.GetInst().GetById(1011).unitCount
+        AiPlaneAttrMgr.Instance.GetById(1)!.hp
+        + WeaponAttrMgr.Instance.GetAttr(WeaponAttrMgr.FreeMissile).GetProperty(PAttrType.Damage)
+        + PlayerPlaneBaseAttributeMgr.Instance.GetBaseAttr(PAttrType.Speed)
+        + MapStroyCombatMgr.Instance.GetById(1011).unitCount
         + I18n.Translate("part/Wing").Length;
 }

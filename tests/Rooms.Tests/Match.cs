@@ -26,7 +26,7 @@ public sealed class Match : IDisposable
         Net = new MemoryNet(weather, seed) { Now = 100 };
         Service = new RoomService(Net, Scores.Add, seed);
         using var tables = new Session();
-        Configs.ModeData rules = ModeDataMgr.GetInst().GetByKey($"{mode}");
+        Configs.ModeData rules = ModeDataMgr.Instance.GetByKey($"{mode}");
         int map = int.Parse(rules.mapIds.Length > 0 ? $"{rules.mapIds[0]}" : "101");
         var fighters = new List<Fighter>();
         for (int i = 0; i < people + guests; i++)
@@ -114,7 +114,7 @@ public sealed class Cockpit : IDisposable
         session = new Session(new World(new WorldOptions { Repeatable = true, Seed = seed + who.User }));
         World.Clock.Watch = () => match.Net.Now;
         Battlefield.Furnish();
-        FightUnitsInfo.inst.Pilot = new PlayerConfigure(who.Plane, default, Quaternion.Identity, "") { UserId = $"{who.User}", NickName = who.Name, Camp = (Camps)who.Camp, SpecialWeapon0 = who.Special1, SpecialWeapon1 = who.Special2 };
+        FightUnitsInfo.Instance.Pilot = new PlayerConfigure(who.Plane, default, Quaternion.Identity, "") { UserId = $"{who.User}", NickName = who.Name, Camp = (Camps)who.Camp, SpecialWeapon0 = who.Special1, SpecialWeapon1 = who.Special2 };
         fight = new SceneObject("Fight");
         fight.Add(new FightMgr { isReady = true, Plan = new(match.Plan.Mode, GameModes.Map_Pvp, 1, (TerrainNames)match.Plan.Map) });
         LandPlan land = Lands.Of((TerrainNames)match.Plan.Map);
@@ -139,7 +139,7 @@ public sealed class Cockpit : IDisposable
     /// <summary>Flies and fights; off, he holds the stick still.</summary>
     public bool Flies { get; set; } = true;
 
-    public MyPlaneBehaviour? Plane => FightUnitsInfo.inst.Player.Exists() ? FightUnitsInfo.inst.Player.Get<MyPlaneBehaviour>() : null;
+    public MyPlaneBehaviour? Plane => FightUnitsInfo.Instance.Player.Exists() ? FightUnitsInfo.Instance.Player.Get<MyPlaneBehaviour>() : null;
 
     public void Step(float frame)
     {
@@ -155,7 +155,7 @@ public sealed class Cockpit : IDisposable
             Messenger.Tell(new RoomReturned());
         }
         if (Flies && Plane is { } plane)
-            PlayerPlaneCommondMgr.Inst.Obey(hands.Decide(plane, PlayerPlaneCommondMgr.Inst.Orders));
+            PlayerPlaneCommondMgr.Instance.Obey(hands.Decide(plane, PlayerPlaneCommondMgr.Instance.Orders));
     }
 
     /// <summary>His machine is gone, without a word.</summary>

@@ -106,7 +106,7 @@ public sealed class TeamTests
             string rank = server.Ask(world =>
             {
                 world.SpeakTo(new Player(world, null, player) { Language = language });
-                return RankMgr.GetInst().GetRankData(9)!.name;
+                return RankMgr.Instance.GetRankData(9)!.name;
             });
             using Client game = server.Play("ada", language);
             Assert.Contains(game.Heard.OfType<MSG_QX_EMAIL_UPDATE_R>(), letter => letter.strDes!.Contains(rank, StringComparison.Ordinal));

@@ -62,7 +62,7 @@ public sealed class AttributeTests : IDisposable
     [Fact]
     public void CannonsAndMissilesShareTheirLimits()
     {
-        var weapons = WeaponAttrMgr.GetInst();
+        var weapons = WeaponAttrMgr.Instance;
         Assert.Equal((50, 200), (weapons.GetMinValue(PAttrType.Damage), weapons.GetMaxValue(PAttrType.Damage)));
         Assert.Equal((WeaponType.Cannon, WeaponType.Missile), (weapons.GetAttr("31").weaponType, weapons.GetAttr("22").weaponType));
         Assert.Throws<KeyNotFoundException>(() => weapons.GetAttr("99"));
@@ -72,13 +72,13 @@ public sealed class AttributeTests : IDisposable
     public void ChipsSumUpWithWhatTheirNextLevelAdds()
     {
         var totals = new Dictionary<string, ChipAttrListData>();
-        ChipAttrMgr.GetInst().AddChipAttrWithDelta(totals, 1, 2);
-        ChipAttrMgr.GetInst().AddChipAttrWithDelta(totals, 1, 0);
+        ChipAttrMgr.Instance.AddChipAttrWithDelta(totals, 1, 2);
+        ChipAttrMgr.Instance.AddChipAttrWithDelta(totals, 1, 0);
         Assert.Equal((6, 2), (totals[PAttrType.Damage].attr, totals[PAttrType.Damage].addNum));
         Assert.Equal((10, 0), (totals[PAttrType.Hp].attr, totals[PAttrType.Hp].addNum));
 
         var sums = new Dictionary<string, float>();
-        ChipAttrMgr.GetInst().AddChipAttr(sums, 77);
+        ChipAttrMgr.Instance.AddChipAttr(sums, 77);
         Assert.Equal(1, sums[PAttrType.Speed]);
         Assert.Single(errors);
     }

@@ -34,14 +34,14 @@ public sealed class LookupTests : IDisposable
         Use(new Player { Level = level, Cleared = cleared },
             ("function", """{"mDataMap":{"1":{"id":1,"openType":1,"openValue":10},"2":{"id":2,"openType":2,"openValue":7}}}"""),
             ("Gamechapter", """{"mDataMap":{"7":{"id":7,"chapterTitles":"One|Sea","stageIds":"101|102|103"}}}"""));
-        Assert.Equal([first, second, false], Enumerable.Range(1, 3).Select(FunctionMgr.GetInst().IsLocked));
+        Assert.Equal([first, second, false], Enumerable.Range(1, 3).Select(FunctionMgr.Instance.IsLocked));
     }
 
     [Fact]
     public void RevivesEndWithTheirPriceList()
     {
         Use(new Player { Gold = 100 }, ("GoldCosume", """{"mDataList":[{"reviveCosts":[0,100,101]}]}"""));
-        var costs = GoldComsumeMgr.GetInst();
+        var costs = GoldComsumeMgr.Instance;
         Assert.Equal([true, true, false, false], Enumerable.Range(0, 4).Select(costs.CanAfford));
         Assert.Equal(0, costs.GetCost(3));
     }
@@ -52,7 +52,7 @@ public sealed class LookupTests : IDisposable
         Use(new Player(), ("planeMaster", """
             {"mDataMap":{"1":{"planeId":3,"giveType":4,"giveValue":2,"needLevel":5},"2":{"planeId":3,"giveType":4,"giveValue":3,"needLevel":6}}}
             """));
-        Assert.Equal([true, true, false, true], Enumerable.Range(1, 4).Select(level => PlaneMasterMgr.GetInst().IsPartLevelAllowed(3, level)));
+        Assert.Equal([true, true, false, true], Enumerable.Range(1, 4).Select(level => PlaneMasterMgr.Instance.IsPartLevelAllowed(3, level)));
     }
 
     [Fact]
@@ -65,7 +65,7 @@ public sealed class LookupTests : IDisposable
               {"moveType":"mt","maxHeight":50,"levelWeights":[9]}
             ]}
             """));
-        var moves = AIMoveStateMgr.GetInst();
+        var moves = AIMoveStateMgr.Instance;
         Assert.Equal(SPlaneAIMT.none, moves.GetRow(SPlaneAIMT.fri)!.mirrorType);
         var drawn = Enumerable.Range(0, 8000).CountBy(_ => moves.PickExcept(null, 1, 200 * 200, 3, 60)!.moveType).ToDictionary();
         Assert.Equal(2, drawn.Count);
@@ -85,7 +85,7 @@ public sealed class LookupTests : IDisposable
              "playerAreas":{"Player_Map_Coast":{"center":"5,6,7","minRadius":2,"maxRadius":2,"rotation":"0,90,0"}},
              "aiRules":{"AI":{"pointDistance":10,"minRadius":0,"maxRadius":0,"everyThirdFarther":1,"inSphere":0}}}
             """));
-        var points = GenPosMgr.GetInst();
+        var points = GenPosMgr.Instance;
         Vector3 At(int index) => points.GetAiSpawnPosAt(GameModes.Map_Ship, 12, index);
         Assert.Equal([new(20, 1, 0), new(20, 1, 0), new(0, 1, 30)], [At(0), At(1), At(3)]);
         Assert.Equal(new(10, 1, 0), points.PointBeyond(default, 99, 0));
@@ -103,7 +103,7 @@ public sealed class LookupTests : IDisposable
         Use(new NewPlayer(), ("DirtyConfig", """{"mDataMap":{"1":{"id":1,"prohibit":"ab"},"2":{"id":2,"prohibit":"abcd"}}}"""));
         var set = TableSet.Current;
         Assert.False(DirtyConfigMgr.HasBannedWords("ab"));
-        await DirtyConfigMgr.GetInst().StartBuildWordTree();
+        await DirtyConfigMgr.Instance.StartBuildWordTree();
         TableSet.Use(set); // the test may go on in another thread
 
         Assert.Equal(1, DirtyConfigMgr.initPro);
@@ -113,7 +113,7 @@ public sealed class LookupTests : IDisposable
         Assert.True(DirtyConfigMgr.HasBannedWords("x a.b y"));
         Assert.DoesNotContain("ab", DirtyConfigMgr.StripText(DirtyConfigMgr.MaskBannedWords("x a.b y")));
         Assert.False(DirtyConfigMgr.HasBannedWords("xAby"));
-        Assert.Equal("XYZ**C-1", DirtyConfigMgr.GetInst().ReplaceWords("xyz!Abc-1", "*"));
+        Assert.Equal("XYZ**C-1", DirtyConfigMgr.Instance.ReplaceWords("xyz!Abc-1", "*"));
     }
 
     [Theory]
@@ -128,7 +128,7 @@ public sealed class LookupTests : IDisposable
     {
         Use(new NewPlayer(), ("DirtyConfig", """{"mDataMap":{"1":{"prohibit":"shit"},"2":{"prohibit":"whore"},"3":{"prohibit":"傻逼"}}}"""));
         var set = TableSet.Current;
-        await DirtyConfigMgr.GetInst().StartBuildWordTree();
+        await DirtyConfigMgr.Instance.StartBuildWordTree();
         TableSet.Use(set);
         Assert.Equal(banned, DirtyConfigMgr.HasBannedWords(text));
     }

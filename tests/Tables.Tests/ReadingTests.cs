@@ -64,9 +64,9 @@ public sealed class ReadingTests : IDisposable
     {
         var set = Use(("item", """{"other":[1],"mDataMap":{"7":{"quality":2,"colour":"red","name":{"en":"Kite","zh":"风筝"},"id":7}}}"""));
         set.Language = Language.enUS;
-        var row = ItemMgr.GetInst().GetById(7)!;
+        var row = ItemMgr.Instance.GetById(7)!;
         Assert.Equal((7, 2, "Kite", "", 0), (row.id, row.quality, row.name, row.icon, row.type));
-        Assert.Null(ItemMgr.GetInst().GetById(8));
+        Assert.Null(ItemMgr.Instance.GetById(8));
     }
 
     [Fact]
@@ -81,18 +81,18 @@ public sealed class ReadingTests : IDisposable
 
         PayDataMgr.InitTable(false);
         Assert.True(PayDataMgr.HasInstance);
-        Assert.Empty(PayDataMgr.GetInst().GetAll());
+        Assert.Empty(PayDataMgr.Instance.GetAll());
         queue.Dequeue()();
-        Assert.Single(PayDataMgr.GetInst().GetAll());
-        var rows = PayDataMgr.GetInst().GetAll();
+        Assert.Single(PayDataMgr.Instance.GetAll());
+        var rows = PayDataMgr.Instance.GetAll();
         PayDataMgr.InitTable(true);
-        Assert.NotSame(rows, PayDataMgr.GetInst().GetAll());
+        Assert.NotSame(rows, PayDataMgr.Instance.GetAll());
         Assert.Equal(2, reads);
 
         Use();
         Assert.False(PayDataMgr.HasInstance);
-        Assert.Throws<FileNotFoundException>(() => PayDataMgr.GetInst());
-        Assert.Empty(PayDataMgr.GetInst().GetAll());
+        Assert.Throws<FileNotFoundException>(() => PayDataMgr.Instance);
+        Assert.Empty(PayDataMgr.Instance.GetAll());
     }
 
     [Theory]
@@ -104,8 +104,8 @@ public sealed class ReadingTests : IDisposable
         var texts = TableSet.FromTexts(("Pay", json ?? ""));
         var set = new TableSet(name => json is null && name != TableCipher.AssetName ? [1, 2, 3] : texts.Source(name)) { LogError = errors.Add };
         TableSet.Use(set);
-        Assert.StartsWith("table Pay cannot be read: ", Assert.Throws<InvalidDataException>(() => PayDataMgr.GetInst()).Message);
-        Assert.Empty(PayDataMgr.GetInst().GetAll());
+        Assert.StartsWith("table Pay cannot be read: ", Assert.Throws<InvalidDataException>(() => PayDataMgr.Instance).Message);
+        Assert.Empty(PayDataMgr.Instance.GetAll());
         Assert.Empty(errors);
     }
 

@@ -91,7 +91,7 @@ public sealed class Feel
 
     void Missiles(MyPlaneBehaviour plane)
     {
-        List<MisBehaviorWrap> flying = FightMgr.Inst!.redMissiles;
+        List<MisBehaviorWrap> flying = FightMgr.Instance!.redMissiles;
         foreach (MisBehaviorWrap missile in flying)
         {
             if (missile.target != plane.Object)
@@ -111,7 +111,7 @@ public sealed class Feel
 
     void Neighbours(MyPlaneBehaviour plane, float dt)
     {
-        List<UnitWrap> enemies = FightUnitsInfo.inst.enemyUnitMangerList;
+        List<UnitWrap> enemies = FightUnitsInfo.Instance.enemyUnitMangerList;
         if (enemies.Count > 0)
             Fought += dt;
         if (enemies.Exists(enemy => Vector3.DistanceSquared(enemy.Object.Position, plane.Object.Position) < Near * Near))

@@ -46,7 +46,7 @@ public static class MissionRun
 
         void IShow.AskRevive(int reviveCount, Callback flyOn, Callback giveUp) => flyOn();
 
-        public void LosePlane() => Ends.Add(FightUnitsInfo.inst.Player!.Get<MyPlaneBehaviour>()!.LastDamage);
+        public void LosePlane() => Ends.Add(FightUnitsInfo.Instance.Player!.Get<MyPlaneBehaviour>()!.LastDamage);
     }
 
     /// <param name="diary">a wave of which every second moment is written down</param>
@@ -64,7 +64,7 @@ public static class MissionRun
             MissileId = arms[1], CannonId = arms[2], SpecialWeapon0 = kit.Special0, SpecialWeapon1 = kit.Special1,
         }, kit);
         field.Tables.Player = player;
-        FightMgr fight = FightMgr.Inst!;
+        FightMgr fight = FightMgr.Instance!;
         fight.Show = player;
         fight.Plan = plan;
         bool? won = null;
@@ -99,7 +99,7 @@ public static class MissionRun
                 fight.After(leaveIn * LeaveAfter, ((MapModeBasicCtl)fight.modeController!).QuitMission);
         });
         if (skill != Skill.Idle)
-            fight.Listen<BuffsOffered>(static offer => BuffMgr.inst.BuffFactory(offer.Buffs[0], false));
+            fight.Listen<BuffsOffered>(static offer => BuffMgr.Instance.BuffFactory(offer.Buffs[0], false));
         fight.Object.Add(Missions.Create(plan.Mode, plan.Mission) ?? throw new ArgumentException($"there is no mission {mission}"));
         var pilot = new Pilot(skill);
         var stray = new Stray();
@@ -124,14 +124,14 @@ public static class MissionRun
 
     /// <summary>The stage of the campaign on which a mission is flown. Needs tables.</summary>
     public static Configs.GamestageData StageOf(int mission) =>
-        GamestageMgr.GetInst().GetAllStages().First(stage => stage.missionIndex == mission && stage.gameModeName == nameof(GameModes.Map_Ship));
+        GamestageMgr.Instance.GetAllStages().First(stage => stage.missionIndex == mission && stage.gameModeName == nameof(GameModes.Map_Ship));
 
     static (BattlePlan Plan, string Loadout) PlanOf(int mission)
     {
         using var tables = new Skirmish();
         if (mission == Survival)
         {
-            Configs.SurvivalstageData run = SurvivalStageMgr.GetInst().tableData.mDataMap.Values.First();
+            Configs.SurvivalstageData run = SurvivalStageMgr.Instance.tableData.mDataMap.Values.First();
             return (new(run.stageId, GameModes.Map_Survival, run.missionIndex, Enum.Parse<TerrainNames>(run.terrainName)), run.recommendLoadout);
         }
         Configs.GamestageData stage = StageOf(mission);
@@ -139,7 +139,7 @@ public static class MissionRun
     }
 
     static void Write(float time, MyPlaneBehaviour plane, Pilot pilot) => Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-        $"{time:0} s at {plane.Object.Position:0} along {plane.Object.Forward:0.0}, hull {plane.planeProperty.Hp:0}, after {pilot.Target}; enemies: {All(FightUnitsInfo.inst.enemyUnitMangerList)}; friends: {All(FightUnitsInfo.inst.friendUnitMangerList)}"));
+        $"{time:0} s at {plane.Object.Position:0} along {plane.Object.Forward:0.0}, hull {plane.planeProperty.Hp:0}, after {pilot.Target}; enemies: {All(FightUnitsInfo.Instance.enemyUnitMangerList)}; friends: {All(FightUnitsInfo.Instance.friendUnitMangerList)}"));
 
     static string All(List<UnitWrap> units) => string.Join(", ", units.Where(static unit => unit.unitAction is not MyPlaneBehaviour)
         .Select(static unit => string.Create(CultureInfo.InvariantCulture, $"{unit.unitAction.specificType} {unit.Object.Position:0} {unit.unitAction.unitProperty.Hp:0}")));

@@ -29,7 +29,7 @@ public class Skirmish : IDisposable
 
     public float Time { get; private set; }
 
-    public MyPlaneBehaviour? Player => FightUnitsInfo.inst.Player.Exists() ? FightUnitsInfo.inst.Player.Get<MyPlaneBehaviour>() : null;
+    public MyPlaneBehaviour? Player => FightUnitsInfo.Instance.Player.Exists() ? FightUnitsInfo.Instance.Player.Get<MyPlaneBehaviour>() : null;
 
     /// <summary>Steps so many seconds; a test can look after each frame and stop with false.</summary>
     public void Run(float seconds, Func<bool>? look = null, float frame = Frame)
@@ -51,14 +51,14 @@ public class Skirmish : IDisposable
     /// <summary>Somebody at the keys changes his orders.</summary>
     public static void Order(Func<PilotOrders, PilotOrders> change)
     {
-        PlayerPlaneCommondMgr pilot = PlayerPlaneCommondMgr.Inst;
+        PlayerPlaneCommondMgr pilot = PlayerPlaneCommondMgr.Instance;
         pilot.Obey(change(pilot.Orders));
     }
 
     /// <summary>One moment of flight.</summary>
     public void Fly(Pilot pilot)
     {
-        PlayerPlaneCommondMgr hands = PlayerPlaneCommondMgr.Inst;
+        PlayerPlaneCommondMgr hands = PlayerPlaneCommondMgr.Instance;
         if (Player is { } plane)
             hands.Obey(pilot.Decide(plane, hands.Orders));
     }

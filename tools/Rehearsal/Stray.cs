@@ -17,7 +17,7 @@ sealed class Stray
         if (time < next)
             return;
         next = time + Every;
-        foreach (UnitWrap enemy in FightUnitsInfo.inst.enemyUnitMangerList)
+        foreach (UnitWrap enemy in FightUnitsInfo.Instance.enemyUnitMangerList)
         {
             if (!IsAway(enemy))
                 since.Remove(enemy);

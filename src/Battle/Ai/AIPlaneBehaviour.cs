@@ -8,7 +8,7 @@ public class AIPlaneBehaviour : PlaneBehaviour
 {
     public static readonly UnitKind Kind = new(UnitType.AIPlane, UnitSpecificType.Planes)
     {
-        Factory = new AIPlaneFactory(), Row = static grade => AiPlaneAttrMgr.GetInst().tableData.Find(grade),
+        Factory = new AIPlaneFactory(), Row = static grade => AiPlaneAttrMgr.Instance.tableData.Find(grade),
     };
 
     const float LaunchSpeed = 300f;

@@ -5,7 +5,7 @@ public abstract class PilotedPlaneFactory : UnitFactory
 {
     protected static SceneObject? Create(UnitCreateInfo order, string planeCode, string alias, bool expert)
     {
-        if (PlaneConfigureMgr.GetInst().GetPlaneCode(planeCode) is not { } plane
+        if (PlaneConfigureMgr.Instance.GetPlaneCode(planeCode) is not { } plane
             || Templates.Create(FightConst.PATH_PLANE_BODY + plane.model, order.position, order.rotation) is not { } made)
         {
             MyDebug.Debug.LogError($"there is no plane {planeCode}");
@@ -41,11 +41,11 @@ public sealed class AIPlaneFactory : PilotedPlaneFactory
 {
     public override SceneObject? CreateUnit(UnitCreateInfo order)
     {
-        AiPlaneAttrMgr grades = AiPlaneAttrMgr.GetInst();
+        AiPlaneAttrMgr grades = AiPlaneAttrMgr.Instance;
         if (grades.GetById(order.grade) is not { planeCodes.Length: > 0 } row)
             return null;
         string code = grades.RandomPlaneCode(row);
-        return Create(order, code, PlaneConfigureMgr.GetInst().GetPlaneName(code), expert: false);
+        return Create(order, code, PlaneConfigureMgr.Instance.GetPlaneName(code), expert: false);
     }
 }
 

@@ -16,7 +16,7 @@ public static partial class PlaneAIAPI
 
     public static void ChooseNextMove(PlaneAITempData d, List<SPlaneAIMT>? excluded)
     {
-        Configs.AIMoveStateData? row = AIMoveStateMgr.GetInst().PickExcept(
+        Configs.AIMoveStateData? row = AIMoveStateMgr.Instance.PickExcept(
             excluded, d.moveLevel, TargetDistanceSqr(d), TargetSector(d), Altitude(d));
         d.machine.ToMoveState(d, row?.moveType ?? SPlaneAIMT.fri);
     }

@@ -32,7 +32,7 @@ public static partial class PlaneAIAPI
     {
         if (!d.target.Exists())
             return;
-        float bulletSpeed = MathF.Max(PlayerPlaneBaseAttributeMgr.GetInst().GetBaseAttr(PAttrType.CannonBulletSpeed), 1f);
+        float bulletSpeed = MathF.Max(PlayerPlaneBaseAttributeMgr.Instance.GetBaseAttr(PAttrType.CannonBulletSpeed), 1f);
         float time = TargetDistance(d) / bulletSpeed;
         TurnToPoint(d, d.target.Position + d.target.Forward * (AssumedTargetSpeed * time), rate);
     }

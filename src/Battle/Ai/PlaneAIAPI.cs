@@ -59,7 +59,7 @@ public static partial class PlaneAIAPI
     {
         if (d.targetUnit?.unitAction is not MyPlaneBehaviour)
             return false;
-        foreach (MisBehaviorWrap missile in FightMgr.Inst!.MissilesOf(d.plane.camp))
+        foreach (MisBehaviorWrap missile in FightMgr.Instance!.MissilesOf(d.plane.camp))
         {
             if (missile.target == d.target)
                 return true;
@@ -73,7 +73,7 @@ public static partial class PlaneAIAPI
         if (!d.target.Exists() || d.targetUnit?.unitAction is not MyPlaneBehaviour || !IsOnTailOf(d.planeObject, d.target))
             return false;
         float own = TargetDistanceSqr(d);
-        foreach (UnitWrap other in FightUnitsInfo.inst.enemyUnitMangerList)
+        foreach (UnitWrap other in FightUnitsInfo.Instance.enemyUnitMangerList)
         {
             if (other.Object != d.planeObject && other.Exists() && other.unitAction.unitType == UnitType.AIPlane
                 && Vector3.DistanceSquared(other.Object.Position, d.target.Position) < own && IsOnTailOf(other.Object, d.target))

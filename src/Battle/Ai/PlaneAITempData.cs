@@ -102,9 +102,9 @@ public sealed class PlaneAITempData(SceneObject planeObject, bool doAttack, Fire
     public void ApplyGrade(int grade, bool expertMode)
     {
         this.expertMode = expertMode;
-        if (AiActionParamMgr.GetInst().GetById(grade) is { } pilot)
+        if (AiActionParamMgr.Instance.GetById(grade) is { } pilot)
             ApplyActionParam(pilot);
-        if (AiPlaneAttrMgr.GetInst().GetById(grade) is { } row)
+        if (AiPlaneAttrMgr.Instance.GetById(grade) is { } row)
         {
             missileCooldown = 1f / row.missileRate;
             turnSpeed = row.turnSpeed;

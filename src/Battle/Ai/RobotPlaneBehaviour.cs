@@ -5,7 +5,7 @@ public sealed class RobotPlaneBehaviour : AIPlaneBehaviour
 {
     public static new readonly UnitKind Kind = new(UnitType.AIPlane, UnitSpecificType.RobotPlanes)
     {
-        Factory = new AIRobotFactory(), Row = static grade => AiPlaneAttrMgr.GetInst().tableData.Find(grade),
+        Factory = new AIRobotFactory(), Row = static grade => AiPlaneAttrMgr.Instance.tableData.Find(grade),
     };
 
     public override void Cannon() => FireBullet(Object);

@@ -71,10 +71,10 @@ public sealed class S_PlaneAI_Mac
     /// <summary>Flies a move to the side that suits the way the plane comes from, or now and then to the other.</summary>
     public static SPlaneAIMT ResolveMoveSide(PlaneAITempData d, SPlaneAIMT kind)
     {
-        if (!d.target.Exists() || AIMoveStateMgr.GetInst().GetRow(kind) is not { canMirror: true, mirrorType: not SPlaneAIMT.none } row)
+        if (!d.target.Exists() || AIMoveStateMgr.Instance.GetRow(kind) is not { canMirror: true, mirrorType: not SPlaneAIMT.none } row)
             return kind;
         int side = Vector3.Dot(d.planeObject.Forward, d.target.Right) > 0f ? 2 : 1;
-        bool keeps = d.Chance.Value < AIKeepDirMgr.GetInst().GetKeepDirChance(d.moveLevel);
+        bool keeps = d.Chance.Value < AIKeepDirMgr.Instance.GetKeepDirChance(d.moveLevel);
         return row.mirrorSide == side == keeps ? kind : row.mirrorType;
     }
 

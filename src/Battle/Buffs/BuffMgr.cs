@@ -16,7 +16,7 @@ public sealed class BuffMgr : MonoSingleton<BuffMgr>
 
     public IReadOnlyList<BuffBase> Lasting => lastingBuffs;
 
-    static MyPlaneBehaviour? Plane => FightUnitsInfo.inst.Player is { Destroyed: false } player ? player.Get<MyPlaneBehaviour>() : null;
+    static MyPlaneBehaviour? Plane => FightUnitsInfo.Instance.Player is { Destroyed: false } player ? player.Get<MyPlaneBehaviour>() : null;
 
     /// <summary>Whoever pays for twice the effect must get more for it.</summary>
     public bool IsWorthDoubling(Configs.BuffDataData row) =>
@@ -66,7 +66,7 @@ public sealed class BuffMgr : MonoSingleton<BuffMgr>
     {
         if (created.Get<MyPlaneBehaviour>() is not { } plane)
             return;
-        PasSkillFactoryMgr.BuildPlaneSkills(FightUnitsInfo.inst.Pilot.Refits, plane.planeProperty);
+        PasSkillFactoryMgr.BuildPlaneSkills(FightUnitsInfo.Instance.Pilot.Refits, plane.planeProperty);
         foreach (BuffBase buff in lastingBuffs)
             buff.Apply(plane);
     }

@@ -26,7 +26,7 @@ public sealed class PlayerPlaneFlightRange : Component
 
     protected override void OnUpdate()
     {
-        if (TimeEx.IsPaused || rig is null || FightMgr.Inst is { StandsStill: true })
+        if (TimeEx.IsPaused || rig is null || FightMgr.Instance is { StandsStill: true })
             return;
         if (IsAutoPiloting)
             FlyBack(Clock.Delta);

@@ -11,7 +11,7 @@ public sealed class PlayerPlaneGenReady : MonoSingleton<PlayerPlaneGenReady>
     public static bool isExisted => Exist;
 
     /// <summary>There is a plane, and its pilot has the controls.</summary>
-    public static bool PilotFlies => Exist && inst.IsFinished;
+    public static bool PilotFlies => Exist && Instance.IsFinished;
 
     public override void Release() { }
 
@@ -19,8 +19,8 @@ public sealed class PlayerPlaneGenReady : MonoSingleton<PlayerPlaneGenReady>
 
     IEnumerator<Wait> WaitForLevelFullReady()
     {
-        yield return Wait.Until(() => FightMgr.Inst is { isReady: true });
-        yield return Wait.While(() => FightMgr.Inst is { playEnterVideo: true });
+        yield return Wait.Until(() => FightMgr.Instance is { isReady: true });
+        yield return Wait.While(() => FightMgr.Instance is { playEnterVideo: true });
         yield return Wait.Frame;
         IsFinished = true;
         Messenger.Tell(new ControlsGiven());

@@ -8,7 +8,7 @@ public sealed partial class SpeedCtrl
         if (rig is null)
             return;
         float nose = Space.Angle(Object.Forward, Vector3.UnitY);
-        currentGravitySpeed = (nose - 90f) / 90f * playerSpeed * PlayerArgsMgr.GetInst().GetSpeedCtrlValue();
+        currentGravitySpeed = (nose - 90f) / 90f * playerSpeed * PlayerArgsMgr.Instance.GetSpeedCtrlValue();
         if (Held == SpeedCtrlType.none)
         {
             if (speedState != SpeedCtrlType.none)
@@ -71,7 +71,7 @@ public sealed partial class SpeedCtrl
     {
         if (!speedUp)
             return;
-        plane.Energy -= Clock.Delta * PlayerArgsMgr.GetInst().GetBoostEnergyUse();
+        plane.Energy -= Clock.Delta * PlayerArgsMgr.Instance.GetBoostEnergyUse();
         if (plane.Energy > 0f)
             return;
         plane.Energy = 0f;
@@ -82,7 +82,7 @@ public sealed partial class SpeedCtrl
 
     void DrainHoverEnergy()
     {
-        plane.Energy -= Clock.Delta * PlayerArgsMgr.GetInst().GetBoostEnergyUse() * hoverEnergyFactor;
+        plane.Energy -= Clock.Delta * PlayerArgsMgr.Instance.GetBoostEnergyUse() * hoverEnergyFactor;
         if (plane.Energy <= 0f)
             Messenger.BroadcastEvent(Constant.MSG_HoverOutOfEnergy);
     }

@@ -39,9 +39,9 @@ public static class TerrainFlyRange
 
     public static void ResetFlyRange()
     {
-        float half = AIComAgrsMgr.GetInst().GetAiHorizLimit();
+        float half = AIComAgrsMgr.Instance.GetAiHorizLimit();
         SetPlayerFlyRange(defaultCenterPoint, defaultHorizLimit, horizLimitRotateAngleDefalut, defaultMaxHeight);
-        SetAIFlyRange(defaultAiCenterPoint, new Vector2(half), AIComAgrsMgr.GetInst().GetAiMaxHeight());
+        SetAIFlyRange(defaultAiCenterPoint, new Vector2(half), AIComAgrsMgr.Instance.GetAiMaxHeight());
     }
 
     public static void SetPlayerFlyRange(Vector3 centre, Vector2 halfSize, float angle, float maxHeight)

@@ -11,7 +11,7 @@ public abstract class FightModelBase : Component
     /// <summary>How often the player has come back in this battle.</summary>
     public int reviveCount { get; protected set; }
 
-    protected static FightMgr Fight => FightMgr.Inst!;
+    protected static FightMgr Fight => FightMgr.Instance!;
 
     protected GameModes gameMode { get; private set; }
 

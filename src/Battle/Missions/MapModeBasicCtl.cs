@@ -28,7 +28,7 @@ public abstract class MapModeBasicCtl : FightModelBase
         base.InitMode();
         isRunning = true;
         passiveEvents = Object.Add<PasStroyFactoryMgr>();
-        if (GamestageMgr.GetInst().FindStage(StageId.ToString(CultureInfo.InvariantCulture)) is not { } stage)
+        if (GamestageMgr.Instance.FindStage(StageId.ToString(CultureInfo.InvariantCulture)) is not { } stage)
             return;
         Vector3 centre = Triple(stage.areaCenter), half = Triple(stage.areaHalfSize);
         var area = new Vector2(half.X, half.Y);
@@ -48,12 +48,12 @@ public abstract class MapModeBasicCtl : FightModelBase
     /// <summary>Somewhere in the area where this land's battles begin.</summary>
     protected void SpawnPlayerInArea()
     {
-        GenPosMgr places = GenPosMgr.GetInst();
+        GenPosMgr places = GenPosMgr.Instance;
         SpawnPlayerAt(places.GetPlayerSpawnPos(gameMode, terrain), places.GetPlayerSpawnRot(gameMode, terrain));
     }
 
     /// <summary>Who flies next, and with what.</summary>
-    protected virtual PlayerConfigure ChoosePilot() => Fight.Show?.Pilot() ?? FightUnitsInfo.inst.Pilot;
+    protected virtual PlayerConfigure ChoosePilot() => Fight.Show?.Pilot() ?? FightUnitsInfo.Instance.Pilot;
 
     protected void SpawnPlayerAt(Vector3 position, Quaternion rotation)
     {
@@ -62,7 +62,7 @@ public abstract class MapModeBasicCtl : FightModelBase
         playerObject = UnitsCreator.CreateRoomPlane(who, isLocal: true);
         if (playerObject is null)
             Messenger.Tell(new BattleImpossible($"plane {who.PlaneId} cannot fly"));
-        playerPlane = FightUnitsInfo.inst.Player?.Get<MyPlaneBehaviour>();
+        playerPlane = FightUnitsInfo.Instance.Player?.Get<MyPlaneBehaviour>();
     }
 
     protected virtual void OnMissionSuccess()
@@ -98,7 +98,7 @@ public abstract class MapModeBasicCtl : FightModelBase
         TimeEx.PauseGame();
         if (!battleGoesOn)
             yield return Wait.Real(ShockSeconds);
-        if (Fight.Show is not { } show || !GoldComsumeMgr.GetInst().CanAfford(reviveCount))
+        if (Fight.Show is not { } show || !GoldComsumeMgr.Instance.CanAfford(reviveCount))
         {
             TimeEx.ResumeGame();
             OnMissionFail();
@@ -130,7 +130,7 @@ public abstract class MapModeBasicCtl : FightModelBase
             case AsMissionSays: PlaceUnitFixed(row, index, order); break;
             case AtRandom: PlaceUnitRandom(row, index, order); break;
         }
-        SceneObject? unit = FightUnitsInfo.inst.CreateOnDate(order, row);
+        SceneObject? unit = FightUnitsInfo.Instance.CreateOnDate(order, row);
         if (row.mainTarget == 1)
             mainTargetUnit = unit;
         if (unit is not null && order.isLock)
@@ -165,7 +165,7 @@ public abstract class MapModeBasicCtl : FightModelBase
         float y = World.Chance.Range(0f, row.posY[index]);
         float z = World.Chance.Range(-row.posZ[index], row.posZ[index]);
         order.position = new Vector3(x, y, z);
-        order.rotation = Space.Look(FightUnitsInfo.inst.PlayerPosition - order.position);
+        order.rotation = Space.Look(FightUnitsInfo.Instance.PlayerPosition - order.position);
     }
 
     protected void ArmPreSpawnedUnit(SceneObject unit, Configs.MapStroyCombatData row, bool doAttack)
@@ -196,7 +196,7 @@ public abstract class MapModeBasicCtl : FightModelBase
     /// when nobody does, it takes its time all the same.</summary>
     public IEnumerator<Wait> PlayStroy(IEnumerator<Wait>? then, int storyId)
     {
-        if (StroyDataMgr.GetInst().GetStoryRow(storyId) is not { } line)
+        if (StroyDataMgr.Instance.GetStoryRow(storyId) is not { } line)
         {
             // a line that is missing must not stop the mission
             if (then is not null)

@@ -34,7 +34,7 @@ public abstract partial class StoryMission
     {
         waited += Clock.Delta;
         if (waited < Patience || waveTimeLeft >= 0f || !playerObject.Exists()
-            || FightUnitsInfo.inst.enemyUnitMangerList.Count(static enemy => enemy.unitAction.unitType == UnitType.AIPlane) >= MostPlanes)
+            || FightUnitsInfo.Instance.enemyUnitMangerList.Count(static enemy => enemy.unitAction.unitType == UnitType.AIPlane) >= MostPlanes)
             return;
         waited = Patience - NextHunters;
         for (int i = 0; i < HuntersAtOnce; i++)

@@ -13,7 +13,7 @@ public abstract partial class StoryMission
     protected SceneObject waveAnchor { get; private set; } = null!;
 
     protected static IEnumerable<Configs.MapStroyCombatData> RowsOf(Configs.MapStroyData wave) =>
-        wave.spawnCombatIds.Where(static id => id != 0).Select(MapStroyCombatMgr.GetInst().GetById);
+        wave.spawnCombatIds.Where(static id => id != 0).Select(MapStroyCombatMgr.Instance.GetById);
 
     /// <summary>Brings what stands on the map from the start, then the first wave.</summary>
     protected virtual IEnumerator<Wait> CreatorAllAI()
@@ -99,7 +99,7 @@ public abstract partial class StoryMission
     /// <summary>Where not every enemy counts, those who do are marked. A main target always is, while it can be hurt.</summary>
     protected void MarkGoals()
     {
-        List<UnitWrap> enemies = FightUnitsInfo.inst.enemyUnitMangerList;
+        List<UnitWrap> enemies = FightUnitsInfo.Instance.enemyUnitMangerList;
         bool mixed = enemies.Exists(enemy => !IsWanted(enemy));
         foreach (UnitWrap enemy in enemies)
         {

@@ -27,7 +27,7 @@ public abstract partial class StoryMission
 
     protected override void LoadMissionData()
     {
-        MapStroyMgr waves = MapStroyMgr.GetInst();
+        MapStroyMgr waves = MapStroyMgr.Instance;
         Dictionary<int, Configs.MapStroyData>.ValueCollection rows = waves.GetMissionWaves(MissionIndex).Values;
         inGroups = rows.Any(static row => row.waveGroup > 1);
         IEnumerable<List<MapWaveData>> groups = inGroups ? waves.BuildWaveGroups(MissionIndex).waveData.Values

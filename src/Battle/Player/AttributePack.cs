@@ -41,7 +41,7 @@ public static class AttributePack
     public static void SetSpeeds(UnitAttribute unit, float cruise)
     {
         unit.NormalSpeed = unit.CurSpeed = cruise;
-        unit.MaxSpeed = cruise * PlayerArgsMgr.GetInst().GetTopSpeedFactor();
+        unit.MaxSpeed = cruise * PlayerArgsMgr.Instance.GetTopSpeedFactor();
         unit.MinSpeed = cruise * SlowestShare;
     }
 
@@ -119,7 +119,7 @@ public static class AttributePack
 
     public static RocketShellAttribute? RocketShell(string planeId, string rocketId)
     {
-        if (RocketShellMgr.GetInst().GetById(rocketId) is not { } row)
+        if (RocketShellMgr.Instance.GetById(rocketId) is not { } row)
         {
             MyDebug.Debug.LogError($"there is no rocket {rocketId}");
             return null;

@@ -8,10 +8,10 @@ public static class Gauges
         /// <summary>The speed that the player reads.</summary>
         public static int PlayerSpeed(MyPlaneBehaviour plane, PlayerPlaneCtrl controller)
         {
-            float speed = PlayerPlaneGenReady.inst.IsFinished
+            float speed = PlayerPlaneGenReady.Instance.IsFinished
                 ? controller.speedCtrl.playerSpeed + controller.speedCtrl.currentGravitySpeed
                 : plane.unitProperty.NormalSpeed;
-            return (int)(speed * PlayerArgsMgr.GetInst().GetSpeedScale());
+            return (int)(speed * PlayerArgsMgr.Instance.GetSpeedScale());
         }
 
         public static int PlayerHeight(PlayerPlaneCtrl controller) => (int)MathF.Round(controller.Object.Position.Y);

@@ -38,10 +38,10 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
     {
         // the attribute records come first: whoever hears of the plane may ask for them
         ExeOrder = Get<PlayerPlaneCompentMgr>()!;
-        PlaneName = FightUnitsInfo.inst.CurrentPlaneName;
+        PlaneName = FightUnitsInfo.Instance.CurrentPlaneName;
         BuildRecords();
         base.Init(camp, unitType, specificType, planeId, userId);
-        PlayerPlaneCommondMgr.Inst.Init(Object);
+        PlayerPlaneCommondMgr.Instance.Init(Object);
         modelRoot = ExeOrder.RealModel;
         gunPoint = modelRoot.FindDeep(PlaneParts.Muzzle) ?? modelRoot;
         targetLockerManager = Object.GetOrAdd<TgtLockBehaviour>();
@@ -52,7 +52,7 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
         playerControl = ExeOrder.playerControl;
         speedCtrl = ExeOrder.speedCtrl;
         Arms = Object.Add<PlaneArms>();
-        Arms.Init(this, FightUnitsInfo.inst.Pilot);
+        Arms.Init(this, FightUnitsInfo.Instance.Pilot);
         Object.Add<PlaneDrops>().Init(this);
         Messenger.BroadcastEvent(FightConst.MISSILES_MOUNTED);
         ArmorFresh();
@@ -103,14 +103,14 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
     public void ERecPerBuff(int percent) => planeProperty.EnergyRecoverAdd += percent / 100f;
 
     /// <summary>The plane has the energy for a manoeuvre.</summary>
-    public bool CanPayFor(SAType type) => ManeuverActionMgr.GetInst().GetByType(type) is { } row && planeProperty.Energy > Cost(row);
+    public bool CanPayFor(SAType type) => ManeuverActionMgr.Instance.GetByType(type) is { } row && planeProperty.Energy > Cost(row);
 
     /// <summary>Pays for a manoeuvre.</summary>
     public bool GetEnertyForSA(SAType type)
     {
         if (playerControl.IsSA || !CanPayFor(type))
             return false;
-        planeProperty.Energy -= Cost(ManeuverActionMgr.GetInst().GetByType(type)!);
+        planeProperty.Energy -= Cost(ManeuverActionMgr.Instance.GetByType(type)!);
         return true;
     }
 
@@ -146,7 +146,7 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
         Vector3 place = Object.Position;
         float ground = Ground.HeightAt(place.X, place.Z);
         bool crashed = LastDamage == DamageSource.GroundCrash || place.Y <= ground;
-        BurstMgr.inst.PlayerExplosion(place with { Y = MathF.Max(place.Y, ground + 1f) }, crashed ? Vector3.Zero : Object.Forward * Speed());
+        BurstMgr.Instance.PlayerExplosion(place with { Y = MathF.Max(place.Y, ground + 1f) }, crashed ? Vector3.Zero : Object.Forward * Speed());
         Object.Destroy();
     }
 
@@ -169,7 +169,7 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
     void Drown()
     {
         Object.Position = Object.Position with { Y = 0f };
-        BurstMgr.inst.M_WaterExplosion(Object.Position);
+        BurstMgr.Instance.M_WaterExplosion(Object.Position);
         if (BattleRules.Now.Counts(new(null, this, DamageSource.GroundCrash)))
             Damage("", Deadly, DamageSource.Unknown, false);
     }
@@ -184,7 +184,7 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
 
     void BuildRecords()
     {
-        PlayerConfigure who = FightUnitsInfo.inst.Pilot;
+        PlayerConfigure who = FightUnitsInfo.Instance.Pilot;
         (planeProperty, missilePropertyToAir, cannonProperty) = AttributePack.PackAll(PlaneName, who.MissileId, who.CannonId);
         unitProperty = planeProperty;
         suppliesProperty = new SuppliesProperty { colliderSize = 100f, flashBombDuration = 5f, canUseFlashBomb = true };

@@ -8,7 +8,7 @@ public sealed class PlayerPlaneCommondMgr : Component
         public PlayerPlaneCommondMgr? Instance;
     }
 
-    public static PlayerPlaneCommondMgr Inst
+    public static PlayerPlaneCommondMgr Instance
     {
         get
         {
@@ -32,7 +32,7 @@ public sealed class PlayerPlaneCommondMgr : Component
 
     static bool Ready => PlayerPlaneGenReady.PilotFlies;
 
-    static PlaneType Kind => FightUnitsInfo.inst.CurPlaneType;
+    static PlaneType Kind => FightUnitsInfo.Instance.CurPlaneType;
 
     /// <summary>Does what has changed since the last orders.</summary>
     public void Obey(in PilotOrders now)
@@ -58,7 +58,7 @@ public sealed class PlayerPlaneCommondMgr : Component
         if (now.Targets != before.Targets)
             SwitchMissileTarget();
         if (now.Manoeuvres != before.Manoeuvres)
-            FingerSwipe(FightUnitsInfo.inst.Pilot.ManoeuvreAt(now.ManoeuvreSlot));
+            FingerSwipe(FightUnitsInfo.Instance.Pilot.ManoeuvreAt(now.ManoeuvreSlot));
         if (now.Drops != before.Drops)
             OnClickLaunchSupplies();
     }
@@ -115,7 +115,7 @@ public sealed class PlayerPlaneCommondMgr : Component
     {
         if (TimeEx.IsPaused || !Ready || Kind == PlaneType.Transport)
             return;
-        PlayerConfigure loadout = FightUnitsInfo.inst.Pilot;
+        PlayerConfigure loadout = FightUnitsInfo.Instance.Pilot;
         int special = slot switch { 1 => loadout.SpecialWeapon0, 2 => loadout.SpecialWeapon1, _ => 0 };
         if (special > 0)
             Messenger.BroadcastEvent(FightConst.SPECIAL_WEAPON_SWITCH, special);
@@ -143,7 +143,7 @@ public sealed class PlayerPlaneCommondMgr : Component
     public bool FingerSwipe(SAType type)
     {
         if (SAMgr.Find(type) is not { } kind || Kind == PlaneType.Transport || !Ready || TimeEx.IsPaused || playerControl is not { Destroyed: false }
-            || FightMgr.Inst is { isInMovie: true } || FightUnitsInfo.inst.isApplyEP || flightRange is { IsAutoPiloting: true } || playerControl.IsSA)
+            || FightMgr.Instance is { isInMovie: true } || FightUnitsInfo.Instance.isApplyEP || flightRange is { IsAutoPiloting: true } || playerControl.IsSA)
             return false;
         if (playerControl.IsHover)
         {

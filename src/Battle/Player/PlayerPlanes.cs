@@ -16,7 +16,7 @@ public static class PlayerPlanes
         {
             if (who.Camp == Camps.NULL)
                 who.Camp = Camps.Blue;
-            FightUnitsInfo units = FightUnitsInfo.inst;
+            FightUnitsInfo units = FightUnitsInfo.Instance;
             if (UnitsCreator.BuildPlayerPlaneRig(who.PlaneId, who.Position, who.Rotation) is not { } plane)
                 return null;
             units.camp = who.Camp;
@@ -41,7 +41,7 @@ public static class PlayerPlanes
 
         public static SceneObject? BuildPlayerPlaneRig(string planeId, Vector3 position, Quaternion rotation)
         {
-            if (PlaneConfigureMgr.GetInst().GetPlaneCode(planeId) is not { } row)
+            if (PlaneConfigureMgr.Instance.GetPlaneCode(planeId) is not { } row)
             {
                 MyDebug.Debug.LogError($"there is no plane {planeId}");
                 return null;
@@ -59,7 +59,7 @@ public static class PlayerPlanes
 
         /// <summary>Some special weapons make another kind of plane.</summary>
         public static PlaneType PlaneTypeOfSpecial(int specialWeaponId) =>
-            specialWeaponId < 1 ? PlaneType.Fighter : SpecialWeaponMgr.GetInst().GetById(specialWeaponId)?.weaponType switch
+            specialWeaponId < 1 ? PlaneType.Fighter : SpecialWeaponMgr.Instance.GetById(specialWeaponId)?.weaponType switch
             {
                 nameof(SpecialWeaponType.UpSpeedInvisible) => PlaneType.InvisibleFighter,
                 nameof(SpecialWeaponType.AntiInvisibleEquipment) => PlaneType.Scout,
@@ -74,7 +74,7 @@ public static class PlayerPlanes
     }
 
     static PlaneType PlaneTypeOf(PlayerConfigure who) =>
-        PlaneConfigureMgr.GetInst().GetPlaneCode(who.PlaneId) is { planeType: (int)PlaneType.Transport }
+        PlaneConfigureMgr.Instance.GetPlaneCode(who.PlaneId) is { planeType: (int)PlaneType.Transport }
             ? PlaneType.Transport
             : UnitsCreator.PlaneTypeOfSpecials(who);
 

@@ -19,7 +19,7 @@ public sealed partial class Pilot
     int passes;
     double nextDrop;
 
-    static UnitWrap? Errand(Vector3 from) => FightUnitsInfo.inst.friendUnitMangerList
+    static UnitWrap? Errand(Vector3 from) => FightUnitsInfo.Instance.friendUnitMangerList
         .Where(static friend => friend.unitAction is BuidingUnitAction { isHaveSupplies: false } place && (place.isUnlockSupplies || IsUnknown(friend)))
         .MinBy(friend => Vector3.DistanceSquared(friend.Object.Position, from));
 

@@ -133,7 +133,7 @@ public sealed partial class Pilot(Skill skill)
     /// <summary>Stays with somebody until he is gone; marked ones come first.</summary>
     UnitWrap? Choose(MyPlaneBehaviour plane)
     {
-        List<UnitWrap> enemies = FightUnitsInfo.inst.enemyUnitMangerList.FindAll(static e => IsPlace(e) || e.targetManager is { CanBeAttacked: true });
+        List<UnitWrap> enemies = FightUnitsInfo.Instance.enemyUnitMangerList.FindAll(static e => IsPlace(e) || e.targetManager is { CanBeAttacked: true });
         // nobody circles in peace while planes are after him
         bool goals = enemies.Exists(static e => e.unitAction.isGoal && !IsPlace(e)) || enemies.TrueForAll(IsPlace);
         if (target.Exists() && enemies.Contains(target) && (!goals || target.unitAction.isGoal))
@@ -169,7 +169,7 @@ public sealed partial class Pilot(Skill skill)
         return false;
     }
 
-    bool Chased(MyPlaneBehaviour plane) => FightMgr.Inst!.redMissiles.Exists(m => m.target == plane.Object
+    bool Chased(MyPlaneBehaviour plane) => FightMgr.Instance!.redMissiles.Exists(m => m.target == plane.Object
         && Vector3.DistanceSquared(m.misObj.Position, plane.Object.Position) < skill.Alert * skill.Alert);
 
     /// <summary>He makes up his mind once about each missile.</summary>

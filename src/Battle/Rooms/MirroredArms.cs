@@ -33,7 +33,7 @@ public sealed class MirroredArms : Component
             case MissileJammingRemote e when Find(e.viewId) is { } arms:
                 Messenger.BroadcastEvent(Constant.MSG_MissileJamming, arms.Object);
                 Messenger.Tell(new Heard(SoundKey.Jamming, arms.Object.Position));
-                BurstMgr.inst.MisJamingEffect(arms.Object);
+                BurstMgr.Instance.MisJamingEffect(arms.Object);
                 break;
             case CancelCannonRemote e when Find(e.viewId) is { } arms: arms.cannonTimeLeft = 0f; break;
         }
@@ -62,7 +62,7 @@ public sealed class MirroredArms : Component
     {
         foreach (var (place, drift) in ((Vector3, Vector3)[])[(call.left, call.leftDrift), (call.right, call.rightDrift)])
         {
-            ObjectPoolMgr.inst.Pools[FightConst.POOL_FLAME_MISSILE].Spawn(place, Quaternion.Normalize(call.rotation)).Get<FlameMissileTracer>()!
+            ObjectPoolMgr.Instance.Pools[FightConst.POOL_FLAME_MISSILE].Spawn(place, Quaternion.Normalize(call.rotation)).Get<FlameMissileTracer>()!
                 .BeginMove((Camps)call.camp, call.launch, drift, Math.Clamp(call.flyTime, 0f, LongestFlare), call.captureRadius);
         }
         Messenger.Tell(new Heard(SoundKey.Flare, call.left));
@@ -74,7 +74,7 @@ public sealed class MirroredArms : Component
         {
             Vector3 from = BelowWing(left: i % 2 == 0);
             Vector3 aim = Object.Position + Object.Forward * (kind.speed * kind.flyTime);
-            RocketShellBehaviour rocket = ObjectPoolMgr.inst.Pools[FightConst.POOL_ROCKET_SHELL].Spawn(from, Space.Look(aim - from, Object.Up)).Get<RocketShellBehaviour>()!;
+            RocketShellBehaviour rocket = ObjectPoolMgr.Instance.Pools[FightConst.POOL_ROCKET_SHELL].Spawn(from, Space.Look(aim - from, Object.Up)).Get<RocketShellBehaviour>()!;
             rocket.Init(Plane, kind);
             rocket.Move();
             Messenger.Tell(new Heard(SoundKey.RocketLaunch, from));
@@ -84,7 +84,7 @@ public sealed class MirroredArms : Component
 
     void Launch<T>(NetShot<T> shot, Vector3 at, Quaternion heading, double firedAt, float speed) where T : MisAttribute, new()
     {
-        MisBehaviorWrap missile = ObjectPoolMgr.inst.Pools[FightConst.POOL_MISSILE].Spawn(at, heading).Get<MisBehaviorWrap>()!;
+        MisBehaviorWrap missile = ObjectPoolMgr.Instance.Pools[FightConst.POOL_MISSILE].Spawn(at, heading).Get<MisBehaviorWrap>()!;
         missile.CreateMissileBase(Plane, shot.misPro, RoomServiceCustomEvent.UnitCalled(shot.target)?.Object, speed);
         RoomMissiles.Add(shot.viewID, missile);
         // planes are seen behind the truth too: a missile that caught up wholly would hit before it arrives

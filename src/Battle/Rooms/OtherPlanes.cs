@@ -39,7 +39,7 @@ public static class OtherPlanes
     {
         if (who.Camp == Camps.NULL)
             who.Camp = Camps.Blue;
-        if (PlaneConfigureMgr.GetInst().GetPlaneCode(who.PlaneId) is not { } row
+        if (PlaneConfigureMgr.Instance.GetPlaneCode(who.PlaneId) is not { } row
             || Templates.Create(FightConst.PATH_PLANE_BODY + row.model, who.Position, who.Rotation) is not { } plane)
         {
             MyDebug.Debug.LogError($"there is no plane {who.PlaneId}");

@@ -8,7 +8,7 @@ public static class PvpBuffMgr
     /// <param name="param">the room's numbers between bars, as the kind of the buff needs them</param>
     public static void PvpBuffFactory(int viewId, int buffId, bool on, string param)
     {
-        if (BuffDataMgr.GetInst().tableData.Find(buffId) is not { } row || !Enum.TryParse(row.type, out BuffType kind))
+        if (BuffDataMgr.Instance.tableData.Find(buffId) is not { } row || !Enum.TryParse(row.type, out BuffType kind))
         {
             MyDebug.Debug.LogError($"there is no buff {buffId} among people");
             return;

@@ -27,10 +27,10 @@ public static partial class RoomServiceCustomEvent
         missile?.missileBase.StopMissile(true);
         if (result.inWater)
         {
-            BurstMgr.inst.M_WaterExplosion(result.bombPos);
+            BurstMgr.Instance.M_WaterExplosion(result.bombPos);
             return;
         }
-        BurstMgr.inst.M_E_Range(result.bombPos);
+        BurstMgr.Instance.M_E_Range(result.bombPos);
         _ = int.TryParse(result.attackerId, CultureInfo.InvariantCulture, out int attacker);
         DamageAll(result.targetViewIds, result.damages, attacker, DamageSource.Missile);
         if (result.targetViewIds.Length > 0)
@@ -57,7 +57,7 @@ public static partial class RoomServiceCustomEvent
             return;
         var shot = new NetChainMisPro(result.chainData);
         SceneObject? next = UnitOf(result.nextTargetViewId)?.Object;
-        MisBehaviorWrap jumped = ObjectPoolMgr.inst.Pools[FightConst.POOL_MISSILE]
+        MisBehaviorWrap jumped = ObjectPoolMgr.Instance.Pools[FightConst.POOL_MISSILE]
             .Spawn(result.hopPos, next is null ? Quaternion.Identity : Space.Look(next.Position - result.hopPos)).Get<MisBehaviorWrap>()!;
         (BattleRules.Now as RoomRules)?.Relaunch(() => jumped.CreateMissileBase(shooter, shot.misPro, next, speed > 0f ? speed : shot.misPro.speed));
         (jumped.missileBase as ChainMisPveBehavior)?.Continue(result.chainedCount, target?.Object);
@@ -71,11 +71,11 @@ public static partial class RoomServiceCustomEvent
             if (target.unitType == UnitType.PlayerPlane)
                 Messenger.BroadcastEvent(FightConst.PLAYER_CANNON_HIT);
             else
-                BurstMgr.inst.C_Explosion(at, target.Object.Rotation);
+                BurstMgr.Instance.C_Explosion(at, target.Object.Rotation);
         });
 
     public static void OnRocketShellHitResult(RocketShellHitResult result) =>
-        Strike(result.targetViewId, result.attackerId, result.damage, DamageSource.Missile, static (_, at) => BurstMgr.inst.RocketShellBomb(at));
+        Strike(result.targetViewId, result.attackerId, result.damage, DamageSource.Missile, static (_, at) => BurstMgr.Instance.RocketShellBomb(at));
 
     /// <summary>Whoever fired has seen his own round strike already.</summary>
     static void Strike(int view, int attacker, float damage, DamageSource source, Action<UnitBehaviour, Vector3> burst)

@@ -50,7 +50,7 @@ public static partial class RoomServiceCustomEvent
         if (Data.IsLocalUser(start.userId))
         {
             // weapons and paint are known here better than to the room
-            PlayerConfigure own = FightMgr.Inst?.Show?.Pilot() ?? FightUnitsInfo.inst.Pilot;
+            PlayerConfigure own = FightMgr.Instance?.Show?.Pilot() ?? FightUnitsInfo.Instance.Pilot;
             (own.UserId, own.NickName, own.Camp, own.ActorNumber, own.Position, own.Rotation) = (player.UserId, player.NickName, player.Camp, player.ActorNumber, player.Position, player.Rotation);
             (own.Hp, own.MaxHp, own.Shield, own.MaxShield) = (player.Hp, player.MaxHp, player.Shield, player.MaxShield);
             return UnitsCreator.CreateRoomPlane(own, isLocal: true);
@@ -95,7 +95,7 @@ public static partial class RoomServiceCustomEvent
             bool own = Data.IsLocalUser(place.userId);
             if (own && !PlayerPlaneGenReady.PilotFlies)
                 continue;
-            SceneObject? plane = own ? FightUnitsInfo.inst.Player : NetView.Find(Data.playerCurrentPlaneDic.GetValueOrDefault(place.userId))?.Object;
+            SceneObject? plane = own ? FightUnitsInfo.Instance.Player : NetView.Find(Data.playerCurrentPlaneDic.GetValueOrDefault(place.userId))?.Object;
             if (plane.Exists())
                 plane.SetPose(place.position, Quaternion.Normalize(place.rotation));
         }

@@ -39,7 +39,7 @@ public static partial class RoomServiceCustomEvent
     public static void OnPvpResult(PvpResult result)
     {
         Messenger.BroadcastEvent(FightConst.BATTLE_OVER);
-        Camps own = FightUnitsInfo.inst.camp;
+        Camps own = FightUnitsInfo.Instance.camp;
         if (result.winCamp < 0)
         {
             Camps? best = RoomServiceRoomData.Instance.GetPlayer(result.mvpId)?.Camp, second = RoomServiceRoomData.Instance.GetPlayer(result.smvpId)?.Camp;

@@ -65,7 +65,7 @@ public sealed class RoomServiceRoomData : Singleton<RoomServiceRoomData>
             (player.PlaneId, player.SkinId, player.SpecialWeapon0, player.SpecialWeapon1) = (info.planeId, info.skinId, info.specialWeapon1, info.specialWeapon2);
             (player.isRobot, player.Grade) = (info.robotGrade > 0, info.robotGrade);
             if (info.userId == Self)
-                FightUnitsInfo.inst.camp = player.Camp;
+                FightUnitsInfo.Instance.camp = player.Camp;
         }
     }
 

@@ -8,7 +8,7 @@ public abstract class MonoSingleton<T> : Component where T : MonoSingleton<T>, n
         public T? Instance;
     }
 
-    public static T inst
+    public static T Instance
     {
         get
         {

@@ -68,14 +68,14 @@ public abstract class SiteBehaviour : PlaneBehaviour
     /// <summary>The end, once everybody has heard of it.</summary>
     protected virtual void Leave()
     {
-        BurstMgr.inst.M_TerrainExplosion(Object.Position + Middle);
+        BurstMgr.Instance.M_TerrainExplosion(Object.Position + Middle);
         Object.Destroy();
     }
 
     /// <summary>A dull blow, with a sound of its own kind; the object goes a little later.</summary>
     protected void BlowUp(string sound)
     {
-        BurstMgr.inst.M_E_Long(Object.Position);
+        BurstMgr.Instance.M_E_Long(Object.Position);
         Messenger.Tell(new Heard(sound, Object.Position));
         Object.Destroy(WreckSeconds);
     }
@@ -121,7 +121,7 @@ public sealed class SiteControl : Component, IUnitControl
 
     protected override void OnUpdate()
     {
-        if (site is { isParalysis: false, unitProperty.Hp: > 0f } && FightMgr.Inst is not { StandsStill: true } && !Clock.IsPaused)
+        if (site is { isParalysis: false, unitProperty.Hp: > 0f } && FightMgr.Instance is not { StandsStill: true } && !Clock.IsPaused)
             site.Step();
     }
 }

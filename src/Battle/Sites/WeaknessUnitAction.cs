@@ -5,7 +5,7 @@ public sealed class WeaknessUnitAction : SiteBehaviour
 {
     public static readonly UnitKind Kind = new(UnitType.AISea, UnitSpecificType.Weakness)
     {
-        Row = static grade => WeaknessAttrMgr.GetInst().tableData.Find(grade),
+        Row = static grade => WeaknessAttrMgr.Instance.tableData.Find(grade),
         Size = new(9, 9, 9),
     };
 
@@ -23,7 +23,7 @@ public sealed class WeaknessUnitAction : SiteBehaviour
     public override void SetGrade(int value)
     {
         base.SetGrade(value);
-        row = WeaknessAttrMgr.GetInst().GetById(value.ToString(CultureInfo.InvariantCulture))!;
+        row = WeaknessAttrMgr.Instance.GetById(value.ToString(CultureInfo.InvariantCulture))!;
         SetHp(row.hp);
     }
 
@@ -45,7 +45,7 @@ public sealed class WeaknessUnitAction : SiteBehaviour
         if (respawnTimer < row.respawnInterval)
             return;
         respawnTimer = 0f;
-        Run(CreatorChild(MapStroyCombatMgr.GetInst().GetById(row.childCombatId)));
+        Run(CreatorChild(MapStroyCombatMgr.Instance.GetById(row.childCombatId)));
     }
 
     protected override void Leave()
@@ -53,7 +53,7 @@ public sealed class WeaknessUnitAction : SiteBehaviour
         if (row.slowRatio > 0f && subject.Exists() && subject.Get<UnitWrap>() is { unitAction.unitProperty: { } carrier })
             carrier.NormalSpeed = carrier.BaseSpeed * (1f - row.slowRatio);
         onDeadCallback?.Invoke();
-        BurstMgr.inst.M_E_Long(Object.Position);
+        BurstMgr.Instance.M_E_Long(Object.Position);
         Messenger.Tell(new Heard(SoundKey.DeathWeakness, Object.Position));
         Object.Destroy();
     }
@@ -80,7 +80,7 @@ public sealed class WeaknessUnitAction : SiteBehaviour
                 yield return openTime;
             }
             var order = new UnitCreateInfo { position = Object.Position, rotation = Object.Rotation };
-            childs[i] = FightUnitsInfo.inst.CreateOnDate(order, group);
+            childs[i] = FightUnitsInfo.Instance.CreateOnDate(order, group);
             if (childs[i]?.Get<UnitWrap>()?.unitAction is { } unit)
                 unit.parentAction = this;
         }

@@ -28,7 +28,7 @@ public sealed class FarSize : Component
 
     protected override void OnLateUpdate()
     {
-        FightUnitsInfo units = FightUnitsInfo.inst;
+        FightUnitsInfo units = FightUnitsInfo.Instance;
         if (units.Sight is { } eye && At(Vector3.Distance(eye.Position, Object.Position)) is var wanted && MathF.Abs(wanted - scale) >= Step)
         {
             scale = wanted;

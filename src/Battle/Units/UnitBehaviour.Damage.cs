@@ -55,10 +55,10 @@ public abstract partial class UnitBehaviour
     void Survive(DamageSource source, bool fromPlayer)
     {
         // the first round that hits in a battle is told, later ones are seen and heard; kills are always told
-        if (fromPlayer && (source != DamageSource.Cannon || FightUnitsInfo.inst.isHitInfo))
+        if (fromPlayer && (source != DamageSource.Cannon || FightUnitsInfo.Instance.isHitInfo))
         {
             if (source == DamageSource.Cannon)
-                FightUnitsInfo.inst.isHitInfo = false;
+                FightUnitsInfo.Instance.isHitInfo = false;
             Messenger.BroadcastEvent(Constant.HitInfoUpdate, HitPage.Hit);
         }
         ArmorFresh();
@@ -118,7 +118,7 @@ public abstract partial class UnitBehaviour
 
     public void BroadcastUnitDeath()
     {
-        FightUnitsInfo.inst.Forget(unitManager);
+        FightUnitsInfo.Instance.Forget(unitManager);
         MyDebug.Debug.Log(lastWords ??= $"{this}: a {unitType} is down");
         if (unitType == UnitType.PlayerPlane)
         {

@@ -142,12 +142,12 @@ public abstract partial class UnitBehaviour : Component
 
     PlayerType SideOf(Camps of) =>
         of == Camps.Yellow ? PlayerType.ThirdParty
-        : of == FightUnitsInfo.inst.camp ? PlayerType.Friend
+        : of == FightUnitsInfo.Instance.camp ? PlayerType.Friend
         : PlayerType.Enemy;
 
     void Announce()
     {
-        PlayerType side = camp == FightUnitsInfo.inst.camp ? PlayerType.Friend : PlayerType.Enemy;
+        PlayerType side = camp == FightUnitsInfo.Instance.camp ? PlayerType.Friend : PlayerType.Enemy;
         Messenger.BroadcastEvent(FightConst.UNIT_ADDED, unitManager, side);
     }
 

@@ -23,7 +23,7 @@ public abstract class PlaneBehaviour : UnitBehaviour
     public void FireBulletAt(Vector3 from, Quaternion heading, bool burstAtEnd = false, bool special = false)
     {
         Quaternion spread = Space.Euler(World.Chance.InSphere());
-        BulletBehaviour round = ObjectPoolMgr.inst.Pools[FightConst.POOL_BULLET]
+        BulletBehaviour round = ObjectPoolMgr.Instance.Pools[FightConst.POOL_BULLET]
             .Spawn(from, Quaternion.Normalize(heading * spread)).Get<BulletBehaviour>()!;
         round.Init(this, cannonProperty, burstAtEnd, special);
         round.Move();
@@ -39,7 +39,7 @@ public abstract class PlaneBehaviour : UnitBehaviour
     /// <summary>Launches in any direction, as sites on the ground do.</summary>
     public MisBehaviorWrap FireMissileFromPose(SceneObject? target, Vector3 position, Quaternion rotation, float launchSpeed, MisAttribute? missile = null)
     {
-        MisBehaviorWrap made = ObjectPoolMgr.inst.Pools[FightConst.POOL_MISSILE].Spawn(position, rotation).Get<MisBehaviorWrap>()!;
+        MisBehaviorWrap made = ObjectPoolMgr.Instance.Pools[FightConst.POOL_MISSILE].Spawn(position, rotation).Get<MisBehaviorWrap>()!;
         made.CreateMissileBase(this, missile ?? missilePropertyToAir, target, launchSpeed);
         return made;
     }

@@ -38,12 +38,12 @@ public static class AccountAnswers
 
     public static void NetReceiveAccountCancellation(MSG_QX_GAME_LOGOFF_ROLE_R answer)
     {
-        if (!TcpManager.inst.EndsAccount)
+        if (!TcpManager.Instance.EndsAccount)
             return;
-        TcpManager.inst.EndsAccount = false;
+        TcpManager.Instance.EndsAccount = false;
         if (answer.bSucceed != 1)
         {
-            NoticeMgr.inst.ShowTip(I18n.Translate("login/notDeleted", answer.bSucceed));
+            NoticeMgr.Instance.ShowTip(I18n.Translate("login/notDeleted", answer.bSucceed));
             return;
         }
         World.Current.Settings.DeleteAll();

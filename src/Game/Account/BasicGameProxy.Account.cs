@@ -54,8 +54,8 @@ public sealed partial class BasicGameProxy
     /// <summary>No ban: the player may come back at once, only not this second.</summary>
     public void ReceiveGameDataKick(MSG_QX_GAME_DATA_KICK_R answer)
     {
-        NoticeMgr.inst.ShowTip(I18n.Translate("login/kicked"));
-        TcpManager.inst.LogInAfter(LoginAnswers.RefusedPause);
+        NoticeMgr.Instance.ShowTip(I18n.Translate("login/kicked"));
+        TcpManager.Instance.LogInAfter(LoginAnswers.RefusedPause);
     }
 
     public void ReceiveGameGetUserinfo(MSG_QX_GAME_GET_USERINFO_R answer)

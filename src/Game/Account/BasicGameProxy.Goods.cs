@@ -13,8 +13,8 @@ public sealed partial class BasicGameProxy
     /// <summary>The server has one language; the game's own table says it in the player's.</summary>
     public void ReceiveGameDbdataBox(MSG_QX_GAME_DBDATA_BOX_R box)
     {
-        Configs.BoxData? own = BoxMgr.GetInst().tableData.Find(box.nBoxId);
-        ItemMgr.GetInst().AddServerBox(box.nBoxId, own?.name ?? box.strName, box.strIcon, own?.desc ?? box.strDes, box.nQual);
+        Configs.BoxData? own = BoxMgr.Instance.tableData.Find(box.nBoxId);
+        ItemMgr.Instance.AddServerBox(box.nBoxId, own?.name ?? box.strName, box.strIcon, own?.desc ?? box.strDes, box.nQual);
         boxDic[box.nBoxId] = box;
     }
 
@@ -65,7 +65,7 @@ public sealed partial class BasicGameProxy
     }
 
     /// <summary>The map that holds an item beside the one of all items.</summary>
-    static Dictionary<int, MSG_QX_GAME_UPDATE_ITEM_R>? KindOf(int item) => (GoodsType?)ItemMgr.GetInst().GetById(item)?.type switch
+    static Dictionary<int, MSG_QX_GAME_UPDATE_ITEM_R>? KindOf(int item) => (GoodsType?)ItemMgr.Instance.GetById(item)?.type switch
     {
         GoodsType.MISSILE_TYPE => GameDataManager.missileAttrInfoDic,
         GoodsType.CANNON_TYPE => GameDataManager.cannonAttrInfoDic,

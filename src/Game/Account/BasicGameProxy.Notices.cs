@@ -15,7 +15,7 @@ public sealed partial class BasicGameProxy
 
     public void ReceiveGameNotice(MSG_QX_GAME_NOTICE_R answer)
     {
-        if (ItemMgr.GetInst().GetById(answer.nItemId) is not { } item)
+        if (ItemMgr.Instance.GetById(answer.nItemId) is not { } item)
             return;
         string quality = I18n.Translate($"notice/quality{(item.quality == Fine ? Fine : Epic)}");
         AddNotice(new() { strNick = I18n.Translate("notice/won", answer.strNick, item.name, quality), nNum = 1 }, NoticType.Item);

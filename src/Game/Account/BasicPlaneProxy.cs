@@ -38,7 +38,7 @@ public sealed partial class BasicPlaneProxy : ServerState<BasicPlaneProxy>
     public void ReceivePlaneCfgSetChippage(MSG_QX_PLANE_CFG_SET_CHIPPAGE_R answer)
     {
         if (Answering.Tell(answer))
-            BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.RECEIVE_CHIP_PAGE_EQUIP, answer.nPos, answer.nChipPage);
+            BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.RECEIVE_CHIP_PAGE_EQUIP, answer.nPos, answer.nChipPage);
     }
 
     public void ReceivePlaneCfgSetNick(MSG_QX_PLANE_CFG_SET_NICK_R answer)

@@ -25,7 +25,7 @@ public sealed class BasicTvProxy : ServerState<BasicTvProxy>
         if (answer.e == MSG_QX_TV_GK_DEL_GOLD_R._ERR.SUCCEED)
             return;
         GameDataManager.basicPlayerInfo.llGold -= answer.nGold;
-        NoticeMgr.inst.ShowTip(I18n.Translate("battle/revive/refused"));
+        NoticeMgr.Instance.ShowTip(I18n.Translate("battle/revive/refused"));
         Answering.Post(Constant.Msg_RefreshMoney);
     }
 
@@ -34,6 +34,6 @@ public sealed class BasicTvProxy : ServerState<BasicTvProxy>
     public void ReceiveTvGetGkRank(MSG_QX_TV_GET_GK_RANK_R answer)
     {
         msg_qx_tv_get_gk_rank_r = answer;
-        BroadcastMsg.SharedInstance.BroadcastEvent(DATA_REFRESH_MSG_QX_TV_GET_GK_RANK);
+        BroadcastMsg.Instance.BroadcastEvent(DATA_REFRESH_MSG_QX_TV_GET_GK_RANK);
     }
 }

@@ -117,5 +117,5 @@ public sealed class CommonGetRwdNormalView : SimpleWindow
         Close();
     }
 
-    static bool IsPlane(ItemInfo item) => ItemMgr.GetInst().GetById(item.id)?.type == (int)GoodsType.PLANE_TYPE;
+    static bool IsPlane(ItemInfo item) => ItemMgr.Instance.GetById(item.id)?.type == (int)GoodsType.PLANE_TYPE;
 }

@@ -13,7 +13,7 @@ public sealed class CommonGetRwdShowView : SimpleWindow
 
     public void SetData(ItemInfo info)
     {
-        if (ItemMgr.GetInst().GetById(info.id) is not { } row)
+        if (ItemMgr.Instance.GetById(info.id) is not { } row)
             return;
         Pane.imgloader.Url = ItemURLUtil.GetItemUrl(row);
         Pane.getRwdCom.txtRwdName.Text = row.name;
@@ -42,7 +42,7 @@ public sealed class CommonGetRwdShowView : SimpleWindow
         UIWindowManager.Instance.GoBack();
         Close();
         if (more)
-            BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.DATA_CONTINUE_SHOWITEM);
+            BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.DATA_CONTINUE_SHOWITEM);
         else
             CommonGetRwdNormalView.ShowWaiting();
     }

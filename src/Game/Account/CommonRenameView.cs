@@ -42,7 +42,7 @@ public sealed class CommonRenameView : SimpleWindow
     void ProposeName()
     {
         const int numbers = 1000;
-        renameFrame.nameCom.Text = NameConfigMgr.GetInst().RandomName() + World.Current.Chance.Range(1, numbers);
+        renameFrame.nameCom.Text = NameConfigMgr.Instance.RandomName() + World.Current.Chance.Range(1, numbers);
     }
 
     void OnCreateRoleOk()
@@ -54,9 +54,9 @@ public sealed class CommonRenameView : SimpleWindow
         {
             nickName = renameFrame.nameCom.Text;
             if (nickName.Length == 0)
-                NoticeMgr.inst.ShowTip(I18n.Translate("start/nameEmpty"));
+                NoticeMgr.Instance.ShowTip(I18n.Translate("start/nameEmpty"));
             else if (DirtyConfigMgr.HasBannedWords(nickName))
-                NoticeMgr.inst.ShowTip(I18n.Translate("start/nameBanned"));
+                NoticeMgr.Instance.ShowTip(I18n.Translate("start/nameBanned"));
             else
                 BasicGameProxy.Instance.SendCheckNick(nickName);
         }
@@ -76,7 +76,7 @@ public sealed class CommonRenameView : SimpleWindow
 
     void CloseAndContinue()
     {
-        BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.RECEIVE_CLICK_INTOGAME);
+        BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.RECEIVE_CLICK_INTOGAME);
         UIWindowManager.Instance.GoBack();
         Close();
     }

@@ -49,8 +49,8 @@ public sealed partial class EventNotifyLogic
         (Player.nUserId, Player.nGameId, Player.nCheckId) = (answer.nUserId, answer.nGameId, answer.nCheckId);
         (Player.strURL, Player.wPort) = (answer.strURL, answer.wPort);
         (Player.strIPV4, Player.strIPV6) = (answer.strIPV4, answer.strIPV6);
-        TcpManager.inst.CloseByLoginTcp();
-        TcpManager.inst.OnConnectedGameServer();
+        TcpManager.Instance.CloseByLoginTcp();
+        TcpManager.Instance.OnConnectedGameServer();
     }
 
     /// <summary>Whoever has never flown begins with the lesson. A player who comes back stays where he is.</summary>
@@ -58,7 +58,7 @@ public sealed partial class EventNotifyLogic
     static void OnLetIn()
     {
         bool beginner = !World.Current.Settings.Has(SettingsKeys.TutorialDone) && GameDataManager.gameDataStageDic.Count == 0;
-        if (GameDataManager.FirstConnectSuccessful || !beginner || !PreFightInfo.inst.SetGameData(Digits.Of(StageRules.School)))
+        if (GameDataManager.FirstConnectSuccessful || !beginner || !PreFightInfo.Instance.SetGameData(Digits.Of(StageRules.School)))
         {
             SceneMgr.EnterMainSceneAfterLogin();
             return;
@@ -69,7 +69,7 @@ public sealed partial class EventNotifyLogic
     }
 
     [On(DISCONNECT_SOCKET_CONNECT)]
-    static void OnDisconnect() => TcpManager.inst.CloseByGameServer();
+    static void OnDisconnect() => TcpManager.Instance.CloseByGameServer();
 
     /// <summary>A battle between players has a link of its own and goes on; the login follows after it.</summary>
     [On(BREAK_LINE_RECONNECTION)]
@@ -78,7 +78,7 @@ public sealed partial class EventNotifyLogic
         if (!SceneMgr.isFightScene)
             ForgetTeam();
         if (!TcpManager.InPvpBattle)
-            TcpManager.inst.OnLogin();
+            TcpManager.Instance.OnLogin();
     }
 
     [On(OPEN_LOGIN_VIEW)]

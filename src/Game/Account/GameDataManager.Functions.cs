@@ -54,14 +54,14 @@ public static partial class GameDataManager
             MyDebug.Debug.LogError($"nothing opens {function}");
             return;
         }
-        if (FunctionMgr.GetInst().IsLocked((int)function))
+        if (FunctionMgr.Instance.IsLocked((int)function))
         {
-            NoticeMgr.inst.ShowTip(FunctionMgr.GetInst().GetUnlockText((int)function));
+            NoticeMgr.Instance.ShowTip(FunctionMgr.Instance.GetUnlockText((int)function));
             return;
         }
         if (function == FunctionOpenType.RANKMODE && BasicRankProxy.Instance.msg_qx_rank_data_user_season_r is not { nRankId: not 0 })
         {
-            NoticeMgr.inst.ShowTip(I18n.Translate("common/noSeason"));
+            NoticeMgr.Instance.ShowTip(I18n.Translate("common/noSeason"));
             return;
         }
         beforeOpen?.Invoke();

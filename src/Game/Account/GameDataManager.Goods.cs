@@ -15,7 +15,7 @@ public static partial class GameDataManager
     /// <summary>Planes come as new records with id and time; everything else as the records themselves.</summary>
     public static List<MSG_QX_GAME_UPDATE_ITEM_R> GetOwnedGoodsList(GoodsType type) => type == GoodsType.PLANE_TYPE
         ? [.. planeInfoDic.Values.Select(plane => new MSG_QX_GAME_UPDATE_ITEM_R { nItemId = plane.nItemId, nCTimer = plane.nCTimer })]
-        : [.. itemInfoDic.Values.Where(item => ItemMgr.GetInst().GetById(item.nItemId)?.type == (int)type)];
+        : [.. itemInfoDic.Values.Where(item => ItemMgr.Instance.GetById(item.nItemId)?.type == (int)type)];
 
     /// <summary>The same by id, as copies that may be changed.</summary>
     public static Dictionary<int, MSG_QX_GAME_UPDATE_ITEM_R> GetOwnedGoodsDic(GoodsType type) =>
@@ -51,7 +51,7 @@ public static partial class GameDataManager
             GoodsType.FLAMEMISSILE_TYPE => loadout.nSpecId0 == id || loadout.nSpecId1 == id,
             GoodsType.SPECIALSKILL_TYPE => loadout.nManAct0 == id || loadout.nManAct1 == id || loadout.nManAct2 == id
                 || loadout.nManAct3 == id,
-            GoodsType.SKIN_TYPE => PlaneSkinMgr.GetInst().tableData.Find(id) is { } skin
+            GoodsType.SKIN_TYPE => PlaneSkinMgr.Instance.tableData.Find(id) is { } skin
                 && int.TryParse(skin.planeId, CultureInfo.InvariantCulture, out int plane)
                 && planeInfoDic.GetValueOrDefault(plane)?.nSkinId == id,
             _ => false,
@@ -103,9 +103,9 @@ public static partial class GameDataManager
     {
         if (Data.ModeMaps.TryGetValue(modeId, out List<Configs.MapData>? known))
             return known;
-        if (ModeDataMgr.GetInst().tableData.Find(modeId) is not { } mode)
+        if (ModeDataMgr.Instance.tableData.Find(modeId) is not { } mode)
             return [];
-        return Data.ModeMaps[modeId] = [.. mode.mapIds.Select(id => MapDataMgr.GetInst().GetByKey(Digits.Of(id)))];
+        return Data.ModeMaps[modeId] = [.. mode.mapIds.Select(id => MapDataMgr.Instance.GetByKey(Digits.Of(id)))];
     }
 
     static LocalEquipData Weapon(int id, Dictionary<int, MSG_QX_GAME_UPDATE_ITEM_R> stock, string free)

@@ -10,9 +10,9 @@ static class GivenNames
     {
         string bare = name.Trim();
         if (bare.Length is 0 or > Longest)
-            NoticeMgr.inst.ShowTip(I18n.Translate("answer/NICK_LEN_ERR"));
+            NoticeMgr.Instance.ShowTip(I18n.Translate("answer/NICK_LEN_ERR"));
         else if (DirtyConfigMgr.HasBannedWords(name))
-            NoticeMgr.inst.ShowTip(I18n.Translate("answer/ERR_NICK"));
+            NoticeMgr.Instance.ShowTip(I18n.Translate("answer/ERR_NICK"));
         else
             give(bare);
     }

@@ -36,9 +36,9 @@ public sealed class LevelUpMainView : SimpleWindow
         functions.RemoveChildrenToPool();
         int level = GameDataManager.basicPlayerInfo.nLevel;
         // a server may name any level; the table ends at the highest
-        for (int passed = Math.Max(BasicGameProxy.Instance.lastLv, 0) + 1; passed <= level && LevelUpMgr.GetInst().GetLevelRow(passed) is not null; passed++)
+        for (int passed = Math.Max(BasicGameProxy.Instance.lastLv, 0) + 1; passed <= level && LevelUpMgr.Instance.GetLevelRow(passed) is not null; passed++)
         {
-            foreach (Configs.functionData function in FunctionMgr.GetInst().ListByValue(passed))
+            foreach (Configs.functionData function in FunctionMgr.Instance.ListByValue(passed))
                 ((LevelUpView.FunctionOpen)functions.AddItemFromPool()).title.Text =
                     I18n.Translate("function/opened", I18n.Translate($"function/name{function.id}"));
         }

@@ -14,7 +14,7 @@ public static class LoginAnswers
         if (Tell(answer))
             Post(ReceiveMsg.RECEIVE_CONNECT_LOGIN, answer);
         else
-            TcpManager.inst.LogInAfter(RefusedPause);
+            TcpManager.Instance.LogInAfter(RefusedPause);
     }
 
     public static void NetReceiveConnectGame(MSG_QX_GAME_USER_LOGIN_R answer)
@@ -27,7 +27,7 @@ public static class LoginAnswers
         switch (answer.e)
         {
             case Entry.SUCCEED:
-                TcpManager.inst.LetIn();
+                TcpManager.Instance.LetIn();
                 Post(ReceiveMsg.RECEIVE_CONNECT_GAME);
                 break;
             case Entry.USER_BEGIN_LOAD:
@@ -36,7 +36,7 @@ public static class LoginAnswers
                 BasicRankProxy.Instance.msg_qx_rank_team_data_info_r = new();
                 break;
             case Entry.USER_CREATE_ROLE:
-                TcpManager.inst.LetInToCreateRole();
+                TcpManager.Instance.LetInToCreateRole();
                 GameDataManager.IsNewClient = true;
                 UIWindowManager.Instance.OpenWindow<CommonRenameView>();
                 PlatformTool.PlatformCreateRole();
@@ -46,11 +46,11 @@ public static class LoginAnswers
                 break;
             case Entry.MSG_ERR:
                 Tell(answer);
-                TcpManager.inst.StayAway();
+                TcpManager.Instance.StayAway();
                 break;
             default:
                 Tell(answer);
-                TcpManager.inst.LogInAfter(RefusedPause);
+                TcpManager.Instance.LogInAfter(RefusedPause);
                 break;
         }
     }
@@ -59,17 +59,17 @@ public static class LoginAnswers
     /// out for ever, so the player decides; a battle is fought to its end first.</summary>
     internal static void AskToLogIn()
     {
-        TcpManager.inst.StayAway();
+        TcpManager.Instance.StayAway();
         if (SceneMgr.isFightScene)
-            BroadcastMsg.SharedInstance.AddEventListener(SceneMgr.EnteringLobby, Ask);
+            BroadcastMsg.Instance.AddEventListener(SceneMgr.EnteringLobby, Ask);
         else
             Ask();
 
         static void Ask()
         {
-            BroadcastMsg.SharedInstance.RemoveEventListener(SceneMgr.EnteringLobby, Ask);
-            NoticeMgr.inst.ShowNotice(I18n.Translate("login/elsewhereTitle"), I18n.Translate("login/elsewhere"),
-                TcpManager.inst.OnLogin, World.Current.Quit, deed: "Log in", refusal: "@profile/quit");
+            BroadcastMsg.Instance.RemoveEventListener(SceneMgr.EnteringLobby, Ask);
+            NoticeMgr.Instance.ShowNotice(I18n.Translate("login/elsewhereTitle"), I18n.Translate("login/elsewhere"),
+                TcpManager.Instance.OnLogin, World.Current.Quit, deed: "Log in", refusal: "@profile/quit");
         }
     }
 }

@@ -7,7 +7,7 @@ partial class ResourcesItem
     /// <summary>How much the player has of a currency, and the way to more.</summary>
     public void SetData(int itemId)
     {
-        if (ItemMgr.GetInst().GetById(itemId) is { } row)
+        if (ItemMgr.Instance.GetById(itemId) is { } row)
             imgLoader.Url = ItemURLUtil.GetItemUrl(row);
         goBtn.Visible = itemId is Gold or Diamonds;
         goBtn.OnClick.Set(itemId == Gold ? BuyGold : itemId == Diamonds ? BuyDiamonds : (Action?)null);
@@ -31,13 +31,13 @@ partial class MainTopCom
 
     public override void Dispose()
     {
-        BroadcastMsg.SharedInstance.RemoveEventListener(Constant.Msg_RefreshMoney, Refresh);
+        BroadcastMsg.Instance.RemoveEventListener(Constant.Msg_RefreshMoney, Refresh);
         base.Dispose();
     }
 
     partial void OnConstructed()
     {
-        BroadcastMsg.SharedInstance.AddEventListener(Constant.Msg_RefreshMoney, Refresh);
+        BroadcastMsg.Instance.AddEventListener(Constant.Msg_RefreshMoney, Refresh);
         Refresh();
     }
 }

@@ -26,7 +26,7 @@ public static class ProgressAnswers
         if (answer.nFull == Paid)
             Post(ReceiveMsg.GET_ADS_REWARD);
         else if (answer.nFull == Full)
-            NoticeMgr.inst.ShowTip(I18n.Translate("answer/noMoreVideos"));
+            NoticeMgr.Instance.ShowTip(I18n.Translate("answer/noMoreVideos"));
         else
             MyDebug.Debug.LogError($"video {answer.nAviId}: result {answer.nFull}");
     }

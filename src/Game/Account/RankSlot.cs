@@ -11,7 +11,7 @@ partial class RankSlot
     /// <summary>Badge and name of a rank where there is no room for stars; nothing for a pilot without one.</summary>
     public static void Show(int rankId, UiLoader badge, UiText name)
     {
-        Configs.rankData? row = RankMgr.GetInst().GetRankData(rankId);
+        Configs.rankData? row = RankMgr.Instance.GetRankData(rankId);
         badge.Url = row is null ? "" : ResPaths.IconBadge + row.icon;
         name.Text = row?.name ?? "";
     }
@@ -19,7 +19,7 @@ partial class RankSlot
     /// <summary>The badge of a rank, with a star for each level of its group. Before the season is known there are none.</summary>
     public void SetRank(int rankId)
     {
-        loader_badge.Url = RankMgr.GetInst().GetRankData(rankId) is { } row ? ResPaths.IconBadge + row.icon : "";
+        loader_badge.Url = RankMgr.Instance.GetRankData(rankId) is { } row ? ResPaths.IconBadge + row.icon : "";
         Light(stars, star, starGroup, rankId);
     }
 
@@ -32,7 +32,7 @@ partial class RankSlot
             old.Dispose();
         stars.Clear();
         pattern.Visible = false;
-        if (RankMgr.GetInst().GetRankData(rankId) is not { } row)
+        if (RankMgr.Instance.GetRankData(rankId) is not { } row)
             return;
         int count = BasicRankProxy.Instance.msg_qx_rank_dbdata_level_r?.ltRank.Count(level => level.nRank == row.group) ?? 0;
         for (int n = 1; n <= count; n++)

@@ -16,7 +16,7 @@ public static partial class Requests
 
     public static void NetSendChangeNick(string nick) => Send(new MSG_QX_GAME_USER_MODIFY_NICK
     {
-        strNick = DirtyConfigMgr.GetInst().ReplaceWords(nick.Replace(NotInNames, ""), Mask),
+        strNick = DirtyConfigMgr.Instance.ReplaceWords(nick.Replace(NotInNames, ""), Mask),
     });
 
     [On(SEND_GAME_GET_USERINFO)]

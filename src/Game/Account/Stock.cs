@@ -5,7 +5,7 @@ public sealed class Stock : Component
 {
     protected override void OnCreated() => this.Listen<WeaponType>(Constant.MSG_InGame_WeaponCousume, static weapon =>
     {
-        PlayerConfigure who = FightUnitsInfo.inst.Pilot;
+        PlayerConfigure who = FightUnitsInfo.Instance.Pilot;
         GameDataManager.UseItem(weapon, weapon == WeaponType.Cannon ? who.CannonId : who.MissileId, 1);
     });
 }

@@ -40,7 +40,7 @@ public sealed class BurstParticlesCtrl : Component
             Coast();
         left -= Clock.Delta;
         if (left <= 0f)
-            ObjectPoolMgr.inst.Unspawn(pool, Object);
+            ObjectPoolMgr.Instance.Unspawn(pool, Object);
     }
 
     void Coast()

@@ -34,12 +34,12 @@ public sealed class BurstShow : Component
     void Show(Burst burst)
     {
         string kind = burst.Kind == FightConst.POOL_MIS_TERRAIN_EXPLOSION && IsOverWater(burst.At) ? ShipPool : burst.Kind;
-        ObjectPoolMgr.inst.Pools[kind].Spawn(burst.At, burst.Rotation).GetOrAdd<BurstParticlesCtrl>().Play(kind, burst.On, Smooth.Lerp(1f, SeenSize.At(burst.At), FarShare), burst.Speed);
+        ObjectPoolMgr.Instance.Pools[kind].Spawn(burst.At, burst.Rotation).GetOrAdd<BurstParticlesCtrl>().Play(kind, burst.On, Smooth.Lerp(1f, SeenSize.At(burst.At), FarShare), burst.Speed);
         if (burst.Kind is FightConst.POOL_PLAYER_EXPLOSION or FightConst.POOL_BIG_EXPLOSION)
             LeaveRemains(burst.At);
         if (!sounds.TryGetValue(burst.Kind, out string? sound))
             return;
-        if (sound == SoundKey.ExplosionFar && Vector3.DistanceSquared(FightUnitsInfo.inst.PlayerPosition, burst.At) < NearSquared)
+        if (sound == SoundKey.ExplosionFar && Vector3.DistanceSquared(FightUnitsInfo.Instance.PlayerPosition, burst.At) < NearSquared)
             sound = SoundKey.ExplosionNear;
         ASHelper.PlaySoundAt(sound, burst.At);
     }

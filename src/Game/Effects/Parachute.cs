@@ -65,6 +65,6 @@ public sealed class Parachute : Component
         Object.LocalRotation = Space.Euler(swing, time * 12f, swing * 0.6f);
         Vector3 here = Object.Position += (World.View.Wind - Vector3.UnitY * (Sinks + Falls * (1f - open))) * Clock.Delta;
         if (time > Seconds || here.Y < MathF.Max(0f, World.View.Terrain?.Surface?.HeightAt(here.X, here.Z) ?? 0f))
-            ObjectPoolMgr.inst.Unspawn(Pool, Object);
+            ObjectPoolMgr.Instance.Unspawn(Pool, Object);
     }
 }

@@ -44,8 +44,8 @@ public sealed record BattleMap(TerrainNames Terrain, Mood Mood, LandColours Colo
 
     IEnumerable<Clearing> MissionSites()
     {
-        var missions = GamestageMgr.GetInst().GetAllStages().Where(stage => stage.terrainName == Terrain.ToString()).Select(static stage => stage.missionIndex).Distinct();
-        foreach (Configs.MapStroyCombatData row in missions.SelectMany(MapStroyCombatMgr.GetInst().OfMission))
+        var missions = GamestageMgr.Instance.GetAllStages().Where(stage => stage.terrainName == Terrain.ToString()).Select(static stage => stage.missionIndex).Distinct();
+        foreach (Configs.MapStroyCombatData row in missions.SelectMany(MapStroyCombatMgr.Instance.OfMission))
         {
             if (UnitKinds.Find((UnitSpecificType)row.unitSpecificType) is not { Footing: Footing.Land })
                 continue;

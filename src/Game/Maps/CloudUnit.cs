@@ -29,7 +29,7 @@ public sealed class CloudUnit : Component
 
     IEnumerator<Wait> WaitForTerrain()
     {
-        while (!(TerrainManager.Exist && TerrainManager.inst.IsTerrainLoaded))
+        while (!(TerrainManager.Exist && TerrainManager.Instance.IsTerrainLoaded))
             yield return Wait.Frame;
         color = Object.Root.Get<CloudCrashTrigger>()?.color ?? Colour.White;
         sprite.Colour = color;

@@ -89,7 +89,7 @@ public sealed class PlacePicture
     /// <summary>The first thing on land or sea that the mission is about.</summary>
     static Vector2? Goal(int mission)
     {
-        foreach (Configs.MapStroyCombatData row in MapStroyCombatMgr.GetInst().OfMission(mission))
+        foreach (Configs.MapStroyCombatData row in MapStroyCombatMgr.Instance.OfMission(mission))
         {
             if (row.placementMode == 0 && UnitKinds.Find((UnitSpecificType)row.unitSpecificType) is { Footing: not Footing.Air })
                 return new Vector2(row.posX[0], row.posZ[0]);

@@ -36,6 +36,6 @@ public sealed class TerrainManager : MonoSingleton<TerrainManager>
         yield return Wait.Frame;
         IsTerrainLoaded = true;
         World.Scenes.SetActive(scene);
-        RainEffectMgr.inst.SetRainDay(terrain == TerrainNames.Map_Islandcloudy);
+        RainEffectMgr.Instance.SetRainDay(terrain == TerrainNames.Map_Islandcloudy);
     }
 }

@@ -8,16 +8,16 @@ static class Answering
 {
     static readonly ConcurrentDictionary<Type, Dictionary<int, string>> codes = new();
 
-    public static void Post(LobbyEvent name) => BroadcastMsg.SharedInstance.BroadcastEvent(name);
+    public static void Post(LobbyEvent name) => BroadcastMsg.Instance.BroadcastEvent(name);
 
-    public static void Post<T>(LobbyEvent name, T a) => BroadcastMsg.SharedInstance.BroadcastEvent(name, a);
+    public static void Post<T>(LobbyEvent name, T a) => BroadcastMsg.Instance.BroadcastEvent(name, a);
 
     /// <summary>Shows the text for a result. Results without one are for the log, success says nothing.</summary>
     /// <returns>whether the request succeeded</returns>
     public static bool Tell(IResult answer, params ReadOnlySpan<object?> arguments)
     {
         if (TextOf(answer, arguments) is { } text)
-            NoticeMgr.inst.ShowTip(text);
+            NoticeMgr.Instance.ShowTip(text);
         else if (answer.Result != 0)
             MyDebug.Debug.LogError($"{answer.GetType().Name}: result {answer.Result}");
         return answer.Result == 0;

@@ -11,7 +11,7 @@ public static class Asking
         if (!button.Enabled)
             return;
         request();
-        if (!TcpManager.Exist || TcpManager.inst.LastAsked is not { } answer || !TcpManager.inst.Awaits(answer))
+        if (!TcpManager.Exist || TcpManager.Instance.LastAsked is not { } answer || !TcpManager.Instance.Awaits(answer))
             return;
         // screens grey it for reasons of their own, and may do so with the answer
         button.Touchable = false;
@@ -20,7 +20,7 @@ public static class Asking
 
     static IEnumerator<Wait> Wake(UiObject button, int answer)
     {
-        yield return Wait.While(() => TcpManager.Exist && TcpManager.inst.Awaits(answer));
+        yield return Wait.While(() => TcpManager.Exist && TcpManager.Instance.Awaits(answer));
         button.Touchable = true;
     }
 }

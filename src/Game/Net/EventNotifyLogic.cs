@@ -30,8 +30,8 @@ public sealed partial class EventNotifyLogic : MonoSingleton<EventNotifyLogic>
     {
         foreach ((string name, Delegate run) in found)
         {
-            BroadcastMsg.SharedInstance.Add(name, run);
-            this.WhenDestroyed(() => BroadcastMsg.SharedInstance.Remove(name, run));
+            BroadcastMsg.Instance.Add(name, run);
+            this.WhenDestroyed(() => BroadcastMsg.Instance.Remove(name, run));
         }
     }
 

@@ -31,7 +31,7 @@ public static class KnownServers
         return identity;
     }
 
-    public static void Ask(string identity, Callback goOn) => NoticeMgr.inst.ShowNotice(
+    public static void Ask(string identity, Callback goOn) => NoticeMgr.Instance.ShowNotice(
         I18n.Translate("start/otherKeyTitle"),
         I18n.Translate("start/otherKey", new Uri(Servers.ListAddress).Host, identity[..LettersShown]),
         () =>

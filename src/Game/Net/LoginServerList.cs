@@ -58,7 +58,7 @@ public static class LoginServerList
             if (ready.Exception?.InnerException is { } trouble)
             {
                 string text = trouble is ProfileInUse ? I18n.Translate("start/running") : I18n.Translate("start/noServer", trouble.Message);
-                NoticeMgr.inst.ShowNotice(I18n.Translate("start/noServerTitle"), text, owner.QuitGame, owner.QuitGame, deed: "@profile/quit", refusal: "Close");
+                NoticeMgr.Instance.ShowNotice(I18n.Translate("start/noServerTitle"), text, owner.QuitGame, owner.QuitGame, deed: "@profile/quit", refusal: "Close");
                 yield break;
             }
             yield return Wait.For(asking = Ask(client, Constants.GetLoginServerUrl()));
@@ -86,12 +86,12 @@ public static class LoginServerList
         }
         else if (answer.Welcome)
         {
-            LoginServerMgr.GetInst().SetLoginServers(answer.data!);
-            TcpManager.inst.OnLogin();
+            LoginServerMgr.Instance.SetLoginServers(answer.data!);
+            TcpManager.Instance.OnLogin();
         }
         else
         {
-            NoticeMgr.inst.ShowNotice(I18n.Translate("start/refusedTitle"), answer.message, owner.QuitGame, owner.QuitGame, deed: "@profile/quit", refusal: "Close");
+            NoticeMgr.Instance.ShowNotice(I18n.Translate("start/refusedTitle"), answer.message, owner.QuitGame, owner.QuitGame, deed: "@profile/quit", refusal: "Close");
         }
     }
 

@@ -10,7 +10,7 @@ public static partial class Requests
     static void Send(BasicMsgStruct message) => TcpManager.SendMsg(message);
 
     /// <param name="server">who is asked, when that is not the player's own server: the secret itself stays here</param>
-    public static void NetSendLogin(string secret, string? server = null) => TcpManager.inst.SendToLogin(server is null
+    public static void NetSendLogin(string secret, string? server = null) => TcpManager.Instance.SendToLogin(server is null
         ? new MSG_QX_LOGIN_USER_OPENID { strOpenId = secret }
         : new MSG_QX_LOGIN_USER_OPENID
         {
@@ -21,7 +21,7 @@ public static partial class Requests
     public static void NetSendConnectGame()
     {
         BasicPlayerInfo player = GameDataManager.basicPlayerInfo;
-        TcpManager.inst.SendToGame(new MSG_QX_GAME_USER_LOGIN
+        TcpManager.Instance.SendToGame(new MSG_QX_GAME_USER_LOGIN
         {
             nUserId = player.nUserId,
             nCheckId = player.nCheckId,
@@ -34,12 +34,12 @@ public static partial class Requests
 
     /// <summary>The server goes by this that the game is still there.</summary>
     [On(ReceiveMsg.SEND_GAME_PING)]
-    public static void NetSendGamePing(int ping) => TcpManager.inst.SendToGame(new MSG_QX_GAME_PING { nPing = ping });
+    public static void NetSendGamePing(int ping) => TcpManager.Instance.SendToGame(new MSG_QX_GAME_PING { nPing = ping });
 
     /// <summary>Deletes the account for good.</summary>
     public static void NetSendAccountCancellation()
     {
-        TcpManager.inst.EndsAccount = true;
+        TcpManager.Instance.EndsAccount = true;
         Send(new MSG_QX_GAME_LOGOFF_ROLE());
     }
 }

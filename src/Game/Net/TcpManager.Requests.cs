@@ -41,7 +41,7 @@ public sealed partial class TcpManager
     public static void SendMsg(BasicMsgStruct message)
     {
         if (Exist)
-            inst.Post(message);
+            Instance.Post(message);
     }
 
     /// <summary>The player wants the account to end. A server that says so unasked must not empty the profile.</summary>

@@ -17,8 +17,8 @@ public sealed partial class TcpManager : MonoSingleton<TcpManager>
     /// <summary>The game server is reached.</summary>
     public static bool ServerConnectState
     {
-        get => Exist && inst.connected;
-        set => inst.connected = value;
+        get => Exist && Instance.connected;
+        set => Instance.connected = value;
     }
 
     bool connected;
@@ -33,7 +33,7 @@ public sealed partial class TcpManager : MonoSingleton<TcpManager>
     double Now => Clock.Wall;
 
     /// <summary>Battles between players run on a connection of their own.</summary>
-    internal static bool InPvpBattle => SceneMgr.isFightScene && PreFightInfo.inst.PvpMode;
+    internal static bool InPvpBattle => SceneMgr.isFightScene && PreFightInfo.Instance.PvpMode;
 
     /// <summary>Logs in from the beginning. One login at a time: while it runs, further calls change nothing.</summary>
     public void OnLogin()
@@ -77,7 +77,7 @@ public sealed partial class TcpManager : MonoSingleton<TcpManager>
     {
         GameDataManager.FirstConnectSuccessful = false;
         gameLinkEstablished = loginInProgress = false;
-        NoticeMgr.inst.HideScoketConnectNotice();
+        NoticeMgr.Instance.HideScoketConnectNotice();
         AnnounceLoss();
     }
 
@@ -86,7 +86,7 @@ public sealed partial class TcpManager : MonoSingleton<TcpManager>
     {
         CloseBoth();
         gameLinkEstablished = loginInProgress = false;
-        NoticeMgr.inst.HideScoketConnectNotice();
+        NoticeMgr.Instance.HideScoketConnectNotice();
     }
 
     public override void Release()
@@ -147,15 +147,15 @@ public sealed partial class TcpManager : MonoSingleton<TcpManager>
             AnnounceLoss();
         // nobody has to wait in the air: what a battle asks of the server can wait
         if (connected || SceneMgr.isFightScene)
-            NoticeMgr.inst.HideScoketConnectNotice();
+            NoticeMgr.Instance.HideScoketConnectNotice();
         else
-            NoticeMgr.inst.ShowScoketConnectnNotice();
+            NoticeMgr.Instance.ShowScoketConnectnNotice();
     }
 
     static void AnnounceLoss()
     {
-        BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.DISCONNECT_SOCKET_CONNECT);
-        BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.BREAK_LINE_RECONNECTION);
+        BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.DISCONNECT_SOCKET_CONNECT);
+        BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.BREAK_LINE_RECONNECTION);
     }
 
     void RetryLogin()

@@ -11,11 +11,11 @@ public sealed class PhonePlatform : MonoSingleton<PhonePlatform>
     {
         if (!TakeAccount(val))
         {
-            NoticeMgr.inst.ShowNotice(I18n.Translate("platform/loginFailedTitle"), I18n.Translate("platform/loginFailed"),
+            NoticeMgr.Instance.ShowNotice(I18n.Translate("platform/loginFailedTitle"), I18n.Translate("platform/loginFailed"),
                 PlatformTool.PlatformLogin, deed: "Try again");
             return;
         }
-        BroadcastMsg.SharedInstance.BroadcastEvent(Constant.MSG_LoginSuc);
+        BroadcastMsg.Instance.BroadcastEvent(Constant.MSG_LoginSuc);
         Messenger.BroadcastEvent(Constant.MSG_LoginSuc);
     }
 
@@ -31,7 +31,7 @@ public sealed class PhonePlatform : MonoSingleton<PhonePlatform>
         if (value == Success)
             Requests.NetSendAccountCancellation();
         else
-            NoticeMgr.inst.ShowTip(value);
+            NoticeMgr.Instance.ShowTip(value);
     }
 
     public void PlatformSDKChangeAccountCallback(string value) => Tell(value, ReceiveMsg.OPEN_LOGIN_VIEW);
@@ -45,9 +45,9 @@ public sealed class PhonePlatform : MonoSingleton<PhonePlatform>
     static void Tell(string value, ReceiveMsg success)
     {
         if (value == Success)
-            BroadcastMsg.SharedInstance.BroadcastEvent(success);
+            BroadcastMsg.Instance.BroadcastEvent(success);
         else
-            NoticeMgr.inst.ShowTip(value);
+            NoticeMgr.Instance.ShowTip(value);
     }
 
     /// <summary>All of it or nothing. The answer holds the key to the account and is never logged.</summary>

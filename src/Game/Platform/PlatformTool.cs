@@ -21,12 +21,12 @@ public static class PlatformTool
 
     /// <summary>There is nothing to pay with: no payment, and nothing given for it.</summary>
     public static void PlatformPayHC(int productId, int price, int coinNum) =>
-        NoticeMgr.inst.ShowTip(I18n.Translate("platform/noPayment"));
+        NoticeMgr.Instance.ShowTip(I18n.Translate("platform/noPayment"));
 
     public static void PlatformOpenAds(string value) =>
         Answer(phone => phone.LoadRewardVideoCallback(I18n.Translate("platform/noVideos")));
 
-    public static void PlatformOpenAgreement(string value) => NoticeMgr.inst.ShowTip(I18n.Translate("platform/noAgreement"));
+    public static void PlatformOpenAgreement(string value) => NoticeMgr.Instance.ShowTip(I18n.Translate("platform/noAgreement"));
 
     public static void PlatformCreateRole() => MyDebug.Debug.Log("a role is being created");
 
@@ -46,7 +46,7 @@ public static class PlatformTool
         }
         catch (Exception e) when (e is Win32Exception or IOException)
         {
-            NoticeMgr.inst.ShowTip(I18n.Translate("platform/noBrowser"));
+            NoticeMgr.Instance.ShowTip(I18n.Translate("platform/noBrowser"));
         }
     }
 
@@ -55,7 +55,7 @@ public static class PlatformTool
     {
         if (Desktop.Restart is not { } restart)
         {
-            NoticeMgr.inst.ShowTip(I18n.Translate("platform/noRestart"));
+            NoticeMgr.Instance.ShowTip(I18n.Translate("platform/noRestart"));
             return;
         }
         World.Current.Settings.DeleteAll();
@@ -70,11 +70,11 @@ public static class PlatformTool
         [PhonePlatform.ChannelKey] = "1",
     }, StartJson.Default.DictionaryStringString);
 
-    static void Answer(Action<PhonePlatform> answer) => PhonePlatform.inst.Run(NextFrame(answer));
+    static void Answer(Action<PhonePlatform> answer) => PhonePlatform.Instance.Run(NextFrame(answer));
 
     static IEnumerator<Wait> NextFrame(Action<PhonePlatform> answer)
     {
         yield return Wait.Frame;
-        answer(PhonePlatform.inst);
+        answer(PhonePlatform.Instance);
     }
 }

@@ -24,7 +24,7 @@ static class FirstBattle
         using var session = new GameSession(world);
         I18n.Instance.Init();
         FighterScene.EnterWithoutMission(TerrainNames.Map_Islandday);
-        Run(world, Longest, static () => FightScene.Exist && FightScene.inst.LevelFullReady);
+        Run(world, Longest, static () => FightScene.Exist && FightScene.Instance.LevelFullReady);
         Vector3 start = new(0f, 1500f, 0f);
         UnitsCreator.CreateRoomPlane(new PlayerConfigure(Plane, start, Quaternion.Identity, ""), isLocal: true);
         for (int i = 1; i <= Enemies; i++)

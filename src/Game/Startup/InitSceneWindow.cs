@@ -77,7 +77,7 @@ public class InitSceneWindow : SimpleWindow, ILoginStarter
     {
         yield return Wait.Real(0.1f);
         CfgDataReader.LoadAllTables();
-        _ = DirtyConfigMgr.GetInst().StartBuildWordTree();
+        _ = DirtyConfigMgr.Instance.StartBuildWordTree();
         WorkQueue.Add(FirstModels.WarmUp);
         pendingTotal = WorkQueue.Pending;
         Root.Timers.EachFrame(UpdateLoadProgress);
@@ -92,7 +92,7 @@ public class InitSceneWindow : SimpleWindow, ILoginStarter
         GameDataManager.SetMusicValue = settings.GetInt(SettingsKeys.MusicVolume, 100);
         GameDataManager.SetSoundEffectValue = settings.GetInt(SettingsKeys.EffectVolume, 100);
         GameDataManager.LoadModeSelection();
-        BgmMgr.inst.PlayHallMusic();
+        BgmMgr.Instance.PlayHallMusic();
     }
 
     protected void CheckReadyToStart()

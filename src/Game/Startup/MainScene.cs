@@ -27,7 +27,7 @@ public sealed class MainScene : MonoSingleton<MainScene>
     {
         SceneMgr.isMainScene = false;
         if (QualitySettingMgr.Exist)
-            QualitySettingMgr.inst.AntiAliasing(false);
+            QualitySettingMgr.Instance.AntiAliasing(false);
     }
 
     protected override void Created()
@@ -52,10 +52,10 @@ public sealed class MainScene : MonoSingleton<MainScene>
         yield return Wait.Real(0.1f);
         windows.CloseWindow<LoadingWindow>();
         World.Scenes.SetActive(SceneNames.Hangar);
-        QualitySettingMgr.inst.AntiAliasing(true);
+        QualitySettingMgr.Instance.AntiAliasing(true);
         World.TargetFrameRate = LobbyFrames(FlyCtrlOutput.gameFrame);
         windows.OpenWindow<NoticeMainView>();
-        var (window, parameters) = FirstWindow(GameDataManager.teamType, PreFightInfo.inst);
+        var (window, parameters) = FirstWindow(GameDataManager.teamType, PreFightInfo.Instance);
         windows.OpenWindow(window, null, parameters);
         CommonGetRwdNormalView.ShowWaiting();
         InviteData.ShowWaiting();
@@ -63,7 +63,7 @@ public sealed class MainScene : MonoSingleton<MainScene>
         // first the player sees where he is
         yield return Wait.Frame;
         Maps.WorldChart.Show(World.View);
-        BattleAhead.Prepare(PreFightInfo.inst.TerrainName);
+        BattleAhead.Prepare(PreFightInfo.Instance.TerrainName);
         if (!World.View.Watched)
             yield break;
         PlaneModels.Prepare(Fleet.Plans.Keys);

@@ -46,12 +46,12 @@ public sealed class NickInputWindow : PopupWindow
         content.input_NickInfo.Text = "";
         content.renameGroup.Visible = rename;
         Root.Focus(content.input_NickInfo);
-        BroadcastMsg.SharedInstance.AddEventListener(ReceiveMsg.CLOSE_RENAME, Hide);
+        BroadcastMsg.Instance.AddEventListener(ReceiveMsg.CLOSE_RENAME, Hide);
     }
 
     protected override void OnHide()
     {
-        BroadcastMsg.SharedInstance.RemoveEventListener(ReceiveMsg.CLOSE_RENAME, Hide);
+        BroadcastMsg.Instance.RemoveEventListener(ReceiveMsg.CLOSE_RENAME, Hide);
         base.OnHide();
     }
 }

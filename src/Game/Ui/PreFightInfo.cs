@@ -23,25 +23,25 @@ public sealed class PreFightInfo : MonoSingleton<PreFightInfo>
     public TerrainNames TerrainName { get; set; } = TerrainNames.Map_Islandday;
 
     /// <summary>Gets a story mission ready. An unknown stage changes nothing and is refused.</summary>
-    public bool SetGameData(string stageId) => GamestageMgr.GetInst().FindStage(stageId) is { } stage
+    public bool SetGameData(string stageId) => GamestageMgr.Instance.FindStage(stageId) is { } stage
         ? Take(stageId, stage.gameModeName, stage.missionIndex, stage.bgmName, stage.terrainName)
         : Refuse(stageId);
 
     /// <summary>Gets a level of the survival mode ready, in the same way.</summary>
     public bool SetSurvivalGameData(string stageId) =>
-        int.TryParse(stageId, CultureInfo.InvariantCulture, out int id) && SurvivalStageMgr.GetInst().GetById(id) is { } stage
+        int.TryParse(stageId, CultureInfo.InvariantCulture, out int id) && SurvivalStageMgr.Instance.GetById(id) is { } stage
             ? Take(stageId, nameof(GameModes.Map_Survival), stage.missionIndex, stage.bgmName, stage.terrainName)
             : Refuse(stageId);
 
     /// <summary>Gets a battle between people ready. A map that nobody knows is that of the islands.</summary>
     public void SetRoomGameData(int mode, int map)
     {
-        string land = (MapDataMgr.GetInst().tableData.Find(map)?.mapTerrain is { Length: > 0 } name ? name : nameof(TerrainNames.Map_Islandday));
+        string land = (MapDataMgr.Instance.tableData.Find(map)?.mapTerrain is { Length: > 0 } name ? name : nameof(TerrainNames.Map_Islandday));
         Take(Digits.Of(mode), nameof(GameModes.Map_Pvp), 1, SoundKey.MusicBattle, land);
     }
 
     /// <summary>What counts in a battle between people.</summary>
-    public PvpModes PvpDetailMode => PvpMode && ModeDataMgr.GetInst().tableData.Find(GameStageID) is { } mode ? (PvpModes)mode.detailMode : PvpModes.Normal;
+    public PvpModes PvpDetailMode => PvpMode && ModeDataMgr.Instance.tableData.Find(GameStageID) is { } mode ? (PvpModes)mode.detailMode : PvpModes.Normal;
 
     public override void Release() { }
 
@@ -63,7 +63,7 @@ public sealed class PreFightInfo : MonoSingleton<PreFightInfo>
     static bool Refuse(string stageId)
     {
         MyDebug.Debug.LogError($"there is no stage {stageId} that can be played");
-        NoticeMgr.inst.ShowTip(I18n.Translate("common/battleNotLoaded"));
+        NoticeMgr.Instance.ShowTip(I18n.Translate("common/battleNotLoaded"));
         return false;
     }
 }

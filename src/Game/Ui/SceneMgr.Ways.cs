@@ -23,14 +23,14 @@ public static partial class SceneMgr
     /// <summary>Into the battle that was prepared, through the scene that loads it.</summary>
     public static void EnterFightScene()
     {
-        PreFightInfo battle = PreFightInfo.inst;
+        PreFightInfo battle = PreFightInfo.Instance;
         battle.jumpToSignalModeView = battle.jumpToHangerView = battle.jumpToMainBattle = battle.jumpToSingleModesView = false;
         battle.gameEnded = false;
-        NoticeMgr.inst.HideScoketConnectNotice();
+        NoticeMgr.Instance.HideScoketConnectNotice();
         isFightScene = true;
         ShowLoading();
         ASHelper.MuteUISound();
-        BroadcastMsg.SharedInstance.BroadcastEvent(EnteringFight);
+        BroadcastMsg.Instance.BroadcastEvent(EnteringFight);
         Scenes.Load(SceneNames.Transition);
     }
 
@@ -42,8 +42,8 @@ public static partial class SceneMgr
         Scenes.Load(SceneNames.Main);
         isFightScene = false;
         ASHelper.RestoreUISound();
-        BgmMgr.inst.PlayHallMusic();
-        BroadcastMsg.SharedInstance.BroadcastEvent(EnteringLobby);
+        BgmMgr.Instance.PlayHallMusic();
+        BroadcastMsg.Instance.BroadcastEvent(EnteringLobby);
     }
 
     /// <summary>A battle that cannot begin leads back to the lobby instead of an endless loading screen.</summary>
@@ -63,7 +63,7 @@ public static partial class SceneMgr
     static IEnumerator<Wait> Tell(string reason)
     {
         yield return Wait.Until(static () => isMainScene && UIWindowManager.Instance.CurrentWindow() is not (null or LoadingWindow));
-        NoticeMgr.inst.ShowConfirmTip(I18n.Translate("pvp/home"), reason);
+        NoticeMgr.Instance.ShowConfirmTip(I18n.Translate("pvp/home"), reason);
     }
 
     public static void EnterReLoginScene()

@@ -28,7 +28,7 @@ static class FreeFlight
 
         static IEnumerator<Wait> TakeOff()
         {
-            yield return Wait.Until(() => FightScene.Exist && FightScene.inst.LevelFullLoaded);
+            yield return Wait.Until(() => FightScene.Exist && FightScene.Instance.LevelFullLoaded);
             var start = new Vector3(0f, 420f, -5200f);
             UnitsCreator.CreateRoomPlane(new PlayerConfigure(OwnPlane, start, Quaternion.Identity, "")
             {

@@ -19,7 +19,7 @@ static class Matches
         (6, "⚙ Finn", Camps.Red, "1027", 2, 4, 2), (7, "⚙ Dario", Camps.Red, "1033", 1, 4, 3),
     ];
 
-    static string Skin(string plane) => $"{PlaneConfigureMgr.GetInst().GetPlaneCode(plane)?.defaultSkinId}";
+    static string Skin(string plane) => $"{PlaneConfigureMgr.Instance.GetPlaneCode(plane)?.defaultSkinId}";
 
     public static void Board()
     {
@@ -62,7 +62,7 @@ static class Matches
     static (int Id, string Name, Camps Camp, string Plane, int Kills, int Deaths, int Assists)[] Begin()
     {
         GameDataManager.basicPlayerInfo.nUserId = Self;
-        PreFightInfo.inst.SetRoomGameData(10002, 101);
+        PreFightInfo.Instance.SetRoomGameData(10002, 101);
         return pilots;
     }
 }

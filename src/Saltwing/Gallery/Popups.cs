@@ -13,21 +13,21 @@ static class Popups
 
     static readonly Dictionary<string, Action> all = new()
     {
-        [nameof(TipWindow)] = static () => NoticeMgr.inst.ShowTip(I18n.Translate("platform/oneAccount")),
-        [nameof(BigTipWindow)] = static () => NoticeMgr.inst.ShowHelpTip(
+        [nameof(TipWindow)] = static () => NoticeMgr.Instance.ShowTip(I18n.Translate("platform/oneAccount")),
+        [nameof(BigTipWindow)] = static () => NoticeMgr.Instance.ShowHelpTip(
             string.Join("\n\n", Enumerable.Range(1, 21).Select(static n => I18n.Translate($"loading/tip{(n - 1) % 7 + 1}")))),
-        [nameof(NoticeWindow)] = static () => NoticeMgr.inst.ShowNotice(
+        [nameof(NoticeWindow)] = static () => NoticeMgr.Instance.ShowNotice(
             I18n.Translate("settings/deleteTitle"), I18n.Translate("settings/delete"), null),
-        [nameof(NickInputWindow)] = static () => NoticeMgr.inst.ShowNickInputNotice(
+        [nameof(NickInputWindow)] = static () => NoticeMgr.Instance.ShowNickInputNotice(
             I18n.Translate("layout/Name"), static _ => { }, null, renames: true),
-        [nameof(ScoketConnectWindow)] = static () => NoticeMgr.inst.ShowScoketConnectnNotice(),
-        [nameof(CommonConfirmWindow)] = static () => NoticeMgr.inst.ShowConfirmTip(
+        [nameof(ScoketConnectWindow)] = static () => NoticeMgr.Instance.ShowScoketConnectnNotice(),
+        [nameof(CommonConfirmWindow)] = static () => NoticeMgr.Instance.ShowConfirmTip(
             I18n.Translate("menu/escapedTitle"), I18n.Translate("menu/escaped", 25)),
         [nameof(CommonGetRwdNormalView)] = static () => UIWindowManager.Instance.OpenWindow<CommonGetRwdNormalView>(null, Rewards()),
         [nameof(CommonGetRwdShowView)] = static () => UIWindowManager.Instance.OpenWindow<CommonGetRwdShowView>(
             null, new ItemInfo { id = FirstPlane, num = 1 }, false),
         [nameof(FighterBuffWindow)] = static () => UIWindowManager.Instance.OpenWindow<FighterBuffWindow>()
-            .InitView([.. ((int[])[3, 42, 61]).Select(static id => BuffDataMgr.GetInst().GetBuffData(id))], true, true),
+            .InitView([.. ((int[])[3, 42, 61]).Select(static id => BuffDataMgr.Instance.GetBuffData(id))], true, true),
         [nameof(VideoCom)] = PlayVideo,
         [nameof(MatchMainView)] = Matches.Versus,
         [nameof(PvpFighterInfoWindow)] = Matches.Board,

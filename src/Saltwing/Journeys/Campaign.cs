@@ -14,12 +14,12 @@ static class Campaign
 
     public static IEnumerator Begin(Traveller who, int stage)
     {
-        if (GamestageMgr.GetInst().tableData.Find(stage) is not { } wanted)
+        if (GamestageMgr.Instance.tableData.Find(stage) is not { } wanted)
             throw new JourneyFailure($"there is no stage {stage}");
         yield return EnterMenu(who);
         yield return WinUntil(who, stage);
         yield return Wear(who, wanted.recommendLoadout);
-        PreFightInfo.inst.SetGameData(stage.ToString(CultureInfo.InvariantCulture));
+        PreFightInfo.Instance.SetGameData(stage.ToString(CultureInfo.InvariantCulture));
         SceneMgr.EnterFightScene();
         yield return null;
     }
@@ -50,7 +50,7 @@ static class Campaign
         {
             int won = next;
             BasicGameProxy.Instance.SendLogEvent(LogType.Stroy, won.ToString(CultureInfo.InvariantCulture));
-            BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_GAME_STAGE_INFO, won);
+            BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_GAME_STAGE_INFO, won);
             double end = who.World.Clock.Wall + Patience;
             while (!GameDataManager.gameDataStageDic.ContainsKey(won))
             {
@@ -73,7 +73,7 @@ static class Campaign
         BasicPlaneProxy.Instance.SendPlaneCfgSetCanid(new() { nPos = slot, nCanId = arms[2] });
         double end = who.World.Clock.Wall + Patience;
         // some missions bring a plane of their own
-        bool borrowed = PlaneConfigureMgr.GetInst().GetPlaneCode(arms[0].ToString(CultureInfo.InvariantCulture))?.planeType == (int)PlaneType.Transport;
+        bool borrowed = PlaneConfigureMgr.Instance.GetPlaneCode(arms[0].ToString(CultureInfo.InvariantCulture))?.planeType == (int)PlaneType.Transport;
         while (Own().nCanId != arms[2] || Own().nMisId != arms[1] || (Own().nPlaneId != arms[0] && !borrowed))
         {
             if (who.World.Clock.Wall > end)

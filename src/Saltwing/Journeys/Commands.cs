@@ -295,9 +295,9 @@ static class Commands
     static IEnumerator Match(Traveller who, int mode, float seconds)
     {
         const byte team = 1;
-        BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_CREATE_TEAM, (ushort)mode, (ushort)0, team);
+        BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_CREATE_TEAM, (ushort)mode, (ushort)0, team);
         Requests.NetSendStartMatch();
-        return Until(who, seconds, static () => PreFightInfo.inst.PvpMode && PlayerPlaneGenReady.PilotFlies,
+        return Until(who, seconds, static () => PreFightInfo.Instance.PvpMode && PlayerPlaneGenReady.PilotFlies,
             () => $"no battle of mode {mode} began within {seconds} seconds");
     }
 

@@ -22,7 +22,7 @@ static class Flight
         ear.Listen<SurvivalWaveBegan>(begun => wave = begun.Wave.ToString(CultureInfo.InvariantCulture));
         ear.Listen<MissionEnded>(_ => wave = "end");
         IEnumerator flight = Fly(who, LongestMission, Skill.Able.Name);
-        while (where == "film" ? FightMgr.Inst is not { isInMovie: true } : wave != where)
+        while (where == "film" ? FightMgr.Instance is not { isInMovie: true } : wave != where)
         {
             if (!flight.MoveNext())
                 throw new JourneyFailure($"the mission never came to {where}");
@@ -43,7 +43,7 @@ static class Flight
         PilotOrders before = default;
         return Fight(who, seconds, () => LetGo(who.World.Input), () =>
         {
-            if (!FightUnitsInfo.Exist || !FightUnitsInfo.inst.Player.Exists() || FightUnitsInfo.inst.Player.Get<MyPlaneBehaviour>() is not { playerControl: not null } plane)
+            if (!FightUnitsInfo.Exist || !FightUnitsInfo.Instance.Player.Exists() || FightUnitsInfo.Instance.Player.Get<MyPlaneBehaviour>() is not { playerControl: not null } plane)
                 return;
             PilotOrders now = pilot.Decide(plane, before);
             Push(who.World.Input, before, now);

@@ -97,7 +97,7 @@ sealed class MouseHands(Traveller who) : Hands(who)
 
     public override void Steer(Vector2 turn)
     {
-        if (FightMainPageLogic.inst.page is not { } page)
+        if (FightMainPageLogic.Instance.page is not { } page)
             return;
         Vector2 way = turn * Reach - page.steerMark.Push;
         if (way.Length() > QuickestHand)

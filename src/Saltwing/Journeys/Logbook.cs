@@ -42,7 +42,7 @@ sealed class Logbook : Component
         this.Listen<WeaponType>(Constant.MSG_InGame_WeaponCousume, kind => _ = kind == WeaponType.Missile ? missiles++ : rounds++);
         this.Listen<UnitWrap>(Constant.AIApplyDamage, unit => Count(unit, ref missileHits, ref roundHits));
         this.Listen<UnitWrap>(FightConst.UNIT_DEAD, unit => Count(unit, ref missileKills, ref roundKills));
-        this.Listen(FightConst.PLAYER_DEAD, () => ends.Add(FightUnitsInfo.inst.Player!.Get<MyPlaneBehaviour>()!.LastDamage));
+        this.Listen(FightConst.PLAYER_DEAD, () => ends.Add(FightUnitsInfo.Instance.Player!.Get<MyPlaneBehaviour>()!.LastDamage));
         this.Listen<SAType>(FightConst.MANOEUVRE_REQUEST, _ => manoeuvres++);
         this.Listen<bool>(BattleEvents.AUTO_RETURN, begins => returns += begins ? 1 : 0);
     }
@@ -51,22 +51,22 @@ sealed class Logbook : Component
     {
         float dt = Clock.Delta;
         all += dt;
-        if (FightUnitsInfo.inst.Player is { } player && player.Exists() && player.Get<MyPlaneBehaviour>() is { planeProperty: { } plane })
+        if (FightUnitsInfo.Instance.Player is { } player && player.Exists() && player.Get<MyPlaneBehaviour>() is { planeProperty: { } plane })
         {
             lost += MathF.Max(health - plane.Hp - plane.Shield, 0f);
             health = plane.Hp + plane.Shield;
         }
-        List<UnitWrap> enemies = FightUnitsInfo.inst.enemyUnitMangerList;
+        List<UnitWrap> enemies = FightUnitsInfo.Instance.enemyUnitMangerList;
         if (enemies.Count == 0)
             empty += dt;
-        else if (!RadarMap.inst.Missiles.Any(static m => m is { active: true, isHide: false })
-            && enemies.TrueForAll(static e => Vector3.Distance(e.Object.Position, FightUnitsInfo.inst.PlayerPosition) > Reach))
+        else if (!RadarMap.Instance.Missiles.Any(static m => m is { active: true, isHide: false })
+            && enemies.TrueForAll(static e => Vector3.Distance(e.Object.Position, FightUnitsInfo.Instance.PlayerPosition) > Reach))
             far += dt;
     }
 
     static void Count(UnitWrap unit, ref int byMissile, ref int byRound)
     {
-        if (unit.unitAction is MyPlaneBehaviour || unit.unitAction.LastAttackerName != FightUnitsInfo.inst.Player?.Name)
+        if (unit.unitAction is MyPlaneBehaviour || unit.unitAction.LastAttackerName != FightUnitsInfo.Instance.Player?.Name)
             return;
         byMissile += unit.unitAction.LastDamage == DamageSource.Missile ? 1 : 0;
         byRound += unit.unitAction.LastDamage == DamageSource.Cannon ? 1 : 0;

@@ -43,17 +43,17 @@ static class Portrait
     static void Shoot(Traveller who, Vector3 eye, Vector3 at, string name)
     {
         eye.Y = MathF.Max(eye.Y, Ground.HeightAt(eye.X, eye.Z) + 4f);
-        BattleCamMgr.inst.OpenMovieCam();
-        BattleCamMgr.inst.movieCam.Object.SetPose(eye, Space.Look(at - eye));
-        FightMainPageLogic.inst.Hide(true);
+        BattleCamMgr.Instance.OpenMovieCam();
+        BattleCamMgr.Instance.movieCam.Object.SetPose(eye, Space.Look(at - eye));
+        FightMainPageLogic.Instance.Hide(true);
         who.Picture(name);
-        FightMainPageLogic.inst.Hide(false);
-        BattleCamMgr.inst.CloseMovCam();
+        FightMainPageLogic.Instance.Hide(false);
+        BattleCamMgr.Instance.CloseMovCam();
     }
 
     static UnitWrap? Find(UnitSpecificType kind)
     {
-        FightUnitsInfo all = FightUnitsInfo.inst;
+        FightUnitsInfo all = FightUnitsInfo.Instance;
         return all.enemyUnitMangerList.Concat(all.friendUnitMangerList).Concat(all.thirdPartyUnitMangerList).FirstOrDefault(unit => unit.unitAction.specificType == kind);
     }
 }

@@ -66,7 +66,7 @@ sealed class TestPilot(Traveller who, PilotSkill skill)
         Logbook logbook = new SceneObject("Logbook").Add<Logbook>();
         yield return Flight.Fight(who, seconds, LetGo, () =>
         {
-            if (FightMainPageLogic.Exist && FightMainPageLogic.inst is { page: { } page, aimCtrl: { } aim })
+            if (FightMainPageLogic.Exist && FightMainPageLogic.Instance is { page: { } page, aimCtrl: { } aim })
                 Step(page, aim);
         });
         logbook.Turn("");
@@ -76,7 +76,7 @@ sealed class TestPilot(Traveller who, PilotSkill skill)
     void Step(Game.FightPage.FighterMainFrame page, AimCtrl aim)
     {
         float missile = RadarMap.Exist
-            ? RadarMap.inst.Missiles.Where(static m => m is { active: true, isHide: false }).Select(static m => m.Distance).DefaultIfEmpty(float.MaxValue).Min()
+            ? RadarMap.Instance.Missiles.Where(static m => m is { active: true, isHide: false }).Select(static m => m.Distance).DefaultIfEmpty(float.MaxValue).Min()
             : float.MaxValue;
         if (Dodges(missile))
             return;
@@ -107,7 +107,7 @@ sealed class TestPilot(Traveller who, PilotSkill skill)
             nextMissile = Now + MissilePause;
     }
 
-    static PlaneArms? Arms => FightUnitsInfo.inst.Player is { } plane && plane.Exists() ? plane.Get<PlaneArms>() : null;
+    static PlaneArms? Arms => FightUnitsInfo.Instance.Player is { } plane && plane.Exists() ? plane.Get<PlaneArms>() : null;
 
     /// <summary>Presses the special weapons that help just now; the one in hand once more when it is empty.</summary>
     void TakeArms(bool chased, bool prey)
@@ -132,7 +132,7 @@ sealed class TestPilot(Traveller who, PilotSkill skill)
 
     /// <summary>The marker of the nearest enemy in the picture.</summary>
     static TargetScreenInfo? Nearest() => TargetScreenInfoMgr.Exist
-        ? TargetScreenInfoMgr.inst.Active
+        ? TargetScreenInfoMgr.Instance.Active
             .Where(static m => m.playerType == PlayerType.Enemy && m.View.IsShown && UiObject.Root.Bounds.Contains(m.View.LocalToRoot(m.View.Size / 2f)))
             .MinBy(static m => m.radarItem?.MapItem?.distance ?? float.MaxValue)
         : null;
@@ -142,7 +142,7 @@ sealed class TestPilot(Traveller who, PilotSkill skill)
     {
         who.Hands.Fire(false);
         RadarMapItem? item = RadarMap.Exist
-            ? RadarMap.inst.Items.Where(static i => i.isUsing && i.Side == PlayerType.Enemy).MinBy(static i => i.distance)
+            ? RadarMap.Instance.Items.Where(static i => i.isUsing && i.Side == PlayerType.Enemy).MinBy(static i => i.distance)
             : null;
         float turn = item is null ? 0f : Smooth.DeltaAngle(0f, item.rotateAngle);
         Steer(new Vector2(Math.Clamp(turn / 20f, -1f, 1f), Math.Clamp((height - FightHeight) / FightHeight, -0.6f, 0.6f)));

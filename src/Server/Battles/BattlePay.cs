@@ -5,9 +5,9 @@ namespace Saltwing.Server;
 /// <summary>What missions and survival bring, won or lost. The first few battles of a day bring twice as much.</summary>
 public static class BattlePay
 {
-    public static Configs.BattlePayData For(string kind) => BattlePayMgr.GetInst().tableData.Get(kind);
+    public static Configs.BattlePayData For(string kind) => BattlePayMgr.Instance.tableData.Get(kind);
 
-    static int Parameter(int id) => parameterMagr.GetInst().GetById(id).value;
+    static int Parameter(int id) => parameterMagr.Instance.GetById(id).value;
 
     /// <param name="kind">a row of the table</param>
     /// <param name="times">waves that were survived; 1 for all other battles</param>
@@ -58,7 +58,7 @@ public static class BattlePay
             row => (row.GetInt32(0), row.GetInt32(1))).FirstOrDefault();
         // a plane that is complete takes what its last level took
         for (; level >= 0; level--)
-            if (PlaneUpGradeMgr.GetInst().GetById(plane, level) is { } row
+            if (PlaneUpGradeMgr.Instance.GetById(plane, level) is { } row
                 && Rewards.Parse(PlaneUpGradeMgr.GetPartColumn(row, part, "Cost")).Find(cost => Bag.KindOf(cost.Item) == GoodsType.ITEM_TYPE) is { Item: > 0 } found)
                 return found.Item;
         return 0;

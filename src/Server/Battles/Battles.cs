@@ -27,7 +27,7 @@ public static class Battles
     /// <param name="over">hears the end, after it has been paid: teams return to their rooms</param>
     public static MatchPlan Begin(World world, int mode, int map, BattleKind kind, IReadOnlyList<Recruit> people, Action<BattleScore>? over = null)
     {
-        Configs.ModeData rules = ModeDataMgr.GetInst().tableData.Get(mode);
+        Configs.ModeData rules = ModeDataMgr.Instance.tableData.Get(mode);
         if (!rules.mapIds.Contains(map))
             map = rules.mapIds[world.Luck.Next(rules.mapIds.Length)];
         var fighters = new List<Fighter>();

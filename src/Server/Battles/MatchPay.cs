@@ -12,13 +12,13 @@ public static class MatchPay
     /// <returns>experience and gold</returns>
     public static (int Exp, int Gold) Give(Player player, int plane, bool ranked, bool won, int kills, int deaths, int assists, int seconds, int room)
     {
-        if (BattlePayMgr.GetInst().tableData.Find((ranked ? "ranked" : "match") + (won ? "Won" : "Lost")) is not { } pay || seconds < pay.shortest && !player.World.InHaste)
+        if (BattlePayMgr.Instance.tableData.Find((ranked ? "ranked" : "match") + (won ? "Won" : "Lost")) is not { } pay || seconds < pay.shortest && !player.World.InHaste)
             return default;
         (int times, int planeExp) = BattlePay.Rest(player, pay.planeExp);
         (int exp, int gold) = (times * pay.exp, times * pay.gold);
         int points = kills * ShotDown + assists - deaths + (won ? Won : 0);
         int grade = 1;
-        while (grade < Grades && points >= parameterMagr.GetInst().GetById(GradeB + grade - 1).value)
+        while (grade < Grades && points >= parameterMagr.Instance.GetById(GradeB + grade - 1).value)
             grade++;
         var news = new MSG_QX_GAME_FIGHTOVER_R
         {
@@ -26,11 +26,11 @@ public static class MatchPay
             // what rest has added stands beside it
             nUserGold = pay.gold, nUserExp = pay.exp, nUserGoldAdd = gold - pay.gold, nUserExpAdd = exp - pay.exp,
             nPlaneDateExp = (int)player.Data.One<long>($"SELECT plane_exp FROM rest WHERE player = {player.Id}"),
-            nPlaneMaxExp = parameterMagr.GetInst().GetById(parameterMagr.PlaneExpADay).value,
+            nPlaneMaxExp = parameterMagr.Instance.GetById(parameterMagr.PlaneExpADay).value,
         };
         player.GainExperience(exp);
         player.Give(Bag.Gold, gold);
-        foreach (string item in planeXpScoreMgr.GetInst().GetById(grade)?.itemIds.Split('|', StringSplitOptions.RemoveEmptyEntries) ?? [])
+        foreach (string item in planeXpScoreMgr.Instance.GetById(grade)?.itemIds.Split('|', StringSplitOptions.RemoveEmptyEntries) ?? [])
         {
             int id = int.Parse(item, CultureInfo.InvariantCulture);
             player.Give(id, 1);

@@ -24,7 +24,7 @@ public sealed class Missions : Module
         registry.Answer<MSG_QX_GAME_USER_STAGE, MSG_QX_GAME_USER_STAGE_R>((player, request, answer) =>
         {
             answer.nStage = request.nStage;
-            if (GamestageMgr.GetInst().tableData.Find(request.nStage) is not { } stage)
+            if (GamestageMgr.Instance.tableData.Find(request.nStage) is not { } stage)
                 answer.e = MSG_QX_GAME_USER_STAGE_R.NO_STAGE;
             else if (!IsOpen(player, stage))
                 answer.e = MSG_QX_GAME_USER_STAGE_R.STAGE_UNLOCK;
@@ -38,7 +38,7 @@ public sealed class Missions : Module
         registry.Hear<MSG_QX_EQUP_PVE_SET_NUM>((player, arms) =>
         {
             int stage = Battle.Of(player).Stage;
-            if (GamestageMgr.GetInst().tableData.Find(stage) is not null && Battle.End(player, stage, BattlePay.For("missionLost").shortest))
+            if (GamestageMgr.Instance.tableData.Find(stage) is not null && Battle.End(player, stage, BattlePay.For("missionLost").shortest))
                 player.PayBattle("missionLost");
             // arms never run out, whatever was shot
             foreach (int arm in arms.ltData.Select(arm => arm.nItemId).Distinct())
@@ -54,7 +54,7 @@ public sealed class Missions : Module
 
     /// <summary>A mission opens when the one before it is won; the tutorial holds nobody up.</summary>
     static bool IsOpen(Player player, Configs.GamestageData stage) =>
-        GamestageMgr.GetInst().tableData.mDataMap.Values.FirstOrDefault(row => row.nextStageId == stage.stageId) is not { } before
+        GamestageMgr.Instance.tableData.mDataMap.Values.FirstOrDefault(row => row.nextStageId == stage.stageId) is not { } before
             || before.gameModeName == nameof(GameModes.Map_Guide) || Wins(player, before.stageId) > 0;
 
     static void Win(Player player, Configs.GamestageData stage)

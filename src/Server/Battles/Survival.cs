@@ -25,7 +25,7 @@ public sealed class Survival : Module
         {
             (answer.nGKId, answer.eGoldUse, answer.nBuffId) = (request.nGKId, (MSG_QX_TV_GK_DEL_GOLD_R._GOLDUSE)request.eGoldUse, request.nBuffId);
             answer.nGold = request.nGold;
-            Battle battle = SurvivalStageMgr.GetInst().GetById(request.nGKId) is not null ? Battle.Run(player, request.nGKId) : Battle.Of(player);
+            Battle battle = SurvivalStageMgr.Instance.GetById(request.nGKId) is not null ? Battle.Run(player, request.nGKId) : Battle.Of(player);
             if (battle.Stage == 0 || battle.Stage != request.nGKId || Price(request, battle) is not { } price || !player.Pay(Bag.Gold, price))
                 answer.e = MSG_QX_TV_GK_DEL_GOLD_R._ERR.UNKNOWN;
             else if (request.eGoldUse == MSG_QX_TV_GK_DEL_GOLD._GOLDUSE.RELIVE)
@@ -37,13 +37,13 @@ public sealed class Survival : Module
     /// there any price will do that some cards have.</summary>
     static int? Price(MSG_QX_TV_GK_DEL_GOLD wish, Battle battle)
     {
-        GoldComsumeMgr prices = GoldComsumeMgr.GetInst();
+        GoldComsumeMgr prices = GoldComsumeMgr.Instance;
         return wish.eGoldUse switch
         {
             MSG_QX_TV_GK_DEL_GOLD._GOLDUSE.BUFF_DOUBLE => prices.GetBuffCost(),
             MSG_QX_TV_GK_DEL_GOLD._GOLDUSE.RELIVE when battle.Revives < prices.GetReviveCosts().Length => prices.GetReviveCosts()[battle.Revives],
             MSG_QX_TV_GK_DEL_GOLD._GOLDUSE.BUFF_REFRESH when prices.GetCostList().Contains(-wish.nGold) => -wish.nGold,
-            MSG_QX_TV_GK_DEL_GOLD._GOLDUSE.BUFF_SELALL when IsSum(-(long)wish.nGold, [.. BuffDataMgr.GetInst().tableData.mDataMap.Values.Select(buff => buff.gold)]) => -wish.nGold,
+            MSG_QX_TV_GK_DEL_GOLD._GOLDUSE.BUFF_SELALL when IsSum(-(long)wish.nGold, [.. BuffDataMgr.Instance.tableData.mDataMap.Values.Select(buff => buff.gold)]) => -wish.nGold,
             _ => null,
         };
     }
@@ -63,8 +63,8 @@ public sealed class Survival : Module
     /// <summary>Only the number of waves is taken from the game; the table says what they are worth.</summary>
     static void Report(Player player, MSG_QX_TV_CHECKIN_GK_INFO run)
     {
-        if (SurvivalStageMgr.GetInst().GetById(run.nGKId) is not { } stage || run.nTimes < 0
-            || SurvivalDataMgr.GetInst().GetById(stage.missionIndex * 1000 + run.nData) is not { } wave || run.nData <= 0)
+        if (SurvivalStageMgr.Instance.GetById(run.nGKId) is not { } stage || run.nTimes < 0
+            || SurvivalDataMgr.Instance.GetById(stage.missionIndex * 1000 + run.nData) is not { } wave || run.nData <= 0)
             return;
         Configs.BattlePayData pay = BattlePay.For("wave");
         if (!Battle.Run(player, run.nGKId).End(player, run.nData * pay.shortest))
@@ -78,7 +78,7 @@ public sealed class Survival : Module
             (waves, seconds) = (run.nData, run.nTimes);
         player.Data.Run($"INSERT OR REPLACE INTO survival VALUES ({player.Id}, {run.nGKId}, {waves}, {seconds}, {++runs})");
         player.Send(new MSG_QX_TV_DATA_GK_INFO_R { nGKId = run.nGKId, nNum = runs, nData = waves, nTimes = seconds });
-        int gold = record ? (int)(wave.goldReward * GoldComsumeMgr.GetInst().GetRecordRewardFactor()) : wave.goldReward;
+        int gold = record ? (int)(wave.goldReward * GoldComsumeMgr.Instance.GetRecordRewardFactor()) : wave.goldReward;
         player.PayBattle("wave", run.nData, besides: gold > 0 ? [(Bag.Gold, gold)] : null);
         player.Did(Deed.WaveSurvived, run.nData);
     }

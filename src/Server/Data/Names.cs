@@ -46,9 +46,9 @@ public static class Names
     /// <summary>A free name from the list of names, with a number behind it once they run short.</summary>
     public static string Random(Database data)
     {
-        string name = NameConfigMgr.GetInst().RandomName();
+        string name = NameConfigMgr.Instance.RandomName();
         for (int digits = 10; IsTaken(data, name); digits = Math.Min(digits * 10, 100_000_000))
-            name = NameConfigMgr.GetInst().RandomName() + System.Random.Shared.Next(digits);
+            name = NameConfigMgr.Instance.RandomName() + System.Random.Shared.Next(digits);
         return name;
     }
 }

@@ -13,7 +13,7 @@ public sealed class Boxes : Module
         registry.Answer<MSG_QX_GAME_OPEN_BOX_ITEM, MSG_QX_GAME_OPEN_BOX_ITEM_R>((player, request, answer) =>
         {
             (answer.nItemId, answer.nNum) = (request.nItemId, request.nNum);
-            if (BoxMgr.GetInst().tableData.Find(request.nItemId) is not { } box || request.nNum is < 1 or > MostAtOnce)
+            if (BoxMgr.Instance.tableData.Find(request.nItemId) is not { } box || request.nNum is < 1 or > MostAtOnce)
             {
                 answer.e = MSG_QX_GAME_OPEN_BOX_ITEM_R._ERR.CANNOT_OPEN;
                 return;

@@ -107,7 +107,7 @@ public sealed class Chips : Module
             if (step.nPlaneGrade is < 0 or >= Hangar.Parts || step.nPlaneGradePos is < 0 or >= Hangar.ChipsAPart)
                 return MSG_QX_CHIP_LEVEL_R.NO_CHIP;
             int chip = page.Part(step.nPlaneGrade)[step.nPlaneGradePos];
-            if (ChipLevelMgr.GetInst().GetById(chip) is not { } row || player.Holds(chip) < 1)
+            if (ChipLevelMgr.Instance.GetById(chip) is not { } row || player.Holds(chip) < 1)
                 return MSG_QX_CHIP_LEVEL_R.NO_CHIP;
             if (row.nextId == 0)
                 return MSG_QX_CHIP_LEVEL_R.ERR_LEVEL;
@@ -129,7 +129,7 @@ public sealed class Chips : Module
     {
         if (item.nItemNum <= 0 || Bag.KindOf(item.nItemId) != GoodsType.CHIP_TYPE || !player.Pay(item.nItemId, item.nItemNum))
             return MSG_QX_CHIP_SELL_LIST_R.NO_CHIP;
-        int worth = int.Parse(ItemMgr.GetInst().GetById(item.nItemId)!.effectValue, CultureInfo.InvariantCulture);
+        int worth = int.Parse(ItemMgr.Instance.GetById(item.nItemId)!.effectValue, CultureInfo.InvariantCulture);
         player.Give(Silicon, (int)Math.Min((long)worth * item.nItemNum, int.MaxValue));
         player.TrimPages(item.nItemId);
         return MSG_QX_CHIP_SELL_LIST_R.SUCCEED;

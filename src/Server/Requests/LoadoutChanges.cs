@@ -76,7 +76,7 @@ public sealed class LoadoutChanges : Module
                 answer.e = MSG_QX_PLANE_CFG_SET_SKIN_R._ERR.ERR_POS;
             else if (!player.Owns(request.nSkin, GoodsType.SKIN_TYPE))
                 answer.e = MSG_QX_PLANE_CFG_SET_SKIN_R._ERR.ERR_SKIN;
-            else if (PlaneSkinMgr.GetInst().tableData.Find(request.nSkin)?.planeId != slot.nPlaneId.ToString())
+            else if (PlaneSkinMgr.Instance.tableData.Find(request.nSkin)?.planeId != slot.nPlaneId.ToString())
                 answer.e = MSG_QX_PLANE_CFG_SET_SKIN_R._ERR.ERR_SKIN_PLANE;
             else
             {

@@ -13,7 +13,7 @@ public sealed class LoadoutSlots : Module
         registry.Answer<MSG_QX_PLANE_CFG_UNLOCK, MSG_QX_PLANE_CFG_UNLOCK_R>((player, request, answer) =>
         {
             answer.nPos = request.nPos;
-            Configs.battlePageData? page = BattlePageMgr.GetInst().GetById(request.nPos);
+            Configs.battlePageData? page = BattlePageMgr.Instance.GetById(request.nPos);
             if (page is not { unlockType: CanBeBought } || player.Loadout(request.nPos) is not null)
                 answer.e = MSG_QX_PLANE_CFG_UNLOCK_R._ERR.ERR_POS;
             else if (!player.Pay(Bag.Diamonds, page.unlockCost))

@@ -72,7 +72,7 @@ public sealed class PlaneGrowth : Module
         {
             if (item.nNum <= 0 || Bag.KindOf(item.nItemId) != GoodsType.PLANE_EXP || !player.Pay(item.nItemId, item.nNum))
                 return false;
-            exp += item.nNum * long.Parse(ItemMgr.GetInst().GetById(item.nItemId)!.effectValue, CultureInfo.InvariantCulture);
+            exp += item.nNum * long.Parse(ItemMgr.Instance.GetById(item.nItemId)!.effectValue, CultureInfo.InvariantCulture);
         }
 
         SetExperience(player, request.nPlaneId, level, exp);
@@ -89,7 +89,7 @@ public sealed class PlaneGrowth : Module
     static void SetExperience(Player player, int id, int level, long exp)
     {
         int before = level;
-        (level, exp) = PlaneLvMgr.GetInst().Grow(id.ToString(CultureInfo.InvariantCulture), level, exp);
+        (level, exp) = PlaneLvMgr.Instance.Grow(id.ToString(CultureInfo.InvariantCulture), level, exp);
         if (level == PlaneLvMgr.Highest)
             exp = 0;
         player.Data.Run($"UPDATE plane SET level = {level}, exp = {exp} WHERE player = {player.Id} AND id = {id}");
@@ -103,7 +103,7 @@ public sealed class PlaneGrowth : Module
         const int skin = 3, item = 5;
         player.Reward(
         [
-            .. PlaneMasterMgr.GetInst().tableData.mDataMap.Values
+            .. PlaneMasterMgr.Instance.tableData.mDataMap.Values
                 .Where(row => row.planeId == plane && row.needLevel > before && row.needLevel <= level && row.giveType is skin or item)
                 .Select(row => (row.giveValue, Math.Max(1, row.giveNum))),
         ]);
@@ -117,9 +117,9 @@ public sealed class PlaneGrowth : Module
         if (part is < 0 or >= Hangar.Parts)
             return MSG_QX_GAME_PLANE_GRADE_UP_R.NO_EQUP_POS;
         int level = (int)player.Data.One<long>($"SELECT level FROM part WHERE player = {player.Id} AND plane = {plane} AND part = {part}");
-        bool isOpen = PlaneMasterMgr.GetInst().GetUnlocksOfType(plane, PartLevelUnlock)
+        bool isOpen = PlaneMasterMgr.Instance.GetUnlocksOfType(plane, PartLevelUnlock)
             .All(row => row.giveValue != level + 1 || row.needLevel <= planeLevel);
-        if (!isOpen || PlaneUpGradeMgr.GetInst().GetById(plane, level) is not { } row || PlaneUpGradeMgr.GetInst().GetById(plane, level + 1) is null)
+        if (!isOpen || PlaneUpGradeMgr.Instance.GetById(plane, level) is not { } row || PlaneUpGradeMgr.Instance.GetById(plane, level + 1) is null)
             return MSG_QX_GAME_PLANE_GRADE_UP_R.CANNO_LEVELUP;
         foreach ((int item, int count) in Rewards.Parse(PlaneUpGradeMgr.GetPartColumn(row, part, "Cost")))
             if (!player.Pay(item, count))

@@ -52,8 +52,8 @@ public sealed record PlaneNumbers
         foreach (int special in specials)
         {
             string id = special.ToString(CultureInfo.InvariantCulture);
-            hot = SpecialCanAttrMgr.GetInst().GetById(id)?.damageFactor ?? hot;
-            sees |= SpecialWeaponMgr.GetInst().GetById(special)?.weaponType == nameof(SpecialWeaponType.AntiInvisibleEquipment);
+            hot = SpecialCanAttrMgr.Instance.GetById(id)?.damageFactor ?? hot;
+            sees |= SpecialWeaponMgr.Instance.GetById(special)?.weaponType == nameof(SpecialWeaponType.AntiInvisibleEquipment);
             drone = DroneNumbers.Of(id) ?? drone;
         }
         return new PlaneNumbers
@@ -62,7 +62,7 @@ public sealed record PlaneNumbers
             Shield = Of(PAttrType.Shield),
             CannonShare = Left(PAttrType.CannonDamageReduce),
             MissileShare = Left(PAttrType.MissileDamageReduce),
-            TopSpeed = Of(PAttrType.Speed) * PlayerArgsMgr.GetInst().GetTopSpeedFactor(),
+            TopSpeed = Of(PAttrType.Speed) * PlayerArgsMgr.Instance.GetTopSpeedFactor(),
             CannonDamage = Of(PAttrType.CannonDamage),
             CannonRange = Of(PAttrType.CannonRange),
             CannonRate = Of(PAttrType.CannonFrequency) * (hot > 0f ? 3f : 1f),
@@ -96,10 +96,10 @@ public sealed record DroneNumbers(string Id, float Hp, float Speed, float LoadTi
 {
     internal static DroneNumbers? Of(string id)
     {
-        if (SpecialUAVMgr.GetInst().GetById(id) is not { } row)
+        if (SpecialUAVMgr.Instance.GetById(id) is not { } row)
             return null;
-        bool slows = BuffDataMgr.GetInst().tableData.Find(row.buffId) is { type: nameof(BuffType.SpeedReducePer) };
-        Configs.BuffDataData? buff = slows ? BuffDataMgr.GetInst().GetBuffData(row.buffId) : null;
+        bool slows = BuffDataMgr.Instance.tableData.Find(row.buffId) is { type: nameof(BuffType.SpeedReducePer) };
+        Configs.BuffDataData? buff = slows ? BuffDataMgr.Instance.GetBuffData(row.buffId) : null;
         return new(id, row.unitHp, row.flySpeed, row.loadTime, row.seekTime, row.trackTime, row.blastRadius, row.blastDamage, row.buffId, buff?.value ?? 0,
             float.TryParse(buff?.param, CultureInfo.InvariantCulture, out float seconds) ? seconds : 3f);
     }
@@ -141,7 +141,7 @@ public sealed record MissileNumbers
     internal static void AddSpecial(Dictionary<string, MissileNumbers> all, PlayerPlaneAttribute sums, int special)
     {
         string id = special.ToString(CultureInfo.InvariantCulture);
-        switch (SpecialWeaponMgr.GetInst().GetById(special)?.weaponType)
+        switch (SpecialWeaponMgr.Instance.GetById(special)?.weaponType)
         {
             case nameof(SpecialWeaponType.MulLockMis) or nameof(SpecialWeaponType.MulFireMis) or nameof(SpecialWeaponType.RangeDmgMis)
                 or nameof(SpecialWeaponType.AntiInvisibleMis):
@@ -155,7 +155,7 @@ public sealed record MissileNumbers
                 ChainMisAttr chain = sums.chainMisAttr!;
                 all[id] = Of(sums.GetChainMisAttr, 1f) with { Jumps = chain.chainNum, JumpRange = chain.chainRange, JumpLoss = chain.chainDamageReduce };
                 break;
-            case nameof(SpecialWeaponType.RocketShell) when RocketShellMgr.GetInst().GetById(id) is { } rocket:
+            case nameof(SpecialWeaponType.RocketShell) when RocketShellMgr.Instance.GetById(id) is { } rocket:
                 float[] parts = [.. rocket.damage.Split('|').Select(part => float.Parse(part, CultureInfo.InvariantCulture))];
                 all[id] = new()
                 {

@@ -18,9 +18,9 @@ public static class RobotCrew
         var all = new List<Fighter>(people);
         int level = people.Count == 0 ? 1 : (int)people.Average(fighter => fighter.Level);
         int grade = FirstGrade + Math.Clamp(level / LevelsAGrade, 0, Grades - 1);
-        string[] names = [.. NameConfigMgr.GetInst().tableData.mDataMap.Values.Select(row => row.name).Distinct().Except(people.Select(fighter => fighter.Name))];
+        string[] names = [.. NameConfigMgr.Instance.tableData.mDataMap.Values.Select(row => row.name).Distinct().Except(people.Select(fighter => fighter.Name))];
         luck.Shuffle(names);
-        AiPlaneAttrMgr planes = AiPlaneAttrMgr.GetInst();
+        AiPlaneAttrMgr planes = AiPlaneAttrMgr.Instance;
         for (int robot = 1; all.Count < seats && planes.GetById(grade) is { } row; robot++)
         {
             string plane = row.planeCodes[luck.Next(row.planeCodes.Length)];
@@ -30,7 +30,7 @@ public static class RobotCrew
                 Name = Mark + (names.Length > 0 ? names[robot % names.Length] : $"{robot}"),
                 Camp = all.Count(fighter => fighter.Camp == Fighter.Blue) < (seats + 1) / 2 ? Fighter.Blue : Fighter.Red,
                 Plane = plane,
-                Skin = $"{PlaneConfigureMgr.GetInst().GetPlaneCode(plane)?.defaultSkinId}",
+                Skin = $"{PlaneConfigureMgr.Instance.GetPlaneCode(plane)?.defaultSkinId}",
                 Level = level,
                 RobotGrade = grade,
                 Numbers = PlaneNumbers.Of(row),

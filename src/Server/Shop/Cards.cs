@@ -52,7 +52,7 @@ public sealed class Cards : Module
                 continue;
             for (int day = 0; day < days; day++)
                 Take(player, card);
-            string pay = ActivityStepMgr.GetInst().tableData.mDataMap.Values.First(step => step.deed == Deed.CardDay && step.param == card).rewards;
+            string pay = ActivityStepMgr.Instance.tableData.mDataMap.Values.First(step => step.deed == Deed.CardDay && step.param == card).rewards;
             Mailbox.Write(player, "card", string.Join('|', Rewards.Parse(pay).Select(reward => $"{reward.Item},{reward.Count * days}")));
         }
     }

@@ -45,7 +45,7 @@ public sealed class Draws : Module
     }
 
     static Configs.DrawData? Find(Player player, int id) =>
-        DrawMgr.GetInst().tableData.Find(id) is { } draw && player.IsOpen(draw.functionId) ? draw : null;
+        DrawMgr.Instance.tableData.Find(id) is { } draw && player.IsOpen(draw.functionId) ? draw : null;
 
     static string Free(Configs.DrawData draw) => "draw " + draw.id;
 
@@ -66,7 +66,7 @@ public sealed class Draws : Module
     static void TellOthers(Player player, Configs.DrawData draw, List<(int Item, int Count)> won)
     {
         string name = player.Data.One<string>($"SELECT name FROM player WHERE id = {player.Id}")!;
-        foreach (Configs.DrawPrizeData prize in DrawPrizeMgr.GetInst().PrizesOf(draw.id).Where(prize => prize.chance <= Rare && won.Exists(one => one.Item == prize.itemId)))
+        foreach (Configs.DrawPrizeData prize in DrawPrizeMgr.Instance.PrizesOf(draw.id).Where(prize => prize.chance <= Rare && won.Exists(one => one.Item == prize.itemId)))
         {
             foreach (Player other in player.World.Online.Values.Where(other => other != player && other.HasRole && !Friends.Blocks(other, player.Id)))
                 other.Send(new MSG_QX_GAME_NOTICE_R { nUserId = player.Id, strNick = name, nItemId = prize.itemId });
@@ -76,7 +76,7 @@ public sealed class Draws : Module
     static (int Item, int Count) Prize(Configs.DrawData draw, Random luck)
     {
         int lot = luck.Next(Percent);
-        foreach (Configs.DrawPrizeData prize in DrawPrizeMgr.GetInst().PrizesOf(draw.id))
+        foreach (Configs.DrawPrizeData prize in DrawPrizeMgr.Instance.PrizesOf(draw.id))
         {
             lot -= prize.chance;
             if (lot < 0)
@@ -87,7 +87,7 @@ public sealed class Draws : Module
 
     static void Tell(Player player) => player.Send(new MSG_QX_GAME_USER_DATA_LOTTERY_R
     {
-        ltData = [.. DrawMgr.GetInst().tableData.mDataMap.Values.Where(draw => player.IsOpen(draw.functionId)).Select(draw => Record(player, draw))],
+        ltData = [.. DrawMgr.Instance.tableData.mDataMap.Values.Where(draw => player.IsOpen(draw.functionId)).Select(draw => Record(player, draw))],
     });
 
     static MSG_QX_GAME_USER_DATA_LOTTERY_R._LOTTERY Record(Player player, Configs.DrawData draw)
@@ -97,7 +97,7 @@ public sealed class Draws : Module
         return new()
         {
             nLoId = draw.id, strNick = draw.name, strCdnUrl = draw.picture,
-            nFreeNum = isFree ? parameterMagr.GetInst().GetById(parameterMagr.DaysThatWait).value : 0, nLeftNum = waiting,
+            nFreeNum = isFree ? parameterMagr.Instance.GetById(parameterMagr.DaysThatWait).value : 0, nLeftNum = waiting,
             nLeftTimes = isFree && waiting == 0 ? Daily.SecondsToTomorrow() : 0,
             nOneUseItemId = draw.payItem, nOneUseItemNum = draw.price, nTenUseItemId = draw.payItem, nTenUseItemNum = draw.price * Ten,
             nTenGetItemId = draw.tenthId, nTenGetItemNum = draw.tenthCount,

@@ -28,7 +28,7 @@ public sealed class Offers : Module
         {
             ltData =
             [
-                .. ShopGoodsMgr.GetInst().tableData.mDataMap.Values
+                .. ShopGoodsMgr.Instance.tableData.mDataMap.Values
                     .Where(goods => goods.level <= level && !player.HasAlready(goods.itemId) && Fits(player, goods.itemId))
                     .GroupBy(goods => PlaceOf(Bag.KindOf(goods.itemId)))
                     .SelectMany(place => place.OrderBy(goods => PlaneOf(goods.itemId) == flown ? 0 : 1).ThenByDescending(goods => goods.level).Take(MostAPlace)
@@ -52,5 +52,5 @@ public sealed class Offers : Module
     static bool Fits(Player player, int item) => PlaneOf(item) is not { } plane || player.PlaneLevel(plane) > 0;
 
     static int? PlaneOf(int item) =>
-        Bag.KindOf(item) == GoodsType.SKIN_TYPE && int.TryParse(PlaneSkinMgr.GetInst().tableData.Find(item)?.planeId, out int plane) ? plane : null;
+        Bag.KindOf(item) == GoodsType.SKIN_TYPE && int.TryParse(PlaneSkinMgr.Instance.tableData.Find(item)?.planeId, out int plane) ? plane : null;
 }

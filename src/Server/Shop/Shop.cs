@@ -19,7 +19,7 @@ public sealed class Shop : Module
     {
         ltShop =
         [
-            .. ShopGoodsMgr.GetInst().tableData.mDataMap.Values.Select(goods => new MSG_QX_GAME_DBDATA_SHOP_R._SHOP
+            .. ShopGoodsMgr.Instance.tableData.mDataMap.Values.Select(goods => new MSG_QX_GAME_DBDATA_SHOP_R._SHOP
             {
                 nShopId = goods.id, nItemId = goods.itemId, nType = (int)Bag.KindOf(goods.itemId), nNum = goods.count,
                 nPayType = goods.payItem, nCost = goods.price, nLimitType = FromLevel, nLimttParam = goods.level,
@@ -29,7 +29,7 @@ public sealed class Shop : Module
 
     static int Buy(Player player, int id, int times)
     {
-        if (ShopGoodsMgr.GetInst().tableData.Find(id) is not { } goods)
+        if (ShopGoodsMgr.Instance.tableData.Find(id) is not { } goods)
             return MSG_QX_SHOP_BUY_R.NO_SHOPID;
         if (times is < 1 or > 99)
             return MSG_QX_SHOP_BUY_R.ERR_NUM;

@@ -19,7 +19,7 @@ public sealed class Wheels : Module
         registry.Answer<MSG_QX_SHOP_THEME_RANGE_ROLL, MSG_QX_SHOP_THEME_RANGE_ROLL_R>((player, request, answer) =>
         {
             answer.nTrId = request.nTrId;
-            if (WheelMgr.GetInst().tableData.Find(request.nTrId % ARound) is not { } wheel || Number(wheel, StateOf(player, wheel)) != request.nTrId)
+            if (WheelMgr.Instance.tableData.Find(request.nTrId % ARound) is not { } wheel || Number(wheel, StateOf(player, wheel)) != request.nTrId)
                 answer.e = MSG_QX_SHOP_THEME_RANGE_ROLL_R.NO_TRID;
             else if (!player.Pay(wheel.payItem, wheel.prices[BitOperations.PopCount((uint)StateOf(player, wheel).Won)]))
                 answer.e = MSG_QX_SHOP_THEME_RANGE_ROLL_R.LESS_ITEM;
@@ -30,7 +30,7 @@ public sealed class Wheels : Module
     public override void Greet(Player player)
     {
         Tell(player);
-        foreach (Configs.WheelData wheel in WheelMgr.GetInst().tableData.mDataMap.Values)
+        foreach (Configs.WheelData wheel in WheelMgr.Instance.tableData.mDataMap.Values)
         {
             State state = StateOf(player, wheel);
             for (int slot = 0; slot < wheel.prices.Length; slot++)
@@ -60,7 +60,7 @@ public sealed class Wheels : Module
         State state = StateOf(player, wheel);
         int[] left = [.. Enumerable.Range(0, wheel.prices.Length).Where(slot => (state.Won >> slot & 1) == 0)];
         int won = left[player.World.Luck.Next(left.Length)];
-        Configs.WheelSlotData prize = WheelSlotMgr.GetInst().SlotsOf(wheel.id).First(row => row.id % ARound == won);
+        Configs.WheelSlotData prize = WheelSlotMgr.Instance.SlotsOf(wheel.id).First(row => row.id % ARound == won);
         bool isOther = prize.otherId != 0 && player.HasAlready(prize.itemId);
         // the game shows the prize itself, after the wheel has come to rest
         player.Give(isOther ? prize.otherId : prize.itemId, isOther ? prize.otherCount : prize.count);
@@ -78,13 +78,13 @@ public sealed class Wheels : Module
     {
         ltData =
         [
-            .. WheelMgr.GetInst().tableData.mDataMap.Values.Select(wheel => new MSG_QX_GAME_DBDATA_THEME_RANGE_R._TREMERANGE
+            .. WheelMgr.Instance.tableData.mDataMap.Values.Select(wheel => new MSG_QX_GAME_DBDATA_THEME_RANGE_R._TREMERANGE
             {
                 nRId = Number(wheel, StateOf(player, wheel)), strRName = wheel.name, nItemId = wheel.payItem, nLeftTimes = SecondsAYear,
                 ltRNum = [.. wheel.prices.Select(price => new MSG_QX_GAME_DBDATA_THEME_RANGE_R._RNUM { nItemNum = price })],
                 ltItem =
                 [
-                    .. WheelSlotMgr.GetInst().SlotsOf(wheel.id).OrderBy(slot => slot.id).Select(slot => new MSG_QX_GAME_DBDATA_THEME_RANGE_R._RITEM
+                    .. WheelSlotMgr.Instance.SlotsOf(wheel.id).OrderBy(slot => slot.id).Select(slot => new MSG_QX_GAME_DBDATA_THEME_RANGE_R._RITEM
                     {
                         nRItemId = slot.itemId, nRItemNum = slot.count,
                         nBItemId = slot.otherId == 0 ? slot.itemId : slot.otherId, nBItemNum = slot.otherId == 0 ? slot.count : slot.otherCount,

@@ -15,7 +15,7 @@ public sealed class Mailbox : Module
     /// <param name="rewards">instead of those of the table</param>
     public static void Write(Player player, string text, string? rewards = null, params object[] words)
     {
-        Configs.MailTextData row = MailTextMgr.GetInst().tableData.Get(text);
+        Configs.MailTextData row = MailTextMgr.Instance.tableData.Get(text);
         int now = World.Now;
         player.Data.Run($"""
             INSERT INTO mail (player, created, until, title, text, rewards) VALUES ({player.Id}, {now}, {now + row.days * SecondsADay},
@@ -60,7 +60,7 @@ public sealed class Mailbox : Module
     public override void Count(Player player, Deed deed, int count, int detail)
     {
         const int lastMission = 20;
-        if (deed == Deed.MissionWon && GamestageMgr.GetInst().tableData.Find(detail)?.missionIndex == lastMission
+        if (deed == Deed.MissionWon && GamestageMgr.Instance.tableData.Find(detail)?.missionIndex == lastMission
             && player.Data.Run($"INSERT OR IGNORE INTO daily VALUES ({player.Id}, 'letter', 0)") == 1)
             Write(player, "letter");
     }
@@ -86,12 +86,12 @@ public sealed class Mailbox : Module
     }
 
     /// <summary>null for a letter from the days when its whole text was kept.</summary>
-    static string? Say(string letter, string words, Func<Configs.MailTextData, string> part) => MailTextMgr.GetInst().tableData.Find(letter) is { } row
+    static string? Say(string letter, string words, Func<Configs.MailTextData, string> part) => MailTextMgr.Instance.tableData.Find(letter) is { } row
         ? string.Format(CultureInfo.InvariantCulture, part(row), [.. words.Split(Between).Select(Word)])
         : null;
 
     static string Word(string word) =>
-        word is [RankSign, .. var level] ? RankMgr.GetInst().GetRankData(int.Parse(level, CultureInfo.InvariantCulture))?.name ?? "" : word;
+        word is [RankSign, .. var level] ? RankMgr.Instance.GetRankData(int.Parse(level, CultureInfo.InvariantCulture))?.name ?? "" : word;
 
     static void Tell(Player player, int only = 0) => player.Data.Rows(
         $"SELECT id, created, until, read, title, text, rewards FROM mail WHERE player = {player.Id} AND ({only} = 0 OR id = {only}) ORDER BY id",

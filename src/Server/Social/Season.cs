@@ -15,7 +15,7 @@ public sealed class Season : Module
 
     public readonly record struct Standing(int Season, int Level, int Points, int Best, int Reached, int Streak, int Fights);
 
-    static int Days => parameterMagr.GetInst().GetById(parameterMagr.SeasonDays).value;
+    static int Days => parameterMagr.Instance.GetById(parameterMagr.SeasonDays).value;
 
     /// <summary>Counted from 1 without gaps.</summary>
     public static int Number => (World.Today - FirstDay) / Days + 1;
@@ -35,7 +35,7 @@ public sealed class Season : Module
         player.Send(new MSG_QX_RANK_GAMEOVER_R { byRet = (byte)(won switch { true => 1, false => 0, _ => NoResult }), nWinCur = streak });
         for (int reached = before.Reached + 1; reached <= now.Reached; reached++)
         {
-            Configs.rankData row = RankMgr.GetInst().GetRankData(reached)!;
+            Configs.rankData row = RankMgr.Instance.GetRankData(reached)!;
             player.Reward([(row.rewardId1, row.rewardNum1)]);
         }
     }
@@ -43,7 +43,7 @@ public sealed class Season : Module
     /// <summary>Whoever leaves a ranked battle pays at once, whatever his side makes of it.</summary>
     public static void Desert(Player player)
     {
-        int cost = parameterMagr.GetInst().GetById(parameterMagr.DesertionPoints).value;
+        int cost = parameterMagr.Instance.GetById(parameterMagr.DesertionPoints).value;
         Standing before = Of(player), now = Move(player, before, -cost, streak: 0);
         player.Send(new MSG_QX_RANK_TAOPAO_R { nRankId = now.Season, nData = cost, nOLevel = before.Level, nNLevel = now.Level });
     }
@@ -53,7 +53,7 @@ public sealed class Season : Module
         EndSeason(player);
         player.Send(new MSG_QX_RANK_DBDATA_LEVEL_R
         {
-            ltRank = [.. RankMgr.GetInst().tableData.mDataMap.Values.OrderBy(row => row.id).Select(row => new MSG_QX_RANK_DBDATA_LEVEL_R._RANK
+            ltRank = [.. RankMgr.Instance.tableData.mDataMap.Values.OrderBy(row => row.id).Select(row => new MSG_QX_RANK_DBDATA_LEVEL_R._RANK
             {
                 nLevel = row.id, nRank = row.group, nStar = row.star, nExp = row.points, strRank = row.name, strBadge = row.icon,
                 itemFirstLevelReward = new() { nItemId = row.rewardId1, nItemNum = row.rewardNum1 },
@@ -76,7 +76,7 @@ public sealed class Season : Module
     static Standing Move(Player player, Standing before, int change, int streak)
     {
         (int level, int points) = (before.Level, before.Points + change);
-        for (; RankMgr.GetInst().GetRankData(level + 1) is not null && points >= Need(level); level++)
+        for (; RankMgr.Instance.GetRankData(level + 1) is not null && points >= Need(level); level++)
             points -= Need(level);
         if (points < 0 && level > 1)
             points += Need(--level);
@@ -89,7 +89,7 @@ public sealed class Season : Module
         return now;
     }
 
-    static int Need(int level) => RankMgr.GetInst().GetRankData(level)!.points;
+    static int Need(int level) => RankMgr.Instance.GetRankData(level)!.points;
 
     static int Date(int day) => int.Parse(DateOnly.FromDayNumber(day).ToString("yyyyMMdd", CultureInfo.InvariantCulture), CultureInfo.InvariantCulture);
 
@@ -103,11 +103,11 @@ public sealed class Season : Module
             return;
         if (old.Fights > 0)
         {
-            Configs.rankData best = RankMgr.GetInst().GetRankData(old.Best)!;
+            Configs.rankData best = RankMgr.Instance.GetRankData(old.Best)!;
             player.Data.Run($"INSERT OR REPLACE INTO past_season VALUES ({player.Id}, {old.Season}, {old.Level}, {old.Points}, {old.Best}, {old.Fights})");
             Mailbox.Write(player, "season", string.Join('|', AtTheEnd(best).Select(reward => $"{reward.Item},{reward.Count}")), old.Season, Mailbox.Rank(old.Best));
         }
-        int level = Math.Max(1, old.Level - (old.Fights > 0 ? parameterMagr.GetInst().GetById(parameterMagr.SeasonDrop).value : 0));
+        int level = Math.Max(1, old.Level - (old.Fights > 0 ? parameterMagr.Instance.GetById(parameterMagr.SeasonDrop).value : 0));
         Save(player, new Standing(Number, level, 0, level, old.Reached, 0, 0));
     }
 

@@ -27,18 +27,18 @@ public sealed record Goal(int Id, GoalKind Kind, int Activity, Deed Deed, int Pa
     {
         static List<(int, int)> Some(params (int Item, int Count)[] rewards) => [.. rewards.Where(reward => reward.Item != 0)];
         static int Number(string function) => int.TryParse(function, CultureInfo.InvariantCulture, out int number) ? number : 0;
-        Configs.TaskGoalData Counted(int id) => TaskGoalMgr.GetInst().tableData.Get(id);
+        Configs.TaskGoalData Counted(int id) => TaskGoalMgr.Instance.tableData.Get(id);
 
-        IEnumerable<Goal> daily = TaskDailyDataMgr.GetInst().tableData.mDataMap.Values.Select(row => new Goal(
+        IEnumerable<Goal> daily = TaskDailyDataMgr.Instance.tableData.mDataMap.Values.Select(row => new Goal(
             row.taskId, GoalKind.Daily, 0, Counted(row.taskId).deed, Counted(row.taskId).param, row.target, Counted(row.taskId).points, row.text,
             Number(row.jumpFunctionId), Some((row.rewardId1, row.rewardNum1), (row.rewardId2, row.rewardNum2), (row.rewardId3, row.rewardNum3))));
-        Dictionary<string, Configs.taskMainData>.ValueCollection mains = TaskMainDataMgr.GetInst().tableData.mDataMap.Values;
+        Dictionary<string, Configs.taskMainData>.ValueCollection mains = TaskMainDataMgr.Instance.tableData.mDataMap.Values;
         IEnumerable<Goal> main = mains.Select(row => new Goal(
             row.taskId, GoalKind.Main, 0, Counted(row.taskId).deed, Counted(row.taskId).param,
             // the box of a chapter waits for all of its tasks
             row.kind == Box ? mains.Count(other => other.chapter == row.chapter && other.kind != Box) : row.target, 0, row.text,
             Number(row.jumpFunctionId), Some((row.rewardId1, row.rewardNum1), (row.rewardId2, row.rewardNum2), (row.rewardId3, row.rewardNum3))));
-        IEnumerable<Goal> steps = ActivityStepMgr.GetInst().tableData.mDataMap.Values.Select(row => new Goal(
+        IEnumerable<Goal> steps = ActivityStepMgr.Instance.tableData.mDataMap.Values.Select(row => new Goal(
             row.id, GoalKind.Step, row.activityId, row.deed, row.param, row.target, 0, row.text, row.functionId, Server.Rewards.Parse(row.rewards)));
         return daily.Concat(main).Concat(steps).ToDictionary(goal => goal.Id);
     }

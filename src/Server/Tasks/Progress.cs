@@ -32,7 +32,7 @@ public sealed class Progress(Player player, Dictionary<int, Goal> goals)
 
     int Missions(int chapter)
     {
-        HashSet<int> stages = [.. GameChapterMgr.GetStageIds(GameChapterMgr.GetInst().tableData.Find(chapter)) ?? []];
+        HashSet<int> stages = [.. GameChapterMgr.GetStageIds(GameChapterMgr.Instance.tableData.Find(chapter)) ?? []];
         return player.Data.Rows($"SELECT id FROM stage WHERE player = {player.Id} AND wins > 0", row => row.GetInt32(0)).Count(stages.Contains);
     }
 }

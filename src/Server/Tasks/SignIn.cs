@@ -8,7 +8,7 @@ public sealed class SignIn : Module
 {
     const string Day = "sign-in";
 
-    static List<Configs.SignInDayData> Days => [.. SignInDayMgr.GetInst().tableData.mDataMap.Values.OrderBy(day => day.id)];
+    static List<Configs.SignInDayData> Days => [.. SignInDayMgr.Instance.tableData.mDataMap.Values.OrderBy(day => day.id)];
 
     public override void Register(Registry registry) => registry.Answer<MSG_QX_GAME_QIANDAO, MSG_QX_GAME_QIANDAO_R>((player, _, answer) =>
     {

@@ -36,7 +36,7 @@ public sealed class Tasks : Module
         Renew(player);
         player.Send(new MSG_QX_ACT_ACTDATA_UPDATE_R
         {
-            ltActData = [.. ActivityMgr.GetInst().tableData.mDataMap.Values.Select(row => new MSG_QX_ACT_ACTDATA_UPDATE_R._ACTDATA
+            ltActData = [.. ActivityMgr.Instance.tableData.mDataMap.Values.Select(row => new MSG_QX_ACT_ACTDATA_UPDATE_R._ACTDATA
             {
                 nDataId = row.id, strName = row.name, nType = row.kind, strTitle = row.picture, strContent = row.text,
                 nSortid = row.position, nData0 = row.functionId, nData3 = row.group,

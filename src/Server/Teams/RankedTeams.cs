@@ -26,7 +26,7 @@ public sealed class RankedTeams() : TeamModule(BattleKind.Ranked)
             // whoever comes back from a battle finds his team again
             if (Book.Of(player) is not { } team)
             {
-                team = new Team(Book.NewId(), Tell) { Kind = BattleKind.Ranked, Mode = Mode, Map = Map, Places = ModeDataMgr.GetInst().tableData.Get(Mode).playerNum / 2 };
+                team = new Team(Book.NewId(), Tell) { Kind = BattleKind.Ranked, Mode = Mode, Map = Map, Places = ModeDataMgr.Instance.tableData.Get(Mode).playerNum / 2 };
                 team.Join(player);
                 Book.Open(team);
             }
@@ -129,7 +129,7 @@ public sealed class RankedTeams() : TeamModule(BattleKind.Ranked)
     protected override void Desert(Player player, MatchPlan battle)
     {
         battle.Deserters.Add(player.Id);
-        int until = World.Now + parameterMagr.GetInst().GetById(parameterMagr.DesertionMinutes).value * 60;
+        int until = World.Now + parameterMagr.Instance.GetById(parameterMagr.DesertionMinutes).value * 60;
         player.Data.Run($"INSERT OR REPLACE INTO penalty VALUES ({player.Id}, {until})");
         Season.Desert(player);
     }
@@ -138,7 +138,7 @@ public sealed class RankedTeams() : TeamModule(BattleKind.Ranked)
     static bool MayPlay(Player player, out int level)
     {
         const int ranked = (int)FunctionOpenType.RANKMODE;
-        level = FunctionMgr.GetInst().GetById(ranked)?.openValue ?? 0;
+        level = FunctionMgr.Instance.GetById(ranked)?.openValue ?? 0;
         return player.IsOpen(ranked);
     }
 

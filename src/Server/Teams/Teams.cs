@@ -13,7 +13,7 @@ public sealed class Teams() : TeamModule(BattleKind.Match)
     {
         registry.Answer<MSG_QX_FIGHT_ORD_TEAM_CREATE, MSG_QX_FIGHT_ORD_TEAM_CREATE_R>((player, request, answer) =>
         {
-            if (ModeDataMgr.GetInst().tableData.Find(request.wModelId) is not { playerNum: <= MostPlayers } mode)
+            if (ModeDataMgr.Instance.tableData.Find(request.wModelId) is not { playerNum: <= MostPlayers } mode)
             {
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_CREATE_R._ERR.NO_MODELID;
                 return;
@@ -140,7 +140,7 @@ public sealed class Teams() : TeamModule(BattleKind.Match)
         registry.Answer<MSG_QX_FIGHT_ORD_TEAM_SET_MODEL_MAP, MSG_QX_FIGHT_ORD_TEAM_SET_MODEL_MAP_R>((player, request, answer) =>
         {
             (answer.wModelId, answer.wMapId) = (request.wModelId, request.wMapId);
-            Configs.ModeData? mode = ModeDataMgr.GetInst().tableData.Find(request.wModelId);
+            Configs.ModeData? mode = ModeDataMgr.Instance.tableData.Find(request.wModelId);
             if (Book.Of(player) is not { Status: ESTATUS.EST_IDLE } team || team.Owner.Player.Id != player.Id)
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_SET_MODEL_MAP_R.NO_OWNER;
             else if (mode is not { playerNum: <= MostPlayers })

@@ -14,8 +14,8 @@ public static class Bag
     public const int Unlimited = -1;
 
     /// <summary>Boxes have a table of their own; 0 for what does not exist.</summary>
-    public static GoodsType KindOf(int item) => ItemMgr.GetInst().GetById(item) is { } row ? (GoodsType)row.type
-        : BoxMgr.GetInst().tableData.Find(item) is not null ? GoodsType.BOX_TYPE : 0;
+    public static GoodsType KindOf(int item) => ItemMgr.Instance.GetById(item) is { } row ? (GoodsType)row.type
+        : BoxMgr.Instance.tableData.Find(item) is not null ? GoodsType.BOX_TYPE : 0;
 
     public static long Holds(this Player player, int item) => item switch
     {

@@ -40,7 +40,7 @@ public static class ChipPages
         int id = page.Part(part)[place];
         if (id == 0)
             return MSG_QX_CHIP_PAGE_SET_CHIPID_ONE_R.SUCCEED;
-        if (ChipMgr.GetInst().GetById(id) is not { } chip || Places(page).Count(other => other.Chip == id) > player.Holds(id))
+        if (ChipMgr.Instance.GetById(id) is not { } chip || Places(page).Count(other => other.Chip == id) > player.Holds(id))
             return MSG_QX_CHIP_PAGE_SET_CHIPID_ONE_R.NO_CHIPID;
         return chip.colour == 0 || chip.colour.ToString(CultureInfo.InvariantCulture) == places[0]
             ? MSG_QX_CHIP_PAGE_SET_CHIPID_ONE_R.SUCCEED
@@ -67,7 +67,7 @@ public static class ChipPages
     static string[] ChipPlaces(this Player player, int plane, int part)
     {
         int level = (int)player.Data.One<long>($"SELECT level FROM part WHERE player = {player.Id} AND plane = {plane} AND part = {part}");
-        return PlaneUpGradeMgr.GetInst().GetById(plane, level) is { } row ? PlaneUpGradeMgr.GetPartColumn(row, part, "Core").Split('|') : [];
+        return PlaneUpGradeMgr.Instance.GetById(plane, level) is { } row ? PlaneUpGradeMgr.GetPartColumn(row, part, "Core").Split('|') : [];
     }
 
     static MSG_QX_GAME_DATA_CHIP_PAGE_R Read(Microsoft.Data.Sqlite.SqliteDataReader row)

@@ -8,7 +8,7 @@ namespace Saltwing.Server;
 /// </summary>
 public static class Daily
 {
-    static int Kept => parameterMagr.GetInst().GetById(parameterMagr.DaysThatWait).value;
+    static int Kept => parameterMagr.Instance.GetById(parameterMagr.DaysThatWait).value;
 
     /// <summary>How many wait now. The first is there at once.</summary>
     /// <param name="last">a day after which no more come</param>

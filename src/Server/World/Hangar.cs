@@ -23,9 +23,9 @@ public static class Hangar
         if (player.PlaneLevel(plane) > 0)
             return;
         player.Note(plane, 1);
-        int skin = PlaneConfigureMgr.GetInst().tableData.Get(plane).defaultSkinId;
+        int skin = PlaneConfigureMgr.Instance.tableData.Get(plane).defaultSkinId;
         bool first = player.Data.One<long>($"SELECT 1 FROM plane WHERE player = {player.Id}") == 0;
-        int partLevel = first ? 0 : parameterMagr.GetInst().GetById(PartsOfLaterPlanes).value;
+        int partLevel = first ? 0 : parameterMagr.Instance.GetById(PartsOfLaterPlanes).value;
         player.Data.Run($"INSERT INTO plane (player, id, skin, since) VALUES ({player.Id}, {plane}, {skin}, {World.Now})");
         for (int part = 0; part < Parts; part++)
             player.Data.Run($"INSERT INTO part (player, plane, part, level) VALUES ({player.Id}, {plane}, {part}, {partLevel})");

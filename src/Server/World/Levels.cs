@@ -7,7 +7,7 @@ public static class Levels
 {
     /// <summary>Experience that completes a player's present level; 0 at the highest.</summary>
     public static int Need(int level) =>
-        LevelUpMgr.GetInst().GetLevelRow(level + 1) is null ? 0 : LevelUpMgr.GetInst().GetLevelRow(level)?.exp ?? 0;
+        LevelUpMgr.Instance.GetLevelRow(level + 1) is null ? 0 : LevelUpMgr.Instance.GetLevelRow(level)?.exp ?? 0;
 
     public static void GainExperience(this Player player, int amount)
     {

@@ -54,9 +54,9 @@ public static class Loadouts
     }
 
     static int[] Open(int plane, int kind, int level) =>
-        [.. PlaneMasterMgr.GetInst().GetUnlocksOfType(plane, kind).Where(row => row.needLevel <= level).Select(row => row.giveValue).Distinct()];
+        [.. PlaneMasterMgr.Instance.GetUnlocksOfType(plane, kind).Where(row => row.needLevel <= level).Select(row => row.giveValue).Distinct()];
 
     /// <summary>The plane level from which a plane may carry something; null when it never may.</summary>
     public static int? LevelFor(int plane, int kind, int id) =>
-        PlaneMasterMgr.GetInst().GetUnlocksOfType(plane, kind).Where(row => row.giveValue == id).Min(row => (int?)row.needLevel);
+        PlaneMasterMgr.Instance.GetUnlocksOfType(plane, kind).Where(row => row.giveValue == id).Min(row => (int?)row.needLevel);
 }

@@ -25,7 +25,7 @@ public static class NewRole
         player.Give(SecondSkin, 1);
         player.Give(Portrait, 1);
 
-        foreach (Configs.battlePageData page in BattlePageMgr.GetInst().GetAll().Where(page => page.id == 0 || page.unlockCost == 0))
+        foreach (Configs.battlePageData page in BattlePageMgr.Instance.GetAll().Where(page => page.id == 0 || page.unlockCost == 0))
         {
             var slot = new MSG_QX_PLANE_CFG_DATA_R { nPos = page.id, nEqup = page.id == 0 ? 1 : 0, nMisId = missile, nCanId = cannon };
             player.SetPlane(slot, FirstPlane);

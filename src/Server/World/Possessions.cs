@@ -29,21 +29,21 @@ public static class Possessions
         if (IsUnique(kind))
             return player.HasAlready(item) ? 0 : 1;
         return kind != GoodsType.ITEM_TYPE ? count
-            : (int)Math.Clamp(parameterMagr.GetInst().GetById(parameterMagr.FullShelf).value - player.Holds(item), 0, count);
+            : (int)Math.Clamp(parameterMagr.Instance.GetById(parameterMagr.FullShelf).value - player.Holds(item), 0, count);
     }
 
     /// <summary>What the shop would ask for it, or half of that; nothing for what it does not sell.</summary>
     public static (int Item, int Count) Worth(int item, int count, bool whole) =>
-        count > 0 && ShopGoodsMgr.GetInst().tableData.mDataMap.Values.FirstOrDefault(goods => goods.itemId == item) is { } sold
+        count > 0 && ShopGoodsMgr.Instance.tableData.mDataMap.Values.FirstOrDefault(goods => goods.itemId == item) is { } sold
             ? (sold.payItem, (int)Math.Min((long)sold.price * count / sold.count / (whole ? 1 : 2), int.MaxValue))
             : default;
 
     /// <summary>The function is open to him: by his level, or by a chapter that he has won.</summary>
-    public static bool IsOpen(this Player player, int function) => FunctionMgr.GetInst().GetById(function) switch
+    public static bool IsOpen(this Player player, int function) => FunctionMgr.Instance.GetById(function) switch
     {
         null => true,
         { openType: 1 } row => player.Level >= row.openValue,
-        var row => GameChapterMgr.GetStageIds(GameChapterMgr.GetInst().tableData.Find(row.openValue)) is not { } stages
+        var row => GameChapterMgr.GetStageIds(GameChapterMgr.Instance.tableData.Find(row.openValue)) is not { } stages
             || player.Data.One<long>($"SELECT 1 FROM stage WHERE player = {player.Id} AND id = {stages[^1]} AND wins > 0") == 1,
     };
 }

@@ -58,7 +58,7 @@ public static class Welcome
     static void SendBoxes(Player player)
     {
         player.Send(new MSG_QX_GAME_DBDATA_BOX_CLEAR_R());
-        foreach (Configs.BoxData box in BoxMgr.GetInst().tableData.mDataMap.Values)
+        foreach (Configs.BoxData box in BoxMgr.Instance.tableData.mDataMap.Values)
         {
             player.Send(new MSG_QX_GAME_DBDATA_BOX_R
             {

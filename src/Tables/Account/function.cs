@@ -51,7 +51,7 @@ public class FunctionMgr : ConfigDataMgr<FunctionMgr, Configs.function>
     }
 
     static Configs.GamechapterData? Chapter(Configs.functionData row) =>
-        GameChapterMgr.GetInst().tableData.Find(row.openValue);
+        GameChapterMgr.Instance.tableData.Find(row.openValue);
 
     static int LastStage(Configs.GamechapterData chapter) =>
         int.Parse(chapter.stageIds.AsSpan(chapter.stageIds.LastIndexOf('|') + 1), CultureInfo.InvariantCulture);

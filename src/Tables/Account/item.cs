@@ -44,14 +44,14 @@ public class ItemMgr : ConfigDataMgr<ItemMgr, Configs.item>
     /// <summary>Empty for kinds without a name of their own, null when the row is missing.</summary>
     public static string? GetGoodsName(int id, GoodsType kind) => kind switch
     {
-        GoodsType.PLANE_TYPE => PlaneConfigureMgr.GetInst().tableData.Find(id)?.name,
-        GoodsType.MISSILE_TYPE or GoodsType.CANNON_TYPE => WeaponAttrMgr.GetInst().Find(id)?.name,
-        GoodsType.FLAMEMISSILE_TYPE => SpecialWeaponMgr.GetInst().GetById(id)?.name,
-        GoodsType.SPECIALSKILL_TYPE => ManeuverActionMgr.GetInst().GetById(id)?.name,
-        GoodsType.SKIN_TYPE => PlaneSkinMgr.GetInst().tableData.Find(id)?.name,
-        GoodsType.CHIP_TYPE => ChipMgr.GetInst().GetById(id)?.name,
-        GoodsType.TZID_TYPE => EquipmentMgr.GetInst().GetById(id)?.name,
-        GoodsType.ITEM_TYPE => GetInst().GetById(id)?.name,
+        GoodsType.PLANE_TYPE => PlaneConfigureMgr.Instance.tableData.Find(id)?.name,
+        GoodsType.MISSILE_TYPE or GoodsType.CANNON_TYPE => WeaponAttrMgr.Instance.Find(id)?.name,
+        GoodsType.FLAMEMISSILE_TYPE => SpecialWeaponMgr.Instance.GetById(id)?.name,
+        GoodsType.SPECIALSKILL_TYPE => ManeuverActionMgr.Instance.GetById(id)?.name,
+        GoodsType.SKIN_TYPE => PlaneSkinMgr.Instance.tableData.Find(id)?.name,
+        GoodsType.CHIP_TYPE => ChipMgr.Instance.GetById(id)?.name,
+        GoodsType.TZID_TYPE => EquipmentMgr.Instance.GetById(id)?.name,
+        GoodsType.ITEM_TYPE => Instance.GetById(id)?.name,
         _ => "",
     };
 }

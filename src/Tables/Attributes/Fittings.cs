@@ -12,8 +12,8 @@ public static class Fittings
         var totals = new Dictionary<string, float>();
         foreach (var id in chips)
         {
-            if (ChipMgr.GetInst().GetById(id) is { } chip)
-                ChipAttrMgr.GetInst().AddChipAttr(totals, pvp ? chip.pvpAttrId : chip.pveAttrId);
+            if (ChipMgr.Instance.GetById(id) is { } chip)
+                ChipAttrMgr.Instance.AddChipAttr(totals, pvp ? chip.pvpAttrId : chip.pveAttrId);
         }
         return totals;
     }
@@ -23,7 +23,7 @@ public static class Fittings
         var totals = new Dictionary<string, float>();
         foreach (var id in refits)
         {
-            foreach (var (name, value) in EquipmentAttrMgr.GetInst().GetEquipAttr(id.ToString(CultureInfo.InvariantCulture)).Values)
+            foreach (var (name, value) in EquipmentAttrMgr.Instance.GetEquipAttr(id.ToString(CultureInfo.InvariantCulture)).Values)
                 totals[name] = totals.GetValueOrDefault(name) + value;
         }
         return totals;

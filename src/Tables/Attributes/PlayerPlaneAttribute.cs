@@ -20,7 +20,7 @@ public class PlayerPlaneAttribute
         player = pilot ?? set.Player;
         this.planeId = planeId;
         _ = int.TryParse(planeId, CultureInfo.InvariantCulture, out planeNumber);
-        customAttr = PlayerPlaneCustomAttrMgr.GetInst().Get(planeId);
+        customAttr = PlayerPlaneCustomAttrMgr.Instance.Get(planeId);
         chipAttrs = player.ChipTotals(pvp);
         refitPercents = player.RefitPercents(planeNumber);
     }
@@ -33,11 +33,11 @@ public class PlayerPlaneAttribute
     public MultiMisAttr? multiMisAttr { get; private set; }
     public ChainMisAttr? chainMisAttr { get; private set; }
 
-    public void SetWeapon(string id) => Weapon = id.Length == 0 ? null : WeaponAttrMgr.GetInst().GetAttr(id);
+    public void SetWeapon(string id) => Weapon = id.Length == 0 ? null : WeaponAttrMgr.Instance.GetAttr(id);
 
-    public void SetMultiMissile(string id) => multiMisAttr = id.Length == 0 ? null : MultiMisAttrMgr.GetInst().GetAttr(id);
+    public void SetMultiMissile(string id) => multiMisAttr = id.Length == 0 ? null : MultiMisAttrMgr.Instance.GetAttr(id);
 
-    public void SetChainMissile(string id) => chainMisAttr = id.Length == 0 ? null : ChainMisAttrMgr.GetInst().GetAttr(id);
+    public void SetChainMissile(string id) => chainMisAttr = id.Length == 0 ? null : ChainMisAttrMgr.Instance.GetAttr(id);
 
     public float GetAttribute(string key, bool withWeapon)
     {
@@ -133,7 +133,7 @@ public class PlayerPlaneAttribute
     /// <summary>Base, parts and chips.</summary>
     float Shared(string key) => Base(key) + Parts(key) + chipAttrs.GetValueOrDefault(key);
 
-    static float Base(string key) => PlayerPlaneBaseAttributeMgr.GetInst().GetBaseAttr(key);
+    static float Base(string key) => PlayerPlaneBaseAttributeMgr.Instance.GetBaseAttr(key);
 
     float Refit(string key) => 1 + refitPercents.GetValueOrDefault(key) * 0.01f;
 
@@ -143,9 +143,9 @@ public class PlayerPlaneAttribute
         for (var part = 0; part < PartCount; part++)
         {
             var partLevel = player.PartLevel(planeNumber, part);
-            if (partLevel == 0 || PlaneUpGradeMgr.GetInst().GetById(planeNumber, partLevel) is not { } row)
+            if (partLevel == 0 || PlaneUpGradeMgr.Instance.GetById(planeNumber, partLevel) is not { } row)
                 continue;
-            var attributes = PlaneUpGradeAttrMgr.GetInst().GetAttrSet(PlaneUpGradeMgr.GetPartColumn(row, part, ""));
+            var attributes = PlaneUpGradeAttrMgr.Instance.GetAttrSet(PlaneUpGradeMgr.GetPartColumn(row, part, ""));
             sum += attributes?.GetValue(key) ?? 0;
         }
         return sum;

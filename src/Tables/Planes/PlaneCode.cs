@@ -50,5 +50,5 @@ public class PlaneConfigureMgr : ConfigDataMgr<PlaneConfigureMgr, Configs.PlaneC
 
     /// <summary>An owned plane is called after the skin that it wears.</summary>
     public string GetDisplayName(int planeId) =>
-        PlaneSkinMgr.GetInst().tableData.Find(Set.Player.PlaneSkin(planeId))?.name ?? tableData.Get(planeId).name;
+        PlaneSkinMgr.Instance.tableData.Find(Set.Player.PlaneSkin(planeId))?.name ?? tableData.Get(planeId).name;
 }

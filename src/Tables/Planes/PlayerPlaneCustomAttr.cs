@@ -12,7 +12,7 @@ public class PlayerPlaneCustomAttr : AttributeRow
 
     public float Get(string key) => GetValue(key);
 
-    public float GetWithBase(string key) => GetValue(key) + PlayerPlaneBaseAttributeMgr.GetInst().GetBaseAttr(key);
+    public float GetWithBase(string key) => GetValue(key) + PlayerPlaneBaseAttributeMgr.Instance.GetBaseAttr(key);
 }
 
 public class PlayerPlaneCustomAttrMgr : ConfigDataMgr<PlayerPlaneCustomAttrMgr, Configs.PlayerPlaneCustomAttr>

@@ -14,14 +14,14 @@ partial class Configs
 
 public class PlaneLvMgr : ConfigDataMgr<PlaneLvMgr, Configs.planeLv>
 {
-    public static int Highest => parameterMagr.GetInst().GetById(parameterMagr.HighestPlaneLevel).value;
+    public static int Highest => parameterMagr.Instance.GetById(parameterMagr.HighestPlaneLevel).value;
 
     public Configs.planeLvData? GetById(string level) => tableData.Find(level);
 
     /// <summary>0 beyond the last level and for an unknown class.</summary>
     public int GetLevelExp(string planeId, int level)
     {
-        var planeClass = PlaneConfigureMgr.GetInst().tableData.Get(planeId).planeClass;
+        var planeClass = PlaneConfigureMgr.Instance.tableData.Get(planeId).planeClass;
         return tableData.Find(level) is not { } row ? 0 : planeClass switch
         {
             1 => row.exp1,

@@ -21,7 +21,7 @@ public partial class DirtyConfigMgr : ConfigDataMgr<DirtyConfigMgr, Configs.Dirt
     const string Mask = "***";
 
     /// <summary>Progress of the tree, 0 to 1; start-up shows it.</summary>
-    public static float initPro => GetInst().progress;
+    public static float initPro => Instance.progress;
 
     volatile float progress;
     volatile Node? tree;
@@ -66,7 +66,7 @@ public partial class DirtyConfigMgr : ConfigDataMgr<DirtyConfigMgr, Configs.Dirt
     {
         if (stripped)
             text = StripText(text);
-        var node = GetInst().tree;
+        var node = Instance.tree;
         var ended = false;
         var length = 0;
         while (node is not null && start + length < text.Length && node.Next.TryGetValue(text[start + length], out node))

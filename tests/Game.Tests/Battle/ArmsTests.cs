@@ -23,7 +23,7 @@ public sealed class ArmsTests : IDisposable
         Messenger.AddEventListener<WeaponType>(Constant.MSG_InGame_WeaponCousume, _ => rounds++);
         Messenger.AddEventListener(FightConst.PLAYER_WEAPON_FIRED, () => bursts++);
         Messenger.AddEventListener<float>(FightConst.CANNON_HEAT, share => heat = share);
-        PlayerPlaneCommondMgr hands = PlayerPlaneCommondMgr.Inst;
+        PlayerPlaneCommondMgr hands = PlayerPlaneCommondMgr.Instance;
 
         hands.Cannon();
         battle.Run(0.5f);
@@ -56,7 +56,7 @@ public sealed class ArmsTests : IDisposable
         (gun.durarion, gun.frequency) = (10f, 0.07f);
         int rounds = 0;
         Messenger.AddEventListener<WeaponType>(Constant.MSG_InGame_WeaponCousume, _ => rounds++);
-        PlayerPlaneCommondMgr.Inst.Cannon();
+        PlayerPlaneCommondMgr.Instance.Cannon();
         for (int i = 0; i < 3f * pictures; i++)
             battle.World.Step(1f / pictures);
         Assert.InRange(rounds, 42, 44);
@@ -69,7 +69,7 @@ public sealed class ArmsTests : IDisposable
         plane.missilePropertyToAir.cd = 3f;
         int refused = 0;
         Messenger.AddEventListener<string, float>(Constant.MSG_GameSmallInfo, (_, _) => refused++);
-        PlayerPlaneCommondMgr hands = PlayerPlaneCommondMgr.Inst;
+        PlayerPlaneCommondMgr hands = PlayerPlaneCommondMgr.Instance;
         hands.Missile();
         battle.Run(1f);
         Assert.Equal((1, 0), (plane.readyMissiles, WeaponCtrlCom.WholeSeconds(plane.Arms.Missiles.Magazine)));
@@ -78,7 +78,7 @@ public sealed class ArmsTests : IDisposable
         hands.Missile();
         battle.Run(0.2f);
         Assert.Equal((0, 1, 2), (plane.readyMissiles, refused, WeaponCtrlCom.WholeSeconds(plane.Arms.Missiles.Magazine)));
-        Assert.Equal(2, ObjectPoolMgr.inst.Pools[FightConst.POOL_MISSILE].CountInUse);
+        Assert.Equal(2, ObjectPoolMgr.Instance.Pools[FightConst.POOL_MISSILE].CountInUse);
         battle.Run(1.4f);
         Assert.Equal(1, plane.readyMissiles);
         battle.Run(1f);

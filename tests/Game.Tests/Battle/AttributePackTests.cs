@@ -25,7 +25,7 @@ public sealed class AttributePackTests : IDisposable
     public void RocketsTakeAShareOfThePlanesDamage()
     {
         MisAttribute missile = AttributePack.Missile(Plane, WeaponAttrMgr.FreeMissile);
-        float own = missile.baseDamage - WeaponAttrMgr.GetInst().GetAttr(WeaponAttrMgr.FreeMissile).GetProperty(PAttrType.Damage);
+        float own = missile.baseDamage - WeaponAttrMgr.Instance.GetAttr(WeaponAttrMgr.FreeMissile).GetProperty(PAttrType.Damage);
         Assert.Equal(60f + 0.3f * own, AttributePack.RocketShell(Plane, "5000008")!.baseDamage, 0.01f);
         Assert.Null(AttributePack.RocketShell(Plane, "1"));
     }

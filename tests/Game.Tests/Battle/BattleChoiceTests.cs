@@ -6,13 +6,13 @@ public sealed class BattleChoiceTests
     public void AnUnknownStageLeavesTheChosenOneAlone()
     {
         using var stage = new GameStage();
-        PreFightInfo battle = PreFightInfo.inst;
+        PreFightInfo battle = PreFightInfo.Instance;
         Assert.True(battle.SetGameData("10001"));
         Assert.Equal((GameModes.Map_Ship, 10001, 1, TerrainNames.Map_Islandday), (battle.GameMode, battle.GameStageID, battle.MissionIndex, battle.TerrainName));
         Assert.False(battle.SetGameData("99999"));
         Assert.False(battle.SetSurvivalGameData("99999"));
         Assert.Equal((GameModes.Map_Ship, 10001), (battle.GameMode, battle.GameStageID));
-        int level = SurvivalStageMgr.GetInst().tableData.mDataMap.Values.First().stageId;
+        int level = SurvivalStageMgr.Instance.tableData.mDataMap.Values.First().stageId;
         Assert.True(battle.SetSurvivalGameData(level.ToString()));
         Assert.Equal((GameModes.Map_Survival, level, false), (battle.GameMode, battle.GameStageID, battle.PvpMode));
     }
@@ -25,9 +25,9 @@ public sealed class BattleChoiceTests
     {
         using var stage = new GameStage();
         FlyCtrlOutput.InitConfig();
-        PreFightInfo.inst.SetGameData("10001");
-        PreFightInfo.inst.TerrainName = terrain;
-        PreFightInfo.inst.GameMode = terrain == TerrainNames.None ? GameModes.Map_Ship : GameModes.NULL;
+        PreFightInfo.Instance.SetGameData("10001");
+        PreFightInfo.Instance.TerrainName = terrain;
+        PreFightInfo.Instance.GameMode = terrain == TerrainNames.None ? GameModes.Map_Ship : GameModes.NULL;
         SceneMgr.EnterFightScene();
         for (int i = 0; i < 2000 && SceneMgr.isFightScene; i++)
             stage.World.Step(0.05f);

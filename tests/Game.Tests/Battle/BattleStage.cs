@@ -11,7 +11,7 @@ public sealed class BattleStage : IDisposable
     {
         stage = new GameStage(seed);
         FighterScene.EnterWithoutMission(terrain);
-        for (int frame = 0; !(FightScene.Exist && FightScene.inst.LevelFullReady); frame++)
+        for (int frame = 0; !(FightScene.Exist && FightScene.Instance.LevelFullReady); frame++)
         {
             Assert.True(frame < 2000, "the battle never finished loading");
             World.Step(Frame);
@@ -22,7 +22,7 @@ public sealed class BattleStage : IDisposable
 
     public float Time { get; private set; }
 
-    public SceneObject Player => FightUnitsInfo.inst.Player!;
+    public SceneObject Player => FightUnitsInfo.Instance.Player!;
 
     public MyPlaneBehaviour Plane => Player.Get<MyPlaneBehaviour>()!;
 

@@ -9,7 +9,7 @@ public sealed class BuffWindowTests : IDisposable
 
     public BuffWindowTests()
     {
-        offers = FightMgr.Inst!.Object.Add<Offers>();
+        offers = FightMgr.Instance!.Object.Add<Offers>();
         GameDataManager.basicPlayerInfo.llGold = 1000;
     }
 
@@ -28,7 +28,7 @@ public sealed class BuffWindowTests : IDisposable
         Press("card1");
         cockpit.Battle.Run(1f);
         Assert.False(TimeEx.IsPaused);
-        Assert.Equal(offers.Rows[1].id, Assert.Single(BuffMgr.inst.Lasting).data.id);
+        Assert.Equal(offers.Rows[1].id, Assert.Single(BuffMgr.Instance.Lasting).data.id);
         Assert.Equal((1000, 1), (Gold, cockpit.Page.buffTopList.ItemCount));
     }
 
@@ -38,7 +38,7 @@ public sealed class BuffWindowTests : IDisposable
     [InlineData("skipButton", false)]
     public void AllCanBeTakenAndDoubled(string button, bool doubled)
     {
-        int price = GoldComsumeMgr.GetInst().GetBuffCost(), all = offers.Rows.Sum(static row => row.gold);
+        int price = GoldComsumeMgr.Instance.GetBuffCost(), all = offers.Rows.Sum(static row => row.gold);
         Open(doubling: true);
         Press("takeAllButton");
         Press("takeAllButton");
@@ -47,15 +47,15 @@ public sealed class BuffWindowTests : IDisposable
         Press("doubleButton");
         cockpit.Battle.Run(1f);
         Assert.Equal(1000 - all - (doubled ? price : 0), Gold);
-        Assert.Equal(3, BuffMgr.inst.Lasting.Count);
-        Assert.All(BuffMgr.inst.Lasting, buff => Assert.Equal(doubled, buff.doubleEffect));
+        Assert.Equal(3, BuffMgr.Instance.Lasting.Count);
+        Assert.All(BuffMgr.Instance.Lasting, buff => Assert.Equal(doubled, buff.doubleEffect));
     }
 
     /// <summary>Each time others are dearer, until the last price.</summary>
     [Fact]
     public void OtherCardsCostMoreEachTimeAndNothingWithoutGold()
     {
-        int[] prices = GoldComsumeMgr.GetInst().GetCostList();
+        int[] prices = GoldComsumeMgr.Instance.GetCostList();
         Open(doubling: false);
         for (int i = 0; i < prices.Length + 1; i++)
             Press("refreshButton");
@@ -64,7 +64,7 @@ public sealed class BuffWindowTests : IDisposable
         Press("refreshButton");
         Press("takeAllButton");
         Assert.Equal((prices[^1] - 1, prices.Length + 1), (Gold, offers.Asked));
-        Assert.True(TimeEx.IsPaused && BuffMgr.inst.Lasting.Count == 0);
+        Assert.True(TimeEx.IsPaused && BuffMgr.Instance.Lasting.Count == 0);
     }
 
     void Open(bool doubling)
@@ -90,6 +90,6 @@ public sealed class BuffWindowTests : IDisposable
             return Rows;
         }
 
-        static Configs.BuffDataData Row(int id) => BuffDataMgr.GetInst().GetBuffData(id);
+        static Configs.BuffDataData Row(int id) => BuffDataMgr.Instance.GetBuffData(id);
     }
 }

@@ -10,7 +10,7 @@ public sealed class CameraTests : IDisposable
         battle.Run(1f);
     }
 
-    BattleCamMgr Cameras => BattleCamMgr.inst;
+    BattleCamMgr Cameras => BattleCamMgr.Instance;
 
     public void Dispose() => battle.Dispose();
 

@@ -47,10 +47,10 @@ public sealed class DogfightTests
         battle.Run(120f, () =>
         {
             pilot.Fly();
-            return battle.Player.Exists() && FightUnitsInfo.inst.EnemyUnitCount > 0;
+            return battle.Player.Exists() && FightUnitsInfo.Instance.EnemyUnitCount > 0;
         });
         Assert.True(battle.Player.Exists(), "the beginner was shot down");
-        Assert.Equal(0, FightUnitsInfo.inst.EnemyUnitCount);
+        Assert.Equal(0, FightUnitsInfo.Instance.EnemyUnitCount);
     }
 
     /// <summary>Easy planes leave time to learn, hard ones do not forgive somebody who only flies circles.</summary>

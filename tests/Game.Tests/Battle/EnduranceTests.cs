@@ -31,12 +31,12 @@ public sealed class EnduranceTests
         {
             battle.Run(60f, () =>
             {
-                if (!FightUnitsInfo.inst.Player.Exists())
+                if (!FightUnitsInfo.Instance.Player.Exists())
                 {
                     battle.AddPlayer(new Vector3(0f, 1000f, -5000f));
                     lost++;
                 }
-                if (FightUnitsInfo.inst.EnemyUnitCount == 0)
+                if (FightUnitsInfo.Instance.EnemyUnitCount == 0)
                     Send(battle, ++waves);
                 pilot.Fly();
                 return true;
@@ -57,7 +57,7 @@ public sealed class EnduranceTests
     {
         for (int i = 0; i < 4 + wave % 7; i++)
             battle.AddPlane(1 + (wave + i) % 6, Camps.Red, new Vector3(i * 300f - 600f, 1200f, 2500f), 180f);
-        if (FightUnitsInfo.inst.friendUnitMangerList.Count < 4)
+        if (FightUnitsInfo.Instance.friendUnitMangerList.Count < 4)
             battle.AddPlane(21 + wave % 3, Camps.Blue, new Vector3(200f, 1100f, -3000f));
         (UnitSpecificType kind, int grade, float height) = others[wave % others.Length];
         UnitsCreator.CreateUnit(new UnitCreateInfo { specificType = kind, grade = grade, code = "1015", position = new Vector3(-500f, height, 1500f) });

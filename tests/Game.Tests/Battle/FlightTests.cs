@@ -96,7 +96,7 @@ public sealed class FlightTests
     {
         using BattleStage battle = InTheAir();
         battle.Run(1f);
-        Camera eye = BattleCamMgr.inst.mainCam!;
+        Camera eye = BattleCamMgr.Instance.mainCam!;
         float rest = eye.FieldOfView;
         Messenger.BroadcastEvent(FightConst.SPEED_UP, true);
         battle.Run(3f);
@@ -117,7 +117,7 @@ public sealed class FlightTests
         PlaneAttribute own = battle.Plane.planeProperty;
         int ended = 0;
         Messenger.AddEventListener(Constant.MSG_UpSpeedOutOfEnergy, () => ended++);
-        own.Energy = PlayerArgsMgr.GetInst().GetBoostEnergyUse() * 2f;
+        own.Energy = PlayerArgsMgr.Instance.GetBoostEnergyUse() * 2f;
         Messenger.BroadcastEvent(FightConst.SPEED_UP, true);
         battle.Run(1.9f);
         Assert.True(battle.Plane.IsSpeedUp && own.Energy > 0f);
@@ -152,13 +152,13 @@ public sealed class FlightTests
     public void ThePlaneWaitsForTheFilm()
     {
         using var battle = new BattleStage();
-        FightMgr.Inst!.playEnterVideo = true;
+        FightMgr.Instance!.playEnterVideo = true;
         var place = new Vector3(0f, 1500f, 0f);
         battle.AddPlayer(place);
-        PlayerPlaneCommondMgr.Inst.SpeedingUp();
+        PlayerPlaneCommondMgr.Instance.SpeedingUp();
         battle.Run(1f);
         Assert.Equal(place, battle.Player.Position);
-        FightMgr.Inst.playEnterVideo = false;
+        FightMgr.Instance.playEnterVideo = false;
         battle.Run(0.5f);
         Assert.True(battle.Player.Position.Z > 10f);
         Assert.False(battle.Plane.IsSpeedUp);
@@ -170,11 +170,11 @@ public sealed class FlightTests
         using BattleStage battle = InTheAir();
         SpeedCtrl throttle = battle.Plane.speedCtrl;
         float before = throttle.playerSpeed;
-        FightUnitsInfo.inst.SetUnitAttr(0, PAttrType.Speed, 50);
+        FightUnitsInfo.Instance.SetUnitAttr(0, PAttrType.Speed, 50);
         battle.Run(0.1f);
         Assert.Equal((before + 50f, before + 50f), (throttle.playerSpeed, throttle.originSpeed));
         float turn = throttle.realRotSpeed.X;
-        FightUnitsInfo.inst.SetUnitAttr(0, PAttrType.RotateSpeed, 10);
+        FightUnitsInfo.Instance.SetUnitAttr(0, PAttrType.RotateSpeed, 10);
         Assert.Equal(turn + 10f, throttle.realRotSpeed.X, 0.01f);
         battle.Plane.SpeedDown(50f);
         Assert.Equal((before + 50f) / 2f, battle.Plane.Speed());
@@ -193,7 +193,7 @@ public sealed class FlightTests
         battle.Player.SetPose(outside, Space.Euler(-20f, 45f, 30f));
         battle.Run(0.1f);
         Assert.Equal([true], told);
-        Assert.False(PlayerPlaneCommondMgr.Inst.HoverOpen());
+        Assert.False(PlayerPlaneCommondMgr.Instance.HoverOpen());
         Vector3 last = battle.Player.Position;
         battle.Run(1.8f, () =>
         {
@@ -216,7 +216,7 @@ public sealed class FlightTests
         battle.Run(0.1f);
         Assert.Equal([true, false, true], told);
 
-        FightMgr.Inst!.isInMovie = true;
+        FightMgr.Instance!.isInMovie = true;
         place = battle.Player.Position;
         battle.Run(0.5f);
         Assert.Equal(place, battle.Player.Position);
@@ -227,12 +227,12 @@ public sealed class FlightTests
     {
         using var battle = new BattleStage(terrain: TerrainNames.Map_Islandnight);
         battle.AddPlayer(new Vector3(-1400f, 500f, -4600f));
-        SceneObject bugs = BattleCamMgr.inst.LightingBugs!;
+        SceneObject bugs = BattleCamMgr.Instance.LightingBugs!;
         battle.Run(1f);
         Assert.False(bugs.Active);
         battle.Run(15f, () => !bugs.Active);
         Assert.True(bugs.Active);
-        Assert.Equal(BattleCamMgr.inst.CurrentCamera.Object, bugs.Parent);
+        Assert.Equal(BattleCamMgr.Instance.CurrentCamera.Object, bugs.Parent);
         battle.Run(20f, () => bugs.Active);
         Assert.False(bugs.Active);
     }

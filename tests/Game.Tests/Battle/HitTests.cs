@@ -27,7 +27,7 @@ public sealed class HitTests : IDisposable
         ((AIPlaneBehaviour)victim.unitAction).deadBoomRand = false;
         float hp = victim.unitAction.unitProperty.Hp, damage = battle.Plane.cannonProperty.GetDamage();
 
-        PlayerPlaneCommondMgr.Inst.Cannon();
+        PlayerPlaneCommondMgr.Instance.Cannon();
         battle.Run(10f, () =>
         {
             Aim(victim);
@@ -42,9 +42,9 @@ public sealed class HitTests : IDisposable
         });
         Assert.False(victim.Exists());
         Assert.Equal(["object", "unit", "red", "kill"], events.Where(e => e != "hit"));
-        Assert.Empty(FightUnitsInfo.inst.enemyUnitMangerList);
+        Assert.Empty(FightUnitsInfo.Instance.enemyUnitMangerList);
 
-        ObjectPool wrecks = ObjectPoolMgr.inst.Pools[FightConst.POOL_PLANE_WRECK];
+        ObjectPool wrecks = ObjectPoolMgr.Instance.Pools[FightConst.POOL_PLANE_WRECK];
         Assert.Equal(1, wrecks.CountInUse);
         battle.Run(3f);
         Assert.Equal(0, wrecks.CountInUse);
@@ -58,8 +58,8 @@ public sealed class HitTests : IDisposable
         plane.target = victim.Object;
         float hp = victim.unitAction.unitProperty.Hp;
         plane.Missile();
-        Assert.Single(FightMgr.Inst!.redMissiles);
-        battle.Run(6f, () => FightMgr.Inst!.redMissiles.Count > 0);
+        Assert.Single(FightMgr.Instance!.redMissiles);
+        battle.Run(6f, () => FightMgr.Instance!.redMissiles.Count > 0);
         Assert.Equal(hp - plane.missilePropertyToAir.GetDamage(), victim.unitAction.unitProperty.Hp, 0.01f);
 
         // the target is gone while the missile flies
@@ -67,7 +67,7 @@ public sealed class HitTests : IDisposable
         battle.Run(0.5f);
         victim.Damage("", 1e6f, DamageSource.Clear, false);
         battle.Run(10f);
-        Assert.Equal(0, ObjectPoolMgr.inst.Pools[FightConst.POOL_MISSILE].CountInUse);
+        Assert.Equal(0, ObjectPoolMgr.Instance.Pools[FightConst.POOL_MISSILE].CountInUse);
         Assert.Contains("blue", events);
     }
 

@@ -24,22 +24,22 @@ public sealed class MissionTests : IDisposable
         FlyCtrlOutput.InitConfig();
         BasicPlaneProxy.Instance.curEquipedPlaneData = new MSG_QX_PLANE_CFG_DATA_R { nPlaneId = 1012 };
         Messenger.AddEventListener<string, int>(Constant.MissionTipUpdate, (_, wave) => waves.Add(wave));
-        BroadcastMsg.SharedInstance.AddEventListener<int>(ReceiveMsg.SEND_GAME_STAGE_INFO, reported.Add);
-        Assert.True(PreFightInfo.inst.SetGameData("10001"));
+        BroadcastMsg.Instance.AddEventListener<int>(ReceiveMsg.SEND_GAME_STAGE_INFO, reported.Add);
+        Assert.True(PreFightInfo.Instance.SetGameData("10001"));
         SceneMgr.EnterFightScene();
-        stage.Until(() => FightScene.Exist && FightScene.inst.LevelFullReady);
+        stage.Until(() => FightScene.Exist && FightScene.Instance.LevelFullReady);
         stage.Run(1f);
-        Assert.False(PlayerPlaneGenReady.inst.IsFinished);
+        Assert.False(PlayerPlaneGenReady.Instance.IsFinished);
         // any key cuts the film short
         stage.World.Input.Set(Key.Space, true);
         stage.Run(0.1f);
         stage.World.Input.Set(Key.Space, false);
-        stage.Until(() => PlayerPlaneGenReady.inst.IsFinished, 2f);
+        stage.Until(() => PlayerPlaneGenReady.Instance.IsFinished, 2f);
     }
 
-    static List<UnitWrap> Enemies => FightUnitsInfo.inst.enemyUnitMangerList;
+    static List<UnitWrap> Enemies => FightUnitsInfo.Instance.enemyUnitMangerList;
 
-    static List<UnitWrap> Friends => FightUnitsInfo.inst.friendUnitMangerList;
+    static List<UnitWrap> Friends => FightUnitsInfo.Instance.friendUnitMangerList;
 
     /// <summary>The window may be closed at any moment of a battle.</summary>
     public void Dispose()
@@ -64,10 +64,10 @@ public sealed class MissionTests : IDisposable
         Assert.Equal([Stage], reported);
 
         // nobody has to pay for a plane that is lost after the victory
-        FightUnitsInfo.inst.Player!.Get<UnitWrap>()!.Damage("", 1e6f, DamageSource.Crash, false);
+        FightUnitsInfo.Instance.Player!.Get<UnitWrap>()!.Damage("", 1e6f, DamageSource.Crash, false);
         stage.Until(() => GameStage.Showing<FighterMissionClearWindow>(), 8f);
         Assert.False(GameStage.Showing<FighterReviveWindow>());
-        Assert.True(PreFightInfo.inst.gameEnded);
+        Assert.True(PreFightInfo.Instance.gameEnded);
     }
 
     [Theory]
@@ -78,10 +78,10 @@ public sealed class MissionTests : IDisposable
         Fight();
         Fight();
         Fight();
-        Assert.Equal(BattleCamMgr.inst.movieCam, BattleCamMgr.inst.CurrentCamera);
+        Assert.Equal(BattleCamMgr.Instance.movieCam, BattleCamMgr.Instance.CurrentCamera);
         Assert.InRange(stage.World.Clock.Scale, 0.1f, 0.9f);
         if (leavesBefore)
-            FightMgr.Inst!.Object.Get<VictoryFilm>()!.Destroy();
+            FightMgr.Instance!.Object.Get<VictoryFilm>()!.Destroy();
         stage.Until(() => stage.World.Clock.Scale == 1f, leavesBefore ? 0.1f : 5f);
     }
 
@@ -95,19 +95,19 @@ public sealed class MissionTests : IDisposable
         Fight();
         stage.Until(() => Enemies.Count > 0, 10f);
         // from above, or the way there would lead through the islands
-        FightUnitsInfo.inst.Player!.Position = new Vector3(x, 3000f, z);
+        FightUnitsInfo.Instance.Player!.Position = new Vector3(x, 3000f, z);
         stage.Run(0.05f);
-        FightUnitsInfo.inst.Player!.SetPose(new Vector3(x, height, z), Space.Euler(dive, 0f, 160f));
+        FightUnitsInfo.Instance.Player!.SetPose(new Vector3(x, height, z), Space.Euler(dive, 0f, 160f));
         var last = (AIPlaneBehaviour)Enemies[0].unitAction;
-        last.target = FightUnitsInfo.inst.Player!;
+        last.target = FightUnitsInfo.Instance.Player!;
         var behind = new Vector3(0f, 200f, -500f);
         last.Object.SetPose(last.target.Position + behind, Space.Look(-behind));
         last.Missile();
-        float hp = FightUnitsInfo.inst.Player!.Get<MyPlaneBehaviour>()!.planeProperty.Hp;
+        float hp = FightUnitsInfo.Instance.Player!.Get<MyPlaneBehaviour>()!.planeProperty.Hp;
         while (Enemies.Count > 0)
             Enemies[0].Damage("", 1e6f, DamageSource.Missile, true);
         stage.Until(() => GameStage.Showing<FighterMissionClearWindow>(), 10f);
-        SceneObject winner = FightUnitsInfo.inst.Player!;
+        SceneObject winner = FightUnitsInfo.Instance.Player!;
         Assert.True(winner.Exists() && winner.Position.Y > 50f);
         Assert.Equal(hp, winner.Get<MyPlaneBehaviour>()!.planeProperty.Hp);
         Assert.InRange(winner.Up.Y, 0.8f, 1f);
@@ -116,7 +116,7 @@ public sealed class MissionTests : IDisposable
     [Fact]
     public void AsManyRevivesAsPrices()
     {
-        int[] prices = GoldComsumeMgr.GetInst().GetReviveCosts();
+        int[] prices = GoldComsumeMgr.Instance.GetReviveCosts();
         GameDataManager.basicPlayerInfo.llGold = prices.Sum();
         for (int i = 0; i < prices.Length; i++)
         {
@@ -127,8 +127,8 @@ public sealed class MissionTests : IDisposable
             UIWindowManager.Instance.GetWindow<FighterReviveWindow>().ContentPane!.FindDeep("reviveButton")!.OnClick.Fire();
             stage.Run(0.5f);
             Assert.Equal(before - prices[i], GameDataManager.basicPlayerInfo.llGold);
-            Assert.True(FightUnitsInfo.inst.Player.Exists() && !TimeEx.IsPaused);
-            Assert.True(PlayerPlaneGenReady.inst.IsFinished, "the new plane does not fly");
+            Assert.True(FightUnitsInfo.Instance.Player.Exists() && !TimeEx.IsPaused);
+            Assert.True(PlayerPlaneGenReady.Instance.IsFinished, "the new plane does not fly");
         }
         Lose();
         stage.Until(() => GameStage.Showing<FighterMissionFailWindow>(), 4f);
@@ -141,10 +141,10 @@ public sealed class MissionTests : IDisposable
     {
         Lose();
         stage.Until(() => GameStage.Showing<FighterReviveWindow>(), 4f);
-        NoticeMgr.inst.ShowScoketConnectnNotice();
+        NoticeMgr.Instance.ShowScoketConnectnNotice();
         stage.Run(15f);
         Assert.True(GameStage.Showing<FighterReviveWindow>(), "nobody could answer");
-        NoticeMgr.inst.HideScoketConnectNotice();
+        NoticeMgr.Instance.HideScoketConnectNotice();
         stage.Run(8.5f);
         Assert.True(GameStage.Showing<FighterReviveWindow>());
         stage.Until(() => GameStage.Showing<FighterMissionFailWindow>(), 1f);
@@ -157,7 +157,7 @@ public sealed class MissionTests : IDisposable
     {
         stage.Until(() => Enemies.Count > 0, 10f);
         stage.World.Input.Set(Key.Space, true);
-        PlayerPlaneCommondMgr.Inst.Missile();
+        PlayerPlaneCommondMgr.Instance.Missile();
         stage.Run(2f);
         Dictionary<string, WeakReference> battle = Watched();
         SceneMgr.EnterMainScene();
@@ -170,17 +170,17 @@ public sealed class MissionTests : IDisposable
     [MethodImpl(MethodImplOptions.NoInlining)]
     static Dictionary<string, WeakReference> Watched() => new()
     {
-        ["player"] = new(FightUnitsInfo.inst.Player), ["enemy"] = new(Enemies[0]), ["mission"] = new(FightMgr.Inst),
-        ["page"] = new(FightMainPageLogic.inst.page), ["pools"] = new(ObjectPoolMgr.inst), ["sounds"] = new(ASMgr.inst),
+        ["player"] = new(FightUnitsInfo.Instance.Player), ["enemy"] = new(Enemies[0]), ["mission"] = new(FightMgr.Instance),
+        ["page"] = new(FightMainPageLogic.Instance.page), ["pools"] = new(ObjectPoolMgr.Instance), ["sounds"] = new(ASMgr.Instance),
     };
 
-    static void Lose() => FightUnitsInfo.inst.Player!.Get<UnitWrap>()!.Damage("", 1e6f, DamageSource.Crash, false);
+    static void Lose() => FightUnitsInfo.Instance.Player!.Get<UnitWrap>()!.Damage("", 1e6f, DamageSource.Crash, false);
 
     /// <summary>Waits for the enemies of a wave and shoots them down, one a second.</summary>
     void Fight()
     {
         stage.Until(() => Enemies.Count > 0, 10f);
-        Assert.Equal(MapStroyMgr.GetInst().GetMissionWaves(1)[waves[^1]].killTarget, Enemies.Count);
+        Assert.Equal(MapStroyMgr.Instance.GetMissionWaves(1)[waves[^1]].killTarget, Enemies.Count);
         while (Enemies.Count > 0)
         {
             Enemies[0].Damage("", 1e6f, DamageSource.Missile, true);

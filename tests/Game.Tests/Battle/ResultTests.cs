@@ -16,7 +16,7 @@ public sealed class ResultTests : IDisposable
     public void ANewPlaneAndANewLevelAreCelebratedOnTheWay()
     {
         int plane = FirstItem(GoodsType.PLANE_TYPE), skin = FirstItem(GoodsType.SKIN_TYPE);
-        Assert.True(PreFightInfo.inst.SetGameData("10001"));
+        Assert.True(PreFightInfo.Instance.SetGameData("10001"));
         var window = UIWindowManager.Instance.OpenWindow<FighterMissionClearWindow>();
         window.SetData(18);
         var page = (FightPage.MissionClearFrame)window.ContentPane!;
@@ -25,7 +25,7 @@ public sealed class ResultTests : IDisposable
         // the server takes its time
         BasicGameProxy proxy = BasicGameProxy.Instance;
         proxy.msg_qx_game_reward_list_r = Rewards(Gold, plane, 999_999, skin);
-        BroadcastMsg.SharedInstance.BroadcastEvent(BasicGameProxy.MSG_QX_GAME_REWARD_LIST_R);
+        BroadcastMsg.Instance.BroadcastEvent(BasicGameProxy.MSG_QX_GAME_REWARD_LIST_R);
         Assert.Equal(3, page.rewardList.Children.Count);
         Assert.Null(proxy.msg_qx_game_reward_list_r);
         proxy.isLevelUp = true;
@@ -33,16 +33,16 @@ public sealed class ResultTests : IDisposable
         page.confirmButton.OnClick.Fire();
         stage.Run(1f);
         var reward = Shown<CommonGetRwdShowView>();
-        Assert.Equal(ItemMgr.GetInst().GetById(skin)!.name, ((CommonView.GetRwdViewFrame)reward.ContentPane!).getRwdCom.txtRwdName.Text);
+        Assert.Equal(ItemMgr.Instance.GetById(skin)!.name, ((CommonView.GetRwdViewFrame)reward.ContentPane!).getRwdCom.txtRwdName.Text);
         stage.World.Ui.Press(UiKey.Accept);
         stage.Run(1f);
         var level = Shown<LevelUpMainView>();
         bool left = false;
-        BroadcastMsg.SharedInstance.AddEventListener(SceneMgr.EnteringLobby, () => left = true);
+        BroadcastMsg.Instance.AddEventListener(SceneMgr.EnteringLobby, () => left = true);
         level.ContentPane!.OnClick.Fire();
         stage.Run(1f);
         Assert.True(left);
-        Assert.Equal(nameof(SingleModeView), MainScene.FirstWindow(RoomMatchType.None, PreFightInfo.inst).Window);
+        Assert.Equal(nameof(SingleModeView), MainScene.FirstWindow(RoomMatchType.None, PreFightInfo.Instance).Window);
     }
 
     [Fact]
@@ -60,7 +60,7 @@ public sealed class ResultTests : IDisposable
     [Fact]
     public void AllRewardsCanBeSeenAtOnce()
     {
-        Assert.True(PreFightInfo.inst.SetGameData("10001"));
+        Assert.True(PreFightInfo.Instance.SetGameData("10001"));
         BasicGameProxy.Instance.msg_qx_game_reward_list_r = Rewards(1, Gold, 3, 5, 11, 12, 101);
         var window = UIWindowManager.Instance.OpenWindow<FighterMissionClearWindow>();
         window.SetData(18);
@@ -72,7 +72,7 @@ public sealed class ResultTests : IDisposable
         Assert.InRange(last.LocalToRoot(last.Size).X - left, 500f, 521f);
     }
 
-    static int FirstItem(GoodsType type) => ItemMgr.GetInst().tableData.mDataMap.Values.First(row => row.type == (int)type).id;
+    static int FirstItem(GoodsType type) => ItemMgr.Instance.tableData.mDataMap.Values.First(row => row.type == (int)type).id;
 
     static T Shown<T>() where T : SimpleWindow => UiObject.Root.Children.OfType<T>().Single(static window => window.IsShown);
 

@@ -38,7 +38,7 @@ public sealed class RoundTests : IDisposable
         if (holds)
             victim.SetLockHp(victim.unitProperty.Hp);
         int told = 0;
-        FightMgr.Inst!.Listen<RoundHit>(_ => told++);
+        FightMgr.Instance!.Listen<RoundHit>(_ => told++);
         shooter.cannonProperty.bulletSize = 12f;
         shooter.Cannon();
         battle.Run(2f);
@@ -49,7 +49,7 @@ public sealed class RoundTests : IDisposable
     public void AnExplosionStaysOnWhatItHitAndEnds()
     {
         var hit = new SceneObject("hit") { Position = place };
-        ObjectPool bursts = ObjectPoolMgr.inst.Pools[FightConst.POOL_MIS_EXPLOSION_SHORT];
+        ObjectPool bursts = ObjectPoolMgr.Instance.Pools[FightConst.POOL_MIS_EXPLOSION_SHORT];
         SceneObject burst = bursts.Spawn(place, Quaternion.Identity);
         burst.Get<BurstParticlesCtrl>()!.Play(FightConst.POOL_MIS_EXPLOSION_SHORT, hit, 1f, default);
         battle.Run(0.5f, () =>

@@ -18,25 +18,25 @@ public sealed class SceneTests : IDisposable
     public void NothingOfItStaysBehind(int mission, bool givesUp)
     {
         BasicPlaneProxy.Instance.curEquipedPlaneData = new MSG_QX_PLANE_CFG_DATA_R { nPlaneId = 1012 };
-        Assert.True(PreFightInfo.inst.SetGameData($"{mission}"));
+        Assert.True(PreFightInfo.Instance.SetGameData($"{mission}"));
         SceneMgr.EnterFightScene();
-        stage.Until(static () => FightScene.Exist && FightScene.inst.LevelFullReady && PlayerPlaneGenReady.inst.IsFinished);
+        stage.Until(static () => FightScene.Exist && FightScene.Instance.LevelFullReady && PlayerPlaneGenReady.Instance.IsFinished);
         int shots = 0;
         stage.Until(() =>
         {
-            if (shots++ % 20 == 0 && FightUnitsInfo.inst.enemyUnitMangerList is [var enemy, ..])
+            if (shots++ % 20 == 0 && FightUnitsInfo.Instance.enemyUnitMangerList is [var enemy, ..])
                 enemy.Damage("", 1e6f, DamageSource.Missile, true);
             return GameStage.Showing<FighterFadeWindow>();
         }, 120f);
         stage.Run(0.5f);
         if (givesUp)
         {
-            FightUnitsInfo.inst.Player!.Get<UnitWrap>()!.Damage("", 1e6f, DamageSource.Crash, false);
+            FightUnitsInfo.Instance.Player!.Get<UnitWrap>()!.Damage("", 1e6f, DamageSource.Crash, false);
             stage.Until(GameStage.Showing<FighterReviveWindow>, 6f);
             UIWindowManager.Instance.GetWindow<FighterReviveWindow>().ContentPane!.FindDeep("giveUpButton")!.OnClick.Fire();
             stage.Until(GameStage.Showing<FighterMissionFailWindow>, 1f);
             stage.Run(1f);
-            Assert.False(FightMgr.Inst!.isInMovie);
+            Assert.False(FightMgr.Instance!.isInMovie);
         }
         else
         {

@@ -15,14 +15,14 @@ public sealed class ScriptedPilot
     }
 
     /// <summary>From now on only the test gives orders.</summary>
-    public static void TakeStick() => FightMainPageLogic.inst.controls!.Enabled = false;
+    public static void TakeStick() => FightMainPageLogic.Instance.controls!.Enabled = false;
 
     public void Fly()
     {
         SceneObject plane = battle.Player;
         if (!plane.Exists() || Nearest(plane) is not { } enemy)
             return;
-        PlayerPlaneCommondMgr hands = PlayerPlaneCommondMgr.Inst;
+        PlayerPlaneCommondMgr hands = PlayerPlaneCommondMgr.Instance;
         Vector3 way = enemy.Object.Position - plane.Position;
         float distance = way.Length();
         if (distance < BreakOff && Vector3.Dot(way, plane.Forward) > 0f)
@@ -53,8 +53,8 @@ public sealed class ScriptedPilot
 
     /// <summary>Pushes the stick: 1 is all the way to the right, or down.</summary>
     public static void Lean(float right, float down) =>
-        PlayerPlaneCommondMgr.Inst.Obey(PlayerPlaneCommondMgr.Inst.Orders with { Stick = new(right, down) });
+        PlayerPlaneCommondMgr.Instance.Obey(PlayerPlaneCommondMgr.Instance.Orders with { Stick = new(right, down) });
 
-    static UnitWrap? Nearest(SceneObject plane) => FightUnitsInfo.inst.enemyUnitMangerList
+    static UnitWrap? Nearest(SceneObject plane) => FightUnitsInfo.Instance.enemyUnitMangerList
         .MinBy(unit => Vector3.DistanceSquared(unit.Object.Position, plane.Position));
 }

@@ -11,7 +11,7 @@ public sealed class StormTests
         battle.AddPlayer(new Vector3(0f, 1500f, 0f));
         battle.Run(1.5f);
         var dust = new List<Billboard>();
-        BattleCamMgr.inst.SandMask!.Collect(dust);
+        BattleCamMgr.Instance.SandMask!.Collect(dust);
         Assert.All(dust, d => Assert.False(d.Object.Active));
         Sky sky = World.Current.View.Sky!;
         World.Current.Scenes.Search<SandStormTrigger>()!.Begin();
@@ -21,7 +21,7 @@ public sealed class StormTests
         battle.Run(1.2f);
         Assert.True(sky.Buried);
         Assert.All(dust, d => Assert.False(d.Object.Active));
-        Assert.True(BattleCamMgr.inst.Sand!.Active);
+        Assert.True(BattleCamMgr.Instance.Sand!.Active);
     }
 
     /// <summary>Only the player's own plane wets the lens, on its way in and out.</summary>

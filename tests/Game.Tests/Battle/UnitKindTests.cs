@@ -28,14 +28,14 @@ public sealed class UnitKindTests : IDisposable
         var order = new UnitCreateInfo { specificType = kind, grade = grade, code = "1015", position = new Vector3(0f, 1500f, 3000f), combatId = 7 };
         UnitWrap unit = UnitsCreator.CreateUnit(order)!.Get<UnitWrap>()!;
         battle.AddPlane(21, Camps.Blue, new Vector3(0f, 1500f, 1500f));
-        Assert.Equal([unit], FightUnitsInfo.inst.enemyUnitMangerList);
+        Assert.Equal([unit], FightUnitsInfo.Instance.enemyUnitMangerList);
         Assert.Equal((FightConst.TAG_RED, 7), (unit.Object.Tag, unit.unitAction.combatId));
         Assert.True(unit.unitAction.unitProperty.Hp > 0f);
         battle.Run(5f);
         Assert.True(unit.Exists() && Space.IsFinite(unit.Object.Position));
 
         unit.Damage("", 1e6f, DamageSource.Missile, false);
-        Assert.Empty(FightUnitsInfo.inst.enemyUnitMangerList);
+        Assert.Empty(FightUnitsInfo.Instance.enemyUnitMangerList);
         battle.Run(3.2f);
         Assert.False(unit.Exists());
     }
@@ -105,7 +105,7 @@ public sealed class UnitKindTests : IDisposable
     public void AUnitThatChangesSidesIsCountedOnce()
     {
         UnitWrap unit = battle.AddPlane(1, Camps.Yellow, new Vector3(0f, 1500f, 3000f));
-        FightUnitsInfo units = FightUnitsInfo.inst;
+        FightUnitsInfo units = FightUnitsInfo.Instance;
         Assert.Equal([unit], units.thirdPartyUnitMangerList);
         units.ChuangeCamp(unit.Object, UnitSpecificType.Planes, Camps.Blue);
         Assert.Empty(units.thirdPartyUnitMangerList);

@@ -43,7 +43,7 @@ public sealed class UnitRulesTests : IDisposable
     public void SlowDownsAndPulsesLastLongerInsteadOfAddingUp()
     {
         UnitBehaviour plane = Add(Camps.Red, place).unitAction;
-        FightUnitsInfo units = FightUnitsInfo.inst;
+        FightUnitsInfo units = FightUnitsInfo.Instance;
         float speed = plane.unitProperty.NormalSpeed;
         plane.SpeedReducePer(20f, 3f);
         units.ApplyElectromagneticPulse(5f);
@@ -72,7 +72,7 @@ public sealed class UnitRulesTests : IDisposable
         if (other.Get<PlaneAICtrl>() is { } pilot)
             pilot.Enabled = false;
         battle.Run(1f);
-        Assert.Equal((playerLives, otherLives), (FightUnitsInfo.inst.Player.Exists(), other.Exists() && !other.IsDied));
+        Assert.Equal((playerLives, otherLives), (FightUnitsInfo.Instance.Player.Exists(), other.Exists() && !other.IsDied));
     }
 
     [Fact]
@@ -80,10 +80,10 @@ public sealed class UnitRulesTests : IDisposable
     {
         battle.AddPlayer(new Vector3(6000f, 100f, 6000f));
         battle.Player.Rotation = Space.Euler(90f, 0f, 0f);
-        battle.Run(1f, () => FightUnitsInfo.inst.Player.Exists());
-        Assert.False(FightUnitsInfo.inst.Player.Exists());
-        Assert.True(BattleCamMgr.inst.CurrentCamera.Object.Position.Y > 0f);
-        Assert.Equal(1, ObjectPoolMgr.inst.Pools[FightConst.POOL_MIS_WATER_EXPLOSION].CountInUse);
+        battle.Run(1f, () => FightUnitsInfo.Instance.Player.Exists());
+        Assert.False(FightUnitsInfo.Instance.Player.Exists());
+        Assert.True(BattleCamMgr.Instance.CurrentCamera.Object.Position.Y > 0f);
+        Assert.Equal(1, ObjectPoolMgr.Instance.Pools[FightConst.POOL_MIS_WATER_EXPLOSION].CountInUse);
     }
 
     /// <summary>Arrival is a matter of the player's plane alone.</summary>
@@ -115,9 +115,9 @@ public sealed class UnitRulesTests : IDisposable
         MisAttribute missile = battle.Plane.missilePropertyToAir;
         missile.cd = 0.5f;
         float turnRate = missile.rotAnglePerSec;
-        FightUnitsInfo.inst.SetUnitAttr(0, PAttrType.MissileFireRate, 1);
-        FightUnitsInfo.inst.SetUnitAttr(0, PAttrType.MissileTurnRate, 20);
-        PlayerPlaneCommondMgr.Inst.Missile();
+        FightUnitsInfo.Instance.SetUnitAttr(0, PAttrType.MissileFireRate, 1);
+        FightUnitsInfo.Instance.SetUnitAttr(0, PAttrType.MissileTurnRate, 20);
+        PlayerPlaneCommondMgr.Instance.Missile();
         battle.Run(0.1f);
         Assert.Equal((1, 1f / 3f, turnRate + 20f), (battle.Plane.readyMissiles, missile.cd, missile.rotAnglePerSec));
     }

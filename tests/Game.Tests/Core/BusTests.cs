@@ -31,7 +31,7 @@ public sealed class BusTests : IDisposable
     [Fact]
     public void BothBusesCallThoseWhoListenedWhenTheEventWasPosted()
     {
-        BroadcastMsg lobby = BroadcastMsg.SharedInstance;
+        BroadcastMsg lobby = BroadcastMsg.Instance;
         Callback second = () => heard.Add("second"), late = () => heard.Add("late");
         Callback first = () =>
         {
@@ -74,10 +74,10 @@ public sealed class BusTests : IDisposable
         component.Listen(FightConst.PLAYER_DEAD, () => heard.Add("battle"));
         component.ListenLobby<int>(ReceiveMsg.RECEIVE_CHIP_LEVELUP, id => heard.Add($"chip {id}"));
         Messenger.BroadcastEvent(FightConst.PLAYER_DEAD);
-        BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.RECEIVE_CHIP_LEVELUP, 7);
+        BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.RECEIVE_CHIP_LEVELUP, 7);
         thing.Destroy();
         Messenger.BroadcastEvent(FightConst.PLAYER_DEAD);
-        BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.RECEIVE_CHIP_LEVELUP, 8);
+        BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.RECEIVE_CHIP_LEVELUP, 8);
         Assert.Equal(["battle", "chip 7"], heard);
     }
 

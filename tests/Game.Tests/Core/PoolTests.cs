@@ -9,13 +9,13 @@ public sealed class PoolTests : IDisposable
     [Fact]
     public void ObjectsGoBackToWhereTheyCameFromAndAreUsedAgain()
     {
-        PoolTable pools = ObjectPoolMgr.inst.Pools;
+        PoolTable pools = ObjectPoolMgr.Instance.Pools;
         ObjectPool missiles = pools[FightConst.POOL_MISSILE], drops = pools[FightConst.POOL_SUPPLIES];
         SceneObject first = missiles.Spawn(Vector3.One, Quaternion.Identity);
         Assert.Equal(1, missiles.CountInUse);
 
         // somebody names the wrong pool
-        ObjectPoolMgr.inst.Unspawn(FightConst.POOL_SUPPLIES, first);
+        ObjectPoolMgr.Instance.Unspawn(FightConst.POOL_SUPPLIES, first);
         Assert.False(first.Active);
         Assert.Equal((0, 0), (missiles.CountInUse, drops.CountInUse));
         Assert.False(missiles.ReturnToPool(first));
@@ -25,15 +25,15 @@ public sealed class PoolTests : IDisposable
     [Fact]
     public void ALateReturnLeavesTheNextLifeAlone()
     {
-        ObjectPool bullets = ObjectPoolMgr.inst.Pools[FightConst.POOL_BULLET];
+        ObjectPool bullets = ObjectPoolMgr.Instance.Pools[FightConst.POOL_BULLET];
         SceneObject bullet = bullets.Spawn(default, Quaternion.Identity);
-        ObjectPoolMgr.inst.Unspawn(FightConst.POOL_BULLET, bullet, 1f);
+        ObjectPoolMgr.Instance.Unspawn(FightConst.POOL_BULLET, bullet, 1f);
         bullets.ReturnToPool(bullet);
         Assert.Same(bullet, bullets.Spawn(default, Quaternion.Identity));
         Run(1.5f);
         Assert.True(bullet.Active);
 
-        ObjectPoolMgr.inst.Unspawn(FightConst.POOL_BULLET, bullet, 1f);
+        ObjectPoolMgr.Instance.Unspawn(FightConst.POOL_BULLET, bullet, 1f);
         TimeEx.PauseGame();
         Run(2f);
         Assert.True(bullet.Active);
@@ -45,7 +45,7 @@ public sealed class PoolTests : IDisposable
     [Fact]
     public void AllPoolsExistWhenLoadingReachesAHundred()
     {
-        ObjectPoolMgr pools = ObjectPoolMgr.inst;
+        ObjectPoolMgr pools = ObjectPoolMgr.Instance;
         session.World.Run(pools.CreatePool());
         int frames = 0;
         for (; pools.LoadProgress < 100f; frames++)

@@ -17,13 +17,13 @@ public sealed class SceneChangeTests : IDisposable
     [Fact]
     public void ABattleThatNobodyCanRunLeadsBackToTheLobby()
     {
-        PreFightInfo battle = PreFightInfo.inst;
+        PreFightInfo battle = PreFightInfo.Instance;
         battle.GameMode = GameModes.NULL;
         battle.gameEnded = battle.jumpToHangerView = true;
         SceneMgr.EnterFightScene();
         Assert.Equal((false, false, true), (battle.gameEnded, battle.jumpToHangerView, SceneMgr.isFightScene));
         Assert.True(UIWindowManager.Instance.GetWindow<LoadingWindow>().IsShowing);
-        NoticeMgr.inst.ShowSetting();
+        NoticeMgr.Instance.ShowSetting();
 
         var seen = new HashSet<string>();
         for (int i = 0; i < 200 && SceneMgr.isFightScene; i++)
@@ -36,7 +36,7 @@ public sealed class SceneChangeTests : IDisposable
         Assert.Superset(new HashSet<string> { SceneNames.Transition, SceneNames.Fight, "Map_Islandday" }, seen);
         Assert.Empty(stage.World.Ui.Windows.OfType<SettingWindow>());
         // the settings of the next battle live on
-        Assert.Same(battle, PreFightInfo.inst);
+        Assert.Same(battle, PreFightInfo.Instance);
     }
 
     static IEnumerator<Wait> Empty(Scene scene, Action<float> progress)

@@ -9,7 +9,7 @@ public sealed class SessionTests
         _ = new GameSession(world);
         int calls = 0;
         Messenger.AddEventListener("event", () => calls++);
-        Keeper keeper = Keeper.inst;
+        Keeper keeper = Keeper.Instance;
         Constant.USER_LANGUAGE = Language.zhCN;
 
         world.Run(Count());
@@ -37,11 +37,11 @@ public sealed class SessionTests
         using var first = new GameSession();
         using var second = new GameSession();
         first.World.Enter();
-        Keeper own = Keeper.inst;
+        Keeper own = Keeper.Instance;
         second.World.Step(0.1f);
         Assert.False(Keeper.Exist);
         first.World.Step(0.1f);
-        Assert.Same(own, Keeper.inst);
+        Assert.Same(own, Keeper.Instance);
     }
 
     [Fact]
@@ -51,15 +51,15 @@ public sealed class SessionTests
         Assert.False(Keeper.Exist);
         var placed = new SceneObject("placed").Add<Keeper>();
         var spare = new SceneObject("spare").Add<Keeper>();
-        Assert.Same(placed, Keeper.inst);
+        Assert.Same(placed, Keeper.Instance);
 
         // any of the kind that goes releases the registered one; the next access finds it again
         spare.Object.Destroy();
         Assert.True(placed.Released);
         Assert.False(Keeper.Exist);
-        Assert.Same(placed, Keeper.inst);
+        Assert.Same(placed, Keeper.Instance);
         placed.Object.Destroy();
-        Assert.NotSame(placed, Keeper.inst);
+        Assert.NotSame(placed, Keeper.Instance);
     }
 
     sealed class Keeper : MonoSingleton<Keeper>

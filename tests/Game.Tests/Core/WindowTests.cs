@@ -135,7 +135,7 @@ public sealed class WindowTests : IDisposable
         static void Hear(ESTATUS status)
         {
             BasicRankProxy.Instance.msg_qx_rank_team_data_info_r.teamInfo.eStatus = status;
-            BroadcastMsg.SharedInstance.BroadcastEvent(BasicRankProxy.DATA_REFRESH_RANK_TEAM_DATA_INFO);
+            BroadcastMsg.Instance.BroadcastEvent(BasicRankProxy.DATA_REFRESH_RANK_TEAM_DATA_INFO);
         }
     }
 
@@ -166,19 +166,19 @@ public sealed class WindowTests : IDisposable
     public void ATipRisesWhileTheBattleIsPausedAndGoes()
     {
         TimeEx.PauseGame();
-        NoticeMgr.inst.ShowTip("one");
-        NoticeMgr.inst.ShowTip("two");
+        NoticeMgr.Instance.ShowTip("one");
+        NoticeMgr.Instance.ShowTip("two");
         UiWindow tip = Assert.Single(stage.World.Ui.Windows);
         Assert.Equal("two", ((Basics.TipWindow)tip.ContentPane!).title.Text);
         stage.Run(0.4f);
         Assert.InRange(tip.Y, 17f, 331f);
-        NoticeMgr.inst.ShowTip("three");
+        NoticeMgr.Instance.ShowTip("three");
         stage.Run(0.6f);
         Assert.True(tip.IsShowing);
         stage.Run(0.5f);
         Assert.Empty(stage.World.Ui.Windows);
 
-        NoticeMgr.inst.ShowTip(new string('a', 90));
+        NoticeMgr.Instance.ShowTip(new string('a', 90));
         stage.Run(2f);
         Assert.Equal((true, 16f), (tip.IsShowing, tip.Y));
         stage.Run(4f);
@@ -189,7 +189,7 @@ public sealed class WindowTests : IDisposable
     public void ANoticeRunsTheActionThatItShowsLast()
     {
         var done = new List<string>();
-        NoticeMgr notices = NoticeMgr.inst;
+        NoticeMgr notices = NoticeMgr.Instance;
         notices.ShowNotice("a", "b", () => done.Add("old"));
         notices.ShowNotice("c", "d", () => done.Add("new"), () => done.Add("no"));
         UiWindow notice = Assert.Single(stage.World.Ui.Windows);
@@ -213,7 +213,7 @@ public sealed class WindowTests : IDisposable
     public void TheNameDialogStaysUntilTheNameWasTaken()
     {
         var names = new List<string>();
-        NoticeMgr.inst.ShowNickInputNotice("Name of the loadout", names.Add, null, false);
+        NoticeMgr.Instance.ShowNickInputNotice("Name of the loadout", names.Add, null, false);
         UiWindow dialog = Assert.Single(stage.World.Ui.Windows);
         var content = (Basics.NickInputWindow)dialog.ContentPane!;
         content.input_NickInfo.Text = "Gull";
@@ -221,9 +221,9 @@ public sealed class WindowTests : IDisposable
         Assert.Equal(["Gull"], names);
         Assert.True(dialog.IsShowing);
         Assert.Equal("Gull", content.input_NickInfo.Text);
-        BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.CLOSE_RENAME);
+        BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.CLOSE_RENAME);
         Assert.False(dialog.IsShowing);
-        NoticeMgr.inst.ShowNickInputNotice("Name of the chip page", names.Add, null, false);
+        NoticeMgr.Instance.ShowNickInputNotice("Name of the chip page", names.Add, null, false);
         Assert.Equal("", content.input_NickInfo.Text);
     }
 
@@ -231,7 +231,7 @@ public sealed class WindowTests : IDisposable
     public void TheNameDialogNeedsNoMouse()
     {
         var names = new List<string>();
-        NoticeMgr.inst.ShowNickInputNotice("Name of the loadout", names.Add, null, false);
+        NoticeMgr.Instance.ShowNickInputNotice("Name of the loadout", names.Add, null, false);
         stage.World.Ui.Type("Gull");
         stage.World.Ui.Press(UiKey.Enter);
         Assert.Equal(["Gull"], names);
@@ -242,7 +242,7 @@ public sealed class WindowTests : IDisposable
     [Fact]
     public void APlaneAmongRewardsIsShownBeforeTheNextOne()
     {
-        int plane = int.Parse(PlaneConfigureMgr.GetInst().GetAllPlanes()[0].id);
+        int plane = int.Parse(PlaneConfigureMgr.Instance.GetAllPlanes()[0].id);
         var list = new MSG_QX_GAME_REWARD_LIST_R();
         foreach (int id in new[] { 2, plane, 1 })
             list.ltData.Add(new() { nItemId = id, nItemNum = 5 });
@@ -277,7 +277,7 @@ public sealed class WindowTests : IDisposable
     {
         var list = new MSG_QX_GAME_REWARD_LIST_R();
         if (plane)
-            list.ltData.Add(new() { nItemId = int.Parse(PlaneConfigureMgr.GetInst().GetAllPlanes()[0].id), nItemNum = 1 });
+            list.ltData.Add(new() { nItemId = int.Parse(PlaneConfigureMgr.Instance.GetAllPlanes()[0].id), nItemNum = 1 });
         First first = windows.OpenWindow<First>();
         windows.OpenWindow<CommonGetRwdNormalView>(null, list);
         if (plane)
@@ -294,13 +294,13 @@ public sealed class WindowTests : IDisposable
     public void PlanesThatComeAtOnceAreShownOneAfterTheOther()
     {
         First first = windows.OpenWindow<First>();
-        var planes = PlaneConfigureMgr.GetInst().GetAllPlanes()[..2];
+        var planes = PlaneConfigureMgr.Instance.GetAllPlanes()[..2];
         foreach (var plane in planes)
             BasicGameProxy.Instance.ReceiveGameRewardList(new() { ltData = { new() { nItemId = int.Parse(plane.id), nItemNum = 1 } } });
         foreach (var plane in planes)
         {
             var show = Assert.IsType<CommonGetRwdShowView>(windows.CurrentWindow());
-            Assert.Equal(ItemMgr.GetInst().GetById(int.Parse(plane.id))!.name, ((CommonView.GetRwdViewFrame)show.ContentPane!).getRwdCom.txtRwdName.Text);
+            Assert.Equal(ItemMgr.Instance.GetById(int.Parse(plane.id))!.name, ((CommonView.GetRwdViewFrame)show.ContentPane!).getRwdCom.txtRwdName.Text);
             stage.World.Ui.Press(UiKey.Accept);
         }
         Assert.Same(first, Assert.Single(stage.World.Ui.Windows));
@@ -314,11 +314,11 @@ public sealed class WindowTests : IDisposable
         Basics.MainTopCom money = ((Basics.TopBar)first.ContentPane!).topInfo;
         Assert.Equal("12", money.resItem_2.txtItemNum.Text);
         GameDataManager.basicPlayerInfo.llGold = 50;
-        BroadcastMsg.SharedInstance.BroadcastEvent(Constant.Msg_RefreshMoney);
+        BroadcastMsg.Instance.BroadcastEvent(Constant.Msg_RefreshMoney);
         Assert.Equal("50", money.resItem_2.txtItemNum.Text);
         windows.CloseWindow<First>();
         GameDataManager.basicPlayerInfo.llGold = 70;
-        BroadcastMsg.SharedInstance.BroadcastEvent(Constant.Msg_RefreshMoney);
+        BroadcastMsg.Instance.BroadcastEvent(Constant.Msg_RefreshMoney);
         Assert.Equal("50", money.resItem_2.txtItemNum.Text);
     }
 

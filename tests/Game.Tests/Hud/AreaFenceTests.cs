@@ -13,7 +13,7 @@ public sealed class AreaFenceTests
         battle.AddPlayer(new Vector3(x, y, z));
         battle.Run(0.1f);
         var net = new List<Speck>();
-        FightMainPageLogic.inst.Object.Get<AreaFence>()!.Add(net, BattleCamMgr.inst.CurrentCamera);
+        FightMainPageLogic.Instance.Object.Get<AreaFence>()!.Add(net, BattleCamMgr.Instance.CurrentCamera);
         Assert.Equal(seen, net.Count > 0);
         // every thread lies where the plane would be turned round
         Assert.All(net, thread => Assert.Contains([MathF.Abs(thread.Position.X) - TerrainFlyRange.horizLimit.X,

@@ -17,7 +17,7 @@ sealed class Cockpit : IDisposable
 
     public BattleStage Battle { get; }
 
-    public FightMainPageLogic Logic => FightMainPageLogic.inst;
+    public FightMainPageLogic Logic => FightMainPageLogic.Instance;
 
     public FightPage.FighterMainFrame Page => Logic.page!;
 

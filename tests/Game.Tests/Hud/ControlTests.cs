@@ -262,7 +262,7 @@ public sealed class ControlTests
         float LookDown(SceneObject pivot, bool press)
         {
             if (press)
-                FightMainPageLogic.inst.page!.changeFightBtn.OnTouchEnd.Fire();
+                FightMainPageLogic.Instance.page!.changeFightBtn.OnTouchEnd.Fire();
             battle.Run(1f);
             return pivot.LocalEulerAngles.X;
         }

@@ -8,7 +8,7 @@ public sealed class MarkerTests
     public void ALentMarkerRemembersNothing()
     {
         using var stage = new GameStage();
-        TargetScreenInfoMgr markers = TargetScreenInfoMgr.inst;
+        TargetScreenInfoMgr markers = TargetScreenInfoMgr.Instance;
         var unit = new SceneObject("first");
         TargetScreenInfo first = markers.Spawn();
         first.SetInfo(unit, PlayerType.Enemy, "Raven", UnitSpecificType.Planes, UnitType.AIPlane, true);
@@ -65,8 +65,8 @@ public sealed class MarkerTests
         TargetScreenInfo near = Marker(battle), far = Marker(battle), hidden = Marker(battle);
         near.SetLock(true);
         far.SetLock(true);
-        Vector2 radar = FightMainPageLogic.inst.page!.radarMapObj.Bounds.Centre / UiObject.Root.Size;
-        Camera camera = BattleCamMgr.inst.CurrentCamera;
+        Vector2 radar = FightMainPageLogic.Instance.page!.radarMapObj.Bounds.Centre / UiObject.Root.Size;
+        Camera camera = BattleCamMgr.Instance.CurrentCamera;
         float flicker = 0f;
         battle.Run(2f, () =>
         {
@@ -90,8 +90,8 @@ public sealed class MarkerTests
         TargetScreenInfo near = Marker(battle), behind = Marker(battle);
         battle.Run(1f, () =>
         {
-            Put(BattleCamMgr.inst.CurrentCamera, near, 0.3f, 0.4f, 2000f);
-            Put(BattleCamMgr.inst.CurrentCamera, behind, 0.302f, 0.4f, 2200f);
+            Put(BattleCamMgr.Instance.CurrentCamera, near, 0.3f, 0.4f, 2000f);
+            Put(BattleCamMgr.Instance.CurrentCamera, behind, 0.302f, 0.4f, 2200f);
             return true;
         });
         Assert.Equal((1f, 0f), (near.View.Alpha, behind.View.Alpha));
@@ -116,7 +116,7 @@ public sealed class MarkerTests
     public void CloseTargetsGetAWiderSweep(float distance, float radius, float length)
     {
         using var stage = new GameStage();
-        TargetScreenInfo marker = TargetScreenInfoMgr.inst.Spawn();
+        TargetScreenInfo marker = TargetScreenInfoMgr.Instance.Spawn();
         TargetLockAni sweep = marker.View.enemyLockAni.Get<TargetLockAni>()!;
         sweep.StartMove(distance, 1f);
         Assert.Equal((radius, length), (sweep.curveRadius, sweep.straightLength));
@@ -148,12 +148,12 @@ public sealed class MarkerTests
         Assert.True(behind.unitAction.targetRect!.radarItem!.View.distance.Visible && !arrow.View.distance.Visible);
         cockpit.Input.Set(Key.Tab, true);
         battle.Run(1.5f);
-        Vector3 seen = BattleCamMgr.inst.CurrentCamera.ToViewport(behind.Object.Position);
+        Vector3 seen = BattleCamMgr.Instance.CurrentCamera.ToViewport(behind.Object.Position);
         Assert.True(seen is { X: > 0.2f and < 0.8f, Y: > 0.1f and < 0.9f, Z: > 0f }, $"he is at {seen}");
         cockpit.Input.Set(Key.Tab, false);
         battle.Run(1.5f);
         Assert.Same(behind.targetManager, chosen.Unit);
-        Assert.True(Space.Angle(BattleCamMgr.inst.CurrentCamera.Object.Forward, battle.Player.Forward) < 10f);
+        Assert.True(Space.Angle(BattleCamMgr.Instance.CurrentCamera.Object.Forward, battle.Player.Forward) < 10f);
         behind.Damage("", 1e6f, DamageSource.Clear, false);
         battle.Run(0.1f);
         Assert.Same(first.targetManager, chosen.Unit);

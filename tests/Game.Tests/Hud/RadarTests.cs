@@ -32,21 +32,21 @@ public sealed class RadarTests
         using var battle = new BattleStage();
         battle.AddPlayer(new Vector3(0f, 1500f, 0f));
         battle.Run(0.5f);
-        Assert.Equal(7500f, RadarMap.inst.minDistance);
+        Assert.Equal(7500f, RadarMap.Instance.minDistance);
         UnitWrap enemy = battle.AddStill(1, Camps.Red, new Vector3(0f, 1500f, 500f));
         battle.Run(1f, () =>
         {
             enemy.Object.Position = battle.Player.Position + new Vector3(0f, 0f, 500f);
             return true;
         });
-        Assert.Equal(4500f, RadarMap.inst.minDistance, 100f);
+        Assert.Equal(4500f, RadarMap.Instance.minDistance, 100f);
         battle.Run(2f, () =>
         {
             enemy.Object.Position = battle.Player.Position + new Vector3(0f, 0f, 500f);
             return true;
         });
-        Assert.Equal(750f, RadarMap.inst.minDistance);
-        Assert.Equal(0.75f, FightMainPageLogic.inst.page!.radarMapObj.rangeImage.ScaleX);
+        Assert.Equal(750f, RadarMap.Instance.minDistance);
+        Assert.Equal(0.75f, FightMainPageLogic.Instance.page!.radarMapObj.rangeImage.ScaleX);
     }
 
     [Fact]
@@ -54,14 +54,14 @@ public sealed class RadarTests
     {
         using var battle = new BattleStage();
         battle.AddPlayer(new Vector3(0f, 1500f, 0f));
-        MisBehaviorWrap missile = ObjectPoolMgr.inst.Pools[FightConst.POOL_MISSILE].Spawn(new Vector3(0f, 1500f, 900f), Quaternion.Identity).Get<MisBehaviorWrap>()!;
+        MisBehaviorWrap missile = ObjectPoolMgr.Instance.Pools[FightConst.POOL_MISSILE].Spawn(new Vector3(0f, 1500f, 900f), Quaternion.Identity).Get<MisBehaviorWrap>()!;
         Messenger.BroadcastEvent(Constant.MSG_RadarMap_Missile, missile, PlayerType.Friend);
         missile.Object.Active = false;
         battle.Run(0.1f);
         UnitWrap unit = battle.AddStill(1, Camps.Red, new Vector3(0f, 1500f, 2000f));
         missile.Object.Active = true;
         Messenger.BroadcastEvent(Constant.MSG_RadarMap_Missile, missile, PlayerType.Friend);
-        Assert.True(RadarMap.inst.GetMapItem(unit.Object.Id)!.isUsing);
+        Assert.True(RadarMap.Instance.GetMapItem(unit.Object.Id)!.isUsing);
     }
 
     [Fact]
@@ -70,15 +70,15 @@ public sealed class RadarTests
         using var battle = new BattleStage();
         battle.AddPlayer(new Vector3(0f, 1500f, 0f));
         UnitWrap unit = battle.AddStill(1, Camps.Red, new Vector3(0f, 1500f, 2000f));
-        RadarMap.inst.SetIsSelceted(unit.Object.Id, true);
+        RadarMap.Instance.SetIsSelceted(unit.Object.Id, true);
         battle.Run(0.1f);
         unit.unitAction.ChangeCamp(Camps.Blue);
         battle.Run(0.1f);
-        RadarMapItem item = Assert.Single(RadarMap.inst.Items);
+        RadarMapItem item = Assert.Single(RadarMap.Instance.Items);
         Assert.Equal((PlayerType.Friend, false, false), (item.Side, item.selected, item.View.selectMark.Visible));
         Assert.Same(item, unit.unitAction.targetRect!.radarItem!.MapItem);
         unit.Damage("", 1e6f, DamageSource.Unknown, false);
-        Assert.Empty(RadarMap.inst.Items);
+        Assert.Empty(RadarMap.Instance.Items);
     }
 
     [Theory]
@@ -130,7 +130,7 @@ public sealed class RadarTests
     });
 
     static RadarMapItem Still(BattleStage battle, Vector3 place) =>
-        RadarMap.inst.GetMapItem(battle.AddStill(1, Camps.Red, place).Object.Id)!;
+        RadarMap.Instance.GetMapItem(battle.AddStill(1, Camps.Red, place).Object.Id)!;
 
     /// <summary>Whoever has lost sight of what he came for is told where it is, and how far.</summary>
     [Fact]

@@ -15,13 +15,13 @@ public sealed class TiltTests
             + Vector3.UnitX * MathF.Sin(a * Space.ToRadians);
         cockpit.Input.Down = Held(0f, 0f);
         FlyCtrlOutput.SetCtrlType(false, tilt: true);
-        FightMgr.Inst!.isInMovie = true;
+        FightMgr.Instance!.isInMovie = true;
         cockpit.Battle.Run(0.1f);
-        FightMgr.Inst.isInMovie = false;
+        FightMgr.Instance.isInMovie = false;
         cockpit.Battle.Run(0.1f);
         cockpit.Input.Down = Held(aside, upright);
         cockpit.Battle.Run(0.1f);
-        Vector2 stick = PlayerPlaneCommondMgr.Inst.Orders.Stick;
+        Vector2 stick = PlayerPlaneCommondMgr.Instance.Orders.Stick;
         Assert.True(Vector2.Distance(new Vector2(x, y), stick) < 0.06f, $"{stick}");
     }
 }

@@ -16,7 +16,7 @@ public sealed class HangarTests : IDisposable
         BasicPlaneProxy.Instance.curEquipedPlaneData = new() { nPlaneId = Kestrel, nMisId = Missile, nSpecId0 = Special };
     }
 
-    static HangerPlaneMgr Showroom => HangerPlaneMgr.inst;
+    static HangerPlaneMgr Showroom => HangerPlaneMgr.Instance;
 
     [Fact]
     public void AModelIsMadeOnceAndOnlyOneIsSeen()
@@ -82,7 +82,7 @@ public sealed class HangarTests : IDisposable
     [Fact]
     public void EveryPlaneStandsOnItsWheels()
     {
-        foreach (Configs.PlaneCodeData plane in PlaneConfigureMgr.GetInst().GetAllPlanes().Where(p => p.showInHangar == 1))
+        foreach (Configs.PlaneCodeData plane in PlaneConfigureMgr.Instance.GetAllPlanes().Where(p => p.showInHangar == 1))
         {
             SceneObject model = Showroom.CreateModelByPos(GoodsType.PLANE_TYPE, int.Parse(plane.id))!;
             float wheels = model.Position.Y - HangarHall.WheelHeight(plane.model) * model.Scale.Y;
@@ -93,7 +93,7 @@ public sealed class HangarTests : IDisposable
     [Fact]
     public void EveryKindOfThingCanBeShownAndAnUnknownOneIsSkipped()
     {
-        foreach (Configs.itemData item in ItemMgr.GetInst().tableData.mDataMap.Values)
+        foreach (Configs.itemData item in ItemMgr.Instance.tableData.mDataMap.Values)
         {
             var type = (GoodsType)item.type;
             SceneObject? shown = Showroom.CreateModelByPos(type, item.id);

@@ -11,7 +11,7 @@ public sealed class LobbyRuleTests : IDisposable
     [InlineData(40004, 40004)] // or the last one of the campaign
     public void TheMenuOffersTheStageAfterTheLastClearedOne(int cleared, int next)
     {
-        int last = GamestageMgr.GetInst().GetAllStages().FindLast(row => row is { nextStageId: 0 } && row.stageId > 40000)!.stageId;
+        int last = GamestageMgr.Instance.GetAllStages().FindLast(row => row is { nextStageId: 0 } && row.stageId > 40000)!.stageId;
         Assert.Equal(cleared == 40004 ? last : next, StageRules.Next(cleared == 40004 ? last : cleared));
     }
 
@@ -37,7 +37,7 @@ public sealed class LobbyRuleTests : IDisposable
     [InlineData(RoomMatchType.None, false, false, "MainMenuView")]
     public void ThePlayerComesBackToWhereTheBattleBegan(RoomMatchType team, bool hangar, bool campaign, string window)
     {
-        PreFightInfo battle = PreFightInfo.inst;
+        PreFightInfo battle = PreFightInfo.Instance;
         (battle.jumpToHangerView, battle.jumpToSignalModeView) = (hangar, campaign);
         Assert.Equal(window, MainScene.FirstWindow(team, battle).Window);
     }

@@ -5,7 +5,7 @@ namespace Saltwing.Game.Tests.Lobby;
 public sealed class SettingTests : IDisposable
 {
     readonly GameStage stage = new();
-    readonly SettingWindow window = NoticeMgr.inst.ShowSetting();
+    readonly SettingWindow window = NoticeMgr.Instance.ShowSetting();
 
     SettingsStore Kept => stage.World.Settings;
 
@@ -13,7 +13,7 @@ public sealed class SettingTests : IDisposable
     public void WhatIsChangedHoldsAtOnceAndIsKept()
     {
         int heard = -1;
-        BroadcastMsg.SharedInstance.AddEventListener<int>(ReceiveMsg.REFRESH_SOUND_SETTING, value => heard = value);
+        BroadcastMsg.Instance.AddEventListener<int>(ReceiveMsg.REFRESH_SOUND_SETTING, value => heard = value);
         var music = Find<UiSlider>("silder_Music");
         music.Value = 40.7;
         music.OnChanged.Fire();
@@ -44,7 +44,7 @@ public sealed class SettingTests : IDisposable
         Assert.False(Find<UiGroup>("fingerGroup").Visible);
         window.Hide();
         stage.World.Input.TouchBegin(3, new Vector2(5f, 5f));
-        NoticeMgr.inst.ShowSetting();
+        NoticeMgr.Instance.ShowSetting();
         Assert.True(Find<UiGroup>("fingerGroup").Visible);
     }
 

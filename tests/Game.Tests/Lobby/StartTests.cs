@@ -25,7 +25,7 @@ public sealed class StartTests : IDisposable
             Press("okBtn");
             Until(first, () => Top<MainMenuView>() is not null);
             Assert.Equal(name, ((UiText)UiObject.Root.Find("txtPlayerName")!).Text);
-            Assert.True(HangerPlaneMgr.inst.planeObj is { ActiveInHierarchy: true });
+            Assert.True(HangerPlaneMgr.Instance.planeObj is { ActiveInHierarchy: true });
         }
         using World second = Begin();
         PressStart(second);
@@ -50,9 +50,9 @@ public sealed class StartTests : IDisposable
     {
         using World world = Begin();
         EnterMenu(world);
-        MainScene lobby = MainScene.inst;
+        MainScene lobby = MainScene.Instance;
         SceneMgr.EnterReLoginScene();
-        Until(world, () => Top<MainMenuView>() is not null && MainScene.inst != lobby);
+        Until(world, () => Top<MainMenuView>() is not null && MainScene.Instance != lobby);
         Assert.True(TcpManager.ServerConnectState);
     }
 

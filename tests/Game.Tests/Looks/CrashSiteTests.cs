@@ -12,7 +12,7 @@ public sealed class CrashSiteTests
         using var battle = new BattleStage();
         string? Seen() => battle.World.Scenes.Loaded.SelectMany(static scene => scene.RootObjects).FirstOrDefault(static thing => thing.Name is "CrashSite" or "BurningFuel")?.Name;
 
-        BurstMgr.inst.BigExplosion(new Vector3(x, Ground.HeightAt(x, z) + above, z));
+        BurstMgr.Instance.BigExplosion(new Vector3(x, Ground.HeightAt(x, z) + above, z));
         battle.Run(1f);
         Assert.Equal(left, Seen());
         battle.Run(60f);

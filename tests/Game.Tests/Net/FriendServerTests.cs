@@ -14,16 +14,16 @@ public sealed class FriendServerTests
         {
             // another server had this address on the last visit
             World.Current.Settings.Set(SettingsKeys.ServerKey + "127.0.0.1", key);
-            TcpManager.inst.OnLogin();
+            TcpManager.Instance.OnLogin();
             game.Until(() => World.Current.Ui.Windows.Any(window => window is NoticeWindow { IsShowing: true }));
-            Assert.False(TcpManager.ServerConnectState || TcpManager.inst.loginInProgress);
+            Assert.False(TcpManager.ServerConnectState || TcpManager.Instance.loginInProgress);
             World.Current.Ui.Windows.OfType<NoticeWindow>().Single().OnConfirm();
         }
         else
-            TcpManager.inst.OnLogin();
+            TcpManager.Instance.OnLogin();
         game.Until(() => GameDataManager.IsNewClient || GameDataManager.basicPlayerInfo.strNick is { Length: > 0 });
         if (GameDataManager.IsNewClient)
-            game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME, () => BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_GET_RANDOM_NICKNAME));
+            game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME, () => BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_GET_RANDOM_NICKNAME));
         Assert.Equal(elsewhere, World.Current.Settings.Has(SettingsKeys.ServerKey + "127.0.0.1"));
         return GameDataManager.basicPlayerInfo.nUserId;
     }

@@ -15,8 +15,8 @@ public sealed class LinkTests
         using var server = new ScriptedServer(noise, [2, 0, 0xf4, 3, 1, 1], cut);
         using var game = new OnlineGame(server.Port);
         var users = new List<int>();
-        BroadcastMsg.SharedInstance.AddEventListener<MSG_QX_LOGIN_USER_OPENID_R>(ReceiveMsg.RECEIVE_CONNECT_LOGIN, a => users.Add(a.nUserId));
-        game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME, TcpManager.inst.OnLogin);
+        BroadcastMsg.Instance.AddEventListener<MSG_QX_LOGIN_USER_OPENID_R>(ReceiveMsg.RECEIVE_CONNECT_LOGIN, a => users.Add(a.nUserId));
+        game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME, TcpManager.Instance.OnLogin);
         Assert.Equal([7], users);
     }
 
@@ -25,10 +25,10 @@ public sealed class LinkTests
     {
         using var server = new ScriptedServer();
         using var game = new OnlineGame(server.Port);
-        BroadcastMsg lobby = BroadcastMsg.SharedInstance;
+        BroadcastMsg lobby = BroadcastMsg.Instance;
         lobby.BroadcastEvent(ReceiveMsg.SEND_BUY_SHOP, 4, 2);
         lobby.BroadcastEvent(ReceiveMsg.LEAVE_BATTLE);
-        TcpManager.inst.OnLogin();
+        TcpManager.Instance.OnLogin();
         game.Until(() => server.Heard.Count == 3);
         Assert.Equal([6001, 4201, 4135], server.Heard.Select(request => request.MsgId));
         Assert.True(server.Heard.First() is MSG_QX_SHOP_BUY { nShopId: 4, nNum: 2 });
@@ -46,8 +46,8 @@ public sealed class LinkTests
     {
         using var server = new ScriptedServer();
         using var game = new OnlineGame(server.Port);
-        game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME, TcpManager.inst.OnLogin);
-        BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_BUY_SHOP, 4, 2);
+        game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME, TcpManager.Instance.OnLogin);
+        BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_BUY_SHOP, 4, 2);
         game.Until(() => server.Heard.Count == 1);
         server.HangUp();
         game.Until(() => server.Heard.Count == 2);
@@ -64,10 +64,10 @@ public sealed class LinkTests
     {
         using var server = new ScriptedServer();
         using var game = new OnlineGame(server.Port);
-        game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME, TcpManager.inst.OnLogin);
+        game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME, TcpManager.Instance.OnLogin);
         game.Hear(ReceiveMsg.RECEIVE_GAME_USER_DISCONNECT, () => server.Say(new MSG_QX_GAME_USER_DISCONNECT_R()));
-        Assert.False(TcpManager.ServerConnectState || TcpManager.inst.loginInProgress);
-        game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME, TcpManager.inst.OnLogin);
+        Assert.False(TcpManager.ServerConnectState || TcpManager.Instance.loginInProgress);
+        game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME, TcpManager.Instance.OnLogin);
     }
 
     [Fact]
@@ -75,14 +75,14 @@ public sealed class LinkTests
     {
         using var server = new ScriptedServer();
         using var game = new OnlineGame(server.Port);
-        game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME, TcpManager.inst.OnLogin);
-        PreFightInfo.inst.GameMode = GameModes.Map_Pvp;
+        game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME, TcpManager.Instance.OnLogin);
+        PreFightInfo.Instance.GameMode = GameModes.Map_Pvp;
         Fight(true);
         server.HangUp();
         game.Until(() => !TcpManager.ServerConnectState);
         for (int i = 0; i < 5; i++)
             World.Current.Step(0.05f);
-        Assert.False(TcpManager.inst.loginInProgress);
+        Assert.False(TcpManager.Instance.loginInProgress);
         Assert.DoesNotContain(World.Current.Ui.Windows, window => window is ScoketConnectWindow { IsShowing: true });
 
         Fight(false);

@@ -35,9 +35,9 @@ public sealed class LoginTests : IDisposable
         string? name = GameDataManager.basicPlayerInfo.strNick;
         server.Stop();
         game.Until(() => !TcpManager.ServerConnectState);
-        Assert.True(TcpManager.inst.loginInProgress);
+        Assert.True(TcpManager.Instance.loginInProgress);
         BasicGameProxy.Instance.SendLogEvent(LogType.Stroy, "10001");
-        BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_GAME_STAGE_INFO, 10001);
+        BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_GAME_STAGE_INFO, 10001);
         server.Start();
         game.Until(() => GameDataManager.gameDataStageDic.ContainsKey(10001));
         Assert.Equal(name, GameDataManager.basicPlayerInfo.strNick);

@@ -32,18 +32,18 @@ public sealed class OnlineGame : IDisposable
     {
         bool heard = false;
         Callback listener = () => heard = true;
-        BroadcastMsg.SharedInstance.AddEventListener(name, listener);
+        BroadcastMsg.Instance.AddEventListener(name, listener);
         after?.Invoke();
         Until(() => heard);
-        BroadcastMsg.SharedInstance.RemoveEventListener(name, listener);
+        BroadcastMsg.Instance.RemoveEventListener(name, listener);
     }
 
     /// <summary>Logs in a new player, who takes the name that the server proposes.</summary>
     public void EnterLobby()
     {
-        TcpManager.inst.OnLogin();
+        TcpManager.Instance.OnLogin();
         Until(() => GameDataManager.IsNewClient);
-        Hear(ReceiveMsg.RECEIVE_CONNECT_GAME, () => BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_GET_RANDOM_NICKNAME));
+        Hear(ReceiveMsg.RECEIVE_CONNECT_GAME, () => BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_GET_RANDOM_NICKNAME));
     }
 
     public void Dispose() => stage.Dispose();

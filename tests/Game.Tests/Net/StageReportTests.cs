@@ -14,7 +14,7 @@ public sealed class StageReportTests
             server.Stop();
             game.Until(() => !TcpManager.ServerConnectState);
             BasicGameProxy.Instance.SendLogEvent(LogType.Stroy, "10001");
-            BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_GAME_STAGE_INFO, stage);
+            BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_GAME_STAGE_INFO, stage);
             account = GameDataManager.basicPlayerInfo.guid;
             key = TcpManager.ReportsKey;
             report = World.Current.Settings.GetText(key);
@@ -23,7 +23,7 @@ public sealed class StageReportTests
         using var next = new OnlineGame(server.LoginPort);
         GameDataManager.basicPlayerInfo.guid = account;
         World.Current.Settings.Set(key, report);
-        TcpManager.inst.OnLogin();
+        TcpManager.Instance.OnLogin();
         next.Until(() => GameDataManager.gameDataStageDic.ContainsKey(stage) && !World.Current.Settings.Has(key));
     }
 }

@@ -37,11 +37,11 @@ public sealed class AudioTests : IDisposable
     [Fact]
     public void MusicFadesAndFollowsItsSliderAtAnyTime()
     {
-        BgmMgr music = BgmMgr.inst;
+        BgmMgr music = BgmMgr.Instance;
         SoundSource source = music.Get<SoundSource>()!;
         music.PlayHallMusic();
         stage.Run(0.75f);
-        BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.REFRESH_SOUND_SETTING, 40);
+        BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.REFRESH_SOUND_SETTING, 40);
         stage.Run(0.5f);
         Assert.Equal(0.4f, source.Volume, 3);
 
@@ -57,7 +57,7 @@ public sealed class AudioTests : IDisposable
     [Fact]
     public void AnnouncersYieldOnlyToWhatMattersMore()
     {
-        GameVoiceCtrl voice = GameVoiceCtrl.inst;
+        GameVoiceCtrl voice = GameVoiceCtrl.Instance;
         voice.PlayPvpGameVoice(SoundKey.VoiceHpLow);
         voice.PlayPvpGameVoice(SoundKey.VoiceHpLow);
         voice.PlayPvpGameVoice(SoundKey.VoiceLocked);
@@ -70,10 +70,10 @@ public sealed class AudioTests : IDisposable
     public void TheInterfaceIsSilentInBattleAndABattleInItsPause()
     {
         ASHelper.MuteUISound();
-        GameVoiceCtrl.inst.PlayUIVoice(SoundKey.UiPurchase);
+        GameVoiceCtrl.Instance.PlayUIVoice(SoundKey.UiPurchase);
         Assert.Empty(Heard);
         ASHelper.RestoreUISound();
-        GameVoiceCtrl.inst.PlayUIVoice(SoundKey.UiPurchase);
+        GameVoiceCtrl.Instance.PlayUIVoice(SoundKey.UiPurchase);
         Assert.Equal(["purchase"], Heard);
 
         ASHelper.PlaySound(SoundKey.LowEnergy);

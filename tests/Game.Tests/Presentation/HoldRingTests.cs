@@ -24,7 +24,7 @@ public sealed class HoldRingTests
     static List<Speck> Look(SceneObject fort)
     {
         var ring = new List<Speck>();
-        fort.Get<HoldRing>()!.Add(ring, BattleCamMgr.inst.CurrentCamera);
+        fort.Get<HoldRing>()!.Add(ring, BattleCamMgr.Instance.CurrentCamera);
         return ring;
     }
 }

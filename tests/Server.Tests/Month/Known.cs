@@ -52,7 +52,7 @@ public sealed class Known
 
     /// <summary>Everything that makes him better, in steps that he has taken.</summary>
     public int Strength => Level + Planes.Values.Sum(plane => plane.nLevel + plane.ltData.Sum(part => part.nLevel))
-        + ChipPages.Values.SelectMany(Server.ChipPages.Places).Sum(place => ChipMgr.GetInst().GetById(place.Chip)?.level ?? 0);
+        + ChipPages.Values.SelectMany(Server.ChipPages.Places).Sum(place => ChipMgr.Instance.GetById(place.Chip)?.level ?? 0);
 
     /// <summary>All that he can do now and perhaps could not do before: whoever finds one more has something new.</summary>
     public IEnumerable<string> Possibilities() =>
@@ -60,8 +60,8 @@ public sealed class Known
         .. Won.Select(stage => $"mission {stage}"),
         .. Planes.Keys.Select(plane => $"plane {plane}"),
         .. Items.Keys.Where(item => Server.Possessions.IsUnique(Bag.KindOf(item))).Select(item => $"{Bag.KindOf(item)} {item}"),
-        .. FunctionMgr.GetInst().tableData.mDataMap.Values.Where(row => row.openType == 1 && row.openValue <= Level).Select(row => $"function {row.id}"),
-        .. Planes.Values.SelectMany(plane => PlaneMasterMgr.GetInst().tableData.mDataMap.Values
+        .. FunctionMgr.Instance.tableData.mDataMap.Values.Where(row => row.openType == 1 && row.openValue <= Level).Select(row => $"function {row.id}"),
+        .. Planes.Values.SelectMany(plane => PlaneMasterMgr.Instance.tableData.mDataMap.Values
             .Where(row => row.planeId == plane.nItemId && row.needLevel <= plane.nLevel && row.giveType is Loadouts.SpecialWeapon or Loadouts.Manoeuvre)
             .Select(row => $"{plane.nItemId} can {row.giveValue}")),
     ];

@@ -51,7 +51,7 @@ public sealed partial class SteadyPilot
             Ask(new MSG_QX_SHOP_THEME_RANGE_ROLL { nTrId = wheel.nRId });
         while (Has.Items.Keys.FirstOrDefault(item => Bag.KindOf(item) == GoodsType.BOX_TYPE) is > 0 and var box)
         {
-            List<int> contents = [.. Rewards.Parse(BoxMgr.GetInst().tableData.Get(box).contents).Select(content => content.Item)];
+            List<int> contents = [.. Rewards.Parse(BoxMgr.Instance.tableData.Get(box).contents).Select(content => content.Item)];
             int choice = contents.Contains(Favourite) ? contents.IndexOf(Favourite) : contents.IndexOf(contents.MinBy(Count));
             Ask(new MSG_QX_GAME_OPEN_BOX_ITEM { nItemId = box, nNum = 1, nSel = choice });
         }
@@ -62,9 +62,9 @@ public sealed partial class SteadyPilot
     {
         foreach ((int part, int level) in Has.Planes[Flown].ltData.Select((part, index) => (index, part.nLevel)).OrderBy(part => part.nLevel))
         {
-            bool isOpen = PlaneUpGradeMgr.GetInst().GetById(Flown, level + 1) is not null && PlaneMasterMgr.GetInst().GetUnlocksOfType(Flown, PartLevel)
+            bool isOpen = PlaneUpGradeMgr.Instance.GetById(Flown, level + 1) is not null && PlaneMasterMgr.Instance.GetUnlocksOfType(Flown, PartLevel)
                 .All(row => row.giveValue != level + 1 || row.needLevel <= Has.Planes[Flown].nLevel);
-            string price = PlaneUpGradeMgr.GetPartColumn(PlaneUpGradeMgr.GetInst().GetById(Flown, level)!, part, "Cost");
+            string price = PlaneUpGradeMgr.GetPartColumn(PlaneUpGradeMgr.Instance.GetById(Flown, level)!, part, "Cost");
             if (!isOpen || !Rewards.Parse(price).All(cost => (cost.Item == Bag.Gold ? Purse : Count(cost.Item)) >= cost.Count))
                 continue;
             Ask(new MSG_QX_GAME_PLANE_GRADE_UP { nPlaneId = Flown, nEqupPos = part });
@@ -77,14 +77,14 @@ public sealed partial class SteadyPilot
     {
         foreach ((int part, int place, int chip) in ChipPages.Places(Has.ChipPages[Flown]).ToList())
         {
-            string[] places = PlaneUpGradeMgr.GetPartColumn(PlaneUpGradeMgr.GetInst().GetById(Flown, Has.Planes[Flown].ltData[part].nLevel)!, part, "Core").Split('|');
+            string[] places = PlaneUpGradeMgr.GetPartColumn(PlaneUpGradeMgr.Instance.GetById(Flown, Has.Planes[Flown].ltData[part].nLevel)!, part, "Core").Split('|');
             if (places[place] == "0")
                 continue;
-            int free = Has.Items.Keys.FirstOrDefault(item => ChipMgr.GetInst().GetById(item) is { } row && (row.colour == 0 || row.colour.ToString() == places[0])
+            int free = Has.Items.Keys.FirstOrDefault(item => ChipMgr.Instance.GetById(item) is { } row && (row.colour == 0 || row.colour.ToString() == places[0])
                 && ChipPages.Places(Has.ChipPages[Flown]).Count(other => other.Chip == item) < Count(item));
             if (chip == 0 && free != 0)
                 Ask(new MSG_QX_CHIP_PAGE_SET_CHIPID_ONE { nPlaneId = Flown, nChipId = free, nPlaneGrade = part, nPlaneGradePos = place });
-            else if (ChipLevelMgr.GetInst().GetById(chip) is { nextId: > 0 } step && Count(Silicon) >= step.cost)
+            else if (ChipLevelMgr.Instance.GetById(chip) is { nextId: > 0 } step && Count(Silicon) >= step.cost)
                 Ask(new MSG_QX_CHIP_LEVEL { nPlaneId = Flown, ltData = [new() { nPlaneGrade = part, nPlaneGradePos = place }] });
         }
     }
@@ -107,5 +107,5 @@ public sealed partial class SteadyPilot
             savings = 0;
     }
 
-    bool IsOpen(int function) => FunctionMgr.GetInst().GetById(function) is not { } row || row.openValue <= Has.Level;
+    bool IsOpen(int function) => FunctionMgr.Instance.GetById(function) is not { } row || row.openValue <= Has.Level;
 }

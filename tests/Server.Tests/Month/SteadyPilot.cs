@@ -17,7 +17,7 @@ public sealed partial class SteadyPilot(RunningServer server, string who)
     /// <summary>One battle in so many is lost.</summary>
     const int LossEvery = 6;
 
-    readonly int[] stages = [.. GameChapterMgr.GetInst().tableData.mDataMap.Values.SelectMany(chapter => GameChapterMgr.GetStageIds(chapter)!)];
+    readonly int[] stages = [.. GameChapterMgr.Instance.tableData.mDataMap.Values.SelectMany(chapter => GameChapterMgr.GetStageIds(chapter)!)];
     Client game = null!;
     int flights, evenings, now;
     long number;

@@ -12,7 +12,7 @@ public sealed class S_PlaneAI_AutoHeight : PlaneAIState
 
     public void Enter(PlaneAITempData d)
     {
-        climbDuration = AIComAgrsMgr.GetInst().GetAutoHeightTime();
+        climbDuration = AIComAgrsMgr.Instance.GetAutoHeightTime();
         active = false;
     }
 

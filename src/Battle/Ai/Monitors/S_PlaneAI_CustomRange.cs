@@ -19,7 +19,7 @@ public sealed class S_PlaneAI_CustomRange : PlaneAIState
     public void Enter(PlaneAITempData d)
     {
         (centre, halfSize, ceiling) = (TerrainFlyRange.aiCenterPoint, TerrainFlyRange.aiHorizLImit, TerrainFlyRange.aiMaxHeight);
-        returnDuration = AIComAgrsMgr.GetInst().GetCustomRangeTime();
+        returnDuration = AIComAgrsMgr.Instance.GetCustomRangeTime();
         active = false;
     }
 

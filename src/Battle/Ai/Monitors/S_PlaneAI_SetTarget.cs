@@ -39,7 +39,7 @@ public sealed class S_PlaneAI_SetTarget : PlaneAIState
             Consider(candidates, d);
             return nearest;
         }
-        FightUnitsInfo units = FightUnitsInfo.inst;
+        FightUnitsInfo units = FightUnitsInfo.Instance;
         Consider(units.thirdPartyUnitMangerList, d);
         Consider(d.planeObject.Tag == FightConst.TAG_RED ? units.friendUnitMangerList : units.enemyUnitMangerList, d);
         return nearest;

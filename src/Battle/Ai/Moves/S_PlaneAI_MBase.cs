@@ -15,7 +15,7 @@ public abstract class S_PlaneAI_MBase : PlaneAIState
     public void Bind(SPlaneAIMT kind)
     {
         Kind = kind;
-        Row = AIMoveStateMgr.GetInst().GetRow(kind);
+        Row = AIMoveStateMgr.Instance.GetRow(kind);
     }
 
     public virtual void Enter(PlaneAITempData d)

@@ -8,7 +8,7 @@ public class S_PlaneAI_MCommon : S_PlaneAI_MBase
     public override void Enter(PlaneAITempData d)
     {
         base.Enter(d);
-        holdTime = d.Chance.OneOf(Row?.holdTimes) * AIKeepDirMgr.GetInst().GetHoldTimeScale(d.moveLevel);
+        holdTime = d.Chance.OneOf(Row?.holdTimes) * AIKeepDirMgr.Instance.GetHoldTimeScale(d.moveLevel);
         d.moveRotation = TargetRotation(d);
     }
 

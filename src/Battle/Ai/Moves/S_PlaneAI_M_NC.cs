@@ -67,7 +67,7 @@ public sealed class S_PlaneAI_M_NC(bool left) : S_PlaneAI_MBase
         if (!d.target.Exists())
             return;
         Vector3 plane = d.planeObject.Position, away = Space.Normal((plane - d.target.Position) with { Y = 0f });
-        float radius = AIComAgrsMgr.GetInst().GetCircleRadius();
+        float radius = AIComAgrsMgr.Instance.GetCircleRadius();
         Vector3 middle = (plane - away * radius) with { Y = (plane.Y + d.target.Position.Y) / 2f };
         for (int i = 0; i < d.circlePoints.Length; i++)
             d.circlePoints[i] = middle + Space.Rotate(Space.Euler(0f, (d.circleLeft ? -CornerAngle : CornerAngle) * i, 0f), away) * radius;

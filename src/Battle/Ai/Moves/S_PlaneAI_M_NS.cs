@@ -9,7 +9,7 @@ public sealed class S_PlaneAI_M_NS : S_PlaneAI_MCommon
     {
         if (GoesBackToSearch(d))
             return false;
-        bool expert = d.expertMode && d.moveLevel >= AIComAgrsMgr.GetInst().GetNsMinLevel();
+        bool expert = d.expertMode && d.moveLevel >= AIComAgrsMgr.Instance.GetNsMinLevel();
         if (d.Now > d.stateStartTime + WholeTime)
         {
             PlaneAIAPI.ChooseNextMove(d);

@@ -6,7 +6,7 @@ public sealed class PilotlessUnitAction : AIPlaneBehaviour
 {
     public static new readonly UnitKind Kind = new(UnitType.AIPlane, UnitSpecificType.Pilotless)
     {
-        Factory = new PilotlessUnitCreator(), Body = Swarm, Row = static grade => AiPlaneAttrMgr.GetInst().tableData.Find(grade),
+        Factory = new PilotlessUnitCreator(), Body = Swarm, Row = static grade => AiPlaneAttrMgr.Instance.tableData.Find(grade),
     };
 
     /// <summary>The node that holds the drones.</summary>
@@ -94,7 +94,7 @@ public sealed class PilotlessUnitAction : AIPlaneBehaviour
     {
         SceneObject drone = followers[^1].Drone;
         followers.RemoveAt(followers.Count - 1);
-        BurstMgr.inst.ArtilleryShellToSkyExplosion(drone.Position);
+        BurstMgr.Instance.ArtilleryShellToSkyExplosion(drone.Position);
         drone.Active = false;
     }
 
@@ -122,7 +122,7 @@ public sealed class PilotlessUnitAction : AIPlaneBehaviour
         foreach (SceneObject drone in lead.Parent!.Children.Where(static drone => drone.Active).ToArray())
         {
             drone.Active = false;
-            BurstMgr.inst.ArtilleryShellToSkyExplosion(drone.Position);
+            BurstMgr.Instance.ArtilleryShellToSkyExplosion(drone.Position);
             yield return BurstInterval;
         }
         Object.Destroy();

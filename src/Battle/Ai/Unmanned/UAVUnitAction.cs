@@ -5,7 +5,7 @@ public sealed class UAVUnitAction : PlaneBehaviour
 {
     public static readonly UnitKind Kind = new(UnitType.AIPlane, UnitSpecificType.UAV)
     {
-        Body = ScoutBody, Row = static grade => UAVAttrMgr.GetInst().tableData.Find(grade),
+        Body = ScoutBody, Row = static grade => UAVAttrMgr.Instance.tableData.Find(grade),
     };
 
     const float Close = 10f, BurstSeconds = 1f;
@@ -26,7 +26,7 @@ public sealed class UAVUnitAction : PlaneBehaviour
     public override void SetGrade(int value)
     {
         base.SetGrade(value);
-        row = UAVAttrMgr.GetInst().GetById(value);
+        row = UAVAttrMgr.Instance.GetById(value);
         unitProperty.MaxHp = unitProperty.Hp = row.unitHp;
     }
 
@@ -47,7 +47,7 @@ public sealed class UAVUnitAction : PlaneBehaviour
     {
         base.MyDestroy();
         if (LastDamage != DamageSource.Clear)
-            BurstMgr.inst.BigExplosion(Object.Position);
+            BurstMgr.Instance.BigExplosion(Object.Position);
         Object.Destroy(BurstSeconds);
     }
 
@@ -95,7 +95,7 @@ public sealed class UAVUnitControl : Component, IUnitControl
 
     protected override void OnUpdate()
     {
-        if (FightMgr.Inst is not { StandsStill: true })
+        if (FightMgr.Instance is not { StandsStill: true })
             scout?.Scout();
     }
 }

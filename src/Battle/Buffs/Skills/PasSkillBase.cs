@@ -16,7 +16,7 @@ public sealed class PasSkillHpTrigger : PasSkillBase
     public PasSkillHpTrigger(UnitAttribute plane, int percent, int buff)
     {
         this.percent = percent;
-        bufferData = BuffDataMgr.GetInst().GetBuffData(buff);
+        bufferData = BuffDataMgr.Instance.GetBuffData(buff);
         plane.onHpChanged += OnHpChanged;
     }
 
@@ -25,7 +25,7 @@ public sealed class PasSkillHpTrigger : PasSkillBase
         if (fired || now <= 0f || !Above(before, most) || Above(now, most))
             return;
         fired = true;
-        BuffMgr.inst.BuffFactory(bufferData, false);
+        BuffMgr.Instance.BuffFactory(bufferData, false);
     }
 
     bool Above(float hp, float most) => hp * 100f > percent * most;

@@ -8,7 +8,7 @@ public static class PasSkillFactoryMgr
         var skills = new List<PasSkillBase>();
         foreach (int refit in refits)
         {
-            if (EquipmentMgr.GetInst().GetById(refit) is not { } row)
+            if (EquipmentMgr.Instance.GetById(refit) is not { } row)
                 continue;
             foreach (var (trigger, number, buff) in (ReadOnlySpan<(string, string, int)>)[(row.triggerType1, row.triggerNum1, row.buffId1), (row.triggerType2, row.triggerNum2, row.buffId2)])
             {
@@ -21,7 +21,7 @@ public static class PasSkillFactoryMgr
 
     static PasSkillBase? CreateFromRow(int trigger, int number, int buff, UnitAttribute plane)
     {
-        string name = PassiveSkillMgr.GetInst().GetById(trigger).triggerName;
+        string name = PassiveSkillMgr.Instance.GetById(trigger).triggerName;
         if (Enum.TryParse(name, out PasSkillTriggerType type) && type == PasSkillTriggerType.HP)
             return new PasSkillHpTrigger(plane, number, buff);
         MyDebug.Debug.LogError($"nothing triggers skills of the kind {name}");

@@ -31,7 +31,7 @@ public sealed class SACtrl : Component
 
     MisBehaviorWrap? FindClose()
     {
-        FightMgr fight = FightMgr.Inst!;
+        FightMgr fight = FightMgr.Instance!;
         foreach (List<MisBehaviorWrap> some in (ReadOnlySpan<List<MisBehaviorWrap>>)[fight.redMissiles, fight.blueMissiles, fight.thirdPartyMissiles])
         {
             foreach (MisBehaviorWrap missile in some)

@@ -32,7 +32,7 @@ public sealed class ModelCtl_Guide : MapModeBasicCtl
     public int curStep { get; private set; }
     public int lastStep { get; private set; }
 
-    string Operation => curStep > 0 && curStep <= lastStep ? Map_GuideDataMgr.GetInst().GetById(curStep).specialOp : "";
+    string Operation => curStep > 0 && curStep <= lastStep ? Map_GuideDataMgr.Instance.GetById(curStep).specialOp : "";
 
     protected override void OnStarted()
     {
@@ -52,7 +52,7 @@ public sealed class ModelCtl_Guide : MapModeBasicCtl
         Run(StartGuide());
     }
 
-    protected override void LoadMissionData() => (curStep, lastStep) = (0, Map_GuideDataMgr.GetInst().maxStep);
+    protected override void LoadMissionData() => (curStep, lastStep) = (0, Map_GuideDataMgr.Instance.maxStep);
 
     protected override void SpawnPlayer() => SpawnPlayerInArea();
 
@@ -79,7 +79,7 @@ public sealed class ModelCtl_Guide : MapModeBasicCtl
             After(LastWords, OnMissionSuccess);
             return;
         }
-        Map_GuideData row = Map_GuideDataMgr.GetInst().GetById(curStep);
+        Map_GuideData row = Map_GuideDataMgr.Instance.GetById(curStep);
         if (row.specialOp == "Cannon")
             SpawnCannonTarget();
         else if (row.specialOp == "MissileTarget")
@@ -98,7 +98,7 @@ public sealed class ModelCtl_Guide : MapModeBasicCtl
             return;
         SpawnPlayer();
         if (Operation.Length > 0)
-            Messenger.Tell(new LessonStep(curStep, Map_GuideDataMgr.GetInst().GetById(curStep)));
+            Messenger.Tell(new LessonStep(curStep, Map_GuideDataMgr.Instance.GetById(curStep)));
     }
 
     void SpawnCannonTarget()

@@ -15,6 +15,6 @@ static class PasFields
 
     /// <summary>The living units of a row; a list of its own, because those found may leave their camp.</summary>
     public static List<UnitWrap> UnitsOf(int combatId) =>
-        FightUnitsInfo.inst.GetUnitByCamp((Camps)MapStroyCombatMgr.GetInst().GetById(combatId).camp)?
+        FightUnitsInfo.Instance.GetUnitByCamp((Camps)MapStroyCombatMgr.Instance.GetById(combatId).camp)?
             .FindAll(unit => unit.Exists() && unit.unitAction.combatId == combatId) ?? [];
 }

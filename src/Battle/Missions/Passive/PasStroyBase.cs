@@ -46,7 +46,7 @@ public sealed class PasStroyAiDestroy : PasStroyBase
         if (!killCounts.TryGetValue(id, out int dead))
             return false;
         killCounts[id] = dead + 1;
-        return killCounts.All(static group => group.Value >= MapStroyCombatMgr.GetInst().GetById(group.Key).unitCount);
+        return killCounts.All(static group => group.Value >= MapStroyCombatMgr.Instance.GetById(group.Key).unitCount);
     }
 }
 
@@ -68,7 +68,7 @@ public sealed class PasStroyEnterRng : PasStroyBase
 
     // looked up anew each time: a plane that was lost has another one in its place
     public override bool Holds(UnitWrap? unit) => watched == 0
-        ? IsInside(FightUnitsInfo.inst.Player)
+        ? IsInside(FightUnitsInfo.Instance.Player)
         : PasFields.UnitsOf(watched).Exists(found => IsInside(found.Object));
 
     bool IsInside(SceneObject? thing)

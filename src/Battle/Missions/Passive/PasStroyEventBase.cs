@@ -40,7 +40,7 @@ public sealed class PasStroyCreatorAiUnit : PasStroyEventBase
         isTrigger = true;
         foreach (int id in combatIds)
         {
-            Configs.MapStroyCombatData row = MapStroyCombatMgr.GetInst().GetById(id);
+            Configs.MapStroyCombatData row = MapStroyCombatMgr.Instance.GetById(id);
             for (int i = 0; i < row.unitCount; i++)
                 mode.SpawnCombatUnit(row, i);
         }
@@ -73,7 +73,7 @@ public sealed class PasStroyChangeCamp : PasStroyEventBase
     {
         isTrigger = true;
         foreach (UnitWrap unit in PasFields.UnitsOf(combatId))
-            FightUnitsInfo.inst.ChuangeCamp(unit.Object, unit.unitAction.specificType, targetCamp);
+            FightUnitsInfo.Instance.ChuangeCamp(unit.Object, unit.unitAction.specificType, targetCamp);
     }
 }
 
@@ -92,7 +92,7 @@ public sealed class PasStroySustainedCreator : PasStroyEventBase
             timer += mode.Clock.Delta;
             return;
         }
-        Configs.MapStroyCombatData row = MapStroyCombatMgr.GetInst().GetById(combatId);
+        Configs.MapStroyCombatData row = MapStroyCombatMgr.Instance.GetById(combatId);
         if (PasFields.UnitsOf(combatId).Count >= row.unitCount)
             return;
         mode.SpawnCombatUnit(row, mode.World.Chance.Range(0, row.unitCount));
@@ -111,7 +111,7 @@ public sealed class PasStroyChangeProperty : PasStroyEventBase
     public override void Trigger(MapModeBasicCtl mode)
     {
         isTrigger = true;
-        FightUnitsInfo.inst.SetUnitAttr(combatId, attrName, value);
+        FightUnitsInfo.Instance.SetUnitAttr(combatId, attrName, value);
     }
 }
 

@@ -69,7 +69,7 @@ public sealed class PasStroyFactoryMgr : Component
 
     void CreateFromRow(int id)
     {
-        if (PassiveStroyMgr.GetInst().GetById(id) is not { } row)
+        if (PassiveStroyMgr.Instance.GetById(id) is not { } row)
         {
             MyDebug.Debug.LogError($"there is no passive event {id}");
             return;

@@ -20,13 +20,13 @@ public sealed class ModelCtl_Pvp : FightModelBase
         RoomServiceStrongHold.ClearStrongholds();
         BattleRules.Now = new RoomRules();
         Object.Add<RoomMissiles>();
-        if (PvpMapParamMgr.GetInst().GetMapParam(((int)terrain).ToString(CultureInfo.InvariantCulture)) is { centre: [var x, var y, var z], halfExtents: [var halfX, var halfZ] } map)
+        if (PvpMapParamMgr.Instance.GetMapParam(((int)terrain).ToString(CultureInfo.InvariantCulture)) is { centre: [var x, var y, var z], halfExtents: [var halfX, var halfZ] } map)
         {
             TerrainFlyRange.SetPlayerFlyRange(new Vector3(x, y, z), new Vector2(halfX, halfZ), 0f, map.maxHeight);
             TerrainFlyRange.SetAIFlyRange(new Vector3(x, y, z), new Vector2(halfX - AiMargin, halfZ - AiMargin), map.maxHeight);
         }
-        PlayerConfigure own = Fight.Show?.Pilot() ?? FightUnitsInfo.inst.Pilot;
-        FightUnitsInfo.inst.Pilot = own;
+        PlayerConfigure own = Fight.Show?.Pilot() ?? FightUnitsInfo.Instance.Pilot;
+        FightUnitsInfo.Instance.Pilot = own;
         this.Listen<RoomReturned>(_ => Return());
         Ready(own);
     }
@@ -39,7 +39,7 @@ public sealed class ModelCtl_Pvp : FightModelBase
             view.Get<UnitWrap>()?.unitAction.BroadcastUnitDeath();
             view.Object.Destroy();
         }
-        Ready(FightUnitsInfo.inst.Pilot);
+        Ready(FightUnitsInfo.Instance.Pilot);
     }
 
     static void Ready(PlayerConfigure own)

@@ -100,7 +100,7 @@ public sealed class MapCtl_Stroy_1 : StoryMission
 
     static void ClearFriendlyUnits()
     {
-        List<UnitWrap> friends = FightUnitsInfo.inst.friendUnitMangerList;
+        List<UnitWrap> friends = FightUnitsInfo.Instance.friendUnitMangerList;
         for (int i = friends.Count - 1; i >= 0; i--)
         {
             if (friends[i].unitAction.unitType != UnitType.PlayerPlane)

@@ -37,17 +37,17 @@ public sealed class MapCtl_Stroy_2 : StoryMission
         if (reinforcementSent || !isRunning || waveTimeLeft > FriendComes || currentWave is not (SecondPatrol or ThirdPatrol or LastRadars))
             return;
         reinforcementSent = true;
-        SpawnCombatUnit(MapStroyCombatMgr.GetInst().GetById(Friend), 0);
+        SpawnCombatUnit(MapStroyCombatMgr.Instance.GetById(Friend), 0);
         Run(PlayStroy(null, FriendSpeaks));
     }
 
     IEnumerator<Wait> CreatorPlanes(int count, int grade)
     {
         yield return Wait.Frame;
-        for (int i = 0; i < count && FightUnitsInfo.inst.enemyUnitMangerList.Count(static e => e.unitAction.specificType == UnitSpecificType.Planes) < MostPlanes; i++)
+        for (int i = 0; i < count && FightUnitsInfo.Instance.enemyUnitMangerList.Count(static e => e.unitAction.specificType == UnitSpecificType.Planes) < MostPlanes; i++)
         {
-            Vector3 place = GenPosMgr.GetInst().GetAiSpawnPos(gameMode, FirstPlace + i);
-            if (UnitsCreator.SendPlane(grade, Camps.Red, place, FightUnitsInfo.inst.PlayerPosition) is { } plane)
+            Vector3 place = GenPosMgr.Instance.GetAiSpawnPos(gameMode, FirstPlace + i);
+            if (UnitsCreator.SendPlane(grade, Camps.Red, place, FightUnitsInfo.Instance.PlayerPosition) is { } plane)
                 KeepNear(plane);
         }
     }

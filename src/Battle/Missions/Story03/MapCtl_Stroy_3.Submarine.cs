@@ -80,7 +80,7 @@ public sealed partial class MapCtl_Stroy_3
     void PrepareFinalWave()
     {
         leg?.Stop();
-        foreach (UnitWrap drone in FightUnitsInfo.inst.enemyUnitMangerList.FindAll(static unit => unit.unitAction.specificType is UnitSpecificType.Pilotless or UnitSpecificType.UAV))
+        foreach (UnitWrap drone in FightUnitsInfo.Instance.enemyUnitMangerList.FindAll(static unit => unit.unitAction.specificType is UnitSpecificType.Pilotless or UnitSpecificType.UAV))
             drone.Clear();
         if (submarine is null)
             return;

@@ -65,7 +65,7 @@ public sealed class MapCtl_Stroy_4 : StoryMission
     IEnumerator<Wait> SecondWave()
     {
         yield return Wait.For(FirstWave());
-        foreach (UnitWrap friend in FightUnitsInfo.inst.friendUnitMangerList)
+        foreach (UnitWrap friend in FightUnitsInfo.Instance.friendUnitMangerList)
         {
             if (friend.unitAction.specificType != UnitSpecificType.Building)
                 continue;

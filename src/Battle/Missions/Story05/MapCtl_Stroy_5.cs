@@ -26,7 +26,7 @@ public sealed class MapCtl_Stroy_5 : StoryMission
         base.SpawnPlayer();
         if (playerPlane?.suppliesProperty is { } supplies)
             (supplies.disLockHeight, supplies.disLockSpeed, supplies.suppliesType) = (dropHeight, dropSpeed, SuppliesType.FlashBomb);
-        FightUnitsInfo.inst.CurPlaneType = PlaneType.Special;
+        FightUnitsInfo.Instance.CurPlaneType = PlaneType.Special;
         Messenger.BroadcastEvent(FightConst.PLAYER_PLANE_TYPE, PlaneType.Special);
     }
 

@@ -10,7 +10,7 @@ public sealed class MapCtl_Stroy_17 : StoryMission
         yield return Wait.For(FirstWave());
         if (wave is not (Jammed or Seen))
             yield break;
-        foreach (UnitWrap ship in FightUnitsInfo.inst.enemyUnitMangerList)
+        foreach (UnitWrap ship in FightUnitsInfo.Instance.enemyUnitMangerList)
         {
             if (ship.unitAction.specificType == UnitSpecificType.WarShip2)
                 ship.targetManager?.targetType = wave == Jammed ? MisTgtType.cantLock : MisTgtType.air;

@@ -83,7 +83,7 @@ public sealed class MapCtl_Stroy_20 : StoryMission
         const float choiceSeconds = 3f;
         Messenger.Tell(new BuffsOffered(Offer(withFeatured: false), Wave.buffAll == 1, Wave.buffX2 == 1));
         yield return choiceSeconds;
-        Configs.MapStroyCombatData row = MapStroyCombatMgr.GetInst().GetById(Towers);
+        Configs.MapStroyCombatData row = MapStroyCombatMgr.Instance.GetById(Towers);
         for (int i = 0; i < row.unitCount; i++)
         {
             if (SpawnCombatUnit(row, i) is { } tower)
@@ -140,7 +140,7 @@ public sealed class MapCtl_Stroy_20 : StoryMission
 
     /// <summary>The last night is over when nobody is left, whoever he was.</summary>
     protected override bool Counts(Configs.MapStroyData task, UnitBehaviour unit) => task.waveId == LockWave
-        ? unit.camp == Camps.Red && unit.unitType != UnitType.PlayerPlane && !Fight.IsMissionTargetExist(FightUnitsInfo.inst.enemyUnitMangerList)
+        ? unit.camp == Camps.Red && unit.unitType != UnitType.PlayerPlane && !Fight.IsMissionTargetExist(FightUnitsInfo.Instance.enemyUnitMangerList)
         : base.Counts(task, unit);
 
     /// <summary>The last words belong to this night.</summary>

@@ -8,7 +8,7 @@ static class BuffOffer
     /// <param name="withFeatured">one of them is better than usual, if there is any: the player has paid for new ones</param>
     public static List<Configs.BuffDataData> Draw(int[] ids, int[] weights, bool withFeatured)
     {
-        List<(Configs.BuffDataData Card, int Weight)> pool = [.. ids.Select((id, i) => (BuffDataMgr.GetInst().GetBuffData(id), weights[i]))];
+        List<(Configs.BuffDataData Card, int Weight)> pool = [.. ids.Select((id, i) => (BuffDataMgr.Instance.GetBuffData(id), weights[i]))];
         Chance chance = World.Current.Chance;
         var drawn = new List<Configs.BuffDataData>();
         if (withFeatured)

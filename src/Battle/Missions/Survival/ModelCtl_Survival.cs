@@ -62,8 +62,8 @@ public sealed class ModelCtl_Survival : MapModeBasicCtl
 
     protected override void LoadMissionData()
     {
-        stageRow = SurvivalStageMgr.GetInst().GetById(StageId)!;
-        survivalData = Map_SurvivalDataMgr.GetInst().GetById(MissionIndex)!;
+        stageRow = SurvivalStageMgr.Instance.GetById(StageId)!;
+        survivalData = Map_SurvivalDataMgr.Instance.GetById(MissionIndex)!;
     }
 
     protected override void SpawnPlayer() =>
@@ -79,11 +79,11 @@ public sealed class ModelCtl_Survival : MapModeBasicCtl
         IGrouping<string, int>[] kinds = [.. waveEnemyIds.GroupBy(KindOf)];
         // how many there are of a single kind stands behind it anyway
         objectiveText = kinds is [var only]
-            ? PlaneConfigureMgr.GetInst().GetPlaneName(only.Key)
-            : string.Join(I18n.Translate("survival/and"), kinds.Select(static kind => I18n.Translate("survival/enemies", kind.Count(), PlaneConfigureMgr.GetInst().GetPlaneName(kind.Key))));
+            ? PlaneConfigureMgr.Instance.GetPlaneName(only.Key)
+            : string.Join(I18n.Translate("survival/and"), kinds.Select(static kind => I18n.Translate("survival/enemies", kind.Count(), PlaneConfigureMgr.Instance.GetPlaneName(kind.Key))));
         Run(BeginWave(Offer(withFeatured: false)));
 
-        static string KindOf(int grade) => AiPlaneAttrMgr.GetInst().GetById(grade)!.planeCodes[0];
+        static string KindOf(int grade) => AiPlaneAttrMgr.Instance.GetById(grade)!.planeCodes[0];
     }
 
     IEnumerator<Wait> BeginWave(List<Configs.BuffDataData> offer)
@@ -112,7 +112,7 @@ public sealed class ModelCtl_Survival : MapModeBasicCtl
     static void Spawn(IReadOnlyList<int> grades, Camps camp, List<Vector3> places)
     {
         for (int i = 0; i < grades.Count; i++)
-            UnitsCreator.SendPlane(grades[i], camp, places[i], FightUnitsInfo.inst.PlayerPosition);
+            UnitsCreator.SendPlane(grades[i], camp, places[i], FightUnitsInfo.Instance.PlayerPosition);
     }
 
     /// <summary>Friends join beside the player. A doubled call brings everybody twice.</summary>
@@ -157,7 +157,7 @@ public sealed class ModelCtl_Survival : MapModeBasicCtl
             return;
         waveKills++;
         ShowObjective();
-        if (Fight.IsMissionTargetExist(FightUnitsInfo.inst.GetUnitByCamp(Camps.Red)!))
+        if (Fight.IsMissionTargetExist(FightUnitsInfo.Instance.GetUnitByCamp(Camps.Red)!))
             return;
         if (currentWave >= Waves)
         {

@@ -52,7 +52,7 @@ public sealed class PlaneDrops : Component
             supplies.canUseFlashBomb = supplies.flashBombColdTime >= supplies.flashBombDuration;
             Messenger.BroadcastEvent(FightConst.FLASH_BOMB_CD, supplies.canUseFlashBomb ? 0f : 1f - supplies.flashBombColdTime / supplies.flashBombDuration);
         }
-        if (FightMgr.Inst is not { StandsStill: true })
+        if (FightMgr.Instance is not { StandsStill: true })
             Look();
     }
 
@@ -85,7 +85,7 @@ public sealed class PlaneDrops : Component
         }
         path.Clear();
         string pool = supplies.suppliesType == SuppliesType.FlashBomb ? FightConst.POOL_STORY5_EXTRA : FightConst.POOL_SUPPLIES;
-        SuppliesMove drop = ObjectPoolMgr.inst.Pools[pool].Spawn(Object.Position - Object.Up * Clear, Object.Rotation).Get<SuppliesMove>()!;
+        SuppliesMove drop = ObjectPoolMgr.Instance.Pools[pool].Spawn(Object.Position - Object.Up * Clear, Object.Rotation).Get<SuppliesMove>()!;
         drop.InitSupplies(Object, plane.playerControl.DirSpeed().Ahead, supplies);
         drop.MoveForward();
         (supplies.canUseFlashBomb, supplies.flashBombColdTime) = (false, 0f);

@@ -17,5 +17,5 @@ public sealed class AddMisEquipmentBehaviour : SpecialWeaponBehaviourBase
         return true;
     }
 
-    static int Extra(string id) => AddMisEquipmentMgr.GetInst().GetById(id)?.count ?? 0;
+    static int Extra(string id) => AddMisEquipmentMgr.Instance.GetById(id)?.count ?? 0;
 }

@@ -9,7 +9,7 @@ public sealed class AntiVisibleEquipBehaviour : SpecialWeaponBehaviourBase
 
     protected override bool Init()
     {
-        if (AntiInvisibleEquipMgr.GetInst().GetById(Mount.Row.id) is null)
+        if (AntiInvisibleEquipMgr.Instance.GetById(Mount.Row.id) is null)
             return false;
         this.Listen<UnitChanged>(change =>
         {

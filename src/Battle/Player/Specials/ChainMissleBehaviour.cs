@@ -22,7 +22,7 @@ public sealed class ChainMissleBehaviour : MissileSpecial
 
     protected override bool Init()
     {
-        if (ChainMisAttrMgr.GetInst().tableData.Find(Mount.Id) is null)
+        if (ChainMisAttrMgr.Instance.tableData.Find(Mount.Id) is null)
             return false;
         attr = AttributePack.ChainMissile(Plane.PlaneName, Mount.Id);
         Plane.targetLockerManager.SetChainPara(attr);

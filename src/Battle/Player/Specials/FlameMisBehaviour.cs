@@ -16,7 +16,7 @@ public sealed class FlameMisBehaviour : SpecialWeaponBehaviourBase
 
     public override void DoAction()
     {
-        if (!PlayerPlaneGenReady.inst.IsFinished)
+        if (!PlayerPlaneGenReady.Instance.IsFinished)
             return;
         if (Magazine.Take(Reload(row.cooldown)) >= 0)
             salvos!.Begin(Clock, row.count / 2);
@@ -24,7 +24,7 @@ public sealed class FlameMisBehaviour : SpecialWeaponBehaviourBase
 
     protected override bool Init()
     {
-        if (FlameMisDataMgr.GetInst().GetById(Mount.Id) is not { } found)
+        if (FlameMisDataMgr.Instance.GetById(Mount.Id) is not { } found)
             return false;
         row = found;
         salvos = new Salvos(row.gap, _ => Release());
@@ -48,6 +48,6 @@ public sealed class FlameMisBehaviour : SpecialWeaponBehaviourBase
     }
 
     void Drop(SceneObject from, Vector3 velocity, Vector3 aside) =>
-        ObjectPoolMgr.inst.Pools[FightConst.POOL_FLAME_MISSILE].Spawn(from.Position, Plane.Object.Rotation).Get<FlameMissileTracer>()!
+        ObjectPoolMgr.Instance.Pools[FightConst.POOL_FLAME_MISSILE].Spawn(from.Position, Plane.Object.Rotation).Get<FlameMissileTracer>()!
             .BeginMove(Plane.camp, velocity, aside, row.flyTime, row.lureRange);
 }

@@ -18,12 +18,12 @@ public sealed class HoverBehaviour : CloakWeapon
         if (hovering)
             Close();
         else
-            hovering = PlayerPlaneCommondMgr.Inst.HoverOpen();
+            hovering = PlayerPlaneCommondMgr.Instance.HoverOpen();
     }
 
     protected override bool Init()
     {
-        if (HoverEquipmentMgr.GetInst().GetById(Mount.Id) is not { } row)
+        if (HoverEquipmentMgr.Instance.GetById(Mount.Id) is not { } row)
             return false;
         FlownTime = row.slowTime;
         Plane.speedCtrl.SetHoverParams(row.rotFactor, row.energyFactor);
@@ -42,7 +42,7 @@ public sealed class HoverBehaviour : CloakWeapon
         if (!hovering)
             return;
         hovering = false;
-        PlayerPlaneCommondMgr.Inst.HoverClose();
+        PlayerPlaneCommondMgr.Instance.HoverClose();
         GoVisible(Hidden.Button | Hidden.Flight);
     }
 }

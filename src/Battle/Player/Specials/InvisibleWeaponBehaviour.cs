@@ -12,7 +12,7 @@ public sealed class InvisibleWeaponBehaviour : CloakWeapon
 
     public override void DoAction()
     {
-        if (!PlayerPlaneGenReady.inst.IsFinished || IsHidden || Magazine.Take(Reload(row.cooldown)) < 0)
+        if (!PlayerPlaneGenReady.Instance.IsFinished || IsHidden || Magazine.Take(Reload(row.cooldown)) < 0)
             return;
         shownAt = Clock.Time + row.activeTime;
         Messenger.Tell(new Heard(SoundKey.Cloak));
@@ -21,7 +21,7 @@ public sealed class InvisibleWeaponBehaviour : CloakWeapon
 
     protected override bool Init()
     {
-        if (InvisibleWeaponMgr.GetInst().GetById(Mount.Id) is not { } found)
+        if (InvisibleWeaponMgr.Instance.GetById(Mount.Id) is not { } found)
             return false;
         row = found;
         FlownTime = row.boostTime;

@@ -11,14 +11,14 @@ public sealed class MisJamingBehaviour : SpecialWeaponBehaviourBase
 
     public override void DoAction()
     {
-        if (!PlayerPlaneGenReady.inst.IsFinished || Magazine.Take(Reload(row.cooldown)) < 0)
+        if (!PlayerPlaneGenReady.Instance.IsFinished || Magazine.Take(Reload(row.cooldown)) < 0)
             return;
         Messenger.BroadcastEvent(FightConst.PLAYER_WEAPON_FIRED);
         Messenger.BroadcastEvent(Constant.MSG_MissileJamming, Plane.Object);
         Tip.Show("battle/tip/jamming");
         Messenger.Tell(new Heard(SoundKey.Jamming));
-        BurstMgr.inst.MisJamingEffect(Plane.modelRoot);
+        BurstMgr.Instance.MisJamingEffect(Plane.modelRoot);
     }
 
-    protected override bool Init() => (row = MisJamingAttrMgr.GetInst().GetById(Mount.Id)!) is not null;
+    protected override bool Init() => (row = MisJamingAttrMgr.Instance.GetById(Mount.Id)!) is not null;
 }

@@ -5,7 +5,7 @@ public sealed class MultiFireMissleBehaviour : MissileSpecial
 {
     public static readonly SpecialWeaponKind Kind = new(SpecialWeaponType.MulFireMis)
     {
-        Carried = static id => MultiMisAttrMgr.GetInst().tableData.Find(id)?.LoadNum ?? 0,
+        Carried = static id => MultiMisAttrMgr.Instance.tableData.Find(id)?.LoadNum ?? 0,
     };
 
     readonly List<SceneObject> targets = new(8);
@@ -31,7 +31,7 @@ public sealed class MultiFireMissleBehaviour : MissileSpecial
 
     protected override bool Init()
     {
-        if (MultiMisAttrMgr.GetInst().tableData.Find(Mount.Id) is null)
+        if (MultiMisAttrMgr.Instance.tableData.Find(Mount.Id) is null)
             return false;
         attr = AttributePack.MultiMissile(Plane.PlaneName, Mount.Id);
         Magazine = new Magazine(Clock, attr.loadNum);

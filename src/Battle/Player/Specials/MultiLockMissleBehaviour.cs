@@ -5,7 +5,7 @@ public sealed class MultiLockMissleBehaviour : MissileSpecial
 {
     public static readonly SpecialWeaponKind Kind = new(SpecialWeaponType.MulLockMis, SpecialWeaponType.RangeDmgMis, SpecialWeaponType.AntiInvisibleMis)
     {
-        Carried = static id => MultiMisAttrMgr.GetInst().tableData.Find(id)?.LoadNum ?? 0,
+        Carried = static id => MultiMisAttrMgr.Instance.tableData.Find(id)?.LoadNum ?? 0,
     };
 
     MultiMisAttribute attr = null!;
@@ -26,7 +26,7 @@ public sealed class MultiLockMissleBehaviour : MissileSpecial
 
     protected override bool Init()
     {
-        if (MultiMisAttrMgr.GetInst().tableData.Find(Mount.Id) is null)
+        if (MultiMisAttrMgr.Instance.tableData.Find(Mount.Id) is null)
             return false;
         attr = AttributePack.MultiMissile(Plane.PlaneName, Mount.Id);
         Magazine = new Magazine(Clock, attr.loadNum);

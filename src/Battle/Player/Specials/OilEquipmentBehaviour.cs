@@ -19,7 +19,7 @@ public sealed class OilEquipmentBehaviour : SpecialWeaponBehaviourBase
 
     public override void DoAction()
     {
-        if (used || !PlayerPlaneGenReady.inst.IsFinished)
+        if (used || !PlayerPlaneGenReady.Instance.IsFinished)
             return;
         used = true;
         PlaneAttribute own = Plane.planeProperty;
@@ -30,7 +30,7 @@ public sealed class OilEquipmentBehaviour : SpecialWeaponBehaviourBase
         var (ahead, left, right) = Plane.playerControl.DirSpeed();
         for (int i = 0; i < Rails.Count; i++)
         {
-            ObjectPoolMgr.inst.Pools[FightConst.POOL_OIL_DROP].Spawn(Rails[i].Position, Rails[i].Rotation).Get<OilEquipDorpTracer>()!
+            ObjectPoolMgr.Instance.Pools[FightConst.POOL_OIL_DROP].Spawn(Rails[i].Position, Rails[i].Rotation).Get<OilEquipDorpTracer>()!
                 .BeginMove(ahead, i == 0 ? left : right, FallSeconds);
             Rails[i].Active = false;
         }
@@ -39,7 +39,7 @@ public sealed class OilEquipmentBehaviour : SpecialWeaponBehaviourBase
 
     protected override bool Init()
     {
-        if (OilEquipmentMgr.GetInst().GetById(Mount.Id) is not { } found)
+        if (OilEquipmentMgr.Instance.GetById(Mount.Id) is not { } found)
             return false;
         row = found;
         PlaneAttribute own = Plane.planeProperty;

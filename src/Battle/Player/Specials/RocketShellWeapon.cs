@@ -61,7 +61,7 @@ public sealed class RocketShellWeapon : SpecialWeaponBehaviourBase
         Messenger.BroadcastEvent(FightConst.PLAYER_WEAPON_FIRED);
         SceneObject tube = rocket % 2 == 0 ? Mount.Left : Mount.Right;
         Vector3 aim = Plane.GunTrans.Position + Plane.GunTrans.Forward * Range;
-        RocketShellBehaviour made = ObjectPoolMgr.inst.Pools[FightConst.POOL_ROCKET_SHELL]
+        RocketShellBehaviour made = ObjectPoolMgr.Instance.Pools[FightConst.POOL_ROCKET_SHELL]
             .Spawn(tube.Position, Space.Look(aim - tube.Position, tube.Up)).Get<RocketShellBehaviour>()!;
         made.Init(Plane, attr);
         made.Move();

@@ -9,7 +9,7 @@ public sealed class SpecialCanBehaviour : SpecialWeaponBehaviourBase
 
     protected override bool Init()
     {
-        if (SpecialCanAttrMgr.GetInst().GetById(Mount.Id) is not { } row)
+        if (SpecialCanAttrMgr.Instance.GetById(Mount.Id) is not { } row)
             return false;
         CannAttribute gun = Plane.cannonProperty;
         (gun.specialLoaded, gun.specialCanId, gun.specialDamage) = (true, row.id, gun.baseDamage * row.damageFactor);

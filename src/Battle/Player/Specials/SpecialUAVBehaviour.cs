@@ -20,7 +20,7 @@ public sealed class SpecialUAVBehaviour : SpecialWeaponBehaviourBase
 
     public override void DoAction()
     {
-        if (!PlayerPlaneGenReady.inst.IsFinished || TakeRound(Reload(row.reload)) is not { } rail)
+        if (!PlayerPlaneGenReady.Instance.IsFinished || TakeRound(Reload(row.reload)) is not { } rail)
             return;
         Messenger.BroadcastEvent(FightConst.PLAYER_WEAPON_FIRED);
         Vector3 place = rail == Rails[0] ? clear with { X = -clear.X } : clear;
@@ -39,7 +39,7 @@ public sealed class SpecialUAVBehaviour : SpecialWeaponBehaviourBase
 
     protected override bool Init()
     {
-        if (SpecialUAVMgr.GetInst().GetById(Mount.Id) is not { } found)
+        if (SpecialUAVMgr.Instance.GetById(Mount.Id) is not { } found)
             return false;
         row = found;
         Magazine = new Magazine(Clock, Rails.Count);

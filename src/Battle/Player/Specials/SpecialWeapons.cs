@@ -36,7 +36,7 @@ public static class SpecialWeapons
     /// <summary>Hangs one below the wings; nothing, and a line in the log, when the tables do not know it.</summary>
     public static SpecialWeaponBehaviourBase? Mount(MyPlaneBehaviour plane, int id, int slot)
     {
-        if (SpecialWeaponMgr.GetInst().GetById(id) is { } row && Find(row) is var (kind, behaviour))
+        if (SpecialWeaponMgr.Instance.GetById(id) is { } row && Find(row) is var (kind, behaviour))
         {
             var (left, right) = kind.Hardpoints(plane.modelRoot, slot);
             var special = plane.Object.Add((SpecialWeaponBehaviourBase)Activator.CreateInstance(behaviour)!);

@@ -133,7 +133,7 @@ public static class RoomServiceStrongHold
         if (news is { on: true, level: 1 } && room.IsLocalUser(user))
         {
             string team = I18n.Translate(news.team == HoldWords.BlueTeam ? "pvp/blueTeam" : "pvp/redTeam");
-            Tip.Show(3f, "pvp/teamBuff", team, TeamBuffDataMgr.GetInst().GetName(news.buffId) ?? "");
+            Tip.Show(3f, "pvp/teamBuff", team, TeamBuffDataMgr.Instance.GetName(news.buffId) ?? "");
         }
         if (!room.playerCurrentPlaneDic.TryGetValue(user, out int view))
             return;

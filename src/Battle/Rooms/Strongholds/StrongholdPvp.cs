@@ -87,7 +87,7 @@ public sealed class StrongholdPvp : UnitBehaviour, ServerThirdPartyItf
 
     static void Blow(SceneObject part)
     {
-        BurstMgr.inst.BuildingExplosion(part.Position);
+        BurstMgr.Instance.BuildingExplosion(part.Position);
         Messenger.Tell(new Heard(SoundKey.StrongholdWeaponDeath, part.Position));
         part.Destroy();
     }

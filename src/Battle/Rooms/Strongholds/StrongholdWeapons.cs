@@ -74,7 +74,7 @@ public sealed class StrongholdGun : StrongholdWeapon
         firingTimeLeft -= interval;
         SceneObject muzzle = Sight.muzzleTrans;
         Quaternion spread = Space.Euler(World.Chance.InSphere());
-        BulletBehaviour round = ObjectPoolMgr.inst.Pools[FightConst.POOL_BULLET]
+        BulletBehaviour round = ObjectPoolMgr.Instance.Pools[FightConst.POOL_BULLET]
             .Spawn(muzzle.Position, Quaternion.Normalize(muzzle.Rotation * spread)).Get<BulletBehaviour>()!;
         // rounds strike on the master's machine alone
         myStrongHold.FlownHere = RoomServiceRoomData.Instance.IsLocalMaster();
@@ -97,7 +97,7 @@ public sealed class StrongholdMissile : StrongholdWeapon
         speed = kind.speed;
         Turn(target, turnSpeed);
         SceneObject muzzle = Sight.muzzleTrans;
-        MisBehaviorWrap missile = ObjectPoolMgr.inst.Pools[FightConst.POOL_MISSILE].Spawn(muzzle.Position, muzzle.Rotation).Get<MisBehaviorWrap>()!;
+        MisBehaviorWrap missile = ObjectPoolMgr.Instance.Pools[FightConst.POOL_MISSILE].Spawn(muzzle.Position, muzzle.Rotation).Get<MisBehaviorWrap>()!;
         missile.CreateMissileBase(myStrongHold, kind, target, LaunchSpeed);
         missile.armoryId = armoryId;
         RoomMissiles.Add(missileId, missile);

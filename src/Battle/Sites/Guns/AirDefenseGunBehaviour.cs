@@ -5,7 +5,7 @@ public sealed class AirDefenseGunBehaviour : TurretBehaviour
 {
     public static readonly UnitKind Kind = new(UnitType.AISea, UnitSpecificType.AirDefenseGun)
     {
-        Row = static grade => AAGunAttrMgr.GetInst().tableData.Find(grade), Footing = Footing.Land,
+        Row = static grade => AAGunAttrMgr.Instance.tableData.Find(grade), Footing = Footing.Land,
         Size = new(11, 5.5f, 11), Centre = new(0, 2.5f, 0), Gun = (new(0, 2.2f, 0), new(0, 2.2f, 6.2f)), LockRule = Locks.AsOrdered,
     };
 
@@ -19,7 +19,7 @@ public sealed class AirDefenseGunBehaviour : TurretBehaviour
     public override void SetGrade(int value)
     {
         base.SetGrade(value);
-        row = AAGunAttrMgr.GetInst().GetGunAttr(value);
+        row = AAGunAttrMgr.Instance.GetGunAttr(value);
         SetHp(row.hp);
         cannonProperty = new CannAttribute
         {

@@ -5,7 +5,7 @@ public sealed class LockedTankUnitAction : TurretBehaviour
 {
     public static readonly UnitKind Kind = new(UnitType.AIGround, UnitSpecificType.LockedTank)
     {
-        Row = static grade => LockedTankMgr.GetInst().tableData.Find(grade), Footing = Footing.Land,
+        Row = static grade => LockedTankMgr.Instance.tableData.Find(grade), Footing = Footing.Land,
         Size = new(8, 6, 12), Centre = new(0, 2.5f, 0), Gun = (new(0, 3.4f, 1.5f), new(0, 3.4f, 10.5f)),
     };
 
@@ -26,7 +26,7 @@ public sealed class LockedTankUnitAction : TurretBehaviour
     public override void SetGrade(int value)
     {
         base.SetGrade(value);
-        row = LockedTankMgr.GetInst().GetLockedTankAttr(value);
+        row = LockedTankMgr.Instance.GetLockedTankAttr(value);
         SetHp(row.hp);
         (shell.baseDamage, shell.distance, shell.speed, shell.colliderSize) = (row.damage, row.shellDistance, row.speed, row.size);
     }
@@ -54,7 +54,7 @@ public sealed class LockedTankUnitAction : TurretBehaviour
         bool paused = cycle.Pausing;
         bool due = cycle.Step(this, row.burstTime, row.pauseMin, row.pauseMax, row.fireRate);
         if (paused && !cycle.Pausing)
-            BurstMgr.inst.ArtilleryShellFirePosPool(sight.muzzleTrans);
+            BurstMgr.Instance.ArtilleryShellFirePosPool(sight.muzzleTrans);
         if (!due)
             return;
         FireArtilleryShell(-BarrelGap);
@@ -64,7 +64,7 @@ public sealed class LockedTankUnitAction : TurretBehaviour
     void FireArtilleryShell(float aside)
     {
         SceneObject muzzle = sight.muzzleTrans;
-        if (ObjectPoolMgr.inst.Pools[FightConst.POOL_ARTILLERY_SHELL].Spawn(muzzle.Position + muzzle.Right * aside, muzzle.Rotation)
+        if (ObjectPoolMgr.Instance.Pools[FightConst.POOL_ARTILLERY_SHELL].Spawn(muzzle.Position + muzzle.Right * aside, muzzle.Rotation)
             .Get<ArtilleryShellMove>() is not { } fired)
             return;
         fired.Init(this, shell);

@@ -11,7 +11,7 @@ public abstract class LauncherBehaviour : TurretBehaviour
     public override void SetGrade(int value)
     {
         base.SetGrade(value);
-        row = AAMissileAttrMgr.GetInst().GetMissileAttr(value);
+        row = AAMissileAttrMgr.Instance.GetMissileAttr(value);
         SetHp(row.hp);
         missilePropertyToAir = MissileOf(row);
         Reload();
@@ -32,7 +32,7 @@ public abstract class LauncherBehaviour : TurretBehaviour
         Reload();
     }
 
-    void Reload() => nextLaunch = Clock.Time + AAMissileAttrMgr.GetInst().RandomFireInterval(row);
+    void Reload() => nextLaunch = Clock.Time + AAMissileAttrMgr.Instance.RandomFireInterval(row);
 }
 
 /// <summary>A missile site takes the first plane it sees.</summary>
@@ -40,7 +40,7 @@ public sealed class AirDefenseMissileBehaviour : LauncherBehaviour
 {
     public static readonly UnitKind Kind = new(UnitType.AISea, UnitSpecificType.AirDefenceMissile)
     {
-        Row = static grade => AAMissileAttrMgr.GetInst().tableData.Find(grade), Footing = Footing.Land,
+        Row = static grade => AAMissileAttrMgr.Instance.tableData.Find(grade), Footing = Footing.Land,
         Size = new(13, 6, 13), Centre = new(0, 2.7f, 0), Gun = (new(0, 2.2f, 0), new(0, 3.1f, 4)), LockRule = Locks.AsOrdered,
     };
 
@@ -54,7 +54,7 @@ public sealed class TankUnitAction : LauncherBehaviour
 {
     public static readonly UnitKind Kind = new(UnitType.AIGround, UnitSpecificType.Tank)
     {
-        Row = static grade => AAMissileAttrMgr.GetInst().tableData.Find(grade), Footing = Footing.Land,
+        Row = static grade => AAMissileAttrMgr.Instance.tableData.Find(grade), Footing = Footing.Land,
         Size = new(6, 7, 14), Centre = new(0, 3, 0), Gun = (new(0, 4.4f, -2.6f), new(0, 5.3f, 1.4f)),
     };
 

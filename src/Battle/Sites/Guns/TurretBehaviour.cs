@@ -87,7 +87,7 @@ public abstract class TurretBehaviour : SiteBehaviour
 
     SceneObject? Search()
     {
-        FightUnitsInfo units = FightUnitsInfo.inst;
+        FightUnitsInfo units = FightUnitsInfo.Instance;
         List<UnitWrap>? enemies = playerType switch
         {
             PlayerType.Enemy => units.friendUnitMangerList,

@@ -69,7 +69,7 @@ public sealed class LightHouseCheck : Component
 
     protected override void OnUpdate()
     {
-        if (FightMgr.Inst is { StandsStill: true } || !Lamp.Exists())
+        if (FightMgr.Instance is { StandsStill: true } || !Lamp.Exists())
             return;
         armDelay = MathF.Max(armDelay - Clock.Delta, 0f);
         heading += side * 2f * SweepHalf / SweepSeconds * (isDoubleSpeed ? Hurry : 1f) * Clock.Delta;

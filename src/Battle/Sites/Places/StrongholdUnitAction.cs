@@ -5,7 +5,7 @@ public sealed class StrongholdUnitAction : SiteBehaviour
 {
     public static readonly UnitKind Kind = new(UnitType.AIGround, UnitSpecificType.Stronghold)
     {
-        Row = static grade => StrongholdAttrMgr.GetInst().tableData.Find(grade), Footing = Footing.Land,
+        Row = static grade => StrongholdAttrMgr.Instance.tableData.Find(grade), Footing = Footing.Land,
         Size = new(92, 33, 92), Centre = new(0, 15.5f, 0), Gun = (new(34, 23.1f, 35.3f), new(34, 23.1f, 42.8f)), LockRule = Locks.Hidden,
     };
 
@@ -17,7 +17,7 @@ public sealed class StrongholdUnitAction : SiteBehaviour
     public override void SetGrade(int value)
     {
         base.SetGrade(value);
-        row = StrongholdAttrMgr.GetInst().GetStrongholdAttr(value);
+        row = StrongholdAttrMgr.Instance.GetStrongholdAttr(value);
         SetHp(row.holdHp);
     }
 
@@ -36,9 +36,9 @@ public sealed class StrongholdUnitAction : SiteBehaviour
 
     public override void Step()
     {
-        SceneObject? player = FightUnitsInfo.inst.Player;
+        SceneObject? player = FightUnitsInfo.Instance.Player;
         // the player's own places are not to be taken
-        if (!player.Exists() || camp == FightUnitsInfo.inst.camp)
+        if (!player.Exists() || camp == FightUnitsInfo.Instance.camp)
             return;
         if (IsInZone(player.Position, Object.Position))
         {
@@ -55,7 +55,7 @@ public sealed class StrongholdUnitAction : SiteBehaviour
 
     protected override void Leave()
     {
-        BurstMgr.inst.M_TerrainExplosion(Object.Position + Middle);
+        BurstMgr.Instance.M_TerrainExplosion(Object.Position + Middle);
         if (isOccupied)
             Messenger.BroadcastEvent(Constant.OccupationState, 0f);
     }

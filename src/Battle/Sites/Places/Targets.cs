@@ -5,14 +5,14 @@ public sealed class RadarUnitAction : SiteBehaviour
 {
     public static readonly UnitKind Kind = new(UnitType.AISea, UnitSpecificType.RadarUnit)
     {
-        Row = static grade => RadarAttrMgr.GetInst().tableData.Find(grade), Footing = Footing.Land,
+        Row = static grade => RadarAttrMgr.Instance.tableData.Find(grade), Footing = Footing.Land,
         Size = new(20, 17, 20), Centre = new(0, 8, 0),
     };
 
     public override void SetGrade(int value)
     {
         base.SetGrade(value);
-        SetHp(RadarAttrMgr.GetInst().GetRadarAttr(value).hp);
+        SetHp(RadarAttrMgr.Instance.GetRadarAttr(value).hp);
     }
 }
 
@@ -21,14 +21,14 @@ public sealed class MissileUnitAction : SiteBehaviour
 {
     public static readonly UnitKind Kind = new(UnitType.AISea, UnitSpecificType.Missile)
     {
-        Row = static grade => BuidingAttrMgr.GetInst().tableData.Find(grade),
+        Row = static grade => BuidingAttrMgr.Instance.tableData.Find(grade),
         Size = new(8, 28, 8), Centre = new(0, 14, 0),
     };
 
     public override void SetGrade(int value)
     {
         base.SetGrade(value);
-        SetHp(BuidingAttrMgr.GetInst().GetBuidingAttr(value).hp);
+        SetHp(BuidingAttrMgr.Instance.GetBuidingAttr(value).hp);
     }
 }
 
@@ -37,8 +37,8 @@ public sealed class BuidingUnitAction : SiteBehaviour
 {
     public static readonly UnitKind Kind = new(UnitType.AIGround, UnitSpecificType.Building)
     {
-        Row = static grade => BuidingAttrMgr.GetInst().tableData.Find(grade), Footing = Footing.Land,
-        Template = static grade => BodyPaths.Building + BuidingAttrMgr.GetInst().GetModelName(grade),
+        Row = static grade => BuidingAttrMgr.Instance.tableData.Find(grade), Footing = Footing.Land,
+        Template = static grade => BodyPaths.Building + BuidingAttrMgr.Instance.GetModelName(grade),
     };
 
     Configs.BuidingAttrData row = null!;
@@ -48,7 +48,7 @@ public sealed class BuidingUnitAction : SiteBehaviour
     public override void SetGrade(int value)
     {
         base.SetGrade(value);
-        row = BuidingAttrMgr.GetInst().GetBuidingAttr(value);
+        row = BuidingAttrMgr.Instance.GetBuidingAttr(value);
         SetHp(row.hp);
     }
 
@@ -72,7 +72,7 @@ public sealed class BuidingUnitAction : SiteBehaviour
         if (isHaveSupplies)
             return;
         if (row.bigExplosion == 1)
-            BurstMgr.inst.BuildingExplosion(Object.Position);
+            BurstMgr.Instance.BuildingExplosion(Object.Position);
         base.Leave();
     }
 }
@@ -82,8 +82,8 @@ public sealed class LaunchPadUnitAction : SiteBehaviour
 {
     public static readonly UnitKind Kind = new(UnitType.AIGround, UnitSpecificType.LaunchPad)
     {
-        Row = static grade => BuidingAttrMgr.GetInst().tableData.Find(grade), Footing = Footing.Land,
-        Template = static grade => BodyPaths.Building + BuidingAttrMgr.GetInst().GetModelName(grade),
+        Row = static grade => BuidingAttrMgr.Instance.tableData.Find(grade), Footing = Footing.Land,
+        Template = static grade => BodyPaths.Building + BuidingAttrMgr.Instance.GetModelName(grade),
     };
 
     readonly List<SceneObject> childs = [];
@@ -93,7 +93,7 @@ public sealed class LaunchPadUnitAction : SiteBehaviour
     public override void SetGrade(int value)
     {
         base.SetGrade(value);
-        row = BuidingAttrMgr.GetInst().GetBuidingAttr(value);
+        row = BuidingAttrMgr.Instance.GetBuidingAttr(value);
         SetHp(row.hp);
         timer = row.spawnInterval;
     }
@@ -106,7 +106,7 @@ public sealed class LaunchPadUnitAction : SiteBehaviour
         timer = 0f;
         childs.RemoveAll(static child => !child.Exists());
         if (childs.Count == 0 && row.childCombatId != 0)
-            OnCreatorChild(MapStroyCombatMgr.GetInst().GetById(row.childCombatId));
+            OnCreatorChild(MapStroyCombatMgr.Instance.GetById(row.childCombatId));
     }
 
     void OnCreatorChild(Configs.MapStroyCombatData group)
@@ -114,7 +114,7 @@ public sealed class LaunchPadUnitAction : SiteBehaviour
         for (int i = 0; i < group.unitCount; i++)
         {
             var order = new UnitCreateInfo { position = Object.Position + Middle * (i + 1), rotation = Object.Rotation };
-            if (FightUnitsInfo.inst.CreateOnDate(order, group) is not { } child)
+            if (FightUnitsInfo.Instance.CreateOnDate(order, group) is not { } child)
                 continue;
             if (child.Get<UnitWrap>()?.unitAction is { } unit)
                 unit.parentAction = this;

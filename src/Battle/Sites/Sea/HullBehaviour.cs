@@ -16,10 +16,10 @@ public abstract class HullBehaviour : SiteBehaviour
     public override void SetGrade(int value)
     {
         base.SetGrade(value);
-        Configs.WarShipAttrData row = WarShipAttrMgr.GetInst().GetById(value)!;
+        Configs.WarShipAttrData row = WarShipAttrMgr.Instance.GetById(value)!;
         SetHp(row.hp);
         foreach (int group in row.childCombatIds)
-            CreateChildUnits(MapStroyCombatMgr.GetInst().GetById(group));
+            CreateChildUnits(MapStroyCombatMgr.Instance.GetById(group));
     }
 
     void CreateChildUnits(Configs.MapStroyCombatData group)

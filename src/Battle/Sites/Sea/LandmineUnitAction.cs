@@ -5,7 +5,7 @@ public sealed class LandmineUnitAction : SiteBehaviour
 {
     public static readonly UnitKind Kind = new(UnitType.AISea, UnitSpecificType.LandMine)
     {
-        Row = static grade => LandmineAttrMgr.GetInst().tableData.Find(grade), Footing = Footing.Sea,
+        Row = static grade => LandmineAttrMgr.Instance.tableData.Find(grade), Footing = Footing.Sea,
         Body = Field,
     };
 
@@ -26,7 +26,7 @@ public sealed class LandmineUnitAction : SiteBehaviour
     public override void SetGrade(int value)
     {
         base.SetGrade(value);
-        row = LandmineAttrMgr.GetInst().GetLandmineAttr(value);
+        row = LandmineAttrMgr.Instance.GetLandmineAttr(value);
         SetHp(row.hp);
         bool middle = true;
         foreach (SceneObject mine in Object.Children)
@@ -65,7 +65,7 @@ public sealed class LandmineUnitAction : SiteBehaviour
 
     protected override void Leave()
     {
-        BurstMgr.inst.M_TerrainExplosion(Object.Position + Middle);
+        BurstMgr.Instance.M_TerrainExplosion(Object.Position + Middle);
         Run(Splash());
     }
 
@@ -73,7 +73,7 @@ public sealed class LandmineUnitAction : SiteBehaviour
     {
         for (int i = 0; i < Splashes; i++)
         {
-            BurstMgr.inst.M_WaterExplosion(Object.Position + Somewhere(SplashHalf));
+            BurstMgr.Instance.M_WaterExplosion(Object.Position + Somewhere(SplashHalf));
             yield return SplashInterval;
         }
         Object.Destroy();

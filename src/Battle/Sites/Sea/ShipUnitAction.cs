@@ -5,8 +5,8 @@ public sealed class ShipUnitAction : SiteBehaviour
 {
     public static readonly UnitKind Kind = new(UnitType.AISea, UnitSpecificType.Ship)
     {
-        Row = static grade => ShipAttrMgr.GetInst().tableData.Find(grade), Footing = Footing.Sea,
-        Template = static grade => BodyPaths.Ship + ShipAttrMgr.GetInst().GetShipAttr(grade).model,
+        Row = static grade => ShipAttrMgr.Instance.tableData.Find(grade), Footing = Footing.Sea,
+        Template = static grade => BodyPaths.Ship + ShipAttrMgr.Instance.GetShipAttr(grade).model,
     };
 
     const float SlowSeconds = 3f, SinkSeconds = 1f;
@@ -16,7 +16,7 @@ public sealed class ShipUnitAction : SiteBehaviour
     public override void SetGrade(int value)
     {
         base.SetGrade(value);
-        Configs.ShipAttrData row = ShipAttrMgr.GetInst().GetShipAttr(value);
+        Configs.ShipAttrData row = ShipAttrMgr.Instance.GetShipAttr(value);
         SetHp(row.hp);
         (unitProperty.MaxSpeed, unitProperty.MinSpeed) = (row.cruiseSpeed, row.hitSpeed);
     }
@@ -34,7 +34,7 @@ public sealed class ShipUnitAction : SiteBehaviour
 
     protected override void Leave()
     {
-        BurstMgr.inst.M_TerrainExplosion(Object.Position + Middle);
+        BurstMgr.Instance.M_TerrainExplosion(Object.Position + Middle);
         Object.Destroy(SinkSeconds);
     }
 }

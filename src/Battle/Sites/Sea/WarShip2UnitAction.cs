@@ -5,7 +5,7 @@ public sealed class WarShip2UnitAction : HullBehaviour
 {
     public static readonly UnitKind Kind = new(UnitType.AISea, UnitSpecificType.WarShip2)
     {
-        Row = static grade => WarShipAttrMgr.GetInst().tableData.Find(grade), Footing = Footing.Sea,
+        Row = static grade => WarShipAttrMgr.Instance.tableData.Find(grade), Footing = Footing.Sea,
         Template = static _ => BodyPaths.Ship + "warship",
     };
 

@@ -39,7 +39,7 @@ public sealed class PlayerConfigure : NetSerBase
     public int UserNumber => int.TryParse(UserId, CultureInfo.InvariantCulture, out int id) ? id : 0;
 
     public SAType ManoeuvreAt(int slot) =>
-        slot >= 0 && slot < Manoeuvres.Length && ManeuverActionMgr.GetInst().GetById(Manoeuvres[slot]) is { } row ? row.saType : SAType.None;
+        slot >= 0 && slot < Manoeuvres.Length && ManeuverActionMgr.Instance.GetById(Manoeuvres[slot]) is { } row ? row.saType : SAType.None;
 
     public PlayerConfigure(string text) : base(text) { }
 }

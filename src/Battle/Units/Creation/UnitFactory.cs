@@ -12,7 +12,7 @@ public abstract class UnitFactory
     public void ChangeUnitCamp(SceneObject unit, Camps to)
     {
         UnitWrap wrap = unit.Get<UnitWrap>()!;
-        FightUnitsInfo.inst.Forget(wrap);
+        FightUnitsInfo.Instance.Forget(wrap);
         wrap.unitAction.ChangeCamp(to);
         UnitsCreator.RegisterInCamp(unit, to, wrap);
     }

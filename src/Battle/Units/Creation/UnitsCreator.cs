@@ -31,16 +31,16 @@ public static class UnitsCreator
     public static void SetupUnit(SceneObject unit, UnitCreateInfo order) =>
         UnitKinds.FactoryOf(order.specificType)?.SetupUnit(unit, order);
 
-    internal static int LocalUser => FightUnitsInfo.inst.Pilot.UserNumber;
+    internal static int LocalUser => FightUnitsInfo.Instance.Pilot.UserNumber;
 
     /// <summary>Camps are seen from the player: his own is blue, whatever its name.</summary>
     public static string TagOf(Camps camp) => camp == Camps.Yellow ? FightConst.TAG_YELLOW
-        : camp == FightUnitsInfo.inst.camp ? FightConst.TAG_BLUE
+        : camp == FightUnitsInfo.Instance.camp ? FightConst.TAG_BLUE
         : FightConst.TAG_RED;
 
     public static void RegisterInCamp(SceneObject unit, Camps camp, UnitWrap wrap)
     {
         unit.Tag = TagOf(camp);
-        FightUnitsInfo.inst.GetUnitByCamp(camp)?.Add(wrap);
+        FightUnitsInfo.Instance.GetUnitByCamp(camp)?.Add(wrap);
     }
 }

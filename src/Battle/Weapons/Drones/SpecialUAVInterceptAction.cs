@@ -25,7 +25,7 @@ public sealed class SpecialUAVInterceptAction : UnitBehaviour
 
     public override void Init(Camps camp, UnitType unitType, UnitSpecificType specificType, string configId, int userId)
     {
-        row = SpecialUAVMgr.GetInst().GetById(configId)!;
+        row = SpecialUAVMgr.Instance.GetById(configId)!;
         unitProperty ??= new UnitAttribute();
         (unitProperty.MaxHp, unitProperty.Hp, unitProperty.CurSpeed) = (row.unitHp, row.unitHp, row.flySpeed);
         SpeedReducePerResume();
@@ -70,15 +70,15 @@ public sealed class SpecialUAVInterceptAction : UnitBehaviour
         (stage, prey) = (Stage.Resting, null);
         base.MyDestroy();
         if (hitWater)
-            BurstMgr.inst.M_WaterExplosion(Object.Position);
+            BurstMgr.Instance.M_WaterExplosion(Object.Position);
         else
-            BurstMgr.inst.BigExplosion(Object.Position);
-        ObjectPoolMgr.inst.Unspawn(FightConst.POOL_SPECIAL_UAV, Object);
+            BurstMgr.Instance.BigExplosion(Object.Position);
+        ObjectPoolMgr.Instance.Unspawn(FightConst.POOL_SPECIAL_UAV, Object);
     }
 
     protected override void OnUpdate()
     {
-        if (stage == Stage.Resting || FightMgr.Inst is { StandsStill: true })
+        if (stage == Stage.Resting || FightMgr.Instance is { StandsStill: true })
             return;
         left -= Clock.Delta;
         if (stage == Stage.Tracking)
@@ -127,7 +127,7 @@ public sealed class SpecialUAVInterceptAction : UnitBehaviour
     {
         UnitWrap? nearest = null;
         float least = float.PositiveInfinity;
-        List<UnitWrap> enemies = FightUnitsInfo.inst.enemyUnitMangerList;
+        List<UnitWrap> enemies = FightUnitsInfo.Instance.enemyUnitMangerList;
         for (int i = enemies.Count - 1; i >= 0; i--)
         {
             float distance = Vector3.DistanceSquared(enemies[i].Object.Position, Object.Position);
@@ -164,14 +164,14 @@ public sealed class SpecialUAVInterceptAction : UnitBehaviour
 
     void CalcDamage()
     {
-        List<UnitWrap> enemies = FightUnitsInfo.inst.enemyUnitMangerList;
+        List<UnitWrap> enemies = FightUnitsInfo.Instance.enemyUnitMangerList;
         for (int i = enemies.Count - 1; i >= 0; i--)
         {
             if (i >= enemies.Count || enemies[i] is var unit && (!IsPrey(unit) || Vector3.Distance(unit.Object.Position, Object.Position) > row.blastRadius)
                 || !BattleRules.Now.Counts(new(owner, unit.unitAction, DamageSource.SpecialUAV, this)))
                 continue;
             unit.Damage(owner.Exists() ? owner.Object.Name : "", row.blastDamage, DamageSource.SpecialUAV, false);
-            Configs.BuffDataData slow = BuffDataMgr.GetInst().GetBuffData(row.buffId);
+            Configs.BuffDataData slow = BuffDataMgr.Instance.GetBuffData(row.buffId);
             if (slow.type == nameof(BuffType.SpeedReducePer) && !unit.IsDied)
                 unit.unitAction.SpeedReducePer(slow.value, float.Parse(slow.param, CultureInfo.InvariantCulture));
         }
@@ -183,18 +183,18 @@ public sealed class SpecialUAVFactory : UnitFactory
 {
     public override SceneObject? CreateUnit(UnitCreateInfo order)
     {
-        if (order.code is not { } code || SpecialUAVMgr.GetInst().GetById(code) is null)
+        if (order.code is not { } code || SpecialUAVMgr.Instance.GetById(code) is null)
         {
             MyDebug.Debug.LogError($"there is no drone {order.code}");
             return null;
         }
-        return ObjectPoolMgr.inst.Pools[FightConst.POOL_SPECIAL_UAV].Spawn(order.position, order.rotation);
+        return ObjectPoolMgr.Instance.Pools[FightConst.POOL_SPECIAL_UAV].Spawn(order.position, order.rotation);
     }
 
     public override void SetupUnit(SceneObject unit, UnitCreateInfo order)
     {
         UnitWrap wrap = unit.Get<UnitWrap>()!;
         UnitsCreator.RegisterInCamp(unit, order.camp, wrap);
-        wrap.Init(UnitType.AIPlane, order.specificType, order.camp, order.code!, SpecialUAVMgr.GetInst().GetById(order.code!)!.name, UnitsCreator.LocalUser, order.misTgtType, PlaneType.Fighter);
+        wrap.Init(UnitType.AIPlane, order.specificType, order.camp, order.code!, SpecialUAVMgr.Instance.GetById(order.code!)!.name, UnitsCreator.LocalUser, order.misTgtType, PlaneType.Fighter);
     }
 }

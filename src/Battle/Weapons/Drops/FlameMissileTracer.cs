@@ -29,7 +29,7 @@ public sealed class FlameMissileTracer : Component
                 missile.SetTargetNull();
         }
         lured.Clear();
-        ObjectPoolMgr.inst.Unspawn(FightConst.POOL_FLAME_MISSILE, Object);
+        ObjectPoolMgr.Instance.Unspawn(FightConst.POOL_FLAME_MISSILE, Object);
     }
 
     protected override void OnUpdate()
@@ -37,7 +37,7 @@ public sealed class FlameMissileTracer : Component
         if (!active)
             return;
         Object.Position += fall.Step(Clock.Delta);
-        if (FightMgr.Inst is { } fight)
+        if (FightMgr.Instance is { } fight)
         {
             if (camp is Camps.Blue or Camps.Red)
                 Lure(fight.MissilesOf(camp == Camps.Blue ? Camps.Red : Camps.Blue));

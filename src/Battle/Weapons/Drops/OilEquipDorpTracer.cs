@@ -15,7 +15,7 @@ public sealed class OilEquipDorpTracer : Component
     public void EndMove()
     {
         moving = false;
-        ObjectPoolMgr.inst.Unspawn(FightConst.POOL_OIL_DROP, Object);
+        ObjectPoolMgr.Instance.Unspawn(FightConst.POOL_OIL_DROP, Object);
     }
 
     protected override void OnUpdate()

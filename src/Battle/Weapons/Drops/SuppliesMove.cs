@@ -50,9 +50,9 @@ public sealed class SuppliesMove : Component
     {
         Vector3 here = Object.Position;
         if (on.Layer == FightConst.LAYER_WATER)
-            BurstMgr.inst.ArtilleryShellToWaterExplosion(here with { Y = on.Position.Y + 1f });
+            BurstMgr.Instance.ArtilleryShellToWaterExplosion(here with { Y = on.Position.Y + 1f });
         else if (on.Layer == FightConst.LAYER_TERRAIN)
-            BurstMgr.inst.ArtilleryShellToTerrainExplosion(here);
+            BurstMgr.Instance.ArtilleryShellToTerrainExplosion(here);
         else if (DropPath.Takes(on) is { } building)
             Deliver(building);
         EndMoveForward();

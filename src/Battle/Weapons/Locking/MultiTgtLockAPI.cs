@@ -100,8 +100,8 @@ public sealed class MultiTgtLockAPI : ITgtLock
     {
         candidates.Clear();
         units.Clear();
-        Consider(FightUnitsInfo.inst.enemyUnitMangerList);
-        Consider(FightUnitsInfo.inst.thirdPartyUnitMangerList);
+        Consider(FightUnitsInfo.Instance.enemyUnitMangerList);
+        Consider(FightUnitsInfo.Instance.thirdPartyUnitMangerList);
     }
 
     void Consider(List<UnitWrap> camp)

@@ -42,7 +42,7 @@ public sealed class PilotsTarget
     /// <summary>Somebody else, wherever he is; the nearest when there was none. False when there is nobody.</summary>
     public bool Next(MisTgtType missile, Vector3 here)
     {
-        List<UnitWrap> enemies = FightUnitsInfo.inst.enemyUnitMangerList;
+        List<UnitWrap> enemies = FightUnitsInfo.Instance.enemyUnitMangerList;
         int last = enemies.Count - 1;
         while (last >= 0 && (Unit is null || enemies[last].targetManager != Unit))
             last--;

@@ -89,7 +89,7 @@ public sealed partial class TgtLockAPI(TgtLockBehaviour owner) : ITgtLock
     void RefreshCandidates()
     {
         candidates.Clear();
-        FightUnitsInfo units = FightUnitsInfo.inst;
+        FightUnitsInfo units = FightUnitsInfo.Instance;
         Consider(units.enemyUnitMangerList, false);
         Consider(units.thirdPartyUnitMangerList, false);
         Consider(units.friendUnitMangerList, true);

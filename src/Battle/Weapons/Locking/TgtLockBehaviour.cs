@@ -59,7 +59,7 @@ public sealed class TgtLockBehaviour : Component
             return false;
         Vector3 way = target.Object.Position - Object.Position;
         float distance = way.Length();
-        ISight sight = FightUnitsInfo.inst.Sight ?? (plainSight ??= new PlainSight(Object));
+        ISight sight = FightUnitsInfo.Instance.Sight ?? (plainSight ??= new PlainSight(Object));
         if (distance >= (1f - target.interferMLockRng) * lockRange
             || Space.Angle(way, Object.Forward) >= sight.FieldOfView
             || !Utils.InLockWindow(plane, target, sight))

@@ -27,7 +27,7 @@ public sealed class ChainMisPveBehavior(MisBehaviorWrap wrap) : MisPveBehavior(w
 
     void Jump(UnitWrap next, UnitWrap? from)
     {
-        MisBehaviorWrap missile = ObjectPoolMgr.inst.Pools[FightConst.POOL_MISSILE]
+        MisBehaviorWrap missile = ObjectPoolMgr.Instance.Pools[FightConst.POOL_MISSILE]
             .Spawn(Self.Position, Space.Look(next.Object.Position - Self.Position)).Get<MisBehaviorWrap>()!;
         missile.CreateMissileBase(shooterUnit, attribute, next.Object, nowSpeed);
         ((ChainMisPveBehavior)missile.missileBase).Continue(chainedCount + 1, from?.Object);
@@ -43,7 +43,7 @@ public sealed class ChainMisPveBehavior(MisBehaviorWrap wrap) : MisPveBehavior(w
     }
 
     UnitWrap? Next(UnitWrap? hit) =>
-        Farthest(FightUnitsInfo.inst.thirdPartyUnitMangerList, hit, Farthest(FightUnitsInfo.inst.enemyUnitMangerList, hit, null));
+        Farthest(FightUnitsInfo.Instance.thirdPartyUnitMangerList, hit, Farthest(FightUnitsInfo.Instance.enemyUnitMangerList, hit, null));
 
     /// <summary>The farthest one in reach: so a chain gets around.</summary>
     UnitWrap? Farthest(List<UnitWrap> units, UnitWrap? hit, UnitWrap? best)

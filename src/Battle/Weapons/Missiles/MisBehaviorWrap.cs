@@ -44,7 +44,7 @@ public sealed class MisBehaviorWrap : Component
         boxCollider.Enabled = misObj.Active = true;
         missileBase.InitMissile(shooter, attr, target, launchSpeed);
         if (target is not null)
-            FightMgr.Inst?.MissilesOf(shooter.camp).Add(this);
+            FightMgr.Instance?.MissilesOf(shooter.camp).Add(this);
         Announce(shooter.Object);
         BattleRules.Now.Launched(this);
     }
@@ -68,8 +68,8 @@ public sealed class MisBehaviorWrap : Component
     {
         Messenger.Tell(new MissileLost(this));
         Messenger.Tell(new MissileEnded(this, detachTrail));
-        FightMgr.Inst?.MissilesOf(missileBase.camp).Remove(this);
-        ObjectPoolMgr.inst.Unspawn(FightConst.POOL_MISSILE, Object);
+        FightMgr.Instance?.MissilesOf(missileBase.camp).Remove(this);
+        ObjectPoolMgr.Instance.Unspawn(FightConst.POOL_MISSILE, Object);
     }
 
     protected override void OnCreated()
@@ -91,7 +91,7 @@ public sealed class MisBehaviorWrap : Component
     /// <summary>With each picture, as its target moves: in steps of its own it would stutter, and misjudge the target.</summary>
     protected override void OnUpdate()
     {
-        if (!Clock.IsPaused && Clock.Delta > 0f && FightMgr.Inst is not { isHeld: true } && missileBase is { active: true })
+        if (!Clock.IsPaused && Clock.Delta > 0f && FightMgr.Instance is not { isHeld: true } && missileBase is { active: true })
         {
             float extra = MathF.Min(Late, CatchUp * Clock.Delta);
             Late -= extra;
@@ -103,7 +103,7 @@ public sealed class MisBehaviorWrap : Component
 
     void Announce(SceneObject shooter)
     {
-        SceneObject? player = FightUnitsInfo.inst.Player;
+        SceneObject? player = FightUnitsInfo.Instance.Player;
         if (!player.Exists())
             return;
         if (target == player)

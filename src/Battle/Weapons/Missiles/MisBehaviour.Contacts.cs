@@ -39,9 +39,9 @@ public abstract partial class MisBehaviour
         Missed();
         switch (thing.Layer)
         {
-            case FightConst.LAYER_WATER: BurstMgr.inst.M_WaterExplosion(Self.Position); break;
+            case FightConst.LAYER_WATER: BurstMgr.Instance.M_WaterExplosion(Self.Position); break;
             case FightConst.LAYER_23: Explode(); break;
-            default: BurstMgr.inst.M_TerrainExplosion(Self.Position); break;
+            default: BurstMgr.Instance.M_TerrainExplosion(Self.Position); break;
         }
         End(thing.Layer == FightConst.LAYER_WATER ? MissileEnd.Water : MissileEnd.Ground);
     }

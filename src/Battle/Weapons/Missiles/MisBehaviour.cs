@@ -44,7 +44,7 @@ public abstract partial class MisBehaviour(MisBehaviorWrap wrap)
         this.launchSpeed = nowSpeed = launchSpeed;
         damage = attr.GetDamage();
         (maxSpeed, acc, lifeLeft) = (attr.speed, attr.acc, attr.survivalTime);
-        speedCap = WeaponComArgsMgr.GetInst().GetSpeedCap();
+        speedCap = WeaponComArgsMgr.Instance.GetSpeedCap();
         UnitWrap? victim = target?.Get<UnitWrap>();
         bool sees = attr.targetType == MisTgtType.invisible
             && victim?.targetManager is { targetType: MisTgtType.invisible or MisTgtType.invisibleBeAnti };
@@ -104,25 +104,25 @@ public abstract partial class MisBehaviour(MisBehaviorWrap wrap)
         if (exploded)
             return;
         exploded = true;
-        MissileKinds.Of(attribute.damageType).Burst(BurstMgr.inst, Self.Position);
+        MissileKinds.Of(attribute.damageType).Burst(BurstMgr.Instance, Self.Position);
     }
 
     /// <summary>On the player's plane the explosion travels along.</summary>
     public void ExplodeOnPlayer()
     {
-        if (exploded || FightUnitsInfo.inst.Player?.FindDeep(PlayerRig.RealModel) is not { } model)
+        if (exploded || FightUnitsInfo.Instance.Player?.FindDeep(PlayerRig.RealModel) is not { } model)
         {
             Explode();
             return;
         }
         exploded = true;
-        BurstMgr.inst.M_E_Short(model);
+        BurstMgr.Instance.M_E_Short(model);
     }
 
     /// <summary>Tells the target that the missile is on its way.</summary>
     protected void Warn(float squaredDistance)
     {
-        if (target == FightUnitsInfo.inst.Player)
+        if (target == FightUnitsInfo.Instance.Player)
         {
             Messenger.BroadcastEvent(FightConst.MISSILE_INCOMING, new MisIncomingWarning(squaredDistance));
             return;

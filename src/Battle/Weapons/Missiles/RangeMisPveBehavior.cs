@@ -16,8 +16,8 @@ public sealed class RangeMisPveBehavior(MisBehaviorWrap wrap) : MisPveBehavior(w
         bool inWater = cause == MissileEnd.Water;
         if (!BattleRules.Now.Bursts(wrap, inWater) || inWater)
             return;
-        ApplyAreaDamage(FightUnitsInfo.inst.enemyUnitMangerList, unit);
-        ApplyAreaDamage(FightUnitsInfo.inst.thirdPartyUnitMangerList, unit);
+        ApplyAreaDamage(FightUnitsInfo.Instance.enemyUnitMangerList, unit);
+        ApplyAreaDamage(FightUnitsInfo.Instance.thirdPartyUnitMangerList, unit);
     }
 
     /// <param name="hit">has had its share</param>

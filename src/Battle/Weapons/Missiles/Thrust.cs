@@ -8,7 +8,7 @@ static class Thrust
     {
         if (acc <= 0f)
             return launch;
-        float reached = launch + acc * WeaponComArgsMgr.GetInst().GetSpeedUpTime();
+        float reached = launch + acc * WeaponComArgsMgr.Instance.GetSpeedUpTime();
         float top = reached <= own ? own : MathF.Min(reached, cap);
         float ramp = (top - launch) / acc;
         return seconds > ramp ? top : EaseTween.EaseOutCubic(launch, top, seconds / ramp);

@@ -40,7 +40,7 @@ public sealed class ArtilleryShellMove : StraightShot
     protected override void TimeOut()
     {
         Chance chance = World.Chance;
-        BurstMgr.inst.ArtilleryShellToSkyExplosion(Object.Position + new Vector3(
+        BurstMgr.Instance.ArtilleryShellToSkyExplosion(Object.Position + new Vector3(
             chance.Range(-BurstSpread, BurstSpread), chance.Range(-BurstSpread, BurstSpread), chance.Range(-BurstSpread, BurstSpread)));
     }
 
@@ -48,9 +48,9 @@ public sealed class ArtilleryShellMove : StraightShot
     {
         switch (thing.Layer)
         {
-            case FightConst.LAYER_WATER: BurstMgr.inst.ArtilleryShellToWaterExplosion(here with { Y = thing.Position.Y + 1f }); break;
-            case FightConst.LAYER_TERRAIN: BurstMgr.inst.ArtilleryShellToTerrainExplosion(here); break;
-            default: BurstMgr.inst.ArtilleryShellExplosion(here, Object.Rotation); break;
+            case FightConst.LAYER_WATER: BurstMgr.Instance.ArtilleryShellToWaterExplosion(here with { Y = thing.Position.Y + 1f }); break;
+            case FightConst.LAYER_TERRAIN: BurstMgr.Instance.ArtilleryShellToTerrainExplosion(here); break;
+            default: BurstMgr.Instance.ArtilleryShellExplosion(here, Object.Rotation); break;
         }
     }
 
@@ -58,7 +58,7 @@ public sealed class ArtilleryShellMove : StraightShot
     {
         bool player = unit.unitAction.unitType == UnitType.PlayerPlane;
         Strike(unit, DamageSource.Cannon, report: false);
-        BurstMgr.inst.ArtilleryShellExplosion(here, Object.Rotation);
+        BurstMgr.Instance.ArtilleryShellExplosion(here, Object.Rotation);
         if (player)
             Messenger.BroadcastEvent(FightConst.CAM_SHAKE, CamShakeEffect.MisDmg);
     }

@@ -25,7 +25,7 @@ public sealed class BulletBehaviour : StraightShot
     protected override void Ended()
     {
         if (burstAtEnd)
-            BurstMgr.inst.ArtilleryShellExplosion(Object.Position, Object.Rotation);
+            BurstMgr.Instance.ArtilleryShellExplosion(Object.Position, Object.Rotation);
     }
 
     /// <summary>Own guns on the ground stand close together; their rounds pass each other.</summary>
@@ -37,9 +37,9 @@ public sealed class BulletBehaviour : StraightShot
     {
         switch (thing.Layer)
         {
-            case FightConst.LAYER_WATER: BurstMgr.inst.C_WaterExplosion(here with { Y = thing.Position.Y + 1f }); break;
-            case FightConst.LAYER_TERRAIN: BurstMgr.inst.C_TerrainExplosion(here); break;
-            default: BurstMgr.inst.C_Explosion(here, Object.Rotation); break;
+            case FightConst.LAYER_WATER: BurstMgr.Instance.C_WaterExplosion(here with { Y = thing.Position.Y + 1f }); break;
+            case FightConst.LAYER_TERRAIN: BurstMgr.Instance.C_TerrainExplosion(here); break;
+            default: BurstMgr.Instance.C_Explosion(here, Object.Rotation); break;
         }
         if (thing.Layer == FightConst.LAYER_16)
             Messenger.Tell(new Heard(SoundKey.RoundHitScenery, here));
@@ -47,7 +47,7 @@ public sealed class BulletBehaviour : StraightShot
 
     protected override void HitWall(Vector3 here)
     {
-        BurstMgr.inst.C_Explosion(here, Object.Rotation);
+        BurstMgr.Instance.C_Explosion(here, Object.Rotation);
         Messenger.Tell(new Heard(SoundKey.RoundHitStronghold, here));
     }
 
@@ -57,7 +57,7 @@ public sealed class BulletBehaviour : StraightShot
             Messenger.Tell(new RoundHit(shooter, unit.unitAction));
         if (unit.unitAction.unitType != UnitType.PlayerPlane)
         {
-            BurstMgr.inst.C_Explosion(here, Object.Rotation);
+            BurstMgr.Instance.C_Explosion(here, Object.Rotation);
             Messenger.Tell(new Heard(SoundKey.RoundHitUnit, here));
             return;
         }

@@ -9,8 +9,8 @@ public sealed class FakeBullet : Component
 
     public static void Spawn(Vector3 from, Vector3 to, bool burstAtEnd)
     {
-        ObjectPool pool = ObjectPoolMgr.inst.Pools[FightConst.POOL_FAKE_BULLET];
-        WeaponComArgsMgr args = WeaponComArgsMgr.GetInst();
+        ObjectPool pool = ObjectPoolMgr.Instance.Pools[FightConst.POOL_FAKE_BULLET];
+        WeaponComArgsMgr args = WeaponComArgsMgr.Instance;
         if (pool.CountInUse >= args.GetFakeBulletLimit())
             return;
         FakeBullet tracer = pool.Spawn(from, Space.Look(to - from)).Get<FakeBullet>()!;
@@ -25,7 +25,7 @@ public sealed class FakeBullet : Component
         if (Vector3.DistanceSquared(startPoint, Object.Position) < squaredLength)
             return;
         if (burstAtEnd)
-            BurstMgr.inst.ArtilleryShellExplosion(endPoint, Object.Rotation);
-        ObjectPoolMgr.inst.Unspawn(FightConst.POOL_FAKE_BULLET, Object);
+            BurstMgr.Instance.ArtilleryShellExplosion(endPoint, Object.Rotation);
+        ObjectPoolMgr.Instance.Unspawn(FightConst.POOL_FAKE_BULLET, Object);
     }
 }

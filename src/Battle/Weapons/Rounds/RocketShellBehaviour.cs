@@ -10,17 +10,17 @@ public sealed class RocketShellBehaviour : StraightShot
     {
         if (thing.Layer == FightConst.LAYER_WATER)
         {
-            BurstMgr.inst.C_WaterExplosion(here with { Y = thing.Position.Y + 1f });
+            BurstMgr.Instance.C_WaterExplosion(here with { Y = thing.Position.Y + 1f });
             return;
         }
-        BurstMgr.inst.RocketShellBomb(here);
+        BurstMgr.Instance.RocketShellBomb(here);
         if (thing.Layer is FightConst.LAYER_TERRAIN or FightConst.LAYER_16)
             Messenger.Tell(new Heard(thing.Layer == FightConst.LAYER_TERRAIN ? SoundKey.RocketHitTerrain : SoundKey.RocketHitScenery, here));
     }
 
     protected override void HitWall(Vector3 here)
     {
-        BurstMgr.inst.RocketShellBomb(here);
+        BurstMgr.Instance.RocketShellBomb(here);
         Messenger.Tell(new Heard(SoundKey.RocketHitStronghold, here));
     }
 
@@ -30,7 +30,7 @@ public sealed class RocketShellBehaviour : StraightShot
         if (player)
             Messenger.BroadcastEvent(FightConst.CAM_SHAKE, CamShakeEffect.CanDmg);
         Strike(unit, DamageSource.Missile, shooter.unitType == UnitType.PlayerPlane);
-        BurstMgr.inst.RocketShellBomb(here);
+        BurstMgr.Instance.RocketShellBomb(here);
         Messenger.Tell(new Heard(player ? SoundKey.RocketHitPlayer : SoundKey.RocketHitUnit, here));
     }
 }

@@ -26,13 +26,13 @@ public sealed partial class TorpedoManager
         }
         else if (thing.Layer == FightConst.LAYER_TERRAIN)
         {
-            BurstMgr.inst.M_TerrainExplosion(contact.OwnPosition);
+            BurstMgr.Instance.M_TerrainExplosion(contact.OwnPosition);
             StopMissile();
         }
         else if (thing.Layer == FightConst.LAYER_WATER)
         {
             // it swims
-            BurstMgr.inst.M_WaterExplosion(contact.OwnPosition with { Y = 0f });
+            BurstMgr.Instance.M_WaterExplosion(contact.OwnPosition with { Y = 0f });
             Messenger.Tell(new Heard(SoundKey.TorpedoSplash, contact.OwnPosition));
         }
         else if (Utils.IsHostile(root.Tag, damagerTag) && root.Get<UnitWrap>() is { unitAction: not null } unit)
@@ -55,7 +55,7 @@ public sealed partial class TorpedoManager
 
     void WatchMissile()
     {
-        if (move && Vector3.DistanceSquared(observeMissileCollider!.Object.Position, Object.Position) <= WeaponComArgsMgr.GetInst().GetTorpedoHitDistanceSq())
+        if (move && Vector3.DistanceSquared(observeMissileCollider!.Object.Position, Object.Position) <= WeaponComArgsMgr.Instance.GetTorpedoHitDistanceSq())
             Burst();
     }
 
@@ -81,7 +81,7 @@ public sealed partial class TorpedoManager
         if (isExploded)
             return;
         isExploded = true;
-        BurstMgr.inst.M_E_Long(Object.Position);
-        BurstMgr.inst.M_WaterExplosion(Object.Position with { Y = 0f });
+        BurstMgr.Instance.M_E_Long(Object.Position);
+        BurstMgr.Instance.M_WaterExplosion(Object.Position with { Y = 0f });
     }
 }

@@ -89,7 +89,7 @@ public sealed partial class TorpedoManager : Component
             Object.Position -= Object.Up * (DiveSpeed * MathF.Min(dt, DiveSeconds - flyTime));
         flyTime += dt;
         if (flyTime > DiveSeconds)
-            nowSpeed = Thrust.SpeedAt(flyTime - DiveSeconds, startSpeed, property.speed, property.acc, WeaponComArgsMgr.GetInst().GetSpeedCap());
+            nowSpeed = Thrust.SpeedAt(flyTime - DiveSeconds, startSpeed, property.speed, property.acc, WeaponComArgsMgr.Instance.GetSpeedCap());
         if (Aim is { } aim)
         {
             Vector3 way = course.Way(Object.Position, aim.Position, nowSpeed, property.speed, dt);
@@ -99,7 +99,7 @@ public sealed partial class TorpedoManager : Component
         Vector3 next = Object.Position + Object.Forward * (nowSpeed * dt);
         Object.Position = next.Y < Draught ? next with { Y = MathF.Min(next.Y + Rise * dt, Draught) } : next;
         liveTimeTemp -= dt;
-        if (Aim is { } still && target == FightUnitsInfo.inst.Player)
+        if (Aim is { } still && target == FightUnitsInfo.Instance.Player)
             Messenger.BroadcastEvent(FightConst.MISSILE_INCOMING, new MisIncomingWarning(Vector3.DistanceSquared(still.Position, Object.Position)));
     }
 

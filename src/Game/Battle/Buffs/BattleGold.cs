@@ -14,10 +14,10 @@ public static class BattleGold
     {
         if (!Covers(price))
         {
-            NoticeMgr.inst.ShowTip(I18n.Translate("answer/LESS_GOLD"));
+            NoticeMgr.Instance.ShowTip(I18n.Translate("answer/LESS_GOLD"));
             return false;
         }
-        BasicTvProxy.Instance.SendTvGkDelGold(new MSG_QX_TV_GK_DEL_GOLD { nGKId = PreFightInfo.inst.GameStageID, eGoldUse = use, nGold = -price });
+        BasicTvProxy.Instance.SendTvGkDelGold(new MSG_QX_TV_GK_DEL_GOLD { nGKId = PreFightInfo.Instance.GameStageID, eGoldUse = use, nGold = -price });
         GameDataManager.basicPlayerInfo.llGold -= price;
         return true;
     }

@@ -15,7 +15,7 @@ public sealed class BuffChooseCom : Component
     /// <summary>How often others were asked for since the window opened.</summary>
     public int buffFreshNum { get; set; }
 
-    public static int DoublePrice => GoldComsumeMgr.GetInst().GetBuffCost();
+    public static int DoublePrice => GoldComsumeMgr.Instance.GetBuffCost();
 
     public void Init(FightPage.BuffChoosePanel component, FighterBuffWindow owner)
     {
@@ -29,7 +29,7 @@ public sealed class BuffChooseCom : Component
     {
         (offers, showTakeAll, canDouble) = (rows, takeAll, doubling);
         BuffUnit.Show(cards, offers, OnClickBuff);
-        int[] prices = GoldComsumeMgr.GetInst().GetCostList();
+        int[] prices = GoldComsumeMgr.Instance.GetCostList();
         // without a price there is nothing to sell
         panel.refreshButton.Visible = panel.refreshCostText.Visible = prices.Length > 0;
         refreshCost = prices.Length > 0 ? prices[Math.Min(buffFreshNum, prices.Length - 1)] : 0;
@@ -56,7 +56,7 @@ public sealed class BuffChooseCom : Component
         if (window.Answered || !BattleGold.Spend(GoldUse.BUFF_REFRESH, refreshCost))
             return;
         buffFreshNum++;
-        InitData(FightMgr.Inst?.modeController?.BuffFresh() ?? offers, showTakeAll, canDouble);
+        InitData(FightMgr.Instance?.modeController?.BuffFresh() ?? offers, showTakeAll, canDouble);
     }
 
     void OnTakeAll()
@@ -69,7 +69,7 @@ public sealed class BuffChooseCom : Component
 
     void Give(List<Configs.BuffDataData> chosen)
     {
-        if (canDouble && BattleGold.Covers(DoublePrice) && chosen.Exists(BuffMgr.inst.IsWorthDoubling))
+        if (canDouble && BattleGold.Covers(DoublePrice) && chosen.Exists(BuffMgr.Instance.IsWorthDoubling))
             window.ShowDoubleChoice(chosen);
         else
             window.CloseBuffWindow(chosen, false);

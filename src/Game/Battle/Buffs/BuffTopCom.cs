@@ -19,7 +19,7 @@ public sealed class BuffTopCom : Component
 
     void Fresh()
     {
-        shows = [.. BuffMgr.inst.Lasting.GroupBy(static buff => buff.data.id)
+        shows = [.. BuffMgr.Instance.Lasting.GroupBy(static buff => buff.data.id)
             .Select(static same => (same.First().data, same.Sum(static buff => buff.doubleEffect ? 2 : 1)))];
         list.ItemCount = shows.Count;
     }

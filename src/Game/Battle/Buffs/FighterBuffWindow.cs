@@ -50,7 +50,7 @@ public sealed class FighterBuffWindow : SimpleWindow
     {
         Answered = true;
         foreach (Configs.BuffDataData row in given)
-            BuffMgr.inst.BuffFactory(row, doubled);
+            BuffMgr.Instance.BuffFactory(row, doubled);
         (Page.doublePanel.Visible ? Page.doubleTransition : Page.choiceTransition).PlayBack(() =>
         {
             TimeEx.ResumeGame();

@@ -55,7 +55,7 @@ public sealed partial class BattleCamMgr
     /// <summary>The plane is gone: only the weather of the place stays.</summary>
     void LeaveWeather()
     {
-        if (RainParticle.Exists() && !RainEffectMgr.inst.GetRainDay())
+        if (RainParticle.Exists() && !RainEffectMgr.Instance.GetRainDay())
             RainParticle.Active = false;
         OnLightingBugs(false);
     }
@@ -64,7 +64,7 @@ public sealed partial class BattleCamMgr
     void OnRainDay(bool on)
     {
         if (RainParticle.Exists())
-            RainParticle.Active = on || RainEffectMgr.inst.GetRainDay();
+            RainParticle.Active = on || RainEffectMgr.Instance.GetRainDay();
     }
 
     void OnLightingBugs(bool inside)

@@ -9,7 +9,7 @@ public sealed partial class BattleCamMgr : MonoSingleton<BattleCamMgr>, ISight
     Camera? current, beforeMovie;
 
     /// <summary>Between which distances the land of this battle is drawn.</summary>
-    public static float FarClippingPlanes => MapDataMgr.GetInst().tableData.Find((int)PreFightInfo.inst.TerrainName)?.farClip ?? UsualFarClip;
+    public static float FarClippingPlanes => MapDataMgr.Instance.tableData.Find((int)PreFightInfo.Instance.TerrainName)?.farClip ?? UsualFarClip;
 
     public const float NearClippingPlanes = 2f;
 
@@ -28,7 +28,7 @@ public sealed partial class BattleCamMgr : MonoSingleton<BattleCamMgr>, ISight
     }
 
     /// <summary>The plane is seen from outside: what rushes past the pilot's eye would hang around it like scratches.</summary>
-    public static bool FromOutside => Exist && inst.current.Exists() && inst.current == inst.movieCam;
+    public static bool FromOutside => Exist && Instance.current.Exists() && Instance.current == Instance.movieCam;
 
     Vector3 ISight.Position => CurrentCamera.Object.Position;
 
@@ -87,7 +87,7 @@ public sealed partial class BattleCamMgr : MonoSingleton<BattleCamMgr>, ISight
     {
         tempCam = Make("Free camera");
         movieCam = Make("Film camera");
-        FightUnitsInfo.inst.Sight = this;
+        FightUnitsInfo.Instance.Sight = this;
         MakeWeather();
         this.Listen<SceneObject>(FightConst.PLAYER_CREATED, _ => playerCreated = true);
         this.Listen<PlayerReady>(ready =>
@@ -104,7 +104,7 @@ public sealed partial class BattleCamMgr : MonoSingleton<BattleCamMgr>, ISight
         if (!AudioConfigInGame.Exist)
             return;
         SceneObject eye = CurrentCamera.Object;
-        AudioConfigInGame.inst.Object.SetPose(eye.Position, eye.Rotation);
+        AudioConfigInGame.Instance.Object.SetPose(eye.Position, eye.Rotation);
     }
 
     Camera Make(string name)

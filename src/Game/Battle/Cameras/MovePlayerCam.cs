@@ -22,9 +22,9 @@ public sealed class MovePlayerCam : Component
     protected override void OnStarted()
     {
         rig = Object.GetAbove<PlayerPlaneCompentMgr>()!;
-        PlayerPlaneSettingMgr settings = PlayerPlaneSettingMgr.GetInst();
-        defaultLocalPosition = settings.GetCameraOffset(FightUnitsInfo.inst.CurrentPlaneName);
-        Vector3 tuning = settings.GetCameraTuning(FightUnitsInfo.inst.CurrentPlaneName);
+        PlayerPlaneSettingMgr settings = PlayerPlaneSettingMgr.Instance;
+        defaultLocalPosition = settings.GetCameraOffset(FightUnitsInfo.Instance.CurrentPlaneName);
+        Vector3 tuning = settings.GetCameraTuning(FightUnitsInfo.Instance.CurrentPlaneName);
         float lively = rig.planeProperty.RotateSpeed - PlayerPlaneFlightCtrl.SoftestRotateSpeed;
         cameraSideMax = Math.Clamp(1.7f + 0.02f * lively, 1.7f, 2.1f);
         zoomForwardMin = (tuning.Z - 16.2f) * -0.1f - 7.5f;

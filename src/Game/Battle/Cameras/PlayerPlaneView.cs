@@ -69,7 +69,7 @@ public sealed class PlayerPlaneView : Component
     {
         ASHelper.StopSound(manoeuvre);
         // the free camera may hang on the plane; it must outlive it
-        if (BattleCamMgr.Exist && BattleCamMgr.inst.tempCam is { } free && free.Object.Root == Object)
+        if (BattleCamMgr.Exist && BattleCamMgr.Instance.tempCam is { } free && free.Object.Root == Object)
             free.Object.SetParent(null);
         cameraOffsetTF.Destroy();
     }

@@ -15,10 +15,10 @@ public sealed class FightScene : MonoSingleton<FightScene>
     /// <summary>The battle may begin.</summary>
     public bool LevelFullReady
     {
-        get => FightMgr.Inst is { isReady: true };
+        get => FightMgr.Instance is { isReady: true };
         private set
         {
-            if (FightMgr.Inst is { } fight)
+            if (FightMgr.Instance is { } fight)
                 fight.isReady = value;
         }
     }
@@ -28,7 +28,7 @@ public sealed class FightScene : MonoSingleton<FightScene>
     protected override void Created()
     {
         // the lesson explains the button, whatever its pilot has chosen for his battles
-        FlyCtrlOutput.isAeroBtn = FlyCtrlOutput.GetAeroType() || PreFightInfo.inst.GameMode == GameModes.Map_Guide;
+        FlyCtrlOutput.isAeroBtn = FlyCtrlOutput.GetAeroType() || PreFightInfo.Instance.GameMode == GameModes.Map_Guide;
         this.Listen<ControlsGiven>(_ =>
         {
             UIWindowManager.Instance.OpenWindow<FighterFadeWindow>().FadeIn(1f);
@@ -51,15 +51,15 @@ public sealed class FightScene : MonoSingleton<FightScene>
     {
         if (LevelFullReady)
             return;
-        float told = TerrainManager.inst.LoadingProcess;
+        float told = TerrainManager.Instance.LoadingProcess;
         terrain = told <= Told ? MathF.Min(terrain + Creep, 1f) : MathF.Max(terrain, told);
-        UIWindowManager.Instance.GetWindow<LoadingWindow>()?.SetProgressPercent((int)(terrain * 50f + ObjectPoolMgr.inst.LoadProgress * 0.5f));
+        UIWindowManager.Instance.GetWindow<LoadingWindow>()?.SetProgressPercent((int)(terrain * 50f + ObjectPoolMgr.Instance.LoadProgress * 0.5f));
     }
 
     IEnumerator<Wait> WaitForLevelLoaded()
     {
         yield return Wait.Until(() => LevelFullLoaded);
-        yield return Wait.Until(() => ObjectPoolMgr.inst.LoadProgress >= 99f);
+        yield return Wait.Until(() => ObjectPoolMgr.Instance.LoadProgress >= 99f);
         MyDebug.Debug.Log("the battle is loaded");
         LevelFullReady = true;
         UIWindowManager.Instance.CloseWindow<LoadingWindow>();

@@ -7,10 +7,10 @@ public sealed class FightStart : Component
 
     IEnumerator<Wait> Begin()
     {
-        PreFightInfo battle = PreFightInfo.inst;
-        TerrainManager land = TerrainManager.inst;
+        PreFightInfo battle = PreFightInfo.Instance;
+        TerrainManager land = TerrainManager.Instance;
         land.CreateTerrain(battle.TerrainName);
-        yield return Wait.Until(() => (land.IsTerrainLoaded && ObjectPoolMgr.inst.PoolsReady) || land.Failure is not null);
+        yield return Wait.Until(() => (land.IsTerrainLoaded && ObjectPoolMgr.Instance.PoolsReady) || land.Failure is not null);
         if (land.Failure is { } failure)
         {
             SceneMgr.GiveUpFight(failure);
@@ -22,8 +22,8 @@ public sealed class FightStart : Component
             SceneMgr.GiveUpFight($"{battle.GameMode} has no mission {battle.MissionIndex}");
             yield break;
         }
-        FightMgr.Inst!.Plan = new(battle.GameStageID, battle.GameMode, battle.MissionIndex, battle.TerrainName);
+        FightMgr.Instance!.Plan = new(battle.GameStageID, battle.GameMode, battle.MissionIndex, battle.TerrainName);
         Object.Add(mission);
-        BgmMgr.inst.PlayBattleMusic(battle.gameBGM);
+        BgmMgr.Instance.PlayBattleMusic(battle.gameBGM);
     }
 }

@@ -22,7 +22,7 @@ public sealed class FighterScene : IContent
     public static void EnterWithoutMission(TerrainNames land, Action? begin = null)
     {
         FlyCtrlOutput.InitConfig();
-        PreFightInfo.inst.TerrainName = land;
+        PreFightInfo.Instance.TerrainName = land;
         World.Current.Scenes.Register(SceneNames.Fight, (_, _) => BuildWithoutMission(land, begin));
         SceneMgr.EnterFightScene();
     }
@@ -33,7 +33,7 @@ public sealed class FighterScene : IContent
         // it stands for the battle, but brings no mission
         new SceneObject("Fight").Add(new FightMgr { Enabled = false });
         new SceneObject("Gates").Add<FightScene>();
-        TerrainManager.inst.CreateTerrain(land);
+        TerrainManager.Instance.CreateTerrain(land);
         begin?.Invoke();
         yield break;
     }

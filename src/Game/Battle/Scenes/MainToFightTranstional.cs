@@ -23,11 +23,11 @@ public sealed class MainToFightTranstional : Component
             yield break;
         }
         // without land the battle is given up, and this scene with it
-        yield return Wait.Until(() => TerrainManager.inst.IsTerrainLoaded);
-        yield return Wait.For(ObjectPoolMgr.inst.CreatePool());
+        yield return Wait.Until(() => TerrainManager.Instance.IsTerrainLoaded);
+        yield return Wait.For(ObjectPoolMgr.Instance.CreatePool());
         if (!playerCreated)
             yield return Wait.Frame;
-        FightScene.inst.LevelFullLoaded = true;
+        FightScene.Instance.LevelFullLoaded = true;
         Messenger.BroadcastEvent(Constant.MSG_FightSceneLoaded);
         Object.Destroy();
     }

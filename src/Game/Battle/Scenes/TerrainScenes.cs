@@ -52,7 +52,7 @@ public sealed class TerrainScenes : IContent
         if (view.Watched)
         {
             PlaneModels.Prepare(Fleet.Plans.Keys);
-            SiteModels.Prepare(PreFightInfo.inst.MissionIndex);
+            SiteModels.Prepare(PreFightInfo.Instance.MissionIndex);
             view.SkinsAhead.UnionWith(Fleet.Plans.Keys.Select(name => PlaneSkins.Of(name)));
         }
         // its painting takes longest, so it begins first

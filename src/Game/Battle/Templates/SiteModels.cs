@@ -23,9 +23,9 @@ static class SiteModels
         [UnitSpecificType.BossPlane] = static _ => FlyingBoat.Whole,
         [UnitSpecificType.WarShip] = static _ => Models.Ships.Frigate,
         [UnitSpecificType.WarShip2] = static _ => Models.Ships.Warship,
-        [UnitSpecificType.Ship] = static grade => Models.Ships.Get(ShipAttrMgr.GetInst().GetShipAttr(grade).model),
-        [UnitSpecificType.Building] = static grade => Buildings.Get(BuidingAttrMgr.GetInst().GetModelName(grade)),
-        [UnitSpecificType.LaunchPad] = static grade => Buildings.Get(BuidingAttrMgr.GetInst().GetModelName(grade)),
+        [UnitSpecificType.Ship] = static grade => Models.Ships.Get(ShipAttrMgr.Instance.GetShipAttr(grade).model),
+        [UnitSpecificType.Building] = static grade => Buildings.Get(BuidingAttrMgr.Instance.GetModelName(grade)),
+        [UnitSpecificType.LaunchPad] = static grade => Buildings.Get(BuidingAttrMgr.Instance.GetModelName(grade)),
     };
 
     public static Model Of(UnitSpecificType kind) => all[kind](0);
@@ -34,7 +34,7 @@ static class SiteModels
     public static void Prepare(int mission)
     {
         TableSet tables = TableSet.Current;
-        (UnitSpecificType Kind, int Grade)[] wanted = [.. MapStroyCombatMgr.GetInst().OfMission(mission)
+        (UnitSpecificType Kind, int Grade)[] wanted = [.. MapStroyCombatMgr.Instance.OfMission(mission)
             .Select(static row => ((UnitSpecificType)row.unitSpecificType, row.unitConfigId)).Distinct()];
         Task.Run(() =>
         {

@@ -17,14 +17,14 @@ public sealed class FallShow : Component
         SceneObject plane = fall.Plane;
         fallen++;
         if (Noise.Random(fallen, 1) < EscapeChance)
-            ObjectPoolMgr.inst.Pools[Parachute.Pool].Spawn(plane.Position, Quaternion.Identity);
+            ObjectPoolMgr.Instance.Pools[Parachute.Pool].Spawn(plane.Position, Quaternion.Identity);
         if (!fall.Steady && Noise.Random(fallen, 2) < BurstChance)
         {
-            BurstMgr.inst.BigExplosion(plane.Position, plane.Forward * fall.Speed);
+            BurstMgr.Instance.BigExplosion(plane.Position, plane.Forward * fall.Speed);
             return;
         }
-        BurstMgr.inst.M_E_Long(plane.Position);
-        ObjectPoolMgr.inst.Pools[FightConst.POOL_PLANE_WRECK].Spawn(plane.Position, plane.Rotation)
+        BurstMgr.Instance.M_E_Long(plane.Position);
+        ObjectPoolMgr.Instance.Pools[FightConst.POOL_PLANE_WRECK].Spawn(plane.Position, plane.Rotation)
             .Get<OtherDropEffect>()?.Init(plane, fall.Speed, !fall.Steady);
     }
 }

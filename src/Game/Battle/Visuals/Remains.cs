@@ -135,9 +135,9 @@ public sealed class Remains(Ending ending) : Component
                 burst = World.Chance.Range(0.5f, 1.7f);
                 Vector3 where = Object.ToWorld(new Vector3(0f, size * 0.07f, World.Chance.Range(-0.7f, 0.7f) * size));
                 if (where.Y > Ground.WaterLine)
-                    BurstMgr.inst.M_E_Long(where);
+                    BurstMgr.Instance.M_E_Long(where);
                 else
-                    BurstMgr.inst.M_WaterExplosion(where with { Y = Ground.WaterLine });
+                    BurstMgr.Instance.M_WaterExplosion(where with { Y = Ground.WaterLine });
             }
             // what leaks out burns on the water
             if (fire.Exists() && fire.Position.Y < Ground.WaterLine)
@@ -164,7 +164,7 @@ public sealed class Remains(Ending ending) : Component
             yield return Wait.Frame;
         }
         for (int i = -2; i <= 2; i++)
-            BurstMgr.inst.M_WaterExplosion(Object.ToWorld(new Vector3(i * 22f, 0f, 20f - Math.Abs(i) * 12f)) with { Y = Ground.WaterLine });
+            BurstMgr.Instance.M_WaterExplosion(Object.ToWorld(new Vector3(i * 22f, 0f, 20f - Math.Abs(i) * 12f)) with { Y = Ground.WaterLine });
         for (float speed = GlideSpeed; speed > 0f; speed -= 13f * Clock.Delta)
         {
             Object.Position += Object.Forward * (speed * Clock.Delta);

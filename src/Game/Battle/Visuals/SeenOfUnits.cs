@@ -6,14 +6,14 @@ public static class SeenOfUnits
 {
     extension(UnitBehaviour unit)
     {
-        public TargetScreenInfo? targetRect => TargetScreenInfoMgr.Exist ? TargetScreenInfoMgr.inst.Of(unit.Object) : null;
+        public TargetScreenInfo? targetRect => TargetScreenInfoMgr.Exist ? TargetScreenInfoMgr.Instance.Of(unit.Object) : null;
         public SceneObject? shieldEffect => unit.Get<ShieldShow>()?.shieldEffect;
         public SoundSource? flyAudio => unit.Get<PlaneLook>()?.flyAudio;
     }
 
     extension(MisBehaviorWrap missile)
     {
-        public SceneObject? chunk => MissileShow.inst.TrailOf(missile);
-        public MissileRadarItem? missileRadar => RadarMap.inst.Missiles.FirstOrDefault(item => item.Missile == missile.Object);
+        public SceneObject? chunk => MissileShow.Instance.TrailOf(missile);
+        public MissileRadarItem? missileRadar => RadarMap.Instance.Missiles.FirstOrDefault(item => item.Missile == missile.Object);
     }
 }

@@ -16,7 +16,7 @@ public sealed class BroadcastMsg
 {
     readonly Dictionary<string, Delegate> listenerTable = [];
 
-    public static BroadcastMsg SharedInstance => Session.Get<BroadcastMsg>();
+    public static BroadcastMsg Instance => Session.Get<BroadcastMsg>();
 
     public void AddEventListener(LobbyEvent name, Callback listener) => Add(name, listener);
 

@@ -8,29 +8,29 @@ public static class LobbyListening
     /// <summary>Hears an event of the lobby bus.</summary>
     public static void ListenLobby(this Component owner, LobbyEvent name, Callback listener)
     {
-        BroadcastMsg.SharedInstance.AddEventListener(name, listener);
-        owner.WhenDestroyed(() => BroadcastMsg.SharedInstance.RemoveEventListener(name, listener));
+        BroadcastMsg.Instance.AddEventListener(name, listener);
+        owner.WhenDestroyed(() => BroadcastMsg.Instance.RemoveEventListener(name, listener));
     }
 
     /// <summary>Hears an event of the lobby bus.</summary>
     public static void ListenLobby<T>(this Component owner, LobbyEvent name, Callback<T> listener)
     {
-        BroadcastMsg.SharedInstance.AddEventListener(name, listener);
-        owner.WhenDestroyed(() => BroadcastMsg.SharedInstance.RemoveEventListener(name, listener));
+        BroadcastMsg.Instance.AddEventListener(name, listener);
+        owner.WhenDestroyed(() => BroadcastMsg.Instance.RemoveEventListener(name, listener));
     }
 
     /// <summary>Hears an event of the lobby bus.</summary>
     public static void ListenLobby<T1, T2>(this Component owner, LobbyEvent name, Callback<T1, T2> listener)
     {
-        BroadcastMsg.SharedInstance.AddEventListener(name, listener);
-        owner.WhenDestroyed(() => BroadcastMsg.SharedInstance.RemoveEventListener(name, listener));
+        BroadcastMsg.Instance.AddEventListener(name, listener);
+        owner.WhenDestroyed(() => BroadcastMsg.Instance.RemoveEventListener(name, listener));
     }
 
     /// <summary>Hears an event of the lobby bus.</summary>
     public static void ListenLobby<T1, T2, T3>(this Component owner, LobbyEvent name, Callback<T1, T2, T3> listener)
     {
-        BroadcastMsg.SharedInstance.AddEventListener(name, listener);
-        owner.WhenDestroyed(() => BroadcastMsg.SharedInstance.RemoveEventListener(name, listener));
+        BroadcastMsg.Instance.AddEventListener(name, listener);
+        owner.WhenDestroyed(() => BroadcastMsg.Instance.RemoveEventListener(name, listener));
     }
 
     // Screens and their parts hear until they are disposed of.

@@ -14,7 +14,7 @@ public sealed class UDP : IException, IDisposable
     Socket? socket;
     IPEndPoint? goal;
 
-    public static UDP GetInst() => Session.Get<UDP>();
+    public static UDP Instance => Session.Get<UDP>();
 
     /// <param name="host">an address in numbers; names are not looked up</param>
     public void Open(string host, int port = ReportPort)
@@ -67,11 +67,11 @@ public interface IException
 /// <summary>Reports errors of the network.</summary>
 public sealed class NetException : IException
 {
-    public void ErrorException(string message, object? about) => UDP.GetInst().Send(Encoding.UTF8.GetBytes(message));
+    public void ErrorException(string message, object? about) => UDP.Instance.Send(Encoding.UTF8.GetBytes(message));
 }
 
 /// <summary>Reports errors of the object it sits on.</summary>
 public sealed class ComponentErrorReporter : Component, IException
 {
-    public void ErrorException(string message, object? about) => UDP.GetInst().Send(Encoding.UTF8.GetBytes(message));
+    public void ErrorException(string message, object? about) => UDP.Instance.Send(Encoding.UTF8.GetBytes(message));
 }

@@ -90,6 +90,6 @@ public sealed class BasicActProxy : ServerState<BasicActProxy>
         if (!Answering.Tell(answer))
             return;
         Answering.Post(DATA_REFRESH_ACTIVITY_ID);
-        GameVoiceCtrl.inst.PlayPvpGameVoice(SoundKey.VoiceReward);
+        GameVoiceCtrl.Instance.PlayPvpGameVoice(SoundKey.VoiceReward);
     }
 }

@@ -58,7 +58,7 @@ public sealed partial class BagView
     {
         if (Kind == GoodsType.TZID_TYPE)
             return Pane.siftCom.slectBtnList.SelectedIndex is var part && (part <= 0 || EquipmentMgr.PartOf(item.nItemId) == part - 1);
-        if (Kind != GoodsType.CHIP_TYPE || ChipMgr.GetInst().GetById(item.nItemId) is not { } chip)
+        if (Kind != GoodsType.CHIP_TYPE || ChipMgr.Instance.GetById(item.nItemId) is not { } chip)
             return Kind != GoodsType.CHIP_TYPE;
         int level = Pane.siftCom3.slectBtnList.SelectedIndex, colour = Pane.siftCom3.slectBtnList2.SelectedIndex;
         return (level <= 0 || chip.level == level) && (colour <= 0 || chip.colour == colour);
@@ -78,5 +78,5 @@ public sealed partial class BagView
 
     static int LevelOf(MSG_QX_GAME_UPDATE_ITEM_R item) => GameDataManager.planeInfoDic.GetValueOrDefault(item.nItemId)?.nLevel ?? 0;
 
-    static int QualityOf(MSG_QX_GAME_UPDATE_ITEM_R item) => ItemMgr.GetInst().GetById(item.nItemId)?.quality ?? 0;
+    static int QualityOf(MSG_QX_GAME_UPDATE_ITEM_R item) => ItemMgr.Instance.GetById(item.nItemId)?.quality ?? 0;
 }

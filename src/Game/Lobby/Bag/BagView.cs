@@ -80,7 +80,7 @@ public sealed partial class BagView : Screen<Bag.BagFrame>
 
     void ShowDetail()
     {
-        Configs.itemData? row = ItemMgr.GetInst().GetById(Chosen?.nItemId ?? 0);
+        Configs.itemData? row = ItemMgr.Instance.GetById(Chosen?.nItemId ?? 0);
         Pane.txtItemName.Text = row?.name ?? "";
         Pane.txtDes.Text = row?.desc ?? "";
         bool turns = Pane.graph_ShopItem.Show(row?.id ?? 0);

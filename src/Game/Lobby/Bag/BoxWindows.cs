@@ -16,7 +16,7 @@ namespace Saltwing.Game
         protected override void Redraw()
         {
             List<_ITEM> contents = BasicGameProxy.Instance.boxDic[boxId].ltData;
-            Pane.tipText.Text = ItemMgr.GetInst().GetById(boxId)?.desc ?? "";
+            Pane.tipText.Text = ItemMgr.Instance.GetById(boxId)?.desc ?? "";
             Pane.itemList.ItemRenderer = (index, row) => ((Basics.Refititem)row).SetData(contents[index].nItemId, contents[index].nItemNum.ToString("N0", CultureInfo.InvariantCulture));
             Pane.itemList.ItemCount = contents.Count;
             Pane.itemList.SelectedIndex = 0;
@@ -47,7 +47,7 @@ namespace Saltwing.Game
         protected override void Build()
         {
             boxId = Given(0, 0);
-            Pane.title.Text = ItemMgr.GetInst().GetById(boxId)?.name ?? "";
+            Pane.title.Text = ItemMgr.Instance.GetById(boxId)?.name ?? "";
             Pane.numCom.addBtn.OnClick.Add(() => Change(amount + 1));
             Pane.numCom.reduceBtn.OnClick.Add(() => Change(amount - 1));
             Pane.maxBtn.OnClick.Add(() => Change(Most));
@@ -85,7 +85,7 @@ namespace Saltwing.Game.Basics
             ((CommonItem)itemCom).SetData(new ItemInfo { id = item }, true);
             lvTxt.Text = "";
             itemNum.Text = fact;
-            itemName.Text = ItemMgr.GetInst().GetById(item)?.name ?? "";
+            itemName.Text = ItemMgr.Instance.GetById(item)?.name ?? "";
         }
     }
 }

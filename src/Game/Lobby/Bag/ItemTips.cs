@@ -24,7 +24,7 @@ public sealed class ItemTips : Screen<CommonView.ItemTipsFrame>
 
     protected override void Redraw()
     {
-        if (ItemMgr.GetInst().GetById(Given<ItemInfo?>(0, null)?.id ?? 0) is not { } row)
+        if (ItemMgr.Instance.GetById(Given<ItemInfo?>(0, null)?.id ?? 0) is not { } row)
             return;
         bool turns = Pane.planeContainer.Show(row.id);
         Pane.ctor_itemType.SelectedIndex = turns ? Model : Picture;
@@ -34,7 +34,7 @@ public sealed class ItemTips : Screen<CommonView.ItemTipsFrame>
         Pane.itemTextCom.txtPlaneDetail.Text = Pane.planeTextCom.txtPlaneDetail.Text = row.desc;
         if (row.type != (int)GoodsType.PLANE_TYPE)
             return;
-        PlayerPlaneCustomAttr plane = PlayerPlaneCustomAttrMgr.GetInst().Get(row.id.ToString(CultureInfo.InvariantCulture));
+        PlayerPlaneCustomAttr plane = PlayerPlaneCustomAttrMgr.Instance.Get(row.id.ToString(CultureInfo.InvariantCulture));
         Show(Pane.planeTextCom.agileSlider, plane, PAttrType.RotateSpeed);
         Show(Pane.planeTextCom.bloodSlider, plane, PAttrType.Hp);
         Show(Pane.planeTextCom.speedSlider, plane, PAttrType.Speed);
@@ -45,7 +45,7 @@ public sealed class ItemTips : Screen<CommonView.ItemTipsFrame>
         const float room = 2.5f;
         bar.attrName.Text = Utils.LocalizeWithPrefix(attribute);
         bar.num.Text = ValueRows.Number(plane.GetWithBase(attribute));
-        (bar.Max, bar.Value) = (PlayerPlaneBaseAttributeMgr.GetInst().GetBaseAttr(attribute) * room, plane.GetWithBase(attribute));
+        (bar.Max, bar.Value) = (PlayerPlaneBaseAttributeMgr.Instance.GetBaseAttr(attribute) * room, plane.GetWithBase(attribute));
     }
 }
 
@@ -65,7 +65,7 @@ public sealed class ItemInfoWindow : Dialog<Basics.ItemWindow>
         if (Given<ItemInfo?>(0, null) is not { } info)
             return;
         Pane.item.SetData(info, true);
-        Pane.desText.Text = ItemMgr.GetInst().GetById(info.id)?.desc ?? "";
-        Pane.frame.Title = ItemMgr.GetInst().GetById(info.id)?.name ?? "";
+        Pane.desText.Text = ItemMgr.Instance.GetById(info.id)?.desc ?? "";
+        Pane.frame.Title = ItemMgr.Instance.GetById(info.id)?.name ?? "";
     }
 }

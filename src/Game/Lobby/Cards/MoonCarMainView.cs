@@ -44,7 +44,7 @@ namespace Saltwing.Game.MoonCardView
             card = id;
             int left = (record?.nLeftTimes ?? 0) - TimeUtil.ServerNow();
             isActivate.SelectedIndex = left >= 0 ? 1 : 0;
-            Configs.itemData? goods = ItemMgr.GetInst().GetById(id - FirstCard + FirstGoods);
+            Configs.itemData? goods = ItemMgr.Instance.GetById(id - FirstCard + FirstGoods);
             Title = goods?.name ?? "";
             timeText.Text = left >= 0 ? I18n.Translate("shop/cardLeft", TimeUtil.FormatDuration(left, 0)) : goods?.desc ?? "";
             if (Offer is { } offer)

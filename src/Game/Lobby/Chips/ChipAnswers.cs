@@ -31,7 +31,7 @@ public static class ChipAnswers
         foreach (MSG_QX_PLANE_CFG_DATA_R slot in BasicPlaneProxy.Instance.planeCfgDataDic.Values.ToArray())
         {
             if (slot.nPlaneId == answer.nPlaneId)
-                BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.RECEIVE_CHIP_PAGE_EQUIP, slot.nPos, answer.nIndex);
+                BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.RECEIVE_CHIP_PAGE_EQUIP, slot.nPos, answer.nIndex);
         }
     }
 
@@ -46,7 +46,7 @@ public static class ChipAnswers
         if (!Tell(answer))
             return;
         Post(ReceiveMsg.CLOSE_RENAME);
-        BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.RECEIVE_CHIP_PAGE_RENAME, answer.nPlaneId, answer.nPageIndex, answer.strNick);
+        BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.RECEIVE_CHIP_PAGE_RENAME, answer.nPlaneId, answer.nPageIndex, answer.strNick);
     }
 
     public static void NetReceiveChipOnekeyUnload(MSG_QX_CHIP_PAGE_CLEAR_R answer)

@@ -43,7 +43,7 @@ public sealed class ChipBagView : Screen<Hangar.ChipBagFrame>
         Configs.ChipData[] fitting =
         [
             .. from item in GameDataManager.GetOwnedGoodsList(GoodsType.CHIP_TYPE)
-               let chip = ChipMgr.GetInst().GetById(item.nItemId)
+               let chip = ChipMgr.Instance.GetById(item.nItemId)
                where chip is not null && (colour == AnyColour || chip.colour == colour) && (level == 0 || chip.level == level)
                from copy in Enumerable.Repeat(chip, item.nNum)
                select copy,
@@ -75,12 +75,12 @@ public sealed class ChipBagView : Screen<Hangar.ChipBagFrame>
         int chip = shown[Pane.BagChipList.Selection()[0]];
         Pane.BagChipList.ClearSelection();
         tip ??= Basics.ChipAttrTipCom.CreateInstance();
-        tip.title.Text = ChipMgr.GetInst().GetById(chip)!.name;
+        tip.title.Text = ChipMgr.Instance.GetById(chip)!.name;
         tip.SetData([chip]);
         Root.ShowPopup(tip);
     }
 
-    int Worth => Pane.BagChipList.Selection().Sum(place => int.Parse(ItemMgr.GetInst().GetById(shown[place])!.effectValue, CultureInfo.InvariantCulture));
+    int Worth => Pane.BagChipList.Selection().Sum(place => int.Parse(ItemMgr.Instance.GetById(shown[place])!.effectValue, CultureInfo.InvariantCulture));
 
     /// <summary>What the chosen ones would bring, before they are sold.</summary>
     void ShowWorth() => Pane.SellBtn.Title = I18n.Translate("chip/sellFor", Worth);
@@ -90,9 +90,9 @@ public sealed class ChipBagView : Screen<Hangar.ChipBagFrame>
         List<MSG_QX_CHIP_SELL_LIST._ITEM> sold =
             [.. Pane.BagChipList.Selection().GroupBy(place => shown[place]).Select(chips => new MSG_QX_CHIP_SELL_LIST._ITEM { nItemId = chips.Key, nItemNum = chips.Count() })];
         if (sold.Count == 0)
-            NoticeMgr.inst.ShowTip(I18n.Translate("chip/nothingChosen"));
+            NoticeMgr.Instance.ShowTip(I18n.Translate("chip/nothingChosen"));
         else
-            NoticeMgr.inst.ShowNotice(I18n.Translate("chip/sellTitle"), I18n.Translate("chip/sell", sold.Sum(item => item.nItemNum), Worth),
-                () => BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_CHIP_SELL, sold), deed: "Sell");
+            NoticeMgr.Instance.ShowNotice(I18n.Translate("chip/sellTitle"), I18n.Translate("chip/sell", sold.Sum(item => item.nItemNum), Worth),
+                () => BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_CHIP_SELL, sold), deed: "Sell");
     }
 }

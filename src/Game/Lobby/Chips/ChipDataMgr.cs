@@ -31,7 +31,7 @@ public static class ChipDataMgr
     {
         for (int part = 0; part < MSG_QX_GAME_DATA_CHIP_PAGE_R.Parts; part++)
         {
-            int places = PlaneUpGradeMgr.GetInst().GetChipSlotFlags(page.nPlaneId, part).Length;
+            int places = PlaneUpGradeMgr.Instance.GetChipSlotFlags(page.nPlaneId, part).Length;
             for (int place = 0; place < places; place++)
             {
                 if (page.Part(part)[place] is not 0 and var chip)
@@ -49,7 +49,7 @@ public static class ChipDataMgr
     public static MSG_QX_GAME_DATA_CHIP_PAGE_R? BuildRecommendedPage(int slot)
     {
         if (BasicPlaneProxy.Instance.planeCfgDataDic.GetValueOrDefault(slot) is not { } loadout
-            || PlaneConfigureMgr.GetInst().tableData.Find(loadout.nPlaneId) is not { } plane || ChipPlanMgr.GetInst().GetById(plane.chipPlanId) is not { } plan)
+            || PlaneConfigureMgr.Instance.tableData.Find(loadout.nPlaneId) is not { } plane || ChipPlanMgr.Instance.GetById(plane.chipPlanId) is not { } plan)
             return null;
         var page = new MSG_QX_GAME_DATA_CHIP_PAGE_R { nPlaneId = loadout.nPlaneId, nIndex = loadout.nChipPage, strNick = plan.name };
         for (int part = 0; part < MSG_QX_GAME_DATA_CHIP_PAGE_R.Parts; part++)
@@ -64,7 +64,7 @@ public static class ChipDataMgr
     /// <summary>How many places of a loadout's plane hold a chip, and how many could.</summary>
     public static (int Filled, int Open) CountPlaces(MSG_QX_PLANE_CFG_DATA_R loadout) => (GetSlottedChipIds(loadout.nPos).Count,
         Enumerable.Range(0, MSG_QX_GAME_DATA_CHIP_PAGE_R.Parts)
-            .Sum(part => PlaneUpGradeMgr.GetInst().GetChipSlotFlags(loadout.nPlaneId, part).Count(flag => flag != Closed)));
+            .Sum(part => PlaneUpGradeMgr.Instance.GetChipSlotFlags(loadout.nPlaneId, part).Count(flag => flag != Closed)));
 
     /// <param name="index">of a page that has not come yet; −1 for the page's own</param>
     public static string GetPageName(MSG_QX_GAME_DATA_CHIP_PAGE_R? page, int index = -1) =>

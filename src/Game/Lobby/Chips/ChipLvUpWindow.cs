@@ -32,7 +32,7 @@ public sealed class ChipLvUpWindow : Dialog<Hangar.ChipLevelUpWindow>
         }
         Pane.curAttrList.SetData(pilots);
         Pane.nextAttrList.SetData(missions);
-        int levels = plan.Sum(chip => ChipMgr.GetInst().GetById(chip.chipId)!.level);
+        int levels = plan.Sum(chip => ChipMgr.Instance.GetById(chip.chipId)!.level);
         Pane.CurLevel.Text = levels.ToString(CultureInfo.InvariantCulture);
         Pane.NextLevel.Text = (levels + plan.Sum(chip => chip.levelUpNum)).ToString(CultureInfo.InvariantCulture);
         if (plan.Count > 0)
@@ -53,6 +53,6 @@ public sealed class ChipLvUpWindow : Dialog<Hangar.ChipLevelUpWindow>
         MSG_QX_PLANE_CFG_DATA_R slot = BasicPlaneProxy.Instance.planeCfgDataDic[Given(2, 0)];
         List<MSG_QX_CHIP_LEVEL._CHIP> steps =
             [.. plan.SelectMany(chip => Enumerable.Range(0, chip.levelUpNum).Select(_ => new MSG_QX_CHIP_LEVEL._CHIP { nPlaneGrade = chip.gradeType, nPlaneGradePos = chip.gradeIndex }))];
-        BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_CHIP_LEVLEUP, slot.nPlaneId, slot.nChipPage, steps);
+        BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_CHIP_LEVLEUP, slot.nPlaneId, slot.nChipPage, steps);
     }
 }

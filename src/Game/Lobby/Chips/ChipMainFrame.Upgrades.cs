@@ -7,10 +7,10 @@ partial class ChipMainFrame
 
     void OnLevelUpClick()
     {
-        Configs.ChipLevelData? row = ChipLevelMgr.GetInst().GetById(chosen.chipId);
+        Configs.ChipLevelData? row = ChipLevelMgr.Instance.GetById(chosen.chipId);
         if (row is null or { nextId: 0 })
         {
-            NoticeMgr.inst.ShowTip(I18n.Translate("answer/CHIP_LEVEL/ERR_LEVEL"));
+            NoticeMgr.Instance.ShowTip(I18n.Translate("answer/CHIP_LEVEL/ERR_LEVEL"));
             return;
         }
         var step = new ChipLevelUpData { chipId = row.id, levelUpNum = 1, money = row.cost, gradeType = part, gradeIndex = chosen.index };
@@ -23,7 +23,7 @@ partial class ChipMainFrame
         if (plan.Exists(record => record.money > 0))
             UIWindowManager.Instance.OpenWindow<ChipLvUpWindow>(null, plan, AllChips, nPos);
         else
-            NoticeMgr.inst.ShowTip(I18n.Translate("chip/nothingToRaise"));
+            NoticeMgr.Instance.ShowTip(I18n.Translate("chip/nothingToRaise"));
     }
 
     /// <summary>The best chips climb first, each as far as the silicon goes.</summary>
@@ -33,11 +33,11 @@ partial class ChipMainFrame
             return [];
         long silicon = GameDataManager.GetItemCount(Silicon);
         var plan = new List<ChipLevelUpData>();
-        foreach (var (part, place, chip) in ChipDataMgr.Places(page).Where(entry => ChipMgr.GetInst().GetById(entry.Chip) is not null)
-            .OrderBy(entry => ChipMgr.GetInst().GetById(entry.Chip)!, Comparer<Configs.ChipData>.Create(CompareForUpgrade)))
+        foreach (var (part, place, chip) in ChipDataMgr.Places(page).Where(entry => ChipMgr.Instance.GetById(entry.Chip) is not null)
+            .OrderBy(entry => ChipMgr.Instance.GetById(entry.Chip)!, Comparer<Configs.ChipData>.Create(CompareForUpgrade)))
         {
             var record = new ChipLevelUpData { chipId = chip, gradeType = part, gradeIndex = place };
-            for (Configs.ChipLevelData? row = ChipLevelMgr.GetInst().GetById(chip); row is { nextId: not 0 } && row.cost <= silicon; row = ChipLevelMgr.GetInst().GetById(row.nextId))
+            for (Configs.ChipLevelData? row = ChipLevelMgr.Instance.GetById(chip); row is { nextId: not 0 } && row.cost <= silicon; row = ChipLevelMgr.Instance.GetById(row.nextId))
             {
                 silicon -= row.cost;
                 record.money += row.cost;

@@ -49,7 +49,7 @@ partial class ChipMainFrame
             UIWindowManager.Instance.OpenWindow<ChipBagView>();
         });
         ChipPageBtn.OnClick.Add(() => UIWindowManager.Instance.OpenWindow<ChipPagesWindow>(null, planeId, nPos));
-        OneKeyUnload.OnClick.Add(() => OneKeyUnload.Ask(() => BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_CHIP_ONEKEY_UNLOCK, planeId, Slot.nChipPage)));
+        OneKeyUnload.OnClick.Add(() => OneKeyUnload.Ask(() => BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_CHIP_ONEKEY_UNLOCK, planeId, Slot.nChipPage)));
         OneKeyUpgrade.OnClick.Add(PlanUpgrades);
         ChipAttrBg.closeButton.OnClick.Add(ShowOverview);
         ChipChuange.OnClick.Add(() =>
@@ -107,7 +107,7 @@ partial class ChipMainFrame
         List<int> placed = ChipDataMgr.GetSlottedChipIds(nPos);
         ChipAllLevelPvpList.SetData(ChipValue.Sum(placed, pvp: true));
         ChipAllLevelPveList.SetData(ChipValue.Sum(placed, pvp: false));
-        txtLevels.Text = I18n.Translate("chip/levels", placed.Sum(chip => ChipMgr.GetInst().GetById(chip)?.level ?? 0));
+        txtLevels.Text = I18n.Translate("chip/levels", placed.Sum(chip => ChipMgr.Instance.GetById(chip)?.level ?? 0));
         OneKeyUnload.Greyed = OneKeyUpgrade.Greyed = placed.Count == 0;
     }
 
@@ -126,8 +126,8 @@ partial class ChipMainFrame
 
     void ShowChipDetail()
     {
-        int next = ChipLevelMgr.GetInst().GetById(chosen.chipId)?.nextId ?? 0;
-        Configs.ChipData chip = ChipMgr.GetInst().GetById(chosen.chipId)!;
+        int next = ChipLevelMgr.Instance.GetById(chosen.chipId)?.nextId ?? 0;
+        Configs.ChipData chip = ChipMgr.Instance.GetById(chosen.chipId)!;
         ChipName.Text = chip.name;
         txtChipNote.Text = chip.desc;
         ChipIcon.SetData(chip.id);
@@ -143,7 +143,7 @@ partial class ChipMainFrame
         library =
         [
             .. from item in GameDataManager.GetOwnedGoodsList(GoodsType.CHIP_TYPE)
-               let chip = ChipMgr.GetInst().GetById(item.nItemId)
+               let chip = ChipMgr.Instance.GetById(item.nItemId)
                where chip is not null && (chip.colour == 0 || chip.colour == chosen.chipColor)
                let free = item.nNum - placed.Count(id => id == chip.id)
                where free > 0
@@ -157,7 +157,7 @@ partial class ChipMainFrame
     void RenderLibraryItem(int index, UiObject row)
     {
         var item = (ChipLibraryItem)row;
-        Configs.ChipData chip = ChipMgr.GetInst().GetById(library[index].id)!;
+        Configs.ChipData chip = ChipMgr.Instance.GetById(library[index].id)!;
         item.Title = I18n.Translate("chip/level", chip.name, Basics.ChipIcon.ToRoman(chip.level));
         item.icon.Url = ResPaths.IconChip + chip.icon;
         item.num.Text = I18n.Translate("chip/times", library[index].num);
@@ -181,7 +181,7 @@ partial class ChipMainFrame
         ChangeChipBtn.Greyed = chip == 0;
     }
 
-    void Place(int chip, UiObject pressed) => pressed.Ask(() => BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_CHIP_PLACE, new MSG_QX_CHIP_PAGE_SET_CHIPID_ONE
+    void Place(int chip, UiObject pressed) => pressed.Ask(() => BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_CHIP_PLACE, new MSG_QX_CHIP_PAGE_SET_CHIPID_ONE
     {
         nPlaneId = planeId, nPageIndex = Slot.nChipPage, nChipId = chip, nPlaneGrade = part, nPlaneGradePos = chosen.index,
     }));

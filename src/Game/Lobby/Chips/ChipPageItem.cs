@@ -19,7 +19,7 @@ partial class ChipPageItem
         int[] held = [.. ChipDataMgr.Held(page)];
         title.Text = ChipDataMgr.GetPageName(page);
         ChipNum.Text = own ? I18n.Translate("chip/held", held.Length) : I18n.Translate("chip/heldOf", held.Length, ChipDataMgr.Places(page).Count());
-        ChipList.ItemRenderer = (index, row) => ((Basics.ChipItem)row).SetData(new ChipItemData(index, held[index], ChipMgr.GetInst().GetById(held[index])?.colour ?? 0, false));
+        ChipList.ItemRenderer = (index, row) => ((Basics.ChipItem)row).SetData(new ChipItemData(index, held[index], ChipMgr.Instance.GetById(held[index])?.colour ?? 0, false));
         ChipList.ItemCount = held.Length;
         Lock.SelectedIndex = own ? Own : Advice;
         bool used = own && Slot.nChipPage == page.nIndex;
@@ -44,12 +44,12 @@ partial class ChipPageItem
     partial void OnConstructed()
     {
         ChangePageBtn.OnClick.Add(() => ChangePageBtn.Ask(() => BasicPlaneProxy.Instance.SendPlaneCfgSetChippage(new() { nPos = slot, nChipPage = page.nIndex })));
-        UseBtn.OnClick.Add(() => UseBtn.Ask(() => BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_RECOMMEND_CHIP, Copy())));
-        PageRenameBtn.OnClick.Add(() => NoticeMgr.inst.ShowNickInputNotice(I18n.Translate("chip/rename"), RequestRename, null, renames: false));
+        UseBtn.OnClick.Add(() => UseBtn.Ask(() => BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_RECOMMEND_CHIP, Copy())));
+        PageRenameBtn.OnClick.Add(() => NoticeMgr.Instance.ShowNickInputNotice(I18n.Translate("chip/rename"), RequestRename, null, renames: false));
     }
 
     void RequestRename(string name) =>
-        GivenNames.Check(name, good => BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_CHIP_PAGE_RENAME, page.nPlaneId, page.nIndex, good));
+        GivenNames.Check(name, good => BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_CHIP_PAGE_RENAME, page.nPlaneId, page.nIndex, good));
 
     /// <summary>The page for the loadout, as far as places are open and chips are there.</summary>
     MSG_QX_GAME_MODIFY_CHIP_PAGE Copy()
@@ -58,7 +58,7 @@ partial class ChipPageItem
         var placed = new Dictionary<int, int>();
         foreach (var (part, place, chip) in ChipDataMgr.Places(page))
         {
-            if (PlaneUpGradeMgr.GetInst().GetChipSlotFlags(page.nPlaneId, part)[place] == ChipDataMgr.Closed || placed.GetValueOrDefault(chip) >= GameDataManager.GetItemCount(chip))
+            if (PlaneUpGradeMgr.Instance.GetChipSlotFlags(page.nPlaneId, part)[place] == ChipDataMgr.Closed || placed.GetValueOrDefault(chip) >= GameDataManager.GetItemCount(chip))
                 continue;
             placed[chip] = placed.GetValueOrDefault(chip) + 1;
             copy.Part(part)[place] = chip;

@@ -17,7 +17,7 @@ public sealed class ChipPagesWindow : Dialog<Hangar.ChipPageWindow>
         this.ListenLobby<int, int, string>(ReceiveMsg.RECEIVE_CHIP_PAGE_RENAME, (_, _, _) => Redraw());
         RedrawOn(ReceiveMsg.RECEIVE_RECOMMEND_CHIP);
         Pane.TagList.OnItemClick.Add(Redraw);
-        ((UiButton)Pane.TagList.Children[OwnPages]).Title = PlaneConfigureMgr.GetInst().GetPlaneCode(planeId.ToString(CultureInfo.InvariantCulture))?.name ?? "";
+        ((UiButton)Pane.TagList.Children[OwnPages]).Title = PlaneConfigureMgr.Instance.GetPlaneCode(planeId.ToString(CultureInfo.InvariantCulture))?.name ?? "";
         Pane.TagList.SelectedIndex = OwnPages;
     }
 

@@ -16,7 +16,7 @@ partial class ChipPartList
     public void SetData(int planeId, int partIndex, int slotPosition)
     {
         (plane, part, slot) = (planeId, partIndex, slotPosition);
-        flags = PlaneUpGradeMgr.GetInst().GetChipSlotFlags(plane, part);
+        flags = PlaneUpGradeMgr.Instance.GetChipSlotFlags(plane, part);
         ChipList.ItemCount = flags.Length;
     }
 
@@ -40,14 +40,14 @@ partial class ChipPartList
         }
         ChipList.ClearSelection();
         int level = OpensAt(place.index);
-        NoticeMgr.inst.ShowNotice(I18n.Translate("chip/closedTitle", level), I18n.Translate("chip/closed", PartDataMgr.GetPartName(part), level), () =>
+        NoticeMgr.Instance.ShowNotice(I18n.Translate("chip/closedTitle", level), I18n.Translate("chip/closed", PartDataMgr.GetPartName(part), level), () =>
             GameDataManager.OpenFunction(FunctionOpenType.PART, static () => UIWindowManager.Instance.CloseWindow("HangarBattleView"), null, plane, (PlaneUpGradeType)part), deed: "Go there");
     }
 
     /// <summary>The part level that opens a place; 0 when none does.</summary>
     int OpensAt(int place)
     {
-        for (int level = PartDataMgr.GetPartLevel(plane, part); PlaneUpGradeMgr.GetInst().GetById(plane, level) is { } row; level++)
+        for (int level = PartDataMgr.GetPartLevel(plane, part); PlaneUpGradeMgr.Instance.GetById(plane, level) is { } row; level++)
         {
             if (PlaneUpGradeMgr.GetPartColumn(row, part, "Core").Split('|').ElementAtOrDefault(place) is not (null or ChipDataMgr.Closed))
                 return level;

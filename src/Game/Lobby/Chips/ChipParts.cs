@@ -7,7 +7,7 @@ partial class ChipChangeCom
     {
         isNull.SelectedIndex = chip == 0 ? 1 : 0;
         icon.SetData(chip);
-        title.Text = ChipMgr.GetInst().GetById(chip)?.name ?? "";
+        title.Text = ChipMgr.Instance.GetById(chip)?.name ?? "";
         CurPvpAttr.SetData(ChipValue.Of(chip, pvp: true));
         CurPveAttr.SetData(ChipValue.Of(chip, pvp: false));
     }
@@ -32,7 +32,7 @@ partial class ChipEquipTip
         if (!playing)
             return;
         ChipIcon.SetData(chip);
-        ChipName.Text = ChipMgr.GetInst().GetById(chip)?.name ?? "";
+        ChipName.Text = ChipMgr.Instance.GetById(chip)?.name ?? "";
         AttrList.Show(ChipValue.Of(chip, pvp: false));
         Root.PlaySound("button-equip");
         Show.Play(PlayNext);

@@ -17,7 +17,7 @@ public sealed class ChipLevelUpData
         {
             int chip = chipId;
             for (int step = 0; step < levelUpNum; step++)
-                chip = ChipLevelMgr.GetInst().GetById(chip)!.nextId;
+                chip = ChipLevelMgr.Instance.GetById(chip)!.nextId;
             return chip;
         }
     }

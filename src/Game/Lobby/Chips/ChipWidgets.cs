@@ -22,8 +22,8 @@ partial class ChipIcon
 
     public void SetData(int chip)
     {
-        Visible = ChipMgr.GetInst().GetById(chip) is not null;
-        if (ChipMgr.GetInst().GetById(chip) is not { } row)
+        Visible = ChipMgr.Instance.GetById(chip) is not null;
+        if (ChipMgr.Instance.GetById(chip) is not { } row)
             return;
         icon.Url = ResPaths.IconChip + row.icon;
         color.SelectedIndex = row.colour;
@@ -52,7 +52,7 @@ partial class ChipBagItem
     /// <param name="count">0 leaves it out</param>
     public void SetData(int chip, int count)
     {
-        if (ChipMgr.GetInst().GetById(chip) is not { } row)
+        if (ChipMgr.Instance.GetById(chip) is not { } row)
             return;
         Title = count == 0 ? row.name : I18n.Translate("chip/count", row.name, count);
         ChipItem.SetData(new ChipItemData(0, chip, row.colour, false));

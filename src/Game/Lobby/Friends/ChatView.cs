@@ -126,7 +126,7 @@ public sealed class ChatView : Screen<ChatFrame>
             : DirtyConfigMgr.HasBannedWords(text) ? "chat/banned" : null;
         if (refusal is not null)
         {
-            NoticeMgr.inst.ShowTip(I18n.Translate(refusal));
+            NoticeMgr.Instance.ShowTip(I18n.Translate(refusal));
             return;
         }
         BasicFriendProxy.Instance.SendFriendChat(new() { strChat = text, nRecvId = Tab == Private ? Chats.curSelectFriendID : 0, eChannel = (Channel)Tab });

@@ -25,7 +25,7 @@ namespace Saltwing.Game
         protected override void Build()
         {
             RedrawOn(ReceiveMsg.DATA_REFRESH_FRIEND_INFO, ReceiveMsg.DATA_REFRESH_SEARCH_FRIEND_INFO, ReceiveMsg.DATA_REFRESH_ACCECT_FRIEND_INFO);
-            this.ListenLobby<MSG_QX_FRIEND_DATA_UPDATE_R>(ReceiveMsg.DATA_ADD_FRIEND_TIP, friend => NoticeMgr.inst.ShowTip(I18n.Translate("friend/new", friend.strNick)));
+            this.ListenLobby<MSG_QX_FRIEND_DATA_UPDATE_R>(ReceiveMsg.DATA_ADD_FRIEND_TIP, friend => NoticeMgr.Instance.ShowTip(I18n.Translate("friend/new", friend.strNick)));
             Pane.loader_ClearNick.OnClick.Add(ClearSearch);
             Pane.btn_Search.OnClick.Add(SearchFriend);
             Pane.btn_AllAccect.OnClick.Add(() => Answering.Post(ReceiveMsg.SEND_ALL_ACCECT));
@@ -91,7 +91,7 @@ namespace Saltwing.Game
         {
             string text = Pane.inputTxt_Nick.Text;
             if (text.Length == 0)
-                NoticeMgr.inst.ShowTip(I18n.Translate("friend/noText"));
+                NoticeMgr.Instance.ShowTip(I18n.Translate("friend/noText"));
             else if (Tab == FriendsTab)
                 Friends.SearchFriends(text);
             else
@@ -107,10 +107,10 @@ namespace Saltwing.Game
                     break;
                 // a friend is quickly lost to a finger that slips
                 case FriendBehavior.DEL_FRIEND:
-                    NoticeMgr.inst.ShowNotice(I18n.Translate("friend/delete"), Friends.GetFriend(user)?.strNick ?? "", () => Answering.Post(ReceiveMsg.SEND_DEL_FRIEND, user), deed: "Remove");
+                    NoticeMgr.Instance.ShowNotice(I18n.Translate("friend/delete"), Friends.GetFriend(user)?.strNick ?? "", () => Answering.Post(ReceiveMsg.SEND_DEL_FRIEND, user), deed: "Remove");
                     break;
                 case FriendBehavior.ADD_FRIEND:
-                    BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_ADD_FRIEND, user, "");
+                    BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_ADD_FRIEND, user, "");
                     break;
                 case FriendBehavior.ACCECT:
                     Answering.Post(ReceiveMsg.SEND_ACCEPT_ADD_FRIEND, user);

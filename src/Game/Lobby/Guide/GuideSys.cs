@@ -49,7 +49,7 @@ public sealed class GuideSys : SimpleWindow
     void RunStep()
     {
         typingDone = false;
-        if (GuideMgr.GetInst().GetById(currentId) is not { } step)
+        if (GuideMgr.Instance.GetById(currentId) is not { } step)
         {
             CloseGuide();
             return;

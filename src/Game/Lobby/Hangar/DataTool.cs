@@ -22,7 +22,7 @@ public static class DataTool
     /// <summary>The same for the shop, which knows only ids: their kind stands in the table of items.</summary>
     public static BaseGoodsData? GetShopData(int id)
     {
-        var goods = new BaseGoodsData { ID = id, type = (GoodsType)(ItemMgr.GetInst().GetById(id)?.type ?? 0) };
+        var goods = new BaseGoodsData { ID = id, type = (GoodsType)(ItemMgr.Instance.GetById(id)?.type ?? 0) };
         if (!Fill(goods, goods.type))
             FillFromItem(goods, withText: true);
         return Named(goods);
@@ -30,14 +30,14 @@ public static class DataTool
 
     /// <summary>Shows a prize in the hangar; nothing for kinds that are shown as a picture.</summary>
     public static SceneObject? GetGoodsModel(int id, GoodsType type) =>
-        type is GoodsType.FLAMEMISSILE_TYPE or GoodsType.BOX_TYPE ? null : HangerPlaneMgr.inst.CreateModelByPos(type, id);
+        type is GoodsType.FLAMEMISSILE_TYPE or GoodsType.BOX_TYPE ? null : HangerPlaneMgr.Instance.CreateModelByPos(type, id);
 
     /// <summary>Appends the skins of a plane that the player owns.</summary>
     public static void GetOwnedSkinsOfPlane(string planeId, List<Configs.PlaneSkinData> skins)
     {
         foreach (int id in GameDataManager.skinInfoDic.Keys)
         {
-            if (PlaneSkinMgr.GetInst().tableData.Find(id) is { } skin && skin.planeId == planeId)
+            if (PlaneSkinMgr.Instance.tableData.Find(id) is { } skin && skin.planeId == planeId)
                 skins.Add(skin);
         }
     }
@@ -48,23 +48,23 @@ public static class DataTool
         switch (type)
         {
             case GoodsType.PLANE_TYPE:
-                if (PlaneConfigureMgr.GetInst().tableData.Find(goods.ID) is { } plane)
+                if (PlaneConfigureMgr.Instance.tableData.Find(goods.ID) is { } plane)
                     (goods.name, goods.picID, goods.des, goods.position) = (plane.name, plane.icon, plane.desc, plane.position);
                 return true;
             case GoodsType.MISSILE_TYPE or GoodsType.CANNON_TYPE:
-                if (WeaponAttrMgr.GetInst().Find(goods.ID) is { } weapon)
+                if (WeaponAttrMgr.Instance.Find(goods.ID) is { } weapon)
                     (goods.name, goods.picID, goods.des, goods.position) = (weapon.name, weapon.picid, weapon.des, weapon.position);
                 return true;
             case GoodsType.SKIN_TYPE:
-                if (PlaneSkinMgr.GetInst().tableData.Find(goods.ID) is { } skin)
+                if (PlaneSkinMgr.Instance.tableData.Find(goods.ID) is { } skin)
                     (goods.name, goods.picID, goods.des, goods.type) = (skin.name, skin.icon, skin.desc, (GoodsType)skin.type);
                 return true;
             case GoodsType.CHIP_TYPE:
-                if (ChipMgr.GetInst().GetById(goods.ID) is { } chip)
+                if (ChipMgr.Instance.GetById(goods.ID) is { } chip)
                     (goods.name, goods.picID, goods.des, goods.type) = (chip.name, chip.icon, chip.desc, (GoodsType)chip.type);
                 return true;
             case GoodsType.TZID_TYPE:
-                if (EquipmentMgr.GetInst().GetById(goods.ID) is { } refit)
+                if (EquipmentMgr.Instance.GetById(goods.ID) is { } refit)
                     (goods.name, goods.picID) = (refit.name, refit.icon);
                 return true;
             case GoodsType.CURRENCY_TYPE:
@@ -80,7 +80,7 @@ public static class DataTool
 
     static void FillFromItem(BaseGoodsData goods, bool withText)
     {
-        if (ItemMgr.GetInst().GetById(goods.ID) is { } item)
+        if (ItemMgr.Instance.GetById(goods.ID) is { } item)
             (goods.name, goods.picID, goods.des) = (item.name, item.icon, withText ? item.desc : "");
     }
 

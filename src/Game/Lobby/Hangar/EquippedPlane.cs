@@ -8,12 +8,12 @@ static class EquippedPlane
     public static void Show(MSG_QX_PLANE_CFG_DATA_R loadout)
     {
         if (HangerPlaneMgr.Exist)
-            HangerPlaneMgr.inst.CreateModelByPos(GoodsType.PLANE_TYPE, loadout.nPlaneId, loadout.nSkin);
+            HangerPlaneMgr.Instance.CreateModelByPos(GoodsType.PLANE_TYPE, loadout.nPlaneId, loadout.nSkin);
     }
 
     public static void Hide()
     {
-        if (HangerPlaneMgr.Exist && HangerPlaneMgr.inst.planeObj is { } shown && shown.Exists())
+        if (HangerPlaneMgr.Exist && HangerPlaneMgr.Instance.planeObj is { } shown && shown.Exists())
             shown.Active = false;
     }
 }

@@ -18,7 +18,7 @@ public static class FirstModels
         _ = Build(Last);
         // others see the menu first, and it can wait until then
         if (!World.Current.Settings.Has(SettingsKeys.TutorialDone))
-            BattleAhead.Prepare(PreFightInfo.inst.TerrainName);
+            BattleAhead.Prepare(PreFightInfo.Instance.TerrainName);
     }
 
     /// <summary>The paint follows as soon as the window has it.</summary>
@@ -33,7 +33,7 @@ public static class FirstModels
     public static Task PrepareEquipped()
     {
         MSG_QX_PLANE_CFG_DATA_R loadout = BasicPlaneProxy.Instance.curEquipedPlaneData;
-        if (PlaneConfigureMgr.GetInst().tableData.Find(loadout.nPlaneId) is not { } row)
+        if (PlaneConfigureMgr.Instance.tableData.Find(loadout.nPlaneId) is not { } row)
             return Task.CompletedTask;
         World.Current.Settings.Set(SettingsKeys.LastPlaneModel, row.model);
         return Build(row.model, PlaneSkins.NumberOf(loadout.nSkin == 0 ? row.defaultSkinId : loadout.nSkin));

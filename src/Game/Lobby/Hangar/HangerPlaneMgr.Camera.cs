@@ -68,7 +68,7 @@ public sealed partial class HangerPlaneMgr
         area.OnTouchMove.Add(e =>
         {
             if (Exist)
-                inst.OnRotatePlane(e.Position, ref last);
+                Instance.OnRotatePlane(e.Position, ref last);
         });
     }
 

@@ -48,10 +48,10 @@ public sealed partial class HangerPlaneMgr
         Cached(hangerMissile, id, parent, pose, static id => PlaneOutSideCtrl.CreateCannonModel(id));
 
     public SceneObject? CreateSpecialWeapon(string id, SceneObject? parent, in ModelPose pose) =>
-        Cached(hangerWeapon, id, parent, pose, static id => SpecialWeaponMgr.GetInst().tableData.Find(id) is { } row ? DisplayModels.Special(row) : null);
+        Cached(hangerWeapon, id, parent, pose, static id => SpecialWeaponMgr.Instance.tableData.Find(id) is { } row ? DisplayModels.Special(row) : null);
 
     public SceneObject? CreateEquipment(int id, SceneObject? parent, in ModelPose pose) =>
-        Cached(hangerEquipment, id, parent, pose, static id => EquipmentMgr.GetInst().GetById(id) is { } row ? DisplayModels.RefitCard(row) : null);
+        Cached(hangerEquipment, id, parent, pose, static id => EquipmentMgr.Instance.GetById(id) is { } row ? DisplayModels.RefitCard(row) : null);
 
     public SceneObject? CreateItem(int id, GoodsType type, SceneObject? parent, in ModelPose pose) =>
         Cached(hangerItem, id, parent, pose, id => DisplayModels.Item(id, type));
@@ -65,7 +65,7 @@ public sealed partial class HangerPlaneMgr
 
     public void EquipMissile(string planeId, SceneObject model, string missileId)
     {
-        if (PlaneConfigureMgr.GetInst().GetPlaneCode(planeId) is { showMissile: true })
+        if (PlaneConfigureMgr.Instance.GetPlaneCode(planeId) is { showMissile: true })
             PlaneOutSideCtrl.MountMissiles(model, missileId);
     }
 
@@ -178,7 +178,7 @@ public static partial class PlaneOutSideCtrl
     public static void UnmountSpecialWeapon(string planeId, SceneObject model, int position)
     {
         UnmountSpecialWeapon(model, position);
-        if (!HangerPlaneMgr.Exist || !HangerPlaneMgr.inst.hangerSpeWeapons.TryGetValue(planeId, out HangarSpecialWeapon? mounted))
+        if (!HangerPlaneMgr.Exist || !HangerPlaneMgr.Instance.hangerSpeWeapons.TryGetValue(planeId, out HangarSpecialWeapon? mounted))
             return;
         if (position == 2)
             mounted.pos2ID = 0;

@@ -85,22 +85,22 @@ public sealed partial class HangerPlaneMgr : MonoSingleton<HangerPlaneMgr>
         switch (type)
         {
             case GoodsType.PLANE_TYPE:
-                return Named(ShowPlane(id, skinId), PlaneConfigureMgr.GetInst().GetPlaneCode(key) is null ? null : PlaneConfigureMgr.GetInst().GetDisplayName(id));
-            case GoodsType.SKIN_TYPE when PlaneSkinMgr.GetInst().GetSkin(key) is { } skin:
+                return Named(ShowPlane(id, skinId), PlaneConfigureMgr.Instance.GetPlaneCode(key) is null ? null : PlaneConfigureMgr.Instance.GetDisplayName(id));
+            case GoodsType.SKIN_TYPE when PlaneSkinMgr.Instance.GetSkin(key) is { } skin:
                 return Named(ShowPlane(int.Parse(skin.planeId, CultureInfo.InvariantCulture), id), skin.name);
             case GoodsType.MISSILE_TYPE:
                 stand = true;
-                return Named(CreateMissile(key, Mount, pose), WeaponAttrMgr.GetInst().Find(id)?.name);
+                return Named(CreateMissile(key, Mount, pose), WeaponAttrMgr.Instance.Find(id)?.name);
             case GoodsType.CANNON_TYPE:
-                return Named(CreateCannon(key, Mount, pose), WeaponAttrMgr.GetInst().Find(id)?.name);
-            case GoodsType.FLAMEMISSILE_TYPE when SpecialWeaponMgr.GetInst().GetById(id) is { } special:
+                return Named(CreateCannon(key, Mount, pose), WeaponAttrMgr.Instance.Find(id)?.name);
+            case GoodsType.FLAMEMISSILE_TYPE when SpecialWeaponMgr.Instance.GetById(id) is { } special:
                 Mount.LocalPosition = Three(special.showOffset);
                 stand = special.showKind == 1;
                 return Named(CreateSpecialWeapon(key, Mount, pose), special.name);
             case GoodsType.TZID_TYPE:
-                return Named(CreateEquipment(id, Mount, pose), EquipmentMgr.GetInst().GetById(id)?.name);
+                return Named(CreateEquipment(id, Mount, pose), EquipmentMgr.Instance.GetById(id)?.name);
             case GoodsType.PLANE_EXP or GoodsType.CHIP_TYPE or GoodsType.BOX_TYPE:
-                return Named(CreateItem(id, type, Mount, pose), ItemMgr.GetInst().GetById(id)?.name);
+                return Named(CreateItem(id, type, Mount, pose), ItemMgr.Instance.GetById(id)?.name);
             default:
                 return null;
         }
@@ -109,7 +109,7 @@ public sealed partial class HangerPlaneMgr : MonoSingleton<HangerPlaneMgr>
     SceneObject? ShowPlane(int id, int skinId)
     {
         string key = id.ToString(CultureInfo.InvariantCulture);
-        if (PlaneConfigureMgr.GetInst().GetPlaneCode(key) is not { } row)
+        if (PlaneConfigureMgr.Instance.GetPlaneCode(key) is not { } row)
             return null;
         string skin = (skinId == 0 ? row.defaultSkinId : skinId).ToString(CultureInfo.InvariantCulture);
         Mount.LocalPosition = Three(row.hangarOffset);

@@ -14,6 +14,6 @@ public static class PlaneAnswers
     public static void NetReceiveReform(MSG_QX_PLANE_SET_TZID_R answer)
     {
         if (Tell(answer))
-            BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.RECEIVE_EQUP_REFORM, answer.nPlaneId, answer.nPlaneGrade, answer.nTZId);
+            BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.RECEIVE_EQUP_REFORM, answer.nPlaneId, answer.nPlaneGrade, answer.nTZId);
     }
 }

@@ -9,7 +9,7 @@ public static class PlaneStand
     public static SceneObject? CreatePlaneModel(string planeId, Vector3 localPosition, Vector3 localEulerAngles, Vector3 localScale,
         string skinId, SceneObject? parent = null)
     {
-        if (PlaneConfigureMgr.GetInst().GetPlaneCode(planeId) is not { } row || Templates.Create(FightConst.PATH_PLANE_MODEL + row.model) is not { } model)
+        if (PlaneConfigureMgr.Instance.GetPlaneCode(planeId) is not { } row || Templates.Create(FightConst.PATH_PLANE_MODEL + row.model) is not { } model)
         {
             MyDebug.Debug.LogError($"plane {planeId} has no model");
             return null;

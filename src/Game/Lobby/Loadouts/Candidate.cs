@@ -17,7 +17,7 @@ sealed record Candidate(int Id, GoodsType Kind, int NeedLevel = 0)
 
     public string Name => ItemMgr.GetGoodsName(Id, Kind) ?? "";
 
-    public string Description => ItemMgr.GetInst().GetById(Id)?.desc ?? "";
+    public string Description => ItemMgr.Instance.GetById(Id)?.desc ?? "";
 
     public CardState State(MSG_QX_PLANE_CFG_DATA_R slot) =>
         GameDataManager.IsEquippedOnPlane(slot.nPos, Id, Kind) ? CardState.Fitted : IsOpen(slot.nPlaneId) ? CardState.Free : CardState.Locked;
@@ -41,14 +41,14 @@ sealed record Candidate(int Id, GoodsType Kind, int NeedLevel = 0)
 
     static List<Candidate> Goods(GoodsType kind, int fitted) =>
     [
-        .. ItemMgr.GetInst().tableData.mDataMap.Values.Where(item => item.type == (int)kind)
+        .. ItemMgr.Instance.tableData.mDataMap.Values.Where(item => item.type == (int)kind)
             .OrderBy(item => item.id == fitted ? 0 : GameDataManager.IsGoodsOwned(item.id, kind) ? 1 : 2)
             .Select(item => new Candidate(item.id, kind)),
     ];
 
     static List<Candidate> Gifts(int plane, int kind, GoodsType type) =>
     [
-        .. PlaneMasterMgr.GetInst().GetUnlocksOfType(plane, kind).OrderBy(gift => gift.needLevel)
+        .. PlaneMasterMgr.Instance.GetUnlocksOfType(plane, kind).OrderBy(gift => gift.needLevel)
             .Select(gift => new Candidate(gift.giveValue, type, gift.needLevel)),
     ];
 }

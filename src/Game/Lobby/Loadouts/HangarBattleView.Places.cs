@@ -26,7 +26,7 @@ public sealed partial class HangarBattleView
         Pane.specialWeaponList.ItemRenderer = (index, row) =>
         {
             var pylon = (Hangar.SpecialWeaponBtn)row;
-            Configs.SpecialWeaponData? special = SpecialWeaponMgr.GetInst().GetById(Specials[index]);
+            Configs.SpecialWeaponData? special = SpecialWeaponMgr.Instance.GetById(Specials[index]);
             pylon.ctor_isNull.SelectedIndex = special is null ? Empty : Filled;
             pylon.Title = special?.name ?? I18n.Translate("loadout/free");
             pylon.icon.Url = special is null ? "" : ResPaths.IconSpecial + special.icon;
@@ -91,7 +91,7 @@ public sealed partial class HangarBattleView
     }
 
     void OnEquipPlaceClick() => Equip(PlaceButton, chosen => SendPlace(chosen.Id), chosen =>
-        NoticeMgr.inst.ShowNotice(I18n.Translate("loadout/tooYoungTitle"), I18n.Translate("loadout/tooYoung", chosen.NeedLevel), GoToPlaneLevel, deed: "Go there"));
+        NoticeMgr.Instance.ShowNotice(I18n.Translate("loadout/tooYoungTitle"), I18n.Translate("loadout/tooYoung", chosen.NeedLevel), GoToPlaneLevel, deed: "Go there"));
 
     void SendPlace(int id)
     {
@@ -125,7 +125,7 @@ public sealed partial class HangarBattleView
 
     /// <summary>Some special weapons are the plane itself: it shows in the hangar what it would do.</summary>
     static bool IsGhost(Candidate chosen) => chosen.Kind == GoodsType.FLAMEMISSILE_TYPE
-        && SpecialWeaponMgr.GetInst().GetById(chosen.Id) is { } row && SpecialWeapons.KindOf(row) is { Hides: true };
+        && SpecialWeaponMgr.Instance.GetById(chosen.Id) is { } row && SpecialWeapons.KindOf(row) is { Hides: true };
 
     void Preview(int special)
     {

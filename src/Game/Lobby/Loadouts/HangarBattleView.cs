@@ -73,7 +73,7 @@ public sealed partial class HangarBattleView : Screen<Hangar.HangarBattleFrame>
     static void LookAtParts()
     {
         if (HangerPlaneMgr.Exist)
-            HangerPlaneMgr.inst.SetCamera(nameof(Hangar.ChipMainFrame));
+            HangerPlaneMgr.Instance.SetCamera(nameof(Hangar.ChipMainFrame));
     }
 
     void OnTabChanged()
@@ -139,13 +139,13 @@ public sealed partial class HangarBattleView : Screen<Hangar.HangarBattleFrame>
         if (!HangerPlaneMgr.Exist)
             return;
         if (chosen.Kind == GoodsType.PLANE_TYPE)
-            HangerPlaneMgr.inst.CreateModelByPos(chosen.Kind, chosen.Id, state == CardState.Fitted ? Slot.nSkin : GameDataManager.planeInfoDic.GetValueOrDefault(chosen.Id)?.nSkinId ?? 0);
+            HangerPlaneMgr.Instance.CreateModelByPos(chosen.Kind, chosen.Id, state == CardState.Fitted ? Slot.nSkin : GameDataManager.planeInfoDic.GetValueOrDefault(chosen.Id)?.nSkinId ?? 0);
         else
         {
             int[] specials = Specials;
             if (chosen.Kind == GoodsType.FLAMEMISSILE_TYPE && !specials.Contains(chosen.Id))
                 specials[slotIndex] = chosen.Id;
-            HangerPlaneMgr.inst.ShowArmed(Slot.nPlaneId, Slot.nSkin, chosen.Kind == GoodsType.MISSILE_TYPE ? chosen.Id : Slot.nMisId, specials[0], specials[1]);
+            HangerPlaneMgr.Instance.ShowArmed(Slot.nPlaneId, Slot.nSkin, chosen.Kind == GoodsType.MISSILE_TYPE ? chosen.Id : Slot.nMisId, specials[0], specials[1]);
         }
         Preview(IsGhost(chosen) ? chosen.Id : 0);
     }
@@ -153,8 +153,8 @@ public sealed partial class HangarBattleView : Screen<Hangar.HangarBattleFrame>
     void OnEquipClick()
     {
         if (Chosen is { } chosen && Announcement(chosen.Kind, chosen.State(Slot)) is { } voice)
-            GameVoiceCtrl.inst.PlayUIVoiceByPackage(PackageName, voice, 1f);
-        Equip(Pane.btnEquip, Send, static chosen => NoticeMgr.inst.ShowTip(Origin.Of(chosen.Id)));
+            GameVoiceCtrl.Instance.PlayUIVoiceByPackage(PackageName, voice, 1f);
+        Equip(Pane.btnEquip, Send, static chosen => NoticeMgr.Instance.ShowTip(Origin.Of(chosen.Id)));
     }
 
     /// <summary>What the plane's own voice says when the button is pressed.</summary>
@@ -175,7 +175,7 @@ public sealed partial class HangarBattleView : Screen<Hangar.HangarBattleFrame>
         switch (chosen.State(Slot))
         {
             case CardState.Fitted:
-                NoticeMgr.inst.ShowTip(I18n.Translate("loadout/already"));
+                NoticeMgr.Instance.ShowTip(I18n.Translate("loadout/already"));
                 break;
             case CardState.Locked:
                 refuse(chosen);

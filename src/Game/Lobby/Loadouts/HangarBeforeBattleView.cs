@@ -7,7 +7,7 @@ public sealed class HangarBeforeBattleView : Screen<Hangar.HangarBeforeBattleFra
 {
     const int CanBeBought = 1;
 
-    readonly List<Configs.battlePageData> slotRows = [.. BattlePageMgr.GetInst().GetAll()];
+    readonly List<Configs.battlePageData> slotRows = [.. BattlePageMgr.Instance.GetAll()];
     int selectedPos;
 
     static Dictionary<int, MSG_QX_PLANE_CFG_DATA_R> Slots => BasicPlaneProxy.Instance.planeCfgDataDic;
@@ -21,7 +21,7 @@ public sealed class HangarBeforeBattleView : Screen<Hangar.HangarBeforeBattleFra
         Pane.lstLeft.SetVirtual();
         Pane.lstLeft.ItemRenderer = RenderSlotItem;
         Pane.lstLeft.OnItemClick.Add(() => OnSlotClicked(slotRows[Pane.lstLeft.SelectedIndex].id));
-        Pane.btnEdit.OnClick.Add(() => NoticeMgr.inst.ShowNickInputNotice(I18n.Translate("loadout/rename"), OnNameEntered, null, renames: false));
+        Pane.btnEdit.OnClick.Add(() => NoticeMgr.Instance.ShowNickInputNotice(I18n.Translate("loadout/rename"), OnNameEntered, null, renames: false));
 
         Hangar.HangarBeforeBattleRightCom right = Pane.rightCom;
         Lead(right.planeCom, PlaneEquipmentType.Plane);
@@ -82,8 +82,8 @@ public sealed class HangarBeforeBattleView : Screen<Hangar.HangarBeforeBattleFra
 
     static string SkinPicture(MSG_QX_PLANE_CFG_DATA_R slot)
     {
-        int skin = slot.nSkin == 0 ? PlaneConfigureMgr.GetInst().tableData.Find(slot.nPlaneId)?.defaultSkinId ?? 0 : slot.nSkin;
-        return ResPaths.IconSkin + PlaneSkinMgr.GetInst().tableData.Find(skin)?.icon;
+        int skin = slot.nSkin == 0 ? PlaneConfigureMgr.Instance.tableData.Find(slot.nPlaneId)?.defaultSkinId ?? 0 : slot.nSkin;
+        return ResPaths.IconSkin + PlaneSkinMgr.Instance.tableData.Find(skin)?.icon;
     }
 
     void OnSlotClicked(int position)
@@ -98,9 +98,9 @@ public sealed class HangarBeforeBattleView : Screen<Hangar.HangarBeforeBattleFra
 
     void AskUnlock(int position)
     {
-        if (BattlePageMgr.GetInst().GetById(position) is not { unlockType: CanBeBought } row)
+        if (BattlePageMgr.Instance.GetById(position) is not { unlockType: CanBeBought } row)
             return;
-        NoticeMgr.inst.ShowNotice(I18n.Translate("loadout/unlockTitle"), I18n.Translate("loadout/unlock", row.unlockCost, GameDataManager.basicPlayerInfo.llDia),
+        NoticeMgr.Instance.ShowNotice(I18n.Translate("loadout/unlockTitle"), I18n.Translate("loadout/unlock", row.unlockCost, GameDataManager.basicPlayerInfo.llDia),
             () => BasicPlaneProxy.Instance.SendPlaneCfgUnlock(new() { nPos = position }), deed: "Buy");
     }
 
@@ -120,8 +120,8 @@ public sealed class HangarBeforeBattleView : Screen<Hangar.HangarBeforeBattleFra
         Pane.btnEdit.X = Pane.txtBagName.X + Pane.txtBagName.Width + 8f;
         right.chipNameText.Text = ChipDataMgr.GetPageInUse(selectedPos) is { } page ? ChipDataMgr.GetPageName(page) : "";
         ShowPlane(slot);
-        Show(right.misCom.ctor_isNull, right.misCom.loader, right.misCom.txtMissileName, WeaponAttrMgr.GetInst().Find(slot.nMisId));
-        Show(right.gunCom.ctor_isNull, right.gunCom.loader, right.gunCom.txtGunName, WeaponAttrMgr.GetInst().Find(slot.nCanId));
+        Show(right.misCom.ctor_isNull, right.misCom.loader, right.misCom.txtMissileName, WeaponAttrMgr.Instance.Find(slot.nMisId));
+        Show(right.gunCom.ctor_isNull, right.gunCom.loader, right.gunCom.txtGunName, WeaponAttrMgr.Instance.Find(slot.nCanId));
         ShowSpecial(slot.nSpecId0, right.spec1Com);
         ShowSpecial(slot.nSpecId1, right.spec2Com);
         right.movCom1.SetData(slot.nManAct0);
@@ -133,7 +133,7 @@ public sealed class HangarBeforeBattleView : Screen<Hangar.HangarBeforeBattleFra
     void ShowPlane(MSG_QX_PLANE_CFG_DATA_R slot)
     {
         Hangar.HangarBeforeBattlePlaneBtn button = Pane.rightCom.planeCom;
-        Configs.PlaneCodeData? plane = PlaneConfigureMgr.GetInst().tableData.Find(slot.nPlaneId);
+        Configs.PlaneCodeData? plane = PlaneConfigureMgr.Instance.tableData.Find(slot.nPlaneId);
         button.ctor_isNull.SelectedIndex = plane is null ? 1 : 0;
         button.txtPlaneName.Text = plane?.name ?? "";
         button.loader.Url = SkinPicture(slot);
@@ -149,7 +149,7 @@ public sealed class HangarBeforeBattleView : Screen<Hangar.HangarBeforeBattleFra
 
     static void ShowSpecial(int id, Hangar.HangarBeforeBattleSpecBtn button)
     {
-        Configs.SpecialWeaponData? special = SpecialWeaponMgr.GetInst().GetById(id);
+        Configs.SpecialWeaponData? special = SpecialWeaponMgr.Instance.GetById(id);
         button.ctor_isNull.SelectedIndex = special is null ? 1 : 0;
         button.loader.Url = special is null ? "" : ResPaths.IconSpecial + special.icon;
         button.txtSpecName.Text = special?.name ?? "";

@@ -19,7 +19,7 @@ public sealed class HangarMainView : Screen<Hangar.HangarMainFrame>
     protected override void Build()
     {
         curPlaneId = Given(0, BasicPlaneProxy.Instance.curEquipedPlaneData.nPlaneId);
-        planes.AddRange(PlaneConfigureMgr.GetInst().GetAllPlanes().Where(plane => plane.showInHangar == 1)
+        planes.AddRange(PlaneConfigureMgr.Instance.GetAllPlanes().Where(plane => plane.showInHangar == 1)
             .OrderBy(plane => IsOwned(plane) ? 0 : 1).ThenBy(plane => plane.id, StringComparer.Ordinal));
         Pane.lstPlane.ItemRenderer = RenderPlane;
         Pane.lstPlane.OnItemClick.Add(OnPlaneClick);
@@ -37,7 +37,7 @@ public sealed class HangarMainView : Screen<Hangar.HangarMainFrame>
         Pane.btn_Part.OnClick.Add(() => Leave("hangar/notYoursChips", OpenChips));
         Pane.btnInfo.OnClick.Add(() => OpenInstead<PlaneInfoMainView>(curPlaneId));
         Pane.btnGet.OnClick.Add(() => GameDataManager.OpenFunction(FunctionOpenType.SHOP, Close, null, ShopPart.ShopView, GoodsType.PLANE_TYPE));
-        Pane.com_Tip.OnClick.Add(() => NoticeMgr.inst.ShowBigTip(I18n.Translate("hangar/helpTitle"), I18n.Translate("hangar/help")));
+        Pane.com_Tip.OnClick.Add(() => NoticeMgr.Instance.ShowBigTip(I18n.Translate("hangar/helpTitle"), I18n.Translate("hangar/help")));
         HangerPlaneMgr.TurnBy(Pane.planeRotControl);
     }
 
@@ -85,7 +85,7 @@ public sealed class HangarMainView : Screen<Hangar.HangarMainFrame>
 
     void ShowPlane()
     {
-        HangerPlaneMgr.inst.CreateModelByPos(GoodsType.PLANE_TYPE, curPlaneId, Own?.nSkinId ?? 0);
+        HangerPlaneMgr.Instance.CreateModelByPos(GoodsType.PLANE_TYPE, curPlaneId, Own?.nSkinId ?? 0);
         Configs.PlaneCodeData? plane = planes.Find(row => IdOf(row) == curPlaneId);
         Pane.detailCom.txtPlaneName.Text = plane?.name ?? "";
         Pane.detailCom.txtMain.Text = plane?.desc ?? "";
@@ -97,7 +97,7 @@ public sealed class HangarMainView : Screen<Hangar.HangarMainFrame>
     void ShowValues()
     {
         Hangar.HangarMainLeftCom left = Pane.planeInfoCom;
-        int level = Own?.nLevel ?? 1, need = PlaneLvMgr.GetInst().GetLevelExp(curPlaneId.ToString(CultureInfo.InvariantCulture), level);
+        int level = Own?.nLevel ?? 1, need = PlaneLvMgr.Instance.GetLevelExp(curPlaneId.ToString(CultureInfo.InvariantCulture), level);
         left.txtPlaneLevel.Text = I18n.Translate("menu/level", level);
         bool full = level >= PlaneLvMgr.Highest;
         left.txtExp.Text = full ? I18n.Translate("hangar/full") : I18n.Translate("hangar/exp", Own?.nExp ?? 0, need);
@@ -119,8 +119,8 @@ public sealed class HangarMainView : Screen<Hangar.HangarMainFrame>
             ? I18n.Translate("hangar/brings", Own.nLevel + 1, PlaneGifts.Name(gift))
             : I18n.Translate("hangar/full");
         int ready = PartPrice.CountReady(curPlaneId);
-        Pane.txtChange.Text = FunctionMgr.GetInst().IsLocked((int)FunctionOpenType.PART)
-            ? FunctionMgr.GetInst().GetUnlockText((int)FunctionOpenType.PART)
+        Pane.txtChange.Text = FunctionMgr.Instance.IsLocked((int)FunctionOpenType.PART)
+            ? FunctionMgr.Instance.GetUnlockText((int)FunctionOpenType.PART)
             : I18n.Translate(ready switch { 0 => "hangar/cannotRaise", 1 => "hangar/canRaiseOne", _ => "hangar/canRaise" }, ready);
         if (Loadout is not { } loadout)
         {
@@ -135,7 +135,7 @@ public sealed class HangarMainView : Screen<Hangar.HangarMainFrame>
     void Leave(string otherwise, Action open)
     {
         if (Own is null)
-            NoticeMgr.inst.ShowTip(I18n.Translate(otherwise));
+            NoticeMgr.Instance.ShowTip(I18n.Translate(otherwise));
         else
             open();
     }

@@ -19,7 +19,7 @@ partial class HangarBeforeBattleMoveBtn
     /// <param name="id">0 for an empty place</param>
     public void SetData(int id)
     {
-        Configs.ManeuverActionData? move = ManeuverActionMgr.GetInst().GetById(id);
+        Configs.ManeuverActionData? move = ManeuverActionMgr.Instance.GetById(id);
         ctor_isNull.SelectedIndex = move is null ? 1 : 0;
         loader.Url = move is null ? "" : ResPaths.IconManoeuvre + move.icon;
         Title = move?.name ?? "";

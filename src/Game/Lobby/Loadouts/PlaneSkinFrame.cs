@@ -19,7 +19,7 @@ partial class PlaneSkinFrame
     {
         slotPos = slot;
         skinList.Clear();
-        PlaneSkinMgr.GetInst().GetSkinsOfPlane(Slot.nPlaneId.ToString(CultureInfo.InvariantCulture), skinList);
+        PlaneSkinMgr.Instance.GetSkinsOfPlane(Slot.nPlaneId.ToString(CultureInfo.InvariantCulture), skinList);
         planeList.ItemCount = skinList.Count;
         planeList.Select(Math.Max(0, skinList.FindIndex(IsCurrentSkin)), scrollTo: true);
         ShowChosen();
@@ -58,7 +58,7 @@ partial class PlaneSkinFrame
     static bool IsOwned(Configs.PlaneSkinData skin) => GameDataManager.skinInfoDic.ContainsKey(IdOf(skin));
 
     bool IsCurrentSkin(Configs.PlaneSkinData skin) =>
-        IdOf(skin) == (Slot.nSkin == 0 ? PlaneConfigureMgr.GetInst().GetPlaneCode(skin.planeId)?.defaultSkinId : Slot.nSkin);
+        IdOf(skin) == (Slot.nSkin == 0 ? PlaneConfigureMgr.Instance.GetPlaneCode(skin.planeId)?.defaultSkinId : Slot.nSkin);
 
     /// <summary>After the last comes the first.</summary>
     void Step(int by)
@@ -75,11 +75,11 @@ partial class PlaneSkinFrame
         if (Chosen is not { } skin)
             return;
         nameText.Text = skin.name;
-        planeName.Text = PlaneConfigureMgr.GetInst().GetPlaneName(skin.planeId);
+        planeName.Text = PlaneConfigureMgr.Instance.GetPlaneName(skin.planeId);
         desText.Text = skin.desc + (IsOwned(skin) ? "" : "\n\n" + Origin.Of(IdOf(skin)));
         useBtn.Visible = IsOwned(skin) && !IsCurrentSkin(skin);
         getBtn.Visible = !IsOwned(skin);
-        HangerPlaneMgr.inst.CreateModelByPos(GoodsType.SKIN_TYPE, IdOf(skin));
+        HangerPlaneMgr.Instance.CreateModelByPos(GoodsType.SKIN_TYPE, IdOf(skin));
     }
 
     void OnUseClicked()

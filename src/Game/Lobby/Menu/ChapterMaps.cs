@@ -60,7 +60,7 @@ sealed class ChapterMap
         return new(place.btnSingleBossLevel, place.btnSingleBossLevel.ctor_State, stage, gate);
     }
 
-    static string NameOf(int stage) => GamestageMgr.GetInst().tableData.Find(stage)?.stageName ?? "";
+    static string NameOf(int stage) => GamestageMgr.Instance.tableData.Find(stage)?.stageName ?? "";
 
     void RefreshStates()
     {
@@ -77,7 +77,7 @@ sealed class ChapterMap
     void Pick(int stage)
     {
         GameDataManager.curSelectSingleModeId = stage;
-        BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.DATA_REFRESH_CLICK_GAME_STAGE, stage);
+        BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.DATA_REFRESH_CLICK_GAME_STAGE, stage);
         RefreshStates();
     }
 }

@@ -16,7 +16,7 @@ partial class BattleEntranceView
             later.OnClick.Set(ShowNotOpen);
     }
 
-    internal static void ShowNotOpen() => NoticeMgr.inst.ShowTip(I18n.Translate("function/unlock1", OpensAtLevel));
+    internal static void ShowNotOpen() => NoticeMgr.Instance.ShowTip(I18n.Translate("function/unlock1", OpensAtLevel));
 }
 
 partial class BaseFunctionView

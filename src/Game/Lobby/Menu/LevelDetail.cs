@@ -21,11 +21,11 @@ partial class SingleModesLevelDetailCom
 
     static void Show(SingleModesLevelMessageCom column, string plane, string missile, string cannon)
     {
-        column.txtItem_1.Text = PlaneConfigureMgr.GetInst().GetPlaneCode(plane)?.name ?? "";
+        column.txtItem_1.Text = PlaneConfigureMgr.Instance.GetPlaneCode(plane)?.name ?? "";
         column.txtItem_2.Text = Weapon(missile);
         column.txtItem_3.Text = Weapon(cannon);
     }
 
     static string Weapon(string id) =>
-        int.TryParse(id, CultureInfo.InvariantCulture, out int number) ? WeaponAttrMgr.GetInst().Find(number)?.name ?? "" : "–";
+        int.TryParse(id, CultureInfo.InvariantCulture, out int number) ? WeaponAttrMgr.Instance.Find(number)?.name ?? "" : "–";
 }

@@ -27,14 +27,14 @@ public sealed class MainMenuBattleView : SimpleWindow
     {
         base.OnShown();
         EquippedPlane.Show();
-        BroadcastMsg.SharedInstance.AddEventListener<bool>(ReceiveMsg.DATA_REFRESH_TEAM_INFO, OnTeamInfo);
+        BroadcastMsg.Instance.AddEventListener<bool>(ReceiveMsg.DATA_REFRESH_TEAM_INFO, OnTeamInfo);
         Root.Focus(panelFrame.mainBattleCom.btnCampain);
     }
 
     protected override void OnHide()
     {
         base.OnHide();
-        BroadcastMsg.SharedInstance.RemoveEventListener<bool>(ReceiveMsg.DATA_REFRESH_TEAM_INFO, OnTeamInfo);
+        BroadcastMsg.Instance.RemoveEventListener<bool>(ReceiveMsg.DATA_REFRESH_TEAM_INFO, OnTeamInfo);
     }
 
     void BindButtons()
@@ -55,7 +55,7 @@ public sealed class MainMenuBattleView : SimpleWindow
     {
         MainMenu.MainBattleCom modes = panelFrame.mainBattleCom;
         View view = World.Current.View;
-        if (GamestageMgr.GetInst().tableData.Find(StageRules.Next(GameDataManager.curSingleModeId)) is { } stage)
+        if (GamestageMgr.Instance.tableData.Find(StageRules.Next(GameDataManager.curSingleModeId)) is { } stage)
             modes.btnCampain.place.Url = ResPaths.PictureChapter + PlacePicture.Show(view, stage);
         foreach (var (place, terrain) in new[]
         {
@@ -74,10 +74,10 @@ public sealed class MainMenuBattleView : SimpleWindow
     /// <summary>A locked way says when it opens.</summary>
     static void ShowLock(UiController page, UiText note, FunctionOpenType function)
     {
-        bool open = !FunctionMgr.GetInst().IsLocked((int)function);
+        bool open = !FunctionMgr.Instance.IsLocked((int)function);
         page.SelectedIndex = open ? Unlocked : Locked;
         if (!open)
-            note.Text = FunctionMgr.GetInst().GetUnlockText((int)function);
+            note.Text = FunctionMgr.Instance.GetUnlockText((int)function);
     }
 
     void GoBack()
@@ -97,14 +97,14 @@ public sealed class MainMenuBattleView : SimpleWindow
     /// <summary>Dunn teaches as often as one likes.</summary>
     static void GoToSchool()
     {
-        if (PreFightInfo.inst.SetGameData(Digits.Of(StageRules.School)))
+        if (PreFightInfo.Instance.SetGameData(Digits.Of(StageRules.School)))
             SceneMgr.EnterFightScene();
     }
 
     static void CancelMatch()
     {
         Requests.NetSendCancelMatch();
-        BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_LEAVE_TEAM_OWNER);
+        BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_LEAVE_TEAM_OWNER);
     }
 
     void OnTeamInfo(bool ok)

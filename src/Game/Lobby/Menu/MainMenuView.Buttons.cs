@@ -33,7 +33,7 @@ public sealed partial class MainMenuView
         f.btnSetting.OnClick.Add(() =>
         {
             navigated = true;
-            NoticeMgr.inst.ShowSetting();
+            NoticeMgr.Instance.ShowSetting();
         });
         f.chatCom.OnClick.Add(() =>
         {
@@ -80,8 +80,8 @@ public sealed partial class MainMenuView
     }
 
     static void AskQuit() =>
-        NoticeMgr.inst.ShowNotice(I18n.Translate("menu/quitTitle"), I18n.Translate("menu/quit"), World.Current.Quit, deed: "@profile/quit");
+        NoticeMgr.Instance.ShowNotice(I18n.Translate("menu/quitTitle"), I18n.Translate("menu/quit"), World.Current.Quit, deed: "@profile/quit");
 
-    static void AskQuickMatch(int mode) => NoticeMgr.inst.ShowNotice(I18n.Translate($"menu/match{mode}/title"),
+    static void AskQuickMatch(int mode) => NoticeMgr.Instance.ShowNotice(I18n.Translate($"menu/match{mode}/title"),
         I18n.Translate($"menu/match{mode}/text"), () => QuickMatch.Start(mode), deed: "Join");
 }

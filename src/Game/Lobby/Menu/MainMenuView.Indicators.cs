@@ -36,10 +36,10 @@ public sealed partial class MainMenuView
     {
         MainMenu.MainHeadCom head = menuFrame.headCom;
         head.txtPlayerName.Text = Player.strNick ?? "";
-        if (int.TryParse(Player.nIconId, CultureInfo.InvariantCulture, out int portrait) && ItemMgr.GetInst().GetById(portrait) is { } face)
+        if (int.TryParse(Player.nIconId, CultureInfo.InvariantCulture, out int portrait) && ItemMgr.Instance.GetById(portrait) is { } face)
             head.head.Url = ItemURLUtil.GetItemUrl(face);
         head.txtRoleLv.Text = I18n.Translate("menu/level", Player.nLevel);
-        if (LevelUpMgr.GetInst().GetLevelRow(Player.nLevel) is not { } row)
+        if (LevelUpMgr.Instance.GetLevelRow(Player.nLevel) is not { } row)
             return;
         (head.progress.Max, head.progress.Value) = (row.exp, Player.nExp);
         head.txtExp.Text = string.Create(CultureInfo.InvariantCulture, $"{Player.nExp:N0} / {row.exp:N0}");
@@ -109,7 +109,7 @@ public sealed partial class MainMenuView
         f.leftPanel.Height = f.Left.Members.Where(m => m.IsShown).Sum(m => m.Height) + 16f;
     }
 
-    static bool IsOpen(FunctionOpenType function) => !FunctionMgr.GetInst().IsLocked((int)function);
+    static bool IsOpen(FunctionOpenType function) => !FunctionMgr.Instance.IsLocked((int)function);
 
     static void Lock(UiController page, FunctionOpenType function) =>
         page.SelectedIndex = IsOpen(function) ? Unlocked : Locked;

@@ -11,7 +11,7 @@ public sealed partial class MainMenuView
     /// <summary>A beginner who finds nothing to press is counted.</summary>
     void CountIdleGuide()
     {
-        if (!PreFightInfo.inst.jumpToMainBattle || navigated || --idleTicks > 0)
+        if (!PreFightInfo.Instance.jumpToMainBattle || navigated || --idleTicks > 0)
             return;
         idleTicks = IdleSeconds;
         BasicGameProxy.Instance.SendLogEvent(LogType.GuideOutClick, "");
@@ -38,8 +38,8 @@ public sealed partial class MainMenuView
             return;
         string text = I18n.Translate("menu/escaped", left.nData);
         if (left.nOLevel != left.nNLevel)
-            text += "\n" + I18n.Translate("menu/escapedTier", RankMgr.GetInst().GetRankData(left.nOLevel)?.name ?? "");
-        NoticeMgr.inst.ShowConfirmTip(I18n.Translate("menu/escapedTitle"), text);
+            text += "\n" + I18n.Translate("menu/escapedTier", RankMgr.Instance.GetRankData(left.nOLevel)?.name ?? "");
+        NoticeMgr.Instance.ShowConfirmTip(I18n.Translate("menu/escapedTitle"), text);
         ranked.msg_qx_rank_taopao_r = new();
     }
 
@@ -48,7 +48,7 @@ public sealed partial class MainMenuView
     {
         if (BasicGameProxy.Instance.forceData is null)
             return;
-        BigTipWindow notice = NoticeMgr.inst.ShowBigTip(I18n.Translate("menu/forcedTitle"), I18n.Translate("menu/forced"));
+        BigTipWindow notice = NoticeMgr.Instance.ShowBigTip(I18n.Translate("menu/forcedTitle"), I18n.Translate("menu/forced"));
         notice.CloseButton?.Visible = false;
     }
 

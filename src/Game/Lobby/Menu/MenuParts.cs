@@ -7,14 +7,14 @@ partial class PlaneCard
     /// <summary>The plane of a loadout; hidden before there is one.</summary>
     public void SetData(MSG_QX_PLANE_CFG_DATA_R loadout)
     {
-        Configs.PlaneCodeData? plane = PlaneConfigureMgr.GetInst().tableData.Find(loadout.nPlaneId);
+        Configs.PlaneCodeData? plane = PlaneConfigureMgr.Instance.tableData.Find(loadout.nPlaneId);
         Visible = plane is not null;
         if (plane is null)
             return;
         txtPlane.Text = plane.name;
-        txtKind.Text = PlaneSkinMgr.GetInst().tableData.Find(loadout.nSkin == 0 ? plane.defaultSkinId : loadout.nSkin)?.name ?? "";
+        txtKind.Text = PlaneSkinMgr.Instance.tableData.Find(loadout.nSkin == 0 ? plane.defaultSkinId : loadout.nSkin)?.name ?? "";
         txtLevel.Text = I18n.Translate("menu/level", GameDataManager.planeInfoDic.GetValueOrDefault(loadout.nPlaneId)?.nLevel ?? 1);
-        stars.Look = "stars" + Math.Clamp(ItemMgr.GetInst().GetById(loadout.nPlaneId)?.quality ?? 1, 1, 5);
+        stars.Look = "stars" + Math.Clamp(ItemMgr.Instance.GetById(loadout.nPlaneId)?.quality ?? 1, 1, 5);
     }
 }
 

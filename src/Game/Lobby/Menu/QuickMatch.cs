@@ -10,9 +10,9 @@ public static class QuickMatch
     public static void Start(int mode)
     {
         const int function = (int)FunctionOpenType.PVPMODE;
-        if (FunctionMgr.GetInst().IsLocked(function))
+        if (FunctionMgr.Instance.IsLocked(function))
         {
-            NoticeMgr.inst.ShowTip(FunctionMgr.GetInst().GetUnlockText(function));
+            NoticeMgr.Instance.ShowTip(FunctionMgr.Instance.GetUnlockText(function));
             return;
         }
         BasicGameProxy.Instance.SendLogEvent(LogType.PvpMode, "");
@@ -21,7 +21,7 @@ public static class QuickMatch
         {
             const byte team = 1;
             (GameDataManager.curSelectModeID, GameDataManager.curSelectMapID) = (mode, Map);
-            BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_CREATE_TEAM, (ushort)mode, (ushort)Map, team);
+            BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_CREATE_TEAM, (ushort)mode, (ushort)Map, team);
         }
         Requests.NetSendStartMatch();
     }

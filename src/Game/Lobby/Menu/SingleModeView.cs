@@ -13,7 +13,7 @@ public sealed class SingleModeView : SimpleWindow
 
     SingleModesView.SingleModesFrame frame => (SingleModesView.SingleModesFrame)ContentPane!;
 
-    static List<Configs.GamechapterData> Chapters => GameChapterMgr.GetInst().GetAllChapters();
+    static List<Configs.GamechapterData> Chapters => GameChapterMgr.Instance.GetAllChapters();
 
     protected override string PackageName => "SingleModesView";
 
@@ -54,7 +54,7 @@ public sealed class SingleModeView : SimpleWindow
     {
         base.OnShown();
         EquippedPlane.Hide();
-        frame.handCom.Visible = PreFightInfo.inst.jumpToMainBattle;
+        frame.handCom.Visible = PreFightInfo.Instance.jumpToMainBattle;
         Root.Focus(frame.btnSingleModesStart);
     }
 
@@ -78,7 +78,7 @@ public sealed class SingleModeView : SimpleWindow
     {
         selectedStage = stage;
         ShowChapter();
-        PreFightInfo.inst.SetGameData(stage.ToString(CultureInfo.InvariantCulture));
+        PreFightInfo.Instance.SetGameData(stage.ToString(CultureInfo.InvariantCulture));
         ShowStageDetail();
     }
 
@@ -97,7 +97,7 @@ public sealed class SingleModeView : SimpleWindow
 
     void ShowStageDetail()
     {
-        if (GamestageMgr.GetInst().tableData.Find(selectedStage) is not { } row)
+        if (GamestageMgr.Instance.tableData.Find(selectedStage) is not { } row)
             return;
         SingleModesView.SingleModesLevelRwdCom detail = frame.singleModelLevelRwdCom;
         detail.txtLevel.Text = StageRules.Title(selectedStage);
@@ -138,11 +138,11 @@ public sealed class SingleModeView : SimpleWindow
     {
         if (!StageRules.IsOpen(selectedStage))
         {
-            NoticeMgr.inst.ShowTip(I18n.Translate("menu/stageLocked"));
+            NoticeMgr.Instance.ShowTip(I18n.Translate("menu/stageLocked"));
             return;
         }
         // what was chosen before must not begin in its place
-        if (!PreFightInfo.inst.SetGameData(Digits.Of(selectedStage)))
+        if (!PreFightInfo.Instance.SetGameData(Digits.Of(selectedStage)))
             return;
         GameDataManager.curSelectSingleModeId = selectedStage;
         World.Current.Settings.Set(SettingsKeys.LastStage, selectedStage);

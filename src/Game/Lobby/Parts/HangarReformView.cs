@@ -17,7 +17,7 @@ public sealed class HangarReformView : Screen<Hangar.HangarReformFrame>
 
     protected override void Redraw()
     {
-        Pane.txtPlaneName.Text = PlaneConfigureMgr.GetInst().GetPlaneCode(planeId.ToString(CultureInfo.InvariantCulture))?.name ?? "";
+        Pane.txtPlaneName.Text = PlaneConfigureMgr.Instance.GetPlaneCode(planeId.ToString(CultureInfo.InvariantCulture))?.name ?? "";
         Hangar.HangarReformLeftAttrCom values = Pane.leftAttrCom;
         Hangar.HangarMainEntryCom.ShowPlane(planeId, values.hpCom, values.speedCom, values.flexibleCom, values.energyCom, values.missileDamageCom, values.gunDamageCom);
         Hangar.HangarReformRightCom parts = Pane.rightCom;
@@ -25,13 +25,13 @@ public sealed class HangarReformView : Screen<Hangar.HangarReformFrame>
         for (int part = 0; part < rows.Length; part++)
         {
             MSG_QX_GAME_UPDATE_PLANE_R._CHIP? record = PartDataMgr.GetPartRecord(planeId, part);
-            Configs.EquipmentData? refit = EquipmentMgr.GetInst().GetById(record?.nTZId ?? 0);
+            Configs.EquipmentData? refit = EquipmentMgr.Instance.GetById(record?.nTZId ?? 0);
             rows[part].title.Text = PartDataMgr.GetPartName(part);
             rows[part].txtLv.Text = I18n.Translate("menu/level", record?.nLevel ?? 0);
             rows[part].txtName.Text = refit?.name ?? I18n.Translate("part/noRefit");
             rows[part].imgLoader.Url = refit is null ? PartDataMgr.GetPartIcon(part) : ResPaths.RefitPicture + refit.icon;
         }
         if (HangerPlaneMgr.Exist)
-            HangerPlaneMgr.inst.CreateModelByPos(GoodsType.PLANE_TYPE, planeId, GameDataManager.planeInfoDic.GetValueOrDefault(planeId)?.nSkinId ?? 0);
+            HangerPlaneMgr.Instance.CreateModelByPos(GoodsType.PLANE_TYPE, planeId, GameDataManager.planeInfoDic.GetValueOrDefault(planeId)?.nSkinId ?? 0);
     }
 }

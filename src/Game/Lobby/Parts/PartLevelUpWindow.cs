@@ -50,15 +50,15 @@ public sealed class PartLevelUpWindow : Dialog<PartView.PartLevelUpFrame>
     {
         if (!PartPrice.IsOpen(planeId, part))
         {
-            NoticeMgr.inst.ShowTip(I18n.Translate("part/planeTooYoung", PartPrice.PlaneLevelFor(planeId, PartDataMgr.GetPartLevel(planeId, part) + 1)));
+            NoticeMgr.Instance.ShowTip(I18n.Translate("part/planeTooYoung", PartPrice.PlaneLevelFor(planeId, PartDataMgr.GetPartLevel(planeId, part) + 1)));
         }
         else if (!PartPrice.CanPay(planeId, part))
         {
-            NoticeMgr.inst.ShowTip(I18n.Translate("part/missing"));
+            NoticeMgr.Instance.ShowTip(I18n.Translate("part/missing"));
         }
         else
         {
-            BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_PLANE_UP_GRADE, planeId, part);
+            BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_PLANE_UP_GRADE, planeId, part);
             GoBack();
         }
     }

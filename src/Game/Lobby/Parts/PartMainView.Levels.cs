@@ -23,7 +23,7 @@ public sealed partial class PartMainView
     void OnLevelUpClick()
     {
         if (PartPrice.IsHighest(planeId, part))
-            NoticeMgr.inst.ShowTip(I18n.Translate("part/highest"));
+            NoticeMgr.Instance.ShowTip(I18n.Translate("part/highest"));
         else
             UIWindowManager.Instance.OpenWindow<PartLevelUpWindow>(null, planeId, (PlaneUpGradeType)part);
     }

@@ -28,7 +28,7 @@ public sealed partial class PartMainView
 
     /// <summary>There is one of each refit: fitting it here takes it from there.</summary>
     string? Elsewhere(int refit) => GameDataManager.planeInfoDic.Values.FirstOrDefault(plane => plane.nItemId != planeId && plane.ltData.Exists(part => part.nTZId == refit)) is { } plane
-        ? PlaneConfigureMgr.GetInst().tableData.Find(plane.nItemId)?.name
+        ? PlaneConfigureMgr.Instance.tableData.Find(plane.nItemId)?.name
         : null;
 
     void TakeRefits()
@@ -49,10 +49,10 @@ public sealed partial class PartMainView
         IReadOnlyDictionary<string, float> now = Values(Fitted), then = Values(Chosen);
         (string Key, float Value, float Change)[] rows =
             [.. then.Keys.Union(now.Keys).Select(key => (key, then.GetValueOrDefault(key), then.GetValueOrDefault(key) - now.GetValueOrDefault(key)))];
-        panel.txtName.Text = EquipmentMgr.GetInst().GetById(Chosen)?.name ?? "";
+        panel.txtName.Text = EquipmentMgr.Instance.GetById(Chosen)?.name ?? "";
         panel.attrList.ItemRenderer = (index, row) => ((PartView.PartAttrCom)row).SetData(rows[index].Key, rows[index].Value, Chosen == Fitted ? 0f : rows[index].Change);
         panel.attrList.ItemCount = rows.Length;
-        List<EquipmentSkillData> skills = EquipmentMgr.GetInst().GetSkills(Chosen);
+        List<EquipmentSkillData> skills = EquipmentMgr.Instance.GetSkills(Chosen);
         panel.skillList.ItemRenderer = (index, row) => ((PartView.SkillCom)row).SetData(None, skills[index]);
         panel.skillList.ItemCount = skills.Count;
         panel.btnEquip.Visible = Chosen != Fitted;
@@ -60,11 +60,11 @@ public sealed partial class PartMainView
     }
 
     static IReadOnlyDictionary<string, float> Values(int refit) =>
-        refit == 0 ? new Dictionary<string, float>() : EquipmentAttrMgr.GetInst().GetEquipAttr(refit.ToString(CultureInfo.InvariantCulture)).Values;
+        refit == 0 ? new Dictionary<string, float>() : EquipmentAttrMgr.Instance.GetEquipAttr(refit.ToString(CultureInfo.InvariantCulture)).Values;
 
     void SetRefit(int refit)
     {
         UiButton button = refit == 0 ? Pane.partBottomCom.btnUnequip : Pane.partBottomCom.btnEquip;
-        button.Ask(() => BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_REFORM, planeId, part, refit));
+        button.Ask(() => BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_REFORM, planeId, part, refit));
     }
 }

@@ -50,11 +50,11 @@ public sealed partial class PartMainView : Screen<PartView.PartMainFrame>
     protected override void Redraw()
     {
         Pane.isAll.SelectedIndex = IsOverview ? AllParts : OnePart;
-        Pane.txtPlaneName.Text = PlaneConfigureMgr.GetInst().GetPlaneCode(planeId.ToString(CultureInfo.InvariantCulture))?.name ?? "";
+        Pane.txtPlaneName.Text = PlaneConfigureMgr.Instance.GetPlaneCode(planeId.ToString(CultureInfo.InvariantCulture))?.name ?? "";
         Pane.partTypeList.ItemCount = MSG_QX_GAME_DATA_CHIP_PAGE_R.Parts + 1;
         Pane.partTypeList.SelectedIndex = part + 1;
         if (HangerPlaneMgr.Exist)
-            HangerPlaneMgr.inst.CreateModelByPos(GoodsType.PLANE_TYPE, planeId, Plane?.nSkinId ?? 0);
+            HangerPlaneMgr.Instance.CreateModelByPos(GoodsType.PLANE_TYPE, planeId, Plane?.nSkinId ?? 0);
         PartPointer.Point(Pane, Pane.partTypeList.ItemAt(part + 1), planeId, part);
         if (IsOverview)
         {
@@ -92,7 +92,7 @@ public sealed partial class PartMainView : Screen<PartView.PartMainFrame>
         Pane.partDataList.ItemRenderer = (index, row) =>
         {
             var item = (PartView.PartListItemCom)row;
-            Configs.EquipmentData? refit = EquipmentMgr.GetInst().GetById(PartDataMgr.GetPartRecord(planeId, index)?.nTZId ?? 0);
+            Configs.EquipmentData? refit = EquipmentMgr.Instance.GetById(PartDataMgr.GetPartRecord(planeId, index)?.nTZId ?? 0);
             item.title.Text = PartDataMgr.GetPartName(index);
             item.txtLv.Text = I18n.Translate("menu/level", PartDataMgr.GetPartLevel(planeId, index));
             item.txtName.Text = refit?.name ?? I18n.Translate("part/noRefit");
@@ -116,7 +116,7 @@ public sealed partial class PartMainView : Screen<PartView.PartMainFrame>
         (int Part, EquipmentSkillData Skill)[] skills =
         [
             .. from place in Enumerable.Range(0, Plane?.ltData.Count ?? 0)
-               from skill in EquipmentMgr.GetInst().GetSkills(PartDataMgr.GetPartRecord(planeId, place)!.nTZId)
+               from skill in EquipmentMgr.Instance.GetSkills(PartDataMgr.GetPartRecord(planeId, place)!.nTZId)
                select (place, skill),
         ];
         Pane.skillList.ItemRenderer = (index, row) => ((PartView.SkillCom)row).SetData(skills[index].Part, skills[index].Skill);

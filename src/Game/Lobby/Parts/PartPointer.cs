@@ -32,7 +32,7 @@ sealed class PartPointer : Component
 
     protected override void OnUpdate()
     {
-        bool seen = row is { IsShown: true } && part >= 0 && HangerPlaneMgr.Exist && HangerPlaneMgr.inst.planeObj is { ActiveInHierarchy: true } && World.View.Current is not null;
+        bool seen = row is { IsShown: true } && part >= 0 && HangerPlaneMgr.Exist && HangerPlaneMgr.Instance.planeObj is { ActiveInHierarchy: true } && World.View.Current is not null;
         foreach (UiGraph mark in marks)
             mark.Visible = seen;
         if (!seen)
@@ -47,8 +47,8 @@ sealed class PartPointer : Component
 
     Vector2 OnScreen()
     {
-        var (low, high) = DisplayModels.Bounds(PlaneModels.Get(PlaneConfigureMgr.GetInst().tableData.Get(plane).model), Vector3.Zero);
-        Vector3 seen = World.View.Current!.ToScreen(HangerPlaneMgr.inst.planeObj!.ToWorld((low + high) / 2f + (high - low) / 2f * places[part]));
+        var (low, high) = DisplayModels.Bounds(PlaneModels.Get(PlaneConfigureMgr.Instance.tableData.Get(plane).model), Vector3.Zero);
+        Vector3 seen = World.View.Current!.ToScreen(HangerPlaneMgr.Instance.planeObj!.ToWorld((low + high) / 2f + (high - low) / 2f * places[part]));
         return new Vector2(seen.X, World.View.ScreenSize.Y - seen.Y) / UiObject.Root.PixelScale;
     }
 

@@ -3,25 +3,25 @@ namespace Saltwing.Game;
 /// <summary>The next level of a part: what it takes and what it brings.</summary>
 public static class PartPrice
 {
-    public static bool IsHighest(int plane, int part) => PlaneUpGradeMgr.GetInst().GetById(plane, PartDataMgr.GetPartLevel(plane, part) + 1) is null;
+    public static bool IsHighest(int plane, int part) => PlaneUpGradeMgr.Instance.GetById(plane, PartDataMgr.GetPartLevel(plane, part) + 1) is null;
 
-    public static List<ItemInfo> Of(int plane, int part) => PlaneUpGradeMgr.GetInst().GetById(plane, PartDataMgr.GetPartLevel(plane, part)) is { } row
+    public static List<ItemInfo> Of(int plane, int part) => PlaneUpGradeMgr.Instance.GetById(plane, PartDataMgr.GetPartLevel(plane, part)) is { } row
         ? Things.Parse(PlaneUpGradeMgr.GetPartColumn(row, part, "Cost"))
         : [];
 
     public static bool CanPay(int plane, int part) => Of(plane, part).TrueForAll(price => GameDataManager.GetItemCount(price.id) >= price.num);
 
-    public static bool IsOpen(int plane, int part) => PlaneMasterMgr.GetInst().IsPartLevelAllowed(plane, PartDataMgr.GetPartLevel(plane, part) + 1);
+    public static bool IsOpen(int plane, int part) => PlaneMasterMgr.Instance.IsPartLevelAllowed(plane, PartDataMgr.GetPartLevel(plane, part) + 1);
 
     public static bool CanRaise(int plane, int part) => !IsHighest(plane, part) && IsOpen(plane, part) && CanPay(plane, part);
 
     /// <summary>How many parts of the player's plane can be raised now.</summary>
-    public static int CountReady(int plane) => FunctionMgr.GetInst().IsLocked((int)FunctionOpenType.PART) ? 0
+    public static int CountReady(int plane) => FunctionMgr.Instance.IsLocked((int)FunctionOpenType.PART) ? 0
         : Enumerable.Range(0, GameDataManager.planeInfoDic.GetValueOrDefault(plane)?.ltData.Count ?? 0).Count(part => CanRaise(plane, part));
 
     /// <summary>The plane level that opens a part level; 0 when none holds it back.</summary>
     public static int PlaneLevelFor(int plane, int partLevel) =>
-        PlaneMasterMgr.GetInst().GetUnlocksOfType(plane, PlaneGifts.PartLevel).Find(gift => gift.giveValue == partLevel)?.needLevel ?? 0;
+        PlaneMasterMgr.Instance.GetUnlocksOfType(plane, PlaneGifts.PartLevel).Find(gift => gift.giveValue == partLevel)?.needLevel ?? 0;
 
     /// <summary>Each value that a part has at a level, with what the level before it did not have.</summary>
     public static IEnumerable<(string Key, float Before, float Gain)> Gains(int plane, int part, int level)
@@ -36,8 +36,8 @@ public static class PartPrice
     }
 
     static IReadOnlyDictionary<string, float> Values(int plane, int part, int level) =>
-        level > 0 && PlaneUpGradeMgr.GetInst().GetById(plane, level) is { } row
-        && PlaneUpGradeAttrMgr.GetInst().GetAttrSet(PlaneUpGradeMgr.GetPartColumn(row, part, "")) is { } set
+        level > 0 && PlaneUpGradeMgr.Instance.GetById(plane, level) is { } row
+        && PlaneUpGradeAttrMgr.Instance.GetAttrSet(PlaneUpGradeMgr.GetPartColumn(row, part, "")) is { } set
             ? set.Values
             : new Dictionary<string, float>();
 }

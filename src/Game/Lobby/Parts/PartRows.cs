@@ -34,5 +34,5 @@ partial class SkillCom
         txtMain.Text = I18n.Translate("part/skill", Say(skill.triggerType, skill.triggerNum), Say(skill.resultType, skill.resultNum));
     }
 
-    static string Say(int sentence, int number) => string.Format(CultureInfo.InvariantCulture, PassiveSkillMgr.GetInst().GetById(sentence).descFormat, number);
+    static string Say(int sentence, int number) => string.Format(CultureInfo.InvariantCulture, PassiveSkillMgr.Instance.GetById(sentence).descFormat, number);
 }

@@ -9,7 +9,7 @@ public sealed class ExpChoice(int plane)
 
         public int Chosen { get; set; }
 
-        public int Value { get; } = int.Parse(ItemMgr.GetInst().GetById(id)!.effectValue, CultureInfo.InvariantCulture);
+        public int Value { get; } = int.Parse(ItemMgr.Instance.GetById(id)!.effectValue, CultureInfo.InvariantCulture);
 
         public long Owned => GameDataManager.GetItemCount(id);
 
@@ -28,9 +28,9 @@ public sealed class ExpChoice(int plane)
     int Sum => Books.Sum(book => book.Value * book.Chosen);
 
     /// <summary>Where the chosen ones end, if there are enough of them.</summary>
-    public int Reached => PlaneLvMgr.GetInst().Grow(plane.ToString(CultureInfo.InvariantCulture), Level, Exp + Sum).Level;
+    public int Reached => PlaneLvMgr.Instance.Grow(plane.ToString(CultureInfo.InvariantCulture), Level, Exp + Sum).Level;
 
-    public int Need(int level) => PlaneLvMgr.GetInst().GetLevelExp(plane.ToString(CultureInfo.InvariantCulture), level);
+    public int Need(int level) => PlaneLvMgr.Instance.GetLevelExp(plane.ToString(CultureInfo.InvariantCulture), level);
 
     /// <summary>What is missing to a level.</summary>
     public int ExpTo(int target) => Enumerable.Range(Level, Math.Max(0, target - Level)).Sum(Need) - Exp;

@@ -22,7 +22,7 @@ public sealed class PlaneExpSettlementMainView : Screen<PlaneExpSettlementView.S
         Pane.killNumText.Text = own.killNum.ToString(CultureInfo.InvariantCulture);
         Pane.dieNumText.Text = own.deadNum.ToString(CultureInfo.InvariantCulture);
         Pane.helpNumText.Text = own.assitsNum.ToString(CultureInfo.InvariantCulture);
-        Pane.planeNameText.Text = PlaneConfigureMgr.GetInst().GetPlaneCode(own.planeCode)?.name ?? "";
+        Pane.planeNameText.Text = PlaneConfigureMgr.Instance.GetPlaneCode(own.planeCode)?.name ?? "";
         Pane.planeView.Show(planeId);
         this.ListenLobby(BasicGameProxy.MSG_FIGHT_OVER, Redraw);
         Pane.OnClick.Add(GoBack);
@@ -41,7 +41,7 @@ public sealed class PlaneExpSettlementMainView : Screen<PlaneExpSettlementView.S
     {
         gained = Answer?.nPlaneGetExp ?? 0;
         (startLevel, startExp) = BasicGameProxy.Instance.lastPlaneData is { } before ? (before.nLevel, before.nExp) : CountBack();
-        if (planeXpScoreMgr.GetInst().GetById(Answer?.nPlaneScr ?? 0) is { } grade)
+        if (planeXpScoreMgr.Instance.GetById(Answer?.nPlaneScr ?? 0) is { } grade)
         {
             string[] things = grade.itemIds.Split('|', StringSplitOptions.RemoveEmptyEntries);
             Pane.scrText.Text = grade.scoreText;
@@ -59,7 +59,7 @@ public sealed class PlaneExpSettlementMainView : Screen<PlaneExpSettlementView.S
     {
         (int level, int exp) = (Now?.nLevel ?? 1, (Now?.nExp ?? 0) - gained);
         while (exp < 0 && level > 1)
-            exp += PlaneLvMgr.GetInst().GetLevelExp(planeId.ToString(CultureInfo.InvariantCulture), --level);
+            exp += PlaneLvMgr.Instance.GetLevelExp(planeId.ToString(CultureInfo.InvariantCulture), --level);
         return (level, Math.Max(0, exp));
     }
 
@@ -87,8 +87,8 @@ public sealed class PlaneExpSettlementMainView : Screen<PlaneExpSettlementView.S
     {
         string plane = planeId.ToString(CultureInfo.InvariantCulture);
         int counted = (int)(gained * share);
-        (int level, long exp) = PlaneLvMgr.GetInst().Grow(plane, startLevel, startExp + counted);
-        int need = PlaneLvMgr.GetInst().GetLevelExp(plane, level);
+        (int level, long exp) = PlaneLvMgr.Instance.Grow(plane, startLevel, startExp + counted);
+        int need = PlaneLvMgr.Instance.GetLevelExp(plane, level);
         bool full = level >= PlaneLvMgr.Highest || need <= 0;
         Pane.levelText.Text = I18n.Translate("menu/level", level);
         Pane.curExpText.Text = full ? "" : exp.ToString("N0", CultureInfo.InvariantCulture);

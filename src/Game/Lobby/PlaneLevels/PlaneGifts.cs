@@ -5,18 +5,18 @@ static class PlaneGifts
 {
     public const int Special = 1, Manoeuvre = 2, Skin = 3, PartLevel = 4, Item = 5;
 
-    static string PartLevelIcon => ResPaths.IconBadge + parameterMagr.GetInst().GetById(parameterMagr.PartLevelIcon).text;
+    static string PartLevelIcon => ResPaths.IconBadge + parameterMagr.Instance.GetById(parameterMagr.PartLevelIcon).text;
 
     /// <summary>The one that is announced.</summary>
-    public static Configs.planeMasterData? Of(int plane, int level) => PlaneMasterMgr.GetInst().GetById(plane, level, 1);
+    public static Configs.planeMasterData? Of(int plane, int level) => PlaneMasterMgr.Instance.GetById(plane, level, 1);
 
     public static string Name(Configs.planeMasterData gift) => gift.giveType switch
     {
-        Special => SpecialWeaponMgr.GetInst().GetById(gift.giveValue)?.name,
-        Manoeuvre => ManeuverActionMgr.GetInst().GetById(gift.giveValue)?.name,
-        Skin => PlaneSkinMgr.GetInst().tableData.Find(gift.giveValue)?.name,
+        Special => SpecialWeaponMgr.Instance.GetById(gift.giveValue)?.name,
+        Manoeuvre => ManeuverActionMgr.Instance.GetById(gift.giveValue)?.name,
+        Skin => PlaneSkinMgr.Instance.tableData.Find(gift.giveValue)?.name,
         PartLevel => I18n.Translate("plane/partLevel", gift.giveValue),
-        Item => ItemMgr.GetInst().GetById(gift.giveValue)?.name,
+        Item => ItemMgr.Instance.GetById(gift.giveValue)?.name,
         _ => null,
     } ?? "";
 
@@ -24,13 +24,13 @@ static class PlaneGifts
 
     public static string Description(Configs.planeMasterData gift) => gift.giveType == PartLevel
         ? I18n.Translate("plane/partLevelNote", gift.giveValue)
-        : ItemMgr.GetInst().GetById(gift.giveValue)?.desc ?? "";
+        : ItemMgr.Instance.GetById(gift.giveValue)?.desc ?? "";
 
     public static string Picture(Configs.planeMasterData gift) => gift.giveType switch
     {
-        Special => ResPaths.IconSpecial + SpecialWeaponMgr.GetInst().GetById(gift.giveValue)?.icon,
-        Manoeuvre => ResPaths.IconManoeuvre + ManeuverActionMgr.GetInst().GetById(gift.giveValue)?.icon,
-        Skin => ResPaths.IconSkin + PlaneSkinMgr.GetInst().tableData.Find(gift.giveValue)?.icon,
+        Special => ResPaths.IconSpecial + SpecialWeaponMgr.Instance.GetById(gift.giveValue)?.icon,
+        Manoeuvre => ResPaths.IconManoeuvre + ManeuverActionMgr.Instance.GetById(gift.giveValue)?.icon,
+        Skin => ResPaths.IconSkin + PlaneSkinMgr.Instance.tableData.Find(gift.giveValue)?.icon,
         PartLevel => PartLevelIcon,
         _ => ItemURLUtil.GetItemUrl(gift.giveValue),
     };

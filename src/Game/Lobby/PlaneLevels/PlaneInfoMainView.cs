@@ -15,7 +15,7 @@ public sealed class PlaneInfoMainView : Screen<PlaneInfoView.PlaneInfoFrame>
     protected override void Build()
     {
         planeId = Given(0, BasicPlaneProxy.Instance.curEquipedPlaneData.nPlaneId);
-        Pane.planeTextCom.Title = PlaneConfigureMgr.GetInst().tableData.Find(planeId)?.name ?? "";
+        Pane.planeTextCom.Title = PlaneConfigureMgr.Instance.tableData.Find(planeId)?.name ?? "";
         Pane.actList.SetVirtual();
         Pane.actList.ItemRenderer = (index, row) =>
         {
@@ -36,12 +36,12 @@ public sealed class PlaneInfoMainView : Screen<PlaneInfoView.PlaneInfoFrame>
 
     protected override void Redraw()
     {
-        unlocks = [.. PlaneMasterMgr.GetInst().GetUnlocksOfType(planeId, ShowsManoeuvres ? PlaneGifts.Manoeuvre : PlaneGifts.Special).OrderBy(gift => gift.needLevel)];
+        unlocks = [.. PlaneMasterMgr.Instance.GetUnlocksOfType(planeId, ShowsManoeuvres ? PlaneGifts.Manoeuvre : PlaneGifts.Special).OrderBy(gift => gift.needLevel)];
         Pane.actList.ItemCount = unlocks.Count;
         Pane.actList.SelectedIndex = 0;
         ShowDetails();
         if (HangerPlaneMgr.Exist)
-            HangerPlaneMgr.inst.CreateModelByPos(GoodsType.PLANE_TYPE, planeId, GameDataManager.planeInfoDic.GetValueOrDefault(planeId)?.nSkinId ?? 0);
+            HangerPlaneMgr.Instance.CreateModelByPos(GoodsType.PLANE_TYPE, planeId, GameDataManager.planeInfoDic.GetValueOrDefault(planeId)?.nSkinId ?? 0);
     }
 
     void ShowDetails()
@@ -51,11 +51,11 @@ public sealed class PlaneInfoMainView : Screen<PlaneInfoView.PlaneInfoFrame>
             return;
         int level = GameDataManager.planeInfoDic.GetValueOrDefault(planeId)?.nLevel ?? 0;
         Pane.txtName.Text = PlaneGifts.Name(unlock);
-        Pane.txtMain.Text = ItemMgr.GetInst().GetById(unlock.giveValue)?.desc ?? "";
+        Pane.txtMain.Text = ItemMgr.Instance.GetById(unlock.giveValue)?.desc ?? "";
         Pane.txtLockLv.Text = I18n.Translate(level >= unlock.needLevel ? "plane/learned" : "loadout/fromLevel", unlock.needLevel);
         Pane.txtLockLv.Style = Palette.TextStyleOf(level >= unlock.needLevel ? "gain" : "loss");
         Pane.energy.Visible = ShowsManoeuvres;
-        Pane.txtEnergy.Text = I18n.Translate("plane/energy", ManeuverActionMgr.GetInst().GetById(unlock.giveValue)?.energy ?? 0);
+        Pane.txtEnergy.Text = I18n.Translate("plane/energy", ManeuverActionMgr.Instance.GetById(unlock.giveValue)?.energy ?? 0);
         Pane.maneuverActionCom.icon.Url = "";
         if (ShowsManoeuvres)
             Pane.maneuverActionCom.icon.Fly(unlock.giveValue);

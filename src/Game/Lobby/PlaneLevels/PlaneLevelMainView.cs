@@ -120,7 +120,7 @@ public sealed class PlaneLevelMainView : Screen<PlaneLevelView.LevelMainView>
         bool reached = choice.Level >= level;
         item.lockObj.Visible = !reached;
         item.have.Visible = reached && index > 0;
-        item.Icon = gift is null ? ResPaths.IconSkin + PlaneConfigureMgr.GetInst().tableData.Find(planeId)?.icon : PlaneGifts.Picture(gift);
+        item.Icon = gift is null ? ResPaths.IconSkin + PlaneConfigureMgr.Instance.tableData.Find(planeId)?.icon : PlaneGifts.Picture(gift);
         item.icon.Alpha = reached ? 1f : 0.6f;
         item.Title = level.ToString(CultureInfo.InvariantCulture);
     }
@@ -132,8 +132,8 @@ public sealed class PlaneLevelMainView : Screen<PlaneLevelView.LevelMainView>
         Pane.showInfoCom.Visible = false;
         Pane.showBtn.Visible = gift?.giveType == PlaneGifts.Manoeuvre;
         shownMove = gift?.giveValue ?? 0;
-        Pane.txtItemName.Text = gift is null ? PlaneConfigureMgr.GetInst().tableData.Find(planeId)?.name ?? "" : PlaneGifts.Name(gift);
-        Pane.txtItemInfo.Text = gift is null ? PlaneConfigureMgr.GetInst().tableData.Find(planeId)?.desc ?? "" : PlaneGifts.Description(gift);
+        Pane.txtItemName.Text = gift is null ? PlaneConfigureMgr.Instance.tableData.Find(planeId)?.name ?? "" : PlaneGifts.Name(gift);
+        Pane.txtItemInfo.Text = gift is null ? PlaneConfigureMgr.Instance.tableData.Find(planeId)?.desc ?? "" : PlaneGifts.Description(gift);
         Pane.attrList.Show(gift is null ? ValueRows.Plane(planeId, planeId) : []);
         Pane.ctor_itemType.SelectedIndex = gift is null ? Model : Picture;
         Pane.loader_ItemIcon.Url = gift is null ? "" : PlaneGifts.Picture(gift);
@@ -149,13 +149,13 @@ public sealed class PlaneLevelMainView : Screen<PlaneLevelView.LevelMainView>
         switch (gift?.giveType)
         {
             case PlaneGifts.Special:
-                HangerPlaneMgr.inst.CreateModelByPos(GoodsType.FLAMEMISSILE_TYPE, gift.giveValue);
+                HangerPlaneMgr.Instance.CreateModelByPos(GoodsType.FLAMEMISSILE_TYPE, gift.giveValue);
                 break;
             case PlaneGifts.Skin:
-                HangerPlaneMgr.inst.CreateModelByPos(GoodsType.SKIN_TYPE, gift.giveValue);
+                HangerPlaneMgr.Instance.CreateModelByPos(GoodsType.SKIN_TYPE, gift.giveValue);
                 break;
             default:
-                HangerPlaneMgr.inst.CreateModelByPos(GoodsType.PLANE_TYPE, planeId, GameDataManager.planeInfoDic[planeId].nSkinId);
+                HangerPlaneMgr.Instance.CreateModelByPos(GoodsType.PLANE_TYPE, planeId, GameDataManager.planeInfoDic[planeId].nSkinId);
                 break;
         }
     }
@@ -166,7 +166,7 @@ public sealed class PlaneLevelMainView : Screen<PlaneLevelView.LevelMainView>
         if (request.ltData.Count > 0)
             Pane.useBtn.Ask(() => BasicPlaneProxy.Instance.SendPlaneUseItemLevel(request));
         else if (previewLevel > choice.Level)
-            NoticeMgr.inst.ShowNotice(I18n.Translate("plane/noBooksTitle"), I18n.Translate("plane/noBooks"), () =>
+            NoticeMgr.Instance.ShowNotice(I18n.Translate("plane/noBooksTitle"), I18n.Translate("plane/noBooks"), () =>
                 GameDataManager.OpenFunction(FunctionOpenType.SHOP, Close, null, ShopPart.ShopView, GoodsType.PLANE_EXP), deed: "To the shop");
     }
 
@@ -175,7 +175,7 @@ public sealed class PlaneLevelMainView : Screen<PlaneLevelView.LevelMainView>
         if (!UIWindowManager.Instance.IsWindowOpen<PlaneLvUp>())
         {
             Root.PlaySound("confirm");
-            NoticeMgr.inst.ShowTip(I18n.Translate("plane/fed"));
+            NoticeMgr.Instance.ShowTip(I18n.Translate("plane/fed"));
         }
         choice.Clear();
         Redraw();

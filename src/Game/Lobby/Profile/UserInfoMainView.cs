@@ -13,15 +13,15 @@ public sealed class UserInfoMainView : Screen<UserInfoFrame>
     {
         RedrawOn(ReceiveMsg.SHOW_USER_INFO_VIEW);
         RedrawOn<string>(ReceiveMsg.REFESH_NICK);
-        Pane.reNameBtn.OnClick.Add(() => NoticeMgr.inst.ShowNickInputNotice(I18n.Translate("profile/rename", RenamePrice), CheckName, null, renames: true));
+        Pane.reNameBtn.OnClick.Add(() => NoticeMgr.Instance.ShowNickInputNotice(I18n.Translate("profile/rename", RenamePrice), CheckName, null, renames: true));
         Pane.com_CopyUID.OnClick.Add(() =>
         {
             Root.Clipboard = Pane.txt_UID.Text;
-            NoticeMgr.inst.ShowTip(I18n.Translate("profile/copied"));
+            NoticeMgr.Instance.ShowTip(I18n.Translate("profile/copied"));
         });
         // there is one account a profile: nobody is there to switch to
         Pane.btn_QuitGame.Title = I18n.Translate("profile/quit");
-        Pane.btn_QuitGame.OnClick.Add(() => NoticeMgr.inst.ShowNotice(Pane.btn_QuitGame.Title, I18n.Translate("profile/quitQuestion"), World.Current.Quit, deed: "@profile/quit"));
+        Pane.btn_QuitGame.OnClick.Add(() => NoticeMgr.Instance.ShowNotice(Pane.btn_QuitGame.Title, I18n.Translate("profile/quitQuestion"), World.Current.Quit, deed: "@profile/quit"));
         Answering.Post(ReceiveMsg.SEND_GAME_GET_USERINFO, Player.nUserId);
     }
 
@@ -41,28 +41,28 @@ public sealed class UserInfoMainView : Screen<UserInfoFrame>
         Pane.txt_Level.Text = I18n.Translate("menu/level", who.nLevel);
         Pane.txt_UID.Text = who.nObjId.ToString(CultureInfo.InvariantCulture);
         Pane.txt_Vip.Text = "";
-        Pane.userHead.SetHead(ResPaths.IconBadge + (ItemMgr.GetInst().GetById(who.nIconId)?.icon ?? "portrait"));
-        Pane.txt_PassTask.Text = GamestageMgr.GetInst().tableData.Find(GameDataManager.curSingleModeId)?.stageName ?? I18n.Translate("profile/noMission");
+        Pane.userHead.SetHead(ResPaths.IconBadge + (ItemMgr.Instance.GetById(who.nIconId)?.icon ?? "portrait"));
+        Pane.txt_PassTask.Text = GamestageMgr.Instance.tableData.Find(GameDataManager.curSingleModeId)?.stageName ?? I18n.Translate("profile/noMission");
         Pane.txt_FightNum.Text = who.nFightNum.ToString("N0", CultureInfo.InvariantCulture);
         Pane.txt_WinPercent.Text = I18n.Translate("profile/percent", who.nFightNum == 0 ? 0 : (int)(who.nFightWin / (float)who.nFightNum * 100f));
         Pane.txt_KillPercent.Text = who.nFightKill.ToString("N0", CultureInfo.InvariantCulture);
         Pane.txt_DeadNum.Text = who.nFightDead.ToString("N0", CultureInfo.InvariantCulture);
         int rank = BasicRankProxy.Instance.msg_qx_rank_data_user_season_r.nLevel;
         Pane.rankSlot.SetRank(rank);
-        Pane.rankText.Text = RankMgr.GetInst().GetRankData(rank)?.name ?? I18n.Translate("profile/noRank");
+        Pane.rankText.Text = RankMgr.Instance.GetRankData(rank)?.name ?? I18n.Translate("profile/noRank");
         Pane.reNameBtn.Visible = own;
         if (HangerPlaneMgr.Exist)
-            HangerPlaneMgr.inst.CreateModelByPos(GoodsType.PLANE_TYPE, BasicPlaneProxy.Instance.curEquipedPlaneData.nPlaneId, BasicPlaneProxy.Instance.curEquipedPlaneData.nSkin);
+            HangerPlaneMgr.Instance.CreateModelByPos(GoodsType.PLANE_TYPE, BasicPlaneProxy.Instance.curEquipedPlaneData.nPlaneId, BasicPlaneProxy.Instance.curEquipedPlaneData.nSkin);
     }
 
     static void CheckName(string name)
     {
         if (string.IsNullOrWhiteSpace(name))
-            NoticeMgr.inst.ShowTip(I18n.Translate("profile/noName"));
+            NoticeMgr.Instance.ShowTip(I18n.Translate("profile/noName"));
         else if (DirtyConfigMgr.HasBannedWords(name))
-            NoticeMgr.inst.ShowTip(I18n.Translate("profile/badName"));
+            NoticeMgr.Instance.ShowTip(I18n.Translate("profile/badName"));
         else if (Player.llDia < RenamePrice)
-            NoticeMgr.inst.ShowTip(I18n.Translate("answer/LESS_DIA"));
+            NoticeMgr.Instance.ShowTip(I18n.Translate("answer/LESS_DIA"));
         else
             Requests.NetSendChangeNick(name);
     }

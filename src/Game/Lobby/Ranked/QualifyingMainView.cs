@@ -32,9 +32,9 @@ public sealed class QualifyingMainView : Screen<QualifyingMainFrame>
         info.txtRankSeason.Text = BasicRankProxy.SeasonText(Season.nRankId);
         info.txtRankTime.Text = BasicRankProxy.Instance.GetSeasonDateText();
         info.rankSlot.SetRank(Season.nLevel);
-        Configs.rankData? level = RankMgr.GetInst().GetRankData(Season.nLevel);
+        Configs.rankData? level = RankMgr.Instance.GetRankData(Season.nLevel);
         info.txtRankStar.Text = level is null ? "" : I18n.Translate("rank/points", level.name, Season.nExp, level.points);
-        (info.rankExpBar.Max, info.rankExpBar.Value) = (RankMgr.GetInst().GetRankData(Season.nLevelMax)?.points ?? 1, Season.nExp);
+        (info.rankExpBar.Max, info.rankExpBar.Value) = (RankMgr.Instance.GetRankData(Season.nLevelMax)?.points ?? 1, Season.nExp);
     }
 
     void OnFightClick()

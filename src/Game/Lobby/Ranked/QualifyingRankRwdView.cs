@@ -14,7 +14,7 @@ public sealed class QualifyingRankRwdView : Dialog<QualifyingRankRewardListWindo
         const int days = parameterMagr.SeasonDays, drop = parameterMagr.SeasonDrop;
         Pane.rewardCom.lstRewardShow.SetVirtual();
         Pane.rewardCom.lstRewardShow.ItemRenderer = RenderLevelRewards;
-        Pane.txtRankTips.Text = I18n.Translate("rules/season", parameterMagr.GetInst().GetById(days).value, parameterMagr.GetInst().GetById(drop).value);
+        Pane.txtRankTips.Text = I18n.Translate("rules/season", parameterMagr.Instance.GetById(days).value, parameterMagr.Instance.GetById(drop).value);
         Pane.btnLevelSHow.Visible = Pane.btnRules.Visible = false;
     }
 

@@ -14,9 +14,9 @@ static class RankedResult
     public static void Show(UiLoader badge, UiText name, QualifyingStarBigCom template, UiGroup places, QualifyingResultBottomCom bottom, bool won)
     {
         MSG_QX_RANK_DATA_USER_SEASON_R now = Ranked.msg_qx_rank_data_user_season_r;
-        if (RankMgr.GetInst().GetRankData(now.nLevel) is not { } present)
+        if (RankMgr.Instance.GetRankData(now.nLevel) is not { } present)
             return;
-        Configs.rankData row = won ? present : RankMgr.GetInst().GetRankData(Ranked.oldLevel) ?? present;
+        Configs.rankData row = won ? present : RankMgr.Instance.GetRankData(Ranked.oldLevel) ?? present;
         badge.Url = ResPaths.IconBadge + row.icon;
         name.Text = row.name;
         template.Visible = false;
@@ -43,13 +43,13 @@ static class RankedResult
     {
         int change = now.nExp - Ranked.oldRankNum;
         for (int level = Ranked.oldLevel; level > 0 && level < now.nLevel; level++)
-            change += RankMgr.GetInst().GetRankData(level)?.points ?? 0;
+            change += RankMgr.Instance.GetRankData(level)?.points ?? 0;
         for (int level = now.nLevel; level > 0 && level < Ranked.oldLevel; level++)
-            change -= RankMgr.GetInst().GetRankData(level)?.points ?? 0;
+            change -= RankMgr.Instance.GetRankData(level)?.points ?? 0;
         return change;
     }
 
-    public static bool MovedUp => RankMgr.GetInst().GetRankData(Ranked.oldLevel)?.group < RankMgr.GetInst().GetRankData(Ranked.msg_qx_rank_data_user_season_r.nLevel)?.group;
+    public static bool MovedUp => RankMgr.Instance.GetRankData(Ranked.oldLevel)?.group < RankMgr.Instance.GetRankData(Ranked.msg_qx_rank_data_user_season_r.nLevel)?.group;
 }
 
 public sealed class QualifyingWinView : Screen<QualifyingResultWinFrame>
@@ -98,7 +98,7 @@ public sealed class QualifyingRankUpWindow : Screen<QualifyingRankUpFrame>
     {
         Pane.btnShare.Visible = false;
         Pane.btnCancel.OnClick.Add(GoBack);
-        GameVoiceCtrl.inst.PlayPvpGameVoice(SoundKey.VoiceRankUp);
+        GameVoiceCtrl.Instance.PlayPvpGameVoice(SoundKey.VoiceRankUp);
         Root.Timers.Once(Seconds, GoBack);
     }
 

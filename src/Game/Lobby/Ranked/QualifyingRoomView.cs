@@ -43,7 +43,7 @@ public sealed class QualifyingRoomView : Screen<QualifyingRoomFrame>
         Pane.btnSearchBattle.OnClick.Add(() => Pane.btnSearchBattle.Ask(Ranked.SendRankTeamPipei));
         Pane.btnConfirm.OnClick.Add(() => Pane.btnConfirm.Ask(Ranked.SendRankTeamSetReady));
         Pane.btnCancel.OnClick.Add(() => Pane.btnCancel.Ask(Ranked.SendRankTeamCancelReady));
-        Pane.btnHelp.OnClick.Add(() => NoticeMgr.inst.ShowHelpTip(I18n.Translate("rank/teamHelp")));
+        Pane.btnHelp.OnClick.Add(() => NoticeMgr.Instance.ShowHelpTip(I18n.Translate("rank/teamHelp")));
         Pane.chatCom.btnEquip.OnClick.Add(() =>
         {
             Close();
@@ -84,7 +84,7 @@ public sealed class QualifyingRoomView : Screen<QualifyingRoomFrame>
         if (Users.Count < 2)
             LeaveTeam();
         else
-            NoticeMgr.inst.ShowNotice(I18n.Translate("rank/leaveTitle"), I18n.Translate("rank/leave"), LeaveTeam, deed: "Leave");
+            NoticeMgr.Instance.ShowNotice(I18n.Translate("rank/leaveTitle"), I18n.Translate("rank/leave"), LeaveTeam, deed: "Leave");
     }
 
     void LeaveTeam()
@@ -98,7 +98,7 @@ public sealed class QualifyingRoomView : Screen<QualifyingRoomFrame>
         MSG_QX_RANK_TEAM_DATA_USER_LEAVE_R left = Ranked.msg_qx_rank_team_data_user_leave_r;
         if (left.nLeaveId != GameDataManager.basicPlayerInfo.nUserId || left.nLeaveType != (int)MSG_QX_RANK_TEAM_DATA_USER_LEAVE_R._LEAVE.KICKLEAVE)
             return;
-        NoticeMgr.inst.ShowTip(I18n.Translate("room/removed"));
+        NoticeMgr.Instance.ShowTip(I18n.Translate("room/removed"));
         ForgetTeam();
     }
 
@@ -129,13 +129,13 @@ public sealed class QualifyingRoomView : Screen<QualifyingRoomFrame>
         Redraw();
     }
 
-    static void Invite() => NoticeMgr.inst.ShowInvateWindow(I18n.Translate("room/invite"), InvateType.INVATE_TYPE, RoomMatchType.RANK_TYPE);
+    static void Invite() => NoticeMgr.Instance.ShowInvateWindow(I18n.Translate("room/invite"), InvateType.INVATE_TYPE, RoomMatchType.RANK_TYPE);
 
     void ShowInviteRange()
     {
         MSG_QX_RANK_DATA_USER_SEASON_R season = Ranked.msg_qx_rank_data_user_season_r;
         int level = Users.Find(user => user.byOwner == 1)?.nRankLevel ?? season.nLevel, most = Ranked.msg_qx_rank_dbdata_level_r.ltRank.Count;
-        Configs.rankData? low = RankMgr.GetInst().GetRankData(Math.Max(1, level - season.nRankLevelMin)), high = RankMgr.GetInst().GetRankData(Math.Min(most, level + season.nRankLevelMax));
+        Configs.rankData? low = RankMgr.Instance.GetRankData(Math.Max(1, level - season.nRankLevelMin)), high = RankMgr.Instance.GetRankData(Math.Min(most, level + season.nRankLevelMax));
         Pane.txtInvite.Text = low is null || high is null ? "" : I18n.Translate("rank/range", low.name, high.name);
     }
 

@@ -30,13 +30,13 @@ public sealed class RankMainView : Screen<RankListViewFrame>
         Pane.leftSideList.OnItemClick.Add(OnRankCategoryClick);
         Pane.upperList.ItemRenderer = (index, row) => ((UiButton)row).Title = I18n.Translate($"rank/board{(int)shownBoards[index]}");
         Pane.upperList.OnItemClick.Add(OnRankBoardClick);
-        Pane.type1SideList.ItemRenderer = (index, row) => ((UiButton)row).Title = ModeDataMgr.GetInst().tableData.Find(shownIds[index])?.name ?? "";
+        Pane.type1SideList.ItemRenderer = (index, row) => ((UiButton)row).Title = ModeDataMgr.Instance.tableData.Find(shownIds[index])?.name ?? "";
         Pane.type1SideList.OnItemClick.Add(RequestBoard);
         Pane.type1MainList.SetVirtual();
         Pane.type1MainList.ItemRenderer = static (index, row) => ((RankListViewType1MainListItem)row).SetData(BasicFightProxy.Instance.rankInfo!.ltUser[index], index + 1, (Board)BasicFightProxy.Instance.rankInfo.ePH, own: false);
         Pane.type1MainList.OnItemClick.Add(() => ShowPlayerPlane(BasicFightProxy.Instance.rankInfo!.ltUser[Pane.type1MainList.SelectedIndex]));
         Pane.myRankInfo.OnClick.Add(ShowOwnPlane);
-        Pane.rankTip.helpButton.OnClick.Add(() => NoticeMgr.inst.ShowHelpTip(I18n.Translate("rank/help")));
+        Pane.rankTip.helpButton.OnClick.Add(() => NoticeMgr.Instance.ShowHelpTip(I18n.Translate("rank/help")));
         Pane.leftSideList.Select(Given(0, Story) - 1);
     }
 
@@ -121,7 +121,7 @@ public sealed class RankMainView : Screen<RankListViewFrame>
     {
         Pane.rightShowCom.Visible = true;
         Pane.rightShowCom.playerName.Text = user.strNick;
-        Pane.rightShowCom.playerPlaneName.Text = PlaneConfigureMgr.GetInst().tableData.Find(user.nPlaneId)?.name ?? "";
+        Pane.rightShowCom.playerPlaneName.Text = PlaneConfigureMgr.Instance.tableData.Find(user.nPlaneId)?.name ?? "";
         Pane.rightShowCom.planeContainer.Show(user.nPlaneId);
     }
 

@@ -36,6 +36,6 @@ public sealed class BasicFightProxy : ServerState<BasicFightProxy>
     public void ReceiveFightGetPaihangFight(MSG_QX_FIGHT_GET_PAIHANG_FIGHT_R answer)
     {
         rankInfo = answer;
-        BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.RECEIVE_RANK_INFO);
+        BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.RECEIVE_RANK_INFO);
     }
 }

@@ -20,7 +20,7 @@ public sealed class ChangeModeAndMapView : Screen<ChangeModeAndMap>
 
     protected override void Build()
     {
-        modes = [.. ModeDataMgr.GetInst().tableData.mDataMap.Values.Where(static mode => mode.roomListed == 1)];
+        modes = [.. ModeDataMgr.Instance.tableData.mDataMap.Values.Where(static mode => mode.roomListed == 1)];
         Pane.modeList.ItemRenderer = (index, row) =>
         {
             var button = (RoomChangeModeBtn)row;

@@ -30,7 +30,7 @@ public sealed partial class EventNotifyLogic
             return;
         LeaveRoomWindow();
         UIWindowManager.Instance.OpenWindow("MainMenuView");
-        NoticeMgr.inst.ShowTip(I18n.Translate("room/removed"));
+        NoticeMgr.Instance.ShowTip(I18n.Translate("room/removed"));
     }
 
     [On(ReceiveMsg.LEAVE_TEAM)]
@@ -44,7 +44,7 @@ public sealed partial class EventNotifyLogic
     [On(RECEIVE_ROOM_INFO)]
     static void OnRoom(MSG_QX_FIGHT_ORD_ROOM_DATA_INFO_R answer)
     {
-        GameVoiceCtrl.inst.PlayPvpGameVoice(SoundKey.VoiceRoomFormed);
+        GameVoiceCtrl.Instance.PlayPvpGameVoice(SoundKey.VoiceRoomFormed);
         GameDataManager.basicRoomDataInfo.SetRoom(answer.roomInfo);
         GameDataManager.basicRoomDataInfo.SetUsers(answer.ltUser);
     }

@@ -137,8 +137,8 @@ namespace Saltwing.Game.Basics
         public void SetData(InviteData data)
         {
             invitation = data;
-            string mode = ModeDataMgr.GetInst().tableData.Find(data.wModelId)?.name ?? Digits.Of(data.wModelId);
-            label_InvateTxt.Text = I18n.Translate("room/invitation", data.strNick, mode, MapDataMgr.GetInst().GetByKey(Digits.Of(data.wMapId)).mapTitle, TimeUtil.FormatServerTime(data.nCTimer, "HH:mm"));
+            string mode = ModeDataMgr.Instance.tableData.Find(data.wModelId)?.name ?? Digits.Of(data.wModelId);
+            label_InvateTxt.Text = I18n.Translate("room/invitation", data.strNick, mode, MapDataMgr.Instance.GetByKey(Digits.Of(data.wMapId)).mapTitle, TimeUtil.FormatServerTime(data.nCTimer, "HH:mm"));
         }
 
         partial void OnConstructed()
@@ -149,11 +149,11 @@ namespace Saltwing.Game.Basics
 
         void OnAccept()
         {
-            NoticeMgr.inst.HideInvateWindow();
+            NoticeMgr.Instance.HideInvateWindow();
             if (invitation.curInviteType == RoomMatchType.RANK_TYPE)
                 BasicRankProxy.Instance.SendRankTeamEnter(invitation.nTeamId);
             else
-                BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_ENTER_TEAM, invitation.nTeamId, (byte)0);
+                BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_ENTER_TEAM, invitation.nTeamId, (byte)0);
         }
 
         void OnRefuseClick()

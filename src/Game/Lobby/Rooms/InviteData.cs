@@ -12,7 +12,7 @@ public sealed class InviteData
     public static void ShowWaiting()
     {
         if (!SceneMgr.isFightScene && GameDataManager.beInvitedFriendDic.Count > 0)
-            NoticeMgr.inst.ShowInvateWindow(I18n.Translate("room/invitations"), InvateType.BE_INVATE_TYPE, RoomMatchType.TEAM_TYPE);
+            NoticeMgr.Instance.ShowInvateWindow(I18n.Translate("room/invitations"), InvateType.BE_INVATE_TYPE, RoomMatchType.TEAM_TYPE);
     }
 
     /// <summary>Keeps it in place of an earlier one from the same player.</summary>

@@ -56,9 +56,9 @@ public sealed class MatchMainView : SimpleWindow
             else if (user.eZhenYing != EZY.EZY_B && a < Slots)
                 Fill(blue[a++], user);
         }
-        if (MapDataMgr.GetInst().tableData.Find(room.Room.wMapId) is { } map)
+        if (MapDataMgr.Instance.tableData.Find(room.Room.wMapId) is { } map)
             Page.place.Url = ResPaths.PictureChapter + PlacePicture.Show(World.Current.View, map.mapTerrain);
-        if (ModeDataMgr.GetInst().tableData.Find(room.Room.wModelId) is not { } mode)
+        if (ModeDataMgr.Instance.tableData.Find(room.Room.wModelId) is not { } mode)
             return;
         Page.txt_ModeName.Text = mode.name;
         Page.text_VictoryConditions.Text = mode.Goal;
@@ -67,7 +67,7 @@ public sealed class MatchMainView : SimpleWindow
     void Fill(MatchView.LeftMatchItem slot, Room._USER user)
     {
         slot.Visible = slot.PlayerInfoGroup.Visible = true;
-        Configs.PlaneSkinData? skin = PlaneSkinMgr.GetInst().GetSkin(Digits.Of(user.nPSkinId));
+        Configs.PlaneSkinData? skin = PlaneSkinMgr.Instance.GetSkin(Digits.Of(user.nPSkinId));
         slot.PlaneIconLoader.Url = skin is null ? "" : ResPaths.IconSkin + skin.icon;
         slot.SkinTxt.Text = skin?.name ?? "";
         slot.LvTxt.Text = I18n.Translate("pvp/level", user.nLevel);
@@ -84,7 +84,7 @@ public sealed class MatchMainView : SimpleWindow
     {
         Room._ROOM room = GameDataManager.basicRoomDataInfo.Room;
         room.nRoomId = fight.nRoomId;
-        PreFightInfo.inst.SetRoomGameData(room.wModelId, room.wMapId);
-        RoomServiceLobby.inst.Connect(fight.nRoomId, fight.wRoomServicePort, fight.strRoomServiceIP, fight.strRoomServiceURL);
+        PreFightInfo.Instance.SetRoomGameData(room.wModelId, room.wMapId);
+        RoomServiceLobby.Instance.Connect(fight.nRoomId, fight.wRoomServicePort, fight.strRoomServiceIP, fight.strRoomServiceURL);
     }
 }

@@ -46,7 +46,7 @@ public sealed partial class RoomMainView
             Close();
             UIWindowManager.Instance.OpenWindow("HangarBeforeBattleView");
         });
-        Pane.bottomPart.btns_invitation.OnClick.Add(() => NoticeMgr.inst.ShowInvateWindow(I18n.Translate("room/invite"), InvateType.INVATE_TYPE, RoomMatchType.TEAM_TYPE));
+        Pane.bottomPart.btns_invitation.OnClick.Add(() => NoticeMgr.Instance.ShowInvateWindow(I18n.Translate("room/invite"), InvateType.INVATE_TYPE, RoomMatchType.TEAM_TYPE));
         UiList chat = Pane.quickChat.list_QuickChat;
         chat.ItemRenderer = static (index, row) => ((UiButton)row).Title = I18n.Translate(phrases[index]);
         chat.ItemCount = phrases.Length;
@@ -77,21 +77,21 @@ public sealed partial class RoomMainView
     {
         string text = Pane.customType.inputTxt_RoomID.input_Search.Text;
         if (!int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int room))
-            NoticeMgr.inst.ShowTip(I18n.Translate("room/whichRoom"));
+            NoticeMgr.Instance.ShowTip(I18n.Translate("room/whichRoom"));
         else
-            NoticeMgr.inst.ShowNotice(I18n.Translate("room/enterTitle"), I18n.Translate("room/enter", room), () => EnterSearchedRoom(room), deed: "Enter");
+            NoticeMgr.Instance.ShowNotice(I18n.Translate("room/enterTitle"), I18n.Translate("room/enter", room), () => EnterSearchedRoom(room), deed: "Enter");
     }
 
     void EnterSearchedRoom(int room)
     {
         Pane.customType.inputTxt_RoomID.input_Search.Text = "";
-        BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_ENTER_TEAM, room, (byte)1);
+        BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_ENTER_TEAM, room, (byte)1);
     }
 
     void OnCustomSeatClick(Team._USER? user, EZY camp, byte place)
     {
         if (user is null)
-            BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_CHANGE_TROOP, (int)camp, place);
+            BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_CHANGE_TROOP, (int)camp, place);
         else
             ShowMemberMenu(user);
     }
@@ -137,7 +137,7 @@ public sealed partial class RoomMainView
     void OnPhraseClick(string phrase)
     {
         const int teamNotes = 5;
-        BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_CHAT_DATA, teamNotes, 0, phrase);
+        BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_CHAT_DATA, teamNotes, 0, phrase);
         Root.HidePopup(Pane.quickChat);
     }
 

@@ -45,8 +45,8 @@ partial class RoomInfoPart
     /// <summary>Map 0 is any of the mode.</summary>
     public void SetData(int map, int mode)
     {
-        Configs.ModeData? row = ModeDataMgr.GetInst().tableData.Find(mode);
-        Configs.MapData place = MapDataMgr.GetInst().GetByKey(Digits.Of(map));
+        Configs.ModeData? row = ModeDataMgr.Instance.tableData.Find(mode);
+        Configs.MapData place = MapDataMgr.Instance.GetByKey(Digits.Of(map));
         txt_Mode.Text = I18n.Translate("common/pair", row?.name ?? "", place.mapTitle);
         mapIconCom.loader_MapIcon.Url = LandChart.Of(place, World.Current.View);
         mapIconCom.random.Visible = map == 0;

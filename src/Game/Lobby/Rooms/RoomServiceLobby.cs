@@ -44,7 +44,7 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
         this.Listen<RoomLinkLost>(_ => OnLinkLost());
         this.Listen<KickedOut>(_ =>
         {
-            BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.LEAVE_BATTLE);
+            BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.LEAVE_BATTLE);
             LeaveToMainScene(I18n.Translate("pvp/lost"));
         });
         this.Listen<RoomBattleEnded>(OnBattleEnded);
@@ -80,7 +80,7 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
         if (!entered.IsSynced)
         {
             startupTask = null;
-            NoticeMgr.inst.ShowTip(I18n.Translate("pvp/joinFailed"));
+            NoticeMgr.Instance.ShowTip(I18n.Translate("pvp/joinFailed"));
             DisconnectRoom();
             UIWindowManager.Instance.CloseWindow<MatchMainView>();
             UIWindowManager.Instance.OpenWindow("MainMenuView");
@@ -97,7 +97,7 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
 
     void OnLinkLost()
     {
-        if (startupTask is not null || !SceneMgr.isFightScene || PreFightInfo.inst.gameEnded)
+        if (startupTask is not null || !SceneMgr.isFightScene || PreFightInfo.Instance.gameEnded)
             return;
         Tip.Show(3f, "pvp/returning");
         startupTask = Run(Return());
@@ -112,7 +112,7 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
             Enter();
             // the server alone can say that a battle is over
             if (!TcpManager.ServerConnectState)
-                TcpManager.inst.OnLogin();
+                TcpManager.Instance.OnLogin();
             double next = Clock.Wall + ClockPatience * 2;
             while (Clock.Wall < next && !room!.Client.IsLost)
             {
@@ -135,9 +135,9 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
 
     void LeaveToMainScene(string reason)
     {
-        if (!SceneMgr.isFightScene || !PreFightInfo.inst.PvpMode)
+        if (!SceneMgr.isFightScene || !PreFightInfo.Instance.PvpMode)
             return;
-        PreFightInfo.inst.gameEnded = true;
+        PreFightInfo.Instance.gameEnded = true;
         DisconnectRoom();
         PartWays();
         SceneMgr.EnterMainScene(reason);
@@ -149,16 +149,16 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
         if (GameDataManager.teamType != RoomMatchType.None)
             return;
         GameDataManager.basicTeamDataInfo.Clear();
-        BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_LEAVE_TEAM_OWNER);
+        BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_LEAVE_TEAM_OWNER);
     }
 
     /// <summary>The result has come after the server has paid it: the room is needed no more.</summary>
     void OnBattleEnded(RoomBattleEnded end)
     {
-        PreFightInfo.inst.gameEnded = true;
+        PreFightInfo.Instance.gameEnded = true;
         // nobody can leave any more
-        NoticeMgr.inst.HideSetting();
-        NoticeMgr.inst.HideNotice();
+        NoticeMgr.Instance.HideSetting();
+        NoticeMgr.Instance.HideNotice();
         UIWindowManager.Instance.CloseWindow<FighterPauseWindow>();
         UIWindowManager.Instance.OpenWindow<PvpResultWindow>().SetData(PvpResultData.Of(end));
         Run(LeaveNextFrame());

@@ -14,7 +14,7 @@ public sealed class BasicShopDataInfo : ServerState<BasicShopDataInfo>
         shopData = [];
         foreach (MSG_QX_GAME_DBDATA_SHOP_R._SHOP row in goods)
         {
-            if (ItemMgr.GetInst().GetById(row.nItemId) is not { } item)
+            if (ItemMgr.Instance.GetById(row.nItemId) is not { } item)
             {
                 MyDebug.Debug.LogError($"the shop sells {row.nItemId}, which is in no table");
                 continue;

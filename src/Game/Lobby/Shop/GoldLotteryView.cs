@@ -21,7 +21,7 @@ partial class GoldLotteryView
 
     partial void OnConstructed()
     {
-        HangerPlaneMgr.inst.SetCamera(nameof(GoldLotteryView));
+        HangerPlaneMgr.Instance.SetCamera(nameof(GoldLotteryView));
         this.ListenLobby(BasicGameProxy.MSG_QX_GOLD_LOTTERY, RefreshLottery);
         oneKeyBtn.OnClick.Add(OnSingleDrawClick);
         tenKeyBtn.OnClick.Add(OnTenDrawClick);
@@ -41,7 +41,7 @@ partial class GoldLotteryView
             return;
         title.Text = draw.strNick;
         actImg.Url = crate.Show(draw.nTenGetItemId) ? "" : ItemURLUtil.GetItemUrl(draw.nTenGetItemId);
-        Configs.DrawPrizeData[] all = [.. DrawPrizeMgr.GetInst().PrizesOf(lottery)];
+        Configs.DrawPrizeData[] all = [.. DrawPrizeMgr.Instance.PrizesOf(lottery)];
         prizes.ItemRenderer = (index, row) =>
         {
             var card = (DrawPrizeCard)row;
@@ -94,7 +94,7 @@ partial class GoldLotteryView
     void SendTenDraw() => tenKeyBtn.Ask(() => BasicGameProxy.Instance.SendGameUserTenLottery(new() { nLoId = lottery }));
 
     static void Confirm(int item, int count, Callback draw, string deed) =>
-        NoticeMgr.inst.ShowNotice(I18n.Translate("shop/drawTitle"), I18n.Translate("shop/draw", count, ShopView.Currency(item)), draw, deed: deed);
+        NoticeMgr.Instance.ShowNotice(I18n.Translate("shop/drawTitle"), I18n.Translate("shop/draw", count, ShopView.Currency(item)), draw, deed: deed);
 
     /// <summary>Says what is missing, and where things are sold that one can buy.</summary>
     static bool CanPay(int item, int count)
@@ -102,9 +102,9 @@ partial class GoldLotteryView
         if (GameDataManager.GetItemCount(item) >= count)
             return true;
         if (item > FirstBagItem)
-            NoticeMgr.inst.ShowNotice(I18n.Translate("shop/drawTitle"), I18n.Translate("shop/lacking", NameOf(item)), GoToItemShop, deed: "To the shop");
+            NoticeMgr.Instance.ShowNotice(I18n.Translate("shop/drawTitle"), I18n.Translate("shop/lacking", NameOf(item)), GoToItemShop, deed: "To the shop");
         else
-            NoticeMgr.inst.ShowTip(I18n.Translate("shop/notEnough", NameOf(item)));
+            NoticeMgr.Instance.ShowTip(I18n.Translate("shop/notEnough", NameOf(item)));
         return false;
     }
 
@@ -113,14 +113,14 @@ partial class GoldLotteryView
 
     void OnTipClick()
     {
-        if (DrawMgr.GetInst().tableData.Find(lottery) is not { } draw)
+        if (DrawMgr.Instance.tableData.Find(lottery) is not { } draw)
             return;
-        List<string> lines = [.. DrawPrizeMgr.GetInst().PrizesOf(lottery).Select(prize => I18n.Translate("rules/chance", NameOf(prize.itemId), prize.count, prize.chance))];
+        List<string> lines = [.. DrawPrizeMgr.Instance.PrizesOf(lottery).Select(prize => I18n.Translate("rules/chance", NameOf(prize.itemId), prize.count, prize.chance))];
         lines.Add(I18n.Translate("rules/tenth", NameOf(draw.tenthId), draw.tenthCount));
         if (draw.freeHours > 0)
             lines.Add(I18n.Translate("rules/freeDraw", Record?.nFreeNum ?? 0));
-        NoticeMgr.inst.ShowBigTip(I18n.Translate("rules/draw"), string.Join('\n', lines));
+        NoticeMgr.Instance.ShowBigTip(I18n.Translate("rules/draw"), string.Join('\n', lines));
     }
 
-    static string NameOf(int item) => ItemMgr.GetInst().GetById(item)?.name ?? "";
+    static string NameOf(int item) => ItemMgr.Instance.GetById(item)?.name ?? "";
 }

@@ -9,7 +9,7 @@ partial class btn_ShopItemByList
 
     public void BindGoods(Goods goods)
     {
-        Configs.itemData? item = ItemMgr.GetInst().GetById(goods.nItemId);
+        Configs.itemData? item = ItemMgr.Instance.GetById(goods.nItemId);
         back.ctor_quality.SelectedIndex = item is null ? 0 : item.quality + 1;
         Icon = item is null ? "" : ItemURLUtil.GetItemUrl(item);
         Title = item?.Counted(goods.nNum) ?? "";

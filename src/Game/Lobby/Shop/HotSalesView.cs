@@ -21,7 +21,7 @@ partial class HotSalesView
 
     partial void OnConstructed()
     {
-        HangerPlaneMgr.inst.SetCamera(nameof(HotSalesView));
+        HangerPlaneMgr.Instance.SetCamera(nameof(HotSalesView));
         offers = BasicGameProxy.Instance.shopShowData.ltData.GroupBy(offer => offer.nPicType).ToDictionary(place => place.Key, place => place.ToList());
         Fill(shopList, 1);
         Fill(shopList1, 2);
@@ -92,7 +92,7 @@ partial class HotShopItem3
     public void SetData(Offer offer)
     {
         Offered.Show(offer, fistShop, txtName, payImg, txtPrice);
-        txtInfo.Text = ItemMgr.GetInst().GetById(Offered.Goods(offer)?.nItemId ?? 0)?.desc ?? "";
+        txtInfo.Text = ItemMgr.Instance.GetById(Offered.Goods(offer)?.nItemId ?? 0)?.desc ?? "";
     }
 }
 
@@ -104,7 +104,7 @@ static class Offered
     public static void Show(Offer offer, UiLoader picture, UiText name, UiImage currency, UiText price)
     {
         Goods? goods = Goods(offer);
-        Configs.itemData? item = ItemMgr.GetInst().GetById(goods?.nItemId ?? 0);
+        Configs.itemData? item = ItemMgr.Instance.GetById(goods?.nItemId ?? 0);
         picture.Url = offer.strIcon.Length > 0 || item is null ? offer.strIcon : ItemURLUtil.GetItemUrl(item);
         name.Text = item?.name ?? "";
         currency.Visible = goods is not null;

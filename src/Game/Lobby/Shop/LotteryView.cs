@@ -20,7 +20,7 @@ partial class LotteryView
 
     partial void OnConstructed()
     {
-        HangerPlaneMgr.inst.SetCamera(nameof(LotteryView));
+        HangerPlaneMgr.Instance.SetCamera(nameof(LotteryView));
         slots = [.. itemCom.Children.OfType<btn_Prize>()];
         for (int i = 0; i < slots.Length; i++)
         {
@@ -73,7 +73,7 @@ partial class LotteryView
         {
             MSG_QX_GAME_DBDATA_THEME_RANGE_R._RITEM slot = theme.ltItem[i];
             bool other = won.TryGetValue(i, out int back) ? back == 1
-                : GameDataManager.HasGoodsOfType(slot.nRItemId, (GoodsType)(ItemMgr.GetInst().GetById(slot.nRItemId)?.type ?? 0));
+                : GameDataManager.HasGoodsOfType(slot.nRItemId, (GoodsType)(ItemMgr.Instance.GetById(slot.nRItemId)?.type ?? 0));
             slotGoods.Add(other ? new() { id = slot.nBItemId, num = slot.nBItemNum } : new() { id = slot.nRItemId, num = slot.nRItemNum });
         }
         RefreshPrizeSlots(theme);
@@ -96,7 +96,7 @@ partial class LotteryView
     void ShowSlot(int slot)
     {
         shown = slot;
-        if (slotGoods.ElementAtOrDefault(slot) is not { } goods || ItemMgr.GetInst().GetById(goods.id) is not { } item)
+        if (slotGoods.ElementAtOrDefault(slot) is not { } goods || ItemMgr.Instance.GetById(goods.id) is not { } item)
             return;
         for (int i = 0; i < slots.Length; i++)
             slots[i].Selected = i == slot;
@@ -116,12 +116,12 @@ partial class LotteryView
     {
         if (spinning || Shown is not { } theme || won.Count >= theme.ltRNum.Count)
             return;
-        string name = ItemMgr.GetInst().GetById(theme.nItemId)?.name ?? "";
+        string name = ItemMgr.Instance.GetById(theme.nItemId)?.name ?? "";
         int cost = theme.ltRNum[won.Count].nItemNum;
         if (GameDataManager.GetItemCount(theme.nItemId) < cost)
-            NoticeMgr.inst.ShowNotice(I18n.Translate("shop/wheel"), I18n.Translate("shop/lacking", name), GoldLotteryView.GoToItemShop, deed: "To the shop");
+            NoticeMgr.Instance.ShowNotice(I18n.Translate("shop/wheel"), I18n.Translate("shop/lacking", name), GoldLotteryView.GoToItemShop, deed: "To the shop");
         else
-            NoticeMgr.inst.ShowNotice(I18n.Translate("shop/wheel"), I18n.Translate("shop/turn", cost, name),
+            NoticeMgr.Instance.ShowNotice(I18n.Translate("shop/wheel"), I18n.Translate("shop/turn", cost, name),
                 () => btn_PrizeBehavior.Ask(() => Answering.Post(ReceiveMsg.SEND_THEME_ROLL, theme.nRId)), deed: "Turn");
     }
 
@@ -156,7 +156,7 @@ partial class LotteryView
     {
         spinning = false;
         ItemInfo prize = slotGoods[slot];
-        NoticeMgr.inst.ShowTip(I18n.Translate("shop/won", ItemMgr.GetInst().GetById(prize.id)?.name, prize.num));
+        NoticeMgr.Instance.ShowTip(I18n.Translate("shop/won", ItemMgr.Instance.GetById(prize.id)?.name, prize.num));
         var list = new MSG_QX_GAME_REWARD_LIST_R();
         list.ltData.Add(new() { nItemId = prize.id, nItemNum = prize.num });
         UIWindowManager.Instance.OpenWindow<CommonGetRwdNormalView>(null, list);
@@ -164,7 +164,7 @@ partial class LotteryView
         ShowSlot(slot);
     }
 
-    void OnTipClick() => NoticeMgr.inst.ShowBigTip(I18n.Translate("shop/wheel"), I18n.Translate("rules/wheel"));
+    void OnTipClick() => NoticeMgr.Instance.ShowBigTip(I18n.Translate("shop/wheel"), I18n.Translate("rules/wheel"));
 }
 
 /// <summary>What the chosen prize is, with three values of planes and arms.</summary>

@@ -28,7 +28,7 @@ partial class ShopView
 
     partial void OnConstructed()
     {
-        HangerPlaneMgr.inst.SetCamera(nameof(ShopView));
+        HangerPlaneMgr.Instance.SetCamera(nameof(ShopView));
         kinds = [.. GameDataManager.basicShopDataInfo.shopData.Keys];
         list_ShopType.ItemRenderer = (index, tab) => ((UiButton)tab).Title = I18n.Translate($"shop/kind{(int)kinds[index]}");
         list_ShopType.ItemCount = kinds.Count;
@@ -54,7 +54,7 @@ partial class ShopView
     void ShowGoods()
     {
         btn_Buy.Visible = btn_ShopItem.Visible = Chosen is not null;
-        if (Chosen is not { } chosen || ItemMgr.GetInst().GetById(chosen.nItemId) is not { } item)
+        if (Chosen is not { } chosen || ItemMgr.Instance.GetById(chosen.nItemId) is not { } item)
             return;
         btn_ShopItem.Title = item.name;
         infoText.Text = item.desc;
@@ -98,17 +98,17 @@ partial class ShopView
     /// <param name="pressed">off until the server has answered</param>
     internal static void AskToBuy(Goods goods, UiObject pressed)
     {
-        string name = ItemMgr.GetInst().GetById(goods.nItemId)?.Counted(goods.nNum) ?? "";
-        NoticeMgr.inst.ShowNotice(I18n.Translate("shop/buyTitle"),
+        string name = ItemMgr.Instance.GetById(goods.nItemId)?.Counted(goods.nNum) ?? "";
+        NoticeMgr.Instance.ShowNotice(I18n.Translate("shop/buyTitle"),
             I18n.Translate("shop/buy", btn_ShopItemByList.GetGoodsPrice(goods), Currency(goods.nPayType), name), () => ConfirmPurchase(goods, pressed), deed: "Buy");
     }
 
     static void ConfirmPurchase(Goods goods, UiObject pressed)
     {
         if (GameDataManager.GetItemCount(goods.nPayType) < btn_ShopItemByList.GetGoodsPrice(goods))
-            NoticeMgr.inst.ShowTip(I18n.Translate(goods.nPayType == Diamonds ? "answer/LESS_DIA" : "answer/LESS_GOLD"));
+            NoticeMgr.Instance.ShowTip(I18n.Translate(goods.nPayType == Diamonds ? "answer/LESS_DIA" : "answer/LESS_GOLD"));
         else
-            pressed.Ask(() => BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_BUY_SHOP, goods.nShopId, 1));
+            pressed.Ask(() => BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_BUY_SHOP, goods.nShopId, 1));
     }
 
     void OnShopItemListRefresh()
@@ -123,6 +123,6 @@ partial class ShopView
     {
         Diamonds => I18n.Translate("shop/diamonds"),
         Gold => I18n.Translate("shop/gold"),
-        _ => ItemMgr.GetInst().GetById(item)?.name ?? "",
+        _ => ItemMgr.Instance.GetById(item)?.name ?? "",
     };
 }

@@ -18,7 +18,7 @@ public sealed class SurvivalModeView : Screen<SurvivalModesFrame>
     protected override void Build()
     {
         levels = [Pane.btnSingleLevel_1, Pane.btnSingleLevel_2, Pane.btnSingleLevel_3, Pane.btnSingleLevel_4];
-        Configs.SurvivalmodeData mode = SurvivalModeMgr.GetInst().GetById(Mode)!;
+        Configs.SurvivalmodeData mode = SurvivalModeMgr.Instance.GetById(Mode)!;
         stageIds = [.. mode.stageIds.Split('|').Select(static id => int.Parse(id, CultureInfo.InvariantCulture))];
         Pane.txtModeName.Text = mode.modeName;
         for (int i = 0; i < levels.Length; i++)
@@ -27,14 +27,14 @@ public sealed class SurvivalModeView : Screen<SurvivalModesFrame>
             levels[i].OnClick.Add(Redraw);
             if (levels[i].Visible)
                 levels[i].txtLevel.Text = I18n.Translate("common/pair", Stage(i).stageName,
-                    I18n.Translate("survival/waves", Map_SurvivalDataMgr.GetInst().GetById(Stage(i).missionIndex)?.wave1List.Count ?? 0));
+                    I18n.Translate("survival/waves", Map_SurvivalDataMgr.Instance.GetById(Stage(i).missionIndex)?.wave1List.Count ?? 0));
         }
         Pane.btnSingleModesStart.OnClick.Add(OnStartClick);
         RedrawOn(BasicTvProxy.DATA_REFRESH_MSG_QX_TV_GET_GK_RANK);
         BasicTvProxy.Instance.SendTvGetGkRank(selectedStageId);
     }
 
-    Configs.SurvivalstageData Stage(int level) => SurvivalStageMgr.GetInst().GetById(stageIds[level])!;
+    Configs.SurvivalstageData Stage(int level) => SurvivalStageMgr.Instance.GetById(stageIds[level])!;
 
     protected override void OnShown()
     {
@@ -47,7 +47,7 @@ public sealed class SurvivalModeView : Screen<SurvivalModesFrame>
     protected override void Redraw()
     {
         Configs.SurvivalstageData stage = Stage(Pane.level.SelectedIndex);
-        PreFightInfo.inst.SetSurvivalGameData(Digits.Of(selectedStageId));
+        PreFightInfo.Instance.SetSurvivalGameData(Digits.Of(selectedStageId));
         Pane.rightCom.txtLevel.Text = stage.stageName;
         Pane.place.Url = ResPaths.PictureChapter + Maps.PlacePicture.ShowLarge(World.Current.View, stage.terrainName);
         Pane.singleModelLevelDetailCom.ShowArms(stage.recommendLoadout);

@@ -86,7 +86,7 @@ public sealed partial class TaskMainView : Screen<TaskMainFrame>
 
     void ShowDailyGroup(List<int> tasks)
     {
-        List<Configs.taskDailyData> rows = [.. tasks.Select(task => TaskDailyDataMgr.GetInst().tableData.Find(task)).OfType<Configs.taskDailyData>()];
+        List<Configs.taskDailyData> rows = [.. tasks.Select(task => TaskDailyDataMgr.Instance.tableData.Find(task)).OfType<Configs.taskDailyData>()];
         RefreshWeeklyBoxes([.. rows.Where(row => row.isBox == 1 && row.boxKind == WeeklyBox)]);
         RefreshDailyBoxes([.. rows.Where(row => row.isBox == 1 && row.boxKind != WeeklyBox)]);
         // what can be taken comes first, what is taken last
@@ -135,7 +135,7 @@ public sealed partial class TaskMainView : Screen<TaskMainFrame>
     /// <summary>The first chapter whose box was not taken; after the last one, that.</summary>
     void ShowMainGroup(List<int> tasks)
     {
-        List<Configs.taskMainData> rows = [.. tasks.Select(task => TaskMainDataMgr.GetInst().tableData.Find(task)).OfType<Configs.taskMainData>()];
+        List<Configs.taskMainData> rows = [.. tasks.Select(task => TaskMainDataMgr.Instance.tableData.Find(task)).OfType<Configs.taskMainData>()];
         if (rows.Where(row => row.kind == Box).OrderBy(row => States[row.taskId].nStatus == BasicActProxy.Claimed).FirstOrDefault() is not { } box)
         {
             MyDebug.Debug.LogError("no chapter has a box");

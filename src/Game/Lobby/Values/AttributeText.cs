@@ -14,7 +14,7 @@ static class AttributeText
     {
         if (attribute == PAttrType.CannonDamage)
             return write(value * Ten);
-        if (PlayerPlaneBaseAttributeMgr.GetInst().GetBaseAttr(attribute) >= SmallestPlain)
+        if (PlayerPlaneBaseAttributeMgr.Instance.GetBaseAttr(attribute) >= SmallestPlain)
             return write(value);
         return I18n.Translate("part/percent", write(value / Whole(attribute) * Percent));
     }

@@ -8,8 +8,8 @@ public static class ChipValue
     /// <param name="next">the chip that it would become; 0 for none</param>
     public static void Add(Dictionary<string, ChipAttrListData> sum, int chip, bool pvp, int next = 0)
     {
-        if (ChipMgr.GetInst().GetById(chip) is { } row)
-            ChipAttrMgr.GetInst().AddChipAttrWithDelta(sum, Set(row, pvp), next == 0 || next == chip ? 0 : Set(ChipMgr.GetInst().GetById(next)!, pvp));
+        if (ChipMgr.Instance.GetById(chip) is { } row)
+            ChipAttrMgr.Instance.AddChipAttrWithDelta(sum, Set(row, pvp), next == 0 || next == chip ? 0 : Set(ChipMgr.Instance.GetById(next)!, pvp));
     }
 
     public static Dictionary<string, ChipAttrListData> Of(int chip, bool pvp, int next = 0)

@@ -10,7 +10,7 @@ public static class MenuPropertyCfg
     /// <summary>Of a plane with everything that is fitted into it now.</summary>
     public static MenuPro GetPro(string planeId, string key)
     {
-        float value = new PlayerPlaneAttribute(planeId, pvp: false).GetAttribute(key, true), normal = PlayerPlaneBaseAttributeMgr.GetInst().GetBaseAttr(key);
+        float value = new PlayerPlaneAttribute(planeId, pvp: false).GetAttribute(key, true), normal = PlayerPlaneBaseAttributeMgr.Instance.GetBaseAttr(key);
         float share = normal > 0f ? value / (2f * normal) : 1f;
         return key switch
         {
@@ -24,7 +24,7 @@ public static class MenuPropertyCfg
     /// <summary>Of a missile or a cannon, measured against the best of all.</summary>
     public static MenuPro GetCannonPro(string weaponId, string key)
     {
-        float value = WeaponAttrMgr.GetInst().GetAttr(weaponId).GetProperty(key), most = WeaponAttrMgr.GetInst().GetMaxValue(key);
+        float value = WeaponAttrMgr.Instance.GetAttr(weaponId).GetProperty(key), most = WeaponAttrMgr.Instance.GetMaxValue(key);
         float share = most > 0f ? value / most : 1f;
         return key switch
         {

@@ -5,7 +5,7 @@ static class Origin
 {
     public static string Of(int item)
     {
-        if (GamestageMgr.GetInst().tableData.mDataMap.Values.FirstOrDefault(stage =>
+        if (GamestageMgr.Instance.tableData.mDataMap.Values.FirstOrDefault(stage =>
             !GameDataManager.gameDataStageDic.ContainsKey(stage.stageId) && Things.Parse(stage.rewards).Exists(thing => thing.id == item)) is { } mission)
             return I18n.Translate("hangar/wonIn", mission.stageName);
         if (Offer(item) is not { } offer)
@@ -14,5 +14,5 @@ static class Origin
         return offer.level <= GameDataManager.basicPlayerInfo.nLevel ? price : I18n.Translate("hangar/shopLater", offer.level);
     }
 
-    public static Configs.ShopGoodsData? Offer(int item) => ShopGoodsMgr.GetInst().tableData.mDataMap.Values.FirstOrDefault(offer => offer.itemId == item);
+    public static Configs.ShopGoodsData? Offer(int item) => ShopGoodsMgr.Instance.tableData.mDataMap.Values.FirstOrDefault(offer => offer.itemId == item);
 }

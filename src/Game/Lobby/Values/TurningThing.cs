@@ -19,7 +19,7 @@ static class TurningThing
     public static bool Show(this UiGraph place, int item)
     {
         place.Model?.Show(null, 1f);
-        if (ItemMgr.GetInst().GetById(item) is not { } row || Make(row) is not { } thing)
+        if (ItemMgr.Instance.GetById(item) is not { } row || Make(row) is not { } thing)
             return false;
         if (place.Model is null)
             place.Show(new UiModel(place.Width, place.Height, 2));
@@ -36,7 +36,7 @@ static class TurningThing
 
     static SceneObject? Make(Configs.itemData row) => (GoodsType)row.type switch
     {
-        GoodsType.PLANE_TYPE when PlaneConfigureMgr.GetInst().tableData.Find(row.id) is { } plane => Plane(plane.model),
+        GoodsType.PLANE_TYPE when PlaneConfigureMgr.Instance.tableData.Find(row.id) is { } plane => Plane(plane.model),
         GoodsType.SKIN_TYPE or GoodsType.SPECIALSKILL_TYPE or GoodsType.PORTRAITS_TYPE or GoodsType.CURRENCY_TYPE or GoodsType.ITEM_TYPE => null,
         _ => DisplayModels.Picture(row.icon),
     };

@@ -38,7 +38,7 @@ static class ValueRows
     /// <summary>Below the wings of a plane. What tables hold as a pace is shown in seconds, as it is felt.</summary>
     public static List<ValueRow> Weapon(int plane, int weapon, int other)
     {
-        bool missile = WeaponAttrMgr.GetInst().GetAttr(Digits.Of(weapon)).weaponType == WeaponType.Missile;
+        bool missile = WeaponAttrMgr.Instance.GetAttr(Digits.Of(weapon)).weaponType == WeaponType.Missile;
         return [.. (missile ? OfMissiles : OfCannons).Select(key =>
         {
             MenuPropertyCfg.MenuPro now = MenuPropertyCfg.GetCannonPro(Digits.Of(weapon), key), before = MenuPropertyCfg.GetCannonPro(Digits.Of(other), key);

@@ -10,11 +10,11 @@ static class Watching
 
     public static void Fly(this UiLoader frame, int manoeuvre)
     {
-        if (ManeuverActionMgr.GetInst().GetById(manoeuvre)?.saType is not { } type)
+        if (ManeuverActionMgr.Instance.GetById(manoeuvre)?.saType is not { } type)
             return;
         UiGraph picture = Picture(frame);
         var sky = new SceneObject("Sky");
-        string model = PlaneConfigureMgr.GetInst().tableData.Find(BasicPlaneProxy.Instance.curEquipedPlaneData.nPlaneId)?.model ?? "kestrel";
+        string model = PlaneConfigureMgr.Instance.tableData.Find(BasicPlaneProxy.Instance.curEquipedPlaneData.nPlaneId)?.model ?? "kestrel";
         SceneObject plane = PlaneModels.Fly(PlaneModels.Get(model).Place(sky));
         picture.Model!.Show(sky, frame.Height * 0.42f);
         sky.LocalEulerAngles = new Vector3(-22f, 62f, 0f);

@@ -15,7 +15,7 @@ sealed class PlanePictures : IContent
     {
         int skin = 1;
         if (name.StartsWith(SkinPrefix) && name[SkinPrefix.Length..].Split('-') is [var plane, var number] && int.TryParse(number, out skin))
-            name = PlaneConfigureMgr.GetInst().GetPlaneCode(plane)?.model ?? name;
+            name = PlaneConfigureMgr.Instance.GetPlaneCode(plane)?.model ?? name;
         return PlaneModels.Knows(name)
             ? () => new ItemModel(PlaneModels.Get(name), View) { Skin = PlaneSkins.New(name, skin), Without = PlaneParts.Wheels }
             : null;

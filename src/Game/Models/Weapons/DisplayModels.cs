@@ -12,11 +12,11 @@ static class DisplayModels
 
     /// <summary>The gun that its picture shows.</summary>
     public static SceneObject Cannon(string id) =>
-        Picture(ItemMgr.GetInst().tableData.Find(int.Parse(id, CultureInfo.InvariantCulture))?.icon ?? "", faces: false, size: 1.5f) ?? new SceneObject(id);
+        Picture(ItemMgr.Instance.tableData.Find(int.Parse(id, CultureInfo.InvariantCulture))?.icon ?? "", faces: false, size: 1.5f) ?? new SceneObject(id);
 
     public static SceneObject? Item(int id, GoodsType type)
     {
-        string? picture = type == GoodsType.CHIP_TYPE ? ChipMgr.GetInst().GetById(id)?.icon : ItemMgr.GetInst().GetById(id)?.icon;
+        string? picture = type == GoodsType.CHIP_TYPE ? ChipMgr.Instance.GetById(id)?.icon : ItemMgr.Instance.GetById(id)?.icon;
         return picture is null ? null : Picture(picture);
     }
 

@@ -12,7 +12,7 @@ public static class ASHelper
 
         public State()
         {
-            BroadcastMsg.SharedInstance.AddEventListener<int>(ReceiveMsg.REFRESH_EFFECT_SETTING, value =>
+            BroadcastMsg.Instance.AddEventListener<int>(ReceiveMsg.REFRESH_EFFECT_SETTING, value =>
             {
                 Effects = value / Full;
                 if (!SceneMgr.isFightScene)
@@ -40,7 +40,7 @@ public static class ASHelper
     /// <param name="stopFirst">cuts off all others that are heard everywhere</param>
     public static void PlaySound(string key, bool stopFirst = false)
     {
-        SoundSource source = AudioConfigInGame.inst.audioSource;
+        SoundSource source = AudioConfigInGame.Instance.audioSource;
         if (stopFirst)
             source.Stop();
         if (LoadClip(key) is { } clip)
@@ -49,20 +49,20 @@ public static class ASHelper
 
     /// <summary>Heard from a place. Gives an id to stop it by, −1 when nothing plays.</summary>
     public static int PlaySoundAt(string key, Vector3 position) =>
-        LoadClip(key) is { } clip ? ASMgr.inst.PlayClipWithPos(clip, position, GetVolume(key)) : -1;
+        LoadClip(key) is { } clip ? ASMgr.Instance.PlayClipWithPos(clip, position, GetVolume(key)) : -1;
 
     /// <summary>Heard from something that moves.</summary>
     public static int PlaySoundFollow(string key, SceneObject target) =>
-        LoadClip(key) is { } clip ? ASMgr.inst.PlayClipFollowTarget(clip, target, GetVolume(key)) : -1;
+        LoadClip(key) is { } clip ? ASMgr.Instance.PlayClipFollowTarget(clip, target, GetVolume(key)) : -1;
 
     public static void StopSound(int playId)
     {
         if (ASMgr.Exist)
-            ASMgr.inst.StopClip(playId);
+            ASMgr.Instance.StopClip(playId);
     }
 
     /// <summary>The players of these ids, for whoever wants to pause them.</summary>
-    public static List<ASWarp> GetSounds(IReadOnlyCollection<int> playIds) => ASMgr.Exist ? ASMgr.inst.GetClips(playIds) : [];
+    public static List<ASWarp> GetSounds(IReadOnlyCollection<int> playIds) => ASMgr.Exist ? ASMgr.Instance.GetClips(playIds) : [];
 
     public static void MuteUISound() => World.Current.Ui.SoundVolume = 0f;
 

@@ -13,6 +13,6 @@ public sealed class DryAbove(Overcast layer) : Component
         // the lens only listens on a dry day
         if (!above)
             Messenger.BroadcastEvent(Constant.RainState, true);
-        RainEffectMgr.inst.SetRainDay(!above);
+        RainEffectMgr.Instance.SetRainDay(!above);
     }
 }

@@ -71,14 +71,14 @@ public sealed class RainDrop : Component
         // the land, and with it the weather, is loaded after the lens
         while (!PlayerPlaneGenReady.PilotFlies)
             yield return AskAgain;
-        if (RainEffectMgr.inst.GetRainDay())
+        if (RainEffectMgr.Instance.GetRainDay())
             Begin();
     }
 
     /// <summary>On a rainy day clouds change nothing.</summary>
     static void OnState(bool on, Action begin, Action end)
     {
-        if (!RainEffectMgr.inst.GetRainDay())
+        if (!RainEffectMgr.Instance.GetRainDay())
             (on ? begin : end)();
     }
 

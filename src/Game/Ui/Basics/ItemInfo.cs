@@ -19,5 +19,5 @@ public static class ItemURLUtil
     };
 
     /// <summary>None for a thing that no table knows.</summary>
-    public static string GetItemUrl(int id) => ItemMgr.GetInst().GetById(id) is { } row ? GetItemUrl(row) : "";
+    public static string GetItemUrl(int id) => ItemMgr.Instance.GetById(id) is { } row ? GetItemUrl(row) : "";
 }

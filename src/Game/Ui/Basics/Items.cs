@@ -8,7 +8,7 @@ partial class CommonItem
     public void SetData(ItemInfo info, bool showQuality)
     {
         item = info;
-        Configs.itemData? row = ItemMgr.GetInst().GetById(info.id);
+        Configs.itemData? row = ItemMgr.Instance.GetById(info.id);
         Visible = row is not null;
         ctor_quality.SelectedIndex = row is not null && showQuality ? row.quality + 1 : 0;
         if (row is not null)
@@ -23,7 +23,7 @@ partial class itemSlot
     public void SetData(ItemInfo info, bool showQuality)
     {
         item = info;
-        Visible = ItemMgr.GetInst().GetById(info.id) is not null;
+        Visible = ItemMgr.Instance.GetById(info.id) is not null;
         commonItem.SetData(info, showQuality);
         txtNums.Text = info.num.ToString("N0", CultureInfo.InvariantCulture);
     }
@@ -33,7 +33,7 @@ partial class itemDesSlot
 {
     public void SetData(ItemInfo info)
     {
-        if (ItemMgr.GetInst().GetById(info.id) is not { } row)
+        if (ItemMgr.Instance.GetById(info.id) is not { } row)
             return;
         itemSlotCom.SetData(info, true);
         txtName.Text = row.name;

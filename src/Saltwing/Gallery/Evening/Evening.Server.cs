@@ -14,23 +14,23 @@ static partial class Evening
     {
         GameDataManager.basicShopDataInfo.UpdateData(
         [
-            .. ShopGoodsMgr.GetInst().tableData.mDataMap.Values.Select(goods => new MSG_QX_GAME_DBDATA_SHOP_R._SHOP
+            .. ShopGoodsMgr.Instance.tableData.mDataMap.Values.Select(goods => new MSG_QX_GAME_DBDATA_SHOP_R._SHOP
             {
-                nShopId = goods.id, nItemId = goods.itemId, nType = ItemMgr.GetInst().GetById(goods.itemId)?.type ?? 0, nNum = goods.count,
+                nShopId = goods.id, nItemId = goods.itemId, nType = ItemMgr.Instance.GetById(goods.itemId)?.type ?? 0, nNum = goods.count,
                 nPayType = goods.payItem, nCost = goods.price, nLimitType = 1, nLimttParam = goods.level,
             }),
         ]);
         BasicActProxy proxy = BasicActProxy.Instance;
         proxy.ReceiveActActdataUpdate(new()
         {
-            ltActData = [.. ActivityMgr.GetInst().tableData.mDataMap.Values.Select(row => new MSG_QX_ACT_ACTDATA_UPDATE_R._ACTDATA
+            ltActData = [.. ActivityMgr.Instance.tableData.mDataMap.Values.Select(row => new MSG_QX_ACT_ACTDATA_UPDATE_R._ACTDATA
                 { nDataId = row.id, strName = row.name, nType = row.kind, strContent = row.text, nSortid = row.position, nData3 = row.group })],
         });
         List<MSG_QX_ACT_ACTID_UPDATE_R._ACTID> steps =
         [
-            .. TaskDailyDataMgr.GetInst().tableData.mDataMap.Values.Select(row => new MSG_QX_ACT_ACTID_UPDATE_R._ACTID { nActId = row.taskId, nActType = DailyTask }),
-            .. TaskMainDataMgr.GetInst().tableData.mDataMap.Values.Select(row => new MSG_QX_ACT_ACTID_UPDATE_R._ACTID { nActId = row.taskId, nActType = MainTask }),
-            .. ActivityStepMgr.GetInst().tableData.mDataMap.Values.Select(row => new MSG_QX_ACT_ACTID_UPDATE_R._ACTID
+            .. TaskDailyDataMgr.Instance.tableData.mDataMap.Values.Select(row => new MSG_QX_ACT_ACTID_UPDATE_R._ACTID { nActId = row.taskId, nActType = DailyTask }),
+            .. TaskMainDataMgr.Instance.tableData.mDataMap.Values.Select(row => new MSG_QX_ACT_ACTID_UPDATE_R._ACTID { nActId = row.taskId, nActType = MainTask }),
+            .. ActivityStepMgr.Instance.tableData.mDataMap.Values.Select(row => new MSG_QX_ACT_ACTID_UPDATE_R._ACTID
             {
                 nActId = row.id, nActType = Step, nDataId = row.activityId, strBehdes = row.text, nPace = row.target,
                 ltItem = [.. Things.Parse(row.rewards).Select(item => new _ITEM { nItemId = item.id, nItemNum = item.num })],

@@ -7,7 +7,7 @@ namespace Saltwing.Gallery;
 /// <summary>The special weapons of one slot.</summary>
 abstract class SpecialRow : RangeRow
 {
-    readonly Configs.SpecialWeaponData[] rows = [.. SpecialWeaponMgr.GetInst().tableData.mDataMap.Values.OrderBy(row => row.position)];
+    readonly Configs.SpecialWeaponData[] rows = [.. SpecialWeaponMgr.Instance.tableData.mDataMap.Values.OrderBy(row => row.position)];
 
     public override int Count => rows.Length + 1;
 
@@ -44,7 +44,7 @@ sealed class ManoeuvreRow : RangeRow
 {
     const int Directions = 4;
 
-    readonly Configs.ManeuverActionData[] rows = [.. ManeuverActionMgr.GetInst().tableData.mDataMap.Values.OrderBy(row => row.id)];
+    readonly Configs.ManeuverActionData[] rows = [.. ManeuverActionMgr.Instance.tableData.mDataMap.Values.OrderBy(row => row.id)];
 
     public override int Order => 3;
     public override string Name => "Manoeuvres";
@@ -67,7 +67,7 @@ sealed class ManoeuvreRow : RangeRow
 
 sealed class PlaneRow : RangeRow
 {
-    readonly Configs.PlaneCodeData[] rows = [.. PlaneConfigureMgr.GetInst().tableData.mDataMap.Values.Where(row => row.showInHangar != 0 || IsTransport(row))];
+    readonly Configs.PlaneCodeData[] rows = [.. PlaneConfigureMgr.Instance.tableData.mDataMap.Values.Where(row => row.showInHangar != 0 || IsTransport(row))];
 
     public override int Order => 6;
     public override string Name => "Plane";

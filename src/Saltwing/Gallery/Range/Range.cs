@@ -51,11 +51,11 @@ sealed class Range : Component
             Renew();
             return;
         }
-        gone = FightUnitsInfo.inst.Player.Exists() && !targets.AllGone ? 0f : gone + Clock.Delta;
+        gone = FightUnitsInfo.Instance.Player.Exists() && !targets.AllGone ? 0f : gone + Clock.Delta;
         if (gone < Rest)
             return;
         gone = 0f;
-        if (FightUnitsInfo.inst.Player is { } player && player.Exists())
+        if (FightUnitsInfo.Instance.Player is { } player && player.Exists())
             targets.Come(player);
         else
             Renew();
@@ -63,13 +63,13 @@ sealed class Range : Component
 
     IEnumerator<Wait> Begin()
     {
-        yield return Wait.Until(() => FightScene.Exist && FightScene.inst.LevelFullLoaded && FightMainPageLogic.inst.page is not null);
+        yield return Wait.Until(() => FightScene.Exist && FightScene.Instance.LevelFullLoaded && FightMainPageLogic.Instance.page is not null);
         rows = [.. typeof(RangeRow).Assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(RangeRow)) && !type.IsAbstract)
             .Select(static type => (RangeRow)Activator.CreateInstance(type)!).OrderBy(static row => row.Order)];
         for (int i = 0; i < rows.Length; i++)
             World.Input.Bindings[KeyOf(i)] = $"F{i + 1}";
         panel = (Game.FightPage.RangePanel)UiObject.Root.Packages.Create("ui://FightPage/RangePanel")!;
-        FightMainPageLogic.inst.page!.AddChild(panel);
+        FightMainPageLogic.Instance.page!.AddChild(panel);
         panel.Position = new Vector2(28f, 120f);
         Renew();
         if (shownFirst.Length > 0)
@@ -84,7 +84,7 @@ sealed class Range : Component
         targets.Clear();
         foreach (RangeRow row in rows)
             row.Call(targets);
-        if (FightUnitsInfo.inst.Player is { } old && old.Exists())
+        if (FightUnitsInfo.Instance.Player is { } old && old.Exists())
         {
             old.Get<MyPlaneBehaviour>()!.BroadcastUnitDeath();
             old.Destroy();
@@ -108,14 +108,14 @@ sealed class Range : Component
             rows.OfType<PlaneRow>().Single().ChooseTransport();
             Renew();
             yield return 2f;
-            FightMainPageLogic.inst.page!.changeFightBtn.OnTouchEnd.Fire();
+            FightMainPageLogic.Instance.page!.changeFightBtn.OnTouchEnd.Fire();
             yield return 4f;
-            FightUnitsInfo.inst.Player!.Get<MyPlaneBehaviour>()!.suppliesProperty.disLockHeight = 1e4f;
-            FightUnitsInfo.inst.Player!.Get<MyPlaneBehaviour>()!.suppliesProperty.disLockSpeed = 1e4f;
-            FightMainPageLogic.inst.page!.suppliesBtn.Click();
+            FightUnitsInfo.Instance.Player!.Get<MyPlaneBehaviour>()!.suppliesProperty.disLockHeight = 1e4f;
+            FightUnitsInfo.Instance.Player!.Get<MyPlaneBehaviour>()!.suppliesProperty.disLockSpeed = 1e4f;
+            FightMainPageLogic.Instance.page!.suppliesBtn.Click();
             yield break;
         }
-        PlayerPlaneCommondMgr hands = PlayerPlaneCommondMgr.Inst;
+        PlayerPlaneCommondMgr hands = PlayerPlaneCommondMgr.Instance;
         if (Enum.TryParse(shownFirst, true, out SAType manoeuvre))
         {
             int slot = rows.OfType<ManoeuvreRow>().Single().Choose(manoeuvre);

@@ -35,7 +35,7 @@ sealed class RangeTargets
     /// <summary>A friend's building that takes what is dropped there.</summary>
     public bool Wait { get; set; }
 
-    public bool AllGone => (Wait || FightUnitsInfo.inst.EnemyUnitCount == 0) && there.TrueForAll(static unit => !unit.Exists() || !unit.Active);
+    public bool AllGone => (Wait || FightUnitsInfo.Instance.EnemyUnitCount == 0) && there.TrueForAll(static unit => !unit.Exists() || !unit.Active);
 
     UnitKind Ordered => Wait ? UnitKinds.Find(UnitSpecificType.Building)! : Kind;
 
@@ -51,8 +51,8 @@ sealed class RangeTargets
 
     public void Clear()
     {
-        for (int i = FightUnitsInfo.inst.enemyUnitMangerList.Count - 1; i >= 0; i--)
-            FightUnitsInfo.inst.enemyUnitMangerList[i].Clear();
+        for (int i = FightUnitsInfo.Instance.enemyUnitMangerList.Count - 1; i >= 0; i--)
+            FightUnitsInfo.Instance.enemyUnitMangerList[i].Clear();
         foreach (SceneObject friend in there)
             friend.Get<UnitWrap>()?.Clear();
         there.Clear();

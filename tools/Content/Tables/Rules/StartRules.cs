@@ -16,7 +16,7 @@ static class StartRules
 
     public static void Points(TableCheck check)
     {
-        var points = GenPosMgr.GetInst();
+        var points = GenPosMgr.Instance;
         var rule = points.GetAiInfo(GameModes.Map_Ship);
         check.Needs(points.spawnPoints.Count > 0 && rule is not null, "GenPos", "needs points, and the rule AI");
         foreach (var stage in check.Table<Configs.Gamestage>().mDataMap.Values.Where(stage => fromPoints.Contains(stage.missionIndex)))
@@ -48,7 +48,7 @@ static class StartRules
 
     public static void Lesson(TableCheck check)
     {
-        var steps = Map_GuideDataMgr.GetInst().steps;
+        var steps = Map_GuideDataMgr.Instance.steps;
         var operations = steps.OrderBy(step => step.Key).Select(step => step.Value.specialOp).Where(word => word.Length > 0);
         check.Needs(steps.Keys.Order().SequenceEqual(Enumerable.Range(1, steps.Count)), "Map_Guide", "steps count from 1 without gaps");
         check.Needs(operations.SequenceEqual(lesson), "Map_Guide", $"the operations are, each once and in this order: {string.Join(", ", lesson)}");

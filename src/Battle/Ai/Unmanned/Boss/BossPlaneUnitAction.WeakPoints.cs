@@ -21,7 +21,7 @@ public sealed partial class BossPlaneUnitAction
         isHpHidden = true;
         Tell();
         foreach (int id in ids)
-            AddWeakPoint(MapStroyCombatMgr.GetInst().GetById(id));
+            AddWeakPoint(MapStroyCombatMgr.Instance.GetById(id));
         // her last stand
         IsOpenBossShield(attr.shieldDamage > 0f && attr.stageList.LastIndexOf('|') < attr.stageList.IndexOf($"{stage}:", StringComparison.Ordinal));
     }
@@ -48,7 +48,7 @@ public sealed partial class BossPlaneUnitAction
 
     void AddWeakPoint(Configs.MapStroyCombatData order)
     {
-        string mount = WeaknessAttrMgr.GetInst().GetById(order.unitConfigId.ToString(CultureInfo.InvariantCulture))?.mount ?? "";
+        string mount = WeaknessAttrMgr.Instance.GetById(order.unitConfigId.ToString(CultureInfo.InvariantCulture))?.mount ?? "";
         if (Object.FindDeep(mount) is not { } part)
         {
             MyDebug.Debug.LogError($"the boss has no part \"{mount}\" for its weak point {order.combatId}", this);

@@ -9,7 +9,7 @@ public sealed partial class BossPlaneUnitAction : SiteBehaviour
 {
     public static readonly UnitKind Kind = new(UnitType.AIPlane, UnitSpecificType.BossPlane)
     {
-        Row = static grade => BossPlaneAttrMgr.GetInst().tableData.Find(grade), Body = BossPlaneBody.Build,
+        Row = static grade => BossPlaneAttrMgr.Instance.tableData.Find(grade), Body = BossPlaneBody.Build,
     };
 
     const float LaunchSpeed = 300f, MissileSeconds = 8f, HatchSeconds = 1f, PairInterval = 1f, BurstSeconds = 1f;
@@ -37,7 +37,7 @@ public sealed partial class BossPlaneUnitAction : SiteBehaviour
     public override void SetGrade(int value)
     {
         base.SetGrade(value);
-        attr = BossPlaneAttrMgr.GetInst().GetById(value)!;
+        attr = BossPlaneAttrMgr.Instance.GetById(value)!;
         SetHp(attr.hp);
         unitProperty.NormalSpeed = attr.speed;
         Object.LocalScale = new Vector3(attr.size);
@@ -74,7 +74,7 @@ public sealed partial class BossPlaneUnitAction : SiteBehaviour
     protected override void Leave()
     {
         if (LastDamage != DamageSource.Clear)
-            BurstMgr.inst.BigExplosion(Object.Position);
+            BurstMgr.Instance.BigExplosion(Object.Position);
         Object.Destroy(BurstSeconds);
     }
 
@@ -83,7 +83,7 @@ public sealed partial class BossPlaneUnitAction : SiteBehaviour
 
     void SearchTarget()
     {
-        FightUnitsInfo units = FightUnitsInfo.inst;
+        FightUnitsInfo units = FightUnitsInfo.Instance;
         float nearest = float.MaxValue;
         foreach (UnitWrap unit in camp == units.camp ? units.enemyUnitMangerList : units.friendUnitMangerList)
         {
@@ -146,7 +146,7 @@ public sealed partial class BossPlaneUnitAction : SiteBehaviour
         {
             if (near[i].Object.GetAbove<UnitWrap>() is not { unitAction: { unitType: UnitType.PlayerPlane } player } unit)
                 continue;
-            FightUnitsInfo.inst.ApplyElectromagneticPulse(attr.empTime);
+            FightUnitsInfo.Instance.ApplyElectromagneticPulse(attr.empTime);
             unit.Damage("", player.unitProperty.Shield, DamageSource.Unknown, false);
             return;
         }

@@ -6,7 +6,7 @@ public sealed partial class SubmarineUnitAction : TurretBehaviour
 {
     public static readonly UnitKind Kind = new(UnitType.AISea, UnitSpecificType.Submarine)
     {
-        Row = static grade => SubmarineAttrMgr.GetInst().tableData.Find(grade), Body = SubmarineBody.Build,
+        Row = static grade => SubmarineAttrMgr.Instance.tableData.Find(grade), Body = SubmarineBody.Build,
     };
 
     const float HatchSeconds = 1f, LaunchInterval = 0.1f, TorpedoSeconds = 8f;
@@ -48,7 +48,7 @@ public sealed partial class SubmarineUnitAction : TurretBehaviour
     public override void SetGrade(int value)
     {
         base.SetGrade(value);
-        row = SubmarineAttrMgr.GetInst().GetSubmarineAttr(value);
+        row = SubmarineAttrMgr.Instance.GetSubmarineAttr(value);
         SetHp(row.hp);
         unitProperty.MaxSpeed = row.cruiseSpeed;
         missilePropertyToAir = new MisAttribute
@@ -92,7 +92,7 @@ public sealed partial class SubmarineUnitAction : TurretBehaviour
         Object.Destroy(WreckSeconds);
     }
 
-    void Reload() => nextFire = Clock.Time + SubmarineAttrMgr.GetInst().RandomFireInterval(row);
+    void Reload() => nextFire = Clock.Time + SubmarineAttrMgr.Instance.RandomFireInterval(row);
 
     bool IsAimedAt(SceneObject enemy)
     {
@@ -104,7 +104,7 @@ public sealed partial class SubmarineUnitAction : TurretBehaviour
     {
         foreach (SceneObject tube in torpedoPos)
         {
-            ObjectPoolMgr.inst.Pools[FightConst.POOL_STORY_EXTRA].Spawn(tube.Position, sight.muzzleTrans.Rotation).Get<TorpedoManager>()!
+            ObjectPoolMgr.Instance.Pools[FightConst.POOL_STORY_EXTRA].Spawn(tube.Position, sight.muzzleTrans.Rotation).Get<TorpedoManager>()!
                 .CreateTorpedoBase(this, torpedoProperty, enemy, LaunchSpeed);
         }
     }

@@ -60,7 +60,7 @@ public sealed class AimCtrl : Component
 
     protected override void OnLateUpdate()
     {
-        if (!rig.Exists() || !plane.Exists() || BattleCamMgr.inst.mainCam is not { } camera || !camera.Exists())
+        if (!rig.Exists() || !plane.Exists() || BattleCamMgr.Instance.mainCam is not { } camera || !camera.Exists())
         {
             view.Visible = false;
             return;
@@ -115,7 +115,7 @@ public sealed class AimCtrl : Component
     {
         UnitWrap? found = null;
         float least = Cone;
-        foreach (UnitWrap enemy in FightUnitsInfo.inst.enemyUnitMangerList)
+        foreach (UnitWrap enemy in FightUnitsInfo.Instance.enemyUnitMangerList)
         {
             Vector3 way = enemy.Object.Position - Muzzle.Position;
             if (way.Length() > Gun.fireRange || Space.Angle(Approach(enemy), way) is var off && off >= least)

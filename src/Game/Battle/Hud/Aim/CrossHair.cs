@@ -24,7 +24,7 @@ public sealed class CrossHair : MonoSingleton<CrossHair>
     {
         if (frame is null)
             return;
-        if (!isVisible || !OnScreen.Find(BattleCamMgr.inst.CurrentCamera, place, out Vector2 point))
+        if (!isVisible || !OnScreen.Find(BattleCamMgr.Instance.CurrentCamera, place, out Vector2 point))
         {
             frame.Position = OnScreen.Parked;
             return;

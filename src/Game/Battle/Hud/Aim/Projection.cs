@@ -22,13 +22,13 @@ public sealed class Projection : Component
     {
         line.Clear();
         line.Points.AddRange(drops.Path);
-        CrossHair frame = CrossHair.inst;
+        CrossHair frame = CrossHair.Instance;
         bool lands = drops is { dropAimOn: true, Landing: not null };
         if (lands != frame.isVisible)
             frame.SetVisiable(lands);
         if (drops.Landing is not { } landing)
             return;
-        Camera camera = BattleCamMgr.inst.CurrentCamera;
+        Camera camera = BattleCamMgr.Instance.CurrentCamera;
         // a frame that lies on the ground is flat to whoever looks along it
         float slant = Space.Angle(-camera.Object.Forward, landing.Normal), width = drops.Size * FrameScale / Vector3.Distance(camera.Object.Position, landing.Point);
         frame.UpdateTargetRect(landing.Point, new Vector2(width, width * MathF.Min(1f, 1f - slant / 90f)));
@@ -40,6 +40,6 @@ public sealed class Projection : Component
     protected override void OnDestroyed()
     {
         if (CrossHair.Exist)
-            CrossHair.inst.SetVisiable(false);
+            CrossHair.Instance.SetVisiable(false);
     }
 }

@@ -22,7 +22,7 @@ public sealed partial class PlayerControls
 
     public bool KeysSteer => steering.KeysSteer;
 
-    static PlayerPlaneCtrl? Plane => FightUnitsInfo.inst.Player?.Get<PlayerPlaneCtrl>();
+    static PlayerPlaneCtrl? Plane => FightUnitsInfo.Instance.Player?.Get<PlayerPlaneCtrl>();
 
     /// <param name="moved">the mouse, in logical pixels</param>
     void Steer(Vector2 moved)
@@ -95,7 +95,7 @@ public sealed partial class PlayerControls
         fingers &= !steering.Steers;
         page.joyGroup.Alpha = page.aeroGroup.Alpha = fingers ? 1f : 0f;
         // whoever knows the keys needs no buttons for them, unless one is on
-        bool told = fingers || logic.lessons is { Enabled: true } || PreFightInfo.inst.GameMode == GameModes.Map_Guide;
+        bool told = fingers || logic.lessons is { Enabled: true } || PreFightInfo.Instance.GameMode == GameModes.Map_Guide;
         page._speedUp.Alpha = told || page._speedUp.Selected ? 1f : 0f;
         page._speedDown.Alpha = told || page._speedDown.Selected ? 1f : 0f;
         page.switchTarget.Alpha = told ? 1f : 0f;
@@ -108,7 +108,7 @@ public sealed partial class PlayerControls
             return;
         page.steerMark.Position = aim.Middle - page.steerMark.Size / 2;
         Vector2 mark = steering.Mouse;
-        if (points && Plane is { } plane && BattleCamMgr.inst.mainCam is { } camera && camera.Exists()
+        if (points && Plane is { } plane && BattleCamMgr.Instance.mainCam is { } camera && camera.Exists()
             && OnScreen.Find(camera, point.From(plane.Object.Position, PointDistance), out Vector2 place)
             && OnScreen.Find(camera, plane.Object.ToWorld(new Vector3(0f, 0f, PointDistance)), out Vector2 nose))
             mark = place - nose;

@@ -30,13 +30,13 @@ public sealed partial class PlayerControls : Component
         LabelButtons(KeyTable.Device.Keyboard);
     }
 
-    static PlayerPlaneCommondMgr Pilot => PlayerPlaneCommondMgr.Inst;
+    static PlayerPlaneCommondMgr Pilot => PlayerPlaneCommondMgr.Instance;
 
     protected override void OnUpdate()
     {
         TakeHands();
         logic.joystickControl?.UpdateOfJoyStickControl();
-        Pilot.Obey(Pilot.Orders with { Stick = FlyCtrlOutput.inst.Stick() });
+        Pilot.Obey(Pilot.Orders with { Stick = FlyCtrlOutput.Instance.Stick() });
     }
 
     void TakeHands()
@@ -61,13 +61,13 @@ public sealed partial class PlayerControls : Component
     }
 
     /// <summary>Nobody is shot down while he reads his mail, unless others fight with him.</summary>
-    bool LeftAlone => !Input.Attended && !PreFightInfo.inst.PvpMode;
+    bool LeftAlone => !Input.Attended && !PreFightInfo.Instance.PvpMode;
 
     protected override void OnDisabled() => SetFlying(false);
 
     protected override void OnDestroyed() => SetFlying(false);
 
-    static bool CanFly => PlayerPlaneGenReady.PilotFlies && FightUnitsInfo.inst.Player.Exists() && FightMgr.Inst is not { isInMovie: true };
+    static bool CanFly => PlayerPlaneGenReady.PilotFlies && FightUnitsInfo.Instance.Player.Exists() && FightMgr.Instance is not { isInMovie: true };
 
     /// <summary>No window that wants keys or touches lies over the battle page.</summary>
     bool IsOnTop()
@@ -151,7 +151,7 @@ public sealed partial class PlayerControls : Component
             Pilot.Obey(Pilot.Orders with { Targets = Pilot.Orders.Targets + 1 });
         targetHeld = held && targetHeld >= 0f ? targetHeld + Clock.RealDelta : -1f;
         if (logic.camRotJoy is { } look)
-            look.LookAt = targetHeld >= TapSeconds ? FightUnitsInfo.inst.Player?.Get<TgtLockBehaviour>()?.Chosen.Unit?.Object : null;
+            look.LookAt = targetHeld >= TapSeconds ? FightUnitsInfo.Instance.Player?.Get<TgtLockBehaviour>()?.Chosen.Unit?.Object : null;
     }
 
     /// <summary>The key of the arm in hand puts it away again, so that two fingers are enough for three arms.</summary>
@@ -159,7 +159,7 @@ public sealed partial class PlayerControls : Component
     {
         if (!asked || !Shows(button))
             return;
-        bool inHand = weapon > 0 && FightUnitsInfo.inst.Player?.Get<PlaneArms>() is { } arms && arms.InHand == arms.Special(weapon);
+        bool inHand = weapon > 0 && FightUnitsInfo.Instance.Player?.Get<PlaneArms>() is { } arms && arms.InHand == arms.Special(weapon);
         Pilot.Obey(Pilot.Orders.Take(inHand ? 0 : weapon));
     }
 

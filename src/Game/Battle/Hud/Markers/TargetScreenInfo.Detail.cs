@@ -112,7 +112,7 @@ public sealed partial class TargetScreenInfo
     void ChooseSide()
     {
         const float indifferent = 14f;
-        if (!IsWanted || FightMainPageLogic.inst.aimCtrl is not { } aim)
+        if (!IsWanted || FightMainPageLogic.Instance.aimCtrl is not { } aim)
         {
             above = together = false;
             return;

@@ -147,7 +147,7 @@ public sealed partial class TargetScreenInfo : Component
             return;
         if (radarItem?.MapItem is { } item)
             inRadarRange = item.distance <= RadarMap.radarRange;
-        if (!inRadarRange || !target.Exists() || !OnScreen.Find(BattleCamMgr.inst.CurrentCamera, target.Position, out Vector2 point))
+        if (!inRadarRange || !target.Exists() || !OnScreen.Find(BattleCamMgr.Instance.CurrentCamera, target.Position, out Vector2 point))
         {
             markerCom.Position = OnScreen.Parked;
             IsParked = true;
@@ -165,11 +165,11 @@ public sealed partial class TargetScreenInfo : Component
 
     void ShowDistance()
     {
-        if (!FightUnitsInfo.inst.Player.Exists())
+        if (!FightUnitsInfo.Instance.Player.Exists())
             return;
         nextDistance = Clock.Time + DistanceInterval;
-        Distance = Vector3.Distance(target!.Position, FightUnitsInfo.inst.PlayerPosition);
-        markerCom.distanceText.Text = Digits.Metres((int)MathF.Round(Distance * PlayerArgsMgr.GetInst().GetSpeedScale()));
+        Distance = Vector3.Distance(target!.Position, FightUnitsInfo.Instance.PlayerPosition);
+        markerCom.distanceText.Text = Digits.Metres((int)MathF.Round(Distance * PlayerArgsMgr.Instance.GetSpeedScale()));
     }
 
     /// <summary>Own planes are seen anyway, and a revealed one needs no hint.</summary>
@@ -177,7 +177,7 @@ public sealed partial class TargetScreenInfo : Component
         invisibleState == InvisibleState.invisible && playerType != PlayerType.Friend && !CanBeLockedNow;
 
     /// <summary>The player's missiles see through it.</summary>
-    static bool CanBeLockedNow => TargetScreenInfoMgr.inst.myPlaneBehaviour is { Destroyed: false, targetLockerManager: { } lockers }
+    static bool CanBeLockedNow => TargetScreenInfoMgr.Instance.myPlaneBehaviour is { Destroyed: false, targetLockerManager: { } lockers }
         && lockers.nowTgtLocker?.LocksInvisible() == true;
 
     static TargetLockAni Animate(UiComponent frame, AniType kind)

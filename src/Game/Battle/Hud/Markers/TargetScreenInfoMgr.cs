@@ -71,7 +71,7 @@ public sealed class TargetScreenInfoMgr : MonoSingleton<TargetScreenInfoMgr>
         Remove(unit.Object);
         TargetScreenInfo marker = Spawn();
         marker.SetInfo(unit.Object, unit.playerType, unit.GetMarkerName(), unit.specificType, unit.unitType, false);
-        marker.radarItem = RadarMap.inst.GetScreenRadarItem(unit.Object.Id);
+        marker.radarItem = RadarMap.Instance.GetScreenRadarItem(unit.Object.Id);
         marker.SetBlood(1f);
         marker.SetShield(0f);
         marker.SetTeamBuff(unit.teamBuffs);

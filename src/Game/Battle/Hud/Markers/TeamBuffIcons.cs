@@ -28,7 +28,7 @@ sealed class TeamBuffIcons
 
     void Render(int index, UiObject row)
     {
-        if (TeamBuffDataMgr.GetInst().GetIcon(names[index]) is not { } icon)
+        if (TeamBuffDataMgr.Instance.GetIcon(names[index]) is not { } icon)
             return;
         var item = (FightPage.TeamBuffItem)row;
         item.iconLoader.Url = ResPaths.IconTeamBuff + icon;

@@ -12,7 +12,7 @@ public sealed class PilotVoices : Component
     {
         this.Listen<SceneObject>(FightConst.PLAYER_CREATED, _ => told = 1f);
         this.Listen<float, float, float>(FightConst.PLAYER_HP, (share, _, _) => OnHp(share));
-        this.Listen<OwnMissileHit>(static _ => GameVoiceCtrl.inst.PlayPvpGameVoice(SoundKey.VoiceMissileHit));
+        this.Listen<OwnMissileHit>(static _ => GameVoiceCtrl.Instance.PlayPvpGameVoice(SoundKey.VoiceMissileHit));
         this.Listen(Constant.MSG_MyMissileLocked, () => Once(ref locked, SoundKey.VoiceLocked));
         this.Listen(Constant.MSG_MyMissileUnLocked, () =>
         {
@@ -28,9 +28,9 @@ public sealed class PilotVoices : Component
         if (!hit)
             Once(ref hit, SoundKey.VoiceFirstHit);
         else if (share < Low && told > Low)
-            GameVoiceCtrl.inst.PlayPvpGameVoice(SoundKey.VoiceHpLow);
+            GameVoiceCtrl.Instance.PlayPvpGameVoice(SoundKey.VoiceHpLow);
         else if (told - share >= Notable)
-            GameVoiceCtrl.inst.PlayPvpGameVoice(SoundKey.VoiceHpLoss);
+            GameVoiceCtrl.Instance.PlayPvpGameVoice(SoundKey.VoiceHpLoss);
         else
             return;
         told = share;
@@ -41,6 +41,6 @@ public sealed class PilotVoices : Component
         if (said)
             return;
         said = true;
-        GameVoiceCtrl.inst.PlayPvpGameVoice(line);
+        GameVoiceCtrl.Instance.PlayPvpGameVoice(line);
     }
 }

@@ -17,7 +17,7 @@ public sealed class PvpFighterInfoWindow : SimpleWindow
 
     public void SetData(int blue, int red, PvpFightInfoItemData[] rows)
     {
-        bool holds = PreFightInfo.inst.PvpDetailMode == PvpModes.StrongHold;
+        bool holds = PreFightInfo.Instance.PvpDetailMode == PvpModes.StrongHold;
         (Page.blueScore.Text, Page.redScore.Text) = holds
             ? (Digits.Of(Sum(rows, true)), Digits.Of(Sum(rows, false)))
             : (Digits.Of(blue), Digits.Of(red));
@@ -48,7 +48,7 @@ public sealed class PvpFighterInfoWindow : SimpleWindow
         item.scoreTxt.Text = Digits.Of(row.strongHoldScore);
         item.myPlayerBg.Visible = row.id == GameDataManager.basicPlayerInfo.nUserId;
         item.vipFrame.Visible = item.vipLvTxt.Visible = false;
-        item.planeNameTxt.Text = PlaneConfigureMgr.GetInst().GetPlaneName(row.planeCode);
+        item.planeNameTxt.Text = PlaneConfigureMgr.Instance.GetPlaneName(row.planeCode);
         item.planeIcon.Url = SkinIcons.Of(row.planeSkinId);
     }
 }

@@ -93,7 +93,7 @@ public sealed partial class PvpInfoCom
     {
         if (news.Victim is { } victim)
             GetPlayerTopItem(int.Parse(victim.UserId, CultureInfo.InvariantCulture))?.SetReviveTime((int)news.Return.TotalMilliseconds);
-        bool blue = FightUnitsInfo.inst.camp == Camps.Blue;
+        bool blue = FightUnitsInfo.Instance.camp == Camps.Blue;
         string own = GameDataManager.basicPlayerInfo.UserIdText;
         string? line = (news.TeamVoice, news.KillVoice) switch
         {
@@ -105,6 +105,6 @@ public sealed partial class PvpInfoCom
             _ => news.Killer?.UserId == own && news.Victim?.UserId != own ? SoundKey.VoiceOwnKill : null,
         };
         if (line is not null)
-            GameVoiceCtrl.inst.PlayPvpGameVoice(line);
+            GameVoiceCtrl.Instance.PlayPvpGameVoice(line);
     }
 }

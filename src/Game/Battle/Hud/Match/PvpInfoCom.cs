@@ -15,7 +15,7 @@ public sealed partial class PvpInfoCom : MonoSingleton<PvpInfoCom>
     FightPage.FighterMainFrame page = null!;
     Routine? countdown;
 
-    static bool ForStrongholds => PreFightInfo.inst.PvpDetailMode == PvpModes.StrongHold;
+    static bool ForStrongholds => PreFightInfo.Instance.PvpDetailMode == PvpModes.StrongHold;
 
     public static Colour ColourOf(Camps camp) => camp == Camps.Blue ? blueColor : redColor;
 

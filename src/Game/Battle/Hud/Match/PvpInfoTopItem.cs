@@ -58,5 +58,5 @@ public sealed class PvpInfoTopItem : Component
 /// <summary>Pictures of planes as their pilots have painted them.</summary>
 static class SkinIcons
 {
-    public static string Of(string? skin) => PlaneSkinMgr.GetInst().GetSkin(skin) is { } row ? ResPaths.IconSkin + row.icon : "";
+    public static string Of(string? skin) => PlaneSkinMgr.Instance.GetSkin(skin) is { } row ? ResPaths.IconSkin + row.icon : "";
 }

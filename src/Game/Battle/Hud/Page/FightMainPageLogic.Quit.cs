@@ -19,18 +19,18 @@ public sealed partial class FightMainPageLogic
     void OnQuitRequested()
     {
         // whoever leaves a lesson loses nothing
-        if (PreFightInfo.inst.GameMode == GameModes.Map_Guide)
+        if (PreFightInfo.Instance.GameMode == GameModes.Map_Guide)
             OnQuitConfirmed();
         else
-            NoticeMgr.inst.ShowNotice(I18n.Translate("battle/leave/title"), Price(), OnQuitConfirmed, deed: "Leave battle");
+            NoticeMgr.Instance.ShowNotice(I18n.Translate("battle/leave/title"), Price(), OnQuitConfirmed, deed: "Leave battle");
     }
 
     /// <summary>What leaving costs.</summary>
     static string Price()
     {
-        if (!PreFightInfo.inst.PvpMode)
-            return I18n.Translate(PreFightInfo.inst.GameMode == GameModes.Map_Survival ? "battle/leave/survival" : "battle/leave/text");
-        parameterMagr numbers = parameterMagr.GetInst();
+        if (!PreFightInfo.Instance.PvpMode)
+            return I18n.Translate(PreFightInfo.Instance.GameMode == GameModes.Map_Survival ? "battle/leave/survival" : "battle/leave/text");
+        parameterMagr numbers = parameterMagr.Instance;
         return GameDataManager.teamType == RoomMatchType.RANK_TYPE
             ? I18n.Translate("battle/leave/ranked", numbers.GetById(parameterMagr.DesertionPoints).value, numbers.GetById(parameterMagr.DesertionMinutes).value)
             : I18n.Translate("battle/leave/people");
@@ -40,21 +40,21 @@ public sealed partial class FightMainPageLogic
     {
         // closing it lets the time run again, which the delay below needs
         UIWindowManager.Instance.CloseWindow<FighterPauseWindow>();
-        if (PreFightInfo.inst.PvpMode)
+        if (PreFightInfo.Instance.PvpMode)
         {
-            PreFightInfo.inst.gameEnded = true;
-            BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.LEAVE_BATTLE);
+            PreFightInfo.Instance.gameEnded = true;
+            BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.LEAVE_BATTLE);
             if (GameDataManager.teamType == RoomMatchType.RANK_TYPE)
                 BasicRankProxy.Instance.SendRankTeamLeave();
             GameDataManager.teamType = RoomMatchType.None;
         }
         // what was survived until now is paid
-        if (FightMgr.Inst?.modeController is ModelCtl_Survival run)
+        if (FightMgr.Instance?.modeController is ModelCtl_Survival run)
         {
             run.QuitMission();
             return;
         }
-        if (PreFightInfo.inst.GameMode == GameModes.Map_Guide)
+        if (PreFightInfo.Instance.GameMode == GameModes.Map_Guide)
             FightGuide.Finish();
         Run(DelayToMainScene());
     }

@@ -28,7 +28,7 @@ public sealed partial class FightMainPageLogic : MonoSingleton<FightMainPageLogi
         page = view;
         view.handCom.Visible = false;
         AddPanels(view);
-        PreFightInfo battle = PreFightInfo.inst;
+        PreFightInfo battle = PreFightInfo.Instance;
         view.survivalTopGroup.Visible = battle.GameMode == GameModes.Map_Survival;
         if (view.survivalTopGroup.Visible)
             view.GetOrAdd<SurvivalTopCom>().Init(view);
@@ -123,7 +123,7 @@ public sealed partial class FightMainPageLogic : MonoSingleton<FightMainPageLogi
         Object.GetOrAdd<BuffTopCom>().Init(view);
         Object.GetOrAdd<BuffEffectCom>().Init(view);
         Object.GetOrAdd<FightStroyCom>().Init(view);
-        if (!PreFightInfo.inst.PvpMode)
+        if (!PreFightInfo.Instance.PvpMode)
         {
             Object.GetOrAdd<MissionInfoCom>().Init(view);
             Object.GetOrAdd<DropGuide>().Init(view);
@@ -134,7 +134,7 @@ public sealed partial class FightMainPageLogic : MonoSingleton<FightMainPageLogi
         (lessons = Object.GetOrAdd<FirstSteps>()).Init(view, this);
         Object.GetOrAdd<DamageDirection>().Init(view.damageRing);
         (controls = Object.GetOrAdd<PlayerControls>()).Init(this, view);
-        if (PreFightInfo.inst.GameMode == GameModes.Map_Guide)
+        if (PreFightInfo.Instance.GameMode == GameModes.Map_Guide)
             Object.GetOrAdd<FightGuide>().Init(view, this);
     }
 

@@ -26,7 +26,7 @@ public sealed class FightStroyCom : Component
         this.Listen<Configs.FightStroyData, IEnumerator<Wait>?>(Constant.StroyTextUpdate, StroyTextUpdate);
     }
 
-    protected override void OnUpdate() => page.skipField.Visible = FightMgr.Inst is { playEnterVideo: true } && !page.Visible;
+    protected override void OnUpdate() => page.skipField.Visible = FightMgr.Instance is { playEnterVideo: true } && !page.Visible;
 
     void StroyTextUpdate(Configs.FightStroyData line, IEnumerator<Wait>? then)
     {
@@ -45,7 +45,7 @@ public sealed class FightStroyCom : Component
         Show(true);
         float seconds = line.voiceId == 0
             ? line.duration
-            : GameVoiceCtrl.inst.PlayChapterVoice($"story-{line.voiceId}", 1f, false);
+            : GameVoiceCtrl.Instance.PlayChapterVoice($"story-{line.voiceId}", 1f, false);
         Run(DisplayStroy(++shown, seconds, then));
     }
 

@@ -27,15 +27,15 @@ public sealed class FirstSteps : Component
         (page, logic) = (view, owner);
         page.lessonGroup.Visible = false;
         // who has won this stage knows all this, and the school explains it itself
-        Enabled = !PreFightInfo.inst.PvpMode && PreFightInfo.inst.GameMode != GameModes.Map_Guide
-            && GameDataManager.curSingleModeId < PreFightInfo.inst.GameStageID && GameDataManager.gameDataStageDic.Count < Missions;
+        Enabled = !PreFightInfo.Instance.PvpMode && PreFightInfo.Instance.GameMode != GameModes.Map_Guide
+            && GameDataManager.curSingleModeId < PreFightInfo.Instance.GameStageID && GameDataManager.gameDataStageDic.Count < Missions;
         this.Listen<bool>(FightConst.CANNON_FIRE, on => fired |= on);
         this.Listen(FightConst.MISSILE_FIRE, () => launched |= locked);
     }
 
     protected override void OnUpdate()
     {
-        string? lesson = logic.controls is { Flying: true } && FightUnitsInfo.inst.Player?.Get<MyPlaneBehaviour>() is { speedCtrl: not null } plane
+        string? lesson = logic.controls is { Flying: true } && FightUnitsInfo.Instance.Player?.Get<MyPlaneBehaviour>() is { speedCtrl: not null } plane
             ? Next(plane)
             : null;
         page.lessonGroup.Visible = lesson is not null;
@@ -77,7 +77,7 @@ public sealed class FirstSteps : Component
     static float Nearest(Vector3 here, bool onlyPlanes = false)
     {
         float square = float.MaxValue;
-        foreach (UnitWrap unit in FightUnitsInfo.inst.enemyUnitMangerList)
+        foreach (UnitWrap unit in FightUnitsInfo.Instance.enemyUnitMangerList)
         {
             if (unit.Exists() && (!onlyPlanes || unit.unitAction.unitType == UnitType.AIPlane))
                 square = MathF.Min(square, Vector3.DistanceSquared(unit.Object.Position, here));

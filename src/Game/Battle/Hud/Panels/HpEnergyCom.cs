@@ -32,8 +32,8 @@ public sealed class HpEnergyCom : Component
 
     void OnPlayerCreated(SceneObject plane)
     {
-        string name = FightUnitsInfo.inst.CurrentPlaneName;
-        page.playerName.Text = PlaneConfigureMgr.GetInst().GetPlaneCode(name)?.name ?? name;
+        string name = FightUnitsInfo.Instance.CurrentPlaneName;
+        page.playerName.Text = PlaneConfigureMgr.Instance.GetPlaneCode(name)?.name ?? name;
     }
 
     void OnEnergy(float energy, float most, float share)

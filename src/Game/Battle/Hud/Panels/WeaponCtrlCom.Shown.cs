@@ -117,7 +117,7 @@ public sealed partial class WeaponCtrlCom
         if (type == WeaponType.Cannon)
         {
             page.cannonSlotBtn.stateText.Text = stock;
-            if (cannonConfigId != equipped.ConfigID && WeaponAttrMgr.GetInst().GetAttr(cannonConfigId = equipped.ConfigID) is { } gun)
+            if (cannonConfigId != equipped.ConfigID && WeaponAttrMgr.Instance.GetAttr(cannonConfigId = equipped.ConfigID) is { } gun)
                 page.cannonSlotBtn.iconLoader.Url = ResPaths.IconWeapon + gun.picid;
             return;
         }
@@ -126,7 +126,7 @@ public sealed partial class WeaponCtrlCom
             : $"{Digits.Of(readyMissileCount)}/{stock}";
         if (missileConfigId == equipped.ConfigID)
             return;
-        missileAttr = WeaponAttrMgr.GetInst().GetAttr(missileConfigId = equipped.ConfigID);
+        missileAttr = WeaponAttrMgr.Instance.GetAttr(missileConfigId = equipped.ConfigID);
         page.misSwitchBtn.iconLoader.Url = ResPaths.IconWeapon + missileAttr.picid;
         ShowAttackIcon();
     }

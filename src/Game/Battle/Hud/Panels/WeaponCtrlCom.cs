@@ -35,7 +35,7 @@ public sealed partial class WeaponCtrlCom : Component
         ShowFirst();
     }
 
-    static PlayerPlaneCommondMgr Pilot => PlayerPlaneCommondMgr.Inst;
+    static PlayerPlaneCommondMgr Pilot => PlayerPlaneCommondMgr.Instance;
 
     void MissileBtn() => Pilot.Obey(Pilot.Orders with { Missiles = Pilot.Orders.Missiles + 1 });
 

@@ -113,7 +113,7 @@ public sealed class MissileRadarItem
 
     void ShowMark()
     {
-        Vector3 seen = BattleCamMgr.inst.CurrentCamera.ToViewport(targetTF!.Position) - new Vector3(0.5f, 0.5f, 0f);
+        Vector3 seen = BattleCamMgr.Instance.CurrentCamera.ToViewport(targetTF!.Position) - new Vector3(0.5f, 0.5f, 0f);
         mark.Visible = seen.Z > 0f && MathF.Abs(seen.X) < EdgeOfView && MathF.Abs(seen.Y) < EdgeOfView;
         if (!mark.Visible)
             return;

@@ -53,7 +53,7 @@ public sealed class Radar : Component
     {
         if (!looksDown || TimeEx.IsPaused)
             return;
-        Camera camera = BattleCamMgr.inst.CurrentCamera;
+        Camera camera = BattleCamMgr.Instance.CurrentCamera;
         for (int i = 0; i < others.Count; i++)
             arrows[i].MyUpdate(camera, Clock.Delta);
     }

@@ -40,7 +40,7 @@ sealed class RadarGround
         if (!radar.World.View.Watched || radar.Clock.Frame % 2 != 0)
             return;
         TerrainSurface? surface = radar.World.View.Terrain?.Surface;
-        Vector3 player = FightUnitsInfo.inst.PlayerPosition;
+        Vector3 player = FightUnitsInfo.Instance.PlayerPosition;
         float metres = radar.minDistance / Range, sin = radar.rotedSin * metres, cos = radar.rotedCos * metres;
         var centre = new Vector2(TerrainFlyRange.centerPoint.X, TerrainFlyRange.centerPoint.Z);
         Vector2 half = TerrainFlyRange.horizLimit, alongX = TerrainFlyRange.xHoriz, alongZ = TerrainFlyRange.zHoriz;

@@ -71,7 +71,7 @@ public sealed partial class RadarMap : MonoSingleton<RadarMap>
         this.Listen<MissileLost>(lost => OnMissileLost(lost.Missile.Object));
         this.Listen<TorpedoLaunched>(launch =>
         {
-            if (launch.Torpedo.target == FightUnitsInfo.inst.Player)
+            if (launch.Torpedo.target == FightUnitsInfo.Instance.Player)
                 OnMissileLaunched(launch.Torpedo.Object, PlayerType.Enemy);
         });
         this.Listen<TorpedoLost>(lost => OnMissileLost(lost.Torpedo.Object));
@@ -91,10 +91,10 @@ public sealed partial class RadarMap : MonoSingleton<RadarMap>
 
     protected override void OnLateUpdate()
     {
-        if (radarPanel is null || !FightUnitsInfo.inst.Player.Exists())
+        if (radarPanel is null || !FightUnitsInfo.Instance.Player.Exists())
             return;
         Zoom(Clock.Delta);
-        Turn(FightUnitsInfo.inst.Player.Forward);
+        Turn(FightUnitsInfo.Instance.Player.Forward);
         ground!.Paint();
         StepItems();
     }

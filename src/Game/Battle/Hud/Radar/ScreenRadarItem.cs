@@ -134,7 +134,7 @@ public sealed class ScreenRadarItem
 
     void ShowDistance()
     {
-        int metres = (int)MathF.Round(MapItem!.distance * PlayerArgsMgr.GetInst().GetSpeedScale() / 10f) * 10;
+        int metres = (int)MathF.Round(MapItem!.distance * PlayerArgsMgr.Instance.GetSpeedScale() / 10f) * 10;
         if (metres == metresShown)
             return;
         metresShown = metres;
@@ -147,7 +147,7 @@ public sealed class ScreenRadarItem
         seen = default;
         if (MapItem!.distance > RadarMap.radarRange || isInvisible && MapItem.Side != PlayerType.Friend)
             return false;
-        Camera camera = BattleCamMgr.inst.CurrentCamera;
+        Camera camera = BattleCamMgr.Instance.CurrentCamera;
         seen = camera.ToViewport(_targetTF!.Position) - new Vector3(0.5f, 0.5f, 0f);
         bool shown = seen.Z < 0f || MathF.Abs(seen.X) > EdgeOfView || MathF.Abs(seen.Y) > EdgeOfView;
         seen.X *= camera.Aspect;

@@ -44,7 +44,7 @@ public static class ScreenSettings
         int height = SceneHeight((int)pixels.X, (int)pixels.Y);
         if (quality.SceneHeight == 0 && height != (int)pixels.Y)
             quality = quality with { SceneHeight = height };
-        QualitySettingMgr.inst.Choose(quality);
+        QualitySettingMgr.Instance.Choose(quality);
     }
 
     /// <summary>Pixels from top to bottom of the 3D picture on a screen of this size.</summary>

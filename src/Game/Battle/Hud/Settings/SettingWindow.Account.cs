@@ -13,7 +13,7 @@ public sealed partial class SettingWindow
         });
         c.btn_UserAgreement.OnClick.Add(() => PlatformTool.PlatformOpenAgreement(userPage));
         c.btn_PrivacyAgreement.OnClick.Add(() => PlatformTool.PlatformOpenAgreement(privacyPage));
-        c.AccountCancellationBtn.OnClick.Add(() => NoticeMgr.inst.ShowNotice(I18n.Translate("settings/deleteTitle"),
+        c.AccountCancellationBtn.OnClick.Add(() => NoticeMgr.Instance.ShowNotice(I18n.Translate("settings/deleteTitle"),
             I18n.Translate("settings/delete"), PlatformTool.PlatFormAccountDelFun, deed: "Delete account"));
     }
 }

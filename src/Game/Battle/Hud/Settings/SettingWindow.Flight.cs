@@ -58,7 +58,7 @@ public sealed partial class SettingWindow
         if (language == ChosenLanguage)
             return;
         World.Current.Settings.Set(SettingsKeys.Language, language.ToString());
-        NoticeMgr.inst.ShowTip(I18n.Translate("settings/nextStart"));
+        NoticeMgr.Instance.ShowTip(I18n.Translate("settings/nextStart"));
     }
 
     static void KeepStick(bool on)

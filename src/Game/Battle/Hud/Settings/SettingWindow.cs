@@ -67,14 +67,14 @@ public sealed partial class SettingWindow : PopupWindow
     {
         GameDataManager.SetMusicValue = value;
         World.Current.Settings.Set(SettingsKeys.MusicVolume, value);
-        BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.REFRESH_SOUND_SETTING, value);
+        BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.REFRESH_SOUND_SETTING, value);
     }
 
     static void SetEffects(int value)
     {
         GameDataManager.SetSoundEffectValue = value;
         World.Current.Settings.Set(SettingsKeys.EffectVolume, value);
-        BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.REFRESH_EFFECT_SETTING, value);
+        BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.REFRESH_EFFECT_SETTING, value);
     }
 
     /// <summary>All but the language and what depends on this screen.</summary>

@@ -22,7 +22,7 @@ public sealed class SACtrlCom : Component
     /// <summary>A lesson teaches something else just now.</summary>
     public bool disableCtrl { get; set; }
 
-    static PlayerPlaneCommondMgr Pilot => PlayerPlaneCommondMgr.Inst;
+    static PlayerPlaneCommondMgr Pilot => PlayerPlaneCommondMgr.Instance;
 
     public void Init(FightPage.FighterMainFrame view)
     {
@@ -40,13 +40,13 @@ public sealed class SACtrlCom : Component
         ShowSlotIcons(page.aeroStickView, false);
         // whoever has no finger on the screen looks through the ring at his aim
         page.aeroRing._center.Visible = page.aeroRing._button.Visible = false;
-        this.Listen<PlayerReady>(_ => FillSlots(FightUnitsInfo.inst.Pilot.Manoeuvres));
+        this.Listen<PlayerReady>(_ => FillSlots(FightUnitsInfo.Instance.Pilot.Manoeuvres));
     }
 
     /// <summary>There is one that the plane has the energy for.</summary>
     public bool CanFlyOne => Array.Exists(saTypes, CanFly);
 
-    static bool CanFly(SAType type) => FightUnitsInfo.inst.Player?.Get<MyPlaneBehaviour>() is { } plane && plane.CanPayFor(type);
+    static bool CanFly(SAType type) => FightUnitsInfo.Instance.Player?.Get<MyPlaneBehaviour>() is { } plane && plane.CanPayFor(type);
 
     /// <summary>For hands on mouse, keys and gamepad.</summary>
     public void ShowRing(bool show)
@@ -112,7 +112,7 @@ public sealed class SACtrlCom : Component
     {
         for (int i = 0; i < saTypes.Length; i++)
         {
-            Configs.ManeuverActionData? row = ManeuverActionMgr.GetInst().GetById(ids.ElementAtOrDefault(i));
+            Configs.ManeuverActionData? row = ManeuverActionMgr.Instance.GetById(ids.ElementAtOrDefault(i));
             saTypes[i] = row?.saType ?? SAType.None;
             foreach (FightPage.AeroStick view in (FightPage.AeroStick[])[page.aeroStickView, page.aeroRing])
             {

@@ -58,7 +58,7 @@ public sealed class SpeedCtrlCom : Component
 
     static void Order(SpeedCtrlType speed)
     {
-        PlayerPlaneCommondMgr pilot = PlayerPlaneCommondMgr.Inst;
+        PlayerPlaneCommondMgr pilot = PlayerPlaneCommondMgr.Instance;
         pilot.Obey(pilot.Orders with { Speed = speed });
     }
 
@@ -114,7 +114,7 @@ public sealed class SpeedCtrlCom : Component
     void OnForceSlow(bool hold)
     {
         IsForced = hold;
-        Select(hold ? SpeedCtrlType.down : PlayerPlaneCommondMgr.Inst.Orders.Speed);
+        Select(hold ? SpeedCtrlType.down : PlayerPlaneCommondMgr.Instance.Orders.Speed);
     }
 
     void OnHoverChanged(bool on)

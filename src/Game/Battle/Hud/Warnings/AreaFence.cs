@@ -20,9 +20,9 @@ public sealed class AreaFence : Component, ISpeckSource
     public void Add(List<Speck> specks, Camera camera)
     {
         // films look from elsewhere
-        if (camera != BattleCamMgr.inst.mainCam)
+        if (camera != BattleCamMgr.Instance.mainCam)
             return;
-        Vector3 player = FightUnitsInfo.inst.PlayerPosition, centre = TerrainFlyRange.centerPoint;
+        Vector3 player = FightUnitsInfo.Instance.PlayerPosition, centre = TerrainFlyRange.centerPoint;
         Vector3 alongX = Flat(TerrainFlyRange.xHoriz), alongZ = Flat(TerrainFlyRange.zHoriz);
         Vector3 off = player - centre;
         Wall(specks, player, alongX, alongZ, Vector3.UnitY, TerrainFlyRange.horizLimit.X, Reach, Vector3.Dot(off, alongX));

@@ -11,7 +11,7 @@ static class CrashAlarm
     /// <param name="velocity">of the player's plane</param>
     public static bool Threatens(SceneObject player, Vector3 velocity)
     {
-        List<UnitWrap> enemies = FightUnitsInfo.inst.enemyUnitMangerList;
+        List<UnitWrap> enemies = FightUnitsInfo.Instance.enemyUnitMangerList;
         for (int i = 0; i < enemies.Count; i++)
         {
             if (enemies[i] is not { Destroyed: false } unit)

@@ -15,7 +15,7 @@ public sealed class DamageDirection : Component
 
     void Compare(ref float before, float now)
     {
-        if (now < before && FightUnitsInfo.inst.Player is { Destroyed: false } player && Attacker(player) is { } from)
+        if (now < before && FightUnitsInfo.Instance.Player is { Destroyed: false } player && Attacker(player) is { } from)
         {
             Vector3 way = from.Position - player.Position;
             ring.Add(RadarMap.Heading(way) - RadarMap.Heading(player.Forward));
@@ -25,7 +25,7 @@ public sealed class DamageDirection : Component
 
     static SceneObject? Attacker(SceneObject player)
     {
-        FightUnitsInfo units = FightUnitsInfo.inst;
+        FightUnitsInfo units = FightUnitsInfo.Instance;
         if (player.Get<MyPlaneBehaviour>() is not { LastAttackerName: { Length: > 0 } name })
             return null;
         return Find(units.enemyUnitMangerList, name) ?? Find(units.friendUnitMangerList, name) ?? Find(units.thirdPartyUnitMangerList, name);

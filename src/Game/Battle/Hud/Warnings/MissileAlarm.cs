@@ -29,7 +29,7 @@ public sealed class MissileAlarm : Component
             float nearest = float.PositiveInfinity;
             if (!RadarMap.Exist)
                 return nearest;
-            IReadOnlyList<MissileRadarItem> missiles = RadarMap.inst.Missiles;
+            IReadOnlyList<MissileRadarItem> missiles = RadarMap.Instance.Missiles;
             for (int i = 0; i < missiles.Count; i++)
                 nearest = MathF.Min(nearest, missiles[i].Distance);
             return nearest;
@@ -46,7 +46,7 @@ public sealed class MissileAlarm : Component
         phase = (phase + Clock.RealDelta * Smooth.LerpUnclamped(SlowBlink, QuickBlink, near)) % 1f;
         page.missileAlarm.Alpha = phase < 0.5f ? 1f : 0.55f;
         // in tens: the digits stand still long enough to be read
-        int metres = (int)(nearest * PlayerArgsMgr.GetInst().GetSpeedScale() / 10f) * 10;
+        int metres = (int)(nearest * PlayerArgsMgr.Instance.GetSpeedScale() / 10f) * 10;
         string advice = nearest >= Dodge ? "" : ManoeuvreHelps ? last : dodge;
         if ((metres, advice) == shown)
             return;
@@ -54,5 +54,5 @@ public sealed class MissileAlarm : Component
         page.missileText.Text = advice.Length > 0 ? $"{word}  {Digits.Metres(metres)}  ·  {advice}" : $"{word}  {Digits.Metres(metres)}";
     }
 
-    static bool ManoeuvreHelps => FightUnitsInfo.inst.Player?.Get<SACtrl>() is { IsLastMoment: true } && FightMainPageLogic.inst.saCtrl is { CanFlyOne: true };
+    static bool ManoeuvreHelps => FightUnitsInfo.Instance.Player?.Get<SACtrl>() is { IsLastMoment: true } && FightMainPageLogic.Instance.saCtrl is { CanFlyOne: true };
 }

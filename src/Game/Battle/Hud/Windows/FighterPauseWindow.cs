@@ -25,7 +25,7 @@ public sealed class FighterPauseWindow : SimpleWindow
     {
         base.OnInit();
         Page.resumeButton.OnClick.Add(Close);
-        Page.settingsButton.OnClick.Add(() => NoticeMgr.inst.ShowSetting().SetData(null, leave));
+        Page.settingsButton.OnClick.Add(() => NoticeMgr.Instance.ShowSetting().SetData(null, leave));
         Page.leaveButton.OnClick.Add(() => leave?.Invoke());
         KeyTable.Row[] rows = [.. KeyTable.Rows.Where(row => row.Card.Length > 0)];
         Page.keyList.ItemRenderer = (index, row) => Show(rows[index], (FightPage.KeyRow)row);
@@ -35,7 +35,7 @@ public sealed class FighterPauseWindow : SimpleWindow
     protected override void OnShown()
     {
         base.OnShown();
-        paused = !PreFightInfo.inst.PvpMode && !TimeEx.IsPaused;
+        paused = !PreFightInfo.Instance.PvpMode && !TimeEx.IsPaused;
         if (paused)
             TimeEx.PauseGame();
         // Enter and the gamepad fly on at once

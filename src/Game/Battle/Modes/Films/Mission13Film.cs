@@ -20,7 +20,7 @@ public sealed class Mission13Film : MissionFilm
 
     protected override void OnCreated()
     {
-        Configs.MapStroyCombatData row = MapStroyCombatMgr.GetInst().GetById(Rockets);
+        Configs.MapStroyCombatData row = MapStroyCombatMgr.Instance.GetById(Rockets);
         for (int i = 0; i < row.unitCount; i++)
             Kit.Once("rocket stand", Forts.RocketStand).Place().Position = new Vector3(row.posX[i], Ground.HeightAt(row.posX[i], row.posZ[i]), row.posZ[i]);
         this.Listen<SceneObject>(FightConst.UNIT_DEAD_OBJECT, dead =>

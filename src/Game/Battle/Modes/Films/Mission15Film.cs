@@ -32,21 +32,21 @@ public sealed class Mission15Film : MissionFilm
             if (shot is null)
                 return;
             shot.Stop();
-            BattleCamMgr.inst.CloseMovCam();
+            BattleCamMgr.Instance.CloseMovCam();
         });
     }
 
     static IEnumerator<Wait> Watch(SceneObject boat)
     {
         MissionShow.HidePage(true);
-        BattleCamMgr.inst.OpenMovieCam();
+        BattleCamMgr.Instance.OpenMovieCam();
         yield return Wait.Frame;
         boat.Position = boat.Position with { Y = MathF.Min(boat.Position.Y, LastMetres) };
         Vector3 place = boat.Position + Space.Rotate(Space.Look(boat.Forward with { Y = 0f }), eye);
         place.Y = MathF.Max(Ground.HeightAt(place.X, place.Z), 0f) + EyeHeight;
         while (boat.Exists())
         {
-            BattleCamMgr.inst.movieCam.Object.SetPose(place, Space.Look(boat.Position - place));
+            BattleCamMgr.Instance.movieCam.Object.SetPose(place, Space.Look(boat.Position - place));
             yield return Wait.Frame;
         }
     }

@@ -21,7 +21,7 @@ public sealed class Mission18Film : MissionFilm
 
     protected override void OnUpdate()
     {
-        foreach (UnitWrap unit in FightUnitsInfo.inst.enemyUnitMangerList)
+        foreach (UnitWrap unit in FightUnitsInfo.Instance.enemyUnitMangerList)
         {
             if (unit.unitAction.specificType != UnitSpecificType.WarShip || unit.Object.GetBelow<Remains>()?.Object is not { } hull)
                 continue;

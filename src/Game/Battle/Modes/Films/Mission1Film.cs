@@ -18,7 +18,7 @@ public sealed class Mission1Film : MissionFilm
     protected override void OnCreated()
     {
         foreach (string film in (string[])[Approach, Patrol, Own])
-            MovieAnimation.inst.PreInitAnimation(film, film);
+            MovieAnimation.Instance.PreInitAnimation(film, film);
         SetFreighterOnFire();
     }
 
@@ -36,21 +36,21 @@ public sealed class Mission1Film : MissionFilm
     public override IEnumerator<Wait> Opening()
     {
         Curtain.FadeIn(FadeSeconds);
-        MovieAnimation.inst.PlayAnimation(Approach);
+        MovieAnimation.Instance.PlayAnimation(Approach);
         ASHelper.PlaySound(SoundKey.IntroCutscene);
         yield return 5.2f;
         Curtain.FadeOut(FadeSeconds);
         yield return DarkSeconds;
-        MovieAnimation.inst.StopAnimation(Approach);
+        MovieAnimation.Instance.StopAnimation(Approach);
         Curtain.FadeIn(FadeSeconds);
-        MovieAnimation.inst.PlayAnimation(Patrol);
+        MovieAnimation.Instance.PlayAnimation(Patrol);
         Run(Say("m1-opening-1"));
         yield return 5.2f;
         Curtain.FadeOut(FadeSeconds);
         yield return DarkSeconds;
-        MovieAnimation.inst.StopAnimation(Patrol);
+        MovieAnimation.Instance.StopAnimation(Patrol);
         Curtain.FadeIn(FadeSeconds);
-        MovieAnimation.inst.PlayAnimation(Own);
+        MovieAnimation.Instance.PlayAnimation(Own);
         yield return 6f;
         Run(Say("m1-opening-2"));
         yield return 2f;

@@ -38,7 +38,7 @@ public sealed class Mission5Film : MissionFilm
 
     IEnumerator<Wait> Reveal(SceneObject ship)
     {
-        FightMainPageLogic.inst.Hide(true);
+        FightMainPageLogic.Instance.Hide(true);
         foreach (var (from, to, at, seconds) in shots)
         {
             StopShot();

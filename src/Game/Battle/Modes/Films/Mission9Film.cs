@@ -41,7 +41,7 @@ public sealed class Mission9Film : MissionFilm
 
     void Strand()
     {
-        if (FightUnitsInfo.inst.enemyUnitMangerList.Find(static unit => unit.unitAction.specificType == UnitSpecificType.Ship) is not { } ship)
+        if (FightUnitsInfo.Instance.enemyUnitMangerList.Find(static unit => unit.unitAction.specificType == UnitSpecificType.Ship) is not { } ship)
             return;
         hull = ship.Object.GetBelow<Remains>()?.Object;
         if (!hull.Exists())

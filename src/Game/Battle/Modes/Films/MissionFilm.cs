@@ -18,13 +18,13 @@ public abstract class MissionFilm : Component
     /// <summary>A line over the radio, spoken and written. Nobody is interrupted in the middle of a word.</summary>
     public static IEnumerator<Wait> Say(string line)
     {
-        while (GameVoiceCtrl.inst.IsSpeaking)
+        while (GameVoiceCtrl.Instance.IsSpeaking)
             yield return Wait.Frame;
         // m1-briefing stands in mission1.json, survival-start in survival.json
         string place = line[..line.IndexOf('-')];
         if (place[0] == 'm')
             place = "mission" + place[1..];
-        float seconds = GameVoiceCtrl.inst.PlayChapterVoice(line, 1f, false);
+        float seconds = GameVoiceCtrl.Instance.PlayChapterVoice(line, 1f, false);
         Messenger.BroadcastEvent<Configs.FightStroyData, IEnumerator<Wait>?>(Constant.StroyTextUpdate, new Configs.FightStroyData
         {
             speakerName = I18n.Translate($"{place}/{line}/speaker"),

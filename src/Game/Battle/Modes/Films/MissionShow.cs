@@ -31,7 +31,7 @@ public sealed class MissionShow : Component, IShow
             CannonId = GameDataManager.GetEquippedWeapon(WeaponType.Cannon).ConfigID,
             SpecialWeapon0 = plane.nSpecId0,
             SpecialWeapon1 = plane.nSpecId1,
-            Refits = PreFightInfo.inst.PvpMode ? [] : RefitsOf(plane.nPlaneId),
+            Refits = PreFightInfo.Instance.PvpMode ? [] : RefitsOf(plane.nPlaneId),
             Manoeuvres = [plane.nManAct0, plane.nManAct1, plane.nManAct2, plane.nManAct3],
         };
     }
@@ -131,7 +131,7 @@ public sealed class MissionShow : Component, IShow
             UIWindowManager.Instance.OpenWindow<FighterFadeWindow>().FadeOut(CutSeconds);
             yield return Wait.Real(CutSeconds);
         }
-        MovieAnimation.inst.StopAll();
+        MovieAnimation.Instance.StopAll();
         HidePage(false);
     }
 
@@ -146,8 +146,8 @@ public sealed class MissionShow : Component, IShow
         // the battle may end in the middle of a scene
         EndScene();
         OpenCurtain();
-        PreFightInfo.inst.gameEnded = true;
-        int mission = PreFightInfo.inst.MissionIndex;
+        PreFightInfo.Instance.gameEnded = true;
+        int mission = PreFightInfo.Instance.MissionIndex;
         if (!battle.Won)
         {
             StatisticsTools.SendOnce(SettingsKeys.MissionFirstLoss + mission);
@@ -157,10 +157,10 @@ public sealed class MissionShow : Component, IShow
         }
         StatisticsTools.SendOnce(SettingsKeys.MissionFirstWin + mission);
         World.Settings.Set(SettingsKeys.MissionProgress + mission, Won);
-        SaveStageProgress(PreFightInfo.inst.GameStageID);
+        SaveStageProgress(PreFightInfo.Instance.GameStageID);
         ASHelper.RestoreUISound();
-        GameVoiceCtrl.inst.PlayNormalVoice(SoundKey.VoiceMissionWin);
-        if (FightUnitsInfo.inst.Player is { Destroyed: false } winner)
+        GameVoiceCtrl.Instance.PlayNormalVoice(SoundKey.VoiceMissionWin);
+        if (FightUnitsInfo.Instance.Player is { Destroyed: false } winner)
         {
             HidePage(true);
             Object.Add(new VictoryFilm(battle.LastFallen, winner));
@@ -173,19 +173,19 @@ public sealed class MissionShow : Component, IShow
         SettingsStore store = World.Current.Settings;
         if (store.GetInt(SettingsKeys.StageProgress) < stage)
             store.Set(SettingsKeys.StageProgress, stage);
-        BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_GAME_STAGE_INFO, stage);
+        BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_GAME_STAGE_INFO, stage);
     }
 
     public static void HidePage(bool hide)
     {
         if (FightMainPageLogic.Exist)
-            FightMainPageLogic.inst.Hide(hide);
+            FightMainPageLogic.Instance.Hide(hide);
     }
 
     static IEnumerator<Wait> ShowClearPage(int kills)
     {
         yield return Wait.Real(4.8f);
-        GameVoiceCtrl.inst.PlayNormalVoice(SoundKey.VoiceMissionClear);
+        GameVoiceCtrl.Instance.PlayNormalVoice(SoundKey.VoiceMissionClear);
         yield return Wait.Real(2f);
         HidePage(true);
         TimeEx.PauseGame();

@@ -7,7 +7,7 @@ public sealed class MovieAnimationCom : Component
 
     public void Play()
     {
-        SceneObject camera = BattleCamMgr.inst.movieCam.Object;
+        SceneObject camera = BattleCamMgr.Instance.movieCam.Object;
         camera.SetParent(cameraParent, keepWorldPose: false);
         camera.SetLocalPose(Vector3.Zero, Quaternion.Identity);
         Object.Active = true;
@@ -15,12 +15,12 @@ public sealed class MovieAnimationCom : Component
         Object.Collect(moving);
         foreach (FilmPath path in moving)
             path.Restart();
-        BattleCamMgr.inst.OpenMovieCam();
+        BattleCamMgr.Instance.OpenMovieCam();
     }
 
     public void Stop()
     {
-        BattleCamMgr.inst.CloseMovCam();
+        BattleCamMgr.Instance.CloseMovCam();
         Object.Active = false;
     }
 }

@@ -11,8 +11,8 @@ static class OldCamps
     {
         for (int camp = First; camp <= Last; camp++)
         {
-            Configs.MapStroyCombatData row = MapStroyCombatMgr.GetInst().GetById(camp);
-            Put(Buildings.Get(BuidingAttrMgr.GetInst().GetModelName(row.unitConfigId)), row.posX[0], row.posZ[0], row.rotY[0]);
+            Configs.MapStroyCombatData row = MapStroyCombatMgr.Instance.GetById(camp);
+            Put(Buildings.Get(BuidingAttrMgr.Instance.GetModelName(row.unitConfigId)), row.posX[0], row.posZ[0], row.rotY[0]);
         }
     }
 

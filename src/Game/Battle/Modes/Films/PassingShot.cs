@@ -10,7 +10,7 @@ public sealed class PassingShot(SceneObject plane) : Component
 
     float time;
 
-    protected override void OnStarted() => BattleCamMgr.inst.OpenMovieCam();
+    protected override void OnStarted() => BattleCamMgr.Instance.OpenMovieCam();
 
     protected override void OnLateUpdate()
     {
@@ -19,8 +19,8 @@ public sealed class PassingShot(SceneObject plane) : Component
         time += Clock.Delta;
         Vector3 now = Vector3.Lerp(ahead, behind, Smooth.Clamp01(time / Seconds));
         Vector3 place = plane.ToWorld(Space.Rotate(Space.Euler(0f, now.X, 0f), new Vector3(0f, 0f, now.Y)) + Vector3.UnitY * now.Z);
-        BattleCamMgr.inst.movieCam.Object.SetPose(place, Space.Look(plane.Position - place));
+        BattleCamMgr.Instance.movieCam.Object.SetPose(place, Space.Look(plane.Position - place));
     }
 
-    protected override void OnDestroyed() => BattleCamMgr.inst.CloseMovCam();
+    protected override void OnDestroyed() => BattleCamMgr.Instance.CloseMovCam();
 }

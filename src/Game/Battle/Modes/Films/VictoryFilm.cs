@@ -32,17 +32,17 @@ public sealed class VictoryFilm(Vector3? burning, SceneObject winner) : Componen
     protected override void OnStarted()
     {
         home = FindWayHome();
-        FightMgr.Inst!.CallOffMissiles();
+        FightMgr.Instance!.CallOffMissiles();
         if (winner.Get<MyPlaneBehaviour>() is { } plane)
             plane.SetLockHp(plane.planeProperty.Hp);
-        BattleCamMgr.inst.OpenMovieCam();
+        BattleCamMgr.Instance.OpenMovieCam();
         if (burning is { } fallen)
             ShowLast(fallen);
     }
 
     void ShowLast(Vector3 fallen)
     {
-        SceneObject eye = BattleCamMgr.inst.movieCam.Object;
+        SceneObject eye = BattleCamMgr.Instance.movieCam.Object;
         Vector3 towardsWinner = Space.Normal((winner.Position - fallen) with { Y = 0f });
         Vector3 place = fallen + towardsWinner * Distance + Vector3.UnitY * Height;
         place.Y = MathF.Max(place.Y, LeastHeight + MathF.Max(0f, World.View.Terrain?.Surface?.HeightAt(place.X, place.Z) ?? 0f));
@@ -56,7 +56,7 @@ public sealed class VictoryFilm(Vector3? burning, SceneObject winner) : Componen
         Clock clock = World.Clock;
         if (clock.IsPaused)
             return;
-        SceneObject eye = BattleCamMgr.inst.movieCam.Object;
+        SceneObject eye = BattleCamMgr.Instance.movieCam.Object;
         time += clock.RealDelta;
         // nobody holds the stick any more: whoever won in a dive would end in the sea
         if (winner.Exists())
@@ -93,7 +93,7 @@ public sealed class VictoryFilm(Vector3? burning, SceneObject winner) : Componen
     {
         for (int i = 0; i < Bursts; i++)
         {
-            BurstMgr.inst.BigExplosion(fallen + World.Chance.InSphere() * (BurstSpread * i));
+            BurstMgr.Instance.BigExplosion(fallen + World.Chance.InSphere() * (BurstSpread * i));
             yield return BurstPause;
         }
     }

@@ -9,7 +9,7 @@ public sealed partial class FightGuide
     static void Begin()
     {
         // a beginner is shown the way to the story afterwards
-        PreFightInfo.inst.jumpToMainBattle = GameDataManager.gameDataStageDic.Count == 0;
+        PreFightInfo.Instance.jumpToMainBattle = GameDataManager.gameDataStageDic.Count == 0;
         ReportOnce(SettingsKeys.TutorialStartSent, LogType.Guide);
     }
 
@@ -26,8 +26,8 @@ public sealed partial class FightGuide
         guidePage.Visible = false;
         CloseTouchArea();
         Finish();
-        PreFightInfo.inst.gameEnded = true;
-        GameVoiceCtrl.inst.PlayChapterVoice(LastLine, 1f, true);
+        PreFightInfo.Instance.gameEnded = true;
+        GameVoiceCtrl.Instance.PlayChapterVoice(LastLine, 1f, true);
         TimeEx.PauseGame();
         MissionShow.SaveStageProgress(lesson.Stage);
         ASHelper.RestoreUISound();

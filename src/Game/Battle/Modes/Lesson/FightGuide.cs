@@ -43,7 +43,7 @@ public sealed partial class FightGuide : Component
     {
         (step, task) = (now.Row, tasks.GetValueOrDefault(now.Row.specialOp));
         (waited, idle, held, done, launched) = (0f, 0f, 0f, false, double.MinValue);
-        FightMgr.Inst!.isHeld = false;
+        FightMgr.Instance!.isHeld = false;
         CloseTouchArea();
         ShowControls();
         ShowTipAndVoice(stopVoice: now.Number > 1);
@@ -72,7 +72,7 @@ public sealed partial class FightGuide : Component
         guidePage.tipGroup.Visible = true;
         guidePage.tipText.Text = Words();
         typing.Start();
-        GameVoiceCtrl.inst.PlayChapterVoice(Line, step!.volume, stopVoice);
+        GameVoiceCtrl.Instance.PlayChapterVoice(Line, step!.volume, stopVoice);
     }
 
     /// <summary>Operations have a line for each device, and the one that moved last decides.</summary>
@@ -83,7 +83,7 @@ public sealed partial class FightGuide : Component
 
     protected override void OnUpdate()
     {
-        if (step is null || TimeEx.IsPaused || FightMgr.Inst is not { } fight || FightUnitsInfo.inst.Player?.Get<MyPlaneBehaviour>() is not { speedCtrl: not null } plane)
+        if (step is null || TimeEx.IsPaused || FightMgr.Instance is not { } fight || FightUnitsInfo.Instance.Player?.Get<MyPlaneBehaviour>() is not { speedCtrl: not null } plane)
             return;
         if (guidePage.tipText.Text != Words())
         {
@@ -116,11 +116,11 @@ public sealed partial class FightGuide : Component
         if (done || task is null || step!.specialOp != operation)
             return;
         done = true;
-        FightMgr.Inst!.isHeld = false;
+        FightMgr.Instance!.isHeld = false;
         guidePage.holdText.Text = "";
         CloseTouchArea();
         if (operation == "JoyStickRight")
-            FlyCtrlOutput.inst.disableFlyCtrl = true;
+            FlyCtrlOutput.Instance.disableFlyCtrl = true;
         After(task.Afterwards, () =>
         {
             Messenger.Tell(new LessonDone());

@@ -40,7 +40,7 @@ public sealed partial class FightGuide
             return plane.IsSpeedUp;
         }) { Afterwards = 3f, Framed = true };
         tasks["FlameMissile"] = new(0.5f, page.weaponGroup, page.speWeaponSwitchBtn1, hand.tapAnim, static _ => false) { Afterwards = 3f, Framed = true };
-        tasks["Cannon"] = new(2.5f, page.weaponGroup, page.cannonBtn, hand.holdAnim, static _ => PlayerPlaneCommondMgr.Inst.Orders.Cannon) { Framed = true };
+        tasks["Cannon"] = new(2.5f, page.weaponGroup, page.cannonBtn, hand.holdAnim, static _ => PlayerPlaneCommondMgr.Instance.Orders.Cannon) { Framed = true };
         tasks["MissileTarget"] = new(float.MaxValue, page.weaponGroup, page.weaponGroup, hand.tapAnim, static _ => false);
         tasks["Missile"] = new(0f, page.weaponGroup, page.missileBtn, hand.tapAnim,
             plane => Clock.Time < launched + FlightSeconds || plane.targetLockerManager.GetAirTargets() is not { Count: > 0 }) { Framed = true };

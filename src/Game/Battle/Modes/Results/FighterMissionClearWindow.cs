@@ -24,11 +24,11 @@ public sealed class FighterMissionClearWindow : SimpleWindow
     /// <param name="kills">enemies that the player's side brought down</param>
     public void SetData(int kills)
     {
-        int stage = PreFightInfo.inst.GameStageID;
+        int stage = PreFightInfo.Instance.GameStageID;
         Page.Visible = true;
         Page.chapterText.Text = StageRules.Title(stage);
         Page.numberText.Text = I18n.Translate("battle/result/kills", kills);
-        string[] tasks = GamestageMgr.GetInst().FindStage(Digits.Of(stage))?.taskTexts.Split('|') ?? [];
+        string[] tasks = GamestageMgr.Instance.FindStage(Digits.Of(stage))?.taskTexts.Split('|') ?? [];
         (Page.stageText.Text, Page.txtTask_2.Text, Page.txtTask_3.Text) = (Task(0), Task(1), Task(2));
         string Task(int i) => tasks.ElementAtOrDefault(i) ?? "";
         Page.tick2.Visible = tasks.Length > 1;
@@ -41,11 +41,11 @@ public sealed class FighterMissionClearWindow : SimpleWindow
 
     void ShowMark()
     {
-        int lost = FightMgr.Inst?.modeController?.reviveCount ?? 0;
-        int mark = PreFightInfo.inst.MissionIndex == LastMission ? BestMark + 1 : Math.Max(LeastMark, BestMark - lost);
+        int lost = FightMgr.Instance?.modeController?.reviveCount ?? 0;
+        int mark = PreFightInfo.Instance.MissionIndex == LastMission ? BestMark + 1 : Math.Max(LeastMark, BestMark - lost);
         Page.txtMark.Text = Digits.Of(mark);
         // until somebody gets an eight, a seven cannot be what used to be the best
-        bool best = mark == BestMark && !GamestageMgr.GetInst().GetAllStages()
+        bool best = mark == BestMark && !GamestageMgr.Instance.GetAllStages()
             .Exists(static row => row.missionIndex == LastMission && GameDataManager.gameDataStageDic.ContainsKey(row.stageId));
         Page.txtDunn.Text = I18n.Translate(best ? "battle/result/best" : $"survival/survival-grade-{Digits.Of(mark)}/text");
     }
@@ -60,7 +60,7 @@ public sealed class FighterMissionClearWindow : SimpleWindow
 
     protected override void OnShown()
     {
-        PreFightInfo.inst.jumpToSignalModeView = true;
+        PreFightInfo.Instance.jumpToSignalModeView = true;
         // a newcomer's first lobby begins with it
         Maps.WorldChart.Show(World.Current.View);
         base.OnShown();
@@ -72,7 +72,7 @@ public sealed class FighterMissionClearWindow : SimpleWindow
         ShowAllRewards();
         BasicPlayerInfo player = GameDataManager.basicPlayerInfo;
         Page.txtLevel.Text = I18n.Translate("menu/level", player.nLevel);
-        Page.txtExp.Text = I18n.Translate("hangar/exp", player.nExp, LevelUpMgr.GetInst().GetLevelRow(player.nLevel)?.exp ?? 0);
+        Page.txtExp.Text = I18n.Translate("hangar/exp", player.nExp, LevelUpMgr.Instance.GetLevelRow(player.nLevel)?.exp ?? 0);
         foreach (UiObject slot in Page.rewardList.Children)
         {
             if (slot is Basics.itemSlot { item: { } reward } && MissionResult.ForHangar(reward.id) is { } row)

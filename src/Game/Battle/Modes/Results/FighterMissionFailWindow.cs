@@ -19,7 +19,7 @@ public sealed class FighterMissionFailWindow : SimpleWindow
             _ => crashed ? "battle/page/crashed" : "battle/page/shotDown",
         });
         // no other plane helps against the ground, or where one has no choice
-        string advised = GamestageMgr.GetInst().FindStage(Digits.Of(PreFightInfo.inst.GameStageID))?.recommendLoadout ?? "";
+        string advised = GamestageMgr.Instance.FindStage(Digits.Of(PreFightInfo.Instance.GameStageID))?.recommendLoadout ?? "";
         Page.adviceText.Visible = !crashed && !StageRules.LendsPlane(advised);
         // with this the server ends the battle and pays: here one sees for what, in the lobby it would come out of the blue
         Requests.NetSendUpdateWeaponBullet();
@@ -39,7 +39,7 @@ public sealed class FighterMissionFailWindow : SimpleWindow
 
     protected override void OnShown()
     {
-        PreFightInfo.inst.jumpToSignalModeView = true;
+        PreFightInfo.Instance.jumpToSignalModeView = true;
         base.OnShown();
     }
 
@@ -47,7 +47,7 @@ public sealed class FighterMissionFailWindow : SimpleWindow
 
     static void OnGoHangarClick()
     {
-        PreFightInfo.inst.jumpToHangerView = true;
+        PreFightInfo.Instance.jumpToHangerView = true;
         SceneMgr.EnterMainScene();
     }
 }

@@ -19,14 +19,14 @@ public sealed class FighterReviveWindow : SimpleWindow
     public void Revive(int reviveCount, Callback onRevive, Callback onGiveUp)
     {
         (this.onRevive, this.onGiveUp) = (onRevive, onGiveUp);
-        cost = GoldComsumeMgr.GetInst().GetCost(reviveCount);
+        cost = GoldComsumeMgr.Instance.GetCost(reviveCount);
         Page.costText.Text = cost == 0 ? I18n.Translate("battle/revive/free") : I18n.Translate("battle/revive/cost", cost);
         Page.costText.Colour = cost == 0 ? Palette.Own : BattleGold.Covers(cost) ? Palette.Text1 : Palette.Warning;
         Page.reasonText.Text = I18n.Translate(WasShotDown ? "battle/page/shotDown" : "battle/page/crashed");
         countdown = Root.Timers.Run(ReviveCountTime());
     }
 
-    public static bool WasShotDown => FightMgr.Inst?.modeController?.playerPlane?.LastDamage
+    public static bool WasShotDown => FightMgr.Instance?.modeController?.playerPlane?.LastDamage
         is not (DamageSource.Unknown or DamageSource.Crash or DamageSource.GroundCrash);
 
     protected override void OnInit()

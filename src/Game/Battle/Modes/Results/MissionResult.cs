@@ -22,7 +22,7 @@ static class MissionResult
         list.RemoveChildrenToPool();
         foreach (var reward in rewards.ltData)
         {
-            if (ItemMgr.GetInst().GetById(reward.nItemId) is not { } row)
+            if (ItemMgr.Instance.GetById(reward.nItemId) is not { } row)
                 continue;
             var item = new ItemInfo { id = reward.nItemId, num = reward.nItemNum };
             if ((GoodsType)row.type is GoodsType.PLANE_TYPE or GoodsType.SKIN_TYPE)
@@ -47,7 +47,7 @@ static class MissionResult
     }
 
     /// <summary>Its row, when it is something to fly, fire, wear or build in.</summary>
-    public static Configs.itemData? ForHangar(int item) => ItemMgr.GetInst().GetById(item) is { } row
+    public static Configs.itemData? ForHangar(int item) => ItemMgr.Instance.GetById(item) is { } row
         && (GoodsType)row.type is GoodsType.PLANE_TYPE or GoodsType.MISSILE_TYPE or GoodsType.CANNON_TYPE or GoodsType.FLAMEMISSILE_TYPE
             or GoodsType.SKIN_TYPE or GoodsType.PORTRAITS_TYPE or GoodsType.CHIP_TYPE or GoodsType.TZID_TYPE ? row : null;
 
@@ -55,7 +55,7 @@ static class MissionResult
     public static void TellWhenOffline()
     {
         if (!TcpManager.ServerConnectState)
-            NoticeMgr.inst.ShowTip(I18n.Translate("battle/result/offline"));
+            NoticeMgr.Instance.ShowTip(I18n.Translate("battle/result/offline"));
     }
 
     public static string Duration(int seconds) => TimeUtil.FormatDuration(seconds, AllParts);
@@ -63,7 +63,7 @@ static class MissionResult
     public static void ShowExperience(UiProgressBar bar)
     {
         BasicPlayerInfo player = GameDataManager.basicPlayerInfo;
-        bar.Max = LevelUpMgr.GetInst().GetLevelRow(player.nLevel)?.exp ?? 1;
+        bar.Max = LevelUpMgr.Instance.GetLevelRow(player.nLevel)?.exp ?? 1;
         bar.Value = player.nExp;
     }
 
@@ -78,7 +78,7 @@ static class MissionResult
 
     public static void ReturnToModeList()
     {
-        PreFightInfo.inst.jumpToSingleModesView = true;
+        PreFightInfo.Instance.jumpToSingleModesView = true;
         SceneMgr.EnterMainScene();
     }
 }

@@ -20,7 +20,7 @@ public sealed record PvpResultData(int BlueScore, int RedScore, int Exp, int Gol
     public static PvpResultData Of(RoomBattleEnded end)
     {
         PvpResult result = end.Result;
-        bool holds = PreFightInfo.inst.PvpDetailMode == PvpModes.StrongHold;
+        bool holds = PreFightInfo.Instance.PvpDetailMode == PvpModes.StrongHold;
         int self = GameDataManager.basicPlayerInfo.nUserId;
         var rows = new List<PvpResultDetailItemData>();
         foreach (PlayerResult one in result.players)

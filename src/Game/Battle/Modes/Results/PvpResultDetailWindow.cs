@@ -23,8 +23,8 @@ public sealed class PvpResultDetailWindow : SimpleWindow
         (Page.txtScore.Text, Page.txtRedScore.Text) = (Digits.Of(result.BlueScore), Digits.Of(result.RedScore));
         (Page.txtExpNum.Text, Page.txtGoldNum.Text) = (I18n.Translate("pvp/exp", result.Exp), I18n.Translate("pvp/gold", result.Gold));
         (Page.txtBlueTeam.Text, Page.txtRedTeam.Text) = (I18n.Translate("pvp/blueTeam"), I18n.Translate("pvp/redTeam"));
-        Page.txtMode.Text = I18n.Translate("common/pair", ModeDataMgr.GetInst().tableData.Find(PreFightInfo.inst.GameStageID)?.name ?? "",
-            MapDataMgr.GetInst().tableData.Find((int)PreFightInfo.inst.TerrainName)?.mapTitle ?? "");
+        Page.txtMode.Text = I18n.Translate("common/pair", ModeDataMgr.Instance.tableData.Find(PreFightInfo.Instance.GameStageID)?.name ?? "",
+            MapDataMgr.Instance.tableData.Find((int)PreFightInfo.Instance.TerrainName)?.mapTitle ?? "");
         Page.winType.SelectedIndex = (int)result.Outcome;
         foreach (PvpResultDetailItemData row in result.Rows)
             Show((Pvp.InfoItemCom)(row.camp == Camps.Blue ? Page.blueInfoList : Page.redInfoList).AddItemFromPool(), row);
@@ -71,15 +71,15 @@ public sealed class PvpResultDetailWindow : SimpleWindow
         item.txtLv.Text = I18n.Translate("pvp/level", row.lv);
         item.txtMvp.Visible = row.isMvp;
         item.txtMvp.Text = "MVP";
-        item.txtPlaneName.Text = PlaneConfigureMgr.GetInst().GetPlaneName(row.planeCode);
+        item.txtPlaneName.Text = PlaneConfigureMgr.Instance.GetPlaneName(row.planeCode);
         item.planeImg.Url = SkinIcons.Of(row.planeSkinId);
         (item.txtKillNum.Text, item.txtDeadNum.Text, item.txtHelpNum.Text) = (Digits.Of(row.killNum), Digits.Of(row.deadNum), Digits.Of(row.assitsNum));
         // robots make no friends
         bool person = row.id >= FirstAccount;
         item.addFriendBtn.Visible &= person;
         item.reportBtn.Visible &= person;
-        item.addFriendBtn.OnClick.Set(() => BroadcastMsg.SharedInstance.BroadcastEvent(ReceiveMsg.SEND_ADD_FRIEND, row.id, ""));
-        item.fabulousBtn.OnClick.Set(() => NoticeMgr.inst.ShowTip(I18n.Translate("pvp/liked", row.nickName)));
+        item.addFriendBtn.OnClick.Set(() => BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_ADD_FRIEND, row.id, ""));
+        item.fabulousBtn.OnClick.Set(() => NoticeMgr.Instance.ShowTip(I18n.Translate("pvp/liked", row.nickName)));
     }
 
     const int FirstAccount = 100000;

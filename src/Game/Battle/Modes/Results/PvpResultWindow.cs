@@ -34,7 +34,7 @@ public sealed class PvpResultWindow : SimpleWindow
         yield return Wait.Real(Shock);
         if (Disposed)
             yield break;
-        BattleCamMgr.inst.OnGameOver();
+        BattleCamMgr.Instance.OnGameOver();
         MissionShow.HidePage(true);
         (Page.blueScoreTxt.Text, Page.redScoreTxt.Text) = (Digits.Of(result.BlueScore), Digits.Of(result.RedScore));
         (Page.winBg.Visible, Page.failBg.Visible, Page.drawBg.Visible) = (result.Outcome == RoomOutcome.Victory, result.Outcome == RoomOutcome.Defeat, result.Outcome == RoomOutcome.Draw);
@@ -49,7 +49,7 @@ public sealed class PvpResultWindow : SimpleWindow
     static void Say(RoomOutcome outcome, string victory, string defeat)
     {
         if (outcome != RoomOutcome.Draw)
-            GameVoiceCtrl.inst.PlayPvpGameVoice(outcome == RoomOutcome.Victory ? victory : defeat);
+            GameVoiceCtrl.Instance.PlayPvpGameVoice(outcome == RoomOutcome.Victory ? victory : defeat);
     }
 
     /// <summary>What the plane has learnt comes between, once its window stands.</summary>

@@ -23,7 +23,7 @@ public sealed class SurvivalShow : Component
     void Comment(SurvivalWaveBegan wave)
     {
         if (wave.Wave == 1)
-            Run(MissionFilm.Say(BasicTvProxy.Instance.msg_qx_tv_data_gk_info_r.ContainsKey(PreFightInfo.inst.GameStageID) ? "survival-start-again" : "survival-start"));
+            Run(MissionFilm.Say(BasicTvProxy.Instance.msg_qx_tv_data_gk_info_r.ContainsKey(PreFightInfo.Instance.GameStageID) ? "survival-start-again" : "survival-start"));
         else if (wave.Record && !recordTold)
             Run(MissionFilm.Say("survival-record"));
         else if (lines.TryGetValue(wave.Wave, out string? line))
@@ -33,7 +33,7 @@ public sealed class SurvivalShow : Component
 
     void End(SurvivalEnded run)
     {
-        PreFightInfo.inst.gameEnded = true;
+        PreFightInfo.Instance.gameEnded = true;
         var result = new SurvivalBattleResult { iLevel = run.Stage, iWave = run.Waves, isWin = run.Won, iPassTime = run.Seconds, iRwd = run.Gold, isNewRecord = run.Record };
         if (run.Waves > 0)
             BasicTvProxy.Instance.SendTvCheckinGkInfo(new MSG_QX_TV_CHECKIN_GK_INFO { nGKId = run.Stage, nData = run.Waves, nTimes = run.Seconds, nAddGold = result.Gold });
@@ -44,9 +44,9 @@ public sealed class SurvivalShow : Component
     {
         if (result.isWin)
         {
-            GameVoiceCtrl.inst.PlayUIVoice(SoundKey.UiSurvivalWin);
+            GameVoiceCtrl.Instance.PlayUIVoice(SoundKey.UiSurvivalWin);
             yield return Wait.Real(4.8f);
-            GameVoiceCtrl.inst.PlayNormalVoice(SoundKey.VoiceMissionClear);
+            GameVoiceCtrl.Instance.PlayNormalVoice(SoundKey.VoiceMissionClear);
             yield return Wait.Real(2f);
         }
         MissionShow.HidePage(true);
@@ -58,6 +58,6 @@ public sealed class SurvivalShow : Component
         }
         UIWindowManager.Instance.OpenWindow<FighterSurvivalMissionClearWindow>(null, result);
         int mark = result.isWin ? marks.Length + 1 : Array.FindIndex(marks, most => result.iWave <= most) + 1;
-        GameVoiceCtrl.inst.PlayChapterVoice("survival-grade-" + Digits.Of(mark), 1f, true);
+        GameVoiceCtrl.Instance.PlayChapterVoice("survival-grade-" + Digits.Of(mark), 1f, true);
     }
 }

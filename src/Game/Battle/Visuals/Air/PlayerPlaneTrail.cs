@@ -71,7 +71,7 @@ public sealed class PlayerPlaneTrail : Component
             head = (head + 1) % Samples;
             history[head] = Object.Position;
         }
-        line.Enabled = playerPlane is null ? IsNear() : !hidden && !hovering && FightMgr.Inst is not { isInMovie: true };
+        line.Enabled = playerPlane is null ? IsNear() : !hidden && !hovering && FightMgr.Instance is not { isInMovie: true };
         if (!line.Enabled)
             return;
         ComputeSampleScale();
@@ -132,7 +132,7 @@ public sealed class PlayerPlaneTrail : Component
             return p;
         float spread = along / profile[^1] * TailSpread;
         Vector3 result = p + (other.SamplePath(along) - p) * spread;
-        if (fan <= 0f || BattleCamMgr.inst.mainCam is not { } camera || !camera.Exists())
+        if (fan <= 0f || BattleCamMgr.Instance.mainCam is not { } camera || !camera.Exists())
             return result;
         Vector3 right = camera.Object.Right;
         float angle = Space.Angle(right, SamplePath(profile[^1]) - history[head]);

@@ -50,7 +50,7 @@ public sealed class MisTailing : Component
         if (!fades || (fadesIn -= Clock.Delta) > 0f)
             return;
         fades = false;
-        ObjectPoolMgr.inst.Unspawn(PoolOf(damageType), Object);
+        ObjectPoolMgr.Instance.Unspawn(PoolOf(damageType), Object);
     }
 
     void Burn(bool on)

@@ -21,8 +21,8 @@ public sealed class MissileLook : Component
     {
         Dictionary<string, Model> known = Session.Get<Shelf>().Models;
         if (!known.TryGetValue(id, out Model? model))
-            known[id] = model = SpecialWeaponMgr.GetInst().tableData.Find(id) is { modelIndex: > 0 and int index } ? SpecialModels.Get(index)
-                : Missiles.Get(WeaponAttrMgr.GetInst().tableData.Find(id)?.picid ?? "");
+            known[id] = model = SpecialWeaponMgr.Instance.tableData.Find(id) is { modelIndex: > 0 and int index } ? SpecialModels.Get(index)
+                : Missiles.Get(WeaponAttrMgr.Instance.tableData.Find(id)?.picid ?? "");
         return model;
     }
 

@@ -36,7 +36,7 @@ public sealed class MissileShow : MonoSingleton<MissileShow>
     {
         if (!trails.TryGetValue(missile, out SceneObject? trail))
         {
-            trails[missile] = trail = ObjectPoolMgr.inst.Pools[MisTailing.PoolOf(type)].Spawn(missile.Position, Quaternion.Identity);
+            trails[missile] = trail = ObjectPoolMgr.Instance.Pools[MisTailing.PoolOf(type)].Spawn(missile.Position, Quaternion.Identity);
             trail.GetOrAdd<MisTailing>().damageType = type;
             trail.SetParent(missile);
             trail.SetLocalPose(Vector3.Zero, Quaternion.Identity);

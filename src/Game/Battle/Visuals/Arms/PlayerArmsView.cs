@@ -35,7 +35,7 @@ public sealed class PlayerArmsView : Component
     {
         plane = Get<MyPlaneBehaviour>();
         SceneObject model = Get<PlayerPlaneCompentMgr>()!.RealModel;
-        PlanePaint.Wear(PlaneModels.Fly(model), FightUnitsInfo.inst.Pilot.SkinId);
+        PlanePaint.Wear(PlaneModels.Fly(model), FightUnitsInfo.Instance.Pilot.SkinId);
         PlaneOutSideCtrl.AttachPlaneEffect(Object);
         PlaneOutSideCtrl.AttachPointEffects(model);
         PlaneLife.GiveToPlayer(model);
@@ -45,11 +45,11 @@ public sealed class PlayerArmsView : Component
 
     void MountArms()
     {
-        if (FightUnitsInfo.inst.CurPlaneType == PlaneType.Transport)
+        if (FightUnitsInfo.Instance.CurPlaneType == PlaneType.Transport)
             Object.GetOrAdd<Projection>();
         if (plane?.Arms is not { } arms)
             return;
-        bool shown = PlaneConfigureMgr.GetInst().GetPlaneCode(plane.PlaneName)?.showMissile != false;
+        bool shown = PlaneConfigureMgr.Instance.GetPlaneCode(plane.PlaneName)?.showMissile != false;
         string missile = plane.missilePropertyToAir.id;
         if (shown)
             PlaneOutSideCtrl.MountMissiles(arms.Missiles.Rails.Take(NormalMissiles.UsualCapacity), missile);

@@ -8,7 +8,7 @@ static class PlaneStick
     {
         if (!PlayerPlaneGenReady.isExisted || !FlyCtrlOutput.Exist)
             return Vector2.Zero;
-        Vector3 output = FlyCtrlOutput.inst.GetCtlOuput(), full = PlayerPlaneFlightCtrl.ControlLimit;
+        Vector3 output = FlyCtrlOutput.Instance.GetCtlOuput(), full = PlayerPlaneFlightCtrl.ControlLimit;
         return new Vector2(output.X / full.X, output.Y / full.Y);
     }
 }

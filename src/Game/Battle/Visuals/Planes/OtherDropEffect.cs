@@ -59,9 +59,9 @@ public sealed class OtherDropEffect : Component
         if (!falling || layer is not (FightConst.LAYER_TERRAIN or FightConst.LAYER_WATER or FightConst.LAYER_16 or FightConst.LAYER_21))
             return;
         if (layer == FightConst.LAYER_WATER)
-            BurstMgr.inst.M_WaterExplosion(contact.OwnPosition);
+            BurstMgr.Instance.M_WaterExplosion(contact.OwnPosition);
         else
-            BurstMgr.inst.BuildingExplosion(contact.OwnPosition);
+            BurstMgr.Instance.BuildingExplosion(contact.OwnPosition);
         End();
     }
 
@@ -81,7 +81,7 @@ public sealed class OtherDropEffect : Component
         model?.Destroy();
         model = null;
         Vector3 here = Object.Position;
-        ObjectPoolMgr.inst.Unspawn(FightConst.POOL_PLANE_WRECK, Object);
-        BurstMgr.inst.BigExplosion(here, Object.Forward * speed - Vector3.UnitY * fallSpeed);
+        ObjectPoolMgr.Instance.Unspawn(FightConst.POOL_PLANE_WRECK, Object);
+        BurstMgr.Instance.BigExplosion(here, Object.Forward * speed - Vector3.UnitY * fallSpeed);
     }
 }

@@ -36,7 +36,7 @@ public static partial class PlaneOutSideCtrl
     public static void SetupSpecialWeapon(string specialId, SceneObject model, int position)
     {
         UnmountSpecialWeapon(model, position);
-        if (SpecialWeaponMgr.GetInst().tableData.Find(specialId) is not { } row || SpecialWeapons.KindOf(row) is not { } kind)
+        if (SpecialWeaponMgr.Instance.tableData.Find(specialId) is not { } row || SpecialWeapons.KindOf(row) is not { } kind)
             return;
         var (left, right) = kind.Hardpoints(model, position);
         DressSpecial(row, left, right, [.. Racks.Hang(left, right, kind.Carried(specialId))], GameDataManager.GetEquippedWeapon(WeaponType.Missile).ConfigID);

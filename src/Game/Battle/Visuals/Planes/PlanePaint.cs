@@ -8,9 +8,9 @@ public static class PlanePaint
     /// <summary>Without a skin the plane keeps the paint that it has.</summary>
     public static void Wear(SceneObject plane, string? skinId)
     {
-        if (PlaneSkinMgr.GetInst().GetSkin(skinId) is not { } row || !int.TryParse(row.id, CultureInfo.InvariantCulture, out int id))
+        if (PlaneSkinMgr.Instance.GetSkin(skinId) is not { } row || !int.TryParse(row.id, CultureInfo.InvariantCulture, out int id))
             return;
-        Skin skin = PlaneSkins.Of(PlaneConfigureMgr.GetInst().GetModelName(row.planeId), PlaneSkins.NumberOf(id));
+        Skin skin = PlaneSkins.Of(PlaneConfigureMgr.Instance.GetModelName(row.planeId), PlaneSkins.NumberOf(id));
         var parts = new List<MeshRenderer>();
         plane.Collect(parts);
         foreach (MeshRenderer part in parts)
