@@ -34,6 +34,7 @@ static class GameRun
             using FileStream? own = Take(profile);
             if (own is null && options.Journey is not null)
                 throw new ProfileInUse(profile);
+            using LogFile? log = own is null ? null : new LogFile(profile);
             // a journey may ask for goods, and wins whole chapters in a moment
             string[] freedom = options.Journey is null ? [] : ["--developer", "--in-haste"];
             using LocalServer? server = options.Server is null && own is not null ? new LocalServer(Path.Combine(profile, "server"), options.Restore, freedom) : null;

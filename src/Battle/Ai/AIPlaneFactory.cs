@@ -8,7 +8,7 @@ public abstract class PilotedPlaneFactory : UnitFactory
         if (PlaneConfigureMgr.Instance.GetPlaneCode(planeCode) is not { } plane
             || Templates.Create(FightConst.PATH_PLANE_BODY + plane.model, order.position, order.rotation) is not { } made)
         {
-            MyDebug.Debug.LogError($"there is no plane {planeCode}");
+            Log.Error($"there is no plane {planeCode}");
             return null;
         }
         made.Name = $"{planeCode}_{made.Id}";

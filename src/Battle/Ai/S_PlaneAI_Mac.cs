@@ -62,7 +62,7 @@ public sealed class S_PlaneAI_Mac
     {
         if (kind is <= SPlaneAIMT.none or > SPlaneAIMT.fro)
         {
-            MyDebug.Debug.LogError($"there is no move {kind}");
+            Log.Error($"there is no move {kind}");
             kind = SPlaneAIMT.fli;
         }
         return moves[(int)kind];

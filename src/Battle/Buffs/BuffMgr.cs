@@ -75,7 +75,7 @@ public sealed class BuffMgr : MonoSingleton<BuffMgr>
     {
         if (Enum.TryParse(row.type, out BuffType type) && kinds.TryGetValue(type, out BuffKind? kind))
             return kind;
-        MyDebug.Debug.LogError($"buff {row.id} of the kind {row.type} is not given here");
+        Log.Error($"buff {row.id} of the kind {row.type} is not given here");
         return null;
     }
 }

@@ -224,7 +224,7 @@ public abstract class MapModeBasicCtl : FightModelBase
             order.rotation = Space.Euler(pitch, yaw, roll);
             return;
         }
-        MyDebug.Debug.LogError($"combat row {row.combatId} has no place for its unit {index}");
+        Log.Error($"combat row {row.combatId} has no place for its unit {index}");
 
         float? At(float[] list) => index < list.Length ? list[index] : null;
     }

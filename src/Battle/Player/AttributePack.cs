@@ -121,7 +121,7 @@ public static class AttributePack
     {
         if (RocketShellMgr.Instance.GetById(rocketId) is not { } row)
         {
-            MyDebug.Debug.LogError($"there is no rocket {rocketId}");
+            Log.Error($"there is no rocket {rocketId}");
             return null;
         }
         PlayerPlaneAttribute sums = SumsOf(planeId);
@@ -166,7 +166,7 @@ public static class AttributePack
     {
         if (value > 0f)
             return value;
-        MyDebug.Debug.LogError($"attribute {key} is {value}, {instead} is taken instead");
+        Log.Error($"attribute {key} is {value}, {instead} is taken instead");
         return instead;
     }
 }

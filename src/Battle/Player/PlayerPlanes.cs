@@ -43,7 +43,7 @@ public static class PlayerPlanes
         {
             if (PlaneConfigureMgr.Instance.GetPlaneCode(planeId) is not { } row)
             {
-                MyDebug.Debug.LogError($"there is no plane {planeId}");
+                Log.Error($"there is no plane {planeId}");
                 return null;
             }
             SceneObject? model = Templates.Find(FightConst.PATH_PLANE_MODEL + row.model)?.Invoke();

@@ -82,7 +82,7 @@ public sealed class PoolTable
         Func<SceneObject>? build = Templates.Find(path);
         if (build is null)
         {
-            MyDebug.Debug.LogError($"pool {size.Name} has no template {path}; it holds empty objects");
+            Log.Error($"pool {size.Name} has no template {path}; it holds empty objects");
             build = () => new SceneObject(size.Name);
         }
         return pools[size.Name] = new ObjectPool(build, size.Capacity, Math.Max(size.Ready, 1));

@@ -42,7 +42,7 @@ public static class OtherPlanes
         if (PlaneConfigureMgr.Instance.GetPlaneCode(who.PlaneId) is not { } row
             || Templates.Create(FightConst.PATH_PLANE_BODY + row.model, who.Position, who.Rotation) is not { } plane)
         {
-            MyDebug.Debug.LogError($"there is no plane {who.PlaneId}");
+            Log.Error($"there is no plane {who.PlaneId}");
             return null;
         }
         plane.Name = who.UserId;

@@ -10,7 +10,7 @@ public static class PvpBuffMgr
     {
         if (BuffDataMgr.Instance.tableData.Find(buffId) is not { } row || !Enum.TryParse(row.type, out BuffType kind))
         {
-            MyDebug.Debug.LogError($"there is no buff {buffId} among people");
+            Log.Error($"there is no buff {buffId} among people");
             return;
         }
         UnitBehaviour? unit = NetView.Find(viewId)?.Get<UnitWrap>()?.unitAction;
@@ -69,7 +69,7 @@ public static class PvpBuffMgr
                     unit?.SpeedReducePerResume();
                 break;
             default:
-                MyDebug.Debug.LogError($"buff {buffId} with \"{param}\" does nothing among people");
+                Log.Error($"buff {buffId} with \"{param}\" does nothing among people");
                 break;
         }
     }

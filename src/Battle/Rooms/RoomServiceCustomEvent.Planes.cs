@@ -29,7 +29,7 @@ public static partial class RoomServiceCustomEvent
                 continue;
             if (Data.GetPlayer(start.userId) is not { } player)
             {
-                MyDebug.Debug.LogError($"nobody knows user {start.userId}, whose plane has come");
+                Log.Error($"nobody knows user {start.userId}, whose plane has come");
                 continue;
             }
             (player.Hp, player.MaxHp, player.Shield, player.MaxShield) = (start.hp, start.maxHp, start.shield, start.maxShield);

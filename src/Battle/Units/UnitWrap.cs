@@ -16,7 +16,7 @@ public sealed class UnitWrap : Component
     {
         if (UnitKinds.Find(unitType, specificType) is not { } kind)
         {
-            MyDebug.Debug.LogError($"a {unitType} cannot be a {specificType}", this);
+            Log.Error($"{this}: a {unitType} cannot be a {specificType}");
             return;
         }
         unitAction = UnitKinds.Drive(Object, kind);

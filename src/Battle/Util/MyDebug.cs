@@ -1,6 +1,7 @@
 namespace Saltwing.Battle;
 
-/// <summary>What the game tells its log. Each level lets through exactly its own kind.</summary>
+/// <summary>What the game tells whoever works on it. Each level lets through exactly its own kind. Errors are for everybody:
+/// they go to <see cref="Log"/> itself.</summary>
 public static class MyDebug
 {
     public enum LogLevel { ALL, INFO, WARNING, ERROR, NONE }
@@ -29,12 +30,6 @@ public static class MyDebug
         {
             if (logLevel is LogLevel.ALL or LogLevel.WARNING)
                 Engine.Log.Warning(Line(message, context));
-        }
-
-        public static void LogError(object? message, object? context = null)
-        {
-            if (logLevel is LogLevel.ALL or LogLevel.ERROR)
-                Engine.Log.Error(Line(message, context));
         }
 
         static string Line(object? message, object? context) =>

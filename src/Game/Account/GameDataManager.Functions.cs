@@ -51,7 +51,7 @@ public static partial class GameDataManager
     {
         if (!targets.TryGetValue(function, out Target? target))
         {
-            MyDebug.Debug.LogError($"nothing opens {function}");
+            Log.Error($"nothing opens {function}");
             return;
         }
         if (FunctionMgr.Instance.IsLocked((int)function))

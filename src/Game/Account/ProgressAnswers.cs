@@ -16,7 +16,7 @@ public static class ProgressAnswers
     public static void NetReceiveUpdateGameStage(MSG_QX_GAME_USER_STAGE_R answer)
     {
         if (answer.e != 0)
-            MyDebug.Debug.LogError($"the report of stage {answer.nStage} was refused: {answer.e}");
+            Log.Error($"the report of stage {answer.nStage} was refused: {answer.e}");
     }
 
     /// <summary>The server pays each video once, and so many a day.</summary>
@@ -28,7 +28,7 @@ public static class ProgressAnswers
         else if (answer.nFull == Full)
             NoticeMgr.Instance.ShowTip(I18n.Translate("answer/noMoreVideos"));
         else
-            MyDebug.Debug.LogError($"video {answer.nAviId}: result {answer.nFull}");
+            Log.Error($"video {answer.nAviId}: result {answer.nFull}");
     }
 
     public static void NetReceiveGameEvent(MSG_QX_GAME_EVENT_R answer)

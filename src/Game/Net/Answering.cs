@@ -19,7 +19,7 @@ static class Answering
         if (TextOf(answer, arguments) is { } text)
             NoticeMgr.Instance.ShowTip(text);
         else if (answer.Result != 0)
-            MyDebug.Debug.LogError($"{answer.GetType().Name}: result {answer.Result}");
+            Log.Error($"{answer.GetType().Name}: result {answer.Result}");
         return answer.Result == 0;
     }
 

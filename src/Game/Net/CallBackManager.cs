@@ -29,7 +29,7 @@ public static class CallBackManager
         string name = message.GetType().Name;
         if (!message.Unpack(frame))
         {
-            MyDebug.Debug.LogError($"{name} could not be read and was dropped");
+            Log.Error($"{name} could not be read and was dropped");
             return;
         }
         if (message is not MSG_QX_GAME_PING_R)
@@ -42,7 +42,7 @@ public static class CallBackManager
             }
             catch (Exception e)
             {
-                MyDebug.Debug.LogError($"somebody failed over {name}: {e}");
+                Log.Error($"somebody failed over {name}: {e}");
             }
         }
     }

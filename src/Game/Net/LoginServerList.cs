@@ -72,7 +72,7 @@ public static class LoginServerList
         if (answer is null)
         {
             owner.loginStarting = false;
-            MyDebug.Debug.LogError($"no list of login servers: {error} {body}");
+            Log.Error($"no list of login servers: {error} {body}");
             world.Clock.Awaited++;
             try
             {

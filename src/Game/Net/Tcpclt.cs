@@ -70,7 +70,7 @@ public sealed class Tcpclt
         ushort length = 0;
         if (!message.Pack(packed, ref length) || (number != 0 && !RequestNumber.Write(message, packed, ref length, number)))
         {
-            MyDebug.Debug.LogError($"{message.GetType().Name} is too long and was not sent");
+            Log.Error($"{message.GetType().Name} is too long and was not sent");
             return false;
         }
         if (socket is null)

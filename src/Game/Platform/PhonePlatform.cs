@@ -65,7 +65,7 @@ public sealed class PhonePlatform : MonoSingleton<PhonePlatform>
         }
         catch (Exception e) when (e is JsonException or KeyNotFoundException or FormatException or NullReferenceException)
         {
-            MyDebug.Debug.LogError($"the platform's answer could not be read: {e.GetType().Name}");
+            Log.Error($"the platform's answer could not be read: {e.GetType().Name}");
             return false;
         }
     }

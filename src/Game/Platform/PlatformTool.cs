@@ -37,7 +37,7 @@ public static class PlatformTool
     {
         if (!Uri.TryCreate(url, UriKind.Absolute, out Uri? address) || (address.Scheme != Uri.UriSchemeHttp && address.Scheme != Uri.UriSchemeHttps))
         {
-            MyDebug.Debug.LogError("an address that is no web page was not opened");
+            Log.Error("an address that is no web page was not opened");
             return;
         }
         try

@@ -62,7 +62,7 @@ public sealed class PreFightInfo : MonoSingleton<PreFightInfo>
 
     static bool Refuse(string stageId)
     {
-        MyDebug.Debug.LogError($"there is no stage {stageId} that can be played");
+        Log.Error($"there is no stage {stageId} that can be played");
         NoticeMgr.Instance.ShowTip(I18n.Translate("common/battleNotLoaded"));
         return false;
     }

@@ -55,7 +55,7 @@ public abstract class SimpleWindow : UiWindow
         {
             UiComponent? content = Root.Packages.Create(PackageName, ComponentName) as UiComponent;
             if (content is null)
-                MyDebug.Debug.LogError($"{GetType().Name} has no layout {PackageName}/{ComponentName}");
+                Log.Error($"{GetType().Name} has no layout {PackageName}/{ComponentName}");
             ContentPane = content ?? new UiComponent { Size = Root.Size };
         }
         if (IsFullScreen)

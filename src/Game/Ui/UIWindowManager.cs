@@ -43,7 +43,7 @@ public sealed partial class UIWindowManager : Singleton<UIWindowManager>, IDispo
     {
         if (GetWindow(className) is not { } window)
         {
-            MyDebug.Debug.LogError($"there is no window {className}");
+            Log.Error($"there is no window {className}");
             return null;
         }
         Open(window, closeCallback, parameters);

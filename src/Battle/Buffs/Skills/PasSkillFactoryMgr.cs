@@ -24,7 +24,7 @@ public static class PasSkillFactoryMgr
         string name = PassiveSkillMgr.Instance.GetById(trigger).triggerName;
         if (Enum.TryParse(name, out PasSkillTriggerType type) && type == PasSkillTriggerType.HP)
             return new PasSkillHpTrigger(plane, number, buff);
-        MyDebug.Debug.LogError($"nothing triggers skills of the kind {name}");
+        Log.Error($"nothing triggers skills of the kind {name}");
         return null;
     }
 }

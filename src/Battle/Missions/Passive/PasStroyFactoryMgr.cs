@@ -71,12 +71,12 @@ public sealed class PasStroyFactoryMgr : Component
     {
         if (PassiveStroyMgr.Instance.GetById(id) is not { } row)
         {
-            MyDebug.Debug.LogError($"there is no passive event {id}");
+            Log.Error($"there is no passive event {id}");
             return;
         }
         if (PasStroyEventBase.Create((PasStroyEventType)row.eventType) is not { } follows)
         {
-            MyDebug.Debug.LogError($"passive event {id} has the unknown event {row.eventType}");
+            Log.Error($"passive event {id} has the unknown event {row.eventType}");
             return;
         }
         follows.pasId = id;
@@ -88,7 +88,7 @@ public sealed class PasStroyFactoryMgr : Component
         }
         if (PasStroyBase.Create((PasStroyTriggerType)row.triggerType) is not { } trigger)
         {
-            MyDebug.Debug.LogError($"passive event {id} has the unknown trigger {row.triggerType}");
+            Log.Error($"passive event {id} has the unknown trigger {row.triggerType}");
             return;
         }
         (trigger.pasId, trigger.Event) = (id, follows);

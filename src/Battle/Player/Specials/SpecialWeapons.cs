@@ -44,7 +44,7 @@ public static class SpecialWeapons
                 return special;
             special.Destroy();
         }
-        MyDebug.Debug.LogError($"there is no special weapon {id}");
+        Log.Error($"there is no special weapon {id}");
         return null;
     }
 

@@ -7,12 +7,12 @@ public static class UnitsCreator
     {
         if (UnitKinds.FactoryOf(order.specificType) is not { } factory)
         {
-            MyDebug.Debug.LogError($"nobody makes a {order.specificType}");
+            Log.Error($"nobody makes a {order.specificType}");
             return null;
         }
         if (UnitKinds.Find(order.specificType) is { Row: { } row } && row(order.grade) is null)
         {
-            MyDebug.Debug.LogError($"there is no {order.specificType} {order.grade}: it is left out");
+            Log.Error($"there is no {order.specificType} {order.grade}: it is left out");
             return null;
         }
         SceneObject? unit = factory.CreateUnit(order);

@@ -185,7 +185,7 @@ public sealed class SpecialUAVFactory : UnitFactory
     {
         if (order.code is not { } code || SpecialUAVMgr.Instance.GetById(code) is null)
         {
-            MyDebug.Debug.LogError($"there is no drone {order.code}");
+            Log.Error($"there is no drone {order.code}");
             return null;
         }
         return ObjectPoolMgr.Instance.Pools[FightConst.POOL_SPECIAL_UAV].Spawn(order.position, order.rotation);

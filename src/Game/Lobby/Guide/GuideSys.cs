@@ -66,7 +66,7 @@ public sealed class GuideSys : SimpleWindow
             return;
         if (target is null || triggerElement is null)
         {
-            MyDebug.Debug.LogError($"guide step {step.id}: {step.aim} is {(target is null ? "missing" : "there")}, {step.trigger} is {(triggerElement is null ? "missing" : "there")}");
+            Log.Error($"guide step {step.id}: {step.aim} is {(target is null ? "missing" : "there")}, {step.trigger} is {(triggerElement is null ? "missing" : "there")}");
             return;
         }
         triggerElement.OnClick.Add(HandleTriggerClick);

@@ -88,7 +88,7 @@ public static class DataTool
     {
         if (goods.name.Length > 0)
             return goods;
-        MyDebug.Debug.LogError($"{goods.type} {goods.ID} has no name in its table");
+        Log.Error($"{goods.type} {goods.ID} has no name in its table");
         return null;
     }
 }

@@ -11,7 +11,7 @@ public static class PlaneStand
     {
         if (PlaneConfigureMgr.Instance.GetPlaneCode(planeId) is not { } row || Templates.Create(FightConst.PATH_PLANE_MODEL + row.model) is not { } model)
         {
-            MyDebug.Debug.LogError($"plane {planeId} has no model");
+            Log.Error($"plane {planeId} has no model");
             return null;
         }
         PlanePaint.Wear(model, skinId);

@@ -16,7 +16,7 @@ public sealed class BasicShopDataInfo : ServerState<BasicShopDataInfo>
         {
             if (ItemMgr.Instance.GetById(row.nItemId) is not { } item)
             {
-                MyDebug.Debug.LogError($"the shop sells {row.nItemId}, which is in no table");
+                Log.Error($"the shop sells {row.nItemId}, which is in no table");
                 continue;
             }
             if (!shopData.TryGetValue((GoodsType)item.type, out List<MSG_QX_GAME_DBDATA_SHOP_R._SHOP>? page))

@@ -138,7 +138,7 @@ public sealed partial class TaskMainView : Screen<TaskMainFrame>
         List<Configs.taskMainData> rows = [.. tasks.Select(task => TaskMainDataMgr.Instance.tableData.Find(task)).OfType<Configs.taskMainData>()];
         if (rows.Where(row => row.kind == Box).OrderBy(row => States[row.taskId].nStatus == BasicActProxy.Claimed).FirstOrDefault() is not { } box)
         {
-            MyDebug.Debug.LogError("no chapter has a box");
+            Log.Error("no chapter has a box");
             return;
         }
         Configs.taskMainData[] own = [.. rows.Where(row => row.chapter == box.chapter && row.kind != Box)];

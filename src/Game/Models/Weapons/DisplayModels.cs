@@ -91,7 +91,7 @@ public sealed class TzModel : Component
             Borders[i].Active = i == quality - 1;
         if (DisplayModels.Picture(picture) is not { } made)
         {
-            MyDebug.Debug.LogError($"there is no picture {picture}");
+            Log.Error($"there is no picture {picture}");
             return;
         }
         while (spriteRender.Children.Count > 0)

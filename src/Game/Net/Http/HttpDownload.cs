@@ -24,7 +24,7 @@ public sealed class HttpDownload(Callback? done = null, OnReceive? chunk = null,
         }
         catch (UriFormatException e)
         {
-            MyDebug.Debug.LogError($"nothing was downloaded: {e.Message}");
+            Log.Error($"nothing was downloaded: {e.Message}");
             Close();
         }
     }

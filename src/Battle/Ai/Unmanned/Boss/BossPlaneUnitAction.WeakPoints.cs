@@ -51,7 +51,7 @@ public sealed partial class BossPlaneUnitAction
         string mount = WeaknessAttrMgr.Instance.GetById(order.unitConfigId.ToString(CultureInfo.InvariantCulture))?.mount ?? "";
         if (Object.FindDeep(mount) is not { } part)
         {
-            MyDebug.Debug.LogError($"the boss has no part \"{mount}\" for its weak point {order.combatId}", this);
+            Log.Error($"{this}: the boss has no part \"{mount}\" for its weak point {order.combatId}");
             return;
         }
         float depth = mount.Contains("Missile") ? RackDepth * attr.size : 0f;

@@ -1,0 +1,82 @@
+using Saltwing.Engine;
+using Saltwing.Window;
+
+namespace Saltwing;
+
+/// <summary>What the game and its server said, in the player's folder: whoever meets a fault can read it there and send it. Log.txt
+/// is the last part, log-before.txt what stood there before; both stay small.</summary>
+sealed class LogFile : IDisposable
+{
+    const string Name = "log.txt", Before = "log-before.txt";
+    const int Longest = 250_000;
+
+    readonly Action<LogLevel, string> console = Log.Sink;
+    readonly Lock writing = new();
+    readonly string folder;
+    StreamWriter? file;
+
+    public LogFile(string folder)
+    {
+        this.folder = folder;
+        Turn();
+        Log.Sink = Write;
+        Log.Info($"Saltwing on {Environment.OSVersion}, {Environment.ProcessorCount} cores");
+        AppDomain.CurrentDomain.UnhandledException += Break;
+    }
+
+    public void Dispose()
+    {
+        AppDomain.CurrentDomain.UnhandledException -= Break;
+        Log.Sink = console;
+        lock (writing)
+        {
+            file?.Dispose();
+            file = null;
+        }
+    }
+
+    void Write(LogLevel level, string text)
+    {
+        console(level, text);
+        lock (writing)
+        {
+            if (file is null)
+                return;
+            try
+            {
+                file.WriteLine($"{DateTime.Now:yyyy-MM-dd HH:mm:ss} {level}: {text}");
+                if (file.BaseStream.Length > Longest)
+                    Turn();
+            }
+            catch (IOException)
+            {
+                // a full disk shall not end a flight
+                file = null;
+            }
+        }
+    }
+
+    /// <summary>Begins a new file; where none can be written, the console has to do.</summary>
+    void Turn()
+    {
+        file?.Dispose();
+        file = null;
+        string now = Path.Combine(folder, Name);
+        try
+        {
+            if (File.Exists(now))
+                File.Move(now, Path.Combine(folder, Before), overwrite: true);
+            file = new StreamWriter(new FileStream(now, FileMode.Create, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete)) { AutoFlush = true };
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            console(LogLevel.Warning, $"there is no log file: {error.Message}");
+        }
+    }
+
+    void Break(object sender, UnhandledExceptionEventArgs end)
+    {
+        Log.Error($"the game has broken off: {end.ExceptionObject}");
+        LastWords.Say($"Saltwing has broken off: {(end.ExceptionObject as Exception)?.Message}\nWhat happened stands in {Path.Combine(folder, Name)}");
+    }
+}
