@@ -5,13 +5,19 @@ namespace Saltwing.Rooms.Tests;
 /// <summary>Somebody at the other end of a line who says whatever a test wants. He answers as a game does until he is told otherwise.</summary>
 sealed class RawPlayer
 {
-    readonly Match match;
+    readonly Func<double> clock;
     int views;
 
     public RawPlayer(Match match, Fighter who, string? secret = null)
+        : this(match.Net.Connect(new RoomTicket(match.Plan.Room, who.User, secret ?? who.Secret)), who, () => match.Net.Now)
     {
-        (this.match, Who) = (match, who);
-        Client = new RoomClient(match.Net.Connect(new RoomTicket(match.Plan.Room, who.User, secret ?? who.Secret))) { Told = Hear, Moved = (_, poses) => Seen.AddRange(poses) };
+    }
+
+    /// <param name="clock">the room's</param>
+    public RawPlayer(IPlayerLine line, Fighter who, Func<double> clock)
+    {
+        (this.clock, Who) = (clock, who);
+        Client = new RoomClient(line) { Told = Hear, Moved = (_, poses) => Seen.AddRange(poses) };
     }
 
     public Fighter Who { get; }
@@ -31,7 +37,7 @@ sealed class RawPlayer
         if (View == 0)
             return;
         Place += Vector3.Transform(Vector3.UnitZ, Heading) * speed / PoseSamples.Rate;
-        Client.Move(match.Net.Now, [new(View, Place, Heading)]);
+        Client.Move(clock(), [new(View, Place, Heading)]);
     }
 
     void Hear(RoomEvent news)

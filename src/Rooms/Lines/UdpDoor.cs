@@ -6,11 +6,6 @@ namespace Saltwing.Rooms;
 /// <summary>Listens for players on a UDP port.</summary>
 public sealed class UdpDoor : IRoomDoor
 {
-    /// <summary>A packet waits at most this long for others to travel with, ms.</summary>
-    const int Gather = 5;
-
-    const int LongestSilence = 5000;
-
     readonly EventBasedNetListener events = new();
     readonly NetManager net;
     ILineListener listener = null!;
@@ -19,12 +14,24 @@ public sealed class UdpDoor : IRoomDoor
     /// <param name="port">0 takes a free one</param>
     public UdpDoor(IPAddress address, int port)
     {
-        net = new NetManager(events) { UpdateTime = Gather, DisconnectTimeout = LongestSilence, AutoRecycle = true, IPv6Enabled = false };
+        net = Transport.Over(events);
         events.ConnectionRequestEvent += Greet;
         events.PeerConnectedEvent += peer => listener.Opened((UdpLine)peer.Tag);
-        events.PeerDisconnectedEvent += (peer, _) => listener.Closed((UdpLine)peer.Tag);
+        // whoever was refused has no line, and may go on talking
+        events.PeerDisconnectedEvent += (peer, _) =>
+        {
+            if (peer.Tag is UdpLine line)
+                listener.Closed(line);
+        };
         events.NetworkReceiveEvent += (peer, reader, _, way) =>
-            listener.Heard((UdpLine)peer.Tag, reader.GetRemainingBytesSpan(), way == DeliveryMethod.ReliableOrdered);
+        {
+            if (peer.Tag is not UdpLine line)
+                return;
+            if (reader.AvailableBytes > Transport.LongestReport)
+                line.Close();
+            else
+                listener.Heard(line, reader.GetRemainingBytesSpan(), way == DeliveryMethod.ReliableOrdered);
+        };
         if (!net.Start(address, IPAddress.IPv6Any, port))
             throw new IOException($"port {port} is taken");
     }
@@ -45,7 +52,7 @@ public sealed class UdpDoor : IRoomDoor
         if (RoomTicket.Unpack(request.Data.GetRemainingBytesSpan()) is { } ticket && admits(line, ticket))
             line.Join(request.Accept());
         else
-            request.Reject();
+            request.RejectForce();
     }
 }
 
@@ -69,8 +76,6 @@ public class UdpLine : ILine
 /// <summary>A player's line over UDP to a room service.</summary>
 public sealed class UdpPlayerLine : UdpLine, IPlayerLine
 {
-    const int Gather = 5, LongestSilence = 5000;
-
     readonly EventBasedNetListener events = new();
     readonly NetManager net;
     ILineListener listener = null!;
@@ -78,7 +83,7 @@ public sealed class UdpPlayerLine : UdpLine, IPlayerLine
 
     public UdpPlayerLine(string host, int port, RoomTicket ticket)
     {
-        net = new NetManager(events) { UpdateTime = Gather, DisconnectTimeout = LongestSilence, AutoRecycle = true, IPv6Enabled = false };
+        net = Transport.Over(events);
         events.PeerConnectedEvent += _ => listener.Opened(this);
         events.PeerDisconnectedEvent += (_, _) => listener.Closed(this);
         events.NetworkReceiveEvent += (_, reader, _, way) =>

@@ -75,7 +75,7 @@ public sealed partial class Room
 
     public void Hear(Seat seat, ReadOnlySpan<byte> bytes)
     {
-        if (RoomEvent.Unpack(bytes) is { } told && !IsOver)
+        if (!bytes.IsEmpty && RoomEvent.IsFromPlayer(bytes[0]) && RoomEvent.Unpack(bytes) is { } told && !IsOver)
             Hear(seat, told);
         else
             Suspect(seat);

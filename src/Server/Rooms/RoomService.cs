@@ -107,7 +107,14 @@ public sealed class RoomService : ILineListener, IDisposable
     {
         while (!stopping)
         {
-            Step(Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency);
+            try
+            {
+                Step(Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency);
+            }
+            catch (Exception error)
+            {
+                Log.Line($"rooms: {error}");
+            }
             Thread.Sleep(rooms.Count > 0 ? BusyPause : IdlePause);
         }
     }

@@ -1,0 +1,31 @@
+using LiteNetLib;
+
+namespace Saltwing.Rooms;
+
+/// <summary>What carries lines over UDP, set up alike at both ends.</summary>
+static class Transport
+{
+    /// <summary>Bytes; no report of a player needs as many.</summary>
+    public const int LongestReport = 4000;
+
+    /// <summary>A packet waits at most this long for others to travel with, ms.</summary>
+    const int Gather = 5;
+
+    const int LongestSilence = 5000;
+
+    /// <summary>Pieces of a long message; each that never ends is kept as long as its line.</summary>
+    const int MostPieces = 8;
+
+    /// <summary>Would write to the console for every broken packet, and wait until somebody reads it.</summary>
+    sealed class Silence : INetLogger
+    {
+        public void WriteNet(NetLogLevel level, string text, params object[] values) { }
+    }
+
+    static Transport() => NetDebug.Logger = new Silence();
+
+    public static NetManager Over(INetEventListener events) => new(events)
+    {
+        UpdateTime = Gather, DisconnectTimeout = LongestSilence, MaxFragmentsCount = MostPieces, AutoRecycle = true, IPv6Enabled = false,
+    };
+}

@@ -1,0 +1,53 @@
+using System.Net;
+using System.Net.Sockets;
+
+namespace Saltwing.Rooms.Tests;
+
+/// <summary>Strangers at the door of the rooms. Whatever they do, two people in there fight on.</summary>
+public sealed class DoorTests
+{
+    public static TheoryData<string> Attacks => [.. attacks.Keys];
+
+    static readonly Dictionary<string, Action<UdpMatch>> attacks = new()
+    {
+        ["is refused and goes on talking"] = static match =>
+        {
+            using var socket = new UdpClient("127.0.0.1", match.Port);
+            byte[] request = FirstPacket(port => new UdpPlayerLine("127.0.0.1", port, match.Ticket(0) with { Secret = "guess" }));
+            for (int i = 0; i < 20; i++)
+            {
+                socket.Send(i == 0 ? request : [0, 5, 6]);
+                Thread.Sleep(10);
+            }
+        },
+        ["broken packets"] = static match =>
+        {
+            using var socket = new UdpClient("127.0.0.1", match.Port);
+            var luck = new Random(3);
+            for (int i = 0; i < 20_000; i++)
+            {
+                byte[] packet = new byte[luck.Next(1, 60)];
+                luck.NextBytes(packet);
+                socket.Send(packet);
+            }
+        },
+    };
+
+    /// <summary>What somebody says who wants to come in, as a listener on his way hears it.</summary>
+    static byte[] FirstPacket(Func<int, IDisposable> knock)
+    {
+        using var ear = new UdpClient(new IPEndPoint(IPAddress.Loopback, 0));
+        using IDisposable line = knock(((IPEndPoint)ear.Client.LocalEndPoint!).Port);
+        IPEndPoint? from = null;
+        return ear.Receive(ref from);
+    }
+
+    [Theory, MemberData(nameof(Attacks))]
+    public void StrangersHarmNobody(string attack)
+    {
+        using var match = new UdpMatch();
+        match.AssertUnharmed();
+        attacks[attack](match);
+        match.AssertUnharmed();
+    }
+}

@@ -1,0 +1,73 @@
+using System.Diagnostics;
+using System.Net;
+using Saltwing.Server;
+using Saltwing.Tables;
+
+namespace Saltwing.Rooms.Tests;
+
+/// <summary>Two honest people who fight each other in real time, over real lines, and notice what they suffer.</summary>
+sealed class UdpMatch : IDisposable
+{
+    readonly RoomService service;
+    readonly Thread flying;
+    volatile bool over;
+
+    public UdpMatch()
+    {
+        using (new Saltwing.Battle.Session())
+        {
+            PlaneNumbers numbers = PlaneNumbers.Of(new NewPlayer(), "1012", WeaponAttrMgr.FreeMissile, WeaponAttrMgr.FreeCannon);
+            Plan = new MatchPlan
+            {
+                Room = 7, Mode = 10002, Map = 101, Kind = BattleKind.Match,
+                Fighters = [.. Enumerable.Range(0, 2).Select(i => new Fighter { User = 100001 + i, Name = $"Pilot {i}", Camp = i % 2, Plane = "1012", Numbers = numbers, Secret = $"secret {i}" })],
+            };
+        }
+        service = new RoomService(new UdpDoor(IPAddress.Loopback, 0), _ => { }, seed: 1);
+        service.Open(Plan);
+        service.Start();
+        Honest = [Sit(0), Sit(1)];
+        flying = new Thread(Fly) { IsBackground = true };
+        flying.Start();
+    }
+
+    public static double Now => Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
+
+    public MatchPlan Plan { get; }
+
+    public int Port => service.Port;
+
+    public RawPlayer[] Honest { get; }
+
+    public RawPlayer Sit(int seat) => new(new UdpPlayerLine("127.0.0.1", Port, Ticket(seat)), Plan.Fighters[seat], () => Now);
+
+    public RoomTicket Ticket(int seat) => new(Plan.Room, Plan.Fighters[seat].User, Plan.Fighters[seat].Secret);
+
+    /// <summary>Both still sit there, and each sees the other fly.</summary>
+    public void AssertUnharmed()
+    {
+        int[] before = [.. Honest.Select(player => player.Seen.Count)];
+        Assert.True(SpinWait.SpinUntil(() => !Honest.Where((player, i) => player.Seen.Count < before[i] + 8).Any(), TimeSpan.FromSeconds(5)), "they do not see each other any more");
+        Assert.All(Honest, player => Assert.False(player.Client.IsLost));
+        Assert.All(Honest, player => Assert.Single(player.All<Seated>()));
+    }
+
+    public void Dispose()
+    {
+        over = true;
+        flying.Join();
+        foreach (RawPlayer player in Honest)
+            player.Client.Dispose();
+        service.Dispose();
+    }
+
+    void Fly()
+    {
+        while (!over)
+        {
+            foreach (RawPlayer player in Honest)
+                player.Step();
+            Thread.Sleep(1000 / PoseSamples.Rate);
+        }
+    }
+}
