@@ -14,8 +14,10 @@ namespace Saltwing.Game
 
         static List<MSG_QX_FRIEND_SEARCH_R> Found => GameDataManager.basicSearchFriendDataInfo.resultList;
 
-        /// <summary>Pilots who are here now, until one was looked for and found.</summary>
-        static List<MSG_QX_FRIEND_RECOMMEN_R._USER> Proposed => Found.Count > 0 ? [] : GameDataManager.basicRecommendFriendDataInfo.Users;
+        /// <summary>Pilots who are here now, until one is looked for: no row may change under a finger that wants to add him.</summary>
+        List<MSG_QX_FRIEND_RECOMMEN_R._USER> Proposed => hasSearched ? [] : GameDataManager.basicRecommendFriendDataInfo.Users;
+
+        bool hasSearched;
 
         int Tab => Math.Max(FriendsTab, Pane.list_FriendType.SelectedIndex);
 
@@ -75,7 +77,6 @@ namespace Saltwing.Game
 
         void OnFriendTabClick()
         {
-            Found.Clear();
             ClearSearch();
             if (Tab == SearchTab)
                 Answering.Post(ReceiveMsg.SEND_FRIEND_RECOMMEND);
@@ -83,6 +84,8 @@ namespace Saltwing.Game
 
         void ClearSearch()
         {
+            hasSearched = false;
+            Found.Clear();
             Pane.inputTxt_Nick.Text = "";
             Redraw();
         }
@@ -95,7 +98,12 @@ namespace Saltwing.Game
             else if (Tab == FriendsTab)
                 Friends.SearchFriends(text);
             else
+            {
+                hasSearched = true;
+                Found.Clear();
+                Redraw();
                 Pane.btn_Search.Ask(() => Answering.Post(ReceiveMsg.SEND_SEARCH_FRIEND, text));
+            }
         }
 
         static void DoFriendAction(int user, FriendBehavior behaviour)
