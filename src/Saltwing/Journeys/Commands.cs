@@ -75,7 +75,7 @@ static class Commands
     /// <summary>Unwatched, the game's seconds fly by; a server still gets the time that it needs.</summary>
     static IEnumerator Until(Traveller who, float seconds, Func<bool> holds, Func<string> failure)
     {
-        const double longestAnswer = 30;
+        const double longestAnswer = 60;
         double end = who.World.Clock.RealTime + seconds, patience = who.World.Clock.Wall + longestAnswer;
         while (!holds())
         {
