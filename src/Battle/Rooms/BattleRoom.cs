@@ -2,9 +2,6 @@ using Saltwing.Rooms;
 
 namespace Saltwing.Battle;
 
-/// <summary>The line to the room is gone.</summary>
-public readonly record struct RoomLinkLost;
-
 /// <summary>Holds the place in a room from its door to the end of the battle: hears what comes, tells where the own planes are,
 /// and keeps the clocks together.</summary>
 public sealed class BattleRoom : Component
@@ -13,7 +10,6 @@ public sealed class BattleRoom : Component
 
     readonly List<PoseSample> poses = [];
     double nextSync, nextPoses;
-    bool lost;
 
     public RoomClient Client { get; private init; } = null!;
 
@@ -35,14 +31,7 @@ public sealed class BattleRoom : Component
     protected override void OnUpdate()
     {
         Client.Poll();
-        if (Client.IsLost)
-        {
-            if (!lost)
-                Messenger.Tell(new RoomLinkLost());
-            lost = true;
-            return;
-        }
-        if (!Client.IsSeated)
+        if (!Client.IsSeated || Client.IsLost)
             return;
         if (Clock.Wall >= nextSync)
         {

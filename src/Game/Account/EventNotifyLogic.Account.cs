@@ -75,8 +75,6 @@ public sealed partial class EventNotifyLogic
     [On(BREAK_LINE_RECONNECTION)]
     static void OnLinkLost()
     {
-        if (!SceneMgr.isFightScene)
-            ForgetTeam();
         if (!TcpManager.InPvpBattle)
             TcpManager.Instance.OnLogin();
     }
@@ -85,11 +83,7 @@ public sealed partial class EventNotifyLogic
     static void OnLoginWanted() => PlatformTool.Restart1();
 
     [On(RECEIVE_GAME_USER_DISCONNECT)]
-    static void ForgetTeam()
-    {
-        GameDataManager.basicTeamDataInfo.Clear();
-        GameDataManager.basicRoomDataInfo.Clear();
-    }
+    static void OnThrownOut() => GameDataManager.ForgetTeams();
 
     [On(SceneMgr.EnteringFight)]
     static void ForgetRankedResult() => BasicRankProxy.Instance.msg_qx_rank_gameover_r = null;

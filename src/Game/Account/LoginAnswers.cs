@@ -32,8 +32,7 @@ public static class LoginAnswers
                 break;
             case Entry.USER_BEGIN_LOAD:
                 // a server that fell has forgotten the team; one that stands tells of it now
-                GameDataManager.basicTeamDataInfo.Clear();
-                BasicRankProxy.Instance.msg_qx_rank_team_data_info_r = new();
+                GameDataManager.ForgetTeams();
                 break;
             case Entry.USER_CREATE_ROLE:
                 TcpManager.Instance.LetInToCreateRole();

@@ -1,10 +1,5 @@
 namespace Saltwing.Game;
 
-public enum RoomMatchType { CUSTOM_TYPE, TEAM_TYPE, RANK_TYPE, None }
-
-/// <summary>Which kind of battle between players the running room flow belongs to.</summary>
-public enum PVP_TYPE { NONE, PVP, RANK }
-
 /// <summary>Everything that the client knows of its player: what the server told, and what is selected. Those who
 /// receive answers write here, screens and battles read.</summary>
 public static partial class GameDataManager
@@ -21,8 +16,6 @@ public static partial class GameDataManager
 
         public int SingleMode, SelectedSingleMode, Mode, Map, KeyId, GameId;
         public int Music = 100, Effects = 100;
-        public RoomMatchType Team = RoomMatchType.None;
-        public PVP_TYPE Pvp;
         public bool Connected, NewClient, ActivitiesNotSeen = true, SeenMainMenu, SeenInit, FriendRequest;
     }
 
@@ -48,9 +41,6 @@ public static partial class GameDataManager
     public static int curSelectSingleModeId { get => Data.SelectedSingleMode; set => Data.SelectedSingleMode = value; }
     public static int curSelectModeID { get => Data.Mode; set => Data.Mode = value; }
     public static int curSelectMapID { get => Data.Map; set => Data.Map = value; }
-
-    public static RoomMatchType teamType { get => Data.Team; set => Data.Team = value; }
-    public static PVP_TYPE functionOpenType { get => Data.Pvp; set => Data.Pvp = value; }
 
     /// <summary>The first connection to the game server stands or stood: the lobby is loaded once.</summary>
     public static bool FirstConnectSuccessful { get => Data.Connected; set => Data.Connected = value; }
@@ -94,8 +84,6 @@ public static partial class GameDataManager
         data.Events.Clear();
         data.Shots.Clear();
         data.SingleMode = data.SelectedSingleMode = 0;
-        data.Team = RoomMatchType.None;
-        data.Pvp = PVP_TYPE.NONE;
         data.FriendRequest = false;
         data.Forgotten?.Invoke();
     }

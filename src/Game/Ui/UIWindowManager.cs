@@ -136,6 +136,13 @@ public sealed partial class UIWindowManager : Singleton<UIWindowManager>, IDispo
         window.Show();
     }
 
+    /// <summary>To the main menu, from wherever the player is and whatever lies above it.</summary>
+    public void GoHome()
+    {
+        CloseCurrent();
+        OpenWindow(MainMenu);
+    }
+
     /// <summary>When the scene changes: every window goes, and the packages that only they used.</summary>
     public void CloseAllWindows()
     {

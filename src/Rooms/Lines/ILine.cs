@@ -12,6 +12,9 @@ public interface ILine
 /// <summary>A player's end.</summary>
 public interface IPlayerLine : ILine, IDisposable
 {
+    /// <summary>The door has answered, and the answer was no. A door that says nothing is another matter.</summary>
+    bool IsRefused { get; }
+
     /// <summary>Hands over what has come since the last time.</summary>
     void Poll(ILineListener listener);
 }

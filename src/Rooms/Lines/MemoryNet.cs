@@ -112,6 +112,8 @@ public sealed class MemoryNet(Weather weather = default, int seed = 1) : IRoomDo
     {
         public long Received => Other.Sent;
 
+        public bool IsRefused { get; private set; }
+
         public void Poll(ILineListener listener)
         {
             while (Net.Take(Queue) is { } packet)
@@ -126,6 +128,7 @@ public sealed class MemoryNet(Weather weather = default, int seed = 1) : IRoomDo
                         listener.Heard(this, packet.Bytes, packet.Surely);
                         break;
                     case Step.Close:
+                        IsRefused = !IsOpen;
                         IsOpen = false;
                         listener.Closed(this);
                         break;

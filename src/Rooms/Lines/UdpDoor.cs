@@ -85,7 +85,11 @@ public sealed class UdpPlayerLine : UdpLine, IPlayerLine
     {
         net = Transport.Over(events);
         events.PeerConnectedEvent += _ => listener.Opened(this);
-        events.PeerDisconnectedEvent += (_, _) => listener.Closed(this);
+        events.PeerDisconnectedEvent += (_, why) =>
+        {
+            IsRefused = why.Reason == DisconnectReason.ConnectionRejected;
+            listener.Closed(this);
+        };
         events.NetworkReceiveEvent += (_, reader, _, way) =>
             listener.Heard(this, reader.GetRemainingBytesSpan(), way == DeliveryMethod.ReliableOrdered);
         try
@@ -102,6 +106,8 @@ public sealed class UdpPlayerLine : UdpLine, IPlayerLine
             failed = true;
         }
     }
+
+    public bool IsRefused { get; private set; }
 
     public void Poll(ILineListener listener)
     {

@@ -1,3 +1,5 @@
+using qxmsg;
+
 namespace Saltwing.Server;
 
 /// <summary>All teams of one kind, and who is in which.</summary>
@@ -31,8 +33,11 @@ public sealed class TeamBook
             return;
         team.Find(player.Id)!.Player = player;
         team.Tell();
-        if (team.Battle is { } battle)
-            Battles.Call(player, battle);
+        if (team.Battle is not { } battle)
+            return;
+        Battles.Call(player, battle);
+        // it has begun without him, so his game asks him first
+        player.Send(new MSG_QX_RANK_ROOM_DATA_RELOGIN_R());
     }
 
     /// <summary>Sends people into a battle.</summary>

@@ -56,7 +56,6 @@ public sealed partial class MainMenuView : SimpleWindow
             UIWindowManager.Instance.OpenWindow<RoomMainView>(null, (RoomMatchType)(team.Team?.bOhter ?? 0));
             return;
         }
-        GameDataManager.teamType = RoomMatchType.None;
         Root.Timers.Add(BannerSeconds, 0, ScrollBanner);
         idleTicks = IdleSeconds;
         EquippedPlane.Hide();

@@ -17,12 +17,11 @@ public sealed partial class BasicRankProxy
         })]);
     }
 
-    public void ReceiveRankRoomDataFight(MSG_QX_RANK_ROOM_DATA_FIGHT_R answer)
+    public void ReceiveRankRoomDataFight(MSG_QX_RANK_ROOM_DATA_FIGHT_R answer) => BasicFightProxy.Instance.ReceiveFightCall(new()
     {
-        GameDataManager.functionOpenType = PVP_TYPE.RANK;
-        BasicFightProxy.Instance.ReceiveFightCall(new()
-        {
-            nRoomId = answer.nRoomId, wRoomServicePort = answer.wRoomServicePort, strRoomServiceIP = answer.strRoomServiceIP, strRoomServiceURL = answer.strRoomServiceURL,
-        });
-    }
+        nRoomId = answer.nRoomId, wRoomServicePort = answer.wRoomServicePort, strRoomServiceIP = answer.strRoomServiceIP, strRoomServiceURL = answer.strRoomServiceURL,
+    });
+
+    /// <summary>It follows the call into a battle that runs already, ranked or not.</summary>
+    public void ReceiveRankRoomDataRelogin(MSG_QX_RANK_ROOM_DATA_RELOGIN_R offer) => BasicFightProxy.Instance.OfferReturn();
 }

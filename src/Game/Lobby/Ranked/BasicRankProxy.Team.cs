@@ -48,7 +48,7 @@ public sealed partial class BasicRankProxy
     /// <summary>Whatever the result: who leaves wants no ranked play any more.</summary>
     public void ReceiveRankTeamLeave(MSG_QX_RANK_TEAM_LEAVE_R answer)
     {
-        GameDataManager.functionOpenType = PVP_TYPE.NONE;
+        msg_qx_rank_team_data_info_r = new();
         msg_qx_rank_gameover_r = null;
         Post(DATA_REFRESH_RANK_TEAM_LEAVE_DATA);
     }

@@ -39,6 +39,12 @@ public sealed class QualifyingMainView : Screen<QualifyingMainFrame>
 
     void OnFightClick()
     {
+        const int closedUntil = 8;
+        if (GameDataManager.GameEventDic.TryGetValue(closedUntil, out int time))
+        {
+            NoticeMgr.Instance.ShowTip(I18n.Translate("rank/closed", TimeUtil.FormatServerMinute(time)));
+            return;
+        }
         Close();
         Answering.Post(ReceiveMsg.REFRESH_CLOSE_SCENE);
         UIWindowManager.Instance.OpenWindow<QualifyingRoomView>(null, true);

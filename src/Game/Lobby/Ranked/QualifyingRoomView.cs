@@ -20,15 +20,18 @@ public sealed class QualifyingRoomView : Screen<QualifyingRoomFrame>
 
     protected override void Build()
     {
-        GameDataManager.teamType = RoomMatchType.RANK_TYPE;
         RedrawOn(BasicRankProxy.DATA_REFRESH_RANK_TEAM_DATA_INFO, BasicRankProxy.DATA_REFRESH_RANK_TEAM_SELF_DATA);
         this.ListenLobby(BasicRankProxy.DATA_REFRESH_RANK_TEAM_LEAVE_COM_DATA, OnMemberLeft);
         this.ListenLobby<bool>(BasicRankProxy.DATA_REFRESH_RANK_TEAM_CREATE, created =>
         {
             if (!created)
-                base.GoBack();
+                LeaveRoomView();
         });
-        this.ListenLobby(ReceiveMsg.BREAK_LINE_RECONNECTION, base.GoBack);
+        this.ListenLobby(ReceiveMsg.RECEIVE_CONNECT_GAME, () =>
+        {
+            if (Users.Count == 0)
+                LeaveRoomView();
+        });
         this.ListenLobby<MSG_QX_FRIEND_DATA_CHAT_R>(ReceiveMsg.REFESH_LAST_CHAT_MSG_BY_MAIN_MENU, ShowChatLine);
         heads = [Pane.player1Com, Pane.player2Com, Pane.player3Com, Pane.player4Com, Pane.player5Com];
         for (int i = 0; i < heads.Length; i++)
@@ -40,7 +43,13 @@ public sealed class QualifyingRoomView : Screen<QualifyingRoomFrame>
             heads[i].personCom.btnTrans.OnClick.Add(() => Ranked.SendRankTeamTranOwner(new() { nObjId = Users[slot].nUserId }));
             heads[i].personCom.btnBanVoice.Visible = heads[i].personCom.btnPerson.Visible = false;
         }
-        Pane.btnSearchBattle.OnClick.Add(() => Pane.btnSearchBattle.Ask(Ranked.SendRankTeamPipei));
+        Pane.btnSearchBattle.OnClick.Add(() =>
+        {
+            if (GameDataManager.IsBattleOn)
+                BasicFightProxy.Instance.Fly();
+            else
+                Pane.btnSearchBattle.Ask(Ranked.SendRankTeamPipei);
+        });
         Pane.btnConfirm.OnClick.Add(() => Pane.btnConfirm.Ask(Ranked.SendRankTeamSetReady));
         Pane.btnCancel.OnClick.Add(() => Pane.btnCancel.Ask(Ranked.SendRankTeamCancelReady));
         Pane.btnHelp.OnClick.Add(() => NoticeMgr.Instance.ShowHelpTip(I18n.Translate("rank/teamHelp")));
@@ -65,7 +74,9 @@ public sealed class QualifyingRoomView : Screen<QualifyingRoomFrame>
     protected override void Redraw()
     {
         bool owner = Self is null or { byOwner: 1 };
-        Pane.ctor_isOwner.SelectedIndex = owner ? Owner : Member;
+        // everybody may go back into a battle, whoever leads
+        Pane.ctor_isOwner.SelectedIndex = owner || GameDataManager.IsBattleOn ? Owner : Member;
+        Pane.btnSearchBattle.Title = I18n.Translate(GameDataManager.IsBattleOn ? "room/return" : "room/search");
         Pane.ctor_ready.SelectedIndex = Self?.eStatus == ETUS.ETU_READY ? 1 : 0;
         for (int i = 0; i < heads.Length; i++)
             FillHead(heads[i], Users.ElementAtOrDefault(i), i == selectedSlot, owner);
@@ -90,7 +101,7 @@ public sealed class QualifyingRoomView : Screen<QualifyingRoomFrame>
     void LeaveTeam()
     {
         Ranked.SendRankTeamLeave();
-        ForgetTeam();
+        LeaveRoomView();
     }
 
     void OnMemberLeft()
@@ -99,14 +110,16 @@ public sealed class QualifyingRoomView : Screen<QualifyingRoomFrame>
         if (left.nLeaveId != GameDataManager.basicPlayerInfo.nUserId || left.nLeaveType != (int)MSG_QX_RANK_TEAM_DATA_USER_LEAVE_R._LEAVE.KICKLEAVE)
             return;
         NoticeMgr.Instance.ShowTip(I18n.Translate("room/removed"));
-        ForgetTeam();
+        LeaveRoomView();
     }
 
-    void ForgetTeam()
+    void LeaveRoomView()
     {
-        Users.Clear();
-        GameDataManager.teamType = RoomMatchType.None;
-        base.GoBack();
+        GameDataManager.ForgetTeams();
+        if (UIWindowManager.Instance.CurrentWindow() == this)
+            base.GoBack();
+        else
+            UIWindowManager.Instance.GoHome();
     }
 
     static void FillHead(QualifyingPlayerHeadCom head, _USERSHOW? user, bool open, bool leads)

@@ -25,6 +25,8 @@ public sealed class StartPvpMainView : Screen<StartPvpFrame>
     {
         if (UIWindowManager.Instance.CurrentWindow() is StartPvpMainView search)
             search.Leave();
+        else
+            UIWindowManager.Instance.CloseWindow<StartPvpMainView>();
     }
 
     protected override void Build()

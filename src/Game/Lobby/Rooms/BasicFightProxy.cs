@@ -4,34 +4,51 @@ namespace Saltwing.Game;
 /// and <see cref="BasicRoomDataInfo"/>.</summary>
 public sealed class BasicFightProxy : ServerState<BasicFightProxy>
 {
-    /// <summary>The battle that waits for the player; room 0 when none does.</summary>
+    /// <summary>Where the player's battle is, as the server said last.</summary>
     MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R call = new();
+
+    /// <summary>He has not followed it yet; and he comes back to it, so he is asked first.</summary>
+    bool waits, asks;
 
     /// <summary>The board that was asked for last.</summary>
     public MSG_QX_FIGHT_GET_PAIHANG_FIGHT_R rankInfo = new();
 
     public void SendFightGetPaihangFight(MSG_QX_FIGHT_GET_PAIHANG_FIGHT board) => TcpManager.SendMsg(board);
 
-    /// <summary>Goes where a battle calls, as soon as the lobby stands. Whoever flies in it already has his own way back.</summary>
-    public void FollowCall()
-    {
-        if (call.nRoomId == 0 || !SceneMgr.isMainScene || SceneMgr.isFightScene
-            || UIWindowManager.Instance.CurrentWindow() is null or LoadingWindow)
-            return;
-        MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R fight = call;
-        call = new();
-        UIWindowManager.Instance.OpenWindow<MatchMainView>(null, fight);
-    }
-
+    /// <summary>Whoever is on his way or flies in it needs no call; whoever flies elsewhere is asked when he is home.</summary>
     public void ReceiveFightCall(MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R fight)
     {
-        if (SceneMgr.isFightScene)
-            return;
-        call = fight;
+        (call, waits, asks) = (fight, RoomServiceLobby.Instance.Stage == RoomStage.None, SceneMgr.isFightScene);
         FollowCall();
     }
 
-    public void ReceiveFightOrdTeamLeave(MSG_QX_FIGHT_ORD_TEAM_LEAVE_R answer) => GameDataManager.functionOpenType = PVP_TYPE.NONE;
+    /// <summary>The last call is no new one: the battle has begun without him.</summary>
+    public void OfferReturn() => asks = true;
+
+    /// <summary>Goes where a battle calls, as soon as the lobby stands and the server has told everything.</summary>
+    public void FollowCall()
+    {
+        if (!waits || !SceneMgr.isMainScene || SceneMgr.isFightScene || TcpManager.Instance.loginInProgress
+            || UIWindowManager.Instance.CurrentWindow() is null or LoadingWindow)
+            return;
+        waits = false;
+        if (!asks)
+            Fly();
+        else if (GameDataManager.IsBattleOn)
+            Ask();
+    }
+
+    /// <summary>Into the battle to which the server has called last.</summary>
+    public void Fly() => UIWindowManager.Instance.OpenWindow<MatchMainView>(null, call);
+
+    void Ask() => NoticeMgr.Instance.ShowNotice(I18n.Translate("pvp/stillOn"), I18n.Translate("pvp/seatKept"), Fly, AskToLeave, deed: "Fly on", refusal: "Leave it");
+
+    /// <summary>With its price, as in the air. Whoever does not want to pay it finds the way back on the screen of his team.</summary>
+    static void AskToLeave() => NoticeMgr.Instance.ShowNotice(I18n.Translate("battle/leave/title"), FightMainPageLogic.PriceAmongPeople(), static () =>
+    {
+        BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.LEAVE_BATTLE);
+        UIWindowManager.Instance.GoHome();
+    }, deed: "Leave battle");
 
     public void ReceiveFightGetPaihangFight(MSG_QX_FIGHT_GET_PAIHANG_FIGHT_R answer)
     {

@@ -5,13 +5,37 @@ namespace Saltwing.Game;
 /// <summary>Follows the player's team and room.</summary>
 public sealed partial class EventNotifyLogic
 {
-    /// <summary>Whichever of the two the player was in.</summary>
+    /// <summary>Out of the team, whichever kind it is, and so out of its battle.</summary>
     [On(LEAVE_BATTLE)]
     static void OnLeaveBattle()
     {
-        Answering.Post(SEND_LEAVE_ROOM_OWNER);
-        Answering.Post(SEND_LEAVE_TEAM_OWNER);
+        if (GameDataManager.teamType == RoomMatchType.RANK_TYPE)
+            BasicRankProxy.Instance.SendRankTeamLeave();
+        else
+        {
+            Answering.Post(SEND_LEAVE_ROOM_OWNER);
+            Answering.Post(SEND_LEAVE_TEAM_OWNER);
+        }
+        GameDataManager.ForgetTeams();
     }
+
+    /// <summary>Whoever flies elsewhere looks for nobody: the others would meet an empty seat.</summary>
+    [On(SceneMgr.EnteringFight)]
+    static void CallSearchOff()
+    {
+        if (PreFightInfo.Instance.PvpMode || !GameDataManager.IsSearching)
+            return;
+        if (GameDataManager.IsTeamOfOne)
+            Answering.Post(LEAVE_BATTLE);
+        else if (GameDataManager.teamType == RoomMatchType.RANK_TYPE)
+            BasicRankProxy.Instance.SendRankTeamCancelPipei();
+        else
+            Requests.NetSendCancelMatch();
+    }
+
+    /// <summary>After a login, too, a battle may wait.</summary>
+    [On(RECEIVE_CONNECT_GAME)]
+    static void OnToldEverything() => BasicFightProxy.Instance.FollowCall();
 
     [On(RECEIVE_TEAM_DATA_INFO)]
     static void OnTeam(MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R answer)
@@ -22,23 +46,17 @@ public sealed partial class EventNotifyLogic
         Answering.Post(REFRESH_CHAT_TYPE);
     }
 
+    /// <summary>Whoever goes to another team hears of that one at once.</summary>
     [On(RECEIVE_LEAVE_TEAM)]
     static void OnTeamLeft(MSG_QX_FIGHT_ORD_TEAM_DATA_USER_LEAVE_R answer)
     {
-        GameDataManager.basicTeamDataInfo.Users.Clear();
-        if (answer.nLeaveType != MSG_QX_FIGHT_ORD_TEAM_DATA_USER_LEAVE_R.KICKLEAVE)
+        GameDataManager.basicTeamDataInfo.Clear();
+        if (answer.nLeaveType == MSG_QX_FIGHT_ORD_TEAM_DATA_USER_LEAVE_R.INOTHER)
             return;
-        LeaveRoomWindow();
-        UIWindowManager.Instance.OpenWindow("MainMenuView");
-        NoticeMgr.Instance.ShowTip(I18n.Translate("room/removed"));
-    }
-
-    [On(ReceiveMsg.LEAVE_TEAM)]
-    static void LeaveRoomWindow()
-    {
-        Messenger.BroadcastEvent(Constant.Msg_ToMainMenu, true, "");
-        UIWindowManager.Instance.CloseWindow("RoomMainView");
+        Answering.Post(DATA_REFRESH_TEAM_INFO, false);
         Answering.Post(REFRESH_CHAT_TYPE);
+        if (answer.nLeaveType == MSG_QX_FIGHT_ORD_TEAM_DATA_USER_LEAVE_R.KICKLEAVE)
+            NoticeMgr.Instance.ShowTip(I18n.Translate("room/removed"));
     }
 
     [On(RECEIVE_ROOM_INFO)]

@@ -27,13 +27,18 @@ public sealed class MatchMainView : SimpleWindow
 
     MatchView.MatchFrame Page => (MatchView.MatchFrame)ContentPane!;
 
+    /// <summary>Nobody can fly: to where the player was before.</summary>
+    public void GoBack()
+    {
+        UIWindowManager.Instance.GoBack();
+        Close();
+    }
+
     protected override void OnShown()
     {
         base.OnShown();
         if (param is not [MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R fight])
             return;
-        if (GameDataManager.functionOpenType == PVP_TYPE.RANK)
-            GameDataManager.teamType = RoomMatchType.RANK_TYPE;
         FillSlots();
         isLoadingFinish = false;
         Root.Timers.Add(Seconds, 1, static () => isLoadingFinish = true);

@@ -29,7 +29,6 @@ public sealed partial class RoomMainView
     protected override void GoBack()
     {
         Answering.Post(ReceiveMsg.SEND_LEAVE_TEAM_OWNER);
-        GameDataManager.teamType = RoomMatchType.None;
         LeaveRoomView();
     }
 
@@ -59,7 +58,9 @@ public sealed partial class RoomMainView
     {
         if (Self is not { } self)
             return;
-        if (self.byOwner == 1)
+        if (GameDataManager.IsBattleOn)
+            BasicFightProxy.Instance.Fly();
+        else if (self.byOwner == 1)
             Pane.btns_StartBattle.Ask(roomType == RoomMatchType.TEAM_TYPE ? Requests.NetSendStartMatch : static () => Answering.Post(ReceiveMsg.SEND_START_BATTLE));
         else if (self.eStatus is ETUS.ETU_READY or ETUS.ETU_IDLE)
             Pane.btns_StartBattle.Ask(() => Answering.Post(self.eStatus == ETUS.ETU_READY ? ReceiveMsg.SEND_UNREADY : ReceiveMsg.SEND_READY));

@@ -21,10 +21,11 @@ public sealed partial class RoomMainView : Screen<RoomFrame>
 
     protected override void Build()
     {
-        this.ListenLobby<bool>(ReceiveMsg.DATA_REFRESH_TEAM_INFO, OnTeamInfoRefresh);
-        this.ListenLobby<bool>(ReceiveMsg.SEND_CREATE_ERROR, OnTeamInfoRefresh);
+        this.ListenLobby<bool>(ReceiveMsg.DATA_REFRESH_TEAM_INFO, _ => FollowTeam());
+        this.ListenLobby<bool>(ReceiveMsg.SEND_CREATE_ERROR, _ => FollowTeam());
+        this.ListenLobby(ReceiveMsg.LEAVE_TEAM, FollowTeam);
+        this.ListenLobby(ReceiveMsg.RECEIVE_CONNECT_GAME, FollowTeam);
         this.ListenLobby<MSG_QX_FRIEND_DATA_CHAT_R>(ReceiveMsg.DATA_REFRESH_ROOM_QUICK_CHAT_INFO, OnRoomChat);
-        this.ListenLobby(ReceiveMsg.BREAK_LINE_RECONNECTION, LeaveRoomView);
         RoomCustomType custom = Pane.customType;
         campASeats = [custom.user_1, custom.user_2, custom.user_3, custom.user_4, custom.user_5];
         campBSeats = [custom.user_6, custom.user_7, custom.user_8, custom.user_9, custom.user_10];
@@ -40,7 +41,6 @@ public sealed partial class RoomMainView : Screen<RoomFrame>
         custom.btn_watching_1.Visible = custom.btn_watching_2.Visible = custom.btn_watching_3.Visible = Pane.bottomPart.btns_roomSetting.Visible = false;
         BindActions();
         roomType = Given(0, RoomMatchType.TEAM_TYPE);
-        GameDataManager.teamType = roomType;
         GameDataManager.beInvitedFriendDic.Clear();
         if (Room.Users.Count > 0)
             return;
@@ -54,19 +54,22 @@ public sealed partial class RoomMainView : Screen<RoomFrame>
         Root.Focus(Pane.btns_StartBattle);
     }
 
-    void OnTeamInfoRefresh(bool stands)
+    /// <summary>Without a team, and without one that is being made, there is nothing to stay for.</summary>
+    void FollowTeam()
     {
-        if (stands)
+        if (Room.Users.Count > 0)
             Redraw();
-        else
+        else if (!TcpManager.Instance.Awaits(MSG_QX_FIGHT_ORD_TEAM_CREATE_R._MSG_QX_FIGHT_ORD_TEAM_CREATE_R))
             LeaveRoomView();
     }
 
     void LeaveRoomView()
     {
-        Room.Clear();
-        GameDataManager.basicRoomDataInfo.Clear();
-        base.GoBack();
+        GameDataManager.ForgetTeams();
+        if (UIWindowManager.Instance.CurrentWindow() == this)
+            base.GoBack();
+        else
+            UIWindowManager.Instance.GoHome();
     }
 
     protected override void Redraw()
@@ -76,7 +79,6 @@ public sealed partial class RoomMainView : Screen<RoomFrame>
         if (Room.Team is not { nTeamId: not 0 } team)
             return;
         roomType = team.bOhter == 0 ? RoomMatchType.CUSTOM_TYPE : RoomMatchType.TEAM_TYPE;
-        GameDataManager.teamType = roomType;
         Pane.customType.Visible = roomType == RoomMatchType.CUSTOM_TYPE;
         Pane.teamType.Visible = !Pane.customType.Visible;
         Pane.txt_RoomID.Text = I18n.Translate("room/number", team.nTeamId);
@@ -121,8 +123,8 @@ public sealed partial class RoomMainView : Screen<RoomFrame>
         if (Self is not { } self)
             return;
         bool owner = self.byOwner == 1;
-        Pane.RoomInfoPartCom.btns_ChangeMap.Visible = owner;
-        Pane.btns_StartBattle.Title = I18n.Translate(!owner ? self.eStatus == ETUS.ETU_READY ? "room/notReady" : "room/ready"
+        Pane.RoomInfoPartCom.btns_ChangeMap.Visible = owner && !GameDataManager.IsBattleOn;
+        Pane.btns_StartBattle.Title = I18n.Translate(GameDataManager.IsBattleOn ? "room/return" : !owner ? self.eStatus == ETUS.ETU_READY ? "room/notReady" : "room/ready"
             : roomType == RoomMatchType.TEAM_TYPE ? "room/search" : "room/start");
     }
 }

@@ -2,27 +2,56 @@ using Saltwing.Rooms;
 
 namespace Saltwing.Game;
 
-/// <summary>The player's way into a battle between people, and back into it when the line breaks.</summary>
+/// <summary>Where the player stands in a battle between people.</summary>
+public enum RoomStage
+{
+    /// <summary>In none.</summary>
+    None,
+
+    /// <summary>At the door of its room, while the versus screen stands.</summary>
+    Joining,
+
+    /// <summary>Let in. The versus screen is read to its end.</summary>
+    Waiting,
+
+    /// <summary>In the battle, or in the loading screen before it.</summary>
+    Flying,
+
+    /// <summary>Flying on alone: the room says nothing any more, so we knock again.</summary>
+    LineLost,
+
+    /// <summary>It is decided, and the result is read.</summary>
+    Over,
+}
+
+/// <summary>
+/// The player's way into a battle between people, back into it when the line breaks, and out of it. It alone knows where he stands,
+/// and no stage lasts for ever: each ends in the next one, or with a reason that he reads where he can act.
+/// </summary>
 public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
 {
-    /// <summary>Seconds on the wall: to be let in, for the room's time, and to come back into a battle.</summary>
-    const double DoorPatience = 10, ClockPatience = 1.5, ReturnPatience = 25;
-
-    const int Refusals = 3;
-    const float Poll = 0.1f;
+    /// <summary>Seconds on the wall: to get in, to come back, and until we knock once more.</summary>
+    const double JoinPatience = 15, ReturnPatience = 25, KnockPause = 3;
 
     BattleRoom? room;
     Routine? startupTask;
     (string Host, int Port, RoomTicket Ticket) place;
     bool waits;
 
+    public RoomStage Stage { get; private set; }
+
+    bool IsIn => room is { IsSynced: true, Client.IsLost: false };
+
+    /// <summary>The server itself says that the battle is over. Until it is reached, nobody knows.</summary>
+    static bool HasEnded => TcpManager.ServerConnectState && !TcpManager.Instance.loginInProgress && !GameDataManager.IsBattleOn;
+
     /// <param name="url">what only this player knows: it opens the door</param>
     public void Connect(int roomId, ushort port, string? host, string url)
     {
+        DisconnectRoom();
         string where = string.IsNullOrEmpty(host) ? Session.Get<ServerSettings>().RoomHost : host;
         place = (where, port, new RoomTicket(roomId, GameDataManager.basicPlayerInfo.nUserId, url));
         World.Settings.Set(SettingsKeys.LastRoomName, Digits.Of(roomId));
-        startupTask?.Stop();
         startupTask = Run(DelayCheckTime());
     }
 
@@ -30,10 +59,8 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
     {
         startupTask?.Stop();
         startupTask = null;
-        if (room.Exists())
-            room.Leave();
-        room = null;
-        WaitForOthers(false);
+        LeaveRoom();
+        Stage = RoomStage.None;
     }
 
     public override void Release() => DisconnectRoom();
@@ -41,22 +68,91 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
     protected override void Created()
     {
         Object.Keep();
-        this.Listen<RoomLinkLost>(_ => OnLinkLost());
         this.Listen<KickedOut>(_ =>
         {
             BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.LEAVE_BATTLE);
-            LeaveToMainScene(I18n.Translate("pvp/lost"));
+            GiveUp(I18n.Translate("pvp/kicked"));
         });
         this.Listen<RoomBattleEnded>(OnBattleEnded);
         this.ListenLobby(SceneMgr.EnteringLobby, DisconnectRoom);
     }
 
-    void Enter()
+    protected override void OnUpdate()
+    {
+        if (Stage == RoomStage.Flying && room is null or { Client.IsLost: true })
+            startupTask = Run(Return());
+    }
+
+    /// <summary>Whoever loses the line before the take-off knocks again, too.</summary>
+    IEnumerator<Wait> DelayCheckTime()
+    {
+        while (!IsIn || !MatchMainView.isLoadingFinish)
+        {
+            if (!IsIn)
+            {
+                Stage = RoomStage.Joining;
+                yield return Wait.For(Knock(JoinPatience));
+                if (!IsIn)
+                    yield break;
+                Stage = RoomStage.Waiting;
+            }
+            yield return Wait.Frame;
+        }
+        Stage = RoomStage.Flying;
+        SceneMgr.EnterFightScene();
+    }
+
+    IEnumerator<Wait> Return()
+    {
+        Stage = RoomStage.LineLost;
+        Tip.Show(3f, "pvp/returning");
+        yield return Wait.For(Knock(ReturnPatience));
+        if (!IsIn)
+            yield break;
+        Stage = RoomStage.Flying;
+        Messenger.Tell(new RoomReturned());
+    }
+
+    /// <summary>Until we sit in the room, or have given up. It keeps the seat for whoever has the same secret.</summary>
+    IEnumerator<Wait> Knock(double patience)
+    {
+        for (double latest = Clock.Wall + patience; Clock.Wall < latest;)
+        {
+            EnterRoom();
+            // the server alone can say that a battle is over
+            if (!TcpManager.ServerConnectState)
+                TcpManager.Instance.OnLogin();
+            for (double next = Clock.Wall + KnockPause; Clock.Wall < next && !room!.Client.IsRefused;)
+            {
+                if (IsIn)
+                    yield break;
+                yield return Wait.Frame;
+            }
+            if (!room!.Client.IsRefused && !HasEnded)
+                continue;
+            PartWays();
+            GiveUp(I18n.Translate("pvp/gone"));
+            yield break;
+        }
+        // whoever never got in keeps no seat; whoever was in may still come back
+        if (Stage == RoomStage.Joining)
+            PartWays();
+        GiveUp(TcpManager.ServerConnectState ? I18n.Translate("pvp/silentDoor", place.Port) : I18n.Translate("pvp/lost"));
+    }
+
+    void EnterRoom()
+    {
+        LeaveRoom();
+        WaitForOthers(true);
+        room = BattleRoom.Enter(new UdpPlayerLine(place.Host, place.Port, place.Ticket));
+    }
+
+    void LeaveRoom()
     {
         if (room.Exists())
             room.Leave();
-        WaitForOthers(true);
-        room = BattleRoom.Enter(new UdpPlayerLine(place.Host, place.Port, place.Ticket));
+        room = null;
+        WaitForOthers(false);
     }
 
     /// <summary>Other machines do not wait: a game without a window keeps to real time, too.</summary>
@@ -68,93 +164,32 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
         Clock.Awaited += on ? 1 : -1;
     }
 
-    IEnumerator<Wait> DelayCheckTime()
+    /// <summary>The one way out before the end.</summary>
+    void GiveUp(string reason)
     {
-        Enter();
-        BattleRoom entered = room!;
-        double latest = Clock.Wall + DoorPatience;
-        while (!entered.Client.IsSeated && !entered.Client.IsLost && Clock.Wall < latest)
-            yield return Wait.Frame;
-        while (entered is { Client: { IsSeated: true, IsLost: false }, IsSynced: false } && Clock.Wall < RoomServiceCustomEvent.SendReqServerTime + ClockPatience)
-            yield return Wait.Frame;
-        if (!entered.IsSynced)
-        {
-            startupTask = null;
-            NoticeMgr.Instance.ShowTip(I18n.Translate("pvp/joinFailed"));
-            DisconnectRoom();
-            UIWindowManager.Instance.CloseWindow<MatchMainView>();
-            UIWindowManager.Instance.OpenWindow("MainMenuView");
-            yield break;
-        }
-        while (!MatchMainView.isLoadingFinish)
-            yield return Poll;
-        startupTask = null;
-        if (TcpManager.ServerConnectState)
-            SceneMgr.EnterFightScene();
-        else
-            DisconnectRoom();
-    }
-
-    void OnLinkLost()
-    {
-        if (startupTask is not null || !SceneMgr.isFightScene || PreFightInfo.Instance.gameEnded)
-            return;
-        Tip.Show(3f, "pvp/returning");
-        startupTask = Run(Return());
-    }
-
-    /// <summary>The room keeps the seat: whoever has the same secret sits down again.</summary>
-    IEnumerator<Wait> Return()
-    {
-        int refused = 0;
-        for (double latest = Clock.Wall + ReturnPatience; Clock.Wall < latest && refused < Refusals;)
-        {
-            Enter();
-            // the server alone can say that a battle is over
-            if (!TcpManager.ServerConnectState)
-                TcpManager.Instance.OnLogin();
-            double next = Clock.Wall + ClockPatience * 2;
-            while (Clock.Wall < next && !room!.Client.IsLost)
-            {
-                if (room.IsSynced)
-                {
-                    startupTask = null;
-                    Messenger.Tell(new RoomReturned());
-                    yield break;
-                }
-                yield return Wait.Frame;
-            }
-            // a server that stands and does not let us in has no such battle any more
-            refused += TcpManager.ServerConnectState ? 1 : 0;
-            while (Clock.Wall < next)
-                yield return Wait.Frame;
-        }
-        startupTask = null;
-        LeaveToMainScene(I18n.Translate(refused == Refusals ? "pvp/gone" : "pvp/lost"));
-    }
-
-    void LeaveToMainScene(string reason)
-    {
-        if (!SceneMgr.isFightScene || !PreFightInfo.Instance.PvpMode)
-            return;
-        PreFightInfo.Instance.gameEnded = true;
+        bool flies = Stage is RoomStage.Flying or RoomStage.LineLost;
         DisconnectRoom();
-        PartWays();
-        SceneMgr.EnterMainScene(reason);
+        if (flies)
+        {
+            PreFightInfo.Instance.gameEnded = true;
+            SceneMgr.EnterMainScene(reason);
+            return;
+        }
+        UIWindowManager.Instance.GetWindow<MatchMainView>().GoBack();
+        NoticeMgr.Instance.ShowConfirmTip(I18n.Translate("pvp/home"), reason);
     }
 
-    /// <summary>Who met for one match only is no team afterwards.</summary>
+    /// <summary>Who looked for a battle alone is in no team afterwards.</summary>
     static void PartWays()
     {
-        if (GameDataManager.teamType != RoomMatchType.None)
-            return;
-        GameDataManager.basicTeamDataInfo.Clear();
-        BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_LEAVE_TEAM_OWNER);
+        if (GameDataManager.IsTeamOfOne)
+            BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.LEAVE_BATTLE);
     }
 
     /// <summary>The result has come after the server has paid it: the room is needed no more.</summary>
     void OnBattleEnded(RoomBattleEnded end)
     {
+        Stage = RoomStage.Over;
         PreFightInfo.Instance.gameEnded = true;
         // nobody can leave any more
         NoticeMgr.Instance.HideSetting();
@@ -167,7 +202,7 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
     IEnumerator<Wait> LeaveNextFrame()
     {
         yield return Wait.Frame;
-        DisconnectRoom();
+        LeaveRoom();
         PartWays();
     }
 }

@@ -81,11 +81,8 @@ public static class TeamAnswers
     public static void NetReceiveRoomInfo(MSG_QX_FIGHT_ORD_ROOM_DATA_INFO_R answer) =>
         Post(ReceiveMsg.RECEIVE_ROOM_INFO, answer);
 
-    public static void NetReceiveStartBattleInfo(MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R answer)
-    {
-        GameDataManager.functionOpenType = PVP_TYPE.NONE;
+    public static void NetReceiveStartBattleInfo(MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R answer) =>
         Post(ReceiveMsg.RECEIVE_START_BATTLE_INFO, answer);
-    }
 
     public static void NetReceiveLeaveRoomResult(MSG_QX_FIGHT_ORD_ROOM_USER_LEAVE_R answer)
     {

@@ -40,7 +40,13 @@ public sealed partial class PvpInfoCom : MonoSingleton<PvpInfoCom>
         this.Listen<bool>(Constant.StrongHoldDoubleScore, on => page.pvpTimeText.Colour = on ? redColor : white);
         this.Listen<bool, PlayerConfigure, PlayerConfigure, int, bool, bool, bool>(Constant.FightKillInfo, OnFightKillInfo);
         this.Listen<RoomBattleBegan>(_ => page.announceText.Visible = false);
-        this.Listen<RoomPlaneCame>(came => AddPlayer(came.Pilot, came.Plane));
+        this.Listen<RoomPlaneCame>(came =>
+        {
+            // whoever comes later has missed the beginning
+            if (plates.Count == 0)
+                page.announceText.Visible = false;
+            AddPlayer(came.Pilot, came.Plane);
+        });
         this.Listen<PlaneShotDown>(OnPlaneShotDown);
         this.Listen<UnitChanged>(change => PlateOf(change.Unit)?.Show(change.Unit));
         this.Listen<float, float, float>(FightConst.PLAYER_HP, (share, _, _) => GetPlayerTopItem(GameDataManager.basicPlayerInfo.nUserId)?.SetBlood(share));

@@ -26,10 +26,11 @@ public sealed partial class FightMainPageLogic
     }
 
     /// <summary>What leaving costs.</summary>
-    static string Price()
+    static string Price() => PreFightInfo.Instance.PvpMode ? PriceAmongPeople()
+        : I18n.Translate(PreFightInfo.Instance.GameMode == GameModes.Map_Survival ? "battle/leave/survival" : "battle/leave/text");
+
+    public static string PriceAmongPeople()
     {
-        if (!PreFightInfo.Instance.PvpMode)
-            return I18n.Translate(PreFightInfo.Instance.GameMode == GameModes.Map_Survival ? "battle/leave/survival" : "battle/leave/text");
         parameterMagr numbers = parameterMagr.Instance;
         return GameDataManager.teamType == RoomMatchType.RANK_TYPE
             ? I18n.Translate("battle/leave/ranked", numbers.GetById(parameterMagr.DesertionPoints).value, numbers.GetById(parameterMagr.DesertionMinutes).value)
@@ -44,9 +45,6 @@ public sealed partial class FightMainPageLogic
         {
             PreFightInfo.Instance.gameEnded = true;
             BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.LEAVE_BATTLE);
-            if (GameDataManager.teamType == RoomMatchType.RANK_TYPE)
-                BasicRankProxy.Instance.SendRankTeamLeave();
-            GameDataManager.teamType = RoomMatchType.None;
         }
         // what was survived until now is paid
         if (FightMgr.Instance?.modeController is ModelCtl_Survival run)
