@@ -25,8 +25,8 @@ public interface IPlayerState
 
     int PartLevel(int planeId, int part) => 0;
 
-    /// <summary>Attribute sums of the chips on the page that the equipped plane uses.</summary>
-    IReadOnlyDictionary<string, float> ChipTotals(bool pvp) => NewPlayer.None;
+    /// <summary>Attribute sums of the chips on the page that the plane flies with.</summary>
+    IReadOnlyDictionary<string, float> ChipTotals(int planeId, bool pvp) => NewPlayer.None;
 
     /// <summary>Percentages that the refit items of a plane add.</summary>
     IReadOnlyDictionary<string, float> RefitPercents(int planeId) => NewPlayer.None;

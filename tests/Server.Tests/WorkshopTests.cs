@@ -53,6 +53,16 @@ public sealed class WorkshopTests
     }
 
     [Fact]
+    public void WhoeverHasNoRoomForSiliconReadsThatHeGotGold()
+    {
+        using var server = new RunningServer(developer: true);
+        using Client game = server.Play("flo");
+        Give(game, (Chip, 2), (Silicon, 990));
+        Assert.Equal(0, game.Ask<MSG_QX_CHIP_SELL_LIST_R>(new MSG_QX_CHIP_SELL_LIST { ltData = [new() { nItemId = Chip, nItemNum = 2 }] }).e);
+        Assert.Equal([(Silicon, 9), (2, 44)], game.Last<MSG_QX_GAME_REWARD_LIST_R>().ltData.Select(item => (item.nItemId, item.nItemNum)));
+    }
+
+    [Fact]
     public void ARaisedChipStaysInItsPlacesAndASoldOneLeavesThem()
     {
         using var server = new RunningServer(developer: true);

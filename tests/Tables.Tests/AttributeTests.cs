@@ -5,7 +5,7 @@ public sealed class AttributeTests : IDisposable
     sealed class Player : IPlayerState
     {
         public int PartLevel(int planeId, int part) => part == 0 ? 2 : 0;
-        public IReadOnlyDictionary<string, float> ChipTotals(bool pvp) => new Dictionary<string, float> { [PAttrType.Damage] = 7, [PAttrType.MissileAcc] = 1 };
+        public IReadOnlyDictionary<string, float> ChipTotals(int planeId, bool pvp) => new Dictionary<string, float> { [PAttrType.Damage] = 7, [PAttrType.MissileAcc] = 1 };
         public IReadOnlyDictionary<string, float> RefitPercents(int planeId) => new Dictionary<string, float> { [PAttrType.Damage] = 10, [PAttrType.MissileLifeTime] = 50 };
     }
 

@@ -22,21 +22,9 @@ public static partial class GameDataManager
         GetOwnedGoodsList(type).ToDictionary(item => item.nItemId,
             item => new MSG_QX_GAME_UPDATE_ITEM_R { nItemId = item.nItemId, nNum = item.nNum, nCTimer = item.nCTimer });
 
-    public static bool IsGoodsOwned(int id, GoodsType type) => type switch
-    {
-        GoodsType.PLANE_TYPE => planeInfoDic.ContainsKey(id),
-        GoodsType.MISSILE_TYPE or GoodsType.CANNON_TYPE or GoodsType.SKIN_TYPE => itemInfoDic.ContainsKey(id),
-        _ => false,
-    };
-
-    /// <summary>Whether a lottery prize would be a second one of its kind.</summary>
-    public static bool HasGoodsOfType(int id, GoodsType type) => type switch
-    {
-        GoodsType.PLANE_TYPE => planeInfoDic.ContainsKey(id),
-        GoodsType.SKIN_TYPE => skinInfoDic.ContainsKey(id),
-        GoodsType.TZID_TYPE => itemInfoDic.ContainsKey(id),
-        _ => false,
-    };
+    /// <summary>Whether he has the one that he can use, by the same rule as the server's: another would become money.</summary>
+    public static bool IsGoodsOwned(int id, GoodsType type) =>
+        type == GoodsType.PLANE_TYPE ? planeInfoDic.ContainsKey(id) : type.IsUnique() && itemInfoDic.ContainsKey(id);
 
     /// <summary>Whether the loadout in a slot uses something.</summary>
     public static bool IsEquippedOnPlane(int slot, int id, GoodsType type)

@@ -16,11 +16,13 @@ public sealed class PlayerState : IPlayerState
 
     public int PlaneSkin(int planeId) => GameDataManager.planeInfoDic.GetValueOrDefault(planeId)?.nSkinId ?? 0;
 
-    public int PartLevel(int planeId, int part) => PartDataMgr.GetPartLevel(planeId, part);
+    /// <summary>Of a plane that is still to come it is the level with which it will.</summary>
+    public int PartLevel(int planeId, int part) => GameDataManager.planeInfoDic.Count > 0 && !GameDataManager.planeInfoDic.ContainsKey(planeId)
+        ? parameterMagr.Instance.GetById(parameterMagr.PartsOfLaterPlanes).value
+        : PartDataMgr.GetPartLevel(planeId, part);
 
     /// <summary>In battle the kind of the battle decides what chips are worth.</summary>
-    public IReadOnlyDictionary<string, float> ChipTotals(bool pvp) => ChipDataMgr.GetChipAttrTotals(
-        BasicPlaneProxy.Instance.curEquipedPlaneData.nPos, pvp || TcpManager.InPvpBattle);
+    public IReadOnlyDictionary<string, float> ChipTotals(int planeId, bool pvp) => ChipDataMgr.GetChipAttrTotals(planeId, pvp || TcpManager.InPvpBattle);
 
     public IReadOnlyDictionary<string, float> RefitPercents(int planeId) => PartDataMgr.GetRefitPercentAttrs(planeId);
 }

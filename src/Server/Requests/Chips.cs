@@ -94,6 +94,8 @@ public sealed class Chips : Module
         {
             answer.e = request.ltData.Count == 0 ? MSG_QX_CHIP_SELL_LIST_R.NO_CHIP : request.ltData.Select(item => Sell(player, item)).FirstOrDefault(refusal => refusal != 0);
             answer.nNum = (int)Math.Min(request.ltData.Sum(item => (long)item.nItemNum), int.MaxValue);
+            if (answer.e == 0)
+                player.Reward([(Silicon, (int)Math.Min(request.ltData.Sum(item => WorthOf(item.nItemId) * item.nItemNum), int.MaxValue))]);
         });
     }
 
@@ -129,9 +131,9 @@ public sealed class Chips : Module
     {
         if (item.nItemNum <= 0 || Bag.KindOf(item.nItemId) != GoodsType.CHIP_TYPE || !player.Pay(item.nItemId, item.nItemNum))
             return MSG_QX_CHIP_SELL_LIST_R.NO_CHIP;
-        int worth = int.Parse(ItemMgr.Instance.GetById(item.nItemId)!.effectValue, CultureInfo.InvariantCulture);
-        player.Give(Silicon, (int)Math.Min((long)worth * item.nItemNum, int.MaxValue));
         player.TrimPages(item.nItemId);
         return MSG_QX_CHIP_SELL_LIST_R.SUCCEED;
     }
+
+    static long WorthOf(int chip) => long.Parse(ItemMgr.Instance.GetById(chip)!.effectValue, CultureInfo.InvariantCulture);
 }

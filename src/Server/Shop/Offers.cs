@@ -14,10 +14,10 @@ public sealed class Offers : Module
 
     public override void Greet(Player player) => Tell(player);
 
-    /// <summary>A level opens goods.</summary>
+    /// <summary>A level opens goods, and a plane has use for paint.</summary>
     public override void Count(Player player, Deed deed, int count, int detail)
     {
-        if (deed == Deed.PilotLevel)
+        if (deed is Deed.PilotLevel or Deed.PlanesOwned)
             Tell(player);
     }
 

@@ -36,7 +36,7 @@ public sealed class Shop : Module
         if (player.Level < goods.level)
             return MSG_QX_SHOP_BUY_R.LESS_LEVEL;
         GoodsType kind = Bag.KindOf(goods.itemId);
-        if (player.HasAlready(goods.itemId) || (Possessions.IsUnique(kind) && times > 1))
+        if (player.HasAlready(goods.itemId) || (kind.IsUnique() && times > 1))
             return MSG_QX_SHOP_BUY_R.ITEM_EXIST;
         if (!player.HasRoomFor(goods.itemId, goods.count * times))
             return MSG_QX_SHOP_BUY_R.ITEM_FULL;
@@ -44,8 +44,6 @@ public sealed class Shop : Module
             return goods.payItem == Bag.Gold ? MSG_QX_SHOP_BUY_R.LESS_GOLD : MSG_QX_SHOP_BUY_R.LESS_DIA;
         if (!Cards.Begin(player, goods.itemId, times))
             player.Reward([(goods.itemId, goods.count * times)]);
-        if (kind == GoodsType.PLANE_TYPE)
-            player.Did(Deed.PlanesOwned);
         Offers.Tell(player);
         return MSG_QX_SHOP_BUY_R.SUCCEED;
     }

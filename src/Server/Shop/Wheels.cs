@@ -19,7 +19,7 @@ public sealed class Wheels : Module
         registry.Answer<MSG_QX_SHOP_THEME_RANGE_ROLL, MSG_QX_SHOP_THEME_RANGE_ROLL_R>((player, request, answer) =>
         {
             answer.nTrId = request.nTrId;
-            if (WheelMgr.Instance.tableData.Find(request.nTrId % ARound) is not { } wheel || Number(wheel, StateOf(player, wheel)) != request.nTrId)
+            if (!IsOpen(player) || WheelMgr.Instance.tableData.Find(request.nTrId % ARound) is not { } wheel || Number(wheel, StateOf(player, wheel)) != request.nTrId)
                 answer.e = MSG_QX_SHOP_THEME_RANGE_ROLL_R.NO_TRID;
             else if (!player.Pay(wheel.payItem, wheel.prices[BitOperations.PopCount((uint)StateOf(player, wheel).Won)]))
                 answer.e = MSG_QX_SHOP_THEME_RANGE_ROLL_R.LESS_ITEM;
@@ -29,6 +29,8 @@ public sealed class Wheels : Module
 
     public override void Greet(Player player)
     {
+        if (!IsOpen(player))
+            return;
         Tell(player);
         foreach (Configs.WheelData wheel in WheelMgr.Instance.tableData.mDataMap.Values)
         {
@@ -40,6 +42,15 @@ public sealed class Wheels : Module
             }
         }
     }
+
+    /// <summary>They open with their function.</summary>
+    public override void Count(Player player, Deed deed, int count, int detail)
+    {
+        if (deed == Deed.PilotLevel)
+            Greet(player);
+    }
+
+    static bool IsOpen(Player player) => player.IsOpen((int)FunctionOpenType.LOTTERY);
 
     static int Number(Configs.WheelData wheel, State state) => wheel.id + ARound * state.Round;
 
@@ -62,11 +73,10 @@ public sealed class Wheels : Module
         int won = left[player.World.Luck.Next(left.Length)];
         Configs.WheelSlotData prize = WheelSlotMgr.Instance.SlotsOf(wheel.id).First(row => row.id % ARound == won);
         bool isOther = prize.otherId != 0 && player.HasAlready(prize.itemId);
-        // the game shows the prize itself, after the wheel has come to rest
-        player.Give(isOther ? prize.otherId : prize.itemId, isOther ? prize.otherCount : prize.count);
         state = state with { Won = state.Won | 1 << won, Other = state.Other | (isOther ? 1 : 0) << won };
         Save(player, wheel, state);
         player.Send(Slot(wheel, state, won));
+        player.Reward([isOther ? (prize.otherId, prize.otherCount) : (prize.itemId, prize.count)]);
         player.Did(Deed.WheelTurned);
         if (left.Length > 1)
             return;

@@ -11,9 +11,9 @@ public sealed class Fitted(Player player) : IPlayerState
     public int PartLevel(int planeId, int part) =>
         (int)player.Data.One<long>($"SELECT level FROM part WHERE player = {player.Id} AND plane = {planeId} AND part = {part}");
 
-    /// <summary>Of the page that the active loadout uses.</summary>
-    public IReadOnlyDictionary<string, float> ChipTotals(bool pvp) =>
-        player.ActiveLoadout() is var slot && player.ChipPage(slot.nPlaneId, slot.nChipPage) is { } page
+    /// <summary>Of the page that the active loadout uses; other planes do not fly.</summary>
+    public IReadOnlyDictionary<string, float> ChipTotals(int planeId, bool pvp) =>
+        player.ActiveLoadout() is var slot && slot.nPlaneId == planeId && player.ChipPage(slot.nPlaneId, slot.nChipPage) is { } page
             ? Fittings.ChipTotals(ChipPages.Places(page).Select(place => place.Chip), pvp)
             : new Dictionary<string, float>();
 

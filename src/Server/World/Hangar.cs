@@ -8,9 +8,6 @@ public static class Hangar
 {
     public const int Parts = MSG_QX_GAME_DATA_CHIP_PAGE_R.Parts, ChipsAPart = MSG_QX_GAME_DATA_CHIP_PAGE_R.ChipsAPart;
 
-    /// <summary>The row with the level of all parts of a plane that joins others, so that it is worth flying at once.</summary>
-    const int PartsOfLaterPlanes = 305;
-
     const int ChipPages = 3;
 
     /// <summary>0 = not owned.</summary>
@@ -25,7 +22,7 @@ public static class Hangar
         player.Note(plane, 1);
         int skin = PlaneConfigureMgr.Instance.tableData.Get(plane).defaultSkinId;
         bool first = player.Data.One<long>($"SELECT 1 FROM plane WHERE player = {player.Id}") == 0;
-        int partLevel = first ? 0 : parameterMagr.Instance.GetById(PartsOfLaterPlanes).value;
+        int partLevel = first ? 0 : parameterMagr.Instance.GetById(parameterMagr.PartsOfLaterPlanes).value;
         player.Data.Run($"INSERT INTO plane (player, id, skin, since) VALUES ({player.Id}, {plane}, {skin}, {World.Now})");
         for (int part = 0; part < Parts; part++)
             player.Data.Run($"INSERT INTO part (player, plane, part, level) VALUES ({player.Id}, {plane}, {part}, {partLevel})");
@@ -35,6 +32,9 @@ public static class Hangar
             player.Give(skin, 1);
         player.SendPlanes(plane);
         player.SendChipPages(plane);
+        // a new pilot has not been greeted yet
+        if (!first)
+            player.Did(Deed.PlanesOwned);
     }
 
     /// <summary>Tells of one plane, or of all.</summary>

@@ -5,15 +5,11 @@ namespace Saltwing.Server;
 /// <summary>What a player can use of a thing that he might get.</summary>
 public static class Possessions
 {
-    /// <summary>Nobody has use for a second one.</summary>
-    public static bool IsUnique(GoodsType kind) => kind is GoodsType.PLANE_TYPE or GoodsType.MISSILE_TYPE or GoodsType.CANNON_TYPE
-        or GoodsType.SKIN_TYPE or GoodsType.PORTRAITS_TYPE or GoodsType.TZID_TYPE;
-
     /// <summary>He has the one that he can use.</summary>
     public static bool HasAlready(this Player player, int item)
     {
         GoodsType kind = Bag.KindOf(item);
-        return kind == GoodsType.PLANE_TYPE ? player.PlaneLevel(item) > 0 : IsUnique(kind) && player.Owns(item, kind);
+        return kind == GoodsType.PLANE_TYPE ? player.PlaneLevel(item) > 0 : kind.IsUnique() && player.Owns(item, kind);
     }
 
     /// <summary>Shelves for materials are long, but they end.</summary>
@@ -26,7 +22,7 @@ public static class Possessions
         GoodsType kind = Bag.KindOf(item);
         if (kind is GoodsType.MISSILE_TYPE or GoodsType.CANNON_TYPE)
             count = 1;
-        if (IsUnique(kind))
+        if (kind.IsUnique())
             return player.HasAlready(item) ? 0 : 1;
         return kind != GoodsType.ITEM_TYPE ? count
             : (int)Math.Clamp(parameterMagr.Instance.GetById(parameterMagr.FullShelf).value - player.Holds(item), 0, count);

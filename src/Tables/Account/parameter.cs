@@ -17,7 +17,12 @@ public class parameterMagr : ConfigDataMgr<parameterMagr, Configs.parameter>
 {
     public const int HighestPlaneLevel = 201;
     public const int PartLevelIcon = 206;
-    public const int DaysThatWait = 302, PlaneExpADay = 303, FullShelf = 304, SeasonDays = 321, SeasonDrop = 322, DesertionPoints = 323, DesertionMinutes = 324;
+    public const int DaysThatWait = 302, PlaneExpADay = 303, FullShelf = 304;
+
+    /// <summary>Level of all parts of a plane that joins others, so that it is worth flying at once.</summary>
+    public const int PartsOfLaterPlanes = 305;
+
+    public const int SeasonDays = 321, SeasonDrop = 322, DesertionPoints = 323, DesertionMinutes = 324;
 
     public Configs.parameterData GetById(int id) => tableData.Get(id);
 }

@@ -21,7 +21,7 @@ public class PlayerPlaneAttribute
         this.planeId = planeId;
         _ = int.TryParse(planeId, CultureInfo.InvariantCulture, out planeNumber);
         customAttr = PlayerPlaneCustomAttrMgr.Instance.Get(planeId);
-        chipAttrs = player.ChipTotals(pvp);
+        chipAttrs = player.ChipTotals(planeNumber, pvp);
         refitPercents = player.RefitPercents(planeNumber);
     }
 

@@ -16,3 +16,10 @@ public enum GoodsType
     ITEM_TYPE = 12,
     BOX_TYPE = 13,
 }
+
+public static class GoodsTypes
+{
+    /// <summary>Nobody has use for a second one.</summary>
+    public static bool IsUnique(this GoodsType kind) => kind is GoodsType.PLANE_TYPE or GoodsType.MISSILE_TYPE or GoodsType.CANNON_TYPE
+        or GoodsType.SKIN_TYPE or GoodsType.PORTRAITS_TYPE or GoodsType.TZID_TYPE;
+}

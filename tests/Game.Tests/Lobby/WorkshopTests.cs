@@ -42,6 +42,22 @@ public sealed class WorkshopTests : IDisposable
         Assert.Equal(withChip * (1f + PartDataMgr.GetRefitPercentAttrs(Kestrel)[PAttrType.Damage] / 100f), Damage, 0.01f);
     }
 
+    /// <summary>The plane in use is full of chips, and neither they nor missing parts may colour what another one promises.</summary>
+    [Fact]
+    public void APlaneIsBoughtWithWhatItsCardPromises()
+    {
+        const int swift = 1015;
+        ChipDataMgr.chipPageInfoDic[Kestrel][0].cFireControl.nC0 = Warhead;
+        static float[] Shown() => [.. new[] { PAttrType.Hp, PAttrType.Damage, PAttrType.Speed }.Select(key => MenuPropertyCfg.GetPro("1015", key).v)];
+        float[] promised = Shown();
+        Own(swift, level: 1).ltData.ForEach(part => part.nLevel = parameterMagr.Instance.GetById(parameterMagr.PartsOfLaterPlanes).value);
+        ChipDataMgr.chipPageInfoDic[swift] = [new() { nPlaneId = swift }];
+        Assert.Equal(Shown(), promised);
+        float owned = AttributePack.Missile("1015", "2001").baseDamage;
+        ChipDataMgr.chipPageInfoDic[swift][0].cFireControl.nC0 = Warhead;
+        Assert.True(AttributePack.Missile("1015", "2001").baseDamage > owned, "its own chips count");
+    }
+
     [Fact]
     public void NotesAreChosenForALevelAndNoneTooMany()
     {

@@ -59,7 +59,7 @@ public sealed class Known
     [
         .. Won.Select(stage => $"mission {stage}"),
         .. Planes.Keys.Select(plane => $"plane {plane}"),
-        .. Items.Keys.Where(item => Server.Possessions.IsUnique(Bag.KindOf(item))).Select(item => $"{Bag.KindOf(item)} {item}"),
+        .. Items.Keys.Where(item => Bag.KindOf(item).IsUnique()).Select(item => $"{Bag.KindOf(item)} {item}"),
         .. FunctionMgr.Instance.tableData.mDataMap.Values.Where(row => row.openType == 1 && row.openValue <= Level).Select(row => $"function {row.id}"),
         .. Planes.Values.SelectMany(plane => PlaneMasterMgr.Instance.tableData.mDataMap.Values
             .Where(row => row.planeId == plane.nItemId && row.needLevel <= plane.nLevel && row.giveType is Loadouts.SpecialWeapon or Loadouts.Manoeuvre)

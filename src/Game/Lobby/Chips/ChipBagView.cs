@@ -5,7 +5,7 @@ namespace Saltwing.Game;
 /// <summary>All chips, one beside the other: to look at, or to sell several at once for silicon.</summary>
 public sealed class ChipBagView : Screen<Hangar.ChipBagFrame>
 {
-    const int Browsing = 0, Selling = 1, AnyColour = -1;
+    const int Browsing = 0, Selling = 1, AnyColour = -1, Silicon = 5;
 
     List<int> shown = [];
     Basics.ChipAttrTipCom? tip;
@@ -90,9 +90,13 @@ public sealed class ChipBagView : Screen<Hangar.ChipBagFrame>
         List<MSG_QX_CHIP_SELL_LIST._ITEM> sold =
             [.. Pane.BagChipList.Selection().GroupBy(place => shown[place]).Select(chips => new MSG_QX_CHIP_SELL_LIST._ITEM { nItemId = chips.Key, nItemNum = chips.Count() })];
         if (sold.Count == 0)
+        {
             NoticeMgr.Instance.ShowTip(I18n.Translate("chip/nothingChosen"));
-        else
-            NoticeMgr.Instance.ShowNotice(I18n.Translate("chip/sellTitle"), I18n.Translate("chip/sell", sold.Sum(item => item.nItemNum), Worth),
-                () => BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_CHIP_SELL, sold), deed: "Sell");
+            return;
+        }
+        long room = Math.Max(0, parameterMagr.Instance.GetById(parameterMagr.FullShelf).value - GameDataManager.GetItemCount(Silicon));
+        NoticeMgr.Instance.ShowNotice(I18n.Translate("chip/sellTitle"),
+            I18n.Translate(room < Worth ? "chip/sellFull" : "chip/sell", sold.Sum(item => item.nItemNum), Worth, room),
+            () => BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_CHIP_SELL, sold), deed: "Sell");
     }
 }

@@ -24,7 +24,15 @@ public static class ChipDataMgr
     public static List<int> GetSlottedChipIds(int slot) =>
         GetPageInUse(slot) is { } page && GameDataManager.planeInfoDic.ContainsKey(page.nPlaneId) ? [.. Places(page).Select(place => place.Chip)] : [];
 
-    public static Dictionary<string, float> GetChipAttrTotals(int slot, bool pvp) => Fittings.ChipTotals(GetSlottedChipIds(slot), pvp);
+    /// <summary>What a plane's chips bring it: in the loadout in use, else in another that flies it, else on its first page,
+    /// with which it would join one.</summary>
+    public static Dictionary<string, float> GetChipAttrTotals(int plane, bool pvp)
+    {
+        MSG_QX_PLANE_CFG_DATA_R? loadout = BasicPlaneProxy.Instance.planeCfgDataDic.Values.Where(loadout => loadout.nPlaneId == plane)
+            .MaxBy(loadout => loadout.nPos == BasicPlaneProxy.Instance.curEquipedPlaneData.nPos);
+        MSG_QX_GAME_DATA_CHIP_PAGE_R? page = chipPageInfoDic.GetValueOrDefault(plane)?.Find(page => page.nIndex == (loadout?.nChipPage ?? 0));
+        return Fittings.ChipTotals(page is null ? [] : Places(page).Select(place => place.Chip), pvp);
+    }
 
     /// <summary>Every chip of a page with its place, as far as the plane has that place at all.</summary>
     public static IEnumerable<(int Part, int Place, int Chip)> Places(MSG_QX_GAME_DATA_CHIP_PAGE_R page)

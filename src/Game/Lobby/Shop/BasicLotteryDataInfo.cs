@@ -10,11 +10,16 @@ public sealed class BasicLotteryDataInfo : ServerState<BasicLotteryDataInfo>
 
     public void SetThemeList(MSG_QX_GAME_DBDATA_THEME_RANGE_R themes) => lottertyInfoList = themes.ltData;
 
-    public void AddRangeResult(MSG_QX_SHOP_DATA_THEME_RANGE_R won)
+    /// <summary>Each login tells of all prizes again.</summary>
+    /// <returns>whether it is news</returns>
+    public bool AddRangeResult(MSG_QX_SHOP_DATA_THEME_RANGE_R won)
     {
         if (!lotteryRangeDic.TryGetValue(won.nTrId, out List<MSG_QX_SHOP_DATA_THEME_RANGE_R>? list))
             lotteryRangeDic[won.nTrId] = list = [];
+        if (list.Exists(known => known.nTrIndex == won.nTrIndex))
+            return false;
         list.Add(won);
+        return true;
     }
 
     /// <summary>Writes into a map whether each prize won was replaced by something else, by the prize's place.</summary>

@@ -32,9 +32,7 @@ partial class btn_ShopItemByList
 
     public static int GetGoodsPrice(Goods goods) => IsDiscountActive(goods) ? goods.nDisCount : goods.nCost;
 
-    public static bool IsOwned(Goods goods) =>
-        GameDataManager.IsGoodsOwned(goods.nItemId, (GoodsType)goods.nType) || GameDataManager.HasGoodsOfType(goods.nItemId, (GoodsType)goods.nType)
-        || (goods.nType == (int)GoodsType.PORTRAITS_TYPE && GameDataManager.itemInfoDic.ContainsKey(goods.nItemId));
+    public static bool IsOwned(Goods goods) => GameDataManager.IsGoodsOwned(goods.nItemId, (GoodsType)goods.nType);
 
     public static bool IsForLater(Goods goods) => goods.nLimitType == FromLevel && goods.nLimttParam > GameDataManager.basicPlayerInfo.nLevel;
 }

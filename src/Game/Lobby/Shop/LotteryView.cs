@@ -3,7 +3,8 @@ using Theme = qxmsg.MSG_QX_GAME_DBDATA_THEME_RANGE_R._TREMERANGE;
 
 namespace Saltwing.Game.SynthesizeShoppingView;
 
-/// <summary>The prize wheel: ten prizes, each won once; the server says where it stops.</summary>
+/// <summary>The prize wheel: ten prizes, each won once. The server says where it stops and what it has given, which is told
+/// when the wheel has come to rest. Whatever else it says of the wheel is only drawn.</summary>
 partial class LotteryView
 {
     const int Slots = 10, FullTurns = 2;
@@ -13,6 +14,12 @@ partial class LotteryView
     btn_Prize[] slots = [];
     int shown;
     bool spinning;
+
+    /// <summary>What the turn has brought, until the player has heard of it.</summary>
+    MSG_QX_GAME_REWARD_LIST_R? given;
+
+    /// <summary>The player has paid and the server has not said all yet.</summary>
+    static bool IsAsked => TcpManager.Exist && TcpManager.Instance.Awaits(MSG_QX_SHOP_THEME_RANGE_ROLL_R._MSG_QX_SHOP_THEME_RANGE_ROLL_R);
 
     static List<Theme> Themes => GameDataManager.basicLotteryDataInfo.lottertyInfoList;
 
@@ -36,16 +43,19 @@ partial class LotteryView
         graph_mask.Visible = false;
         label_TimeLeft.Title = "";
         this.ListenLobby<int>(ReceiveMsg.RECEIVE_LOTTERY_RANGE, OnWheelResult);
-        this.ListenLobby(ReceiveMsg.RECEIVE_LOTTERY_INFO, OnNewRound);
+        this.ListenLobby(ReceiveMsg.RECEIVE_LOTTERY_INFO, RedrawAtRest);
+        this.ListenLobby(BasicGameProxy.MSG_QX_GAME_REWARD_LIST_R, OnGiven);
         list_LotteryType.Select(0);
         OnThemeTabClick();
     }
 
-    /// <summary>Somebody may leave while it turns.</summary>
+    /// <summary>Somebody may leave while it turns, and hears of his prize all the same.</summary>
     public override void Dispose()
     {
         Root.Tweens.Kill(itemCom);
+        spinning = false;
         base.Dispose();
+        Announce();
     }
 
     void OnThemeTabClick()
@@ -56,9 +66,9 @@ partial class LotteryView
     }
 
     /// <summary>The last prize of a round brings the next one while the wheel still turns.</summary>
-    void OnNewRound()
+    void RedrawAtRest()
     {
-        if (!spinning)
+        if (!spinning && !IsAsked)
             SelectTheme();
     }
 
@@ -73,7 +83,7 @@ partial class LotteryView
         {
             MSG_QX_GAME_DBDATA_THEME_RANGE_R._RITEM slot = theme.ltItem[i];
             bool other = won.TryGetValue(i, out int back) ? back == 1
-                : GameDataManager.HasGoodsOfType(slot.nRItemId, (GoodsType)(ItemMgr.Instance.GetById(slot.nRItemId)?.type ?? 0));
+                : GameDataManager.IsGoodsOwned(slot.nRItemId, (GoodsType)(ItemMgr.Instance.GetById(slot.nRItemId)?.type ?? 0));
             slotGoods.Add(other ? new() { id = slot.nBItemId, num = slot.nBItemNum } : new() { id = slot.nRItemId, num = slot.nRItemNum });
         }
         RefreshPrizeSlots(theme);
@@ -128,6 +138,11 @@ partial class LotteryView
     /// <summary>Two full turns and on to the prize; the prizes themselves stay upright.</summary>
     void OnWheelResult(int slot)
     {
+        if (!IsAsked)
+        {
+            RedrawAtRest();
+            return;
+        }
         float turn = (Slots - slot) / (float)Slots, angle = 360f * (turn + FullTurns);
         spinning = true;
         if (btn_CheckBox.Selected)
@@ -155,13 +170,24 @@ partial class LotteryView
     void OnSpinFinished(int slot)
     {
         spinning = false;
-        ItemInfo prize = slotGoods[slot];
-        NoticeMgr.Instance.ShowTip(I18n.Translate("shop/won", ItemMgr.Instance.GetById(prize.id)?.name, prize.num));
-        var list = new MSG_QX_GAME_REWARD_LIST_R();
-        list.ltData.Add(new() { nItemId = prize.id, nItemNum = prize.num });
-        UIWindowManager.Instance.OpenWindow<CommonGetRwdNormalView>(null, list);
         SelectTheme();
         ShowSlot(slot);
+        Announce();
+    }
+
+    /// <summary>Nobody reads what he has won while the wheel still turns.</summary>
+    void OnGiven()
+    {
+        if (spinning && IsAsked)
+            (given, BasicGameProxy.Instance.msg_qx_game_reward_list_r) = (BasicGameProxy.Instance.msg_qx_game_reward_list_r, null);
+    }
+
+    void Announce()
+    {
+        if (given is not { } list)
+            return;
+        given = null;
+        BasicGameProxy.Instance.ReceiveGameRewardList(list);
     }
 
     void OnTipClick() => NoticeMgr.Instance.ShowBigTip(I18n.Translate("shop/wheel"), I18n.Translate("rules/wheel"));

@@ -22,8 +22,8 @@ public static class ShopAnswers
 
     public static void NetReceiveLotteryRange(MSG_QX_SHOP_DATA_THEME_RANGE_R answer)
     {
-        GameDataManager.basicLotteryDataInfo.AddRangeResult(answer);
-        Post(ReceiveMsg.RECEIVE_LOTTERY_RANGE, answer.nTrIndex);
+        if (GameDataManager.basicLotteryDataInfo.AddRangeResult(answer))
+            Post(ReceiveMsg.RECEIVE_LOTTERY_RANGE, answer.nTrIndex);
     }
 
     public static void NetReceiveThemeRoll(MSG_QX_SHOP_THEME_RANGE_ROLL_R answer) => Tell(answer);
