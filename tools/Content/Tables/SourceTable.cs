@@ -38,8 +38,12 @@ sealed class SourceTable
     public bool IsMap { get; }
     public string Name => Container.Name;
 
-    /// <summary>The packed text; null when the file cannot be read at all.</summary>
-    public string? Read()
+    /// <summary>The text for the game; null when the file cannot be read at all.</summary>
+    public string? Packed { get; private set; }
+
+    public string? Read() => Packed = Pack();
+
+    string? Pack()
     {
         if (!File.Exists(file))
         {

@@ -65,5 +65,14 @@ sealed class TableCheck(StepRun run, Dictionary<string, SourceTable> tables)
             Needs<T>(Has<T>(id), $"row {id} is missing: {reason}");
     }
 
+    /// <summary>A rule that takes long is asked again only when what it looks at has changed. One that fails is not remembered.</summary>
+    /// <param name="code">a type of each program part that it asks</param>
+    public void Rarely(string name, Type[] code, Type[] looksAt, Action rule) =>
+        run.Make("checked/" + name, Fingerprint.Of([Fingerprint.OfCode(code), .. looksAt.Select(table => tables[table.Name].Packed ?? "")]), () =>
+        {
+            rule();
+            return [];
+        });
+
     static string Text(object id) => Convert.ToString(id, CultureInfo.InvariantCulture)!;
 }

@@ -11,7 +11,10 @@ static class PlaceRules
     /// <summary>So much air is below a plane that comes, and so far from the border nobody has to be fought.</summary>
     const float Air = 40f, Margin = 100f;
 
-    public static void Units(TableCheck check)
+    public static void Units(TableCheck check) => check.Rarely("places", [typeof(PlaceRules), typeof(Lands)],
+        [typeof(Configs.Gamestage), typeof(Configs.MapStroy), typeof(Configs.MapStroyCombat), typeof(Configs.PassiveStroy)], () => CheckAll(check));
+
+    static void CheckAll(TableCheck check)
     {
         // rain takes its time: all lands at once
         Parallel.ForEach(Enum.GetValues<TerrainNames>().Select(Lands.Of).Distinct(), static plan => LandShaper.Shape(plan));
