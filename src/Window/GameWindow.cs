@@ -56,6 +56,7 @@ public sealed partial class GameWindow : IDisposable
         screen = Measure();
         ShowFirstPicture();
         CountInPixels();
+        WindowIcon.Show(world.Assets);
         scenes = new SceneDrawer(world.Assets, options.KeepsPictures ? BakeCache.OfUser() : new BakeCache(null));
         hands = options.HearsHands ? new Hands(world) : null;
         loudspeaker = new Loudspeaker(world);
