@@ -81,7 +81,7 @@ public sealed class ContentBuildTests : IDisposable
         Build();
         Write("notes/a.txt", "fine\nreally?");
         Assert.False(Build());
-        Assert.Contains("content/notes/a.txt:2: no questions", output.ToString());
+        Assert.Contains("content/notes/a.txt(2): error: no questions", output.ToString());
         Assert.Equal("ONE", Asset("notes/a.txt"));
     }
 
@@ -98,6 +98,6 @@ public sealed class ContentBuildTests : IDisposable
 
         Write("shaders/land.fs", "#version 330\n#include \"fog.glsl\"\n");
         Assert.False(Build(shaders));
-        Assert.Contains("content/shaders/land.fs:2: there is no fog.glsl", output.ToString());
+        Assert.Contains("content/shaders/land.fs(2): error: there is no fog.glsl", output.ToString());
     }
 }

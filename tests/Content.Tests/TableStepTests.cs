@@ -55,11 +55,11 @@ public sealed class TableStepTests : IDisposable
     [InlineData("item", "\"icon\": \"gold\",", "\"icon\": \"gold\", \"price\": 3,", "row 2, column price: the table has no such column")]
     [InlineData("levelUp", "$(level)级", "", "column name: one language is empty")]
     [InlineData("Chip", "chip-$(", "chop-$(", "content/items draws no chop-")]
-    [InlineData("levelUp", "1..30", "1..3o", "content/tables/levelUp.json:2")]
+    [InlineData("levelUp", "1..30", "1..3o", "content/tables/levelUp.json(2)")]
     [InlineData("AIMoveState", "\"moveType\": \"fli\"", "\"moveType\": \"fro\"", "the move fli is missing")]
     [InlineData("Gamestage", "\"0,1000,-5000\"", "\"0,1000,-9900\"", "column spawnPos: lies outside")]
     [InlineData("GenPos", "\"Player_Map_Islandday\"", "\"Player_Map_Nowhere\"", "Player_Map_Islandday is missing")]
-    [InlineData("rank", "\"id\":", "\"id\" \"\":", "content/tables/rank.json:")]
+    [InlineData("rank", "\"id\":", "\"id\" \"\":", "content/tables/rank.json(")]
     [InlineData("DrawPrize", "\"chance\": 18", "\"chance\": 28", "column chance: the chances of draw 1 make 110 percent")]
     [InlineData("Gamestage", "\"arms\": \"1012|2002|3001\"", "\"arms\": \"1012|2008|3001\"", "column recommendLoadout: nobody has won 2008 by then")]
     [InlineData("BossPlaneAttr", "11502:15111,", "11502:15011,", "row 2, column stageList: 15011 is no weak point")]
@@ -93,8 +93,8 @@ public sealed class TableStepTests : IDisposable
 
     [Theory]
     [InlineData("speech/lines.json", "One letter.", "One parcel.", "nobody has recorded \"This is the round, Seven. Number eight. One parcel.\" of Control")]
-    [InlineData("texts/mission20.json", "One letter.", "One parcel.", "content/texts/mission20.json:3: m20-wave1 is spoken otherwise")]
-    [InlineData("texts/mission20.json", "m20-wave1", "m20-wave9", "content/texts/mission20.json:3: m20-wave9 has no voice")]
+    [InlineData("texts/mission20.json", "One letter.", "One parcel.", "content/texts/mission20.json(3): error: m20-wave1 is spoken otherwise")]
+    [InlineData("texts/mission20.json", "m20-wave1", "m20-wave9", "content/texts/mission20.json(3): error: m20-wave9 has no voice")]
     [InlineData("tables/FightStroy.json", "Fuel first, then the radar.", "Fuel first.", "nobody has recorded")]
     public void ALineWithoutItsVoiceFailsTheBuild(string file, string old, string put, string reason)
     {
@@ -111,7 +111,7 @@ public sealed class TableStepTests : IDisposable
     }
 
     [Theory]
-    [InlineData("Wave {0}", "Wave", "content/texts/survival.json:2: survival/wave: the places")]
+    [InlineData("Wave {0}", "Wave", "content/texts/survival.json(2): error: survival/wave: the places")]
     [InlineData(", \"zh\": \"第{0}波\"", "", "survival/wave: write both languages")]
     [InlineData("Wave {0}", "Wave {0", "a brace")]
     public void ATextNeedsBothLanguages(string old, string put, string reason)

@@ -69,21 +69,19 @@ need_listener() {
   install_missing
 }
 
-# Whether anything that is built has been written since the last time.
-changed() {
-  [ ! -e "$game" ] || [ ! -e $last_build ] \
-    || [ -n "$(find src tests tools content Directory.* Saltwing.slnx \( -name obj -o -name bin -o -name journeys \) -prune -o -newer $last_build -print -quit)" ]
-}
-
+# build PROJECT: the program and its content, or everything with Saltwing.slnx
 build() {
-  local log
-  # to ask each project whether it has changed takes longer than the game needs to start
-  changed || return 0
-  mkdir -p build
+  local log last=$1/bin/built
+  [ -d "$1" ] || last=build/built
+  # To ask each project whether it has changed takes longer than the game needs to start.
+  if [ -e "$last" ] && [ -z "$(find src tests tools content Directory.* Saltwing.slnx \( -name obj -o -name bin -o -name journeys \) -prune -o -newer "$last" -print -quit)" ]; then
+    return 0
+  fi
+  mkdir -p "$(dirname "$last")"
   # as old as the beginning: what is written meanwhile is built next time
-  touch $last_build.begun
+  touch "$last.begun"
   log=$(mktemp)
-  if ! dotnet build Saltwing.slnx -c Release -v q >"$log" 2>&1; then
+  if ! dotnet build "$1" -c Release -v q >"$log" 2>&1; then
     grep -E 'error|warn' "$log" | sort -u | head -40 >&2
     [ -s "$log" ] && tail -n 5 "$log" >&2
     rm -f "$log"
@@ -91,7 +89,7 @@ build() {
     return 1
   fi
   rm -f "$log"
-  dotnet tools/Content/bin/Release/net10.0/Saltwing.Content.dll && mv $last_build.begun $last_build
+  mv "$last.begun" "$last"
 }
 
 # Compiles the built game and its server ahead for this machine, when they have changed. Where the compiler's package can't
@@ -105,7 +103,6 @@ ready() {
   [ ! -e build/game ] || game=build/game/Saltwing.dll
 }
 
-last_build=build/built
 game=src/Saltwing/bin/Release/net10.0/Saltwing.dll
 rehearsal=tools/Rehearsal/bin/Release/net10.0/Saltwing.Rehearsal.dll
 measurements=tests/Measurements/bin/Release/net10.0/Saltwing.Measurements.dll
