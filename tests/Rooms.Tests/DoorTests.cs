@@ -20,6 +20,19 @@ public sealed class DoorTests
                 Thread.Sleep(10);
             }
         },
+        ["asks with a guess, from the address of a player"] = static match =>
+        {
+            byte[] request = FirstPacket(port => new UdpPlayerLine("127.0.0.1", port, match.Ticket(0) with { Secret = "guess" }));
+            for (int i = 0; i < 20; i++)
+                match.Wire.Say(request);
+        },
+        ["repeats from elsewhere what a player has said"] = static match =>
+        {
+            using var socket = new UdpClient("127.0.0.1", match.Port);
+            foreach (byte[] packet in match.Wire.Overheard())
+                socket.Send(packet);
+        },
+        ["repeats it from the player's own address"] = static match => Array.ForEach(match.Wire.Overheard(), match.Wire.Say),
         ["broken packets"] = static match =>
         {
             using var socket = new UdpClient("127.0.0.1", match.Port);

@@ -26,7 +26,8 @@ sealed class UdpMatch : IDisposable
         service = new RoomService(new UdpDoor(IPAddress.Loopback, 0), _ => { }, seed: 1);
         service.Open(Plan);
         service.Start();
-        Honest = [Sit(0), Sit(1)];
+        Wire = new Wire(Port);
+        Honest = [Sit(0, Wire.Port), Sit(1, Port)];
         flying = new Thread(Fly) { IsBackground = true };
         flying.Start();
     }
@@ -39,7 +40,10 @@ sealed class UdpMatch : IDisposable
 
     public RawPlayer[] Honest { get; }
 
-    public RawPlayer Sit(int seat) => new(new UdpPlayerLine("127.0.0.1", Port, Ticket(seat)), Plan.Fighters[seat], () => Now);
+    /// <summary>Between the first of them and the room.</summary>
+    public Wire Wire { get; }
+
+    public RawPlayer Sit(int seat, int port) => new(new UdpPlayerLine("127.0.0.1", port, Ticket(seat)), Plan.Fighters[seat], () => Now);
 
     public RoomTicket Ticket(int seat) => new(Plan.Room, Plan.Fighters[seat].User, Plan.Fighters[seat].Secret);
 
@@ -59,6 +63,7 @@ sealed class UdpMatch : IDisposable
         foreach (RawPlayer player in Honest)
             player.Client.Dispose();
         service.Dispose();
+        Wire.Dispose();
     }
 
     void Fly()

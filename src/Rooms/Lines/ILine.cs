@@ -34,6 +34,12 @@ public interface IRoomDoor : IDisposable
 {
     int Port { get; }
 
-    /// <param name="admits">nobody else gets a line at all</param>
+    /// <summary>From now on he may come. Any thread may say so.</summary>
+    void Expect(RoomTicket ticket);
+
+    /// <summary>Nobody has to hear any more that this battle is over.</summary>
+    void Forget(int room);
+
+    /// <param name="admits">has the last word on those who have a ticket; nobody else gets so far</param>
     void Poll(ILineListener listener, Func<ILine, RoomTicket, bool> admits);
 }

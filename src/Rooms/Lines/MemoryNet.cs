@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Saltwing.Rooms;
 
 /// <summary>What a network does to packets. Times in seconds, loss as a share.</summary>
@@ -8,13 +10,14 @@ public readonly record struct Weather(double Delay = 0, double Jitter = 0, doubl
 public sealed class MemoryNet(Weather weather = default, int seed = 1) : IRoomDoor
 {
     /// <summary>Bytes around each packet on a real network.</summary>
-    const int Envelope = 32;
+    const int Envelope = 32 + Seal.Length;
 
-    sealed record Packet(End To, byte[] Bytes, bool Surely, Step Step);
+    sealed record Packet(End To, byte[] Bytes, bool Surely, Step Step, RoomTicket Ticket);
 
     enum Step { Knock, Open, Data, Close }
 
     readonly PriorityQueue<Packet, (double At, long Order)> toRoom = new();
+    readonly ConcurrentDictionary<RoomTicket, bool> expected = new();
     readonly Random luck = new(seed);
     long order;
 
@@ -29,8 +32,16 @@ public sealed class MemoryNet(Weather weather = default, int seed = 1) : IRoomDo
         var own = new PlayerEnd(this);
         var other = new End(this, toRoom) { Other = own };
         own.Other = other;
-        Post(other, ticket.Pack(), true, Step.Knock);
+        Post(other, [], true, Step.Knock, ticket);
         return own;
+    }
+
+    public void Expect(RoomTicket ticket) => expected[ticket] = true;
+
+    public void Forget(int room)
+    {
+        foreach (RoomTicket ticket in expected.Keys.Where(ticket => ticket.Room == room))
+            expected.TryRemove(ticket, out _);
     }
 
     public void Poll(ILineListener listener, Func<ILine, RoomTicket, bool> admits)
@@ -40,7 +51,7 @@ public sealed class MemoryNet(Weather weather = default, int seed = 1) : IRoomDo
             End line = packet.To;
             switch (packet.Step)
             {
-                case Step.Knock when RoomTicket.Unpack(packet.Bytes) is { } ticket && admits(line, ticket):
+                case Step.Knock when expected.ContainsKey(packet.Ticket) && admits(line, packet.Ticket):
                     line.IsOpen = true;
                     Post(line.Other, [], true, Step.Open);
                     listener.Opened(line);
@@ -65,7 +76,7 @@ public sealed class MemoryNet(Weather weather = default, int seed = 1) : IRoomDo
         queue.TryPeek(out _, out (double At, long Order) when) && when.At <= Now ? queue.Dequeue() : null;
 
     /// <summary>What must arrive is sent again when it was lost, and what follows waits for it.</summary>
-    void Post(End to, byte[] bytes, bool surely, Step step)
+    void Post(End to, byte[] bytes, bool surely, Step step, RoomTicket ticket = default)
     {
         double way = Weather.Delay + (luck.NextDouble() * 2 - 1) * Weather.Jitter;
         while (luck.NextDouble() < Weather.Loss)
@@ -77,7 +88,7 @@ public sealed class MemoryNet(Weather weather = default, int seed = 1) : IRoomDo
         double at = Now + Math.Max(way, 0);
         if (surely)
             at = to.LastSure = Math.Max(at, to.LastSure);
-        to.Queue.Enqueue(new Packet(to, bytes, surely, step), (at, order++));
+        to.Queue.Enqueue(new Packet(to, bytes, surely, step, ticket), (at, order++));
     }
 
     class End(MemoryNet net, PriorityQueue<Packet, (double At, long Order)> queue) : ILine

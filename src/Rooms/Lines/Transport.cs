@@ -1,4 +1,5 @@
 using LiteNetLib;
+using LiteNetLib.Layers;
 
 namespace Saltwing.Rooms;
 
@@ -24,7 +25,7 @@ static class Transport
 
     static Transport() => NetDebug.Logger = new Silence();
 
-    public static NetManager Over(INetEventListener events) => new(events)
+    public static NetManager Over(INetEventListener events, PacketLayerBase seals) => new(events, seals)
     {
         UpdateTime = Gather, DisconnectTimeout = LongestSilence, MaxFragmentsCount = MostPieces, AutoRecycle = true, IPv6Enabled = false,
     };

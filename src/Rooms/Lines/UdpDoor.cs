@@ -6,7 +6,11 @@ namespace Saltwing.Rooms;
 /// <summary>Listens for players on a UDP port.</summary>
 public sealed class UdpDoor : IRoomDoor
 {
+    /// <summary>Whoever hears it need not ask again.</summary>
+    static readonly byte[] no = [0];
+
     readonly EventBasedNetListener events = new();
+    readonly DoorSeals seals = new();
     readonly NetManager net;
     ILineListener listener = null!;
     Func<ILine, RoomTicket, bool> admits = static (_, _) => false;
@@ -14,10 +18,9 @@ public sealed class UdpDoor : IRoomDoor
     /// <param name="port">0 takes a free one</param>
     public UdpDoor(IPAddress address, int port)
     {
-        net = Transport.Over(events);
+        net = Transport.Over(events, seals);
         events.ConnectionRequestEvent += Greet;
         events.PeerConnectedEvent += peer => listener.Opened((UdpLine)peer.Tag);
-        // whoever was refused has no line, and may go on talking
         events.PeerDisconnectedEvent += (peer, _) =>
         {
             if (peer.Tag is UdpLine line)
@@ -44,15 +47,19 @@ public sealed class UdpDoor : IRoomDoor
         net.PollEvents();
     }
 
+    public void Expect(RoomTicket ticket) => seals.Expect(ticket);
+
+    public void Forget(int room) => seals.Forget(room);
+
     public void Dispose() => net.Stop();
 
     void Greet(ConnectionRequest request)
     {
         var line = new UdpLine();
-        if (RoomTicket.Unpack(request.Data.GetRemainingBytesSpan()) is { } ticket && admits(line, ticket))
+        if (seals.At(request.RemoteEndPoint) is { } known && known.Begins() && known.Greeting.Version == RoomVersion.Number && admits(line, known.Ticket))
             line.Join(request.Accept());
         else
-            request.RejectForce();
+            request.RejectForce(no);
     }
 }
 
@@ -83,7 +90,8 @@ public sealed class UdpPlayerLine : UdpLine, IPlayerLine
 
     public UdpPlayerLine(string host, int port, RoomTicket ticket)
     {
-        net = Transport.Over(events);
+        Greeting greeting = Greeting.From(ticket);
+        net = Transport.Over(events, new PlayerSeals(ticket, greeting));
         events.PeerConnectedEvent += _ => listener.Opened(this);
         events.PeerDisconnectedEvent += (_, why) =>
         {
@@ -96,7 +104,7 @@ public sealed class UdpPlayerLine : UdpLine, IPlayerLine
         {
             net.Start();
             // there is none for a name that nobody knows
-            if (net.Connect(host, port, LiteNetLib.Utils.NetDataWriter.FromBytes(ticket.Pack(), copy: false)) is { } service)
+            if (net.Connect(host, port, LiteNetLib.Utils.NetDataWriter.FromBytes(greeting.Pack(), copy: false)) is { } service)
                 Join(service);
             else
                 failed = true;

@@ -51,8 +51,7 @@ public sealed partial class Room
 
     IEnumerable<Seat> People => seats.Where(seat => !seat.Who.IsRobot);
 
-    public bool Admits(RoomTicket ticket) => !IsOver && byUser.TryGetValue(ticket.User, out Seat? seat) && !seat.Who.IsRobot
-        && seat.Who.Secret.Length > 0 && seat.Who.Secret == ticket.Secret;
+    public bool Admits(int user) => !IsOver && byUser.ContainsKey(user);
 
     /// <summary>Somebody comes, or comes back: the line that he had before is forgotten.</summary>
     public Seat Enter(ILine line, int user)

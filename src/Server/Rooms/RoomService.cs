@@ -12,10 +12,14 @@ public sealed class RoomService : ILineListener, IDisposable
 {
     const int BusyPause = 3, IdlePause = 40;
 
+    /// <summary>Seconds for which whoever asks for a battle that is over hears so.</summary>
+    const double Memory = 600;
+
     readonly IRoomDoor door;
     readonly Action<BattleScore> report;
     readonly ConcurrentQueue<Action> orders = new();
     readonly Dictionary<int, Room> rooms = [];
+    readonly Queue<(int Room, double Until)> past = new();
     readonly Dictionary<ILine, (Room Room, int User, Seat? Seat)> lines = [];
     readonly Thread thread;
     readonly int seed;
@@ -38,7 +42,12 @@ public sealed class RoomService : ILineListener, IDisposable
     public void Start() => thread.Start();
 
     /// <summary>From now on its people are let in. Any thread may say so.</summary>
-    public void Open(MatchPlan plan) => orders.Enqueue(() => rooms[plan.Room] = new Room(plan, now, report, seed == 0 ? Random.Shared.Next() : seed + plan.Room));
+    public void Open(MatchPlan plan)
+    {
+        foreach (Fighter who in plan.Fighters.Where(who => !who.IsRobot))
+            door.Expect(new RoomTicket(plan.Room, who.User, who.Secret));
+        orders.Enqueue(() => rooms[plan.Room] = new Room(plan, now, report, seed == 0 ? Random.Shared.Next() : seed + plan.Room));
+    }
 
     /// <summary>The game server has paid: now the players may hear how it ended.</summary>
     public void End(int room, IReadOnlyDictionary<int, (int Exp, int Gold)> earned) => orders.Enqueue(() => rooms.GetValueOrDefault(room)?.End(earned));
@@ -53,9 +62,13 @@ public sealed class RoomService : ILineListener, IDisposable
         foreach ((int number, Room room) in rooms)
         {
             Guard(room, () => room.Step(now));
-            if (room.IsOver)
-                rooms.Remove(number);
+            if (!room.IsOver)
+                continue;
+            rooms.Remove(number);
+            past.Enqueue((number, now + Memory));
         }
+        while (past.TryPeek(out var old) && now > old.Until)
+            door.Forget(past.Dequeue().Room);
     }
 
     public void Opened(ILine line)
@@ -97,7 +110,7 @@ public sealed class RoomService : ILineListener, IDisposable
 
     bool Admits(ILine line, RoomTicket ticket)
     {
-        if (!rooms.TryGetValue(ticket.Room, out Room? room) || !room.Admits(ticket))
+        if (!rooms.TryGetValue(ticket.Room, out Room? room) || !room.Admits(ticket.User))
             return false;
         lines[line] = (room, ticket.User, null);
         return true;
