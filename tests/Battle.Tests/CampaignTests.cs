@@ -1,6 +1,6 @@
 namespace Saltwing.Battle.Tests;
 
-/// <summary>Every mission can be won by whoever can fly, also by a beginner who comes back a few times, and by nobody who does nothing.
+/// <summary>Every mission can be won by whoever can fly, also by somebody who learns and comes back a few times, and by nobody who does nothing.
 /// ./rehearse plays them more often.</summary>
 public sealed class CampaignTests
 {
@@ -13,8 +13,19 @@ public sealed class CampaignTests
         foreach (Skill skill in Skill.All)
         {
             Outcome run = MissionRun.Play(mission, skill, seed: 1);
-            Assert.True(run.Ended && run.Won == (skill != Skill.Idle), $"{skill.Name}: {run}");
+            Assert.True(Promise.Holds(mission, skill, [run]), $"{skill.Name}: {run}");
         }
+    }
+
+    /// <summary>He rams the last enemy, or is hit while the others still talk about his victory.</summary>
+    [Theory]
+    [MemberData(nameof(Missions))]
+    public void WonIsWonWhateverHappensToThePlane(int mission)
+    {
+        if (mission == MissionRun.Survival)
+            return;
+        Outcome run = MissionRun.Play(mission, Skill.Able, seed: 1, kit: Kit.Of(Skill.Able, mission) with { FallsWhenWon = true });
+        Assert.True(run.Won && run.Ends.Count > 0, $"{run}");
     }
 
     /// <summary>Even the first enemies are dangerous: they get behind whoever flies straight on, and stay there.</summary>

@@ -5,11 +5,6 @@ namespace Saltwing.Rehearsal;
 /// <summary>Tells how missions feel to pilots of different skill: ./rehearse --feel [MISSION …].</summary>
 static class Balance
 {
-    /// <summary>Parts of somebody who has bought sensibly up to a mission, and what he has for new planes.</summary>
-    static readonly int[] parts = [0, 0, 1, 2, 2, 3, 3, 3, 4, 4, 4, 5, 5, 5, 6, 6, 6, 7, 7, 7, 7];
-
-    public static int PartsAt(int mission) => mission == MissionRun.Survival ? 1 : parts[mission];
-
     public static void Tell(int[] missions, Skill[] skills, int seeds, int from, Func<string, string?> after)
     {
         int threads = int.Parse(after("--threads") ?? "2", CultureInfo.InvariantCulture);
@@ -27,14 +22,15 @@ static class Balance
         {
             foreach (Skill skill in skills)
             {
-                int level = after("--parts") is { } told ? int.Parse(told, CultureInfo.InvariantCulture) : skill == Skill.Newcomer ? PartsAt(mission) / 2 : PartsAt(mission);
-                var kit = new Kit(level, arms, specials[0], specials.Length > 1 ? specials[1] : 0, Gold: 399, ToTheEnd: true);
+                Kit kit = Kit.Of(skill, mission) with { Loadout = arms, Special0 = specials[0], Special1 = specials.Length > 1 ? specials[1] : 0 };
+                if (after("--parts") is { } told)
+                    kit = kit with { Parts = int.Parse(told, CultureInfo.InvariantCulture) };
                 int diary = int.Parse(after("--diary") ?? "0", CultureInfo.InvariantCulture);
                 var runs = new Outcome[seeds];
-                Parallel.For(0, seeds, new ParallelOptions { MaxDegreeOfParallelism = threads }, i => runs[i] = MissionRun.Play(mission, Tricks(skill == Skill.Learner ? Skill.LearnerAt(mission == MissionRun.Survival ? 5 : mission) : skill), from + i, diary, kit: kit));
+                Parallel.For(0, seeds, new ParallelOptions { MaxDegreeOfParallelism = threads }, i => runs[i] = MissionRun.Play(mission, Tricks(skill), from + i, diary, kit: kit));
                 if (after("--each") is not null)
                     Console.WriteLine(string.Join('\n', runs.Select((run, i) => $"# seed {from + i} won {run.Won} lost {run.Ends.Count}: {run.Waves}")));
-                Console.WriteLine(Row(mission, skill, level, runs));
+                Console.WriteLine(Row(mission, skill, kit.Parts, runs));
             }
         }
     }

@@ -9,21 +9,14 @@ namespace Saltwing.Rehearsal;
 /// <param name="Ends">what ended his planes</param>
 public sealed record Outcome(bool Won, bool Ended, float Minutes, List<DamageSource> Ends, float? FirstLoss, int Wave, string Waves, Feel Feel, Defeat? Why = null);
 
-/// <summary>What somebody brings into a battle.</summary>
-/// <param name="Parts">level of all parts of his plane</param>
-/// <param name="Loadout">plane, missile and cannon; empty for what the mission recommends</param>
-/// <param name="Gold">what he would pay for new planes; the first is free</param>
-/// <param name="ToTheEnd">a survival run goes on until it is over</param>
-public sealed record Kit(int Parts = 0, string Loadout = "", int Special0 = MissionRun.Flares, int Special1 = 0, long Gold = 1000, bool ToTheEnd = false);
-
 /// <summary>Plays missions of the story from their first wave to their end, as often as one likes.</summary>
 public static class MissionRun
 {
-    /// <summary>Among the numbers of missions: a survival run, which is won when so many waves are.</summary>
-    public const int Survival = 0, SurvivalWaves = 8;
+    /// <summary>Among the numbers of missions: a survival run. People learn it about the time of another one.</summary>
+    public const int Survival = 0;
+    const int SurvivalLearned = 5;
 
     const float Longest = 30f * 60f;
-    internal const int Flares = 5000001;
 
     /// <summary>Seconds for each wave: a banner, a talk, a fight.</summary>
     const float LeaveAfter = 2.2f;
@@ -44,7 +37,23 @@ public static class MissionRun
             yield break;
         }
 
-        void IShow.AskRevive(int reviveCount, Callback flyOn, Callback giveUp) => flyOn();
+        void IShow.AskRevive(int reviveCount, Callback flyOn, Callback giveUp)
+        {
+            // whoever has won gives no answer: he must not be asked
+            if (!fallen)
+                flyOn();
+        }
+
+        bool fallen;
+
+        /// <summary>What he does when nobody can take the victory from him.</summary>
+        public void HasWon(MyPlaneBehaviour? plane)
+        {
+            if (!kit.FallsWhenWon || fallen)
+                return;
+            fallen = true;
+            plane?.Damage("", 1e8f, DamageSource.Missile, false);
+        }
 
         public void LosePlane() => Ends.Add(FightUnitsInfo.Instance.Player!.Get<MyPlaneBehaviour>()!.LastDamage);
     }
@@ -53,7 +62,7 @@ public static class MissionRun
     /// <param name="leaveIn">the player gives up some seconds after this wave has begun, counted from 1</param>
     public static Outcome Play(int mission, Skill skill, int seed, int diary = 0, int leaveIn = 0, Kit? kit = null)
     {
-        kit ??= new();
+        kit ??= Kit.Of(skill, mission);
         (BattlePlan plan, string loadout) = PlanOf(mission);
         if (kit.Loadout.Length > 0)
             loadout = kit.Loadout;
@@ -86,12 +95,7 @@ public static class MissionRun
             waves += wave == 0 ? "" : $"{field.Time - waveBegan:0} ";
             (wave, waveBegan) = (next, field.Time);
         }
-        fight.Listen<SurvivalWaveBegan>(begun =>
-        {
-            Begin(begun.Wave);
-            if (wave > SurvivalWaves && !kit.ToTheEnd)
-                won = true;
-        });
+        fight.Listen<SurvivalWaveBegan>(begun => Begin(begun.Wave));
         fight.Listen<WaveBegan>(begun =>
         {
             Begin(begun.Wave);
@@ -101,7 +105,7 @@ public static class MissionRun
         if (skill != Skill.Idle)
             fight.Listen<BuffsOffered>(static offer => BuffMgr.Instance.BuffFactory(offer.Buffs[0], false));
         fight.Object.Add(Missions.Create(plan.Mode, plan.Mission) ?? throw new ArgumentException($"there is no mission {mission}"));
-        var pilot = new Pilot(skill);
+        var pilot = new Pilot(skill.At(mission == Survival ? SurvivalLearned : mission));
         var stray = new Stray();
         var feel = new Feel();
         fight.Listen<WeaponType>(Constant.MSG_InGame_WeaponCousume, kind => feel.Launched += kind == WeaponType.Missile ? 1 : 0);
@@ -113,6 +117,8 @@ public static class MissionRun
         {
             if (skill != Skill.Idle)
                 field.Fly(pilot);
+            if (fight.modeController is MapModeBasicCtl { IsDecided: true })
+                player.HasWon(field.Player);
             stray.Look(field.Time);
             feel.Look(field.Player, Skirmish.Frame);
             if (diary > 0 && wave == diary && field.Time % 2f < Skirmish.Frame && field.Player is { } plane)

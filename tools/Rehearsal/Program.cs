@@ -5,7 +5,7 @@ using Saltwing.Rehearsal;
 // what a mission may hold more after its last battle than after its first ones
 const long MostGrowth = 1L << 20;
 
-// ./rehearse [MISSION …] [--seeds N] [--from SEED] [--skill able|beginner|idle] [--diary WAVE]; mission 0 is survival
+// ./rehearse [MISSION …] [--seeds N] [--from SEED] [--skill able|learner|idle] [--diary WAVE]; mission 0 is survival
 // ./rehearse [MISSION …] --feel tells how people of different skill fare, see Balance
 bool kept = true;
 Log.Sink = (level, text) =>
@@ -43,7 +43,7 @@ foreach (int mission in missions)
         Parallel.For(0, seeds, new ParallelOptions { MaxDegreeOfParallelism = 2 }, i => runs[i] = MissionRun.Play(mission, skill, from + i, i == seeds - 1 ? diary : 0));
         Outcome median = runs.OrderBy(static run => run.Minutes).ElementAt(seeds / 2);
         int won = runs.Count(static run => run.Won);
-        bool asPromised = Promise.Holds(skill, won, seeds, median.Minutes);
+        bool asPromised = Promise.Holds(mission, skill, runs);
         kept &= asPromised;
         float?[] first = [.. runs.Select(static run => run.FirstLoss).Where(static time => time is not null).Order()];
         string losses = skill == Skill.Idle ? "" : string.Join(' ', runs.Select((run, i) => (run, Seed: from + i)).Where(static r => !r.run.Won).GroupBy(static r => r.run.Wave).Select(static g => $"{g.Key} (seed {string.Join(", ", g.Select(static r => r.Seed))})"));

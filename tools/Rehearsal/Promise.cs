@@ -1,11 +1,24 @@
 namespace Saltwing.Rehearsal;
 
-/// <summary>What every mission owes to its players: whoever can fly wins in one sitting, a beginner mostly, and nobody by doing nothing.</summary>
+/// <summary>What every mission owes to its players: whoever can fly wins in one sitting, whoever learns wins mostly, and nobody by doing
+/// nothing: the others come for him. Survival ends, for most between two waves.</summary>
 public static class Promise
 {
-    const float AbleWins = 0.95f, BeginnerWins = 0.5f, ShortestMinutes = 2.5f, LongestMinutes = 10f;
+    const float AbleWins = 0.95f, LearnerWins = 0.5f, ShortestMinutes = 2.5f, LongestMinutes = 10f;
 
-    public static bool Holds(Skill skill, int won, int runs, float medianMinutes) =>
-        skill == Skill.Idle ? won == 0
-        : medianMinutes is >= ShortestMinutes and <= LongestMinutes && won >= (skill == Skill.Beginner ? BeginnerWins : AbleWins) * runs;
+    /// <summary>In the dark nobody fights, and nobody comes for whoever waits.</summary>
+    const int LowLight = 11;
+
+    const int FirstEnd = 8, LastEnd = 13;
+
+    public static bool Holds(int mission, Skill skill, Outcome[] runs)
+    {
+        int won = runs.Count(static run => run.Won);
+        if (skill == Skill.Idle)
+            return won == 0 && (mission == LowLight || Array.TrueForAll(runs, static run => run.Ended));
+        if (mission == MissionRun.Survival)
+            return runs.Count(run => run.Wave >= FirstEnd && (run.Wave <= LastEnd || skill == Skill.Able)) * 2 > runs.Length;
+        float minutes = runs.Select(static run => run.Minutes).Order().ElementAt(runs.Length / 2);
+        return minutes is >= ShortestMinutes and <= LongestMinutes && won >= (skill == Skill.Learner ? LearnerWins : AbleWins) * runs.Length;
+    }
 }

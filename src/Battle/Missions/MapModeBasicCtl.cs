@@ -8,6 +8,9 @@ public abstract class MapModeBasicCtl : FightModelBase
 
     public bool isRunning { get; private set; }
 
+    /// <summary>The battle is won, whatever happens until its result is told.</summary>
+    public virtual bool IsDecided => false;
+
     /// <summary>A wave is being announced: its clock stands.</summary>
     protected bool wavePaused { get; set; }
 
@@ -95,6 +98,9 @@ public abstract class MapModeBasicCtl : FightModelBase
         bool battleGoesOn = gameMode is GameModes.Map_Ship or GameModes.Map_Survival;
         if (battleGoesOn)
             yield return ShockSeconds;
+        // the last enemy may have gone down with him
+        if (IsDecided)
+            yield break;
         TimeEx.PauseGame();
         if (!battleGoesOn)
             yield return Wait.Real(ShockSeconds);

@@ -7,13 +7,12 @@ public abstract partial class StoryMission
 
     /// <summary>Whether the loss of this unit brings a task forward.</summary>
     protected virtual bool Counts(Configs.MapStroyData task, UnitBehaviour unit) =>
-        unit.unitType != UnitType.PlayerPlane && unit.combatId != NoRow && task.Counts(unit.specificType, unit.camp, unit.combatId);
+        unit.unitType != UnitType.PlayerPlane && task.Counts(unit.specificType, unit.camp, unit.combatId);
 
     /// <summary>One step forward for a wave that does not count losses.</summary>
     protected void Score(MapWaveData task)
     {
         task.killNum++;
-        Moved();
         ShowObjectives();
         CheckWaveDone(true);
     }
@@ -43,7 +42,6 @@ public abstract partial class StoryMission
         }
         if (!counted)
             return;
-        Moved();
         ShowObjectives();
     }
 

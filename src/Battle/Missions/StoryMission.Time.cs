@@ -18,7 +18,6 @@ public abstract partial class StoryMission
         if (!isRunning || wavePaused || waveDone || currentWave == 0)
             return;
         UpdateWaveTimer(step: true);
-        MissPlayer();
     }
 
     void UpdateWaveTimer(bool step)

@@ -23,6 +23,8 @@ public abstract partial class StoryMission
     /// <summary>The wave is won; what follows it has begun.</summary>
     protected bool waveDone { get; private set; }
 
+    public override bool IsDecided => waveDone && Tasks[^1].data.nextWaveId == 0;
+
     protected int FirstWaveId => 10001 + 100 * MissionIndex;
 
     protected override void LoadMissionData()
@@ -52,7 +54,6 @@ public abstract partial class StoryMission
             task.killNum = before;
         SetWaveTime(ref waveTimeLeft, Wave);
         waveDone = false;
-        Moved();
         waveRoutine = Run(WaveBegin(Routine(currentWave)));
         Messenger.Tell(new WaveBegan(inGroups ? Wave.waveGroup : currentWave));
     }
@@ -106,12 +107,11 @@ public abstract partial class StoryMission
         if (waveDone || !isRunning)
             return;
         waveDone = true;
-        bool last = Tasks[^1].data.nextWaveId == 0;
-        if (last)
+        if (IsDecided)
             OnLastWaveDone();
         else
             Messenger.Tell(new Heard(SoundKey.WaveCleared));
-        IEnumerator<Wait> next = last ? PlayMissionComleted() : PlayEndWaveStroy();
+        IEnumerator<Wait> next = IsDecided ? PlayMissionComleted() : PlayEndWaveStroy();
         Run(Wave.endStoryId == 0 ? next : PlayStroy(next, Wave.endStoryId));
     }
 

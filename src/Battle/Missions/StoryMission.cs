@@ -16,7 +16,6 @@ public abstract partial class StoryMission : MapModeBasicCtl
         battleMiddle = new SceneObject("Middle of the battle");
         this.Listen<SceneObject>(FightConst.UNIT_DEAD_OBJECT, CountWaveKill);
         this.Listen<bool>(FightConst.UNIT_DEAD_CAMP, CheckWaveDone);
-        this.Listen<UnitWrap>(Constant.AIApplyDamage, OnHurt);
         this.Listen(FightConst.PLAYER_DEAD, OnPlayerDead);
         this.Listen(FightConst.MISSION_FAIL_REQUEST, OnMissionFail);
         InitMode();
@@ -45,13 +44,18 @@ public abstract partial class StoryMission : MapModeBasicCtl
 
     protected void Lose(Defeat how)
     {
+        if (IsDecided)
+            return;
         why = how;
         OnMissionFail();
     }
 
     protected override void OnMissionFail()
     {
-        if (isRunning)
+        // whoever leaves while the others still talk about his victory has won
+        if (IsDecided)
+            OnMissionSuccess();
+        else if (isRunning)
             End(base.OnMissionFail, won: false);
     }
 
@@ -68,10 +72,10 @@ public abstract partial class StoryMission : MapModeBasicCtl
         Messenger.Tell(new MissionEnded(won, allKills, burning ? lastFallen.Place : null, why));
     }
 
-    /// <summary>After the victory a lost plane loses nothing more.</summary>
+    /// <summary>After the last wave a lost plane loses nothing more.</summary>
     void OnPlayerDead()
     {
-        if (isRunning)
+        if (isRunning && !IsDecided)
             Run(Revive());
     }
 

@@ -34,7 +34,7 @@ public sealed record Skill(string Name, float Delay, float Wobble, float Alert)
 
     public bool UsesMissiles { get; init; } = true;
 
-    public static readonly Skill Able = new("able", 0f, 0f, 900f), Beginner = new("beginner", 0.25f, 2.5f, 450f), Idle = new("idle", 0f, 0f, 0f);
+    public static readonly Skill Able = new("able", 0f, 0f, 900f), Idle = new("idle", 0f, 0f, 0f);
 
     /// <summary>Somebody who has flown for some evenings, and somebody on his first one.</summary>
     public static readonly Skill Usual = new("usual", 0.25f, 2.5f, 600f)
@@ -62,9 +62,11 @@ public sealed record Skill(string Name, float Delay, float Wobble, float Alert)
     /// <summary>Somebody who learns while he flies through the story: a newcomer at first, practised by its twelfth mission.</summary>
     public static readonly Skill Learner = Newcomer with { Name = "learner" };
 
-    public static Skill LearnerAt(int mission) => Between(Newcomer, Usual, Math.Clamp((mission - 1) / 11f, 0f, 1f), Learner.Name);
+    /// <summary>How well he flies by the time of a mission.</summary>
+    public Skill At(int mission) => this == Learner ? Between(Newcomer, Usual, Math.Clamp((mission - 1) / 11f, 0f, 1f), Name) : this;
 
-    public static readonly Skill[] All = [Able, Beginner, Idle];
+    /// <summary>Those to whom missions owe something: see <c>./rehearse</c>.</summary>
+    public static readonly Skill[] All = [Able, Learner, Idle];
 
     /// <summary>Those whom missions are made for: see <c>./rehearse --feel</c>.</summary>
     public static readonly Skill[] People = [Able, Usual, Learner, Newcomer];

@@ -45,6 +45,15 @@ public sealed class UnitWrap : Component
     /// <summary>Takes the unit out of the battle; nobody has shot it down.</summary>
     public void Clear() => Damage("", 1e9f, DamageSource.Clear, false);
 
+    /// <summary>Puts the unit elsewhere. Nothing that lies between the two places is touched.</summary>
+    public void Jump(Vector3 place, Quaternion rotation)
+    {
+        Object.SetPose(place, rotation);
+        var bodies = new List<Collider>();
+        Object.Collect(bodies);
+        bodies.ForEach(static body => body.Jump());
+    }
+
     public float Speed() => unitAction.Speed();
 
     public bool CanLocked(MisTgtType missileType) => targetManager.Exists() && targetManager.CanBeLockedBy(missileType);

@@ -15,7 +15,7 @@ public sealed class ShownAttribute : Attribute;
 /// The cell names rows of another table: an id, a list of ids, or a text of ids between bars, each
 /// perhaps with an amount after a comma. 0 and empty stand for none only where <see cref="OrNone"/> is set.
 /// </summary>
-[AttributeUsage(AttributeTargets.Field)]
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Parameter)]
 public sealed class RowOfAttribute(Type table) : Attribute
 {
     public Type Table => table;

@@ -1,3 +1,5 @@
+using static Saltwing.Tables.Configs;
+
 namespace Saltwing.Battle;
 
 /// <summary>What has to happen first.</summary>
@@ -11,34 +13,17 @@ public abstract class PasStroyBase
     /// <summary>What follows.</summary>
     public PasStroyEventBase Event { get; set; } = null!;
 
-    public abstract PasStroyTriggerType Type { get; }
-
-    public abstract void Init(string[] fields);
-
     /// <param name="unit">whom the news is about, if it is about somebody</param>
     public abstract bool Holds(UnitWrap? unit);
-
-    public static PasStroyBase? Create(PasStroyTriggerType type) => type switch
-    {
-        PasStroyTriggerType.AiDestroy => new PasStroyAiDestroy(),
-        PasStroyTriggerType.EnterRange => new PasStroyEnterRng(),
-        PasStroyTriggerType.HpPercentage => new PasStroyHpPercentage(),
-        _ => null,
-    };
 }
 
-/// <summary>All units of some rows are gone.</summary>
-public sealed class PasStroyAiDestroy : PasStroyBase
+/// <summary>Units of some rows are gone.</summary>
+/// <param name="enough">so many of them together; all, when nothing is said</param>
+public sealed class PasStroyAiDestroy([RowOf(typeof(MapStroyCombat))] int[] combatIds, int enough = 0) : PasStroyBase
 {
-    readonly Dictionary<int, int> killCounts = [];
+    public static readonly PasKind Kind = new(PasStroyTriggerType.AiDestroy);
 
-    public override PasStroyTriggerType Type => PasStroyTriggerType.AiDestroy;
-
-    public override void Init(string[] fields)
-    {
-        foreach (int id in PasFields.Numbers(fields[0]))
-            killCounts[id] = 0;
-    }
+    readonly Dictionary<int, int> killCounts = combatIds.Distinct().ToDictionary(static id => id, static _ => 0);
 
     public override bool Holds(UnitWrap? unit)
     {
@@ -46,25 +31,18 @@ public sealed class PasStroyAiDestroy : PasStroyBase
         if (!killCounts.TryGetValue(id, out int dead))
             return false;
         killCounts[id] = dead + 1;
-        return killCounts.All(static group => group.Value >= MapStroyCombatMgr.Instance.GetById(group.Key).unitCount);
+        return enough > 0 ? killCounts.Values.Sum() >= enough
+            : killCounts.All(static group => group.Value >= MapStroyCombatMgr.Instance.GetById(group.Key).unitCount);
     }
 }
 
 /// <summary>The player, or a unit of a row, has come into a rectangle over the ground.</summary>
-public sealed class PasStroyEnterRng : PasStroyBase
+public sealed class PasStroyEnterRng([RowOf(typeof(MapStroyCombat), OrNone = true)] int watched, Vector2 centre, Vector2 halfSize, float angle) : PasStroyBase
 {
-    int watched;
-    Vector2 centre, halfSize, xHoriz, zHoriz;
+    public static readonly PasKind Kind = new(PasStroyTriggerType.EnterRange);
 
-    public override PasStroyTriggerType Type => PasStroyTriggerType.EnterRange;
-
-    public override void Init(string[] fields)
-    {
-        watched = PasFields.Numbers(fields[0])[0];
-        (centre, halfSize) = (PasFields.Pair(fields[1]), PasFields.Pair(fields[2]));
-        (float sin, float cos) = MathF.SinCos(PasFields.Decimal(fields[3]) * Space.ToRadians);
-        (xHoriz, zHoriz) = (new Vector2(cos, -sin), new Vector2(sin, cos));
-    }
+    readonly Vector2 xHoriz = new(MathF.Cos(angle * Space.ToRadians), -MathF.Sin(angle * Space.ToRadians)),
+        zHoriz = new(MathF.Sin(angle * Space.ToRadians), MathF.Cos(angle * Space.ToRadians));
 
     // looked up anew each time: a plane that was lost has another one in its place
     public override bool Holds(UnitWrap? unit) => watched == 0
@@ -81,14 +59,9 @@ public sealed class PasStroyEnterRng : PasStroyBase
 }
 
 /// <summary>A unit has lost so much of its HP.</summary>
-public sealed class PasStroyHpPercentage : PasStroyBase
+public sealed class PasStroyHpPercentage([RowOf(typeof(MapStroyCombat))] int combatId, float hpRatio) : PasStroyBase
 {
-    int combatId;
-    float hpRatio;
-
-    public override PasStroyTriggerType Type => PasStroyTriggerType.HpPercentage;
-
-    public override void Init(string[] fields) => (combatId, hpRatio) = (PasFields.Numbers(fields[0])[0], PasFields.Decimal(fields[1]));
+    public static readonly PasKind Kind = new(PasStroyTriggerType.HpPercentage);
 
     public override bool Holds(UnitWrap? unit) => unit!.unitAction.combatId == combatId && unit.unitAction.HpPercent() <= hpRatio;
 }

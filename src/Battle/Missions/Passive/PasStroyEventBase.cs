@@ -1,3 +1,5 @@
+using static Saltwing.Tables.Configs;
+
 namespace Saltwing.Battle;
 
 /// <summary>Something that happens by itself in a mission, at once or for as long as it is needed.</summary>
@@ -8,32 +10,14 @@ public abstract class PasStroyEventBase
     /// <summary>It is over.</summary>
     public bool isTrigger { get; set; }
 
-    public abstract void Init(string[] fields);
-
     /// <summary>One frame of it.</summary>
     public abstract void Trigger(MapModeBasicCtl mode);
-
-    public static PasStroyEventBase? Create(PasStroyEventType type) => type switch
-    {
-        PasStroyEventType.CreatorAiUnit => new PasStroyCreatorAiUnit(),
-        PasStroyEventType.PlayStroy => new PasStroyPlayStroy(),
-        PasStroyEventType.ChangeCamp => new PasStroyChangeCamp(),
-        PasStroyEventType.SustainedCreator => new PasStroySustainedCreator(),
-        PasStroyEventType.ChangeProperty => new PasStroyChangeProperty(),
-        PasStroyEventType.RemoveEvent => new PasStroyRemoveEvent(),
-        PasStroyEventType.FixRouteMove => new PasStroyFixRouteMove(),
-        PasStroyEventType.UnitParalysis => new PasStroyUnitParalysis(),
-        PasStroyEventType.CantBeAtt => new PasStroyCantBeAtt(),
-        _ => null,
-    };
 }
 
 /// <summary>Units of some rows come.</summary>
-public sealed class PasStroyCreatorAiUnit : PasStroyEventBase
+public sealed class PasStroyCreatorAiUnit([RowOf(typeof(MapStroyCombat))] int[] combatIds) : PasStroyEventBase
 {
-    int[] combatIds = [];
-
-    public override void Init(string[] fields) => combatIds = PasFields.Numbers(fields[0]);
+    public static readonly PasKind Kind = new(PasStroyEventType.CreatorAiUnit);
 
     public override void Trigger(MapModeBasicCtl mode)
     {
@@ -48,11 +32,9 @@ public sealed class PasStroyCreatorAiUnit : PasStroyEventBase
 }
 
 /// <summary>Somebody speaks.</summary>
-public sealed class PasStroyPlayStroy : PasStroyEventBase
+public sealed class PasStroyPlayStroy([RowOf(typeof(FightStroy))] int stroyId) : PasStroyEventBase
 {
-    int stroyId;
-
-    public override void Init(string[] fields) => stroyId = PasFields.Numbers(fields[0])[0];
+    public static readonly PasKind Kind = new(PasStroyEventType.PlayStroy);
 
     public override void Trigger(MapModeBasicCtl mode)
     {
@@ -64,10 +46,14 @@ public sealed class PasStroyPlayStroy : PasStroyEventBase
 /// <summary>Units change sides.</summary>
 public sealed class PasStroyChangeCamp : PasStroyEventBase
 {
-    int combatId;
-    Camps targetCamp;
+    public static readonly PasKind Kind = new(PasStroyEventType.ChangeCamp);
 
-    public override void Init(string[] fields) => (combatId, targetCamp) = (PasFields.Numbers(fields[0])[0], (Camps)PasFields.Numbers(fields[2])[0]);
+    readonly int combatId;
+    readonly Camps targetCamp;
+
+    /// <param name="kind">told for whoever reads the table</param>
+    public PasStroyChangeCamp([RowOf(typeof(MapStroyCombat))] int combatId, string kind, int targetCamp) =>
+        (this.combatId, this.targetCamp) = (combatId, (Camps)targetCamp);
 
     public override void Trigger(MapModeBasicCtl mode)
     {
@@ -78,12 +64,11 @@ public sealed class PasStroyChangeCamp : PasStroyEventBase
 }
 
 /// <summary>Whoever is lost of a row is replaced, one after the other.</summary>
-public sealed class PasStroySustainedCreator : PasStroyEventBase
+public sealed class PasStroySustainedCreator([RowOf(typeof(MapStroyCombat))] int combatId, float interval) : PasStroyEventBase
 {
-    int combatId;
-    float interval, timer;
+    public static readonly PasKind Kind = new(PasStroyEventType.SustainedCreator);
 
-    public override void Init(string[] fields) => (combatId, interval) = (PasFields.Numbers(fields[0])[0], PasFields.Decimal(fields[1]));
+    float timer;
 
     public override void Trigger(MapModeBasicCtl mode)
     {
@@ -101,12 +86,9 @@ public sealed class PasStroySustainedCreator : PasStroyEventBase
 }
 
 /// <summary>The player's plane changes.</summary>
-public sealed class PasStroyChangeProperty : PasStroyEventBase
+public sealed class PasStroyChangeProperty([RowOf(typeof(MapStroyCombat), OrNone = true)] int combatId, string attrName, int value) : PasStroyEventBase
 {
-    int combatId, value;
-    string attrName = "";
-
-    public override void Init(string[] fields) => (combatId, attrName, value) = (PasFields.Numbers(fields[0])[0], fields[1], PasFields.Numbers(fields[2])[0]);
+    public static readonly PasKind Kind = new(PasStroyEventType.ChangeProperty);
 
     public override void Trigger(MapModeBasicCtl mode)
     {
@@ -116,11 +98,9 @@ public sealed class PasStroyChangeProperty : PasStroyEventBase
 }
 
 /// <summary>Other entries end, or never begin.</summary>
-public sealed class PasStroyRemoveEvent : PasStroyEventBase
+public sealed class PasStroyRemoveEvent([RowOf(typeof(PassiveStroy))] int[] pasIds) : PasStroyEventBase
 {
-    int[] pasIds = [];
-
-    public override void Init(string[] fields) => pasIds = PasFields.Numbers(fields[0]);
+    public static readonly PasKind Kind = new(PasStroyEventType.RemoveEvent);
 
     public override void Trigger(MapModeBasicCtl mode)
     {
@@ -131,37 +111,25 @@ public sealed class PasStroyRemoveEvent : PasStroyEventBase
 }
 
 /// <summary>The first unit of a row drives along a road.</summary>
-public sealed class PasStroyFixRouteMove : PasStroyEventBase
+public sealed class PasStroyFixRouteMove([RowOf(typeof(MapStroyCombat))] int combatId, int step, int loopType, Vector3[] points) : PasStroyEventBase
 {
+    public static readonly PasKind Kind = new(PasStroyEventType.FixRouteMove);
+
     /// <summary>Slower, they would slide through the bends.</summary>
     const float TurnRate = 40f;
-
-    int combatId;
-    Route route = null!;
-
-    public override void Init(string[] fields)
-    {
-        combatId = PasFields.Numbers(fields[0])[0];
-        route = new Route(PasFields.Places(fields[3]))
-        {
-            FixedStep = PasFields.Numbers(fields[1])[0], Loops = PasFields.Numbers(fields[2])[0] == 1, TurnRate = TurnRate, FromStart = true, Drives = true,
-        };
-    }
 
     public override void Trigger(MapModeBasicCtl mode)
     {
         isTrigger = true;
         if (PasFields.UnitsOf(combatId) is [var first, ..])
-            first.Object.GetOrAdd<MoveByBezierControl>().InitPoint(route);
+            first.Object.GetOrAdd<MoveByBezierControl>().InitPoint(new Route(points) { FixedStep = step, Loops = loopType == 1, TurnRate = TurnRate, FromStart = true, Drives = true });
     }
 }
 
 /// <summary>Units of some rows do nothing any more, also those who come later.</summary>
-public sealed class PasStroyUnitParalysis : PasStroyEventBase
+public sealed class PasStroyUnitParalysis([RowOf(typeof(MapStroyCombat))] int[] combatIds) : PasStroyEventBase
 {
-    int[] combatIds = [];
-
-    public override void Init(string[] fields) => combatIds = PasFields.Numbers(fields[0]);
+    public static readonly PasKind Kind = new(PasStroyEventType.UnitParalysis);
 
     public override void Trigger(MapModeBasicCtl mode)
     {
@@ -177,16 +145,14 @@ public sealed class PasStroyUnitParalysis : PasStroyEventBase
 }
 
 /// <summary>Nobody can hurt or lock some units, or everybody can again.</summary>
-public sealed class PasStroyCantBeAtt : PasStroyEventBase
+public sealed class PasStroyCantBeAtt([RowOf(typeof(MapStroyCombat))] int[] combatIds, int free) : PasStroyEventBase
 {
-    int[] combatIds = [];
-    bool protect;
-
-    public override void Init(string[] fields) => (combatIds, protect) = (PasFields.Numbers(fields[0]), PasFields.Numbers(fields[1])[0] == 0);
+    public static readonly PasKind Kind = new(PasStroyEventType.CantBeAtt);
 
     public override void Trigger(MapModeBasicCtl mode)
     {
         isTrigger = true;
+        bool protect = free == 0;
         foreach (UnitWrap wrap in combatIds.SelectMany(PasFields.UnitsOf))
         {
             UnitBehaviour unit = wrap.unitAction;

@@ -27,8 +27,7 @@ public sealed class PasStroyFactoryMgr : Component
     /// <summary>One frame.</summary>
     public void Tick()
     {
-        for (int i = 0; i < triggers.Count; i++)
-            Test(triggers[i], null, PasStroyTriggerType.EnterRange);
+        Test<PasStroyEnterRng>(null);
         for (int i = 0; i < events.Count; i++)
         {
             if (!events[i].isTrigger)
@@ -49,22 +48,19 @@ public sealed class PasStroyFactoryMgr : Component
     protected override void OnCreated()
     {
         mode = Get<MapModeBasicCtl>()!;
-        this.Listen<UnitWrap>(FightConst.UNIT_DEAD, unit => Hear(unit, PasStroyTriggerType.AiDestroy));
-        this.Listen<UnitWrap>(Constant.AIApplyDamage, unit => Hear(unit, PasStroyTriggerType.HpPercentage));
+        this.Listen<UnitWrap>(FightConst.UNIT_DEAD, Test<PasStroyAiDestroy>);
+        this.Listen<UnitWrap>(Constant.AIApplyDamage, Test<PasStroyHpPercentage>);
     }
 
-    void Hear(UnitWrap unit, PasStroyTriggerType about)
+    void Test<T>(UnitWrap? about) where T : PasStroyBase
     {
         for (int i = 0; i < triggers.Count; i++)
-            Test(triggers[i], unit, about);
-    }
-
-    void Test(PasStroyBase trigger, UnitWrap? unit, PasStroyTriggerType about)
-    {
-        if (trigger.isTriggered || trigger.Type != about || !trigger.Holds(unit))
-            return;
-        trigger.isTriggered = true;
-        events.Add(trigger.Event);
+        {
+            if (triggers[i] is not T { isTriggered: false } trigger || !trigger.Holds(about))
+                continue;
+            trigger.isTriggered = true;
+            events.Add(trigger.Event);
+        }
     }
 
     void CreateFromRow(int id)
@@ -74,25 +70,15 @@ public sealed class PasStroyFactoryMgr : Component
             Log.Error($"there is no passive event {id}");
             return;
         }
-        if (PasStroyEventBase.Create((PasStroyEventType)row.eventType) is not { } follows)
-        {
-            Log.Error($"passive event {id} has the unknown event {row.eventType}");
-            return;
-        }
+        var follows = PasFields.Make<PasStroyEventBase>((PasStroyEventType)row.eventType, row.eventParams);
         follows.pasId = id;
-        follows.Init(row.eventParams.Split('|'));
         if (row.triggerType == (int)PasStroyTriggerType.None)
         {
             events.Add(follows);
             return;
         }
-        if (PasStroyBase.Create((PasStroyTriggerType)row.triggerType) is not { } trigger)
-        {
-            Log.Error($"passive event {id} has the unknown trigger {row.triggerType}");
-            return;
-        }
+        var trigger = PasFields.Make<PasStroyBase>((PasStroyTriggerType)row.triggerType, row.triggerParams);
         (trigger.pasId, trigger.Event) = (id, follows);
-        trigger.Init(row.triggerParams.Split('|'));
         triggers.Add(trigger);
     }
 }

@@ -93,7 +93,7 @@ public sealed partial class MapCtl_Stroy_3
     IEnumerator<Wait> SevenWave()
     {
         PrepareFinalWave();
-        yield return Wait.For(StartClock());
+        yield return Wait.For(FirstWave());
         // it goes where it will come up before anybody can see it
         yield return 2.6f;
         if (!submarine.Exists())
@@ -101,7 +101,7 @@ public sealed partial class MapCtl_Stroy_3
             EndWave();
             yield break;
         }
-        submarine.Object.SetPose(last with { Y = submarine.Object.Position.Y }, Space.Euler(0f, 90f, 0f));
+        submarine.unitManager.Jump(last with { Y = submarine.Object.Position.Y }, Space.Euler(0f, 90f, 0f));
         submarine.SetLockHp(UnitBehaviour.NoLock);
         submarine.MoveUp();
         yield return DiveSeconds;

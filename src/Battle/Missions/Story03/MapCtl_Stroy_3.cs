@@ -74,7 +74,6 @@ public sealed partial class MapCtl_Stroy_3 : StoryMission
         if (waveDone || currentWave is not (BelowUs or Seated) || !shipMover.Exists() || shipMover.posPercentage == shownShare)
             return;
         shownShare = shipMover.posPercentage;
-        Moved();
         ShowObjectives();
     }
 

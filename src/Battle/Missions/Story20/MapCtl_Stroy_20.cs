@@ -15,8 +15,7 @@ public sealed class MapCtl_Stroy_20 : StoryMission
 
     static readonly Vector3 stagePosition = new(2251f, 700f, -1178f);
 
-    readonly List<SceneObject> towers = [];
-    bool fireHeard, towersStand;
+    bool fireHeard, staffCame;
     int open;
 
     protected override void OnStarted()
@@ -62,7 +61,7 @@ public sealed class MapCtl_Stroy_20 : StoryMission
         Messenger.Tell(new CurtainMoved(Closed: true, fade));
         yield return fade;
         yield return Wait.Until(() => playerObject.Exists());
-        playerObject!.SetPose(stagePosition, Space.Euler(0f, -90f, 0f));
+        playerObject!.Get<UnitWrap>()!.Jump(stagePosition, Space.Euler(0f, -90f, 0f));
         Messenger.Tell(new SceneBegan(playerObject));
         yield return fade;
         Messenger.Tell(new CurtainMoved(Closed: false, fade));
@@ -85,11 +84,7 @@ public sealed class MapCtl_Stroy_20 : StoryMission
         yield return choiceSeconds;
         Configs.MapStroyCombatData row = MapStroyCombatMgr.Instance.GetById(Towers);
         for (int i = 0; i < row.unitCount; i++)
-        {
-            if (SpawnCombatUnit(row, i) is { } tower)
-                towers.Add(tower);
-        }
-        towersStand = true;
+            SpawnCombatUnit(row, i);
         yield return Wait.For(FirstWave());
         Say("m20-wave2-1");
         yield return 4f;
@@ -117,13 +112,8 @@ public sealed class MapCtl_Stroy_20 : StoryMission
     /// <summary>The first tower that falls calls the Admiral's staff.</summary>
     void OnEtcDestroy(SceneObject dead)
     {
-        if (!towers.Contains(dead))
-            return;
-        open++;
-        if (!towersStand)
-            return;
-        towersStand = false;
-        Run(_EtcDestoryCor());
+        if (dead.Get<UnitWrap>()?.unitAction.combatId == Towers && ++open == 1)
+            Run(_EtcDestoryCor());
     }
 
     IEnumerator<Wait> _EtcDestoryCor()
@@ -135,12 +125,13 @@ public sealed class MapCtl_Stroy_20 : StoryMission
         PlaceAnchor();
         foreach (Vector3 place in formation)
             UnitsCreator.SendPlane(Staff, Camps.Red, waveAnchor.ToWorld(place), waveAnchor.Position);
+        staffCame = true;
         yield return Wait.For(Talk(("m20-relay-2", 7.2f), ("m20-relay-3", 0f)));
     }
 
-    /// <summary>The last night is over when nobody is left, whoever he was.</summary>
+    /// <summary>The last night is over when everybody has come and nobody is left, whoever he was.</summary>
     protected override bool Counts(Configs.MapStroyData task, UnitBehaviour unit) => task.waveId == LockWave
-        ? unit.camp == Camps.Red && unit.unitType != UnitType.PlayerPlane && !Fight.IsMissionTargetExist(FightUnitsInfo.Instance.enemyUnitMangerList)
+        ? staffCame && unit.camp == Camps.Red && unit.unitType != UnitType.PlayerPlane && !Fight.IsMissionTargetExist(FightUnitsInfo.Instance.enemyUnitMangerList)
         : base.Counts(task, unit);
 
     /// <summary>The last words belong to this night.</summary>
@@ -154,7 +145,6 @@ public sealed class MapCtl_Stroy_20 : StoryMission
     protected override void CountWaveKill(SceneObject dead)
     {
         base.CountWaveKill(dead);
-        Moved();
         ShowObjectives();
     }
 

@@ -22,9 +22,9 @@ public static class UnitsCreator
     }
 
     /// <summary>A plane of the computer that comes flying toward something.</summary>
-    public static SceneObject? SendPlane(int grade, Camps camp, Vector3 from, Vector3 toward, int combatId = 0) => CreateUnit(new UnitCreateInfo
+    public static SceneObject? SendPlane(int grade, Camps camp, Vector3 from, Vector3 toward) => CreateUnit(new UnitCreateInfo
     {
-        specificType = UnitSpecificType.Planes, grade = grade, camp = camp, position = from, rotation = Space.Look(toward - from), combatId = combatId,
+        specificType = UnitSpecificType.Planes, grade = grade, camp = camp, position = from, rotation = Space.Look(toward - from),
     });
 
     /// <summary>Completes a unit that was ordered locked.</summary>

@@ -38,7 +38,7 @@ static class PlaceRules
     static IEnumerable<int> Latecomers(TableCheck check, Configs.MapStroyData wave) => wave.passiveStoryIds
         .Select(id => check.Table<Configs.PassiveStroy>().Find(id)).OfType<Configs.PassiveStroyData>()
         .Where(row => row.eventType == (int)PasStroyEventType.CreatorAiUnit)
-        .SelectMany(row => row.eventParams.Split(',')).Select(id => int.TryParse(id, out int unit) ? unit : 0);
+        .SelectMany(row => (int[])PasFields.Read(PasStroyEventType.CreatorAiUnit, row.eventParams).First().Value!);
 
     static void CheckRow(RowCheck line, Configs.MapStroyCombatData row, StagePlace place, bool sea, TerrainSurface land)
     {

@@ -1,3 +1,5 @@
+using System.Reflection;
+using Saltwing.Battle;
 using Saltwing.Tables;
 
 namespace Saltwing.Content.Tables.Rules;
@@ -83,13 +85,27 @@ static class WaveRules
         }
         foreach (var (line, row) in check.Each(check.Table<Configs.PassiveStroy>()))
         {
-            bool AreUnits(string ids) => ids.Split(',').All(id => check.Has<Configs.MapStroyCombat>(id));
-            if (row.triggerType == (int)PasStroyTriggerType.AiDestroy)
-                line.Needs(AreUnits(row.triggerParams), "triggerParams", "names no units of MapStroyCombat");
-            if (row.eventType == (int)PasStroyEventType.CreatorAiUnit)
-                line.Needs(AreUnits(row.eventParams), "eventParams", "names no units of MapStroyCombat");
-            if (row.eventType == (int)PasStroyEventType.PlayStroy)
-                line.Needs(check.Has<Configs.FightStroy>(row.eventParams), "eventParams", "no such line in FightStroy");
+            CheckFields(check, line, "eventParams", (PasStroyEventType)row.eventType, row.eventParams);
+            if (row.triggerType != (int)PasStroyTriggerType.None)
+                CheckFields(check, line, "triggerParams", (PasStroyTriggerType)row.triggerType, row.triggerParams);
+        }
+    }
+
+    static void CheckFields(TableCheck check, RowCheck line, string column, Enum kind, string text)
+    {
+        try
+        {
+            foreach (var (field, value) in PasFields.Read(kind, text))
+            {
+                if (field.GetCustomAttribute<RowOfAttribute>() is not { } rule)
+                    continue;
+                foreach (var id in value as int[] ?? [(int)value!])
+                    line.Needs(check.Has(rule.Table, id) || (rule.OrNone && id == 0), column, $"{rule.Table.Name} has no row {id} for {field.Name}");
+            }
+        }
+        catch (FormatException wrong)
+        {
+            line.Needs(false, column, wrong.Message);
         }
     }
 }
