@@ -32,9 +32,3 @@ public abstract partial class RoomEvent
         return reader.IsWhole ? made : null;
     }
 }
-
-/// <summary>Whoever was built from other events cannot play along.</summary>
-public static class RoomVersion
-{
-    public const int Number = 1;
-}

@@ -49,8 +49,13 @@ public sealed class GameService : IService
         }
         if (!world.Tickets.Redeem(request.nUserId, request.nCheckId))
         {
-            world.Outbox.Post(link, new MSG_QX_GAME_USER_LOGIN_R { e = MSG_QX_GAME_USER_LOGIN_R._ERR.CHECKID_ERR });
-            world.Outbox.Close(link);
+            Refuse(link, MSG_QX_GAME_USER_LOGIN_R._ERR.CHECKID_ERR);
+            return;
+        }
+        if (request.nVersion != world.Version)
+        {
+            Log.Line($"a game at {link.Place.Address} is of another version than this server and was turned away");
+            Refuse(link, MSG_QX_GAME_USER_LOGIN_R._ERR.MSG_ERR);
             return;
         }
         Left(link);
@@ -69,6 +74,12 @@ public sealed class GameService : IService
             Welcome.Enter(player);
         else
             player.Send(Welcome.Login(player, MSG_QX_GAME_USER_LOGIN_R._ERR.USER_CREATE_ROLE));
+    }
+
+    void Refuse(Link link, MSG_QX_GAME_USER_LOGIN_R._ERR reason)
+    {
+        world.Outbox.Post(link, new MSG_QX_GAME_USER_LOGIN_R { e = reason });
+        world.Outbox.Close(link);
     }
 
     public void Left(Link link)

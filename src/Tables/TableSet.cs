@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json;
 
 namespace Saltwing.Tables;
@@ -8,6 +9,8 @@ namespace Saltwing.Tables;
 /// </summary>
 public sealed class TableSet
 {
+    public const string VersionName = "tables/version";
+
     [ThreadStatic] static TableSet? current;
     static readonly TableSet none = new(_ => null);
     static int slotCount;
@@ -22,6 +25,10 @@ public sealed class TableSet
     public static TableSet Current => current ?? none;
 
     public Func<string, byte[]?> Source { get; }
+
+    /// <summary>Another number for other rows, whatever their texts say; 0 for a set that was never built.</summary>
+    public int Version => Source(VersionName) is { } number ? int.Parse(number, CultureInfo.InvariantCulture) : 0;
+
     public I18n Texts { get; } = new();
 
     /// <summary>Rows hold player texts in the language that is set when their table loads.</summary>

@@ -2,6 +2,7 @@ using System.Net;
 using System.Net.Sockets;
 using qxmsg;
 using Saltwing.Protocol;
+using Saltwing.Rooms;
 using Saltwing.Tables;
 
 namespace Saltwing.Server.Tests;
@@ -110,21 +111,22 @@ public sealed class Client : IDisposable
     }
 
     /// <summary>Logs in as far as the server lets this account.</summary>
-    public static Client Enter(int loginPort, string secret, Language language = Language.enUS)
+    /// <param name="version">that of the game; null for one with the small tables of these tests</param>
+    public static Client Enter(int loginPort, string secret, Language language = Language.enUS, int? version = null)
     {
         using var login = new Client(loginPort);
         var ticket = login.Ask<MSG_QX_LOGIN_USER_OPENID_R>(new MSG_QX_LOGIN_USER_OPENID { strOpenId = secret });
         Assert.Equal((0, "127.0.0.1"), (ticket.e, ticket.strURL));
         var game = new Client(ticket.wPort);
-        game.Send(new MSG_QX_GAME_USER_LOGIN { nUserId = ticket.nUserId, nCheckId = ticket.nCheckId, nVersion = 1, nSId = 1, nLangId = (int)language });
+        game.Send(new MSG_QX_GAME_USER_LOGIN { nUserId = ticket.nUserId, nCheckId = ticket.nCheckId, nVersion = version ?? GameVersion.Of(RoomVersion.Number, tables: 0), nSId = 1, nLangId = (int)language });
         game.Await<MSG_QX_GAME_USER_LOGIN_R>(answer => answer.e != MSG_QX_GAME_USER_LOGIN_R._ERR.USER_BEGIN_LOAD);
         return game;
     }
 
     /// <summary>Logs in and creates the role of a new account under a random name.</summary>
-    public static Client Play(int loginPort, string secret, Language language = Language.enUS)
+    public static Client Play(int loginPort, string secret, Language language = Language.enUS, int? version = null)
     {
-        Client game = Enter(loginPort, secret, language);
+        Client game = Enter(loginPort, secret, language, version);
         if (game.Last<MSG_QX_GAME_USER_LOGIN_R>().e == MSG_QX_GAME_USER_LOGIN_R._ERR.USER_CREATE_ROLE)
         {
             string name = game.Ask<MSG_QX_GAME_USER_RAND_NICK_R>(new MSG_QX_GAME_USER_RAND_NICK()).strNick;

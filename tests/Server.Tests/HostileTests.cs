@@ -20,6 +20,8 @@ public sealed class HostileTests
             Assert.Equal((MSG_QX_GAME_USER_LOGIN_R._ERR.CHECKID_ERR, 0), (answer.e, answer.nCheckId));
             Assert.Null(thief.Next());
         }
+        using Client old = Client.Enter(server.Host.LoginPort, RunningServer.Secret("gus"), version: 1);
+        Assert.Equal(MSG_QX_GAME_USER_LOGIN_R._ERR.MSG_ERR, old.Last<MSG_QX_GAME_USER_LOGIN_R>().e);
         using var stranger = new Client(server.Host.GamePort);
         stranger.Send(new MSG_QX_GAME_USER_STAGE { nStage = 10001 });
         Assert.Null(stranger.Next());

@@ -146,13 +146,13 @@ public sealed class PlayerTests
     }
 
     [Fact]
-    public void CardsAreShownOfPlayersThatExist()
+    public void NobodyHasACardWithoutAName()
     {
         using var server = new RunningServer();
         using Client other = server.Play("eli");
         using Client game = server.Play("fay");
         int id = other.Last<MSG_QX_GAME_USER_LOGIN_R>().nUserId;
-        game.Send(new MSG_QX_GAME_GET_USERINFO { nObjId = id + 99 });
+        Assert.Equal("", game.Ask<MSG_QX_GAME_GET_USERINFO_R>(new MSG_QX_GAME_GET_USERINFO { nObjId = id + 99 }).szNick);
         var card = game.Ask<MSG_QX_GAME_GET_USERINFO_R>(new MSG_QX_GAME_GET_USERINFO { nObjId = id });
         Assert.Equal((id, other.Last<MSG_QX_GAME_DATA_USERINFO_R>().strNick, 1), (card.nObjId, card.szNick, card.bOnline));
     }

@@ -20,7 +20,7 @@ public sealed class RepeatTests
             game.Send(Gift, 77);
             Assert.Equal((0, 77), ((int)game.Await<MSG_QX_GAME_LIBAOMA_GET_R>().e, game.Number));
             // nothing answers this one, so a heartbeat takes its number back
-            game.Send(new MSG_QX_GAME_GET_USERINFO { nObjId = -1 }, 78);
+            game.Send(new MSG_QX_GAME_LOG_EVENT_R(), 78);
             game.Await<MSG_QX_GAME_PING_R>(_ => game.Number == 78);
         }
         server.Restart();

@@ -34,7 +34,7 @@ public sealed class RunningServer : IDisposable
         return answer.Task.GetAwaiter().GetResult();
     }
 
-    public Client Play(string who, Language language = Language.enUS) => Client.Play(Host.LoginPort, Secret(who), language);
+    public Client Play(string who, Language language = Language.enUS) => Client.Play(Host.LoginPort, Secret(who), language, Host.World.Version);
 
     public static string Secret(string who) => who + " keeps a long secret";
 

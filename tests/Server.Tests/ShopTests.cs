@@ -123,7 +123,7 @@ public sealed class ShopTests
         int Sign() => game.Ask<MSG_QX_GAME_QIANDAO_R>(new MSG_QX_GAME_QIANDAO()).e;
         Assert.Equal(0, Sign());
         Assert.Equal((1, 1), (game.Last<MSG_QX_GAME_DATA_QIANDAO_R>().nQDFlag, game.Last<MSG_QX_GAME_DATA_QIANDAO_R>().nCurDate));
-        Assert.Equal(MSG_QX_GAME_QIANDAO_R.ERR_DATE, Sign());
+        Assert.Equal(MSG_QX_GAME_QIANDAO_R.ERR_QD, Sign());
 
         const int raiseAPart = 1001;
         int Take(int task) => game.Ask<MSG_QX_ACT_GET_ACT_R>(new MSG_QX_ACT_GET_ACT { nActId = task }).e;

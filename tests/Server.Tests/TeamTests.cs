@@ -69,6 +69,57 @@ public sealed class TeamTests
         Assert.Empty(again.Heard.OfType<MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R>());
     }
 
+    /// <summary>Friends press at their own pace, and one of them twice.</summary>
+    [Fact]
+    public void ASearchThatWasCalledOffDoesNotCutTheNextOneShort()
+    {
+        using var server = new RunningServer(wholeGame: true);
+        using Client ada = server.Play("ada"), ben = server.Play("ben");
+        Open(ada, kind: 1);
+        ada.Ask<MSG_QX_FIGHT_ORD_TEAM_PIPEI_R>(new MSG_QX_FIGHT_ORD_TEAM_PIPEI());
+        Thread.Sleep(3000);
+        ada.Ask<MSG_QX_FIGHT_ORD_TEAM_CANCEL_PIPEI_R>(new MSG_QX_FIGHT_ORD_TEAM_CANCEL_PIPEI());
+        ada.Ask<MSG_QX_FIGHT_ORD_TEAM_PIPEI_R>(new MSG_QX_FIGHT_ORD_TEAM_PIPEI());
+        Thread.Sleep(3000);
+        Open(ben, kind: 1);
+        ben.Ask<MSG_QX_FIGHT_ORD_TEAM_PIPEI_R>(new MSG_QX_FIGHT_ORD_TEAM_PIPEI());
+        Assert.Equal(ada.Await<MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R>().nRoomId, ben.Await<MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R>().nRoomId);
+    }
+
+    [Fact]
+    public void LargeSidesAreForSearchesAndAreMadeOfSmallTeams()
+    {
+        const ushort tenAgainstTen = 10006;
+        using var server = new RunningServer(wholeGame: true);
+        using Client ada = server.Play("ada");
+        Assert.Equal(MSG_QX_FIGHT_ORD_TEAM_CREATE_R._ERR.NO_MODELID, ada.Ask<MSG_QX_FIGHT_ORD_TEAM_CREATE_R>(new MSG_QX_FIGHT_ORD_TEAM_CREATE { wModelId = tenAgainstTen }).e);
+        Open(ada, kind: 0);
+        Assert.Equal(MSG_QX_FIGHT_ORD_TEAM_SET_MODEL_R.NO_MODELID, ada.Ask<MSG_QX_FIGHT_ORD_TEAM_SET_MODEL_R>(new MSG_QX_FIGHT_ORD_TEAM_SET_MODEL { wModelId = tenAgainstTen }).e);
+        ada.Ask<MSG_QX_FIGHT_ORD_TEAM_CREATE_R>(new MSG_QX_FIGHT_ORD_TEAM_CREATE { wModelId = tenAgainstTen, bOther = 1 });
+        Assert.Equal(2 * Team.MostMembers, ada.Last<MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R>().teamInfo.byMaxUser);
+        ada.Send(new MSG_QX_FIGHT_ORD_TEAM_PIPEI());
+        Assert.Equal(20, ada.Await<MSG_QX_FIGHT_ORD_ROOM_DATA_INFO_R>().ltUser.Count);
+    }
+
+    /// <summary>Two who open a room want to fight each other, and a short break of the link sends nobody home.</summary>
+    [Fact]
+    public void ARoomPutsFriendsOnBothSidesAndWaitsForWhoeverLostTheLink()
+    {
+        using var server = new RunningServer(wholeGame: true);
+        using Client ben = server.Play("ben");
+        int team, owner;
+        using (Client ada = server.Play("ada"))
+        {
+            (owner, team) = (IdOf(ada), Open(ada, kind: 0));
+            ben.Ask<MSG_QX_FIGHT_ORD_TEAM_ENTER_R>(new MSG_QX_FIGHT_ORD_TEAM_ENTER { nTeamId = team });
+            Assert.Equal([EZY.EZY_A, EZY.EZY_B], ben.Last<MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R>().ltUser.Select(user => user.eZhenYing));
+        }
+        Assert.Equal(owner, ben.Await<MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R>(news => news.ltUser.Exists(user => user.byOnline == 0)).ltUser.Find(user => user.byOwner == 1)!.nUserId);
+        using Client back = server.Play("ada");
+        MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R again = back.Last<MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R>();
+        Assert.Equal((team, 2), (again.teamInfo.nTeamId, again.ltUser.Count(user => user.byOnline == 1)));
+    }
+
     /// <summary>The game takes the last season that it hears of for the present one.</summary>
     [Fact]
     public void PastSeasonsAreToldBeforeThePresentOne()

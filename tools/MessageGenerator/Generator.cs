@@ -23,9 +23,11 @@ public sealed class Generator : IIncrementalGenerator
         if (!context.Report(MistakeRule, files))
             return;
 
-        foreach (MessageFile file in files)
-            context.AddSource(file.Name + ".g.cs", SourceText.From(Writer.Write(file, checker.Fields), Encoding.UTF8));
-        string catalog = Writer.WriteCatalog(files.SelectMany(f => f.Classes).Where(c => c.IsMessage).OrderBy(c => c.Id));
+        var written = files.Select(file => (file.Name, Code: Writer.Write(file, checker.Fields))).ToList();
+        foreach ((string name, string code) in written)
+            context.AddSource(name + ".g.cs", SourceText.From(code, Encoding.UTF8));
+        string catalog = Writer.WriteCatalog(
+            files.SelectMany(f => f.Classes).Where(c => c.IsMessage).OrderBy(c => c.Id), MessageFiles.Fingerprint(written.Select(one => one.Code)));
         context.AddSource("MessageCatalog.g.cs", SourceText.From(catalog, Encoding.UTF8));
     }
 }

@@ -23,6 +23,15 @@ internal static class MessageFiles
         });
     }
 
+    /// <summary>Another number for other code, and the same on every machine.</summary>
+    public static int Fingerprint(params IEnumerable<string> code)
+    {
+        uint number = 2166136261;
+        foreach (char letter in code.SelectMany(text => text))
+            number = (number ^ letter) * 16777619;
+        return (int)number;
+    }
+
     /// <returns>whether all files are free of mistakes</returns>
     public static bool Report(this SourceProductionContext context, DiagnosticDescriptor rule, List<MessageFile> files)
     {

@@ -76,7 +76,10 @@ public sealed class RoomGenerator : IIncrementalGenerator
         text.Append("partial class RoomEvent\n{\n    static RoomEvent? Create(byte code) => code switch\n    {\n");
         foreach (ClassDef item in events)
             text.Append($"        {item.Id} => new {item.Name.Text}(),\n");
-        return text.Append("        _ => null,\n    };\n}\n").ToString();
+        text.Append("        _ => null,\n    };\n}\n");
+        byte version = (byte)MessageFiles.Fingerprint(text.ToString());
+        text.Append("/// <summary>Whoever was built from other events cannot play along.</summary>\n");
+        return text.Append($"public static class RoomVersion\n{{\n    public const byte Number = {version};\n}}\n").ToString();
     }
 
     static string TypeOf(FieldDef field)

@@ -1,3 +1,5 @@
+using Saltwing.Rooms;
+
 namespace Saltwing.Game;
 
 /// <summary>The player's account as the servers tell it, and how to reach them.</summary>
@@ -13,7 +15,9 @@ public sealed class BasicPlayerInfo
     public int nGameId, nCheckId;
     public ushort wPort;
     public string? strIPV4, strIPV6, strURL;
-    public int nVersion = 1, nSId = 1, nLangId = (int)Constant.USER_LANGUAGE;
+    public int nSId = 1, nLangId = (int)Constant.USER_LANGUAGE;
+
+    public int nVersion => GameVersion.Of(RoomVersion.Number, TableSet.Current.Version);
 
     /// <summary>Another user than before finds nothing of the one who left.</summary>
     public int nUserId

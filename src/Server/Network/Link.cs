@@ -55,9 +55,7 @@ public sealed class Link(Place place, ServerKey key, Line line, IService service
     public long Heard { get; set; } = Environment.TickCount64 / 1000;
 
     /// <summary>The address that the peer itself used to get here, so it is one that the peer can reach.</summary>
-    public IPAddress Address { get; } = Plain(((IPEndPoint)place.Socket.LocalEndPoint!).Address);
-
-    static IPAddress Plain(IPAddress address) => address.IsIPv4MappedToIPv6 ? address.MapToIPv4() : address;
+    public IPAddress Address { get; } = Place.Plain((IPEndPoint)place.Socket.LocalEndPoint!);
 
     /// <summary>Waits for more bytes and then for a turn.</summary>
     public async void Receive()

@@ -24,7 +24,7 @@ public sealed class Places
     /// <summary>Null when there is no place; the connection is closed then.</summary>
     public Place? Take(Socket peer)
     {
-        IPAddress address = ((IPEndPoint)peer.RemoteEndPoint!).Address;
+        IPAddress address = Place.Plain((IPEndPoint)peer.RemoteEndPoint!);
         Place? oldest = null, place = null;
         lock (gate)
         {
@@ -80,8 +80,11 @@ public sealed class Place(Places places, Socket socket, IPAddress address) : IDi
 
     public Socket Socket => socket;
     public IPAddress Address => address;
-    public bool IsOnThisMachine => IPAddress.IsLoopback(address.IsIPv4MappedToIPv6 ? address.MapToIPv4() : address);
+    public bool IsOnThisMachine => IPAddress.IsLoopback(address);
     internal LinkedListNode<Place>? AmongStrangers { get; set; }
+
+    /// <summary>As people write it, whichever kind of socket it came through.</summary>
+    public static IPAddress Plain(IPEndPoint end) => end.Address.IsIPv4MappedToIPv6 ? end.Address.MapToIPv4() : end.Address;
 
     /// <summary>Somebody with a role sits here.</summary>
     public bool IsKept { get; private set; }

@@ -12,8 +12,15 @@ public sealed class Port : IDisposable
     public Port(IPAddress address, int number, Places places, Action<Place> connected)
     {
         socket = new Socket(address.AddressFamily, SocketType.Stream, ProtocolType.Tcp);
-        socket.Bind(new IPEndPoint(address, number));
-        socket.Listen(512);
+        try
+        {
+            socket.Bind(new IPEndPoint(address, number));
+            socket.Listen(512);
+        }
+        catch (SocketException error) when (error.SocketErrorCode == SocketError.AddressAlreadyInUse)
+        {
+            throw new IOException($"port {number} is taken", error);
+        }
         Accept(places, connected);
     }
 

@@ -22,8 +22,8 @@ public sealed class Profiles : Module
                 player.Data.Run($"UPDATE player SET name = {request.strNick}, look = look({request.strNick}) WHERE id = {player.Id}");
         });
 
-        // Without a result in it, an answer would say that there is such a player.
-        registry.Hear<MSG_QX_GAME_GET_USERINFO>((player, request) => player.Data.Rows($"""
+        // nobody has a card without a name
+        registry.Hear<MSG_QX_GAME_GET_USERINFO>((player, request) => player.Send(player.Data.Rows($"""
             SELECT player.name, level, icon, plane, missile, cannon, special0, skin, TOTAL(fights), TOTAL(wins), TOTAL(kills), TOTAL(deaths) FROM player
             JOIN loadout ON loadout.player = player.id AND active = 1 LEFT JOIN record ON record.player = player.id
             WHERE player.id = {request.nObjId} GROUP BY player.id
@@ -34,7 +34,7 @@ public sealed class Profiles : Module
             nPlaneId = row.GetInt32(3), nPMissileId = row.GetInt32(4), nPCannonId = row.GetInt32(5),
             nPSpecId = row.GetInt32(6), nPSkinId = row.GetInt32(7),
             nFightNum = row.GetInt32(8), nFightWin = row.GetInt32(9), nFightKill = row.GetInt32(10), nFightDead = row.GetInt32(11),
-        }).ForEach(player.Send));
+        }).FirstOrDefault() ?? new MSG_QX_GAME_GET_USERINFO_R { nObjId = request.nObjId }));
 
         registry.Answer<MSG_QX_GAME_LOGOFF_ROLE, MSG_QX_GAME_LOGOFF_ROLE_R>((player, _, answer) =>
         {

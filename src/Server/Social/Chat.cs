@@ -24,7 +24,7 @@ public sealed class Chat : Module
             else
                 answer.e = Say(player, (Channel)request.eChannel, request.nRecvId, text);
         });
-        registry.Hear<MSG_QX_FRIEND_DELETE_CHAT>((player, request) =>
+        registry.Answer<MSG_QX_FRIEND_DELETE_CHAT, MSG_QX_FRIEND_DELETE_CHAT_R>((player, request, _) =>
             player.Data.Run($"DELETE FROM unread WHERE reader = {player.Id} AND sender = {request.nSendId}"));
     }
 

@@ -14,7 +14,7 @@ public sealed class SignIn : Module
     {
         if (!player.TakeDaily(Day))
         {
-            answer.e = MSG_QX_GAME_QIANDAO_R.ERR_DATE;
+            answer.e = MSG_QX_GAME_QIANDAO_R.ERR_QD;
             return;
         }
         int signed = Signed(player);

@@ -26,7 +26,7 @@ public sealed class RankedTeams() : TeamModule(BattleKind.Ranked)
             // whoever comes back from a battle finds his team again
             if (Book.Of(player) is not { } team)
             {
-                team = new Team(Book.NewId(), Tell) { Kind = BattleKind.Ranked, Mode = Mode, Map = Map, Places = ModeDataMgr.Instance.tableData.Get(Mode).playerNum / 2 };
+                team = new Team(Book.NewId(), Tell) { Kind = BattleKind.Ranked, Mode = Mode, Map = Map };
                 team.Join(player);
                 Book.Open(team);
             }
@@ -113,7 +113,7 @@ public sealed class RankedTeams() : TeamModule(BattleKind.Ranked)
                 answer.e = MSG_QX_RANK_TEAM_INV_FRIEND_R._ERR.NO_INV;
             else if (!MayPlay(guest, out _))
                 answer.e = MSG_QX_RANK_TEAM_INV_FRIEND_R._ERR.ERR_LEVEL;
-            else if (Math.Abs(Season.Of(guest).Level - Season.Of(team.Owner.Player).Level) > Season.Reach)
+            else if (!Suit(guest, team.Owner.Player))
                 answer.e = MSG_QX_RANK_TEAM_INV_FRIEND_R._ERR.INV_RANK;
             else
             {
@@ -133,6 +133,11 @@ public sealed class RankedTeams() : TeamModule(BattleKind.Ranked)
         player.Data.Run($"INSERT OR REPLACE INTO penalty VALUES ({player.Id}, {until})");
         Season.Desert(player);
     }
+
+    static bool Suit(Player one, Player other) => Math.Abs(Season.Of(one).Level - Season.Of(other).Level) <= Season.Reach;
+
+    /// <summary>Robots of the right grade are better company than the only champion who is here.</summary>
+    protected override bool Suit(Team one, Team other) => Suit(one.Owner.Player, other.Owner.Player);
 
     /// <param name="level">that opens ranked play</param>
     static bool MayPlay(Player player, out int level)

@@ -1,62 +1,76 @@
 namespace Saltwing.Server;
 
 /// <summary>
-/// Brings teams together that look for a battle of the same mode. Nobody waits longer than a few seconds: robots take the seats
-/// that are left.
+/// Brings teams together that look for a battle of the same mode and suit each other. Nobody waits longer than a few seconds:
+/// robots take the seats that are left.
 /// </summary>
-public sealed class Search(TeamBook book, BattleKind kind)
+/// <param name="suit">whether two teams may meet</param>
+/// <param name="ended">hears of each search that is over, and whether it has led to a battle</param>
+public sealed class Search(TeamBook book, BattleKind kind, Func<Team, Team, bool> suit, Action<Team, bool> ended)
 {
     const int LongestWait = 5;
 
-    readonly List<Team> waiting = [];
+    /// <summary>One search. Called off and begun again, it is another one, with its own time.</summary>
+    sealed class Wish(Team team)
+    {
+        public Team Team => team;
+    }
+
+    readonly List<Wish> waiting = [];
 
     public void Begin(World world, Team team)
     {
         team.Searches = true;
-        waiting.Add(team);
-        List<Team> same = Same(team.Mode);
-        if (same.Sum(one => one.Members.Count) >= 2 * team.Places)
-            Fight(world, team.Mode);
-        else if (same.Count == 1)
-            FightLater(world, team.Mode);
+        var wish = new Wish(team);
+        waiting.Add(wish);
+        if (Company(team).Sum(one => one.Members.Count) >= 2 * Team.SideOf(team.Mode))
+            Fight(world, team);
+        else
+            FightLater(world, wish);
     }
 
     public bool Cancel(Team team)
     {
-        if (!waiting.Remove(team))
+        if (waiting.RemoveAll(wish => wish.Team == team) == 0)
             return false;
         team.Searches = false;
+        ended(team, false);
         return true;
     }
 
-    List<Team> Same(int mode) => [.. waiting.Where(team => team.Mode == mode)];
+    /// <summary>A team and those that it can meet, the largest before the others: they choose their side first.</summary>
+    List<Team> Company(Team team) =>
+    [
+        team, .. waiting.Select(wish => wish.Team).Where(other => other != team && other.Mode == team.Mode && suit(team, other)).OrderByDescending(other => other.Members.Count),
+    ];
 
-    async void FightLater(World world, int mode)
+    async void FightLater(World world, Wish wish)
     {
         await Task.Delay(TimeSpan.FromSeconds(LongestWait));
-        world.Line.Add(() => Fight(world, mode));
+        world.Line.Add(() =>
+        {
+            if (waiting.Contains(wish))
+                Fight(world, wish.Team);
+        });
     }
 
-    /// <summary>The largest teams choose their side first; who finds no room waits for the next battle.</summary>
-    void Fight(World world, int mode)
+    /// <summary>Who finds no room in this battle has one of his own when his time is up.</summary>
+    void Fight(World world, Team first)
     {
         List<Team> together = [];
         int[] taken = [0, 0];
         List<Recruit> recruits = [];
-        foreach (Team team in Same(mode).OrderByDescending(team => team.Members.Count))
+        foreach (Team team in Company(first))
         {
             int side = taken[0] <= taken[1] ? 0 : 1;
-            if (taken[side] + team.Members.Count > team.Places)
+            if (taken[side] + team.Members.Count > Team.SideOf(first.Mode))
                 continue;
             taken[side] += team.Members.Count;
             together.Add(team);
             recruits.AddRange(team.Members.Select(member => new Recruit(member.Player, side)));
         }
-        if (together.Count == 0)
-            return;
-        waiting.RemoveAll(together.Contains);
+        waiting.RemoveAll(wish => together.Contains(wish.Team));
+        together.ForEach(team => ended(team, true));
         book.Fight(world, together, kind, recruits);
-        if (Same(mode).Count > 0)
-            FightLater(world, mode);
     }
 }

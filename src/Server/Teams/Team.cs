@@ -1,4 +1,5 @@
 using qxmsg;
+using Saltwing.Tables;
 
 namespace Saltwing.Server;
 
@@ -19,11 +20,14 @@ public sealed class Member(Player player)
 /// <param name="tell">says to its members how it stands</param>
 public sealed class Team(int id, Action<Team> tell)
 {
+    /// <summary>Friends who go into battle together; larger sides are made of several teams.</summary>
+    public const int MostMembers = 5;
+
     /// <summary>How it came about decides against whom it fights: each other, another team, or a ranked one.</summary>
     public required BattleKind Kind { get; init; }
 
     public int Id => id;
-    public int Mode { get; set; }
+    public required int Mode { get; set; }
     public int Map { get; set; }
 
     /// <summary>It looks for others.</summary>
@@ -37,8 +41,11 @@ public sealed class Team(int id, Action<Team> tell)
     public List<Member> Members { get; } = [];
     public Member Owner { get; set; } = null!;
 
-    /// <summary>Places on each side.</summary>
-    public required int Places { get; set; }
+    /// <summary>For its people: on each side where they fight each other, else on the one that they share.</summary>
+    public int Places => Math.Min(MostMembers, SideOf(Mode));
+
+    /// <summary>Pilots on each side of a battle.</summary>
+    public static int SideOf(int mode) => ModeDataMgr.Instance.tableData.Get(mode).playerNum / 2;
 
     public bool AllReady => Members.All(member => member == Owner || member.Ready);
 
@@ -46,10 +53,11 @@ public sealed class Team(int id, Action<Team> tell)
 
     public Member? Find(int player) => Members.Find(member => member.Player.Id == player);
 
-    /// <summary>Takes the first free place; false when there is none.</summary>
+    /// <summary>Takes the first free place, on the side that has fewer people; false when there is none.</summary>
     public bool Join(Player player)
     {
-        foreach (EZY camp in Kind == BattleKind.Custom ? (EZY[])[EZY.EZY_A, EZY.EZY_B] : [EZY.EZY_A])
+        EZY[] camps = Kind == BattleKind.Custom ? [EZY.EZY_A, EZY.EZY_B] : [EZY.EZY_A];
+        foreach (EZY camp in camps.OrderBy(camp => Members.Count(member => member.Camp == camp)))
         {
             for (int place = 0; place < Places; place++)
             {

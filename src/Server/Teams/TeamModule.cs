@@ -9,7 +9,10 @@ public enum Gone { Left, ToAnother, Removed }
 /// <summary>What teams of all kinds have in common; each kind has messages of its own.</summary>
 public abstract class TeamModule : Module
 {
-    protected TeamModule(BattleKind kind) => Search = new Search(Book, kind);
+    /// <summary>A place in a room waits so long for somebody who lost the link.</summary>
+    const int Patience = 20;
+
+    protected TeamModule(BattleKind kind) => Search = new Search(Book, kind, Suit, EndSearch);
 
     protected TeamBook Book { get; } = new();
 
@@ -19,12 +22,37 @@ public abstract class TeamModule : Module
 
     public override IEnumerable<Player> Mates(Player player) => Book.Of(player)?.Members.Select(member => member.Player) ?? [];
 
-    /// <summary>A battle keeps the place of whoever lost the link.</summary>
+    /// <summary>A battle keeps the place of whoever lost the link to its end, a room for a moment. Whoever looked for others all
+    /// alone has gone.</summary>
     public override void Leave(Player player)
     {
-        if (Book.Of(player) is { Status: not ESTATUS.EST_FIGHT } && !player.World.Online.ContainsKey(player.Id))
+        if (Book.Of(player) is not { Status: not ESTATUS.EST_FIGHT } team || player.World.Online.ContainsKey(player.Id))
+            return;
+        if (Search.Cancel(team) && team.Members.Count == 1)
+        {
             Quit(player, Gone.Left);
+            return;
+        }
+        team.Find(player.Id)!.Ready = false;
+        team.Tell();
+        QuitLater(player);
     }
+
+    async void QuitLater(Player player)
+    {
+        await Task.Delay(TimeSpan.FromSeconds(Patience));
+        player.World.Line.Add(() =>
+        {
+            // whoever has come back is another Player
+            if (Book.Of(player) is { Status: not ESTATUS.EST_FIGHT } team && team.Find(player.Id)!.Player == player)
+                Quit(player, Gone.Left);
+        });
+    }
+
+    /// <summary>Whether two teams that look for a battle may meet.</summary>
+    protected virtual bool Suit(Team one, Team other) => true;
+
+    protected virtual void EndSearch(Team team, bool found) { }
 
     /// <summary>Says to its members how it stands.</summary>
     protected abstract void Tell(Team team);

@@ -7,13 +7,12 @@ namespace Saltwing.Server;
 /// <summary>Rooms of ordinary battles: in a custom one people fight each other, a team looks for others.</summary>
 public sealed class Teams() : TeamModule(BattleKind.Match)
 {
-    const int MostPlayers = 10;
-
     public override void Register(Registry registry)
     {
         registry.Answer<MSG_QX_FIGHT_ORD_TEAM_CREATE, MSG_QX_FIGHT_ORD_TEAM_CREATE_R>((player, request, answer) =>
         {
-            if (ModeDataMgr.Instance.tableData.Find(request.wModelId) is not { playerNum: <= MostPlayers } mode)
+            BattleKind kind = request.bOther == 0 ? BattleKind.Custom : BattleKind.Match;
+            if (ModeOf(kind, request.wModelId) is not { } mode)
             {
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_CREATE_R._ERR.NO_MODELID;
                 return;
@@ -29,10 +28,7 @@ public sealed class Teams() : TeamModule(BattleKind.Match)
                 return;
             }
             Quit(player, Gone.ToAnother);
-            var team = new Team(Book.NewId(), Tell)
-            {
-                Kind = request.bOther == 0 ? BattleKind.Custom : BattleKind.Match, Mode = request.wModelId, Map = request.wMapId, Places = mode.playerNum / 2,
-            };
+            var team = new Team(Book.NewId(), Tell) { Kind = kind, Mode = mode.id, Map = request.wMapId };
             team.Join(player);
             Book.Open(team);
             team.Tell();
@@ -57,6 +53,16 @@ public sealed class Teams() : TeamModule(BattleKind.Match)
             if (!Quit(player, Gone.Left))
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_LEAVE_R.NO_TEAMID;
         });
+        registry.Answer<MSG_QX_FIGHT_ORD_ROOM_USER_LEAVE, MSG_QX_FIGHT_ORD_ROOM_USER_LEAVE_R>((player, _, answer) =>
+        {
+            if (Book.Of(player)?.Battle is not { } battle)
+            {
+                answer.e = MSG_QX_FIGHT_ORD_ROOM_USER_LEAVE_R.UNKNOWN;
+                return;
+            }
+            foreach (Fighter who in battle.Fighters)
+                player.World.Online.GetValueOrDefault(who.User)?.Send(new MSG_QX_FIGHT_ORD_ROOM_DATA_USER_LEAVE_R { nRoomId = battle.Room, nLeaveId = player.Id });
+        });
         RegisterOwner(registry);
         RegisterSeats(registry);
         registry.Answer<MSG_QX_FIGHT_INV, MSG_QX_FIGHT_INV_R>((player, request, answer) =>
@@ -74,6 +80,10 @@ public sealed class Teams() : TeamModule(BattleKind.Match)
                 })[0]);
         });
     }
+
+    /// <summary>Rooms of their own are for sides that one screen shows; a search finds people for larger ones, too.</summary>
+    static Configs.ModeData? ModeOf(BattleKind kind, int id) =>
+        ModeDataMgr.Instance.tableData.Find(id) is { } mode && (kind != BattleKind.Custom || mode.roomListed != 0) ? mode : null;
 
     /// <summary>Map 0 is any of the mode.</summary>
     static bool Has(Configs.ModeData mode, int map) => map == 0 || mode.mapIds.Contains(map);
@@ -140,21 +150,38 @@ public sealed class Teams() : TeamModule(BattleKind.Match)
         registry.Answer<MSG_QX_FIGHT_ORD_TEAM_SET_MODEL_MAP, MSG_QX_FIGHT_ORD_TEAM_SET_MODEL_MAP_R>((player, request, answer) =>
         {
             (answer.wModelId, answer.wMapId) = (request.wModelId, request.wMapId);
-            Configs.ModeData? mode = ModeDataMgr.Instance.tableData.Find(request.wModelId);
-            if (Book.Of(player) is not { Status: ESTATUS.EST_IDLE } team || team.Owner.Player.Id != player.Id)
-                answer.e = MSG_QX_FIGHT_ORD_TEAM_SET_MODEL_MAP_R.NO_OWNER;
-            else if (mode is not { playerNum: <= MostPlayers })
-                answer.e = MSG_QX_FIGHT_ORD_TEAM_SET_MODEL_MAP_R.NO_MODELID;
-            else if (team.Members.Exists(member => member.Place >= mode.playerNum / 2))
-                answer.e = MSG_QX_FIGHT_ORD_TEAM_SET_MODEL_MAP_R.NO_MODELID_USER_FULL;
-            else if (!Has(mode, request.wMapId))
-                answer.e = MSG_QX_FIGHT_ORD_TEAM_SET_MODEL_MAP_R.NO_MAP;
-            else
-            {
-                (team.Mode, team.Map, team.Places) = (request.wModelId, request.wMapId, mode.playerNum / 2);
-                team.Tell();
-            }
+            answer.e = Change(player, request.wModelId, request.wMapId);
         });
+        registry.Answer<MSG_QX_FIGHT_ORD_TEAM_SET_MODEL, MSG_QX_FIGHT_ORD_TEAM_SET_MODEL_R>((player, request, answer) =>
+        {
+            answer.wModelId = request.wModelId;
+            answer.e = Change(player, request.wModelId, map: 0);
+        });
+        registry.Answer<MSG_QX_FIGHT_ORD_TEAM_SET_MAP, MSG_QX_FIGHT_ORD_TEAM_SET_MAP_R>((player, request, answer) =>
+        {
+            answer.wMapId = request.wMapId;
+            answer.e = Change(player, Book.Of(player)?.Mode ?? 0, request.wMapId) is var result and not MSG_QX_FIGHT_ORD_TEAM_SET_MODEL_MAP_R.NO_MAP
+                ? result
+                : MSG_QX_FIGHT_ORD_TEAM_SET_MAP_R.NO_MAPID;
+        });
+    }
+
+    /// <returns>a result of the request that changes both; those that change one of them have the same numbers</returns>
+    int Change(Player player, int mode, int map)
+    {
+        if (Book.Of(player) is not { } team)
+            return MSG_QX_FIGHT_ORD_TEAM_SET_MODEL_MAP_R.NO_TEAMID;
+        if (team.Status != ESTATUS.EST_IDLE || team.Owner.Player.Id != player.Id)
+            return MSG_QX_FIGHT_ORD_TEAM_SET_MODEL_MAP_R.NO_OWNER;
+        if (ModeOf(team.Kind, mode) is not { } wanted)
+            return MSG_QX_FIGHT_ORD_TEAM_SET_MODEL_MAP_R.NO_MODELID;
+        if (team.Members.Exists(member => member.Place >= Team.SideOf(mode)))
+            return MSG_QX_FIGHT_ORD_TEAM_SET_MODEL_MAP_R.NO_MODELID_USER_FULL;
+        if (!Has(wanted, map))
+            return MSG_QX_FIGHT_ORD_TEAM_SET_MODEL_MAP_R.NO_MAP;
+        (team.Mode, team.Map) = (mode, map);
+        team.Tell();
+        return MSG_QX_FIGHT_ORD_TEAM_SET_MODEL_MAP_R.SUCCEED;
     }
 
     void RegisterSeats(Registry registry)
@@ -180,6 +207,11 @@ public sealed class Teams() : TeamModule(BattleKind.Match)
         registry.Answer<MSG_QX_FIGHT_ORD_TEAM_CANCEL_READY, MSG_QX_FIGHT_ORD_TEAM_CANCEL_READY_R>((player, _, answer) =>
             answer.e = SetReady(player, false) ? 0 : MSG_QX_FIGHT_ORD_TEAM_CANCEL_READY_R.IS_OWNER);
     }
+
+    protected override void EndSearch(Team team, bool found) => team.Members.ForEach(member => member.Player.Send(new MSG_QX_FIGHT_ORD_TEAM_DATA_DEL_PIPEI_R
+    {
+        e = found ? MSG_QX_FIGHT_ORD_TEAM_DATA_DEL_PIPEI_R.FIGHT : MSG_QX_FIGHT_ORD_TEAM_DATA_DEL_PIPEI_R.CANCEL,
+    }));
 
     protected override BasicMsgStruct Farewell(Team team, Player player, int how) =>
         new MSG_QX_FIGHT_ORD_TEAM_DATA_USER_LEAVE_R { nLeaveId = player.Id, nTeamId = team.Id, nLeaveType = how };

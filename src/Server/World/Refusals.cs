@@ -11,8 +11,7 @@ public static class Refusals
     /// <summary>Answers without a result: any of them would say that something was done or found.</summary>
     static readonly HashSet<int> Silent =
     [
-        MSG_QX_GAME_GET_WEB_KEY._MSG_QX_GAME_GET_WEB_KEY, MSG_QX_GAME_PARTNER_LOGIN._MSG_QX_GAME_PARTNER_LOGIN,
-        MSG_QX_GAME_GET_USERINFO._MSG_QX_GAME_GET_USERINFO, MSG_QX_FRIEND_DELETE_CHAT._MSG_QX_FRIEND_DELETE_CHAT,
+        MSG_QX_FRIEND_DELETE_CHAT._MSG_QX_FRIEND_DELETE_CHAT,
         MSG_QX_FRIEND_INV_ACCEPT_ALL._MSG_QX_FRIEND_INV_ACCEPT_ALL, MSG_QX_FRIEND_INV_REJECT_ALL._MSG_QX_FRIEND_INV_REJECT_ALL,
     ];
 

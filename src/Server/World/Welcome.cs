@@ -84,7 +84,7 @@ public static class Welcome
         const int SixAgainstSix = 1, TenAgainstTen = 2, HideWebPage = 3, Agreement = 4, SecondAgreement = 5, HideVideo = 6;
         var events = new MSG_QX_GAME_EVENT_R();
         foreach ((int id, int value) in new[]
-            { (SixAgainstSix, 0), (TenAgainstTen, 0), (HideWebPage, 1), (Agreement, 0), (SecondAgreement, 0), (HideVideo, 1) })
+            { (SixAgainstSix, 1), (TenAgainstTen, 1), (HideWebPage, 1), (Agreement, 0), (SecondAgreement, 0), (HideVideo, 1) })
             events.ltData.Add(new() { nEId = id, nEData = value });
         player.Send(events);
         // Nothing can be bought with money here, so the offer for the first purchase counts as used.

@@ -1,3 +1,5 @@
+using Saltwing.Protocol;
+using Saltwing.Rooms;
 using Saltwing.Tables;
 
 namespace Saltwing.Server;
@@ -9,6 +11,9 @@ public sealed class World(Database data, IReadOnlyDictionary<Language, TableSet>
     [ThreadStatic] private static int ahead;
 
     int day = Today;
+
+    /// <summary>Games of another one are not let in.</summary>
+    public int Version { get; } = GameVersion.Of(RoomVersion.Number, tables[Language.enUS].Version);
 
     public Database Data => data;
     public Outbox Outbox { get; } = new();

@@ -3,6 +3,8 @@ using System.Net;
 using System.Net.Sockets;
 using qxmsg;
 using Saltwing.Protocol;
+using Saltwing.Rooms;
+using Saltwing.Tables;
 
 namespace Saltwing.Measurements;
 
@@ -12,6 +14,8 @@ internal sealed class Peer : IDisposable
     readonly Socket socket = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
     readonly FrameReader reader = new(1024);
     long number = 1;
+
+    static readonly int version = GameVersion.Of(RoomVersion.Number, TableSet.FromFolder(new Server.Options().Assets).Version);
 
     public int Heartbeats { get; private set; }
 
@@ -27,7 +31,7 @@ internal sealed class Peer : IDisposable
     {
         MSG_QX_LOGIN_USER_OPENID_R ticket = await Ticket(loginPort, secret);
         Peer game = await Connect(ticket.wPort);
-        await game.Send(new MSG_QX_GAME_USER_LOGIN { nUserId = ticket.nUserId, nCheckId = ticket.nCheckId, nVersion = 1 });
+        await game.Send(new MSG_QX_GAME_USER_LOGIN { nUserId = ticket.nUserId, nCheckId = ticket.nCheckId, nVersion = version });
         await game.Await<MSG_QX_GAME_USER_LOGIN_R>();
         return game;
     }

@@ -12,6 +12,8 @@ static class Fingerprint
 
     public static string Of(params IEnumerable<string> texts) => Of(Encoding.UTF8.GetBytes(string.Join('\n', texts)));
 
+    public static int Number(IEnumerable<string> texts) => Convert.ToInt32(Of(texts)[..8], 16);
+
     /// <summary>Compilers give an assembly the same id as long as its source is the same.</summary>
     public static string OfCode(IEnumerable<Type> types) =>
         Of(types.Select(type => type.Module.ModuleVersionId.ToString()).Distinct().Order());

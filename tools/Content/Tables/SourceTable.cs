@@ -64,6 +64,10 @@ sealed class SourceTable
         }
     }
 
+    /// <summary>All cells that no player reads, as texts.</summary>
+    public IEnumerable<string> Numbers => Expand().SelectMany(row => row.Cells).Where(cell => !fields.TryGetValue(cell.Key, out var column) || !IsShown(column))
+        .Select(cell => $"{cell.Key} {cell.Value.Value?.ToJsonString()}");
+
     /// <param name="id">of the row; its number from 0 where rows have no ids</param>
     public void Error(string id, string column, string reason)
     {
@@ -149,7 +153,7 @@ sealed class SourceTable
 
     static void Write(Utf8JsonWriter writer, string column, FieldInfo field, JsonNode? cell)
     {
-        var shown = field.GetCustomAttribute<ShownAttribute>() is not null;
+        var shown = IsShown(field);
         if (cell is JsonObject && !shown)
             throw new FormatException("a single value belongs here");
         if (shown && cell is not JsonObject && cell!.ToString().Any(char.IsLetter))
@@ -157,6 +161,8 @@ sealed class SourceTable
         writer.WritePropertyName(column);
         CellWriter.Write(writer, cell, field.FieldType);
     }
+
+    static bool IsShown(FieldInfo field) => field.GetCustomAttribute<ShownAttribute>() is not null;
 
     void WriteCell(string id, string column, Action write)
     {

@@ -54,5 +54,7 @@ sealed class TableStep : IContentStep
         }
         foreach (var (path, bytes) in assets)
             run.Write(path, bytes);
+        // the tables without a class here are the game's alone: no server reckons by them
+        run.Write(TableSet.VersionName, Fingerprint.Number(tables.Values.OrderBy(table => table.Name, StringComparer.Ordinal).SelectMany(table => table.Numbers)).ToString());
     }
 }
