@@ -31,6 +31,7 @@ public sealed class SoundStage
     readonly List<Playing> playing = [];
     readonly Stack<Playing> over = new(Enumerable.Range(0, UsualSounds).Select(static _ => new Playing()));
     readonly float[] volumes = [.. Enum.GetValues<SoundGroup>().Select(static _ => 1f)];
+    readonly HashSet<SoundGroup> silent = [];
     readonly Chance chance;
     float speech; // 0 when nobody speaks, 1 when all else has made room
 
@@ -49,11 +50,22 @@ public sealed class SoundStage
 
     public float GetVolume(SoundGroup group) => volumes[(int)group];
 
+    /// <summary>As loud as the player wants a group; it holds for what sounds already, too.</summary>
     public void SetVolume(SoundGroup group, float volume) => volumes[(int)group] = Smooth.Clamp01(volume);
+
+    /// <summary>For a while, whatever its volume is.</summary>
+    public void Silence(SoundGroup group, bool on)
+    {
+        if (on)
+            silent.Add(group);
+        else
+            silent.Remove(group);
+    }
 
     /// <summary>Nobody would be understood in the middle of a battle if all else went on as loud.</summary>
     internal float RoomFor(SoundGroup group) => group switch
     {
+        _ when silent.Contains(group) => 0f,
         SoundGroup.Music or SoundGroup.Effect => Smooth.LerpUnclamped(1f, UnderSpeech, speech),
         _ => 1f,
     };

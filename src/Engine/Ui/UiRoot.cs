@@ -46,8 +46,8 @@ public sealed partial class UiRoot : UiComponent
     }
     ITextMeasure? measure;
 
-    /// <summary>Of what the interface plays from now on; at 0 it plays nothing.</summary>
-    public float SoundVolume { get; set; } = 1f;
+    /// <summary>Nothing that is pressed makes a sound; what sounds already ends as it would.</summary>
+    public bool Mute { get; set; }
 
     /// <summary>What buttons without a sound of their own play.</summary>
     public string ButtonSound { get; set; } = "";
@@ -90,8 +90,8 @@ public sealed partial class UiRoot : UiComponent
     /// <summary>Plays a sound of the interface by its address.</summary>
     public void PlaySound(string address, float volume = 1f)
     {
-        if (address.Length > 0 && SoundVolume > 0f && world.Sound.Library.Find(address) is { } clip)
-            world.Sound.Play(clip, volume * SoundVolume).Group = SoundGroup.Interface;
+        if (address.Length > 0 && !Mute && world.Sound.Library.Find(address) is { } clip)
+            world.Sound.Play(clip, volume).Group = SoundGroup.Interface;
     }
 
     /// <summary>A text of a layout: "@start/ageAdvice" names a text, anything else is English that may be translated

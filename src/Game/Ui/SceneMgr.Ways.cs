@@ -29,7 +29,6 @@ public static partial class SceneMgr
         NoticeMgr.Instance.HideScoketConnectNotice();
         isFightScene = true;
         ShowLoading();
-        ASHelper.MuteUISound();
         BroadcastMsg.Instance.BroadcastEvent(EnteringFight);
         Scenes.Load(SceneNames.Transition);
     }
@@ -41,7 +40,6 @@ public static partial class SceneMgr
         ShowLoading();
         Scenes.Load(SceneNames.Main);
         isFightScene = false;
-        ASHelper.RestoreUISound();
         BgmMgr.Instance.PlayHallMusic();
         BroadcastMsg.Instance.BroadcastEvent(EnteringLobby);
     }

@@ -37,6 +37,20 @@ public sealed class CameraTests : IDisposable
         Assert.Equal(rests, eye.Rotation);
     }
 
+    /// <summary>A plane that is gone never flies out of its cloud.</summary>
+    [Fact]
+    public void WhoFallsInsideAWetCloudHasADryLensAgain()
+    {
+        var cloud = new SceneObject("Cloud") { Layer = FightConst.LAYER_17, Position = battle.Player.Position + new Vector3(0f, 0f, 800f) };
+        cloud.Add(new Collider { Shape = ColliderShape.Sphere, Size = new Vector3(2400f) });
+        cloud.Add(new CloudCrashTrigger { type = CloudCrashTrigger.CloudType.WaterCloud });
+        battle.Run(3f);
+        Assert.InRange(battle.World.View.Drops.Amount, 0.3f, 1f);
+        battle.Plane.Damage("", 1e6f, DamageSource.Missile, false);
+        battle.Run(6f);
+        Assert.Equal(0f, battle.World.View.Drops.Amount);
+    }
+
     [Fact]
     public void AFilmGivesTheViewBackAlsoWhenThePlaneIsGone()
     {

@@ -7,6 +7,9 @@ public sealed class AudioTests : IDisposable
 
     IEnumerable<string> Heard => stage.World.Sound.Playing.Where(p => p.Running).Select(p => p.Clip.Name);
 
+    /// <summary>Of what began last.</summary>
+    float Loudness => Hearing.Of(stage.World.Sound.Playing.Last(static p => p.Running), stage.World.Sound).Left;
+
     [Fact]
     public void TheSixthOfTheSameIsDroppedAndAnOldIdStopsNothing()
     {
@@ -38,20 +41,38 @@ public sealed class AudioTests : IDisposable
     public void MusicFadesAndFollowsItsSliderAtAnyTime()
     {
         BgmMgr music = BgmMgr.Instance;
-        SoundSource source = music.Get<SoundSource>()!;
         music.PlayHallMusic();
         stage.Run(0.75f);
         BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.REFRESH_SOUND_SETTING, 40);
         stage.Run(0.5f);
-        Assert.Equal(0.4f, source.Volume, 3);
+        Assert.Equal(0.4f, Loudness, 3);
 
         music.PlayBattleMusic(SoundKey.MusicBattle);
         stage.Run(0.25f);
         music.PlayBattleMusic("");
-        Assert.InRange(source.Volume, 0.1f, 0.3f);
+        Assert.InRange(Loudness, 0.1f, 0.3f);
         stage.Run(1f);
         Assert.Equal(["music-battle"], Heard);
-        Assert.Equal(0.4f, source.Volume, 3);
+        Assert.Equal(0.4f, Loudness, 3);
+    }
+
+    /// <summary>An engine that roars already, a voice, a button: one slider is for all of them, and the pause gives it back.</summary>
+    [Theory]
+    [InlineData(SoundKey.EngineUnit)]
+    [InlineData(SoundKey.VoiceHpLow)]
+    [InlineData(SoundKey.UiPurchase)]
+    public void TheSliderHoldsForWhatSoundsAlready(string key)
+    {
+        if (key == SoundKey.UiPurchase)
+            GameVoiceCtrl.Instance.PlayUIVoice(key);
+        else
+            AudioConfigInGame.Instance.audioSource.PlayOnce(ASHelper.LoadClip(key)!);
+        float before = Loudness;
+        BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.REFRESH_EFFECT_SETTING, 10);
+        Assert.Equal(before * 0.1f, Loudness, 3);
+        TimeEx.PauseGame();
+        TimeEx.ResumeGame();
+        Assert.Equal(before * 0.1f, Loudness, 3);
     }
 
     [Fact]
@@ -67,7 +88,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void TheInterfaceIsSilentInBattleAndABattleInItsPause()
+    public void TheInterfaceIsSilentWhileSomebodyFliesAndABattleInItsPause()
     {
         ASHelper.MuteUISound();
         GameVoiceCtrl.Instance.PlayUIVoice(SoundKey.UiPurchase);

@@ -4,7 +4,6 @@ namespace Saltwing.Game;
 /// boost and the boom. It reads the throttle and gives the rules nothing.</summary>
 public sealed class PlayerPlaneView : Component
 {
-    const float Full = 100f;
     const float BoostPitch = 2.5f, SlowPitch = 0.8f, CruisePitch = 1f;
 
     /// <summary>A pilot who wants more than he has hears of it at most so often.</summary>
@@ -38,7 +37,6 @@ public sealed class PlayerPlaneView : Component
         this.Listen<EnergyMissing>(_ => WarnLowEnergy());
         this.Listen(FightConst.BATTLE_OVER, () => planeAudioSource.Mute = true);
         this.Listen<bool>(Constant.MSG_PlayerFlySoundON, on => planeAudioSource.Mute = !on);
-        this.ListenLobby<int>(ReceiveMsg.REFRESH_EFFECT_SETTING, volume => planeAudioSource.Volume = volume / Full);
     }
 
     protected override void OnUpdate()
@@ -105,7 +103,7 @@ public sealed class PlayerPlaneView : Component
         planeAudioSource = Object.GetOrAdd<SoundSource>();
         planeAudioSource.Clip = ASHelper.LoadClip(SoundKey.EnginePlayer);
         planeAudioSource.Loop = true;
-        planeAudioSource.Volume = ASHelper.GetVolume(SoundKey.EnginePlayer);
+        planeAudioSource.Volume = ASHelper.GetRawVolume(SoundKey.EnginePlayer);
         planeAudioSource.Play();
         Object.GetOrAdd<JetLayers>();
     }

@@ -8,16 +8,11 @@ public static class ASHelper
     sealed class State
     {
         public readonly AudioTable Table = new();
-        public float Effects = World.Current.Settings.GetInt(SettingsKeys.EffectVolume, 100) / Full;
 
         public State()
         {
-            BroadcastMsg.Instance.AddEventListener<int>(ReceiveMsg.REFRESH_EFFECT_SETTING, value =>
-            {
-                Effects = value / Full;
-                if (!SceneMgr.isFightScene)
-                    RestoreUISound();
-            });
+            OnEffectVolumeChanged(World.Current.Settings.GetInt(SettingsKeys.EffectVolume, 100));
+            BroadcastMsg.Instance.AddEventListener<int>(ReceiveMsg.REFRESH_EFFECT_SETTING, OnEffectVolumeChanged);
         }
     }
 
@@ -25,14 +20,10 @@ public static class ASHelper
 
     static SoundStage Stage => World.Current.Sound;
 
-    /// <summary>The volume of a key as the player set it.</summary>
-    public static float GetVolume(string key) => GetRawVolume(key) * Now.Effects;
-
+    /// <summary>What its sound is meant for; what the player set comes on top, for all sounds at once.</summary>
     public static float GetRawVolume(string key) => Now.Table.Find(key)?.Volume ?? 1f;
 
     public static int GetIntValue(string key) => Now.Table.Find(key)?.Priority ?? 0;
-
-    public static float ScaleByEffectVolume(float volume) => volume * Now.Effects;
 
     public static SoundClip? LoadClip(string key) => Now.Table.Find(key) is { } entry ? Stage.Library.Find(entry.Clip) : null;
 
@@ -44,16 +35,16 @@ public static class ASHelper
         if (stopFirst)
             source.Stop();
         if (LoadClip(key) is { } clip)
-            source.PlayOnce(clip, GetVolume(key));
+            source.PlayOnce(clip, GetRawVolume(key));
     }
 
     /// <summary>Heard from a place. Gives an id to stop it by, −1 when nothing plays.</summary>
     public static int PlaySoundAt(string key, Vector3 position) =>
-        LoadClip(key) is { } clip ? ASMgr.Instance.PlayClipWithPos(clip, position, GetVolume(key)) : -1;
+        LoadClip(key) is { } clip ? ASMgr.Instance.PlayClipWithPos(clip, position, GetRawVolume(key)) : -1;
 
     /// <summary>Heard from something that moves.</summary>
     public static int PlaySoundFollow(string key, SceneObject target) =>
-        LoadClip(key) is { } clip ? ASMgr.Instance.PlayClipFollowTarget(clip, target, GetVolume(key)) : -1;
+        LoadClip(key) is { } clip ? ASMgr.Instance.PlayClipFollowTarget(clip, target, GetRawVolume(key)) : -1;
 
     public static void StopSound(int playId)
     {
@@ -64,7 +55,15 @@ public static class ASHelper
     /// <summary>The players of these ids, for whoever wants to pause them.</summary>
     public static List<ASWarp> GetSounds(IReadOnlyCollection<int> playIds) => ASMgr.Exist ? ASMgr.Instance.GetClips(playIds) : [];
 
-    public static void MuteUISound() => World.Current.Ui.SoundVolume = 0f;
+    /// <summary>While somebody flies, his hands are on the buttons all the time.</summary>
+    public static void MuteUISound() => World.Current.Ui.Mute = true;
 
-    public static void RestoreUISound() => World.Current.Ui.SoundVolume = Now.Effects;
+    public static void RestoreUISound() => World.Current.Ui.Mute = false;
+
+    /// <summary>One slider is for everything but the music.</summary>
+    static void OnEffectVolumeChanged(int value)
+    {
+        foreach (SoundGroup group in (ReadOnlySpan<SoundGroup>)[SoundGroup.Effect, SoundGroup.Alarm, SoundGroup.Interface, SoundGroup.Voice])
+            Stage.SetVolume(group, value / Full);
+    }
 }

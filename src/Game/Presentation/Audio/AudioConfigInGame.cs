@@ -17,7 +17,7 @@ public sealed class AudioConfigInGame : MonoSingleton<AudioConfigInGame>
         this.Listen<bool>(FightConst.PAUSE_CHANGED, paused =>
         {
             foreach (SoundGroup group in (ReadOnlySpan<SoundGroup>)[SoundGroup.Effect, SoundGroup.Alarm])
-                World.Sound.SetVolume(group, paused ? 0f : 1f);
+                World.Sound.Silence(group, paused);
         });
     }
 }

@@ -7,8 +7,8 @@ public sealed class BgmMgr : MonoSingleton<BgmMgr>
 
     SoundSource source = null!;
 
-    /// <summary>What the player set, what the track is meant for, and how far it is faded in.</summary>
-    float factor, trackVolume = 1f, faded;
+    /// <summary>What the track is meant for, and how far it is faded in.</summary>
+    float trackVolume = 1f, faded;
 
     public void PlayHallMusic() => PlayBattleMusic(SoundKey.MusicLobby);
 
@@ -27,13 +27,11 @@ public sealed class BgmMgr : MonoSingleton<BgmMgr>
     {
         Object.Keep();
         source = Object.Add(new SoundSource { Loop = true });
-        factor = World.Settings.GetInt(SettingsKeys.MusicVolume, 100) / Full;
-        this.ListenLobby<int>(ReceiveMsg.REFRESH_SOUND_SETTING, value =>
-        {
-            factor = value / Full;
-            SetVolume();
-        });
+        OnMusicVolumeChanged(World.Settings.GetInt(SettingsKeys.MusicVolume, 100));
+        this.ListenLobby<int>(ReceiveMsg.REFRESH_SOUND_SETTING, OnMusicVolumeChanged);
     }
+
+    void OnMusicVolumeChanged(int value) => World.Sound.SetVolume(SoundGroup.Music, value / Full);
 
     IEnumerator<Wait> PlayMusic(string name)
     {
@@ -58,5 +56,5 @@ public sealed class BgmMgr : MonoSingleton<BgmMgr>
         SetVolume();
     }
 
-    void SetVolume() => source.Volume = factor * trackVolume * faded;
+    void SetVolume() => source.Volume = trackVolume * faded;
 }

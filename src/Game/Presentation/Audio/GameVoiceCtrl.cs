@@ -20,11 +20,11 @@ public sealed class GameVoiceCtrl : MonoSingleton<GameVoiceCtrl>
             source.Stop();
         if (World.Sound.Library.Find(line) is not { } clip)
             return SilentLine;
-        return Speak(clip, ASHelper.ScaleByEffectVolume(volume));
+        return Speak(clip, volume);
     }
 
     public float PlayNormalVoice(string key) =>
-        ASHelper.LoadClip(key) is { } clip ? Speak(clip, ASHelper.GetVolume(key)) : 0f;
+        ASHelper.LoadClip(key) is { } clip ? Speak(clip, ASHelper.GetRawVolume(key)) : 0f;
 
     public void PlayPvpGameVoice(string key)
     {
@@ -36,7 +36,7 @@ public sealed class GameVoiceCtrl : MonoSingleton<GameVoiceCtrl>
         PlayNormalVoice(key);
     }
 
-    /// <summary>A voice of the lobby: silent in battle, like its buttons.</summary>
+    /// <summary>A voice of the interface: silent while somebody flies, like its buttons.</summary>
     public void PlayUIVoice(string key)
     {
         if (ASHelper.LoadClip(key) is { } clip)

@@ -5,6 +5,8 @@ public sealed class CloudCrashTrigger : Component
 {
     public enum CloudType { OnlyCloud, WaterCloud, RainCloud }
 
+    bool entered;
+
     public CloudType type { get; set; }
 
     /// <summary>Of all sprites of the cloud.</summary>
@@ -18,14 +20,26 @@ public sealed class CloudCrashTrigger : Component
             sprite.Colour = color;
     }
 
-    protected override void OnContactEnter(in Contact contact) => Tell(contact.Other, true);
-
-    protected override void OnContactLeave(Collider other) => Tell(other, false);
-
-    void Tell(Collider other, bool inside)
+    /// <summary>Whoever is shot down in a cloud never flies out of it.</summary>
+    protected override void OnCreated() => this.Listen(FightConst.PLAYER_DEAD, () =>
     {
-        if (type == CloudType.OnlyCloud || other.Object.Root.Get<UnitWrap>() is not { unitAction.unitType: UnitType.PlayerPlane })
-            return;
+        if (entered)
+            Tell(false);
+    });
+
+    protected override void OnContactEnter(in Contact contact) => Meet(contact.Other, true);
+
+    protected override void OnContactLeave(Collider other) => Meet(other, false);
+
+    void Meet(Collider other, bool inside)
+    {
+        if (type != CloudType.OnlyCloud && other.Object.Root.Get<UnitWrap>() is { unitAction.unitType: UnitType.PlayerPlane })
+            Tell(inside);
+    }
+
+    void Tell(bool inside)
+    {
+        entered = inside;
         Messenger.BroadcastEvent(type == CloudType.RainCloud ? Constant.RainState : Constant.EnterCloudState, inside);
         Messenger.BroadcastEvent(Constant.PlayerPlaneAirFlowState, !inside);
     }

@@ -90,9 +90,11 @@ public sealed partial class PlayerControls : Component
         UiObject.Root.TakesKeys = !on;
         if (on)
         {
+            ASHelper.MuteUISound();
             UiObject.Root.Focus(null);
             return;
         }
+        ASHelper.RestoreUISound();
         Input.PointerSteers = false;
         Fire(false);
         logic.joystickControl?.Model.Push(Vector2.Zero);

@@ -36,20 +36,6 @@ public sealed partial class SettingWindow : PopupWindow
         return content;
     }
 
-    protected override void OnShown()
-    {
-        base.OnShown();
-        // in battle the interface is silent, but here the volume is chosen by ear
-        ASHelper.RestoreUISound();
-    }
-
-    protected override void OnHide()
-    {
-        if (SceneMgr.isFightScene)
-            ASHelper.MuteUISound();
-        base.OnHide();
-    }
-
     void BindSound(Basics.SettingWindow c)
     {
         c.silder_Music.OnChanged.Add(() => SetMusic((int)c.silder_Music.Value));

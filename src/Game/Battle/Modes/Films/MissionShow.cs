@@ -158,7 +158,6 @@ public sealed class MissionShow : Component, IShow
         StatisticsTools.SendOnce(SettingsKeys.MissionFirstWin + mission);
         World.Settings.Set(SettingsKeys.MissionProgress + mission, Won);
         SaveStageProgress(PreFightInfo.Instance.GameStageID);
-        ASHelper.RestoreUISound();
         GameVoiceCtrl.Instance.PlayNormalVoice(SoundKey.VoiceMissionWin);
         if (FightUnitsInfo.Instance.Player is { Destroyed: false } winner)
         {

@@ -30,7 +30,6 @@ public sealed partial class FightGuide
         GameVoiceCtrl.Instance.PlayChapterVoice(LastLine, 1f, true);
         TimeEx.PauseGame();
         MissionShow.SaveStageProgress(lesson.Stage);
-        ASHelper.RestoreUISound();
         Run(ShowClearPage(lesson.Kills));
     }
 

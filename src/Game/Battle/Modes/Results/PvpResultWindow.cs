@@ -23,7 +23,6 @@ public sealed class PvpResultWindow : SimpleWindow
     protected override void OnInit()
     {
         base.OnInit();
-        ASHelper.RestoreUISound();
         Page.touchToNext.OnClick.Add(OnTouchNext);
         Page.Visible = Page.touchToNext.Visible = false;
     }

@@ -75,7 +75,7 @@ public sealed class PlayerArmsView : Component
         cannonAudio.Loop = fires;
         if (!fires)
             return;
-        cannonAudio.Volume = ASHelper.GetVolume(SoundKey.CannonLoop);
+        cannonAudio.Volume = ASHelper.GetRawVolume(SoundKey.CannonLoop);
         if (!cannonAudio.IsPlaying)
             cannonAudio.Play();
     }

@@ -26,7 +26,7 @@ public sealed class PlaneLook : Component
         flyAudio = Object.Add(new SoundSource
         {
             Clip = ASHelper.LoadClip(SoundKey.EngineUnit),
-            Volume = ASHelper.GetVolume(SoundKey.EngineUnit),
+            Volume = ASHelper.GetRawVolume(SoundKey.EngineUnit),
             Loop = true,
             Spatial = 1f,
             MaxDistance = ASMgr.maxPlaneFlyDis,
