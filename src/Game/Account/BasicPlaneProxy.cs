@@ -10,6 +10,10 @@ public sealed partial class BasicPlaneProxy : ServerState<BasicPlaneProxy>
     /// <summary>What the player takes into battle.</summary>
     public MSG_QX_PLANE_CFG_DATA_R curEquipedPlaneData { get; set; } = new();
 
+    /// <summary>One that flies this plane; of several the one in use.</summary>
+    public MSG_QX_PLANE_CFG_DATA_R? LoadoutOf(int plane) =>
+        curEquipedPlaneData.nPlaneId == plane ? curEquipedPlaneData : planeCfgDataDic.Values.FirstOrDefault(slot => slot.nPlaneId == plane);
+
     public MSG_QX_PLANE_CFG_DATA_R msg_qx_plane_cfg_data_r = new();
     public MSG_QX_PLANE_SET_TZID_R msg_qx_plane_set_tzid_r = new();
     public MSG_QX_PLANE_CFG_SET_EQUP_R msg_qx_plane_cfg_set_equp_r = new();

@@ -6,15 +6,14 @@ namespace Saltwing.Game;
 public sealed class NickInputWindow : PopupWindow
 {
     Basics.NickInputWindow? content;
-    string prompt = "";
+    string prompt = "", name = "";
     Callback<string>? confirmAction;
     Callback? cancelAction;
-    bool rename;
 
     public override UiButton? BackButton => content?.btns_Cancel;
 
-    public void SetData(string text, Callback<string>? confirm, Callback? cancel, bool renames) =>
-        (prompt, confirmAction, cancelAction, rename) = (text, confirm, cancel, renames);
+    public void SetData(string text, Callback<string>? confirm, Callback? cancel, string current) =>
+        (prompt, confirmAction, cancelAction, name) = (text, confirm, cancel, current);
 
     /// <summary>What was typed stays: a refused name may lack only a letter.</summary>
     public void OnConfirm() => confirmAction?.Invoke(content!.input_NickInfo.Text);
@@ -43,8 +42,7 @@ public sealed class NickInputWindow : PopupWindow
         base.OnShown();
         // each caller asks with words of its own
         content!.txt_TipInfo.Text = prompt;
-        content.input_NickInfo.Text = "";
-        content.renameGroup.Visible = rename;
+        content.input_NickInfo.Text = name;
         Root.Focus(content.input_NickInfo);
         BroadcastMsg.Instance.AddEventListener(ReceiveMsg.CLOSE_RENAME, Hide);
     }

@@ -46,10 +46,10 @@ public sealed partial class NoticeMgr : MonoSingleton<NoticeMgr>
     /// <summary>The question has become pointless.</summary>
     public void HideNotice() => noticeWindow?.Hide();
 
-    /// <param name="renames">the player's own name, for which rules apply</param>
-    public void ShowNickInputNotice(string prompt, Callback<string> confirm, Callback? cancel, bool renames)
+    /// <param name="name">what it is called now: one letter may be all that is to change</param>
+    public void ShowNickInputNotice(string prompt, Callback<string> confirm, Callback? cancel, string name)
     {
-        Made(ref nickInputWindow).SetData(prompt, confirm, cancel, renames);
+        Made(ref nickInputWindow).SetData(prompt, confirm, cancel, name);
         nickInputWindow!.Show();
     }
 

@@ -19,7 +19,7 @@ static class Popups
         [nameof(NoticeWindow)] = static () => NoticeMgr.Instance.ShowNotice(
             I18n.Translate("settings/deleteTitle"), I18n.Translate("settings/delete"), null),
         [nameof(NickInputWindow)] = static () => NoticeMgr.Instance.ShowNickInputNotice(
-            I18n.Translate("layout/Name"), static _ => { }, null, renames: true),
+            I18n.Translate("layout/Name"), static _ => { }, null, "Marlow"),
         [nameof(ScoketConnectWindow)] = static () => NoticeMgr.Instance.ShowScoketConnectnNotice(),
         [nameof(CommonConfirmWindow)] = static () => NoticeMgr.Instance.ShowConfirmTip(
             I18n.Translate("menu/escapedTitle"), I18n.Translate("menu/escaped", 25)),

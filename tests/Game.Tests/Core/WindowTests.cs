@@ -213,7 +213,7 @@ public sealed class WindowTests : IDisposable
     public void TheNameDialogStaysUntilTheNameWasTaken()
     {
         var names = new List<string>();
-        NoticeMgr.Instance.ShowNickInputNotice("Name of the loadout", names.Add, null, false);
+        NoticeMgr.Instance.ShowNickInputNotice("Name of the loadout", names.Add, null, "Loadout");
         UiWindow dialog = Assert.Single(stage.World.Ui.Windows);
         var content = (Basics.NickInputWindow)dialog.ContentPane!;
         content.input_NickInfo.Text = "Gull";
@@ -223,15 +223,15 @@ public sealed class WindowTests : IDisposable
         Assert.Equal("Gull", content.input_NickInfo.Text);
         BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.CLOSE_RENAME);
         Assert.False(dialog.IsShowing);
-        NoticeMgr.Instance.ShowNickInputNotice("Name of the chip page", names.Add, null, false);
-        Assert.Equal("", content.input_NickInfo.Text);
+        NoticeMgr.Instance.ShowNickInputNotice("Name of the chip page", names.Add, null, "Heavy");
+        Assert.Equal("Heavy", content.input_NickInfo.Text);
     }
 
     [Fact]
     public void TheNameDialogNeedsNoMouse()
     {
         var names = new List<string>();
-        NoticeMgr.Instance.ShowNickInputNotice("Name of the loadout", names.Add, null, false);
+        NoticeMgr.Instance.ShowNickInputNotice("Name of the loadout", names.Add, null, "Loadout");
         stage.World.Ui.Type("Gull");
         stage.World.Ui.Press(UiKey.Enter);
         Assert.Equal(["Gull"], names);

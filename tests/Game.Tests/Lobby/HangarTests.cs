@@ -53,6 +53,52 @@ public sealed class HangarTests : IDisposable
         Assert.Empty(other.FindDeep(PlaneParts.Special(1, 'A'))!.Children);
     }
 
+    /// <summary>Two loadouts may fly the same plane, and what somebody only looked at hangs on none.</summary>
+    [Fact]
+    public void APlaneCarriesTheArmsOfTheLoadoutThatIsShown()
+    {
+        const int rails = 5000014, firework = 5000004;
+        qxmsg.MSG_QX_PLANE_CFG_DATA_R first = BasicPlaneProxy.Instance.curEquipedPlaneData, second = new() { nPos = 1, nPlaneId = Kestrel, nMisId = OtherMissile, nSpecId1 = rails };
+        SceneObject plane = Showroom.CreateModelByPos(GoodsType.PLANE_TYPE, Kestrel)!;
+        string Missiles() => string.Join(' ', plane.FindDeep(PlaneParts.MissileLeft)!.Children.Select(static part => part.Name));
+        int Arms(int position) => plane.FindDeep(PlaneParts.Special(position, 'A'))!.Children.Count;
+
+        Showroom.ShowArmed(second);
+        Assert.Equal((OtherMissile.ToString(), 0), (Missiles(), Arms(1)));
+        Assert.Contains(OtherMissile.ToString(), plane.FindDeep(PlaneParts.Special(2, 'A'))!.Children.SelectMany(static rail => rail.Children).Select(static part => part.Name));
+        Showroom.ShowArmed(new() { nPlaneId = Kestrel, nMisId = Missile, nSpecId1 = firework });
+        Showroom.ShowArmed(first);
+        Assert.Equal((Missile.ToString(), 3, 0), (Missiles(), Arms(1), Arms(2)));
+
+        // somebody else's plane, of which only the paint is known
+        Showroom.ShowArmed(new() { nPlaneId = Kestrel });
+        Assert.Equal(("", 0, 0), (Missiles(), Arms(1), Arms(2)));
+    }
+
+    [Fact]
+    public void WhatIsFittedCanBeTakenOffAtOnce()
+    {
+        GameDataManager.planeInfoDic[Kestrel] = new() { nItemId = Kestrel, nLevel = 20 };
+        BasicPlaneProxy.Instance.ReceivePlaneCfgData(new() { nEqup = 1, nPlaneId = Kestrel, nMisId = Missile, nSpecId1 = Special });
+        var pane = (Hangar.HangarBattleFrame)UIWindowManager.Instance.OpenWindow<HangarBattleView>(null, PlaneEquipmentType.specWeapon, 0).ContentPane!;
+        int[] offered = [.. PlaneMasterMgr.Instance.GetUnlocksOfType(Kestrel, 1).OrderBy(static gift => gift.needLevel).Select(static gift => gift.giveValue)];
+        void Choose(int place)
+        {
+            pane.lstPlane.Select(place);
+            pane.lstPlane.OnItemClick.Fire();
+        }
+
+        Choose(Array.IndexOf(offered, Special));
+        Assert.Equal((1, true), (pane.specialWeaponList.SelectedIndex, pane.btnUnEquip.Visible));
+        Choose(Array.FindIndex(offered, static id => id != Special));
+        Assert.Equal((0, false), (pane.specialWeaponList.SelectedIndex, pane.btnUnEquip.Visible));
+        // whoever presses a place wants the next thing there
+        pane.specialWeaponList.Select(1);
+        pane.specialWeaponList.OnItemClick.Fire();
+        Choose(Array.FindLastIndex(offered, static id => id != Special));
+        Assert.Equal(1, pane.specialWeaponList.SelectedIndex);
+    }
+
     [Fact]
     public void EachScreenHasAWayBack()
     {
@@ -90,18 +136,53 @@ public sealed class HangarTests : IDisposable
         }
     }
 
+    /// <summary>Planes and arms stand on the turntable; windows show in themselves what has a shape.</summary>
     [Fact]
-    public void EveryKindOfThingCanBeShownAndAnUnknownOneIsSkipped()
+    public void EverythingThatHasAShapeCanBeShownAndAnUnknownThingIsSkipped()
     {
         foreach (Configs.itemData item in ItemMgr.Instance.tableData.mDataMap.Values)
         {
             var type = (GoodsType)item.type;
-            SceneObject? shown = Showroom.CreateModelByPos(type, item.id);
-            bool has = type is not (GoodsType.SPECIALSKILL_TYPE or GoodsType.PORTRAITS_TYPE or GoodsType.CURRENCY_TYPE or GoodsType.ITEM_TYPE);
-            Assert.True(has == shown is { ActiveInHierarchy: true }, $"{type} {item.id}");
+            bool stands = type is GoodsType.PLANE_TYPE or GoodsType.SKIN_TYPE or GoodsType.MISSILE_TYPE or GoodsType.CANNON_TYPE or GoodsType.FLAMEMISSILE_TYPE;
+            bool turns = type is not (GoodsType.SKIN_TYPE or GoodsType.SPECIALSKILL_TYPE or GoodsType.PORTRAITS_TYPE or GoodsType.CURRENCY_TYPE or GoodsType.ITEM_TYPE);
+            Assert.True(stands == Showroom.CreateModelByPos(type, item.id) is { ActiveInHierarchy: true }, $"{type} {item.id} on the turntable");
+            Assert.True(turns == DataTool.GetGoodsModel(item.id, type) is not null, $"{type} {item.id} in a window");
         }
         Assert.Null(Showroom.CreateModelByPos(GoodsType.PLANE_TYPE, 77));
         Assert.Null(Showroom.CreateModelByPos(GoodsType.SKIN_TYPE, 77));
+    }
+
+    /// <summary>Seven seconds of each: a gap in a script would end the interface's picture.</summary>
+    [Fact]
+    public void EverySpecialWeaponCanBeWatched()
+    {
+        foreach (Configs.SpecialWeaponData row in SpecialWeaponMgr.Instance.tableData.mDataMap.Values)
+        {
+            var stage = new SceneObject("Stage");
+            SpecialScript script = SpecialScript.Of(Enum.Parse<SpecialWeaponType>(row.weaponType));
+            stage.Add(new SpecialFilm(script, "kestrel"));
+            var fallen = 0;
+            for (int i = 0; i < 70; i++)
+            {
+                this.stage.World.Step(0.1f);
+                fallen = Math.Max(fallen, stage.Children.Count(static thing => thing is { Name: "Enemy", Active: false }));
+            }
+            Assert.True(fallen == script.Enemies.Length, $"{row.weaponType} leaves {script.Enemies.Length - fallen} in the air");
+            stage.Destroy();
+        }
+    }
+
+    [Theory]
+    [InlineData(GoodsType.PLANE_TYPE, "1012", "plane:kestrel", "Kestrel")]
+    [InlineData(GoodsType.MISSILE_TYPE, "2003", "item:missile-3", "Martin")]
+    public void AButtonShowsAThingByItsNumber(GoodsType type, string id, string picture, string name)
+    {
+        UIWindowManager.Instance.AddUIPackage("Hangar");
+        Hangar.ObjChgBtn button = Hangar.ObjChgBtn.CreateInstance();
+        button.Init(id, type, this);
+        Assert.Equal((picture, name), (button.Icon, button.Title));
+        button.Init("1", GoodsType.CURRENCY_TYPE, null);
+        Assert.Equal((picture, name, "1"), (button.Icon, button.Title, button.objId));
     }
 
     [Fact]

@@ -45,7 +45,7 @@ partial class ChipPageItem
     {
         ChangePageBtn.OnClick.Add(() => ChangePageBtn.Ask(() => BasicPlaneProxy.Instance.SendPlaneCfgSetChippage(new() { nPos = slot, nChipPage = page.nIndex })));
         UseBtn.OnClick.Add(() => UseBtn.Ask(() => BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_RECOMMEND_CHIP, Copy())));
-        PageRenameBtn.OnClick.Add(() => NoticeMgr.Instance.ShowNickInputNotice(I18n.Translate("chip/rename"), RequestRename, null, renames: false));
+        PageRenameBtn.OnClick.Add(() => NoticeMgr.Instance.ShowNickInputNotice(I18n.Translate("chip/rename"), RequestRename, null, page.strNick));
     }
 
     void RequestRename(string name) =>

@@ -1,3 +1,5 @@
+using Saltwing.Game.Models;
+
 namespace Saltwing.Game;
 
 /// <summary>How something that can be had is shown, whatever table it stands in.</summary>
@@ -28,9 +30,14 @@ public static class DataTool
         return Named(goods);
     }
 
-    /// <summary>Shows a prize in the hangar; nothing for kinds that are shown as a picture.</summary>
-    public static SceneObject? GetGoodsModel(int id, GoodsType type) =>
-        type is GoodsType.FLAMEMISSILE_TYPE or GoodsType.BOX_TYPE ? null : HangerPlaneMgr.Instance.CreateModelByPos(type, id);
+    /// <summary>For a window to show; nothing for what is only a picture: money, paint, portraits.</summary>
+    public static SceneObject? GetGoodsModel(int id, GoodsType type) => type switch
+    {
+        GoodsType.PLANE_TYPE => PlaneConfigureMgr.Instance.tableData.Find(id) is { } plane ? TurningThing.Plane(plane.model) : null,
+        GoodsType.TZID_TYPE => EquipmentMgr.Instance.GetById(id) is { } refit ? DisplayModels.CreateEquipmentInMenu(refit) : null,
+        GoodsType.SKIN_TYPE or GoodsType.SPECIALSKILL_TYPE or GoodsType.PORTRAITS_TYPE or GoodsType.CURRENCY_TYPE or GoodsType.ITEM_TYPE => null,
+        _ => DisplayModels.CreateItemObj(id),
+    };
 
     /// <summary>Appends the skins of a plane that the player owns.</summary>
     public static void GetOwnedSkinsOfPlane(string planeId, List<Configs.PlaneSkinData> skins)

@@ -1,14 +1,18 @@
 namespace Saltwing.Game;
 
-/// <summary>The plane of the current loadout on the turntable, for the screens that have nothing else to show there.</summary>
+/// <summary>The plane of a loadout on the turntable with all its arms, for the screens that have nothing else to show there.</summary>
 static class EquippedPlane
 {
     public static void Show() => Show(BasicPlaneProxy.Instance.curEquipedPlaneData);
 
-    public static void Show(MSG_QX_PLANE_CFG_DATA_R loadout)
+    /// <param name="keepsView">the screen looks at it from a place of its own</param>
+    public static void Show(MSG_QX_PLANE_CFG_DATA_R loadout, bool keepsView = false)
     {
-        if (HangerPlaneMgr.Exist)
-            HangerPlaneMgr.Instance.CreateModelByPos(GoodsType.PLANE_TYPE, loadout.nPlaneId, loadout.nSkin);
+        if (!HangerPlaneMgr.Exist)
+            return;
+        HangerPlaneMgr.Instance.isSetCamera = !keepsView;
+        HangerPlaneMgr.Instance.ShowArmed(loadout);
+        HangerPlaneMgr.Instance.isSetCamera = true;
     }
 
     public static void Hide()

@@ -77,6 +77,8 @@ public sealed partial class HangerPlaneMgr
     {
         if (touch.X == last.X)
             return;
+        // whoever has turned a weapon himself wants to see the next one from there, too
+        isRotateCamera = isSetRotateCamera = false;
         OnRotatePlane((touch.X - last.X) * DegreesPerPixel);
         last = touch;
     }

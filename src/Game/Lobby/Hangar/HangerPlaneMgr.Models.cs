@@ -6,6 +6,9 @@ namespace Saltwing.Game;
 public sealed class HangarSpecialWeapon
 {
     public int pos1ID, pos2ID;
+
+    /// <summary>The ordinary missile beside them: some carry more of it.</summary>
+    public int missileID;
 }
 
 /// <summary>The models, each made when it is first wanted.</summary>
@@ -15,7 +18,6 @@ public sealed partial class HangerPlaneMgr
     const float PlaneShare = 0.72f;
 
     readonly Dictionary<string, SceneObject> hangerPlanes = [], hangerMissile = [], hangerWeapon = [];
-    readonly Dictionary<int, SceneObject> hangerEquipment = [], hangerItem = [];
 
     public Dictionary<string, HangarSpecialWeapon> hangerSpeWeapons { get; } = [];
 
@@ -31,8 +33,7 @@ public sealed partial class HangerPlaneMgr
             model.Add(new SkinChg(skin));
             return hangerPlanes[planeId] = model;
         }
-        if (skin.Length > 0)
-            model.Get<SkinChg>()?.ChgSkinId(skin);
+        ChgPlaneSkin(planeId, skin);
         if (parent is not null)
             model.SetParent(parent);
         model.SetLocalPose(position, Space.Euler(rotation));
@@ -50,17 +51,11 @@ public sealed partial class HangerPlaneMgr
     public SceneObject? CreateSpecialWeapon(string id, SceneObject? parent, in ModelPose pose) =>
         Cached(hangerWeapon, id, parent, pose, static id => SpecialWeaponMgr.Instance.tableData.Find(id) is { } row ? DisplayModels.Special(row) : null);
 
-    public SceneObject? CreateEquipment(int id, SceneObject? parent, in ModelPose pose) =>
-        Cached(hangerEquipment, id, parent, pose, static id => EquipmentMgr.Instance.GetById(id) is { } row ? DisplayModels.RefitCard(row) : null);
-
-    public SceneObject? CreateItem(int id, GoodsType type, SceneObject? parent, in ModelPose pose) =>
-        Cached(hangerItem, id, parent, pose, id => DisplayModels.Item(id, type));
-
     /// <summary>Paints a plane that was shown before.</summary>
     public void ChgPlaneSkin(string planeId, string skin)
     {
-        if (hangerPlanes.GetValueOrDefault(planeId) is { } model && model.Exists())
-            model.Get<SkinChg>()?.ChgSkinId(skin);
+        if (skin.Length > 0)
+            hangerPlanes[planeId].Get<SkinChg>()?.ChgSkinId(skin);
     }
 
     public void EquipMissile(string planeId, SceneObject model, string missileId)
@@ -72,15 +67,14 @@ public sealed partial class HangerPlaneMgr
     public void UnEquipMissile(SceneObject model) => PlaneOutSideCtrl.UnmountMissiles(model);
 
     /// <summary>What hangs there already stays.</summary>
-    public void EquipSpecial(string planeId, SceneObject model, int specialId, int position)
+    public void EquipSpecial(string planeId, SceneObject model, int specialId, int position, int missileId)
     {
-        if (!hangerSpeWeapons.TryGetValue(planeId, out HangarSpecialWeapon? mounted))
-            hangerSpeWeapons[planeId] = mounted = new();
+        HangarSpecialWeapon mounted = hangerSpeWeapons.TryGetValue(planeId, out HangarSpecialWeapon? known) ? known : hangerSpeWeapons[planeId] = new();
         ref int place = ref position == 2 ? ref mounted.pos2ID : ref mounted.pos1ID;
-        if (place == specialId)
+        if (place == specialId && (mounted.missileID == missileId || SpecialWeaponMgr.Instance.GetById(specialId) is { modelIndex: > 0 }))
             return;
         place = specialId;
-        PlaneOutSideCtrl.SetupSpecialWeapon(specialId.ToString(CultureInfo.InvariantCulture), model, position);
+        PlaneOutSideCtrl.SetupSpecialWeapon(specialId.ToString(CultureInfo.InvariantCulture), model, position, missileId.ToString(CultureInfo.InvariantCulture));
     }
 
     /// <summary>The thing itself comes last, so that nothing below it is missed.</summary>
@@ -91,59 +85,40 @@ public sealed partial class HangerPlaneMgr
         thing.Layer = layer;
     }
 
-    /// <summary>Lets a thing turn that a window shows inside itself.</summary>
+    /// <summary>Lets a thing turn that a window shows inside itself. Chips are flat and have nothing on their back.</summary>
     public static void ShowModel(SceneObject thing, GoodsType type)
     {
-        const float aTurn = 5f, slowTurn = 20f;
-        switch (type)
-        {
-            case 0:
-                break;
-            case GoodsType.CHIP_TYPE:
-                thing.Add(new Turning(Vector3.UnitZ * 360f / aTurn));
-                break;
-            case GoodsType.PLANE_EXP:
-                thing.Add(new Turning(Vector3.UnitY * 360f / aTurn));
-                break;
-            case GoodsType.BOX_TYPE:
-                thing.Add(new Turning(Vector3.UnitY * 360f / slowTurn));
-                break;
-            default:
-                foreach (SceneObject part in thing.Children.Take(2))
-                    part.Add(new Turning(Vector3.UnitY * 360f / aTurn));
-                break;
-        }
+        const float degreesASecond = 40f, flatDegrees = 38f, flatSeconds = 7f;
+        thing.Add(type == GoodsType.CHIP_TYPE ? new SlowDrift(flatDegrees, flatSeconds) : (Component)new Turning(Vector3.UnitY * degreesASecond));
     }
 
-    /// <summary>Shows a plane with arms that it may not have yet.</summary>
-    public void ShowArmed(int planeId, int skinId, int missile, int firstSpecial, int secondSpecial)
+    /// <summary>The plane of a loadout with the arms that hang on it there.</summary>
+    public void ShowArmed(MSG_QX_PLANE_CFG_DATA_R loadout)
     {
-        if (CreateModelByPos(GoodsType.PLANE_TYPE, planeId, skinId) is { } model)
-            Arm(planeId.ToString(CultureInfo.InvariantCulture), model, missile, firstSpecial, secondSpecial);
+        if (CreateModelByPos(GoodsType.PLANE_TYPE, loadout.nPlaneId, loadout.nSkin) is { } model)
+            Arm(model, loadout);
     }
 
-    /// <summary>The plane of the current loadout carries its arms.</summary>
-    void Arm(int planeId, string key, SceneObject model)
+    /// <summary>Whatever hung there before goes, if the loadout does not have it.</summary>
+    void Arm(SceneObject model, MSG_QX_PLANE_CFG_DATA_R loadout)
     {
-        MSG_QX_PLANE_CFG_DATA_R loadout = BasicPlaneProxy.Instance.curEquipedPlaneData;
-        if (loadout.nPlaneId == planeId)
-            Arm(key, model, loadout.nMisId, loadout.nSpecId0, loadout.nSpecId1);
-    }
-
-    void Arm(string key, SceneObject model, int missile, int firstSpecial, int secondSpecial)
-    {
-        EquipMissile(key, model, missile.ToString(CultureInfo.InvariantCulture));
-        foreach (var (special, position) in ((int, int)[])[(firstSpecial, 1), (secondSpecial, 2)])
+        string plane = loadout.nPlaneId.ToString(CultureInfo.InvariantCulture);
+        if (loadout.nMisId > 0)
+            EquipMissile(plane, model, loadout.nMisId.ToString(CultureInfo.InvariantCulture));
+        else
+            UnEquipMissile(model);
+        foreach (var (special, position) in ((int, int)[])[(loadout.nSpecId0, 1), (loadout.nSpecId1, 2)])
         {
             if (special >= 1)
-                EquipSpecial(key, model, special, position);
+                EquipSpecial(plane, model, special, position, loadout.nMisId);
             else
-                PlaneOutSideCtrl.UnmountSpecialWeapon(key, model, position);
+                PlaneOutSideCtrl.UnmountSpecialWeapon(plane, model, position);
         }
+        if (hangerSpeWeapons.TryGetValue(plane, out HangarSpecialWeapon? mounted))
+            mounted.missileID = loadout.nMisId;
     }
 
-    static SceneObject? Cached<TKey>(Dictionary<TKey, SceneObject> made, TKey id, SceneObject? parent, in ModelPose pose, Func<TKey, SceneObject?> make)
-        where TKey : notnull
+    static SceneObject? Cached(Dictionary<string, SceneObject> made, string id, SceneObject? parent, in ModelPose pose, Func<string, SceneObject?> make)
     {
         if (!made.TryGetValue(id, out SceneObject? model) || !model.Exists())
         {
@@ -158,17 +133,6 @@ public sealed partial class HangerPlaneMgr
         model.SetLocalPose(pose.Position, Space.Euler(pose.Rotation));
         model.LocalScale = new Vector3(pose.Scale);
         return model;
-    }
-
-    /// <summary>Boxes stand in brighter light than everything else.</summary>
-    static void Light(SceneObject thing, GoodsType type)
-    {
-        const float boxLight = 1.6f;
-        float light = type == GoodsType.BOX_TYPE ? boxLight : 1f;
-        var parts = new List<MeshRenderer>();
-        thing.Collect(parts);
-        foreach (MeshRenderer part in parts)
-            part.Material.Tint = new Colour(light, light, light);
     }
 }
 

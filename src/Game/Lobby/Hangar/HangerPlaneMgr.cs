@@ -1,7 +1,7 @@
 namespace Saltwing.Game;
 
-/// <summary>The turntable of the hangar. One thing stands on it at a time: a plane with its arms, or anything else that
-/// can be had. Each model is made once and shown again.</summary>
+/// <summary>The turntable of the hangar. One thing stands on it at a time: a plane with its arms, or a weapon by itself. Each model
+/// is made once and shown again. Small things turn inside the window that speaks of them.</summary>
 public sealed partial class HangerPlaneMgr : MonoSingleton<HangerPlaneMgr>
 {
     /// <summary>The pedestal; its first child is the mount that carries the model.</summary>
@@ -15,13 +15,9 @@ public sealed partial class HangerPlaneMgr : MonoSingleton<HangerPlaneMgr>
 
     SceneObject Mount => planePos.Children[0];
 
-    public SceneObject? CreateOnScene(GoodsType goodsType, int id, Vector3 position, Vector3 rotation, float scale, bool poseModel = false) =>
-        CreateOnScene(goodsType, id, 0, position, rotation, scale, poseModel);
-
     /// <summary>Shows one thing. A kind that is never shown leaves the one before.</summary>
     /// <param name="skinId">of a plane; 0: the one that it always has</param>
-    /// <param name="poseModel">the model itself takes the pose too</param>
-    public SceneObject? CreateOnScene(GoodsType goodsType, int id, int skinId, Vector3 position, Vector3 rotation, float scale, bool poseModel = false)
+    public SceneObject? CreateOnScene(GoodsType goodsType, int id, int skinId, Vector3 position, Vector3 rotation, float scale)
     {
         FindHangarCamera();
         if (planeObj.Exists())
@@ -29,21 +25,14 @@ public sealed partial class HangerPlaneMgr : MonoSingleton<HangerPlaneMgr>
         planePos.SetPose(position, Space.Euler(rotation));
         planePos.LocalScale = new Vector3(scale);
         Mount.SetLocalPose(Vector3.Zero, Quaternion.Identity);
-        var pose = poseModel ? new ModelPose(position, rotation, scale) : new ModelPose(Vector3.Zero, Vector3.Zero, 1f);
         bool stand = false;
-        if (Shown(goodsType))
-        {
-            if (Make(goodsType, id, skinId, pose, ref stand) is not { } made)
-                return null;
-            planeObj = made;
-        }
+        if (Make(goodsType, id, skinId, ref stand) is not { } made)
+            return null;
+        planeObj = made;
         missileframeObj.Active = stand;
         if (isSetCamera)
             SetShopCameraByType(goodsType);
-        if (!planeObj.Exists())
-            return null;
         planeObj.Active = true;
-        Light(planeObj, goodsType);
         return planeObj;
     }
 
@@ -52,7 +41,7 @@ public sealed partial class HangerPlaneMgr : MonoSingleton<HangerPlaneMgr>
     {
         if (ShowPlaces.Of(goodsType) is not { } place)
             return null;
-        return CreateOnScene(goodsType, id, skinId, place.Position, place.Rotation, place.Scale, place.PosesModel);
+        return CreateOnScene(goodsType, id, skinId, place.Position, place.Rotation, place.Scale);
     }
 
     public override void Release()
@@ -67,7 +56,11 @@ public sealed partial class HangerPlaneMgr : MonoSingleton<HangerPlaneMgr>
         this.Listen<string, string, bool>(FightConst.HANGAR_PLANE_SELECTED, Preview);
     }
 
-    void FollowWindow(SimpleWindow window) => SetCamera(window.GetType().Name);
+    void FollowWindow(SimpleWindow window)
+    {
+        isSetRotateCamera = true;
+        SetCamera(window.GetType().Name);
+    }
 
     /// <summary>A plane shows what a special weapon would make of it, whatever it carries.</summary>
     void Preview(string planeId, string special, bool shown)
@@ -76,11 +69,9 @@ public sealed partial class HangerPlaneMgr : MonoSingleton<HangerPlaneMgr>
             plane.GetOrAdd<CloakShow>().Hide(shown);
     }
 
-    static bool Shown(GoodsType type) => type is GoodsType.PLANE_TYPE or GoodsType.SKIN_TYPE or GoodsType.MISSILE_TYPE or GoodsType.CANNON_TYPE
-        or GoodsType.FLAMEMISSILE_TYPE or GoodsType.PLANE_EXP or GoodsType.CHIP_TYPE or GoodsType.BOX_TYPE or GoodsType.TZID_TYPE;
-
-    SceneObject? Make(GoodsType type, int id, int skinId, in ModelPose pose, ref bool stand)
+    SceneObject? Make(GoodsType type, int id, int skinId, ref bool stand)
     {
+        var pose = new ModelPose(Vector3.Zero, Vector3.Zero, 1f);
         string key = id.ToString(CultureInfo.InvariantCulture);
         switch (type)
         {
@@ -97,10 +88,6 @@ public sealed partial class HangerPlaneMgr : MonoSingleton<HangerPlaneMgr>
                 Mount.LocalPosition = Three(special.showOffset);
                 stand = special.showKind == 1;
                 return Named(CreateSpecialWeapon(key, Mount, pose), special.name);
-            case GoodsType.TZID_TYPE:
-                return Named(CreateEquipment(id, Mount, pose), EquipmentMgr.Instance.GetById(id)?.name);
-            case GoodsType.PLANE_EXP or GoodsType.CHIP_TYPE or GoodsType.BOX_TYPE:
-                return Named(CreateItem(id, type, Mount, pose), ItemMgr.Instance.GetById(id)?.name);
             default:
                 return null;
         }
@@ -116,7 +103,7 @@ public sealed partial class HangerPlaneMgr : MonoSingleton<HangerPlaneMgr>
         if (GetPlaneObj(key, skin, Mount, new Vector3(0, 0, row.hangarDepth), new Vector3(row.hangarTilt, 0, 0), new Vector3(row.hangarScale)) is not { } model)
             return null;
         ChangeLayer(model, FightConst.LAYER_UNIT);
-        Arm(id, key, model);
+        Arm(model, BasicPlaneProxy.Instance.LoadoutOf(id) ?? new() { nPlaneId = id });
         return model;
     }
 

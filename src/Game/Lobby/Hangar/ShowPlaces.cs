@@ -6,9 +6,9 @@ public readonly record struct ModelPose(Vector3 Position, Vector3 Rotation, floa
 /// <summary>Where each kind of thing is shown in the hangar. One metre of a plane is 1.8 units there.</summary>
 static class ShowPlaces
 {
-    public readonly record struct Place(Vector3 Position, Vector3 Rotation, float Scale, bool PosesModel = false);
+    public readonly record struct Place(Vector3 Position, Vector3 Rotation, float Scale);
 
-    static readonly Place plane = new(Vector3.Zero, Vector3.Zero, 2.5f), card = new(new(0, 4.5f, 0), new(0, 148, 0), 2.8f);
+    static readonly Place plane = new(Vector3.Zero, Vector3.Zero, 2.5f);
 
     static readonly Dictionary<GoodsType, Place> places = new()
     {
@@ -17,10 +17,6 @@ static class ShowPlaces
         [GoodsType.MISSILE_TYPE] = new(new(0, 3.2f, 0), new(0, 58, 0), 3f),
         [GoodsType.CANNON_TYPE] = new(new(0, 3f, 0), new(0, 58, 0), 3f),
         [GoodsType.FLAMEMISSILE_TYPE] = new(new(0, 3f, 0), new(0, 58, 0), 1.9f),
-        [GoodsType.PLANE_EXP] = card,
-        [GoodsType.CHIP_TYPE] = card,
-        [GoodsType.TZID_TYPE] = card,
-        [GoodsType.BOX_TYPE] = card,
     };
 
     public static Place? Of(GoodsType type) => places.TryGetValue(type, out Place place) ? place : null;

@@ -9,6 +9,9 @@ public sealed partial class HangarBattleView
 
     int slotIndex, previewed;
 
+    /// <summary>Pressed by the player, who wants the next thing there.</summary>
+    int? wantedPlace;
+
     int[] Specials => [Slot.nSpecId0, Slot.nSpecId1];
 
     int[] Manoeuvres => [Slot.nManAct0, Slot.nManAct1, Slot.nManAct2, Slot.nManAct3];
@@ -43,7 +46,7 @@ public sealed partial class HangarBattleView
         Pane.specialWeaponEquipBtn.OnClick.Add(OnEquipPlaceClick);
         Pane.maneuverActionEquipBtn.OnClick.Add(OnEquipPlaceClick);
         Pane.btnUnEquip.ctor_isEquip.SelectedPage = "remove";
-        Pane.btnUnEquip.OnClick.Add(() => Pane.btnUnEquip.Ask(() => SendPlace(0)));
+        Pane.btnUnEquip.OnClick.Add(OnUnequipClick);
         Pane.ShowBtn.OnClick.Add(Watch);
         Pane.specialWeaponShowInfo.closeBtn.OnClick.Add(() =>
         {
@@ -61,10 +64,10 @@ public sealed partial class HangarBattleView
     {
         if (Tab != tab)
             Pane.upCom.ctor_equipment.SelectedIndex = (int)tab;
+        wantedPlace = place;
         ChoosePlace(place);
     }
 
-    /// <summary>What is fitted next goes into the first free place, or in place of the chosen one.</summary>
     void FillPlaces()
     {
         Pane.specialWeaponList.ItemCount = Specials.Length;
@@ -73,8 +76,15 @@ public sealed partial class HangarBattleView
         Pane.beforeBattleMoveList.ClearSelection();
         if (Tab is not (PlaneEquipmentType.specWeapon or PlaneEquipmentType.maneuverAct))
             return;
-        int free = Array.IndexOf(Places, 0);
-        ChoosePlace(free >= 0 ? free : slotIndex);
+        wantedPlace = null;
+    }
+
+    /// <summary>What is fitted can be taken off there. Anything else goes where the player wants it, into the first free place, or takes
+    /// the chosen one.</summary>
+    void SelectFirstEmptySlot()
+    {
+        int fitted = Chosen is { } chosen ? Array.IndexOf(Places, chosen.Id) : -1, free = Array.IndexOf(Places, 0);
+        ChoosePlace(fitted >= 0 ? fitted : wantedPlace ?? (free >= 0 ? free : slotIndex));
     }
 
     void ChoosePlace(int place)
@@ -92,6 +102,8 @@ public sealed partial class HangarBattleView
 
     void OnEquipPlaceClick() => Equip(PlaceButton, chosen => SendPlace(chosen.Id), chosen =>
         NoticeMgr.Instance.ShowNotice(I18n.Translate("loadout/tooYoungTitle"), I18n.Translate("loadout/tooYoung", chosen.NeedLevel), GoToPlaneLevel, deed: "Go there"));
+
+    void OnUnequipClick() => Pane.btnUnEquip.Ask(() => SendPlace(0));
 
     void SendPlace(int id)
     {
@@ -113,7 +125,7 @@ public sealed partial class HangarBattleView
             return;
         if (OnPylons)
         {
-            Pane.specialWeaponShowInfo.effIcon.Turn(chosen.Id);
+            Pane.specialWeaponShowInfo.effIcon.Fire(chosen.Id);
             Pane.specialWeaponShowInfo.Visible = true;
         }
         else

@@ -40,7 +40,7 @@ public sealed partial class HangarBattleView : Screen<Hangar.HangarBattleFrame>
         Pane.btnClose.Title = HangarBeforeBattleView.NameOf(slotPos);
         Pane.lstPlane.SetVirtual();
         Pane.lstPlane.ItemRenderer = RenderCandidate;
-        Pane.lstPlane.OnItemClick.Add(ShowDetail);
+        Pane.lstPlane.OnItemClick.Add(RefreshDetail);
         Pane.btnEquip.OnClick.Add(OnEquipClick);
         Pane.btnSkin.OnClick.Add(() => Pane.upCom.ctor_equipment.SelectedIndex = (int)PlaneEquipmentType.skin);
         Pane.btnSupply.OnClick.Add(() =>
@@ -53,7 +53,7 @@ public sealed partial class HangarBattleView : Screen<Hangar.HangarBattleFrame>
         skinTabGuide = HangarGuide.Show(HangarGuide.Paint, Pane.upCom.skinBtn);
         Pane.upCom.ctor_equipment.SelectedIndex = (int)Given(0, PlaneEquipmentType.Plane);
         Pane.upCom.ctor_equipment.OnChanged.Add(OnTabChanged);
-        TakeCandidates();
+        FillCandidateList();
     }
 
     protected override void OnShown()
@@ -78,11 +78,11 @@ public sealed partial class HangarBattleView : Screen<Hangar.HangarBattleFrame>
 
     void OnTabChanged()
     {
-        TakeCandidates();
+        FillCandidateList();
         Redraw();
     }
 
-    void TakeCandidates()
+    void FillCandidateList()
     {
         Pane.ctor_equipment.SelectedIndex = (int)Tab;
         UIWindowManager.Instance.Remember(this, Tab, slotPos);
@@ -100,7 +100,7 @@ public sealed partial class HangarBattleView : Screen<Hangar.HangarBattleFrame>
     {
         Pane.lstPlane.Refresh();
         FillPlaces();
-        ShowDetail();
+        RefreshDetail();
     }
 
     void RenderCandidate(int index, UiObject row)
@@ -109,7 +109,7 @@ public sealed partial class HangarBattleView : Screen<Hangar.HangarBattleFrame>
         ((Basics.HangarMainListItemRenderer)row).SetData(candidate.Id, candidate.Name, candidate.Fact(Slot.nPlaneId), candidate.State(Slot));
     }
 
-    void ShowDetail()
+    void RefreshDetail()
     {
         if (Chosen is not { } chosen)
             return;
@@ -120,6 +120,7 @@ public sealed partial class HangarBattleView : Screen<Hangar.HangarBattleFrame>
         ShowModel(chosen, state);
         if (Tab is PlaneEquipmentType.specWeapon or PlaneEquipmentType.maneuverAct)
         {
+            SelectFirstEmptySlot();
             ShowPlaceDetail(chosen, state);
             return;
         }
@@ -133,20 +134,17 @@ public sealed partial class HangarBattleView : Screen<Hangar.HangarBattleFrame>
         Pane.btnEquip.Show(state);
     }
 
-    /// <summary>Planes stand on the turntable in their paint. Of everything else one sees how the plane looks with it.</summary>
+    /// <summary>Planes stand on the turntable with the arms of their loadout, weapons by themselves.</summary>
     void ShowModel(Candidate chosen, CardState state)
     {
         if (!HangerPlaneMgr.Exist)
             return;
-        if (chosen.Kind == GoodsType.PLANE_TYPE)
-            HangerPlaneMgr.Instance.CreateModelByPos(chosen.Kind, chosen.Id, state == CardState.Fitted ? Slot.nSkin : GameDataManager.planeInfoDic.GetValueOrDefault(chosen.Id)?.nSkinId ?? 0);
+        if (chosen.Kind is GoodsType.MISSILE_TYPE or GoodsType.CANNON_TYPE || chosen.Kind == GoodsType.FLAMEMISSILE_TYPE && !IsGhost(chosen))
+            HangerPlaneMgr.Instance.CreateModelByPos(chosen.Kind, chosen.Id);
+        else if (chosen.Kind == GoodsType.PLANE_TYPE && state != CardState.Fitted)
+            HangerPlaneMgr.Instance.CreateModelByPos(chosen.Kind, chosen.Id, GameDataManager.planeInfoDic.GetValueOrDefault(chosen.Id)?.nSkinId ?? 0);
         else
-        {
-            int[] specials = Specials;
-            if (chosen.Kind == GoodsType.FLAMEMISSILE_TYPE && !specials.Contains(chosen.Id))
-                specials[slotIndex] = chosen.Id;
-            HangerPlaneMgr.Instance.ShowArmed(Slot.nPlaneId, Slot.nSkin, chosen.Kind == GoodsType.MISSILE_TYPE ? chosen.Id : Slot.nMisId, specials[0], specials[1]);
-        }
+            EquippedPlane.Show(Slot);
         Preview(IsGhost(chosen) ? chosen.Id : 0);
     }
 
@@ -205,7 +203,7 @@ public sealed partial class HangarBattleView : Screen<Hangar.HangarBattleFrame>
 
     void ShowChipTab()
     {
-        EquippedPlane.Show(Slot);
+        EquippedPlane.Show(Slot, keepsView: true);
         LookAtParts();
         Pane.chipCom.SetData(slotPos);
     }
@@ -220,6 +218,7 @@ public sealed partial class HangarBattleView : Screen<Hangar.HangarBattleFrame>
         }
         if (HangarGuide.IsAt(HangarGuide.Wear))
             Pane.planeSkinCom.ScrollToSkin(HangarGuide.FirstPaint);
-        Pane.planeSkinCom.skinGuideCom = HangarGuide.Show(HangarGuide.Wear, Pane.planeSkinCom.useBtn);
+        // each visit would bring one more hand, and only the last would go
+        Pane.planeSkinCom.skinGuideCom ??= HangarGuide.Show(HangarGuide.Wear, Pane.planeSkinCom.useBtn);
     }
 }

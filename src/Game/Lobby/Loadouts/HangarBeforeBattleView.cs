@@ -21,7 +21,7 @@ public sealed class HangarBeforeBattleView : Screen<Hangar.HangarBeforeBattleFra
         Pane.lstLeft.SetVirtual();
         Pane.lstLeft.ItemRenderer = RenderSlotItem;
         Pane.lstLeft.OnItemClick.Add(() => OnSlotClicked(slotRows[Pane.lstLeft.SelectedIndex].id));
-        Pane.btnEdit.OnClick.Add(() => NoticeMgr.Instance.ShowNickInputNotice(I18n.Translate("loadout/rename"), OnNameEntered, null, renames: false));
+        Pane.btnEdit.OnClick.Add(() => NoticeMgr.Instance.ShowNickInputNotice(I18n.Translate("loadout/rename"), OnNameEntered, null, NameOf(selectedPos)));
 
         Hangar.HangarBeforeBattleRightCom right = Pane.rightCom;
         Lead(right.planeCom, PlaneEquipmentType.Plane);

@@ -13,16 +13,15 @@ public sealed class HangarMainView : Screen<Hangar.HangarMainFrame>
 
     MSG_QX_GAME_UPDATE_PLANE_R? Own => GameDataManager.planeInfoDic.GetValueOrDefault(curPlaneId);
 
-    /// <summary>The one that flies this plane; of several the one in use.</summary>
-    MSG_QX_PLANE_CFG_DATA_R? Loadout => BasicPlaneProxy.Instance.planeCfgDataDic.Values.Where(slot => slot.nPlaneId == curPlaneId).MaxBy(slot => slot.nEqup);
+    MSG_QX_PLANE_CFG_DATA_R? Loadout => BasicPlaneProxy.Instance.LoadoutOf(curPlaneId);
 
     protected override void Build()
     {
         curPlaneId = Given(0, BasicPlaneProxy.Instance.curEquipedPlaneData.nPlaneId);
         planes.AddRange(PlaneConfigureMgr.Instance.GetAllPlanes().Where(plane => plane.showInHangar == 1)
             .OrderBy(plane => IsOwned(plane) ? 0 : 1).ThenBy(plane => plane.id, StringComparer.Ordinal));
-        Pane.lstPlane.ItemRenderer = RenderPlane;
-        Pane.lstPlane.OnItemClick.Add(OnPlaneClick);
+        Pane.lstPlane.ItemRenderer = RenderPlaneItem;
+        Pane.lstPlane.OnItemClick.Add(OnPlaneSelected);
         Pane.lstPlane.OnKeyDown.Add(e =>
         {
             if (e.Key != UiKey.Up)
@@ -52,7 +51,7 @@ public sealed class HangarMainView : Screen<Hangar.HangarMainFrame>
         }
         int place = Math.Max(0, planes.FindIndex(plane => IdOf(plane) == curPlaneId));
         Pane.lstPlane.Select(place, scrollTo: true);
-        ShowPlane();
+        RefreshDetail();
     }
 
     protected override void OnShown()
@@ -65,7 +64,7 @@ public sealed class HangarMainView : Screen<Hangar.HangarMainFrame>
 
     static bool IsOwned(Configs.PlaneCodeData plane) => GameDataManager.planeInfoDic.ContainsKey(IdOf(plane));
 
-    void RenderPlane(int index, UiObject row)
+    void RenderPlaneItem(int index, UiObject row)
     {
         Configs.PlaneCodeData plane = planes[index];
         MSG_QX_GAME_UPDATE_PLANE_R? own = GameDataManager.planeInfoDic.GetValueOrDefault(IdOf(plane));
@@ -74,27 +73,27 @@ public sealed class HangarMainView : Screen<Hangar.HangarMainFrame>
             own is null ? CardState.Locked : BasicPlaneProxy.Instance.curEquipedPlaneData.nPlaneId == IdOf(plane) ? CardState.Fitted : CardState.Free);
     }
 
-    void OnPlaneClick()
+    void OnPlaneSelected()
     {
         int clicked = IdOf(planes[Pane.lstPlane.SelectedIndex]);
         if (clicked == curPlaneId)
             return;
         curPlaneId = clicked;
-        ShowPlane();
+        RefreshDetail();
     }
 
-    void ShowPlane()
+    void RefreshDetail()
     {
         HangerPlaneMgr.Instance.CreateModelByPos(GoodsType.PLANE_TYPE, curPlaneId, Own?.nSkinId ?? 0);
         Configs.PlaneCodeData? plane = planes.Find(row => IdOf(row) == curPlaneId);
         Pane.detailCom.txtPlaneName.Text = plane?.name ?? "";
         Pane.detailCom.txtMain.Text = plane?.desc ?? "";
-        ShowValues();
+        RefreshAttributes();
         ShowWays();
         UIWindowManager.Instance.Remember(this, curPlaneId);
     }
 
-    void ShowValues()
+    void RefreshAttributes()
     {
         Hangar.HangarMainLeftCom left = Pane.planeInfoCom;
         int level = Own?.nLevel ?? 1, need = PlaneLvMgr.Instance.GetLevelExp(curPlaneId.ToString(CultureInfo.InvariantCulture), level);
@@ -140,11 +139,15 @@ public sealed class HangarMainView : Screen<Hangar.HangarMainFrame>
             open();
     }
 
-    /// <summary>Chips belong to loadouts. A plane that is in none leads to the one in use.</summary>
+    /// <summary>Chips belong to loadouts: a plane that is in none has to be put into one first.</summary>
     void OpenChips()
     {
         HangarGuide.Pass(HangarGuide.Plane);
-        OpenInstead<HangarBattleView>(PlaneEquipmentType.clips, (Loadout ?? BasicPlaneProxy.Instance.curEquipedPlaneData).nPos, 0);
+        if (Loadout is { } loadout)
+            OpenInstead<HangarBattleView>(PlaneEquipmentType.clips, loadout.nPos, 0);
+        else
+            NoticeMgr.Instance.ShowNotice(I18n.Translate("hangar/noLoadout"), I18n.Translate("hangar/firstLoadout", Pane.detailCom.txtPlaneName.Text),
+                () => OpenInstead<HangarBeforeBattleView>(), deed: "To the loadouts");
     }
 
     void OpenInstead<T>(params object?[] parameters) where T : SimpleWindow, new()

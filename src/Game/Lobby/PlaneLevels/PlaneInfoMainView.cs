@@ -60,6 +60,6 @@ public sealed class PlaneInfoMainView : Screen<PlaneInfoView.PlaneInfoFrame>
         if (ShowsManoeuvres)
             Pane.maneuverActionCom.icon.Fly(unlock.giveValue);
         else
-            Pane.maneuverActionCom.icon.Turn(unlock.giveValue);
+            Pane.maneuverActionCom.icon.Fire(unlock.giveValue);
     }
 }

@@ -13,7 +13,7 @@ public sealed class UserInfoMainView : Screen<UserInfoFrame>
     {
         RedrawOn(ReceiveMsg.SHOW_USER_INFO_VIEW);
         RedrawOn<string>(ReceiveMsg.REFESH_NICK);
-        Pane.reNameBtn.OnClick.Add(() => NoticeMgr.Instance.ShowNickInputNotice(I18n.Translate("profile/rename", RenamePrice), CheckName, null, renames: true));
+        Pane.reNameBtn.OnClick.Add(() => NoticeMgr.Instance.ShowNickInputNotice(I18n.Translate("profile/rename", RenamePrice), CheckName, null, Player.strNick ?? ""));
         Pane.com_CopyUID.OnClick.Add(() =>
         {
             Root.Clipboard = Pane.txt_UID.Text;

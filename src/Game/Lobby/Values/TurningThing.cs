@@ -9,23 +9,20 @@ static class TurningThing
     /// <summary>Of the place's sides. Planes and weapons are long and low.</summary>
     const float Share = 0.46f, LongShare = 0.74f;
 
-    const float Tilt = -12f, DegreesASecond = 40f;
-
-    /// <summary>Chips are flat and have nothing on their back.</summary>
-    const float FlatDegrees = 38f, FlatSeconds = 7f;
+    const float Tilt = -12f;
 
     /// <summary>Shows what has a shape.</summary>
     /// <returns>false for what is only a picture: money, paint, portraits</returns>
     public static bool Show(this UiGraph place, int item)
     {
         place.Model?.Show(null, 1f);
-        if (ItemMgr.Instance.GetById(item) is not { } row || Make(row) is not { } thing)
+        if (ItemMgr.Instance.GetById(item) is not { } row || DataTool.GetGoodsModel(item, (GoodsType)row.type) is not { } thing)
             return false;
         if (place.Model is null)
             place.Show(new UiModel(place.Width, place.Height, 2));
         var holder = new SceneObject("Turning");
         thing.SetParent(holder);
-        thing.Add((GoodsType)row.type == GoodsType.CHIP_TYPE ? new SlowDrift(FlatDegrees, FlatSeconds) : (Component)new Turning(Vector3.UnitY * DegreesASecond));
+        HangerPlaneMgr.ShowModel(thing, (GoodsType)row.type);
         bool isLong = (GoodsType)row.type is GoodsType.PLANE_TYPE or GoodsType.MISSILE_TYPE or GoodsType.CANNON_TYPE;
         place.Model!.Show(holder, MathF.Min(place.Width * Share, place.Height * (isLong ? LongShare : Share)));
         holder.LocalEulerAngles = new Vector3(Tilt, 0, 0);
@@ -34,15 +31,8 @@ static class TurningThing
 
     public static void Clear(this UiGraph place) => place.Model?.Show(null, 1f);
 
-    static SceneObject? Make(Configs.itemData row) => (GoodsType)row.type switch
-    {
-        GoodsType.PLANE_TYPE when PlaneConfigureMgr.Instance.tableData.Find(row.id) is { } plane => Plane(plane.model),
-        GoodsType.SKIN_TYPE or GoodsType.SPECIALSKILL_TYPE or GoodsType.PORTRAITS_TYPE or GoodsType.CURRENCY_TYPE or GoodsType.ITEM_TYPE => null,
-        _ => DisplayModels.Picture(row.icon),
-    };
-
     /// <summary>Stays within its place however it turns.</summary>
-    static SceneObject Plane(string name)
+    public static SceneObject Plane(string name)
     {
         Model plane = PlaneModels.Get(name);
         var (low, high) = DisplayModels.Bounds(plane, Vector3.Zero);

@@ -3,7 +3,7 @@ using Saltwing.Game.Models;
 
 namespace Saltwing.Game;
 
-/// <summary>Things to watch in a frame of the interface: a manoeuvre that is flown again and again, or a thing that turns.</summary>
+/// <summary>Things to watch in a frame of the interface: what a manoeuvre or a special weapon does, again and again.</summary>
 static class Watching
 {
     const float TraceWidth = 3f;
@@ -14,8 +14,7 @@ static class Watching
             return;
         UiGraph picture = Picture(frame);
         var sky = new SceneObject("Sky");
-        string model = PlaneConfigureMgr.Instance.tableData.Find(BasicPlaneProxy.Instance.curEquipedPlaneData.nPlaneId)?.model ?? "kestrel";
-        SceneObject plane = PlaneModels.Fly(PlaneModels.Get(model).Place(sky));
+        SceneObject plane = PlaneModels.Fly(PlaneModels.Get(OwnPlane).Place(sky));
         picture.Model!.Show(sky, frame.Height * 0.42f);
         sky.LocalEulerAngles = new Vector3(-22f, 62f, 0f);
         var way = FlightPath.Of(type);
@@ -24,7 +23,17 @@ static class Watching
         trace.Points.AddRange(way.Select(pose => sky.ToWorld(pose.Place)));
     }
 
-    public static void Turn(this UiLoader frame, int item) => Picture(frame).Show(item);
+    public static void Fire(this UiLoader frame, int special)
+    {
+        if (SpecialWeaponMgr.Instance.GetById(special) is not { } row || !Enum.TryParse(row.weaponType, out SpecialWeaponType type))
+            return;
+        var stage = new SceneObject("Stage");
+        Picture(frame).Model!.Show(stage, frame.Height * 0.42f);
+        stage.LocalEulerAngles = new Vector3(-14f, 72f, 0f);
+        stage.Add(new SpecialFilm(SpecialScript.Of(type), OwnPlane));
+    }
+
+    static string OwnPlane => PlaneConfigureMgr.Instance.tableData.Find(BasicPlaneProxy.Instance.curEquipedPlaneData.nPlaneId)?.model ?? "kestrel";
 
     static UiGraph Picture(UiLoader frame)
     {

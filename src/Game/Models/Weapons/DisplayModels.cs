@@ -14,14 +14,11 @@ static class DisplayModels
     public static SceneObject Cannon(string id) =>
         Picture(ItemMgr.Instance.tableData.Find(int.Parse(id, CultureInfo.InvariantCulture))?.icon ?? "", faces: false, size: 1.5f) ?? new SceneObject(id);
 
-    public static SceneObject? Item(int id, GoodsType type)
-    {
-        string? picture = type == GoodsType.CHIP_TYPE ? ChipMgr.Instance.GetById(id)?.icon : ItemMgr.Instance.GetById(id)?.icon;
-        return picture is null ? null : Picture(picture);
-    }
+    /// <summary>A chip, a book, a box: as its picture shows it.</summary>
+    public static SceneObject? CreateItemObj(int id) => ItemMgr.Instance.GetById(id) is { } item ? Picture(item.icon) : null;
 
     /// <summary>A part for a plane in a frame that tells its quality.</summary>
-    public static SceneObject RefitCard(Configs.EquipmentData row)
+    public static SceneObject CreateEquipmentInMenu(Configs.EquipmentData row)
     {
         var card = new SceneObject("Card");
         TzModel look = card.Add<TzModel>();

@@ -33,13 +33,14 @@ public static partial class PlaneOutSideCtrl
     }
 
     /// <summary>Hangs a special weapon on a plane that is only looked at.</summary>
-    public static void SetupSpecialWeapon(string specialId, SceneObject model, int position)
+    /// <param name="missileId">the ordinary missile of the plane</param>
+    public static void SetupSpecialWeapon(string specialId, SceneObject model, int position, string missileId)
     {
         UnmountSpecialWeapon(model, position);
         if (SpecialWeaponMgr.Instance.tableData.Find(specialId) is not { } row || SpecialWeapons.KindOf(row) is not { } kind)
             return;
         var (left, right) = kind.Hardpoints(model, position);
-        DressSpecial(row, left, right, [.. Racks.Hang(left, right, kind.Carried(specialId))], GameDataManager.GetEquippedWeapon(WeaponType.Missile).ConfigID);
+        DressSpecial(row, left, right, [.. Racks.Hang(left, right, kind.Carried(specialId))], missileId);
     }
 
     /// <summary>The mounts, and on them what is loaded.</summary>
