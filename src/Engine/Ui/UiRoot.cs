@@ -139,7 +139,16 @@ public sealed partial class UiRoot : UiComponent
             later.Clear();
             laterFor.Clear();
             foreach (Action action in now)
-                action();
+            {
+                try
+                {
+                    action();
+                }
+                catch (Exception x)
+                {
+                    Log.Error($"what {action.Method.DeclaringType?.Name} had put off failed: {x}");
+                }
+            }
         }
     }
 }

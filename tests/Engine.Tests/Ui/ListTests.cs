@@ -83,6 +83,28 @@ public sealed class ListTests : Stage
     }
 
     [Fact]
+    public void ARowThatCannotBeFilledCostsNeitherTheOthersNorTheGame()
+    {
+        UiList list = Make();
+        list.SetVirtual();
+        Action<int, UiObject> fill = list.ItemRenderer!;
+        list.ItemRenderer = (i, row) => fill(i == 12 ? throw new InvalidOperationException("no item 12") : i, row);
+        list.ItemCount = 100;
+        var errors = new List<string>();
+        using (Log.Capture((_, text) => errors.Add(text)))
+        {
+            // a finger drags the list up
+            Root.TouchBegin(1, new Vector2(50, 390));
+            Root.TouchMove(1, new Vector2(50, 190));
+            Root.TouchEnd(1, new Vector2(50, 190));
+            Steps(1f);
+        }
+        Assert.Contains("no item 12", Assert.Single(errors));
+        list.ScrollToItem(30, toStart: true);
+        Assert.Equal("row 30", ((UiButton)list.Children[0]).Title);
+    }
+
+    [Fact]
     public void ATapSelectsFirstAndTheSelectionOutlivesScrolling()
     {
         UiList list = Make();

@@ -139,6 +139,22 @@ public sealed partial class UiList
         if (placing)
             return;
         placing = true;
+        bool resized;
+        try
+        {
+            resized = PlaceRows(renderAll);
+        }
+        finally
+        {
+            placing = false;
+        }
+        if (resized)
+            Scroll!.ContentChanged();
+    }
+
+    /// <returns>whether a line is thicker or thinner than was thought</returns>
+    bool PlaceRows(bool renderAll)
+    {
         int before = lineLength;
         lineLength = IsEndless ? 1 : LineLength(itemSize);
         float from = Along(Scroll!.Position), to = from + Along(Size);
@@ -170,9 +186,7 @@ public sealed partial class UiList
         foreach (ShownRow left in leaving)
             RemoveChildToPool(left.Row);
         leaving.Clear();
-        placing = false;
-        if (resized)
-            Scroll.ContentChanged();
+        return resized;
     }
 
     UiObject Fill(int place, bool renderAll)
@@ -201,7 +215,7 @@ public sealed partial class UiList
             row.Width = Width;
         if (render)
         {
-            ItemRenderer?.Invoke(item, row);
+            Render(item, row);
             // whatever the renderer did to it, the selection is the list's
             if (row is UiButton button)
                 button.Selected = chosen.Contains(item);

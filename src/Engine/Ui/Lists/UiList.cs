@@ -201,6 +201,19 @@ public sealed partial class UiList : UiComponent
         while (Children.Count < wanted)
             AddItemFromPool(ItemProvider?.Invoke(Children.Count));
         for (int i = 0; i < wanted && i < Children.Count; i++)
-            ItemRenderer?.Invoke(i, Children[i]);
+            Render(i, Children[i]);
+    }
+
+    /// <summary>A row that cannot be filled must not take the others along.</summary>
+    void Render(int item, UiObject row)
+    {
+        try
+        {
+            ItemRenderer?.Invoke(item, row);
+        }
+        catch (Exception x)
+        {
+            Log.ErrorOnce($"row {item} of {this} could not be filled: {x}");
+        }
     }
 }

@@ -65,19 +65,42 @@ public partial class UiObject
             e.StopPropagation();
             return;
         }
+        try
+        {
+            Behave(kind, e);
+        }
+        catch (Exception x)
+        {
+            Log.Error($"{this} failed over {kind}: {x}");
+        }
+        ListenersOf(kind)?.Call(e);
+    }
+
+    void Behave(UiEventKind kind, UiEvent e)
+    {
         switch (kind)
         {
-            case UiEventKind.TouchBegin: TouchBegan(e); touchBegin?.Call(e); break;
-            case UiEventKind.TouchMove: TouchMoved(e); touchMove?.Call(e); break;
-            case UiEventKind.TouchEnd: TouchEnded(e); touchEnd?.Call(e); break;
-            case UiEventKind.Click: Clicked(e); click?.Call(e); break;
-            case UiEventKind.Key: KeyPressed(e); keyDown?.Call(e); break;
+            case UiEventKind.TouchBegin: TouchBegan(e); break;
+            case UiEventKind.TouchMove: TouchMoved(e); break;
+            case UiEventKind.TouchEnd: TouchEnded(e); break;
+            case UiEventKind.Click: Clicked(e); break;
+            case UiEventKind.Key: KeyPressed(e); break;
             case UiEventKind.HoverIn: HoverChanged(true); break;
             case UiEventKind.HoverOut: HoverChanged(false); break;
             case UiEventKind.FocusIn: FocusChanged(true); break;
             default: FocusChanged(false); break;
         }
     }
+
+    UiListeners? ListenersOf(UiEventKind kind) => kind switch
+    {
+        UiEventKind.TouchBegin => touchBegin,
+        UiEventKind.TouchMove => touchMove,
+        UiEventKind.TouchEnd => touchEnd,
+        UiEventKind.Click => click,
+        UiEventKind.Key => keyDown,
+        _ => null,
+    };
 
     internal void TellStage(bool on)
     {
