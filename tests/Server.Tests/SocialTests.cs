@@ -75,6 +75,27 @@ public sealed class SocialTests
     }
 
     [Fact]
+    public void FriendsSeeANewNameAndANewFaceAtOnce()
+    {
+        using var server = new RunningServer();
+        using Client ada = server.Play("ada"), ben = server.Play("ben");
+        (int adaId, int benId) = (IdOf(ada), IdOf(ben));
+        Assert.Equal(adaId, ben.Ask<MSG_QX_FRIEND_INV_ADD_R>(new MSG_QX_FRIEND_INV_ADD { nFriendId = adaId, strTitle = "hello, it is me" }).nFriendId);
+        Assert.Equal("hello, it is me", ada.Await<MSG_QX_FRIEND_INV_DATA_R>().strTitle);
+        ada.Ask<MSG_QX_FRIEND_INV_ACCEPT_R>(new MSG_QX_FRIEND_INV_ACCEPT { nFriendId = benId });
+
+        Assert.Equal("Red Baron", ada.Ask<MSG_QX_GAME_USER_MODIFY_NICK_R>(new MSG_QX_GAME_USER_MODIFY_NICK { strNick = " Red Baron " }).strNick);
+        Assert.Equal(adaId, ben.Await<MSG_QX_FRIEND_DATA_UPDATE_R>(friend => friend.strNick == "Red Baron").nFriendId);
+        const int face = 7002;
+        server.Ask(world => world.Player(adaId).Give(face, 1));
+        Assert.Equal(face, ada.Await<MSG_QX_GAME_DATA_USER_ICON_R>().nIconId);
+        Assert.Equal(adaId, ben.Await<MSG_QX_FRIEND_DATA_UPDATE_R>(friend => friend.nIconId == face).nFriendId);
+        ada.Dispose();
+        using Client again = server.Play("ada");
+        Assert.Equal(("Red Baron", face), (again.Last<MSG_QX_GAME_DATA_USERINFO_R>().strNick, again.Last<MSG_QX_GAME_DATA_USERINFO_R>().nIconId));
+    }
+
+    [Fact]
     public void NobodyGetsMoreFriendsThanTheListHolds()
     {
         using var server = new RunningServer();
@@ -92,8 +113,8 @@ public sealed class SocialTests
 
         ada.Ask<MSG_QX_FRIEND_INV_ACCEPT_ALL_R>(new MSG_QX_FRIEND_INV_ACCEPT_ALL());
         Assert.Equal(200, Friends());
-        Assert.Equal(MSG_QX_FRIEND_INV_ACCEPT_R.UNKNOWN, ada.Ask<MSG_QX_FRIEND_INV_ACCEPT_R>(new MSG_QX_FRIEND_INV_ACCEPT { nFriendId = cleoId }).e);
-        Assert.Equal(MSG_QX_FRIEND_INV_ADD_R.ERR_INV_FULL, ada.Ask<MSG_QX_FRIEND_INV_ADD_R>(new MSG_QX_FRIEND_INV_ADD { nFriendId = cleoId }).e);
+        Assert.Equal(MSG_QX_FRIEND_INV_ACCEPT_R.SELF_FULL, ada.Ask<MSG_QX_FRIEND_INV_ACCEPT_R>(new MSG_QX_FRIEND_INV_ACCEPT { nFriendId = cleoId }).e);
+        Assert.Equal(MSG_QX_FRIEND_INV_ADD_R.SELF_FULL, ada.Ask<MSG_QX_FRIEND_INV_ADD_R>(new MSG_QX_FRIEND_INV_ADD { nFriendId = cleoId }).e);
         Assert.Equal(200, Friends());
 
         // the wish has waited until there is room

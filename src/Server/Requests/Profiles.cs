@@ -11,15 +11,18 @@ public sealed class Profiles : Module
     {
         registry.Answer<MSG_QX_GAME_USER_MODIFY_NICK, MSG_QX_GAME_USER_MODIFY_NICK_R>((player, request, answer) =>
         {
-            answer.strNick = request.strNick;
-            if (!Names.IsGood(request.strNick))
+            string name = answer.strNick = request.strNick.Trim();
+            if (!Names.IsGood(name))
                 answer.e = MSG_QX_GAME_USER_MODIFY_NICK_R._ERR.ERR_NICK;
-            else if (Names.IsTaken(player.Data, request.strNick, except: player.Id))
+            else if (Names.IsTaken(player.Data, name, except: player.Id))
                 answer.e = MSG_QX_GAME_USER_MODIFY_NICK_R._ERR.EXIST;
             else if (!player.Pay(Bag.Diamonds, RenamePrice))
                 answer.e = MSG_QX_GAME_USER_MODIFY_NICK_R._ERR.LESS_DIA;
             else
-                player.Data.Run($"UPDATE player SET name = {request.strNick}, look = look({request.strNick}) WHERE id = {player.Id}");
+            {
+                player.Data.Run($"UPDATE player SET name = {name}, look = look({name}) WHERE id = {player.Id}");
+                player.LooksNew();
+            }
         });
 
         // nobody has a card without a name

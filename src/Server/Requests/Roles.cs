@@ -12,16 +12,17 @@ public sealed class Roles : Module
 
         registry.Answer<MSG_QX_GAME_USER_CHECK_NICK, MSG_QX_GAME_USER_CHECK_NICK_R>((player, request, answer) =>
         {
-            answer.strNick = request.strNick;
-            answer.e = !Names.IsGood(request.strNick) ? MSG_QX_GAME_USER_CHECK_NICK_R.UNKNOWN
-                : Names.IsTaken(player.Data, request.strNick) ? MSG_QX_GAME_USER_CHECK_NICK_R.EXIST
+            string name = answer.strNick = request.strNick.Trim();
+            answer.e = !Names.IsGood(name) ? MSG_QX_GAME_USER_CHECK_NICK_R.UNKNOWN
+                : Names.IsTaken(player.Data, name) ? MSG_QX_GAME_USER_CHECK_NICK_R.EXIST
                 : MSG_QX_GAME_USER_CHECK_NICK_R.SUCCEED;
         }, beforeRole: true);
 
         // The game asks for nothing after this answer: it waits until it is let in.
         registry.Hear<MSG_QX_GAME_USER_CREATE_ROLE>((player, request) =>
         {
-            if (player.HasRole || !Names.IsGood(request.strNick) || Names.IsTaken(player.Data, request.strNick))
+            string name = request.strNick.Trim();
+            if (player.HasRole || !Names.IsGood(name) || Names.IsTaken(player.Data, name))
             {
                 player.Send(new MSG_QX_GAME_USER_CREATE_ROLE_R
                 {
@@ -34,7 +35,7 @@ public sealed class Roles : Module
                 player.Send(new MSG_QX_GAME_USER_CREATE_ROLE_R { e = MSG_QX_GAME_USER_CREATE_ROLE_R.UNKNOWN });
                 return;
             }
-            NewRole.Create(player, request.strNick);
+            NewRole.Create(player, name);
             player.World.Outbox.Drop();
             player.Send(new MSG_QX_GAME_USER_CREATE_ROLE_R());
             Welcome.Enter(player);

@@ -1,11 +1,12 @@
 using qxmsg;
+using Saltwing.Tables;
 
 namespace Saltwing.Server;
 
 /// <summary>Friends, those who want to be, and those whom somebody does not want to hear.</summary>
 public sealed class Friends : Module
 {
-    const int MostFriends = 200, MostWishes = 50, Proposed = 8;
+    const int MostFriends = 200, MostWishes = 50, Proposed = 8, LongestNote = 60;
 
     /// <summary>How others see somebody.</summary>
     sealed record Person(int Id, string Name, int Level, int Icon, int Rank);
@@ -34,7 +35,11 @@ public sealed class Friends : Module
                 .Take(Proposed).Select(other => CardOf(player, other.Id)!)
                 .Select(card => new MSG_QX_FRIEND_RECOMMEN_R._USER { nFriendId = card.Id, strNick = card.Name, nLevel = card.Level, nIconId = card.Icon, nRankLevel = card.Rank }),
         ]);
-        registry.Answer<MSG_QX_FRIEND_INV_ADD, MSG_QX_FRIEND_INV_ADD_R>((player, request, answer) => answer.e = Wish(player, request.nFriendId));
+        registry.Answer<MSG_QX_FRIEND_INV_ADD, MSG_QX_FRIEND_INV_ADD_R>((player, request, answer) =>
+        {
+            answer.nFriendId = request.nFriendId;
+            answer.e = Wish(player, request.nFriendId, request.strTitle.Trim());
+        });
         registry.Answer<MSG_QX_FRIEND_INV_ACCEPT, MSG_QX_FRIEND_INV_ACCEPT_R>((player, request, answer) =>
         {
             answer.nFriendId = request.nFriendId;
@@ -95,6 +100,8 @@ public sealed class Friends : Module
 
     public override void Leave(Player player) => TellFriendsOf(player);
 
+    public override void LooksNew(Player player) => TellFriendsOf(player);
+
     static List<int> Ids(Player player) => player.Data.Rows($"SELECT friend FROM friend WHERE player = {player.Id}", row => row.GetInt32(0));
 
     static List<int> Askers(Player player) => player.Data.Rows($"SELECT asker FROM friend_wish WHERE player = {player.Id}", row => row.GetInt32(0));
@@ -106,22 +113,26 @@ public sealed class Friends : Module
         $"SELECT name, player.level, icon, COALESCE(season.level, 0) FROM player LEFT JOIN season ON season.player = id WHERE id = {id}",
         row => new Person(id, row.GetString(0), row.GetInt32(1), row.GetInt32(2), row.GetInt32(3))).FirstOrDefault();
 
-    static int Wish(Player player, int other)
+    static int Wish(Player player, int other, string note)
     {
         if (other == player.Id || CardOf(player, other) is null)
             return MSG_QX_FRIEND_INV_ADD_R.UNKNOWN;
+        if (note.Length > LongestNote || DirtyConfigMgr.HasBannedWords(note))
+            return MSG_QX_FRIEND_INV_ADD_R.ERR_TITLE_LEN;
         if (AreFriends(player, other))
             return MSG_QX_FRIEND_INV_ADD_R.ERR_FRIENDED;
         Player asked = player.World.Player(other);
         // whoever is asked by somebody whom he has asked himself has said yes already
+        if (IsFull(player))
+            return MSG_QX_FRIEND_INV_ADD_R.SELF_FULL;
         if (Askers(player).Contains(other))
-            return Accept(player, other) == MSG_QX_FRIEND_INV_ACCEPT_R.SUCCEED ? MSG_QX_FRIEND_INV_ADD_R.SUCCEED : MSG_QX_FRIEND_INV_ADD_R.ERR_INV_FULL;
-        if (IsFull(player) || Askers(asked).Count >= MostWishes)
+            return Accept(player, other) == MSG_QX_FRIEND_INV_ACCEPT_R.SUCCEED ? MSG_QX_FRIEND_INV_ADD_R.SUCCEED : MSG_QX_FRIEND_INV_ADD_R.OTHER_FULL;
+        if (Askers(asked).Count >= MostWishes)
             return MSG_QX_FRIEND_INV_ADD_R.ERR_INV_FULL;
         // the one who is blocked does not learn it
         if (Blocks(asked, player.Id))
             return MSG_QX_FRIEND_INV_ADD_R.SUCCEED;
-        if (player.Data.Run($"INSERT OR IGNORE INTO friend_wish VALUES ({other}, {player.Id})") == 0)
+        if (player.Data.Run($"INSERT OR IGNORE INTO friend_wish VALUES ({other}, {player.Id}, {note})") == 0)
             return MSG_QX_FRIEND_INV_ADD_R.ERR_INV_EXIST;
         TellWish(asked, player.Id);
         return MSG_QX_FRIEND_INV_ADD_R.SUCCEED;
@@ -140,8 +151,10 @@ public sealed class Friends : Module
     {
         if (!Askers(player).Contains(asker))
             return MSG_QX_FRIEND_INV_ACCEPT_R.NO_INV;
-        if (IsFull(player) || IsFull(player.World.Player(asker)))
-            return MSG_QX_FRIEND_INV_ACCEPT_R.UNKNOWN;
+        if (IsFull(player))
+            return MSG_QX_FRIEND_INV_ACCEPT_R.SELF_FULL;
+        if (IsFull(player.World.Player(asker)))
+            return MSG_QX_FRIEND_INV_ACCEPT_R.OTHER_FULL;
         EndWish(player, asker);
         player.Data.Run($"INSERT OR IGNORE INTO friend (player, friend) VALUES ({player.Id}, {asker}), ({asker}, {player.Id})");
         Tell(player, asker);
@@ -179,6 +192,7 @@ public sealed class Friends : Module
             player.Send(new MSG_QX_FRIEND_INV_DATA_R
             {
                 nFriendId = card.Id, strNick = card.Name, nLevel = card.Level, nIconId = card.Icon, nRankLevel = card.Rank,
+                strTitle = player.Data.One<string>($"SELECT note FROM friend_wish WHERE player = {player.Id} AND asker = {asker}") ?? "",
                 byOnline = Flag(player.World.Online.ContainsKey(asker)),
             });
     }

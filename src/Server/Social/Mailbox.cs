@@ -41,7 +41,7 @@ public sealed class Mailbox : Module
             if (!Take(player, [request.nId]))
                 answer.e = MSG_QX_EMAIL_DEL_R.NO_ID;
         });
-        registry.Hear<MSG_QX_EMAIL_DEL_ALL>((player, _) => Take(player, Ids(player, $"SELECT id FROM mail WHERE player = {player.Id}")));
+        registry.Hear<MSG_QX_EMAIL_DEL_ALL>((player, _) => Take(player, Ids(player, $"SELECT id FROM mail WHERE player = {player.Id} AND rewards <> ''")));
         registry.Hear<MSG_QX_EMAIL_DEL_READED>((player, _) => Take(player, Ids(player, $"SELECT id FROM mail WHERE player = {player.Id} AND read = 1 AND rewards = ''")));
     }
 

@@ -22,7 +22,9 @@ public static class Levels
             exp = 0;
         player.Data.Run($"UPDATE player SET level = {level}, exp = {exp} WHERE id = {player.Id}");
         player.Send(new MSG_QX_GAME_DATA_USER_LEVEL_R { nLevel = level, nExp = (int)exp });
-        if (level > before)
-            player.Did(Deed.PilotLevel);
+        if (level == before)
+            return;
+        player.Did(Deed.PilotLevel);
+        player.LooksNew();
     }
 }

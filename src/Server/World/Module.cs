@@ -18,6 +18,9 @@ public abstract class Module
     /// <param name="detail">which one, where a deed has a parameter: the mission of <see cref="Deed.MissionWon"/></param>
     public virtual void Count(Player player, Deed deed, int count, int detail) { }
 
+    /// <summary>Others see the player differently now: his name, his level or his portrait.</summary>
+    public virtual void LooksNew(Player player) { }
+
     /// <summary>It became midnight while the player is logged in. Whoever was away is greeted on another day instead, so what
     /// a new day brings is best worked out from the last day that the module has noted.</summary>
     public virtual void NewDay(Player player) { }

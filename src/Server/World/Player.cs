@@ -46,6 +46,13 @@ public sealed class Player(World world, Link? link, int id)
             module.Count(this, deed, count, detail);
     }
 
+    /// <summary>His name, level or portrait has changed.</summary>
+    public void LooksNew()
+    {
+        foreach (Module module in world.Modules)
+            module.LooksNew(this);
+    }
+
     public void Send(BasicMsgStruct message)
     {
         if (link is null)
