@@ -36,13 +36,8 @@ public sealed partial class BasicGameProxy
             (lastLv, lastExp) = (player.nLevel, player.nExp);
         isLevelUp |= player.nLevel < answer.nLevel;
         (player.nLevel, player.nExp) = (answer.nLevel, answer.nExp);
-        // in battle it waits for the result screen
-        if (isLevelUp && !SceneMgr.isFightScene)
-        {
-            isLevelUp = false;
-            UIWindowManager.Instance.OpenWindow<LevelUpMainView>();
-        }
         Messenger.BroadcastEvent(Constant.Msg_RefreshPlayerInfo);
+        Celebrations.ShowNext();
     }
 
     public void ReceiveGameDataForce(MSG_QX_GAME_DATA_FORCE_R answer)

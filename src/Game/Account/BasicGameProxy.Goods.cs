@@ -6,6 +6,9 @@ public sealed partial class BasicGameProxy
     /// <summary>What the server says of its boxes, by their id.</summary>
     public Dictionary<int, MSG_QX_GAME_DBDATA_BOX_R> boxDic = [];
 
+    /// <summary>Planes with new levels, and the level before.</summary>
+    readonly Dictionary<int, int> grownPlanes = [];
+
     public void SendGameOpenBoxItem(MSG_QX_GAME_OPEN_BOX_ITEM request) => TcpManager.SendMsg(request);
 
     public void ReceiveGameDbdataBoxClear(MSG_QX_GAME_DBDATA_BOX_CLEAR_R answer) => boxDic = [];
@@ -46,8 +49,21 @@ public sealed partial class BasicGameProxy
         Dictionary<int, MSG_QX_GAME_UPDATE_PLANE_R> planes = GameDataManager.planeInfoDic;
         int before = planes.GetValueOrDefault(plane.nItemId)?.nLevel ?? plane.nLevel;
         planes[plane.nItemId] = plane;
+        // a battle shows it with its result
         if (before < plane.nLevel && !SceneMgr.isFightScene)
-            UIWindowManager.Instance.OpenWindow("PlaneLvUp", null, plane.nItemId, before, plane.nLevel);
+            grownPlanes.TryAdd(plane.nItemId, before);
+        Celebrations.ShowNext();
+    }
+
+    /// <summary>One that nobody has celebrated yet, with its level before; it counts as celebrated then.</summary>
+    public (int Plane, int Before, int Now)? TakeGrownPlane()
+    {
+        foreach ((int plane, int before) in grownPlanes)
+        {
+            grownPlanes.Remove(plane);
+            return (plane, before, GameDataManager.planeInfoDic[plane].nLevel);
+        }
+        return null;
     }
 
     /// <summary>The plane's new level comes later, so what it was can still be kept here.</summary>

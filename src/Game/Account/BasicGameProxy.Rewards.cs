@@ -22,7 +22,7 @@ public sealed partial class BasicGameProxy
             answer.ltData.InsertRange(0, unseen.ltData);
         msg_qx_game_reward_list_r = answer;
         Answering.Post(MSG_QX_GAME_REWARD_LIST_R);
-        CommonGetRwdNormalView.ShowWaiting();
+        Celebrations.ShowNext();
     }
 
     public void ReceiveGameUserDataLottery(MSG_QX_GAME_USER_DATA_LOTTERY_R answer)

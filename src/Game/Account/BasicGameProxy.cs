@@ -82,4 +82,7 @@ public sealed partial class BasicGameProxy : ServerState<BasicGameProxy>
     public MSG_QX_GAME_CZ_FIRST_R? firstRData;
 
     public MSG_QX_GAME_DATA_FORCE_R? forceData;
+
+    /// <summary>News wait until they were seen; of everything else each message takes the place of the one before.</summary>
+    protected override void BeginAnew() { }
 }

@@ -20,14 +20,7 @@ public sealed class CommonGetRwdNormalView : SimpleWindow
 
     public override bool IsPopup => true;
 
-    /// <summary>Shows what has come and was not seen yet, as soon as the lobby stands.</summary>
-    public static void ShowWaiting()
-    {
-        UIWindowManager windows = UIWindowManager.Instance;
-        if (SceneMgr.isMainScene && !SceneMgr.isFightScene && BasicGameProxy.Instance.msg_qx_game_reward_list_r is { } waiting
-            && windows.CurrentWindow() is not (null or LoadingWindow) && !windows.IsWindowOpen<CommonGetRwdNormalView>() && !windows.IsWindowOpen<CommonGetRwdShowView>())
-            windows.OpenWindow<CommonGetRwdNormalView>(null, waiting);
-    }
+    public override bool Celebrates => true;
 
     public override void Dispose()
     {
@@ -40,7 +33,6 @@ public sealed class CommonGetRwdNormalView : SimpleWindow
     protected override void OnInit()
     {
         base.OnInit();
-        SortingOrder = PopupWindow.Layer + 1;
         this.ListenLobby(ReceiveMsg.DATA_CONTINUE_SHOWITEM, RevealNextReward);
         Pane.OnClick.Add(OnClose);
         BasicGameProxy.Instance.msg_qx_game_reward_list_r = null;
@@ -58,8 +50,11 @@ public sealed class CommonGetRwdNormalView : SimpleWindow
         rewards.AddRange(list.ltData.Select(item => new ItemInfo { id = item.nItemId, num = item.nItemNum }));
         if (rewards is [var only] && IsPlane(only))
         {
-            Leave();
-            UIWindowManager.Instance.OpenWindow<CommonGetRwdShowView>(null, only, false);
+            // whoever waits for the end of this waits for the plane instead
+            SimpleWindowCloseCallback? then = closeCallBack;
+            closeCallBack = null;
+            OnClose();
+            UIWindowManager.Instance.OpenWindow<CommonGetRwdShowView>(then, only, false);
             return;
         }
         Pane.lstRwd.SetVirtual();
@@ -106,12 +101,6 @@ public sealed class CommonGetRwdNormalView : SimpleWindow
     {
         if (closed)
             return;
-        Leave();
-        ShowWaiting();
-    }
-
-    void Leave()
-    {
         closed = true;
         UIWindowManager.Instance.GoBack();
         Close();

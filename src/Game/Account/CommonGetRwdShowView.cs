@@ -11,6 +11,8 @@ public sealed class CommonGetRwdShowView : SimpleWindow
 
     public override bool IsPopup => true;
 
+    public override bool Celebrates => true;
+
     public void SetData(ItemInfo info)
     {
         if (ItemMgr.Instance.GetById(info.id) is not { } row)
@@ -22,7 +24,6 @@ public sealed class CommonGetRwdShowView : SimpleWindow
     protected override void OnInit()
     {
         base.OnInit();
-        SortingOrder = PopupWindow.Layer + 2;
         Pane.OnClick.Add(OnClose);
         if (param is [ItemInfo info, ..])
         {
@@ -43,7 +44,5 @@ public sealed class CommonGetRwdShowView : SimpleWindow
         Close();
         if (more)
             BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.DATA_CONTINUE_SHOWITEM);
-        else
-            CommonGetRwdNormalView.ShowWaiting();
     }
 }

@@ -15,10 +15,11 @@ public sealed class LevelUpMainView : SimpleWindow
 
     public override bool IsPopup => true;
 
+    public override bool Celebrates => true;
+
     protected override void OnInit()
     {
         base.OnInit();
-        this.Listen(Constant.Msg_RefreshPlayerInfo, Refresh);
         Pane.OnClick.Add(OnCloseClick);
     }
 

@@ -57,7 +57,7 @@ public sealed class MainScene : MonoSingleton<MainScene>
         windows.OpenWindow<NoticeMainView>();
         var (window, parameters) = FirstWindow(GameDataManager.teamType, PreFightInfo.Instance);
         windows.OpenWindow(window, null, parameters);
-        CommonGetRwdNormalView.ShowWaiting();
+        Celebrations.ShowNext();
         InviteData.ShowWaiting();
         BasicFightProxy.Instance.FollowCall();
         // first the player sees where he is

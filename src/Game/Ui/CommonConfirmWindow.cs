@@ -26,6 +26,7 @@ public sealed class CommonConfirmWindow : SimpleWindow
     {
         base.OnInit();
         Modal = true;
+        SortingOrder = PopupWindow.Layer;
         Content.btnClick.OnClick.Add(OnClose);
         Content.frame.closeButton.OnClick.Add(OnClose);
     }

@@ -36,6 +36,9 @@ public abstract class SimpleWindow : UiWindow
     /// <summary>Opens above another screen, which stays.</summary>
     public virtual bool IsPopup => false;
 
+    /// <summary>Lies above every screen, whenever that opens, and below every question.</summary>
+    public virtual bool Celebrates => false;
+
     protected virtual bool KeepAssets => false;
 
     /// <summary>Hides with its transition, then closes.</summary>
@@ -50,6 +53,8 @@ public abstract class SimpleWindow : UiWindow
     protected override void OnInit()
     {
         base.OnInit();
+        if (Celebrates)
+            SortingOrder = PopupWindow.Layer - 1;
         AddPackage(PackageName);
         if (!HasCustomContent)
         {

@@ -79,13 +79,13 @@ public sealed partial class UIWindowManager : Singleton<UIWindowManager>, IDispo
             return;
         window.opend = false;
         window.HideImmediately();
-        window.closeCallBack?.Invoke();
-        // the callback may have opened it again
-        if (!window.DestroyOnClose || window.opend)
-            return;
-        window.Dispose();
-        if (windows.GetValueOrDefault(className) == window)
+        // the callback may open another of this class
+        if (window.DestroyOnClose)
+        {
             windows.Remove(className);
+            window.Dispose();
+        }
+        window.closeCallBack?.Invoke();
     }
 
     /// <summary>Makes room for another screen: a pop-up goes together with what it lies above.</summary>

@@ -306,6 +306,38 @@ public sealed class WindowTests : IDisposable
         Assert.Same(first, Assert.Single(stage.World.Ui.Windows));
     }
 
+    /// <summary>In the order that players care about, whatever comes first, and never over a question.</summary>
+    [Fact]
+    public void NewsAreCelebratedOneAfterTheOtherAndBelowQuestions()
+    {
+        First first = windows.OpenWindow<First>();
+        int plane = int.Parse(PlaneConfigureMgr.Instance.GetAllPlanes()[0].id);
+        BasicGameProxy game = BasicGameProxy.Instance;
+        game.ReceiveGameUpdatePlane(new() { nItemId = plane, nLevel = 1 });
+        SceneMgr.isMainScene = false;
+        game.ReceiveGameRewardList(new() { ltData = { new() { nItemId = 2, nItemNum = 9 } } });
+        game.ReceiveGameUpdatePlane(new() { nItemId = plane, nLevel = 2 });
+        game.ReceiveGameUpdatePlane(new() { nItemId = plane, nLevel = 3 });
+        game.ReceiveGameDataUserLevel(new() { nLevel = 2 });
+        Assert.Same(first, Assert.Single(stage.World.Ui.Windows));
+
+        SceneMgr.isMainScene = true;
+        Celebrations.ShowNext();
+        NoticeMgr.Instance.ShowNotice("Logged in elsewhere", "", null);
+        Assert.IsType<NoticeWindow>(stage.World.Ui.TopWindow);
+        NoticeMgr.Instance.HideNotice();
+        var seen = new List<Type>();
+        while (windows.CurrentWindow() is { } news && news != first)
+        {
+            seen.Add(news.GetType());
+            Assert.Equal([first, news], stage.World.Ui.Windows);
+            if (news is PlaneLvUp)
+                Assert.Equal([plane, 1, 3], news.param);
+            stage.World.Ui.Press(UiKey.Accept);
+        }
+        Assert.Equal([typeof(LevelUpMainView), typeof(PlaneLvUp), typeof(CommonGetRwdNormalView)], seen);
+    }
+
     [Fact]
     public void MoneyOnTheScreenFollowsTheAccount()
     {

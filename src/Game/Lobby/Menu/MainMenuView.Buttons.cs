@@ -47,7 +47,7 @@ public sealed partial class MainMenuView
         f.moonCardBtn.OnClick.Add(() => UIWindowManager.Instance.OpenWindow<MoonCarMainView>());
         f.btn6Vs6.OnClick.Add(() => AskQuickMatch(SixAgainstSix));
         f.btn10Vs10.OnClick.Add(() => AskQuickMatch(TenAgainstTen));
-        f.btnQuit.OnClick.Add(AskQuit);
+        f.btnQuit.OnClick.Add(NoticeMgr.Instance.AskQuit);
         HangerPlaneMgr.TurnBy(f.planeRotControl);
 
         UiList banner = f.MainActivityList;
@@ -78,9 +78,6 @@ public sealed partial class MainMenuView
         Close();
         UIWindowManager.Instance.OpenWindow<T>();
     }
-
-    static void AskQuit() =>
-        NoticeMgr.Instance.ShowNotice(I18n.Translate("menu/quitTitle"), I18n.Translate("menu/quit"), World.Current.Quit, deed: "@profile/quit");
 
     static void AskQuickMatch(int mode) => NoticeMgr.Instance.ShowNotice(I18n.Translate($"menu/match{mode}/title"),
         I18n.Translate($"menu/match{mode}/text"), () => QuickMatch.Start(mode), deed: "Join");

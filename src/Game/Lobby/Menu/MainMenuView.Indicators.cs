@@ -13,6 +13,11 @@ public sealed partial class MainMenuView
     void AddMainMenuListeners()
     {
         this.Listen(Constant.Msg_RefreshPlayerInfo, RefreshPlayerInfo);
+        this.ListenLobby(ReceiveMsg.RECEIVE_CONNECT_GAME, () =>
+        {
+            if (IsShowing)
+                RefreshAll();
+        });
         this.ListenLobby<MSG_QX_FRIEND_DATA_CHAT_R>(ReceiveMsg.REFESH_LAST_CHAT_MSG_BY_MAIN_MENU, line =>
             menuFrame.chatCom.txt_message.Text = I18n.Translate("menu/chatLine", line.strNick, line.strChat));
         this.ListenLobby(ReceiveMsg.DATA_REFRESH_FRIEND_CHAT_INFO, RefreshFriendRedDots);

@@ -52,15 +52,6 @@ public sealed partial class MainMenuView
         notice.CloseButton?.Visible = false;
     }
 
-    /// <summary>A level gained in battle is celebrated as soon as the menu stands.</summary>
-    static void CheckLevelUp()
-    {
-        if (BasicGameProxy.Instance.isLevelUp)
-            Root.Timers.Once(0.5f, OpenLevelUp);
-    }
-
-    static void OpenLevelUp() => UIWindowManager.Instance.OpenWindow<LevelUpMainView>();
-
     static void OpenWebPage() => PlatformTool.PlatOpenUrl(Session.Get<ServerSettings>().ListAddress
         + string.Format(CultureInfo.InvariantCulture, WebPage, Player.nUserId, GameDataManager.nGameId, GameDataManager.nKeyId));
 

@@ -59,16 +59,8 @@ public sealed partial class MainMenuView : SimpleWindow
         Root.Timers.Add(BannerSeconds, 0, ScrollBanner);
         idleTicks = IdleSeconds;
         EquippedPlane.Hide();
-        ShowEquippedPlane();
-        CheckLevelUp();
         ShowEscapePenalty();
-        RefreshActivityList();
-        RefreshMailRedDot();
-        RefreshSignRedDot();
-        RefreshFriendRedDots();
-        RefreshActivityRedDots();
-        RefreshWorkRedDots();
-        RefreshFunctionLocks();
+        RefreshAll();
         ShowFirstJobs();
         Root.Focus(menuFrame.btnFight);
     }
@@ -94,6 +86,19 @@ public sealed partial class MainMenuView : SimpleWindow
     {
         HangarGuide.Pass(HangarGuide.Loadouts);
         bottomGuide?.Visible = false;
+    }
+
+    void RefreshAll()
+    {
+        RefreshPlayerInfo();
+        ShowEquippedPlane();
+        RefreshActivityList();
+        RefreshMailRedDot();
+        RefreshSignRedDot();
+        RefreshFriendRedDots();
+        RefreshActivityRedDots();
+        RefreshWorkRedDots();
+        RefreshFunctionLocks();
     }
 
     void ShowEquippedPlane()

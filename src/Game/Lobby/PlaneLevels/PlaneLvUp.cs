@@ -7,11 +7,9 @@ public sealed class PlaneLvUp : Screen<PlaneLevelUpView.PlaneLvUpView>
 {
     public override bool IsPopup => true;
 
-    protected override void Build()
-    {
-        SortingOrder = PopupWindow.Layer;
-        Pane.OnClick.Add(GoBack);
-    }
+    public override bool Celebrates => true;
+
+    protected override void Build() => Pane.OnClick.Add(GoBack);
 
     protected override void OnShown()
     {

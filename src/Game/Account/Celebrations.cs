@@ -1,0 +1,24 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+/// <summary>New levels, grown planes and rewards are seen one after the other, above every screen and below every question. Whoever owns
+/// the news keeps it until its window opens, so nothing is lost while a battle or a loading screen is in the way.</summary>
+public static class Celebrations
+{
+    /// <summary>Whoever has news that has not been seen calls this, and so does the lobby as soon as it stands.</summary>
+    public static void ShowNext()
+    {
+        UIWindowManager windows = UIWindowManager.Instance;
+        if (!SceneMgr.isMainScene || SceneMgr.isFightScene || windows.CurrentWindow() is null or LoadingWindow
+            || UiObject.Root.Windows.Any(static window => window is SimpleWindow { Celebrates: true, IsShowing: true }))
+            return;
+        BasicGameProxy news = BasicGameProxy.Instance;
+        if (news.isLevelUp)
+            windows.OpenWindow<LevelUpMainView>(ShowNext);
+        else if (news.TakeGrownPlane() is { } grown)
+            windows.OpenWindow("PlaneLvUp", ShowNext, grown.Plane, grown.Before, grown.Now);
+        else if (news.msg_qx_game_reward_list_r is { } rewards)
+            windows.OpenWindow<CommonGetRwdNormalView>(ShowNext, rewards);
+    }
+}
