@@ -41,10 +41,10 @@ public sealed class SettingsStore
 
     public void Delete(string key) => changed |= values.Remove(key);
 
-    public void DeleteAll()
+    public void DeleteAll(Func<string, bool> except)
     {
-        changed |= values.Count > 0;
-        values.Clear();
+        foreach (string key in values.Keys.Where(key => !except(key)).ToList())
+            Delete(key);
     }
 
     /// <summary>Writes beside the old file and swaps them, so that a crash leaves one of the two whole.</summary>

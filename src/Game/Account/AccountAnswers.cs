@@ -29,6 +29,12 @@ public static class AccountAnswers
         Post(ReceiveMsg.CLOSE_RENAME);
     }
 
+    public static void NetReceiveIcon(MSG_QX_GAME_DATA_USER_ICON_R answer)
+    {
+        GameDataManager.basicPlayerInfo.nIconId = Digits.Of(answer.nIconId);
+        Messenger.BroadcastEvent(Constant.Msg_RefreshPlayerInfo);
+    }
+
     /// <summary>The server closes the link next; coming back by itself would throw the other game out.</summary>
     public static void NetReceiveGameUserDisconnect(MSG_QX_GAME_USER_DISCONNECT_R answer)
     {
@@ -46,8 +52,16 @@ public static class AccountAnswers
             NoticeMgr.Instance.ShowTip(I18n.Translate("login/notDeleted", answer.bSucceed));
             return;
         }
-        World.Current.Settings.DeleteAll();
+        ForgetAccount(World.Current.Settings);
         World.Current.Quit();
+    }
+
+    /// <summary>The secret stays: accounts on all other servers open with it. Hints and lessons belong to the player's own server.</summary>
+    static void ForgetAccount(SettingsStore settings)
+    {
+        settings.Delete(TcpManager.ReportsKey);
+        if (!Session.Get<ServerSettings>().IsElsewhere)
+            settings.DeleteAll(except: SettingsKeys.OutlivesAccount);
     }
 
     public static void NetReceiveBaseRoleInfo(MSG_QX_GAME_DATA_USERINFO_R answer) =>

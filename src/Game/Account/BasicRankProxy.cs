@@ -36,4 +36,11 @@ public sealed partial class BasicRankProxy : ServerState<BasicRankProxy>
 
     /// <summary>Points and level before the last change; level −1 before the season is known.</summary>
     public int oldRankNum, oldLevel = -1;
+
+    /// <summary>The last result and what it is compared with wait until they were shown.</summary>
+    protected override void BeginAnew()
+    {
+        seasons.Clear();
+        msg_qx_rank_team_data_info_r = new();
+    }
 }

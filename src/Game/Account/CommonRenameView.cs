@@ -15,14 +15,12 @@ public sealed class CommonRenameView : SimpleWindow
 
     protected override string ComponentName => "InitSceneRenameFrame";
 
-    public override UiButton? BackButton => null;
-
     protected override void OnInit()
     {
         base.OnInit();
         this.ListenLobby(ReceiveMsg.RECEIVE_FIRSTRENAME_SUCCESS, SendCreateRole);
-        // without a name there is no way on, and none back
-        renameFrame.frame.closeButton.Visible = false;
+        // without a name there is no way on
+        renameFrame.frame.closeButton.OnClick.Add(NoticeMgr.Instance.AskQuit);
         renameFrame.okBtn.OnClick.Add(OnCreateRoleOk);
         renameFrame.cancelBtn.OnClick.Add(ProposeName);
         renameFrame.nameCom.OnKeyDown.Add(e =>
@@ -52,11 +50,9 @@ public sealed class CommonRenameView : SimpleWindow
         busy = true;
         try
         {
-            nickName = renameFrame.nameCom.Text;
+            nickName = renameFrame.nameCom.Text.Trim();
             if (nickName.Length == 0)
                 NoticeMgr.Instance.ShowTip(I18n.Translate("start/nameEmpty"));
-            else if (DirtyConfigMgr.HasBannedWords(nickName))
-                NoticeMgr.Instance.ShowTip(I18n.Translate("start/nameBanned"));
             else
                 BasicGameProxy.Instance.SendCheckNick(nickName);
         }

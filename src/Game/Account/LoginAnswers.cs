@@ -31,8 +31,7 @@ public static class LoginAnswers
                 Post(ReceiveMsg.RECEIVE_CONNECT_GAME);
                 break;
             case Entry.USER_BEGIN_LOAD:
-                // a server that fell has forgotten the team; one that stands tells of it now
-                GameDataManager.ForgetTeams();
+                GameDataManager.BeginAnew();
                 break;
             case Entry.USER_CREATE_ROLE:
                 TcpManager.Instance.LetInToCreateRole();
@@ -55,7 +54,7 @@ public static class LoginAnswers
     }
 
     /// <summary>Somebody else plays with this account. Two games that both came back at once would throw each other
-    /// out for ever, so the player decides; a battle is fought to its end first.</summary>
+    /// out for ever, so the player decides, and finds a lobby that knows what the other game has done; a battle is fought to its end first.</summary>
     internal static void AskToLogIn()
     {
         TcpManager.Instance.StayAway();
@@ -68,7 +67,7 @@ public static class LoginAnswers
         {
             BroadcastMsg.Instance.RemoveEventListener(SceneMgr.EnteringLobby, Ask);
             NoticeMgr.Instance.ShowNotice(I18n.Translate("login/elsewhereTitle"), I18n.Translate("login/elsewhere"),
-                TcpManager.Instance.OnLogin, World.Current.Quit, deed: "Log in", refusal: "@profile/quit");
+                SceneMgr.EnterReLoginScene, World.Current.Quit, deed: "Log in", refusal: "@profile/quit");
         }
     }
 }

@@ -5,19 +5,14 @@ namespace Saltwing.Game;
 /// <summary>The player's name and purse, and what others see of him.</summary>
 public static partial class Requests
 {
-    /// <summary>Spaces would let two names look alike.</summary>
-    const string NotInNames = " ", Mask = "*";
-
     [On(SEND_GET_RANDOM_NICKNAME)]
     public static void NetSendGetRandomNickname() => Send(new MSG_QX_GAME_USER_RAND_NICK());
 
     public static void NetSendCreateRole(int serverId, int langId, string nick, string device) =>
         Send(new MSG_QX_GAME_USER_CREATE_ROLE { nSId = serverId, nLangId = langId, strNick = nick, strDevice = device });
 
-    public static void NetSendChangeNick(string nick) => Send(new MSG_QX_GAME_USER_MODIFY_NICK
-    {
-        strNick = DirtyConfigMgr.Instance.ReplaceWords(nick.Replace(NotInNames, ""), Mask),
-    });
+    /// <summary>As it was typed: the server alone judges names.</summary>
+    public static void NetSendChangeNick(string nick) => Send(new MSG_QX_GAME_USER_MODIFY_NICK { strNick = nick });
 
     [On(SEND_GAME_GET_USERINFO)]
     public static void NetSendGetUserInfo(int userId) => Send(new MSG_QX_GAME_GET_USERINFO { nObjId = userId });

@@ -12,11 +12,11 @@ public static partial class GameDataManager
             Chips = [], Boxes = [];
         public readonly Dictionary<int, int> Stages = [], Events = [], Shots = [];
         public readonly Dictionary<int, List<Configs.MapData>> ModeMaps = [];
-        public Action? Forgotten;
+        public Action? Forgotten, ToldAnew;
 
         public int SingleMode, SelectedSingleMode, Mode, Map, KeyId, GameId;
         public int Music = 100, Effects = 100;
-        public bool Connected, NewClient, ActivitiesNotSeen = true, SeenMainMenu, SeenInit, FriendRequest;
+        public bool Connected, NewClient, ActivitiesNotSeen = true, SeenMainMenu;
     }
 
     static Store Data => Session.Get<Store>();
@@ -47,8 +47,6 @@ public static partial class GameDataManager
     public static bool IsNewClient { get => Data.NewClient; set => Data.NewClient = value; }
     public static bool isFirstOpenActWindow { get => Data.ActivitiesNotSeen; set => Data.ActivitiesNotSeen = value; }
     public static bool isFirstEnterMainmenu { get => Data.SeenMainMenu; set => Data.SeenMainMenu = value; }
-    public static bool isFirstInitUi { get => Data.SeenInit; set => Data.SeenInit = value; }
-    public static bool isShowFriendRedPoint { get => Data.FriendRequest; set => Data.FriendRequest = value; }
 
     /// <summary>Percent.</summary>
     public static int SetMusicValue { get => Data.Music; set => Data.Music = value; }
@@ -64,6 +62,13 @@ public static partial class GameDataManager
         remove => Data.Forgotten -= value;
     }
 
+    /// <summary>A login tells everything that the server knows of the player: what it told before is void.</summary>
+    public static event Action? ToldAnew
+    {
+        add => Data.ToldAnew += value;
+        remove => Data.ToldAnew -= value;
+    }
+
     /// <summary>Reads which mode and map the player chose last for battles between players.</summary>
     public static void LoadModeSelection()
     {
@@ -72,19 +77,30 @@ public static partial class GameDataManager
         curSelectMapID = settings.GetInt(SettingsKeys.SelectedMap, 101);
     }
 
+    internal static void BeginAnew()
+    {
+        ForgetTold(Data);
+        Data.ToldAnew?.Invoke();
+    }
+
     internal static void ForgetPlayer()
     {
         Store data = Data;
         data.Player.Forget();
+        ForgetTold(data);
+        data.Shots.Clear();
+        data.SelectedSingleMode = 0;
+        data.Forgotten?.Invoke();
+    }
+
+    static void ForgetTold(Store data)
+    {
         data.Planes.Clear();
         foreach (Dictionary<int, MSG_QX_GAME_UPDATE_ITEM_R> items in
             new[] { data.Items, data.Missiles, data.Cannons, data.Skins, data.Chips, data.Boxes })
             items.Clear();
         data.Stages.Clear();
         data.Events.Clear();
-        data.Shots.Clear();
-        data.SingleMode = data.SelectedSingleMode = 0;
-        data.FriendRequest = false;
-        data.Forgotten?.Invoke();
+        data.SingleMode = 0;
     }
 }

@@ -16,6 +16,8 @@ public sealed class ServerSettings
 
     public int LoginPort { get; set; } = 20000;
 
+    public string Host => new Uri(ListAddress).DnsSafeHost;
+
     /// <summary>Not the player's own server: links to it are encrypted, and it gets a secret of its own.</summary>
     public bool IsElsewhere { get; set; }
 

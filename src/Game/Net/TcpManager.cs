@@ -8,6 +8,7 @@ public sealed partial class TcpManager : MonoSingleton<TcpManager>
     const double PollPause = 0.1, LongestSilence = 16, LoginPause = 2, GamePause = 1;
 
     readonly Tcpclt loginClient = new(), gameClient = new();
+    readonly LoginNews news = new();
     double lastPollTime, lastReceiveTime;
     double loginRetryTime = double.MaxValue, gameRetryTime = double.MaxValue;
 
@@ -25,8 +26,6 @@ public sealed partial class TcpManager : MonoSingleton<TcpManager>
 
     /// <summary>From the first connection to the login server until the game server lets the player in.</summary>
     public bool loginInProgress { get; private set; }
-
-    static string LoginHost => new Uri(Servers.ListAddress).DnsSafeHost;
 
     static ServerSettings Servers => Session.Get<ServerSettings>();
 
@@ -59,7 +58,7 @@ public sealed partial class TcpManager : MonoSingleton<TcpManager>
         gameRetryTime = double.MaxValue;
         BasicPlayerInfo player = GameDataManager.basicPlayerInfo;
         // behind a router a server knows only its inner address, which leads nowhere from outside
-        string host = Servers.IsElsewhere && KnownServers.IsInner(player.strURL) ? LoginHost : player.strURL ?? "";
+        string host = Servers.IsElsewhere && KnownServers.IsInner(player.strURL) ? Servers.Host : player.strURL ?? "";
         gameClient.Connect(host, player.wPort, OnReceiveMsg, OnGameConnected, OnGameLost, KnownServers.Guard());
     }
 
@@ -69,6 +68,7 @@ public sealed partial class TcpManager : MonoSingleton<TcpManager>
     {
         gameClient.Close();
         connected = false;
+        news.Forget();
         LinkClosed();
     }
 
@@ -162,7 +162,7 @@ public sealed partial class TcpManager : MonoSingleton<TcpManager>
     {
         loginRetryTime = double.MaxValue;
         lastReceiveTime = Now;
-        loginClient.Connect(LoginHost, Servers.LoginPort, OnReceiveMsg, OnLoginConnected, () => LogInAfter(LoginPause), KnownServers.Guard());
+        loginClient.Connect(Servers.Host, Servers.LoginPort, OnReceiveMsg, OnLoginConnected, () => LogInAfter(LoginPause), KnownServers.Guard());
     }
 
     void OnLoginConnected(bool reached)
@@ -209,6 +209,6 @@ public sealed partial class TcpManager : MonoSingleton<TcpManager>
     {
         lastReceiveTime = Now;
         Settle(frame);
-        CallBackManager.Dispatch(frame);
+        news.Take(frame);
     }
 }

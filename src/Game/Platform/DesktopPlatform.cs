@@ -9,8 +9,8 @@ public sealed class DesktopPlatform
 {
     const int SecretLetters = 64;
 
-    /// <summary>Begins the game anew; set by the program when it can do that.</summary>
-    public Action? Restart { get; set; }
+    /// <summary>Lets the program begin the game anew when this one has ended.</summary>
+    public Action Restart { get; set; } = static () => { };
 
     /// <summary>Shows a web page.</summary>
     public Action<string> Browse { get; set; } = OpenBrowser;

@@ -26,6 +26,15 @@ public sealed class PhonePlatform : MonoSingleton<PhonePlatform>
             Messenger.BroadcastEvent(Constant.MSG_ReLoginSuc);
     }
 
+    /// <summary>The platform says that a child has played long enough: nothing goes on, and the only way is out.</summary>
+    public void AvoidGameUnderAge()
+    {
+        TimeEx.PauseGame();
+        BgmMgr.Instance.Pasue(true);
+        NoticeMgr.Instance.ShowNotice(I18n.Translate("platform/underAgeTitle"), I18n.Translate("platform/underAge"),
+            World.Quit, World.Quit, deed: "@profile/quit", refusal: "Close");
+    }
+
     public void PlatformSDKAccountDelCallback(string value)
     {
         if (value == Success)

@@ -50,16 +50,10 @@ public static class PlatformTool
         }
     }
 
-    /// <summary>Begins the game anew as if it had just been installed. Where that cannot be done, nothing is deleted.</summary>
+    /// <summary>Begins the game anew with the same profile.</summary>
     public static void Restart1()
     {
-        if (Desktop.Restart is not { } restart)
-        {
-            NoticeMgr.Instance.ShowTip(I18n.Translate("platform/noRestart"));
-            return;
-        }
-        World.Current.Settings.DeleteAll();
-        restart();
+        Desktop.Restart();
         World.Current.Quit();
     }
 

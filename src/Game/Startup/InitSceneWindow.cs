@@ -19,6 +19,8 @@ public class InitSceneWindow : SimpleWindow, ILoginStarter
 
     protected override bool KeepAssets => true;
 
+    public override UiButton? BackButton => Pane.quitButton;
+
     /// <summary>The first half are loads, the second the filter of banned words.</summary>
     public static int Percent(int total, int pending, float filter) =>
         (int)((total == 0 ? 50f : (total - pending) * 50f / total) + filter * 50f);
@@ -43,7 +45,7 @@ public class InitSceneWindow : SimpleWindow, ILoginStarter
         if (Disposed)
             return;
         Pane.startButton.Visible = false;
-        Pane.statusText.Text = I18n.Translate(attempts++ == 0 ? "start/connecting" : "start/noAnswer");
+        Pane.statusText.Text = ScoketConnectWindow.Calling(again: attempts++ > 0);
         Root.Timers.Run(LoginServerList.GetLatestLoginServer(this));
     }
 
@@ -59,6 +61,7 @@ public class InitSceneWindow : SimpleWindow, ILoginStarter
         Pane.infoShowButton.OnClick.Add(() => Pane.infoGroup.Visible = true);
         Pane.infoHideButton.OnClick.Add(() => Pane.infoGroup.Visible = false);
         Pane.infoGroup.Visible = false;
+        Pane.quitButton.OnClick.Add(NoticeMgr.Instance.AskQuit);
         this.ListenLobby(ReceiveMsg.RECEIVE_CREATEROLE_SUCCESS, OnCreateRoleSuccess);
         this.ListenLobby(ReceiveMsg.RECEIVE_CLICK_INTOGAME, () => loginStarting = false);
         this.Listen(Constant.MSG_LoginSuc, () => platformLoginReady = true);

@@ -7,6 +7,7 @@ public sealed class ReLoginScene : Component, ILoginStarter
     const float Patience = 5f;
 
     Routine? waiting;
+    bool asked;
 
     public bool loginStarting { get; set; }
 
@@ -16,6 +17,9 @@ public sealed class ReLoginScene : Component, ILoginStarter
             return;
         loginStarting = true;
         waiting?.Stop();
+        if (asked)
+            NoticeMgr.Instance.ShowScoketConnectnNotice();
+        asked = true;
         Run(LoginServerList.GetLatestLoginServer(this));
     }
 

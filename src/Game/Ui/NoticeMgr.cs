@@ -43,6 +43,10 @@ public sealed partial class NoticeMgr : MonoSingleton<NoticeMgr>
         noticeWindow!.Show();
     }
 
+    /// <summary>The way out that every screen without another one has.</summary>
+    public void AskQuit() =>
+        ShowNotice(I18n.Translate("menu/quitTitle"), I18n.Translate("menu/quit"), World.Quit, deed: "@profile/quit");
+
     /// <summary>The question has become pointless.</summary>
     public void HideNotice() => noticeWindow?.Hide();
 
@@ -53,7 +57,12 @@ public sealed partial class NoticeMgr : MonoSingleton<NoticeMgr>
         nickInputWindow!.Show();
     }
 
-    public void ShowScoketConnectnNotice() => Made(ref socketConnectWindow).Show();
+    /// <summary>Stays below questions that came after it.</summary>
+    public void ShowScoketConnectnNotice()
+    {
+        if (socketConnectWindow is not { IsShowing: true })
+            Made(ref socketConnectWindow).Show();
+    }
 
     public void HideScoketConnectNotice() => socketConnectWindow?.Hide();
 

@@ -32,6 +32,8 @@ public abstract class Screen<T> : SimpleWindow where T : UiComponent
             back.OnClick.Add(GoBack);
         Build();
         Redraw();
+        // a login says nothing of what is gone
+        RedrawOn(ReceiveMsg.RECEIVE_CONNECT_GAME);
     }
 
     protected void RedrawOn(params ReadOnlySpan<LobbyEvent> events)

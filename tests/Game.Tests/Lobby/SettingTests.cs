@@ -33,7 +33,8 @@ public sealed class SettingTests : IDisposable
         Press("joyBtn", "YBtn", "joyFixedBtn", "swipeBtn", "f30Btn");
         Assert.True(FlyCtrlOutput.isJoyStick && !FlyCtrlOutput.isAeroBtn);
         Press("btn_DefaultSetting");
-        Assert.False(window.IsShowing || FlyCtrlOutput.GetYReversal() || FlyCtrlOutput.isJoyStick || FlyCtrlOutput.GetJoyAccFixed());
+        Assert.False(window.IsShowing || FlyCtrlOutput.GetYReversal() || FlyCtrlOutput.isJoyStick);
+        Assert.True(FlyCtrlOutput.GetJoyAccFixed());
         Assert.Equal((true, 60, 20f, 100), (FlyCtrlOutput.isAeroBtn, FlyCtrlOutput.GetGameFrame(), FlyCtrlOutput.GetJoyAcc(), Kept.GetInt(SettingsKeys.EffectVolume)));
     }
 

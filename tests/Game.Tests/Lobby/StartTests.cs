@@ -45,6 +45,39 @@ public sealed class StartTests : IDisposable
         Assert.True(TcpManager.ServerConnectState);
     }
 
+    /// <summary>All that a screen shows is told anew while it is open.</summary>
+    [Fact]
+    public void NoScreenOfTheLobbyMindsALostLink()
+    {
+        using World world = Begin();
+        EnterMenu(world);
+        var errors = new List<string>();
+        using (Log.Capture((level, text) =>
+        {
+            if (level == LogLevel.Error)
+                errors.Add(text);
+        }))
+        {
+            foreach (string screen in (string[])["MainMenuView", "MainMenuBattleView", "SingleModeView", "SurvivalModeView", "HangarMainView", "HangarBeforeBattleView",
+                "HangarBattleView", "HangarReformView", "PlaneInfoMainView", "ChipBagView", "PartMainView", "PlaneLevelMainView", "BagView", "TaskMainView", "ActivitiesView", "SynthesizeShoppingMainView",
+                "MoonCarMainView", "QualifyingMainView", "MailMainView", "FriendMainView", "RankMainView", "UserInfoMainView", "ChatView"])
+            {
+                UIWindowManager.Instance.CloseCurrent();
+                UIWindowManager.Instance.OpenWindow(screen);
+                world.Step(0.05f);
+                bool back = false;
+                Callback listener = () => back = true;
+                BroadcastMsg.Instance.AddEventListener(ReceiveMsg.RECEIVE_CONNECT_GAME, listener);
+                server.ChangeAndHangUp(GameDataManager.basicPlayerInfo.nUserId, static _ => { });
+                Until(world, () => back);
+                BroadcastMsg.Instance.RemoveEventListener(ReceiveMsg.RECEIVE_CONNECT_GAME, listener);
+                world.Step(0.05f);
+                Assert.True(errors.Count == 0, $"{screen}: {string.Join('\n', errors)}");
+                Assert.Equal(screen, UIWindowManager.Instance.CurrentWindow()!.GetType().Name);
+            }
+        }
+    }
+
     [Fact]
     public void AnotherLoginLeadsBackToTheMenu()
     {

@@ -60,15 +60,21 @@ public sealed class AnswerTests : IDisposable
         Assert.Equal(11, GameDataManager.GetItemCount(2001));
     }
 
-    [Fact]
-    public void OnlyThePlayerEndsAnAccount()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // hints and lessons belong to the account at home
+    public void OnlyThePlayerEndsAnAccountAndOnlyThatOneEnds(bool elsewhere)
     {
+        SettingsStore settings = World.Current.Settings;
         string secret = DesktopPlatform.AccountSecret();
+        settings.Set(SettingsKeys.TutorialDone, 1);
+        settings.Set(SettingsKeys.MusicVolume, 20);
+        Session.Get<ServerSettings>().IsElsewhere = elsewhere;
         Say(new MSG_QX_GAME_LOGOFF_ROLE_R { bSucceed = 1 });
-        Assert.Equal(secret, DesktopPlatform.AccountSecret());
+        Assert.True(settings.Has(SettingsKeys.TutorialDone));
         Requests.NetSendAccountCancellation();
         Say(new MSG_QX_GAME_LOGOFF_ROLE_R { bSucceed = 1 });
-        Assert.NotEqual(secret, DesktopPlatform.AccountSecret());
+        Assert.Equal((elsewhere, 20, secret), (settings.Has(SettingsKeys.TutorialDone), settings.GetInt(SettingsKeys.MusicVolume), DesktopPlatform.AccountSecret()));
     }
 
     [Fact]

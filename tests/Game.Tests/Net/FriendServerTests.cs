@@ -41,5 +41,37 @@ public sealed class FriendServerTests
         Assert.NotEqual(old, Enter(server, other, elsewhere: true));
     }
 
+    /// <summary>One player, one profile, two real servers.</summary>
+    [Fact]
+    public void AnAccountAtHomeOutlivesTheOneThatIsDeletedAtAFriends()
+    {
+        using HostedServer home = new(), friend = new();
+        string profile = Path.GetTempFileName();
+        File.Delete(profile);
+        (string Name, bool New) Visit(HostedServer server, bool elsewhere, bool deletes)
+        {
+            using var game = new OnlineGame(server.LoginPort, profile);
+            Session.Get<ServerSettings>().IsElsewhere = elsewhere;
+            TcpManager.Instance.OnLogin();
+            game.Until(() => GameDataManager.IsNewClient || GameDataManager.basicPlayerInfo.strNick is { Length: > 0 });
+            if (GameDataManager.IsNewClient)
+                game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME, () => BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_GET_RANDOM_NICKNAME));
+            if (deletes)
+            {
+                Requests.NetSendAccountCancellation();
+                game.Until(() => !TcpManager.Instance.EndsAccount);
+            }
+            return (GameDataManager.basicPlayerInfo.strNick!, GameDataManager.IsNewClient);
+        }
+
+        string name = Visit(home, elsewhere: false, deletes: false).Name;
+        Assert.True(Visit(friend, elsewhere: true, deletes: true).New);
+        Assert.Equal((name, false), Visit(home, elsewhere: false, deletes: true));
+        Assert.True(Visit(friend, elsewhere: true, deletes: false).New);
+        Assert.False(Visit(friend, elsewhere: true, deletes: false).New);
+        Assert.True(Visit(home, elsewhere: false, deletes: false).New);
+        File.Delete(profile);
+    }
+
     static string DesktopSecret() => Guid.NewGuid().ToString("N") + Guid.NewGuid().ToString("N");
 }

@@ -31,6 +31,19 @@ public sealed class HostedServer : IDisposable
 
     public void Stop() => host!.Dispose();
 
+    /// <summary>Does something to what the server knows of a player while his link breaks.</summary>
+    public void ChangeAndHangUp(int player, Action<Database> change)
+    {
+        using var done = new ManualResetEventSlim();
+        host!.World.Line.Add(() =>
+        {
+            change(host.World.Data);
+            host.World.Online[player].Link!.Close();
+            done.Set();
+        });
+        done.Wait();
+    }
+
     public void Dispose()
     {
         Stop();

@@ -6,10 +6,12 @@ public sealed class OnlineGame : IDisposable
     /// <summary>For the busiest machine: whatever a test waits for comes much sooner.</summary>
     const double Longest = 60;
 
-    readonly GameStage stage = new();
+    readonly GameStage stage;
 
-    public OnlineGame(int loginPort)
+    /// <param name="profile">a file of settings that outlives the game</param>
+    public OnlineGame(int loginPort, string? profile = null)
     {
+        stage = new(settings: profile);
         Session.Get<ServerSettings>().LoginPort = loginPort;
         // nobody is sent to the flight school here
         World.Current.Settings.Set(SettingsKeys.TutorialDone, 1);

@@ -5,9 +5,9 @@ namespace Saltwing.Game.Tests;
 /// <summary>A game without a window over the built content. Each test steps its own.</summary>
 public sealed class GameStage : IDisposable
 {
-    public GameStage(int seed = 1)
+    public GameStage(int seed = 1, string? settings = null)
     {
-        Session = new GameSession(new World(new WorldOptions { Repeatable = true, Seed = seed }));
+        Session = new GameSession(new World(new WorldOptions { Repeatable = true, Seed = seed, SettingsFile = settings }));
         if (!World.Assets.Has("ui/Basics.ui"))
             throw new InvalidOperationException("these tests need the built content: dotnet run --project tools/Content");
         I18n.Instance.Init();

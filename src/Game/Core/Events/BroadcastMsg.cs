@@ -16,6 +16,9 @@ public sealed class BroadcastMsg
 {
     readonly Dictionary<string, Delegate> listenerTable = [];
 
+    /// <summary>What screens have missed, once for each listener and with the last news.</summary>
+    readonly Dictionary<Delegate, Action> missed = [];
+
     public static BroadcastMsg Instance => Session.Get<BroadcastMsg>();
 
     public void AddEventListener(LobbyEvent name, Callback listener) => Add(name, listener);
@@ -59,6 +62,38 @@ public sealed class BroadcastMsg
     {
         if (listenerTable.TryGetValue(name.Name, out Delegate? found))
             (found as Callback<T1, T2, T3> ?? throw Mismatch(name.Name, found, typeof(Callback<T1, T2, T3>)))(a, b, c);
+    }
+
+    /// <summary>Screens hear nothing for now: what they show would not be whole.</summary>
+    public bool IsHeld { get; private set; }
+
+    public void Hold() => IsHeld = true;
+
+    /// <summary>Screens hear what they have missed.</summary>
+    public void Release()
+    {
+        IsHeld = false;
+        Action[] late = [.. missed.Values];
+        missed.Clear();
+        foreach (Action hear in late)
+        {
+            try
+            {
+                hear();
+            }
+            catch (Exception e)
+            {
+                Log.Error($"a screen failed over what it had missed: {e}");
+            }
+        }
+    }
+
+    internal void Tell(Delegate listener, Action hear)
+    {
+        if (IsHeld)
+            missed[listener] = hear;
+        else
+            hear();
     }
 
     internal void Add(LobbyEvent lobbyEvent, Delegate listener)

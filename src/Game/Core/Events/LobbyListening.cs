@@ -39,16 +39,23 @@ public static class LobbyListening
         owner.GetOrAdd<Ears>().Listen(name, listener);
 
     public static void ListenLobby(this UiObject owner, LobbyEvent name, Callback listener) =>
-        owner.GetOrAdd<Ears>().ListenLobby(name, listener);
+        owner.GetOrAdd<Ears>().ListenLobby(name, () => Tell(owner, listener, () => listener()));
 
     public static void ListenLobby<T>(this UiObject owner, LobbyEvent name, Callback<T> listener) =>
-        owner.GetOrAdd<Ears>().ListenLobby(name, listener);
+        owner.GetOrAdd<Ears>().ListenLobby<T>(name, a => Tell(owner, listener, () => listener(a)));
 
     public static void ListenLobby<T1, T2>(this UiObject owner, LobbyEvent name, Callback<T1, T2> listener) =>
-        owner.GetOrAdd<Ears>().ListenLobby(name, listener);
+        owner.GetOrAdd<Ears>().ListenLobby<T1, T2>(name, (a, b) => Tell(owner, listener, () => listener(a, b)));
 
     public static void ListenLobby<T1, T2, T3>(this UiObject owner, LobbyEvent name, Callback<T1, T2, T3> listener) =>
-        owner.GetOrAdd<Ears>().ListenLobby(name, listener);
+        owner.GetOrAdd<Ears>().ListenLobby<T1, T2, T3>(name, (a, b, c) => Tell(owner, listener, () => listener(a, b, c)));
+
+    /// <summary>Whoever hears late may be gone by then.</summary>
+    static void Tell(UiObject owner, Delegate listener, Action hear) => BroadcastMsg.Instance.Tell(listener, () =>
+    {
+        if (!owner.Disposed)
+            hear();
+    });
 
     sealed class Ears : Component;
 }

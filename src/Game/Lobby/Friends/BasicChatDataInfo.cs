@@ -33,6 +33,9 @@ public sealed class BasicChatDataInfo : ServerState<BasicChatDataInfo>
     /// <summary>Partners; who spoke last stands last.</summary>
     public List<int> RecentFriendIds { get; } = [];
 
+    /// <summary>Lines from before the present login, which tells again what nobody has read.</summary>
+    List<MSG_QX_FRIEND_DATA_CHAT_R> before = [];
+
     /// <summary>The partner on the screen, 0 for none.</summary>
     public int curSelectFriendID { get; set; }
 
@@ -69,11 +72,19 @@ public sealed class BasicChatDataInfo : ServerState<BasicChatDataInfo>
         Answering.Post(ReceiveMsg.GO_TO_FRIEND_CHAT_VIEW, PrivateTab);
     }
 
+    /// <summary>What was said stays, though no server keeps it.</summary>
+    protected override void BeginAnew() => before = [.. PrivateChats.Values.SelectMany(lines => lines)];
+
     /// <summary>The player's own lines come back from the server and belong to their receiver.</summary>
     void StorePrivateChat(MSG_QX_FRIEND_DATA_CHAT_R line)
     {
         bool own = line.nSendId == GameDataManager.basicPlayerInfo.nUserId;
         int partner = own ? line.nRecvId : line.nSendId;
+        if (before.Find(known => (known.nSendId, known.nTimer, known.strChat) == (line.nSendId, line.nTimer, line.strChat)) is { } again)
+        {
+            before.Remove(again);
+            return;
+        }
         if (!PrivateChats.TryGetValue(partner, out List<MSG_QX_FRIEND_DATA_CHAT_R>? lines))
             PrivateChats[partner] = lines = [];
         lines.Add(line);

@@ -5,8 +5,10 @@ public sealed class BasicFriendDataInfo : ServerState<BasicFriendDataInfo>
 {
     public List<MSG_QX_FRIEND_DATA_UPDATE_R> Friends { get; } = [];
 
-    /// <summary>Friends found by <see cref="SearchFriends"/>.</summary>
-    public List<MSG_QX_FRIEND_DATA_UPDATE_R> searchResultList { get; } = [];
+    string wanted = "";
+
+    /// <summary>Those whom <see cref="SearchFriends"/> looks for, also when one of them comes or goes; all without a search.</summary>
+    public List<MSG_QX_FRIEND_DATA_UPDATE_R> searchResultList => [.. Friends.Where(IsWanted)];
 
     /// <summary>The server's time until which a friend may not be invited again, by friend.</summary>
     public Dictionary<int, int> FriendCountingDic { get; } = [];
@@ -16,7 +18,8 @@ public sealed class BasicFriendDataInfo : ServerState<BasicFriendDataInfo>
         bool known = Friends.RemoveAll(f => f.nFriendId == friend.nFriendId) > 0;
         Friends.Add(friend);
         Answering.Post(ReceiveMsg.DATA_REFRESH_FRIEND_INFO);
-        if (!known)
+        // a login tells of old friends
+        if (!known && !BroadcastMsg.Instance.IsHeld)
             Answering.Post(ReceiveMsg.DATA_ADD_FRIEND_TIP, friend);
     }
 
@@ -26,16 +29,18 @@ public sealed class BasicFriendDataInfo : ServerState<BasicFriendDataInfo>
         Answering.Post(ReceiveMsg.DATA_REFRESH_FRIEND_INFO);
     }
 
-    /// <summary>By the number that players give each other, or by a part of the name.</summary>
+    /// <summary>By the number that players give each other, or by a part of the name; nothing ends the search.</summary>
     public void SearchFriends(string text)
     {
-        searchResultList.Clear();
-        bool numbered = int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int id);
-        searchResultList.AddRange(Friends.Where(f => numbered ? f.nFriendId == id : f.strNick.Contains(text.Trim(), StringComparison.OrdinalIgnoreCase)));
+        wanted = text.Trim();
         Answering.Post(ReceiveMsg.DATA_REFRESH_FRIEND_INFO);
     }
 
     public MSG_QX_FRIEND_DATA_UPDATE_R? GetFriend(int friendId) => Friends.Find(f => f.nFriendId == friendId);
+
+    bool IsWanted(MSG_QX_FRIEND_DATA_UPDATE_R friend) => int.TryParse(wanted, NumberStyles.None, CultureInfo.InvariantCulture, out int id)
+        ? friend.nFriendId == id
+        : friend.strNick.Contains(wanted, StringComparison.OrdinalIgnoreCase);
 }
 
 /// <summary>Players who want to be friends.</summary>

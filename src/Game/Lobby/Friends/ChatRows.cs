@@ -20,7 +20,12 @@ namespace Saltwing.Game.ChatPage
             // nobody writes in another's colours
             msgText.Text = UiRichText.Plain(line.strChat);
             onlineText.Text = "";
+            bool answerable = line.eChannel != MSG_QX_FRIEND_DATA_CHAT_R._CHANNEL.PRIVATE && line.nSendId != GameDataManager.basicPlayerInfo.nUserId;
+            OnClick.Set(answerable ? () => OpenPrivateChatWithSender(line) : (Action?)null);
         }
+
+        static void OpenPrivateChatWithSender(MSG_QX_FRIEND_DATA_CHAT_R line) =>
+            GameDataManager.basicChatDataInfo.OpenPrivateChat(line.nSendId, line.strNick, line.nLevel, line.bOnline);
     }
 
     partial class PrivateFriendItem

@@ -27,7 +27,7 @@ public sealed class ChatView : Screen<ChatFrame>
         if (tab >= Pane.tabList.ItemCount)
             return;
         Pane.tabList.Select(tab);
-        Redraw();
+        ShowPage();
         Root.Focus(Pane.inputText);
     }
 
@@ -36,13 +36,14 @@ public sealed class ChatView : Screen<ChatFrame>
         RedrawOn(ReceiveMsg.DATA_REFRESH_WORLD_CHAT_INFO, ReceiveMsg.DATA_REFRESH_FRIEND_CHAT_INFO, ReceiveMsg.DATA_REFRESH_TEAM_CHAT_INFO,
             ReceiveMsg.REFRESH_CHAT_TYPE, ReceiveMsg.DATA_REFRESH_FRIEND_INFO);
         Pane.tabList.ItemRenderer = RenderTab;
-        Pane.tabList.OnItemClick.Add(Redraw);
+        Pane.tabList.OnItemClick.Add(ShowPage);
         Bind(Pane.worldList, static () => Chats.WorldChats, ChatItemAddress.Own, ChatItemAddress.Other);
         Bind(Pane.teamList, static () => Chats.TeamChats, ChatItemAddress.Own, ChatItemAddress.Other);
         Bind(Pane.privateList, static () => Chats.curPrivateChatList, ChatItemAddress.PrivateOwn, ChatItemAddress.Private);
         Pane.partnerList.SetVirtual();
         Pane.partnerList.ItemRenderer = static (index, row) => ((PrivateFriendItem)row).SetData(Chats.FriendItems[Partner(index)]);
         Pane.partnerList.OnItemClick.Add(OnPartnerClick);
+        Pane.OnClick.Add(CloseFromOutside);
         Pane.sendBtn.OnClick.Add(SendChatMessage);
         Pane.inputText.OnSubmit.Add(SendChatMessage);
         Pane.tabList.ItemCount = HasTeam ? 3 : 2;
@@ -53,18 +54,27 @@ public sealed class ChatView : Screen<ChatFrame>
     {
         base.OnShown();
         Pane.slide.Play();
+        ShowPage();
         Root.Focus(Pane.inputText);
     }
 
-    protected override void Redraw()
+    protected override void Redraw() => Show(toEnd: false);
+
+    /// <summary>Whoever comes to a page begins with what was said last.</summary>
+    void ShowPage() => Show(toEnd: true);
+
+    void Show(bool toEnd)
     {
         Pane.tabList.ItemCount = HasTeam ? 3 : 2;
         Pane.page.SelectedIndex = Tab;
+        Pane.inputText.Prompt = Tab != Private ? I18n.Translate("layout/Write something friendly")
+            : Chats.FriendItems.TryGetValue(Chats.curSelectFriendID, out PrivateFriendData? partner) ? I18n.Translate("chat/to", partner.strNick)
+            : I18n.Translate("chat/nobody");
         switch (Tab)
         {
-            case World: Show(Pane.worldList, Chats.WorldChats.Count); break;
-            case Team: Show(Pane.teamList, Chats.TeamChats.Count); break;
-            default: ShowPartners(); break;
+            case World: Show(Pane.worldList, Chats.WorldChats.Count, toEnd); break;
+            case Team: Show(Pane.teamList, Chats.TeamChats.Count, toEnd); break;
+            default: ShowPartners(toEnd); break;
         }
     }
 
@@ -85,26 +95,33 @@ public sealed class ChatView : Screen<ChatFrame>
         list.ItemRenderer = (index, row) => ((ChatItem)row).SetData(lines()[index]);
     }
 
-    static void Show(UiList list, int count)
+    /// <summary>Whoever reads older lines is not disturbed by new ones.</summary>
+    static void Show(UiList list, int count, bool toEnd)
     {
+        UiScroll scroll = list.Scroll!;
+        toEnd |= scroll.Position.Y + scroll.ViewSize.Y >= scroll.ContentSize.Y - 1f;
         list.ItemCount = count;
-        list.Scroll?.ToBottom();
+        if (toEnd)
+            scroll.ToBottom();
     }
 
-    void ShowPartners()
+    /// <summary>The places change with every line; the mark stays with whom the player writes to.</summary>
+    void ShowPartners(bool toEnd)
     {
         Pane.partnerList.ItemCount = Chats.RecentFriendIds.Count;
-        if (Chats.curSelectFriendID != 0)
-            ShowSelectedConversation();
+        int place = Chats.RecentFriendIds.IndexOf(Chats.curSelectFriendID);
+        Pane.partnerList.SelectedIndex = place < 0 ? -1 : Chats.RecentFriendIds.Count - 1 - place;
+        if (place >= 0)
+            ShowSelectedConversation(toEnd);
     }
 
     void OnPartnerClick()
     {
         Chats.curSelectFriendID = Partner(Pane.partnerList.SelectedIndex);
-        ShowSelectedConversation();
+        ShowPage();
     }
 
-    void ShowSelectedConversation()
+    void ShowSelectedConversation(bool toEnd)
     {
         Chats.curUpdateFriendID = 0;
         Chats.curPrivateChatList = Chats.PrivateChats.GetValueOrDefault(Chats.curSelectFriendID, []);
@@ -115,7 +132,14 @@ public sealed class ChatView : Screen<ChatFrame>
             Pane.partnerList.Refresh();
             Pane.tabList.Refresh();
         }
-        Show(Pane.privateList, Chats.curPrivateChatList.Count);
+        Show(Pane.privateList, Chats.curPrivateChatList.Count, toEnd);
+    }
+
+    /// <summary>What lies beside the panel looks alive: a press there leads back to it.</summary>
+    void CloseFromOutside(UiEvent e)
+    {
+        if (e.Source == Pane && e.Position.X > Pane.closeBtn.LocalToRoot(Pane.closeBtn.Size).X)
+            GoBack();
     }
 
     void SendChatMessage()
@@ -131,5 +155,6 @@ public sealed class ChatView : Screen<ChatFrame>
         }
         BasicFriendProxy.Instance.SendFriendChat(new() { strChat = text, nRecvId = Tab == Private ? Chats.curSelectFriendID : 0, eChannel = (Channel)Tab });
         Pane.inputText.Text = "";
+        Root.Focus(Pane.inputText);
     }
 }

@@ -6,5 +6,5 @@ namespace Saltwing.Game;
 public sealed partial class EventNotifyLogic
 {
     [On(GO_TO_FRIEND_CHAT_VIEW)]
-    static void OnChatWanted(int tab) => UIWindowManager.Instance.OpenWindow<ChatView>(null, (ChatBehavior)tab);
+    static void OnChatWanted(int tab) => UIWindowManager.Instance.OpenWindow<ChatView>(null, (ChatBehavior)tab).SelectTab(tab);
 }

@@ -27,11 +27,8 @@ public static class FriendAnswers
             GameDataManager.basicSearchFriendDataInfo.UpdateData(answer);
     }
 
-    public static void NetReceiveAcceptFriendData(MSG_QX_FRIEND_INV_DATA_R answer)
-    {
+    public static void NetReceiveAcceptFriendData(MSG_QX_FRIEND_INV_DATA_R answer) =>
         GameDataManager.basicAccectFriendDataInfo.UpdateData(answer);
-        GameDataManager.isShowFriendRedPoint = true;
-    }
 
     public static void NetReceiveDelAcceptFriendData(MSG_QX_FRIEND_INV_DATA_DELETE_R answer) =>
         GameDataManager.basicAccectFriendDataInfo.RemoveData(answer);

@@ -21,15 +21,14 @@ namespace Saltwing.Game
 
         int Tab => Math.Max(FriendsTab, Pane.list_FriendType.SelectedIndex);
 
-        /// <summary>While somebody is looked for by his number, only he is shown.</summary>
-        List<MSG_QX_FRIEND_DATA_UPDATE_R> Shown => Pane.inputTxt_Nick.Text.Length > 0 ? Friends.searchResultList : Friends.Friends;
-
         protected override void Build()
         {
             RedrawOn(ReceiveMsg.DATA_REFRESH_FRIEND_INFO, ReceiveMsg.DATA_REFRESH_SEARCH_FRIEND_INFO, ReceiveMsg.DATA_REFRESH_ACCECT_FRIEND_INFO);
             this.ListenLobby<MSG_QX_FRIEND_DATA_UPDATE_R>(ReceiveMsg.DATA_ADD_FRIEND_TIP, friend => NoticeMgr.Instance.ShowTip(I18n.Translate("friend/new", friend.strNick)));
             Pane.loader_ClearNick.OnClick.Add(ClearSearch);
             Pane.btn_Search.OnClick.Add(SearchFriend);
+            Pane.inputTxt_Nick.OnSubmit.Add(SearchFriend);
+            Pane.inputTxt_Nick.OnKeyDown.Add(EndSearchWithItsText);
             Pane.btn_AllAccect.OnClick.Add(() => Answering.Post(ReceiveMsg.SEND_ALL_ACCECT));
             Pane.btn_AllRefuse.OnClick.Add(() => Answering.Post(ReceiveMsg.SEND_ALL_REFUSE));
             Pane.list_FriendType.OnItemClick.Add(OnFriendTabClick);
@@ -41,7 +40,6 @@ namespace Saltwing.Game
         protected override void OnShown()
         {
             base.OnShown();
-            GameDataManager.isShowFriendRedPoint = false;
             Root.Focus(Pane.list_FriendType.ItemAt(Tab));
         }
 
@@ -54,7 +52,7 @@ namespace Saltwing.Game
             Pane.txt_FriendNum.Text = Friends.Friends.Count.ToString(CultureInfo.InvariantCulture);
             int count = Tab switch
             {
-                FriendsTab => Shown.Count,
+                FriendsTab => Friends.searchResultList.Count,
                 SearchTab => Found.Count + Proposed.Count,
                 _ => GameDataManager.basicAccectFriendDataInfo.requestList.Count,
             };
@@ -68,7 +66,7 @@ namespace Saltwing.Game
         {
             switch (Tab)
             {
-                case FriendsTab: row.SetFriend(Shown[index], DoFriendAction); break;
+                case FriendsTab: row.SetFriend(Friends.searchResultList[index], DoFriendAction); break;
                 case SearchTab when Found.Count > 0: row.SetSearchResult(Found[index], DoFriendAction); break;
                 case SearchTab: row.SetRecommended(Proposed[index], DoFriendAction); break;
                 default: row.SetRequest(GameDataManager.basicAccectFriendDataInfo.requestList[index], DoFriendAction); break;
@@ -87,7 +85,14 @@ namespace Saltwing.Game
             hasSearched = false;
             Found.Clear();
             Pane.inputTxt_Nick.Text = "";
-            Redraw();
+            Friends.SearchFriends("");
+        }
+
+        /// <summary>Whoever takes the last letter back sees all friends again.</summary>
+        void EndSearchWithItsText()
+        {
+            if (Tab == FriendsTab && Pane.inputTxt_Nick.Text.Length == 0)
+                Friends.SearchFriends("");
         }
 
         void SearchFriend()

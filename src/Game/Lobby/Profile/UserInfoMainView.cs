@@ -2,7 +2,7 @@ using Saltwing.Game.UserInfoView;
 
 namespace Saltwing.Game;
 
-/// <summary>A pilot's record: his own, or that of somebody whom he looked up.</summary>
+/// <summary>The pilot's record, beside his plane.</summary>
 public sealed class UserInfoMainView : Screen<UserInfoFrame>
 {
     const int RenamePrice = 100;
@@ -59,8 +59,6 @@ public sealed class UserInfoMainView : Screen<UserInfoFrame>
     {
         if (string.IsNullOrWhiteSpace(name))
             NoticeMgr.Instance.ShowTip(I18n.Translate("profile/noName"));
-        else if (DirtyConfigMgr.HasBannedWords(name))
-            NoticeMgr.Instance.ShowTip(I18n.Translate("profile/badName"));
         else if (Player.llDia < RenamePrice)
             NoticeMgr.Instance.ShowTip(I18n.Translate("answer/LESS_DIA"));
         else

@@ -21,6 +21,11 @@ public sealed class BgmMgr : MonoSingleton<BgmMgr>
         Run(PlayMusic(name));
     }
 
+    /// <summary>Silence until it is taken back; what is played meanwhile is played unheard.</summary>
+    public void Pasue(bool pause) => source.Enabled = !pause;
+
+    public void SetAudible(bool on) => source.Mute = !on;
+
     public override void Release() { }
 
     protected override void Created()
@@ -36,6 +41,7 @@ public sealed class BgmMgr : MonoSingleton<BgmMgr>
     IEnumerator<Wait> PlayMusic(string name)
     {
         yield return Wait.For(Fade(0f));
+        SetAudible(true);
         source.Clip = ASHelper.LoadClip(name);
         trackVolume = ASHelper.GetRawVolume(name);
         source.Play();

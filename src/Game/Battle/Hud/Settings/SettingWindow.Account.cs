@@ -6,15 +6,15 @@ public sealed partial class SettingWindow
     static void BindAccount(Basics.SettingWindow c)
     {
         const string userPage = "1", privacyPage = "2";
-        c.getBtn.OnClick.Add(() =>
-        {
-            BasicGameProxy.Instance.SendGameLibaomaGet(new() { strSeries = c.input_NickInfo.Text });
-            c.input_NickInfo.Text = "";
-        });
+        c.getBtn.OnClick.Add(Redeem);
+        c.input_NickInfo.OnSubmit.Add(Redeem);
         c.btn_UserAgreement.OnClick.Add(() => PlatformTool.PlatformOpenAgreement(userPage));
         c.btn_PrivacyAgreement.OnClick.Add(() => PlatformTool.PlatformOpenAgreement(privacyPage));
         c.AccountCancellationBtn.OnClick.Add(() => NoticeMgr.Instance.ShowNotice(I18n.Translate("settings/deleteTitle"),
             I18n.Translate("settings/delete"), PlatformTool.PlatFormAccountDelFun, deed: "Delete account"));
+
+        // the text stays: a refused code may lack only a letter
+        void Redeem() => c.getBtn.Ask(() => BasicGameProxy.Instance.SendGameLibaomaGet(new() { strSeries = c.input_NickInfo.Text.Trim() }));
     }
 }
 

@@ -58,7 +58,8 @@ public sealed partial class SettingWindow
         if (language == ChosenLanguage)
             return;
         World.Current.Settings.Set(SettingsKeys.Language, language.ToString());
-        NoticeMgr.Instance.ShowTip(I18n.Translate("settings/nextStart"));
+        NoticeMgr.Instance.ShowNotice(I18n.Translate("settings/restartTitle"), I18n.Translate("settings/restart"), PlatformTool.Restart1,
+            deed: "@settings/restartNow", refusal: "@settings/restartLater");
     }
 
     static void KeepStick(bool on)

@@ -19,6 +19,7 @@ public sealed partial class SettingWindow : PopupWindow
         content.silder_SoundEffect.Value = GameDataManager.SetSoundEffectValue;
         content.silder_acc.Value = Math.Max(1f, FlyCtrlOutput.GetJoyAcc());
         content.quitIcon.SelectedIndex = SceneMgr.isFightScene ? Battle : Lobby;
+        content.input_NickInfo.Text = "";
         Dictionary<int, int> switches = GameDataManager.GameEventDic;
         content.btn_UserAgreement.Visible = switches.GetValueOrDefault(4) != 0;
         content.btn_PrivacyAgreement.Visible = switches.GetValueOrDefault(5) != 0;
@@ -63,7 +64,7 @@ public sealed partial class SettingWindow : PopupWindow
         BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.REFRESH_EFFECT_SETTING, value);
     }
 
-    /// <summary>All but the language and what depends on this screen.</summary>
+    /// <summary>All but the language, the place of the stick and what depends on this screen.</summary>
     void RestoreDefaults()
     {
         const int fullVolume = 100, frames = 60;
@@ -74,7 +75,6 @@ public sealed partial class SettingWindow : PopupWindow
         SetEffects(fullVolume);
         FlyCtrlOutput.SetCtrlType(false);
         FlyCtrlOutput.SetYReversal(false);
-        KeepStick(false);
         Swipe(false);
         FlyCtrlOutput.SetJoyAcc(sensitivity);
         FlyCtrlOutput.SetGameFrame(frames);

@@ -1,0 +1,68 @@
+using qxmsg;
+using Saltwing.Server;
+
+namespace Saltwing.Game.Tests.Net;
+
+/// <summary>After a lost link the game knows what the server knows.</summary>
+public sealed class ReturnTests : IDisposable
+{
+    const int Other = 900, Plane = 1013, Note = 101, Stage = 10001;
+
+    readonly HostedServer server = new();
+    readonly OnlineGame game;
+    readonly int me;
+
+    public ReturnTests()
+    {
+        game = new(server.LoginPort);
+        game.EnterLobby();
+        me = GameDataManager.basicPlayerInfo.nUserId;
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        server.Dispose();
+    }
+
+    [Fact]
+    public void WhatCameAndWentWhileTheLinkWasDownIsThereAndGone()
+    {
+        Return(data =>
+        {
+            data.Run($"INSERT INTO account VALUES ({Other}, {new byte[] { 1 }}, 0)");
+            data.Run($"INSERT INTO player (id, name, created) VALUES ({Other}, 'Tern', 0)");
+            data.Run($"INSERT INTO friend (player, friend) VALUES ({me}, {Other}), ({Other}, {me})");
+            data.Run($"INSERT INTO friend_wish (player, asker) VALUES ({me}, {Other})");
+            data.Run($"INSERT INTO plane (player, id, skin, since) VALUES ({me}, {Plane}, 6001300, 0)");
+            data.Run($"INSERT INTO item (player, id, count, since) VALUES ({me}, {Note}, 2, 0)");
+            data.Run($"INSERT INTO stage (player, id, wins) VALUES ({me}, {Stage}, 1)");
+            data.Run($"INSERT INTO unread (sender, reader, time, text) VALUES ({Other}, {me}, 7, 'hello'), ({Other}, {me}, 7, 'hello')");
+        });
+        Assert.Equal((1, 1, 2, 2L, 1, 2), Known());
+        Assert.Single(BasicEmailProxy.Instance.emailDic);
+
+        // whatever the player sees stays whole meanwhile
+        Return(static _ => { });
+        Assert.Equal((1, 1, 2, 2L, 1, 2), Known());
+
+        Return(data =>
+        {
+            data.Run($"DELETE FROM friend");
+            data.Run($"DELETE FROM friend_wish");
+            data.Run($"DELETE FROM stage");
+            data.Run($"DELETE FROM unread");
+            data.Run($"DELETE FROM mail");
+            data.Run($"DELETE FROM plane WHERE id = {Plane}");
+            data.Run($"DELETE FROM item WHERE id = {Note}");
+        });
+        Assert.Equal((0, 0, 1, 0L, 0, 2), Known());
+        Assert.Empty(BasicEmailProxy.Instance.emailDic);
+    }
+
+    static (int Friends, int Wishes, int Planes, long Notes, int Stages, int Lines) Known() =>
+        (GameDataManager.basicFriendDataInfo.Friends.Count, GameDataManager.basicAccectFriendDataInfo.requestList.Count, GameDataManager.planeInfoDic.Count,
+            GameDataManager.GetItemCount(Note), GameDataManager.gameDataStageDic.Count, GameDataManager.basicChatDataInfo.PrivateChats.GetValueOrDefault(Other, []).Count);
+
+    void Return(Action<Database> change) => game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME, () => server.ChangeAndHangUp(me, change));
+}
