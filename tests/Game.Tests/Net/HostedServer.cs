@@ -9,15 +9,21 @@ public sealed class HostedServer : IDisposable
     Host? host;
     Options options;
 
-    public HostedServer()
+    /// <param name="inHaste">battles between people last half a minute</param>
+    public HostedServer(bool inHaste = true)
     {
-        options = new() { Folder = folder, HttpPort = 0, LoginPort = 0, GamePort = 0, InHaste = true };
+        options = new() { Folder = folder, HttpPort = 0, LoginPort = 0, GamePort = 0, InHaste = inHaste };
         Start();
     }
 
     public int LoginPort => options.LoginPort;
 
     public int HttpPort => options.HttpPort;
+
+    public int GamePort => options.GamePort;
+
+    /// <summary>Of battles between people.</summary>
+    public int RoomPort => host!.World.Rooms.Port;
 
     /// <summary>On the ports of the one before. It gets a thread of its own: a test waits for whatever is begun on its
     /// thread, and the tables there are the game's.</summary>

@@ -10,6 +10,9 @@ public sealed class BasicFightProxy : ServerState<BasicFightProxy>
     /// <summary>He has not followed it yet; and he comes back to it, so he is asked first.</summary>
     bool waits, asks;
 
+    /// <summary>The link broke while he looked for others.</summary>
+    bool searched;
+
     /// <summary>The board that was asked for last.</summary>
     public MSG_QX_FIGHT_GET_PAIHANG_FIGHT_R rankInfo = new();
 
@@ -24,6 +27,17 @@ public sealed class BasicFightProxy : ServerState<BasicFightProxy>
 
     /// <summary>The last call is no new one: the battle has begun without him.</summary>
     public void OfferReturn() => asks = true;
+
+    public void LoseLink() => searched |= GameDataManager.IsSearching;
+
+    /// <summary>The link stands again, and the server has said in which team he is.</summary>
+    public void FindLink()
+    {
+        if (searched && !GameDataManager.IsSearching && !GameDataManager.IsBattleOn)
+            NoticeMgr.Instance.ShowTip(I18n.Translate("pvp/searchLost"));
+        searched = false;
+        FollowCall();
+    }
 
     /// <summary>Goes where a battle calls, as soon as the lobby stands and the server has told everything.</summary>
     public void FollowCall()

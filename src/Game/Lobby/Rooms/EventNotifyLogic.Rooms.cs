@@ -33,9 +33,16 @@ public sealed partial class EventNotifyLogic
             Requests.NetSendCancelMatch();
     }
 
-    /// <summary>After a login, too, a battle may wait.</summary>
+    [On(BREAK_LINE_RECONNECTION)]
+    static void OnLinkBroken() => BasicFightProxy.Instance.LoseLink();
+
+    /// <summary>A server that fell knows of no team, and says so by saying nothing.</summary>
     [On(RECEIVE_CONNECT_GAME)]
-    static void OnToldEverything() => BasicFightProxy.Instance.FollowCall();
+    static void OnLinkFound()
+    {
+        Answering.Post(DATA_REFRESH_TEAM_INFO, GameDataManager.basicTeamDataInfo.Users.Count > 0);
+        BasicFightProxy.Instance.FindLink();
+    }
 
     [On(RECEIVE_TEAM_DATA_INFO)]
     static void OnTeam(MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R answer)

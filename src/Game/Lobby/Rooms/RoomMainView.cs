@@ -24,7 +24,6 @@ public sealed partial class RoomMainView : Screen<RoomFrame>
         this.ListenLobby<bool>(ReceiveMsg.DATA_REFRESH_TEAM_INFO, _ => FollowTeam());
         this.ListenLobby<bool>(ReceiveMsg.SEND_CREATE_ERROR, _ => FollowTeam());
         this.ListenLobby(ReceiveMsg.LEAVE_TEAM, FollowTeam);
-        this.ListenLobby(ReceiveMsg.RECEIVE_CONNECT_GAME, FollowTeam);
         this.ListenLobby<MSG_QX_FRIEND_DATA_CHAT_R>(ReceiveMsg.DATA_REFRESH_ROOM_QUICK_CHAT_INFO, OnRoomChat);
         RoomCustomType custom = Pane.customType;
         campASeats = [custom.user_1, custom.user_2, custom.user_3, custom.user_4, custom.user_5];

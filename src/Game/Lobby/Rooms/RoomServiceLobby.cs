@@ -30,8 +30,8 @@ public enum RoomStage
 /// </summary>
 public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
 {
-    /// <summary>Seconds on the wall: to get in, to come back, and until we knock once more.</summary>
-    const double JoinPatience = 15, ReturnPatience = 25, KnockPause = 3;
+    /// <summary>Seconds on the wall: to get in or back, and until we knock once more.</summary>
+    const double Patience = 20, KnockPause = 3;
 
     BattleRoom? room;
     Routine? startupTask;
@@ -91,7 +91,7 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
             if (!IsIn)
             {
                 Stage = RoomStage.Joining;
-                yield return Wait.For(Knock(JoinPatience));
+                yield return Wait.For(Knock());
                 if (!IsIn)
                     yield break;
                 Stage = RoomStage.Waiting;
@@ -106,7 +106,7 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
     {
         Stage = RoomStage.LineLost;
         Tip.Show(3f, "pvp/returning");
-        yield return Wait.For(Knock(ReturnPatience));
+        yield return Wait.For(Knock());
         if (!IsIn)
             yield break;
         Stage = RoomStage.Flying;
@@ -114,9 +114,9 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
     }
 
     /// <summary>Until we sit in the room, or have given up. It keeps the seat for whoever has the same secret.</summary>
-    IEnumerator<Wait> Knock(double patience)
+    IEnumerator<Wait> Knock()
     {
-        for (double latest = Clock.Wall + patience; Clock.Wall < latest;)
+        for (double latest = Clock.Wall + Patience; Clock.Wall < latest;)
         {
             EnterRoom();
             // the server alone can say that a battle is over

@@ -1,0 +1,128 @@
+using Saltwing.Game.Tests.Net;
+
+namespace Saltwing.Game.Tests.Together;
+
+/// <summary>A line between game and server fails for some seconds, at every moment of the way into a battle between people and back. The
+/// battle goes on, or the player reads what has happened and stands where he can act.</summary>
+public sealed class OutageTests
+{
+    enum Moment { Search, Versus, Loading, Flight, Result }
+
+    enum Lines { Links, Room }
+
+    sealed record Outage(Lines Lines, Weather Weather, double Seconds)
+    {
+        /// <summary>The server takes a game that hangs up for one that is gone, and calls its search off. A battle waits for somebody who has
+        /// lost his line, but not for ever.</summary>
+        public bool MayEnd(Moment moment) => moment == Moment.Search
+            ? Lines == Lines.Links && (Weather == Weather.Cut || Seconds > 15)
+            : Lines == Lines.Room && Seconds > 15;
+    }
+
+    /// <summary>Seconds for a line to be found again, and for whatever the player waits for.</summary>
+    const double Patience = 60;
+
+    [Fact]
+    public void NobodyHangs() => Check(1, 3, 10);
+
+    [LongFact]
+    public void NobodyHangsForLong() => Check(30);
+
+    /// <summary>A game for each kind of failure. All play at once: nearly all of it is waiting.</summary>
+    static void Check(params double[] seconds)
+    {
+        List<Outage> outages =
+        [
+            .. from length in seconds
+               from outage in (Outage[])[new(Lines.Links, Weather.Cut, length), new(Lines.Links, Weather.Deaf, length), new(Lines.Room, Weather.Deaf, length)]
+               select outage,
+            new(Lines.Links, Weather.Slow, seconds[^1]), new(Lines.Room, Weather.Slow, seconds[^1]),
+        ];
+        var complaints = new List<string>();
+        Thread[] players = [.. outages.Select(outage => new Thread(() =>
+        {
+            Moment moment = default;
+            try
+            {
+                Play(outage, ref moment);
+            }
+            catch (Exception error)
+            {
+                lock (complaints)
+                    complaints.Add($"{outage.Lines} {outage.Weather} for {outage.Seconds} s, {moment}: {error.Message}");
+            }
+        }))];
+        Array.ForEach(players, static player => player.Start());
+        Array.ForEach(players, static player => player.Join());
+        Assert.True(complaints.Count == 0, string.Join('\n', complaints.Order()));
+    }
+
+    static void Play(Outage outage, ref Moment moment)
+    {
+        using var server = new HostedServer();
+        using var relay = new Relay(server);
+        using var pilot = new Pilot(server, relay.Address.ToString());
+        pilot.Start(isNew: true);
+        foreach (Moment next in Enum.GetValues<Moment>())
+        {
+            moment = next;
+            Reach(pilot, next);
+            Set(outage.Weather);
+            pilot.Play(outage.Seconds);
+            Set(Weather.Fair);
+            bool told = false;
+            pilot.Await(Patience, () => GoesOn(pilot, next) || (told = IsTold(pilot)), "neither does it go on nor is he told");
+            Assert.True(!told || outage.MayEnd(next), $"it should have gone on, but he is told: {pilot.Words}");
+        }
+        pilot.GoHome();
+
+        void Set(Weather now) => _ = outage.Lines == Lines.Links ? relay.Links = now : relay.Rooms = now;
+    }
+
+    static bool GoesOn(Pilot pilot, Moment moment) => moment switch
+    {
+        Moment.Search => RoomServiceLobby.Instance.Stage != RoomStage.None,
+        Moment.Result => pilot.Top is PvpResultWindow && pilot.Top.ContentPane!.FindDeep("touchToNext") is { IsShown: true },
+        // on a busy machine the battle may be over by now
+        _ => pilot.Flies || RoomServiceLobby.Instance.Stage == RoomStage.Over,
+    };
+
+    /// <summary>A message that waits for him, or a line in passing, above a screen of the lobby.</summary>
+    static bool IsTold(Pilot pilot) => SceneMgr.isMainScene && !SceneMgr.isFightScene && pilot.Words.Length > 0;
+
+    /// <summary>Goes on from wherever he is, as he would himself.</summary>
+    static void Reach(Pilot pilot, Moment moment)
+    {
+        RoomStage stage = RoomServiceLobby.Instance.Stage;
+        if (moment <= Moment.Versus && SceneMgr.isFightScene || moment == Moment.Loading && pilot.Flies || moment < Moment.Result && stage == RoomStage.Over)
+            pilot.GoHome();
+        if (RoomServiceLobby.Instance.Stage == RoomStage.None && !GameDataManager.IsSearching)
+        {
+            if (pilot.Top is CommonConfirmWindow)
+                pilot.Press("btnClick");
+            // an own battle that still runs is the first thing on the screen
+            if (pilot.Play(1, static () => GameDataManager.IsBattleOn))
+            {
+                pilot.AwaitWindow<RoomMainView>(Patience);
+                pilot.Press("btns_StartBattle");
+            }
+            else
+                Search();
+        }
+        switch (moment)
+        {
+            case Moment.Search: pilot.Play(1); break;
+            case Moment.Versus: pilot.Await(Patience, () => RoomServiceLobby.Instance.Stage != RoomStage.None, "the versus screen"); break;
+            case Moment.Loading: pilot.Await(Patience, () => SceneMgr.isFightScene, "loading"); break;
+            case Moment.Flight: pilot.Await(Patience, () => pilot.Flies, "the flight"); break;
+            case Moment.Result: pilot.AwaitWindow<PvpResultWindow>(Patience); break;
+        }
+    }
+
+    static void Search()
+    {
+        const byte team = 1;
+        BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_CREATE_TEAM, (ushort)10002, (ushort)0, team);
+        Requests.NetSendStartMatch();
+    }
+}
