@@ -5,14 +5,16 @@ namespace Saltwing.Game.Tests.Net;
 /// <summary>The real server in this process, with a database of its own.</summary>
 public sealed class HostedServer : IDisposable
 {
-    readonly string folder = Directory.CreateTempSubdirectory("saltwing-net-").FullName;
+    /// <summary>Where the accounts live, until the test is over.</summary>
+    public string Folder { get; } = Directory.CreateTempSubdirectory("saltwing-net-").FullName;
+
     Host? host;
     Options options;
 
     /// <param name="inHaste">battles between people last half a minute</param>
     public HostedServer(bool inHaste = true)
     {
-        options = new() { Folder = folder, HttpPort = 0, LoginPort = 0, GamePort = 0, InHaste = inHaste };
+        options = new() { Folder = Folder, HttpPort = 0, LoginPort = 0, GamePort = 0, InHaste = inHaste };
         Start();
     }
 
@@ -53,6 +55,6 @@ public sealed class HostedServer : IDisposable
     public void Dispose()
     {
         Stop();
-        Directory.Delete(folder, recursive: true);
+        Directory.Delete(Folder, recursive: true);
     }
 }

@@ -12,17 +12,15 @@ public sealed class OutageTests
 
     sealed record Outage(Lines Lines, Weather Weather, double Seconds)
     {
-        /// <summary>The server takes a game that hangs up for one that is gone, and calls its search off. A battle waits for somebody who has
-        /// lost his line, but not for ever.</summary>
-        public bool MayEnd(Moment moment) => moment == Moment.Search
-            ? Lines == Lines.Links && (Weather == Weather.Cut || Seconds > 15)
-            : Lines == Lines.Room && Seconds > 15;
+        /// <summary>A battle's line is looked for, but not for ever. The server takes a game that hangs up for one that is gone, and calls its
+        /// search off; one that has heard nothing is asked whether it still wants the battle.</summary>
+        public bool MayEnd(Moment moment) => Lines == Lines.Room ? Seconds > 15 : moment == Moment.Search && (Weather == Weather.Cut || Seconds > 15);
     }
 
     /// <summary>Seconds for a line to be found again, and for whatever the player waits for.</summary>
     const double Patience = 60;
 
-    [Fact]
+    [RelayFact]
     public void NobodyHangs() => Check(1, 3, 10);
 
     [LongFact]
@@ -61,7 +59,7 @@ public sealed class OutageTests
     {
         using var server = new HostedServer();
         using var relay = new Relay(server);
-        using var pilot = new Pilot(server, relay.Address.ToString());
+        using var pilot = new Pilot(relay.Lead);
         pilot.Start(isNew: true);
         foreach (Moment next in Enum.GetValues<Moment>())
         {
@@ -98,16 +96,15 @@ public sealed class OutageTests
             pilot.GoHome();
         if (RoomServiceLobby.Instance.Stage == RoomStage.None && !GameDataManager.IsSearching)
         {
-            if (pilot.Top is CommonConfirmWindow)
-                pilot.Press("btnClick");
-            // an own battle that still runs is the first thing on the screen
-            if (pilot.Play(1, static () => GameDataManager.IsBattleOn))
+            bool asked = pilot.Top is NoticeWindow;
+            pilot.GoOn();
+            if (GameDataManager.IsBattleOn && !asked)
             {
                 pilot.AwaitWindow<RoomMainView>(Patience);
                 pilot.Press("btns_StartBattle");
             }
-            else
-                Search();
+            else if (!asked)
+                pilot.Search();
         }
         switch (moment)
         {
@@ -117,12 +114,5 @@ public sealed class OutageTests
             case Moment.Flight: pilot.Await(Patience, () => pilot.Flies, "the flight"); break;
             case Moment.Result: pilot.AwaitWindow<PvpResultWindow>(Patience); break;
         }
-    }
-
-    static void Search()
-    {
-        const byte team = 1;
-        BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_CREATE_TEAM, (ushort)10002, (ushort)0, team);
-        Requests.NetSendStartMatch();
     }
 }

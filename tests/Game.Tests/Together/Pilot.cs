@@ -8,25 +8,27 @@ public sealed class Pilot : IDisposable
 {
     const float Frame = 1f / 20f;
 
-    /// <summary>What leads on from each window of a battle.</summary>
+    /// <summary>What leads on from each window in and after a battle.</summary>
     static readonly Dictionary<string, string> ways = new()
     {
         [nameof(FighterMainWindow)] = "quitBtn", [nameof(FighterPauseWindow)] = "leaveButton", [nameof(NoticeWindow)] = "btns_OK",
         [nameof(PvpResultWindow)] = "touchToNext", [nameof(PlaneLvUp)] = "levelText", [nameof(PlaneExpSettlementMainView)] = "killNumText",
-        [nameof(PvpResultDetailWindow)] = "closeBtn",
+        [nameof(PvpResultDetailWindow)] = "closeBtn", [nameof(CommonConfirmWindow)] = "btnClick",
     };
+
+    /// <summary>Two with the same luck would choose the same name.</summary>
+    static int luck;
 
     readonly World world;
     readonly GameSession session;
 
-    /// <param name="address">at which his game finds the server</param>
-    public Pilot(HostedServer server, string address)
+    /// <param name="find">tells his game where its server is</param>
+    /// <param name="profile">file with his settings, for somebody who comes again</param>
+    public Pilot(Action<ServerSettings> find, string? profile = null)
     {
-        world = new World(new WorldOptions { Repeatable = true });
+        world = new World(new WorldOptions { Repeatable = true, SettingsFile = profile, Seed = Interlocked.Increment(ref luck) });
         session = new GameSession(world);
-        var servers = Session.Get<ServerSettings>();
-        (servers.ListAddress, servers.LoginPort, servers.RoomHost) = ($"http://{address}:{server.HttpPort}", server.LoginPort, address);
-        servers.IsElsewhere = true;
+        find(Session.Get<ServerSettings>());
         world.Settings.Set(SettingsKeys.TutorialDone, 1);
         GameStart.Begin(session);
     }
@@ -39,23 +41,33 @@ public sealed class Pilot : IDisposable
         && FightUnitsInfo.Instance.Player.Exists();
 
     /// <summary>What he is told just now: in a window of its own, or in passing.</summary>
-    public string Words => world.Ui.Windows.FirstOrDefault(static window => window is CommonConfirmWindow or TipWindow && window.IsShowing) is { ContentPane: { } pane }
+    public string Words => world.Ui.Windows.FirstOrDefault(static window => window is CommonConfirmWindow or NoticeWindow or TipWindow && window.IsShowing) is { ContentPane: { } pane }
         ? string.Join(" ", Texts(pane)) : "";
 
     public string Screen => string.Join(", ", world.Ui.Windows.Where(static window => window.IsShowing).Select(static window => window.GetType().Name));
 
     /// <summary>Plays on for so many seconds of the machine, or until something has happened.</summary>
-    public bool Play(double seconds, Func<bool>? until = null)
+    public bool Play(double seconds, Func<bool>? until = null) => Play([this], seconds, _ => until?.Invoke() == true);
+
+    /// <summary>Several take turns, until it has happened to each of them.</summary>
+    public static bool Play(Pilot[] pilots, double seconds, Func<Pilot, bool> until)
     {
-        for (double end = world.Clock.Wall + seconds; world.Clock.Wall < end;)
+        var done = new HashSet<Pilot>();
+        Clock clock = pilots[0].world.Clock;
+        for (double end = clock.Wall + seconds; clock.Wall < end;)
         {
-            double begun = world.Clock.Wall;
-            world.Step(Frame);
-            if (until?.Invoke() == true)
+            double begun = clock.Wall;
+            foreach (Pilot who in pilots)
+            {
+                who.world.Step(Frame);
+                if (until(who))
+                    done.Add(who);
+            }
+            if (done.Count == pilots.Length)
                 return true;
             // without anybody to wait for, a game flies through its seconds
-            double left = Frame - (world.Clock.Wall - begun);
-            if (world.Clock.Awaited > 0 && left > 0)
+            double left = Frame - (clock.Wall - begun);
+            if (left > 0 && pilots.Any(static who => who.world.Clock.Awaited > 0))
                 Thread.Sleep(TimeSpan.FromSeconds(left));
         }
         return false;
@@ -69,13 +81,20 @@ public sealed class Pilot : IDisposable
     public void Press(string name) =>
         world.Ui.Click(Top!.ContentPane!.FindDeep(name) ?? throw new InvalidOperationException($"{Top.GetType().Name} has no {name}"));
 
-    /// <summary>Out of a battle, whether it is over or not, through all that stands between him and the lobby.</summary>
+    /// <summary>Presses what leads on from where he is, if anything does.</summary>
+    /// <param name="leaves">also out of a battle that is not over</param>
+    public void GoOn(bool leaves = false)
+    {
+        if (Top is not null && ways.TryGetValue(Top.GetType().Name, out string? way) && Top.ContentPane!.FindDeep(way) is { IsShown: true }
+            && (leaves || Top is not FighterMainWindow))
+            Press(way);
+    }
+
     public void GoHome() => Await(60, () =>
     {
         if (SceneMgr.isMainScene && !SceneMgr.isFightScene)
             return Top is not (null or LoadingWindow);
-        if (Top is not null && ways.TryGetValue(Top.GetType().Name, out string? way) && Top.ContentPane!.FindDeep(way) is { IsShown: true })
-            Press(way);
+        GoOn(leaves: true);
         return false;
     }, "the way home");
 
@@ -89,6 +108,16 @@ public sealed class Pilot : IDisposable
         AwaitWindow<CommonRenameView>(60);
         Press("okBtn");
         AwaitWindow<MainMenuView>(60);
+    }
+
+    /// <summary>Looks for a battle, whatever his level opens.</summary>
+    public void Search()
+    {
+        const ushort freeFight = 10002;
+        const byte team = 1;
+        world.Enter();
+        BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_CREATE_TEAM, freeFight, (ushort)0, team);
+        Requests.NetSendStartMatch();
     }
 
     static IEnumerable<string> Texts(UiObject shown) => shown switch

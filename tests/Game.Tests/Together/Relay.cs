@@ -32,11 +32,14 @@ public sealed class Relay : IDisposable
     readonly List<TcpListener> doors = [];
     readonly Socket room;
     readonly IPEndPoint battle;
+    readonly int httpPort, loginPort;
     volatile Weather links, rooms;
 
     public Relay(HostedServer server)
     {
-        Address = IPAddress.Parse($"127.0.{Interlocked.Increment(ref last) / 250}.{last % 250 + 2}");
+        (httpPort, loginPort) = (server.HttpPort, server.LoginPort);
+        int number = Interlocked.Increment(ref last);
+        Address = IPAddress.Parse($"127.0.{number / 250}.{number % 250 + 2}");
         foreach (int port in (int[])[server.HttpPort, server.LoginPort, server.GamePort])
         {
             var door = new TcpListener(Address, port);
@@ -50,8 +53,14 @@ public sealed class Relay : IDisposable
         _ = CarryPackets();
     }
 
-    /// <summary>Where the game finds the server.</summary>
-    public IPAddress Address { get; }
+    IPAddress Address { get; }
+
+    /// <summary>Sends a game through here, as to a friend's server.</summary>
+    public void Lead(ServerSettings game)
+    {
+        (game.ListAddress, game.LoginPort, game.RoomHost) = ($"http://{Address}:{httpPort}", loginPort, Address.ToString());
+        game.IsElsewhere = true;
+    }
 
     /// <summary>Of everything but the battle.</summary>
     public Weather Links
