@@ -13,7 +13,7 @@ public sealed class RecordingTests
     {
         var first = Find(name).Record();
         Assert.Empty(first.Measures.Faults);
-        Assert.Equal(first.Wave, Find(name).Record().Wave);
+        Assert.Equal(first.Bytes, Find(name).Record().Bytes);
     }
 
     [Fact]
@@ -22,11 +22,11 @@ public sealed class RecordingTests
         foreach (var sound in SoundLibrary.All.Where(sound => sound.Takes > 1))
             for (int take = 2; take <= sound.Takes; take++)
                 Assert.Equal(sound.Loudness, Find($"{sound.Name}-{take}").Loudness);
-        Assert.NotEqual(Find("hit-stone").Record().Wave, Find("hit-stone-2").Record().Wave);
+        Assert.NotEqual(Find("hit-stone").Record().Bytes, Find("hit-stone-2").Record().Bytes);
     }
 
     /// <summary>The game plays the burst at pitch 1.6; six shots at 25 a second must then last 0.24 seconds.</summary>
     [Fact]
     public void ASoundMadeForAnotherPitchLastsRightAtThatPitch() =>
-        Assert.Equal(0.24, Wave.Seconds(Find("cannon-loop").Record().Wave) / 1.6, 3);
+        Assert.Equal(0.24, Packed.Seconds(Find("cannon-loop").Record().Bytes) / 1.6, 3);
 }

@@ -24,6 +24,6 @@ public sealed class SpeechTests
         var sound = new SpokenLine("line", speaker, "").Sound(Speaker.Find(speaker)!, System.IO.File.ReadAllBytes(file), "", 0).Record();
         Assert.Empty(sound.Measures.Faults);
         using var reader = new NVorbis.VorbisReader(file);
-        Assert.InRange(Wave.Seconds(sound.Wave), reader.TotalTime.TotalSeconds - 0.01, reader.TotalTime.TotalSeconds + 0.3);
+        Assert.InRange(Packed.Seconds(sound.Bytes), reader.TotalTime.TotalSeconds - 0.01, reader.TotalTime.TotalSeconds + 0.3);
     }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Saltwing.Engine;
+using Saltwing.Sounds;
 
 namespace Saltwing.Window.Tests;
 
@@ -8,31 +9,13 @@ public sealed class MixerTests : IDisposable
     const int Rate = 10_000;
 
     readonly World world = new(new WorldOptions { AssetFolder = Path.GetTempPath() });
-    readonly Mixer mixer = new(Rate, clip => Recording.Read(Wave(clip.Name)));
+    readonly Mixer mixer = new(Rate, clip => Recording.Read(Sound(clip.Name)));
 
     public void Dispose() => world.Dispose();
 
     /// <summary>A second of a steady level, or of a 100 Hz tone.</summary>
-    static byte[] Wave(string name)
-    {
-        var memory = new MemoryStream();
-        using var file = new BinaryWriter(memory);
-        file.Write("RIFF\0\0\0\0WAVELIST"u8);
-        file.Write(3);
-        file.Write("odd\0fmt "u8);
-        file.Write(16);
-        file.Write((short)1);
-        file.Write((short)1);
-        file.Write(Rate);
-        file.Write(Rate * 2);
-        file.Write((short)2);
-        file.Write((short)16);
-        file.Write("data"u8);
-        file.Write(Rate * 2);
-        for (int i = 0; i < Rate; i++)
-            file.Write((short)(name == "tone" ? 16384 * Math.Sin(i * 2 * Math.PI * 100 / Rate) : 16384));
-        return memory.ToArray();
-    }
+    static byte[] Sound(string name) => Packed.Write(
+        [[.. Enumerable.Range(0, Rate).Select(i => (short)(name == "tone" ? 16384 * Math.Sin(i * 2 * Math.PI * 100 / Rate) : 16384))]], Rate);
 
     static SoundClip Clip(string name) => new() { Name = name, Seconds = 1f };
 
@@ -109,10 +92,25 @@ public sealed class MixerTests : IDisposable
         Assert.InRange(Mix(0.5f)[^400..].Max(), 0.2f, 0.3f);
     }
 
+    /// <summary>Noise is the hardest to guess: even there, what was packed comes back 30 dB nearer than it is loud.</summary>
+    [Fact]
+    public void PackingKeepsASoundsLengthRateAndShape()
+    {
+        var random = new Random(1);
+        double level = 0;
+        short[][] two = [.. Enumerable.Range(0, 2).Select(_ => Enumerable.Range(0, 12_345).Select(i =>
+            (short)(12_000 * Math.Sin(i * 0.05) + (level = 0.9 * level + random.Next(-2000, 2000)))).ToArray())];
+        Recording read = Recording.Read(Packed.Write(two, 27_563));
+        Assert.Equal((2, 12_345, 27_563), (read.Channels, read.Length, read.Rate));
+        double off = Enumerable.Range(0, 2 * read.Length).Average(i => Math.Pow(read.Samples[i] - two[i % 2][i / 2], 2));
+        double loud = two.Average(static channel => channel.Average(static s => (double)s * s));
+        Assert.InRange(10 * Math.Log10(loud / off), 30, 90);
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("RIFF....WAVEfmt ")]
-    [InlineData("RIFF....WAVEdata\x10\0\0\0abc")]
+    [InlineData("qoaf\0\0\x10\0abc")]
     public void ABrokenFileIsRefused(string text) =>
         Assert.Throws<InvalidDataException>(() => Recording.Read(System.Text.Encoding.Latin1.GetBytes(text)));
 }

@@ -37,9 +37,9 @@ public sealed class Sound(
     {
         var raw = make();
         var clip = Loops ? Master.Loop(raw, loudness) : Master.Single(raw, loudness);
-        return new Recording(Wave.Write(clip, PlayedAt), Measures.Of(clip, this));
+        return new Recording(Packed.Write(clip, PlayedAt), Measures.Of(clip, this));
     }
 }
 
-/// <param name="Wave">a 16-bit WAV file</param>
-public sealed record Recording(byte[] Wave, Measures Measures);
+/// <param name="Bytes">the file</param>
+public sealed record Recording(byte[] Bytes, Measures Measures);

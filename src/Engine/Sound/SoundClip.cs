@@ -21,7 +21,7 @@ public sealed class SoundClip
     public float PitchShare { get; init; } = 1f;
 
     /// <summary>Where its recording lies among the assets.</summary>
-    public string Path => SoundLibrary.Folder + Name + ".wav";
+    public string Path => SoundLibrary.Folder + Name + ".qoa";
 
     public override string ToString() => Name;
 }

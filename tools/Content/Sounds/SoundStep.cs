@@ -5,7 +5,7 @@ using Saltwing.Sounds;
 
 namespace Saltwing.Content.Sounds;
 
-/// <summary>Records every sound as a WAV file and lists them, with all that a player has to know, in `sounds/sounds.json`.</summary>
+/// <summary>Records every sound and lists them, with all that a player has to know, in `sounds/sounds.json`.</summary>
 sealed class SoundStep : IContentStep
 {
     const string Folder = "sounds/";
@@ -35,16 +35,16 @@ sealed class SoundStep : IContentStep
 
     static JsonObject Record(StepRun run, Sound sound)
     {
-        var wave = run.Make($"{Folder}{sound.Name}.wav", sound.Recipe, () =>
+        var file = run.Make($"{Folder}{sound.Name}.qoa", sound.Recipe, () =>
         {
             var recording = sound.Record();
             foreach (string fault in recording.Measures.Faults) run.Error(sound.Source.File, sound.Source.Line, $"{sound.Name} {fault}");
-            return recording.Wave;
+            return recording.Bytes;
         });
         return new JsonObject
         {
             ["group"] = sound.Group.ToString().ToLowerInvariant(),
-            ["seconds"] = Math.Round(Wave.Seconds(wave), 3),
+            ["seconds"] = Math.Round(Packed.Seconds(file), 3),
             ["takes"] = sound.Takes,
             ["fullMetres"] = sound.FullMetres,
             ["pitchShare"] = sound.PitchShare,
