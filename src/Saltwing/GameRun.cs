@@ -13,6 +13,7 @@ static class GameRun
     public static int Play(Options options)
     {
         GameStart.Prepare();
+        LastWords.Unseen = options.Journey is not null;
         if (options.Profile is not null || options.Journey is null)
             return Play(options, options.Profile ?? OfUser());
         // unless it is told who it is, a journey begins as a new player, of whom nothing stays
@@ -83,7 +84,7 @@ static class GameRun
             while (again);
             return result;
         }
-        catch (IOException error)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             LastWords.Say(error.Message);
             return 1;

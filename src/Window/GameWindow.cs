@@ -26,7 +26,7 @@ public sealed record WindowOptions
 /// <summary>Shows a world in a window and lets it run in real time.</summary>
 public sealed partial class GameWindow : IDisposable
 {
-    const int SmallestWidth = 640, SmallestHeight = 360;
+    const int SmallestWidth = 960, SmallestHeight = 540;
 
     /// <summary>Pixels of a picture that hangs in the scene.</summary>
     const int PictureInScene = 256;
@@ -35,6 +35,7 @@ public sealed partial class GameWindow : IDisposable
     readonly SceneDrawer scenes;
     readonly Hands? hands;
     readonly StayAwake? awake = StayAwake.OfSystem();
+    readonly StickyKeys? stickyKeys = OperatingSystem.IsWindows() ? new StickyKeys() : null;
     readonly Loudspeaker loudspeaker;
     readonly InterfaceCanvas canvas;
     DrawSurface screen;
@@ -44,6 +45,7 @@ public sealed partial class GameWindow : IDisposable
     {
         options ??= new WindowOptions();
         this.world = world;
+        NativeMemory.Tune();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         // the server must not lose a player who has minimised the game
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.AlwaysRunWindow);
@@ -108,6 +110,7 @@ public sealed partial class GameWindow : IDisposable
         if (!world.Away && (Raylib.IsWindowResized() || screen.Width != Raylib.GetRenderWidth() || screen.Height != Raylib.GetRenderHeight()))
             screen = Measure();
         hands?.Update();
+        stickyKeys?.Rest(Raylib.IsWindowFocused());
         awake?.Keep(world.Input.Attended);
         world.Step(seconds);
         FollowWishes();
@@ -134,6 +137,7 @@ public sealed partial class GameWindow : IDisposable
     {
         world.View.Watched = false;
         hands?.Dispose();
+        stickyKeys?.Rest(false);
         loudspeaker.Dispose();
         canvas.Dispose();
         Raylib.CloseWindow();

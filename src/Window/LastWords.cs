@@ -1,17 +1,45 @@
+using System.ComponentModel;
+using System.Diagnostics;
 using System.Runtime.InteropServices;
 
 namespace Saltwing.Window;
 
-/// <summary>Why the game cannot go on, where whoever started it will read it: on Windows nobody sees what a game writes.</summary>
+/// <summary>Why the game cannot go on, where whoever started it will read it: after a double click nobody sees what a game writes.</summary>
 public static partial class LastWords
 {
     const uint Error = 0x10;
 
+    /// <summary>A script plays: nobody sits there to close a message.</summary>
+    public static bool Unseen { get; set; }
+
+    static bool HasConsole => OperatingSystem.IsWindows() ? GetConsoleWindow() != 0 : !Console.IsErrorRedirected || Environment.GetEnvironmentVariable("TERM") is not null;
+
     public static void Say(string reason)
     {
         Console.Error.WriteLine(reason);
-        if (OperatingSystem.IsWindows() && GetConsoleWindow() == 0)
+        if (Unseen || HasConsole)
+            return;
+        if (OperatingSystem.IsWindows())
             MessageBoxW(0, reason, "Saltwing", Error);
+        else if (OperatingSystem.IsMacOS())
+            Show("osascript", "-e", "on run words", "-e", "display alert \"Saltwing\" message (item 1 of words)", "-e", "end run", reason);
+        else
+            _ = Show("zenity", "--error", "--no-markup", "--title=Saltwing", "--text=" + reason)
+                || Show("kdialog", "--title", "Saltwing", "--error", reason) || Show("xmessage", reason);
+    }
+
+    /// <returns>whether this desktop has the program</returns>
+    static bool Show(string program, params string[] words)
+    {
+        try
+        {
+            Process.Start(program, words).Dispose();
+            return true;
+        }
+        catch (Win32Exception)
+        {
+            return false;
+        }
     }
 
     [LibraryImport("kernel32")]

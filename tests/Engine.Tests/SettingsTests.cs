@@ -39,4 +39,18 @@ public sealed class SettingsTests : IDisposable
         settings.SaveIfChanged();
         Assert.Equal(1, new SettingsStore(File).GetInt("volume"));
     }
+
+    /// <summary>A virus scanner holds a file for a moment; here a folder stands in the way.</summary>
+    [Fact]
+    public void WhatCouldNotBeSavedIsSavedLater()
+    {
+        using IDisposable capture = Log.Capture(static (_, _) => { });
+        var settings = new SettingsStore(File);
+        settings.Set("volume", 1);
+        Directory.CreateDirectory(File + ".new");
+        settings.SaveIfChanged();
+        Directory.Delete(File + ".new");
+        settings.Save();
+        Assert.Equal(1, new SettingsStore(File).GetInt("volume"));
+    }
 }

@@ -4,10 +4,6 @@ cd "$(dirname "${BASH_SOURCE[0]}")/../.."
 export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 DOTNET_CLI_UI_LANGUAGE=en
 # the SDK needs no language data of the system, and a bare machine has none
 export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1
-# without a graphics card, the memory of a large texture that is let go of returns to the system instead of leaving a hole
-export MALLOC_MMAP_THRESHOLD_=2000000
-# what is smaller stays at hand: to give it back and ask for it again took a quarter of the main thread's time
-export MALLOC_TRIM_THRESHOLD_=32000000
 
 if ! command -v dotnet >/dev/null; then
   echo "Saltwing needs the .NET 10 SDK: https://dotnet.microsoft.com/download" >&2

@@ -6,9 +6,13 @@ namespace Saltwing.Engine;
 /// <summary>Numbers and texts that outlive the game, in one readable file.</summary>
 public sealed class SettingsStore
 {
+    /// <summary>Milliseconds until it tries again what did not work.</summary>
+    const int Pause = 1000;
+
     readonly string? file;
     readonly SortedDictionary<string, string> values = new(StringComparer.Ordinal);
     bool changed;
+    long tryAgain;
 
     public SettingsStore(string? file)
     {
@@ -47,12 +51,18 @@ public sealed class SettingsStore
             Delete(key);
     }
 
-    /// <summary>Writes beside the old file and swaps them, so that a crash leaves one of the two whole.</summary>
+    /// <summary>Once a frame; after a failure it waits a moment.</summary>
     public void SaveIfChanged()
+    {
+        if (Environment.TickCount64 >= tryAgain)
+            Save();
+    }
+
+    /// <summary>Writes beside the old file and swaps them, so that a crash leaves one of the two whole.</summary>
+    public void Save()
     {
         if (!changed || file is null)
             return;
-        changed = false;
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
@@ -67,9 +77,12 @@ public sealed class SettingsStore
                 stream.Flush(flushToDisk: true);
             }
             File.Move(fresh, file, overwrite: true);
+            changed = false;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
+            // a virus scanner lets go of the file in a moment
+            tryAgain = Environment.TickCount64 + Pause;
             Log.ErrorOnce($"the settings could not be saved to {file}: {e.Message}");
         }
     }
@@ -94,10 +107,9 @@ public sealed class SettingsStore
         }
         catch (Exception e) when (e is JsonException or IOException or InvalidOperationException)
         {
-            string aside = path + ".broken";
-            File.Move(path, aside, overwrite: true);
             values.Clear();
-            Log.Warning($"the settings could not be read ({e.Message}); they were put aside as {aside} and start anew");
+            Log.Warning($"the settings could not be read ({e.Message}); they start anew, what was there stands in {path}.broken");
+            File.Copy(path, path + ".broken", overwrite: true);
         }
     }
 }

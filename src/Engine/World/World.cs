@@ -98,7 +98,7 @@ public sealed partial class World : IDisposable
     {
         (Owner as IDisposable)?.Dispose();
         Scenes.Clear();
-        Settings.SaveIfChanged();
+        Settings.Save();
         if (current == this)
             current = null;
     }

@@ -7,6 +7,8 @@ namespace Saltwing.Game;
 public static partial class DesktopLanguage
 {
     const int PrimaryLanguage = 0x3FF, Chinese = 0x04;
+    const string Foundation = "/System/Library/Frameworks/CoreFoundation.framework/CoreFoundation";
+    const uint Utf8 = 0x08000100;
 
     /// <summary>What the player has set, which goes before what the desktop speaks.</summary>
     public static Language? Chosen(SettingsStore settings) =>
@@ -23,9 +25,42 @@ public static partial class DesktopLanguage
             if (Environment.GetEnvironmentVariable(name) is { Length: > 0 } value)
                 return value.StartsWith("zh", StringComparison.OrdinalIgnoreCase);
         }
-        return false;
+        return OperatingSystem.IsMacOS() && IsChineseMac();
+    }
+
+    /// <summary>A game that the Finder starts is told no language by the environment.</summary>
+    static bool IsChineseMac()
+    {
+        nint languages = CFLocaleCopyPreferredLanguages();
+        try
+        {
+            Span<byte> name = stackalloc byte[32];
+            return CFArrayGetCount(languages) > 0
+                && CFStringGetCString(CFArrayGetValueAtIndex(languages, 0), ref MemoryMarshal.GetReference(name), name.Length, Utf8)
+                && name.StartsWith("zh"u8);
+        }
+        finally
+        {
+            CFRelease(languages);
+        }
     }
 
     [LibraryImport("kernel32")]
     private static partial ushort GetUserDefaultUILanguage();
+
+    [LibraryImport(Foundation)]
+    private static partial nint CFLocaleCopyPreferredLanguages();
+
+    [LibraryImport(Foundation)]
+    private static partial nint CFArrayGetCount(nint array);
+
+    [LibraryImport(Foundation)]
+    private static partial nint CFArrayGetValueAtIndex(nint array, nint index);
+
+    [LibraryImport(Foundation)]
+    [return: MarshalAs(UnmanagedType.U1)]
+    private static partial bool CFStringGetCString(nint text, ref byte buffer, nint size, uint encoding);
+
+    [LibraryImport(Foundation)]
+    private static partial void CFRelease(nint thing);
 }
