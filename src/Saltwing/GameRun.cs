@@ -8,8 +8,6 @@ namespace Saltwing;
 /// <summary>The game itself: a profile with the player's settings, a server, and a session that can begin anew.</summary>
 static class GameRun
 {
-    const int ListPort = 20080;
-
     public static int Play(Options options)
     {
         GameStart.Prepare();
@@ -62,10 +60,7 @@ static class GameRun
                 if (own is null)
                     servers.Ready = Task.FromException(new ProfileInUse(profile));
                 else if (server is null)
-                {
-                    (servers.ListAddress, servers.RoomHost) = (new UriBuilder("http", options.Server, ListPort).Uri.GetLeftPart(UriPartial.Authority), options.Server!);
-                    servers.IsElsewhere = true;
-                }
+                    servers.Visit(options.Server!);
                 else
                     servers.Ready = server.Tell(servers);
                 // somebody who plays is told in the window

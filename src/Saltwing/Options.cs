@@ -1,5 +1,6 @@
 using System.Globalization;
 using Saltwing.Engine;
+using Saltwing.Game;
 
 namespace Saltwing;
 
@@ -7,7 +8,7 @@ namespace Saltwing;
 sealed record Options
 {
     public const string Help = """
-        --server HOST           play on another server than the game's own
+        --server HOST           play on another server than the game's own; HOST:PORT where it has a port of its own
         --profile FOLDER        settings and account of another player
         --restore               after a damage: goes on with the last good copy of the accounts
         --journey FILE …        play a script and end; several are players who meet on one server. Alone and fast, or with
@@ -25,7 +26,8 @@ sealed record Options
         --help
         """;
 
-    public string? Server { get; private set; }
+    /// <summary>Where the list of its login servers is; none for the game's own server.</summary>
+    public Uri? Server { get; private set; }
 
     public string? Profile { get; private set; }
 
@@ -78,9 +80,9 @@ sealed record Options
         switch (word)
         {
             case "--server":
-                Server = Value(word, rest);
-                if (Uri.CheckHostName(Server) == UriHostNameType.Unknown)
-                    Error ??= "--server takes the name or the address of a machine";
+                Server = AddressOf(Value(word, rest));
+                if (Server is null)
+                    Error ??= "--server takes the name or the address of a machine, and perhaps a colon and a port";
                 break;
             case "--profile":
                 Profile = Value(word, rest);
@@ -144,6 +146,16 @@ sealed record Options
                 Error = $"{word} is not known; --help lists what is";
                 break;
         }
+    }
+
+    static Uri? AddressOf(string server)
+    {
+        string host = Uri.CheckHostName(server) == UriHostNameType.IPv6 ? $"[{server}]" : server;
+        // a scheme without a usual port tells whether one was named
+        return Uri.TryCreate($"server://{host}", UriKind.Absolute, out Uri? named) && Uri.CheckHostName(named.DnsSafeHost) != UriHostNameType.Unknown
+            && named is { UserInfo: "", PathAndQuery: "" or "/", Fragment: "" }
+            ? new UriBuilder("http", named.Host, named.Port > 0 ? named.Port : ServerSettings.UsualPort).Uri
+            : null;
     }
 
     static IEnumerable<float> Moments(string text)

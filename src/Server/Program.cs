@@ -20,9 +20,11 @@ try
         end.Set();
     }
 
-    Console.WriteLine($$"""{"http":{{host.HttpPort}},"login":{{host.LoginPort}},"game":{{host.GamePort}}}""");
-    if (options.Child)
+    if (!options.Child)
+        Console.WriteLine(Invitation.Of(host, options.Listen));
+    else
     {
+        Console.WriteLine($$"""{"http":{{host.HttpPort}},"login":{{host.LoginPort}},"game":{{host.GamePort}}}""");
         // The game that started this server holds the other end. When it is gone, however it ended, nobody needs us.
         new Thread(() =>
         {

@@ -43,8 +43,10 @@ public static class LoginAnswers
                 AskToLogIn();
                 break;
             case Entry.MSG_ERR:
-                Tell(answer);
+                // another try would end like this one
                 TcpManager.Instance.StayAway();
+                NoticeMgr.Instance.ShowNotice(I18n.Translate("login/otherVersionTitle"), I18n.Translate("answer/MSG_ERR"), World.Current.Quit, World.Current.Quit,
+                    deed: "@profile/quit", refusal: "Close");
                 break;
             default:
                 Tell(answer);

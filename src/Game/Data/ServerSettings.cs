@@ -8,18 +8,25 @@ public sealed class ProfileInUse(string profile)
 /// this machine.</summary>
 public sealed class ServerSettings
 {
+    /// <summary>Of the list of login servers, where nobody says otherwise.</summary>
+    public const int UsualPort = 20080;
+
     /// <summary>The player's own server begins with the game and may take longer; only then its addresses are known.</summary>
     public Task Ready { get; set; } = Task.CompletedTask;
 
     /// <summary>Answers the list of login servers.</summary>
-    public string ListAddress { get; set; } = "http://127.0.0.1:20080";
+    public string ListAddress { get; set; } = $"http://127.0.0.1:{UsualPort}";
 
+    /// <summary>The list names it, too.</summary>
     public int LoginPort { get; set; } = 20000;
 
     public string Host => new Uri(ListAddress).DnsSafeHost;
 
     /// <summary>Not the player's own server: links to it are encrypted, and it gets a secret of its own.</summary>
     public bool IsElsewhere { get; set; }
+
+    /// <summary>By which settings tell servers apart: several may run on one machine, and the player's own has other ports each time.</summary>
+    public string Name => new Uri(ListAddress) is var list && IsElsewhere && list.Port != UsualPort ? list.Authority : list.Host;
 
     /// <summary>Host of battles between players.</summary>
     public string RoomHost { get; set; } = "127.0.0.1";
@@ -31,4 +38,7 @@ public sealed class ServerSettings
     public string WebKey { get; set; } = "";
 
     public string WebAppId { get; set; } = "";
+
+    /// <summary>Plays on the server of somebody else.</summary>
+    public void Visit(Uri list) => (ListAddress, RoomHost, IsElsewhere) = (list.GetLeftPart(UriPartial.Authority), list.DnsSafeHost, true);
 }

@@ -11,7 +11,7 @@ public static class KnownServers
 
     static ServerSettings Servers => Session.Get<ServerSettings>();
 
-    static string Key => SettingsKeys.ServerKey + Servers.Host;
+    static string Key => SettingsKeys.ServerKey + Servers.Name;
 
     static string Known => World.Current.Settings.GetText(Key);
 
@@ -33,7 +33,7 @@ public static class KnownServers
 
     public static void Ask(string identity, Callback goOn) => NoticeMgr.Instance.ShowNotice(
         I18n.Translate("start/otherKeyTitle"),
-        I18n.Translate("start/otherKey", Servers.Host, identity[..LettersShown]),
+        I18n.Translate("start/otherKey", Servers.Name, identity[..LettersShown]),
         () =>
         {
             Remember(identity);

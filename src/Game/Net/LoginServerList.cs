@@ -87,6 +87,8 @@ public static class LoginServerList
         else if (answer.Welcome)
         {
             LoginServerMgr.Instance.SetLoginServers(answer.data!);
+            if (answer.data!.mDataMap.Values.FirstOrDefault() is { } login)
+                Session.Get<ServerSettings>().LoginPort = login.port;
             TcpManager.Instance.OnLogin();
         }
         else

@@ -36,7 +36,7 @@ public sealed partial class TcpManager
     bool serverCounts;
 
     /// <summary>Every server counts its players from the same number.</summary>
-    public static string ReportsKey => $"{SettingsKeys.OpenReports}{GameDataManager.basicPlayerInfo.UserIdText}@{Servers.Host}";
+    public static string ReportsKey => $"{SettingsKeys.OpenReports}{GameDataManager.basicPlayerInfo.UserIdText}@{Servers.Name}";
 
     public static void SendMsg(BasicMsgStruct message)
     {

@@ -4,14 +4,15 @@ using Saltwing.Window;
 
 namespace Saltwing.Journeys;
 
-/// <summary>Several journeys at once: a player for each, with a profile of his own, on one server. With a window one sees the first.</summary>
+/// <summary>Several journeys at once: a player for each, with a profile of his own, on one server: one that begins and ends with them, or a
+/// friend's. With a window one sees the first.</summary>
 static class Together
 {
     const float Frame = 1f / 50f;
 
     public static int Play(Options options, string folder)
     {
-        using var server = new LocalServer(Path.Combine(folder, "server"), more: ["--developer", "--in-haste"]);
+        using LocalServer? server = options.Server is null ? new LocalServer(Path.Combine(folder, "server"), more: ["--developer", "--in-haste"]) : null;
         var meetings = new Meetings(options.Journeys.Count);
         var games = new List<Game>();
         try
@@ -44,14 +45,14 @@ static class Together
     {
         readonly Options options;
         readonly string profile;
-        readonly LocalServer server;
+        readonly LocalServer? server;
         readonly Traveller traveller;
         readonly JourneyPlayer journey;
         readonly int number;
         GameSession? session;
         GameWindow? window;
 
-        public Game(Options options, string profile, LocalServer server, Meetings meetings, int number)
+        public Game(Options options, string profile, LocalServer? server, Meetings meetings, int number)
         {
             (this.options, this.profile, this.server, this.number) = (options, profile, server, number);
             Directory.CreateDirectory(profile);
@@ -92,7 +93,10 @@ static class Together
                 window = new GameWindow(World, new WindowOptions { Width = options.Width, Height = options.Height, HearsHands = false });
             session = new GameSession(World);
             var servers = Session.Get<ServerSettings>();
-            servers.Ready = server.Tell(servers);
+            if (server is null)
+                servers.Visit(options.Server!);
+            else
+                servers.Ready = server.Tell(servers);
             GameStart.Begin(session, loggable: true);
             journey.Enter(World, options.Pictures is { } folder && window is { } shown
                 ? (name, moving) => PictureTaker.Keep(shown, Path.Combine(Directory.CreateDirectory(folder).FullName, name + ".png"), !options.Watched, moving)

@@ -21,6 +21,7 @@ public sealed class RoomService : ILineListener, IDisposable
     readonly Dictionary<int, Room> rooms = [];
     readonly Queue<(int Room, double Until)> past = new();
     readonly Dictionary<ILine, (Room Room, int User, Seat? Seat)> lines = [];
+    readonly RollCall rollCall = new();
     readonly Thread thread;
     readonly int seed;
     double now;
@@ -46,7 +47,11 @@ public sealed class RoomService : ILineListener, IDisposable
     {
         foreach (Fighter who in plan.Fighters.Where(who => !who.IsRobot))
             door.Expect(new RoomTicket(plan.Room, who.User, who.Secret));
-        orders.Enqueue(() => rooms[plan.Room] = new Room(plan, now, report, seed == 0 ? Random.Shared.Next() : seed + plan.Room));
+        orders.Enqueue(() =>
+        {
+            rooms[plan.Room] = new Room(plan, now, report, seed == 0 ? Random.Shared.Next() : seed + plan.Room);
+            rollCall.Call(plan, now);
+        });
     }
 
     /// <summary>The game server has paid: now the players may hear how it ended.</summary>
@@ -59,6 +64,7 @@ public sealed class RoomService : ILineListener, IDisposable
         while (orders.TryDequeue(out Action? order))
             order();
         door.Poll(this, Admits);
+        rollCall.Check(now, Port);
         foreach ((int number, Room room) in rooms)
         {
             Guard(room, () => room.Step(now));
@@ -73,8 +79,10 @@ public sealed class RoomService : ILineListener, IDisposable
 
     public void Opened(ILine line)
     {
-        if (lines.TryGetValue(line, out var known))
-            Guard(known.Room, () => lines[line] = known with { Seat = known.Room.Enter(line, known.User) });
+        if (!lines.TryGetValue(line, out var known))
+            return;
+        rollCall.Come(known.Room.Plan.Room, known.User);
+        Guard(known.Room, () => lines[line] = known with { Seat = known.Room.Enter(line, known.User) });
     }
 
     public void Heard(ILine line, ReadOnlySpan<byte> bytes, bool surely)

@@ -68,6 +68,14 @@ public sealed partial class UiList
         Scroll?.ContentChanged();
     }
 
+    /// <summary>Makes the rows of a column lower until all of them are in sight.</summary>
+    public void Squeeze()
+    {
+        float room = (Height + Gap.Y) / Math.Max(1, Children.Count) - Gap.Y;
+        foreach (UiObject row in Children)
+            row.Height = MathF.Min(row.Height, room);
+    }
+
     /// <summary>What is left before the rows when the list is longer than all of them.</summary>
     float Spare(List<UiObject> shown)
     {

@@ -13,7 +13,7 @@ public sealed class MatchMainView : SimpleWindow
     }
 
     const float Seconds = 5f;
-    const int Slots = 5, Whole = 100;
+    const int Whole = 100;
 
     protected override string PackageName => "MatchView";
     protected override string ComponentName => "MatchFrame";
@@ -53,20 +53,23 @@ public sealed class MatchMainView : SimpleWindow
         foreach (MatchView.LeftMatchItem slot in (IEnumerable<MatchView.LeftMatchItem>)[.. blue, .. red])
             slot.PlayerInfoGroup.Visible = slot.Visible = false;
         BasicRoomDataInfo room = GameDataManager.basicRoomDataInfo;
-        int a = 0, b = 0;
-        foreach (Room._USER user in room.Users)
-        {
-            if (user.eZhenYing == EZY.EZY_B && b < Slots)
-                Fill(red[b++], user);
-            else if (user.eZhenYing != EZY.EZY_B && a < Slots)
-                Fill(blue[a++], user);
-        }
+        FillSide(blue, Page.txt_BlueOthers, room.Users.Where(static user => user.eZhenYing != EZY.EZY_B));
+        FillSide(red, Page.txt_RedOthers, room.Users.Where(static user => user.eZhenYing == EZY.EZY_B));
         if (MapDataMgr.Instance.tableData.Find(room.Room.wMapId) is { } map)
             Page.place.Url = ResPaths.PictureChapter + PlacePicture.Show(World.Current.View, map.mapTerrain);
         if (ModeDataMgr.Instance.tableData.Find(room.Room.wModelId) is not { } mode)
             return;
         Page.txt_ModeName.Text = mode.name;
         Page.text_VictoryConditions.Text = mode.Goal;
+    }
+
+    /// <summary>Who finds no slot is named below.</summary>
+    void FillSide(MatchView.LeftMatchItem[] slots, UiText others, IEnumerable<Room._USER> side)
+    {
+        Room._USER[] all = [.. side];
+        foreach ((MatchView.LeftMatchItem slot, Room._USER user) in slots.Zip(all))
+            Fill(slot, user);
+        others.Text = all.Length > slots.Length ? I18n.Translate("pvp/others", string.Join(", ", all.Skip(slots.Length).Select(static user => user.strNick))) : "";
     }
 
     void Fill(MatchView.LeftMatchItem slot, Room._USER user)

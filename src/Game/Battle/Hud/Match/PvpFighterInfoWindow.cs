@@ -26,6 +26,8 @@ public sealed class PvpFighterInfoWindow : SimpleWindow
         Page.redList.RemoveChildrenToPool();
         foreach (PvpFightInfoItemData row in rows.OrderByDescending(static row => row.strongHoldScore).ThenByDescending(static row => row.killNum))
             Show((Pvp.PvpPlayerTopItem)(row.camp == Camps.Blue ? Page.blueList : Page.redList).AddItemFromPool(), row, holds);
+        Page.blueList.Squeeze();
+        Page.redList.Squeeze();
         Page.touchClose.Touchable = false;
         Root.Timers.Add(Guard, 1, () => Page.touchClose.Touchable = true);
     }

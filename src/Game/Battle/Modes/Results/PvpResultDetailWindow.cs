@@ -28,6 +28,8 @@ public sealed class PvpResultDetailWindow : SimpleWindow
         Page.winType.SelectedIndex = (int)result.Outcome;
         foreach (PvpResultDetailItemData row in result.Rows)
             Show((Pvp.InfoItemCom)(row.camp == Camps.Blue ? Page.blueInfoList : Page.redInfoList).AddItemFromPool(), row);
+        Page.blueInfoList.Squeeze();
+        Page.redInfoList.Squeeze();
         RefreshGoldLimit();
         RefreshFightOver();
     }
