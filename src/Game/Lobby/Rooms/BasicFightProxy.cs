@@ -28,6 +28,9 @@ public sealed class BasicFightProxy : ServerState<BasicFightProxy>
     /// <summary>The last call is no new one: the battle has begun without him.</summary>
     public void OfferReturn() => asks = true;
 
+    /// <summary>That he had searched is the player's own, and no server tells it.</summary>
+    protected override void BeginAnew() => (call, waits, asks, rankInfo) = (new(), false, false, new());
+
     public void LoseLink() => searched |= GameDataManager.IsSearching;
 
     /// <summary>The link stands again, and the server has said in which team he is.</summary>
