@@ -36,7 +36,8 @@ public sealed class LineTests
     /// <summary>The seat is kept, with all that was done on it.</summary>
     [Theory]
     [InlineData(1)]
-    [InlineData(20)]
+    [InlineData(15)]
+    [InlineData(40)]
     public void WhoeverLosesTheLineComesBackIntoTheSameBattle(double away)
     {
         using var match = new Match(2, 4);

@@ -40,7 +40,7 @@ public sealed class Match : IDisposable
         Plan = new MatchPlan
         {
             Room = 7, Mode = mode, Map = map, Kind = BattleKind.Match, Victory = rules.victoryValue, Seconds = rules.battleTime,
-            IsForStrongholds = rules.detailMode == (int)PvpModes.StrongHold, Fighters = RobotCrew.Fill(fighters, seats, new Random(seed)),
+            IsForStrongholds = rules.detailMode == (int)PvpModes.StrongHold, Fighters = RobotCrew.Fill(fighters, seats, new Random(seed)), Robot = RobotCrew.Like(fighters, new Random(seed)),
         };
         Service.Open(Plan);
         Service.Step(Net.Now);
@@ -165,6 +165,9 @@ public sealed class Cockpit : IDisposable
         room?.Leave();
         gone = true;
     }
+
+    /// <summary>His machine stands still, and nobody is told.</summary>
+    public void Freeze() => gone = true;
 
     /// <summary>The line breaks, and his game takes it up again.</summary>
     public void Reconnect()

@@ -34,7 +34,7 @@ public sealed class PayTests : IDisposable
     {
         var who = new Fighter { User = player, Name = "Petrel", Camp = 0, Plane = "1012", Numbers = new() };
         var plan = new MatchPlan { Room = 5, Mode = 10001, Map = 101, Kind = BattleKind.Match, Fighters = [who] };
-        return new BattleScore(plan, 120, over, 0, 3, 1, [new(who, 3, 1, 0, 0, 5)]);
+        return new BattleScore(plan, 120, over, 0, 3, 1, [new(who, 3, 1, 0, 0, 5) { Seconds = 120 }]);
     }));
 
     [Fact]

@@ -5,7 +5,7 @@ namespace Saltwing.Rooms.Tests;
 /// <summary>What one machine tells, all others see: hits on strongholds and drones, shots, and planes that hide.</summary>
 public sealed class SharedSightTests
 {
-    const int Duel = 10001, Strongholds = 10004, Wasp = 5000007, Rockets = 5000008, OwlEye = 5000011;
+    const int Duel = 10001, Strongholds = 10004, Wasp = 5000007, Rockets = 5000008, Cloak = 5000009, OwlEye = 5000011;
 
     static void Fly(Match match, double seconds, RawPlayer[] all, Action? each = null)
     {
@@ -130,7 +130,7 @@ public sealed class SharedSightTests
     [InlineData(OwlEye, InvisibleState.invisibleBeAnti)]
     public void OneWhoSeesWhatHidesShowsItToHisTeam(int carried, InvisibleState expected)
     {
-        using var match = new Match(0, 2, guests: 2, special1: carried);
+        using var match = new Match(0, 2, guests: 2, special1: carried, special2: Cloak);
         RawPlayer[] all = [new(match, match.Plan.Fighters[0]), new(match, match.Plan.Fighters[1])];
         Fly(match, 1, all);
         all[0].Client.Raise(new InvisibleStateOpe { userId = all[0].Who.User, viewId = all[0].View, on = true });

@@ -17,11 +17,11 @@ public sealed class SpecialWeaponTests(Xunit.Abstractions.ITestOutputHelper outp
         using var match = new Match(2, 4, guests: 1, special1: first, special2: second);
         var witness = new RawPlayer(match, match.Plan.Fighters[2]);
         var heard = new Dictionary<string, int>();
-        match.Run(150, () =>
+        for (int i = 0; i < 150 * PoseSamples.Rate && match.Room is not null; i++)
         {
-            witness.Client.Poll();
-            return match.Room is not null;
-        });
+            witness.Step(speed: 0f);
+            match.Run(1.0 / PoseSamples.Rate);
+        }
         foreach (RoomEvent news in witness.Heard)
             heard[news.GetType().Name] = heard.GetValueOrDefault(news.GetType().Name) + 1;
         output.WriteLine(string.Join(", ", heard.Select(one => $"{one.Key} {one.Value}")));

@@ -100,6 +100,6 @@ public sealed class PlaneAICtrl : Component, IMissileTarget
         machine.EnterMonitors(data);
     }
 
-    /// <summary>Among several players, only the master of the room flies the robots.</summary>
-    void OnRoomMasterChanged(bool localIsMaster) => Enabled = localIsMaster;
+    /// <summary>Each robot is flown on one machine, and those of the two sides may be on two.</summary>
+    void OnRoomMasterChanged(bool localIsMaster) => Enabled = data.plane.FlownHere;
 }

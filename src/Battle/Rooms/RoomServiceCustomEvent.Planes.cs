@@ -32,6 +32,12 @@ public static partial class RoomServiceCustomEvent
                 Log.Error($"nobody knows user {start.userId}, whose plane has come");
                 continue;
             }
+            // when somebody's seat changes hands, the plane does too
+            if (NetView.Find(Data.playerCurrentPlaneDic.GetValueOrDefault(start.userId)) is { } before)
+            {
+                before.Get<UnitWrap>()?.unitAction.BroadcastUnitDeath();
+                before.Object.Destroy();
+            }
             (player.Hp, player.MaxHp, player.Shield, player.MaxShield) = (start.hp, start.maxHp, start.shield, start.maxShield);
             (player.Position, player.Rotation) = (start.position, Space.Look((TerrainFlyRange.centerPoint - start.position) with { Y = 0f }));
             if (Create(player, start) is not { } plane)
@@ -55,7 +61,7 @@ public static partial class RoomServiceCustomEvent
             (own.Hp, own.MaxHp, own.Shield, own.MaxShield) = (player.Hp, player.MaxHp, player.Shield, player.MaxShield);
             return UnitsCreator.CreateRoomPlane(own, isLocal: true);
         }
-        bool flownHere = player.isRobot && Data.IsLocalMaster();
+        bool flownHere = player.isRobot && Data.FliesRobots(player.Camp);
         SceneObject? plane = player.isRobot ? UnitsCreator.CreateRobotPlane(player, flownHere) : UnitsCreator.CreateRoomPlane(player, isLocal: false);
         if (plane?.Get<UnitWrap>()?.unitAction is not PlaneBehaviour unit)
             return null;

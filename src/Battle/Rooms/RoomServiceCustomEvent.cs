@@ -49,7 +49,7 @@ public static partial class RoomServiceCustomEvent
             case PvpResult e: OnPvpResult(e); break;
             case PvpRecServerTime e: OnPvpRecServerTime(e); break;
             case PvpBuffer e: OnPvpBuffer(e); break;
-            case MasterChg e: RoomServiceRoomData.Instance.SetMasterUser(e.masterUserId); break;
+            case MasterChg e: RoomServiceRoomData.Instance.SetMasterUser(e); break;
             case RangeMissileBombResult e: OnRangeMissileBombResult(e); break;
             case CreateSpecialUAVResult e: OnCreateSpecialUAVResult(e); break;
             case SpecialUAVTrack e: OnSpecialUAVTrack(e); break;

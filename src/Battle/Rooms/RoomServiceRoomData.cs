@@ -26,6 +26,8 @@ public sealed class RoomServiceRoomData : Singleton<RoomServiceRoomData>
 
     public List<PvpFightInfoItemData> playerScoreList { get; } = [];
     public Dictionary<int, PvpFightInfoItemData> playerScoreDic { get; } = [];
+    readonly Dictionary<Camps, int> crews = [];
+
     public int masterUserId { get; private set; }
     public int redScore { get; set; }
     public int blueScore { get; set; }
@@ -37,8 +39,11 @@ public sealed class RoomServiceRoomData : Singleton<RoomServiceRoomData>
 
     public PlayerConfigure? GetPlayer(int userId) => playerDic.GetValueOrDefault(userId);
 
-    /// <summary>This machine flies the robots.</summary>
+    /// <summary>This machine runs what belongs to nobody.</summary>
     public bool IsLocalMaster() => masterUserId != 0 && masterUserId == Self;
+
+    /// <summary>This machine flies the robots of a side.</summary>
+    public bool FliesRobots(Camps side) => crews.GetValueOrDefault(side) == Self;
 
     public bool IsLocalUser(int userId) => userId == Self;
 
@@ -70,18 +75,17 @@ public sealed class RoomServiceRoomData : Singleton<RoomServiceRoomData>
     }
 
     /// <summary>Robots change hands in the air.</summary>
-    public void SetMasterUser(int userId)
+    public void SetMasterUser(MasterChg news)
     {
-        masterUserId = userId;
-        bool own = IsLocalMaster();
+        (masterUserId, crews[Camps.Blue], crews[Camps.Red]) = (news.masterUserId, news.blueCrewUserId, news.redCrewUserId);
         foreach (NetView view in NetView.All)
         {
-            if (view.Get<RobotPlaneBehaviour>() is not { } robot || robot.FlownHere == own)
+            if (view.Get<RobotPlaneBehaviour>() is not { } robot || FliesRobots(robot.camp) is var own && robot.FlownHere == own)
                 continue;
             robot.FlownHere = own;
             // its copy leaned into turns; a pilot leans only the model
             robot.Object.Rotation = Space.Look(robot.Object.Forward);
         }
-        Messenger.BroadcastEvent(FightConst.ROOM_MASTER_CHANGED, own);
+        Messenger.BroadcastEvent(FightConst.ROOM_MASTER_CHANGED, IsLocalMaster());
     }
 }

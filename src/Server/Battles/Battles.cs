@@ -15,7 +15,7 @@ public readonly record struct Recruit(Player Player, int Camp);
 /// </summary>
 public static class Battles
 {
-    const double HastySeconds = 25;
+    const double HastySeconds = 25, LongestReturn = 60;
 
     static int lastRoom = RandomNumberGenerator.GetInt32(1, 1_000_000);
 
@@ -33,11 +33,14 @@ public static class Battles
         var fighters = new List<Fighter>();
         foreach (Recruit recruit in people)
             fighters.Add(Fighter(recruit));
+        List<Fighter> all = RobotCrew.Fill(fighters, rules.playerNum, world.Luck);
         var plan = new MatchPlan
         {
             Room = ++lastRoom, Mode = mode, Map = map, Kind = kind, Victory = rules.victoryValue, Seconds = world.InHaste ? HastySeconds : rules.battleTime,
-            IsForStrongholds = rules.detailMode == (int)PvpModes.StrongHold, Fighters = RobotCrew.Fill(fighters, rules.playerNum, world.Luck), Over = over,
+            IsForStrongholds = rules.detailMode == (int)PvpModes.StrongHold, Fighters = all, Robot = RobotCrew.Like(fighters, world.Luck), Over = over,
         };
+        if (PvpMapParamMgr.Instance.GetMapParam(Digits(map)) is { centre: [var x, var y, var z], halfExtents: [var halfX, var halfZ], maxHeight: var height })
+            plan = plan with { Centre = new(x, y, z), HalfSize = new(halfX, halfZ), MaxHeight = height };
         world.Rooms.Open(plan);
         foreach (Recruit recruit in people)
             Call(recruit.Player, plan);
@@ -47,7 +50,9 @@ public static class Battles
     /// <summary>Hears of scores on the thread of the rooms and brings them to the game's own.</summary>
     public static void Listen(World world, BattleScore score) => world.Line.Add(() =>
     {
-        if (score.IsOver)
+        if (score.Left is { } left)
+            PayLeaver(world, score, left);
+        else if (score.IsOver)
             Settle(world, score);
         else
             Note(world, score);
@@ -59,7 +64,7 @@ public static class Battles
         foreach (var old in world.Data.Rows(
             $"SELECT player, plane, ranked, kills, deaths, assists, seconds FROM match",
             row => (Player: row.GetInt32(0), Plane: row.GetInt32(1), Ranked: row.GetInt32(2) == 1, Kills: row.GetInt32(3), Deaths: row.GetInt32(4), Assists: row.GetInt32(5), Seconds: row.GetInt32(6))))
-            MatchPay.Give(world.Player(old.Player), old.Plane, old.Ranked, won: false, old.Kills, old.Deaths, old.Assists, old.Seconds, room: 0);
+            MatchPay.Give(world.Player(old.Player), old.Plane, old.Ranked, won: false, old.Kills, old.Deaths, old.Assists, old.Seconds, share: 1, room: 0);
         world.Data.Run($"DELETE FROM match");
     });
 
@@ -125,26 +130,46 @@ public static class Battles
         {
             world.Data.Run($"""
                 INSERT OR REPLACE INTO match VALUES ({score.Plan.Room}, {one.Who.User}, {Number(one.Who.Plane)},
-                    {(score.Plan.Kind == BattleKind.Ranked ? 1 : 0)}, {one.Kills}, {one.Deaths}, {one.Assists}, {(int)score.Seconds})
+                    {(score.Plan.Kind == BattleKind.Ranked ? 1 : 0)}, {one.Kills}, {one.Deaths}, {one.Assists}, {(int)one.Seconds})
                 """);
         }
+    }
+
+    /// <summary>Somebody leaves his team, and with it the battle that it is in: he gets at once what he has earned so far.</summary>
+    public static void Leave(Player player, MatchPlan battle)
+    {
+        battle.Deserters.Add(player.Id);
+        player.World.Rooms.Quit(battle.Room, player.Id);
+    }
+
+    static void PayLeaver(World world, BattleScore score, FighterScore left)
+    {
+        if (score.Plan.Kind != BattleKind.Custom)
+            Pay(world.Player(left.Who.User), score, left, won: false);
+        world.Data.Run($"DELETE FROM match WHERE room = {score.Plan.Room} AND player = {left.Who.User}");
+    }
+
+    static (int Exp, int Gold) Pay(Player player, BattleScore score, FighterScore one, bool won)
+    {
+        bool ranked = score.Plan.Kind == BattleKind.Ranked;
+        Rankings.Record(player, ranked ? -Season.Number : score.Plan.Mode, won, one.Kills, one.Deaths, one.Assists);
+        return MatchPay.Give(player, Number(one.Who.Plane), ranked, won, one.Kills, one.Deaths, one.Assists, (int)one.Seconds, one.Share, score.Plan.Room);
     }
 
     static void Settle(World world, BattleScore score)
     {
         var earned = new Dictionary<int, (int Exp, int Gold)>();
-        foreach (FighterScore one in score.Fighters.Where(one => !one.Who.IsRobot))
+        foreach (FighterScore one in score.Fighters.Where(one => !one.Who.IsRobot && score.Plan.Kind != BattleKind.Custom))
         {
             Player player = world.Player(one.Who.User);
-            if (score.Plan.Kind != BattleKind.Custom && player.HasRole)
-            {
-                bool ranked = score.Plan.Kind == BattleKind.Ranked;
-                if (ranked && !score.Plan.Deserters.Contains(player.Id))
-                    Season.Count(player, score.Winner < 0 ? null : score.Winner == one.Who.Camp);
-                Rankings.Record(player, ranked ? -Season.Number : score.Plan.Mode, score.Winner == one.Who.Camp, one.Kills, one.Deaths, one.Assists);
-                earned[player.Id] = MatchPay.Give(player, Number(one.Who.Plane), score.Plan.Kind == BattleKind.Ranked,
-                    score.Winner == one.Who.Camp, one.Kills, one.Deaths, one.Assists, (int)score.Seconds, score.Plan.Room);
-            }
+            if (!player.HasRole)
+                continue;
+            // whoever lost the line may still have been on his way back
+            if (score.Plan.Kind == BattleKind.Ranked && one.Away > LongestReturn && score.Plan.Deserters.Add(player.Id))
+                Season.Desert(player);
+            else if (score.Plan.Kind == BattleKind.Ranked && !score.Plan.Deserters.Contains(player.Id))
+                Season.Count(player, score.Winner < 0 ? null : score.Winner == one.Who.Camp);
+            earned[player.Id] = Pay(player, score, one, score.Winner == one.Who.Camp && !score.Plan.Deserters.Contains(player.Id));
         }
         world.Data.Run($"DELETE FROM match WHERE room = {score.Plan.Room}");
         score.Plan.Over?.Invoke(score);

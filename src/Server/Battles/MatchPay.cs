@@ -9,13 +9,20 @@ public static class MatchPay
 {
     const int Won = 3, ShotDown = 2, GradeB = 311, Grades = 4;
 
+    /// <summary>Share of a battle for which there are things besides.</summary>
+    const double Half = 0.5;
+
+    /// <param name="seconds">in the air</param>
+    /// <param name="share">of a whole battle that he has flown</param>
     /// <returns>experience and gold</returns>
-    public static (int Exp, int Gold) Give(Player player, int plane, bool ranked, bool won, int kills, int deaths, int assists, int seconds, int room)
+    public static (int Exp, int Gold) Give(Player player, int plane, bool ranked, bool won, int kills, int deaths, int assists, int seconds, double share, int room)
     {
         if (BattlePayMgr.Instance.tableData.Find((ranked ? "ranked" : "match") + (won ? "Won" : "Lost")) is not { } pay || seconds < pay.shortest && !player.World.InHaste)
             return default;
-        (int times, int planeExp) = BattlePay.Rest(player, pay.planeExp);
-        (int exp, int gold) = (times * pay.exp, times * pay.gold);
+        int Of(int whole) => (int)Math.Round(whole * share);
+        (int times, int planeExp) = BattlePay.Rest(player, Of(pay.planeExp));
+        (int once, int goldOnce) = (Of(pay.exp), Of(pay.gold));
+        (int exp, int gold) = (times * once, times * goldOnce);
         int points = kills * ShotDown + assists - deaths + (won ? Won : 0);
         int grade = 1;
         while (grade < Grades && points >= parameterMagr.Instance.GetById(GradeB + grade - 1).value)
@@ -24,13 +31,13 @@ public static class MatchPay
         {
             nRoomId = room, nPlaneId = plane, nPlaneScr = grade, nPlaneFightExp = planeExp, nPlaneGetExp = planeExp,
             // what rest has added stands beside it
-            nUserGold = pay.gold, nUserExp = pay.exp, nUserGoldAdd = gold - pay.gold, nUserExpAdd = exp - pay.exp,
+            nUserGold = goldOnce, nUserExp = once, nUserGoldAdd = gold - goldOnce, nUserExpAdd = exp - once,
             nPlaneDateExp = (int)player.Data.One<long>($"SELECT plane_exp FROM rest WHERE player = {player.Id}"),
             nPlaneMaxExp = parameterMagr.Instance.GetById(parameterMagr.PlaneExpADay).value,
         };
         player.GainExperience(exp);
         player.Give(Bag.Gold, gold);
-        foreach (string item in planeXpScoreMgr.Instance.GetById(grade)?.itemIds.Split('|', StringSplitOptions.RemoveEmptyEntries) ?? [])
+        foreach (string item in share < Half ? [] : planeXpScoreMgr.Instance.GetById(grade)?.itemIds.Split('|', StringSplitOptions.RemoveEmptyEntries) ?? [])
         {
             int id = int.Parse(item, CultureInfo.InvariantCulture);
             player.Give(id, 1);

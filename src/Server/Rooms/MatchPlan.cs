@@ -27,10 +27,24 @@ public sealed record MatchPlan
     /// <summary>Hears the end, once it is paid.</summary>
     public Action<BattleScore>? Over { get; init; }
 
+    /// <summary>Flies for whoever is gone, with the name and the side of the seat.</summary>
+    public Fighter? Robot { get; init; }
+
+    /// <summary>Where one can fly: half the map's size to each side of its centre, and how high.</summary>
     public Vector3 Centre { get; init; }
+    public Vector2 HalfSize { get; init; } = new(8200f, 8200f);
+    public float MaxHeight { get; init; } = 4500f;
 
     /// <summary>People who have left for good. The rooms never look: it is the game thread's own.</summary>
     public HashSet<int> Deserters { get; } = [];
+
+    /// <summary>Whoever flies over the edge is turned back by his game, which takes a while.</summary>
+    public bool IsOnMap(Vector3 place)
+    {
+        const float Edge = 2500f, Below = 60f;
+        Vector3 away = place - Centre;
+        return MathF.Abs(away.X) < HalfSize.X + Edge && MathF.Abs(away.Z) < HalfSize.Y + Edge && place.Y > -Below && place.Y < MaxHeight + Edge;
+    }
 }
 
 /// <summary>Somebody in a battle, or a robot in his place.</summary>
@@ -64,6 +78,21 @@ public sealed record Fighter
 
 /// <summary>What a battle has come to so far, or in the end.</summary>
 /// <param name="Winner">a camp; −1 when nobody was better</param>
-public sealed record BattleScore(MatchPlan Plan, double Seconds, bool IsOver, int Winner, int Blue, int Red, IReadOnlyList<FighterScore> Fighters);
+public sealed record BattleScore(MatchPlan Plan, double Seconds, bool IsOver, int Winner, int Blue, int Red, IReadOnlyList<FighterScore> Fighters)
+{
+    /// <summary>Somebody who has left for good just now.</summary>
+    public FighterScore? Left { get; init; }
+}
 
-public sealed record FighterScore(Fighter Who, int Kills, int Deaths, int Assists, int HoldScore, int Points);
+/// <summary>What somebody has done himself; what a robot did on his seat is the battle's alone.</summary>
+public sealed record FighterScore(Fighter Who, int Kills, int Deaths, int Assists, int HoldScore, int Points)
+{
+    /// <summary>In the air.</summary>
+    public double Seconds { get; init; }
+
+    /// <summary>Of a whole battle.</summary>
+    public double Share { get; init; } = 1;
+
+    /// <summary>Seconds for which his seat has been empty at the end.</summary>
+    public double Away { get; init; }
+}

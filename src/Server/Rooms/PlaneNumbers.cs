@@ -25,6 +25,9 @@ public sealed record PlaneNumbers
     /// <summary>What special ammunition makes of a round, as a factor; it fires three at once.</summary>
     public float HotRounds { get; init; } = 1f;
 
+    /// <summary>It carries what hides it.</summary>
+    public bool CanHide { get; init; }
+
     /// <summary>It carries what spots planes that hide.</summary>
     public bool SeesHidden { get; init; }
 
@@ -47,13 +50,15 @@ public sealed record PlaneNumbers
             MissileNumbers.AddSpecial(missiles, sums, special);
         sums.SetWeapon(cannon);
         float hot = 0f;
-        bool sees = false;
+        bool sees = false, hides = false;
         DroneNumbers? drone = null;
         foreach (int special in specials)
         {
             string id = special.ToString(CultureInfo.InvariantCulture);
             hot = SpecialCanAttrMgr.Instance.GetById(id)?.damageFactor ?? hot;
-            sees |= SpecialWeaponMgr.Instance.GetById(special)?.weaponType == nameof(SpecialWeaponType.AntiInvisibleEquipment);
+            string? kind = SpecialWeaponMgr.Instance.GetById(special)?.weaponType;
+            sees |= kind == nameof(SpecialWeaponType.AntiInvisibleEquipment);
+            hides |= kind is nameof(SpecialWeaponType.UpSpeedInvisible) or nameof(SpecialWeaponType.Hover);
             drone = DroneNumbers.Of(id) ?? drone;
         }
         return new PlaneNumbers
@@ -66,6 +71,7 @@ public sealed record PlaneNumbers
             CannonDamage = Of(PAttrType.CannonDamage),
             CannonRange = Of(PAttrType.CannonRange),
             CannonRate = Of(PAttrType.CannonFrequency) * (hot > 0f ? 3f : 1f),
+            CanHide = hides,
             SeesHidden = sees,
             Drone = drone,
             HotRounds = hot > 0f ? hot : 1f,
@@ -113,6 +119,11 @@ public sealed record MissileNumbers
     public float Turn { get; init; }
     public float Limit { get; init; }
     public float Life { get; init; }
+
+    /// <summary>A quick launch carries it beyond its own speed, up to what any missile bears.</summary>
+    public float TopSpeed => MathF.Max(Speed, cap);
+
+    readonly float cap = WeaponComArgsMgr.Instance.GetSpeedCap();
 
     /// <summary>Launches a second that one can keep up.</summary>
     public float Rate { get; init; }

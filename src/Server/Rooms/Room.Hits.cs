@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Text.Json;
 using Saltwing.Rooms;
 
 namespace Saltwing.Server;
@@ -16,12 +15,8 @@ public sealed partial class Room
     /// <summary>Rounds fly where the nose points; a plane turns while they do.</summary>
     const float WidestAim = 25f;
 
-    const int OldestShots = 200;
-
     /// <summary>How hits name what they have hit.</summary>
     const int PlaneKind = 1, HoldKind = 2, DroneKind = 3;
-
-    readonly Dictionary<int, Shot> shots = [];
 
     void Judge(Seat seat, RoomEvent told)
     {
@@ -33,67 +28,30 @@ public sealed partial class Room
             case RangeMissileHit m: Judge(seat, m.hit, m.fromShooter, m.missileViewId, m.targetId, m.targetKind, m.armoryId, m.targetPos, null); break;
             case ChainMissileHit m: Judge(seat, m.hit, m.fromShooter, m.missileViewId, m.targetId, m.targetKind, m.armoryId, m.targetPos, m); break;
             case RangeMissileBomb bomb: Burst(seat, bomb); break;
-            case InvisibleStateOpe change: Controls(seat, change.viewId)?.Hides = change.on; break;
+            case InvisibleStateOpe change when Controls(seat, change.viewId) is { Numbers.CanHide: true } plane: plane.Hides = change.on; break;
             case CreateSpecialUAVSend order: Drop(seat, order); break;
             case SpecialUAVTrackHit hit: Burst(seat, hit); break;
-            case MissileRemote m: Fire(seat, m, m.viewId, m.missileViewId, m.payload, m.muzzlePosition); break;
-            case MulMissileRemote m: Fire(seat, m, m.viewId, m.missileViewId, m.payload, m.muzzlePosition); break;
-            case ChainMissileRemote m: Fire(seat, m, m.viewId, m.missileViewId, m.payload, m.muzzlePosition); break;
-            case CannonRemote call: Pass(seat, call, call.viewId); break;
+            case MissileRemote m: Fire(seat, m, m.viewId, m.missileViewId, m.targetViewId, m.payload, m.muzzlePosition, m.serverTime); break;
+            case MulMissileRemote m: Fire(seat, m, m.viewId, m.missileViewId, m.targetViewId, m.payload, m.muzzlePosition, m.serverTime); break;
+            case ChainMissileRemote m: Fire(seat, m, m.viewId, m.missileViewId, m.targetViewId, m.payload, m.muzzlePosition, m.serverTime); break;
+            case CannonRemote call when IsRecord(call.attribute): Pass(seat, call, call.viewId); break;
             case CancelCannonRemote call: Pass(seat, call, call.viewId); break;
             case MissileJammingRemote call: Pass(seat, call, call.viewId); break;
             case FlameTracerFireRemote call: Pass(seat, call, call.viewId); break;
-            case RocketShellFireRemote call: Pass(seat, call, call.viewId); break;
+            case RocketShellFireRemote call when IsRecord(call.attribute): Pass(seat, call, call.viewId); break;
             default: Suspect(seat); break;
         }
     }
 
-    /// <summary>A call to the copies of a plane: only from where it is flown.</summary>
-    bool Pass(Seat seat, RoomEvent call, int view)
-    {
-        if (Controls(seat, view) is null)
-            return false;
-        TellOthers(seat, call.Pack(writer), surely: true);
-        return true;
-    }
-
-    void Fire(Seat seat, RoomEvent call, int view, int missile, string payload, Vector3 from)
+    /// <summary>A call to the copies of a plane: only from where it is flown, and no more than one plane has to say.</summary>
+    void Pass(Seat seat, RoomEvent call, int view)
     {
         if (Controls(seat, view) is not { } plane)
             return;
-        bool known = shots.TryGetValue(missile, out Shot? before) && !before.IsOver;
-        if (known || !Numbers(seat, missile) || ArmOf(plane, payload) is not { } arm
-            || plane.Track.Nearest(from, now - SeenBehind, now) > NearEnough || !plane.Seat.Missiles(arm).Take(now))
-        {
+        if (plane.Calls.Take(now))
+            TellOthers(seat, call.Pack(writer), surely: true);
+        else
             Suspect(seat);
-            return;
-        }
-        if (shots.Count > OldestShots)
-        {
-            foreach (int old in shots.Where(shot => shot.Value.IsOver || now > shot.Value.FiredAt + shot.Value.Numbers.Life + 5).Select(shot => shot.Key).ToList())
-                shots.Remove(old);
-        }
-        shots[missile] = new Shot(plane.Seat, missile, arm, now, from) { Chain = call is ChainMissileRemote ? payload : "" };
-        TellOthers(seat, call.Pack(writer), surely: true);
-    }
-
-    /// <summary>The weapon that a payload names, if this plane carries it and it flies no better than it can.</summary>
-    static MissileNumbers? ArmOf(Flier plane, string payload)
-    {
-        const float Margin = 1.1f;
-        try
-        {
-            using JsonDocument shot = JsonDocument.Parse(payload);
-            using JsonDocument record = JsonDocument.Parse(shot.RootElement.GetProperty("misPro").GetString()!);
-            float Of(string name) => record.RootElement.GetProperty(name).GetSingle();
-            return plane.Numbers.Missiles.GetValueOrDefault(record.RootElement.GetProperty("id").GetString()!) is { } own
-                && Of("speed") <= own.Speed * Margin && Of("acc") <= own.Acceleration * Margin && Of("rotAnglePerSec") <= own.Turn * Margin
-                && Of("limitAngle") <= own.Limit * Margin && Of("survivalTime") <= own.Life * Margin ? own : null;
-        }
-        catch (Exception error) when (error is JsonException or KeyNotFoundException or InvalidOperationException or FormatException or ArgumentNullException)
-        {
-            return null;
-        }
     }
 
     void Judge(Seat seat, CannonHit hit)
@@ -103,7 +61,7 @@ public sealed partial class Room
             HoldHits(seat, hit.fireId, hit.targetId, isMissile: false, hit.armoryId);
             return;
         }
-        if (byUser.GetValueOrDefault(hit.fireId) is not { Plane: { } plane } shooter || PilotOf(shooter) != seat)
+        if (byUser.GetValueOrDefault(hit.fireId) is not { Plane: { } plane } shooter || PilotOf(plane) != seat)
             return;
         float reach = plane.Numbers.CannonRange * 1.15f + NearEnough;
         if (!plane.Rounds.Take(now) || !Aims(plane, hit.targetPos, reach))
@@ -121,7 +79,7 @@ public sealed partial class Room
 
     void Judge(Seat seat, RocketShellHit hit)
     {
-        if (byUser.GetValueOrDefault(hit.fireId) is not { Plane: { } plane } shooter || PilotOf(shooter) != seat
+        if (byUser.GetValueOrDefault(hit.fireId) is not { Plane: { } plane } shooter || PilotOf(plane) != seat
             || plane.Numbers.Missiles.Values.FirstOrDefault(arm => arm.Turn == 0) is not { } rocket)
             return;
         if (!shooter.Missiles(rocket).Take(now) || !Aims(plane, hit.targetPos, rocket.Speed * rocket.Life + NearEnough))
@@ -180,120 +138,6 @@ public sealed partial class Room
     Flier? Target(Seat shooter, int view, Vector3 place) =>
         PlaneOf(view) is { } target && target.Seat.Who.Camp != shooter.Who.Camp
             && target.Track.Nearest(place, now - SeenBehind, now) < NearEnough ? target : null;
-
-    /// <summary>A missile is told of by whoever fired it and by whom it flies at. The first who tells of a hit decides.</summary>
-    void Judge(Seat seat, bool hit, bool fromShooter, int missile, int targetView, int kind, int armory, Vector3 place, ChainMissileHit? chain)
-    {
-        if (armory != 0)
-        {
-            if (hit)
-                HoldHits(seat, missile, targetView, isMissile: true, armory);
-            return;
-        }
-        // what was told of a chain before its last jump is an old story, however many tell it
-        if (!shots.TryGetValue(missile, out Shot? shot) || shot.IsOver || chain is not null && chain.chainedCount != shot.Jumped)
-            return;
-        Seat? struck = PlaneOf(targetView)?.Seat ?? drones.Find(drone => drone.View == targetView)?.Owner;
-        bool speaks = fromShooter ? PilotOf(shot.Shooter) == seat : struck is not null ? PilotOf(struck) == seat : seat == master;
-        if (!speaks)
-        {
-            Suspect(seat);
-            return;
-        }
-        if (!hit)
-        {
-            // only the one whom it flew at knows that it was shaken off
-            if (!fromShooter || chain is not null)
-                shot.IsOver = true;
-            return;
-        }
-        float way = shot.Numbers.Life * 1.2f * MathF.Max(shot.Numbers.Speed, 700f);
-        if (now > shot.FiredAt + shot.Numbers.Life * 1.2f + SeenBehind || Vector3.Distance(place, shot.From) > way)
-        {
-            Suspect(seat);
-            return;
-        }
-        Land(shot, kind, targetView, place);
-    }
-
-    /// <summary>A missile has hit something, and nobody doubts it.</summary>
-    void Land(Shot shot, int kind, int targetView, Vector3 place)
-    {
-        float damage = shot.Numbers.Damage * shot.Shooter.Fury * MathF.Pow(1f - shot.Numbers.JumpLoss, shot.Jumped);
-        MissileHitResult Result(float felt) => new() { hit = true, damage = felt, missileViewId = shot.View, targetViewId = targetView, attackerId = shot.Shooter.Who.User };
-        if (kind != PlaneKind)
-        {
-            shot.IsOver = true;
-            Strike(shot.Shooter, kind, targetView, damage, Result);
-            return;
-        }
-        if (Target(shot.Shooter, targetView, place) is not { } victim)
-            return;
-        damage *= victim.MissileShare;
-        if (shot.Numbers.Range > 0)
-        {
-            Burst(shot, victim.Track.At(now).Position, victim);
-        }
-        else if (shot.Numbers.Jumps > 0)
-        {
-            Jump(shot, victim, damage);
-            Hurt(victim, shot.Shooter, damage);
-        }
-        else
-        {
-            shot.IsOver = true;
-            Strike(shot.Shooter, victim, damage, Result);
-        }
-    }
-
-    /// <summary>A chain missile goes on to the nearest enemy in its reach, as often as it may.</summary>
-    void Jump(Shot shot, Flier victim, float damage)
-    {
-        Vector3 place = victim.Track.At(now).Position;
-        Flier? next = shot.Jumped >= shot.Numbers.Jumps ? null : Planes
-            .Where(plane => plane != victim && plane.Seat.Who.Camp != shot.Shooter.Who.Camp && Vector3.Distance(plane.Track.At(now).Position, place) < shot.Numbers.JumpRange)
-            .MinBy(plane => Vector3.Distance(plane.Track.At(now).Position, place));
-        shot.Jumped++;
-        shot.IsOver = next is null;
-        TellAll(new ChainMissileHitResult
-        {
-            hit = true, damage = damage, missileViewId = shot.View, targetViewId = victim.View, attackerId = shot.Shooter.Who.User, missileEnds = next is null,
-            chainData = next is null ? "" : shot.Chain, nextTargetViewId = next?.View ?? 0, chainedCount = shot.Jumped, hopPos = place,
-        });
-    }
-
-    /// <summary>An area missile went off somewhere: told by the one who fired it, or by the master.</summary>
-    void Burst(Seat seat, RangeMissileBomb bomb)
-    {
-        if (!shots.TryGetValue(bomb.missileViewId, out Shot? shot) || shot.IsOver || PilotOf(shot.Shooter) != seat && seat != master)
-            return;
-        if (!bomb.inWater)
-        {
-            Burst(shot, bomb.bombPos, null);
-            return;
-        }
-        shot.IsOver = true;
-        TellAll(new RangeMissileBombResult { inWater = true, bombPos = bomb.bombPos, missileViewId = shot.View, attackerId = $"{shot.Shooter.Who.User}" });
-    }
-
-    void Burst(Shot shot, Vector3 place, Flier? struck)
-    {
-        shot.IsOver = true;
-        var hurt = new List<(Flier Plane, float Damage)>();
-        foreach (Flier plane in Planes.Where(plane => plane.Seat.Who.Camp != shot.Shooter.Who.Camp))
-        {
-            float away = plane == struck ? 0f : Vector3.Distance(plane.Track.At(now).Position, place) / MathF.Max(shot.Numbers.Range, 1f);
-            if (away < 1f)
-                hurt.Add((plane, float.Lerp(shot.Numbers.Damage, shot.Numbers.LeastDamage, away) * shot.Shooter.Fury * plane.MissileShare));
-        }
-        TellAll(new RangeMissileBombResult
-        {
-            bombPos = place, targetViewIds = [.. hurt.Select(hit => hit.Plane.View)], damages = [.. hurt.Select(hit => hit.Damage)],
-            missileViewId = shot.View, attackerId = $"{shot.Shooter.Who.User}",
-        });
-        foreach ((Flier plane, float damage) in hurt)
-            Hurt(plane, shot.Shooter, damage);
-    }
 
     /// <param name="hold">the stronghold that shot, when nobody did</param>
     void Hurt(Flier plane, Seat? attacker, float damage, Hold? hold = null)

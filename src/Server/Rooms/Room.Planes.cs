@@ -6,10 +6,13 @@ namespace Saltwing.Server;
 /// <summary>Planes come, fly and fall on the room's word alone.</summary>
 public sealed partial class Room
 {
-    const double ReviveSeconds = 5, KeepsPlane = 10;
+    const double ReviveSeconds = 5, AskAgain = 3;
 
     /// <summary>Seconds in which whoever hurt a plane still has to do with its end.</summary>
     const double Memory = 12;
+
+    /// <summary>Share of its strength with which a plane does not fly into the ground for want of it.</summary>
+    const float Sound = 0.34f;
 
     const float StartHeight = 1300f, StartDistance = 3600f, Apart = 220f, NearCrash = 45f;
 
@@ -23,38 +26,44 @@ public sealed partial class Room
     Flier? PlaneOf(int view) => seats.Find(seat => seat.Plane?.View == view)?.Plane;
 
     /// <summary>The plane, if this player's machine is the one that flies it.</summary>
-    Flier? Controls(Seat seat, int view) => PlaneOf(view) is { } plane && PilotOf(plane.Seat) == seat ? plane : null;
+    Flier? Controls(Seat seat, int view) => PlaneOf(view) is { } plane && PilotOf(plane) == seat ? plane : null;
 
-    /// <summary>On whose machine somebody's plane is flown.</summary>
-    Seat? PilotOf(Seat seat) => seat.Who.IsRobot ? master : seat;
+    /// <summary>On whose machine a plane is flown.</summary>
+    Seat? PilotOf(Flier plane) => PilotOf(plane.Seat, plane.Who);
+
+    Seat? PilotOf(Seat seat, Fighter who) => who.IsRobot ? crews[who.Camp] : seat;
 
     void BringPlanes()
     {
         foreach (Seat seat in seats)
         {
-            if (seat.Plane is { } plane && !seat.Who.IsRobot && seat.Line is null && now > seat.LeftAt + KeepsPlane)
-                Crash(plane);
-            if (seat.Plane is not null || seat.IsAsked || now < seat.ReturnsAt || PilotOf(seat) is not { IsReady: true } pilot)
+            if (seat.Plane?.Who == seat.Who || now < seat.ReturnsAt || seat.AskedAt > 0 && now < seat.AskedAt + AskAgain || PilotOf(seat, seat.Who) is not { IsReady: true } pilot)
                 continue;
-            seat.IsAsked = true;
+            seat.AskedAt = now;
             Tell(pilot, new ReqPlaneViewId { requestId = seat.Who.User });
         }
     }
 
     void Launch(Seat pilot, SendPlaneViewId answer)
     {
-        if (byUser.GetValueOrDefault(answer.requestId) is not { IsAsked: true, Plane: null } seat || PilotOf(seat) != pilot || !Numbers(pilot, answer.viewId))
+        if (byUser.GetValueOrDefault(answer.requestId) is not { AskedAt: > 0 } seat || seat.Plane?.Who == seat.Who || PilotOf(seat, seat.Who) != pilot || !Numbers(pilot, answer.viewId))
         {
             Suspect(pilot);
             return;
         }
-        seat.IsAsked = false;
+        seat.AskedAt = 0;
+        Flier? before = seat.Plane;
+        (Vector3 place, Quaternion heading) = before?.Track.At(now) ?? Start(seat);
+        var plane = seat.Plane = new Flier(seat, answer.viewId, place, heading, now, before?.Strength ?? 1f);
+        TellAll(new CreatePlane { planes = [Start(plane)] });
+    }
+
+    (Vector3 Place, Quaternion Heading) Start(Seat seat)
+    {
         int row = seats.Where(other => other.Who.Camp == seat.Who.Camp).TakeWhile(other => other != seat).Count();
         float side = seat.Who.Camp == Fighter.Blue ? -1f : 1f;
         var place = plan.Centre + new Vector3((row - 2) * Apart + (luck.NextSingle() - 0.5f) * Apart, StartHeight + 60f * row, side * StartDistance);
-        Quaternion heading = Quaternion.CreateFromAxisAngle(Vector3.UnitY, side < 0 ? 0f : MathF.PI);
-        var plane = seat.Plane = new Flier(seat, answer.viewId, place, heading, now);
-        TellAll(new CreatePlane { planes = [Start(plane)] });
+        return (place, Quaternion.CreateFromAxisAngle(Vector3.UnitY, side < 0 ? 0f : MathF.PI));
     }
 
     /// <summary>Each machine numbers what it makes within a range of its own.</summary>
@@ -82,22 +91,27 @@ public sealed partial class Room
         }
         if (time > now + ClockError || time < now - OldestSample)
             return;
+        seat.HeardAt = now;
         int sound = 0;
         for (int i = 0; i < poses.Count; i++)
         {
             PoseSample pose = poses[i];
-            if (Controls(seat, pose.View) is not { } plane || plane.Track.Last is var last && time <= last.Time)
+            if (Controls(seat, pose.View) is not { } plane || time <= plane.Told)
                 continue;
-            float possible = (plane.Numbers.TopSpeed * 1.5f + 80f) * (float)(time - last.Time + 0.1);
-            if (Vector3.Distance(pose.Position, last.Position) > possible)
+            if (!plan.IsOnMap(pose.Position) || !plane.FliesTo(time, pose.Position))
             {
                 Suspect(seat);
-                if (time < last.Time + 1 || now < seat.CalledBackAt + 1)
+                var last = plane.Track.Last;
+                if (time < plane.Told + 1 || now < seat.CalledBackAt + 1)
                     continue;
                 seat.CalledBackAt = now;
-                Tell(seat, new PlaneBackToPos { planes = [new() { userId = plane.Seat.Who.User, position = last.Position, rotation = last.Rotation }] });
+                Tell(seat, new PlaneBackToPos { planes = [new() { userId = plane.Who.User, position = last.Position, rotation = last.Rotation }] });
                 continue;
             }
+            plane.HeardAt = now;
+            // while nothing was heard of it, the room has flown it on a little
+            if (time <= plane.Track.Last.Time)
+                continue;
             plane.Track.Add(time, pose.Position, pose.Rotation);
             poses[sound++] = pose;
         }
@@ -106,7 +120,9 @@ public sealed partial class Room
             TellOthers(seat, PoseSamples.Pack(writer, time, poses), surely: false);
     }
 
-    void Crash(Flier plane) => Explode(plane, Pursuer(plane));
+    /// <summary>Robots that an enemy has to fly, because nobody else is there, don't fall for him while they are sound.</summary>
+    void Crash(Flier plane) =>
+        Explode(plane, plane.Who.IsRobot && PilotOf(plane)?.Owner.Camp != plane.Who.Camp && plane.Strength > Sound ? plane.Seat : Pursuer(plane));
 
     /// <summary>Whoever flies into something, or into the fire of a stronghold, was driven there by the one who hurt him last.</summary>
     Seat Pursuer(Flier plane) =>
@@ -133,15 +149,15 @@ public sealed partial class Room
         Seat victim = plane.Seat;
         bool own = killer == victim || killer.Who.Camp == victim.Who.Camp;
         int ended = victim.Streak;
-        victim.Deaths++;
-        (victim.Plane, victim.Streak, victim.ReturnsAt) = (null, 0, now + ReviveSeconds);
+        victim.Deeds.Deaths++;
+        (victim.Plane, victim.Streak, victim.ReturnsAt, victim.AskedAt) = (null, 0, now + ReviveSeconds, 0);
         int leaderBefore = Leader;
         if (!own)
         {
-            killer.Kills++;
+            killer.Deeds.Kills++;
             killer.Streak++;
             foreach ((Seat helper, double when) in plane.Hurt)
-                helper.Assists += helper != killer && helper.Who.Camp == killer.Who.Camp && now - when < Memory ? 1 : 0;
+                helper.Deeds.Assists += helper != killer && helper.Who.Camp == killer.Who.Camp && now - when < Memory ? 1 : 0;
         }
         bool first = !own && planesLost++ == 0;
         int leader = Leader;

@@ -7,6 +7,9 @@ public sealed partial class Room
 {
     public double EndsAt { get; private set; }
 
+    /// <summary>Share of a battle that counts as all of it.</summary>
+    const double Nearly = 0.9;
+
     /// <summary>The camp in front; −1 when nobody is.</summary>
     int Leader => Points(Fighter.Blue).CompareTo(Points(Fighter.Red)) switch { > 0 => Fighter.Blue, < 0 => Fighter.Red, _ => -1 };
 
@@ -22,8 +25,26 @@ public sealed partial class Room
         players = [.. seats.Select(seat => new PlayerScore { userId = seat.Who.User, killNum = seat.Kills, deadNum = seat.Deaths, assitsNum = seat.Assists })],
     };
 
-    BattleScore Score(bool isOver) => new(plan, HasBegun ? now - (EndsAt - plan.Seconds) : 0, isOver, Leader, Points(Fighter.Blue), Points(Fighter.Red),
-        [.. seats.Select(seat => new FighterScore(seat.Who, seat.Kills, seat.Deaths, seat.Assists, seat.HoldScore, seat.Points))]);
+    int Winner => leftAlone ?? Leader;
+
+    /// <summary>Who has left before is paid already.</summary>
+    BattleScore Score(bool isOver)
+    {
+        double seconds = HasBegun ? now - (EndsAt - plan.Seconds) : 0;
+        double whole = leftAlone is null && People.Any(seat => seat.IsReady) ? seconds : plan.Seconds;
+        return new(plan, seconds, isOver, Winner, Points(Fighter.Blue), Points(Fighter.Red), [.. seats.Where(seat => !seat.HasSettled).Select(seat => Paid(seat, whole))]);
+    }
+
+    /// <summary>What its owner himself has done on a seat. Whoever was thrown out has done nothing.</summary>
+    /// <param name="whole">seconds for which there is all of the pay</param>
+    FighterScore Paid(Seat seat, double whole)
+    {
+        Deeds own = seat.IsGone ? new() : seat.Own;
+        return new(seat.Owner, own.Kills, own.Deaths, own.Assists, own.HoldScore, Seat.PointsOf(own.Kills, own.Deaths, own.Assists, own.HoldScore))
+        {
+            Seconds = own.Seconds, Share = Math.Clamp(own.Seconds / Math.Max(whole * Nearly, 1), 0, 1), Away = seat.IsReady || seat.Owner.IsRobot ? 0 : now - seat.LeftAt,
+        };
+    }
 
     /// <summary>Nothing counts from here on. The game server pays, and only then the players hear the result.</summary>
     void Decide()
@@ -37,7 +58,7 @@ public sealed partial class Room
     /// <param name="earned">experience and gold of each person; none when nothing could be paid</param>
     public void End(IReadOnlyDictionary<int, (int Exp, int Gold)> earned)
     {
-        int winner = Leader;
+        int winner = Winner;
         // nobody is the best of those who did nothing
         int Best(bool among) => seats.Where(seat => seat.Points > 0 && (winner < 0 || seat.Who.Camp == winner == among))
             .OrderByDescending(seat => seat.Points).ThenByDescending(seat => seat.Kills).FirstOrDefault()?.Who.User ?? 0;

@@ -20,15 +20,16 @@ public sealed class Hold(int id, string kind, Vector3 place, float hp, HoldWeapo
     /// <summary>When each weapon may fire again.</summary>
     public double[] Ready { get; } = [.. weapons.Select(_ => arrives + 3)];
 
-    /// <summary>At whom each gun has fired last. It stops when he hides.</summary>
+    /// <summary>At whom each gun has fired last, and rounds of that which can still hit him. It stops when he hides.</summary>
     public Flier?[] Prey { get; } = new Flier?[weapons.Length];
+    public int[] Rounds { get; } = new int[weapons.Length];
 }
 
 /// <summary>Strongholds belong to nobody. They shoot at whoever comes near, and whoever wears them down scores.</summary>
 public sealed partial class Room
 {
     const int FirstHold = 901, FirstArmory = 951, FirstMissile = 60001, MissilePoints = 5;
-    const double DropSeconds = 6, NextAfter = 12, GunPause = 4.5, LauncherPause = 11, BurstSeconds = 1.6, DoubleSeconds = 120;
+    const double DropSeconds = 6, NextAfter = 12, GunPause = 4.5, LauncherPause = 11, BurstSeconds = 1.6, RoundPause = 0.12, DoubleSeconds = 120;
     const float HoldRange = 2600f, GunDamage = 9f, LauncherDamage = 140f, FortHp = 9000f, DepotHp = 4500f, HpAPoint = 12f;
 
     /// <summary>Level ground of the map of strongholds; each game puts them on the land that it has there.</summary>
@@ -109,10 +110,10 @@ public sealed partial class Room
             HoldWeapon weapon = hold.Weapons[i];
             if (weapon.weaponType == HoldWords.Gun)
             {
-                (hold.Ready[i], hold.Prey[i]) = (now + GunPause, target);
+                (hold.Ready[i], hold.Prey[i], hold.Rounds[i]) = (now + GunPause, target, (int)(BurstSeconds / RoundPause) + 1);
                 TellAll(new StrongFireCannon
                 {
-                    holdId = hold.Id, targetViewId = target.View, armoryId = weapon.armoryId, intervalMs = 120, durationMs = (int)(BurstSeconds * 1000),
+                    holdId = hold.Id, targetViewId = target.View, armoryId = weapon.armoryId, intervalMs = (int)(RoundPause * 1000), durationMs = (int)(BurstSeconds * 1000),
                     turnSpeed = 90, bulletSpeed = 1400f, bulletLifeMs = 1900,
                 });
                 continue;
@@ -128,21 +129,22 @@ public sealed partial class Room
         }
     }
 
-    /// <summary>What a stronghold fired has touched somebody: told by his own machine, or the master for robots and rounds.</summary>
+    /// <summary>What a stronghold fired has touched somebody: told by his own machine, or the master for rounds.</summary>
     void HoldHits(Seat seat, int shot, int targetView, bool isMissile, int armory)
     {
-        if (PlaneOf(targetView) is not { } target || PilotOf(target.Seat) != seat && seat != master)
+        if (PlaneOf(targetView) is not { } target || PilotOf(target) != seat && (isMissile || seat != master))
             return;
         Hold? hold = holds.Find(hold => Array.Exists(hold.Weapons, weapon => weapon.armoryId == armory));
         if (hold is null || Vector3.Distance(target.Track.At(now).Position, hold.Place) > HoldRange * 1.6f)
             return;
-        if (!isMissile)
+        int gun = Array.FindIndex(hold.Weapons, weapon => weapon.armoryId == armory);
+        if (!isMissile && hold.Prey[gun] == target && hold.Rounds[gun]-- > 0)
         {
             float round = GunDamage * target.CannonShare;
             TellAll(new CannonHitResult { damage = round, targetViewId = targetView, attackerId = hold.Id });
             Hurt(target, null, round, hold);
         }
-        else if (holdMissiles.Remove(shot))
+        else if (isMissile && holdMissiles.Remove(shot))
         {
             float blow = LauncherDamage * target.MissileShare;
             TellAll(new MissileHitResult { hit = true, damage = blow, missileViewId = shot, targetViewId = targetView, attackerId = hold.Id });
@@ -157,7 +159,7 @@ public sealed partial class Room
         shooter.HoldDamage += damage;
         int points = (int)(shooter.HoldDamage / HpAPoint);
         shooter.HoldDamage -= points * HpAPoint;
-        shooter.HoldScore += points * (pointsDouble ? 2 : 1) + (hold.Hp <= 0f ? MissilePoints * 10 : 0);
+        shooter.Deeds.HoldScore += points * (pointsDouble ? 2 : 1) + (hold.Hp <= 0f ? MissilePoints * 10 : 0);
         if (points > 0 || hold.Hp <= 0f)
             TellAll(HoldScores());
         if (hold.Hp <= 0f)

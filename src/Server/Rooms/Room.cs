@@ -21,7 +21,6 @@ public sealed partial class Room
     readonly Dictionary<int, Seat> byUser = [];
     readonly double createdAt;
     double now, firstReadyAt, deserted;
-    Seat? master;
 
     /// <param name="report">hears the score whenever it changes, and at the end</param>
     public Room(MatchPlan plan, double now, Action<BattleScore> report, int seed)
@@ -30,7 +29,7 @@ public sealed partial class Room
         createdAt = now;
         foreach (Fighter who in plan.Fighters)
         {
-            var seat = new Seat(who, seats.Count + 1);
+            var seat = new Seat(who, seats.Count + 1, now);
             seats.Add(seat);
             byUser[who.User] = seat;
         }
@@ -49,16 +48,18 @@ public sealed partial class Room
 
     public IReadOnlyList<Seat> Seats => seats;
 
-    IEnumerable<Seat> People => seats.Where(seat => !seat.Who.IsRobot);
+    IEnumerable<Seat> People => seats.Where(seat => !seat.Owner.IsRobot);
 
-    public bool Admits(int user) => !IsOver && byUser.ContainsKey(user);
+    public bool Admits(int user) => !IsOver && byUser.TryGetValue(user, out Seat? seat) && !seat.IsGone;
 
     /// <summary>Somebody comes, or comes back: the line that he had before is forgotten.</summary>
     public Seat Enter(ILine line, int user)
     {
         Seat seat = byUser[user];
         ILine? before = seat.Line;
-        (seat.Line, seat.IsReady, seat.IsAsked) = (line, false, false);
+        if (before is not null)
+            Leave(seat, before);
+        seat.Line = line;
         before?.Close();
         Tell(seat, new Seated { actorNumber = seat.Actor, userId = user, lastView = seat.LastView });
         return seat;
@@ -68,13 +69,17 @@ public sealed partial class Room
     {
         if (seat.Line != line)
             return;
-        (seat.Line, seat.IsReady, seat.IsAsked, seat.LeftAt) = (null, false, false, now);
-        ChooseMaster();
+        // whoever loads for long is still not there
+        seat.LeftAt = seat.IsReady ? now : seat.LeftAt;
+        (seat.Line, seat.IsReady, seat.AskedAt) = (null, false, 0);
+        ShareRobots();
     }
 
     public void Hear(Seat seat, ReadOnlySpan<byte> bytes)
     {
-        if (!bytes.IsEmpty && RoomEvent.IsFromPlayer(bytes[0]) && RoomEvent.Unpack(bytes) is { } told && !IsOver)
+        if (IsOver)
+            return;
+        if (seat.Words.Take(now) && !bytes.IsEmpty && RoomEvent.IsFromPlayer(bytes[0]) && RoomEvent.Unpack(bytes) is { } told)
             Hear(seat, told);
         else
             Suspect(seat);
@@ -82,6 +87,7 @@ public sealed partial class Room
 
     public void Step(double time)
     {
+        double passed = time - now;
         now = time;
         if (IsOver)
             return;
@@ -92,7 +98,10 @@ public sealed partial class Room
         }
         if (IsDecided)
             return;
+        Count(passed);
+        Attend();
         BringPlanes();
+        FlyOn();
         Holds();
         CalmDown();
         LeadDrones();
@@ -120,6 +129,7 @@ public sealed partial class Room
     {
         switch (told)
         {
+            case PvpReqServetTime when !seat.Questions.Take(now): Suspect(seat); break;
             case PvpReqServetTime: Tell(seat, new PvpRecServerTime { serverTimeMs = (long)Math.Round(now * 1000) }); break;
             case ReadyToFight: Welcome(seat); break;
             case PlaneBackOk or ReconnectReq: break;
@@ -136,36 +146,24 @@ public sealed partial class Room
     {
         if (seat.IsReady)
             return;
-        seat.IsReady = true;
+        (seat.IsReady, seat.HeardAt) = (true, now);
         firstReadyAt = firstReadyAt == 0 ? now : firstReadyAt;
+        Sit(seat, seat.Owner);
         Tell(seat, new PlayerInfoUpdate { players = [.. seats.Select(Info)] });
-        if (master is null)
-            ChooseMaster();
-        else
-            Tell(seat, new MasterChg { masterUserId = master.Who.User });
+        if (!ShareRobots())
+            Tell(seat, Crews());
         if (!HasBegun)
             return;
         Tell(seat, State());
         TellOfHolds(seat);
-        Tell(seat, new CreatePlane { planes = [.. Planes.Select(Start)] });
-        foreach (Flier plane in Planes)
+        // others will have another plane in a moment
+        Flier[] known = [.. Planes.Where(plane => plane.Who == plane.Seat.Who)];
+        Tell(seat, new CreatePlane { planes = [.. known.Select(Start)] });
+        foreach (Flier plane in known)
         {
             foreach ((string buff, (int level, _)) in plane.Spirit)
                 Tell(seat, News(plane, buff, level));
         }
-    }
-
-    /// <summary>Robots are flown by one of the players' machines: the first that is there.</summary>
-    void ChooseMaster()
-    {
-        Seat? next = People.FirstOrDefault(seat => seat.IsReady);
-        if (next == master)
-            return;
-        master = next;
-        foreach (Seat seat in seats)
-            seat.IsAsked &= !seat.Who.IsRobot;
-        if (master is not null)
-            TellAll(new MasterChg { masterUserId = master.Who.User });
     }
 
     static PlayerInfo Info(Seat seat) => new()
@@ -187,7 +185,7 @@ public sealed partial class Room
         }
     }
 
-    void TellOthers(Seat from, ReadOnlySpan<byte> bytes, bool surely)
+    void TellOthers(Seat? from, ReadOnlySpan<byte> bytes, bool surely)
     {
         foreach (Seat seat in seats)
         {
@@ -196,16 +194,14 @@ public sealed partial class Room
         }
     }
 
-    /// <summary>Once may be a mistake, or a packet of an older day. Whoever goes on has to go.</summary>
+    /// <summary>Once may be a mistake, or a packet of an older day. Whoever goes on has to go, and there is no way back.</summary>
     void Suspect(Seat seat)
     {
         const int Enough = 200;
-        if (++seat.Tricks != Enough)
+        if (++seat.Tricks < Enough || seat.IsGone)
             return;
-        Log.Line($"player {seat.Who.User} plays with a changed game and leaves room {plan.Room}");
+        Log.Line($"player {seat.Owner.User} plays with a changed game and leaves room {plan.Room}");
         Tell(seat, new KickPlayer());
-        seat.Line?.Close();
-        if (seat.Line is { } line)
-            Leave(seat, line);
+        Part(seat);
     }
 }

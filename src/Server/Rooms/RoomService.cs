@@ -54,6 +54,9 @@ public sealed class RoomService : ILineListener, IDisposable
         });
     }
 
+    /// <summary>Somebody leaves his battle for good.</summary>
+    public void Quit(int room, int user) => orders.Enqueue(() => rooms.GetValueOrDefault(room)?.Quit(user));
+
     /// <summary>The game server has paid: now the players may hear how it ended.</summary>
     public void End(int room, IReadOnlyDictionary<int, (int Exp, int Gold)> earned) => orders.Enqueue(() => rooms.GetValueOrDefault(room)?.End(earned));
 

@@ -1,12 +1,29 @@
-using System.Numerics;
 using Saltwing.Rooms;
 
 namespace Saltwing.Server;
 
-/// <summary>A place in a battle. It is kept until the end, also for somebody whose line has broken.</summary>
-public sealed class Seat(Fighter who, int actor)
+/// <summary>What somebody has done in a battle.</summary>
+public sealed class Deeds
 {
-    public Fighter Who => who;
+    public int Kills { get; set; }
+    public int Deaths { get; set; }
+    public int Assists { get; set; }
+    public int HoldScore { get; set; }
+
+    /// <summary>In the air, or on the way there.</summary>
+    public double Seconds { get; set; }
+}
+
+/// <summary>A place in a battle. It is kept until the end, also for somebody whose line has broken; a robot may sit there meanwhile.</summary>
+/// <param name="now">the room's time</param>
+public sealed class Seat(Fighter owner, int actor, double now)
+{
+    public Fighter Owner { get; } = owner;
+
+    /// <summary>Its owner, or the robot that flies for him.</summary>
+    public Fighter Who { get; set; } = owner;
+
+    public bool IsKeptByRobot => !ReferenceEquals(Who, Owner);
 
     /// <summary>What this player's machine makes for others to see has numbers from here on. Robots have no machine.</summary>
     public int Actor => actor;
@@ -16,15 +33,33 @@ public sealed class Seat(Fighter who, int actor)
     /// <summary>His battle is loaded, and he knows who takes part.</summary>
     public bool IsReady { get; set; }
 
-    public double LeftAt { get; set; }
+    /// <summary>Since when nobody is there.</summary>
+    public double LeftAt { get; set; } = now;
+
+    /// <summary>He has left for good, or was thrown out: his place is not kept for him.</summary>
+    public bool IsGone { get; set; }
+
+    /// <summary>He has been paid for this battle.</summary>
+    public bool HasSettled { get; set; }
+
+    /// <summary>When he last said where his planes are, or was asked to fly some.</summary>
+    public double HeardAt { get; set; } = now;
 
     /// <summary>The highest number that he has used for something.</summary>
     public int LastView { get; set; } = actor * Views;
 
-    public int Kills { get; set; }
-    public int Deaths { get; set; }
-    public int Assists { get; set; }
-    public int HoldScore { get; set; }
+    /// <summary>The owner's, for which he is paid; and those of the robot that flew for him.</summary>
+    public Deeds Own { get; } = new();
+    public Deeds Robots { get; } = new();
+
+    /// <summary>Those that grow just now.</summary>
+    public Deeds Deeds => IsKeptByRobot ? Robots : Own;
+
+    public int Kills => Own.Kills + Robots.Kills;
+    public int Deaths => Own.Deaths + Robots.Deaths;
+    public int Assists => Own.Assists + Robots.Assists;
+    public int HoldScore => Own.HoldScore + Robots.HoldScore;
+    public int Points => PointsOf(Kills, Deaths, Assists, HoldScore);
 
     /// <summary>Planes shot down since the last own loss.</summary>
     public int Streak { get; set; }
@@ -32,8 +67,8 @@ public sealed class Seat(Fighter who, int actor)
     public Flier? Plane { get; set; }
     public double ReturnsAt { get; set; }
 
-    /// <summary>He has been asked for the number of his next plane.</summary>
-    public bool IsAsked { get; set; }
+    /// <summary>When the number of his next plane was asked for; 0 when nobody waits for it.</summary>
+    public double AskedAt { get; set; }
 
     /// <summary>Damage to strongholds that has not become a point yet.</summary>
     public float HoldDamage { get; set; }
@@ -47,6 +82,10 @@ public sealed class Seat(Fighter who, int actor)
     public Budget Missiles(MissileNumbers kind) =>
         missiles.TryGetValue(kind, out Budget? budget) ? budget : missiles[kind] = new Budget(kind.Rate * 1.2f, MathF.Max(kind.Rate * 4f, 8f));
 
+    /// <summary>What one machine says at most, with a crew of robots and after a pause of the network; and how often it asks for the time.</summary>
+    public Budget Words { get; } = new(300, 1500);
+    public Budget Questions { get; } = new(1, 10);
+
     /// <summary>When he was last told to fly on from where all others see him.</summary>
     public double CalledBackAt { get; set; }
 
@@ -55,47 +94,7 @@ public sealed class Seat(Fighter who, int actor)
 
     public const int Views = 1000;
 
-    public int Points => 2 * Kills + Assists - Deaths + HoldScore / 50;
-}
-
-/// <summary>A plane in the air.</summary>
-public sealed class Flier(Seat seat, int view, Vector3 start, Quaternion heading, double now)
-{
-    public Seat Seat => seat;
-    public int View => view;
-    public PlaneNumbers Numbers => seat.Who.Numbers;
-    public float Hp { get; set; } = seat.Who.Numbers.Hp;
-    public float Shield { get; set; } = seat.Who.Numbers.Shield;
-
-    /// <summary>Its pilot wants to be unseen.</summary>
-    public bool Hides { get; set; }
-
-    /// <summary>What has become of it: one of the states in <see cref="Room"/>.</summary>
-    public int Invisible { get; set; }
-    public Track Track { get; } = Begun(start, heading, now);
-    public double BornAt => now;
-
-    /// <summary>What fallen strongholds do for it, and until when.</summary>
-    public Dictionary<string, (int Level, double Ends)> Spirit { get; } = [];
-
-    public float Heart(string buff) => Spirit.GetValueOrDefault(buff).Level * TeamSpirit.Share;
-
-    /// <summary>Shares of a hit that it feels.</summary>
-    public float CannonShare => Numbers.CannonShare * (1f - Heart(TeamSpirit.Armour));
-    public float MissileShare => Numbers.MissileShare * (1f - Heart(TeamSpirit.Armour));
-
-    /// <summary>Who has hurt it, and when last.</summary>
-    public Dictionary<Seat, double> Hurt { get; } = [];
-
-    /// <summary>Rounds that the gun can have fired.</summary>
-    public Budget Rounds { get; } = new(seat.Who.Numbers.CannonRate * 1.3f, seat.Who.Numbers.CannonRate);
-
-    static Track Begun(Vector3 start, Quaternion heading, double now)
-    {
-        var track = new Track();
-        track.Add(now, start, heading);
-        return track;
-    }
+    public static int PointsOf(int kills, int deaths, int assists, int holdScore) => 2 * kills + assists - deaths + holdScore / 50;
 }
 
 /// <summary>How much of something is possible: it grows with time up to a most.</summary>
@@ -112,14 +111,4 @@ public sealed class Budget(float aSecond, float most)
         left--;
         return true;
     }
-}
-
-/// <summary>A missile on its way, as the one who fired it has told.</summary>
-public sealed record Shot(Seat Shooter, int View, MissileNumbers Numbers, double FiredAt, Vector3 From)
-{
-    /// <summary>It has hit, missed or burst: whatever else is said of it counts no more.</summary>
-    public bool IsOver { get; set; }
-
-    public int Jumped { get; set; }
-    public string Chain { get; set; } = "";
 }

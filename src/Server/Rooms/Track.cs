@@ -10,7 +10,19 @@ public sealed class Track
     readonly (double Time, Vector3 Position, Quaternion Rotation)[] samples = new (double, Vector3, Quaternion)[Length];
     int next, count;
 
+    public Track(double time, Vector3 position, Quaternion rotation) => Add(time, position, rotation);
+
     public (double Time, Vector3 Position, Quaternion Rotation) Last => samples[(next + Length - 1) % Length];
+
+    /// <summary>Units a second between the last two.</summary>
+    public float Speed
+    {
+        get
+        {
+            var before = samples[(next + Length - 2) % Length];
+            return count < 2 || Last.Time <= before.Time ? 0f : Vector3.Distance(Last.Position, before.Position) / (float)(Last.Time - before.Time);
+        }
+    }
 
     public void Add(double time, Vector3 position, Quaternion rotation)
     {

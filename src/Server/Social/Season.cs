@@ -40,9 +40,11 @@ public sealed class Season : Module
         }
     }
 
-    /// <summary>Whoever leaves a ranked battle pays at once, whatever his side makes of it.</summary>
+    /// <summary>Whoever leaves a ranked battle pays at once, whatever his side makes of it, and has to wait for the next one.</summary>
     public static void Desert(Player player)
     {
+        int until = World.Now + parameterMagr.Instance.GetById(parameterMagr.DesertionMinutes).value * 60;
+        player.Data.Run($"INSERT OR REPLACE INTO penalty VALUES ({player.Id}, {until})");
         int cost = parameterMagr.Instance.GetById(parameterMagr.DesertionPoints).value;
         Standing before = Of(player), now = Move(player, before, -cost, streak: 0);
         player.Send(new MSG_QX_RANK_TAOPAO_R { nRankId = now.Season, nData = cost, nOLevel = before.Level, nNLevel = now.Level });

@@ -126,13 +126,7 @@ public sealed class RankedTeams() : TeamModule(BattleKind.Ranked)
         });
     }
 
-    protected override void Desert(Player player, MatchPlan battle)
-    {
-        battle.Deserters.Add(player.Id);
-        int until = World.Now + parameterMagr.Instance.GetById(parameterMagr.DesertionMinutes).value * 60;
-        player.Data.Run($"INSERT OR REPLACE INTO penalty VALUES ({player.Id}, {until})");
-        Season.Desert(player);
-    }
+    protected override void Desert(Player player) => Season.Desert(player);
 
     static bool Suit(Player one, Player other) => Math.Abs(Season.Of(one).Level - Season.Of(other).Level) <= Season.Reach;
 

@@ -85,7 +85,10 @@ public abstract class TeamModule : Module
             return false;
         Search.Cancel(team);
         if (team.Battle is { } battle)
-            Desert(player, battle);
+        {
+            Battles.Leave(player, battle);
+            Desert(player);
+        }
         Book.Remove(team, team.Find(player.Id)!);
         player.Send(Farewell(team, player, (int)how));
         team.Tell();
@@ -93,7 +96,7 @@ public abstract class TeamModule : Module
     }
 
     /// <summary>Somebody leaves his team in the middle of a battle.</summary>
-    protected virtual void Desert(Player player, MatchPlan battle) { }
+    protected virtual void Desert(Player player) { }
 
     /// <summary>An owner is always ready.</summary>
     protected bool SetReady(Player player, bool ready)

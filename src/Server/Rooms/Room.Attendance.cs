@@ -1,0 +1,154 @@
+using System.Numerics;
+using Saltwing.Rooms;
+
+namespace Saltwing.Server;
+
+/// <summary>People come late, lose the line, and leave. The battle goes on, and nobody pays for another's network.</summary>
+public sealed partial class Room
+{
+    /// <summary>Seconds for which an empty seat waits for its owner.</summary>
+    const double SeatKept = 20;
+
+    /// <summary>Seconds without a sample: the room flies the plane on; somebody else takes the robots; and a line that is of no use is closed.</summary>
+    const double Silence = 0.5, LongSilence = 1, LongestSilence = 10;
+
+    /// <summary>How a plane without a pilot circles: degrees and units a second.</summary>
+    const float Turn = 12f, Climb = 40f;
+
+    /// <summary>Whose machine flies the robots of each side, and whose runs what belongs to nobody.</summary>
+    readonly Seat?[] crews = new Seat?[2];
+    Seat? master;
+    double nextGlide;
+
+    /// <summary>The side that has won because the other one has left.</summary>
+    int? leftAlone;
+
+    /// <summary>Two people against each other.</summary>
+    bool IsDuel => seats.Count == 2 && People.Count() == 2;
+
+    /// <summary>He has left for good, and is paid for what he has done so far.</summary>
+    public void Quit(int user)
+    {
+        if (IsDecided || !byUser.TryGetValue(user, out Seat? seat) || seat.IsGone)
+            return;
+        report(Score(isOver: false) with { Left = Paid(seat, plan.Seconds) });
+        seat.HasSettled = true;
+        Part(seat);
+    }
+
+    void Part(Seat seat)
+    {
+        seat.IsGone = true;
+        seat.Line?.Close();
+        if (seat.Line is { } line)
+            Leave(seat, line);
+    }
+
+    void Count(double passed)
+    {
+        foreach (Seat seat in People)
+            seat.Own.Seconds += seat.IsReady && !IsSilent(seat) && (seat.Plane is not null || now < seat.ReturnsAt + 1) ? passed : 0;
+    }
+
+    void Attend()
+    {
+        if (crews.Any(pilot => pilot is not null && IsSilent(pilot)))
+            ShareRobots();
+        foreach (Seat seat in People)
+        {
+            if (seat.Line is { } line && seat.IsReady && IsSilent(seat) && now > seat.HeardAt + LongestSilence)
+            {
+                line.Close();
+                Leave(seat, line);
+            }
+            if (seat.IsReady || seat.IsKeptByRobot || !seat.IsGone && now < seat.LeftAt + SeatKept)
+                continue;
+            if (IsDuel && People.First(other => other != seat) is { IsReady: true } winner)
+            {
+                leftAlone = winner.Who.Camp;
+                Decide();
+                return;
+            }
+            if (plan.Robot is { } robot)
+                Sit(seat, robot with { User = seat.Owner.User, Camp = seat.Owner.Camp, Name = RobotCrew.Mark + seat.Owner.Name });
+        }
+    }
+
+    /// <summary>A seat changes hands. Whoever has it now takes over the plane, too.</summary>
+    void Sit(Seat seat, Fighter who)
+    {
+        if (seat.Who == who)
+            return;
+        (seat.Who, seat.AskedAt) = (who, 0);
+        TellAll(new PlayerInfoUpdate { players = [Info(seat)] });
+    }
+
+    /// <summary>His machine flies something, and says nothing of it.</summary>
+    bool IsSilent(Seat seat) => now > seat.HeardAt + LongSilence && Planes.Any(plane => PilotOf(plane) == seat);
+
+    /// <summary>Robots are flown by a machine of their own side, as long as there is one.</summary>
+    /// <returns>whether anything has changed, and all know it</returns>
+    bool ShareRobots()
+    {
+        Seat[] able = [.. People.Where(seat => seat.IsReady && !IsSilent(seat))];
+        // better one who is slow than nobody
+        able = able.Length > 0 ? able : [.. People.Where(seat => seat.IsReady)];
+        Seat? Choose(Seat? before, int camp)
+        {
+            Seat[] best = Array.Exists(able, seat => seat.Owner.Camp == camp) ? Array.FindAll(able, seat => seat.Owner.Camp == camp) : able;
+            return before is not null && best.Contains(before) ? before : best.FirstOrDefault();
+        }
+
+        bool changed = false;
+        for (int camp = 0; camp < crews.Length; camp++)
+        {
+            Seat? next = Choose(crews[camp], camp);
+            if (next == crews[camp])
+                continue;
+            changed = true;
+            crews[camp] = next;
+            next?.HeardAt = now;
+            foreach (Seat seat in seats)
+                seat.AskedAt = seat.Who.IsRobot && seat.Who.Camp == camp ? 0 : seat.AskedAt;
+        }
+        changed |= master is null || !able.Contains(master);
+        master = master is not null && able.Contains(master) ? master : able.FirstOrDefault();
+        if (changed)
+            TellAll(Crews());
+        return changed;
+    }
+
+    MasterChg Crews() => new()
+    {
+        masterUserId = master?.Owner.User ?? 0, blueCrewUserId = crews[Fighter.Blue]?.Owner.User ?? 0, redCrewUserId = crews[Fighter.Red]?.Owner.User ?? 0,
+    };
+
+    /// <summary>Planes of which nothing is heard fly a wide circle, for all who see them, until their pilot or another one has them again.</summary>
+    void FlyOn()
+    {
+        if (now < nextGlide)
+            return;
+        nextGlide = now + 1.0 / PoseSamples.Rate;
+        foreach (Flier plane in Planes)
+        {
+            double silent = now - plane.HeardAt;
+            if (silent < Silence)
+                continue;
+            var (time, place, heading) = plane.Track.Last;
+            // as far behind the truth as its pilot's samples were
+            double next = plane.Told + silent;
+            float passed = (float)(next - time);
+            if (passed <= 0f)
+                continue;
+            Vector3 ahead = Vector3.Transform(Vector3.UnitZ, heading);
+            float bearing = MathF.Atan2(ahead.X, ahead.Z) + Turn * MathF.PI / 180f * passed;
+            float climb = Math.Clamp(plan.Centre.Y + StartHeight - place.Y, -Climb, Climb);
+            place += new Vector3(MathF.Sin(bearing), 0f, MathF.Cos(bearing)) * (MathF.Max(plane.Track.Speed, plane.Numbers.TopSpeed * 0.4f) * passed) + Vector3.UnitY * (climb * passed);
+            heading = Quaternion.CreateFromAxisAngle(Vector3.UnitY, bearing);
+            plane.Track.Add(next, place, heading);
+            poses.Clear();
+            poses.Add(new(plane.View, place, heading));
+            TellOthers(PilotOf(plane), PoseSamples.Pack(writer, next, poses), surely: false);
+        }
+    }
+}

@@ -1,0 +1,220 @@
+using System.Numerics;
+using System.Text.Json;
+using Saltwing.Rooms;
+
+namespace Saltwing.Server;
+
+/// <summary>A missile on its way, as the one who fired it has told.</summary>
+/// <param name="Target">the view of the plane that it chases</param>
+/// <param name="From">where its way began, at which time</param>
+public sealed record Shot(Seat Shooter, int View, MissileNumbers Numbers)
+{
+    public int Target { get; set; }
+    public Vector3 From { get; set; }
+    public double Since { get; set; }
+
+    /// <summary>The plane's nose at the launch. A missile gives up when it has turned too far away from there.</summary>
+    public Vector3? Ahead { get; set; }
+
+    /// <summary>It has hit, missed or burst: whatever else is said of it counts no more.</summary>
+    public bool IsOver { get; set; }
+
+    public int Jumped { get; set; }
+    public string Chain { get; set; } = "";
+}
+
+/// <summary>Missiles: launched, on their way, and what they hit.</summary>
+public sealed partial class Room
+{
+    const int OldestShots = 200, LongestText = 2000;
+
+    /// <summary>Seconds by which a bad line delays the word of a launch.</summary>
+    const double LateNews = 0.8;
+
+    readonly Dictionary<int, Shot> shots = [];
+
+    /// <summary>A text that other games can read.</summary>
+    static bool IsRecord(string text)
+    {
+        if (text.Length > LongestText)
+            return false;
+        try
+        {
+            using JsonDocument record = JsonDocument.Parse(text);
+            return record.RootElement.ValueKind == JsonValueKind.Object;
+        }
+        catch (JsonException)
+        {
+            return false;
+        }
+    }
+
+    void Fire(Seat seat, RoomEvent call, int view, int missile, int target, string payload, Vector3 from, double time)
+    {
+        if (Controls(seat, view) is not { } plane)
+            return;
+        bool known = shots.TryGetValue(missile, out Shot? before) && !before.IsOver;
+        if (known || payload.Length > LongestText || !Numbers(seat, missile) || ArmOf(plane, payload) is not { } arm
+            || plane.Track.Nearest(from, now - SeenBehind, now) > NearEnough || !plane.Seat.Missiles(arm).Take(now))
+        {
+            Suspect(seat);
+            return;
+        }
+        if (shots.Count > OldestShots)
+        {
+            foreach (int old in shots.Where(shot => shot.Value.IsOver || now > shot.Value.Since + shot.Value.Numbers.Life + 5).Select(shot => shot.Key).ToList())
+                shots.Remove(old);
+        }
+        shots[missile] = new Shot(plane.Seat, missile, arm)
+        {
+            Target = target, From = from, Since = Math.Clamp(time, now - LateNews, now), Ahead = Vector3.Transform(Vector3.UnitZ, plane.Track.At(time).Rotation),
+            Chain = call is ChainMissileRemote ? payload : "",
+        };
+        TellOthers(seat, call.Pack(writer), surely: true);
+    }
+
+    /// <summary>The weapon that a payload names, if this plane carries it and it flies no better than it can.</summary>
+    static MissileNumbers? ArmOf(Flier plane, string payload)
+    {
+        const float Margin = 1.1f;
+        try
+        {
+            using JsonDocument shot = JsonDocument.Parse(payload);
+            using JsonDocument record = JsonDocument.Parse(shot.RootElement.GetProperty("misPro").GetString()!);
+            float Of(string name) => record.RootElement.GetProperty(name).GetSingle();
+            return plane.Numbers.Missiles.GetValueOrDefault(record.RootElement.GetProperty("id").GetString()!) is { } own
+                && Of("speed") <= own.Speed * Margin && Of("acc") <= own.Acceleration * Margin && Of("rotAnglePerSec") <= own.Turn * Margin
+                && Of("limitAngle") <= own.Limit * Margin && Of("survivalTime") <= own.Life * Margin ? own : null;
+        }
+        catch (Exception error) when (error is JsonException or KeyNotFoundException or InvalidOperationException or FormatException or ArgumentNullException)
+        {
+            return null;
+        }
+    }
+
+    /// <summary>A missile is told of by whoever fired it and by whom it flies at. The first who tells of a hit decides.</summary>
+    void Judge(Seat seat, bool hit, bool fromShooter, int missile, int targetView, int kind, int armory, Vector3 place, ChainMissileHit? chain)
+    {
+        if (armory != 0)
+        {
+            if (hit)
+                HoldHits(seat, missile, targetView, isMissile: true, armory);
+            return;
+        }
+        // what was told of a chain before its last jump is an old story, however many tell it
+        if (!shots.TryGetValue(missile, out Shot? shot) || shot.IsOver || chain is not null && chain.chainedCount != shot.Jumped)
+            return;
+        Seat? struck = PlaneOf(targetView) is { } plane ? PilotOf(plane) : drones.Find(drone => drone.View == targetView)?.Owner;
+        if ((fromShooter ? PilotOf(shot) : struck) != seat)
+        {
+            // a stronghold is flown by nobody: whoever shot speaks for both
+            if (kind != HoldKind)
+                Suspect(seat);
+            return;
+        }
+        if (!hit)
+        {
+            // only the one whom it flew at knows that it was shaken off
+            shot.IsOver = fromShooter ? chain is not null : shot.Target == targetView;
+            return;
+        }
+        if (Reaches(shot, place))
+            Land(shot, kind, targetView, place);
+    }
+
+    Seat? PilotOf(Shot shot) => PilotOf(shot.Shooter, shot.Shooter.Who);
+
+    /// <summary>It can be there by now, without having turned further than it does.</summary>
+    bool Reaches(Shot shot, Vector3 place)
+    {
+        Vector3 way = place - shot.From;
+        float distance = way.Length(), seconds = (float)(now - shot.Since);
+        bool reaches = seconds < shot.Numbers.Life * 1.2f + SeenBehind && distance < shot.Numbers.TopSpeed * seconds + NearEnough
+            && (distance < 3 * NearEnough || shot.Ahead is not { } ahead || Vector3.Dot(way / distance, ahead) > MathF.Cos(MathF.Min(shot.Numbers.Limit + WidestAim, 180f) * MathF.PI / 180f));
+        if (!reaches)
+            Suspect(PilotOf(shot) ?? shot.Shooter);
+        return reaches;
+    }
+
+    /// <summary>A missile has hit something, and nobody doubts it.</summary>
+    void Land(Shot shot, int kind, int targetView, Vector3 place)
+    {
+        float damage = shot.Numbers.Damage * shot.Shooter.Fury * MathF.Pow(1f - shot.Numbers.JumpLoss, shot.Jumped);
+        MissileHitResult Result(float felt) => new() { hit = true, damage = felt, missileViewId = shot.View, targetViewId = targetView, attackerId = shot.Shooter.Who.User };
+        if (kind != PlaneKind)
+        {
+            shot.IsOver = true;
+            Strike(shot.Shooter, kind, targetView, damage, Result);
+            return;
+        }
+        if (Target(shot.Shooter, targetView, place) is not { } victim)
+            return;
+        damage *= victim.MissileShare;
+        if (shot.Numbers.Range > 0)
+        {
+            Burst(shot, victim.Track.At(now).Position, victim);
+        }
+        else if (shot.Numbers.Jumps > 0)
+        {
+            Jump(shot, victim, damage);
+            Hurt(victim, shot.Shooter, damage);
+        }
+        else
+        {
+            shot.IsOver = true;
+            Strike(shot.Shooter, victim, damage, Result);
+        }
+    }
+
+    /// <summary>A chain missile goes on to the nearest enemy in its reach, as often as it may.</summary>
+    void Jump(Shot shot, Flier victim, float damage)
+    {
+        Vector3 place = victim.Track.At(now).Position;
+        Flier? next = shot.Jumped >= shot.Numbers.Jumps ? null : Planes
+            .Where(plane => plane != victim && plane.Seat.Who.Camp != shot.Shooter.Who.Camp && Vector3.Distance(plane.Track.At(now).Position, place) < shot.Numbers.JumpRange)
+            .MinBy(plane => Vector3.Distance(plane.Track.At(now).Position, place));
+        shot.Jumped++;
+        shot.IsOver = next is null;
+        // others see the victim where he was a moment ago, and there it jumps
+        (shot.Target, shot.From, shot.Since, shot.Ahead) = (next?.View ?? 0, place, now - LateNews / 2, null);
+        TellAll(new ChainMissileHitResult
+        {
+            hit = true, damage = damage, missileViewId = shot.View, targetViewId = victim.View, attackerId = shot.Shooter.Who.User, missileEnds = next is null,
+            chainData = next is null ? "" : shot.Chain, nextTargetViewId = next?.View ?? 0, chainedCount = shot.Jumped, hopPos = place,
+        });
+    }
+
+    /// <summary>An area missile went off somewhere, as the one who fired it says.</summary>
+    void Burst(Seat seat, RangeMissileBomb bomb)
+    {
+        if (!shots.TryGetValue(bomb.missileViewId, out Shot? shot) || shot.IsOver || PilotOf(shot) != seat)
+            return;
+        if (!bomb.inWater)
+        {
+            if (Reaches(shot, bomb.bombPos))
+                Burst(shot, bomb.bombPos, null);
+            return;
+        }
+        shot.IsOver = true;
+        TellAll(new RangeMissileBombResult { inWater = true, bombPos = bomb.bombPos, missileViewId = shot.View, attackerId = $"{shot.Shooter.Who.User}" });
+    }
+
+    void Burst(Shot shot, Vector3 place, Flier? struck)
+    {
+        shot.IsOver = true;
+        var hurt = new List<(Flier Plane, float Damage)>();
+        foreach (Flier plane in Planes.Where(plane => plane.Seat.Who.Camp != shot.Shooter.Who.Camp))
+        {
+            float away = plane == struck ? 0f : Vector3.Distance(plane.Track.At(now).Position, place) / MathF.Max(shot.Numbers.Range, 1f);
+            if (away < 1f)
+                hurt.Add((plane, float.Lerp(shot.Numbers.Damage, shot.Numbers.LeastDamage, away) * shot.Shooter.Fury * plane.MissileShare));
+        }
+        TellAll(new RangeMissileBombResult
+        {
+            bombPos = place, targetViewIds = [.. hurt.Select(hit => hit.Plane.View)], damages = [.. hurt.Select(hit => hit.Damage)],
+            missileViewId = shot.View, attackerId = $"{shot.Shooter.Who.User}",
+        });
+        foreach ((Flier plane, float damage) in hurt)
+            Hurt(plane, shot.Shooter, damage);
+    }
+}

@@ -1,0 +1,94 @@
+using Saltwing.Rooms;
+
+namespace Saltwing.Rooms.Tests;
+
+/// <summary>Whoever is missing leaves no hole: neither in the air, nor in a team, nor across from somebody who waits.</summary>
+public sealed class AttendanceTests
+{
+    const int Duel = 10001;
+
+    /// <summary>Nobody sees a plane stand still, whosever machine does.</summary>
+    [Fact]
+    public void EverythingFliesOnWhenTheMachineThatFlewItStandsStill()
+    {
+        using var match = new Match(2, 6);
+        match.Run(25);
+        Cockpit frozen = match.Pilots[0], other = match.Pilots[1];
+        frozen.Freeze();
+        Dictionary<int, Vector3> before = Places();
+        for (int i = 0; i < 16; i++)
+        {
+            match.Run(0.5);
+            Dictionary<int, Vector3> now = Places();
+            foreach ((int view, Vector3 place) in now.Where(plane => before.ContainsKey(plane.Key)))
+                Assert.True(Vector3.Distance(place, before[view]) > 20f, $"plane {view} stands still {i / 2.0} s later");
+            before = now;
+        }
+        Assert.All(match.Room!.Seats, seat => Assert.InRange(seat.Tricks, 0, 5));
+
+        Dictionary<int, Vector3> Places()
+        {
+            other.World.Enter();
+            return NetView.All.Where(view => view.Get<MyRoomServicePlaneTransSync>() is not null).ToDictionary(view => view.ViewId, view => view.Object.Position);
+        }
+    }
+
+    [Fact]
+    public void ARobotKeepsTheSeatOfWhoeverIsGoneAndGivesItBack()
+    {
+        using var match = new Match(1, 2, mode: 10002, guests: 3);
+        Fighter who = match.Plan.Fighters[1];
+        RawPlayer[] guests = [.. match.Plan.Fighters.Skip(1).Select(guest => new RawPlayer(match, guest))];
+        (RawPlayer gone, RawPlayer witness) = (guests[0], guests[1]);
+        Fly(match, 5, guests);
+        gone.Client.Dispose();
+        Fly(match, 18, guests[1..]);
+        Assert.DoesNotContain(witness.All<PlayerInfoUpdate>().Last().players, one => one.userId == who.User && one.robotGrade > 0);
+        Fly(match, 4, guests[1..]);
+        PlayerInfo robot = Assert.Single(witness.All<PlayerInfoUpdate>().Last().players);
+        Assert.Equal((who.User, true), (robot.userId, robot.robotGrade > 0));
+        int view = witness.All<CreatePlane>().Last().planes[0].viewId;
+        witness.Seen.Clear();
+        Fly(match, 2, guests[1..]);
+        Assert.True(Vector3.Distance(witness.Seen.First(pose => pose.View == view).Position, witness.Seen.Last(pose => pose.View == view).Position) > 200f);
+
+        var back = new RawPlayer(match, who);
+        Fly(match, 2, [back, .. guests[1..]]);
+        Assert.NotEqual(0, back.View);
+        Assert.Equal(0, witness.All<PlayerInfoUpdate>().Last().players[0].robotGrade);
+        Assert.Contains(witness.Seen, pose => pose.View == back.View);
+        match.Pilots[0].World.Enter();
+        Assert.Equal(4, NetView.All.Count(plane => plane.Get<MyRoomServicePlaneTransSync>() is not null));
+    }
+
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 22)]
+    public void ADuelWithoutAnOpponentIsWon(bool forGood, double seconds)
+    {
+        using var match = new Match(0, 2, Duel, guests: 2);
+        RawPlayer[] both = [.. match.Plan.Fighters.Select(who => new RawPlayer(match, who))];
+        Fly(match, 60, both);
+        if (forGood)
+            match.Service.Quit(match.Plan.Room, both[0].Who.User);
+        else
+            both[0].Client.Dispose();
+        Fly(match, seconds, both[1..]);
+        Assert.Equal(both[1].Who.Camp, Assert.Single(both[1].All<PvpResult>()).winCamp);
+        // it was no whole battle, and both are paid for what they have flown
+        FighterScore winner = match.Scores[^1].Fighters.First(one => one.Who == both[1].Who), loser = match.Scores.Select(score => score.Left).LastOrDefault(left => left is not null) ?? match.Scores[^1].Fighters[0];
+        Assert.InRange(loser.Seconds, 57, 67);
+        Assert.InRange(winner.Share, 0.1, 0.4);
+        Assert.InRange(loser.Share, 0.1, 0.4);
+    }
+
+    static void Fly(Match match, double seconds, RawPlayer[] all)
+    {
+        for (int i = 0; i < seconds * PoseSamples.Rate; i++)
+        {
+            foreach (RawPlayer player in all)
+                player.Step(speed: 120f);
+            match.Run(1.0 / PoseSamples.Rate);
+        }
+    }
+}

@@ -1,0 +1,141 @@
+using Saltwing.Rooms;
+
+namespace Saltwing.Rooms.Tests;
+
+/// <summary>What a changed game tries, each thing for some seconds beside somebody honest. He must not suffer, and at the end be able to
+/// fight on.</summary>
+public sealed class CheatTests : IDisposable
+{
+    readonly Match match = new(0, 6, guests: 3);
+    readonly RawPlayer honest, cheat, friend;
+    int missiles = 500;
+
+    public CheatTests()
+    {
+        Fighter[] people = [.. match.Plan.Fighters];
+        // the cheat has only robots on his side
+        (honest, cheat, friend) = (new(match, people[0]), new(match, people[1]), new(match, people[2]));
+        Run(2);
+    }
+
+    public void Dispose() => match.Dispose();
+
+    static readonly Dictionary<string, Action<CheatTests>> tricks = new()
+    {
+        ["hops behind everybody, a millionth of a second at a time"] = static test =>
+        {
+            Vector3 aim = test.honest.Place;
+            for (int i = 1; i <= 170; i++)
+            {
+                test.cheat.Place += Vector3.Normalize(aim - test.cheat.Place) * 35f;
+                test.cheat.Client.Move(test.match.Net.Now + i * 1e-6, [new(test.cheat.View, test.cheat.Place, test.cheat.Heading)]);
+            }
+            test.ShootAt(test.honest);
+        },
+        ["leaves the map"] = static test => test.cheat.Place += new Vector3(400f, -9000f, 30_000f),
+        ["fires missiles that hit at once"] = static test =>
+        {
+            int missile = test.Launch(test.honest.View);
+            test.cheat.Client.Raise(new MissileHit { hit = true, fromShooter = true, fireId = test.cheat.Who.User, missileViewId = missile, targetId = test.honest.View, targetKind = 1, targetPos = test.honest.Place });
+        },
+        ["has the robots of the others fall"] = static test =>
+        {
+            int[] others = [.. test.match.Plan.Fighters.Where(who => who.IsRobot && who.Camp != test.cheat.Who.Camp).Select(who => who.User)];
+            foreach (PlaneStart robot in test.cheat.All<CreatePlane>().SelectMany(news => news.planes).Where(plane => others.Contains(plane.userId)))
+            {
+                test.cheat.Client.Raise(new PlaneCrash { viewId = robot.viewId });
+                test.cheat.Client.Raise(new CannonHit { fireId = robot.userId, targetId = test.honest.View, targetPos = test.honest.Place, targetKind = 1 });
+            }
+        },
+        ["shouts at all copies of his plane"] = static test =>
+        {
+            for (int i = 0; i < 100; i++)
+                test.cheat.Client.Raise(new MissileJammingRemote { viewId = test.cheat.View });
+        },
+        ["sends texts that nobody can read"] = static test =>
+        {
+            test.cheat.Client.Raise(new CannonRemote { viewId = test.cheat.View, attribute = "no record" });
+            test.cheat.Client.Raise(new CannonRemote { viewId = test.cheat.View, attribute = "{\"id\":\"" + new string('x', 3000) + "\"}" });
+        },
+        ["hides without a cloak"] = static test => test.cheat.Client.Raise(new InvisibleStateOpe { viewId = test.cheat.View, on = true }),
+        ["asks for the time, again and again"] = static test =>
+        {
+            for (int i = 0; i < 500; i++)
+                test.cheat.Client.Raise(new PvpReqServetTime());
+        },
+    };
+
+    public static TheoryData<string> Tricks => [.. tricks.Keys];
+
+    [Theory, MemberData(nameof(Tricks))]
+    public void NobodySuffersFrom(string trick)
+    {
+        honest.Heard.Clear();
+        honest.Seen.Clear();
+        Vector3 start = cheat.Place;
+        Run(4, () => tricks[trick](this));
+        Assert.Empty(honest.All<CannonHitResult>());
+        Assert.Empty(honest.All<MissileHitResult>());
+        Assert.Empty(honest.All<PlaneExplode>());
+        Assert.Empty(honest.All<InvisibleStateChg>());
+        Assert.Empty(honest.All<CannonRemote>());
+        Assert.InRange(honest.All<MissileJammingRemote>().Count(), 0, 150);
+        Assert.InRange(cheat.All<PvpRecServerTime>().Count(), 0, 20);
+        Assert.DoesNotContain(honest.Seen, pose => pose.View == cheat.View && Vector3.Distance(pose.Position, start) > 3000f);
+        Assert.Equal(0, match.Room!.Seats[0].Tricks);
+        Assert.False(honest.Client.IsLost);
+    }
+
+    /// <summary>An enemy cannot save others from a missile that flies at them.</summary>
+    [Fact]
+    public void OnlyWhoeverIsChasedShakesAMissileOff()
+    {
+        while (Vector3.Distance(honest.Place, cheat.Place) > 1300f)
+            Run(0.25);
+        int missile = Launch(honest.View);
+        Run(0.2);
+        // somebody of the same side says that it has missed him
+        friend.Client.Raise(new MissileHit { hit = false, missileViewId = missile, targetId = friend.View, targetKind = 1 });
+        Run(1.6);
+        cheat.Client.Raise(new MissileHit { hit = true, fromShooter = true, fireId = cheat.Who.User, missileViewId = missile, targetId = honest.View, targetKind = 1, targetPos = honest.Place });
+        Run(0.3);
+        Assert.Single(honest.All<MissileHitResult>());
+    }
+
+    [Fact]
+    public void WhoeverIsThrownOutStaysOut()
+    {
+        Run(20, () =>
+        {
+            for (int i = 0; i < 5; i++)
+                cheat.Client.Raise(new RoomState());
+        });
+        Assert.True(cheat.Client.IsLost);
+        var again = new RawPlayer(match, cheat.Who);
+        Run(2, () => again.Client.Poll());
+        Assert.True(again.Client.IsLost);
+        // a robot fights on for his side
+        Assert.Contains(honest.All<PlayerInfoUpdate>(), news => news.players is [{ robotGrade: > 0 } robot] && robot.userId == cheat.Who.User);
+    }
+
+    int Launch(int target)
+    {
+        int missile = cheat.Client.ActorNumber * 1000 + missiles++;
+        string payload = new NetMisPro { misPro = new MisAttribute { id = WeaponAttrMgr.FreeMissile, speed = 300f, acc = 50f, rotAnglePerSec = 10f, limitAngle = 30f, survivalTime = 3f }, viewID = missile }.ToString();
+        cheat.Client.Raise(new MissileRemote { viewId = cheat.View, missileViewId = missile, targetViewId = target, payload = payload, muzzlePosition = cheat.Place, serverTime = match.Net.Now });
+        return missile;
+    }
+
+    void ShootAt(RawPlayer victim) => cheat.Client.Raise(new CannonHit { targetId = victim.View, targetPos = victim.Place, fireId = cheat.Who.User, targetKind = 1 });
+
+    void Run(double seconds, Action? each = null)
+    {
+        for (int i = 0; i < seconds * PoseSamples.Rate; i++)
+        {
+            foreach (RawPlayer player in (RawPlayer[])[honest, cheat, friend])
+                player.Step(speed: 150f);
+            each?.Invoke();
+            match.Run(1.0 / PoseSamples.Rate);
+        }
+    }
+}
