@@ -118,6 +118,23 @@ public sealed class CheatTests : IDisposable
         Assert.Contains(honest.All<PlayerInfoUpdate>(), news => news.players is [{ robotGrade: > 0 } robot] && robot.userId == cheat.Who.User);
     }
 
+    /// <summary>The transport loses all that came with an event at which a game has failed.</summary>
+    [Fact]
+    public void AGameBearsCallsThatItCannotRead()
+    {
+        using var match = new Match(1, 2, guests: 1);
+        var other = new RawPlayer(match, match.Plan.Fighters[1]);
+        for (int i = 0; i < 3 * PoseSamples.Rate; i++)
+        {
+            other.Step();
+            match.Run(1.0 / PoseSamples.Rate);
+        }
+        match.Pilots[0].World.Enter();
+        RoomServiceCustomEvent.OnEventReceived(new CannonRemote { viewId = other.View, attribute = "no record" });
+        RoomServiceCustomEvent.OnEventReceived(new PlaneExplode { viewId = other.View });
+        Assert.Null(NetView.Find(other.View));
+    }
+
     int Launch(int target)
     {
         int missile = cheat.Client.ActorNumber * 1000 + missiles++;

@@ -30,8 +30,21 @@ public static partial class RoomServiceCustomEvent
 
     public static void SendPlaneCrash(int viewId) => SendCustomEvent(new PlaneCrash { viewId = viewId });
 
-    /// <summary>Reports of other players, and what nobody here needs, fall through.</summary>
+    /// <summary>What others wrote into a call may be nonsense: it must not cost the events that came with it.</summary>
     public static void OnEventReceived(RoomEvent news)
+    {
+        try
+        {
+            Obey(news);
+        }
+        catch (Exception error)
+        {
+            Log.ErrorOnce($"{news.Code} of the room went wrong: {error}");
+        }
+    }
+
+    /// <summary>Reports of other players, and what nobody here needs, fall through.</summary>
+    static void Obey(RoomEvent news)
     {
         switch (news)
         {
