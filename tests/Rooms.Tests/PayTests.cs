@@ -29,13 +29,15 @@ public sealed class PayTests : IDisposable
 
     static long Gold(Host host, int player) => On(host, world => world.Player(player).Holds(Bag.Gold));
 
+    static void Tell(Host host, int player, bool over) => Battles.Listen(host.World, On(host, world => Score(player, over)));
+
     /// <summary>A battle of two minutes as the room tells of it.</summary>
-    static void Tell(Host host, int player, bool over) => Battles.Listen(host.World, On(host, world =>
+    static BattleScore Score(int player, bool over)
     {
         var who = new Fighter { User = player, Name = "Petrel", Camp = 0, Plane = "1012", Numbers = new() };
         var plan = new MatchPlan { Room = 5, Mode = 10001, Map = 101, Kind = BattleKind.Match, Fighters = [who] };
         return new BattleScore(plan, 120, over, 0, 3, 1, [new(who, 3, 1, 0, 0, 5) { Seconds = 120 }]);
-    }));
+    }
 
     [Fact]
     public void AWonBattleIsPaidByTheTable()
@@ -48,6 +50,42 @@ public sealed class PayTests : IDisposable
         Tell(host, player, over: true);
         Assert.Equal(before + Rested * 250, Gold(host, player));
         Assert.Equal(0, On(host, world => world.Data.One<long>($"SELECT count(*) FROM match")));
+    }
+
+    /// <summary>A table gives 170 for a whole battle that was lost, and nothing for the first minute.</summary>
+    [Theory]
+    [InlineData(59, 0.12, 0)]
+    [InlineData(120, 0.25, 42)]
+    [InlineData(430, 1, 170)]
+    public void WhoeverLeavesHasHisShareAtOnceAndNothingLater(double seconds, double share, int gold)
+    {
+        using Host host = Start();
+        int player = NewPlayer(host);
+        long before = Gold(host, player);
+        Tell(host, player, over: false);
+        Battles.Listen(host.World, On(host, world =>
+        {
+            BattleScore score = Score(player, over: false);
+            return score with { Left = score.Fighters[0] with { Seconds = seconds, Share = share } };
+        }));
+        Assert.Equal(before + Rested * gold, Gold(host, player));
+        Assert.Equal(0, On(host, world => world.Data.One<long>($"SELECT count(*) FROM match")));
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(30, 0)]
+    [InlineData(90, 1)]
+    public void WhoeverIsMissingAtTheEndOfARankedBattleHasDeserted(double away, int penalties)
+    {
+        using Host host = Start();
+        int player = NewPlayer(host);
+        Battles.Listen(host.World, On(host, world =>
+        {
+            BattleScore score = Score(player, over: true);
+            return score with { Plan = score.Plan with { Kind = BattleKind.Ranked }, Fighters = [score.Fighters[0] with { Away = away }] };
+        }));
+        Assert.Equal(penalties, On(host, world => world.Data.One<long>($"SELECT count(*) FROM penalty WHERE player = {player}")));
     }
 
     [Fact]

@@ -6,8 +6,9 @@ public sealed class PoseCurve(double interval)
 {
     const int Length = 8;
 
-    /// <summary>Seconds: what is added for a late picture, how long it flies on unseen, and how an error fades.</summary>
-    const double Spare = 0.01, Coast = 0.6, Fade = 0.08;
+    /// <summary>Seconds: what is added for a late picture, how long it flies on unseen as it turned, how long straight ahead, and how an
+    /// error fades.</summary>
+    const double Spare = 0.01, Coast = 0.6, Straight = 4, Fade = 0.08;
 
     /// <summary>How much faster or slower its time may go, as a share, and units a second that an error goes at most.</summary>
     const double Haste = 0.03;
@@ -71,6 +72,7 @@ public sealed class PoseCurve(double interval)
     {
         if (count == 1)
             return (samples[0].Position, samples[0].Rotation);
+        float ahead = (float)Math.Clamp(time - samples[0].Time - Coast, 0, Straight);
         time = Math.Min(time, samples[0].Time + Coast);
         int to = 0;
         while (to < count - 2 && samples[to + 1].Time > time)
@@ -94,6 +96,6 @@ public sealed class PoseCurve(double interval)
             bend += ((after.Position - b.Position) / (float)(after.Time - b.Time) - chord) / (float)(after.Time - a.Time);
             known++;
         }
-        return (a.Position + chord * t + (known > 0 ? bend / known : bend) * (t * (t - span)), rotation);
+        return (a.Position + chord * (t + ahead) + (known > 0 ? bend / known : bend) * (t * (t - span)), rotation);
     }
 }

@@ -69,6 +69,8 @@ public sealed partial class Room
                 Decide();
                 return;
             }
+            if (seat.Own.Seconds == 0 && !seat.IsGone)
+                Log.Line($"room {plan.Room}: player {seat.Owner.User} was called and never came; rooms need the UDP port of this server");
             if (plan.Robot is { } robot)
                 Sit(seat, robot with { User = seat.Owner.User, Camp = seat.Owner.Camp, Name = RobotCrew.Mark + seat.Owner.Name });
         }
