@@ -74,6 +74,7 @@ public sealed class AttendanceTests
         else
             both[0].Client.Dispose();
         Fly(match, seconds, both[1..]);
+        Assert.Equal(!forGood, both[0].Client.IsLost);
         Assert.Equal(both[1].Who.Camp, Assert.Single(both[1].All<PvpResult>()).winCamp);
         // it was no whole battle, and both are paid for what they have flown
         FighterScore winner = match.Scores[^1].Fighters.First(one => one.Who == both[1].Who), loser = match.Scores.Select(score => score.Left).LastOrDefault(left => left is not null) ?? match.Scores[^1].Fighters[0];

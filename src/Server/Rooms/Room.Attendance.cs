@@ -26,20 +26,14 @@ public sealed partial class Room
     /// <summary>Two people against each other.</summary>
     bool IsDuel => seats.Count == 2 && People.Count() == 2;
 
-    /// <summary>He has left for good, and is paid for what he has done so far.</summary>
+    /// <summary>He leaves for good, and is paid for what he has done so far. His game closes the line itself: one that breaks it takes up
+    /// again.</summary>
     public void Quit(int user)
     {
         if (IsDecided || !byUser.TryGetValue(user, out Seat? seat) || seat.IsGone)
             return;
         report(Score(isOver: false) with { Left = Paid(seat, plan.Seconds) });
-        seat.HasSettled = true;
-        Part(seat);
-    }
-
-    void Part(Seat seat)
-    {
-        seat.IsGone = true;
-        seat.Line?.Close();
+        (seat.HasSettled, seat.IsGone) = (true, true);
         if (seat.Line is { } line)
             Leave(seat, line);
     }

@@ -202,6 +202,10 @@ public sealed partial class Room
             return;
         Log.Line($"player {seat.Owner.User} plays with a changed game and leaves room {plan.Room}");
         Tell(seat, new KickPlayer());
-        Part(seat);
+        seat.IsGone = true;
+        if (seat.Line is not { } line)
+            return;
+        line.Close();
+        Leave(seat, line);
     }
 }

@@ -90,7 +90,8 @@ public sealed class RoomService : ILineListener, IDisposable
 
     public void Heard(ILine line, ReadOnlySpan<byte> bytes, bool surely)
     {
-        if (!lines.TryGetValue(line, out var known) || known.Seat is not { } seat)
+        // what comes over a line that was given up belongs to nobody
+        if (!lines.TryGetValue(line, out var known) || known.Seat is not { } seat || seat.Line != line)
             return;
         try
         {
