@@ -18,11 +18,11 @@ sealed class LocalServer : IDisposable
     const int LongestPause = 30, SecondsToEnd = 5, SecondsOfHealth = 60;
 
     readonly string folder;
-    readonly string[] more;
     readonly TaskCompletionSource<Ports> first = new(TaskCreationOptions.RunContinuationsAsynchronously);
     readonly Lock change = new();
     Process? process;
     long begun;
+    string[] more;
     int pause, days;
     bool ended;
 
@@ -60,6 +60,18 @@ sealed class LocalServer : IDisposable
     {
         lock (change)
             process?.Kill();
+    }
+
+    /// <summary>From its next start on players can spend money in a store.</summary>
+    public void NameStore(string address, string key)
+    {
+        string file = Path.Combine(folder, "store.key");
+        File.WriteAllText(file, "");
+        if (!OperatingSystem.IsWindows())
+            File.SetUnixFileMode(file, UnixFileMode.UserRead | UnixFileMode.UserWrite);
+        File.WriteAllText(file, key);
+        lock (change)
+            more = [.. more, "--store", address, "--store-key", file];
     }
 
     /// <summary>Sets the server's clock forward.</summary>

@@ -14,6 +14,7 @@ public sealed class Host : IDisposable
     /// <param name="tables">null reads the assets that the options name, in every language</param>
     public Host(Options options, TableSet? tables = null)
     {
+        Store? store = Store.Open(options.Store, options.StoreKey);
         Directory.CreateDirectory(options.Folder);
         Dictionary<Language, TableSet> texts = Enum.GetValues<Language>().ToDictionary(language => language, language => tables ?? TableSet.FromFolder(options.Assets, language));
         foreach (TableSet set in texts.Values.Distinct())
@@ -27,7 +28,7 @@ public sealed class Host : IDisposable
         Ledger.Tidy(data);
 
         // a journey draws the same prizes each time
-        World = new World(data, texts, options.Developer) { InHaste = options.InHaste, Luck = options.InHaste ? new Random(1) : Random.Shared };
+        World = new World(data, texts, options.Developer) { Store = store, InHaste = options.InHaste, Luck = options.InHaste ? new Random(1) : Random.Shared };
         var key = new ServerKey(World.Line, World.Data);
         var game = new GameService(World);
         var login = new LoginService(World, key, () => GamePort);
@@ -42,7 +43,7 @@ public sealed class Host : IDisposable
         }
         GamePort = Open(options.GamePort, place => World.Line.Add(new Link(place, key, World.Line, game))).Number;
         LoginPort = Open(options.LoginPort, place => World.Line.Add(new Link(place, key, World.Line, login))).Number;
-        HttpPort = Open(options.HttpPort, place => LoginList.Answer(place, key, LoginPort)).Number;
+        HttpPort = Open(options.HttpPort, Pages(key).Answer).Number;
         World.Rooms = new RoomService(new Rooms.UdpDoor(options.Listen, options.RoomPort), score => Battles.Listen(World, score));
         Battles.PayOldDebts(World);
         turns.Start();
@@ -55,6 +56,19 @@ public sealed class Host : IDisposable
     public int HttpPort { get; }
     public int LoginPort { get; }
     public int GamePort { get; }
+
+    WebPages Pages(ServerKey key)
+    {
+        var pages = new WebPages(key);
+        pages.Add("GET /loginServer", question => Task.FromResult(LoginList.Answer(question, LoginPort)));
+        if (World.Store is not null)
+        {
+            pages.Add("POST /paid", question => Payments.Paid(World, question));
+            pages.Add("POST /promotion", question => Task.FromResult(Payments.Promotion(World, question)));
+        }
+        return pages;
+    }
+
     /// <summary>Without its content a server must not open a port at all.</summary>
     static void Check(TableSet tables)
     {

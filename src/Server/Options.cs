@@ -15,6 +15,8 @@ public sealed record Options
           --listen ADDRESS          default 127.0.0.1; 0.0.0.0 lets friends in
           --gift CODE=ITEM,N|…      adds a gift code that each player can use once
           --restore                 after a damage: goes on with the last good copy of the accounts
+          --store ADDRESS           a web page of yours that sells diamonds for money; without it nobody is asked for any
+          --store-key FILE          holds the key with which it signs what was paid; readable by you alone
           --developer               lets players set their own gold and items
           --in-haste                lets battles be over soon, as in journeys
         """;
@@ -34,6 +36,10 @@ public sealed record Options
     public IPAddress Listen { get; init; } = IPAddress.Loopback;
     public List<(string Code, string Rewards)> Gifts { get; init; } = [];
     public bool Developer { get; init; }
+
+    /// <summary>See <see cref="Server.Store"/>: both or none.</summary>
+    public string? Store { get; init; }
+    public string? StoreKey { get; init; }
 
     /// <summary>Begins with the newest good copy of the accounts.</summary>
     public bool Restore { get; init; }
@@ -59,6 +65,8 @@ public sealed record Options
                 "--free-ports" => options with { Child = true, HttpPort = 0, LoginPort = 0, GamePort = 0, RoomPort = 0 },
                 "--listen" => options with { Listen = IPAddress.Parse(Value(option)) },
                 "--gift" => options with { Gifts = [.. options.Gifts, Gift(Value(option))] },
+                "--store" => options with { Store = Value(option) },
+                "--store-key" => options with { StoreKey = Value(option) },
                 "--restore" => options with { Restore = true },
                 "--in-haste" => options with { InHaste = true },
                 "--developer" => options with { Developer = true },

@@ -39,6 +39,8 @@ public static class GameContent
         Map("SurvivalData", """{"id":1001,"goldReward":100}""", """{"id":1002,"goldReward":250}"""),
         Map("ShopGoods", """{"id":1013,"itemId":1013,"count":1,"payItem":2,"price":55000,"level":1}""", """{"id":2003,"itemId":2003,"count":1,"payItem":2,"price":500,"level":2}""",
             """{"id":41,"itemId":41,"count":1,"payItem":1,"price":90,"level":2}""", """{"id":5,"itemId":5,"count":5,"payItem":2,"price":40,"level":1}"""),
+        Map("Pay", """{"id":1,"priceCents":99,"diamonds":60,"bonusDiamonds":6,"showInRecharge":1}""", """{"id":2,"priceCents":299,"diamonds":180,"showInRecharge":1}""",
+            """{"id":9,"diamonds":5000,"showInRecharge":1}""", """{"id":101,"priceCents":299}"""),
         Map("Draw", """{"id":1,"payItem":2,"price":400,"freeHours":24,"tenthId":8002,"tenthCount":1}"""),
         Map("DrawPrize", """{"id":101,"drawId":1,"itemId":5,"count":10,"chance":60}""", """{"id":102,"drawId":1,"itemId":101,"count":2,"chance":35}""",
             """{"id":103,"drawId":1,"itemId":8001,"count":1,"chance":5}"""),

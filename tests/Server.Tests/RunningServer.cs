@@ -9,10 +9,11 @@ public sealed class RunningServer : IDisposable
     readonly Func<TableSet?> tables;
 
     /// <param name="wholeGame">with the tables that players get, in all languages; else those of a small game</param>
-    public RunningServer(bool developer = false, bool inHaste = true, bool wholeGame = false)
+    /// <param name="store">where players can pay, and the file with its key</param>
+    public RunningServer(bool developer = false, bool inHaste = true, bool wholeGame = false, (string? Address, string? Key) store = default)
     {
         tables = wholeGame ? () => null : GameContent.Load;
-        Options = new Options { Folder = folder, HttpPort = 0, LoginPort = 0, GamePort = 0, Developer = developer, InHaste = inHaste, Gifts = [("WELCOME", "2,50")] };
+        Options = new Options { Folder = folder, HttpPort = 0, LoginPort = 0, GamePort = 0, Developer = developer, InHaste = inHaste, Gifts = [("WELCOME", "2,50")], Store = store.Address, StoreKey = store.Key };
         Host = new Host(Options, tables());
     }
 

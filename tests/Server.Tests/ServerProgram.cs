@@ -11,10 +11,11 @@ public sealed class ServerProgram
     /// <param name="folder">holds the accounts, and the assets that <see cref="GameContent.Save"/> has put there</param>
     /// <param name="shell">what a shell does before it becomes the server, such as "ulimit -n 1024;"</param>
     /// <param name="errors">where its log goes</param>
-    public ServerProgram(string folder, string shell = "", string errors = "/dev/stderr")
+    /// <param name="more">options besides</param>
+    public ServerProgram(string folder, string shell = "", string errors = "/dev/stderr", params string[] more)
     {
         string program = Path.Combine(AppContext.BaseDirectory, "Saltwing.Server.dll");
-        string[] words = [program, "--free-ports", "--folder", folder, "--assets", folder, "--in-haste", "--gift", "WELCOME=2,50"];
+        string[] words = [program, "--free-ports", "--folder", folder, "--assets", folder, "--in-haste", "--gift", "WELCOME=2,50", .. more];
         process = Process.Start(new ProcessStartInfo(shell.Length == 0 ? "dotnet" : "bash",
             shell.Length == 0 ? words : ["-c", $"{shell} exec dotnet \"$@\" 2>{errors}", "server", .. words])
         {

@@ -93,7 +93,7 @@ public sealed class ShopTests
     }
 
     [Fact]
-    public void WhatIsLeftOfACardComesByMail()
+    public void WhatIsLeftOfACardComesByMailAndWhole()
     {
         using var server = new RunningServer(developer: true);
         using (Client game = server.Play("emil"))
@@ -110,7 +110,7 @@ public sealed class ShopTests
         });
         using Client back = server.Play("emil");
         MSG_QX_EMAIL_UPDATE_R letter = back.Heard.OfType<MSG_QX_EMAIL_UPDATE_R>().Last(letter => letter.strTitle == "Card");
-        Assert.Equal([(2, 7 * 120), (101, 7)], letter.ltData.Select(item => (item.nItemId, item.nItemNum)));
+        Assert.Equal([(2, 29 * 120), (101, 29)], letter.ltData.Select(item => (item.nItemId, item.nItemNum)));
         using Client again = server.Play("emil");
         Assert.Single(again.Heard.OfType<MSG_QX_EMAIL_UPDATE_R>().Where(letter => letter.strTitle == "Card").DistinctBy(letter => letter.nId));
     }

@@ -41,9 +41,15 @@ public sealed partial class BasicGameProxy
 
     public void ReceiveGameLibaomaGet(MSG_QX_GAME_LIBAOMA_GET_R answer) => Answering.Tell(answer);
 
+    /// <summary>Whether there is a store for money, and that it has been paid.</summary>
     public void ReceiveGameCzFirst(MSG_QX_GAME_CZ_FIRST_R answer)
     {
         firstRData = answer;
+        var servers = Session.Get<ServerSettings>();
+        (servers.StoreAddress, servers.WebKey) = (answer.strStore, answer.strKey);
+        servers.PromotionAddress = $"{servers.ListAddress}/promotion?user={GameDataManager.basicPlayerInfo.UserIdText}";
         Answering.Post(MSG_QX_GAME_CZ_FIRST);
+        if (answer.bModify == 1)
+            PhonePlatform.Instance.PlatformPaySuccessCallback(PlatformTool.Receipt(answer.nTka));
     }
 }

@@ -6,8 +6,8 @@ public static partial class GameDataManager
     /// <summary>What a function opens. Without parameters of its own it passes on the caller's.</summary>
     sealed record Target(string Window, params object?[] Parameters);
 
-    /// <summary>The activity that tells it.</summary>
-    const int DiamondsComeFrom = 6;
+    /// <summary>Where nothing is sold for money an activity says how diamonds are won.</summary>
+    static readonly Target diamondsComeFrom = new("ActivitiesView", 6);
 
     static readonly Dictionary<FunctionOpenType, Target> targets = new()
     {
@@ -30,8 +30,7 @@ public static partial class GameDataManager
         [FunctionOpenType.LOTTERY] = new("SynthesizeShoppingMainView", ShopPart.LotteryView),
         [FunctionOpenType.ACTIVITY] = new("ActivitiesView"),
         [FunctionOpenType.SHOP] = new("SynthesizeShoppingMainView"),
-        // nothing is sold for money: this says where diamonds come from
-        [FunctionOpenType.RECHARGE] = new("ActivitiesView", DiamondsComeFrom),
+        [FunctionOpenType.RECHARGE] = new("SynthesizeShoppingMainView", ShopPart.RechargeView),
         [FunctionOpenType.SHOPWEAPON] = new("SynthesizeShoppingMainView", ShopPart.ShopView),
         [FunctionOpenType.SHOPBOX] = new("SynthesizeShoppingMainView", ShopPart.GoldLotteryView),
         [FunctionOpenType.SUPPERBOX] = new("SynthesizeShoppingMainView", ShopPart.DiamondLotteryView),
@@ -54,6 +53,8 @@ public static partial class GameDataManager
             Log.Error($"nothing opens {function}");
             return;
         }
+        if (function == FunctionOpenType.RECHARGE && !PayTool.HasStore)
+            target = diamondsComeFrom;
         if (FunctionMgr.Instance.IsLocked((int)function))
         {
             NoticeMgr.Instance.ShowTip(FunctionMgr.Instance.GetUnlockText((int)function));

@@ -31,7 +31,10 @@ public sealed class ServerSettings
     /// <summary>Host of battles between players.</summary>
     public string RoomHost { get; set; } = "127.0.0.1";
 
-    /// <summary>Tells which products are on offer; empty: nobody is asked.</summary>
+    /// <summary>Where players of this server can spend money; empty: nobody is asked for any.</summary>
+    public string StoreAddress { get; set; } = "";
+
+    /// <summary>Tells which of its products count double; empty: nobody is asked.</summary>
     public string PromotionAddress { get; set; } = "";
 
     /// <summary>Key and id of the web requests; without the key none is sent.</summary>

@@ -5,7 +5,7 @@ namespace Saltwing.Game;
 /// <summary>Hears the platform's answers. What an answer says is stored before anybody hears of it.</summary>
 public sealed class PhonePlatform : MonoSingleton<PhonePlatform>
 {
-    public const string Success = "success", AccountKey = "account", AgeKey = "age", ChannelKey = "channel";
+    public const string Success = "success", AccountKey = "account", AgeKey = "age", ChannelKey = "channel", ResultKey = "result", ProductKey = "product";
 
     public void PlatformLoginSuccessCallback(string val)
     {
@@ -33,6 +33,17 @@ public sealed class PhonePlatform : MonoSingleton<PhonePlatform>
         BgmMgr.Instance.Pasue(true);
         NoticeMgr.Instance.ShowNotice(I18n.Translate("platform/underAgeTitle"), I18n.Translate("platform/underAge"),
             World.Quit, World.Quit, deed: "@profile/quit", refusal: "Close");
+    }
+
+    /// <summary>The server has given what was paid for. It counts double once, whatever the player looks at by now.</summary>
+    public void PlatformPaySuccessCallback(string val)
+    {
+        var receipt = JsonSerializer.Deserialize(val, StartJson.Default.DictionaryStringString)!;
+        (_, string product) = (receipt[ResultKey], receipt[ProductKey]);
+        if (PayTool.doublePayInfo.ContainsKey(product))
+            PayTool.doublePayInfo[product] = PayTool.Used;
+        NoticeMgr.Instance.ShowTip(I18n.Translate("platform/paid"));
+        BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.REFRESH_RECHARGE_DOUBLE_ICON);
     }
 
     public void PlatformSDKAccountDelCallback(string value)

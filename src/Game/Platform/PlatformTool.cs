@@ -19,9 +19,26 @@ public static class PlatformTool
     /// <summary>The account lives on the game's own server, which deletes it.</summary>
     public static void PlatFormAccountDelFun() => Answer(phone => phone.PlatformSDKAccountDelCallback(PhonePlatform.Success));
 
-    /// <summary>There is nothing to pay with: no payment, and nothing given for it.</summary>
-    public static void PlatformPayHC(int productId, int price, int coinNum) =>
-        NoticeMgr.Instance.ShowTip(I18n.Translate("platform/noPayment"));
+    /// <summary>Opens the store that the server's host has named. It has its own prices, and the server decides what it gives:
+    /// only who buys what goes along.</summary>
+    public static void PlatformPayHC(int productId, int price, int coinNum)
+    {
+        if (!PayTool.HasStore)
+        {
+            NoticeMgr.Instance.ShowTip(I18n.Translate("platform/noPayment"));
+            return;
+        }
+        Log.Info($"off to the store: product {productId} for {price} cents, {coinNum} diamonds");
+        string store = Session.Get<ServerSettings>().StoreAddress;
+        PlatOpenUrl($"{store}{(store.Contains('?') ? '&' : '?')}user={GameDataManager.basicPlayerInfo.UserIdText}&product={productId}");
+    }
+
+    /// <summary>What <see cref="PhonePlatform.PlatformPaySuccessCallback"/> reads.</summary>
+    public static string Receipt(int productId) => JsonSerializer.Serialize(new Dictionary<string, string>
+    {
+        [PhonePlatform.ResultKey] = PhonePlatform.Success,
+        [PhonePlatform.ProductKey] = Digits.Of(productId),
+    }, StartJson.Default.DictionaryStringString);
 
     public static void PlatformOpenAds(string value) =>
         Answer(phone => phone.LoadRewardVideoCallback(I18n.Translate("platform/noVideos")));

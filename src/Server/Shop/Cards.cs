@@ -3,7 +3,7 @@ using Saltwing.Tables;
 
 namespace Saltwing.Server;
 
-/// <summary>Monthly cards, for diamonds: thirty days with something to take on each.</summary>
+/// <summary>Monthly cards: thirty days with something to take on each, or later.</summary>
 public sealed class Cards : Module
 {
     const int FirstGoods = 41, FirstCard = 101, Days = 30;
@@ -32,7 +32,15 @@ public sealed class Cards : Module
     public static int Waiting(Player player, int card) =>
         LastDay(player, card) is var last and > 0 ? player.Waiting(Pay(card), last) : 0;
 
-    public static bool Take(Player player, int card) => player.TakeDaily(Pay(card), LastDay(player, card));
+    /// <summary>The pay of all days that wait.</summary>
+    /// <returns>how many they were</returns>
+    public static int Take(Player player, int card)
+    {
+        int days = 0;
+        while (player.TakeDaily(Pay(card), LastDay(player, card)))
+            days++;
+        return days;
+    }
 
     public override void Greet(Player player)
     {
@@ -47,11 +55,9 @@ public sealed class Cards : Module
     {
         foreach (int card in all)
         {
-            int days = LastDay(player, card) < World.Today ? Waiting(player, card) : 0;
+            int days = LastDay(player, card) is > 0 and var last && last < World.Today ? Take(player, card) : 0;
             if (days == 0)
                 continue;
-            for (int day = 0; day < days; day++)
-                Take(player, card);
             string pay = ActivityStepMgr.Instance.tableData.mDataMap.Values.First(step => step.deed == Deed.CardDay && step.param == card).rewards;
             Mailbox.Write(player, "card", string.Join('|', Rewards.Parse(pay).Select(reward => $"{reward.Item},{reward.Count * days}")));
         }

@@ -90,11 +90,12 @@ public sealed class Tasks : Module
 
     void Take(Player player, Goal goal)
     {
+        int times = 1;
         if (goal.Deed == Deed.CardDay)
-            Cards.Take(player, goal.Param);
+            times = Cards.Take(player, goal.Param);
         else
             player.Data.Run($"INSERT INTO task (player, id, taken) VALUES ({player.Id}, {goal.Id}, 1) ON CONFLICT DO UPDATE SET taken = 1");
-        player.Reward(goal.Rewards);
+        player.Reward([.. goal.Rewards.Select(reward => (reward.Item, reward.Count * times))]);
         if (goal.Points > 0)
         {
             player.Did(Deed.TaskDone);

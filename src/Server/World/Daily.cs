@@ -4,16 +4,16 @@ namespace Saltwing.Server;
 
 /// <summary>
 /// What comes once a day: a sign-in, a free draw, a set of tasks, the pay of a card. Days on which somebody was away wait for
-/// him, up to a week, so nobody has to come back for them.
+/// him, up to a week, so nobody has to come back for them. What was paid for waits whole.
 /// </summary>
 public static class Daily
 {
     static int Kept => parameterMagr.Instance.GetById(parameterMagr.DaysThatWait).value;
 
     /// <summary>How many wait now. The first is there at once.</summary>
-    /// <param name="last">a day after which no more come</param>
+    /// <param name="last">of the days that were paid for; all others never end</param>
     public static int Waiting(this Player player, string what, int last = int.MaxValue) =>
-        Math.Clamp(Math.Min(World.Today, last) - Next(player, what) + 1, 0, Kept);
+        Math.Clamp(Math.Min(World.Today, last) - Next(player, what) + 1, 0, last == int.MaxValue ? Kept : int.MaxValue);
 
     /// <summary>Takes the oldest that waits.</summary>
     public static bool TakeDaily(this Player player, string what, int last = int.MaxValue)

@@ -87,7 +87,5 @@ public static class Welcome
             { (SixAgainstSix, 1), (TenAgainstTen, 1), (HideWebPage, 1), (Agreement, 0), (SecondAgreement, 0), (HideVideo, 1) })
             events.ltData.Add(new() { nEId = id, nEData = value });
         player.Send(events);
-        // Nothing can be bought with money here, so the offer for the first purchase counts as used.
-        player.Send(new MSG_QX_GAME_CZ_FIRST_R { bFirst = 1 });
     }
 }

@@ -42,6 +42,9 @@ public sealed class World(Database data, IReadOnlyDictionary<Language, TableSet>
     /// <summary>Lets requests through that give what they ask for. Never on a server that others play on.</summary>
     public bool IsDeveloper => developer;
 
+    /// <summary>Where players can spend money; hardly any server has one.</summary>
+    public Store? Store { get; init; }
+
     /// <summary>Battles count however short they were, and those between people are short.</summary>
     public bool InHaste { get; init; }
 

@@ -1,3 +1,4 @@
+using Saltwing.Protocol;
 using System.Net;
 using System.Net.Sockets;
 using System.Text;

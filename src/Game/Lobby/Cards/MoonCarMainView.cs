@@ -49,10 +49,9 @@ namespace Saltwing.Game.MoonCardView
             timeText.Text = left >= 0 ? I18n.Translate("shop/cardLeft", TimeUtil.FormatDuration(left, 0)) : goods?.desc ?? "";
             if (Offer is { } offer)
             {
-                activateBtn.Title = I18n.Translate("shop/cardPrice", offer.nCost);
                 activateBtn.Greyed = offer.nLimttParam > GameDataManager.basicPlayerInfo.nLevel;
-                if (activateBtn.Greyed)
-                    activateBtn.Title = I18n.Translate("hangar/shopLater", offer.nLimttParam);
+                string price = ForMoney is { } product ? SynthesizeShoppingView.RechargeItem.Price(product) : I18n.Translate("shop/cardDiamonds", offer.nCost);
+                activateBtn.Title = activateBtn.Greyed ? I18n.Translate("hangar/shopLater", offer.nLimttParam) : I18n.Translate(left >= 0 ? "shop/cardLonger" : "shop/cardPrice", price);
             }
             RefreshClaimButton(left >= 0);
         }
@@ -74,9 +73,14 @@ namespace Saltwing.Game.MoonCardView
 
         void ClaimCardReward() => getBtn.Ask(() => BasicActProxy.Instance.SendGetAct(claimTask));
 
+        /// <summary>Where the host of the server sells cards; the shop has them for diamonds all the same.</summary>
+        Configs.PayData? ForMoney => PayTool.HasStore ? PayDataMgr.Instance.tableData.Find(card) : null;
+
         void BuyMonthCard()
         {
-            if (Offer is { } offer)
+            if (ForMoney is { } product)
+                PlatformTool.PlatformPayHC(product.productId, product.priceCents, product.diamonds + product.bonusDiamonds);
+            else if (Offer is { } offer)
                 SynthesizeShoppingView.ShopView.AskToBuy(offer, activateBtn);
         }
     }

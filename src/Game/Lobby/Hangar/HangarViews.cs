@@ -45,6 +45,7 @@ readonly record struct HangarView(Vector3 Position, Quaternion Rotation, bool Gl
         ["ShopView"] = Small,
         ["LotteryView"] = Small,
         ["GoldLotteryView"] = Small,
+        ["RechargeView"] = Small,
         ["HotSalesView"] = Small,
     };
 

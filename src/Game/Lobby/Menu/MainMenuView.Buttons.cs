@@ -43,7 +43,7 @@ public sealed partial class MainMenuView
         f.chatCom.txt_message.Text = I18n.Translate("menu/noChat");
         f.btnSetting4.OnClick.Add(Requests.NetSendGetWebKey);
         f.btnSetting5.OnClick.Add(ShowVideo);
-        f.firstRechargeBtn.OnClick.Add(() => GameDataManager.OpenFunction(FunctionOpenType.RECHARGE));
+        f.firstRechargeBtn.OnClick.Add(() => UIWindowManager.Instance.OpenWindow<FirstReachMainView>());
         f.moonCardBtn.OnClick.Add(() => UIWindowManager.Instance.OpenWindow<MoonCarMainView>());
         f.btn6Vs6.OnClick.Add(() => AskQuickMatch(SixAgainstSix));
         f.btn10Vs10.OnClick.Add(() => AskQuickMatch(TenAgainstTen));

@@ -42,6 +42,7 @@ public sealed partial class MainMenuView : SimpleWindow
         {
             GameDataManager.isFirstEnterMainmenu = true;
             PlatformTool.PlatformRoleInfo();
+            PayTool.RequestDoubleRechargeInfo();
         }
         RefreshFirstRecharge();
         RefreshFeatureButtons();

@@ -3,7 +3,8 @@ using Saltwing.Game.SynthesizeShoppingView;
 
 namespace Saltwing.Game;
 
-/// <summary>The shop: goods, the prize wheel, and a page for each draw that is open; besides, what the server would show to
+/// <summary>The shop: goods, the prize wheel, and a page for each draw that is open, and diamonds for money where
+/// the server's host sells them; besides, what the server would show to
 /// this player first. Parameters: the page to begin with, and for goods their kind and which of them.</summary>
 public sealed class SynthesizeShoppingMainView : Screen<Main>
 {
@@ -32,6 +33,8 @@ public sealed class SynthesizeShoppingMainView : Screen<Main>
             bool gold = draw == BasicGameProxy.Instance.goldLotteryData!.ltData[0];
             tabs.Add(new(gold ? ShopPart.GoldLotteryView : ShopPart.DiamondLotteryView, draw.strNick, gold ? "icon:crate" : "icon:diamond", draw.nLoId));
         }
+        if (PayTool.HasStore)
+            tabs.Add(new(ShopPart.RechargeView, I18n.Translate("shop/recharge"), "icon:gift"));
         Pane.list_TypeBtn.ItemCount = tabs.Count;
         ShopPart part = Given(0, ShopPart.ShopView);
         BasicGameProxy.Instance.SendLogEvent(LogType.ShopView, "");
@@ -66,6 +69,9 @@ public sealed class SynthesizeShoppingMainView : Screen<Main>
                 break;
             case ShopPart.GoldLotteryView or ShopPart.DiamondLotteryView:
                 Show((int)ShopPart.GoldLotteryView, Pane.com_GoldLotteryView, GoldLotteryView.CreateInstance()).SetLottery(tab.data);
+                break;
+            case ShopPart.RechargeView:
+                Show((int)ShopPart.RechargeView, Pane.com_RechargeView, RechargeView.CreateInstance());
                 break;
             default:
                 Show((int)ShopPart.ShopView, Pane.com_ShopView, ShopView.CreateInstance()).SelectGoodsType(Given(1, GoodsType.PLANE_TYPE), Given(2, 0));

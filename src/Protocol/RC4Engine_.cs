@@ -1,6 +1,6 @@
 using System.Text;
 
-namespace Saltwing.Game;
+namespace Saltwing.Protocol;
 
 /// <summary>The cipher that the promotion server expects. It hides nothing from anybody who tries: no secrets in it.</summary>
 public static class RC4Engine_

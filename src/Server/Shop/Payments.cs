@@ -1,0 +1,131 @@
+using System.Text;
+using System.Text.Json;
+using qxmsg;
+using Saltwing.Protocol;
+using Saltwing.Tables;
+
+namespace Saltwing.Server;
+
+/// <summary>
+/// Gives what players have paid for, where the host has named a store. The store says so until it is told that it is done, so
+/// each of its orders has a number and is given once. How much that is stands in the tables, whatever the store says.
+/// </summary>
+public sealed class Payments : Module
+{
+    public const string Signature = "Saltwing-Signature";
+    const int FirstCard = 101, FirstCardGoods = 41, LongestNumber = 64;
+    const int Ok = 200, Unreadable = 400, NotSigned = 403, Unknown = 404, OtherOrder = 409;
+
+    /// <param name="Number">of the order, as the store counts</param>
+    readonly record struct Order(string Number, int Player, int Product);
+
+    /// <summary>Tells a game where money can be spent, and whether its player has done so yet. Without a store there is no
+    /// offer, so the one for the first purchase counts as used.</summary>
+    public override void Greet(Player player) => Tell(player);
+
+    public override void Leave(Player player) => player.World.Store?.Doubled.TryRemove(player.Id, out _);
+
+    /// <summary>POST /paid, from the store.</summary>
+    public static async Task<WebAnswer> Paid(World world, WebQuestion question)
+    {
+        if (!world.Store!.HasSigned(question.Body, question.Heads.GetValueOrDefault(Signature, "")))
+            return new(NotSigned);
+        if (Read(question.Body) is not { } order)
+            return new(Unreadable);
+        var done = new TaskCompletionSource<int>(TaskCreationOptions.RunContinuationsAsynchronously);
+        world.Line.Add(() =>
+        {
+            int answer = Give(world, order);
+            if (answer != Ok)
+                Log.Line($"the store was refused order {order.Number}: product {order.Product} for player {order.Player} ({answer})");
+            // the store stops asking, so it must not hear of it before it is on the disk
+            world.Outbox.After(() => done.TrySetResult(answer));
+        });
+        return new(await done.Task);
+    }
+
+    /// <summary>POST /promotion, from a player's game: which products count double for him.</summary>
+    public static WebAnswer Promotion(World world, WebQuestion question)
+    {
+        const string user = "user=";
+        if (!question.Query.StartsWith(user, StringComparison.Ordinal) || !int.TryParse(question.Query[user.Length..], out int player)
+            || !world.Store!.Doubled.TryGetValue(player, out int[]? products))
+            return new(Unknown);
+        return Asks(world.Store, question.Body, player)
+            ? new(Ok, JsonSerializer.Serialize(new { data = new { list = products.Select(product => new { id = product, marker = 1 }) } }))
+            : new(NotSigned);
+    }
+
+    static bool Asks(Store store, byte[] body, int player)
+    {
+        try
+        {
+            byte[] plain = RC4Engine_.Encrypt(Encoding.UTF8.GetBytes(store.QuestionKey(player)), Convert.FromHexString(Encoding.ASCII.GetString(body)));
+            using JsonDocument asked = JsonDocument.Parse(plain);
+            return asked.RootElement.GetProperty("user").GetInt32() == player;
+        }
+        catch (Exception error) when (error is FormatException or JsonException or KeyNotFoundException or InvalidOperationException)
+        {
+            return false;
+        }
+    }
+
+    static Order? Read(byte[] body)
+    {
+        try
+        {
+            using JsonDocument text = JsonDocument.Parse(body);
+            JsonElement order = text.RootElement;
+            string number = order.GetProperty("order").GetString() ?? "";
+            return number.Length is 0 or > LongestNumber ? null : new(number, order.GetProperty("user").GetInt32(), order.GetProperty("product").GetInt32());
+        }
+        catch (Exception error) when (error is FormatException or JsonException or KeyNotFoundException or InvalidOperationException)
+        {
+            return null;
+        }
+    }
+
+    static int Give(World world, Order order)
+    {
+        Order known = world.Data.Rows($"SELECT player, product FROM payment WHERE number = {order.Number}",
+            row => new Order(order.Number, row.GetInt32(0), row.GetInt32(1))).FirstOrDefault();
+        if (known != default)
+            return known == order ? Ok : OtherOrder;
+        Player player = world.Player(order.Player);
+        if (PayDataMgr.Instance.tableData.Find(order.Product) is not { priceCents: > 0 } product || !player.HasRole)
+            return Unknown;
+        world.SpeakTo(player);
+        int amount = product.diamonds + product.bonusDiamonds + (NotBought(player).Contains(product.productId) ? product.diamonds : 0);
+        player.Data.Run($"INSERT INTO payment VALUES ({order.Number}, {order.Player}, {order.Product}, {World.Now})");
+        if (amount > 0)
+            player.Reward([(Bag.Diamonds, amount)]);
+        Cards.Begin(player, product.productId - FirstCard + FirstCardGoods, 1);
+        Tell(player, product.productId);
+        return Ok;
+    }
+
+    /// <summary>The first purchase of each product brings its diamonds twice.</summary>
+    static int[] NotBought(Player player)
+    {
+        List<int> bought = player.Data.Rows($"SELECT DISTINCT product FROM payment WHERE player = {player.Id}", row => row.GetInt32(0));
+        return [.. PayDataMgr.Instance.GetAll().Values.Where(product => product.showInRecharge == 1 && !bought.Contains(product.productId)).Select(product => product.productId)];
+    }
+
+    /// <param name="paid">the product that was paid just now</param>
+    static void Tell(Player player, int paid = 0)
+    {
+        if (!player.IsOnline)
+            return;
+        if (player.World.Store is not { } store)
+        {
+            player.Send(new MSG_QX_GAME_CZ_FIRST_R { bFirst = 1 });
+            return;
+        }
+        store.Doubled[player.Id] = NotBought(player);
+        player.Send(new MSG_QX_GAME_CZ_FIRST_R
+        {
+            bFirst = (int)player.Data.One<long>($"SELECT 1 FROM payment WHERE player = {player.Id}"), bModify = paid == 0 ? 0 : 1, nTka = paid,
+            strStore = store.Address, strKey = store.QuestionKey(player.Id),
+        });
+    }
+}

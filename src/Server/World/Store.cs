@@ -1,0 +1,61 @@
+using System.Collections.Concurrent;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Saltwing.Server;
+
+/// <summary>
+/// The shop for money that the host of this server has named. Only it can say who has paid: it signs each payment with a key
+/// that stands in a file, and is never shown, sent or written anywhere.
+/// </summary>
+public sealed class Store
+{
+    /// <summary>Below this, keys could be found by trying.</summary>
+    const int ShortestKey = 32;
+
+    const UnixFileMode Others = UnixFileMode.GroupRead | UnixFileMode.GroupWrite | UnixFileMode.OtherRead | UnixFileMode.OtherWrite;
+
+    readonly byte[] key;
+
+    Store(string address, byte[] key) => (Address, this.key) = (address, key);
+
+    /// <summary>Where players pay.</summary>
+    public string Address { get; }
+
+    /// <summary>Products that each player who is here has not bought yet, for whoever asks from the web.</summary>
+    public ConcurrentDictionary<int, int[]> Doubled { get; } = [];
+
+    /// <summary>Null when the host has named none. Whatever could go wrong later is said now.</summary>
+    public static Store? Open(string? address, string? keyFile)
+    {
+        if (address is null && keyFile is null)
+            return null;
+        if (address is null || keyFile is null)
+            throw new FormatException("--store and --store-key need each other");
+        if (!Uri.TryCreate(address, UriKind.Absolute, out Uri? page) || !IsSafe(page))
+            throw new FormatException("--store needs an address that begins with https://; http:// is good on this machine only");
+        if (!File.Exists(keyFile))
+            throw new FormatException($"--store-key: there is no file {keyFile}");
+        using var file = new StreamReader(keyFile);
+        if (!OperatingSystem.IsWindows() && (File.GetUnixFileMode(((FileStream)file.BaseStream).SafeFileHandle) & Others) != 0)
+            throw new FormatException($"--store-key: others can read or change {keyFile}; \"chmod 600\" keeps it to you");
+        string key = file.ReadToEnd().Trim();
+        if (key.Length < ShortestKey)
+            throw new FormatException($"--store-key: the key in {keyFile} needs {ShortestKey} letters or more");
+        return new(page.AbsoluteUri, Encoding.UTF8.GetBytes(key));
+    }
+
+    static bool IsSafe(Uri page) =>
+        page.UserInfo.Length == 0 && page.Fragment.Length == 0 && (page.Scheme == Uri.UriSchemeHttps || (page.Scheme == Uri.UriSchemeHttp && page.IsLoopback));
+
+    /// <param name="signature">HMAC-SHA256 in hexadecimal digits</param>
+    public bool HasSigned(ReadOnlySpan<byte> message, string signature)
+    {
+        Span<byte> given = stackalloc byte[HMACSHA256.HashSizeInBytes];
+        return signature.Length == given.Length * 2 && Convert.FromHexString(signature, given, out _, out _) == System.Buffers.OperationStatus.Done
+            && CryptographicOperations.FixedTimeEquals(given, HMACSHA256.HashData(key, message));
+    }
+
+    /// <summary>With which a player's game asks what counts double. It says nothing of the key that it is made from.</summary>
+    public string QuestionKey(int player) => Convert.ToHexStringLower(HMACSHA256.HashData(key, Encoding.UTF8.GetBytes($"questions of player {player}")));
+}

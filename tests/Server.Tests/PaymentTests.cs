@@ -1,0 +1,197 @@
+using System.Net;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+using qxmsg;
+using Saltwing.Protocol;
+
+namespace Saltwing.Server.Tests;
+
+/// <summary>The host's store says who has paid, as often as it likes: players get it once, and nobody gets anything from others.</summary>
+public sealed class PaymentTests : IDisposable
+{
+    const int Cents = 1, LargePack = 2, NotForSale = 9, Card = 101;
+    const string Key = "a key that only the store and this server know", Address = "https://store.example/pay?game=1";
+
+    readonly string folder = Directory.CreateTempSubdirectory("saltwing-store-").FullName;
+    readonly HttpClient web = new();
+
+    string KeyFile(string key = Key, UnixFileMode mode = UnixFileMode.UserRead | UnixFileMode.UserWrite)
+    {
+        string file = Path.Combine(folder, $"key {key.Length} {(int)mode}");
+        File.WriteAllText(file, key + "\n");
+        if (!OperatingSystem.IsWindows())
+            File.SetUnixFileMode(file, mode);
+        return file;
+    }
+
+    RunningServer Open() => new(store: (Address, KeyFile()));
+
+    async Task<int> Pay(int port, string order, string key = Key)
+    {
+        using var body = new ByteArrayContent(Encoding.UTF8.GetBytes(order));
+        body.Headers.Add("Saltwing-Signature", Convert.ToHexString(HMACSHA256.HashData(Encoding.UTF8.GetBytes(key), Encoding.UTF8.GetBytes(order))));
+        using HttpResponseMessage answer = await web.PostAsync($"http://127.0.0.1:{port}/paid", body);
+        return (int)answer.StatusCode;
+    }
+
+    static string Order(string number, int player, int product) => $$"""{"order":"{{number}}","user":{{player}},"product":{{product}}}""";
+
+    static long Diamonds(RunningServer server, int player) => server.Ask(world => world.Player(player).Holds(Bag.Diamonds));
+
+    [Fact]
+    public async Task WhatWasPaidComesOnceHoweverOftenTheStoreRepeatsIt()
+    {
+        using RunningServer server = Open();
+        using Client game = server.Play("ada");
+        var offer = game.Last<MSG_QX_GAME_CZ_FIRST_R>();
+        Assert.Equal((0, Address), (offer.bFirst, offer.strStore));
+        int ada = game.Last<MSG_QX_GAME_USER_LOGIN_R>().nUserId;
+        long before = Diamonds(server, ada);
+        int[] answers = await Task.WhenAll(Enumerable.Range(0, 3).Select(_ => Pay(server.Host.HttpPort, Order("a-1", ada, Cents))));
+        Assert.Equal([200, 200, 200], answers);
+        // the first purchase of each product brings its diamonds twice
+        Assert.Equal(before + 126, Diamonds(server, ada));
+        Assert.Equal(126, game.Await<MSG_QX_GAME_REWARD_LIST_R>().ltData.Single().nItemNum);
+        var paid = game.Await<MSG_QX_GAME_CZ_FIRST_R>();
+        Assert.Equal((1, 1, Cents), (paid.bFirst, paid.bModify, paid.nTka));
+
+        // whoever is away gets it too, and a card is no diamonds
+        game.Dispose();
+        Assert.Equal(200, await Pay(server.Host.HttpPort, Order("a-2", ada, Cents)));
+        Assert.Equal(200, await Pay(server.Host.HttpPort, Order("a-3", ada, Card)));
+        Assert.Equal(before + 126 + 66, Diamonds(server, ada));
+        using Client back = server.Play("ada");
+        Assert.Equal([Card], back.Last<MSG_QX_EMAIL_TKA_R>().ltData.Select(card => card.nTKAId));
+    }
+
+    [Fact]
+    public async Task NobodyElseGivesAnything()
+    {
+        using RunningServer server = Open();
+        using Client game = server.Play("bo");
+        int bo = game.Last<MSG_QX_GAME_USER_LOGIN_R>().nUserId, port = server.Host.HttpPort;
+        long before = Diamonds(server, bo);
+        Assert.Equal(200, await Pay(port, Order("b-1", bo, LargePack)));
+        (int Expected, int Got)[] tries =
+        [
+            (403, await Pay(port, Order("b-2", bo, Cents), "a key that somebody has guessed, of the same length")),
+            (404, await Pay(port, Order("b-3", bo, 77))),
+            (404, await Pay(port, Order("b-4", bo, NotForSale))),
+            (404, await Pay(port, Order("b-5", bo + 99, Cents))),
+            (409, await Pay(port, Order("b-1", bo, Cents))),
+            (400, await Pay(port, Order("", bo, Cents))),
+            (400, await Pay(port, $$"""{"order":"b-6","user":"{{bo}}","product":1}""")),
+            (400, await Pay(port, "[]")),
+            (400, await Pay(port, "{")),
+            (404, (int)(await web.GetAsync($"http://127.0.0.1:{port}/paid")).StatusCode),
+            (403, (int)(await web.PostAsync($"http://127.0.0.1:{port}/paid", new StringContent(Order("b-7", bo, Cents)))).StatusCode),
+        ];
+        Assert.All(tries, attempt => Assert.Equal(attempt.Expected, attempt.Got));
+        try
+        {
+            Assert.Equal(413, await Pay(port, Order(new string('x', 1 << 20), bo, Cents)));
+        }
+        catch (HttpRequestException)
+        {
+            // the server has hung up before it had heard all
+        }
+        Assert.Equal(before + 360, Diamonds(server, bo));
+
+        using var without = new RunningServer();
+        using Client poor = without.Play("bo");
+        var nothing = poor.Last<MSG_QX_GAME_CZ_FIRST_R>();
+        Assert.Equal((1, "", ""), (nothing.bFirst, nothing.strStore, nothing.strKey));
+        Assert.Equal(404, await Pay(without.Host.HttpPort, Order("b-8", poor.Last<MSG_QX_GAME_USER_LOGIN_R>().nUserId, Cents)));
+    }
+
+    [Fact]
+    public async Task APlayerHearsWhatCountsDoubleForHimAndForNobodyElse()
+    {
+        using RunningServer server = Open();
+        using Client game = server.Play("cleo"), other = server.Play("dan");
+        int cleo = game.Last<MSG_QX_GAME_USER_LOGIN_R>().nUserId, dan = other.Last<MSG_QX_GAME_USER_LOGIN_R>().nUserId;
+        async Task<string> Ask(int about, Client asks, int says)
+        {
+            string question = RC4Engine_.EncryptToHex(asks.Last<MSG_QX_GAME_CZ_FIRST_R>().strKey, $$"""{"user":{{says}}}""");
+            using HttpResponseMessage answer = await web.PostAsync($"http://127.0.0.1:{server.Host.HttpPort}/promotion?user={about}", new StringContent(question));
+            return answer.IsSuccessStatusCode ? await answer.Content.ReadAsStringAsync() : ((int)answer.StatusCode).ToString();
+        }
+        static int[] Products(string answer) =>
+            [.. JsonDocument.Parse(answer).RootElement.GetProperty("data").GetProperty("list").EnumerateArray().Select(product => product.GetProperty("id").GetInt32())];
+
+        Assert.Equal(200, await Pay(server.Host.HttpPort, Order("c-1", cleo, Cents)));
+        Assert.DoesNotContain(Cents, Products(await Ask(cleo, game, cleo)));
+        Assert.Contains(Cents, Products(await Ask(dan, other, dan)));
+        Assert.Equal("403", await Ask(cleo, other, cleo));
+    }
+
+    /// <summary>The store asks until it is told that all is done. Whenever the server dies, the player has it once in the end.</summary>
+    [Fact]
+    public async Task AServerThatDiesBetweenGivingAndAnsweringGivesOnce()
+    {
+        GameContent.Save(folder);
+        string[] store = ["--store", Address, "--store-key", KeyFile()];
+        var random = new Random(5);
+        var server = new ServerProgram(folder, more: store);
+        int eve;
+        long before;
+        using (Client game = Client.Play(server.LoginPort, RunningServer.Secret("eve")))
+            (eve, before) = (game.Last<MSG_QX_GAME_USER_LOGIN_R>().nUserId, game.Last<MSG_QX_GAME_DATA_USERINFO_R>().llDia);
+        const int rounds = 6;
+        for (int round = 0; round < rounds; round++)
+        {
+            string order = Order("e-" + round, eve, LargePack);
+            Task<int> first = Pay(server.Ports[2], order);
+            // from before it is read until after it is answered
+            await Task.Delay(TimeSpan.FromMilliseconds(random.NextDouble() * 30));
+            server.Kill();
+            try
+            {
+                await first;
+            }
+            catch (HttpRequestException)
+            {
+                // nobody knows whether it was given
+            }
+            server = new ServerProgram(folder, more: store);
+            Assert.Equal(200, await Pay(server.Ports[2], order));
+        }
+        using (Client later = Client.Play(server.LoginPort, RunningServer.Secret("eve")))
+            Assert.Equal(before + 180 * (rounds + 1), later.Last<MSG_QX_GAME_DATA_USERINFO_R>().llDia);
+        Assert.Equal(0, server.End());
+    }
+
+    [Fact]
+    public void AServerDoesNotStartWithAStoreThatIsNotSafe()
+    {
+        const string here = "http://127.0.0.1:8080/pay";
+        string good = KeyFile();
+        (string? Address, string? File, string Reason)[] tries =
+        [
+            (Address, null, "need each other"),
+            (null, good, "need each other"),
+            ("http://store.example/pay", good, "https://"),
+            ("file:///etc/hosts", good, "https://"),
+            ("store.example", good, "https://"),
+            ("https://me:secret@store.example/", good, "https://"),
+            (here, good + "?", "there is no file"),
+            (here, KeyFile("short"), "32 letters"),
+            .. OperatingSystem.IsWindows() ? [] : ((string?, string?, string)[])[(here, KeyFile(mode: (UnixFileMode)0b110_100_000), "others can read")],
+        ];
+        Assert.All(tries, attempt =>
+        {
+            string said = Assert.Throws<FormatException>(() => Store.Open(attempt.Address, attempt.File)).Message;
+            Assert.Contains(attempt.Reason, said);
+            Assert.DoesNotContain(Key, said);
+        });
+        Assert.Equal(here, Store.Open(here, good)!.Address);
+        Assert.Null(Store.Open(null, null));
+    }
+
+    public void Dispose()
+    {
+        web.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+}
