@@ -19,7 +19,7 @@ public sealed class Port : IDisposable
         }
         catch (SocketException error) when (error.SocketErrorCode == SocketError.AddressAlreadyInUse)
         {
-            throw new IOException($"port {number} is taken", error);
+            throw new IOException($"port {number} is taken; --ports names others", error);
         }
         Accept(places, connected);
     }

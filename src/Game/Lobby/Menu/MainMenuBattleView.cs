@@ -27,14 +27,7 @@ public sealed class MainMenuBattleView : SimpleWindow
     {
         base.OnShown();
         EquippedPlane.Show();
-        BroadcastMsg.Instance.AddEventListener<bool>(ReceiveMsg.DATA_REFRESH_TEAM_INFO, OnTeamInfo);
         Root.Focus(panelFrame.mainBattleCom.btnCampain);
-    }
-
-    protected override void OnHide()
-    {
-        base.OnHide();
-        BroadcastMsg.Instance.RemoveEventListener<bool>(ReceiveMsg.DATA_REFRESH_TEAM_INFO, OnTeamInfo);
     }
 
     void BindButtons()
@@ -48,7 +41,6 @@ public sealed class MainMenuBattleView : SimpleWindow
         Lead(modes.btnQualifying, modes.btnQualifying.isLock, modes.btnQualifying.txtNote, FunctionOpenType.RANKMODE);
         Lead(modes.btnEndless, modes.btnEndless.isLock, modes.btnEndless.txtNote, FunctionOpenType.SURVIVAL);
         ShowLock(modes.btnMatch.isLock, modes.btnMatch.txtNote, FunctionOpenType.PVPMODE);
-        panelFrame.roomMatchPart.btn_CancelMatch.OnClick.Add(CancelMatch);
     }
 
     void ShowPlaces()
@@ -99,19 +91,5 @@ public sealed class MainMenuBattleView : SimpleWindow
     {
         if (PreFightInfo.Instance.SetGameData(Digits.Of(StageRules.School)))
             SceneMgr.EnterFightScene();
-    }
-
-    static void CancelMatch()
-    {
-        Requests.NetSendCancelMatch();
-        BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_LEAVE_TEAM_OWNER);
-    }
-
-    void OnTeamInfo(bool ok)
-    {
-        if (GameDataManager.basicTeamDataInfo.Team?.eStatus == ESTATUS.EST_PIPEI)
-            panelFrame.roomMatchPart.StartMatchTimer();
-        else
-            panelFrame.roomMatchPart.StopMatchTimer();
     }
 }

@@ -1,0 +1,25 @@
+namespace Saltwing.Game.MainMenu;
+
+/// <summary>That others are looked for, and the way out of it. It shows itself wherever one can press a quick match.</summary>
+partial class RoomMatchPart
+{
+    partial void OnConstructed()
+    {
+        btn_CancelMatch.OnClick.Add(CancelMatch);
+        this.ListenLobby<bool>(ReceiveMsg.DATA_REFRESH_TEAM_INFO, _ => Follow());
+    }
+
+    static void CancelMatch()
+    {
+        Requests.NetSendCancelMatch();
+        BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_LEAVE_TEAM_OWNER);
+    }
+
+    void Follow()
+    {
+        if (GameDataManager.basicTeamDataInfo.Team?.eStatus == ESTATUS.EST_PIPEI)
+            StartMatchTimer();
+        else
+            StopMatchTimer();
+    }
+}
