@@ -20,6 +20,18 @@ public sealed class ReadingTests : IDisposable
     }
 
     [Fact]
+    public void ParsedTextBecomesPlainMapsAndLists()
+    {
+        using var document = System.Text.Json.JsonDocument.Parse("""{"a":[{"b":1},[2.5,true]],"c":{},"d":null,"e":"x"}""");
+        Dictionary<string, object?> map = document.RootElement.ToDictionary();
+        Assert.Equal(["a", "c", "d", "e"], map.Keys);
+        var list = Assert.IsType<List<object?>>(map["a"]);
+        Assert.Equal(1L, Assert.IsType<Dictionary<string, object?>>(list[0])["b"]);
+        Assert.Equal([2.5, true], Assert.IsType<List<object?>>(list[1]));
+        Assert.Null(map["d"]);
+    }
+
+    [Fact]
     public void NamesSurviveTheirCipher()
     {
         foreach (var type in typeof(Configs).GetNestedTypes())

@@ -66,11 +66,14 @@ public static partial class Utils
         if (type.IsArray)
             return ConvertArray(value, type.GetElementType()!);
         if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>))
-            return Activator.CreateInstance(type, ConvertArray(value, type.GenericTypeArguments[0]));
+            return ConvertList(value, type);
         if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Dictionary<,>))
             return ConvertDictionary(value, type);
         return type.GetConstructor([typeof(string)])?.Invoke([value.ToString()]);
     }
+
+    /// <summary>For people: two digits behind the point.</summary>
+    public static string VectorToFormattedText(Vector3 v) => string.Create(CultureInfo.InvariantCulture, $"({v.X:0.00}, {v.Y:0.00}, {v.Z:0.00})");
 
     public static string VectorToText(Vector3 v) => Join(v.X, v.Y, v.Z);
 
@@ -123,6 +126,8 @@ public static partial class Utils
         JsonValueKind.False => 0,
         _ => double.Parse(value.ToString(), CultureInfo.InvariantCulture),
     };
+
+    static object? ConvertList(JsonElement value, Type type) => Activator.CreateInstance(type, ConvertArray(value, type.GenericTypeArguments[0]));
 
     static Array ConvertArray(JsonElement value, Type item)
     {

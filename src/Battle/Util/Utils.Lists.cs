@@ -29,10 +29,13 @@ public static partial class Utils
     }
 
     /// <summary>Rising order for a test that says that a is greater than b. Equal items keep their places.</summary>
-    public static void Sort<T>(List<T> list, Func<T, T, bool> greater)
+    public static void Sort<T>(List<T> list, Func<T, T, bool> greater) => QuickSort(list, 0, list.Count - 1, greater);
+
+    /// <summary>The same for a part of a list, both ends included.</summary>
+    public static void QuickSort<T>(List<T> list, int first, int last, Func<T, T, bool> greater)
     {
-        T[] sorted = [.. list.Order(Comparer<T>.Create((a, b) => greater(a, b) ? 1 : greater(b, a) ? -1 : 0))];
+        T[] sorted = [.. list.Take(first..(last + 1)).Order(Comparer<T>.Create((a, b) => greater(a, b) ? 1 : greater(b, a) ? -1 : 0))];
         for (int i = 0; i < sorted.Length; i++)
-            list[i] = sorted[i];
+            list[first + i] = sorted[i];
     }
 }

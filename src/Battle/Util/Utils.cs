@@ -14,7 +14,14 @@ public static partial class Utils
 
     public static string[] ConcatArrays(string[] a, string[] b) => [.. a, .. b];
 
-    public static string Md5Hex(string text) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(text)));
+    public static byte[] GetUtf8Bytes(string text) => Encoding.UTF8.GetBytes(text);
+
+    public static byte XorByte(byte a, byte b) => (byte)(a ^ b);
+
+    public static string Md5Hex(string text) => Convert.ToHexStringLower(MD5.HashData(GetUtf8Bytes(text)));
+
+    /// <summary>Whether a text is a whole number, as pilots and things have.</summary>
+    public static bool MatchesPattern(string text) => WholeNumber().IsMatch(text);
 
     /// <summary>Turns "&amp;#20320;" into its letter.</summary>
     public static string DecodeCharRefs(string text) =>
@@ -72,6 +79,9 @@ public static partial class Utils
         }
         return numbers.Count >= least ? [.. numbers] : throw new FormatException($"\"{text}\" does not hold {least} numbers");
     }
+
+    [GeneratedRegex("^[0-9]+$")]
+    private static partial Regex WholeNumber();
 
     [GeneratedRegex("&#([0-9]{5});")]
     private static partial Regex CharRef();

@@ -17,6 +17,22 @@ public class BaseLocalData
     public string Name { get; set; } = "";
 }
 
-public sealed class LocalEquipData : BaseLocalData;
+public sealed class LocalEquipData : BaseLocalData
+{
+    public void CopyFrom(BaseLocalData other) =>
+        (ConfigID, CurNum, State, Type, Name) = (other.ConfigID, other.CurNum, other.State, other.Type, other.Name);
 
-public sealed class LocalPlaneData : BaseLocalData;
+    /// <summary>As many as were bought.</summary>
+    public void FromVirtual(BaseVirtualData offer) =>
+        (ConfigID, Type, Name, CurNum, State) = (offer.ConfigID, offer.Type, offer.Name, offer.BuyNum, false);
+}
+
+/// <summary>There is one of each plane, so nobody counts it.</summary>
+public sealed class LocalPlaneData : BaseLocalData
+{
+    public void CopyFrom(BaseLocalData other) => (ConfigID, State, Type, Name) = (other.ConfigID, other.State, other.Type, other.Name);
+
+    public void FromVirtual(BaseVirtualData offer) => (ConfigID, Type, Name, State) = (offer.ConfigID, offer.Type, offer.Name, false);
+}
+
+public sealed class LocalItemData : BaseLocalData;

@@ -1,3 +1,5 @@
+using Saltwing.Engine;
+
 namespace Saltwing.Journeys;
 
 /// <summary>A script that plays the game as a person would. One command a line; # begins a comment.</summary>
@@ -12,7 +14,8 @@ sealed record Journey(string Name, IReadOnlyList<Journey.Line> Lines)
     {
         var lines = new List<Line>();
         int number = 0;
-        foreach (string raw in File.ReadLines(file))
+        string script = TxtConfigFileReader.ReadText(file) ?? throw new FileNotFoundException($"there is no journey {file}");
+        foreach (string raw in script.Split('\n'))
         {
             number++;
             string text = raw.Split('#')[0].Trim();

@@ -34,8 +34,9 @@ public sealed class I18n
                 if (json.Length == 0)
                     return;
                 using var document = JsonDocument.Parse(json);
-                Add("", document.RootElement);
-                count = document.RootElement.EnumerateObject().Count();
+                Dictionary<string, object?> groups = document.RootElement.ToDictionary();
+                Add("", groups);
+                count = groups.Count;
             });
         }
         catch (Exception error) when (error is FileNotFoundException or InvalidDataException)
@@ -61,14 +62,14 @@ public sealed class I18n
         }
     }
 
-    void Add(string path, JsonElement node)
+    void Add(string path, Dictionary<string, object?> group)
     {
-        foreach (var member in node.EnumerateObject())
+        foreach (var (name, value) in group)
         {
-            if (member.Value.ValueKind == JsonValueKind.Object)
-                Add(path + member.Name + "/", member.Value);
-            else if (member.Value.ValueKind != JsonValueKind.Null)
-                texts[path + member.Name] = member.Value.ToString();
+            if (value is Dictionary<string, object?> inner)
+                Add(path + name + "/", inner);
+            else if (value is not null)
+                texts[path + name] = Convert.ToString(value, CultureInfo.InvariantCulture)!;
         }
     }
 }

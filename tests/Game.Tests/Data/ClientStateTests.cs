@@ -39,4 +39,21 @@ public sealed class ClientStateTests : IDisposable
         Assert.Empty(GameDataManager.planeInfoDic);
         Assert.Empty(BasicPlaneProxy.Instance.planeCfgDataDic);
     }
+
+    [Fact]
+    public void RecordsOfPlanesAndEquipmentAreKeptApart()
+    {
+        const int plane = 3;
+        GameDataManager.SetLocalLists([new LocalEquipData { ConfigID = "1012", CurNum = 4 }], [new LocalPlaneData { ConfigID = "1012", Name = "Kestrel" }]);
+        var offer = new VirtualPlaneData();
+        offer.SetBase("1012", "Kestrel", 1, plane, "", 55000, 1, false, 2);
+        Assert.Same(GameDataManager.planeDataList[0], GameDataManager.FindLocalRecord(offer));
+        GameDataManager.AddLocalPlane(offer);
+        offer.ConfigID = "1015";
+        Assert.Null(GameDataManager.FindLocalRecord(offer));
+        GameDataManager.AddLocalPlane(offer);
+        GameDataManager.MarkEquippedPlane(new LocalPlaneData { ConfigID = "1015" });
+        Assert.Equal([false, true], GameDataManager.planeDataList.Select(record => record.State));
+        Assert.Equal(4, GameDataManager.equipDataList[0].CurNum);
+    }
 }

@@ -1,0 +1,54 @@
+namespace Saltwing.Game;
+
+/// <summary>Planes and equipment as records of the client's own.</summary>
+public static partial class GameDataManager
+{
+    sealed class Records
+    {
+        public readonly List<LocalEquipData> Equipment = [];
+        public readonly List<LocalPlaneData> Planes = [];
+    }
+
+    static Records Local => Session.Get<Records>();
+
+    public static List<LocalEquipData> equipDataList => Local.Equipment;
+    public static List<LocalPlaneData> planeDataList => Local.Planes;
+
+    /// <summary>Keeps copies, in their order.</summary>
+    public static void SetLocalLists(IEnumerable<BaseLocalData> equipment, IEnumerable<BaseLocalData> planes)
+    {
+        equipDataList.Clear();
+        planeDataList.Clear();
+        foreach (BaseLocalData one in equipment)
+        {
+            var copy = new LocalEquipData();
+            copy.CopyFrom(one);
+            equipDataList.Add(copy);
+        }
+        foreach (BaseLocalData one in planes)
+        {
+            var copy = new LocalPlaneData();
+            copy.CopyFrom(one);
+            planeDataList.Add(copy);
+        }
+    }
+
+    public static BaseLocalData? FindLocalRecord(BaseVirtualData offer)
+    {
+        const int plane = 3;
+        IEnumerable<BaseLocalData> records = offer.Type == plane ? planeDataList : equipDataList;
+        return records.FirstOrDefault(record => record.ConfigID == offer.ConfigID);
+    }
+
+    public static void MarkEquippedPlane(BaseLocalData equipped) =>
+        planeDataList.ForEach(plane => plane.State = plane.ConfigID == equipped.ConfigID);
+
+    public static void AddLocalPlane(BaseVirtualData offer)
+    {
+        if (planeDataList.Exists(plane => plane.ConfigID == offer.ConfigID))
+            return;
+        var plane = new LocalPlaneData();
+        plane.FromVirtual(offer);
+        planeDataList.Add(plane);
+    }
+}

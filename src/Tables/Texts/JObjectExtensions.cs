@@ -1,0 +1,29 @@
+using System.Text.Json;
+
+namespace Saltwing.Tables;
+
+/// <summary>Parsed JSON as plain maps, lists and values.</summary>
+public static class JObjectExtensions
+{
+    /// <summary>In the order of the text. Of two members with one name the last counts.</summary>
+    public static Dictionary<string, object?> ToDictionary(this JsonElement node)
+    {
+        Dictionary<string, object?> map = [];
+        foreach (JsonProperty member in node.EnumerateObject())
+            map[member.Name] = ConvertValue(member.Value);
+        return map;
+    }
+
+    public static List<object?> ToArrayList(this JsonElement node) => [.. node.EnumerateArray().Select(ConvertValue)];
+
+    /// <summary>Whole numbers are long, all others double.</summary>
+    public static object? ConvertValue(this JsonElement value) => value.ValueKind switch
+    {
+        JsonValueKind.Object => value.ToDictionary(),
+        JsonValueKind.Array => value.ToArrayList(),
+        JsonValueKind.String => value.GetString(),
+        JsonValueKind.Number => value.TryGetInt64(out long whole) ? (object)whole : value.GetDouble(),
+        JsonValueKind.True or JsonValueKind.False => value.GetBoolean(),
+        _ => null,
+    };
+}
