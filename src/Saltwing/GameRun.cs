@@ -1,6 +1,7 @@
 using Saltwing.Engine;
 using Saltwing.Game;
 using Saltwing.Journeys;
+using Saltwing.Tables;
 using Saltwing.Window;
 
 namespace Saltwing;
@@ -52,10 +53,11 @@ static class GameRun
                     Repeatable = options.Journey is not null && !options.Watched,
                 });
                 world.View.Quality = options.Quality;
+                world.Ui.KeysInUse = options.Keys;
                 using GameWindow? window = options.Journey is null || options.Watched || options.Pictures is not null
                     ? new GameWindow(world, new WindowOptions { Width = options.Width, Height = options.Height, HearsHands = options.Journey is null })
                     : null;
-                using var session = new GameSession(world);
+                using var session = new GameSession(world, options.Chinese ? Language.zhCN : null);
                 var servers = Session.Get<ServerSettings>();
                 if (own is null)
                     servers.Ready = Task.FromException(new ProfileInUse(profile));

@@ -20,22 +20,22 @@ try
         end.Set();
     }
 
-    if (!options.Child)
-        Console.WriteLine(Invitation.Of(host, options.Listen));
-    else
+    Console.WriteLine(options.Child
+        ? $$"""{"http":{{host.HttpPort}},"login":{{host.LoginPort}},"game":{{host.GamePort}}}"""
+        : Invitation.Of(host, options.Listen));
+    new Thread(() =>
     {
-        Console.WriteLine($$"""{"http":{{host.HttpPort}},"login":{{host.LoginPort}},"game":{{host.GamePort}}}""");
-        // The game that started this server holds the other end. When it is gone, however it ended, nobody needs us.
-        new Thread(() =>
+        while (Console.In.ReadLine() is { } line)
         {
-            while (Console.In.ReadLine() is { } line)
-            {
-                if (line.Split(' ') is ["days", var number] && int.TryParse(number, out int days))
-                    host.World.Line.Add(() => host.World.Skip(TimeSpan.FromDays(days)));
-            }
+            if (!options.Child && line.Trim() is { Length: > 0 } news)
+                host.World.Line.Add(() => host.World.Announce(news));
+            else if (options.Child && line.Split(' ') is ["days", var number] && int.TryParse(number, out int days))
+                host.World.Line.Add(() => host.World.Skip(TimeSpan.FromDays(days)));
+        }
+        // The game that started this server holds the other end. When it is gone, however it ended, nobody needs us.
+        if (options.Child)
             end.Set();
-        }) { IsBackground = true }.Start();
-    }
+    }) { IsBackground = true }.Start();
     end.Wait();
     return 0;
 }

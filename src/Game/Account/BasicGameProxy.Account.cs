@@ -17,16 +17,11 @@ public sealed partial class BasicGameProxy
 
     public void ReceiveGameUserCheckNick(MSG_QX_GAME_USER_CHECK_NICK_R answer)
     {
-        msg_qx_game_user_check_nick_r = answer;
         if (Answering.Tell(answer))
             Answering.Post(ReceiveMsg.RECEIVE_FIRSTRENAME_SUCCESS);
     }
 
-    public void ReceiveGamePing(MSG_QX_GAME_PING_R answer)
-    {
-        msg_qx_game_ping_r = answer;
-        Answering.Post(ReceiveMsg.SEND_GAME_PING, answer.nPing);
-    }
+    public void ReceiveGamePing(MSG_QX_GAME_PING_R answer) => Answering.Post(ReceiveMsg.SEND_GAME_PING, answer.nPing);
 
     public void ReceiveGameDataUserLevel(MSG_QX_GAME_DATA_USER_LEVEL_R answer)
     {
@@ -35,6 +30,7 @@ public sealed partial class BasicGameProxy
         if (!isLevelUp)
             (lastLv, lastExp) = (player.nLevel, player.nExp);
         isLevelUp |= player.nLevel < answer.nLevel;
+        AnnounceGoods(player.nLevel, answer.nLevel);
         (player.nLevel, player.nExp) = (answer.nLevel, answer.nExp);
         Messenger.BroadcastEvent(Constant.Msg_RefreshPlayerInfo);
         Celebrations.ShowNext();

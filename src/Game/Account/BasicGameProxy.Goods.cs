@@ -31,7 +31,6 @@ public sealed partial class BasicGameProxy
     public void ReceiveGameUpdateItem(MSG_QX_GAME_UPDATE_ITEM_R item)
     {
         GameDataManager.TakeShots(item);
-        msg_qx_game_update_item_r = item;
         GameDataManager.itemInfoDic[item.nItemId] = item;
         if (KindOf(item.nItemId) is { } others)
             others[item.nItemId] = item;
@@ -45,7 +44,6 @@ public sealed partial class BasicGameProxy
 
     public void ReceiveGameUpdatePlane(MSG_QX_GAME_UPDATE_PLANE_R plane)
     {
-        msg_qx_game_update_plane_r = plane;
         Dictionary<int, MSG_QX_GAME_UPDATE_PLANE_R> planes = GameDataManager.planeInfoDic;
         int before = planes.GetValueOrDefault(plane.nItemId)?.nLevel ?? plane.nLevel;
         planes[plane.nItemId] = plane;

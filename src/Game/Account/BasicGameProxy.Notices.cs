@@ -29,6 +29,21 @@ public sealed partial class BasicGameProxy
             AddNotice(notice, NoticType.Tip);
     }
 
+    /// <summary>What new levels bring to the shop. The window that celebrates them names functions only.</summary>
+    void AnnounceGoods(int before, int now)
+    {
+        const int named = 3;
+        string[] goods =
+        [
+            .. ShopGoodsMgr.Instance.tableData.mDataMap.Values.Where(row => row.level > before && row.level <= now && !IsOwned(row.itemId))
+                .Select(row => ItemMgr.Instance.GetById(row.itemId)?.name).OfType<string>(),
+        ];
+        if (goods.Length > 0)
+            AddNotice(new() { strNick = I18n.Translate(goods.Length > named ? "notice/manyGoods" : "notice/goods", string.Join(", ", goods.Take(named)), goods.Length - named), nNum = 1 }, NoticType.Item);
+    }
+
+    static bool IsOwned(int item) => GameDataManager.itemInfoDic.ContainsKey(item) || GameDataManager.planeInfoDic.ContainsKey(item);
+
     public void AddNotice(MSG_QX_GAME_DB_NOTICE_R._NOTICE notice, NoticType type)
     {
         noticDatas.Add(new(notice, type));

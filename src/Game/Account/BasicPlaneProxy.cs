@@ -14,13 +14,8 @@ public sealed partial class BasicPlaneProxy : ServerState<BasicPlaneProxy>
     public MSG_QX_PLANE_CFG_DATA_R? LoadoutOf(int plane) =>
         curEquipedPlaneData.nPlaneId == plane ? curEquipedPlaneData : planeCfgDataDic.Values.FirstOrDefault(slot => slot.nPlaneId == plane);
 
-    public MSG_QX_PLANE_CFG_DATA_R msg_qx_plane_cfg_data_r = new();
-    public MSG_QX_PLANE_SET_TZID_R msg_qx_plane_set_tzid_r = new();
-    public MSG_QX_PLANE_CFG_SET_EQUP_R msg_qx_plane_cfg_set_equp_r = new();
-
     public void ReceivePlaneCfgData(MSG_QX_PLANE_CFG_DATA_R slot)
     {
-        msg_qx_plane_cfg_data_r = slot;
         if (slot.nEqup == 1)
             curEquipedPlaneData = slot;
         planeCfgDataDic[slot.nPos] = slot;

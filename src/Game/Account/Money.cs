@@ -9,9 +9,10 @@ partial class ResourcesItem
     {
         if (ItemMgr.Instance.GetById(itemId) is { } row)
             imgLoader.Url = ItemURLUtil.GetItemUrl(row);
-        goBtn.Visible = itemId is Gold or Diamonds;
+        // where diamonds come from stands on a screen that opens later
+        goBtn.Visible = itemId == Gold || (itemId == Diamonds && !FunctionMgr.Instance.IsLocked((int)FunctionOpenType.ACTIVITY));
         goBtn.OnClick.Set(itemId == Gold ? BuyGold : itemId == Diamonds ? BuyDiamonds : (Action?)null);
-        long amount = goBtn.Visible ? GameDataManager.GetItemCount(itemId) : 0;
+        long amount = itemId is Gold or Diamonds ? GameDataManager.GetItemCount(itemId) : 0;
         txtItemNum.Text = amount.ToString("N0", CultureInfo.InvariantCulture);
     }
 

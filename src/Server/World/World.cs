@@ -71,6 +71,17 @@ public sealed class World(Database data, IReadOnlyDictionary<Language, TableSet>
     /// <summary>From now on texts come from the tables in the language of this player's game; null for nobody in particular.</summary>
     public void SpeakTo(Player? player) => TableSet.Use(tables[player?.Language ?? Language.enUS]);
 
+    /// <summary>Runs across the top of everybody's lobby.</summary>
+    public void Announce(string text)
+    {
+        foreach (Player player in Online.Values.Where(player => player.HasRole))
+        {
+            var notice = new qxmsg.MSG_QX_GAME_DB_NOTICE_R { nSvrTimer = Now };
+            notice.ltData.Add(new() { strNick = text, nNum = 1 });
+            player.Send(notice);
+        }
+    }
+
     /// <summary>Tells modules and players of a new day.</summary>
     public void WatchCalendar()
     {

@@ -112,7 +112,7 @@ public sealed partial class ActivitiesView : Screen<SighViewFrame>
         Pane.Activity_1.txtStory.Text = steps.Count > 0 ? "" : activity.strContent;
         Dictionary<int, MSG_QX_ACT_UPDATE_ACT_R> states = BasicActProxy.Instance.GetActStateMap();
         int done = steps.Count(step => states[step.nActId].nStatus == BasicActProxy.Claimed);
-        top.levelCom.Visible = top.actProgress.Visible = top.Activity_1ProgressBar.Visible = steps.Count > 0;
+        top.Visible = steps.Count > 0;
         top.levelCom.txtLevel.Text = done.ToString(CultureInfo.InvariantCulture);
         top.actProgress.txtProgressNum.Text = $"{done} / {steps.Count}";
         (top.Activity_1ProgressBar.Max, top.Activity_1ProgressBar.Value) = (Math.Max(1, steps.Count), done);

@@ -39,7 +39,7 @@ readonly record struct HangarView(Vector3 Position, Quaternion Rotation, bool Gl
         ["QualifyingRoomView"] = Centred(690f, 505f, new(-22f, 5f, 31f)),
         ["HangarMainView"] = Raised,
         ["HangarBattleView"] = Centred(464f, 285f, new(-16f, 7f, 34f)),
-        ["UserInfoMainView"] = Whole with { Glass = true },
+        ["UserInfoMainView"] = Centred(1092f, 390f, FromFront),
         ["SingleModeView"] = Whole with { Glass = true },
         ["BagView"] = Small,
         ["ShopView"] = Small,

@@ -19,7 +19,11 @@ sealed class ChapterMap
         foreach (MapStage stage in stages)
             stage.Button.OnClick.Add(() => Pick(stage.Stage));
         for (int i = 1; i < stages.Length; i++)
-            AddWay(map, stages[i - 1], stages[i]);
+        {
+            // nobody flies back to a stage that has stood on the way before
+            if (!stages[..i].Any(earlier => earlier.Stage == stages[i].Stage))
+                AddWay(map, stages[i - 1], stages[i]);
+        }
         RefreshStates();
     }
 

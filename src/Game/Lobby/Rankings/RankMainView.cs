@@ -84,6 +84,8 @@ public sealed class RankMainView : Screen<RankListViewFrame>
         int id = shownIds[Math.Max(0, Pane.type1SideList.SelectedIndex)];
         BasicFightProxy.Instance.SendFightGetPaihangFight(new() { ePH = Selected, nRankId = id == ThisSeason ? CurrentSeason.nRankId : id });
         Pane.rankListNum.SelectedIndex = 1;
+        // nobody knows yet whether nobody is there
+        Pane.NoRankInfoText.Text = "";
         Pane.rightShowCom.Visible = Pane.myRankInfo.Visible = false;
     }
 
@@ -92,6 +94,7 @@ public sealed class RankMainView : Screen<RankListViewFrame>
         if (BasicFightProxy.Instance.rankInfo is not { } info || (int)info.ePH != (int)Selected)
             return;
         Pane.rankListNum.SelectedIndex = info.ltUser.Count > 0 ? 0 : 1;
+        Pane.NoRankInfoText.Text = Root.Translate("Nobody is ranked here yet");
         Pane.type1MainList.ItemCount = info.ltUser.Count;
         Pane.myRankInfo.Visible = info.ltUser.Count > 0;
         Pane.myRankInfo.SetData(MakeOwnEntry(info.nDataSeft), info.nIndexSeft, Selected, own: true);

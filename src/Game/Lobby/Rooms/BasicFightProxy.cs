@@ -16,6 +16,8 @@ public sealed class BasicFightProxy : ServerState<BasicFightProxy>
     /// <summary>The board that was asked for last.</summary>
     public MSG_QX_FIGHT_GET_PAIHANG_FIGHT_R rankInfo = new();
 
+    public void SendFightOrdTeamLeave() => TcpManager.SendMsg(new MSG_QX_FIGHT_ORD_TEAM_LEAVE());
+
     public void SendFightGetPaihangFight(MSG_QX_FIGHT_GET_PAIHANG_FIGHT board) => TcpManager.SendMsg(board);
 
     /// <summary>Whoever is on his way or flies in it needs no call; whoever flies elsewhere is asked when he is home.</summary>

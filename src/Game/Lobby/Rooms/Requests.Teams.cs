@@ -14,7 +14,7 @@ public static partial class Requests
         Send(new MSG_QX_FIGHT_ORD_TEAM_ENTER { nTeamId = teamId, bSearch = search });
 
     [On(SEND_LEAVE_TEAM_OWNER)]
-    public static void NetSendLeaveTeamByOwner() => Send(new MSG_QX_FIGHT_ORD_TEAM_LEAVE());
+    public static void NetSendLeaveTeamByOwner() => BasicFightProxy.Instance.SendFightOrdTeamLeave();
 
     [On(SEND_LEAVE_ROOM_OWNER)]
     public static void NetSendLeaveRoomByOwner() => Send(new MSG_QX_FIGHT_ORD_ROOM_USER_LEAVE());

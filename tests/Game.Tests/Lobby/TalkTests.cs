@@ -1,0 +1,82 @@
+using qxmsg;
+using Saltwing.Engine.Ui;
+using Channel = qxmsg.MSG_QX_FRIEND_DATA_CHAT_R._CHANNEL;
+
+namespace Saltwing.Game.Tests.Lobby;
+
+/// <summary>Friends, and what is said to them, while others talk and come and go.</summary>
+public sealed class TalkTests : IDisposable
+{
+    const int Me = 7, Ann = 8, Ben = 9;
+
+    readonly GameStage stage = new();
+
+    public TalkTests()
+    {
+        SceneMgr.isMainScene = true;
+        GameDataManager.basicPlayerInfo.nUserId = Me;
+    }
+
+    public void Dispose() => stage.Dispose();
+
+    static void Meet(int id, string name) => GameDataManager.basicFriendDataInfo.UpdateData(new() { nFriendId = id, strNick = name, nLevel = 3, byOnline = 1 });
+
+    static void Hear(Channel channel, int from, string text) =>
+        GameDataManager.basicChatDataInfo.UpdateData(new() { eChannel = channel, nSendId = from, nRecvId = Me, strChat = text, strNick = $"Pilot {from}", nLevel = 3 });
+
+    [Fact]
+    public void TheMarkStaysWithWhomOneWritesTo()
+    {
+        Hear(Channel.PRIVATE, Ben, "hello");
+        GameDataManager.basicChatDataInfo.OpenPrivateChat(Ann, "Ann", 3, 1);
+        var chat = (ChatPage.ChatFrame)UIWindowManager.Instance.OpenWindow<ChatView>(null, ChatBehavior.PRIVATE_CHAT).ContentPane!;
+        Assert.Equal((0, I18n.Translate("chat/to", "Ann")), (chat.partnerList.SelectedIndex, chat.inputText.Prompt));
+        Hear(Channel.PRIVATE, Ben, "are you there?");
+        Assert.Equal((1, I18n.Translate("chat/to", "Ann")), (chat.partnerList.SelectedIndex, chat.inputText.Prompt));
+        Assert.True(GameDataManager.basicChatDataInfo.FriendItems[Ben].isNewMsg);
+    }
+
+    [Fact]
+    public void WhoeverReadsOldLinesIsNotDisturbed()
+    {
+        for (int i = 0; i < 40; i++)
+            Hear(Channel.PUBLIC, Ben, $"line {i}");
+        var chat = (ChatPage.ChatFrame)UIWindowManager.Instance.OpenWindow<ChatView>(null, ChatBehavior.WORLD_CHAT).ContentPane!;
+        UiScroll scroll = chat.worldList.Scroll!;
+        float end = scroll.Position.Y;
+        Assert.True(end > 100f);
+        Hear(Channel.PUBLIC, Ben, "whoever is at the end stays there");
+        Assert.True(scroll.Position.Y > end);
+        scroll.ToTop();
+        Hear(Channel.PUBLIC, Ben, "one more");
+        Meet(Ann, "Ann");
+        Assert.Equal(0f, scroll.Position.Y);
+
+        // the rest of the screen looks alive: a press there leads back to it
+        stage.World.Ui.TouchBegin(1, new Vector2(1000f, 400f));
+        stage.World.Ui.TouchEnd(1, new Vector2(1000f, 400f));
+        Assert.False(GameStage.Showing<ChatView>());
+    }
+
+    [Fact]
+    public void AFriendIsFoundByTypingAndAllComeBackWithTheLastLetter()
+    {
+        for (int id = 10; id < 30; id++)
+            Meet(id, $"Gull {id}");
+        var window = (FriendView.FriendFrame)UIWindowManager.Instance.OpenWindow<FriendMainView>().ContentPane!;
+        UiRoot ui = stage.World.Ui;
+        ui.Focus(window.inputTxt_Nick);
+        ui.Type("12");
+        // typing alone changes nothing, whoever comes online
+        Meet(29, "Gull 29");
+        window.list_FriendList.Scroll!.ToBottom();
+        Assert.Equal(20, window.list_FriendList.ItemCount);
+        ui.Press(UiKey.Enter);
+        Assert.Equal(1, window.list_FriendList.ItemCount);
+        Meet(29, "Gull 29");
+        Assert.Equal(1, window.list_FriendList.ItemCount);
+        ui.Press(UiKey.Erase);
+        ui.Press(UiKey.Erase);
+        Assert.Equal(20, window.list_FriendList.ItemCount);
+    }
+}
