@@ -39,6 +39,8 @@ partial class MainTopCom
     partial void OnConstructed()
     {
         BroadcastMsg.Instance.AddEventListener(Constant.Msg_RefreshMoney, Refresh);
+        // a level may open the way to more
+        this.Listen(Constant.Msg_RefreshPlayerInfo, Refresh);
         Refresh();
     }
 }
