@@ -38,8 +38,10 @@ public sealed partial class BasicGameProxy
             .. ShopGoodsMgr.Instance.tableData.mDataMap.Values.Where(row => row.level > before && row.level <= now && !IsOwned(row.itemId))
                 .Select(row => ItemMgr.Instance.GetById(row.itemId)?.name).OfType<string>(),
         ];
-        if (goods.Length > 0)
-            AddNotice(new() { strNick = I18n.Translate(goods.Length > named ? "notice/manyGoods" : "notice/goods", string.Join(", ", goods.Take(named)), goods.Length - named), nNum = 1 }, NoticType.Item);
+        if (goods.Length == 0)
+            return;
+        string text = goods.Length > named ? "notice/manyGoods" : "notice/goods";
+        AddNotice(new() { strNick = I18n.Translate(text, string.Join(", ", goods.Take(named)), goods.Length - named), nNum = 1 }, NoticType.Item);
     }
 
     static bool IsOwned(int item) => GameDataManager.itemInfoDic.ContainsKey(item) || GameDataManager.planeInfoDic.ContainsKey(item);

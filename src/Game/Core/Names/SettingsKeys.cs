@@ -36,7 +36,11 @@ public static class SettingsKeys
     public const string LastRoomName = nameof(LastRoomName); // text
 
     /// <summary>Keys of this machine, its hands and its ways to servers, which are there whoever plays.</summary>
-    static readonly string[] lasting = [MusicVolume, EffectVolume, CtrlType, AeroType, YReversal, JoyAcc, GameFrame, PictureDetail, FullScreen, Language, AccountId, ServerKey, OpenReports];
+    static readonly string[] lasting =
+    [
+        MusicVolume, EffectVolume, CtrlType, AeroType, YReversal, JoyAcc, GameFrame, PictureDetail, FullScreen, Language,
+        AccountId, ServerKey, OpenReports,
+    ];
 
     public static bool OutlivesAccount(string key) => lasting.Any(key.StartsWith);
 }

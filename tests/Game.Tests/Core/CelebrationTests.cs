@@ -1,0 +1,119 @@
+using qxmsg;
+using Saltwing.Engine.Ui;
+using static Saltwing.Game.Tests.WindowTests;
+
+namespace Saltwing.Game.Tests;
+
+/// <summary>What the player has gained, as he sees it.</summary>
+public sealed class CelebrationTests : IDisposable
+{
+    readonly GameStage stage = new();
+    readonly UIWindowManager windows = UIWindowManager.Instance;
+
+    public CelebrationTests()
+    {
+        SceneMgr.isMainScene = true;
+        windows.GetWindow<First>();
+    }
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void APlaneAmongRewardsIsShownBeforeTheNextOne()
+    {
+        int plane = int.Parse(PlaneConfigureMgr.Instance.GetAllPlanes()[0].id);
+        var list = new MSG_QX_GAME_REWARD_LIST_R();
+        foreach (int id in new[] { 2, plane, 1 })
+            list.ltData.Add(new() { nItemId = id, nItemNum = 5 });
+        BasicGameProxy.Instance.msg_qx_game_reward_list_r = list;
+        windows.OpenWindow<First>();
+        var rewards = windows.OpenWindow<CommonGetRwdNormalView>(null, list);
+        UiList rows = ((CommonView.GetRwdCommonFrame)rewards.ContentPane!).lstRwd;
+        Assert.Equal(1, Seen());
+        stage.Run(0.6f);
+        Assert.Equal(2, Seen());
+        stage.Run(3f);
+        Assert.Equal(2, Seen());
+
+        var show = Assert.IsType<CommonGetRwdShowView>(windows.CurrentWindow());
+        stage.World.Ui.Press(UiKey.Accept);
+        Assert.Equal(3, Seen());
+        stage.Run(0.6f);
+        Assert.True(rows.Touchable);
+
+        stage.World.Ui.Press(UiKey.Back);
+        Assert.IsType<First>(windows.CurrentWindow());
+        Assert.Single(stage.World.Ui.Windows);
+        Assert.Null(BasicGameProxy.Instance.msg_qx_game_reward_list_r);
+
+        int Seen() => rows.Children.Count(row => row.Visible);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void OnePlaneIsShownAloneAndNoRewardShowsNothing(bool plane)
+    {
+        var list = new MSG_QX_GAME_REWARD_LIST_R();
+        if (plane)
+            list.ltData.Add(new() { nItemId = int.Parse(PlaneConfigureMgr.Instance.GetAllPlanes()[0].id), nItemNum = 1 });
+        First first = windows.OpenWindow<First>();
+        windows.OpenWindow<CommonGetRwdNormalView>(null, list);
+        if (plane)
+        {
+            Assert.Equal([typeof(First), typeof(CommonGetRwdShowView)], stage.World.Ui.Windows.Select(w => w.GetType()));
+            stage.World.Ui.Press(UiKey.Accept);
+        }
+        stage.Run(2f);
+        Assert.Same(first, Assert.Single(stage.World.Ui.Windows));
+        Assert.Same(first, windows.CurrentWindow());
+    }
+
+    [Fact]
+    public void PlanesThatComeAtOnceAreShownOneAfterTheOther()
+    {
+        First first = windows.OpenWindow<First>();
+        var planes = PlaneConfigureMgr.Instance.GetAllPlanes()[..2];
+        foreach (var plane in planes)
+            BasicGameProxy.Instance.ReceiveGameRewardList(new() { ltData = { new() { nItemId = int.Parse(plane.id), nItemNum = 1 } } });
+        foreach (var plane in planes)
+        {
+            var show = Assert.IsType<CommonGetRwdShowView>(windows.CurrentWindow());
+            Assert.Equal(ItemMgr.Instance.GetById(int.Parse(plane.id))!.name, ((CommonView.GetRwdViewFrame)show.ContentPane!).getRwdCom.txtRwdName.Text);
+            stage.World.Ui.Press(UiKey.Accept);
+        }
+        Assert.Same(first, Assert.Single(stage.World.Ui.Windows));
+    }
+
+    /// <summary>In the order that players care about, whatever comes first, and never over a question.</summary>
+    [Fact]
+    public void NewsAreCelebratedOneAfterTheOtherAndBelowQuestions()
+    {
+        First first = windows.OpenWindow<First>();
+        int plane = int.Parse(PlaneConfigureMgr.Instance.GetAllPlanes()[0].id);
+        BasicGameProxy game = BasicGameProxy.Instance;
+        game.ReceiveGameUpdatePlane(new() { nItemId = plane, nLevel = 1 });
+        SceneMgr.isMainScene = false;
+        game.ReceiveGameRewardList(new() { ltData = { new() { nItemId = 2, nItemNum = 9 } } });
+        game.ReceiveGameUpdatePlane(new() { nItemId = plane, nLevel = 2 });
+        game.ReceiveGameUpdatePlane(new() { nItemId = plane, nLevel = 3 });
+        game.ReceiveGameDataUserLevel(new() { nLevel = 2 });
+        Assert.Same(first, Assert.Single(stage.World.Ui.Windows));
+
+        SceneMgr.isMainScene = true;
+        Celebrations.ShowNext();
+        NoticeMgr.Instance.ShowNotice("Logged in elsewhere", "", null);
+        Assert.IsType<NoticeWindow>(stage.World.Ui.TopWindow);
+        NoticeMgr.Instance.HideNotice();
+        var seen = new List<Type>();
+        while (windows.CurrentWindow() is { } news && news != first)
+        {
+            seen.Add(news.GetType());
+            Assert.Equal([first, news], stage.World.Ui.Windows);
+            if (news is PlaneLvUp)
+                Assert.Equal([plane, 1, 3], news.param);
+            stage.World.Ui.Press(UiKey.Accept);
+        }
+        Assert.Equal([typeof(LevelUpMainView), typeof(PlaneLvUp), typeof(CommonGetRwdNormalView)], seen);
+    }
+}
