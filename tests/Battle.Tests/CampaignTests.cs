@@ -28,6 +28,20 @@ public sealed class CampaignTests
         Assert.True(run.Won && run.Ends.Count > 0, $"{run}");
     }
 
+    /// <summary>Parts of the last level make planes fast, also those that brake badly.</summary>
+    [Theory]
+    [InlineData(4, "1012")]
+    [InlineData(5, "1012")]
+    [InlineData(5, "1015")]
+    [InlineData(5, "1021")]
+    [InlineData(5, "1027")]
+    [InlineData(5, "1033")]
+    public void EveryPlaneIsSlowEnoughToDrop(int mission, string plane)
+    {
+        Outcome run = MissionRun.Play(mission, Skill.Able, seed: 1, kit: new Kit(Parts: 12, Loadout: $"{plane}|2003|3001"));
+        Assert.True(run is { Won: true, Minutes: < 10f }, $"{run}");
+    }
+
     /// <summary>Even the first enemies are dangerous: they get behind whoever flies straight on, and stay there.</summary>
     [Fact]
     public void HandsOffTheControlsAPlaneIsShotDownWithinTwoMinutes()

@@ -4,10 +4,10 @@ namespace Saltwing.Rehearsal;
 /// nothing: the others come for him. Survival ends, for most between two waves.</summary>
 public static class Promise
 {
-    const float AbleWins = 0.95f, LearnerWins = 0.5f, ShortestMinutes = 2.5f, LongestMinutes = 10f;
+    const float AbleWins = 0.95f, LearnerWins = 0.5f, ShortestMinutes = 2.5f, LongestMinutes = 12f;
 
-    /// <summary>In the dark nobody fights, and nobody comes for whoever waits.</summary>
-    const int LowLight = 11;
+    /// <summary>They begin without an enemy: nobody comes for whoever waits.</summary>
+    static readonly int[] quiet = [4, 11];
 
     const int FirstEnd = 8, LastEnd = 13;
 
@@ -15,7 +15,7 @@ public static class Promise
     {
         int won = runs.Count(static run => run.Won);
         if (skill == Skill.Idle)
-            return won == 0 && (mission == LowLight || Array.TrueForAll(runs, static run => run.Ended));
+            return won == 0 && (quiet.Contains(mission) || Array.TrueForAll(runs, static run => run.Ended));
         if (mission == MissionRun.Survival)
             return runs.Count(run => run.Wave >= FirstEnd && (run.Wave <= LastEnd || skill == Skill.Able)) * 2 > runs.Length;
         float minutes = runs.Select(static run => run.Minutes).Order().ElementAt(runs.Length / 2);

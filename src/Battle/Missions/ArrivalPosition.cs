@@ -5,6 +5,9 @@ public sealed class ArrivalPosition : Component
 {
     bool arrived;
 
+    /// <summary>What shows the way here.</summary>
+    internal UnitWrap? Mark { get; set; }
+
     protected override void OnContactEnter(in Contact contact)
     {
         SceneObject other = contact.Other.Object;
@@ -16,6 +19,8 @@ public sealed class ArrivalPosition : Component
             return;
         arrived = true;
         Messenger.BroadcastEvent(Constant.MSG_ArrivalPosition);
+        Mark?.Clear();
         Object.Destroy();
+        PlacesToReach.MarkNext();
     }
 }

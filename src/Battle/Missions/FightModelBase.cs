@@ -8,6 +8,9 @@ public abstract class FightModelBase : Component
 
     public MyPlaneBehaviour? playerPlane { get; protected set; }
 
+    /// <summary>The text that says why the player's plane was lost, where the mission knows better than his hull.</summary>
+    public string LossReason { get; protected set; } = "";
+
     /// <summary>How often the player has come back in this battle.</summary>
     public int reviveCount { get; protected set; }
 

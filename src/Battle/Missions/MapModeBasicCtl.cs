@@ -136,6 +136,8 @@ public abstract class MapModeBasicCtl : FightModelBase
             case AsMissionSays: PlaceUnitFixed(row, index, order); break;
             case AtRandom: PlaceUnitRandom(row, index, order); break;
         }
+        if ((Camps)row.camp == Camps.Red && UnitKinds.Find((UnitSpecificType)row.unitSpecificType) is { IsPlane: true })
+            KeepAway(order);
         SceneObject? unit = FightUnitsInfo.Instance.CreateOnDate(order, row);
         if (row.mainTarget == 1)
             mainTargetUnit = unit;
@@ -144,6 +146,19 @@ public abstract class MapModeBasicCtl : FightModelBase
         else if (unit is not null)
             OnJoined(unit, row);
         return unit;
+    }
+
+    /// <summary>Planes come from afar: whoever would appear beside the player begins farther out on the same side.</summary>
+    static void KeepAway(UnitCreateInfo order)
+    {
+        const float nearest = 1700f, overGround = 200f;
+        if (!FightUnitsInfo.Instance.Player.Exists())
+            return;
+        Vector3 here = FightUnitsInfo.Instance.PlayerPosition, off = (order.position - here) with { Y = 0f };
+        if (off.Length() >= nearest)
+            return;
+        Vector3 there = here + (off == Vector3.Zero ? Vector3.UnitZ : Space.Normal(off)) * nearest;
+        order.position = there with { Y = MathF.Max(order.position.Y, Ground.HeightAt(there.X, there.Z) + overGround) };
     }
 
     /// <summary>Its marker tells who it is.</summary>

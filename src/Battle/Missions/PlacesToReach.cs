@@ -10,6 +10,9 @@ public static class PlacesToReach
 
     const float Width = 900f;
 
+    /// <summary>Where the mark of the next one hangs.</summary>
+    const float MarkHeight = 900f;
+
     static List<SceneObject> All => Session.Get<List<SceneObject>>();
 
     /// <summary>The next one that nobody has reached, in the order in which they lie.</summary>
@@ -26,5 +29,19 @@ public static class PlacesToReach
             All.Add(place);
             Messenger.Tell(new PlaceLaid(place));
         }
+        MarkNext();
+    }
+
+    /// <summary>The next one has a name and a distance, wherever the player looks.</summary>
+    internal static void MarkNext()
+    {
+        if (Next is not { } place || UnitsCreator.CreateUnit(new UnitCreateInfo
+            {
+                specificType = UnitSpecificType.Waymark, camp = Camps.Blue, misTgtType = MisTgtType.cantLock, position = place.Position + Vector3.UnitY * MarkHeight,
+            })?.Get<UnitWrap>() is not { } mark)
+            return;
+        mark.unitAction.unitAlias = I18n.Translate("battle/nextPlace");
+        mark.unitAction.Tell();
+        place.Get<ArrivalPosition>()!.Mark = mark;
     }
 }

@@ -50,7 +50,7 @@ public abstract partial class StoryMission
         bool done = false;
         foreach (MapWaveData task in Tasks)
         {
-            if (inGroups && task.data.requiredTask != 1)
+            if (inGroups && task.data.requiredTask != MissionInfoData.Needed)
                 continue;
             if (task.data.killTarget <= 0 || task.killNum < task.data.killTarget)
                 return;
@@ -61,19 +61,28 @@ public abstract partial class StoryMission
     }
 
     /// <summary>One task is a line; several are a list, those at the side that may be left out.</summary>
-    protected virtual void ShowObjectives()
+    protected virtual void ShowObjectives() => ShowObjectives([.. Tasks.Select(task =>
+        new MissionInfoData(task.data.objectiveText, WaveKills(task.data.waveId), task.data.shownMax, task.data.requiredTask))]);
+
+    protected void ShowObjectives(List<MissionInfoData> lines)
     {
-        List<MissionInfoData> lines = [.. Tasks.Select(task => new MissionInfoData(task.data.objectiveText, WaveKills(task.data.waveId), task.data.shownMax, task.data.requiredTask))];
-        if (inGroups)
+        if (inGroups || lines.Count > 1)
             Messenger.BroadcastEvent(Constant.MissionInfoListUpdate, lines.Count > 1 ? lines : []);
+        shown = (lines.Sum(static line => line.num * line.task), lines.Sum(static line => line.max * line.task));
         if (lines.Count == 1)
             ShowObjective(lines[0].num);
     }
 
-    protected void ShowObjective(int count) =>
+    protected void ShowObjective(int count)
+    {
+        shown = (count, Wave.shownMax);
         Messenger.BroadcastEvent(Constant.MissionInfoUpdate, Wave.objectiveText, count, Wave.shownMax);
+    }
 }
 
 /// <summary>One thing to do in a mission, and how far it has come.</summary>
 /// <param name="task">1 = the mission needs it</param>
-public sealed record MissionInfoData(string info, int num, int max, int task);
+public sealed record MissionInfoData(string info, int num, int max, int task)
+{
+    public const int Needed = 1;
+}

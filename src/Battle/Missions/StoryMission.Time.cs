@@ -18,6 +18,7 @@ public abstract partial class StoryMission
         if (!isRunning || wavePaused || waveDone || currentWave == 0)
             return;
         UpdateWaveTimer(step: true);
+        TalkOn();
     }
 
     void UpdateWaveTimer(bool step)

@@ -93,7 +93,16 @@ public abstract partial class StoryMission
     {
         if ((Camps)row.camp == Camps.Red)
             KeepNear(unit);
+        else if (row.mainTarget == 1)
+            Guard(unit.Get<UnitWrap>()!.unitAction);
         MarkGoals();
+    }
+
+    /// <summary>The mission is about this friend: his marker tells how he is.</summary>
+    static void Guard(UnitBehaviour friend)
+    {
+        friend.isGoal = true;
+        friend.Tell();
     }
 
     /// <summary>Where not every enemy counts, those who do are marked. A main target always is, while it can be hurt.</summary>

@@ -133,7 +133,7 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
             Damage(unit.Object.Name, Deadly, DamageSource.Unknown, false);
             handle.Damage(Object.Name, Deadly, DamageSource.Unknown, false);
         }
-        else if (unit.specificType is not (UnitSpecificType.Planes or UnitSpecificType.RobotPlanes or UnitSpecificType.Pilotless or UnitSpecificType.UAV))
+        else if (handle.Kind is { IsPlane: false })
         {
             Damage(unit.Object.Name, Deadly, DamageSource.Unknown, false);
         }

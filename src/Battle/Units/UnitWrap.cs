@@ -5,6 +5,8 @@ public sealed class UnitWrap : Component
 {
     public UnitBehaviour unitAction { get; private set; } = null!;
 
+    public UnitKind? Kind { get; private set; }
+
     /// <summary>None for what missiles can never lock.</summary>
     public MisLockTgtBehaviour? targetManager { get; set; }
 
@@ -19,6 +21,7 @@ public sealed class UnitWrap : Component
             Log.Error($"{this}: a {unitType} cannot be a {specificType}");
             return;
         }
+        Kind = kind;
         unitAction = UnitKinds.Drive(Object, kind);
         if (kind.LockRule(misTgtType) is { } rule)
         {

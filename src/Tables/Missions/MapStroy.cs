@@ -20,6 +20,8 @@ partial class Configs
         [RowOf(typeof(FightStroy), OrNone = true)] public int spawnStoryId;
         [RowOf(typeof(FightStroy), OrNone = true)] public int beginStoryId;
         [RowOf(typeof(FightStroy), OrNone = true)] public int endStoryId;
+        /// <summary>talks during the fight, spread evenly over its progress</summary>
+        [RowOf(typeof(FightStroy))] public int[] progressStoryIds = [];
         /// <summary>0 untimed, 1 timed, 2 goes on with the time of the wave before</summary>
         [Limits(0, 2)] public int waveKind;
         /// <summary>seconds</summary>

@@ -75,6 +75,7 @@ public enum UnitSpecificType
     WarShip = 21,
     WarShip2 = 22,
     SpecialUAVIntercept = 23,
+    Waymark = 24,
 }
 
 public enum PasStroyTriggerType

@@ -5,8 +5,8 @@ public sealed class MapCtl_Stroy_1 : StoryMission
 {
     const int SecondWaveId = 10102, ThirdWaveId = 10103;
 
-    /// <summary>Somebody of the second wave has to fall before the wingmen comment on it.</summary>
-    bool secondWaveUntouched;
+    /// <summary>The wingmen comment on the next one who falls.</summary>
+    bool praiseDue;
 
     bool firstLockPending = true;
 
@@ -59,12 +59,14 @@ public sealed class MapCtl_Stroy_1 : StoryMission
     IEnumerator<Wait> SecondWave()
     {
         yield return Wait.For(FirstWave());
-        secondWaveUntouched = true;
         Say("m1-wave2-1");
         yield return 6f;
         Say("m1-wave2-2");
         yield return 4f;
         Say("m1-wave2-3");
+        // nobody praises before he has said good morning
+        yield return 3f;
+        praiseDue = true;
     }
 
     IEnumerator<Wait> SecondWaveAIDestoryCor()
@@ -110,9 +112,9 @@ public sealed class MapCtl_Stroy_1 : StoryMission
 
     protected override void CheckWaveDone(bool wasRed)
     {
-        if (wasRed && secondWaveUntouched && currentWave == SecondWaveId)
+        if (wasRed && praiseDue && currentWave == SecondWaveId)
         {
-            secondWaveUntouched = false;
+            praiseDue = false;
             Run(SecondWaveAIDestoryCor());
         }
         base.CheckWaveDone(wasRed);

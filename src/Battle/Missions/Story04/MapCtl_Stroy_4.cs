@@ -1,10 +1,5 @@
 namespace Saltwing.Battle;
 
-/// <summary>What the pilot of a transport should do now, until he has let go once.</summary>
-public enum DropStep { Nothing, LookDown, LetGo }
-
-public readonly record struct DropLesson(DropStep Step);
-
 /// <summary>Soup for four camps: find them, then drop a crate on each. Nobody shoots.</summary>
 public sealed class MapCtl_Stroy_4 : StoryMission
 {
@@ -19,18 +14,10 @@ public sealed class MapCtl_Stroy_4 : StoryMission
     /// <summary>Drops work from no higher above their aim, and no faster as the player reads it.</summary>
     const int dropHeight = 1200, dropSpeed = 400;
 
-    /// <summary>The player has let go once: he knows how.</summary>
-    bool supplyReleased;
-
-    bool looksDown;
-
     protected override void OnStarted()
     {
         this.Listen<bool>(Constant.MSG_GainSupplies, OnSupplyDelivered);
         this.Listen<SceneObject>(Constant.MSG_DiscoveryLocked, OnDiscoveryLocked);
-        this.Listen<bool>(Constant.MSG_OnSuppliesLockCamera, OnViewSwitch);
-        this.Listen<Vector3>(Constant.MSG_CrossHairIsHit, OnAimPoint);
-        this.Listen(Constant.MSG_OnSuppliesBtn, OnSupplyRelease);
         base.OnStarted();
     }
 
@@ -72,7 +59,7 @@ public sealed class MapCtl_Stroy_4 : StoryMission
             friend.unitAction.SetDiscoveryLock(false, 0f);
             Mark(friend.unitAction, friend.unitAction.isUnlockSupplies = true);
         }
-        Guide(looksDown ? DropStep.Nothing : DropStep.LookDown);
+        Object.GetOrAdd<DropTeacher>().Begin();
     }
 
     void OnDiscoveryLocked(SceneObject camp)
@@ -93,42 +80,5 @@ public sealed class MapCtl_Stroy_4 : StoryMission
     {
         camp.isGoal = wanted;
         camp.Tell();
-    }
-
-    // ---- the first drop is explained: the battle waits until the player has let go ----
-
-    void OnViewSwitch(bool down)
-    {
-        looksDown = down;
-        if (currentWave == NinetyDegrees)
-            Guide(down ? DropStep.Nothing : DropStep.LookDown);
-    }
-
-    void OnAimPoint(Vector3 point)
-    {
-        if (supplyReleased || Fight.isHeld || !looksDown || currentWave != NinetyDegrees || !playerObject.Exists()
-            || playerObject.Position.Y - point.Y > dropHeight || Utils.PlayerSpeed(playerPlane!, playerPlane!.playerControl) > dropSpeed)
-            return;
-        Fight.isHeld = true;
-        Guide(DropStep.LetGo);
-    }
-
-    void OnSupplyRelease()
-    {
-        Guide(DropStep.Nothing);
-        supplyReleased = true;
-        Fight.isHeld = false;
-    }
-
-    void Guide(DropStep step)
-    {
-        if (!supplyReleased)
-            Messenger.Tell(new DropLesson(step));
-    }
-
-    protected override void OnMissionFail()
-    {
-        Fight.isHeld = false;
-        base.OnMissionFail();
     }
 }

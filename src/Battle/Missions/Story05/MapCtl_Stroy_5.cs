@@ -32,12 +32,25 @@ public sealed class MapCtl_Stroy_5 : StoryMission
 
     protected override void OnWaiting(SceneObject unit, Configs.MapStroyCombatData row) => unit.Active = row.unitConfigId != TheShip || !IsBuilding(row);
 
+    /// <summary>What has to be lit and what has to be shot are two things.</summary>
+    protected override void ShowObjectives()
+    {
+        MapWaveData task = Tasks[0];
+        int places = RowsOf(task.data).Count(IsBuilding);
+        int lit = task.aIList.Count(static target => target.obj is SceneObject place && place.Get<UnitWrap>()?.unitAction is BuidingUnitAction { isHaveSupplies: true });
+        ShowObjectives([
+            new(I18n.Translate("mission5/light"), lit, places, MissionInfoData.Needed),
+            new(I18n.Translate("mission5/shoot"), task.killNum - lit, task.data.killTarget - places, MissionInfoData.Needed),
+        ]);
+    }
+
     protected override IEnumerator<Wait> Routine(int wave)
     {
         yield return Wait.For(StartClock());
         yield return Wait.Until(() => playerObject.Exists());
         armed = 0;
         ArmNextTarget();
+        Object.GetOrAdd<DropTeacher>().Begin();
         // others follow the tracks, too
         foreach (Configs.MapStroyCombatData row in RowsOf(Wave).Where(static row => row.preSpawn != 1))
         {
@@ -92,8 +105,8 @@ public sealed class MapCtl_Stroy_5 : StoryMission
     {
         if (wasRed || waveDone)
             return;
-        if (Tasks[0].aIList.ElementAtOrDefault(Tasks[0].killNum) is { obj: SceneObject lit } target)
-            Messenger.Tell(new Lit(lit, target.data.unitConfigId == TheShip));
+        if (Tasks[0].aIList.ElementAtOrDefault(Tasks[0].killNum) is { obj: SceneObject found } target)
+            Messenger.Tell(new Lit(found, target.data.unitConfigId == TheShip));
         Score(Tasks[0]);
     }
 

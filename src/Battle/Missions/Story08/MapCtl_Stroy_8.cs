@@ -27,6 +27,8 @@ public sealed class MapCtl_Stroy_8 : StoryMission
         if (row is { camp: (int)Camps.Blue, unitSpecificType: (int)UnitSpecificType.Pilotless })
         {
             letterRow = row;
+            base.OnJoined(unit, row);
+            Name(unit, "mission8/letter");
             Send(unit);
             return;
         }

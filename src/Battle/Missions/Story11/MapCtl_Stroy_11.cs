@@ -6,7 +6,10 @@ public sealed class MapCtl_Stroy_11 : StoryMission
     const int DarkWave = 11101, LoudWave = 11102;
 
     /// <summary>Whoever climbs so high in the dark is seen by everybody.</summary>
-    const float Ceiling = 1700f;
+    const float Ceiling = 1700f, NearCeiling = 1450f;
+
+    /// <summary>Seconds that a warning can be read, and until the same one comes again.</summary>
+    const float WarningSeconds = 3f, NextWarning = 6f;
 
     static readonly Vector2[] lighthouses =
     [
@@ -17,6 +20,7 @@ public sealed class MapCtl_Stroy_11 : StoryMission
     Vector3 restartPosition;
     Quaternion restartRotation;
     int spottedCount;
+    double warnedAt;
     bool arrived, ceilingKillDone;
 
     bool Dark => currentWave is 0 or DarkWave;
@@ -31,6 +35,7 @@ public sealed class MapCtl_Stroy_11 : StoryMission
     protected override void SpawnPlayer()
     {
         ceilingKillDone = false;
+        LossReason = "";
         if (arrived)
             SpawnPlayerAt(restartPosition, restartRotation);
         else
@@ -56,10 +61,16 @@ public sealed class MapCtl_Stroy_11 : StoryMission
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (!isRunning || !Dark || ceilingKillDone || !playerObject.Exists() || playerObject.Position.Y < Ceiling)
+        if (!isRunning || !Dark || ceilingKillDone || !playerObject.Exists() || playerObject.Position.Y < NearCeiling)
             return;
+        if (playerObject.Position.Y < Ceiling)
+        {
+            if (Clock.Time > warnedAt + NextWarning)
+                Warn("mission11/lower");
+            return;
+        }
         ceilingKillDone = true;
-        Strike();
+        Strike("mission11/tooHigh");
     }
 
     protected override IEnumerator<Wait> Routine(int wave) => wave == LoudWave ? Loud() : FirstWave();
@@ -79,18 +90,28 @@ public sealed class MapCtl_Stroy_11 : StoryMission
     }
 
     /// <summary>As much as the plane has left; a shield takes its share first.</summary>
-    void Strike()
+    void Strike(string reason)
     {
+        LossReason = reason;
         if (playerObject.Exists() && playerObject.Get<UnitWrap>() is { } plane)
             plane.Damage("", plane.unitAction.unitProperty.Hp, DamageSource.Unknown, false);
     }
 
     void OnLighthouseSpotted()
     {
-        if (spottedCount++ == 0)
-            SetLighthousesDoubleSpeed(true);
-        else
-            Strike();
+        if (spottedCount++ > 0)
+        {
+            Strike("mission11/found");
+            return;
+        }
+        SetLighthousesDoubleSpeed(true);
+        Warn("mission11/suspicious");
+    }
+
+    void Warn(string text)
+    {
+        warnedAt = Clock.Time;
+        Messenger.BroadcastEvent(Constant.MSG_GameSmallInfo, I18n.Translate(text), WarningSeconds);
     }
 
     void SetLighthousesDoubleSpeed(bool on)

@@ -86,6 +86,9 @@ public sealed class LaunchPadUnitAction : SiteBehaviour
         Template = static grade => BodyPaths.Building + BuidingAttrMgr.Instance.GetModelName(grade),
     };
 
+    /// <summary>Nobody takes off into whoever dives at the pad.</summary>
+    const float ClearSqr = 600f * 600f;
+
     readonly List<SceneObject> childs = [];
     Configs.BuidingAttrData row = null!;
     float timer;
@@ -101,7 +104,7 @@ public sealed class LaunchPadUnitAction : SiteBehaviour
     public override void Step()
     {
         timer += Clock.Delta;
-        if (timer < row.spawnInterval)
+        if (timer < row.spawnInterval || Vector3.DistanceSquared(FightUnitsInfo.Instance.PlayerPosition, Object.Position) < ClearSqr)
             return;
         timer = 0f;
         childs.RemoveAll(static child => !child.Exists());

@@ -7,6 +7,9 @@ public enum Footing { Air, Land, Sea }
 /// one file.</summary>
 public sealed record UnitKind(UnitType Type, UnitSpecificType Kind)
 {
+    /// <summary>It flies: friends may touch it, drones hunt it, and it starts in the air.</summary>
+    public bool IsPlane => Type is UnitType.PlayerPlane or UnitType.RemotePlayerPlane or UnitType.AIPlane;
+
     /// <summary>What missiles may do about it; the order of the mission may say otherwise.</summary>
     public Func<MisTgtType, MisTgtType?> LockRule { get; init; } = Locks.Air;
 

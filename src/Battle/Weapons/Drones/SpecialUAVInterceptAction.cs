@@ -120,8 +120,8 @@ public sealed class SpecialUAVInterceptAction : UnitBehaviour
 
     static bool Lives([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] UnitWrap? unit) => unit.Exists() && unit.Object.IsThere() && !unit.IsDied;
 
-    static bool IsPrey(UnitWrap unit) => unit.unitAction?.specificType is UnitSpecificType.Planes or UnitSpecificType.Player
-        or UnitSpecificType.RobotPlanes or UnitSpecificType.Pilotless or UnitSpecificType.UAV or UnitSpecificType.BossPlane;
+    /// <summary>Drones do not hunt each other.</summary>
+    static bool IsPrey(UnitWrap unit) => unit is { Kind.IsPlane: true, unitAction: not SpecialUAVInterceptAction };
 
     UnitWrap? FindTarget()
     {

@@ -42,7 +42,8 @@ static class PlaceRules
 
     static void CheckRow(RowCheck line, Configs.MapStroyCombatData row, StagePlace place, bool sea, TerrainSurface land)
     {
-        Footing? footing = UnitKinds.Find((UnitSpecificType)row.unitSpecificType)?.Footing;
+        UnitKind? kind = UnitKinds.Find((UnitSpecificType)row.unitSpecificType);
+        Footing? footing = kind?.Footing;
         for (var i = 0; i < Math.Min(row.unitCount, Math.Min(row.posX.Length, Math.Min(row.posY.Length, row.posZ.Length))); i++)
         {
             var at = new Vector3(row.posX[i], row.posY[i], row.posZ[i]);
@@ -52,7 +53,7 @@ static class PlaceRules
                 line.Needs(!sea || ground > Ground.WaterLine, "posX", $"unit {i + 1} stands in the sea");
             else if (footing == Footing.Sea)
                 line.Needs(sea && ground < Ground.WaterLine, "posX", $"unit {i + 1} is a ship on land");
-            else if ((UnitSpecificType)row.unitSpecificType is UnitSpecificType.Planes or UnitSpecificType.Pilotless)
+            else if (kind is { IsPlane: true })
                 line.Needs(at.Y > MathF.Max(ground, 0f) + Air, "posY", $"unit {i + 1} starts in the ground, which is {ground:0} high there");
         }
     }

@@ -40,10 +40,10 @@ static class WaveRules
         foreach (var (line, row) in check.Each(check.Table<Configs.MapStroyCombat>()))
         {
             var kind = (UnitSpecificType)row.unitSpecificType;
-            var table = TableOf(kind);
-            line.Needs(table is not null, "unitSpecificType", $"{kind} cannot stand in a wave");
-            line.Needs(table is null || check.Has(table, row.unitConfigId), "unitConfigId", $"{table?.Name} has no row {row.unitConfigId}");
-            line.Needs(row.preSpawn == 0 || kind != UnitSpecificType.Planes, "preSpawn", "planes would fight before their wave");
+            var found = UnitKinds.Find(kind);
+            line.Needs(found?.Row is not null, "unitSpecificType", $"{kind} cannot stand in a wave");
+            line.Needs(found?.Row is null || found.Row(row.unitConfigId) is not null, "unitConfigId", $"there is no {kind} {row.unitConfigId}");
+            line.Needs(row.preSpawn == 0 || found is not { IsPlane: true }, "preSpawn", "planes would fight before their wave");
             line.Needs(row.posX.Length == row.unitCount, "posX", "has one entry a unit");
             line.Needs(row.posY.Length == row.unitCount, "posY", "has one entry a unit");
             line.Needs(row.posZ.Length == row.unitCount, "posZ", "has one entry a unit");
@@ -52,24 +52,6 @@ static class WaveRules
             line.Needs(row.rotZ.Length == row.unitCount, "rotZ", "has one entry a unit");
         }
     }
-
-    static Type? TableOf(UnitSpecificType kind) => kind switch
-    {
-        UnitSpecificType.Planes or UnitSpecificType.Pilotless => typeof(Configs.AiPlaneAttr),
-        UnitSpecificType.AirDefenseGun => typeof(Configs.AAGunAttr),
-        UnitSpecificType.AirDefenceMissile or UnitSpecificType.Tank => typeof(Configs.AAMissileAttr),
-        UnitSpecificType.RadarUnit => typeof(Configs.RadarAttr),
-        UnitSpecificType.LockedTank => typeof(Configs.LockedTankAttr),
-        UnitSpecificType.Building or UnitSpecificType.LaunchPad or UnitSpecificType.Missile => typeof(Configs.BuidingAttr),
-        UnitSpecificType.Submarine => typeof(Configs.SubmarineAttr),
-        UnitSpecificType.Ship => typeof(Configs.ShipAttr),
-        UnitSpecificType.LandMine => typeof(Configs.LandmineAttr),
-        UnitSpecificType.Weakness => typeof(Configs.WeaknessAttr),
-        UnitSpecificType.Stronghold => typeof(Configs.StrongholdAttr),
-        UnitSpecificType.BossPlane => typeof(Configs.BossPlaneAttr),
-        UnitSpecificType.WarShip or UnitSpecificType.WarShip2 => typeof(Configs.WarShipAttr),
-        _ => null,
-    };
 
     public static void Dialogues(TableCheck check)
     {

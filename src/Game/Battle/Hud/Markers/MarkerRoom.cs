@@ -49,7 +49,7 @@ sealed class MarkerRoom(IReadOnlyList<UiObject> panels)
     {
         Rect frame = marker.FrameArea;
         bool many = marker is { playerType: PlayerType.Enemy, IsWanted: false, IsGoal: false } && ++enemies > MostEnemies;
-        marker.Covered = many || marker.radarItem is { IsOut: true } || Meets(frame, fixedPlaces) || !marker.IsWanted && IsRepeated(frame, marker.Covered);
+        marker.Covered = many || marker.radarItem is { IsOut: true } || Meets(frame, fixedPlaces) || IsRepeated(frame, marker.Covered);
         if (marker.Covered)
             return;
         frames.Add(frame);
@@ -85,6 +85,6 @@ sealed class MarkerRoom(IReadOnlyList<UiObject> panels)
         return false;
     }
 
-    /// <summary>The least comes first.</summary>
-    static float Weight(TargetScreenInfo marker) => marker.IsWanted ? 0f : marker.Distance;
+    /// <summary>The least comes first. Of the parts of a ship far away, the one that missiles see speaks.</summary>
+    static float Weight(TargetScreenInfo marker) => marker.LockShown == MisLockState.locked ? 0f : marker.IsWanted ? 0.4f : marker.IsGuarded ? 0.8f : marker.Distance;
 }

@@ -52,9 +52,12 @@ public sealed partial class TargetScreenInfo
 
     bool IsFriend => playerType == PlayerType.Friend;
 
+    /// <summary>The mission is about this friend: who he is, where and how, is always told.</summary>
+    internal bool IsGuarded => IsFriend && IsGoal;
+
     bool NameWanted => markerCom.nameText.Text.Length > 0 && (IsWanted || markerCom.goalMark.Visible || IsFriend && Distance < FriendSpeaksWithin);
 
-    bool DistanceWanted => IsWanted || !IsFriend && Distance < SpeaksWithin;
+    bool DistanceWanted => IsWanted || IsGuarded || !IsFriend && Distance < SpeaksWithin;
 
     void StartQuiet()
     {
@@ -65,8 +68,8 @@ public sealed partial class TargetScreenInfo
     void ShowDetail(float dt)
     {
         float step = dt / FadeTime;
-        bool speaks = !Silent || IsWanted;
-        whole = Move(whole, IsWanted, step);
+        bool speaks = !Silent || IsWanted || IsGuarded;
+        whole = Move(whole, IsWanted || IsGuarded, step);
         nameShown = Move(nameShown, speaks && NameWanted, step);
         distanceShown = Move(distanceShown, speaks && DistanceWanted, step);
         markerCom.Alpha = Move(markerCom.Alpha, !Covered, step);
@@ -76,7 +79,7 @@ public sealed partial class TargetScreenInfo
         markerCom.wordsPlate.Visible = markerCom.distanceText.Visible || markerCom.nameText.Text.Length > 0;
         float quiet = Smooth.Lerp(NearFrame, FarFrame, Smooth.InverseLerp(Near, Far, Distance));
         // whole pixels on both sides of the middle
-        frame = 2f * MathF.Round(Smooth.Lerp(quiet, WholeFrame, whole) / 2f);
+        frame = 2f * MathF.Round(Smooth.Lerp(quiet, IsGuarded ? quiet : WholeFrame, whole) / 2f);
         if (mark is not null)
         {
             mark.Size = new Vector2(frame);
@@ -103,6 +106,7 @@ public sealed partial class TargetScreenInfo
         m.distanceText.Position = new Vector2(left + wordsWidth - distance, y);
         m.strongholdText.Y = MathF.Round(middle + edge + (above || wordsWidth <= 0f ? 0f : bar + Line));
         float locked = together ? side * (words + Line) : -side * (edge + Line / 2f);
+        m.discoveryText.Y = m.strongholdText.Y;
         m.lockedText.Y = MathF.Round(middle + locked - Line / 2f);
         float over = (above ? bar + Line : 0f) + (m.lockedText.Visible && above == together ? Line : 0f);
         m.goalMark.Y = MathF.Min(middle - edge - over, m.neutralFrame.Visible ? m.neutralFrame.Y : middle) - m.goalMark.Height;

@@ -65,9 +65,8 @@ public sealed partial class TargetScreenInfo : Component
         m.Position = OnScreen.Parked;
         IsParked = true;
         ChooseStyle(kind, side == PlayerType.Enemy);
-        bool named = kind is UnitSpecificType.Planes or UnitSpecificType.Player or UnitSpecificType.RobotPlanes or UnitSpecificType.SpecialUAVIntercept;
-        m.nameText.Text = named ? name : "";
-        m.hpBar.Visible = kind is not (UnitSpecificType.Stronghold or UnitSpecificType.Lighthouse);
+        m.nameText.Text = name;
+        m.hpBar.Visible = kind is not (UnitSpecificType.Stronghold or UnitSpecificType.Lighthouse or UnitSpecificType.Waymark);
         SetBlood(1f);
         if (RadarMap.ColourOf(side) is { } colour)
         {

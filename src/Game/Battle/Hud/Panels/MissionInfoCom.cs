@@ -5,7 +5,10 @@ namespace Saltwing.Game;
 /// <summary>Says at the edge of the battle page what is to be done.</summary>
 public sealed class MissionInfoCom : Component
 {
-    const int MainLine = 1, WholeWay = 100;
+    const int WholeWay = 100;
+
+    /// <summary>What may be left out is written more quietly.</summary>
+    const float Quiet = 0.65f;
 
     readonly List<FightPage.WavePassInfoCom> lines = [];
     FightPage.FighterMainFrame page = null!;
@@ -41,8 +44,15 @@ public sealed class MissionInfoCom : Component
         int main = 0;
         foreach (MissionInfoData goal in goals)
         {
-            var line = goal.task == MainLine ? GetOrCreateLine(main++) : (FightPage.WavePassInfoCom)page.wavePassInfoList.AddItemFromPool();
-            line.SetData(Sentence(goal.info, goal.num, goal.max));
+            string sentence = Sentence(goal.info, goal.num, goal.max);
+            if (goal.task == MissionInfoData.Needed)
+            {
+                GetOrCreateLine(main++).SetData(sentence);
+                continue;
+            }
+            var line = (FightPage.WavePassInfoCom)page.wavePassInfoList.AddItemFromPool();
+            line.Alpha = Quiet;
+            line.SetData(I18n.Translate("battle/objectiveExtra", sentence));
         }
         // what may be left out stands below what must be done
         page.wavePassInfoList.Y = page.wavePassInfoGroup.Y + main * GetOrCreateLine(0).Height;

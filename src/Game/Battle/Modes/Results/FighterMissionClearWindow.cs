@@ -41,13 +41,9 @@ public sealed class FighterMissionClearWindow : SimpleWindow
 
     void ShowMark()
     {
-        int lost = FightMgr.Instance?.modeController?.reviveCount ?? 0;
-        int mark = PreFightInfo.Instance.MissionIndex == LastMission ? BestMark + 1 : Math.Max(LeastMark, BestMark - lost);
-        Page.txtMark.Text = Digits.Of(mark);
-        // until somebody gets an eight, a seven cannot be what used to be the best
-        bool best = mark == BestMark && !GamestageMgr.Instance.GetAllStages()
-            .Exists(static row => row.missionIndex == LastMission && GameDataManager.gameDataStageDic.ContainsKey(row.stageId));
-        Page.txtDunn.Text = I18n.Translate(best ? "battle/result/best" : $"survival/survival-grade-{Digits.Of(mark)}/text");
+        int lost = FightMgr.Instance?.modeController?.reviveCount ?? 0, mission = PreFightInfo.Instance.MissionIndex;
+        Page.txtMark.Text = Digits.Of(mission == LastMission ? BestMark + 1 : Math.Max(LeastMark, BestMark - lost));
+        Page.txtDunn.Text = I18n.Translate($"dunn/after-{Digits.Of(mission)}");
     }
 
     protected override void OnInit()

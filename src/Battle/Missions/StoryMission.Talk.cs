@@ -1,0 +1,27 @@
+namespace Saltwing.Battle;
+
+/// <summary>People talk while they fight: what they say falls with the progress of a wave.</summary>
+public abstract partial class StoryMission
+{
+    /// <summary>How far the wave has come, as the player reads it: of how many.</summary>
+    (int Count, int Of) shown;
+
+    int talks;
+
+    void TalkOn()
+    {
+        int[] all = Wave.progressStoryIds;
+        if (talks < all.Length && Progress() * (all.Length + 1) >= talks + 1)
+            Run(TalkInFight(all[talks++]));
+    }
+
+    /// <summary>0 to 1. What counts as one is as far as its hull has suffered.</summary>
+    float Progress()
+    {
+        if (shown.Of > 1)
+            return (float)shown.Count / shown.Of;
+        UnitBehaviour? prey = FightUnitsInfo.Instance.enemyUnitMangerList.Where(enemy => enemy.Object == mainTargetUnit || IsWanted(enemy))
+            .Select(static enemy => enemy.unitAction).MaxBy(static unit => unit.unitProperty.MaxHp);
+        return prey is null ? 0f : (1f - prey.HpPercent()) / (1f - MathF.Max(prey.lockHpValue, 0f) / prey.unitProperty.MaxHp);
+    }
+}
