@@ -5,19 +5,16 @@ public enum DropStep { Nothing, LookDown, LetGo }
 
 public readonly record struct DropLesson(DropStep Step);
 
-/// <summary>Explains the first drop of a mission. Over its place the battle waits until the player has let go.</summary>
+/// <summary>Explains the first drop of a mission when its place is near. Over it the battle waits until the player has let go.</summary>
 public sealed class DropTeacher : Component
 {
-    bool wanted, looksDown, supplyReleased;
+    /// <summary>From here on a pilot has to slow down and look.</summary>
+    const float Near = 1800f;
+
+    bool looksDown, supplyReleased;
+    DropStep told;
 
     static FightMgr Fight => FightMgr.Instance!;
-
-    /// <summary>There is something to drop now.</summary>
-    public void Begin()
-    {
-        wanted = true;
-        Guide(looksDown ? DropStep.Nothing : DropStep.LookDown);
-    }
 
     protected override void OnCreated()
     {
@@ -28,15 +25,22 @@ public sealed class DropTeacher : Component
         this.Listen(FightConst.BATTLE_OVER, static () => Fight.isHeld = false);
     }
 
-    void OnViewSwitch(bool down)
+    protected override void OnUpdate()
     {
-        looksDown = down;
-        Guide(down ? DropStep.Nothing : DropStep.LookDown);
+        if (!supplyReleased && !Fight.isHeld)
+            Guide(!looksDown && IsPlaceNear ? DropStep.LookDown : DropStep.Nothing);
     }
+
+    static bool IsPlaceNear => FightUnitsInfo.Instance.friendUnitMangerList.Exists(IsNear);
+
+    static bool IsNear(UnitWrap friend) => friend.unitAction is BuidingUnitAction { isUnlockSupplies: true, isHaveSupplies: false }
+        && ((friend.Object.Position - FightUnitsInfo.Instance.PlayerPosition) with { Y = 0f }).Length() < Near;
+
+    void OnViewSwitch(bool down) => looksDown = down;
 
     void OnAimPoint(Vector3 point)
     {
-        if (!wanted || supplyReleased || Fight.isHeld || !looksDown || FightUnitsInfo.Instance.Player?.Get<MyPlaneBehaviour>() is not { suppliesProperty: { } supplies } plane
+        if (supplyReleased || Fight.isHeld || !looksDown || FightUnitsInfo.Instance.Player?.Get<MyPlaneBehaviour>() is not { suppliesProperty: { } supplies } plane
             || plane.Object.Position.Y - point.Y > supplies.disLockHeight || Utils.PlayerSpeed(plane, plane.playerControl) > supplies.disLockSpeed)
             return;
         Fight.isHeld = true;
@@ -45,14 +49,17 @@ public sealed class DropTeacher : Component
 
     void OnSupplyRelease()
     {
-        Guide(DropStep.Nothing);
-        supplyReleased |= wanted;
+        // over nothing nobody has learned it
+        supplyReleased |= IsPlaceNear;
         Fight.isHeld = false;
+        Guide(DropStep.Nothing);
     }
 
     void Guide(DropStep step)
     {
-        if (wanted && !supplyReleased)
-            Messenger.Tell(new DropLesson(step));
+        if (step == told)
+            return;
+        told = step;
+        Messenger.Tell(new DropLesson(step));
     }
 }

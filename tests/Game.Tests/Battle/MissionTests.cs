@@ -137,8 +137,14 @@ public sealed class MissionTests : IDisposable
     }
 
     [Fact]
-    public void WhoDoesNotAnswerGivesUp()
+    public void WhoDoesNotAnswerFliesOnForNothingAndGivesUpForGold()
     {
+        GameDataManager.basicPlayerInfo.llGold = 1000;
+        Lose();
+        stage.Until(() => GameStage.Showing<FighterReviveWindow>(), 4f);
+        stage.Until(() => !GameStage.Showing<FighterReviveWindow>(), 11f);
+        stage.Run(0.5f);
+        Assert.True(FightUnitsInfo.Instance.Player.Exists());
         Lose();
         stage.Until(() => GameStage.Showing<FighterReviveWindow>(), 4f);
         NoticeMgr.Instance.ShowScoketConnectnNotice();

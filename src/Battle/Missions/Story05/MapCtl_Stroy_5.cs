@@ -50,7 +50,7 @@ public sealed class MapCtl_Stroy_5 : StoryMission
         yield return Wait.Until(() => playerObject.Exists());
         armed = 0;
         ArmNextTarget();
-        Object.GetOrAdd<DropTeacher>().Begin();
+        Object.GetOrAdd<DropTeacher>();
         // others follow the tracks, too
         foreach (Configs.MapStroyCombatData row in RowsOf(Wave).Where(static row => row.preSpawn != 1))
         {

@@ -59,7 +59,11 @@ public sealed class FighterReviveWindow : SimpleWindow
             while (!World.Current.Input.Attended || Root.TopWindow != this)
                 yield return Wait.Frame;
         }
-        Leave(onGiveUp);
+        // what costs nothing needs no answer
+        if (cost == 0)
+            OnReviveClick();
+        else
+            Leave(onGiveUp);
     }
 
     void OnReviveClick()

@@ -1,0 +1,104 @@
+namespace Saltwing.Battle;
+
+/// <summary>Where the units of a row begin, and how they join the fight.</summary>
+public abstract partial class MapModeBasicCtl
+{
+    /// <summary>Ways to place the units of a row.</summary>
+    const int AtFixedPlace = 0, AsMissionSays = 1, AtRandom = 2;
+
+    /// <summary>The last unit whose row calls it the main target.</summary>
+    protected SceneObject? mainTargetUnit { get; private set; }
+
+    /// <summary>Creates one unit of a row; those who wait for their wave sleep.</summary>
+    public SceneObject? SpawnCombatUnit(Configs.MapStroyCombatData row, int index)
+    {
+        var order = new UnitCreateInfo();
+        switch (row.placementMode)
+        {
+            case AtFixedPlace: PlaceUnitByTable(row, index, order); break;
+            case AsMissionSays: PlaceUnitFixed(row, index, order); break;
+            case AtRandom: PlaceUnitRandom(row, index, order); break;
+        }
+        if ((Camps)row.camp == Camps.Red && UnitKinds.Find((UnitSpecificType)row.unitSpecificType) is { IsPlane: true })
+            KeepAway(order);
+        SceneObject? unit = FightUnitsInfo.Instance.CreateOnDate(order, row);
+        if (row.mainTarget == 1)
+            mainTargetUnit = unit;
+        if (unit is not null && order.isLock)
+            OnWaiting(unit, row);
+        else if (unit is not null)
+            OnJoined(unit, row);
+        return unit;
+    }
+
+    /// <summary>Planes come from afar: whoever would appear beside the player begins farther out on the same side.</summary>
+    static void KeepAway(UnitCreateInfo order)
+    {
+        const float nearest = 1700f, overGround = 200f;
+        if (!FightUnitsInfo.Instance.Player.Exists())
+            return;
+        Vector3 here = FightUnitsInfo.Instance.PlayerPosition, off = (order.position - here) with { Y = 0f };
+        if (off.Length() >= nearest)
+            return;
+        Vector3 there = here + (off == Vector3.Zero ? Vector3.UnitZ : Space.Normal(off)) * nearest;
+        order.position = there with { Y = MathF.Max(order.position.Y, Ground.HeightAt(there.X, there.Z) + overGround) };
+    }
+
+    /// <summary>Its marker tells who it is.</summary>
+    protected static void Name(SceneObject unit, string text)
+    {
+        if (unit.Get<UnitWrap>()?.unitAction is not { } named)
+            return;
+        named.unitAlias = I18n.Translate(text);
+        named.Tell();
+    }
+
+    /// <summary>A unit stands on the map and sleeps until its wave.</summary>
+    protected virtual void OnWaiting(SceneObject unit, Configs.MapStroyCombatData row) { }
+
+    /// <summary>A unit has entered the fight, now or out of its sleep.</summary>
+    protected virtual void OnJoined(SceneObject unit, Configs.MapStroyCombatData row) { }
+
+    protected virtual void PlaceUnitFixed(Configs.MapStroyCombatData row, int index, UnitCreateInfo order) =>
+        PlaceUnitByTable(row, index, order);
+
+    /// <summary>Within the reach that the row gives, around the middle of the map.</summary>
+    protected virtual void PlaceUnitRandom(Configs.MapStroyCombatData row, int index, UnitCreateInfo order)
+    {
+        float x = World.Chance.Range(-row.posX[index], row.posX[index]);
+        float y = World.Chance.Range(0f, row.posY[index]);
+        float z = World.Chance.Range(-row.posZ[index], row.posZ[index]);
+        order.position = new Vector3(x, y, z);
+        order.rotation = Space.Look(FightUnitsInfo.Instance.PlayerPosition - order.position);
+    }
+
+    protected void ArmPreSpawnedUnit(SceneObject unit, Configs.MapStroyCombatData row, bool doAttack)
+    {
+        // some join before their wave
+        if (!unit.Exists() || unit.Get<UnitWrap>() is { Kind: not null })
+            return;
+        UnitsCreator.SetupUnit(unit, new UnitCreateInfo
+        {
+            specificType = (UnitSpecificType)row.unitSpecificType,
+            grade = row.unitConfigId,
+            camp = (Camps)row.camp,
+            doAttack = doAttack,
+            combatId = row.combatId,
+        });
+        OnJoined(unit, row);
+    }
+
+    void PlaceUnitByTable(Configs.MapStroyCombatData row, int index, UnitCreateInfo order)
+    {
+        if (At(row.posX) is { } x && At(row.posY) is { } y && At(row.posZ) is { } z
+            && At(row.rotX) is { } pitch && At(row.rotY) is { } yaw && At(row.rotZ) is { } roll)
+        {
+            order.position = new Vector3(x, y, z);
+            order.rotation = Space.Euler(pitch, yaw, roll);
+            return;
+        }
+        Log.Error($"combat row {row.combatId} has no place for its unit {index}");
+
+        float? At(float[] list) => index < list.Length ? list[index] : null;
+    }
+}

@@ -1,0 +1,28 @@
+namespace Saltwing.Battle;
+
+/// <summary>What is said in a battle, line after line.</summary>
+public abstract partial class MapModeBasicCtl
+{
+    /// <summary>Plays a chain of dialogue lines, then whatever comes after them. Whoever shows a line goes on when it has been heard;
+    /// when nobody does, it takes its time all the same.</summary>
+    public IEnumerator<Wait> PlayStroy(IEnumerator<Wait>? then, int storyId)
+    {
+        if (StroyDataMgr.Instance.GetStoryRow(storyId) is not { } line)
+        {
+            // a line that is missing must not stop the mission
+            if (then is not null)
+                yield return Wait.For(then);
+            yield break;
+        }
+        IEnumerator<Wait>? next = line.nextStoryId != 0 ? PlayStroy(then, line.nextStoryId) : then;
+        if (Messenger.IsHeard(Constant.StroyTextUpdate))
+        {
+            Messenger.BroadcastEvent(Constant.StroyTextUpdate, line, next);
+            yield return Wait.Frame;
+            yield break;
+        }
+        yield return (float)line.duration;
+        if (next is not null)
+            yield return Wait.For(next);
+    }
+}
