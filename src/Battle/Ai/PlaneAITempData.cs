@@ -42,12 +42,7 @@ public sealed class PlaneAITempData(SceneObject planeObject, bool doAttack, Fire
     public double stateStartTime { get; set; }
     public double searchLeftTime { get; set; }
     public Quaternion moveRotation { get; set; } = Quaternion.Identity;
-    public Vector3[] circlePoints { get; } = new Vector3[6];
-    public int circleIndex { get; set; }
-    public bool circleLeft { get; set; }
-    public double circleAimTime { get; set; }
     public double lastDirectionChange { get; set; }
-    public double lastTailEvadeRoll { get; set; }
 
     // evasive manoeuvres
     public bool manoeuvring { get; set; }
@@ -70,7 +65,7 @@ public sealed class PlaneAITempData(SceneObject planeObject, bool doAttack, Fire
 
     // velocities of the dampings
     public Vector3 specialRotSpeed;
-    public float rotZVel, speedUpVel, levelBankVel;
+    public float rotZVel, levelBankVel;
 
     /// <summary>How far the visible model leans, degrees; the plane itself never rolls for a turn.</summary>
     public float Bank

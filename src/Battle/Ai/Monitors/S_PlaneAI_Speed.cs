@@ -7,13 +7,15 @@ public sealed class S_PlaneAI_Speed : PlaneAIState
     const float FiringSqr = 450f * 450f, CatchUp = 1.3f;
     const float CalmTime = 2f, FightTime = 0.5f;
 
+    float change;
+
     public void Enter(PlaneAITempData d) { }
 
     public bool Execute(PlaneAITempData d)
     {
         UnitAttribute own = d.plane.unitProperty;
         float wanted = d.target.Exists() ? Wanted(d, d.target, own) : own.BaseSpeed;
-        own.CurSpeed = Smooth.Damp(own.BaseCurSpeed, wanted, ref d.speedUpVel, d.target.Exists() ? FightTime : CalmTime, d.Delta);
+        own.CurSpeed = Smooth.Damp(own.BaseCurSpeed, wanted, ref change, d.target.Exists() ? FightTime : CalmTime, d.Delta);
         return false;
     }
 

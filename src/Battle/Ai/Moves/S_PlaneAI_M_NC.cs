@@ -5,13 +5,15 @@ public sealed class S_PlaneAI_M_NC(bool left) : S_PlaneAI_MBase
 {
     const float CircleTime = 8f, LeaveTime = 8f, AimInterval = 0.3f, ReachedSqr = 150f * 150f, CornerAngle = 60f;
 
+    readonly Vector3[] corners = new Vector3[6];
+    int corner;
+    double aimed;
     bool leaving;
 
     public override void Enter(PlaneAITempData d)
     {
-        d.circleLeft = left;
         d.stateStartTime = d.Now;
-        d.circleIndex = 0;
+        corner = 0;
         leaving = false;
         BuildCircle(d);
         TakeTurnRate(d);
@@ -40,36 +42,36 @@ public sealed class S_PlaneAI_M_NC(bool left) : S_PlaneAI_MBase
         return true;
     }
 
-    static int Next(PlaneAITempData d) => (d.circleIndex + 1) % d.circlePoints.Length;
+    int Next => (corner + 1) % corners.Length;
 
-    static void FollowCircle(PlaneAITempData d)
+    void FollowCircle(PlaneAITempData d)
     {
-        if (Vector3.DistanceSquared(d.circlePoints[Next(d)], d.planeObject.Position) < ReachedSqr)
+        if (Vector3.DistanceSquared(corners[Next], d.planeObject.Position) < ReachedSqr)
         {
-            d.circleIndex = Next(d);
+            corner = Next;
             Aim(d);
         }
-        else if (d.Now > d.circleAimTime + AimInterval)
+        else if (d.Now > aimed + AimInterval)
         {
             Aim(d);
         }
     }
 
-    static void Aim(PlaneAITempData d)
+    void Aim(PlaneAITempData d)
     {
-        d.moveRotation = Space.Look(d.circlePoints[Next(d)] - d.planeObject.Position);
-        d.circleAimTime = d.Now;
+        d.moveRotation = Space.Look(corners[Next] - d.planeObject.Position);
+        aimed = d.Now;
     }
 
     /// <summary>Six corners through the plane's own place, the middle toward the target.</summary>
-    static void BuildCircle(PlaneAITempData d)
+    void BuildCircle(PlaneAITempData d)
     {
         if (!d.target.Exists())
             return;
         Vector3 plane = d.planeObject.Position, away = Space.Normal((plane - d.target.Position) with { Y = 0f });
         float radius = AIComAgrsMgr.Instance.GetCircleRadius();
         Vector3 middle = (plane - away * radius) with { Y = (plane.Y + d.target.Position.Y) / 2f };
-        for (int i = 0; i < d.circlePoints.Length; i++)
-            d.circlePoints[i] = middle + Space.Rotate(Space.Euler(0f, (d.circleLeft ? -CornerAngle : CornerAngle) * i, 0f), away) * radius;
+        for (int i = 0; i < corners.Length; i++)
+            corners[i] = middle + Space.Rotate(Space.Euler(0f, (left ? -CornerAngle : CornerAngle) * i, 0f), away) * radius;
     }
 }

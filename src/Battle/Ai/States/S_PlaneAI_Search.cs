@@ -13,6 +13,7 @@ public sealed class S_PlaneAI_Search : PlaneAIState
 
     Pursuit pursuit;
     bool first = true;
+    double tailThought;
 
     public void Enter(PlaneAITempData d) => d.stateStartTime = d.Now;
 
@@ -56,11 +57,11 @@ public sealed class S_PlaneAI_Search : PlaneAIState
             PlaneAIAPI.TurnToLead(d, rate);
     }
 
-    static bool RollTailEvade(PlaneAITempData d)
+    bool RollTailEvade(PlaneAITempData d)
     {
-        if (d.Now < d.lastTailEvadeRoll + TailThought)
+        if (d.Now < tailThought + TailThought)
             return false;
-        d.lastTailEvadeRoll = d.Now;
+        tailThought = d.Now;
         return d.Chance.Value < d.moveLevel * ChancePerLevel;
     }
 }
