@@ -10,6 +10,8 @@ public sealed partial class Room
     /// <summary>Share of a battle that counts as all of it.</summary>
     const double Nearly = 0.9;
 
+    double notedAt;
+
     /// <summary>The camp in front; −1 when nobody is.</summary>
     int Leader => Points(Fighter.Blue).CompareTo(Points(Fighter.Red)) switch { > 0 => Fighter.Blue, < 0 => Fighter.Red, _ => -1 };
 
@@ -44,6 +46,16 @@ public sealed partial class Room
         {
             Seconds = own.Seconds, Share = Math.Clamp(own.Seconds / Math.Max(whole * Nearly, 1), 0, 1), Away = seat.IsReady || seat.Owner.IsRobot ? 0 : now - seat.LeftAt,
         };
+    }
+
+    /// <summary>Minutes in the air are worth something too, and the server may fall.</summary>
+    void KeepNote()
+    {
+        const double Pause = 10;
+        if (now < notedAt + Pause)
+            return;
+        notedAt = now;
+        report(Score(isOver: false));
     }
 
     /// <summary>Nothing counts from here on. The game server pays, and only then the players hear the result.</summary>

@@ -106,6 +106,7 @@ public sealed partial class Room
         CalmDown();
         LeadDrones();
         WatchHiding();
+        KeepNote();
         if (now >= EndsAt || !People.Any(seat => seat.Line is not null) && now > (deserted = deserted == 0 ? now : deserted) + Desertion)
             Decide();
         else if (People.Any(seat => seat.Line is not null))

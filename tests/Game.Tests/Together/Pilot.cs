@@ -14,6 +14,7 @@ public sealed class Pilot : IDisposable
         [nameof(FighterMainWindow)] = "quitBtn", [nameof(FighterPauseWindow)] = "leaveButton", [nameof(NoticeWindow)] = "btns_OK",
         [nameof(PvpResultWindow)] = "touchToNext", [nameof(PlaneLvUp)] = "levelText", [nameof(PlaneExpSettlementMainView)] = "killNumText",
         [nameof(PvpResultDetailWindow)] = "closeBtn", [nameof(CommonConfirmWindow)] = "btnClick",
+        [nameof(LevelUpMainView)] = "functionList",
     };
 
     /// <summary>Two with the same luck would choose the same name.</summary>

@@ -30,12 +30,13 @@ public enum RoomStage
 /// </summary>
 public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
 {
-    /// <summary>Seconds on the wall: to get in or back, and until we knock once more.</summary>
-    const double Patience = 20, KnockPause = 3;
+    /// <summary>Seconds on the wall: to get in or back, until we knock once more, and until a result follows the end.</summary>
+    const double Patience = 20, KnockPause = 3, ResultPatience = 5;
 
     BattleRoom? room;
     Routine? startupTask;
     (string Host, int Port, RoomTicket Ticket) place;
+    double lastOn;
     bool waits;
 
     public RoomStage Stage { get; private set; }
@@ -79,8 +80,14 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
 
     protected override void OnUpdate()
     {
-        if (Stage == RoomStage.Flying && room is null or { Client.IsLost: true })
+        if (Stage != RoomStage.Flying)
+            return;
+        lastOn = HasEnded ? lastOn : Clock.Wall;
+        if (!IsIn)
             startupTask = Run(Return());
+        else if (Clock.Wall > lastOn + ResultPatience)
+            // whoever came back while the result was told has missed it
+            ComeTooLate();
     }
 
     /// <summary>Whoever loses the line before the take-off knocks again, too.</summary>
@@ -98,7 +105,7 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
             }
             yield return Wait.Frame;
         }
-        Stage = RoomStage.Flying;
+        (Stage, lastOn) = (RoomStage.Flying, Clock.Wall);
         SceneMgr.EnterFightScene();
     }
 
@@ -109,7 +116,7 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
         yield return Wait.For(Knock());
         if (!IsIn)
             yield break;
-        Stage = RoomStage.Flying;
+        (Stage, lastOn) = (RoomStage.Flying, Clock.Wall);
         Messenger.Tell(new RoomReturned());
     }
 
@@ -130,8 +137,7 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
             }
             if (!room!.Client.IsRefused && !HasEnded)
                 continue;
-            PartWays();
-            GiveUp(I18n.Translate("pvp/gone"));
+            ComeTooLate();
             yield break;
         }
         // whoever never got in keeps no seat; whoever was in may still come back
@@ -164,6 +170,12 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
         Clock.Awaited += on ? 1 : -1;
     }
 
+    void ComeTooLate()
+    {
+        PartWays();
+        GiveUp(I18n.Translate("pvp/gone"));
+    }
+
     /// <summary>The one way out before the end.</summary>
     void GiveUp(string reason)
     {
@@ -175,7 +187,10 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
             SceneMgr.EnterMainScene(reason);
             return;
         }
-        UIWindowManager.Instance.GetWindow<MatchMainView>().GoBack();
+        if (GameDataManager.teamType == RoomMatchType.None)
+            UIWindowManager.Instance.GoHome();
+        else
+            UIWindowManager.Instance.GetWindow<MatchMainView>().GoBack();
         NoticeMgr.Instance.ShowConfirmTip(I18n.Translate("pvp/home"), reason);
     }
 

@@ -5,7 +5,7 @@ namespace Saltwing.Game;
 /// <summary>Who did what, and what it has brought.</summary>
 public sealed class PvpResultDetailWindow : SimpleWindow
 {
-    const int Own = 1, Friend = 1, Report = 0, Ranked = 10004;
+    const int Own = 1, Friend = 1, Ranked = 10004;
 
     protected override string PackageName => "Pvp";
     protected override string ComponentName => "PvpResultDetail";
@@ -39,8 +39,8 @@ public sealed class PvpResultDetailWindow : SimpleWindow
         base.OnInit();
         Page.tMaxGold.Text = Page.txtAddExpNum.Text = Page.txtAddGoldNum.Text = "";
         Page.closeBtn.OnClick.Add(OnLeaveClick);
-        Page.addFriendBtn.OnClick.Add(() => SetAddFriendMode(true));
-        Page.reportBtn.OnClick.Add(() => SetAddFriendMode(false));
+        // each row makes friends by itself, and there is nobody to whom one could report
+        Page.addFriendBtn.Visible = Page.reportBtn.Visible = false;
         Page.ListenLobby(BasicGameProxy.MSG_QX_GOLD_LIMIT, RefreshGoldLimit);
         Page.ListenLobby(BasicGameProxy.MSG_FIGHT_OVER, RefreshFightOver);
         Page.ListenLobby(BasicRankProxy.DATA_REFRESH_RANK_TEAM_LEAVE_DATA, CheckRankResult);
@@ -59,12 +59,6 @@ public sealed class PvpResultDetailWindow : SimpleWindow
         base.Dispose();
     }
 
-    void SetAddFriendMode(bool on)
-    {
-        foreach (UiObject row in (IEnumerable<UiObject>)[.. Page.blueInfoList.Children, .. Page.redInfoList.Children])
-            ((Pvp.InfoItemCom)row).isAddFriend.SelectedIndex = on ? Friend : Report;
-    }
-
     static void Show(Pvp.InfoItemCom item, PvpResultDetailItemData row)
     {
         item.isSelf.SelectedIndex = row.id == GameDataManager.basicPlayerInfo.nUserId ? Own : 0;
@@ -79,9 +73,17 @@ public sealed class PvpResultDetailWindow : SimpleWindow
         // robots make no friends
         bool person = row.id >= FirstAccount;
         item.addFriendBtn.Visible &= person;
-        item.reportBtn.Visible &= person;
+        item.fabulousBtn.Visible &= person;
         item.addFriendBtn.OnClick.Set(() => BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_ADD_FRIEND, row.id, ""));
-        item.fabulousBtn.OnClick.Set(() => NoticeMgr.Instance.ShowTip(I18n.Translate("pvp/liked", row.nickName)));
+        item.fabulousBtn.OnClick.Set(() => Praise(item, row));
+    }
+
+    /// <summary>Once, and he reads it.</summary>
+    static void Praise(Pvp.InfoItemCom item, PvpResultDetailItemData row)
+    {
+        item.fabulousBtn.Visible = false;
+        BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_CHAT_DATA, (int)MSG_QX_FRIEND_DATA_CHAT_R._CHANNEL.PRIVATE, row.id, I18n.Translate("room/phrase5"));
+        NoticeMgr.Instance.ShowTip(I18n.Translate("pvp/liked", row.nickName));
     }
 
     const int FirstAccount = 100000;

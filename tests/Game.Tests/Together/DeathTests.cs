@@ -1,0 +1,129 @@
+using Microsoft.Data.Sqlite;
+using Saltwing.Game.Tests.Net;
+
+namespace Saltwing.Game.Tests.Together;
+
+/// <summary>Two people fight in one battle, and a program dies without a word: one of their games, or the server. Nobody hangs, what was
+/// earned is there, and nothing is paid twice.</summary>
+public sealed class DeathTests
+{
+    /// <summary>What has happened, how many seconds ago, and whether somebody has earned something by then.</summary>
+    sealed record Moment(string Name, Func<Pilot, bool> Reached, double Later, bool Earned = false);
+
+    static readonly Moment[] moments =
+    [
+        new("search", static _ => GameDataManager.IsSearching, 1),
+        new("versus", static _ => RoomServiceLobby.Instance.Stage != RoomStage.None, 0.3),
+        new("late versus", static _ => RoomServiceLobby.Instance.Stage != RoomStage.None, 4.2),
+        new("loading", static _ => SceneMgr.isFightScene, 0),
+        new("take-off", static who => who.Flies, 0),
+        new("first seconds", static who => who.Flies, 3),
+        new("fight", static who => who.Flies, 10, Earned: true),
+        new("late fight", static who => who.Flies, 18, Earned: true),
+        new("end", static _ => RoomServiceLobby.Instance.Stage == RoomStage.Over, 0, Earned: true),
+        new("result", static who => who.Top is PvpResultWindow && who.Top.ContentPane!.FindDeep("touchToNext") is { IsShown: true }, 0, Earned: true),
+    ];
+
+    const double Patience = 120;
+
+    [LongFact]
+    public void AGameThatDiesHoldsNobodyUp() => Check(static moment =>
+    {
+        using var server = new HostedServer();
+        using Relay own = new(server), other = new(server);
+        string profile = Path.Combine(server.Folder, "ann");
+        using var ann = new Pilot(own.Lead, profile);
+        using var ben = new Pilot(other.Lead);
+        Meet(ann, ben, moment);
+        // its system closes what it had open; nobody takes its leave
+        (own.Links, own.Rooms) = (Weather.Cut, Weather.Deaf);
+        ben.Play(2);
+        using var heir = new Relay(server);
+        using var again = new Pilot(heir.Lead, profile);
+        again.Start(isNew: false);
+        Home(again, ben);
+        server.Stop();
+        return Paid(server.Folder);
+    });
+
+    [LongFact]
+    public void AServerThatDiesHoldsNobodyUp() => Check(static moment =>
+    {
+        string folder = Directory.CreateTempSubdirectory("saltwing-fall-").FullName;
+        try
+        {
+            using (var server = new LocalServer(folder, more: "--in-haste"))
+            {
+                void Lead(ServerSettings game) => game.Ready = server.Tell(game);
+                using Pilot ann = new(Lead), ben = new(Lead);
+                Meet(ann, ben, moment);
+                server.Kill();
+                Home(ann, ben);
+            }
+            return Paid(folder);
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    });
+
+    /// <summary>All moments at once: nearly all of it is waiting.</summary>
+    /// <param name="play">returns how often each of the two was paid</param>
+    static void Check(Func<Moment, List<long>> play)
+    {
+        var complaints = new List<string>();
+        Thread[] players = [.. moments.Select(moment => new Thread(() =>
+        {
+            string? complaint = null;
+            try
+            {
+                List<long> paid = play(moment);
+                if (paid.Count != 2 || paid.Exists(times => times > 1 || times == 0 && moment.Earned))
+                    complaint = $"paid {string.Join(" and ", paid)} times";
+            }
+            catch (Exception error)
+            {
+                complaint = error.Message;
+            }
+            if (complaint is null)
+                return;
+            lock (complaints)
+                complaints.Add($"{moment.Name}: {complaint}");
+        }))];
+        Array.ForEach(players, static player => player.Start());
+        Array.ForEach(players, static player => player.Join());
+        Assert.True(complaints.Count == 0, string.Join('\n', complaints));
+    }
+
+    static void Meet(Pilot ann, Pilot ben, Moment moment)
+    {
+        ann.Start(isNew: true);
+        ben.Start(isNew: true);
+        ann.Search();
+        ben.Search();
+        Assert.True(Pilot.Play([ann, ben], Patience, moment.Reached), $"it never came to that: {ann.Screen}; {ben.Screen}");
+        Pilot.Play([ann, ben], moment.Later, static _ => false);
+    }
+
+    /// <summary>Both go on until they stand in the menu of a game that has its server.</summary>
+    static void Home(Pilot ann, Pilot ben) => Assert.True(Pilot.Play([ann, ben], Patience, static who =>
+    {
+        who.GoOn();
+        return who.Top is MainMenuView && TcpManager.ServerConnectState && !GameDataManager.IsBattleOn;
+    }), $"not home: {ann.Screen}; {ben.Screen}");
+
+    /// <summary>Gold that the server gave unasked: nothing but a battle brings it here.</summary>
+    static List<long> Paid(string folder)
+    {
+        using var data = new SqliteConnection($"Data Source={Path.Combine(folder, "saltwing.db")};Mode=ReadOnly;Pooling=False");
+        data.Open();
+        using SqliteCommand command = data.CreateCommand();
+        command.CommandText = "SELECT (SELECT COUNT(*) FROM ledger WHERE ledger.player = player.id AND item = 2 AND reason = 0) FROM player";
+        using SqliteDataReader rows = command.ExecuteReader();
+        var times = new List<long>();
+        while (rows.Read())
+            times.Add(rows.GetInt64(0));
+        return times;
+    }
+}
