@@ -5,6 +5,7 @@ namespace Saltwing.Game.Tests.Together;
 
 /// <summary>Two people fight in one battle, and a program dies without a word: one of their games, or the server. Nobody hangs, what was
 /// earned is there, and nothing is paid twice.</summary>
+[Collection(nameof(Alone))]
 public sealed class DeathTests
 {
     /// <summary>What has happened, how many seconds ago, and whether somebody has earned something by then.</summary>

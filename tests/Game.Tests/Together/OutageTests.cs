@@ -4,6 +4,7 @@ namespace Saltwing.Game.Tests.Together;
 
 /// <summary>A line between game and server fails for some seconds, at every moment of the way into a battle between people and back. The
 /// battle goes on, or the player reads what has happened and stands where he can act.</summary>
+[Collection(nameof(Alone))]
 public sealed class OutageTests
 {
     enum Moment { Search, Versus, Loading, Flight, Result }
