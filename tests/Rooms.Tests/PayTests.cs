@@ -73,16 +73,19 @@ public sealed class PayTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0, 0)]
-    [InlineData(30, 0)]
-    [InlineData(90, 1)]
-    public void WhoeverIsMissingAtTheEndOfARankedBattleHasDeserted(double away, int penalties)
+    [InlineData(0, true, 0)]
+    [InlineData(30, true, 0)]
+    [InlineData(90, false, 0)]
+    [InlineData(90, true, 1)]
+    public void WhoeverHasClosedHisGameBeforeTheEndOfARankedBattleHasDeserted(double away, bool closed, int penalties)
     {
         using Host host = Start();
         int player = NewPlayer(host);
         Battles.Listen(host.World, On(host, world =>
         {
             BattleScore score = Score(player, over: true);
+            if (closed)
+                score.Plan.HungUp.Add(player);
             return score with { Plan = score.Plan with { Kind = BattleKind.Ranked }, Fighters = [score.Fighters[0] with { Away = away }] };
         }));
         Assert.Equal(penalties, On(host, world => world.Data.One<long>($"SELECT count(*) FROM penalty WHERE player = {player}")));

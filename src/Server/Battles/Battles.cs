@@ -164,10 +164,12 @@ public static class Battles
             Player player = world.Player(one.Who.User);
             if (!player.HasRole)
                 continue;
-            // whoever lost the line may still have been on his way back
-            if (score.Plan.Kind == BattleKind.Ranked && one.Away > LongestReturn && score.Plan.Deserters.Add(player.Id))
+            bool ranked = score.Plan.Kind == BattleKind.Ranked;
+            // whoever lost the line may still have been on his way back; if he never found it, the battle does not count for him
+            bool missing = one.Away > LongestReturn;
+            if (ranked && missing && score.Plan.HungUp.Contains(player.Id) && score.Plan.Deserters.Add(player.Id))
                 Season.Desert(player);
-            else if (score.Plan.Kind == BattleKind.Ranked && !score.Plan.Deserters.Contains(player.Id))
+            else if (ranked && !missing && !score.Plan.Deserters.Contains(player.Id))
                 Season.Count(player, score.Winner < 0 ? null : score.Winner == one.Who.Camp);
             earned[player.Id] = Pay(player, score, one, score.Winner == one.Who.Camp && !score.Plan.Deserters.Contains(player.Id));
         }

@@ -24,6 +24,9 @@ public sealed class Link(Place place, ServerKey key, Line line, IService service
     /// <summary>Who leaves this much unread is not listening any more.</summary>
     const int LargestBacklog = 512 << 10;
 
+    /// <summary>Seconds between two words of a game.</summary>
+    const int LongestPause = 10;
+
     readonly Lock gate = new();
     Stream? stream;
     byte[] outgoing = [];
@@ -53,6 +56,9 @@ public sealed class Link(Place place, ServerKey key, Line line, IService service
 
     /// <summary>Second of the last frame, or of the connect.</summary>
     public long Heard { get; set; } = Environment.TickCount64 / 1000;
+
+    /// <summary>It broke: a game that is closed says so at once, and one that runs answers every few seconds.</summary>
+    public bool FellSilent => Environment.TickCount64 / 1000 - Heard > LongestPause;
 
     /// <summary>The address that the peer itself used to get here, so it is one that the peer can reach.</summary>
     public IPAddress Address { get; } = Place.Plain((IPEndPoint)place.Socket.LocalEndPoint!);

@@ -38,6 +38,9 @@ public sealed record MatchPlan
     /// <summary>People who have left for good. The rooms never look: it is the game thread's own.</summary>
     public HashSet<int> Deserters { get; } = [];
 
+    /// <summary>People whose game was closed while the battle ran. A line that broke is no fault of theirs. Also the game thread's own.</summary>
+    public HashSet<int> HungUp { get; } = [];
+
     /// <summary>Whoever flies over the edge is turned back by his game, which takes a while.</summary>
     public bool IsOnMap(Vector3 place)
     {

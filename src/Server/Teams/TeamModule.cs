@@ -26,8 +26,14 @@ public abstract class TeamModule : Module
     /// alone has gone.</summary>
     public override void Leave(Player player)
     {
-        if (Book.Of(player) is not { Status: not ESTATUS.EST_FIGHT } team || player.World.Online.ContainsKey(player.Id))
+        if (Book.Of(player) is not { } team || player.World.Online.ContainsKey(player.Id))
             return;
+        if (team.Battle is { } battle)
+        {
+            if (player.Link is { FellSilent: false })
+                battle.HungUp.Add(player.Id);
+            return;
+        }
         if (Search.Cancel(team) && team.Members.Count == 1)
         {
             Quit(player, Gone.Left);

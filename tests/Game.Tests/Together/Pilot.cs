@@ -42,8 +42,9 @@ public sealed class Pilot : IDisposable
         && FightUnitsInfo.Instance.Player.Exists();
 
     /// <summary>What he is told just now: in a window of its own, or in passing.</summary>
-    public string Words => world.Ui.Windows.FirstOrDefault(static window => window is CommonConfirmWindow or NoticeWindow or TipWindow && window.IsShowing) is { ContentPane: { } pane }
-        ? string.Join(" ", Texts(pane)) : "";
+    public string Words => string.Join(" ", world.Ui.Windows
+        .Where(static window => window is { IsShowing: true, ContentPane: not null } and (CommonConfirmWindow or NoticeWindow or TipWindow))
+        .SelectMany(static window => Texts(window.ContentPane!)));
 
     public string Screen => string.Join(", ", world.Ui.Windows.Where(static window => window.IsShowing).Select(static window => window.GetType().Name));
 

@@ -161,7 +161,8 @@ public sealed class Relay : IDisposable
         {
             while (true)
             {
-                SocketReceiveFromResult come = await room.ReceiveFromAsync(bytes, SocketFlags.None, new IPEndPoint(IPAddress.Any, 0), end.Token).ConfigureAwait(false);
+                var anybody = new IPEndPoint(IPAddress.Any, 0);
+                SocketReceiveFromResult come = await room.ReceiveFromAsync(bytes, SocketFlags.None, anybody, end.Token).ConfigureAwait(false);
                 if (!ways.TryGetValue(come.RemoteEndPoint, out Socket? way))
                 {
                     way = ways[come.RemoteEndPoint] = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);

@@ -89,10 +89,12 @@ public sealed class QualifyingRoomView : Screen<QualifyingRoomFrame>
         searching = now;
     }
 
-    /// <summary>Others would wait for somebody who is gone, so he is asked first.</summary>
+    /// <summary>A battle that runs has its price, and others would wait for somebody who is gone: so he is asked first.</summary>
     protected override void GoBack()
     {
-        if (Users.Count < 2)
+        if (GameDataManager.IsBattleOn)
+            NoticeMgr.Instance.ShowNotice(I18n.Translate("battle/leave/title"), FightMainPageLogic.PriceAmongPeople(), LeaveTeam, deed: "Leave battle");
+        else if (Users.Count < 2)
             LeaveTeam();
         else
             NoticeMgr.Instance.ShowNotice(I18n.Translate("rank/leaveTitle"), I18n.Translate("rank/leave"), LeaveTeam, deed: "Leave");

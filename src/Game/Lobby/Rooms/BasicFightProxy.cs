@@ -60,7 +60,8 @@ public sealed class BasicFightProxy : ServerState<BasicFightProxy>
     /// <summary>Into the battle to which the server has called last.</summary>
     public void Fly() => UIWindowManager.Instance.OpenWindow<MatchMainView>(null, call);
 
-    void Ask() => NoticeMgr.Instance.ShowNotice(I18n.Translate("pvp/stillOn"), I18n.Translate("pvp/seatKept"), Fly, AskToLeave, deed: "Fly on", refusal: "Leave it");
+    void Ask() => NoticeMgr.Instance.ShowNotice(I18n.Translate("pvp/stillOn"), I18n.Translate("pvp/seatKept"), Fly, AskToLeave,
+        deed: "Fly on", refusal: "Leave it");
 
     /// <summary>With its price, as in the air. Whoever does not want to pay it finds the way back on the screen of his team.</summary>
     static void AskToLeave() => NoticeMgr.Instance.ShowNotice(I18n.Translate("battle/leave/title"), FightMainPageLogic.PriceAmongPeople(), static () =>
