@@ -39,9 +39,7 @@ public static partial class GameDataManager
             GoodsType.FLAMEMISSILE_TYPE => loadout.nSpecId0 == id || loadout.nSpecId1 == id,
             GoodsType.SPECIALSKILL_TYPE => loadout.nManAct0 == id || loadout.nManAct1 == id || loadout.nManAct2 == id
                 || loadout.nManAct3 == id,
-            GoodsType.SKIN_TYPE => PlaneSkinMgr.Instance.tableData.Find(id) is { } skin
-                && int.TryParse(skin.planeId, CultureInfo.InvariantCulture, out int plane)
-                && planeInfoDic.GetValueOrDefault(plane)?.nSkinId == id,
+            GoodsType.SKIN_TYPE => PlaneSkinMgr.Instance.PlaneOf(id) is { } plane && planeInfoDic.GetValueOrDefault(plane)?.nSkinId == id,
             _ => false,
         };
     }

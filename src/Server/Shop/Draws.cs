@@ -96,7 +96,7 @@ public sealed class Draws : Module
         int waiting = isFree ? player.Waiting(Free(draw)) : 0;
         return new()
         {
-            nLoId = draw.id, strNick = draw.name, strCdnUrl = draw.picture,
+            nLoId = draw.id, strNick = draw.name,
             nFreeNum = isFree ? parameterMagr.Instance.GetById(parameterMagr.DaysThatWait).value : 0, nLeftNum = waiting,
             nLeftTimes = isFree && waiting == 0 ? Daily.SecondsToTomorrow() : 0,
             nOneUseItemId = draw.payItem, nOneUseItemNum = draw.price, nTenUseItemId = draw.payItem, nTenUseItemNum = draw.price * Ten,

@@ -31,7 +31,7 @@ public sealed class Offers : Module
                 .. ShopGoodsMgr.Instance.tableData.mDataMap.Values
                     .Where(goods => goods.level <= level && !player.HasAlready(goods.itemId) && Fits(player, goods.itemId))
                     .GroupBy(goods => PlaceOf(Bag.KindOf(goods.itemId)))
-                    .SelectMany(place => place.OrderBy(goods => PlaneOf(goods.itemId) == flown ? 0 : 1).ThenByDescending(goods => goods.level).Take(MostAPlace)
+                    .SelectMany(place => place.OrderBy(goods => PlaneSkinMgr.Instance.PlaneOf(goods.itemId) == flown ? 0 : 1).ThenByDescending(goods => goods.level).Take(MostAPlace)
                         .Select(goods => new MSG_QX_GAME_DBDATA_SHOPSHOW_R._SHOPSHOW
                         {
                             nPicId = goods.id, nPicType = (int)place.Key, strIcon = "", nPicBtn = (int)FunctionOpenType.SHOP,
@@ -49,8 +49,5 @@ public sealed class Offers : Module
     };
 
     /// <summary>Paint for a plane that he does not have is of no use yet.</summary>
-    static bool Fits(Player player, int item) => PlaneOf(item) is not { } plane || player.PlaneLevel(plane) > 0;
-
-    static int? PlaneOf(int item) =>
-        Bag.KindOf(item) == GoodsType.SKIN_TYPE && int.TryParse(PlaneSkinMgr.Instance.tableData.Find(item)?.planeId, out int plane) ? plane : null;
+    static bool Fits(Player player, int item) => PlaneSkinMgr.Instance.PlaneOf(item) is not { } plane || player.PlaneLevel(plane) > 0;
 }

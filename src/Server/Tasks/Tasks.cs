@@ -38,7 +38,7 @@ public sealed class Tasks : Module
         {
             ltActData = [.. ActivityMgr.Instance.tableData.mDataMap.Values.Select(row => new MSG_QX_ACT_ACTDATA_UPDATE_R._ACTDATA
             {
-                nDataId = row.id, strName = row.name, nType = row.kind, strTitle = row.picture, strContent = row.text,
+                nDataId = row.id, strName = row.name, nType = row.kind, strContent = row.text,
                 nSortid = row.position, nData0 = row.functionId, nData3 = row.group,
             })],
         });

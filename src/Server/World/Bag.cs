@@ -41,7 +41,7 @@ public static class Bag
             player.Add(item, useful);
             given.Add((item, useful));
         }
-        if (Possessions.Worth(item, count - useful, whole) is { Count: > 0 } money)
+        if (ShopGoodsMgr.Instance.Worth(item, count - useful, whole) is { Count: > 0 } money)
         {
             player.Change(money.Item, money.Count);
             given.Add(money);

@@ -28,12 +28,6 @@ public static class Possessions
             : (int)Math.Clamp(parameterMagr.Instance.GetById(parameterMagr.FullShelf).value - player.Holds(item), 0, count);
     }
 
-    /// <summary>What the shop would ask for it, or half of that; nothing for what it does not sell.</summary>
-    public static (int Item, int Count) Worth(int item, int count, bool whole) =>
-        count > 0 && ShopGoodsMgr.Instance.tableData.mDataMap.Values.FirstOrDefault(goods => goods.itemId == item) is { } sold
-            ? (sold.payItem, (int)Math.Min((long)sold.price * count / sold.count / (whole ? 1 : 2), int.MaxValue))
-            : default;
-
     /// <summary>The function is open to him: by his level, or by a chapter that he has won.</summary>
     public static bool IsOpen(this Player player, int function) => FunctionMgr.Instance.GetById(function) switch
     {

@@ -8,24 +8,46 @@ namespace Saltwing.Game
         protected override void Build()
         {
             boxId = Given(0, 0);
-            Pane.OkBtn.OnClick.Add(OpenBoxWithChoice);
+            Pane.OkBtn.OnClick.Add(OnTakeClick);
             Pane.CancelBtn.OnClick.Add(GoBack);
             Pane.itemList.SetVirtual();
+            Pane.itemList.OnItemClick.Add(ShowChosen);
         }
 
         protected override void Redraw()
         {
             List<_ITEM> contents = BasicGameProxy.Instance.boxDic[boxId].ltData;
             Pane.tipText.Text = ItemMgr.Instance.GetById(boxId)?.desc ?? "";
-            Pane.itemList.ItemRenderer = (index, row) => ((Basics.Refititem)row).SetData(contents[index].nItemId, contents[index].nItemNum.ToString("N0", CultureInfo.InvariantCulture));
+            Pane.itemList.ItemRenderer = (index, row) =>
+                ((Basics.Refititem)row).SetData(contents[index].nItemId, contents[index].nItemNum.ToString("N0", CultureInfo.InvariantCulture), IsOwned(contents[index].nItemId));
             Pane.itemList.ItemCount = contents.Count;
-            Pane.itemList.SelectedIndex = 0;
+            Pane.itemList.Select(Math.Max(0, contents.FindIndex(thing => !IsOwned(thing.nItemId))), scrollTo: true);
+            ShowChosen();
         }
 
         protected override void OnShown()
         {
             base.OnShown();
-            Root.Focus(Pane.itemList.ItemAt(0));
+            Root.Focus(Pane.itemList.ItemAt(Pane.itemList.SelectedIndex));
+        }
+
+        _ITEM Chosen => BasicGameProxy.Instance.boxDic[boxId].ltData[Pane.itemList.SelectedIndex];
+
+        static bool IsOwned(int item) => GameDataManager.IsGoodsOwned(item, (GoodsType)(ItemMgr.Instance.GetById(item)?.type ?? 0));
+
+        /// <summary>What it is and what it can do, so that nobody chooses by the name alone.</summary>
+        void ShowChosen() => Pane.txtChosen.Text = GoodsValues.Sentence(Chosen.nItemId);
+
+        void OnTakeClick()
+        {
+            if (!IsOwned(Chosen.nItemId))
+            {
+                OpenBoxWithChoice();
+                return;
+            }
+            (int money, int amount) = ShopGoodsMgr.Instance.Worth(Chosen.nItemId, Chosen.nItemNum);
+            NoticeMgr.Instance.ShowNotice(I18n.Translate("bag/secondTitle"), I18n.Translate("bag/second", ItemMgr.Instance.GetById(Chosen.nItemId)?.name, amount,
+                SynthesizeShoppingView.ShopView.Currency(money)), OpenBoxWithChoice, deed: "Take the money");
         }
 
         void OpenBoxWithChoice()
@@ -80,8 +102,10 @@ namespace Saltwing.Game.Basics
     partial class Refititem
     {
         /// <param name="fact">how many, or which level</param>
-        public void SetData(int item, string fact)
+        /// <param name="owned">he has one already, and no use for another</param>
+        public void SetData(int item, string fact, bool owned = false)
         {
+            have.Visible = owned;
             ((CommonItem)itemCom).SetData(new ItemInfo { id = item }, true);
             lvTxt.Text = "";
             itemNum.Text = fact;

@@ -31,7 +31,8 @@ public sealed class ItemTips : Screen<CommonView.ItemTipsFrame>
         Pane.loader_ItemIcon.Url = turns ? "" : ItemURLUtil.GetItemUrl(row);
         Pane.ctor_itemDes.SelectedIndex = row.type == (int)GoodsType.PLANE_TYPE ? Plane : Common;
         Pane.itemTextCom.planeTextCom.Title = Pane.planeTextCom.planeTextCom.Title = row.name;
-        Pane.itemTextCom.txtPlaneDetail.Text = Pane.planeTextCom.txtPlaneDetail.Text = row.desc;
+        Pane.planeTextCom.txtPlaneDetail.Text = row.desc;
+        Pane.itemTextCom.txtPlaneDetail.Text = GoodsValues.Sentence(row.id);
         if (row.type != (int)GoodsType.PLANE_TYPE)
             return;
         PlayerPlaneCustomAttr plane = PlayerPlaneCustomAttrMgr.Instance.Get(row.id.ToString(CultureInfo.InvariantCulture));

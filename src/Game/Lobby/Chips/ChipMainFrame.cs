@@ -55,6 +55,7 @@ partial class ChipMainFrame
         ChipChuange.OnClick.Add(() =>
         {
             type.SelectedIndex = Changing;
+            EquipTip.Hush();
             CurChip.SetData(chosen.chipId);
             ShowCandidate(0);
             // its line would cross what is compared

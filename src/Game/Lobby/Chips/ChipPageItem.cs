@@ -26,7 +26,7 @@ partial class ChipPageItem
         CurPageTip.Visible = used;
         ChangePageBtn.Visible = own && !used;
         UseBtn.Visible = !own;
-        UseBtn.Greyed = held.Length == 0;
+        UseBtn.Greyed = !own && Copy().Placed == 0;
         AttrTipBtn.OnClick.Set(() =>
         {
             tip ??= Basics.ChipAttrTipCom.CreateInstance();
@@ -44,15 +44,28 @@ partial class ChipPageItem
     partial void OnConstructed()
     {
         ChangePageBtn.OnClick.Add(() => ChangePageBtn.Ask(() => BasicPlaneProxy.Instance.SendPlaneCfgSetChippage(new() { nPos = slot, nChipPage = page.nIndex })));
-        UseBtn.OnClick.Add(() => UseBtn.Ask(() => BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_RECOMMEND_CHIP, Copy())));
+        UseBtn.OnClick.Add(OnUseClick);
         PageRenameBtn.OnClick.Add(() => NoticeMgr.Instance.ShowNickInputNotice(I18n.Translate("chip/rename"), RequestRename, null, page.strNick));
     }
 
     void RequestRename(string name) =>
         GivenNames.Check(name, good => BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_CHIP_PAGE_RENAME, page.nPlaneId, page.nIndex, good));
 
+    /// <summary>What is fitted goes. Nobody loses a fuller page by a press.</summary>
+    void OnUseClick()
+    {
+        (MSG_QX_GAME_MODIFY_CHIP_PAGE copy, int placed) = Copy();
+        int before = ChipDataMgr.GetSlottedChipIds(slot).Count;
+        if (placed < before)
+            NoticeMgr.Instance.ShowNotice(I18n.Translate("chip/copyTitle"), I18n.Translate("chip/copy", before, placed), Send, deed: "Copy it");
+        else
+            Send();
+
+        void Send() => UseBtn.Ask(() => BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_RECOMMEND_CHIP, copy));
+    }
+
     /// <summary>The page for the loadout, as far as places are open and chips are there.</summary>
-    MSG_QX_GAME_MODIFY_CHIP_PAGE Copy()
+    (MSG_QX_GAME_MODIFY_CHIP_PAGE Page, int Placed) Copy()
     {
         var copy = new MSG_QX_GAME_MODIFY_CHIP_PAGE { nPlaneId = page.nPlaneId, nIndex = Slot.nChipPage };
         var placed = new Dictionary<int, int>();
@@ -63,6 +76,6 @@ partial class ChipPageItem
             placed[chip] = placed.GetValueOrDefault(chip) + 1;
             copy.Part(part)[place] = chip;
         }
-        return copy;
+        return (copy, placed.Values.Sum());
     }
 }

@@ -18,12 +18,21 @@ partial class ChipEquipTip
     readonly Queue<int> fitted = new();
     bool playing;
 
-    /// <summary>Each chip is announced on its own, one after the other.</summary>
+    /// <summary>Each chip is announced on its own. Whoever is quick hears of the last one only.</summary>
     public void Enqueue(int chip)
     {
+        Visible = true;
+        fitted.Clear();
         fitted.Enqueue(chip);
         if (!playing)
             PlayNext();
+    }
+
+    /// <summary>There is something else to read.</summary>
+    public void Hush()
+    {
+        Visible = false;
+        fitted.Clear();
     }
 
     void PlayNext()

@@ -51,7 +51,7 @@ public sealed partial class HangerPlaneMgr
     {
         yield return Wait.Until(IsCameraReady);
         isRotateCamera = isSetRotateCamera && type is GoodsType.MISSILE_TYPE or GoodsType.FLAMEMISSILE_TYPE or GoodsType.CANNON_TYPE;
-        HangarView view = HangarView.Of(type, UIWindowManager.Instance.CurrentWindow()?.GetType().Name);
+        HangarView view = HangarView.Of(type, UIWindowManager.Instance.CurrentScreen);
         if (view.Position != lastCameraPos)
             LookFrom(view);
     }

@@ -40,8 +40,10 @@ public sealed class PartLevelUpWindow : Dialog<PartView.PartLevelUpFrame>
             var item = (PartView.LevelUpItemCom)row;
             long owned = GameDataManager.GetItemCount(price[index].id);
             item.icon.Url = ItemURLUtil.GetItemUrl(price[index].id);
-            item.title.Text = I18n.Translate("part/price", owned, price[index].num);
-            item.title.Style = Palette.TextStyleOf(owned < price[index].num ? "loss" : "count");
+            long left = owned - price[index].num;
+            item.title.Text = price[index].num.ToString("N0", CultureInfo.InvariantCulture);
+            item.txtLeft.Text = I18n.Translate(left < 0 ? "part/lacks" : "part/left", Math.Abs(left));
+            item.txtLeft.Style = Palette.TextStyleOf(left < 0 ? "loss" : "small");
         };
         Pane.itemList.ItemCount = price.Count;
     }

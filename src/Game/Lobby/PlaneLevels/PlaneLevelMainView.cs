@@ -66,8 +66,12 @@ public sealed class PlaneLevelMainView : Screen<PlaneLevelView.LevelMainView>
         Pane.planeLvList.ItemCount = highest - 1;
         RenderLevel(highest - 1, Pane.maxLevelItem);
         int next = Math.Min(level + 1, highest);
-        Pane.planeLvList.Select(next - 1, scrollTo: true);
         Pane.maxLevelItem.Selected = next == highest;
+        // the highest stands beside the list
+        if (next == highest)
+            Pane.planeLvList.ClearSelection();
+        else
+            Pane.planeLvList.Select(next - 1, scrollTo: true);
         SelectLevel(next);
     }
 
@@ -78,6 +82,8 @@ public sealed class PlaneLevelMainView : Screen<PlaneLevelView.LevelMainView>
             ExpChoice.Book book = choice.Books[index];
             var item = (PlaneLevelView.ExpItemCom)row;
             item.icon.Url = ItemURLUtil.GetItemUrl(book.Id);
+            item.txtName.Text = ItemMgr.Instance.GetById(book.Id)?.name ?? "";
+            item.txtWorth.Text = I18n.Translate("plane/worth", book.Value);
             item.num.Text = book.Owned.ToString("N0", CultureInfo.InvariantCulture);
             item.numCom.Title = book.Chosen.ToString(CultureInfo.InvariantCulture);
             item.numCom.title.Colour = book.IsShort ? Palette.Warning : Palette.Text1;

@@ -102,14 +102,15 @@ partial class GoldLotteryView
         if (GameDataManager.GetItemCount(item) >= count)
             return true;
         if (item > FirstBagItem)
-            NoticeMgr.Instance.ShowNotice(I18n.Translate("shop/drawTitle"), I18n.Translate("shop/lacking", NameOf(item)), GoToItemShop, deed: "To the shop");
+            NoticeMgr.Instance.ShowNotice(I18n.Translate("shop/drawTitle"), I18n.Translate("shop/lacking", NameOf(item), count), () => GoToItemShop(item), deed: "To the shop");
         else
             NoticeMgr.Instance.ShowTip(I18n.Translate("shop/notEnough", NameOf(item)));
         return false;
     }
 
-    internal static void GoToItemShop() =>
-        GameDataManager.OpenFunction(FunctionOpenType.SHOP, null, null, ShopPart.ShopView, GoodsType.ITEM_TYPE);
+    /// <summary>Where the thing itself stands among the goods.</summary>
+    internal static void GoToItemShop(int item) => GameDataManager.OpenFunction(FunctionOpenType.SHOP, null, null, ShopPart.ShopView, GoodsType.ITEM_TYPE,
+        GameDataManager.basicShopDataInfo.GoodsList.Find(goods => goods.nItemId == item)?.nShopId ?? 0);
 
     void OnTipClick()
     {

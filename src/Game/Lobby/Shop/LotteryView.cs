@@ -41,7 +41,6 @@ partial class LotteryView
         com_Tip.OnClick.Add(OnTipClick);
         infoBtn.OnClick.Add(ShowInfoTips);
         graph_mask.Visible = false;
-        label_TimeLeft.Title = "";
         this.ListenLobby<int>(ReceiveMsg.RECEIVE_LOTTERY_RANGE, OnWheelResult);
         this.ListenLobby(ReceiveMsg.RECEIVE_LOTTERY_INFO, RedrawAtRest);
         this.ListenLobby(BasicGameProxy.MSG_QX_GAME_REWARD_LIST_R, OnGiven);
@@ -98,6 +97,7 @@ partial class LotteryView
             slots[i].Icon = ItemURLUtil.GetItemUrl(slotGoods[i].id);
             slots[i].Title = slotGoods[i].num > 1 ? slotGoods[i].num.ToString("N0", CultureInfo.InvariantCulture) : "";
         }
+        label_TimeLeft.Title = I18n.Translate("shop/have", GameDataManager.GetItemCount(theme.nItemId), ItemMgr.Instance.GetById(theme.nItemId)?.name);
         bool any = won.Count < theme.ltRNum.Count;
         btn_PrizeBehavior.Title = any ? theme.ltRNum[won.Count].nItemNum.ToString(CultureInfo.InvariantCulture) : "";
         btn_PrizeBehavior.Icon = any ? ItemURLUtil.GetItemUrl(theme.nItemId) : "";
@@ -129,7 +129,7 @@ partial class LotteryView
         string name = ItemMgr.Instance.GetById(theme.nItemId)?.name ?? "";
         int cost = theme.ltRNum[won.Count].nItemNum;
         if (GameDataManager.GetItemCount(theme.nItemId) < cost)
-            NoticeMgr.Instance.ShowNotice(I18n.Translate("shop/wheel"), I18n.Translate("shop/lacking", name), GoldLotteryView.GoToItemShop, deed: "To the shop");
+            NoticeMgr.Instance.ShowNotice(I18n.Translate("shop/wheel"), I18n.Translate("shop/lacking", name, cost), () => GoldLotteryView.GoToItemShop(theme.nItemId), deed: "To the shop");
         else
             NoticeMgr.Instance.ShowNotice(I18n.Translate("shop/wheel"), I18n.Translate("shop/turn", cost, name),
                 () => btn_PrizeBehavior.Ask(() => Answering.Post(ReceiveMsg.SEND_THEME_ROLL, theme.nRId)), deed: "Turn");

@@ -75,12 +75,18 @@ partial class ShopView
         btn_Buy.diCount.SelectedIndex = price < chosen.nCost ? 1 : 0;
         btn_Buy.diCont.Text = $"−{100 - 100 * price / Math.Max(1, chosen.nCost)}%";
         btn_Buy.Greyed = owned || later;
-        txtOwned.Colour = left < 0 && !owned && !later ? Palette.Warning : Palette.Text2;
+        string? missing = MissingPlane(chosen);
+        txtOwned.Colour = (left < 0 || missing is not null) && !owned && !later ? Palette.Warning : Palette.Text2;
         txtOwned.Text = owned ? I18n.Translate("shop/owned")
             : later ? I18n.Translate("hangar/shopLater", chosen.nLimttParam)
+            : missing is not null ? I18n.Translate("shop/noPlane", missing)
             : left < 0 ? I18n.Translate("shop/missing", -left, Currency(chosen.nPayType))
             : I18n.Translate("shop/left", left, Currency(chosen.nPayType));
     }
+
+    /// <summary>The name of the plane that some paint is for, when the player does not have it.</summary>
+    static string? MissingPlane(Goods goods) =>
+        PlaneSkinMgr.Instance.PlaneOf(goods.nItemId) is { } plane && !GameDataManager.planeInfoDic.ContainsKey(plane) ? ItemMgr.Instance.GetById(plane)?.name : null;
 
     void OnGoodsTipClick()
     {
@@ -99,8 +105,10 @@ partial class ShopView
     internal static void AskToBuy(Goods goods, UiObject pressed)
     {
         string name = ItemMgr.Instance.GetById(goods.nItemId)?.Counted(goods.nNum) ?? "";
-        NoticeMgr.Instance.ShowNotice(I18n.Translate("shop/buyTitle"),
-            I18n.Translate("shop/buy", btn_ShopItemByList.GetGoodsPrice(goods), Currency(goods.nPayType), name), () => ConfirmPurchase(goods, pressed), deed: "Buy");
+        string question = I18n.Translate("shop/buy", btn_ShopItemByList.GetGoodsPrice(goods), Currency(goods.nPayType), name);
+        if (MissingPlane(goods) is { } plane)
+            question += "\n" + I18n.Translate("shop/noPlane", plane);
+        NoticeMgr.Instance.ShowNotice(I18n.Translate("shop/buyTitle"), question, () => ConfirmPurchase(goods, pressed), deed: "Buy");
     }
 
     static void ConfirmPurchase(Goods goods, UiObject pressed)

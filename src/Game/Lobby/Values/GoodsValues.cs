@@ -2,6 +2,18 @@ namespace Saltwing.Game;
 
 static class GoodsValues
 {
+    const int MostInASentence = 4;
+
+    /// <summary>What a thing is, and below it the values that matter most.</summary>
+    public static string Sentence(int item)
+    {
+        if (ItemMgr.Instance.GetById(item) is not { } row)
+            return "";
+        IEnumerable<string> values = Of((GoodsType)row.type, item).Take(MostInASentence)
+            .Select(static value => value.Change.Length == 0 ? $"{value.Title} {value.Text}" : $"{value.Title} {value.Text} ({value.Change})");
+        return $"{row.desc}\n{string.Join("  ·  ", values)}".TrimEnd();
+    }
+
     /// <summary>What a thing can do, beside what the player flies now; nothing for things that have no values.</summary>
     public static List<ValueRow> Of(GoodsType kind, int id)
     {
