@@ -1,6 +1,6 @@
 // Light and haze of the mood, the same for everything in the scene.
-uniform vec3 eye, sunWay, sunLight, zenith, horizon, haze, sunHaze;
-uniform float hazeDensity, exposure, time;
+uniform vec3 eye, sunWay, sunLight, zenith, horizon, haze;
+uniform float exposure, time;
 
 // The brightest blast just now: place and one over the square of its reach.
 uniform vec4 flash;
@@ -14,11 +14,31 @@ float flashAt(vec3 place, vec3 normal) {
 }
 
 // Haze takes the colour of the sun where one looks towards it.
-vec3 hazeTowards(vec3 look) {
+float sunwards(vec3 look) {
     float sunward = max(dot(look, sunWay), 0.0);
     sunward *= sunward;
-    return mix(haze, sunHaze, sunward * sunward * 0.9);
+    return sunward * sunward;
 }
+
+#ifdef PAINTS
+// what is painted once is finer than the picture below
+uniform vec3 sunHaze;
+uniform float hazeDensity;
+vec3 hazeTowards(vec3 look) { return mix(haze, sunHaze, sunwards(look) * 0.9); }
+#else
+// The first row has the haze from away from the sun to towards it, the second what distance does: how much it hides, and how much
+// the water hides of its ground.
+uniform sampler2D blend;
+uniform float brightestHaze;
+uniform vec2 fog; // turns metres into a place in the second row
+
+vec3 hazeTowards(vec3 look) {
+    vec3 root = textureLod(blend, vec2(sunwards(look) * 0.99609375 + 0.001953125, 0.25), 0.0).rgb;
+    return root * root * brightestHaze;
+}
+
+vec2 hiddenAt(float distance) { return textureLod(blend, vec2(distance * fog.x + fog.y, 0.75), 0.0).gb; }
+#endif
 
 // Sea and land lie under the same clouds: slow hills of the wave texture tell where they keep the sun off.
 vec4 regionAt(sampler2D waves, vec2 place) { return textureLod(waves, place / 9300.0 + 0.3, 3.0); }

@@ -26,6 +26,49 @@ public sealed class DrawingTests
     }
 
     [Fact]
+    public void WhatIsBehindAMirrorIsNeverInItsPicture()
+    {
+        const float slope = 0.5f, far = 1000f;
+        // one metre before the eye up to a kilometre, as a card wants it
+        var projection = new Matrix4x4(1f / slope, 0, 0, 0, 0, 1f / slope, 0, 0, 0, 0, -1.002f, -1, 0, 0, -2.002f, 0);
+        Vector3 point = new(0f, -3f, -20f), normal = Space.Normal(new Vector3(0.3f, 1f, 0.2f));
+        Vector4 plane = Mirror.ClipPlaneInView(Matrix4x4.Identity, point, normal);
+        Matrix4x4 laid = Mirror.ObliqueProjection(projection, plane, new Vector4(MathF.Sign(plane.X) * slope, MathF.Sign(plane.Y) * slope, -1f, 1f / far));
+        foreach (float side in (float[])[-0.5f, 0.5f])
+        {
+            Vector3 place = point + normal * side + Vector3.Cross(normal, Vector3.UnitX) * 2f;
+            Vector4 before = Vector4.Transform(new Vector4(place, 1f), projection), after = Vector4.Transform(new Vector4(place, 1f), laid);
+            Assert.Equal((before.X, before.Y, before.W), (after.X, after.Y, after.W));
+            Assert.Equal(side > 0f, after.Z > -after.W);
+        }
+        Matrix4x4 turned = Mirror.ReflectionMatrix(new Plane(normal, -Vector3.Dot(normal, point)));
+        Assert.True(Vector3.Distance(point - normal * 4f, Vector3.Transform(point + normal * 4f, turned)) < 1e-4f);
+    }
+
+    [Fact]
+    public void HazeIsAPictureOfItsColoursAndOfWhatDistanceHides()
+    {
+        using var world = new World(new WorldOptions { AssetFolder = Path.GetTempPath() });
+        WColorBlend blend = new SceneObject("air").Add(new WColorBlend { fogColor = new((0f, Vector3.Zero), (0.5f, Vector3.UnitX), (1f, new Vector3(2f))) });
+        world.Step(Frame);
+        Vector3[] picture = world.View.ColorBlend!.blendTexture!;
+        Assert.Equal(new Vector3(2f), picture[WColorBlend.Width - 1]);
+        Assert.Equal(new Vector3(1f, 0f, 0f), picture[WColorBlend.Width]);
+        Assert.Equal(0.2f, picture[WColorBlend.Width + 51].Y, 0.0001f);
+        blend.Destroy();
+        Assert.Null(world.View.ColorBlend);
+
+        var mood = new Mood("test") { HazeDensity = 0.0002f };
+        WColorBlend own = WColorBlend.Of(mood);
+        foreach (float metres in (float[])[0f, 700f, 9000f, 30000f])
+        {
+            float column = metres / own.fogEndDistance * (WColorBlend.Width - 1), rest = column % 1f;
+            Vector3 from = own.blendTexture![WColorBlend.Width + (int)column], to = own.blendTexture[WColorBlend.Width + (int)column + 1];
+            Assert.Equal(1f - MathF.Exp(-metres * mood.HazeDensity), Smooth.Lerp(from.Y, to.Y, rest), 0.002f);
+        }
+    }
+
+    [Fact]
     public void MeshesAreDrawnOnlyWithinThePicture()
     {
         using var world = new World(new WorldOptions { AssetFolder = Path.GetTempPath() });

@@ -50,7 +50,7 @@ public sealed class DrawCalls : Measurement
             }));
             theirs = Math.Min(theirs, Timed(surface, () =>
             {
-                Air.Of(world, 0f).Send(bare, new Eye(camera, 16f / 9f));
+                Air.Of(world, 0f).Send(bare, new Eye(camera, 16f / 9f), textures.Haze);
                 bare.Set("sky", 0, textures.Sky);
                 bare.Set("skin", 1, textures.Sky);
                 int place = bare.Place("toWorld");

@@ -61,6 +61,37 @@ public sealed class SceneTests
         Assert.Equal(Light(Quality.Normal, below), Light(Quality.High, below), 0.02f);
     });
 
+    /// <summary>A lamp behind the viewer is seen in a wall before him, and nowhere when the wall is none.</summary>
+    [Fact]
+    public void AMirrorShowsWhatIsBeforeItWhicheverWayItFaces() => WindowThread.Run(() =>
+    {
+        using var world = new World();
+        var eye = new SceneObject("eye").Add(new Camera { FieldOfView = 60f });
+        var board = new MeshBuilder { Surface = new Surface(1f, 0.05f), Colour = Vector3.One };
+        board.Box(Vector3.Zero, new Vector3(9f, 0.1f, 9f));
+        var wall = new SceneObject("wall") { Position = new Vector3(0f, 0f, 20f) };
+        wall.Rotation = Space.Between(Vector3.UnitY, Space.Normal(new Vector3(0.1f, 0f, -1f)));
+        wall.Add(new MeshRenderer(board.Build(), new Material()));
+        Mirror mirror = wall.Add(new Mirror());
+        Vector3 lamp = new(4, 3, -12);
+        Put(lamp, 1f, 3f);
+        var drawer = new SceneDrawer(world.Assets, new BakeCache(null));
+
+        float Light(Vector3 place)
+        {
+            drawer.Draw(world, DrawSurface.Screen(WindowThread.Width, WindowThread.Height));
+            Picture picture = Textures.Read(drawer.Scene!.Picture);
+            Vector3 seen = eye.ToViewport(place);
+            return picture.Pixels[((int)(seen.Y * picture.Height) * picture.Width + (int)(seen.X * picture.Width)) * 4] / 255f;
+        }
+
+        Vector3 image = Vector3.Transform(lamp, Mirror.ReflectionMatrix(mirror.PlaneFor(eye)));
+        float shown = Light(image);
+        Assert.True(shown > Light(image + new Vector3(-14f, 0f, 0f)) + 0.3f);
+        mirror.Enabled = false;
+        Assert.True(Light(image) < shown - 0.3f);
+    });
+
     /// <summary>The eye of a hall sways all the time; only what can be seen is worth a new picture.</summary>
     [Fact]
     public void AHallIsDrawnAnewWhenSomethingInItChanges() => WindowThread.Run(() =>

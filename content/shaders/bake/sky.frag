@@ -1,4 +1,5 @@
 // Paints the whole sky once for a mood: haze, sun, streaks of ice and clouds with their light. A frame then pays one look-up.
+#define PAINTS
 #include "air.glsl"
 #include "noise.glsl"
 in vec2 place;

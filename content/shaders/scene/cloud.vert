@@ -14,7 +14,7 @@ out float cover;
 
 void main() {
     vec3 look = vertexPosition - eye;
-    float distance = length(look), hidden = 1.0 - exp(-distance * hazeDensity);
+    float distance = length(look), hidden = hiddenAt(distance).x;
     sun = vertexSun;
     place = vertexPlace;
     // fades into the water instead of being cut by it

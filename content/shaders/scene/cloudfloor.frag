@@ -30,5 +30,5 @@ void main() {
     float lower = heaps(place + normalize(sunWay.xz) * 170.0, level + 0.5);
     float lit = clamp(0.55 + (height - lower) * 3.2, 0.0, 1.0), top = smoothstep(0.25, 0.8, height);
     vec3 light = sunLight * (0.10 + 0.42 * lit) * (0.45 + 0.55 * top) + cloudShade * mix(0.42, 0.85, top);
-    colour = vec4(develop(mix(light, hazeTowards(v), 1.0 - exp(-distance * hazeDensity))), 1.0);
+    colour = vec4(develop(mix(light, hazeTowards(v), hiddenAt(distance).x)), 1.0);
 }

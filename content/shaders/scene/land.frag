@@ -1,6 +1,6 @@
 // Land as it was painted; COARSE adds rocks and tree tops, FINE what lies between them, SHORE the last waves on the sand.
 #include "air.glsl"
-in vec3 look, place, kind;
+in vec3 look, place, kind, hazed;
 in float hidden, flashed, sunlit;
 out vec4 colour;
 uniform sampler2D land, detail;
@@ -85,5 +85,5 @@ void main() {
     light = mix(light, sunLight * min(0.11 + 0.85 * sunWay.y, 0.5) + horizon * 0.62, clamp(lace, 0.0, 0.9) * near);
 #endif
     light += (light * 0.5 + 0.01) * FLASH * flashed;
-    colour = vec4(develop(mix(light, hazeTowards(v), hidden)), 1.0);
+    colour = vec4(develop(light * (1.0 - hidden) + hazed), 1.0);
 }

@@ -4,7 +4,7 @@ layout(location = 1) in vec4 vertexKind; // how much it rises along x and z, how
 uniform mat4 toScreen;
 uniform float wetShore;
 uniform sampler2D waves;
-out vec3 look, place, kind;
+out vec3 look, place, kind, hazed;
 out float hidden, flashed, sunlit;
 #ifdef COARSE
 out vec4 share; // how much detail is seen, how sunny it is, how sandy, how steep
@@ -27,7 +27,7 @@ void main() {
         wetShore < 1.0 ? smoothstep(9.0, 5.0, place.y) : 0.55 * smoothstep(0.85, 0.42, slope), slope);
 #endif
     // peaks stand in thinner air
-    float density = hazeDensity * (0.55 + 0.45 * exp(-max(vertexPosition.y, 0.0) / 420.0));
-    hidden = 1.0 - exp(-distance * density);
+    hidden = hiddenAt(distance * (0.55 + 0.45 * exp(-max(vertexPosition.y, 0.0) / 420.0))).x;
+    hazed = hazeTowards(look / distance) * hidden;
     gl_Position = toScreen * vec4(vertexPosition, 1.0);
 }

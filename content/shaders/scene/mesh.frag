@@ -8,6 +8,11 @@ uniform sampler2D sky, skin;
 uniform vec3 tint, ownLight, seaShine;
 uniform float glow, polish;
 
+#ifdef MIRRORS
+in vec3 onScreen;
+uniform sampler2D reflection;
+#endif
+
 #ifdef SHADOWS
 in vec3 shadowPlace;
 uniform sampler2D shadowMap;
@@ -54,11 +59,15 @@ void main() {
     vec3 back = reflect(look, n);
     vec3 mirrored = skyLight(textureLod(sky, skyPlace(vec3(back.x, abs(back.y), back.z)), rough * 8.5).rgb);
     mirrored = mix(seaShine * 1.4 + haze * 0.12, mirrored, smoothstep(-0.12, 0.06, back.y));
+#ifdef MIRRORS
+    vec3 seen = textureLod(reflection, onScreen.xy / onScreen.z * 0.5 + 0.5, 0.0).rgb;
+    mirrored = -log(1.0 - min(seen * seen, 0.995)) / exposure;
+#endif
     vec3 edge = shine + (max(vec3(1.0 - rough), shine) - shine) * fifthPower(1.0 - facing);
 
     vec3 light = ground * (1.0 - metal) * (sunLight * sunny * 1.32 + around * open * 0.78);
     light += highlight + mirrored * edge * open * mix(0.6, 1.0, open);
     light += (ground + shine * 0.5) * FLASH * (flashed * (0.4 + 0.6 * open));
     light += paint.rgb * surface.z * glow + (ground + 0.05) * ownLight * open;
-    colour = vec4(develop(mix(light, hazeTowards(look), 1.0 - exp(-distance * hazeDensity))), 1.0);
+    colour = vec4(develop(mix(light, hazeTowards(look), hiddenAt(distance).x)), 1.0);
 }

@@ -5,6 +5,9 @@ layout(location = 2) in vec2 vertexSkin;
 layout(location = 3) in vec4 vertexColour;
 layout(location = 4) in vec4 vertexSurface;
 uniform mat4 toScreen, toWorld;
+#ifdef MIRRORS
+out vec3 onScreen;
+#endif
 out vec3 position, normal;
 out vec2 skinPlace;
 out vec4 paint, surface;
@@ -30,4 +33,7 @@ void main() {
     shadowPlace = (toShadow * vec4(position + normalize(normal) * SHADOW_LIFT, 1.0)).xyz * 0.5 + 0.5;
 #endif
     gl_Position = toScreen * world;
+#ifdef MIRRORS
+    onScreen = gl_Position.xyw;
+#endif
 }

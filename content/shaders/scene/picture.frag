@@ -12,6 +12,6 @@ void main() {
     if (cover < 0.004) discard;
     vec3 own = drawn.rgb / drawn.a;
     vec3 light = own * own * paint.rgb * (sunLight * 0.35 + horizon * 0.6);
-    light = mix(light, hazeTowards(look / distance), 1.0 - exp(-distance * hazeDensity));
+    light = mix(light, hazeTowards(look / distance), hiddenAt(distance).x);
     colour = vec4(develop(light) * cover, cover);
 }

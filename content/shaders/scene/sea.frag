@@ -3,6 +3,8 @@ in vec3 look;
 out vec4 colour;
 uniform sampler2D waves, sky, land, detail;
 uniform vec3 landArea, deepSea, shallowSea;
+uniform vec2 size; // one over the metres of the whole water
+uniform vec3 glitterWay; // towards the light that glitters
 uniform float wind, seaHeight;
 
 const float SEA_FLOOR = 46.0; // metres that the land texture's cover can tell
@@ -28,10 +30,11 @@ vec4 mirroredThings(vec2 slope, vec2 ahead, float far) {
 // One wave texture at three sizes, turned and drifting apart: ripples, waves, swell.
 vec4 ripples(vec2 p) { return texture(waves, p / 43.0 + time * vec2(0.035, 0.021)); }
 vec4 middles(vec2 p) { return texture(waves, vec2(p.x * 0.8 + p.y * 0.6, p.y * 0.8 - p.x * 0.6) / 197.0 - time * vec2(0.011, 0.017)); }
-vec4 swells(vec2 p) { return texture(waves, vec2(p.x * 0.6 - p.y * 0.8, p.y * 0.6 + p.x * 0.8) / 1130.0 + time * 0.002); }
+vec4 swells(vec2 p) { return texture(waves, vec2(p.x * 0.6 - p.y * 0.8, p.y * 0.6 + p.x * 0.8) * size * 72.5 + time * 0.002); }
 
 void main() {
     float distance = length(look);
+    vec2 hidden = hiddenAt(distance);
     vec3 v = look / distance;
     vec2 p = look.xz + eye.xz;
     // far waves are smaller than a pixel: their slopes become a wider spread of mirrors
@@ -71,8 +74,9 @@ void main() {
     mirror = mix(mirror, min(mirror * 1.5 + 0.05, 1.0), things.a);
 #endif
 
+#ifdef GLITTER
     // the street of light under the sun: how many small mirrors stand just right
-    vec3 between = normalize(sunWay - v);
+    vec3 between = normalize(glitterWay - v);
     vec2 miss = between.xz / between.y + slope * 0.85;
 #ifndef FAR
     // near by, light breaks into sparks instead of lying there like milk
@@ -84,6 +88,7 @@ void main() {
 
 #ifdef MIRROR
     glitter *= 1.0 - things.a;
+#endif
 #endif
 
 #ifdef FLASH_NEAR
@@ -108,14 +113,16 @@ void main() {
     body += shallowSea * (0.10 * smoothstep(0.45, 0.95, middle.z) + 0.07 * smoothstep(0.5, 0.95, ripple.z)) * (1.0 - far * 0.6);
     body = mix(body, shallowSea, exp(-depth * WATER_SWALLOWS) * step(0.02, ground.a)) * cloudShade;
     // over the sand the water ends without an edge
-    float clear = max(1.0 - depth * 0.6, 0.0);
+    float clear = max(1.0 - depth * 0.6 - hidden.y, 0.0);
     body = mix(body, ground.rgb * ground.rgb * vec3(1.15, 1.35, 1.35), clear * clear);
 
     vec3 light = mix(body, mirrored, mirror);
+#ifdef GLITTER
     // never all white: even towards the sun one sees the waves
     glitter /= 5.5 * max(facing, 0.2);
     light += sunLight * vec3(1.0, 0.90, 0.74) * (glitter / (1.0 + glitter)) * cloudShade
         * mix(0.12 + 2.1 * smoothstep(0.45, 0.85, ripple.z), 0.4 + 1.2 * smoothstep(0.3, 0.7, middle.z), far);
+#endif
 
 #ifdef FLASH_NEAR
     light += FLASH * blast;
@@ -123,9 +130,13 @@ void main() {
 
     // surf rolls in along the coast; white caps stay small, big ones look like confetti
     // each one is steep in front and leaves lace behind
+#ifdef SURF
     float roll = fract(depth * 0.42 + time * 0.13 + swell.z * 1.7 + ripple.z * 0.30);
     float surf = (min(roll * 8.0, 1.0) * (1.0 - roll) * (1.0 - roll) * (1.0 - roll)) * smoothstep(3.4, 0.9, depth) * 1.25
         + smoothstep(0.55, 0.0, depth) * 0.62;
+#else
+    const float surf = 0.0;
+#endif
 #ifdef FAR
     float caps = 0.0, lace = 0.5, net = 0.7;
 #else
@@ -140,5 +151,5 @@ void main() {
     // far away the white line is thinner than a pixel, and would be a row of dots
     light = mix(light, sunLight * min(0.11 + 0.85 * sunWay.y, 0.5) + horizon * 0.62, foam * (0.85 - 0.55 * far));
 
-    colour = vec4(develop(mix(light, hazeTowards(v), 1.0 - exp(-distance * hazeDensity))), 1.0);
+    colour = vec4(develop(mix(light, hazeTowards(v), hidden.x)), 1.0);
 }

@@ -20,7 +20,7 @@ void main() {
     kind = vertexKind;
     // haze hardly changes over one speck
     float distance = length(look);
-    clear = exp(-distance * hazeDensity);
+    clear = 1.0 - hiddenAt(distance).x;
     hazed = hazeTowards(look / distance) * (1.0 - clear);
     // column of the cloud and its age: two ages are mixed
     float column = floor(max(vertexKind.y, 0.0) / SIDE), age = max(vertexKind.y, 0.0) - column * SIDE, young = min(floor(age), SIDE - 2.0);

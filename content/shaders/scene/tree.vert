@@ -48,7 +48,7 @@ void main() {
     own += leaf * (0.013 * smoothstep(0.3, 0.1, sunWay.y) + 0.009 * max(1.0 - sunLight.g, 0.0));
     sunSeen = vec3(dot(sunWay, right), dot(sunWay, up), dot(sunWay, back));
     // developed here once: a pixel only mixes the two
-    float hidden = 1.0 - exp(-distance * hazeDensity);
+    float hidden = hiddenAt(distance).x;
     vec3 far = hazeTowards(-back);
     bright = develop(mix(own * 3.9, far, hidden));
     dark = develop(mix(own * 0.16, far, hidden));

@@ -13,5 +13,5 @@ void main() {
     float body = smoothstep(1.0, 0.25, side) * (1.0 - age) + smoothstep(0.18, 0.0, abs(side - 0.82)) * 0.8 * (1.0 - age * 0.7);
     float foam = smoothstep(0.72 - body * 0.42, 1.25 - body * 0.36, lace + 0.14) * shape.z * smoothstep(1.0, 0.5, age) * smoothstep(1.0, 0.88, side);
     vec3 light = sunLight * 0.46 + horizon * 0.62;
-    colour = vec4(develop(mix(light, hazeTowards(look / distance), 1.0 - exp(-distance * hazeDensity))), clamp(foam, 0.0, 0.92));
+    colour = vec4(develop(mix(light, hazeTowards(look / distance), hiddenAt(distance).x)), clamp(foam, 0.0, 0.92));
 }

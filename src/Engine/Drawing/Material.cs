@@ -35,6 +35,9 @@ public sealed class Material(string name = "")
     /// <summary>Glass: in a hall one looks through it at what is behind.</summary>
     public bool SeeThrough { get; init; }
 
+    /// <summary>What a polished surface shows instead of the sky, as if one looked through it.</summary>
+    public RenderTarget? Mirrored { get; set; }
+
     public Material Copy() => new(Name)
     {
         Skin = Skin,
@@ -43,5 +46,6 @@ public sealed class Material(string name = "")
         Light = Light,
         Polish = Polish,
         SeeThrough = SeeThrough,
+        Mirrored = Mirrored,
     };
 }

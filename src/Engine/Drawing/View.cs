@@ -52,6 +52,11 @@ public sealed class View
 
     public List<ISpeckSource> SpeckSources { get; } = [];
 
+    public List<Mirror> Mirrors { get; } = [];
+
+    /// <summary>What one part of a scene draws and any other may show, by name.</summary>
+    public Dictionary<string, RenderTarget> SharedPictures { get; } = [];
+
     /// <summary>Blasts that light up what is near them.</summary>
     public List<Flash> Flashes { get; } = [];
 
@@ -81,6 +86,9 @@ public sealed class View
     public List<WakePoint> Wake { get; } = [];
 
     public Sky? Sky { get; internal set; }
+
+    /// <summary>None: the haze is that of the sky's mood.</summary>
+    public WColorBlend? ColorBlend { get; internal set; }
 
     public Sea? Sea { get; internal set; }
 

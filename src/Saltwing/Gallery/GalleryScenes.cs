@@ -21,6 +21,7 @@ static class GalleryScenes
         ["flight-dusk"] = () => FreeFlight.Build(TerrainNames.Map_Islanddusk),
         ["hangar"] = HangarStage.Build,
         ["ears"] = Ears.Build,
+        ["mirror"] = Mirrors.Build,
     };
 
     public static string Names => string.Join(", ", scenes.Keys.Concat(BattleMaps.All.Keys)) + ", " + UnitStage.Names + ", " + LowTour.Names + ", " + EffectStage.Names + ", range, range-ChainMis and all other special weapons and manoeuvres, " + Evening.Names + Screens.Names;

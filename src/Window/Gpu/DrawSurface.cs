@@ -1,4 +1,5 @@
 using Raylib_cs;
+using Saltwing.Engine;
 
 namespace Saltwing.Window;
 
@@ -36,6 +37,14 @@ sealed class DrawSurface
         else
             Rlgl.EnableFramebuffer(target.Id);
         Rlgl.Viewport(0, 0, Width, Height);
+    }
+
+    /// <summary>Begins it in one colour.</summary>
+    public void Clear(Colour colour)
+    {
+        Begin();
+        Rlgl.ClearColor((byte)(255 * Smooth.Clamp01(colour.R)), (byte)(255 * Smooth.Clamp01(colour.G)), (byte)(255 * Smooth.Clamp01(colour.B)), (byte)(255 * Smooth.Clamp01(colour.A)));
+        Rlgl.ClearScreenBuffers();
     }
 
     /// <summary>Of the one that is begun; what is seen stays.</summary>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Saltwing.Engine;
 
 namespace Saltwing.Window;
@@ -6,6 +7,17 @@ namespace Saltwing.Window;
 /// <summary>Light and haze of this frame: the mood with whatever storms and flashes do to it. Every shader of the scene gets it.</summary>
 sealed record Air(Mood Mood, Vector3 Tint, Vector3 SunTint, Vector3 HazeTint, float HazeDensity, float Time, Flash? Flash = null, float White = 0f, float Thinned = 0f, float Glare = 1f)
 {
+    static readonly ConditionalWeakTable<Mood, WColorBlend> blends = [];
+
+    /// <summary>What hides far things, as the scene or its mood has it.</summary>
+    public WColorBlend Blend { get; init; } = blends.GetValue(Mood, WColorBlend.Of);
+
+    /// <summary>Times as thick as there.</summary>
+    public float HazeScale => HazeDensity / MathF.Max(Mood.HazeDensity, Mood.Clearest);
+
+    /// <summary>The white inside a cloud.</summary>
+    public Vector3 CloudLight => (Mood.Sun * 0.36f + Mood.CloudShade * 0.55f) * Tint;
+
     /// <summary>As an eye at some height sees it.</summary>
     public static Air Of(World world, float height)
     {
@@ -13,7 +25,8 @@ sealed record Air(Mood Mood, Vector3 Tint, Vector3 SunTint, Vector3 HazeTint, fl
         Mood mood = world.View.Hall?.Mood ?? (sky is { Overcast: { } layer } ? layer.LightAt(height, sky.Mood) : sky?.Mood) ?? Nothing;
         Vector3 tint = Light(sky?.Tint), sun = tint * Light(sky?.SunTint), haze = tint * Light(sky?.HazeTint);
         // the waves need only the lower digits; after hours the others would make them jump
-        return new Air(mood, tint, sun, haze, mood.HazeDensity * (sky?.HazeScale ?? 1f), (float)(world.Clock.Time % 3600.0), Brightest(world.View));
+        var air = new Air(mood, tint, sun, haze, mood.HazeDensity * (sky?.HazeScale ?? 1f), (float)(world.Clock.Time % 3600.0), Brightest(world.View));
+        return world.View.ColorBlend is { blendTexture: not null } own ? air with { Blend = own } : air;
     }
 
     /// <summary>Only one shines on solid things; smoke takes the light of all.</summary>
@@ -34,7 +47,7 @@ sealed record Air(Mood Mood, Vector3 Tint, Vector3 SunTint, Vector3 HazeTint, fl
 
     static Vector3 Light(Colour? c) => c is { } known ? new Vector3(known.R, known.G, known.B) : Vector3.One;
 
-    public void Send(ShaderProgram shader, in Eye eye)
+    public void Send(ShaderProgram shader, in Eye eye, HazePicture? picture)
     {
         shader.Use();
         shader.Set("toScreen", eye.ToScreen);
@@ -43,9 +56,9 @@ sealed record Air(Mood Mood, Vector3 Tint, Vector3 SunTint, Vector3 HazeTint, fl
         shader.Set("sunLight", Mood.Sun * SunTint);
         shader.Set("zenith", Mood.Zenith * Tint);
         shader.Set("horizon", Mood.Horizon * Tint);
-        Vector3 cloud = (Mood.Sun * 0.36f + Mood.CloudShade * 0.55f) * Tint;
-        shader.Set("haze", Vector3.Lerp(Mood.Haze * HazeTint, cloud, White));
-        shader.Set("sunHaze", Vector3.Lerp(Mood.SunHaze * HazeTint, cloud * 1.5f, White));
+        shader.Set("haze", Vector3.Lerp(Mood.Haze * HazeTint, CloudLight, White));
+        shader.Set("sunHaze", Mood.SunHaze * HazeTint);
+        picture?.Send(shader, this);
         shader.Set("white", White);
         shader.Set("thinned", Thinned);
         shader.Set("hazeDensity", HazeDensity);

@@ -12,7 +12,7 @@ sealed class CloudFloorPass(AssetFolder assets)
 
     public void Draw(Overcast layer, Air air, in Eye eye, SceneTextures textures)
     {
-        air.Send(shader.Value, eye);
+        air.Send(shader.Value, eye, textures.Haze);
         shader.Value.Set("seaHeight", layer.High);
         shader.Value.Set("detail", 0, textures.Detail);
         shader.Value.Set("cloudShade", air.Mood.CloudShade * air.Tint);

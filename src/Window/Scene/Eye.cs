@@ -17,9 +17,10 @@ readonly struct Eye
         Slope = MathF.Tan(camera.FieldOfView / 2f * Space.ToRadians);
         Aspect = aspect;
         Pixel = 2f * Slope / height;
-        ToScreen = View * (camera.FlatSize > 0f
+        Projection = camera.FlatSize > 0f
             ? Flat(camera.FlatSize * aspect, camera.FlatSize, camera.Near, camera.Far)
-            : Perspective(Slope, aspect, camera.Near, MathF.Max(camera.Far, Horizon)));
+            : Perspective(Slope, aspect, camera.Near, MathF.Max(camera.Far, Horizon));
+        ToScreen = View * Projection;
     }
 
     Eye(Vector3 position, Vector3 right, Vector3 up, Vector3 forward)
@@ -44,6 +45,8 @@ readonly struct Eye
 
     public Matrix4x4 ToScreen { get; init; }
 
+    Matrix4x4 Projection { get; init; }
+
     /// <summary>Tangent of half the field of view upwards.</summary>
     public float Slope { get; private init; }
 
@@ -58,26 +61,20 @@ readonly struct Eye
     /// <summary>Which side of a triangle is left out. The view turns the world's handedness, and a mirror turns it back.</summary>
     public int HiddenFace => IsMirrored ? 1 : 0;
 
-    /// <summary>The eye below a mirror at a height that sees what the real one sees in it.</summary>
-    public Eye Mirrored(float height)
+    /// <summary>The eye behind a mirror that sees what the real one sees in it.</summary>
+    public Eye Mirrored(Plane mirror)
     {
-        Vector3 Flip(Vector3 v) => v with { Y = -v.Y };
-        var eye = new Eye(Position with { Y = 2f * height - Position.Y }, Flip(Right), Flip(Up), Flip(Forward));
-        // the view turned by the mirror, the same projection as before
-        Matrix4x4.Invert(View, out Matrix4x4 back);
-        return eye with { ToScreen = eye.View * back * ToScreen, Slope = Slope, Aspect = Aspect, Pixel = Pixel, IsMirrored = !IsMirrored };
+        Matrix4x4 turned = Mirror.ReflectionMatrix(mirror);
+        var eye = new Eye(Vector3.Transform(Position, turned), Vector3.TransformNormal(Right, turned), Vector3.TransformNormal(Up, turned), Vector3.TransformNormal(Forward, turned));
+        return eye with { ToScreen = turned * ToScreen, Slope = Slope, Aspect = Aspect, Pixel = Pixel, Projection = Projection, IsMirrored = !IsMirrored };
     }
 
-    /// <summary>The same eye with its near plane laid onto a height: nothing below it is drawn.</summary>
-    public Eye Above(float height)
+    /// <summary>The same eye with its near plane laid onto another one: nothing behind that is drawn.</summary>
+    public Eye Before(Vector3 point, Vector3 normal)
     {
-        // the plane as the eye sees it, and the corner of its view that is farthest from it
-        var plane = new Vector4(Right.Y, Up.Y, -Forward.Y, Position.Y - height);
+        Vector4 plane = Mirror.ClipPlaneInView(View, point, normal);
         var corner = new Vector4(MathF.Sign(plane.X) * Slope * Aspect, MathF.Sign(plane.Y) * Slope, -1f, 1f / Horizon);
-        float scale = 2f / Vector4.Dot(plane, corner);
-        Matrix4x4 m = ToScreen;
-        (m.M13, m.M23, m.M33, m.M43) = (-m.M14, scale - m.M24, -m.M34, -height * scale - m.M44);
-        return this with { ToScreen = m };
+        return this with { ToScreen = View * Mirror.ObliqueProjection(Projection, plane, corner) };
     }
 
     /// <summary>The sun's own view of a ball: everything in it, without perspective.</summary>

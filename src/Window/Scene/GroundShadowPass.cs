@@ -32,7 +32,7 @@ sealed class GroundShadowPass
         cloth = new GpuMesh(points, [.. indices], changes: true);
     }
 
-    public void Draw(ShadowPass shadows, View view, Air air, in Eye eye)
+    public void Draw(ShadowPass shadows, View view, Air air, in Eye eye, SceneTextures textures)
     {
         Vector3 sun = air.Mood.SunDirection;
         float sea = view.Sea?.Object.Position.Y ?? -1e6f;
@@ -62,7 +62,7 @@ sealed class GroundShadowPass
             }
         }
         cloth.Update<Vector3>(points);
-        air.Send(shader, eye);
+        air.Send(shader, eye, textures.Haze);
         shadows.Send(shader);
         shader.Set("soft", soft / (2f * shadows.Radius));
         // water swallows most of the light anyway: little of it is missed

@@ -68,7 +68,7 @@ sealed class LandPass(AssetFolder assets)
 
     static void Prepare(ShaderProgram shader, TerrainRenderer terrain, LandColours colours, Air air, in Eye eye, SceneTextures textures)
     {
-        air.Send(shader, eye);
+        air.Send(shader, eye, textures.Haze);
         shader.Set("land", 0, textures.Land);
         shader.Set("detail", 1, textures.Detail);
         shader.Set("waves", 2, textures.Waves);

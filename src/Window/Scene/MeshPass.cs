@@ -11,13 +11,18 @@ sealed class MeshPass
     readonly MeshStore store;
     readonly SkinStore skins;
     readonly Variant plain, shadowed;
+    readonly Lazy<Variant> mirroring;
 
     public MeshPass(AssetFolder assets, MeshStore store, SkinStore skins)
     {
         (this.store, this.skins) = (store, skins);
         plain = new Variant(new ShaderProgram(assets, "scene/mesh.vert", "scene/mesh.frag"));
         shadowed = new Variant(new ShaderProgram(assets, "scene/mesh.vert", "scene/mesh.frag", "SHADOWS"));
+        mirroring = new(() => new Variant(new ShaderProgram(assets, "scene/mesh.vert", "scene/mesh.frag", "MIRRORS")));
     }
+
+    /// <summary>What mirrors show.</summary>
+    public Func<RenderTarget, uint>? FindPicture { get; set; }
 
     public IReadOnlyList<(float Distance, MeshRenderer Renderer, Mesh Mesh)> Seen => seen;
 
@@ -49,9 +54,12 @@ sealed class MeshPass
         Variant? current = null;
         foreach (var (_, renderer, mesh) in seen)
         {
-            Variant wanted = shadows.Covers(renderer) ? shadowed : plain;
-            if (wanted != current)
+            RenderTarget? mirrored = renderer.Material.Mirrored;
+            Variant wanted = mirrored is not null ? mirroring.Value : shadows.Covers(renderer) ? shadowed : plain;
+            if (wanted != current || mirrored is not null)
             {
+                if (mirrored is not null)
+                    Prepare(wanted, air, eye, textures, FindPicture?.Invoke(mirrored));
                 wanted.Shader.Use();
                 wanted.Last = null;
                 current = wanted;
@@ -73,11 +81,13 @@ sealed class MeshPass
 
     static Vector3 Light(Colour c) => new(c.R, c.G, c.B);
 
-    static void Prepare(Variant variant, Air air, in Eye eye, SceneTextures textures)
+    static void Prepare(Variant variant, Air air, in Eye eye, SceneTextures textures, uint? mirrored = null)
     {
-        air.Send(variant.Shader, eye);
+        air.Send(variant.Shader, eye, textures.Haze);
         variant.Shader.Set("sky", 0, textures.Sky);
         variant.Shader.Set("seaShine", air.Mood.DeepSea * 1.6f * air.Tint);
+        if (mirrored is { } picture)
+            variant.Shader.Set("reflection", 3, picture);
     }
 
     sealed class Variant(ShaderProgram shader)

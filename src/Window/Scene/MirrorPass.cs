@@ -1,39 +1,71 @@
+using System.Numerics;
 using Raylib_cs;
 using Saltwing.Engine;
 
 namespace Saltwing.Window;
 
-/// <summary>Everything over the water as the water shows it, in a small picture of its own. Where it is clear, the sea
-/// mirrors the sky.</summary>
-sealed class MirrorPass(MeshPass meshes, LandPass land, SpeckPass specks)
+/// <summary>Everything before a mirror as its surface shows it, in a small picture of its own. Over water it is clear where the sky is.</summary>
+sealed class MirrorPass(MeshPass meshes, LandPass land, SkyPass sky, SpeckPass specks, HallPass hall, Func<RenderTarget, DrawSurface> surfaces)
 {
-    DrawSurface? surface;
-
     /// <returns>the picture; none when the sea has no mirror or is not seen from above</returns>
-    public uint? Draw(View view, Air air, Camera camera, in Eye eye, SceneTextures textures, ShadowPass shadows)
+    public uint? DrawSea(View view, Air air, Camera camera, in Eye eye, SceneTextures textures, ShadowPass shadows)
     {
-        if (view.Sea?.Get<WScreenReflection>() is not { IsRunning: true } water || eye.Position.Y <= water.Height)
+        if (view.Sea?.Get<WScreenReflection>() is not { IsRunning: true } water || eye.Position.Y <= water.Height || view.Sea.Get<WCtrl>() is { hasReflection: false })
             return null;
-        if (surface is null || surface.Width != water.TextureSize)
+        Camera under = water.UpdateReflectionCamera(camera);
+        DrawSurface surface = Begin(water.Texture, Colour.Clear);
+        Eye below = eye.Mirrored(new(Vector3.UnitY, -water.Height)).Before(new(0f, water.Height + water.ClipPlaneOffset, 0f), Vector3.UnitY);
+        DrawSolid(view, air, under, below, textures, shadows);
+        specks.Draw(view, air, under, below, textures);
+        return surface.Texture;
+    }
+
+    /// <summary>All mirrors that this camera has in view.</summary>
+    /// <param name="indoors">none: under the sky</param>
+    public void Draw(View view, Hall? indoors, Air air, Camera camera, in Eye eye, SceneTextures textures, ShadowPass shadows)
+    {
+        foreach (Mirror mirror in view.Mirrors)
         {
-            surface?.Unload();
-            surface = DrawSurface.Make(water.TextureSize, water.TextureSize);
+            Plane plane = mirror.PlaneFor(camera);
+            bool isFloor = indoors is not null && mirror.Object == indoors.Object;
+            if (Plane.DotCoordinate(plane, eye.Position) <= 0f || !isFloor && mirror.Get<MeshRenderer>()?.For(camera) is null)
+                continue;
+            Camera behind = mirror.PrepareTargets(camera);
+            Vector3 normal = mirror.NormalFor(camera);
+            Eye seen = eye.Mirrored(plane).Before(mirror.Point + normal * mirror.m_ClipPlaneOffset, normal);
+            DrawSurface surface = Begin(mirror.m_ReflectionTexture!, indoors is null ? Colour.Black : HallPass.Dark);
+            if (indoors is null)
+            {
+                Air light = mirror.m_DisablePixelLights ? air with { Flash = null } : air;
+                DrawSolid(view, light, behind, seen, textures, shadows);
+                if (view.Sky is { } above)
+                    sky.Draw(above, light, seen, textures);
+                specks.Draw(view, light, behind, seen, textures);
+                continue;
+            }
+            meshes.Collect(view, behind);
+            hall.DrawInside(indoors, meshes, seen);
+            if (isFloor)
+                hall.Soften(surface);
         }
-        surface.Begin();
+    }
+
+    void DrawSolid(View view, Air air, Camera behind, in Eye seen, SceneTextures textures, ShadowPass shadows)
+    {
+        shadows.Skip();
+        meshes.Collect(view, behind);
+        meshes.Draw(air, seen, textures, shadows);
+        if (view.Terrain is { } terrain)
+            land.Draw(terrain, air, behind, seen, textures);
+    }
+
+    DrawSurface Begin(RenderTarget target, Colour ground)
+    {
+        DrawSurface surface = surfaces(target);
         Rlgl.EnableDepthTest();
         Rlgl.EnableDepthMask();
         Rlgl.DisableColorBlend();
-        Rlgl.ClearColor(0, 0, 0, 0);
-        Rlgl.ClearScreenBuffers();
-
-        Camera under = water.MirrorOf(camera);
-        Eye below = eye.Mirrored(water.Height).Above(water.Height + water.ClipPlaneOffset);
-        shadows.Skip();
-        meshes.Collect(view, under);
-        meshes.Draw(air, below, textures, shadows);
-        if (view.Terrain is { } terrain)
-            land.Draw(terrain, air, under, below, textures);
-        specks.Draw(view, air, under, below, textures);
-        return surface.Texture;
+        surface.Clear(ground);
+        return surface;
     }
 }

@@ -53,7 +53,8 @@ sealed class SceneDrawer
         cloudFloor = new CloudFloorPass(assets);
         sky = new SkyPass(assets);
         specks = new SpeckPass(assets);
-        mirror = new MirrorPass(meshes, land, specks);
+        mirror = new MirrorPass(meshes, land, sky, specks, hall, MirrorSurface);
+        meshes.FindPicture = picture => MirrorSurface(picture).Texture;
         final = new FinalPass(assets);
         still = new StillHall(meshes, skins);
     }
@@ -115,11 +116,11 @@ sealed class SceneDrawer
         if (any)
             final.Draw(scene!, view.Hall is null ? screen : finished!, view.Quality, Air.Of(world, view.Current?.Object.Position.Y ?? 0f).Mood, view.Drops, world.Clock.Delta, edges);
         else
-            Clear(screen, Colour.Black);
+            screen.Clear(Colour.Black);
         if (any && view.Hall is not null)
             final.Show(finished!, screen);
         if (!any && !hidden)
-            Clear(scene!, Colour.Black);
+            scene!.Clear(Colour.Black);
         store.EndFrame();
     }
 
@@ -135,17 +136,19 @@ sealed class SceneDrawer
             air = air with { HazeDensity = 0f };
         var eye = new Eye(camera, surface.Width / (float)surface.Height, surface.Height);
         uint? mirrored = view.Quality.Reflections && !aboveClouds && camera is { Clear: CameraClear.Sky, Target: null, FlatSize: 0f } && view.Hall is null
-            ? mirror.Draw(view, air, camera, eye, textures, shadows)
+            ? mirror.DrawSea(view, air, camera, eye, textures, shadows)
             : null;
+        Hall? indoors = camera.Clear == CameraClear.Sky ? view.Hall : null;
+        bool behindGlass = indoors is not null && view.Glass is not null && glass.Ready;
+        if (camera is { Target: null, Clear: CameraClear.Sky } && !behindGlass)
+            mirror.Draw(view, indoors, air, camera, eye, textures, shadows);
         meshes.Collect(view, camera);
         if (view.Quality.Shadows)
             shadows.Draw(meshes, air.Mood);
         else
             shadows.Skip();
-        Hall? indoors = camera.Clear == CameraClear.Sky ? view.Hall : null;
-        bool behindGlass = indoors is not null && view.Glass is not null && glass.Ready;
         if (indoors is not null && !behindGlass)
-            hall.DrawMirror(indoors, meshes, eye, surface, shadows);
+            hall.DrawShadow(indoors, shadows);
 
         surface.Begin();
         Rlgl.EnableDepthTest();
@@ -155,7 +158,7 @@ sealed class SceneDrawer
         if (camera.Clear == CameraClear.Nothing || camera.Clear == CameraClear.Sky && (view.Sky is not null || indoors is not null))
             DrawSurface.ClearDepth();
         else
-            Clear(surface, camera.Background);
+            surface.Clear(camera.Background);
         if (behindGlass)
         {
             glass.Draw(surface);
@@ -207,7 +210,7 @@ sealed class SceneDrawer
         if (view.Sea is { } torn)
             wake.Draw(view.Wake, torn, air, eye, textures);
         if (shadows.Ready)
-            groundShadow.Draw(shadows, view, air, eye);
+            groundShadow.Draw(shadows, view, air, eye, textures);
     }
 
     void Size(DrawSurface screen, View view)
@@ -230,6 +233,13 @@ sealed class SceneDrawer
         surface = DrawSurface.Make(width, height);
     }
 
+    DrawSurface MirrorSurface(RenderTarget target)
+    {
+        if (!targets.TryGetValue(target.Name, out DrawSurface? made) || made.Width != target.Width)
+            targets[target.Name] = made = DrawSurface.Make(target.Width, target.Height);
+        return made;
+    }
+
     /// <summary>Small pictures are drawn finer than they are shown: that smooths their edges.</summary>
     DrawSurface SurfaceOf(RenderTarget target, Quality quality)
     {
@@ -238,12 +248,5 @@ sealed class SceneDrawer
             return made;
         made?.Unload();
         return targets[target.Name] = DrawSurface.Make(width, height);
-    }
-
-    static void Clear(DrawSurface surface, Colour colour)
-    {
-        surface.Begin();
-        Rlgl.ClearColor((byte)(255 * Smooth.Clamp01(colour.R)), (byte)(255 * Smooth.Clamp01(colour.G)), (byte)(255 * Smooth.Clamp01(colour.B)), (byte)(255 * Smooth.Clamp01(colour.A)));
-        Rlgl.ClearScreenBuffers();
     }
 }

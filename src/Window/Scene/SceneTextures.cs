@@ -61,6 +61,8 @@ sealed class SceneTextures
 
     public uint Smoke => Or(smoke, noLand);
 
+    public HazePicture Haze { get; } = new();
+
     /// <summary>How much of what the scene asked for is there, 0 to 1.</summary>
     public float Progress { get; private set; }
 
@@ -148,7 +150,7 @@ sealed class SceneTextures
 
     static void Prepare(ShaderProgram shader, Mood mood)
     {
-        new Air(mood, Vector3.One, Vector3.One, Vector3.One, mood.HazeDensity, 0f).Send(shader, default);
+        new Air(mood, Vector3.One, Vector3.One, Vector3.One, mood.HazeDensity, 0f).Send(shader, default, null);
         shader.Set("cloudCover", mood.CloudCover);
         shader.Set("cloudBase", mood.CloudBase);
         shader.Set("cloudTop", mood.CloudTop);

@@ -10,27 +10,39 @@ sealed class SeaPass(AssetFolder assets)
     /// <summary>Up to here one sees ripples and the lace of foam; the shader lets them go on the way.</summary>
     const float Near = 3600f, Reach = 70000f;
 
-    readonly ShaderProgram near = Variant(assets), far = Variant(assets, "FAR");
-    readonly ShaderProgram flashing = Variant(assets, "FLASH_NEAR"), farFlashing = Variant(assets, "FAR", "FLASH_NEAR");
-    readonly Lazy<ShaderProgram> mirroring = new(() => Variant(assets, "MIRROR", "FLASH_NEAR"));
+    static readonly Vector2 WholeSea = new WCtrl().Size;
+
+    /// <summary>Those of all water without wishes of its own are made at once: nothing may halt at the first blast.</summary>
+    readonly Dictionary<string, ShaderProgram> variants = ((string[])["", "FAR", "FLASH_NEAR", "FAR FLASH_NEAR"])
+        .Select(static parts => $"SURF GLITTER {parts}".Trim()).ToDictionary(static parts => parts, parts => Variant(assets, parts));
+
     readonly GpuMesh middle = ScreenQuad.Flat(Near), around = ScreenQuad.Frame(Near, Reach);
 
     /// <param name="mirror">what stands over the water, upside down; none: only the sky is mirrored</param>
     public void Draw(Sea sea, Air air, in Eye eye, SceneTextures textures, TerrainRenderer? terrain, DrawSurface surface, uint? mirror)
     {
-        Prepare(mirror is not null ? mirroring.Value : air.Flash is null ? near : flashing, sea, air, eye, textures, terrain, surface, mirror);
+        WCtrl? wishes = sea.Get<WCtrl>();
+        string parts = $"{(wishes is { hasShoreLine: false } ? "" : "SURF ")}{(wishes is { hasSpecular: false } ? "" : "GLITTER ")}";
+        string flashing = air.Flash is null ? "" : "FLASH_NEAR";
+        Prepare(Get(parts + (mirror is null ? flashing : "MIRROR FLASH_NEAR")), sea, wishes, air, eye, textures, terrain, surface, mirror);
         middle.Draw();
         if (mirror is null)
-            Prepare(air.Flash is null ? far : farFlashing, sea, air, eye, textures, terrain, surface, mirror);
+            Prepare(Get($"{parts}FAR {flashing}"), sea, wishes, air, eye, textures, terrain, surface, mirror);
         around.Draw();
     }
 
-    static ShaderProgram Variant(AssetFolder assets, params string[] defines) => new(assets, "scene/sea.vert", "scene/sea.frag", defines);
+    static ShaderProgram Variant(AssetFolder assets, string parts) => new(assets, "scene/sea.vert", "scene/sea.frag", parts.Split(' ', StringSplitOptions.RemoveEmptyEntries));
 
-    static void Prepare(ShaderProgram shader, Sea sea, Air air, in Eye eye, SceneTextures textures, TerrainRenderer? terrain, DrawSurface surface, uint? mirror)
+    ShaderProgram Get(string parts)
+    {
+        parts = parts.Trim();
+        return variants.TryGetValue(parts, out ShaderProgram? made) ? made : variants[parts] = Variant(assets, parts);
+    }
+
+    static void Prepare(ShaderProgram shader, Sea sea, WCtrl? wishes, Air air, in Eye eye, SceneTextures textures, TerrainRenderer? terrain, DrawSurface surface, uint? mirror)
     {
         Rlgl.DisableBackfaceCulling();
-        air.Send(shader, eye);
+        air.Send(shader, eye, textures.Haze);
         shader.Set("seaHeight", sea.Object.Position.Y);
         shader.Set("detail", 4, textures.Detail);
         shader.Set("waves", 0, textures.Waves);
@@ -40,6 +52,8 @@ sealed class SeaPass(AssetFolder assets)
         shader.Set("deepSea", air.Mood.DeepSea * air.Tint);
         shader.Set("shallowSea", air.Mood.ShallowSea * air.Tint);
         shader.Set("wind", air.Mood.Wind);
+        shader.Set("size", wishes?.Size ?? WholeSea);
+        shader.Set("glitterWay", wishes?.specularLight is { } lamp && lamp.Exists() ? -lamp.Forward : air.Mood.SunDirection);
         if (mirror is { } picture)
         {
             shader.Set("mirror", 3, picture);
@@ -56,16 +70,18 @@ sealed class SkyPass(AssetFolder assets)
     /// <summary>Metres up to which dust hangs in the air.</summary>
     const float DustHeight = 1500f;
 
-    readonly ShaderProgram shader = new(assets, "scene/sky.vert", "scene/sky.frag");
+    readonly ShaderProgram clear = new(assets, "scene/sky.vert", "scene/sky.frag"), hazy = new(assets, "scene/sky.vert", "scene/sky.frag", "HAZY");
     readonly GpuMesh screen = ScreenQuad.Upright();
 
     public void Draw(Sky sky, Air air, in Eye eye, SceneTextures textures)
     {
-        air.Send(shader, eye);
+        float dust = sky.Mood.HazeDensity * MathF.Max(0f, sky.HazeScale - 1f) * DustHeight;
+        ShaderProgram shader = sky.Buried || dust > 0f || air.White > 0f ? hazy : clear;
+        air.Send(shader, eye, textures.Haze);
         shader.Set("buried", sky.Buried ? 1f : 0f);
-        shader.Set("dust", sky.Mood.HazeDensity * MathF.Max(0f, sky.HazeScale - 1f) * DustHeight);
+        shader.Set("dust", dust);
         shader.Set("sky", 0, textures.Sky);
-        shader.Set("tint", air.Tint);
+        shader.Set("tint", air.Tint * new Vector3(air.Blend.skyboxColor.R, air.Blend.skyboxColor.G, air.Blend.skyboxColor.B));
         shader.Set("right", eye.Right * eye.Slope * eye.Aspect);
         shader.Set("up", eye.Up * eye.Slope);
         shader.Set("forward", eye.Forward);

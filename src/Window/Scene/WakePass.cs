@@ -47,7 +47,7 @@ sealed class WakePass
             corners[i * 2 + 1] = new Spot(p.Place + p.Across * wide, new Vector4(1f, wide, strength, age / Life));
         }
         strip.Update<Spot>(corners.AsSpan(0, count * 2));
-        air.Send(shader, eye);
+        air.Send(shader, eye, textures.Haze);
         shader.Set("detail", 0, textures.Detail);
         Rlgl.EnableColorBlend();
         Rlgl.SetBlendMode(BlendMode.Alpha);

@@ -22,6 +22,9 @@ public sealed record Mood(string Name)
     /// <summary>The haze in front of the sun.</summary>
     public Vector3 SunHaze { get; init; } = new(1.05f, 1.0f, 0.92f);
 
+    /// <summary>As good as no haze at all.</summary>
+    public const float Clearest = 1e-9f;
+
     /// <summary>Share of what is behind it that one metre of haze swallows.</summary>
     public float HazeDensity { get; init; } = 0.000062f;
 

@@ -6,6 +6,9 @@ namespace Saltwing.Engine;
 /// the surface shows to the first. Only drawn where the quality allows it.</summary>
 public sealed class WScreenReflection : Component
 {
+    /// <summary>Under this name others find the picture, too.</summary>
+    public const string _ReflectionTex = nameof(_ReflectionTex);
+
     Camera? mirrorCamera;
 
     /// <summary>One bit for each layer that the water shows.</summary>
@@ -14,6 +17,8 @@ public sealed class WScreenReflection : Component
     /// <summary>Pixels to a side; the waves blur more than that.</summary>
     public int TextureSize { get; set; } = 512;
 
+    public RenderTarget Texture => field?.Width == TextureSize ? field : field = World.View.SharedPictures[_ReflectionTex] = new RenderTarget(_ReflectionTex, TextureSize, TextureSize);
+
     /// <summary>Metres above the water from which on things are mirrored, so that no wet foot shows through.</summary>
     public float ClipPlaneOffset { get; set; } = 0.07f;
 
@@ -21,7 +26,7 @@ public sealed class WScreenReflection : Component
 
     /// <summary>The camera under the water, placed for somebody who looks through this one. It has everything in view that
     /// the surface can mirror to him, and is never drawn by itself.</summary>
-    public Camera MirrorOf(Camera viewer)
+    public Camera UpdateReflectionCamera(Camera viewer)
     {
         if (!mirrorCamera.Exists())
             mirrorCamera = new SceneObject("mirror").Add(new Camera { Enabled = false });
@@ -38,6 +43,7 @@ public sealed class WScreenReflection : Component
         if (mirrorCamera.Exists())
             mirrorCamera.Object.Destroy();
         mirrorCamera = null;
+        World.View.SharedPictures.Remove(_ReflectionTex);
     }
 
     protected internal override void CopyFrom(Component source)

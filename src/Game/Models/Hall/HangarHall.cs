@@ -22,6 +22,8 @@ public static class HangarHall
     {
         var made = new SceneObject("Hall", parent);
         made.Add(new Hall(room.Value, floor.Value, Mood) { IsPassed = passed });
+        // its floor, which nothing stands below
+        made.Add(new Mirror { m_ClipPlaneOffset = 0f });
         (Vector3 From, Vector3 To, float Strength)[] beams =
         [
             (new(-3.4f, 8.8f, 5f), new(-1.2f, 0, 2f), 0.30f), (new(3.4f, 8.8f, 3f), new(1.5f, 0, 0f), 0.22f),

@@ -4,11 +4,14 @@ using Saltwing.Engine;
 
 namespace Saltwing.Window;
 
-/// <summary>Draws a hall and what stands in it: first as the floor mirrors it, small and blurred, then as it is.</summary>
+/// <summary>Draws a hall and what stands in it.</summary>
 sealed class HallPass(AssetFolder assets, MeshStore store, SkinStore skins)
 {
-    /// <summary>The floor is not polished: a small picture is enough for it.</summary>
-    const int MirrorShare = 4;
+    /// <summary>Where no lamp reaches.</summary>
+    public static readonly Colour Dark = new(0.024f, 0.039f, 0.059f);
+
+    /// <summary>How far the floor, which is not polished, blurs what it shows, as shares of the picture.</summary>
+    const float BlurAcross = 0.0016f, BlurUpwards = 0.005f;
 
     readonly ShaderProgram things = new(assets, "scene/mesh.vert", "hall/thing.frag"), room = new(assets, "hall/room.vert", "hall/room.frag"),
         floor = new(assets, "scene/mesh.vert", "hall/floor.frag"), blur = new(assets, "screen/whole.vert", "screen/blur.frag");
@@ -16,29 +19,27 @@ sealed class HallPass(AssetFolder assets, MeshStore store, SkinStore skins)
     readonly HallShadow shadow = new(assets);
     DrawSurface? mirror, between;
 
-    /// <summary>Before the surface of the camera is begun.</summary>
-    public void DrawMirror(Hall hall, MeshPass meshes, in Eye eye, DrawSurface surface, ShadowPass shadows)
+    /// <summary>What its floor shows; before the surface of the camera is begun.</summary>
+    public void Soften(DrawSurface picture)
     {
-        shadow.Draw(hall, shadows);
-        int width = surface.Width / MirrorShare, height = surface.Height / MirrorShare;
-        if (mirror is null || mirror.Width != width || mirror.Height != height)
+        if (between is null || between.Width != picture.Width)
         {
-            mirror?.Unload();
             between?.Unload();
-            (mirror, between) = (DrawSurface.Make(width, height), DrawSurface.Make(width, height));
+            between = DrawSurface.Make(picture.Width, picture.Height);
         }
-        mirror.Begin();
-        Rlgl.EnableDepthTest();
-        Rlgl.EnableDepthMask();
-        Rlgl.DisableColorBlend();
-        Rlgl.ClearColor(6, 10, 15, 255);
-        Rlgl.ClearScreenBuffers();
-        Eye below = eye.Mirrored(hall.Object.Position.Y);
-        DrawThings(hall, meshes, below);
-        DrawRoom(hall, below);
         Rlgl.DisableDepthTest();
-        quad.Fill(between!, blur, mirror, new Vector2(0.5f / mirror.Width, 0f));
-        quad.Fill(mirror, blur, between!, new Vector2(0f, 0.9f / mirror.Height));
+        quad.Fill(between, blur, picture, new Vector2(BlurAcross, 0f));
+        quad.Fill(picture, blur, between, new Vector2(0f, BlurUpwards));
+        mirror = picture;
+    }
+
+    public void DrawShadow(Hall hall, ShadowPass shadows) => shadow.Draw(hall, shadows);
+
+    /// <summary>Everything but the floor.</summary>
+    public void DrawInside(Hall hall, MeshPass meshes, in Eye eye)
+    {
+        DrawThings(hall, meshes, eye);
+        DrawRoom(hall, eye);
     }
 
     /// <param name="empty">without what stands in it</param>
@@ -48,7 +49,7 @@ sealed class HallPass(AssetFolder assets, MeshStore store, SkinStore skins)
             DrawThings(hall, meshes, eye);
         DrawRoom(hall, eye);
         Begin(floor, hall, eye);
-        floor.Set("mirrored", 0, mirror!.Texture);
+        floor.Set("mirrored", 0, mirror?.Texture ?? 0);
         floor.Set("pixel", new Vector2(1f / surface.Width, 1f / surface.Height));
         shadow.Send(floor);
         floor.Set("toWorld", hall.Object.Matrix);

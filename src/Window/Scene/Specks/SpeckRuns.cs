@@ -49,7 +49,7 @@ sealed class SpeckRuns(AssetFolder assets)
             var (first, kind, picture) = runs[i];
             int end = i + 1 < runs.Count ? runs[i + 1].First : count;
             ShaderProgram shader = kind switch { Kind.Smoke => smoke, Kind.Lights => lights, Kind.Clouds => clouds, _ => pictures };
-            air.Send(shader, eye);
+            air.Send(shader, eye, textures.Haze);
             shader.Set("picture", 0, kind switch { Kind.Clouds => textures.Puffs, Kind.Picture => picture, _ => textures.Smoke });
             if (kind == Kind.Clouds)
                 shader.Set("sky", 1, textures.Sky);

@@ -72,7 +72,7 @@ sealed class TreePass(AssetFolder assets)
 
     static void Prepare(ShaderProgram shader, TerrainRenderer terrain, Air air, in Eye eye, SceneTextures textures)
     {
-        air.Send(shader, eye);
+        air.Send(shader, eye, textures.Haze);
         shader.Set("land", 0, textures.Land);
         shader.Set("trees", 1, textures.Trees);
         shader.Set("waves", 2, textures.Waves);
