@@ -32,6 +32,15 @@ public sealed class CheatTests : IDisposable
             }
             test.ShootAt(test.honest);
         },
+        ["is nowhere, and hits from there"] = static test =>
+        {
+            foreach (float nowhere in (float[])[float.NaN, float.PositiveInfinity, 1e38f])
+            {
+                test.cheat.Client.Move(test.match.Net.Now, [new(test.cheat.View, new Vector3(nowhere), test.cheat.Heading)]);
+                test.cheat.Client.Raise(new CannonHit { targetId = test.honest.View, targetPos = new Vector3(nowhere), fireId = test.cheat.Who.User, serverTime = nowhere, targetKind = 1 });
+                test.cheat.Client.Raise(new RangeMissileBomb { missileViewId = test.Launch(test.honest.View), fromShooter = true, bombPos = new Vector3(nowhere) });
+            }
+        },
         ["leaves the map"] = static test => test.cheat.Place += new Vector3(400f, -9000f, 30_000f),
         ["fires missiles that hit at once"] = static test =>
         {

@@ -33,6 +33,12 @@ public sealed class DoorTests
                 socket.Send(packet);
         },
         ["repeats it from the player's own address"] = static match => Array.ForEach(match.Wire.Overheard(), match.Wire.Say),
+        ["has a seat, and sends reports that are longer than any"] = static match =>
+        {
+            // the transport takes no more than this from anybody
+            match.Cheat.Client.Raise(new CannonRemote { viewId = match.Cheat.View, attribute = new string('x', 6000) });
+            Assert.True(SpinWait.SpinUntil(() => match.Cheat.Client.IsLost, TimeSpan.FromSeconds(5)));
+        },
         ["broken packets"] = static match =>
         {
             using var socket = new UdpClient("127.0.0.1", match.Port);

@@ -20,7 +20,7 @@ sealed class UdpMatch : IDisposable
             Plan = new MatchPlan
             {
                 Room = 7, Mode = 10002, Map = 101, Kind = BattleKind.Match,
-                Fighters = [.. Enumerable.Range(0, 2).Select(i => new Fighter { User = 100001 + i, Name = $"Pilot {i}", Camp = i % 2, Plane = "1012", Numbers = numbers, Secret = $"secret {i}" })],
+                Fighters = [.. Enumerable.Range(0, 3).Select(i => new Fighter { User = 100001 + i, Name = $"Pilot {i}", Camp = i % 2, Plane = "1012", Numbers = numbers, Secret = $"secret {i}" })],
             };
         }
         service = new RoomService(new UdpDoor(IPAddress.Loopback, 0), _ => { }, seed: 1);
@@ -28,6 +28,7 @@ sealed class UdpMatch : IDisposable
         service.Start();
         Wire = new Wire(Port);
         Honest = [Sit(0, Wire.Port), Sit(1, Port)];
+        Cheat = Sit(2, Port);
         flying = new Thread(Fly) { IsBackground = true };
         flying.Start();
     }
@@ -39,6 +40,9 @@ sealed class UdpMatch : IDisposable
     public int Port => service.Port;
 
     public RawPlayer[] Honest { get; }
+
+    /// <summary>Has a seat, too, and comes as others do.</summary>
+    public RawPlayer Cheat { get; }
 
     /// <summary>Between the first of them and the room.</summary>
     public Wire Wire { get; }
@@ -60,7 +64,7 @@ sealed class UdpMatch : IDisposable
     {
         over = true;
         flying.Join();
-        foreach (RawPlayer player in Honest)
+        foreach (RawPlayer player in (RawPlayer[])[.. Honest, Cheat])
             player.Client.Dispose();
         service.Dispose();
         Wire.Dispose();
@@ -70,7 +74,7 @@ sealed class UdpMatch : IDisposable
     {
         while (!over)
         {
-            foreach (RawPlayer player in Honest)
+            foreach (RawPlayer player in (RawPlayer[])[.. Honest, Cheat])
                 player.Step();
             Thread.Sleep(1000 / PoseSamples.Rate);
         }
