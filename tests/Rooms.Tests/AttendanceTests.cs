@@ -77,7 +77,8 @@ public sealed class AttendanceTests
         Assert.Equal(!forGood, both[0].Client.IsLost);
         Assert.Equal(both[1].Who.Camp, Assert.Single(both[1].All<PvpResult>()).winCamp);
         // it was no whole battle, and both are paid for what they have flown
-        FighterScore winner = match.Scores[^1].Fighters.First(one => one.Who == both[1].Who), loser = match.Scores.Select(score => score.Left).LastOrDefault(left => left is not null) ?? match.Scores[^1].Fighters[0];
+        FighterScore winner = match.Scores[^1].Fighters.First(one => one.Who == both[1].Who);
+        FighterScore loser = match.Scores.Select(score => score.Left).LastOrDefault(left => left is not null) ?? match.Scores[^1].Fighters[0];
         Assert.InRange(loser.Seconds, 57, 67);
         Assert.InRange(winner.Share, 0.1, 0.4);
         Assert.InRange(loser.Share, 0.1, 0.4);

@@ -89,6 +89,7 @@ public sealed class CheatTests : IDisposable
         Assert.Empty(honest.All<InvisibleStateChg>());
         Assert.Empty(honest.All<CannonRemote>());
         Assert.InRange(honest.All<MissileJammingRemote>().Count(), 0, 150);
+        Assert.InRange(honest.Seen.Count(pose => pose.View == cheat.View), 0, 150);
         Assert.InRange(cheat.All<PvpRecServerTime>().Count(), 0, 20);
         Assert.DoesNotContain(honest.Seen, pose => pose.View == cheat.View && Vector3.Distance(pose.Position, start) > 3000f);
         Assert.Equal(0, match.Room!.Seats[0].Tricks);

@@ -56,7 +56,8 @@ sealed class DoorSeals() : PacketLayerBase(Seal.Length)
             length = 0;
     }
 
-    public override void ProcessOutBoundPacket(ref IPEndPoint to, ref byte[] data, ref int offset, ref int length) => At(to)?.Room.Sign(data, offset, ref length);
+    public override void ProcessOutBoundPacket(ref IPEndPoint to, ref byte[] data, ref int offset, ref int length) =>
+        At(to)?.Room.Sign(data, offset, ref length);
 
     /// <summary>A request for a line ends with a greeting.</summary>
     bool Begins(IPEndPoint from, byte[] data, ref int length)

@@ -23,5 +23,6 @@ readonly record struct Greeting(byte Version, int Room, int User, long Line)
     }
 
     public static Greeting Unpack(ReadOnlySpan<byte> bytes) => new(
-        bytes[0], BinaryPrimitives.ReadInt32BigEndian(bytes[1..]), BinaryPrimitives.ReadInt32BigEndian(bytes[5..]), BinaryPrimitives.ReadInt64BigEndian(bytes[9..]));
+        bytes[0], BinaryPrimitives.ReadInt32BigEndian(bytes[1..]), BinaryPrimitives.ReadInt32BigEndian(bytes[5..]),
+        BinaryPrimitives.ReadInt64BigEndian(bytes[9..]));
 }

@@ -40,7 +40,14 @@ public static class RobotCrew
         string plane = row.planeCodes[luck.Next(row.planeCodes.Length)];
         return new Fighter
         {
-            User = 0, Name = Mark, Camp = Fighter.Blue, Plane = plane, Skin = $"{PlaneConfigureMgr.Instance.GetPlaneCode(plane)?.defaultSkinId}", Level = level, RobotGrade = grade, Numbers = PlaneNumbers.Of(row),
+            User = 0,
+            Name = Mark,
+            Camp = Fighter.Blue,
+            Plane = plane,
+            Skin = $"{PlaneConfigureMgr.Instance.GetPlaneCode(plane)?.defaultSkinId}",
+            Level = level,
+            RobotGrade = grade,
+            Numbers = PlaneNumbers.Of(row),
         };
     }
 }

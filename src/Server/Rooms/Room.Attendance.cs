@@ -12,8 +12,8 @@ public sealed partial class Room
     /// <summary>Seconds without a sample: the room flies the plane on; somebody else takes the robots; and a line that is of no use is closed.</summary>
     const double Silence = 0.5, LongSilence = 1, LongestSilence = 10;
 
-    /// <summary>How a plane without a pilot circles: degrees and units a second.</summary>
-    const float Turn = 12f, Climb = 40f;
+    /// <summary>How a plane without a pilot circles: degrees and units a second, and at least this share of its top speed.</summary>
+    const float Turn = 12f, Climb = 40f, Slowest = 0.4f;
 
     /// <summary>Whose machine flies the robots of each side, and whose runs what belongs to nobody.</summary>
     readonly Seat?[] crews = new Seat?[2];
@@ -63,8 +63,6 @@ public sealed partial class Room
                 Decide();
                 return;
             }
-            if (seat.Own.Seconds == 0 && !seat.IsGone)
-                Log.Line($"room {plan.Room}: player {seat.Owner.User} was called and never came; rooms need the UDP port of this server");
             if (plan.Robot is { } robot)
                 Sit(seat, robot with { User = seat.Owner.User, Camp = seat.Owner.Camp, Name = RobotCrew.Mark + seat.Owner.Name });
         }
@@ -139,7 +137,8 @@ public sealed partial class Room
             Vector3 ahead = Vector3.Transform(Vector3.UnitZ, heading);
             float bearing = MathF.Atan2(ahead.X, ahead.Z) + Turn * MathF.PI / 180f * passed;
             float climb = Math.Clamp(plan.Centre.Y + StartHeight - place.Y, -Climb, Climb);
-            place += new Vector3(MathF.Sin(bearing), 0f, MathF.Cos(bearing)) * (MathF.Max(plane.Track.Speed, plane.Numbers.TopSpeed * 0.4f) * passed) + Vector3.UnitY * (climb * passed);
+            float speed = MathF.Max(plane.Track.Speed, plane.Numbers.TopSpeed * Slowest);
+            place += new Vector3(MathF.Sin(bearing) * speed, climb, MathF.Cos(bearing) * speed) * passed;
             heading = Quaternion.CreateFromAxisAngle(Vector3.UnitY, bearing);
             plane.Track.Add(next, place, heading);
             poses.Clear();

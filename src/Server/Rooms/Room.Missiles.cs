@@ -62,12 +62,16 @@ public sealed partial class Room
         }
         if (shots.Count > OldestShots)
         {
-            foreach (int old in shots.Where(shot => shot.Value.IsOver || now > shot.Value.Since + shot.Value.Numbers.Life + 5).Select(shot => shot.Key).ToList())
-                shots.Remove(old);
+            foreach ((int old, Shot shot) in shots)
+            {
+                if (shot.IsOver || now > shot.Since + shot.Numbers.Life + 5)
+                    shots.Remove(old);
+            }
         }
         shots[missile] = new Shot(plane.Seat, missile, arm)
         {
-            Target = target, From = from, Since = Math.Clamp(time, now - LateNews, now), Ahead = Vector3.Transform(Vector3.UnitZ, plane.Track.At(time).Rotation),
+            Target = target, From = from, Since = Math.Clamp(time, now - LateNews, now),
+            Ahead = Vector3.Transform(Vector3.UnitZ, plane.Track.At(time).Rotation),
             Chain = call is ChainMissileRemote ? payload : "",
         };
         TellOthers(seat, call.Pack(writer), surely: true);
@@ -129,8 +133,9 @@ public sealed partial class Room
     {
         Vector3 way = place - shot.From;
         float distance = way.Length(), seconds = (float)(now - shot.Since);
+        float widest = MathF.Min(shot.Numbers.Limit + WidestAim, 180f) * MathF.PI / 180f;
         bool reaches = seconds < shot.Numbers.Life * 1.2f + SeenBehind && distance < shot.Numbers.TopSpeed * seconds + NearEnough
-            && (distance < 3 * NearEnough || shot.Ahead is not { } ahead || Vector3.Dot(way / distance, ahead) > MathF.Cos(MathF.Min(shot.Numbers.Limit + WidestAim, 180f) * MathF.PI / 180f));
+            && (distance < 3 * NearEnough || shot.Ahead is not { } ahead || Vector3.Dot(way / distance, ahead) > MathF.Cos(widest));
         if (!reaches)
             Suspect(PilotOf(shot) ?? shot.Shooter);
         return reaches;
@@ -140,7 +145,10 @@ public sealed partial class Room
     void Land(Shot shot, int kind, int targetView, Vector3 place)
     {
         float damage = shot.Numbers.Damage * shot.Shooter.Fury * MathF.Pow(1f - shot.Numbers.JumpLoss, shot.Jumped);
-        MissileHitResult Result(float felt) => new() { hit = true, damage = felt, missileViewId = shot.View, targetViewId = targetView, attackerId = shot.Shooter.Who.User };
+        MissileHitResult Result(float felt) => new()
+        {
+            hit = true, damage = felt, missileViewId = shot.View, targetViewId = targetView, attackerId = shot.Shooter.Who.User,
+        };
         if (kind != PlaneKind)
         {
             shot.IsOver = true;

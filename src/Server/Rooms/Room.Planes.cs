@@ -37,7 +37,8 @@ public sealed partial class Room
     {
         foreach (Seat seat in seats)
         {
-            if (seat.Plane?.Who == seat.Who || now < seat.ReturnsAt || seat.AskedAt > 0 && now < seat.AskedAt + AskAgain || PilotOf(seat, seat.Who) is not { IsReady: true } pilot)
+            bool waits = seat.AskedAt > 0 && now < seat.AskedAt + AskAgain;
+            if (waits || seat.Plane?.Who == seat.Who || now < seat.ReturnsAt || PilotOf(seat, seat.Who) is not { IsReady: true } pilot)
                 continue;
             seat.AskedAt = now;
             Tell(pilot, new ReqPlaneViewId { requestId = seat.Who.User });
@@ -46,7 +47,8 @@ public sealed partial class Room
 
     void Launch(Seat pilot, SendPlaneViewId answer)
     {
-        if (byUser.GetValueOrDefault(answer.requestId) is not { AskedAt: > 0 } seat || seat.Plane?.Who == seat.Who || PilotOf(seat, seat.Who) != pilot || !Numbers(pilot, answer.viewId))
+        if (byUser.GetValueOrDefault(answer.requestId) is not { AskedAt: > 0 } seat || seat.Plane?.Who == seat.Who
+            || PilotOf(seat, seat.Who) != pilot || !Numbers(pilot, answer.viewId))
         {
             Suspect(pilot);
             return;
@@ -84,7 +86,7 @@ public sealed partial class Room
     /// <summary>Passes on where planes are, at once. A plane that jumps stays where it was, for all others and for every shot at it.</summary>
     public void Move(Seat seat, ReadOnlySpan<byte> bytes)
     {
-        if (!seat.IsReady || !PoseSamples.Unpack(bytes, out double time, poses) || poses.Count == 0)
+        if (!seat.IsReady || !seat.Samples.Take(now) || !PoseSamples.Unpack(bytes, out double time, poses) || poses.Count == 0)
         {
             Suspect(seat);
             return;

@@ -34,7 +34,8 @@ public sealed partial class Room
     {
         double seconds = HasBegun ? now - (EndsAt - plan.Seconds) : 0;
         double whole = leftAlone is null && People.Any(seat => seat.IsReady) ? seconds : plan.Seconds;
-        return new(plan, seconds, isOver, Winner, Points(Fighter.Blue), Points(Fighter.Red), [.. seats.Where(seat => !seat.HasSettled).Select(seat => Paid(seat, whole))]);
+        FighterScore[] fighters = [.. seats.Where(seat => !seat.HasSettled).Select(seat => Paid(seat, whole))];
+        return new(plan, seconds, isOver, Winner, Points(Fighter.Blue), Points(Fighter.Red), fighters);
     }
 
     /// <summary>What its owner himself has done on a seat. Whoever was thrown out has done nothing.</summary>
@@ -44,7 +45,8 @@ public sealed partial class Room
         Deeds own = seat.IsGone ? new() : seat.Own;
         return new(seat.Owner, own.Kills, own.Deaths, own.Assists, own.HoldScore, Seat.PointsOf(own.Kills, own.Deaths, own.Assists, own.HoldScore))
         {
-            Seconds = own.Seconds, Share = Math.Clamp(own.Seconds / Math.Max(whole * Nearly, 1), 0, 1), Away = seat.IsReady || seat.Owner.IsRobot ? 0 : now - seat.LeftAt,
+            Seconds = own.Seconds, Share = Math.Clamp(own.Seconds / Math.Max(whole * Nearly, 1), 0, 1),
+            Away = seat.IsReady || seat.Owner.IsRobot ? 0 : now - seat.LeftAt,
         };
     }
 

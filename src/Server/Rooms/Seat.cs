@@ -86,6 +86,9 @@ public sealed class Seat(Fighter owner, int actor, double now)
     public Budget Words { get; } = new(300, 1500);
     public Budget Questions { get; } = new(1, 10);
 
+    /// <summary>Samples are passed on to everybody; those of some seconds may come together.</summary>
+    public Budget Samples { get; } = new(PoseSamples.Rate * 1.5f, PoseSamples.Rate * 3);
+
     /// <summary>When he was last told to fly on from where all others see him.</summary>
     public double CalledBackAt { get; set; }
 
