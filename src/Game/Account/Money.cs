@@ -9,8 +9,8 @@ partial class ResourcesItem
     {
         if (ItemMgr.Instance.GetById(itemId) is { } row)
             imgLoader.Url = ItemURLUtil.GetItemUrl(row);
-        // where diamonds come from stands on a screen that opens later
-        goBtn.Visible = itemId == Gold || (itemId == Diamonds && !FunctionMgr.Instance.IsLocked((int)FunctionOpenType.ACTIVITY));
+        // without a store, where diamonds come from stands on a screen that opens later
+        goBtn.Visible = itemId == Gold || (itemId == Diamonds && (PayTool.HasStore || !FunctionMgr.Instance.IsLocked((int)FunctionOpenType.ACTIVITY)));
         goBtn.OnClick.Set(itemId == Gold ? BuyGold : itemId == Diamonds ? BuyDiamonds : (Action?)null);
         long amount = itemId is Gold or Diamonds ? GameDataManager.GetItemCount(itemId) : 0;
         txtItemNum.Text = amount.ToString("N0", CultureInfo.InvariantCulture);

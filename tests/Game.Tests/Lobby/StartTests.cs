@@ -78,6 +78,22 @@ public sealed class StartTests : IDisposable
         }
     }
 
+    /// <summary>The other game may have changed anything.</summary>
+    [Fact]
+    public void WhoeverWasThrownOutIsAskedAndComesBackToAFreshLobby()
+    {
+        using World world = Begin();
+        EnterMenu(world);
+        MainScene lobby = MainScene.Instance;
+        UIWindowManager.Instance.OpenWindow<FriendMainView>();
+        server.ThrowOut(GameDataManager.basicPlayerInfo.nUserId);
+        Until(world, () => Top<NoticeWindow>() is not null);
+        Assert.False(TcpManager.Instance.loginInProgress);
+        Top<NoticeWindow>()!.OnConfirm();
+        Until(world, () => Top<MainMenuView>() is not null && MainScene.Instance != lobby);
+        Assert.True(TcpManager.ServerConnectState);
+    }
+
     [Fact]
     public void AnotherLoginLeadsBackToTheMenu()
     {

@@ -40,13 +40,26 @@ public sealed class HostedServer : IDisposable
     public void Stop() => host!.Dispose();
 
     /// <summary>Does something to what the server knows of a player while his link breaks.</summary>
-    public void ChangeAndHangUp(int player, Action<Database> change)
+    public void ChangeAndHangUp(int player, Action<Database> change) => Do(() =>
+    {
+        change(host!.World.Data);
+        host.World.Online[player].Link!.Close();
+    });
+
+    /// <summary>As when another game logs in with the account.</summary>
+    public void ThrowOut(int player) => Do(() =>
+    {
+        Player gone = host!.World.Online[player];
+        gone.Send(new qxmsg.MSG_QX_GAME_USER_DISCONNECT_R());
+        host.World.Outbox.Close(gone.Link!);
+    });
+
+    void Do(Action work)
     {
         using var done = new ManualResetEventSlim();
         host!.World.Line.Add(() =>
         {
-            change(host.World.Data);
-            host.World.Online[player].Link!.Close();
+            work();
             done.Set();
         });
         done.Wait();

@@ -38,6 +38,21 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
+    public void AChildThatHasPlayedLongEnoughIsSentHomeInSilence()
+    {
+        BgmMgr.Instance.PlayHallMusic();
+        stage.Run(1.2f);
+        Assert.True(Loudness > 0f);
+        PhonePlatform.Instance.AvoidGameUnderAge();
+        stage.Run(0.1f);
+        Assert.Equal(0f, Loudness);
+        Assert.True(TimeEx.IsPaused && stage.World.Ui.TopWindow is NoticeWindow);
+        BgmMgr.Instance.Pasue(false);
+        stage.Run(0.1f);
+        Assert.True(Loudness > 0f);
+    }
+
+    [Fact]
     public void MusicFadesAndFollowsItsSliderAtAnyTime()
     {
         BgmMgr music = BgmMgr.Instance;
