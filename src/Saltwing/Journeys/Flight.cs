@@ -74,16 +74,13 @@ static class Flight
 
     static void Push(Input input, in PilotOrders before, in PilotOrders now)
     {
-        // small pushes of the short stick turn less than in proportion
-        float length = now.Stick.Length();
-        Vector2 stick = length == 0f ? Vector2.Zero : now.Stick * MathF.Pow(MathF.Min(length, 1f), 1f / Steering.PadFineness) / length;
-        input.Set(PadAxis.LeftX, stick.X);
+        input.Set(PadAxis.LeftX, now.Stick.X);
         // the gamepad's stick points up
-        input.Set(PadAxis.LeftY, -stick.Y);
+        input.Set(PadAxis.LeftY, -now.Stick.Y);
         input.Set(PadButton.RightTrigger, now.Cannon);
         input.Set(PadButton.LeftTrigger, now.Missiles != before.Missiles);
         input.Set(PadButton.South, now.Weapons != before.Weapons);
-        input.Set(PadButton.West, now.Drops != before.Drops);
+        input.Set(PadButton.Down, now.Drops != before.Drops);
         input.Set(PadButton.LeftShoulder, now.Speed == SpeedCtrlType.down);
         input.Set(PadButton.RightShoulder, now.Speed == SpeedCtrlType.up);
     }

@@ -102,7 +102,7 @@ sealed class MouseHands(Traveller who) : Hands(who)
         Vector2 way = turn * Reach - page.steerMark.Push;
         if (way.Length() > QuickestHand)
             way *= QuickestHand / way.Length();
-        Input.MovePointer(Input.Pointer + way * Who.World.Ui.PixelScale);
+        Input.MovePointer(Input.Pointer + way);
     }
 
     public override void Fire(bool on) => Input.Set(MouseButton.Left, on);
@@ -206,6 +206,6 @@ class PadHands(Traveller who) : Hands(who)
         const float full = 1.6f;
         Vector2 root = Vector2.SquareRoot(Vector2.Abs(turn)) / full;
         float length = root.Length();
-        return length == 0f ? Vector2.Zero : Vector2.CopySign(root, turn) * MathF.Pow(length, 1f / Steering.PadFineness - 1f);
+        return length == 0f ? Vector2.Zero : Vector2.CopySign(root, turn);
     }
 }

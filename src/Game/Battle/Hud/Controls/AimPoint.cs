@@ -4,7 +4,7 @@ namespace Saltwing.Game;
 /// where it was put, so that a resting hand means straight on.</summary>
 public sealed class AimPoint
 {
-    /// <summary>Degrees for each logical pixel: at the usual sensitivity the point stays under the hand.</summary>
+    /// <summary>Degrees for each count of the mouse, on a small screen as on a large one.</summary>
     const float Pace = 0.085f;
 
     /// <summary>Degrees from the nose that the point can go to each side, and up or down: it stays in the picture.</summary>
@@ -14,12 +14,19 @@ public sealed class AimPoint
     /// point instead of swinging past.</summary>
     const float Follow = 5f, Ahead = 0.13f;
 
+    /// <summary>The nose takes over this share of the hand's speed, felt over so many seconds, or it would trail behind whoever crosses.
+    /// With all of it, a hand that answers to what it saw a moment ago drives the nose in circles about the target.</summary>
+    const float Along = 0.8f, Felt = 0.06f;
+
     Vector3 direction = Vector3.UnitZ;
 
-    /// <summary>Where the nose points, for whoever takes the mouse now.</summary>
-    public void Reset(SceneObject plane) => direction = plane.Forward;
+    /// <summary>Degrees a second that the nose turns along with the hand.</summary>
+    Vector2 hand;
 
-    /// <param name="moved">in logical pixels, y down</param>
+    /// <summary>Where the nose points, for whoever takes the mouse now.</summary>
+    public void Reset(SceneObject plane) => (direction, hand) = (plane.Forward, Vector2.Zero);
+
+    /// <param name="moved">in counts of the mouse, y down</param>
     /// <returns>the stick that brings the nose there: shares, y down</returns>
     public Vector2 Step(PlayerPlaneCtrl control, Vector2 moved)
     {
@@ -27,13 +34,15 @@ public sealed class AimPoint
         Vector3 way = Space.Rotate(Space.Inverse(plane.Rotation), direction);
         var off = new Vector2(MathF.Atan2(way.X, way.Z), MathF.Atan2(-way.Y, new Vector2(way.X, way.Z).Length())) * Space.ToDegrees;
         off += moved * Pace;
+        float dt = MathF.Max(control.Clock.Delta, 0.001f);
+        hand = Vector2.Lerp(hand, moved * (Pace * Along / dt), 1f - MathF.Exp(-dt / Felt));
         // an ellipse, so that corners are no farther away than sides
         float length = (off / reach).Length();
         if (length > 1f)
             off /= length;
         direction = Space.Rotate(plane.Rotation * Space.Euler(off.Y, off.X, 0f), Vector3.UnitZ);
         Vector3 turning = control.flyControl.rates;
-        Vector2 wanted = Follow * (off - new Vector2(turning.Y, turning.X) * Ahead), most = control.speedCtrl.realRotSpeed;
+        Vector2 wanted = hand + Follow * (off + (hand - new Vector2(turning.Y, turning.X)) * Ahead), most = control.speedCtrl.realRotSpeed;
         return new Vector2(Push(wanted.X, most.X), Push(wanted.Y, most.Y));
     }
 

@@ -5,21 +5,21 @@ public sealed class Steering
 {
     enum Hand { None, Mouse, Keys, Pad }
 
-    /// <summary>Logical pixels that the mouse moves from straight on to the stick's rim, and where it does nothing yet.</summary>
+    /// <summary>Counts of the mouse from straight on to the stick's rim, and where it does nothing yet.</summary>
     const float MouseReach = 150f, MouseRest = 3f;
 
-    /// <summary>Small pushes of the short stick of a gamepad turn less than in proportion: that is where one aims. A mouse
-    /// is exact enough by itself.</summary>
-    public const float PadFineness = 1.35f;
-
     /// <summary>Seconds from a touch of a key to a full push, and back to nothing.</summary>
-    const float KeyRise = 0.5f, KeyFall = 0.05f;
+    const float KeyRise = 0.25f, KeyFall = 0.05f;
 
     /// <summary>A touch moves the nose by half a degree and keeps it moving gently: so keys can aim, too.</summary>
     const float KeyTouch = 0.28f;
 
+    /// <summary>Seconds for which a small move of the mouse counts: a slow hand takes the plane, too, however many pictures are
+    /// drawn.</summary>
+    const float Stir = 0.25f;
+
     Hand hand;
-    Vector2 keys;
+    Vector2 keys, stirred;
 
     /// <summary>How far the mouse is away from straight on.</summary>
     public Vector2 Mouse { get; private set; }
@@ -39,28 +39,29 @@ public sealed class Steering
         keys = Mouse = Vector2.Zero;
     }
 
-    /// <param name="mouseMoved">in logical pixels, y down</param>
+    /// <param name="mouseMoved">in its own counts, y down</param>
     /// <param name="pressed">keys: x right, y down, each −1, 0 or 1</param>
     /// <param name="stick">gamepad, y down</param>
     /// <returns>share of the stick's radius, y down</returns>
     public Vector2 Step(Vector2 mouseMoved, Vector2 pressed, Vector2 stick, float dt)
     {
+        stirred = stirred * MathF.Exp(-dt / Stir) + mouseMoved;
         if (stick != Vector2.Zero)
             Take(Hand.Pad);
         else if (pressed != Vector2.Zero)
             Take(Hand.Keys);
-        else if (mouseMoved.LengthSquared() > 1f || hand == Hand.Mouse)
+        else if (stirred.Length() > MouseRest || hand == Hand.Mouse)
             Take(Hand.Mouse);
         keys = new Vector2(Ramp(keys.X, pressed.X, dt), Ramp(keys.Y, pressed.Y, dt));
         switch (hand)
         {
             case Hand.Mouse:
                 Mouse = Within(Mouse + mouseMoved, MouseReach);
-                return Curve(Mouse, MouseRest, MouseReach, 1f);
+                return Curve(Mouse, MouseRest, MouseReach);
             case Hand.Keys:
                 return Within(new Vector2(Press(keys.X), Press(keys.Y)), 1f);
             case Hand.Pad:
-                return Curve(stick, 0f, 1f, PadFineness);
+                return Curve(stick, 0f, 1f);
             default:
                 return Vector2.Zero;
         }
@@ -85,12 +86,12 @@ public sealed class Steering
         return Space.MoveTowards(value, wanted, dt / (wanted == 0f ? KeyFall : KeyRise));
     }
 
-    static Vector2 Curve(Vector2 push, float rest, float reach, float fineness)
+    static Vector2 Curve(Vector2 push, float rest, float reach)
     {
         float length = push.Length();
         if (length <= rest)
             return Vector2.Zero;
-        return push / length * MathF.Pow(Smooth.Clamp01((length - rest) / (reach - rest)), fineness);
+        return push / length * Smooth.Clamp01((length - rest) / (reach - rest));
     }
 
     static Vector2 Within(Vector2 v, float most)
