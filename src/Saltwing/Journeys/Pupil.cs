@@ -33,6 +33,17 @@ static class Pupil
         Log.Info($"the lesson took {who.World.Clock.RealTime - begun:0} seconds");
     }
 
+    /// <summary>He sees an arrow, and then the target itself.</summary>
+    static Vector2 ToTarget()
+    {
+        const float there = 8f;
+        if (FightUnitsInfo.Instance.Player is not { Destroyed: false } plane || FightUnitsInfo.Instance.enemyUnitMangerList is not [var target, ..])
+            return Vector2.Zero;
+        Vector3 way = Space.Rotate(Space.Inverse(plane.Rotation), target.Object.Position - plane.Position);
+        float off = MathF.Atan2(way.X, way.Z) * Space.ToDegrees;
+        return MathF.Abs(off) < there ? Vector2.Zero : new Vector2(MathF.Sign(off), 0f);
+    }
+
     static void Act(Hands hands, string asked, double now)
     {
         hands.Choose(asked == "AeroLeft");
@@ -40,6 +51,7 @@ static class Pupil
         {
             "JoyStickLeft" or "AeroLeft" => -Vector2.UnitX,
             "JoyStickRight" => Vector2.UnitX,
+            "MissileTarget" => ToTarget(),
             _ => Vector2.Zero,
         });
         hands.Hurry(asked == "UpSpeed");

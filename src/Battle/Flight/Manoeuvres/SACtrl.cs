@@ -11,7 +11,10 @@ public sealed class SACtrl : Component
     public bool CanStartManoeuvre => !rig.playerAutoPilot.IsAutoPiloting && !rig.playerControl.IsSA;
 
     /// <summary>A missile is so close that a manoeuvre shakes it off.</summary>
-    public bool IsLastMoment => CanStartManoeuvre && FindClose() is not null;
+    public bool IsLastMoment => WillHitWithin(LastMoment);
+
+    /// <summary>A missile hits in so many seconds, unless the plane does something about it.</summary>
+    public bool WillHitWithin(float seconds) => CanStartManoeuvre && FindClose(seconds) is not null;
 
     protected override void OnCreated()
     {
@@ -23,20 +26,20 @@ public sealed class SACtrl : Component
     {
         if (SAMgr.Find(type) is { } kind && CanStartManoeuvre)
         {
-            while (FindClose() is { } missile)
+            while (FindClose(LastMoment) is { } missile)
                 missile.SetTargetNull();
             rig.playerControl.DoSA(kind);
         }
     }
 
-    MisBehaviorWrap? FindClose()
+    MisBehaviorWrap? FindClose(float seconds)
     {
         FightMgr fight = FightMgr.Instance!;
         foreach (List<MisBehaviorWrap> some in (ReadOnlySpan<List<MisBehaviorWrap>>)[fight.redMissiles, fight.blueMissiles, fight.thirdPartyMissiles])
         {
             foreach (MisBehaviorWrap missile in some)
             {
-                if (missile.target == Object && SecondsLeft(missile) < LastMoment)
+                if (missile.target == Object && SecondsLeft(missile) < seconds)
                     return missile;
             }
         }

@@ -20,8 +20,9 @@ public sealed class ModelCtl_Guide : MapModeBasicCtl
 
     const float Breath = 1f, LastWords = 3.25f, NewPlaneSeconds = 2f;
 
-    /// <summary>The missile's target comes into reach after so many seconds of straight flight; it hangs a little aside and above.</summary>
-    const float SecondsToReach = 6f, Aside = 200f;
+    /// <summary>The missile's target has to be found: it hangs so many degrees to the left, and a little above. It comes into reach
+    /// after so many seconds of straight flight.</summary>
+    const float Aside = 60f, Above = 100f, SecondsToReach = 3f;
 
     const float ChaserDistance = 900f, LaunchSpeed = 300f;
 
@@ -120,6 +121,7 @@ public sealed class ModelCtl_Guide : MapModeBasicCtl
         if (!playerObject.Exists() || OldPlane(playerObject.ToWorld(new Vector3(0f, 0f, -ChaserDistance))) is not { } chaser)
             return;
         chaser.Get<AIPlaneBehaviour>()!.FireMissileFromPose(playerObject, chaser.Position, chaser.Rotation, LaunchSpeed);
+        FightUnitsInfo.Instance.Forget(chaser.Get<UnitWrap>()!);
         chaser.Destroy();
     }
 
@@ -147,7 +149,8 @@ public sealed class ModelCtl_Guide : MapModeBasicCtl
         MyPlaneBehaviour plane = playerPlane!;
         return cannonPhase
             ? own.Position + own.Forward * plane.cannonProperty.fireRange
-            : own.ToWorld(new Vector3(-Aside, Aside, plane.missilePropertyToAir.lockRange + SecondsToReach * plane.Speed()));
+            : own.ToWorld(Space.Rotate(Space.Euler(0f, Operation == "MissileTarget" ? -Aside : 0f, 0f),
+                new Vector3(0f, Above, plane.missilePropertyToAir.lockRange + SecondsToReach * plane.Speed())));
     }
 
     protected override void OnUpdate()

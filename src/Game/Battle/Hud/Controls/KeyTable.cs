@@ -9,11 +9,12 @@ public static class KeyTable
     /// <param name="Text">path of the name that players read</param>
     public sealed record Row(string Action, string Keys, string Mouse, string Text)
     {
-        /// <summary>On the card: one entry a <see cref="Device"/>. Words with a / are looked up.</summary>
+        /// <summary>On the card: one entry for mouse, keyboard and gamepad. Words with a / are looked up.</summary>
         public required string[] Card { get; init; }
     }
 
-    public enum Device { Mouse, Keyboard, Gamepad }
+    /// <summary>What somebody has in his hands.</summary>
+    public enum Device { Mouse, Keyboard, Gamepad, Screen }
 
     public const string Turn = "Turn", Climb = "Climb", StickTurn = "StickTurn", StickClimb = "StickClimb";
     public const string Cannon = "Cannon", Missile = "Missile", NextTarget = "NextTarget", Boost = "Boost", Slow = "Slow";
@@ -38,7 +39,7 @@ public static class KeyTable
         new(NextTarget, "Tab, R, Pad.North", "Mouse.Middle", "battle/key/target") { Card = ["battle/key/middleButton", "Tab", "Y"] },
         new(Boost, "LeftShift, RightShift, Pad.RightShoulder", "", "battle/key/boost") { Card = ["battle/key/wheelUp", "Shift", "RB"] },
         new(Slow, "LeftControl, RightControl, Pad.LeftShoulder", "", "battle/key/slow") { Card = ["battle/key/wheelDown", "Ctrl", "LB"] },
-        new(Drop, "F, Pad.West", "", "battle/key/drop") { Card = ["battle/key/rightButton", "F", "X"] },
+        new(Drop, "F, Pad.Down", "", "battle/key/drop") { Card = ["battle/key/rightButton", "F", "battle/key/padDown"] },
         new(View, "V, Pad.RightStick", "", "battle/key/view") { Card = ["–", "V", "RS"] },
         new(LookAcross, "-J, L, Pad.RightX", "", "battle/key/look") { Card = ["–", "I J K L", "battle/key/rightStick"] },
         new(LookDown, "-I, K, -Pad.RightY", "", "") { Card = [] },
@@ -46,10 +47,11 @@ public static class KeyTable
         new(Pause, "Escape, P, Pad.Start", "", "battle/key/pause") { Card = ["–", "Esc", "Start"] },
     ];
 
-    /// <summary>What stands on the card for an action.</summary>
+    /// <summary>What one presses for an action; on the screen, its own name.</summary>
     public static string Label(string action, Device device)
     {
-        string text = Array.Find(Rows, row => row.Action == action)!.Card[(int)device];
+        Row row = Array.Find(Rows, row => row.Action == action)!;
+        string text = device == Device.Screen ? row.Text : row.Card[(int)device];
         return text.Contains('/') ? I18n.Translate(text) : text;
     }
 

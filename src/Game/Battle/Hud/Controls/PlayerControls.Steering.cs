@@ -16,20 +16,25 @@ public sealed partial class PlayerControls
     Vector2 push;
     bool fingers;
 
-    public bool PadSteers => steering.PadSteers;
+    /// <summary>What moved last.</summary>
+    public KeyTable.Device Hand => fingers ? KeyTable.Device.Screen
+        : steering.PadSteers ? KeyTable.Device.Gamepad
+        : steering.KeysSteer ? KeyTable.Device.Keyboard
+        : KeyTable.Device.Mouse;
 
-    public bool MouseSteers => steering.MouseSteers;
-
-    public bool KeysSteer => steering.KeysSteer;
+    /// <summary>What one presses for an action with the hand that is free: whoever steers with the mouse has the other one on the keys.</summary>
+    public string KeyOf(string action) => KeyTable.Label(action, Hand == KeyTable.Device.Mouse ? KeyTable.Device.Keyboard : Hand);
 
     static PlayerPlaneCtrl? Plane => FightUnitsInfo.Instance.Player?.Get<PlayerPlaneCtrl>();
 
-    /// <param name="moved">the mouse, in logical pixels</param>
+    /// <param name="moved">the mouse, in its own counts: nothing lies under it, so a larger screen asks for no longer way</param>
     void Steer(Vector2 moved)
     {
         moved = FlyCtrlOutput.Understood(moved);
         Vector2 keys = FlyCtrlOutput.Understood(new(Input.Value(KeyTable.Turn), -Input.Value(KeyTable.Climb)));
         Vector2 stick = FlyCtrlOutput.Understood(new(Input.Value(KeyTable.StickTurn), -Input.Value(KeyTable.StickClimb)));
+        if (logic.joystickControl is { Model.lockY: true })
+            (moved, keys, stick) = (moved with { Y = 0f }, Sideways(keys), Sideways(stick));
         bool points = !FlyCtrlOutput.isJoyStick;
         if (!ChooseManoeuvre(moved, keys + stick))
             push = steering.Step(moved, keys, stick, Clock.RealDelta);
@@ -52,11 +57,19 @@ public sealed partial class PlayerControls
         }
         if (logic.joystickControl is { } joy && page.joyGroup.Visible)
             joy.Model.Push(push * joy.Model.radius);
-        LabelButtons(steering.PadSteers ? KeyTable.Device.Gamepad : KeyTable.Device.Keyboard);
         ShowSticks();
+        LabelButtons(Hand);
         ShowMark(points);
         if (logic.camRotJoy is { } look)
             look.Model.Push(new Vector2(Input.Value(KeyTable.LookAcross), Input.Value(KeyTable.LookDown)) * look.Model.radius, steady: true);
+    }
+
+    /// <summary>Where nobody can climb or dive, a push that goes aslant means the side.</summary>
+    static Vector2 Sideways(Vector2 push)
+    {
+        const float meant = 0.25f;
+        float length = push.Length();
+        return MathF.Abs(push.X) > meant * length ? new Vector2(MathF.CopySign(MathF.Min(length, 1f), push.X), 0f) : Vector2.Zero;
     }
 
     /// <summary>True while hands choose instead of steering: the plane goes on as it was steered.</summary>

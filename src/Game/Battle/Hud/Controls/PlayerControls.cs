@@ -15,7 +15,7 @@ public sealed partial class PlayerControls : Component
     FightMainPageLogic logic = null!;
     FightPage.FighterMainFrame page = null!;
     float targetHeld = -1f;
-    bool flying, firing, boosts, slows, onTop;
+    bool flying, firing, onTop;
     KeyTable.Device? labelled;
 
     Input Input => World.Input;
@@ -27,7 +27,7 @@ public sealed partial class PlayerControls : Component
     {
         (logic, page) = (owner, component);
         KeyTable.Bind(Input.Bindings);
-        LabelButtons(KeyTable.Device.Keyboard);
+        LabelButtons(KeyTable.Device.Mouse);
     }
 
     static PlayerPlaneCommondMgr Pilot => PlayerPlaneCommondMgr.Instance;
@@ -52,7 +52,7 @@ public sealed partial class PlayerControls : Component
             // what the pointer did before it was taken steers nothing
             bool steered = Input.PointerSteers;
             Input.PointerSteers = !Input.Held(KeyTable.Pointer);
-            Steer(steered && Input.PointerSteers ? Input.PointerMoved / UiObject.Root.PixelScale : Vector2.Zero);
+            Steer(steered && Input.PointerSteers ? Input.PointerMoved : Vector2.Zero);
             Fight();
             ChangeSpeed();
         }
@@ -101,7 +101,7 @@ public sealed partial class PlayerControls : Component
         logic.camRotJoy?.Model.Push(Vector2.Zero);
     }
 
-    /// <summary>Each button says which key presses it, on the device that steers.</summary>
+    /// <summary>Each button says what presses it, on the device that steers.</summary>
     void LabelButtons(KeyTable.Device device)
     {
         if (device == labelled)
@@ -112,13 +112,14 @@ public sealed partial class PlayerControls : Component
         page.switchTarget.Title = KeyTable.Label(KeyTable.NextTarget, device);
         page._speedUp.Title = KeyTable.Label(KeyTable.Boost, device);
         page._speedDown.Title = KeyTable.Label(KeyTable.Slow, device);
-        // mouse and gamepad have none, and the card's dash would look like a mark on the picture
-        page.misSwitchBtn.keyText.Text = KeyTable.Label(KeyTable.Missiles, device).Trim('–');
-        page.speWeaponSwitchBtn1.keyText.Text = KeyTable.Label(KeyTable.Special1, device);
-        page.speWeaponSwitchBtn2.keyText.Text = KeyTable.Label(KeyTable.Special2, device);
+        // on the gamepad there is none, and the card's dash would look like a mark on the picture; a finger needs no key
+        page.misSwitchBtn.keyText.Text = Short(KeyTable.Missiles).Trim('–');
+        page.speWeaponSwitchBtn1.keyText.Text = Short(KeyTable.Special1);
+        page.speWeaponSwitchBtn2.keyText.Text = Short(KeyTable.Special2);
         page.suppliesBtn.Title = page.flashBombBtn.Title = KeyTable.Label(KeyTable.Drop, device);
-        page.changeFightBtn.Title = KeyTable.Label(KeyTable.View, device);
-        page.quitBtn.Title = KeyTable.Label(KeyTable.Pause, device);
+        page.changeFightBtn.Title = KeyOf(KeyTable.View);
+        page.quitBtn.Title = KeyOf(KeyTable.Pause);
+        string Short(string action) => device == KeyTable.Device.Screen ? "" : KeyOf(action);
     }
 
     void Fight()
@@ -130,18 +131,20 @@ public sealed partial class PlayerControls : Component
         TakeWeapon(Pressed(KeyTable.Missiles), 0, page.misSwitchBtn);
         TakeWeapon(Pressed(KeyTable.Special1) || wheel > 0f, 1, page.speWeaponSwitchBtn1);
         TakeWeapon(Pressed(KeyTable.Special2) || wheel < 0f, 2, page.speWeaponSwitchBtn2);
-        bool launch = Pressed(KeyTable.Missile);
-        if (launch && Shows(page.missileBtn))
+        bool launch = Pressed(KeyTable.Missile), drop = Pressed(KeyTable.Drop) || launch && Drops;
+        if (launch && !drop && Shows(page.missileBtn))
             Pilot.Obey(Pilot.Orders with { Missiles = Pilot.Orders.Missiles + 1 });
         MindTarget();
         if (wheel != 0f)
             targetHeld = -1f;
-        // a transport has no missiles, and a mouse no other button left
-        if (Pressed(KeyTable.Drop) || launch && !page.missileBtn.IsShown)
+        if (drop)
             Press(page.suppliesBtn.IsShown ? page.suppliesBtn : page.flashBombBtn);
         if (Pressed(KeyTable.View) && page.changeFightBtn.IsShown)
             page.changeFightBtn.OnTouchEnd.Fire();
     }
+
+    /// <summary>A transport has no missiles, and a mouse no other button left for whoever looks down.</summary>
+    bool Drops => !page.missileBtn.IsShown || logic.weaponCtrl is { isLockCamare: true } && MouseFights && Input.Pressed(KeyTable.WithMouse(KeyTable.Missile));
 
     /// <summary>A tap takes the next target; holding the key looks at the one that is chosen.</summary>
     void MindTarget()
@@ -167,33 +170,6 @@ public sealed partial class PlayerControls : Component
 
     /// <summary>The wheel then chooses weapons instead of speeds.</summary>
     bool MiddleHeld => MouseFights && Input.Held(KeyTable.WithMouse(KeyTable.NextTarget));
-
-    /// <summary>Keys hold a speed as long as they are held; the wheel steps from slow over cruising to boost.</summary>
-    void ChangeSpeed()
-    {
-        SpeedCtrlType now = logic.speedCtrl?.speedCtlType ?? SpeedCtrlType.none;
-        if (logic.speedCtrl is { IsForced: true })
-        {
-            // whoever still holds the key afterwards boosts again
-            boosts = false;
-            return;
-        }
-        float wheel = MouseFights && !MiddleHeld ? Input.Wheel : 0f;
-        Hold(KeyTable.Boost, ref boosts, page._speedUp, now == SpeedCtrlType.up);
-        Hold(KeyTable.Slow, ref slows, page._speedDown, now == SpeedCtrlType.down);
-        if (wheel > 0f && now != SpeedCtrlType.up)
-            Press(now == SpeedCtrlType.down ? page._speedDown : page._speedUp);
-        if (wheel < 0f && now != SpeedCtrlType.down)
-            Press(now == SpeedCtrlType.up ? page._speedUp : page._speedDown);
-    }
-
-    void Hold(string action, ref bool before, UiButton button, bool on)
-    {
-        bool held = Held(action) || Pressed(action);
-        if (held != before && held != on)
-            Press(button);
-        before = held;
-    }
 
     void Fire(bool on)
     {

@@ -128,7 +128,7 @@ public sealed partial class FightMainPageLogic : MonoSingleton<FightMainPageLogi
             Object.GetOrAdd<MissionInfoCom>().Init(view);
             Object.GetOrAdd<DropGuide>().Init(view);
         }
-        Object.GetOrAdd<MissileAlarm>().Init(view);
+        Object.GetOrAdd<MissileAlarm>().Init(view, this);
         Object.GetOrAdd<AreaAlarm>().Init(view);
         Object.GetOrAdd<AreaFence>();
         (lessons = Object.GetOrAdd<FirstSteps>()).Init(view, this);

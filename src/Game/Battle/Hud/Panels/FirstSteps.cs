@@ -8,8 +8,11 @@ public sealed class FirstSteps : Component
     const float SteerSeconds = 1.5f, SteerShare = 0.3f;
     const float GunRange = 900f, FarAway = 1300f;
 
-    /// <summary>A missile this near leaves just the time to read how one gets out of its way.</summary>
-    const float MissileNear = 1500f;
+    /// <summary>Somebody who has turned for so many seconds, with an enemy so near, goes round in circles.</summary>
+    const float CircleSeconds = 6f;
+
+    /// <summary>Seconds that a hint stays at least, whatever happens: it shall be read.</summary>
+    const float Stays = 3f;
 
     /// <summary>Missions of the first chapter: whoever has won so many is no newcomer.</summary>
     const int Missions = 5;
@@ -19,8 +22,9 @@ public sealed class FirstSteps : Component
 
     FightPage.FighterMainFrame page = null!;
     FightMainPageLogic logic = null!;
-    bool fired, launched, boosted, locked, dodged;
-    float steered, dodgeTold, missileTold, cannonTold, boostTold;
+    bool fired, launched, boosted, slowed, locked;
+    float steered, turning, missileTold, cannonTold, boostTold, slowTold;
+    double until;
 
     public void Init(FightPage.FighterMainFrame view, FightMainPageLogic owner)
     {
@@ -35,28 +39,43 @@ public sealed class FirstSteps : Component
 
     protected override void OnUpdate()
     {
-        string? lesson = logic.controls is { Flying: true } && FightUnitsInfo.Instance.Player?.Get<MyPlaneBehaviour>() is { speedCtrl: not null } plane
-            ? Next(plane)
-            : null;
+        if (logic.controls is not { Flying: true } || FightUnitsInfo.Instance.Player?.Get<MyPlaneBehaviour>() is not { speedCtrl: not null } plane)
+        {
+            page.lessonGroup.Visible = false;
+            return;
+        }
+        string? lesson = Next(plane);
+        if (page.lessonGroup.Visible && Clock.Time < until)
+            return;
+        bool appears = lesson is not null && (!page.lessonGroup.Visible || page.lessonText.Text != lesson);
         page.lessonGroup.Visible = lesson is not null;
-        if (lesson is not null && page.lessonText.Text != lesson)
-            page.lessonText.Text = lesson;
+        if (!appears)
+            return;
+        page.lessonText.Text = lesson!;
+        until = Clock.Time + Stays;
     }
 
     string? Next(MyPlaneBehaviour plane)
     {
         if (JoyStick.Pushed.Length() > SteerShare)
             steered += Clock.Delta;
+        turning = MathF.Abs(JoyStick.Pushed.X) > SteerShare ? turning + Clock.Delta : 0f;
         boosted |= plane.IsSpeedUp;
-        dodged |= plane.playerControl.IsSA;
+        slowed |= plane.speedCtrl.speedDown;
         locked = plane.targetLockerManager.GetAirTargets() is { Count: > 0 };
         if (steered < SteerSeconds)
-            return I18n.Translate(logic.controls!.PadSteers ? "battle/lesson/steerPad" : "battle/lesson/steer");
+        {
+            return I18n.Translate(logic.controls!.Hand switch
+            {
+                KeyTable.Device.Gamepad => "battle/lesson/steerPad",
+                KeyTable.Device.Screen => "battle/lesson/steerScreen",
+                _ => "battle/lesson/steer",
+            });
+        }
         Vector3 here = plane.Object.Position;
-        return Due(!dodged && MissileAlarm.Nearest < MissileNear, ref dodgeTold)
-                ? I18n.Translate("battle/lesson/dodge", KeyTable.Label(KeyTable.Manoeuvre, logic.controls!.PadSteers ? KeyTable.Device.Gamepad : KeyTable.Device.Keyboard))
-            : Due(!launched && locked, ref missileTold) ? Say("battle/lesson/missile", KeyTable.Missile)
+        return Due(!launched && locked, ref missileTold) ? Say("battle/lesson/missile", KeyTable.Missile)
             : Due(!fired && Nearest(here) < GunRange, ref cannonTold) ? Say("battle/lesson/cannon", KeyTable.Cannon)
+            : Due(!slowed && turning > CircleSeconds && Nearest(here) < FarAway, ref slowTold) ? Say("battle/lesson/slow", KeyTable.Slow)
             : Due(!boosted && Nearest(here, onlyPlanes: true) is > FarAway and < float.MaxValue, ref boostTold) ? Say("battle/lesson/boost", KeyTable.Boost)
             : null;
     }
@@ -69,9 +88,10 @@ public sealed class FirstSteps : Component
         return true;
     }
 
-    string Say(string text, string action) => I18n.Translate(text, logic.controls!.PadSteers
-        ? KeyTable.Label(action, KeyTable.Device.Gamepad)
-        : $"{KeyTable.Label(action, KeyTable.Device.Mouse)} / {KeyTable.Label(action, KeyTable.Device.Keyboard)}");
+    /// <summary>One hand on the mouse, the other on the keys: both can do it.</summary>
+    string Say(string text, string action) => I18n.Translate(text, logic.controls!.Hand is KeyTable.Device.Mouse or KeyTable.Device.Keyboard
+        ? $"{KeyTable.Label(action, KeyTable.Device.Mouse)} / {KeyTable.Label(action, KeyTable.Device.Keyboard)}"
+        : logic.controls.KeyOf(action));
 
     /// <param name="onlyPlanes">nobody has to catch up with a building</param>
     static float Nearest(Vector3 here, bool onlyPlanes = false)

@@ -14,6 +14,8 @@ public sealed class AeroJoyStick : Component
 
     public Vector2 offset { get; private set; }
 
+    public JoyStickModel Model => _joystick;
+
     public Action? onBegin { get; set; }
 
     public Action<Vector2>? onMove { get; set; }

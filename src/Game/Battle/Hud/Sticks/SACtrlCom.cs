@@ -130,7 +130,7 @@ public sealed class SACtrlCom : Component
         var slots = Slots(view);
         for (int i = 0; i < slots.Length; i++)
         {
-            slots[i].Icon.Visible = slots[i].Name.Visible = show;
+            slots[i].Icon.Visible = slots[i].Name.Visible = slots[i].Ground.Visible = show;
             slots[i].Icon.Alpha = slots[i].Name.Alpha = CanFly(saTypes[i]) ? 1f : TooExpensive;
         }
     }

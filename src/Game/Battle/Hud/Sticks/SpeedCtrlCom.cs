@@ -30,16 +30,30 @@ public sealed class SpeedCtrlCom : Component
         Select(SpeedCtrlType.none);
     }
 
-    public void SpeedUpClick_joystick()
-    {
-        if (!Refused(_speedUp))
-            Toggle(SpeedCtrlType.up);
-    }
+    public void SpeedUpClick_joystick() => Click(SpeedCtrlType.up);
 
-    public void SpeedDownClick_joystick()
+    public void SpeedDownClick_joystick() => Click(SpeedCtrlType.down);
+
+    /// <summary>Keeps a speed until another one is asked for, or none.</summary>
+    public void Hold(SpeedCtrlType speed)
     {
-        if (!Refused(_speedDown))
-            Toggle(SpeedCtrlType.down);
+        SpeedCtrlType before = speedCtlType;
+        if (speed == before || IsForced)
+            return;
+        if (hoverLock)
+        {
+            Tip.Show("battle/tip/noSpeedInHover");
+            return;
+        }
+        Select(speed);
+        if (speed == SpeedCtrlType.up)
+            SpeedUpPress();
+        else if (speed == SpeedCtrlType.down)
+            SpeedDownPress();
+        else if (before == SpeedCtrlType.up)
+            SpeedUpRelease();
+        else
+            SpeedDownRelease();
     }
 
     public void CancalSpeedUp()
@@ -69,40 +83,11 @@ public sealed class SpeedCtrlCom : Component
         _speedDown.Selected = type == SpeedCtrlType.down;
     }
 
-    /// <summary>The click has changed the button already; this puts it back.</summary>
-    bool Refused(UiButton button)
+    void Click(SpeedCtrlType speed)
     {
-        if (hoverLock)
-        {
-            button.Selected = false;
-            Tip.Show("battle/tip/noSpeedInHover");
-        }
-        else if (IsForced)
-        {
-            Select(speedCtlType);
-        }
-        return hoverLock || IsForced;
-    }
-
-    void Toggle(SpeedCtrlType type)
-    {
-        SpeedCtrlType before = speedCtlType;
-        LetGo(before);
-        Select(before == type ? SpeedCtrlType.none : type);
-        if (before == type)
-            return;
-        if (type == SpeedCtrlType.up)
-            SpeedUpPress();
-        else
-            SpeedDownPress();
-    }
-
-    void LetGo(SpeedCtrlType type)
-    {
-        if (type == SpeedCtrlType.up)
-            SpeedUpRelease();
-        else if (type == SpeedCtrlType.down)
-            SpeedDownRelease();
+        Hold(speedCtlType == speed ? SpeedCtrlType.none : speed);
+        // the click has changed the button already, whether that was allowed or not
+        Select(speedCtlType);
     }
 
     void OnSpeedUpEnded()

@@ -1,28 +1,34 @@
 namespace Saltwing.Game;
 
-/// <summary>"Missile 640 m": the nearest one that comes for the player. It blinks faster the closer it is.</summary>
+/// <summary>"Missile 640 m · Flares: 2": the nearest one that comes for the player, and the one thing that helps against it now. It
+/// blinks faster the closer it is.</summary>
 public sealed class MissileAlarm : Component
 {
-    /// <summary>From here on a turn across its way shakes it off.</summary>
-    const float Dodge = 900f;
+    /// <summary>From here on flares lure it away, and a turn across its way shakes it off.</summary>
+    const float Lure = 1500f, Dodge = 900f;
+
+    /// <summary>A roll helps in the last moment before the hit; this is earlier by what it takes to read and to press.</summary>
+    const float RollSeconds = 2f;
+
     const float Far = 2000f, SlowBlink = 1f, QuickBlink = 6f;
 
+    enum Order { None, Turn, Flares1, Flares2, Roll }
+
     FightPage.FighterMainFrame page = null!;
-    string word = "", dodge = "", last = "";
-    (int Metres, string Advice) shown;
+    FightMainPageLogic logic = null!;
+    string word = "";
+    (int Metres, Order Order, KeyTable.Device Hand) shown;
     float phase;
 
-    public void Init(FightPage.FighterMainFrame component)
+    public void Init(FightPage.FighterMainFrame component, FightMainPageLogic owner)
     {
-        page = component;
+        (page, logic) = (component, owner);
         word = I18n.Translate("battle/missile");
-        dodge = I18n.Translate("battle/missileNear");
-        last = I18n.Translate("battle/missileLast");
         page.missileWarning.Visible = false;
     }
 
     /// <summary>How far away the nearest one is; infinitely far when there is none.</summary>
-    public static float Nearest
+    static float Nearest
     {
         get
         {
@@ -46,13 +52,38 @@ public sealed class MissileAlarm : Component
         phase = (phase + Clock.RealDelta * Smooth.LerpUnclamped(SlowBlink, QuickBlink, near)) % 1f;
         page.missileAlarm.Alpha = phase < 0.5f ? 1f : 0.55f;
         // in tens: the digits stand still long enough to be read
-        int metres = (int)(nearest * PlayerArgsMgr.Instance.GetSpeedScale() / 10f) * 10;
-        string advice = nearest >= Dodge ? "" : ManoeuvreHelps ? last : dodge;
-        if ((metres, advice) == shown)
+        var now = ((int)(nearest / 10f) * 10, Advise(nearest), logic.controls!.Hand);
+        if (now == shown)
             return;
-        shown = (metres, advice);
-        page.missileText.Text = advice.Length > 0 ? $"{word}  {Digits.Metres(metres)}  ·  {advice}" : $"{word}  {Digits.Metres(metres)}";
+        shown = now;
+        string advice = Words(shown.Order);
+        page.missileText.Text = advice.Length > 0 ? $"{word}  {Digits.Metres(shown.Metres)}  ·  {advice}" : $"{word}  {Digits.Metres(shown.Metres)}";
     }
 
-    static bool ManoeuvreHelps => FightUnitsInfo.Instance.Player?.Get<SACtrl>() is { IsLastMoment: true } && FightMainPageLogic.Instance.saCtrl is { CanFlyOne: true };
+    Order Advise(float nearest)
+    {
+        if (FightUnitsInfo.Instance.Player?.Get<MyPlaneBehaviour>() is not { Arms: { } arms } plane)
+            return Order.None;
+        if (plane.Get<SACtrl>() is { } figures && figures.WillHitWithin(RollSeconds) && logic.saCtrl is { disableCtrl: false, CanFlyOne: true })
+            return Order.Roll;
+        if (nearest < Lure && arms.Special(1) is FlameMisBehaviour { Magazine.Ready: > 0 })
+            return Order.Flares1;
+        if (nearest < Lure && arms.Special(2) is FlameMisBehaviour { Magazine.Ready: > 0 })
+            return Order.Flares2;
+        return nearest < Dodge ? Order.Turn : Order.None;
+    }
+
+    string Words(Order order) => order switch
+    {
+        Order.Roll => With("battle/missileRoll", KeyTable.Manoeuvre),
+        Order.Flares1 => With("battle/missileFlares", KeyTable.Special1),
+        Order.Flares2 => With("battle/missileFlares", KeyTable.Special2),
+        Order.Turn => I18n.Translate("battle/missileTurn"),
+        _ => "",
+    };
+
+    /// <summary>What is to be done, and its key; a finger sees the button.</summary>
+    string With(string deed, string action) => logic.controls!.Hand == KeyTable.Device.Screen
+        ? I18n.Translate(deed)
+        : $"{I18n.Translate(deed)}: {logic.controls.KeyOf(action)}";
 }

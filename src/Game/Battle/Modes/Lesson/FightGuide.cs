@@ -30,6 +30,8 @@ public sealed partial class FightGuide : Component
         guidePage.holdText.Text = "";
         guidePage.tipGroup.Visible = false;
         CloseTouchArea();
+        // whoever pushes the stick a little aslant shall learn to turn, not to dive
+        logic.joystickControl!.Model.lockY = page.aeroStickView.Get<AeroJoyStick>()!.Model.lockY = true;
         this.Listen<MissionBegan>(_ => Begin());
         this.Listen<LessonStep>(ShowStep);
         this.Listen<LessonEnded>(End);
@@ -44,6 +46,8 @@ public sealed partial class FightGuide : Component
         (step, task) = (now.Row, tasks.GetValueOrDefault(now.Row.specialOp));
         (waited, idle, held, done, launched) = (0f, 0f, 0f, false, double.MinValue);
         FightMgr.Instance!.isHeld = false;
+        // the plane flies on straight wherever nobody has to turn it
+        FlyCtrlOutput.Instance.disableFlyCtrl = task?.Group != page.joyGroup;
         CloseTouchArea();
         ShowControls();
         ShowTipAndVoice(stopVoice: now.Number > 1);
@@ -76,8 +80,13 @@ public sealed partial class FightGuide : Component
     }
 
     /// <summary>Operations have a line for each device, and the one that moved last decides.</summary>
-    string Line => task is null || step!.specialOp == "MissileTarget" ? step!.voice
-        : $"{step!.voice}-{(logic.controls!.PadSteers ? "pad" : logic.controls.KeysSteer ? "keys" : "mouse")}";
+    string Line => task is null || step!.specialOp == "MissileTarget" ? step!.voice : $"{step!.voice}-{logic.controls!.Hand switch
+    {
+        KeyTable.Device.Gamepad => "pad",
+        KeyTable.Device.Keyboard => "keys",
+        KeyTable.Device.Screen => "screen",
+        _ => "mouse",
+    }}";
 
     string Words() => Line == step!.voice ? step.tip : I18n.Translate($"guide/{Line}/text");
 
@@ -119,8 +128,6 @@ public sealed partial class FightGuide : Component
         FightMgr.Instance!.isHeld = false;
         guidePage.holdText.Text = "";
         CloseTouchArea();
-        if (operation == "JoyStickRight")
-            FlyCtrlOutput.Instance.disableFlyCtrl = true;
         After(task.Afterwards, () =>
         {
             Messenger.Tell(new LessonDone());

@@ -27,6 +27,9 @@ public sealed partial class FightGuide
     /// <summary>Shares of the stick: somebody means it, and he still does.</summary>
     const float Meant = 0.4f, Kept = 0.1f;
 
+    /// <summary>Degrees from the nose to each side: missiles see a little further.</summary>
+    const float Before = 20f;
+
     void AddTasks()
     {
         // whoever has no finger on the screen looks at the middle of it
@@ -41,15 +44,28 @@ public sealed partial class FightGuide
         }) { Afterwards = 3f, Framed = true };
         tasks["FlameMissile"] = new(0.5f, page.weaponGroup, page.speWeaponSwitchBtn1, hand.tapAnim, static _ => false) { Afterwards = 3f, Framed = true };
         tasks["Cannon"] = new(2.5f, page.weaponGroup, page.cannonBtn, hand.holdAnim, static _ => PlayerPlaneCommondMgr.Instance.Orders.Cannon) { Framed = true };
-        tasks["MissileTarget"] = new(float.MaxValue, page.weaponGroup, page.weaponGroup, hand.tapAnim, static _ => false);
+        tasks["MissileTarget"] = new(2.5f, page.joyGroup, page.aeroRing, hand.swipeLeftAnim, Finds);
         tasks["Missile"] = new(0f, page.weaponGroup, page.missileBtn, hand.tapAnim,
             plane => Clock.Time < launched + FlightSeconds || plane.targetLockerManager.GetAirTargets() is not { Count: > 0 }) { Framed = true };
+    }
+
+    /// <summary>He turns to the target, or has it before him.</summary>
+    bool Finds(MyPlaneBehaviour plane)
+    {
+        if (FightUnitsInfo.Instance.enemyUnitMangerList is not [{ Destroyed: false } target, ..])
+            return true;
+        Vector3 way = Space.Rotate(Space.Inverse(plane.Object.Rotation), target.Object.Position - plane.Object.Position);
+        float off = MathF.Atan2(way.X, way.Z) * Space.ToDegrees;
+        UiTransition there = off < 0f ? hand.swipeLeftAnim : hand.swipeRightAnim;
+        if (task!.Hand != there)
+            task = task with { Hand = there };
+        return MathF.Abs(off) < Before || JoyStick.Pushed.X * off > Kept * MathF.Abs(off);
     }
 
     /// <summary>With the mouse one points, and the plane stops turning when it is there: a hand that rests still holds.</summary>
     bool Steers(float side)
     {
         float push = JoyStick.Pushed.X * side;
-        return push > (held > 0f ? Kept : Meant) || held > 0f && logic.controls!.MouseSteers && push > -Kept;
+        return push > (held > 0f ? Kept : Meant) || held > 0f && logic.controls!.Hand == KeyTable.Device.Mouse && push > -Kept;
     }
 }

@@ -1,0 +1,101 @@
+using qxmsg;
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game.Tests;
+
+/// <summary>The flight school, and pupils with whom a teacher needs patience.</summary>
+public sealed class LessonTests : IDisposable
+{
+    readonly GameStage stage = new();
+
+    public LessonTests()
+    {
+        FlyCtrlOutput.InitConfig();
+        BasicPlaneProxy.Instance.curEquipedPlaneData = new MSG_QX_PLANE_CFG_DATA_R { nPlaneId = 1012 };
+        Assert.True(PreFightInfo.Instance.SetGameData("10000"));
+        SceneMgr.EnterFightScene();
+        stage.Until(() => PlayerPlaneGenReady.Exist && PlayerPlaneGenReady.Instance.IsFinished);
+    }
+
+    Input Input => stage.World.Input;
+
+    static SceneObject Plane => FightUnitsInfo.Instance.Player!;
+
+    public void Dispose() => stage.Dispose();
+
+    /// <summary>He holds the stick aslant, by so many degrees up or down, and answers after so many seconds. He learns it all the same, and
+    /// his plane stays where it was high.</summary>
+    [Theory]
+    [InlineData(-60f, 1f)]
+    [InlineData(-25f, 1f)]
+    [InlineData(-4f, 1f)]
+    [InlineData(4f, 1f)]
+    [InlineData(25f, 1f)]
+    [InlineData(60f, 1f)]
+    [InlineData(0f, 20f)]
+    public void WhoeverHoldsTheStickAslantLearnsToFly(float slant, float late)
+    {
+        string asked = "";
+        double heard = 0;
+        int lost = 0;
+        bool ended = false;
+        Messenger.AddEventListener(FightConst.PLAYER_DEAD, () => lost++);
+        FightMgr.Instance!.Listen<LessonStep>(step => (asked, heard) = (step.Row.specialOp, stage.World.Clock.RealTime));
+        FightMgr.Instance!.Listen<LessonEnded>(_ => ended = true);
+        float height = Plane.Position.Y, lowest = height, highest = height;
+        stage.Until(() =>
+        {
+            Do(stage.World.Clock.RealTime > heard + late ? asked : "", slant);
+            if (!ended)
+                (lowest, highest) = (MathF.Min(lowest, Plane.Position.Y), MathF.Max(highest, Plane.Position.Y));
+            return ended || lost > 0;
+        }, 400f);
+        Assert.Equal((true, 0), (ended, lost));
+        Assert.InRange(lowest, height - 60f, height + 60f);
+        Assert.InRange(highest, height - 60f, height + 60f);
+    }
+
+    void Do(string asked, float slant)
+    {
+        float side = asked switch { "JoyStickLeft" or "AeroLeft" => -1f, "JoyStickRight" => 1f, "MissileTarget" => Side(), _ => 0f };
+        var (up, across) = MathF.SinCos(slant * Space.ToRadians);
+        Input.Set(PadAxis.LeftX, side * across);
+        Input.Set(PadAxis.LeftY, MathF.Abs(side) * up);
+        Input.Set(PadButton.East, asked == "AeroLeft");
+        Input.Set(PadButton.RightShoulder, asked == "UpSpeed");
+        Input.Set(PadButton.South, asked == "FlameMissile");
+        Input.Set(PadButton.RightTrigger, asked == "Cannon");
+        Input.Set(PadButton.LeftTrigger, asked == "Missile" && stage.World.Clock.RealTime % 1 < 0.5);
+    }
+
+    /// <summary>Where the target is that he looks for.</summary>
+    static float Side()
+    {
+        if (FightUnitsInfo.Instance.enemyUnitMangerList is not [var target, ..])
+            return 0f;
+        Vector3 way = Space.Rotate(Space.Inverse(Plane.Rotation), target.Object.Position - Plane.Position);
+        return MathF.Abs(way.X) < 0.15f * way.Z ? 0f : MathF.Sign(way.X);
+    }
+
+    /// <summary>What the teacher says is what stands on the button that he points at.</summary>
+    [Theory]
+    [InlineData(KeyTable.Device.Mouse, "wheel up")]
+    [InlineData(KeyTable.Device.Keyboard, "Shift")]
+    [InlineData(KeyTable.Device.Gamepad, "RB")]
+    [InlineData(KeyTable.Device.Screen, "Boost")]
+    public void TheButtonSaysWhatTheTeacherSays(KeyTable.Device device, string name)
+    {
+        stage.Run(2f);
+        switch (device)
+        {
+            case KeyTable.Device.Mouse: Input.MovePointer(Input.Pointer + new Vector2(60f, 0f)); break;
+            case KeyTable.Device.Keyboard: Input.Set(Key.D, true); break;
+            case KeyTable.Device.Gamepad: Input.Set(PadAxis.LeftX, 1f); break;
+            default: Input.TouchBegin(5, new Vector2(200f, 500f)); break;
+        }
+        stage.Run(0.3f);
+        FightMainPageLogic page = FightMainPageLogic.Instance;
+        Assert.Equal(device, page.controls!.Hand);
+        Assert.Equal(name, page.page!._speedUp.Title, ignoreCase: true);
+    }
+}
