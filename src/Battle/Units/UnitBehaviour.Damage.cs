@@ -25,6 +25,7 @@ public abstract partial class UnitBehaviour
         {
             unitProperty.Shield -= amount;
             RefreshShield();
+            ShieldAnimation();
             return;
         }
         float rest = amount - unitProperty.Shield;
@@ -136,5 +137,5 @@ public abstract partial class UnitBehaviour
 /// <summary>Pages of the hit banner, the number that <see cref="Constant.HitInfoUpdate"/> carries.</summary>
 public static class HitPage
 {
-    public const int Hit = 0, Missed = 1, Kill = 2, ShipDamaged = 3, DronesLaunched = 4, TooFast = 5, TooHigh = 6;
+    public const int Hit = 0, Missed = 1, Kill = 2, ShipDamaged = 3, DronesLaunched = 4, TooFast = 5, TooHigh = 6, FriendHit = 7;
 }

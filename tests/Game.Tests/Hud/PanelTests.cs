@@ -99,11 +99,84 @@ public sealed class PanelTests : IDisposable
     [Theory]
     [InlineData(31.5f, true, false)]
     [InlineData(30f, true, true)]
+    [InlineData(0f, false, false)]
     [InlineData(-1f, false, false)]
     public void TheCountdownWarnsBeforeItsEnd(float seconds, bool shown, bool red)
     {
         Messenger.BroadcastEvent(Constant.TaskTimeUpdate, seconds);
         Assert.Equal((shown, red), (Page.countdownGroup.Visible, Page.countdownText.Colour == Palette.Warning));
+    }
+
+    /// <summary>Half a minute of hits, as rockets and drones make them: what the banner says is never more than a second old, and a kill
+    /// is told at once.</summary>
+    [Fact]
+    public void TheBannerTellsWhatHappensNow()
+    {
+        var told = new Dictionary<int, float>();
+        var seen = new List<int>();
+        int last = -1, step = 0;
+        cockpit.Battle.Run(30f, () =>
+        {
+            float now = cockpit.Battle.Time;
+            void Tell(int page)
+            {
+                told[page] = now;
+                Messenger.BroadcastEvent(Constant.HitInfoUpdate, page);
+            }
+            step++;
+            if (step % 6 == 0 && step < 1000)
+                Tell(HitPage.Hit);
+            if (step % 35 == 0 && step < 1000)
+                Tell(HitPage.Missed);
+            if (step == 900)
+                Tell(HitPage.TooFast);
+            if (step % 300 == 0 && step < 1000)
+                Tell(HitPage.Kill);
+            int shown = Page.hitBanner.Visible ? Page.hitBanner.hitType.SelectedIndex : -1;
+            if (shown != last && shown >= 0)
+            {
+                seen.Add(shown);
+                Assert.True(now - told[shown] <= 1.05f, $"page {shown} is {now - told[shown]} s old");
+            }
+            last = shown;
+            Assert.True(step % 300 != 0 || step > 1000 || shown == HitPage.Kill);
+            return true;
+        });
+        Assert.Equal(3, seen.Count(static page => page == HitPage.Kill));
+        Assert.Contains(HitPage.TooFast, seen);
+        Assert.Equal(-1, last);
+    }
+
+    /// <summary>Gold praises who hits an enemy; a friend calls for help, and not at each round.</summary>
+    [Fact]
+    public void AFriendsShipCallsForHelpByName()
+    {
+        (string Text, Colour Ink) Hit(Camps camp, string name)
+        {
+            SceneObject ship = UnitsCreator.CreateUnit(new UnitCreateInfo { specificType = UnitSpecificType.Ship, grade = 3, camp = camp, position = new Vector3(0f, 0f, 3000f) })!;
+            UnitBehaviour unit = ship.Get<UnitWrap>()!.unitAction;
+            unit.unitAlias = name;
+            int calls = 0;
+            bool before = false;
+            UiText? text = null;
+            cockpit.Battle.Run(6f, () =>
+            {
+                unit.Damage("", 1f, DamageSource.Cannon, false);
+                bool shown = Page.hitBanner.Visible;
+                calls += shown && !before ? 1 : 0;
+                if (shown)
+                    text = Page.hitBanner.label;
+                before = shown;
+                return text is null || camp == Camps.Blue;
+            });
+            Assert.Equal(1, calls);
+            return (text!.Text, text.Colour);
+        }
+        (string cry, Colour red) = Hit(Camps.Blue, "Patience");
+        Assert.Contains("Patience", cry);
+        Assert.Equal(Palette.Warning, red);
+        cockpit.Battle.Run(2f);
+        Assert.Equal((I18n.Translate("battle/page/shipDamaged"), Palette.Gold), Hit(Camps.Red, "Carp"));
     }
 
     IEnumerable<FightPage.WavePassInfoCom> MainLines() => Page.Children.OfType<FightPage.WavePassInfoCom>().Where(line => line.Visible);

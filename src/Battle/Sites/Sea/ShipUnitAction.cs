@@ -1,5 +1,8 @@
 namespace Saltwing.Battle;
 
+/// <summary>Somebody fires at a ship, of whichever side.</summary>
+public readonly record struct ShipHit(ShipUnitAction Ship);
+
 /// <summary>An unarmed ship. Whoever moves it along its way asks for its speed; a hit slows it for a while.</summary>
 public sealed class ShipUnitAction : SiteBehaviour
 {
@@ -29,7 +32,7 @@ public sealed class ShipUnitAction : SiteBehaviour
             return;
         slowUntil = Clock.Time + SlowSeconds;
         base.Damage(attacker, amount, source, fromPlayer);
-        Messenger.BroadcastEvent(Constant.HitInfoUpdate, HitPage.ShipDamaged);
+        Messenger.Tell(new ShipHit(this));
     }
 
     protected override void Leave()

@@ -4,7 +4,7 @@ namespace Saltwing.Game;
 
 /// <summary>What the battle tells in passing: waves, tips, hits, and how far a stronghold is taken. Messages run out in
 /// real time, also while the game is paused.</summary>
-public sealed class FightInfoCom : Component
+public sealed partial class FightInfoCom : Component
 {
     const float BigSeconds = 2f, BigFade = 1.5f, SmallFade = 0.2f, QueuedSeconds = 2f, OccupySeconds = 2f;
 
@@ -12,10 +12,9 @@ public sealed class FightInfoCom : Component
     const string Closing = "close";
 
     readonly Queue<string> smallQueue = [];
-    readonly Queue<int> hitQueue = [];
     FightPage.FighterMainFrame page = null!;
     Routine? bigInfo, smallInfo, occupyInfo;
-    bool smallBusy, bannerBusy, returning;
+    bool smallBusy, returning;
     int occupied = -1;
 
     public void Init(FightPage.FighterMainFrame component)
@@ -26,7 +25,7 @@ public sealed class FightInfoCom : Component
         this.Listen(FightConst.BATTLE_OVER, () => ShowBig(I18n.Translate("battle/over")));
         this.Listen<string, float>(Constant.MSG_GameSmallInfo, ShowSmall);
         this.Listen<bool>(BattleEvents.AUTO_RETURN, OnAutoReturn);
-        this.Listen<int>(Constant.HitInfoUpdate, hitQueue.Enqueue);
+        ListenForHits();
         this.Listen<float>(Constant.OccupationState, OnOccupying);
         this.Listen<string>(Constant.OccupationStateText, OnOccupyInfo);
     }
@@ -34,23 +33,9 @@ public sealed class FightInfoCom : Component
     public void ClearSmallInfo()
     {
         smallInfo?.Stop();
-        smallBusy = returning = false;
+        smallBusy = false;
         smallQueue.Clear();
         page.smallInfoGroup.Visible = false;
-    }
-
-    protected override void OnUpdate()
-    {
-        if (bannerBusy || !hitQueue.TryPeek(out int kind))
-            return;
-        bannerBusy = true;
-        page.hitBanner.hitType.SelectedIndex = kind;
-        page.hitBanner.Visible = true;
-        page.hitBanner.show.Play(() =>
-        {
-            bannerBusy = page.hitBanner.Visible = false;
-            hitQueue.Dequeue();
-        });
     }
 
     void ShowBig(string text)
