@@ -37,6 +37,20 @@ public sealed class BuffTests : IDisposable
         Assert.Empty(told);
     }
 
+    /// <summary>Six parts, however many pictures are drawn.</summary>
+    [Theory]
+    [InlineData(30)]
+    [InlineData(50)]
+    [InlineData(60)]
+    [InlineData(144)]
+    public void ASlowRepairHealsWhatItsCardSays(int pictures)
+    {
+        Own.Hp = 1f;
+        Give("HpRecDuration", 10, "2|5");
+        sky.Run(12f, frame: 1f / pictures);
+        Assert.Equal(10f, (Own.Hp - 1f) / Own.MaxHp * 100f, 0.05f);
+    }
+
     [Theory]
     [InlineData(false, 10f)]
     [InlineData(true, 20f)]

@@ -247,6 +247,12 @@ public sealed class SpecialWeaponTests : IDisposable
         Fire();
         battle.Run(0.1f);
         Assert.Equal(InvisibleState.visible, State());
+        // who holds the trigger before cannot hide
+        Field.Order(static now => now with { Cannon = true, Speed = SpeedCtrlType.up });
+        battle.Run(4f, () => State() == InvisibleState.visible);
+        Assert.Equal(InvisibleState.visible, State());
+        Field.Order(static now => now with { Cannon = false, Speed = SpeedCtrlType.none });
+        battle.Run(0.1f);
         // a long boost hides it, too, until the boost ends
         Field.Order(static now => now with { Speed = SpeedCtrlType.up });
         battle.Run(2.5f);

@@ -14,14 +14,15 @@ public sealed class HpRecGapBuff : BuffBase
 {
     public static readonly BuffKind Kind = new(BuffType.HpRecDuration, static () => new HpRecGapBuff());
 
-    float period, left, sinceRepair, percent;
+    float period, sinceRepair, percent;
+    int left;
 
     public override void Init(Configs.BuffDataData row, bool doubled)
     {
         base.Init(row, doubled);
         int[] numbers = [.. row.param.Split('|').Select(static text => int.Parse(text, CultureInfo.InvariantCulture))];
         period = numbers[0];
-        left = period * numbers[1];
+        left = numbers[1];
         percent = (float)Value / (numbers[1] + 1);
     }
 
@@ -29,13 +30,14 @@ public sealed class HpRecGapBuff : BuffBase
 
     public override bool TickBuff(MyPlaneBehaviour? plane, float dt)
     {
-        (left, sinceRepair) = (left - dt, sinceRepair + dt);
-        if (left <= 0f || sinceRepair >= period)
+        sinceRepair += dt;
+        if (sinceRepair >= period)
         {
             sinceRepair -= period;
+            left--;
             Repair(plane);
         }
-        return left > 0f;
+        return left > 0;
     }
 
     void Repair(MyPlaneBehaviour? plane)

@@ -80,7 +80,10 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
         planeProperty.Shield = MathF.Max(shield - amount, 0f);
         RefreshShield();
         if (amount <= shield)
+        {
+            ShieldAnimation();
             return;
+        }
         planeProperty.Hp -= amount - shield;
         if (planeProperty.Hp <= 0f && BattleRules.Now.Falls(this))
             MyDestroy();

@@ -69,6 +69,8 @@ public sealed partial class Room
             Suspect(seat);
             return;
         }
+        // whoever fires is seen, whatever his game says
+        plane.Hides = false;
         float damage = plane.Numbers.CannonDamage * shooter.Fury * (hit.special ? plane.Numbers.HotRounds : 1f);
         CannonHitResult Result(float felt) => new() { damage = felt, targetViewId = hit.targetId, attackerId = shooter.Who.User };
         if (hit.targetKind != PlaneKind)
@@ -87,6 +89,7 @@ public sealed partial class Room
             Suspect(seat);
             return;
         }
+        plane.Hides = false;
         float damage = rocket.Damage * shooter.Fury;
         RocketShellHitResult Result(float felt) => new() { damage = felt, targetViewId = hit.targetId, attackerId = shooter.Who.User };
         if (hit.targetKind != PlaneKind)

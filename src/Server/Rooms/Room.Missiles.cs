@@ -60,6 +60,7 @@ public sealed partial class Room
             Suspect(seat);
             return;
         }
+        plane.Hides = false;
         if (shots.Count > OldestShots)
         {
             foreach ((int old, Shot shot) in shots)

@@ -51,19 +51,24 @@ public sealed class BuffWindowTests : IDisposable
         Assert.All(BuffMgr.Instance.Lasting, buff => Assert.Equal(doubled, buff.doubleEffect));
     }
 
-    /// <summary>Each time others are dearer, until the last price.</summary>
+    /// <summary>Each time others are dearer, until the last price. And others they are, even when the same ones are drawn first.</summary>
     [Fact]
     public void OtherCardsCostMoreEachTimeAndNothingWithoutGold()
     {
         int[] prices = GoldComsumeMgr.Instance.GetCostList();
         Open(doubling: false);
         for (int i = 0; i < prices.Length + 1; i++)
+        {
+            string before = ((FightPage.BuffCard)Find("card1")).nameText.Text;
             Press("refreshButton");
-        Assert.Equal((1000 - prices.Sum() - prices[^1], prices.Length + 1), (Gold, offers.Asked));
+            Assert.NotEqual(before, ((FightPage.BuffCard)Find("card1")).nameText.Text);
+        }
+        int asked = offers.Asked;
+        Assert.Equal(1000 - prices.Sum() - prices[^1], Gold);
         GameDataManager.basicPlayerInfo.llGold = prices[^1] - 1;
         Press("refreshButton");
         Press("takeAllButton");
-        Assert.Equal((prices[^1] - 1, prices.Length + 1), (Gold, offers.Asked));
+        Assert.Equal((prices[^1] - 1, asked), (Gold, offers.Asked));
         Assert.True(TimeEx.IsPaused && BuffMgr.Instance.Lasting.Count == 0);
     }
 
@@ -80,13 +85,14 @@ public sealed class BuffWindowTests : IDisposable
 
     sealed class Offers : FightModelBase
     {
-        public List<Configs.BuffDataData> Rows { get; } = [Row(1), Row(11), Row(21)];
+        public List<Configs.BuffDataData> Rows { get; private set; } = [Row(1), Row(11), Row(21)];
 
         public int Asked { get; private set; }
 
         public override List<Configs.BuffDataData> BuffFresh()
         {
-            Asked++;
+            if (++Asked % 2 == 0)
+                Rows = [Row(Asked % 4 == 0 ? 1 : 31), Rows[1], Rows[2]];
             return Rows;
         }
 

@@ -50,11 +50,22 @@ public abstract class CloakWeapon : SpecialWeaponBehaviourBase
 
     protected virtual bool FlightHides => true;
 
-    protected override void OnCreated() => this.Listen(FightConst.PLAYER_WEAPON_FIRED, () =>
+    protected override void OnCreated()
+    {
+        this.Listen(FightConst.PLAYER_WEAPON_FIRED, BetrayPlane);
+        // a trigger that was held before betrays it, too
+        this.Listen<RoundFired>(shot =>
+        {
+            if (shot.Shooter == Plane)
+                BetrayPlane();
+        });
+    }
+
+    void BetrayPlane()
     {
         flown = 0f;
         GoVisible(Hidden.Button | Hidden.Flight);
-    });
+    }
 
     protected override void OnUpdate()
     {

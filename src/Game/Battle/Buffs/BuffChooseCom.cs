@@ -7,6 +7,9 @@ public sealed class BuffChooseCom : Component
 {
     FighterBuffWindow window = null!;
     FightPage.BuffChoosePanel panel = null!;
+    /// <summary>Where nothing else than three cards can be drawn, there are no others.</summary>
+    const int Draws = 30;
+
     BuffUnit[] cards = [];
     List<Configs.BuffDataData> offers = [];
     bool showTakeAll, canDouble;
@@ -34,7 +37,7 @@ public sealed class BuffChooseCom : Component
         panel.refreshButton.Visible = panel.refreshCostText.Visible = prices.Length > 0;
         refreshCost = prices.Length > 0 ? prices[Math.Min(buffFreshNum, prices.Length - 1)] : 0;
         takeAllCost = offers.Sum(static row => row.gold);
-        panel.takeAllButton.Visible = panel.takeAllCostText.Visible = showTakeAll;
+        panel.offers.SelectedIndex = showTakeAll ? 0 : 1;
         ShowPrices();
     }
 
@@ -56,7 +59,16 @@ public sealed class BuffChooseCom : Component
         if (window.Answered || !BattleGold.Spend(GoldUse.BUFF_REFRESH, refreshCost))
             return;
         buffFreshNum++;
-        InitData(FightMgr.Instance?.modeController?.BuffFresh() ?? offers, showTakeAll, canDouble);
+        InitData(DrawOthers(), showTakeAll, canDouble);
+    }
+
+    /// <summary>Whoever pays gets at least one card that does not lie there already.</summary>
+    List<Configs.BuffDataData> DrawOthers()
+    {
+        List<Configs.BuffDataData> drawn = offers;
+        for (int i = 0; i < Draws && drawn.TrueForAll(offers.Contains); i++)
+            drawn = FightMgr.Instance?.modeController?.BuffFresh() ?? offers;
+        return drawn;
     }
 
     void OnTakeAll()

@@ -22,7 +22,7 @@ public sealed class BuffDoubleCom : Component
     {
         chosen = rows;
         // a single card stands in the middle
-        BuffUnit.Show(rows.Count == 1 ? [cards[1], cards[0], cards[2]] : cards, rows, null);
+        BuffUnit.Show(rows.Count == 1 ? [cards[1], cards[0], cards[2]] : cards, rows, null, twice: true);
         BattleGold.Show(panel.doubleCostText, BuffChooseCom.DoublePrice);
     }
 

@@ -18,21 +18,22 @@ public sealed class BuffUnit
     }
 
     /// <summary>One card a row; what is left over is hidden.</summary>
-    public static void Show(BuffUnit[] cards, IReadOnlyList<Configs.BuffDataData> rows, Action<Configs.BuffDataData>? handler)
+    /// <param name="twice">what one gets for doubling them</param>
+    public static void Show(BuffUnit[] cards, IReadOnlyList<Configs.BuffDataData> rows, Action<Configs.BuffDataData>? handler, bool twice = false)
     {
         for (int i = 0; i < cards.Length; i++)
         {
             cards[i].card.Visible = i < rows.Count;
             if (i < rows.Count)
-                cards[i].InitData(rows[i], handler);
+                cards[i].InitData(rows[i], handler, twice);
         }
     }
 
-    void InitData(Configs.BuffDataData buff, Action<Configs.BuffDataData>? handler)
+    void InitData(Configs.BuffDataData buff, Action<Configs.BuffDataData>? handler, bool twice)
     {
         (row, clickHandler) = (buff, handler);
         card.Look = "card" + buff.quality;
-        card.nameText.Text = buff.title;
+        card.nameText.Text = twice ? buff.title + " ×2" : buff.title;
         card.descText.Text = string.Format(CultureInfo.InvariantCulture, buff.descFormat, buff.value);
         card.iconLoader.Url = ResPaths.IconBuff + buff.type;
     }

@@ -93,7 +93,7 @@ sealed class PlaneTemplates : IContent
     static SceneObject Shield()
     {
         var shield = new SceneObject("Shield");
-        shield.Add(new Billboard { Shape = SpeckShape.Glow, Size = 9f, Colour = new Colour(0.10f, 0.32f, 0.42f) });
+        shield.Add<ShieldRim>();
         return shield;
     }
 }

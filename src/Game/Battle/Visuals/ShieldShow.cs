@@ -20,6 +20,7 @@ public sealed class ShieldShow : Component
             if (hit.Unit.Object != Object || !shieldEffect.Exists())
                 return;
             shieldEffect.Active = true;
+            shieldEffect.Get<ShieldRim>()?.Flare();
             flash?.Stop();
             flash = After(Seconds, () => shieldEffect.Active = false);
         });

@@ -24,13 +24,20 @@ public sealed class SurvivalModeView : Screen<SurvivalModesFrame>
         for (int i = 0; i < levels.Length; i++)
         {
             levels[i].Visible = i < stageIds.Length;
-            levels[i].OnClick.Add(Redraw);
+            levels[i].OnClick.Add(ChooseStage);
             if (levels[i].Visible)
                 levels[i].txtLevel.Text = I18n.Translate("common/pair", Stage(i).stageName,
                     I18n.Translate("survival/waves", Map_SurvivalDataMgr.Instance.GetById(Stage(i).missionIndex)?.wave1List.Count ?? 0));
         }
         Pane.btnSingleModesStart.OnClick.Add(OnStartClick);
         RedrawOn(BasicTvProxy.DATA_REFRESH_MSG_QX_TV_GET_GK_RANK);
+        BasicTvProxy.Instance.SendTvGetGkRank(selectedStageId);
+    }
+
+    void ChooseStage()
+    {
+        Redraw();
+        ShowGuideLine();
         BasicTvProxy.Instance.SendTvGetGkRank(selectedStageId);
     }
 

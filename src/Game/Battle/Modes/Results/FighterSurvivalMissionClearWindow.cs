@@ -1,6 +1,6 @@
 namespace Saltwing.Game;
 
-/// <summary>The last wave of a survival run is over.</summary>
+/// <summary>A survival run is over, won or not: how far it came, and what the teacher says to it.</summary>
 public sealed class FighterSurvivalMissionClearWindow : Dialog<FightPage.SurvivalClearFrame>
 {
     protected override void Build() => Pane.confirmButton.OnClick.Add(MissionResult.ReturnToModeList);
@@ -8,6 +8,8 @@ public sealed class FighterSurvivalMissionClearWindow : Dialog<FightPage.Surviva
     protected override void Redraw()
     {
         var run = (SurvivalBattleResult)param[0]!;
+        Pane.headingText.Text = I18n.Translate(run.isWin ? "battle/page/survived" : "battle/page/runOver");
+        Pane.txtDunn.Text = I18n.Translate($"survival/{(string)param[1]!}/text");
         Pane.waveText.Text = Digits.Of(run.iWave);
         Pane.timeText.Text = MissionResult.Duration(run.iPassTime);
         Pane.newRecordMark.Visible = run.isNewRecord;

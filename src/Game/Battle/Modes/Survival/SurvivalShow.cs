@@ -56,8 +56,9 @@ public sealed class SurvivalShow : Component
             UIWindowManager.Instance.OpenWindow<FighterSurvivalMissionFailWindow>(null, result);
             yield break;
         }
-        UIWindowManager.Instance.OpenWindow<FighterSurvivalMissionClearWindow>(null, result);
         int mark = result.isWin ? marks.Length + 1 : Array.FindIndex(marks, most => result.iWave <= most) + 1;
-        GameVoiceCtrl.Instance.PlayChapterVoice("survival-grade-" + Digits.Of(mark), 1f, true);
+        string words = "survival-grade-" + Digits.Of(mark);
+        UIWindowManager.Instance.OpenWindow<FighterSurvivalMissionClearWindow>(null, result, words);
+        GameVoiceCtrl.Instance.PlayChapterVoice(words, 1f, true);
     }
 }
