@@ -22,6 +22,14 @@ public sealed class DropTests : IDisposable
         Drop();
         battle.Run(0.1f);
         Assert.Equal([HitPage.TooFast], refused);
+        // no mission asks for less than the plane can fly
+        plane.suppliesProperty.disLockSpeed = 10f;
+        Field.Order(static now => now with { Speed = SpeedCtrlType.down });
+        battle.Run(6f);
+        Drop();
+        battle.Run(0.1f);
+        Assert.False(plane.suppliesProperty.canUseFlashBomb);
+        plane.suppliesProperty.canUseFlashBomb = true;
 
         plane.suppliesProperty.disLockSpeed = 2000f;
         PlayerPlaneCommondMgr.Instance.LockCamera(true);

@@ -12,6 +12,9 @@ public sealed class PlayerPlaneFlightRange : Component
     /// <summary>Share of its speed at which it sinks below the ceiling, or climbs over what stands before it.</summary>
     const float LiftShare = 0.5f;
 
+    /// <summary>It looks so many seconds ahead for hills, and stays as high above them.</summary>
+    const float HillSeconds = 2f, HillRoom = 120f;
+
     PlayerPlaneCompentMgr rig = null!;
     double returnStart;
     Quaternion returnRotation;
@@ -20,6 +23,14 @@ public sealed class PlayerPlaneFlightRange : Component
     public bool IsAutoPiloting { get; private set; }
 
     public void Init() => rig = Get<PlayerPlaneCompentMgr>()!;
+
+    /// <summary>Nobody flies a lost plane back.</summary>
+    protected override void OnCreated() => this.Listen(FightConst.PLAYER_DEAD, () =>
+    {
+        Enabled = false;
+        if (IsAutoPiloting)
+            TakeControls(false);
+    });
 
     public static bool IsOutOfBounds(Vector3 place) =>
         place.Y >= TerrainFlyRange.maxHeigh || !TerrainFlyRange.IsOver(place, TerrainFlyRange.centerPoint, TerrainFlyRange.horizLimit);
@@ -48,7 +59,7 @@ public sealed class PlayerPlaneFlightRange : Component
         rig.playerControl.StepSA();
         bool turned = Clock.Time > returnStart + ReturnTime;
         speed = Smooth.Damp(speed, turned ? rig.speedCtrl.maxSpeed : rig.speedCtrl.playerSpeed, ref speeding, ReturnTime / 2f, dt);
-        float steepest = speed * LiftShare, height = TerrainFlyRange.centerPoint.Y - Object.Position.Y;
+        float steepest = speed * LiftShare, height = MathF.Max(TerrainFlyRange.centerPoint.Y, HillAhead() + HillRoom) - Object.Position.Y;
         lift = Smooth.Damp(lift, Math.Clamp(height, -steepest, steepest), ref lifting, ReturnTime / 4f, dt);
         Object.Rotation = Space.RotateTowards(Object.Rotation, returnRotation, 180f / ReturnTime * dt);
         rig.playerControl.Move(new Vector3(0f, 0f, speed), dt);
@@ -56,6 +67,17 @@ public sealed class PlayerPlaneFlightRange : Component
         LeanIntoTurn(dt);
         if (turned && !IsOutOfBounds(Object.Position))
             TakeControls(false);
+    }
+
+    float HillAhead()
+    {
+        float highest = float.MinValue;
+        for (float seconds = 0f; seconds <= HillSeconds; seconds += HillSeconds / 4f)
+        {
+            Vector3 there = Object.Position + Object.Forward * (speed * seconds);
+            highest = MathF.Max(highest, Ground.HeightAt(there.X, there.Z));
+        }
+        return highest;
     }
 
     void LeanIntoTurn(float dt)
@@ -69,6 +91,9 @@ public sealed class PlayerPlaneFlightRange : Component
     {
         IsAutoPiloting = take;
         rig.Enabled = !take;
+        // whoever left the area in a turn does not get that turn back
+        if (!take)
+            rig.playerControl.flyControl.ResetRates();
         Messenger.BroadcastEvent(BattleEvents.AUTO_RETURN, take);
     }
 }

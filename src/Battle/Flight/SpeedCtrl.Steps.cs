@@ -7,6 +7,11 @@ public sealed partial class SpeedCtrl
     {
         if (rig is null)
             return;
+        if (FightMgr.Instance is { StandsStill: true })
+        {
+            Race(false);
+            return;
+        }
         float nose = Space.Angle(Object.Forward, Vector3.UnitY);
         currentGravitySpeed = (nose - 90f) / 90f * playerSpeed * PlayerArgsMgr.Instance.GetSpeedCtrlValue();
         if (Held == SpeedCtrlType.none)

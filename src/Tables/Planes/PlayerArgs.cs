@@ -11,7 +11,8 @@ partial class Configs
         [Limits(0, 0.99)] public float speedCtrlValue;
         /// <summary>energy a second</summary>
         public float boostEnergyUse;
-        /// <summary>from units a second to the speed that players read</summary>
+        /// <summary>from units a second to the speed that players read: 3.6 as long as a unit is a metre, so that speed, way and height fit
+        /// together</summary>
         [Positive] public float speedScale;
         public float spare1, spare2;
     }

@@ -216,10 +216,51 @@ public sealed class FlightTests
         battle.Run(0.1f);
         Assert.Equal([true, false, true], told);
 
+        // the next plane is not flown back, and is warned like the first
+        battle.Plane.Damage("", 1e6f, DamageSource.Clear, false);
+        Assert.Equal([true, false, true, false], told);
+        battle.AddPlayer(new Vector3(0f, 1500f, 0f));
+        battle.Run(0.5f);
+
         FightMgr.Instance!.isInMovie = true;
         place = battle.Player.Position;
         battle.Run(0.5f);
         Assert.Equal(place, battle.Player.Position);
+    }
+
+    /// <summary>Who left the area in a turn is flown back over the hills, and goes on straight; whoever falls on the way has no autopilot.</summary>
+    [Fact]
+    public void TheAutopilotClimbsOverHillsAndHandsBackAStillStick()
+    {
+        using var battle = new BattleStage();
+        Vector3 peak = Highest();
+        var outwards = Vector3.Normalize(new Vector3(peak.X, 0f, peak.Z) + Vector3.UnitX * 0.01f);
+        Vector3 start = peak + outwards * 1300f;
+        battle.AddPlayer(start with { Y = Ground.HeightAt(start.X, start.Z) + 150f }, MathF.Atan2(outwards.X, outwards.Z) * Space.ToDegrees);
+        battle.Run(0.5f);
+        TerrainFlyRange.SetPlayerFlyRange(new Vector3(0f, 200f, 0f), new Vector2(MathF.Max(MathF.Abs(start.X), MathF.Abs(start.Z)) - 10f), 0f, 4500f);
+        Turn(true);
+        battle.Run(0.1f);
+        PlayerPlaneFlightRange range = battle.Player.Get<PlayerPlaneFlightRange>()!;
+        Assert.True(range.IsAutoPiloting);
+        Turn(false);
+        battle.Run(15f, () => battle.Player.Exists() && range.IsAutoPiloting);
+        Assert.True(battle.Player.Exists(), "it flew into a hill");
+        Vector3 nose = battle.Player.Forward;
+        battle.Run(0.5f);
+        Assert.True(Space.Angle(nose, battle.Player.Forward) < 0.5f, $"it turns on by {Space.Angle(nose, battle.Player.Forward)}°");
+
+        void Turn(bool on) => battle.World.Input.Set(Key.D, on);
+
+        static Vector3 Highest()
+        {
+            Vector3 best = default;
+            for (float x = -4000f; x <= 4000f; x += 100f)
+                for (float z = -4000f; z <= 4000f; z += 100f)
+                    if (Ground.HeightAt(x, z) is var y && y > best.Y)
+                        best = new Vector3(x, y, z);
+            return best;
+        }
     }
 
     [Fact]

@@ -137,8 +137,8 @@ public sealed class ControlTests
         cockpit.Tap(Key.E);
         cockpit.Battle.Run(0.1f);
         Assert.Equal(0, weapons.readyMissileCount);
-        Assert.True(weapons.GetIdxUiMisCom(0).reloading && weapons.GetIdxUiMisCom(1).reloading && !weapons.GetIdxUiMisCom(2).reloading);
-        Assert.True(weapons.GetIdxUiMisCom(0).Fill > weapons.GetIdxUiMisCom(1).Fill);
+        Assert.Equal([false, false, true], Enumerable.Range(0, 3).Select(i => weapons.GetIdxUiMisCom(i).isReady));
+        Assert.True(cockpit.Page.misFreshL1.fillImage.FillAmount > cockpit.Page.misFreshR1.fillImage.FillAmount);
         Assert.Null(weapons.GetReadyUiMisCom(2));
         cockpit.Tap(Key.E);
         cockpit.Battle.Run(0.1f);
@@ -178,6 +178,62 @@ public sealed class ControlTests
         Messenger.BroadcastEvent(FightConst.HOVER, true);
         up.Click();
         Assert.False(up.Selected);
+    }
+
+    /// <summary>Two keys are two wishes: the later one counts as long as it is held, then the other one again.</summary>
+    [Fact]
+    public void ABoostGoesOnAfterATapOnTheBrake()
+    {
+        using var cockpit = new Cockpit();
+        SpeedCtrlType Now() => PlayerPlaneCommondMgr.Instance.Orders.Speed;
+        cockpit.Input.Set(Key.LeftShift, true);
+        cockpit.Battle.Run(0.2f);
+        Assert.Equal(SpeedCtrlType.up, Now());
+        cockpit.Input.Set(Key.LeftControl, true);
+        cockpit.Battle.Run(0.2f);
+        Assert.Equal((SpeedCtrlType.down, true), (Now(), cockpit.Page._speedDown.Selected));
+        cockpit.Input.Set(Key.LeftControl, false);
+        cockpit.Battle.Run(0.2f);
+        Assert.Equal((SpeedCtrlType.up, true), (Now(), cockpit.Page._speedUp.Selected));
+        cockpit.Input.Set(Key.LeftShift, false);
+        cockpit.Battle.Run(0.2f);
+        Assert.Equal(SpeedCtrlType.none, Now());
+    }
+
+    /// <summary>Planes that shoot and drop have a button for each, on every device, and see where a drop falls.</summary>
+    [Fact]
+    public void AnArmedPlaneDropsToo()
+    {
+        using var cockpit = new Cockpit();
+        Input input = cockpit.Input;
+        MyPlaneBehaviour plane = cockpit.Battle.Plane;
+        (plane.suppliesProperty.disLockSpeed, plane.suppliesProperty.disLockHeight, plane.suppliesProperty.suppliesType) = (2000f, 3000f, SuppliesType.FlashBomb);
+        FightUnitsInfo.Instance.CurPlaneType = PlaneType.Special;
+        Messenger.BroadcastEvent(FightConst.PLAYER_PLANE_TYPE, PlaneType.Special);
+        int Drops() => PlayerPlaneCommondMgr.Instance.Orders.Drops;
+        void Tap(Action<bool> press)
+        {
+            press(true);
+            cockpit.Battle.Run(0.04f);
+            press(false);
+            cockpit.Battle.Run(0.04f);
+        }
+        // the second special weapon, and nothing else
+        Tap(on => input.Set(PadButton.West, on));
+        Assert.Equal((0, plane.Arms.Special(2)), (Drops(), plane.Arms.InHand));
+        Tap(on => input.Set(PadButton.Down, on));
+        Assert.Equal(1, Drops());
+
+        int missiles = PlayerPlaneCommondMgr.Instance.Orders.Missiles;
+        Tap(on => input.Set(Key.V, on));
+        cockpit.Battle.Run(0.5f);
+        Assert.True(plane.Get<PlaneDrops>() is { dropAimOn: true, Landing: not null });
+        Assert.True(CrossHair.Instance.isVisible);
+        Tap(on => input.Set(MouseButton.Right, on));
+        Assert.Equal((2, missiles), (Drops(), PlayerPlaneCommondMgr.Instance.Orders.Missiles));
+        Tap(on => input.Set(Key.V, on));
+        Tap(on => input.Set(MouseButton.Right, on));
+        Assert.Equal((2, missiles + 1), (Drops(), PlayerPlaneCommondMgr.Instance.Orders.Missiles));
     }
 
     /// <summary>On a slow machine a key or a button goes down and up between two pictures.</summary>
@@ -251,6 +307,11 @@ public sealed class ControlTests
         eye = Fly();
         Assert.Equal(0f, LookDown(eye, press: false), 1f);
         Assert.Equal(30f, LookDown(eye, press: true), 1f);
+        // whoever has looked at somebody meanwhile looks down again
+        FightMainPageLogic.Instance.camRotJoy!.LookAt = new SceneObject("somebody") { Position = new Vector3(5000f, 900f, 0f) };
+        battle.Run(0.5f);
+        FightMainPageLogic.Instance.camRotJoy!.LookAt = null;
+        Assert.Equal(30f, LookDown(eye, press: false), 1f);
 
         SceneObject Fly()
         {

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game.Tests;
@@ -23,7 +24,7 @@ public sealed class MarkerTests
         Assert.Same(first, again);
         Assert.NotSame(again, markers.Spawn());
         again.SetInfo(unit, PlayerType.Friend, "", UnitSpecificType.RadarUnit, UnitType.AIGround, false);
-        Assert.False(again.isLocked || again.View.goalMark.Visible || again.View.lockedText.Visible || again.View.enemyFrame.Visible);
+        Assert.False(again.View.goalMark.Visible || again.View.lockedText.Visible || again.View.enemyFrame.Visible);
         Assert.True(again.View.neutralFrame.Visible && again.View.lockableGroup.Visible);
         // friends have no frame that could close
         again.Locking(500f, 1f);
@@ -52,8 +53,32 @@ public sealed class MarkerTests
         Assert.Equal([MisLockState.locking, MisLockState.locked], seen);
         Assert.Equal(1, locks);
         Assert.Equal(new Vector2(9f), marker.View.enemyLockAni.piece1.Position + marker.View.enemyLockAni.piece1.Size / 2f);
-        // 300 units are read as metres
-        Assert.Equal(864f, float.Parse(marker.View.distanceText.Text.Replace(" m", "")), 20f);
+    }
+
+    /// <summary>Whoever reads speed and distance knows when he is there, and who is how much higher.</summary>
+    [Fact]
+    public void SpeedDistanceAndHeightFitTogether()
+    {
+        const float seconds = 3f, ahead = 1500f;
+        using var battle = new BattleStage();
+        battle.AddPlayer(new Vector3(0f, 1500f, -3000f));
+        battle.Run(1f);
+        UnitWrap still = battle.AddStill(1, Camps.Red, battle.Player.Position + new Vector3(0f, 0f, 2000f));
+        UnitWrap above = battle.AddStill(1, Camps.Red, battle.Player.Position + new Vector3(0f, 500f, ahead));
+        FightPage.FighterMainFrame page = FightMainPageLogic.Instance.page!;
+        static float Read(UiText text) => float.Parse(text.Text.Replace(" m", ""), CultureInfo.InvariantCulture);
+        float From(UnitWrap unit) => Read(unit.unitAction.targetRect!.View.distanceText);
+        void Fly(float time) => battle.Run(time, () =>
+        {
+            above.Object.Position = battle.Player.Position with { Y = 2000f } + battle.Player.Forward * ahead;
+            return true;
+        });
+        Fly(0.4f);
+        float before = From(still);
+        Fly(seconds);
+        Assert.Equal(Read(page.speedText) / 3.6f, (before - From(still)) / seconds, 15f);
+        float higher = 2000f - Read(page.heightText);
+        Assert.Equal(MathF.Sqrt(higher * higher + ahead * ahead), From(above), 8f);
     }
 
     [Fact]

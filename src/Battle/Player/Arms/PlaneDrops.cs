@@ -6,6 +6,8 @@ public sealed class PlaneDrops : Component
     /// <summary>Below the plane, so that it does not hit it.</summary>
     const float Clear = 5f;
 
+    const float SlowestAndMore = 1.1f;
+
     readonly List<Vector3> path = [];
     MyPlaneBehaviour plane = null!;
 
@@ -43,6 +45,10 @@ public sealed class PlaneDrops : Component
         });
     }
 
+    /// <summary>Some planes cannot fly as slowly as a mission asks for: they may drop at little more than their slowest speed.</summary>
+    bool TooFast(int shown) =>
+        shown > MathF.Max(Supplies.disLockSpeed, plane.speedCtrl.minSpeed * PlayerArgsMgr.Instance.GetSpeedScale() * SlowestAndMore);
+
     protected override void OnUpdate()
     {
         SuppliesProperty supplies = Supplies;
@@ -73,7 +79,7 @@ public sealed class PlaneDrops : Component
         SuppliesProperty supplies = Supplies;
         if (!supplies.canUseFlashBomb)
             return;
-        if (supplies.disLockSpeed < Utils.PlayerSpeed(plane, plane.playerControl))
+        if (TooFast(Utils.PlayerSpeed(plane, plane.playerControl)))
         {
             Messenger.BroadcastEvent(Constant.HitInfoUpdate, HitPage.TooFast);
             return;

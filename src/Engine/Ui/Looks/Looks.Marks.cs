@@ -52,7 +52,12 @@ public static partial class Looks
         c.Line(points, 3f, Tint(o));
     }
 
-    static void Brackets(Canvas c, UiObject o) => Corners(c, o, 0.2f, 1.5f, Tint(o));
+    /// <summary>Light corners with a dark edge: they are seen on snow as on the sea.</summary>
+    static void Brackets(Canvas c, UiObject o)
+    {
+        Corners(c, o, 0.2f, 4f, Colour.Black.Fade(0.3f));
+        Corners(c, o, 0.2f, 2f, Tint(o));
+    }
 
     /// <summary>Small around a plane that is far away, and still seen before clouds.</summary>
     static void EnemyMark(Canvas c, UiObject o)

@@ -3,9 +3,12 @@ namespace Saltwing.Game;
 /// <summary>Keeps the camera behind the plane: a place of its own for each plane, and swings that speed and turns add.</summary>
 public sealed class MovePlayerCam : Component
 {
+    /// <summary>Whoever looks down for a drop sees over his own plane: slow drops fall right below it.</summary>
+    const float AimLift = 7f, LiftTime = 0.25f;
+
     readonly DampChannel swing = new();
     PlayerPlaneCompentMgr rig = null!;
-    float cameraSideMax, zoomFrom;
+    float cameraSideMax, zoomFrom, lifting;
     double easeSeen;
     Vector2 zoomVelocity;
 
@@ -49,6 +52,8 @@ public sealed class MovePlayerCam : Component
             ComeBack(Clock.Delta);
         else if (rig.IsFlown)
             FollowStick(rig.playerControl.flyControl.control);
+        if (!rig.playerAutoPilot.IsAutoPiloting)
+            currentZoomUp = Smooth.Damp(currentZoomUp, rig.Get<PlaneDrops>() is { dropAimOn: true } ? AimLift : 0f, ref lifting, LiftTime, Clock.SmoothDelta);
         Vector3 place = defaultLocalPosition + new Vector3(currentZoomRight, currentZoomUp, currentZoomForward);
         if (Space.IsFinite(place))
             Object.LocalPosition = place;

@@ -7,6 +7,9 @@ public sealed class Projection : Component
     /// <summary>Logical pixels that a drop of size 1 is wide from 1 unit away.</summary>
     const float FrameScale = 700f;
 
+    /// <summary>Logical pixels: smaller ones are not found on the land.</summary>
+    const float Smallest = 48f;
+
     static readonly Colour mint = new(0.5647059f, 0.9882353f, 0.8392157f), red = new(1f, 0f, 0f);
 
     PlaneDrops drops = null!;
@@ -30,7 +33,7 @@ public sealed class Projection : Component
             return;
         Camera camera = BattleCamMgr.Instance.CurrentCamera;
         // a frame that lies on the ground is flat to whoever looks along it
-        float slant = Space.Angle(-camera.Object.Forward, landing.Normal), width = drops.Size * FrameScale / Vector3.Distance(camera.Object.Position, landing.Point);
+        float slant = Space.Angle(-camera.Object.Forward, landing.Normal), width = MathF.Max(drops.Size * FrameScale / Vector3.Distance(camera.Object.Position, landing.Point), Smallest);
         frame.UpdateTargetRect(landing.Point, new Vector2(width, width * MathF.Min(1f, 1f - slant / 90f)));
         Colour colour = drops.OnTarget ? red : mint;
         frame.SetColor(colour);

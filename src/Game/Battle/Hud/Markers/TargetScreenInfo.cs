@@ -21,6 +21,7 @@ public sealed partial class TargetScreenInfo : Component
     TargetLockAni? lockAni;
     TeamBuffIcons buffs = null!;
     double nextDistance;
+    bool hullHidden, offRadar;
 
     public FightPage.TargetMarker View => markerCom;
 
@@ -32,9 +33,6 @@ public sealed partial class TargetScreenInfo : Component
 
     /// <summary>The unit's arrow at the edge of the view.</summary>
     public ScreenRadarItem? radarItem { get; set; }
-
-    /// <summary>The unit cannot be attacked just now.</summary>
-    public bool isLocked => target.Exists() && target.Get<MisLockTgtBehaviour>() is { CanBeAttacked: false };
 
     /// <summary>Out of the picture.</summary>
     internal bool IsParked { get; private set; } = true;
@@ -55,7 +53,7 @@ public sealed partial class TargetScreenInfo : Component
     public void SetInfo(SceneObject unit, PlayerType side, string name, UnitSpecificType kind, UnitType type, bool goal)
     {
         (target, playerType, specificType) = (unit, side, kind);
-        (radarItem, inRadarRange, invisibleState, nextDistance) = (null, true, InvisibleState.visible, 0);
+        (radarItem, inRadarRange, invisibleState, nextDistance, hullHidden, offRadar) = (null, true, InvisibleState.visible, 0, false, false);
         FightPage.TargetMarker m = markerCom;
         m.Visible = m.lockableGroup.Visible = true;
         m.invisibleGroup.Visible = m.discoveryIcon.Visible = m.discoveryText.Visible = false;
@@ -119,10 +117,10 @@ public sealed partial class TargetScreenInfo : Component
         if (unit.GetMarkerName() is { Length: > 0 } name)
             SetName(name);
         SetGoals(unit.isGoal);
-        if (unit.isHpHidden)
-            SetBloodBarVisible(false);
-        if (unit.isOffRadar)
-            SetScreenRadarItemVisible(false);
+        if (unit.isHpHidden != hullHidden)
+            SetBloodBarVisible(!(hullHidden = unit.isHpHidden));
+        if (unit.isOffRadar != offRadar)
+            SetScreenRadarItemVisible(!(offRadar = unit.isOffRadar));
         if (unit.invisibleState != invisibleState)
             Invisible(unit.invisibleState);
     }
@@ -168,7 +166,7 @@ public sealed partial class TargetScreenInfo : Component
             return;
         nextDistance = Clock.Time + DistanceInterval;
         Distance = Vector3.Distance(target!.Position, FightUnitsInfo.Instance.PlayerPosition);
-        markerCom.distanceText.Text = Digits.Metres((int)MathF.Round(Distance * PlayerArgsMgr.Instance.GetSpeedScale()));
+        markerCom.distanceText.Text = Digits.Metres((int)MathF.Round(Distance));
     }
 
     /// <summary>Own planes are seen anyway, and a revealed one needs no hint.</summary>

@@ -5,7 +5,7 @@ namespace Saltwing.Game;
 /// <summary>What one sees of a battle between people besides the sky: the time, the score, a plate for each pilot, and who shot down whom.</summary>
 public sealed partial class PvpInfoCom : MonoSingleton<PvpInfoCom>
 {
-    const float Refresh = 0.3f, WarningLower = 174f, PlateRow = 43f;
+    const float Refresh = 0.3f, WarningLower = 158f, PlateRow = 43f;
 
     /// <summary>Of each side; larger ones have a second row.</summary>
     const int PlatesARow = 5;

@@ -24,6 +24,8 @@ public sealed class HpEnergyCom : Component
         page.countdownGroup.Visible = false;
         this.Listen<SceneObject>(FightConst.PLAYER_CREATED, OnPlayerCreated);
         this.Listen<float, float, float>(FightConst.PLAYER_ENERGY, OnEnergy);
+        this.Listen<EnergyMissing>(_ => page.energyMissing.Play());
+        this.Listen(Constant.MSG_UpSpeedOutOfEnergy, () => page.energyMissing.Play());
         this.Listen<float, float, float>(FightConst.PLAYER_HP, OnHp);
         this.Listen<float>(FightConst.PLAYER_SHIELD, share => page.shieldFill.FillAmount = share);
         this.Listen<float>(Constant.TaskTimeUpdate, OnTime);
@@ -53,9 +55,12 @@ public sealed class HpEnergyCom : Component
 
     void OnTime(float seconds)
     {
-        page.countdownGroup.Visible = seconds >= 0f;
-        if (seconds < 0f)
+        page.countdownGroup.Visible = seconds > 0f;
+        if (seconds <= 0f)
+        {
+            red = false;
             return;
+        }
         int whole = (int)seconds % 3600, hundredths = (int)((seconds - MathF.Floor(seconds)) * 100f);
         page.countdownText.Text = $"{whole / 60:00}:{whole % 60:00}.{hundredths:00}";
         bool soon = seconds <= Soon;

@@ -9,10 +9,6 @@ public sealed class MisFreshCom
 
     public bool isReady { get; private set; } = true;
 
-    public bool reloading => !isReady;
-
-    public float Fill => cell.fillImage.FillAmount;
-
     public void Init(FightPage.ReloadCell component) => cell = component;
 
     /// <param name="share">how far the round has come on its way back; none: there is no such round</param>

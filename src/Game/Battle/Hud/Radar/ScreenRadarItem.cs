@@ -134,7 +134,7 @@ public sealed class ScreenRadarItem
 
     void ShowDistance()
     {
-        int metres = (int)MathF.Round(MapItem!.distance * PlayerArgsMgr.Instance.GetSpeedScale() / 10f) * 10;
+        int metres = (int)MathF.Round(Vector3.Distance(_targetTF!.Position, FightUnitsInfo.Instance.PlayerPosition) / 10f) * 10;
         if (metres == metresShown)
             return;
         metresShown = metres;

@@ -59,13 +59,16 @@ public sealed class JoyStickCam : Component
         returnElapsed += Clock.SmoothDelta;
         float r = MathF.Min(returnElapsed / RETURN_TIME, 1f);
         camRotObj.LocalEulerAngles = new Vector3(
-            EaseTween.EaseOutCubic(releaseEuler.X, isCamLock ? MAX_PITCH : 0f, r),
+            EaseTween.EaseOutCubic(releaseEuler.X, Rest, r),
             EaseTween.EaseOutCubic(releaseEuler.Y, 0f, r), 0f);
     }
 
+    /// <summary>Ahead, or down at where a drop would land.</summary>
+    float Rest => isCamLock ? MAX_PITCH : 0f;
+
     void LookThere(SceneObject eye, SceneObject seat)
     {
-        Quaternion wanted = LookAt.Exists() ? Space.Inverse(seat.Rotation) * Space.Look(LookAt.Position - seat.Position, seat.Up) : Quaternion.Identity;
+        Quaternion wanted = LookAt.Exists() ? Space.Inverse(seat.Rotation) * Space.Look(LookAt.Position - seat.Position, seat.Up) : Space.Euler(Rest, 0f, 0f);
         eye.LocalRotation = Quaternion.Slerp(eye.LocalRotation, wanted, 1f - MathF.Exp(-Clock.SmoothDelta / LookTime));
         looked = LookAt.Exists() || Space.Angle(eye.LocalRotation, wanted) > Ahead;
         isReturning = false;

@@ -21,6 +21,8 @@ public sealed class PlayerArmsView : Component
                 Dress();
         });
         this.Listen(FightConst.MISSILES_MOUNTED, MountArms);
+        // whatever drops things, and whenever it became able to
+        this.Listen<bool>(Constant.MSG_OnSuppliesLockCamera, _ => Object.GetOrAdd<Projection>());
     }
 
     protected override void OnLateUpdate()
@@ -45,8 +47,6 @@ public sealed class PlayerArmsView : Component
 
     void MountArms()
     {
-        if (FightUnitsInfo.Instance.CurPlaneType == PlaneType.Transport)
-            Object.GetOrAdd<Projection>();
         if (plane?.Arms is not { } arms)
             return;
         bool shown = PlaneConfigureMgr.Instance.GetPlaneCode(plane.PlaneName)?.showMissile != false;
