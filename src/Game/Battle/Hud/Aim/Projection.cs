@@ -37,7 +37,8 @@ public sealed class Projection : Component
         frame.UpdateTargetRect(landing.Point, new Vector2(width, width * MathF.Min(1f, 1f - slant / 90f)));
         Colour colour = drops.OnTarget ? red : mint;
         frame.SetColor(colour);
-        (line.StartColour, line.EndColour) = (colour, colour);
+        // one looks along its first part, which would lead the eye past the frame
+        (line.StartColour, line.EndColour) = (colour.Fade(0f), colour);
     }
 
     protected override void OnDestroyed()

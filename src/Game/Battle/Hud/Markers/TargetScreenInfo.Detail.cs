@@ -104,7 +104,10 @@ public sealed partial class TargetScreenInfo
         m.wordsPlate.Position = new Vector2(left - WordGap, y);
         m.wordsPlate.Width = wordsWidth + 2f * WordGap;
         m.distanceText.Position = new Vector2(left + wordsWidth - distance, y);
-        m.strongholdText.Y = MathF.Round(middle + edge + (above || wordsWidth <= 0f ? 0f : bar + Line));
+        float below = MathF.Round(middle + edge + (above || wordsWidth <= 0f ? 0f : bar + Line));
+        m.strongholdText.Y = below;
+        // not on the eye
+        m.discoveryText.Y = MathF.Max(below, middle + m.discoveryProgress.Height / 2f + 2f);
         float locked = together ? side * (words + Line) : -side * (edge + Line / 2f);
         m.discoveryText.Y = m.strongholdText.Y;
         m.lockedText.Y = MathF.Round(middle + locked - Line / 2f);
