@@ -5,7 +5,10 @@ namespace Saltwing.Game;
 public sealed class ShieldRim : Component, ISpeckSource
 {
     const int Pieces = 40;
-    const float Seconds = 0.9f, Radius = 7.5f, Thick = 0.09f;
+    const float Seconds = 0.9f, Thick = 0.09f;
+
+    /// <summary>Half its width and height: a plane is wider than high, and the aim stands above it.</summary>
+    const float Across = 11f, High = 5f;
 
     /// <summary>The rim runs out by this share, and shimmers in so many waves.</summary>
     const float Growth = 0.15f;
@@ -22,8 +25,8 @@ public sealed class ShieldRim : Component, ISpeckSource
         float age = (float)(Clock.Time - began) / Seconds;
         if (age >= 1f || !camera.SeesLayer(Object.Layer))
             return;
-        float radius = Radius * Object.Scale.X * (1f + Growth * EaseTween.EaseOutCubic(0f, 1f, age)), strength = (1f - age) * (1f - age);
-        Vector3 right = camera.Object.Right * radius, up = camera.Object.Up * radius;
+        float size = Object.Scale.X * (1f + Growth * EaseTween.EaseOutCubic(0f, 1f, age)), strength = (1f - age) * (1f - age);
+        Vector3 right = camera.Object.Right * (Across * size), up = camera.Object.Up * (High * size);
         for (int i = 0; i < Pieces; i++)
         {
             float shimmer = 0.6f + 0.4f * MathF.Sin((i * Waves / (float)Pieces + age) * MathF.Tau);
