@@ -22,14 +22,6 @@ public sealed class DropTests : IDisposable
         Drop();
         battle.Run(0.1f);
         Assert.Equal([HitPage.TooFast], refused);
-        // no mission asks for less than the plane can fly
-        plane.suppliesProperty.disLockSpeed = 10f;
-        Field.Order(static now => now with { Speed = SpeedCtrlType.down });
-        battle.Run(6f);
-        Drop();
-        battle.Run(0.1f);
-        Assert.False(plane.suppliesProperty.canUseFlashBomb);
-        plane.suppliesProperty.canUseFlashBomb = true;
 
         plane.suppliesProperty.disLockSpeed = 2000f;
         PlayerPlaneCommondMgr.Instance.LockCamera(true);
@@ -53,6 +45,14 @@ public sealed class DropTests : IDisposable
         Assert.Equal(1, ObjectPoolMgr.Instance.Pools[FightConst.POOL_SUPPLIES].CountInUse);
         battle.Run(12f);
         Assert.Equal((1, 0), (taken, ObjectPoolMgr.Instance.Pools[FightConst.POOL_SUPPLIES].CountInUse));
+
+        // no mission asks for less than the plane can fly
+        plane.suppliesProperty.disLockSpeed = 10f;
+        Field.Order(static now => now with { Speed = SpeedCtrlType.down });
+        battle.Run(6f);
+        Drop();
+        battle.Run(0.1f);
+        Assert.False(plane.suppliesProperty.canUseFlashBomb);
     }
 
     [Theory]
