@@ -147,14 +147,41 @@ public sealed class PanelTests : IDisposable
         Assert.Equal(-1, last);
     }
 
+    /// <summary>One thing at a time, and what one presses for it: first the flares, and in the last moment the roll.</summary>
+    [Fact]
+    public void AMissileIsAnsweredByOneOrder()
+    {
+        cockpit.Battle.Plane.Damage("", 1e6f, DamageSource.Clear, false);
+        cockpit.Battle.Run(0.5f);
+        UnitsCreator.CreateRoomPlane(new PlayerConfigure("1012", new Vector3(0f, 1500f, 0f), Quaternion.Identity, "")
+        {
+            Manoeuvres = [4001, 4001, 0, 0], SpecialWeapon0 = 5000001,
+        }, true);
+        cockpit.Battle.Run(1f);
+        SceneObject plane = cockpit.Battle.Player;
+        UnitWrap chaser = cockpit.Battle.AddStill(3, Camps.Red, plane.Position - Vector3.UnitZ * 1000f);
+        chaser.Get<AIPlaneBehaviour>()!.FireMissileFromPose(plane, chaser.Object.Position, chaser.Object.Rotation, 400f);
+        var orders = new List<string>();
+        cockpit.Battle.Run(15f, () =>
+        {
+            string[] said = Page.missileWarning.Visible ? Page.missileText.Text.Split('·') : [];
+            if (said.Length > 1 && (orders.Count == 0 || orders[^1] != said[1].Trim()))
+                orders.Add(said[1].Trim());
+            return plane.Exists();
+        });
+        Assert.Equal(["Flares: 2", "Roll: Q + direction"], orders);
+    }
+
     /// <summary>Gold praises who hits an enemy; a friend calls for help, and not at each round.</summary>
     [Fact]
     public void AFriendsShipCallsForHelpByName()
     {
         (string Text, Colour Ink) Hit(Camps camp, string name)
         {
-            SceneObject ship = UnitsCreator.CreateUnit(new UnitCreateInfo { specificType = UnitSpecificType.Ship, grade = 3, camp = camp, position = new Vector3(0f, 0f, 3000f) })!;
-            UnitBehaviour unit = ship.Get<UnitWrap>()!.unitAction;
+            UnitBehaviour unit = UnitsCreator.CreateUnit(new UnitCreateInfo
+            {
+                specificType = UnitSpecificType.Ship, grade = 3, camp = camp, position = new Vector3(0f, 0f, 3000f),
+            })!.Get<UnitWrap>()!.unitAction;
             unit.unitAlias = name;
             int calls = 0;
             bool before = false;

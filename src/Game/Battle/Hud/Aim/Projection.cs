@@ -33,7 +33,8 @@ public sealed class Projection : Component
             return;
         Camera camera = BattleCamMgr.Instance.CurrentCamera;
         // a frame that lies on the ground is flat to whoever looks along it
-        float slant = Space.Angle(-camera.Object.Forward, landing.Normal), width = MathF.Max(drops.Size * FrameScale / Vector3.Distance(camera.Object.Position, landing.Point), Smallest);
+        float slant = Space.Angle(-camera.Object.Forward, landing.Normal);
+        float width = MathF.Max(drops.Size * FrameScale / Vector3.Distance(camera.Object.Position, landing.Point), Smallest);
         frame.UpdateTargetRect(landing.Point, new Vector2(width, width * MathF.Min(1f, 1f - slant / 90f)));
         Colour colour = drops.OnTarget ? red : mint;
         frame.SetColor(colour);
