@@ -46,8 +46,8 @@ public sealed class PlaneDrops : Component
     }
 
     /// <summary>Some planes cannot fly as slowly as a mission asks for: they may drop at little more than their slowest speed.</summary>
-    bool TooFast(int shown) =>
-        shown > MathF.Max(Supplies.disLockSpeed, plane.speedCtrl.minSpeed * PlayerArgsMgr.Instance.GetSpeedScale() * SlowestAndMore);
+    public bool IsTooFast => Utils.PlayerSpeed(plane, plane.playerControl)
+        > MathF.Max(Supplies.disLockSpeed, plane.speedCtrl.minSpeed * PlayerArgsMgr.Instance.GetSpeedScale() * SlowestAndMore);
 
     protected override void OnUpdate()
     {
@@ -79,7 +79,7 @@ public sealed class PlaneDrops : Component
         SuppliesProperty supplies = Supplies;
         if (!supplies.canUseFlashBomb)
             return;
-        if (TooFast(Utils.PlayerSpeed(plane, plane.playerControl)))
+        if (IsTooFast)
         {
             Messenger.BroadcastEvent(Constant.HitInfoUpdate, HitPage.TooFast);
             return;
