@@ -5,7 +5,7 @@ using Offer = qxmsg.MSG_QX_GAME_DBDATA_SHOPSHOW_R._SHOPSHOW;
 namespace Saltwing.Game.SynthesizeShoppingView;
 
 /// <summary>What the server offers first, in four places. Three of them turn their pages by themselves, until a finger
-/// rests on them.</summary>
+/// or the focus rests on them.</summary>
 partial class HotSalesView
 {
     const float PageSeconds = 3f;
@@ -22,7 +22,8 @@ partial class HotSalesView
     partial void OnConstructed()
     {
         HangerPlaneMgr.Instance.SetCamera(nameof(HotSalesView));
-        offers = BasicGameProxy.Instance.shopShowData.ltData.GroupBy(offer => offer.nPicType).ToDictionary(place => place.Key, place => place.ToList());
+        // what came out of a box meanwhile is no offer any more
+        offers = BasicGameProxy.Instance.shopShowData.ltData.Where(static offer => Offered.Goods(offer) is not { } goods || !btn_ShopItemByList.IsOwned(goods)).GroupBy(offer => offer.nPicType).ToDictionary(place => place.Key, place => place.ToList());
         Fill(shopList, 1);
         Fill(shopList1, 2);
         Fill(shopList2, 3);
@@ -59,7 +60,7 @@ partial class HotSalesView
     {
         Action turn = () =>
         {
-            if (list.ItemCount > 1 && !SceneMgr.isFightScene)
+            if (list.ItemCount > 1 && !SceneMgr.isFightScene && !list.Holds(Root.Focused))
                 list.Scroll!.StepRight();
         };
         turning.Add(turn);
@@ -79,11 +80,15 @@ partial class HotSalesView
 
 partial class HotShopItem
 {
+    public override bool Focusable => true;
+
     public void SetData(Offer offer) => Offered.Show(offer, shopUrl, txtName, payImg, txtPrice);
 }
 
 partial class HotShopItem2
 {
+    public override bool Focusable => true;
+
     public void SetData(Offer offer) => Offered.Show(offer, shopUrl, txtName, payImg, txtPrice);
 }
 

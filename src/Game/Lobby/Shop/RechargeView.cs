@@ -42,6 +42,8 @@ partial class RechargeItem
 {
     public Configs.PayData Product { get; private set; } = new();
 
+    public override bool Focusable => true;
+
     public static string Price(Configs.PayData product) =>
         I18n.Translate("shop/price", (product.priceCents / 100m).ToString("0.##", CultureInfo.InvariantCulture));
 

@@ -6,8 +6,8 @@ namespace Saltwing.Game;
 /// <summary>Things that turn slowly inside a window, as if somebody held them.</summary>
 static class TurningThing
 {
-    /// <summary>Of the place's sides. Planes and weapons are long and low.</summary>
-    const float Share = 0.46f, LongShare = 0.74f;
+    /// <summary>Of the place's sides. Planes and weapons are long and low, refits stand in a frame.</summary>
+    const float Share = 0.46f, LongShare = 0.74f, CardShare = 0.35f;
 
     const float Tilt = -12f;
 
@@ -23,8 +23,13 @@ static class TurningThing
         var holder = new SceneObject("Turning");
         thing.SetParent(holder);
         HangerPlaneMgr.ShowModel(thing, (GoodsType)row.type);
-        bool isLong = (GoodsType)row.type is GoodsType.PLANE_TYPE or GoodsType.MISSILE_TYPE or GoodsType.CANNON_TYPE;
-        place.Model!.Show(holder, MathF.Min(place.Width * Share, place.Height * (isLong ? LongShare : Share)));
+        float share = (GoodsType)row.type switch
+        {
+            GoodsType.PLANE_TYPE or GoodsType.MISSILE_TYPE or GoodsType.CANNON_TYPE => LongShare,
+            GoodsType.TZID_TYPE => CardShare,
+            _ => Share,
+        };
+        place.Model!.Show(holder, MathF.Min(place.Width * Share, place.Height * share));
         holder.LocalEulerAngles = new Vector3(Tilt, 0, 0);
         return true;
     }
