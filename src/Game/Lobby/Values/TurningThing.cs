@@ -7,7 +7,7 @@ namespace Saltwing.Game;
 static class TurningThing
 {
     /// <summary>Of the place's sides. Planes and weapons are long and low, refits stand in a frame.</summary>
-    const float Share = 0.46f, LongShare = 0.74f, CardShare = 0.35f;
+    const float Share = 0.46f, LongShare = 0.74f, CardShare = 0.3f;
 
     const float Tilt = -12f;
 
