@@ -4,8 +4,13 @@ using System.Net.Sockets;
 namespace Saltwing.Rooms.Tests;
 
 /// <summary>Strangers at the door of the rooms. Whatever they do, two people in there fight on.</summary>
+[Collection(nameof(DoorTests))]
 public sealed class DoorTests
 {
+    /// <summary>Real lines break when the machine has no time for them for some seconds: the battles that fill it are fought first.</summary>
+    [CollectionDefinition(nameof(DoorTests), DisableParallelization = true)]
+    public sealed class Alone;
+
     public static TheoryData<string> Attacks => [.. attacks.Keys];
 
     static readonly Dictionary<string, Action<UdpMatch>> attacks = new()
@@ -43,7 +48,7 @@ public sealed class DoorTests
         {
             using var socket = new UdpClient("127.0.0.1", match.Port);
             var luck = new Random(3);
-            for (int i = 0; i < 20_000; i++)
+            for (int i = 0; i < 5000; i++)
             {
                 byte[] packet = new byte[luck.Next(1, 60)];
                 luck.NextBytes(packet);

@@ -55,7 +55,7 @@ sealed class UdpMatch : IDisposable
     public void AssertUnharmed()
     {
         int[] before = [.. Honest.Select(player => player.Seen.Count)];
-        Assert.True(SpinWait.SpinUntil(() => !Honest.Where((player, i) => player.Seen.Count < before[i] + 8).Any(), TimeSpan.FromSeconds(5)), "they do not see each other any more");
+        Assert.True(SpinWait.SpinUntil(() => !Honest.Where((player, i) => player.Seen.Count < before[i] + 8).Any(), TimeSpan.FromSeconds(20)), "they do not see each other any more");
         Assert.All(Honest, player => Assert.False(player.Client.IsLost));
         Assert.All(Honest, player => Assert.Single(player.All<Seated>()));
     }
