@@ -42,7 +42,7 @@ public sealed class TableStepTests : IDisposable
     [Theory]
     [InlineData("MapStroy", "\"killTarget\": ", "\"killTarget\": 9", "row 10101, column killTarget: cannot be reached")]
     [InlineData("MapStroy", "\"nextWaveId\": 0", "\"nextWaveId\": 10101", "row 10103, column nextWaveId")]
-    [InlineData("MapStroyCombat", "\"unitConfigId\": ", "\"unitConfigId\": 99", "AiPlaneAttr has no row 99")]
+    [InlineData("MapStroyCombat", "\"unitConfigId\": ", "\"unitConfigId\": 99", "there is no Planes 99")]
     [InlineData("MapStroyCombat", "\"posX\": [", "\"posX\": [0, ", "row 1011, column posX")]
     [InlineData("MapStroyCombat", "\"posX\": [-2920, ", "\"posX\": [-9920, ", "row 2011, column posX: unit 1 stands outside the battle area")]
     [InlineData("MapStroyCombat", "\"posY\": [1310, ", "\"posY\": [-310, ", "row 2031, column posY: unit 1 starts in the ground")]
