@@ -20,7 +20,8 @@ public sealed class TalkTests
                 fight.Run(then);
         });
         fight.Object.Add(Missions.Create(GameModes.Map_Ship, Mission)!);
-        List<UnitWrap> Stores() => FightUnitsInfo.Instance.enemyUnitMangerList.FindAll(static unit => unit.unitAction.specificType == UnitSpecificType.Building);
+        static List<UnitWrap> Stores() =>
+            FightUnitsInfo.Instance.enemyUnitMangerList.FindAll(static unit => unit.unitAction.specificType == UnitSpecificType.Building);
         field.Run(30f, () => Stores().Count < 3);
         for (int left = 3; left > 1; left--)
         {

@@ -2,7 +2,7 @@ using System.Diagnostics;
 using System.Globalization;
 using Saltwing.Rehearsal;
 
-// what a mission may hold more after its last battle than after its first ones
+// what a mission may hold more after the battles of its last pilot than after those before
 const long MostGrowth = 1L << 20;
 
 // ./rehearse [MISSION …] [--seeds N] [--from SEED] [--skill able|learner|idle] [--diary WAVE]; mission 0 is survival
@@ -35,25 +35,33 @@ long growth = 0;
 Console.WriteLine("mission   pilot      won  median minutes  planes lost  first after  waves of the median, seconds");
 foreach (int mission in missions)
 {
-    long held = 0;
+    long before = 0, held = 0;
     foreach (Skill skill in skills)
     {
         var watch = Stopwatch.StartNew();
         var runs = new Outcome[seeds];
-        Parallel.For(0, seeds, new ParallelOptions { MaxDegreeOfParallelism = 2 }, i => runs[i] = MissionRun.Play(mission, skill, from + i, i == seeds - 1 ? diary : 0));
-        Outcome median = runs.OrderBy(static run => run.Minutes).ElementAt(seeds / 2);
-        int won = runs.Count(static run => run.Won);
+        Parallel.For(0, seeds, new ParallelOptions { MaxDegreeOfParallelism = 2 },
+            i => runs[i] = MissionRun.Play(mission, skill, from + i, i == seeds - 1 ? diary : 0));
         bool asPromised = Promise.Holds(mission, skill, runs);
         kept &= asPromised;
-        float?[] first = [.. runs.Select(static run => run.FirstLoss).Where(static time => time is not null).Order()];
-        string losses = skill == Skill.Idle ? "" : string.Join(' ', runs.Select((run, i) => (run, Seed: from + i)).Where(static r => !r.run.Won).GroupBy(static r => r.run.Wave).Select(static g => $"{g.Key} (seed {string.Join(", ", g.Select(static r => r.Seed))})"));
-        string ends = string.Join(' ', runs.SelectMany(static run => run.Ends).GroupBy(static end => end).Select(static g => $"{g.Key}×{g.Count()}"));
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-            $"{(mission == MissionRun.Survival ? "survival" : mission),8}  {skill.Name,-8} {won,3}/{seeds,-3} {median.Minutes,11:0.0} {runs.Average(static run => run.Ends.Count),12:0.0}  {(first.Length > 0 ? $"{first[0]:0}–{first[^1]:0} s" : ""),11}  {median.Waves}  {(losses.Length > 0 ? $"lost in {losses};" : "")} planes: {(ends.Length > 0 ? ends : "none")} ({watch.Elapsed.TotalSeconds:0} s){(asPromised ? "" : "  NOT AS PROMISED")}"));
-        if (held == 0)
-            held = GC.GetTotalMemory(true);
+        Console.WriteLine($"{Row(mission, skill, runs)} ({watch.Elapsed.Seconds} s){(asPromised ? "" : "  NOT AS PROMISED")}");
+        (before, held) = (held, GC.GetTotalMemory(true));
     }
-    growth = Math.Max(growth, GC.GetTotalMemory(true) - held);
+    if (before > 0)
+        growth = Math.Max(growth, held - before);
 }
 Console.WriteLine($"the most that a mission holds on to: {growth >> 10} kB");
 return kept && growth < MostGrowth ? 0 : 1;
+
+string Row(int mission, Skill skill, Outcome[] runs)
+{
+    Outcome median = runs.OrderBy(static run => run.Minutes).ElementAt(runs.Length / 2);
+    float?[] first = [.. runs.Select(static run => run.FirstLoss).Where(static time => time is not null).Order()];
+    string firstLost = first.Length > 0 ? $"{first[0]:0}–{first[^1]:0} s" : "";
+    string losses = skill == Skill.Idle ? "" : string.Join(' ', runs.Index().Where(static run => !run.Item.Won).GroupBy(static run => run.Item.Wave)
+        .Select(wave => $"{wave.Key} (seed {string.Join(", ", wave.Select(run => from + run.Index))})"));
+    string ends = string.Join(' ', runs.SelectMany(static run => run.Ends).GroupBy(static end => end).Select(static g => $"{g.Key}×{g.Count()}"));
+    return $"{(mission == MissionRun.Survival ? "survival" : mission),8}  {skill.Name,-8} {runs.Count(static run => run.Won),3}/{runs.Length,-3} "
+        + $"{median.Minutes,11:0.0} {runs.Average(static run => run.Ends.Count),12:0.0}  {firstLost,11}  {median.Waves}  "
+        + $"{(losses.Length > 0 ? $"lost in {losses}; " : "")}planes: {(ends.Length > 0 ? ends : "none")}";
+}

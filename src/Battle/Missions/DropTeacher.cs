@@ -40,7 +40,8 @@ public sealed class DropTeacher : Component
 
     void OnAimPoint(Vector3 point)
     {
-        if (supplyReleased || Fight.isHeld || !looksDown || FightUnitsInfo.Instance.Player?.Get<MyPlaneBehaviour>() is not { suppliesProperty: { } supplies } plane
+        if (supplyReleased || Fight.isHeld || !looksDown
+            || FightUnitsInfo.Instance.Player?.Get<MyPlaneBehaviour>() is not { suppliesProperty: { } supplies } plane
             || plane.Object.Position.Y - point.Y > supplies.disLockHeight || plane.Get<PlaneDrops>() is { IsTooFast: true })
             return;
         Fight.isHeld = true;

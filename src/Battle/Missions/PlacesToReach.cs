@@ -35,11 +35,13 @@ public static class PlacesToReach
     /// <summary>The next one has a name and a distance, wherever the player looks.</summary>
     internal static void MarkNext()
     {
-        if (Next is not { } place || UnitsCreator.CreateUnit(new UnitCreateInfo
-            {
-                specificType = UnitSpecificType.Waymark, camp = Camps.Blue, misTgtType = MisTgtType.cantLock, position = place.Position + Vector3.UnitY * MarkHeight,
-            })?.Get<UnitWrap>() is not { } mark)
+        if (Next is not { } place)
             return;
+        UnitWrap mark = UnitsCreator.CreateUnit(new UnitCreateInfo
+        {
+            specificType = UnitSpecificType.Waymark, camp = Camps.Blue, misTgtType = MisTgtType.cantLock,
+            position = place.Position + Vector3.UnitY * MarkHeight,
+        })!.Get<UnitWrap>()!;
         mark.unitAction.unitAlias = I18n.Translate("battle/nextPlace");
         mark.unitAction.Tell();
         place.Get<ArrivalPosition>()!.Mark = mark;

@@ -37,7 +37,8 @@ public sealed class MapCtl_Stroy_5 : StoryMission
     {
         MapWaveData task = Tasks[0];
         int places = RowsOf(task.data).Count(IsBuilding);
-        int lit = task.aIList.Count(static target => target.obj is SceneObject place && place.Get<UnitWrap>()?.unitAction is BuidingUnitAction { isHaveSupplies: true });
+        int lit = task.aIList.Count(static target =>
+            target.obj is SceneObject place && place.Get<UnitWrap>()?.unitAction is BuidingUnitAction { isHaveSupplies: true });
         ShowObjectives([
             new(I18n.Translate("mission5/light"), lit, places, MissionInfoData.Needed),
             new(I18n.Translate("mission5/shoot"), task.killNum - lit, task.data.killTarget - places, MissionInfoData.Needed),

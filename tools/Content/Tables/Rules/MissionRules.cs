@@ -1,3 +1,4 @@
+using Saltwing.Battle;
 using Saltwing.Tables;
 
 namespace Saltwing.Content.Tables.Rules;
@@ -67,7 +68,7 @@ static class MissionRules
     static void CheckServed(TableCheck check, RowCheck line, Configs.MapStroyData wave, int from)
     {
         int units = Units(check, check.Table<Configs.MapStroy>().Find(from)?.spawnCombatIds ?? [])
-            .Where(unit => unit.unitSpecificType != (int)UnitSpecificType.Planes).Sum(unit => unit.unitCount);
+            .Where(unit => !IsPlane(unit)).Sum(unit => unit.unitCount);
         line.Needs(wave.killTarget >= 1 && wave.killTarget <= units, "killTarget", $"cannot be reached: {units} units count");
     }
 
@@ -84,6 +85,8 @@ static class MissionRules
     static int WeakPoints(TableCheck check, int wave) => check.Table<Configs.BossPlaneAttr>().mDataMap.Values
         .SelectMany(boss => boss.stageList.Split('|')).Where(stage => stage.StartsWith($"{wave}:")).Sum(stage => stage.Split(',').Length);
 
+    static bool IsPlane(Configs.MapStroyCombatData unit) => UnitKinds.Find((UnitSpecificType)unit.unitSpecificType) is { IsPlane: true };
+
     static IEnumerable<Configs.MapStroyCombatData> Units(TableCheck check, int[] ids) =>
         ids.Select(id => check.Table<Configs.MapStroyCombat>().Find(id)).OfType<Configs.MapStroyCombatData>();
 
@@ -97,8 +100,7 @@ static class MissionRules
             line.Needs(wave.bannerTitle.Length > 0, "bannerTitle", "every wave of mission 1 has a banner");
             foreach (var unit in Units(check, wave.spawnCombatIds))
             {
-                var plane = unit.unitSpecificType == (int)UnitSpecificType.Planes;
-                check.Line<Configs.MapStroyCombat>(unit.combatId).Needs(unit.preSpawn == 0 && (plane || unit.camp != (int)Camps.Blue), "preSpawn",
+                check.Line<Configs.MapStroyCombat>(unit.combatId).Needs(unit.preSpawn == 0 && (IsPlane(unit) || unit.camp != (int)Camps.Blue), "preSpawn",
                     "mission 1 pre-spawns nothing, and its friends are planes");
             }
         }

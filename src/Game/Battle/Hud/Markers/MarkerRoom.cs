@@ -86,5 +86,6 @@ sealed class MarkerRoom(IReadOnlyList<UiObject> panels)
     }
 
     /// <summary>The least comes first. Of the parts of a ship far away, the one that missiles see speaks.</summary>
-    static float Weight(TargetScreenInfo marker) => marker.LockShown == MisLockState.locked ? 0f : marker.IsWanted ? 0.4f : marker.IsGuarded ? 0.8f : marker.Distance;
+    static float Weight(TargetScreenInfo marker) =>
+        marker.LockShown == MisLockState.locked ? 0f : marker.IsWanted ? 0.4f : marker.IsGuarded ? 0.8f : marker.Distance;
 }
