@@ -62,7 +62,7 @@ sealed class ClassWriter
         text.Append("\n    /// <summary>None when its package is not loaded.</summary>\n    public static ").Append(name)
             .Append(" CreateInstance() => (").Append(name).Append(')').Append(Toolkit).Append("UiObject.Root.Packages.Create(\"")
             .Append(layout.Package).Append("\", \"").Append(layout.Item).Append("\")!;\n");
-        text.Append("\n    protected override void Constructed()\n    {\n        base.Constructed();\n").Append(bind)
+        text.Append("\n    protected override void ConstructFromXml()\n    {\n        base.ConstructFromXml();\n").Append(bind)
             .Append("        OnConstructed();\n    }\n\n    partial void OnConstructed();\n}\n");
     }
 

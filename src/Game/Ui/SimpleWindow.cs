@@ -77,7 +77,7 @@ public abstract class SimpleWindow : UiWindow
         base.OnShown();
         ContentPane?.GetTransition(ShowTransition)?.Play();
         if (!IsPopup)
-            UIWindowManager.Instance.TellShown(this);
+            UIWindowManager.Instance.WindowShown(this);
     }
 
     void OnHideTransitionComplete() => UIWindowManager.Instance.CloseWindow(GetType().Name);

@@ -17,10 +17,15 @@ public sealed partial class UIWindowManager
     public UIWindowManager()
     {
         UiObject.Root.Translator = static path => I18n.Translate(path);
-        foreach (MethodInfo binder in binders)
-            binder.Invoke(null, null);
+        BindUIPackages();
         foreach (string package in commonPackages)
             LoadPackage(package, sharedAssetMgr);
+    }
+
+    static void BindUIPackages()
+    {
+        foreach (MethodInfo binder in binders)
+            binder.Invoke(null, null);
     }
 
     /// <summary>Loads a package that several screens use.</summary>

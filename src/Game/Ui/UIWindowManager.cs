@@ -160,7 +160,7 @@ public sealed partial class UIWindowManager : Singleton<UIWindowManager>, IDispo
     /// <summary>Closed windows that were kept for the next time go as well.</summary>
     public void Dispose() => CloseAllWindows();
 
-    internal void TellShown(SimpleWindow window) => Shown?.Invoke(window);
+    internal void WindowShown(SimpleWindow window) => Shown?.Invoke(window);
 
     void Open(SimpleWindow window, SimpleWindowCloseCallback? closeCallback, object?[] parameters)
     {

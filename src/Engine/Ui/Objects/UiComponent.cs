@@ -139,7 +139,7 @@ public partial class UiComponent : UiObject
     }
 
     /// <summary>Runs once, when children, controllers and transitions stand.</summary>
-    protected internal virtual void Constructed() { }
+    protected internal virtual void ConstructFromXml() { }
 
     /// <summary>Called each frame while the component is on the stage; null stops it.</summary>
     public Action? OnUpdate { get; set; }

@@ -46,9 +46,9 @@ public class UiProgressBar : UiTitled
     /// <summary>0 to 1.</summary>
     public float Share => max <= min ? 0f : Smooth.Clamp01((float)((value - min) / (max - min)));
 
-    protected internal override void Constructed()
+    protected internal override void ConstructFromXml()
     {
-        base.Constructed();
+        base.ConstructFromXml();
         fullBar = GetChild("bar")?.Width ?? 0f;
         ShowValue();
     }

@@ -62,7 +62,7 @@ public abstract class UiTitled : UiComponent
         }
     }
 
-    protected internal override void Constructed()
+    protected internal override void ConstructFromXml()
     {
         // texts of the layout stay unless something was set already
         if (title.Length == 0 && GetChild("title") is UiText { Text: var text })

@@ -32,7 +32,7 @@ public sealed class UiPackages
         UiComponent made = classes.TryGetValue(layout.Address, out Func<UiComponent>? make) ? make() : Plain(layout.Kind);
         made.Address = layout.Address.Length > 0 ? layout.Address : $"ui://{layout.Package}/{layout.Item}";
         LayoutBuilder.Build(layout, made);
-        made.Constructed();
+        made.ConstructFromXml();
         return made;
     }
 

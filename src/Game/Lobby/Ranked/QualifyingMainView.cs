@@ -11,13 +11,9 @@ public sealed class QualifyingMainView : Screen<QualifyingMainFrame>
     {
         RedrawOn(BasicRankProxy.DATA_REFRESH_RANK_TEAM_SELF_DATA, BasicRankProxy.DATA_REFRESH_RANK_TEAM_DATA, BasicRankProxy.DATA_REFRESH_RANK_TEAM_TIME_DATA);
         Pane.figntBtn.OnClick.Add(OnFightClick);
-        Pane.rankInfoCom.btnInfo.OnClick.Add(() => UIWindowManager.Instance.OpenWindow<QualifyingRankRwdView>());
-        Pane.rankInfoCom.rankBtn.OnClick.Add(() => GameDataManager.OpenFunction(FunctionOpenType.RANKLIST, Close, null, 3));
-        Pane.rankInfoCom.recordBtn.OnClick.Add(() =>
-        {
-            Close();
-            UIWindowManager.Instance.OpenWindow<QualifyingRankRecordView>();
-        });
+        Pane.rankInfoCom.btnInfo.OnClick.Add(OpenSeasonRewards);
+        Pane.rankInfoCom.rankBtn.OnClick.Add(OpenLeaderboard);
+        Pane.rankInfoCom.recordBtn.OnClick.Add(OpenRecords);
     }
 
     protected override void OnShown()
@@ -48,5 +44,15 @@ public sealed class QualifyingMainView : Screen<QualifyingMainFrame>
         Close();
         Answering.Post(ReceiveMsg.REFRESH_CLOSE_SCENE);
         UIWindowManager.Instance.OpenWindow<QualifyingRoomView>(null, true);
+    }
+
+    static void OpenSeasonRewards() => UIWindowManager.Instance.OpenWindow<QualifyingRankRwdView>();
+
+    void OpenLeaderboard() => GameDataManager.OpenFunction(FunctionOpenType.RANKLIST, Close, null, 3);
+
+    void OpenRecords()
+    {
+        Close();
+        UIWindowManager.Instance.OpenWindow<QualifyingRankRecordView>();
     }
 }

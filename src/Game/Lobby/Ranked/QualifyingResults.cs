@@ -11,7 +11,7 @@ static class RankedResult
     static BasicRankProxy Ranked => BasicRankProxy.Instance;
 
     /// <summary>A victory shows the level that it has brought, a defeat the one that was fought for; below stands how it is now.</summary>
-    public static void Show(UiLoader badge, UiText name, QualifyingStarBigCom template, UiGroup places, QualifyingResultBottomCom bottom, bool won)
+    public static void ShowResult(UiLoader badge, UiText name, QualifyingStarBigCom template, UiGroup places, QualifyingResultBottomCom bottom, bool won)
     {
         MSG_QX_RANK_DATA_USER_SEASON_R now = Ranked.msg_qx_rank_data_user_season_r;
         if (RankMgr.Instance.GetRankData(now.nLevel) is not { } present)
@@ -60,7 +60,7 @@ public sealed class QualifyingWinView : Screen<QualifyingResultWinFrame>
 
     protected override void Redraw()
     {
-        RankedResult.Show(Pane.loader_badge, Pane.txtRank, Pane.star, Pane.starGroup, Pane.bottomResult, won: true);
+        RankedResult.ShowResult(Pane.loader_badge, Pane.txtRank, Pane.star, Pane.starGroup, Pane.bottomResult, won: true);
         if (RankedResult.MovedUp)
             UIWindowManager.Instance.OpenWindow<QualifyingRankUpWindow>();
     }
@@ -78,7 +78,7 @@ public sealed class QualifyingLoseView : Screen<QualifyingResultLoseFrame>
 
     protected override void Build() => Pane.btnBorder.OnClick.Add(GoBack);
 
-    protected override void Redraw() => RankedResult.Show(Pane.loader_badge, Pane.txtRank, Pane.star, Pane.starGroup, Pane.bottomResult, won: false);
+    protected override void Redraw() => RankedResult.ShowResult(Pane.loader_badge, Pane.txtRank, Pane.star, Pane.starGroup, Pane.bottomResult, won: false);
 
     protected override void GoBack()
     {

@@ -20,49 +20,40 @@ public sealed class QualifyingRoomView : Screen<QualifyingRoomFrame>
 
     protected override void Build()
     {
+        AddListeners();
+        heads = [Pane.player1Com, Pane.player2Com, Pane.player3Com, Pane.player4Com, Pane.player5Com];
+        for (int i = 0; i < heads.Length; i++)
+        {
+            int slot = i;
+            heads[i].showHead.OnClick.Add(() => OnMemberHeadClick(slot));
+            heads[i].noHead.OnClick.Add(OnEmptySlotClick);
+            heads[i].personCom.btnKick.OnClick.Add(() => KickMember(slot));
+            heads[i].personCom.btnTrans.OnClick.Add(() => TransferOwner(slot));
+            heads[i].personCom.btnBanVoice.Visible = heads[i].personCom.btnPerson.Visible = false;
+        }
+        Pane.btnSearchBattle.OnClick.Add(StartMatching);
+        Pane.btnConfirm.OnClick.Add(() => Pane.btnConfirm.Ask(Ranked.SendRankTeamSetReady));
+        Pane.btnCancel.OnClick.Add(CancelReady);
+        Pane.btnHelp.OnClick.Add(ShowHelp);
+        Pane.chatCom.btnEquip.OnClick.Add(OpenLoadout);
+        Pane.chatCom.chatCom.OnClick.Add(OpenChat);
+        Pane.chatCom.chatCom.reddot.Visible = false;
+        Pane.chatCom.chatCom.txt_message.Text = I18n.Translate("menu/noChat");
+        if (Given(0, true))
+            Ranked.SendRankTeamCreate();
+    }
+
+    void AddListeners()
+    {
         RedrawOn(BasicRankProxy.DATA_REFRESH_RANK_TEAM_DATA_INFO, BasicRankProxy.DATA_REFRESH_RANK_TEAM_SELF_DATA);
         this.ListenLobby(BasicRankProxy.DATA_REFRESH_RANK_TEAM_LEAVE_COM_DATA, OnMemberLeft);
-        this.ListenLobby<bool>(BasicRankProxy.DATA_REFRESH_RANK_TEAM_CREATE, created =>
-        {
-            if (!created)
-                LeaveRoomView();
-        });
+        this.ListenLobby<bool>(BasicRankProxy.DATA_REFRESH_RANK_TEAM_CREATE, OnTeamCreated);
         this.ListenLobby(ReceiveMsg.RECEIVE_CONNECT_GAME, () =>
         {
             if (Users.Count == 0)
                 LeaveRoomView();
         });
         this.ListenLobby<MSG_QX_FRIEND_DATA_CHAT_R>(ReceiveMsg.REFESH_LAST_CHAT_MSG_BY_MAIN_MENU, ShowChatLine);
-        heads = [Pane.player1Com, Pane.player2Com, Pane.player3Com, Pane.player4Com, Pane.player5Com];
-        for (int i = 0; i < heads.Length; i++)
-        {
-            int slot = i;
-            heads[i].showHead.OnClick.Add(() => OnMemberHeadClick(slot));
-            heads[i].noHead.OnClick.Add(Invite);
-            heads[i].personCom.btnKick.OnClick.Add(() => Ranked.SendRankTeamKickUser(new() { nKickId = Users[slot].nUserId }));
-            heads[i].personCom.btnTrans.OnClick.Add(() => Ranked.SendRankTeamTranOwner(new() { nObjId = Users[slot].nUserId }));
-            heads[i].personCom.btnBanVoice.Visible = heads[i].personCom.btnPerson.Visible = false;
-        }
-        Pane.btnSearchBattle.OnClick.Add(() =>
-        {
-            if (GameDataManager.IsBattleOn)
-                BasicFightProxy.Instance.Fly();
-            else
-                Pane.btnSearchBattle.Ask(Ranked.SendRankTeamPipei);
-        });
-        Pane.btnConfirm.OnClick.Add(() => Pane.btnConfirm.Ask(Ranked.SendRankTeamSetReady));
-        Pane.btnCancel.OnClick.Add(() => Pane.btnCancel.Ask(Ranked.SendRankTeamCancelReady));
-        Pane.btnHelp.OnClick.Add(() => NoticeMgr.Instance.ShowHelpTip(I18n.Translate("rank/teamHelp")));
-        Pane.chatCom.btnEquip.OnClick.Add(() =>
-        {
-            Close();
-            UIWindowManager.Instance.OpenWindow("HangarBeforeBattleView");
-        });
-        Pane.chatCom.chatCom.OnClick.Add(() => UIWindowManager.Instance.OpenWindow<ChatView>(null, ChatBehavior.WORLD_CHAT));
-        Pane.chatCom.chatCom.reddot.Visible = false;
-        Pane.chatCom.chatCom.txt_message.Text = I18n.Translate("menu/noChat");
-        if (Given(0, true))
-            Ranked.SendRankTeamCreate();
     }
 
     protected override void OnShown()
@@ -78,9 +69,8 @@ public sealed class QualifyingRoomView : Screen<QualifyingRoomFrame>
         Pane.ctor_isOwner.SelectedIndex = owner || GameDataManager.IsBattleOn ? Owner : Member;
         Pane.btnSearchBattle.Title = I18n.Translate(GameDataManager.IsBattleOn ? "room/return" : "room/search");
         Pane.ctor_ready.SelectedIndex = Self?.eStatus == ETUS.ETU_READY ? 1 : 0;
-        for (int i = 0; i < heads.Length; i++)
-            FillHead(heads[i], Users.ElementAtOrDefault(i), i == selectedSlot, owner);
-        ShowInviteRange();
+        RefreshHeads(owner);
+        RefreshInviteRange();
         bool now = Ranked.msg_qx_rank_team_data_info_r.teamInfo.eStatus == ESTATUS.EST_PIPEI;
         if (now && !searching)
             UIWindowManager.Instance.OpenWindow<StartPvpMainView>();
@@ -106,6 +96,12 @@ public sealed class QualifyingRoomView : Screen<QualifyingRoomFrame>
         LeaveRoomView();
     }
 
+    void OnTeamCreated(bool created)
+    {
+        if (!created)
+            LeaveRoomView();
+    }
+
     void OnMemberLeft()
     {
         MSG_QX_RANK_TEAM_DATA_USER_LEAVE_R left = Ranked.msg_qx_rank_team_data_user_leave_r;
@@ -122,6 +118,12 @@ public sealed class QualifyingRoomView : Screen<QualifyingRoomFrame>
             base.GoBack();
         else
             UIWindowManager.Instance.GoHome();
+    }
+
+    void RefreshHeads(bool leads)
+    {
+        for (int i = 0; i < heads.Length; i++)
+            FillHead(heads[i], Users.ElementAtOrDefault(i), i == selectedSlot, leads);
     }
 
     static void FillHead(QualifyingPlayerHeadCom head, _USERSHOW? user, bool open, bool leads)
@@ -144,9 +146,34 @@ public sealed class QualifyingRoomView : Screen<QualifyingRoomFrame>
         Redraw();
     }
 
-    static void Invite() => NoticeMgr.Instance.ShowInvateWindow(I18n.Translate("room/invite"), InvateType.INVATE_TYPE, RoomMatchType.RANK_TYPE);
+    static void KickMember(int slot) => Ranked.SendRankTeamKickUser(new() { nKickId = Users[slot].nUserId });
 
-    void ShowInviteRange()
+    static void TransferOwner(int slot) => Ranked.SendRankTeamTranOwner(new() { nObjId = Users[slot].nUserId });
+
+    /// <summary>Or back into the battle that runs.</summary>
+    void StartMatching()
+    {
+        if (GameDataManager.IsBattleOn)
+            BasicFightProxy.Instance.OpenMatchView();
+        else
+            Pane.btnSearchBattle.Ask(Ranked.SendRankTeamPipei);
+    }
+
+    void CancelReady() => Pane.btnCancel.Ask(Ranked.SendRankTeamCancelReady);
+
+    static void ShowHelp() => NoticeMgr.Instance.ShowHelpTip(I18n.Translate("rank/teamHelp"));
+
+    void OpenLoadout()
+    {
+        Close();
+        UIWindowManager.Instance.OpenWindow("HangarBeforeBattleView");
+    }
+
+    static void OpenChat() => UIWindowManager.Instance.OpenWindow<ChatView>(null, ChatBehavior.WORLD_CHAT);
+
+    static void OnEmptySlotClick() => NoticeMgr.Instance.ShowInvateWindow(I18n.Translate("room/invite"), InvateType.INVATE_TYPE, RoomMatchType.RANK_TYPE);
+
+    void RefreshInviteRange()
     {
         MSG_QX_RANK_DATA_USER_SEASON_R season = Ranked.msg_qx_rank_data_user_season_r;
         int level = Users.Find(user => user.byOwner == 1)?.nRankLevel ?? season.nLevel, most = Ranked.msg_qx_rank_dbdata_level_r.ltRank.Count;

@@ -52,15 +52,15 @@ public sealed class BasicFightProxy : ServerState<BasicFightProxy>
             return;
         waits = false;
         if (!asks)
-            Fly();
+            OpenMatchView();
         else if (GameDataManager.IsBattleOn)
             Ask();
     }
 
     /// <summary>Into the battle to which the server has called last.</summary>
-    public void Fly() => UIWindowManager.Instance.OpenWindow<MatchMainView>(null, call);
+    public void OpenMatchView() => UIWindowManager.Instance.OpenWindow<MatchMainView>(null, call);
 
-    void Ask() => NoticeMgr.Instance.ShowNotice(I18n.Translate("pvp/stillOn"), I18n.Translate("pvp/seatKept"), Fly, AskToLeave,
+    void Ask() => NoticeMgr.Instance.ShowNotice(I18n.Translate("pvp/stillOn"), I18n.Translate("pvp/seatKept"), OpenMatchView, AskToLeave,
         deed: "Fly on", refusal: "Leave it");
 
     /// <summary>With its price, as in the air. Whoever does not want to pay it finds the way back on the screen of his team.</summary>

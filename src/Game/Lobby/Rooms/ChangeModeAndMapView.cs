@@ -21,11 +21,7 @@ public sealed class ChangeModeAndMapView : Screen<ChangeModeAndMap>
     protected override void Build()
     {
         modes = [.. ModeDataMgr.Instance.tableData.mDataMap.Values.Where(static mode => mode.roomListed == 1)];
-        Pane.modeList.ItemRenderer = (index, row) =>
-        {
-            var button = (RoomChangeModeBtn)row;
-            (button.Title, button.Icon, button.unshow.Visible) = (modes[index].name, "icon:" + modes[index].icon, false);
-        };
+        Pane.modeList.ItemRenderer = RenderModeItem;
         Pane.modeList.ItemCount = modes.Count;
         Pane.modeList.OnItemClick.Add(ShowModeMaps);
         Pane.modeList.Select(Math.Max(0, modes.FindIndex(mode => mode.id == Given(0, 0))));
@@ -51,6 +47,12 @@ public sealed class ChangeModeAndMapView : Screen<ChangeModeAndMap>
         maps = GameDataManager.GetModeMaps(Mode.id);
         Pane.mapList.ItemCount = maps.Count + 1;
         Pane.mapList.Select(AnyMap);
+    }
+
+    void RenderModeItem(int index, UiObject row)
+    {
+        var button = (RoomChangeModeBtn)row;
+        (button.Title, button.Icon, button.unshow.Visible) = (modes[index].name, "icon:" + modes[index].icon, false);
     }
 
     void RenderMapItem(int index, UiObject row)

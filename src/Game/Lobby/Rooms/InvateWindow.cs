@@ -20,7 +20,7 @@ namespace Saltwing.Game
         protected override UiComponent CreateContent()
         {
             content = Basics.InvateWindow.CreateInstance();
-            content.list_Invate.ItemProvider = _ => type == InvateType.BE_INVATE_TYPE ? "ui://Basics/BeInvateFriendItem" : "ui://Basics/InvateFriendItem";
+            content.list_Invate.ItemProvider = ItemUrl;
             content.list_Invate.SetVirtual();
             content.list_Invate.ItemRenderer = RenderItem;
             content.ListenLobby(ReceiveMsg.DATA_REFRESH_SHOW_INVATE_BTN, RefreshList);
@@ -55,6 +55,8 @@ namespace Saltwing.Game
             if (asked && invitations.Count == 0)
                 Hide();
         }
+
+        string ItemUrl(int index) => type == InvateType.BE_INVATE_TYPE ? "ui://Basics/BeInvateFriendItem" : "ui://Basics/InvateFriendItem";
 
         void RenderItem(int index, UiObject row)
         {
@@ -114,11 +116,16 @@ namespace Saltwing.Game.Basics
         void OnInviteClick()
         {
             GameDataManager.basicFriendDataInfo.FriendCountingDic[friend.nFriendId] = TimeUtil.ServerNow() + PauseSeconds;
+            SendInvite();
+            OnCooldownTick();
+        }
+
+        void SendInvite()
+        {
             if (room == RoomMatchType.RANK_TYPE)
                 BasicRankProxy.Instance.SendRankTeamInvFriend(friend.nFriendId);
             else
                 Requests.NetSendInvateFriend(friend.nFriendId);
-            OnCooldownTick();
         }
 
         void OnCooldownTick()

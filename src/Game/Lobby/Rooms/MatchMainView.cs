@@ -37,14 +37,20 @@ public sealed class MatchMainView : SimpleWindow
     protected override void OnShown()
     {
         base.OnShown();
-        if (param is not [MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R fight])
-            return;
+        if (param is [MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R fight])
+            ShowVersus(fight);
+    }
+
+    void ShowVersus(MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R fight)
+    {
         FillSlots();
         isLoadingFinish = false;
-        Root.Timers.Add(Seconds, 1, static () => isLoadingFinish = true);
+        Root.Timers.Add(Seconds, 1, OnLoadingTimeUp);
         if (fight.nRoomId != 0)
             HandOffToBattle(fight);
     }
+
+    static void OnLoadingTimeUp() => isLoadingFinish = true;
 
     void FillSlots()
     {
@@ -85,7 +91,9 @@ public sealed class MatchMainView : SimpleWindow
         Basics.RankSlot.Show(user.nRankLevel, slot.rankIcon, slot.rankText);
         slot.DanScoreTxt.Text = slot.VipTxt.Text = slot.QualityTxt.Text = "";
         int value = 0;
-        Root.Timers.Add(Seconds / Whole, Whole, () => slot.LoadingValueTxt.Text = $"{++value}%");
+        Root.Timers.Add(Seconds / Whole, Whole, OnLoadingTick);
+
+        void OnLoadingTick() => slot.LoadingValueTxt.Text = $"{++value}%";
     }
 
     static void HandOffToBattle(MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R fight)

@@ -32,20 +32,24 @@ public sealed partial class RoomMainView
         LeaveRoomView();
     }
 
-    void BindActions()
+    void AddListeners()
     {
+        this.ListenLobby<bool>(ReceiveMsg.DATA_REFRESH_TEAM_INFO, _ => OnTeamInfoRefresh());
+        this.ListenLobby<bool>(ReceiveMsg.SEND_CREATE_ERROR, _ => OnTeamInfoRefresh());
+        this.ListenLobby(ReceiveMsg.LEAVE_TEAM, OnTeamInfoRefresh);
+        this.ListenLobby<MSG_QX_FRIEND_DATA_CHAT_R>(ReceiveMsg.DATA_REFRESH_ROOM_QUICK_CHAT_INFO, OnRoomChat);
         Pane.customType.btns_SearchRoom.OnClick.Add(AskSearchRoom);
         Pane.btns_StartBattle.OnClick.Add(OnStartClick);
         Pane.RoomInfoPartCom.btns_ChangeMap.OnClick.Add(OnChangeMapClick);
         Pane.roomMatchPart.btn_CancelMatch.OnClick.Add(Requests.NetSendCancelMatch);
-        Pane.bottomPart.btns_chatPart.OnClick.Add(() => UIWindowManager.Instance.OpenWindow<ChatView>(null, ChatBehavior.TEAM_CHAT));
-        Pane.bottomPart.btns_sendChat.OnClick.Add(() => Root.ShowPopup(Pane.quickChat, Pane.bottomPart.btns_sendChat));
+        Pane.bottomPart.btns_chatPart.OnClick.Add(OnChatClick);
+        Pane.bottomPart.btns_sendChat.OnClick.Add(OnQuickChatClick);
         Pane.bottomPart.btns_equip.OnClick.Add(() =>
         {
             Close();
             UIWindowManager.Instance.OpenWindow("HangarBeforeBattleView");
         });
-        Pane.bottomPart.btns_invitation.OnClick.Add(() => NoticeMgr.Instance.ShowInvateWindow(I18n.Translate("room/invite"), InvateType.INVATE_TYPE, RoomMatchType.TEAM_TYPE));
+        Pane.bottomPart.btns_invitation.OnClick.Add(ShowInviteWindow);
         UiList chat = Pane.quickChat.list_QuickChat;
         chat.ItemRenderer = static (index, row) => ((UiButton)row).Title = I18n.Translate(phrases[index]);
         chat.ItemCount = phrases.Length;
@@ -54,12 +58,19 @@ public sealed partial class RoomMainView
         Pane.quickChat.Visible = true;
     }
 
+    static void OnChatClick() => UIWindowManager.Instance.OpenWindow<ChatView>(null, ChatBehavior.TEAM_CHAT);
+
+    void OnQuickChatClick() => Root.ShowPopup(Pane.quickChat, Pane.bottomPart.btns_sendChat);
+
+    static void ShowInviteWindow() =>
+        NoticeMgr.Instance.ShowInvateWindow(I18n.Translate("room/invite"), InvateType.INVATE_TYPE, RoomMatchType.TEAM_TYPE);
+
     void OnStartClick()
     {
         if (Self is not { } self)
             return;
         if (GameDataManager.IsBattleOn)
-            BasicFightProxy.Instance.Fly();
+            BasicFightProxy.Instance.OpenMatchView();
         else if (self.byOwner == 1)
             Pane.btns_StartBattle.Ask(roomType == RoomMatchType.TEAM_TYPE ? Requests.NetSendStartMatch : static () => Answering.Post(ReceiveMsg.SEND_START_BATTLE));
         else if (self.eStatus is ETUS.ETU_READY or ETUS.ETU_IDLE)
@@ -101,10 +112,10 @@ public sealed partial class RoomMainView
     {
         if (user is null)
         {
-            Pane.bottomPart.btns_invitation.Click();
+            ShowInviteWindow();
             return;
         }
-        ShowPlaneOf(user);
+        ShowPlaneModel(user);
         ShowMemberMenu(user);
     }
 

@@ -21,24 +21,8 @@ public sealed partial class RoomMainView : Screen<RoomFrame>
 
     protected override void Build()
     {
-        this.ListenLobby<bool>(ReceiveMsg.DATA_REFRESH_TEAM_INFO, _ => FollowTeam());
-        this.ListenLobby<bool>(ReceiveMsg.SEND_CREATE_ERROR, _ => FollowTeam());
-        this.ListenLobby(ReceiveMsg.LEAVE_TEAM, FollowTeam);
-        this.ListenLobby<MSG_QX_FRIEND_DATA_CHAT_R>(ReceiveMsg.DATA_REFRESH_ROOM_QUICK_CHAT_INFO, OnRoomChat);
-        RoomCustomType custom = Pane.customType;
-        campASeats = [custom.user_1, custom.user_2, custom.user_3, custom.user_4, custom.user_5];
-        campBSeats = [custom.user_6, custom.user_7, custom.user_8, custom.user_9, custom.user_10];
-        RoomTeamType team = Pane.teamType;
-        teamSeats = [team.user_1, team.user_2, team.user_3, team.user_4, team.user_5];
-        for (int i = 0; i < Places; i++)
-        {
-            byte place = (byte)i;
-            campASeats[i].OnClick.Add(() => OnCustomSeatClick(campASeats[place].User, EZY.EZY_A, place));
-            campBSeats[i].OnClick.Add(() => OnCustomSeatClick(campBSeats[place].User, EZY.EZY_B, place));
-            teamSeats[i].OnClick.Add(() => OnTeamSeatClick(teamSeats[place].User));
-        }
-        custom.btn_watching_1.Visible = custom.btn_watching_2.Visible = custom.btn_watching_3.Visible = Pane.bottomPart.btns_roomSetting.Visible = false;
-        BindActions();
+        InitSeats();
+        AddListeners();
         roomType = Given(0, RoomMatchType.TEAM_TYPE);
         GameDataManager.beInvitedFriendDic.Clear();
         if (Room.Users.Count > 0)
@@ -53,8 +37,25 @@ public sealed partial class RoomMainView : Screen<RoomFrame>
         Root.Focus(Pane.btns_StartBattle);
     }
 
+    void InitSeats()
+    {
+        RoomCustomType custom = Pane.customType;
+        campASeats = [custom.user_1, custom.user_2, custom.user_3, custom.user_4, custom.user_5];
+        campBSeats = [custom.user_6, custom.user_7, custom.user_8, custom.user_9, custom.user_10];
+        RoomTeamType team = Pane.teamType;
+        teamSeats = [team.user_1, team.user_2, team.user_3, team.user_4, team.user_5];
+        for (int i = 0; i < Places; i++)
+        {
+            byte place = (byte)i;
+            campASeats[i].OnClick.Add(() => OnCustomSeatClick(campASeats[place].User, EZY.EZY_A, place));
+            campBSeats[i].OnClick.Add(() => OnCustomSeatClick(campBSeats[place].User, EZY.EZY_B, place));
+            teamSeats[i].OnClick.Add(() => OnTeamSeatClick(teamSeats[place].User));
+        }
+        custom.btn_watching_1.Visible = custom.btn_watching_2.Visible = custom.btn_watching_3.Visible = Pane.bottomPart.btns_roomSetting.Visible = false;
+    }
+
     /// <summary>Without a team, and without one that is being made, there is nothing to stay for.</summary>
-    void FollowTeam()
+    void OnTeamInfoRefresh()
     {
         if (Room.Users.Count > 0)
             Redraw();
@@ -75,8 +76,12 @@ public sealed partial class RoomMainView : Screen<RoomFrame>
     {
         Pane.customType.Visible = roomType == RoomMatchType.CUSTOM_TYPE;
         Pane.teamType.Visible = roomType == RoomMatchType.TEAM_TYPE;
-        if (Room.Team is not { nTeamId: not 0 } team)
-            return;
+        if (Room.Team is { nTeamId: not 0 } team)
+            RefreshRoom(team);
+    }
+
+    void RefreshRoom(Team._TEAM team)
+    {
         roomType = team.bOhter == 0 ? RoomMatchType.CUSTOM_TYPE : RoomMatchType.TEAM_TYPE;
         Pane.customType.Visible = roomType == RoomMatchType.CUSTOM_TYPE;
         Pane.teamType.Visible = !Pane.customType.Visible;
@@ -108,10 +113,10 @@ public sealed partial class RoomMainView : Screen<RoomFrame>
         if (roomType == RoomMatchType.CUSTOM_TYPE)
             EquippedPlane.Hide();
         else if (!planeShown && Self is { } self)
-            ShowPlaneOf(self);
+            ShowPlaneModel(self);
     }
 
-    void ShowPlaneOf(Team._USER who)
+    void ShowPlaneModel(Team._USER who)
     {
         planeShown = true;
         EquippedPlane.Show(new() { nPlaneId = who.nPlaneId, nSkin = who.nPSkinId });

@@ -34,7 +34,9 @@ public abstract class RoomSeat : UiComponent
         if (bubble.Visible)
             return;
         (bubble.Visible, bubble.Alpha, bubble.Title) = (true, 1f, text);
-        bubble.TweenAlpha(0f, BubbleSeconds).With(Ease.In).Then(() => bubble.Visible = false);
+        bubble.TweenAlpha(0f, BubbleSeconds).With(Ease.In).Then(OnBubbleFaded);
+
+        void OnBubbleFaded() => bubble.Visible = false;
     }
 
     void Write(string place, string? text) => Child<UiText>(place).Text = text ?? "";
