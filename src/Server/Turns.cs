@@ -105,7 +105,7 @@ public sealed class Turns
         links.Add(link);
         for (int i = 0; i < FramesATurn && !link.IsGone; i++)
         {
-            if (!link.Allowance.Take() || link.IsDeaf)
+            if (!link.Allowance.Take())
             {
                 resting.Add(new(link, null));
                 return;
@@ -117,6 +117,8 @@ public sealed class Turns
                 link.Receive();
                 return;
             }
+            if (link.IsDeaf)
+                continue;
             link.Heard = Environment.TickCount64 / 1000;
             long begun = Stopwatch.GetTimestamp();
             Serve(link, frame);

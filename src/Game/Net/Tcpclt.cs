@@ -59,8 +59,10 @@ public sealed class Tcpclt
             }
             OnConnnectState?.Invoke(result.IsCompletedSuccessfully);
         }
-        if (IsConnected && Flush())
-            Receive();
+        if (!IsConnected)
+            return;
+        Flush();
+        Receive();
     }
 
     /// <summary>False when the message is too long to be sent.</summary>
@@ -105,21 +107,16 @@ public sealed class Tcpclt
         return encrypted;
     }
 
-    bool Flush()
+    /// <summary>A server that has hung up may have said why, so only reading finds the end of a connection.</summary>
+    void Flush()
     {
-        while (sending is null or { IsCompleted: true })
+        while (sending is null or { IsCompletedSuccessfully: true })
         {
-            if (sending is { IsCompletedSuccessfully: false })
-            {
-                Lose($"sending failed: {sending.Exception?.InnerException?.Message}");
-                return false;
-            }
             sending = null;
             if (!unsent.TryDequeue(out byte[]? next))
-                return true;
+                return;
             sending = stream!.WriteAsync(next).AsTask();
         }
-        return true;
     }
 
     void Receive()

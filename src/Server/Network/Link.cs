@@ -24,8 +24,8 @@ public sealed class Link(Place place, ServerKey key, Line line, IService service
     /// <summary>Who leaves this much unread is not listening any more.</summary>
     const int LargestBacklog = 512 << 10;
 
-    /// <summary>Seconds between two words of a game.</summary>
-    const int LongestPause = 10;
+    /// <summary>Seconds between two words of a game, and until it has hung up, too.</summary>
+    const int LongestPause = 10, LongestGoodbye = 5;
 
     readonly Lock gate = new();
     Stream? stream;
@@ -87,7 +87,7 @@ public sealed class Link(Place place, ServerKey key, Line line, IService service
     {
         lock (gate)
         {
-            if (gone)
+            if (gone || closing)
                 return;
             if (outgoing.Length - filled < frames.Length)
             {
@@ -111,6 +111,7 @@ public sealed class Link(Place place, ServerKey key, Line line, IService service
                 return;
             sending = true;
         }
+        bool last;
         while (true)
         {
             byte[] bytes;
@@ -123,7 +124,7 @@ public sealed class Link(Place place, ServerKey key, Line line, IService service
                 if (count == 0 || gone)
                 {
                     GiveBack(bytes);
-                    sending = false;
+                    sending = last = closing;
                     break;
                 }
             }
@@ -137,8 +138,23 @@ public sealed class Link(Place place, ServerKey key, Line line, IService service
             }
             GiveBack(bytes);
         }
-        if (closing)
-            Close();
+        if (last)
+            await HangUp();
+    }
+
+    /// <summary>Whoever closes before he has read all takes back what he said last. So the other side ends it.</summary>
+    async Task HangUp()
+    {
+        try
+        {
+            place.Socket.Shutdown(SocketShutdown.Send);
+            await Task.Delay(TimeSpan.FromSeconds(LongestGoodbye));
+        }
+        catch (Exception error) when (IsLoss(error))
+        {
+            // it is gone already
+        }
+        Close();
     }
 
     /// <summary>Closes after the last message has left.</summary>

@@ -68,6 +68,13 @@ public sealed class LinkTests
         game.Hear(ReceiveMsg.RECEIVE_GAME_USER_DISCONNECT, () => server.Say(new MSG_QX_GAME_USER_DISCONNECT_R()));
         Assert.False(TcpManager.ServerConnectState || TcpManager.Instance.loginInProgress);
         game.Hear(ReceiveMsg.RECEIVE_CONNECT_GAME, TcpManager.Instance.OnLogin);
+
+        // nor when the game still talks to a server that has said so and hung up
+        server.Say(new MSG_QX_GAME_USER_DISCONNECT_R());
+        server.HangUp();
+        for (int i = 0; i < 3; i++, Thread.Sleep(20))
+            BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_BUY_SHOP, 4, 2);
+        game.Hear(ReceiveMsg.RECEIVE_GAME_USER_DISCONNECT);
     }
 
     [Fact]
