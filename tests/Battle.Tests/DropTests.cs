@@ -28,7 +28,7 @@ public sealed class DropTests : IDisposable
         battle.Run(0.1f);
         PlaneDrops drops = plane.Get<PlaneDrops>()!;
         Vector3 aim = drops.Landing!.Value.Point;
-        Assert.False(drops.OnTarget);
+        Assert.False(drops.IsOnSupplyTarget);
         SceneObject camp = UnitsCreator.CreateUnit(new UnitCreateInfo
         {
             specificType = UnitSpecificType.Building, grade = 1, camp = Camps.Blue, position = aim with { Y = 0f } + Vector3.UnitZ * 60f,
@@ -36,8 +36,8 @@ public sealed class DropTests : IDisposable
         camp.Get<UnitWrap>()!.unitAction.isUnlockSupplies = true;
         int taken = 0;
         plane.Listen<bool>(Constant.MSG_GainSupplies, _ => taken++);
-        battle.Run(5f, () => !drops.OnTarget);
-        Assert.True(drops.OnTarget);
+        battle.Run(5f, () => !drops.IsOnSupplyTarget);
+        Assert.True(drops.IsOnSupplyTarget);
         Drop();
         battle.Run(0.1f);
         Drop();

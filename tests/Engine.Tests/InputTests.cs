@@ -41,7 +41,7 @@ public sealed class InputTests : IDisposable
     {
         Input.Set(Key.W, true);
         Input.TouchBegin(1, Vector2.One);
-        Input.Reset();
+        Input.ClearInputState();
         Assert.False(Input.Held(Key.W) || Input.Pressed(Key.W));
         world.Step(0.02f);
         // the window reports the state of each key every frame

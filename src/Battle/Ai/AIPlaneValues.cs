@@ -7,12 +7,12 @@ static class AIPlaneValues
 
     public static void Apply(PlaneBehaviour plane, Configs.AiPlaneAttrData row)
     {
-        Apply(plane.unitProperty, row);
-        Apply(plane.cannonProperty, row);
-        Apply(plane.missilePropertyToAir, row);
+        ApplyUnitAttr(plane.unitProperty, row);
+        ApplyCannonAttr(plane.cannonProperty, row);
+        ApplyMissileAttr(plane.missilePropertyToAir, row);
     }
 
-    static void Apply(UnitAttribute unit, Configs.AiPlaneAttrData row)
+    static void ApplyUnitAttr(UnitAttribute unit, Configs.AiPlaneAttrData row)
     {
         unit.RotateSpeed = row.turnSpeed;
         unit.MaxHp = row.hp;
@@ -22,7 +22,7 @@ static class AIPlaneValues
         unit.MinSpeed = row.speed * SlowestShare;
     }
 
-    static void Apply(CannAttribute gun, Configs.AiPlaneAttrData row)
+    static void ApplyCannonAttr(CannAttribute gun, Configs.AiPlaneAttrData row)
     {
         gun.id = row.cannonId;
         gun.speed = row.bulletSpeed;
@@ -33,7 +33,7 @@ static class AIPlaneValues
         gun.frequency = 1f / row.cannonRate;
     }
 
-    static void Apply(MisAttribute missile, Configs.AiPlaneAttrData row)
+    static void ApplyMissileAttr(MisAttribute missile, Configs.AiPlaneAttrData row)
     {
         missile.id = row.missileId;
         missile.misSize = row.missileSize;

@@ -33,10 +33,7 @@ public sealed class PlayerPlaneCompentMgr : Component
     public void Init(PlaneAttribute plane)
     {
         planeProperty = plane;
-        playerControl = Get<PlayerPlaneCtrl>()!;
-        speedCtrl = Get<SpeedCtrl>()!;
-        playerAutoPilot = Get<PlayerPlaneFlightRange>()!;
-        genReady = Get<PlayerPlaneGenReady>()!;
+        CollectComponents();
         playerControl.Init();
         speedCtrl.Init();
         playerAutoPilot.Init();
@@ -51,6 +48,14 @@ public sealed class PlayerPlaneCompentMgr : Component
     {
         if (IsFlown)
             playerControl.MyUpdate();
+    }
+
+    void CollectComponents()
+    {
+        playerControl = Get<PlayerPlaneCtrl>()!;
+        speedCtrl = Get<SpeedCtrl>()!;
+        playerAutoPilot = Get<PlayerPlaneFlightRange>()!;
+        genReady = Get<PlayerPlaneGenReady>()!;
     }
 
     static SceneObject Node(SceneObject parent, string name) =>

@@ -82,14 +82,14 @@ public sealed class PlayerPlaneCtrl : Component
         manoeuvre?.Stop();
         SaType = kind.Type;
         manoeuvre = kind.Begin();
-        manoeuvre.Begin(rig, kind.Type);
+        manoeuvre.StartManoeuvre(rig, kind.Type);
         flyControl.SetControl(Vector3.Zero);
     }
 
     /// <summary>One frame of the manoeuvre that is flown, or eases out.</summary>
     public void StepSA()
     {
-        if (manoeuvre is { } figure && !figure.Step())
+        if (manoeuvre is { } figure && !figure.StepManoeuvre())
             manoeuvre = null;
     }
 

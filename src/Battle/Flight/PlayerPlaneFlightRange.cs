@@ -29,7 +29,7 @@ public sealed class PlayerPlaneFlightRange : Component
     {
         Enabled = false;
         if (IsAutoPiloting)
-            TakeControls(false);
+            StopReturnFlight();
     });
 
     public static bool IsOutOfBounds(Vector3 place) =>
@@ -53,6 +53,13 @@ public sealed class PlayerPlaneFlightRange : Component
         TakeControls(true);
     }
 
+    void StopReturnFlight()
+    {
+        TakeControls(false);
+        // whoever left the area in a turn does not get that turn back
+        rig.playerControl.flyControl.ResetRates();
+    }
+
     /// <summary>A hard turn, as a pilot would fly it. Who is still far outside then hurries.</summary>
     void FlyBack(float dt)
     {
@@ -61,12 +68,10 @@ public sealed class PlayerPlaneFlightRange : Component
         speed = Smooth.Damp(speed, turned ? rig.speedCtrl.maxSpeed : rig.speedCtrl.playerSpeed, ref speeding, ReturnTime / 2f, dt);
         float steepest = speed * LiftShare, height = MathF.Max(TerrainFlyRange.centerPoint.Y, HillAhead() + HillRoom) - Object.Position.Y;
         lift = Smooth.Damp(lift, Math.Clamp(height, -steepest, steepest), ref lifting, ReturnTime / 4f, dt);
-        Object.Rotation = Space.RotateTowards(Object.Rotation, returnRotation, 180f / ReturnTime * dt);
-        rig.playerControl.Move(new Vector3(0f, 0f, speed), dt);
-        Object.Position += Vector3.UnitY * (lift * dt);
-        LeanIntoTurn(dt);
+        TurnTowardCentre(dt);
+        MoveTowardCentre(dt);
         if (turned && !IsOutOfBounds(Object.Position))
-            TakeControls(false);
+            StopReturnFlight();
     }
 
     float HillAhead()
@@ -80,8 +85,16 @@ public sealed class PlayerPlaneFlightRange : Component
         return highest;
     }
 
-    void LeanIntoTurn(float dt)
+    void MoveTowardCentre(float dt)
     {
+        rig.playerControl.Move(new Vector3(0f, 0f, speed), dt);
+        Object.Position += Vector3.UnitY * (lift * dt);
+    }
+
+    /// <summary>Leaning into it, as any turn.</summary>
+    void TurnTowardCentre(float dt)
+    {
+        Object.Rotation = Space.RotateTowards(Object.Rotation, returnRotation, 180f / ReturnTime * dt);
         Vector3 way = Space.Rotate(Space.Inverse(Object.Rotation) * returnRotation, Vector3.UnitZ), angles = rig.FightRotate.LocalEulerAngles;
         float most = rig.playerControl.maxFighterAngle, bank = Math.Clamp(-Lean * MathF.Atan2(way.X, way.Z) * Space.ToDegrees, -most, most);
         rig.FightRotate.LocalEulerAngles = angles with { Z = Smooth.DampAngle(angles.Z, bank, ref leaning, ReturnTime / 8f, dt) };
@@ -91,9 +104,6 @@ public sealed class PlayerPlaneFlightRange : Component
     {
         IsAutoPiloting = take;
         rig.Enabled = !take;
-        // whoever left the area in a turn does not get that turn back
-        if (!take)
-            rig.playerControl.flyControl.ResetRates();
         Messenger.BroadcastEvent(BattleEvents.AUTO_RETURN, take);
     }
 }

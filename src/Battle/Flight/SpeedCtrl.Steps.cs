@@ -27,25 +27,34 @@ public sealed partial class SpeedCtrl
         }
         switch (speedState)
         {
-            case SpeedCtrlType.up:
-                EaseSpeed();
-                Messenger.BroadcastEvent(FightConst.SPEED_UP_STEP);
-                DrainBoostEnergy();
-                Race(!rig.playerControl.IsSA && speedUp);
-                break;
-            case SpeedCtrlType.down:
-                EaseSpeed();
-                Messenger.BroadcastEvent(FightConst.SPEED_DOWN_STEP);
-                TurnLike(baseRotSpeed + new Vector2(SlowRotBonus));
-                Race(false);
-                break;
-            case SpeedCtrlType.hover:
-                EaseSpeed();
-                DrainHoverEnergy();
-                realRotSpeed = new Vector2(Smooth.Damp(realRotSpeed.X, baseRotSpeed.X * hoverRotFactor, ref rotVelocity.X, RotSmoothTime, Clock.Delta), 0f);
-                Race(false);
-                break;
+            case SpeedCtrlType.up: StepBoost(); break;
+            case SpeedCtrlType.down: StepSlow(); break;
+            case SpeedCtrlType.hover: StepHover(); break;
         }
+    }
+
+    void StepBoost()
+    {
+        EaseSpeedWithBoom();
+        Messenger.BroadcastEvent(FightConst.SPEED_UP_STEP);
+        DrainBoostEnergy();
+        Race(!rig.playerControl.IsSA && speedUp);
+    }
+
+    void StepSlow()
+    {
+        EaseSpeed();
+        Messenger.BroadcastEvent(FightConst.SPEED_DOWN_STEP);
+        TurnLike(baseRotSpeed + new Vector2(SlowRotBonus));
+        Race(false);
+    }
+
+    void StepHover()
+    {
+        EaseSpeed();
+        DrainHoverEnergy();
+        realRotSpeed = new Vector2(Smooth.Damp(realRotSpeed.X, baseRotSpeed.X * hoverRotFactor, ref rotVelocity.X, RotSmoothTime, Clock.Delta), 0f);
+        Race(false);
     }
 
     void EaseSpeed()
@@ -57,11 +66,15 @@ public sealed partial class SpeedCtrl
             hoverReadySent = true;
             Messenger.BroadcastEvent(Constant.MSG_HoverEnterInvisible);
         }
-        if (sonicBoomPending && current >= top * SonicBoomRatio)
-        {
-            sonicBoomPending = false;
-            Messenger.Tell(new SonicBoom(Object));
-        }
+    }
+
+    void EaseSpeedWithBoom()
+    {
+        EaseSpeed();
+        if (!sonicBoomPending || current < top * SonicBoomRatio)
+            return;
+        sonicBoomPending = false;
+        Messenger.Tell(new SonicBoom(Object));
     }
 
     void TurnLike(Vector2 wantedRot)

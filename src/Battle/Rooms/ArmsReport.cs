@@ -16,7 +16,7 @@ public sealed class ArmsReport : Component
 
     int View => Get<NetView>()?.ViewId ?? 0;
 
-    public void Fired()
+    public void CannonFireContinues()
     {
         last = Clock.Time;
         if (firing || View == 0)
@@ -52,8 +52,12 @@ public sealed class ArmsReport : Component
 
     protected override void OnUpdate()
     {
-        if (!firing || Clock.Time < last + Plane.cannonProperty.frequency * Silence)
-            return;
+        if (firing && Clock.Time >= last + Plane.cannonProperty.frequency * Silence)
+            CannonFireStop();
+    }
+
+    void CannonFireStop()
+    {
         firing = false;
         RoomServiceCustomEvent.SendCustomEvent(new CancelCannonRemote { viewId = View });
     }

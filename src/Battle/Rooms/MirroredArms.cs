@@ -21,9 +21,15 @@ public sealed class MirroredArms : Component
     {
         switch (call)
         {
-            case MissileRemote e: Find(e.viewId)?.Launch(new NetMisPro(e.payload), e.muzzlePosition, e.muzzleRotation, e.serverTime, e.launchSpeed); break;
-            case MulMissileRemote e: Find(e.viewId)?.Launch(new NetMisPro(e.payload), e.muzzlePosition, e.muzzleRotation, e.serverTime, e.launchSpeed); break;
-            case ChainMissileRemote e: Find(e.viewId)?.Launch(new NetChainMisPro(e.payload), e.muzzlePosition, e.muzzleRotation, e.serverTime, e.launchSpeed); break;
+            case MissileRemote e:
+                Find(e.viewId)?.FireRemoteMissile(new NetMisPro(e.payload), e.muzzlePosition, e.muzzleRotation, e.serverTime, e.launchSpeed);
+                break;
+            case MulMissileRemote e:
+                Find(e.viewId)?.FireRemoteMissile(new NetMisPro(e.payload), e.muzzlePosition, e.muzzleRotation, e.serverTime, e.launchSpeed);
+                break;
+            case ChainMissileRemote e:
+                Find(e.viewId)?.FireRemoteMissile(new NetChainMisPro(e.payload), e.muzzlePosition, e.muzzleRotation, e.serverTime, e.launchSpeed);
+                break;
             case CannonRemote e when Find(e.viewId) is { } arms:
                 arms.Plane.cannonProperty = new CannAttribute(e.attribute);
                 arms.cannonTimeLeft = e.timeLeft;
@@ -82,7 +88,7 @@ public sealed class MirroredArms : Component
         }
     }
 
-    void Launch<T>(NetShot<T> shot, Vector3 at, Quaternion heading, double firedAt, float speed) where T : MisAttribute, new()
+    void FireRemoteMissile<T>(NetShot<T> shot, Vector3 at, Quaternion heading, double firedAt, float speed) where T : MisAttribute, new()
     {
         MisBehaviorWrap missile = ObjectPoolMgr.Instance.Pools[FightConst.POOL_MISSILE].Spawn(at, heading).Get<MisBehaviorWrap>()!;
         missile.CreateMissileBase(Plane, shot.misPro, RoomServiceCustomEvent.UnitCalled(shot.target)?.Object, speed);

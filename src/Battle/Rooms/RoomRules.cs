@@ -33,19 +33,24 @@ public sealed class RoomRules : BattleRules
         return false;
     }
 
-    public override void Fired(UnitBehaviour plane) => plane.Get<ArmsReport>()?.Fired();
+    public override void Fired(UnitBehaviour plane) => plane.Get<ArmsReport>()?.CannonFireContinues();
 
     public override bool Hides(UnitBehaviour plane, bool on)
     {
         if (plane.Get<NetView>() is { } view)
-            RoomServiceCustomEvent.SendCustomEvent(new InvisibleStateOpe { userId = UserOf(plane), viewId = view.ViewId, on = on });
+            RoomServiceCustomEvent.SendCustomEvent(new InvisibleStateOpe { userId = GetPlaneUserID(plane), viewId = view.ViewId, on = on });
         return false;
     }
 
     public override bool Drops(UnitBehaviour plane, string drone, Vector3 place)
     {
         if (RoomServiceCustomEvent.Client is { } client)
-            client.Raise(new CreateSpecialUAVSend { userId = UserOf(plane), configId = drone, viewId = client.NewView(IsKnown), position = place, serverTime = Time });
+        {
+            client.Raise(new CreateSpecialUAVSend
+            {
+                userId = GetPlaneUserID(plane), configId = drone, viewId = client.NewView(IsKnown), position = place, serverTime = Time,
+            });
+        }
         return false;
     }
 
@@ -59,8 +64,8 @@ public sealed class RoomRules : BattleRules
         {
             RoomServiceCustomEvent.SendCustomEvent(new RangeMissileBomb
             {
-                inWater = inWater,
-                fireId = UserOf(missile.missileBase.shooterUnit), missileViewId = missile.missileId, fromShooter = true, bombPos = missile.Object.Position, serverTime = Time,
+                inWater = inWater, fireId = GetPlaneUserID(missile.missileBase.shooterUnit), missileViewId = missile.missileId, fromShooter = true,
+                bombPos = missile.Object.Position, serverTime = Time,
             });
         }
         return false;
@@ -150,7 +155,8 @@ public sealed class RoomRules : BattleRules
 
     static void Report(MisBehaviorWrap missile, UnitBehaviour victim, bool hit, bool fromShooter)
     {
-        int number = missile.missileId, fire = UserOf(missile.missileBase.shooterUnit), armory = missile.armoryId, target = NumberOf(victim), kind = KindOf(victim);
+        int number = missile.missileId, fire = GetPlaneUserID(missile.missileBase.shooterUnit), armory = missile.armoryId;
+        int target = NumberOf(victim), kind = KindOf(victim);
         Vector3 place = victim.Object.Position;
         RoomServiceCustomEvent.SendCustomEvent(missile.missileBase.attribute.damageType switch
         {
@@ -174,7 +180,7 @@ public sealed class RoomRules : BattleRules
     static void Hit(in Strike strike, UnitBehaviour shooter)
     {
         Vector3 place = strike.Victim.Object.Position;
-        int target = NumberOf(strike.Victim), kind = KindOf(strike.Victim), fire = UserOf(shooter);
+        int target = NumberOf(strike.Victim), kind = KindOf(strike.Victim), fire = GetPlaneUserID(shooter);
         RoomServiceCustomEvent.SendCustomEvent(strike.Source == DamageSource.Missile
             ? new RocketShellHit { targetId = target, targetPos = place, fireId = fire, serverTime = Time, targetKind = kind }
             : new CannonHit { targetId = target, targetPos = place, fireId = fire, armoryId = (strike.Weapon as StraightShot)?.armoryId ?? 0, special = strike.Weapon is BulletBehaviour { IsSpecial: true }, serverTime = Time, targetKind = kind });
@@ -189,7 +195,7 @@ public sealed class RoomRules : BattleRules
 
     static int NumberOf(UnitBehaviour unit) => unit.Get<NetView>()?.ViewId ?? (unit as ServerThirdPartyItf)?.GetGameId() ?? -1;
 
-    static int UserOf(UnitBehaviour unit) =>
+    static int GetPlaneUserID(UnitBehaviour unit) =>
         unit is StrongholdPvp hold ? hold.GetGameId() : RoomServiceRoomData.Instance.planeOwenerDic.GetValueOrDefault(unit.Get<NetView>()?.ViewId ?? 0);
 }
 

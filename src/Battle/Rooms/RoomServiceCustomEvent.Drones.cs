@@ -8,7 +8,7 @@ public static partial class RoomServiceCustomEvent
     public static void OnCreateSpecialUAVResult(CreateSpecialUAVResult news)
     {
         if (NetView.Find(news.viewId) is not null || UnitOf(Data.playerCurrentPlaneDic.GetValueOrDefault(news.userId)) is not PlaneBehaviour owner
-            || SpecialUAVBehaviour.Let(owner, news.configId, news.position) is not { } drone)
+            || SpecialUAVBehaviour.LaunchUAV(owner, news.configId, news.position) is not { } drone)
             return;
         drone.Object.GetOrAdd<NetView>().ViewId = news.viewId;
         drone.Object.Name = news.viewId.ToString(CultureInfo.InvariantCulture);

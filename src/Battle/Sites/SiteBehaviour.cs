@@ -52,7 +52,7 @@ public abstract class SiteBehaviour : PlaneBehaviour
         }
         childUnits.Clear();
         base.MyDestroy();
-        Leave();
+        DestroySelf();
     }
 
     public override void SetIsParalysis(bool on)
@@ -66,7 +66,7 @@ public abstract class SiteBehaviour : PlaneBehaviour
     }
 
     /// <summary>The end, once everybody has heard of it.</summary>
-    protected virtual void Leave()
+    protected virtual void DestroySelf()
     {
         BurstMgr.Instance.M_TerrainExplosion(Object.Position + Middle);
         Object.Destroy();

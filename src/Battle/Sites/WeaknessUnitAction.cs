@@ -48,7 +48,7 @@ public sealed class WeaknessUnitAction : SiteBehaviour
         Run(CreatorChild(MapStroyCombatMgr.Instance.GetById(row.childCombatId)));
     }
 
-    protected override void Leave()
+    protected override void DestroySelf()
     {
         if (row.slowRatio > 0f && subject.Exists() && subject.Get<UnitWrap>() is { unitAction.unitProperty: { } carrier })
             carrier.NormalSpeed = carrier.BaseSpeed * (1f - row.slowRatio);

@@ -61,19 +61,21 @@ public sealed class FightUnitsInfo : MonoSingleton<FightUnitsInfo>
     public void ChuangeCamp(SceneObject unit, UnitSpecificType kind, Camps to)
     {
         if (kind != UnitSpecificType.Player)
-            UnitKinds.FactoryOf(kind)?.ChangeUnitCamp(unit, to);
+            UnitKinds.GetFactory(kind)?.ChangeUnitCamp(unit, to);
     }
 
     /// <summary>A new pulse starts the seconds anew.</summary>
     public void ApplyElectromagneticPulse(float seconds)
     {
         pulseEnd?.Stop();
-        pulseEnd = After(seconds, () => SetPulse(false));
+        pulseEnd = After(seconds, EndElectromagneticPulse);
         if (!isApplyEP)
             SetPulse(true);
     }
 
     public override void Release() => CurrentPlaneName = "";
+
+    void EndElectromagneticPulse() => SetPulse(false);
 
     void SetPulse(bool on)
     {

@@ -72,7 +72,7 @@ public sealed class MisLockTgtBehaviour : Component
 
     public void BeDiscoveryLock() => Change(MisLockState.locking);
 
-    public void BeDiscoveryLocked() => Complete(MisLockState.findLocked);
+    public void BeDiscoveryLocked() => BeLockedByMis(MisLockState.findLocked);
 
     public void UnLocked()
     {
@@ -96,7 +96,7 @@ public sealed class MisLockTgtBehaviour : Component
     protected override void OnUpdate()
     {
         if (Clock.Time >= completeAt)
-            Complete(MisLockState.locked);
+            BeLockedByMis(MisLockState.locked);
     }
 
     protected override void OnDestroyed() => Messenger.BroadcastEvent(FightConst.LOCK_TARGET_REMOVED, this);
@@ -108,7 +108,7 @@ public sealed class MisLockTgtBehaviour : Component
         Change(lockState == MisLockState.findLocked ? lockState : MisLockState.unlock);
     }
 
-    void Complete(MisLockState state)
+    void BeLockedByMis(MisLockState state)
     {
         completeAt = double.PositiveInfinity;
         Change(state);

@@ -160,7 +160,7 @@ public sealed class Input
 
     /// <summary>Keys, buttons and sticks count as let go until the next frame is over. What the player then still
     /// holds is held, but not pressed anew. Fingers stay where they are.</summary>
-    public void Reset()
+    public void ClearInputState()
     {
         quiet = 2;
         ForgetChanges();

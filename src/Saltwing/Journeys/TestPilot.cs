@@ -97,7 +97,7 @@ sealed class TestPilot(Traveller who, PilotSkill skill)
         float distance = enemy.radarItem?.MapItem?.distance ?? float.MaxValue;
         float closing = followed == enemy ? (lastDistance - distance) / MathF.Max(who.World.Clock.Delta, 0.001f) : 0f;
         lastDistance = distance;
-        float off = Follow(enemy, enemy.View.LocalToRoot(enemy.View.Size / 2f) - aim.Middle + Wobble(), distance);
+        float off = Follow(enemy, enemy.View.LocalToRoot(enemy.View.Size / 2f) - aim.ReticlePos + Wobble(), distance);
         if (distance < MathF.Max(TooClose, closing * PassSeconds))
             BreakAway();
         who.Hands.Fire(distance < GunRange && (aim.OnTarget || off < NearlyThere));

@@ -50,7 +50,7 @@ public sealed class AimTests : IDisposable
         {
             target.Object.Position = Battle.Player.Position + Vector3.UnitZ * distance;
             UiObject marker = target.unitAction.targetRect!.View;
-            off = marker.LocalToRoot(marker.Size / 2f) - Ring.Middle;
+            off = marker.LocalToRoot(marker.Size / 2f) - Ring.ReticlePos;
             Battle.Player.Rotate(new Vector3(off.Y, off.X, 0f) * 0.04f);
             return true;
         });

@@ -27,7 +27,7 @@ public sealed class MouseAimTests
         {
             target.Object.Position = cockpit.Battle.Player.Position + place;
             FightPage.TargetMarker marker = target.unitAction.targetRect!.View;
-            off = marker.Position + marker.Size / 2f - cockpit.Logic.aimCtrl!.Middle;
+            off = marker.Position + marker.Size / 2f - cockpit.Logic.aimCtrl!.ReticlePos;
             steady = off.Length() < OnTarget ? steady + 1 : 0;
             seen.Enqueue(off);
             Vector2 wanted = seen.Count > Reaction / BattleStage.Frame ? seen.Dequeue() * (stick ? 0.8f : 1f) : Vector2.Zero;

@@ -41,7 +41,7 @@ public abstract class BaseSA(params float[] seconds)
     /// <summary>The stick counts all the time.</summary>
     public virtual bool IsSteered => false;
 
-    public void Begin(PlayerPlaneCompentMgr rig, SAType type)
+    public void StartManoeuvre(PlayerPlaneCompentMgr rig, SAType type)
     {
         (Rig, Plane, View, Type) = (rig, rig.Object, rig.playerControl.CamAero, type);
         TimeScale = PlaneAttribute.UsualPace / rig.planeProperty.SATimeScale;
@@ -51,7 +51,7 @@ public abstract class BaseSA(params float[] seconds)
     }
 
     /// <summary>One frame of it; false when it is over.</summary>
-    public bool Step()
+    public bool StepManoeuvre()
     {
         FrameTime = unspent = World.Current.Clock.SmoothDelta;
         Level();

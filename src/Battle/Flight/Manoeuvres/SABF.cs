@@ -31,8 +31,7 @@ public sealed class SABF() : BaseSA(1.6f, 0.4f, 1.8f, 0.51f)
                 if (!airStays && Share(1, 1) >= 1f)
                     Messenger.BroadcastEvent(FightConst.SA_AIRFLOW_DETACH, airStays = true, Plane);
                 Plane.Rotation = start * Space.Euler(-Pitch(), 0f, 0f);
-                float settled = EaseTween.EaseOutQuad(0f, 1f, Share(1, 1));
-                (View.Position, View.Angles) = (Vector3.Lerp(place, new Vector3(0f, Low, Back), settled), Vector3.Lerp(angles, Vector3.Zero, settled));
+                MoveCamAeroDown(place, angles);
                 ReturnCamAeroLoop();
                 GoOn();
                 yield return Flown.ByItself;
@@ -61,9 +60,19 @@ public sealed class SABF() : BaseSA(1.6f, 0.4f, 1.8f, 0.51f)
         while (In(4));
     }
 
-    float Pitch() => Spent(3, 3) > 0f ? EaseTween.EaseOutQuad(OverTop, Whole, Share(3, 3))
-        : Spent(2, 2) > 0f ? EaseTween.Linear(Climbed, OverTop, Share(2, 2))
-        : EaseTween.EaseOutQuad(0f, 110f, 0.5f * Share(1, 1));
+    float Pitch() => Spent(3, 3) > 0f ? PitchOutOfLoop : Spent(2, 2) > 0f ? PitchThroughTop : PitchIntoLoop;
+
+    float PitchIntoLoop => EaseTween.EaseOutQuad(0f, 110f, 0.5f * Share(1, 1));
+
+    float PitchThroughTop => EaseTween.Linear(Climbed, OverTop, Share(2, 2));
+
+    float PitchOutOfLoop => EaseTween.EaseOutQuad(OverTop, Whole, Share(3, 3));
+
+    void MoveCamAeroDown(Vector3 place, Vector3 angles)
+    {
+        float settled = EaseTween.EaseOutQuad(0f, 1f, Share(1, 1));
+        (View.Position, View.Angles) = (Vector3.Lerp(place, new Vector3(0f, Low, Back), settled), Vector3.Lerp(angles, Vector3.Zero, settled));
+    }
 
     void ReturnCamAeroLoop()
     {

@@ -22,9 +22,7 @@ public sealed class SAEarlyTurn() : BaseSA(1.2f, 1.4f, 1.2f)
             while (In(1) || In(2))
             {
                 Turn(start, wait);
-                float outwards = EaseTween.EaseInOutQuad(0f, 1f, Share(1, 1));
-                View.Position = Vector3.Lerp(place, away, outwards);
-                View.Angles = Vector3.Lerp(angles, Vector3.Zero, EaseTween.EaseOutQuart(0f, 1f, Share(1, 1)));
+                MoveCamAeroOut(place, angles, away);
                 yield return Flown.ByItself;
             }
         }
@@ -41,6 +39,12 @@ public sealed class SAEarlyTurn() : BaseSA(1.2f, 1.4f, 1.2f)
         HandBackControl();
     }
 
+    void MoveCamAeroOut(Vector3 place, Vector3 angles, Vector3 away)
+    {
+        View.Position = Vector3.Lerp(place, away, EaseTween.EaseInOutQuad(0f, 1f, Share(1, 1)));
+        View.Angles = Vector3.Lerp(angles, Vector3.Zero, EaseTween.EaseOutQuart(0f, 1f, Share(1, 1)));
+    }
+
     void Turn(Quaternion start, float wait)
     {
         float yaw = EaseTween.EaseInOutQuad(0f, TurnAngle, Share(1, 3));
@@ -49,7 +53,13 @@ public sealed class SAEarlyTurn() : BaseSA(1.2f, 1.4f, 1.2f)
             ? EaseTween.EaseInOutQuad(0f, RollAngle, Spent(1, 2) / rolling)
             : EaseTween.EaseInOutQuad(RollAngle, 0f, (Spent(1, 3) - rolling) / (half + Seconds(3)));
         Plane.Rotation = start * Space.Euler(0f, yaw * Side, -bank * Side);
-        View.Heading = start * Space.Euler(0f, Side * SAUtils.CameraYaw(EarlyYaw, TurnAngle - EarlyYaw, Spent(1, 3) - wait, Seconds(1, 2) - wait, Seconds(3)), 0f);
+        StepCameraYaw(start, wait);
         GoOn();
+    }
+
+    void StepCameraYaw(Quaternion start, float wait)
+    {
+        float yaw = SAUtils.CameraYawProfile(EarlyYaw, TurnAngle - EarlyYaw, Spent(1, 3) - wait, Seconds(1, 2) - wait, Seconds(3));
+        View.Heading = start * Space.Euler(0f, yaw * Side, 0f);
     }
 }

@@ -27,14 +27,14 @@ public sealed class SAHIYoYo() : BaseSA(1.2f, 1f, 2f, 0.8f)
                 PullUpAndRoll();
                 View.Position = Vector3.Lerp(place, behind, EaseTween.EaseInOutQuad(0f, 1f, Share(1, 1)));
                 View.Angles = Vector3.Lerp(angles, Vector3.Zero, EaseTween.EaseOutQuart(0f, 1f, Share(1, 1)));
-                yield return TurnView(start, wait);
+                yield return StepCameraYaw(start, wait);
             }
             PullUpAndRoll();
             climbed = Plane.Rotation;
             while (In(2))
             {
                 OverTheTop();
-                yield return TurnView(start, wait);
+                yield return StepCameraYaw(start, wait);
             }
         }
         finally
@@ -44,13 +44,12 @@ public sealed class SAHIYoYo() : BaseSA(1.2f, 1f, 2f, 0.8f)
         while (In(3))
         {
             OverTheTop();
-            yield return TurnView(start, wait);
+            yield return StepCameraYaw(start, wait);
         }
         Quaternion turned = Space.Inverse(Plane.Rotation) * View.Heading!.Value;
         while (In(4) && Share(4, 4) < LastStepRatio)
         {
-            float level = EaseTween.EaseOutQuad(0f, 1f, Share(4, 4) / LastStepRatio);
-            View.Heading = Plane.Rotation * Quaternion.Slerp(turned, Quaternion.Identity, level);
+            LevelCameraRoot(turned);
             ReturnCamAero();
             GoOn();
             yield return Flown.ByItself;
@@ -88,12 +87,20 @@ public sealed class SAHIYoYo() : BaseSA(1.2f, 1f, 2f, 0.8f)
         Plane.Rotation = climbed * Space.Euler(-pitch, 0f, -roll * Side) * Space.Euler(-extra, 0f, 0f);
     }
 
-    Flown TurnView(Quaternion start, float wait)
+    Flown StepCameraYaw(Quaternion start, float wait)
     {
-        float yaw = SAUtils.CameraYaw(EarlyYaw, LateYaw, Spent(1, 3) - wait, Seconds(1, 2) - wait, Seconds(3));
+        float yaw = SAUtils.CameraYawProfile(EarlyYaw, LateYaw, Spent(1, 3) - wait, Seconds(1, 2) - wait, Seconds(3));
         View.Heading = start * Space.Euler(0f, yaw * Side, 0f);
         GoOn();
         return Flown.ByItself;
+    }
+
+    /// <summary>The view comes back in line with the plane.</summary>
+    /// <param name="turned">how far it was off when that began</param>
+    void LevelCameraRoot(Quaternion turned)
+    {
+        float level = EaseTween.EaseOutQuad(0f, 1f, Share(4, 4) / LastStepRatio);
+        View.Heading = Plane.Rotation * Quaternion.Slerp(turned, Quaternion.Identity, level);
     }
 
     void ReturnCamAero() => View.Position = Vector3.Lerp(behind, Vector3.Zero, EaseTween.EaseOutCubic(0f, 1f, Share(4, 4)));

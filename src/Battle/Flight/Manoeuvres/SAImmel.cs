@@ -25,24 +25,16 @@ public sealed class SAImmel() : BaseSA(0.6f, 0.6f, 1.6f, 1.4f)
         try
         {
             while (In(1))
-                yield return HalfLoop(start, place, wait);
+                yield return StepHalfLoop(start, place, wait);
         }
         finally
         {
             Vapour(false);
         }
         while (In(2))
-            yield return HalfLoop(start, place, wait);
+            yield return StepHalfLoop(start, place, wait);
         while (In(3))
-        {
-            float yaw = TurnView(start, wait);
-            SwingCamAero(yaw);
-            Plane.Rotation = start * Space.Euler(-HalfTurn, 0f, LoopRoll + Roll(yaw));
-            Rig.AeroRotate.LocalEulerAngles = new Vector3(
-                EaseTween.EaseOutQuart(HalfTurn - LoopAngle, 0f, (yaw - YawInLoop) / (HalfTurn - YawInLoop)), 0f, 0f);
-            GoOn();
-            yield return Flown.ByItself;
-        }
+            yield return StepHalfRoll(start, wait);
         Messenger.Tell(new ManoeuvreHeard(Kind.Sound));
         View.Heading = null;
         Vector3 away = View.Position;
@@ -62,32 +54,45 @@ public sealed class SAImmel() : BaseSA(0.6f, 0.6f, 1.6f, 1.4f)
         NotifyFinished();
     }
 
-    Flown HalfLoop(Quaternion start, Vector3 place, float wait)
+    Flown StepHalfLoop(Quaternion start, Vector3 place, float wait)
     {
         float whole = Seconds(1, 2), ramp = 0.1f * whole;
-        float pitch = SAUtils.Way(LoopAngle, Spent(1, 2), whole, ramp, ramp);
+        float pitch = SAUtils.CruiseProfileStep(LoopAngle, Spent(1, 2), whole, ramp, ramp);
         Plane.Rotation = start * Space.Euler(-MathF.Min(pitch, HalfTurn), 0f, MathF.Max(pitch - 90f, 0f) * LoopRoll / (LoopAngle - 90f));
         if (pitch > HalfTurn)
             Rig.AeroRotate.LocalEulerAngles = new Vector3(HalfTurn - pitch, 0f, 0f);
-        float yaw = TurnView(start, wait), late = Spent(1, 2) - wait;
+        float yaw = StepCameraYaw(start, wait), late = Spent(1, 2) - wait;
         View.Position = late < 0f
             ? Vector3.Lerp(place, Vector3.Zero, EaseTween.EaseOutQuad(0f, 1f, Spent(1, 1) / wait))
-            : new Vector3(EaseTween.EaseOutQuad(0f, SideX, yaw / YawSide), 0f, SAUtils.AccelDecelStep(PullZ, late, whole - wait));
+            : new Vector3(OffsetCamAeroSide(yaw), 0f, SAUtils.AccelDecelStep(PullZ, late, whole - wait));
+        GoOn();
+        return Flown.ByItself;
+    }
+
+    Flown StepHalfRoll(Quaternion start, float wait)
+    {
+        float yaw = StepCameraYaw(start, wait);
+        SwingCamAero(yaw);
+        Plane.Rotation = start * Space.Euler(-HalfTurn, 0f, LoopRoll + Roll(yaw));
+        Rig.AeroRotate.LocalEulerAngles = new Vector3(
+            EaseTween.EaseOutQuart(HalfTurn - LoopAngle, 0f, (yaw - YawInLoop) / (HalfTurn - YawInLoop)), 0f, 0f);
         GoOn();
         return Flown.ByItself;
     }
 
     /// <summary>How far the view has turned.</summary>
-    float TurnView(Quaternion start, float wait)
+    float StepCameraYaw(Quaternion start, float wait)
     {
-        float yaw = SAUtils.CameraYaw(YawInLoop, HalfTurn - YawInLoop, Spent(1, 3) - wait, Seconds(1, 2) - wait, Seconds(3));
+        float yaw = SAUtils.CameraYawProfile(YawInLoop, HalfTurn - YawInLoop, Spent(1, 3) - wait, Seconds(1, 2) - wait, Seconds(3));
         View.Heading = start * Space.Euler(0f, -yaw, 0f);
         return yaw;
     }
 
+    static float OffsetCamAeroSide(float yaw) => EaseTween.EaseOutQuad(0f, SideX, yaw / YawSide);
+
     void SwingCamAero(float yaw) => View.Position = yaw > YawSide
         ? new Vector3(EaseTween.EaseInQuad(SideX, 0f, (yaw - YawSide) / (HalfTurn - YawSide)), 0f, 2f * PullZ)
-        : new Vector3(EaseTween.EaseOutQuad(0f, SideX, yaw / YawSide), 0f, PullZ + PullZ * (yaw - YawInLoop) / (YawSide - YawInLoop));
+        : new Vector3(OffsetCamAeroSide(yaw), 0f, PullZ + PullZ * (yaw - YawInLoop) / (YawSide - YawInLoop));
 
     /// <summary>The roll follows the view.</summary>
     static float Roll(float yaw) => yaw < YawOfRoll

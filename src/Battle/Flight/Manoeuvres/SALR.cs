@@ -25,7 +25,7 @@ public sealed class SALR() : BaseSA(1.7f, 0.37f, 1.45f)
     protected override IEnumerator<Flown> Fly()
     {
         Vector3 place = View.Position, angles = View.Angles with { Y = WrapAngle180(View.Angles.Y) };
-        float rollAtStart = -Side * WrapAngle180(Rig.AeroRotate.LocalEulerAngles.Z), lean = Bank(full: 1f, most: 0.666f);
+        float rollAtStart = -Side * WrapAngle180(Rig.AeroRotate.LocalEulerAngles.Z), lean = BankFactor(full: 1f, most: 0.666f);
         slide = SlideSpeed / TimeScale * Side;
         float farSide = -ViewSide * Side * lean;
         bool trailTold = false;
@@ -33,32 +33,31 @@ public sealed class SALR() : BaseSA(1.7f, 0.37f, 1.45f)
         {
             while (In(1))
             {
-                float away = EaseTween.EaseOutCubic(0f, 1f, Share(1, 1));
-                View.Position = new Vector3(
-                    place.X + SAUtils.Way(farSide - place.X, Spent(1, 1), Seconds(1), 0f, 0.4f * Seconds(1)),
-                    Smooth.Lerp(place.Y, ViewUp, away), Smooth.Lerp(place.Z, ViewBack, away));
-                View.Angles = Vector3.Lerp(angles, new Vector3(ViewPitch, ViewYaw * Side, angles.Z), Share(1, 1));
-                Roll(rollAtStart);
+                SlideCamAero(place, farSide);
+                TurnCamAero(angles);
+                RollAeroRotate(rollAtStart);
                 yield return Slide(1f);
             }
             Vector3 far = View.Position;
-            float quick = Bank(full: 1.2f, most: 1.6f);
+            float quick = BankFactor(full: 1.2f, most: 1.6f);
             while (In(2))
             {
-                Return(far, quick);
-                Roll(rollAtStart);
+                ReturnCamAeroSide(far, quick);
+                ReturnCamAeroTurn(quick);
+                RollAeroRotate(rollAtStart);
                 yield return Slide(SlideLeft);
             }
             while (In(3))
             {
-                Return(far, quick);
-                Rig.AeroRotate.LocalEulerAngles = new Vector3(0f, 0f, -Side * EaseTween.EaseOutCubic(roll % WholeRolls, 0f, Share(3, 3)));
-                if (!trailTold && View.Position.Z >= ViewBack * Bank(full: 0.05f, least: 0.01f, most: 0.7f))
+                ReturnCamAeroSide(far, quick);
+                ReturnCamAeroTurn(quick);
+                LevelAeroRotate();
+                if (!trailTold && IsTrailReady)
                 {
                     trailTold = true;
                     NotifyLastStep(2f * Seconds(3));
                 }
-                if (View.Position.Z < ViewBack * ReadyRatio)
+                if (!IsLastStepReady)
                 {
                     yield return Slide(SlideLeft);
                     continue;
@@ -75,6 +74,11 @@ public sealed class SALR() : BaseSA(1.7f, 0.37f, 1.45f)
         NotifyFinished();
     }
 
+    bool IsTrailReady => View.Position.Z >= ViewBack * BankFactor(full: 0.05f, least: 0.01f, most: 0.7f);
+
+    /// <summary>From here on the pilot has the plane.</summary>
+    bool IsLastStepReady => View.Position.Z >= ViewBack * ReadyRatio;
+
     /// <summary>The slide dies away as the view comes back.</summary>
     float SlideLeft => 1f - EaseTween.EaseInQuad(0f, 1f, 1f - Smooth.Clamp01(MathF.Abs(View.Position.X / ViewSide)));
 
@@ -86,26 +90,46 @@ public sealed class SALR() : BaseSA(1.7f, 0.37f, 1.45f)
         return Flown.ByItself;
     }
 
-    void Roll(float from)
+    void RollAeroRotate(float from)
     {
         roll = from + EaseTween.EaseOutQuad(0f, RollTarget - from, Share(1, 2));
         Rig.AeroRotate.LocalEulerAngles = new Vector3(0f, 0f, -Side * roll);
     }
 
-    /// <param name="quick">above 1: back before the last step is over</param>
-    void Return(Vector3 far, float quick)
+    void LevelAeroRotate() =>
+        Rig.AeroRotate.LocalEulerAngles = new Vector3(0f, 0f, -Side * EaseTween.EaseOutCubic(roll % WholeRolls, 0f, Share(3, 3)));
+
+    void SlideCamAero(Vector3 place, float farSide)
     {
-        float back = MathF.Min(quick * Share(2, 3), 1f), left = 1f - EaseTween.EaseOutQuart(0f, 1f, back);
+        float away = EaseTween.EaseOutCubic(0f, 1f, Share(1, 1));
+        View.Position = new Vector3(
+            place.X + SAUtils.CruiseProfileStep(farSide - place.X, Spent(1, 1), Seconds(1), 0f, 0.4f * Seconds(1)),
+            Smooth.Lerp(place.Y, ViewUp, away), Smooth.Lerp(place.Z, ViewBack, away));
+    }
+
+    void TurnCamAero(Vector3 angles) =>
+        View.Angles = Vector3.Lerp(angles, new Vector3(ViewPitch, ViewYaw * Side, angles.Z), Share(1, 1));
+
+    /// <param name="quick">above 1: back before the last step is over</param>
+    float Back(float quick) => MathF.Min(quick * Share(2, 3), 1f);
+
+    void ReturnCamAeroSide(Vector3 far, float quick)
+    {
+        float left = 1f - EaseTween.EaseOutQuart(0f, 1f, Back(quick));
         float z = Spent(3, 3) <= 0f
             ? EaseTween.EaseInQuad(far.Z, far.Z + ViewDip, Share(2, 2))
             : EaseTween.EaseOutQuart(far.Z + ViewDip, 0f, Share(3, 3));
         View.Position = new Vector3(far.X * left, far.Y * left, z);
-        float turned = 1f - EaseTween.EaseOutQuad(0f, 1f, back);
+    }
+
+    void ReturnCamAeroTurn(float quick)
+    {
+        float turned = 1f - EaseTween.EaseOutQuad(0f, 1f, Back(quick));
         View.Angles = View.Angles with { X = ViewPitch * turned, Y = ViewYaw * Side * turned };
     }
 
     /// <summary>Between two values by how far the model leans into the slide; another when it leans against it.</summary>
-    float Bank(float full, float most, float? least = null)
+    float BankFactor(float full, float most, float? least = null)
     {
         float bank = WrapAngle180(Rig.FightRotate.LocalEulerAngles.Z);
         return bank * Side > CounterBank ? full : Smooth.Lerp(least ?? full, most, MathF.Abs(bank) / Rig.playerControl.maxFighterAngle);

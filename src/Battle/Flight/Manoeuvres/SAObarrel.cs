@@ -24,14 +24,14 @@ public sealed class SAObarrel() : BaseSA(0.8f, 0.9f, 0.8f, 0.7f)
         {
             while (In(1))
             {
-                Vector3 round = Round(Turn(start), EaseTween.EaseInOutQuad(place.Z, Back, Share(1, 1)));
+                Vector3 round = CircleCamAero(UpdateRollAngle(start), EaseTween.EaseInOutQuad(place.Z, Back, Share(1, 1)));
                 View.Position = round with { Y = MathF.Min(round.Y, place.Y) };
                 View.Angles = Vector3.Lerp(angles, Vector3.Zero, EaseTween.EaseOutQuart(0f, 1f, Share(1, 1)));
                 yield return Slide(EaseTween.EaseInQuad(0f, SlideSpeed, Share(1, 1)));
             }
             while (In(2))
             {
-                View.Position = Round(Turn(start), Back);
+                View.Position = CircleCamAero(UpdateRollAngle(start), Back);
                 yield return Slide(SlideSpeed);
             }
         }
@@ -41,7 +41,7 @@ public sealed class SAObarrel() : BaseSA(0.8f, 0.9f, 0.8f, 0.7f)
         }
         while (In(3))
         {
-            View.Position = Round(Turn(start), EaseTween.EaseInOutQuad(Back, 0f, Spent(3, 3) / Seconds(3, 4)));
+            View.Position = CircleCamAero(UpdateRollAngle(start), EaseTween.EaseInOutQuad(Back, 0f, Spent(3, 3) / Seconds(3, 4)));
             yield return Slide(EaseTween.EaseInQuad(SlideSpeed, 0f, Share(3, 3)));
         }
         View.Heading = null;
@@ -55,17 +55,17 @@ public sealed class SAObarrel() : BaseSA(0.8f, 0.9f, 0.8f, 0.7f)
     }
 
     /// <summary>How far the plane has rolled.</summary>
-    float Turn(Quaternion start)
+    float UpdateRollAngle(Quaternion start)
     {
         float yaw = Spent(3, 3) > 0f ? EaseTween.EaseInOutQuad(-YawSwing, 0f, Share(3, 3))
             : Spent(2, 2) > 0f ? EaseTween.EaseInOutQuad(YawSwing, -YawSwing, Share(2, 2))
             : EaseTween.EaseInOutQuad(0f, YawSwing, Share(1, 1));
-        float roll = SAUtils.Way(RollAngle, Spent(1, 3), Seconds(1, 3), Seconds(1) / 2f, Seconds(3) / 2f);
+        float roll = SAUtils.CruiseProfileStep(RollAngle, Spent(1, 3), Seconds(1, 3), Seconds(1) / 2f, Seconds(3) / 2f);
         Plane.Rotation = start * Space.Euler(0f, yaw, roll * Side);
         return roll * Space.ToRadians;
     }
 
-    Vector3 Round(float roll, float z) => new(-Circle * Side * MathF.Sin(roll), -Circle * MathF.Sin(roll / 2f), z);
+    Vector3 CircleCamAero(float roll, float z) => new(-Circle * Side * MathF.Sin(roll), -Circle * MathF.Sin(roll / 2f), z);
 
     Flown Slide(float speed)
     {

@@ -31,25 +31,25 @@ public sealed class SAShe() : BaseSA(0.6f, 0.4f, 0.5f, 0.7f, 0.7f)
             {
                 float up = EaseTween.EaseOutQuart(0f, 1f, Share(1, 3));
                 Plane.Rotation = start * Space.Euler(-PitchAngle * up, 0f, 0f);
-                (View.Position, View.Angles) = (Vector3.Lerp(place, behind, up), Vector3.Lerp(angles, levelled, up));
+                RaiseCamAero(place, angles, up);
                 Go(new Vector3(0f, 0f, Spent(3, 3) > 0f ? Hanging : Rising), ahead, speed * Seconds(1, 3) * Carried(Share(1, 3)));
                 yield return Flown.ByItself;
             }
             while (In(4))
-                yield return Fall(start);
+                yield return PitchDown(start);
         }
         finally
         {
             Messenger.BroadcastEvent(FightConst.SA_FORCE_SLOW, false);
         }
         while (In(5) && Share(5, 5) < ReadyRatio)
-            yield return Fall(start);
+            yield return PitchDown(start);
         // the nose comes down the rest of its way, and the pilot may steer already
         do
         {
             float before = pitch;
             Plane.Rotate(new Vector3(before - Lowered(), 0f, 0f));
-            Lower();
+            LowerCamAero();
             yield return Flown.ByPilot;
         }
         while (In(5));
@@ -57,10 +57,10 @@ public sealed class SAShe() : BaseSA(0.6f, 0.4f, 0.5f, 0.7f, 0.7f)
 
     float Lowered() => pitch = EaseTween.EaseInOutQuad(PitchAngle, 0f, Share(4, 5));
 
-    Flown Fall(Quaternion start)
+    Flown PitchDown(Quaternion start)
     {
         Plane.Rotation = start * Space.Euler(-Lowered(), 0f, 0f);
-        Lower();
+        LowerCamAero();
         float seconds = Seconds(4) + ReadyRatio * Seconds(5), left = MathF.Max(1f - Spent(4, 5) / seconds, 0f);
         Vector3 nose = Space.Rotate(start * Space.Euler(-EaseTween.EaseInOutQuad(PitchAngle, 0f, seconds / Seconds(4, 5)), 0f, 0f), Vector3.UnitZ);
         Go(new Vector3(0f, pitch > 90f ? Drift : -Drift, 0f), nose, -FullSpeed * seconds * Carried(left));
@@ -80,7 +80,10 @@ public sealed class SAShe() : BaseSA(0.6f, 0.4f, 0.5f, 0.7f, 0.7f)
         Rig.playerControl.Move(shares * FullSpeed + along, FrameTime);
     }
 
-    void Lower()
+    void RaiseCamAero(Vector3 place, Vector3 angles, float up) =>
+        (View.Position, View.Angles) = (Vector3.Lerp(place, behind, up), Vector3.Lerp(angles, levelled, up));
+
+    void LowerCamAero()
     {
         float back = EaseTween.EaseInOutQuad(0f, 1f, Share(4, 5));
         (View.Position, View.Angles) = (Vector3.Lerp(behind, Vector3.Zero, back), Vector3.Lerp(levelled, Vector3.Zero, back));

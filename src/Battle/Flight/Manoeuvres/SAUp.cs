@@ -24,10 +24,9 @@ public sealed class SAUp() : BaseSA(0.54f, 0.36f, 0.27f, 0.45f)
         {
             while (In(1) || In(2) || In(3) || In(4) && Share(4, 4) < ReadyRatio)
             {
-                Plane.Rotation = start * Space.Euler(-EaseTween.EaseOutQuad(0f, PitchAngle, Share(1, 3)), 0f, 0f);
-                float lift = EaseTween.EaseOutCubic(0f, 1f, Share(1, 2));
-                (View.Position, View.Angles) = (Vector3.Lerp(place, lifted, lift), Vector3.Lerp(angles, levelled, lift));
-                Settle();
+                PitchUp(start);
+                LiftCamAero(place, angles);
+                SettleCamAero();
                 GoOn();
                 yield return Flown.ByItself;
             }
@@ -38,13 +37,22 @@ public sealed class SAUp() : BaseSA(0.54f, 0.36f, 0.27f, 0.45f)
         }
         do
         {
-            Settle();
+            SettleCamAero();
             yield return Flown.ByPilot;
         }
         while (In(4));
     }
 
-    void Settle()
+    void PitchUp(Quaternion start) =>
+        Plane.Rotation = start * Space.Euler(-EaseTween.EaseOutQuad(0f, PitchAngle, Share(1, 3)), 0f, 0f);
+
+    void LiftCamAero(Vector3 place, Vector3 angles)
+    {
+        float lift = EaseTween.EaseOutCubic(0f, 1f, Share(1, 2));
+        (View.Position, View.Angles) = (Vector3.Lerp(place, lifted, lift), Vector3.Lerp(angles, levelled, lift));
+    }
+
+    void SettleCamAero()
     {
         if (Spent(3, 4) <= 0f)
             return;

@@ -6,7 +6,7 @@ public static class SAUtils
 {
     /// <param name="rise">seconds until it has its full pace</param>
     /// <param name="fall">seconds from full pace to rest</param>
-    public static float Way(float total, float time, float duration, float rise, float fall)
+    public static float CruiseProfileStep(float total, float time, float duration, float rise, float fall)
     {
         float pace = total / (duration - (rise + fall) / 2f);
         if (time <= 0f)
@@ -20,12 +20,12 @@ public static class SAUtils
     }
 
     /// <summary>Speeds up to the middle of the way, and slows down from there.</summary>
-    public static float AccelDecelStep(float total, float time, float duration) => Way(total, time, duration, duration / 2f, duration / 2f);
+    public static float AccelDecelStep(float total, float time, float duration) => CruiseProfileStep(total, time, duration, duration / 2f, duration / 2f);
 
     /// <summary>The turn of a camera that lags behind the plane, swings after it and settles.</summary>
     /// <param name="swing">seconds of the first part, which covers the first angle</param>
     /// <param name="settle">seconds of the second part, which covers the other</param>
-    public static float CameraYaw(float first, float second, float time, float swing, float settle)
+    public static float CameraYawProfile(float first, float second, float time, float swing, float settle)
     {
         if (time <= 0f)
             return 0f;

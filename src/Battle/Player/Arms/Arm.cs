@@ -19,7 +19,7 @@ public abstract class Arm : Component
     public virtual void SwitchOut() { }
 
     /// <summary>Takes a round off its rail; nothing when all are away.</summary>
-    protected SceneObject? TakeRound(float reload)
+    protected SceneObject? GetReadyMis(float reload)
     {
         int round = Magazine.Take(reload);
         if (round < 0)

@@ -34,7 +34,7 @@ public sealed class NormalMissiles : Arm
     void FireOne(SceneObject? target)
     {
         float reload = plane.missilePropertyToAir.cd;
-        if (TakeRound(reload) is not { } rail)
+        if (GetReadyMis(reload) is not { } rail)
         {
             Tip.Show("battle/tip/noMissile");
             return;

@@ -26,7 +26,7 @@ public sealed class PlaneArms : Component
         int[] ids = [loadout.SpecialWeapon0, loadout.SpecialWeapon1];
         for (int i = 0; i < slots.Length; i++)
             slots[i] = ids[i] > 0 ? SpecialWeapons.Mount(plane, ids[i], i + 1) : null;
-        this.Listen(FightConst.MISSILE_FIRE, () => InHand.DoAction());
+        this.Listen(FightConst.MISSILE_FIRE, OnMissileFire);
         this.Listen<int>(FightConst.SPECIAL_WEAPON_SWITCH, OnSpecialWeaponSwitch);
         this.Listen(FightConst.MISSILE_SWITCH_NORMAL, OnSwitchNormalMissile);
     }
@@ -44,6 +44,8 @@ public sealed class PlaneArms : Component
         }
         return InHand != Missiles && InHand.Magazine.Ready == 0 ? 0 : None;
     }
+
+    void OnMissileFire() => InHand.DoAction();
 
     void OnSpecialWeaponSwitch(int id)
     {

@@ -21,7 +21,7 @@ public sealed class PlaneDrops : Component
     public Hit? Landing { get; private set; }
 
     /// <summary>Somebody waits for supplies there.</summary>
-    public bool OnTarget { get; private set; }
+    public bool IsOnSupplyTarget { get; private set; }
 
     /// <summary>Side of the place that a drop takes on the ground.</summary>
     public float Size => Supplies.colliderSize;
@@ -32,11 +32,7 @@ public sealed class PlaneDrops : Component
     {
         plane = owner;
         this.Listen(Constant.MSG_OnSuppliesBtn, OnLaunchSupplies);
-        this.Listen<bool>(Constant.MSG_OnSuppliesLockCamera, on =>
-        {
-            dropAimOn = on;
-            Look();
-        });
+        this.Listen<bool>(Constant.MSG_OnSuppliesLockCamera, OnLockCamera);
         // the next plane looks ahead again
         this.Listen(FightConst.PLAYER_DEAD, () =>
         {
@@ -62,15 +58,21 @@ public sealed class PlaneDrops : Component
             Look();
     }
 
+    void OnLockCamera(bool on)
+    {
+        dropAimOn = on;
+        Look();
+    }
+
     void Look()
     {
-        (Landing, OnTarget) = (null, false);
+        (Landing, IsOnSupplyTarget) = (null, false);
         path.Clear();
         if (!dropAimOn || !DropPath.Find(Object, plane.playerControl.velocity, Supplies, path, out Hit landing))
             return;
         Landing = landing;
-        OnTarget = DropPath.Takes(landing.Object) is not null;
-        if (OnTarget)
+        IsOnSupplyTarget = DropPath.Takes(landing.Object) is not null;
+        if (IsOnSupplyTarget)
             Messenger.BroadcastEvent(Constant.MSG_CrossHairIsHit, landing.Point);
     }
 

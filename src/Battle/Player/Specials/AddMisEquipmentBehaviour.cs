@@ -7,7 +7,7 @@ public sealed class AddMisEquipmentBehaviour : SpecialWeaponBehaviourBase
 
     public override bool IsPassive => true;
 
-    protected override bool Init()
+    protected override bool LoadSpecialData()
     {
         int extra = Extra(Mount.Id);
         if (extra == 0)

@@ -7,7 +7,7 @@ public sealed class AntiVisibleEquipBehaviour : SpecialWeaponBehaviourBase
 
     public override bool IsPassive => true;
 
-    protected override bool Init()
+    protected override bool LoadSpecialData()
     {
         if (AntiInvisibleEquipMgr.Instance.GetById(Mount.Row.id) is null)
             return false;

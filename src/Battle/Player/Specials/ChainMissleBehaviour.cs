@@ -11,7 +11,7 @@ public sealed class ChainMissleBehaviour : MissileSpecial
 
     public override void DoAction()
     {
-        if (TakeRound(attr.cd) is not { } rail)
+        if (GetReadyMis(attr.cd) is not { } rail)
         {
             Tip.Show("battle/tip/notReady");
             return;
@@ -20,7 +20,7 @@ public sealed class ChainMissleBehaviour : MissileSpecial
         Launch(rail, Locked.Count > 0 ? Locked[0].Object : null);
     }
 
-    protected override bool Init()
+    protected override bool LoadSpecialData()
     {
         if (ChainMisAttrMgr.Instance.tableData.Find(Mount.Id) is null)
             return false;

@@ -22,7 +22,7 @@ public sealed class FlameMisBehaviour : SpecialWeaponBehaviourBase
             salvos!.Begin(Clock, row.count / 2);
     }
 
-    protected override bool Init()
+    protected override bool LoadSpecialData()
     {
         if (FlameMisDataMgr.Instance.GetById(Mount.Id) is not { } found)
             return false;

@@ -21,7 +21,7 @@ public sealed class HoverBehaviour : CloakWeapon
             hovering = PlayerPlaneCommondMgr.Instance.HoverOpen();
     }
 
-    protected override bool Init()
+    protected override bool LoadSpecialData()
     {
         if (HoverEquipmentMgr.Instance.GetById(Mount.Id) is not { } row)
             return false;
@@ -29,12 +29,14 @@ public sealed class HoverBehaviour : CloakWeapon
         Plane.speedCtrl.SetHoverParams(row.rotFactor, row.energyFactor);
         Plane.speedCtrl.dwonSpeedStateChgCallback += OnFlight;
         this.Listen(Constant.MSG_HoverOutOfEnergy, Close);
-        this.Listen(Constant.MSG_HoverEnterInvisible, () =>
-        {
-            if (hovering)
-                GoInvisible(Hidden.Button);
-        });
+        this.Listen(Constant.MSG_HoverEnterInvisible, OnHoverSettled);
         return true;
+    }
+
+    void OnHoverSettled()
+    {
+        if (hovering)
+            GoInvisible(Hidden.Button);
     }
 
     void Close()

@@ -19,7 +19,7 @@ public sealed class InvisibleWeaponBehaviour : CloakWeapon
         GoInvisible(Hidden.Button);
     }
 
-    protected override bool Init()
+    protected override bool LoadSpecialData()
     {
         if (InvisibleWeaponMgr.Instance.GetById(Mount.Id) is not { } found)
             return false;

@@ -20,5 +20,5 @@ public sealed class MisJamingBehaviour : SpecialWeaponBehaviourBase
         BurstMgr.Instance.MisJamingEffect(Plane.modelRoot);
     }
 
-    protected override bool Init() => (row = MisJamingAttrMgr.Instance.GetById(Mount.Id)!) is not null;
+    protected override bool LoadSpecialData() => (row = MisJamingAttrMgr.Instance.GetById(Mount.Id)!) is not null;
 }

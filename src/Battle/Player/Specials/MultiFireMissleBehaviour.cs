@@ -29,7 +29,7 @@ public sealed class MultiFireMissleBehaviour : MissileSpecial
         salvos!.Begin(Clock, attr.MultiFirePerTarget);
     }
 
-    protected override bool Init()
+    protected override bool LoadSpecialData()
     {
         if (MultiMisAttrMgr.Instance.tableData.Find(Mount.Id) is null)
             return false;
@@ -49,13 +49,13 @@ public sealed class MultiFireMissleBehaviour : MissileSpecial
     void Fire(int wave)
     {
         float back = attr.cd - (float)(Clock.Time - pressed);
-        SceneObject rail = TakeRound(back) ?? Rails[^1];
+        SceneObject rail = GetReadyMis(back) ?? Rails[^1];
         Messenger.BroadcastEvent(FightConst.PLAYER_WEAPON_FIRED);
         for (int i = 0; i < targets.Count; i++)
             Launch(rail, targets[i]);
         if (targets.Count == 0)
             Launch(rail, null);
         // what is left after the last wave goes along: all of them come back together
-        while (wave == attr.MultiFirePerTarget - 1 && TakeRound(back) is not null) { }
+        while (wave == attr.MultiFirePerTarget - 1 && GetReadyMis(back) is not null) { }
     }
 }

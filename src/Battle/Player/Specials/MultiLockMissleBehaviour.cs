@@ -24,7 +24,7 @@ public sealed class MultiLockMissleBehaviour : MissileSpecial
         }
     }
 
-    protected override bool Init()
+    protected override bool LoadSpecialData()
     {
         if (MultiMisAttrMgr.Instance.tableData.Find(Mount.Id) is null)
             return false;
@@ -36,7 +36,7 @@ public sealed class MultiLockMissleBehaviour : MissileSpecial
 
     bool Fire(SceneObject? target)
     {
-        if (TakeRound(attr.cd) is not { } rail)
+        if (GetReadyMis(attr.cd) is not { } rail)
         {
             Tip.Show("battle/tip/noMissile");
             return false;

@@ -37,7 +37,7 @@ public sealed class OilEquipmentBehaviour : SpecialWeaponBehaviourBase
         Messenger.Tell(new Heard(SoundKey.DropTanks));
     }
 
-    protected override bool Init()
+    protected override bool LoadSpecialData()
     {
         if (OilEquipmentMgr.Instance.GetById(Mount.Id) is not { } found)
             return false;

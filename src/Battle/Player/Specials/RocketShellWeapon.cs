@@ -37,7 +37,7 @@ public sealed class RocketShellWeapon : SpecialWeaponBehaviourBase
             salvos!.Begin(Clock, attr.shellsOnce);
     }
 
-    protected override bool Init()
+    protected override bool LoadSpecialData()
     {
         if (AttributePack.RocketShell(Plane.PlaneName, Mount.Id) is not { } found)
             return false;

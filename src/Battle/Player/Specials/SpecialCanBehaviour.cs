@@ -7,7 +7,7 @@ public sealed class SpecialCanBehaviour : SpecialWeaponBehaviourBase
 
     public override bool IsPassive => true;
 
-    protected override bool Init()
+    protected override bool LoadSpecialData()
     {
         if (SpecialCanAttrMgr.Instance.GetById(Mount.Id) is not { } row)
             return false;

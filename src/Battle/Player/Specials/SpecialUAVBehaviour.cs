@@ -20,24 +20,24 @@ public sealed class SpecialUAVBehaviour : SpecialWeaponBehaviourBase
 
     public override void DoAction()
     {
-        if (!PlayerPlaneGenReady.Instance.IsFinished || TakeRound(Reload(row.reload)) is not { } rail)
+        if (!PlayerPlaneGenReady.Instance.IsFinished || GetReadyMis(Reload(row.reload)) is not { } rail)
             return;
         Messenger.BroadcastEvent(FightConst.PLAYER_WEAPON_FIRED);
         Vector3 place = rail == Rails[0] ? clear with { X = -clear.X } : clear;
         place = rail.Parent!.ToWorld(place);
         if (BattleRules.Now.Drops(Plane, row.id, place))
-            Let(Plane, row.id, place)?.SetPveLoading(Plane);
+            LaunchUAV(Plane, row.id, place)?.SetPveLoading(Plane);
         Messenger.Tell(new Heard(SoundKey.DroneLaunch));
     }
 
-    public static SpecialUAVInterceptAction? Let(PlaneBehaviour plane, string kind, Vector3 place)
+    public static SpecialUAVInterceptAction? LaunchUAV(PlaneBehaviour plane, string kind, Vector3 place)
     {
         UnitCreateInfo order = Session.Get<Order>().Drone;
         (order.code, order.camp, order.position, order.rotation) = (kind, plane.camp, place, plane.Object.Rotation);
         return UnitsCreator.CreateUnit(order)?.Get<SpecialUAVInterceptAction>();
     }
 
-    protected override bool Init()
+    protected override bool LoadSpecialData()
     {
         if (SpecialUAVMgr.Instance.GetById(Mount.Id) is not { } found)
             return false;

@@ -39,12 +39,15 @@ public abstract class SpecialWeaponBehaviourBase : Arm
     {
         Mount = mount;
         Magazine = new Magazine(Clock, 1);
-        Rails.AddRange(Racks.Hang(mount.Left, mount.Right, SpecialWeapons.KindOf(mount.Row)!.Carried(mount.Id)));
-        return Init();
+        InitModel();
+        return LoadSpecialData();
     }
 
+    /// <summary>Makes the places of its rounds; whoever shows the plane puts models there.</summary>
+    void InitModel() => Rails.AddRange(Racks.Hang(Mount.Left, Mount.Right, SpecialWeapons.KindOf(Mount.Row)!.Carried(Mount.Id)));
+
     /// <summary>Takes its values out of the tables.</summary>
-    protected abstract bool Init();
+    protected abstract bool LoadSpecialData();
 
     /// <summary>Its own button was pressed.</summary>
     /// <returns>true: it wants to be taken in hand; false: it has done already what it does</returns>

@@ -96,6 +96,11 @@ public sealed class StrongholdMissile : StrongholdWeapon
     {
         speed = kind.speed;
         Turn(target, turnSpeed);
+        FireServerMissile(missileId, target, kind);
+    }
+
+    void FireServerMissile(int missileId, SceneObject target, MisAttribute kind)
+    {
         SceneObject muzzle = Sight.muzzleTrans;
         MisBehaviorWrap missile = ObjectPoolMgr.Instance.Pools[FightConst.POOL_MISSILE].Spawn(muzzle.Position, muzzle.Rotation).Get<MisBehaviorWrap>()!;
         missile.CreateMissileBase(myStrongHold, kind, target, LaunchSpeed);

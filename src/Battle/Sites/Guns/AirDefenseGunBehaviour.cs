@@ -39,5 +39,5 @@ public sealed class AirDefenseGunBehaviour : TurretBehaviour
             Cannon();
     }
 
-    protected override void Leave() => BlowUp(SoundKey.DeathAAGun);
+    protected override void DestroySelf() => BlowUp(SoundKey.DeathAAGun);
 }

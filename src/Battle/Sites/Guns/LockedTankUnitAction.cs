@@ -34,22 +34,22 @@ public sealed class LockedTankUnitAction : TurretBehaviour
     protected override bool Accepts(UnitWrap unit) =>
         base.Accepts(unit) && (isAttactPlayer || unit.unitAction.unitType != UnitType.PlayerPlane);
 
-    protected override void Fight(SceneObject enemy) => Fire();
+    protected override void Fight(SceneObject enemy) => ArtilleryShellFire();
 
     protected override void Idle()
     {
         float aside = World.Chance.Range(-Ahead, Ahead);
         sight.AimTargetPos(Object.Position + Object.Forward * Ahead + Object.Right * aside + Vector3.UnitY * Above);
-        Fire();
+        ArtilleryShellFire();
     }
 
-    protected override void Leave()
+    protected override void DestroySelf()
     {
         Messenger.Tell(new Heard(SoundKey.DeathLockedTank, Object.Position));
-        base.Leave();
+        base.DestroySelf();
     }
 
-    void Fire()
+    void ArtilleryShellFire()
     {
         bool paused = cycle.Pausing;
         bool due = cycle.Step(this, row.burstTime, row.pauseMin, row.pauseMax, row.fireRate);

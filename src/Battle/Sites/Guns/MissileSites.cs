@@ -46,7 +46,7 @@ public sealed class AirDefenseMissileBehaviour : LauncherBehaviour
 
     protected override bool Accepts(UnitWrap unit) => base.Accepts(unit) && unit.targetManager is not { targetType: MisTgtType.invisible };
 
-    protected override void Leave() => BlowUp(SoundKey.DeathAAMissile);
+    protected override void DestroySelf() => BlowUp(SoundKey.DeathAAMissile);
 }
 
 /// <summary>A missile tank takes the nearest.</summary>
@@ -60,5 +60,5 @@ public sealed class TankUnitAction : LauncherBehaviour
 
     protected override bool TakesNearest => true;
 
-    protected override void Leave() => BlowUp(SoundKey.DeathTank);
+    protected override void DestroySelf() => BlowUp(SoundKey.DeathTank);
 }

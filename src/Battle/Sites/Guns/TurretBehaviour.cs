@@ -33,18 +33,14 @@ public abstract class TurretBehaviour : SiteBehaviour
     public override void Step()
     {
         if (Clock.Time >= nextCheck)
+            RecheckLineOfSight();
+        if (!target.Exists() || !IsTargetInRange(target))
         {
-            nextCheck = Clock.Time + RecheckInterval;
-            if (target.Exists() && IsTerrainBlocked(target))
-                target = null;
-        }
-        if (!target.Exists() || !IsInRange(target))
-        {
-            target = Search();
+            target = SearchNearestTarget();
             Idle();
             return;
         }
-        sight.AimTargetPos(AimPoint(target));
+        AimTarget(target);
         Fight(target);
     }
 
@@ -80,12 +76,19 @@ public abstract class TurretBehaviour : SiteBehaviour
         limitAngle = row.limitAngle,
     };
 
-    bool IsInRange(SceneObject enemy) => Vector3.DistanceSquared(sight.muzzleTrans.Position, enemy.Position) <= Range * Range;
+    bool IsTargetInRange(SceneObject enemy) => Vector3.DistanceSquared(sight.muzzleTrans.Position, enemy.Position) <= Range * Range;
 
     bool IsTerrainBlocked(SceneObject enemy) =>
         World.Collision.Line(sight.muzzleTrans.Position, enemy.Position, Layers.TurretSight, out _, Object);
 
-    SceneObject? Search()
+    void RecheckLineOfSight()
+    {
+        nextCheck = Clock.Time + RecheckInterval;
+        if (target.Exists() && IsTerrainBlocked(target))
+            target = null;
+    }
+
+    SceneObject? SearchNearestTarget()
     {
         FightUnitsInfo units = FightUnitsInfo.Instance;
         List<UnitWrap>? enemies = playerType switch
@@ -113,12 +116,11 @@ public abstract class TurretBehaviour : SiteBehaviour
         return found;
     }
 
-    Vector3 AimPoint(SceneObject enemy)
+    void AimTarget(SceneObject enemy)
     {
         Vector3 now = enemy.Position, before = followed == enemy ? followedPlace : now;
         (followed, followedPlace) = (enemy, now);
-        if (ShotSpeed <= 0f || Clock.Delta <= 0f)
-            return now;
-        return now + (now - before) / Clock.Delta * (Vector3.Distance(now, sight.muzzleTrans.Position) / ShotSpeed);
+        bool leads = ShotSpeed > 0f && Clock.Delta > 0f;
+        sight.AimTargetPos(leads ? now + (now - before) / Clock.Delta * (Vector3.Distance(now, sight.muzzleTrans.Position) / ShotSpeed) : now);
     }
 }

@@ -22,7 +22,7 @@ public sealed class LighthouseUnitAction : SiteBehaviour
         light = new SceneObject("Light").Add(new LightHouseCheck { Lamp = Object.FindDeep("Lamp") ?? Object, Owner = Object });
     }
 
-    protected override void Leave()
+    protected override void DestroySelf()
     {
         Messenger.Tell(new Heard(SoundKey.DeathLighthouse, Object.Position));
         Object.Destroy();

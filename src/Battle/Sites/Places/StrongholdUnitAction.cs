@@ -53,7 +53,7 @@ public sealed class StrongholdUnitAction : SiteBehaviour
         }
     }
 
-    protected override void Leave()
+    protected override void DestroySelf()
     {
         BurstMgr.Instance.M_TerrainExplosion(Object.Position + Middle);
         if (isOccupied)

@@ -66,14 +66,14 @@ public sealed class BuidingUnitAction : SiteBehaviour
         MyDestroy();
     }
 
-    protected override void Leave()
+    protected override void DestroySelf()
     {
         // a building that was taken stays
         if (isHaveSupplies)
             return;
         if (row.bigExplosion == 1)
             BurstMgr.Instance.BuildingExplosion(Object.Position);
-        base.Leave();
+        base.DestroySelf();
     }
 }
 

@@ -16,5 +16,5 @@ public sealed class WaymarkUnitAction : SiteBehaviour
         Tell();
     }
 
-    protected override void Leave() => Object.Destroy();
+    protected override void DestroySelf() => Object.Destroy();
 }

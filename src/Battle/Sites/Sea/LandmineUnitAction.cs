@@ -63,7 +63,7 @@ public sealed class LandmineUnitAction : SiteBehaviour
             MyDestroy();
     }
 
-    protected override void Leave()
+    protected override void DestroySelf()
     {
         BurstMgr.Instance.M_TerrainExplosion(Object.Position + Middle);
         Run(Splash());

@@ -35,7 +35,7 @@ public sealed class ShipUnitAction : SiteBehaviour
         Messenger.Tell(new ShipHit(this));
     }
 
-    protected override void Leave()
+    protected override void DestroySelf()
     {
         BurstMgr.Instance.M_TerrainExplosion(Object.Position + Middle);
         Object.Destroy(SinkSeconds);

@@ -16,7 +16,7 @@ public static class UnitKinds
 
     public static UnitKind? Find(UnitSpecificType kind) => ordered.GetValueOrDefault(kind);
 
-    public static UnitFactory? FactoryOf(UnitSpecificType kind) => Find(kind) is { } found ? found.Factory ?? usual : null;
+    public static UnitFactory? GetFactory(UnitSpecificType kind) => Find(kind) is { } found ? found.Factory ?? usual : null;
 
     public static UnitKind? Find(UnitType type, UnitSpecificType specific) =>
         kinds.TryGetValue((type, specific), out var found) ? found.Kind : null;

@@ -5,7 +5,7 @@ public static class UnitsCreator
 {
     public static SceneObject? CreateUnit(UnitCreateInfo order)
     {
-        if (UnitKinds.FactoryOf(order.specificType) is not { } factory)
+        if (UnitKinds.GetFactory(order.specificType) is not { } factory)
         {
             Log.Error($"nobody makes a {order.specificType}");
             return null;
@@ -29,7 +29,7 @@ public static class UnitsCreator
 
     /// <summary>Completes a unit that was ordered locked.</summary>
     public static void SetupUnit(SceneObject unit, UnitCreateInfo order) =>
-        UnitKinds.FactoryOf(order.specificType)?.SetupUnit(unit, order);
+        UnitKinds.GetFactory(order.specificType)?.SetupUnit(unit, order);
 
     internal static int LocalUser => FightUnitsInfo.Instance.Pilot.UserNumber;
 

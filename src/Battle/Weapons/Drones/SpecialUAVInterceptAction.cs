@@ -83,7 +83,7 @@ public sealed class SpecialUAVInterceptAction : UnitBehaviour
         left -= Clock.Delta;
         if (stage == Stage.Tracking)
         {
-            Track();
+            TrackStep();
             return;
         }
         Object.Position += drift * Clock.Delta;
@@ -137,7 +137,7 @@ public sealed class SpecialUAVInterceptAction : UnitBehaviour
         return nearest;
     }
 
-    void Track()
+    void TrackStep()
     {
         if (!commanded && !Lives(prey) && FindTarget() is { } next)
         {

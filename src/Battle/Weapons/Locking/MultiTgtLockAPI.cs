@@ -100,20 +100,19 @@ public sealed class MultiTgtLockAPI : ITgtLock
     {
         candidates.Clear();
         units.Clear();
-        Consider(FightUnitsInfo.Instance.enemyUnitMangerList);
-        Consider(FightUnitsInfo.Instance.thirdPartyUnitMangerList);
+        foreach (UnitWrap unit in FightUnitsInfo.Instance.enemyUnitMangerList)
+            ConsiderCandidate(unit);
+        foreach (UnitWrap unit in FightUnitsInfo.Instance.thirdPartyUnitMangerList)
+            ConsiderCandidate(unit);
     }
 
-    void Consider(List<UnitWrap> camp)
+    void ConsiderCandidate(UnitWrap unit)
     {
-        foreach (UnitWrap unit in camp)
-        {
-            if (!unit.CanLocked(missileType) || unit.targetManager is not { } target || locked.Contains(target) || locking.Contains(target)
-                || !owner.Canlock(target, missileType, lockRange, true))
-                continue;
-            candidates.Add(target);
-            units.Add(unit);
-        }
+        if (!unit.CanLocked(missileType) || unit.targetManager is not { } target || locked.Contains(target) || locking.Contains(target)
+            || !owner.Canlock(target, missileType, lockRange, true))
+            return;
+        candidates.Add(target);
+        units.Add(unit);
     }
 
     MisLockTgtBehaviour? Choose() => missileType switch

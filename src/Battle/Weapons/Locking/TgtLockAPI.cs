@@ -90,20 +90,22 @@ public sealed partial class TgtLockAPI(TgtLockBehaviour owner) : ITgtLock
     {
         candidates.Clear();
         FightUnitsInfo units = FightUnitsInfo.Instance;
-        Consider(units.enemyUnitMangerList, false);
-        Consider(units.thirdPartyUnitMangerList, false);
-        Consider(units.friendUnitMangerList, true);
+        foreach (UnitWrap unit in units.enemyUnitMangerList)
+            ConsiderCandidate(unit);
+        foreach (UnitWrap unit in units.thirdPartyUnitMangerList)
+            ConsiderCandidate(unit);
+        foreach (UnitWrap unit in units.friendUnitMangerList)
+        {
+            // own units count only while they wait to be found
+            if (unit.targetManager is { isDiscoveryLock: true })
+                ConsiderCandidate(unit);
+        }
     }
 
-    /// <summary>Own units count only while they wait to be found.</summary>
-    void Consider(List<UnitWrap> units, bool discoveryOnly)
+    void ConsiderCandidate(UnitWrap unit)
     {
-        foreach (UnitWrap unit in units)
-        {
-            if (unit.CanLocked(missileType) && unit.targetManager is { } target && (!discoveryOnly || target.isDiscoveryLock)
-                && owner.Canlock(target, missileType, lockRange, true))
-                candidates.Add(target);
-        }
+        if (unit.CanLocked(missileType) && unit.targetManager is { } target && owner.Canlock(target, missileType, lockRange, true))
+            candidates.Add(target);
     }
 
     void StartLocking(MisLockTgtBehaviour target)

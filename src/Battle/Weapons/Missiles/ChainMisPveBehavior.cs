@@ -22,10 +22,10 @@ public sealed class ChainMisPveBehavior(MisBehaviorWrap wrap) : MisPveBehavior(w
     protected override void Ended(MissileEnd cause, UnitWrap? unit)
     {
         if (!BattleRules.Now.AmongPeople && cause is MissileEnd.Unit or MissileEnd.Flare && chainedCount < Chain.chainNum && Next(unit) is { } next)
-            Jump(next, unit);
+            ChainToNextTarget(next, unit);
     }
 
-    void Jump(UnitWrap next, UnitWrap? from)
+    void ChainToNextTarget(UnitWrap next, UnitWrap? from)
     {
         MisBehaviorWrap missile = ObjectPoolMgr.Instance.Pools[FightConst.POOL_MISSILE]
             .Spawn(Self.Position, Space.Look(next.Object.Position - Self.Position)).Get<MisBehaviorWrap>()!;

@@ -41,7 +41,7 @@ public sealed class MisBehaviorWrap : Component
         missileBase = flights[MissileKinds.Of(attr.damageType)];
         (missileId, armoryId, Late, hitedPos) = (0, 0, 0f, null);
         Messenger.Tell(new MissileLaunched(this, attr));
-        boxCollider.Enabled = misObj.Active = true;
+        MissileVisible(true);
         missileBase.InitMissile(shooter, attr, target, launchSpeed);
         if (target is not null)
             FightMgr.Instance?.MissilesOf(shooter.camp).Add(this);
@@ -63,6 +63,9 @@ public sealed class MisBehaviorWrap : Component
         Messenger.Tell(new MissileLost(this));
         missileBase.ChaseDecoy(flare);
     }
+
+    /// <summary>What cannot be seen cannot hit either.</summary>
+    public void MissileVisible(bool on) => boxCollider.Enabled = misObj.Active = on;
 
     public void EndMoveForward(bool detachTrail)
     {

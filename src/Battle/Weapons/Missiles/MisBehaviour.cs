@@ -57,6 +57,11 @@ public abstract partial class MisBehaviour(MisBehaviorWrap wrap)
         wrap.boxCollider.Size = colliderSize;
         launchHeading = Self.Forward;
         armDelay = isMyPlayerMis || from.unitType == UnitType.RemotePlayerPlane ? SteerDelay : 0f;
+        ResetMissileState();
+    }
+
+    void ResetMissileState()
+    {
         elapsed = 0f;
         ingoreTrans = null;
         exploded = false;
@@ -94,8 +99,7 @@ public abstract partial class MisBehaviour(MisBehaviorWrap wrap)
         if (!active)
             return;
         active = false;
-        wrap.boxCollider.Enabled = false;
-        wrap.misObj.Active = false;
+        wrap.MissileVisible(false);
         wrap.EndMoveForward(detachTrail);
     }
 

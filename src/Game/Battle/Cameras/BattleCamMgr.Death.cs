@@ -18,24 +18,26 @@ public sealed partial class BattleCamMgr
     public void OnGameOver()
     {
         dying?.Stop();
+        Vector3 place = lastPlace with { Y = MathF.Max(lastPlace.Y, Ground.HeightAt(lastPlace.X, lastPlace.Z) + LastClearance) };
+        OpenTempCam(place, Space.Euler(lastAngles));
+        TimeEx.PauseGame();
+    }
+
+    /// <summary>The free camera sees as much as the one before it.</summary>
+    void OpenTempCam(Vector3 place, Quaternion view)
+    {
         float fieldOfView = CurrentCamera.FieldOfView;
         TakeBack(tempCam);
-        Vector3 place = lastPlace with { Y = MathF.Max(lastPlace.Y, Ground.HeightAt(lastPlace.X, lastPlace.Z) + LastClearance) };
-        tempCam.Object.SetPose(place, Space.Euler(lastAngles));
+        tempCam.Object.SetPose(place, view);
         tempCam.FieldOfView = fieldOfView;
         SwitchCamera(tempCam);
         LeaveWeather();
-        TimeEx.PauseGame();
     }
 
     void OnPlayerDead()
     {
-        Camera last = CurrentCamera;
-        TakeBack(tempCam);
-        tempCam.Object.SetPose(last.Object.Position, last.Object.Rotation);
-        tempCam.FieldOfView = last.FieldOfView;
-        SwitchCamera(tempCam);
-        LeaveWeather();
+        SceneObject last = CurrentCamera.Object;
+        OpenTempCam(last.Position, last.Rotation);
         TakeBack(movieCam);
         dying?.Stop();
         dying = Run(PlayerDieCameraMove());

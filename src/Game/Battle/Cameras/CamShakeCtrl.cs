@@ -14,11 +14,7 @@ public sealed class CamShakeCtrl : Component
     {
         restLocalPosition = Object.LocalPosition;
         this.Listen<CamShakeEffect>(FightConst.CAM_SHAKE, OnCamShake);
-        this.Listen<CamShakeEffect>(FightConst.CAM_SHAKE_END, kind =>
-        {
-            if (kind == type)
-                End();
-        });
+        this.Listen<CamShakeEffect>(FightConst.CAM_SHAKE_END, OnCamShakeEnd);
     }
 
     static Shake Of(CamShakeEffect kind) => kind switch
@@ -37,6 +33,12 @@ public sealed class CamShakeCtrl : Component
         Tween running = World.Tweens.Shake(Object, new Vector3(shake.Amount), shake.Seconds);
         running.Endless = shake.Loops;
         running.Done = End;
+    }
+
+    void OnCamShakeEnd(CamShakeEffect kind)
+    {
+        if (kind == type)
+            End();
     }
 
     void End()

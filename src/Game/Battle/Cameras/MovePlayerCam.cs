@@ -51,7 +51,7 @@ public sealed class MovePlayerCam : Component
         if (rig.playerAutoPilot.IsAutoPiloting)
             ComeBack(Clock.Delta);
         else if (rig.IsFlown)
-            FollowStick(rig.playerControl.flyControl.control);
+            UpdateCameraSideOffset(rig.playerControl.flyControl.control);
         if (!rig.playerAutoPilot.IsAutoPiloting)
             currentZoomUp = Smooth.Damp(currentZoomUp, rig.Get<PlaneDrops>() is { dropAimOn: true } ? AimLift : 0f, ref lifting, LiftTime, Clock.SmoothDelta);
         Vector3 place = defaultLocalPosition + new Vector3(currentZoomRight, currentZoomUp, currentZoomForward);
@@ -74,7 +74,7 @@ public sealed class MovePlayerCam : Component
         currentZoomForward = EaseTween.EaseOutCubic(zoomFrom, to, throttle.EaseShare);
     }
 
-    void FollowStick(Vector3 stick)
+    void UpdateCameraSideOffset(Vector3 stick)
     {
         float swings = ResponseCurve.At(PlayerPlaneFlightCtrl.StickX(stick)) * cameraSideMax;
         SetMoveRight(stick.X < 0f ? -swings : swings, cameraSideMax, PlayerPlaneFlightCtrl.leanParams);

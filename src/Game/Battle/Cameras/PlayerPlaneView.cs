@@ -24,16 +24,11 @@ public sealed class PlayerPlaneView : Component
     protected override void OnCreated()
     {
         rig = Get<PlayerPlaneCompentMgr>()!;
-        cameraOffsetTF = Object.Find(PlayerRig.CameraOffset)!;
-        cameraAero = cameraOffsetTF.Find(PlayerRig.CameraAero)!;
-        cameraTF = cameraOffsetTF.GetBelow<Camera>()!.Object;
-        camreaRot = cameraTF.Parent!;
-        speedLines = Object.FindDeep(PlayerRig.SpeedLines)!;
-        sonicBoom = Object.FindDeep(PlayerRig.SonicBoom)!;
+        FindRigParts();
         StartEngine();
         this.Listen<SonicBoom>(_ => Boom());
-        this.Listen<ManoeuvreHeard>(heard => manoeuvre = ASHelper.PlaySoundFollow(heard.Sound, Object));
-        this.Listen<bool>(FightConst.PAUSE_CHANGED, PauseManoeuvre);
+        this.Listen<ManoeuvreHeard>(PlaySpecialMoveAudioClip);
+        this.Listen<bool>(FightConst.PAUSE_CHANGED, OnPauseChanged);
         this.Listen<EnergyMissing>(_ => WarnLowEnergy());
         this.Listen(FightConst.BATTLE_OVER, () => planeAudioSource.Mute = true);
         this.Listen<bool>(Constant.MSG_PlayerFlySoundON, on => planeAudioSource.Mute = !on);
@@ -72,6 +67,18 @@ public sealed class PlayerPlaneView : Component
         cameraOffsetTF.Destroy();
     }
 
+    void FindRigParts()
+    {
+        cameraOffsetTF = Object.Find(PlayerRig.CameraOffset)!;
+        cameraAero = cameraOffsetTF.Find(PlayerRig.CameraAero)!;
+        cameraTF = cameraOffsetTF.GetBelow<Camera>()!.Object;
+        camreaRot = cameraTF.Parent!;
+        speedLines = Object.FindDeep(PlayerRig.SpeedLines)!;
+        sonicBoom = Object.FindDeep(PlayerRig.SonicBoom)!;
+    }
+
+    void PlaySpecialMoveAudioClip(ManoeuvreHeard heard) => manoeuvre = ASHelper.PlaySoundFollow(heard.Sound, Object);
+
     void Boom()
     {
         sonicBoom.Active = false;
@@ -79,7 +86,7 @@ public sealed class PlayerPlaneView : Component
         ASHelper.PlaySound(SoundKey.SonicBoom);
     }
 
-    void PauseManoeuvre(bool paused)
+    void OnPauseChanged(bool paused)
     {
         foreach (ASWarp player in ASHelper.GetSounds([manoeuvre]))
         {

@@ -33,7 +33,7 @@ public sealed class FightScene : MonoSingleton<FightScene>
         {
             UIWindowManager.Instance.OpenWindow<FighterFadeWindow>().FadeIn(1f);
             // whatever was held while nobody flew must not steer now
-            World.Input.Reset();
+            World.Input.ClearInputState();
         });
         UIWindowManager windows = UIWindowManager.Instance;
         windows.OpenWindow<FighterMainWindow>();

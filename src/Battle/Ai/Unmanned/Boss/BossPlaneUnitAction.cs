@@ -71,7 +71,7 @@ public sealed partial class BossPlaneUnitAction : SiteBehaviour
 
     public override void Missile() => (salvoStart, opened, fired) = (Clock.Time, 0, 0);
 
-    protected override void Leave()
+    protected override void DestroySelf()
     {
         if (LastDamage != DamageSource.Clear)
             BurstMgr.Instance.BigExplosion(Object.Position);

@@ -82,11 +82,11 @@ public sealed partial class SubmarineUnitAction : TurretBehaviour
         if (isEtc)
             TorpedoFire(enemy);
         else
-            Run(OnMissileFire(enemy));
+            Run(MissileFire(enemy));
         Reload();
     }
 
-    protected override void Leave()
+    protected override void DestroySelf()
     {
         Messenger.Tell(new Heard(SoundKey.DeathSubmarine, Object.Position));
         Object.Destroy(WreckSeconds);
@@ -109,7 +109,7 @@ public sealed partial class SubmarineUnitAction : TurretBehaviour
         }
     }
 
-    IEnumerator<Wait> OnMissileFire(SceneObject enemy)
+    IEnumerator<Wait> MissileFire(SceneObject enemy)
     {
         hatch.isOpen = true;
         yield return HatchSeconds;

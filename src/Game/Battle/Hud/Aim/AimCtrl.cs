@@ -31,7 +31,7 @@ public sealed class AimCtrl : Component
     float distance = ahead.Z, distanceSpeed;
 
     /// <summary>Where the player looks; other marks stand around it.</summary>
-    public Vector2 Middle => view.Position + view.Size / 2;
+    public Vector2 ReticlePos => view.Position + view.Size / 2;
 
     /// <summary>A round fired now would hit an enemy.</summary>
     public bool OnTarget { get; private set; }

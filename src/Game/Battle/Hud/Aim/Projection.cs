@@ -36,7 +36,7 @@ public sealed class Projection : Component
         float slant = Space.Angle(-camera.Object.Forward, landing.Normal);
         float width = MathF.Max(drops.Size * FrameScale / Vector3.Distance(camera.Object.Position, landing.Point), Smallest);
         frame.UpdateTargetRect(landing.Point, new Vector2(width, width * MathF.Min(1f, 1f - slant / 90f)));
-        Colour colour = drops.OnTarget ? red : mint;
+        Colour colour = drops.IsOnSupplyTarget ? red : mint;
         frame.SetColor(colour);
         // one looks along its first part, which would lead the eye past the frame
         (line.StartColour, line.EndColour) = (colour.Fade(0f), colour);

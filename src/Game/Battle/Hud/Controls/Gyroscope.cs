@@ -16,10 +16,13 @@ public sealed class Gyroscope
     }
 
     /// <returns>shares, y down</returns>
-    public Vector2 Push(Vector3 down)
+    public Vector2 SampleTilt(Vector3 down)
     {
-        var angles = new Vector2(MathF.Asin(Math.Clamp(Vector3.Dot(down, rollAxis), -1f, 1f)), MathF.Asin(Math.Clamp(-Vector3.Dot(down, pitchAxis), -1f, 1f)));
         Vector2 limit = new(PlayerPlaneFlightCtrl.ControlLimit.X, PlayerPlaneFlightCtrl.ControlLimit.Y);
-        return Vector2.Clamp(angles * tiltGain * OfStick * FlyCtrlOutput.GetJoyAccPro() / limit, -Vector2.One, Vector2.One);
+        return Vector2.Clamp(ReadTiltAngles(down) * tiltGain * OfStick * FlyCtrlOutput.GetJoyAccPro() / limit, -Vector2.One, Vector2.One);
     }
+
+    /// <summary>To the right and down, from how it was held at first.</summary>
+    Vector2 ReadTiltAngles(Vector3 down) =>
+        new(MathF.Asin(Math.Clamp(Vector3.Dot(down, rollAxis), -1f, 1f)), MathF.Asin(Math.Clamp(-Vector3.Dot(down, pitchAxis), -1f, 1f)));
 }

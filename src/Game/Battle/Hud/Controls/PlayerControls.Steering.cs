@@ -41,7 +41,7 @@ public sealed partial class PlayerControls
         else
             moved = Vector2.Zero;
         if (FlyCtrlOutput.isTilt && !steering.Steers)
-            push = FlyCtrlOutput.Understood(tilt.Push(Input.Down!.Value)) / FlyCtrlOutput.GetJoyAccPro();
+            push = FlyCtrlOutput.Understood(tilt.SampleTilt(Input.Down!.Value)) / FlyCtrlOutput.GetJoyAccPro();
         if (Plane is { speedCtrl: not null } plane)
         {
             if (steering.MouseSteers && !plane.IsSteered)
@@ -119,7 +119,7 @@ public sealed partial class PlayerControls
     {
         if (logic.aimCtrl is not { } aim)
             return;
-        page.steerMark.Position = aim.Middle - page.steerMark.Size / 2;
+        page.steerMark.Position = aim.ReticlePos - page.steerMark.Size / 2;
         Vector2 mark = steering.Mouse;
         if (points && Plane is { } plane && BattleCamMgr.Instance.mainCam is { } camera && camera.Exists()
             && OnScreen.Find(camera, point.From(plane.Object.Position, PointDistance), out Vector2 place)

@@ -124,7 +124,7 @@ public sealed partial class TargetScreenInfo
             above = together = false;
             return;
         }
-        Vector2 off = markerCom.Position + markerCom.Size / 2f - aim.Middle;
+        Vector2 off = markerCom.Position + markerCom.Size / 2f - aim.ReticlePos;
         together = MathF.Abs(off.X) < besideAim.X && MathF.Abs(off.Y) < besideAim.Y;
         if (!together)
             above = false;

@@ -14,7 +14,7 @@ sealed class TeamBuffIcons
     public TeamBuffIcons(UiList list, bool withLevels = false)
     {
         (this.list, this.withLevels) = (list, withLevels);
-        list.ItemRenderer = Render;
+        list.ItemRenderer = RenderBuffIcon;
         list.ItemCount = 0;
     }
 
@@ -26,7 +26,7 @@ sealed class TeamBuffIcons
         list.ItemCount = names.Length;
     }
 
-    void Render(int index, UiObject row)
+    void RenderBuffIcon(int index, UiObject row)
     {
         if (TeamBuffDataMgr.Instance.GetIcon(names[index]) is not { } icon)
             return;

@@ -16,12 +16,7 @@ public sealed class SpecialSlot(FightPage.WeaponSlotBtn button)
         if (special is null)
             return;
         if (special != shown)
-        {
-            shown = special;
-            state = "";
-            button.iconLoader.Url = ResPaths.IconSpecial + special.specialData.icon;
-            button.Touchable = button.keyText.Visible = !special.IsPassive;
-        }
+            InitUI(special);
         Magazine rounds = special.Magazine;
         button.selectImage.Visible = inHand || special.IsOn;
         button.cdMask.FillAmount = rounds.Capacity == 1 ? 1f - rounds.Share(0) : 0f;
@@ -32,5 +27,13 @@ public sealed class SpecialSlot(FightPage.WeaponSlotBtn button)
         button.stateText.Text = seconds > 0 ? I18n.Translate("battle/seconds", seconds)
             : capacity > 1 ? $"{Digits.Of(ready * special.Salvo)}/{Digits.Of(capacity * special.Salvo)}"
             : I18n.Translate(state);
+    }
+
+    void InitUI(SpecialWeaponBehaviourBase special)
+    {
+        shown = special;
+        state = "";
+        button.iconLoader.Url = ResPaths.IconSpecial + special.specialData.icon;
+        button.Touchable = button.keyText.Visible = !special.IsPassive;
     }
 }

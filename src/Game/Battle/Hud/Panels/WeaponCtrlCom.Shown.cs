@@ -26,8 +26,8 @@ public sealed partial class WeaponCtrlCom
 
     public void Reset()
     {
-        page.cannonBtn.cannonHeatImage.FillAmount = 0f;
-        ShowDropCoolDown(0f);
+        OnCannonHeat(0f);
+        OnFlashBombCd(0f);
     }
 
     /// <summary>The first ready cell among the first ones; none when all of them reload.</summary>
@@ -64,10 +64,10 @@ public sealed partial class WeaponCtrlCom
     {
         this.Listen<SceneObject>(FightConst.PLAYER_CREATED, plane => myPlane = plane.Get<MyPlaneBehaviour>());
         this.Listen<bool>(FightConst.CANNON_FIRE, OnCannonFire);
-        this.Listen<float>(FightConst.CANNON_HEAT, heat => page.cannonBtn.cannonHeatImage.FillAmount = heat);
+        this.Listen<float>(FightConst.CANNON_HEAT, OnCannonHeat);
         this.Listen<WeaponType>(Constant.MSG_InGame_WeaponCousume, RefreshWeapon);
         this.Listen<PlaneType>(FightConst.PLAYER_PLANE_TYPE, OnPlayerPlaneType);
-        this.Listen<float>(FightConst.FLASH_BOMB_CD, ShowDropCoolDown);
+        this.Listen<float>(FightConst.FLASH_BOMB_CD, OnFlashBombCd);
     }
 
     void ShowFirst()
@@ -106,7 +106,9 @@ public sealed partial class WeaponCtrlCom
             page.missileBtn.attackIcon.Url = ResPaths.IconWeapon + missileAttr.picid;
     }
 
-    void ShowDropCoolDown(float share) => page.suppliesBtn.cdImage.FillAmount = page.flashBombBtn.cdImage.FillAmount = share;
+    void OnCannonHeat(float share) => page.cannonBtn.cannonHeatImage.FillAmount = share;
+
+    void OnFlashBombCd(float share) => page.suppliesBtn.cdImage.FillAmount = page.flashBombBtn.cdImage.FillAmount = share;
 
     void RefreshWeapon(WeaponType type)
     {

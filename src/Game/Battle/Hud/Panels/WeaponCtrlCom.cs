@@ -22,8 +22,8 @@ public sealed partial class WeaponCtrlCom : Component
     {
         page = component;
         page.missileBtn.OnClick.Add(MissileBtn);
-        page.cannonBtn.OnTouchBegin.Add(() => Trigger(true));
-        page.cannonBtn.OnTouchEnd.Add(() => Trigger(false));
+        page.cannonBtn.OnTouchBegin.Add(CannonBtnPress);
+        page.cannonBtn.OnTouchEnd.Add(CannonBtnRelease);
         page.switchTarget.OnClick.Add(SwitchMissileTarget);
         page.suppliesBtn.OnClick.Add(OnSuppliesClick);
         page.flashBombBtn.OnClick.Add(OnSuppliesClick);
@@ -39,7 +39,9 @@ public sealed partial class WeaponCtrlCom : Component
 
     void MissileBtn() => Pilot.Obey(Pilot.Orders with { Missiles = Pilot.Orders.Missiles + 1 });
 
-    void Trigger(bool held) => Pilot.Obey(Pilot.Orders with { Cannon = held });
+    void CannonBtnPress() => Pilot.Obey(Pilot.Orders with { Cannon = true });
+
+    void CannonBtnRelease() => Pilot.Obey(Pilot.Orders with { Cannon = false });
 
     void SwitchMissileTarget() => Pilot.Obey(Pilot.Orders with { Targets = Pilot.Orders.Targets + 1 });
 

@@ -63,7 +63,7 @@ public sealed class MissileRadarItem
     }
 
     /// <summary>The missile has lost the player.</summary>
-    public void Untarget()
+    public void UnTargetPlayer()
     {
         if (!active)
             return;

@@ -62,14 +62,20 @@ public sealed class Radar : Component
     void RefreshArrows()
     {
         bool shown = looksDown && player.Exists();
-        while (shown && arrows.Count < others.Count)
+        if (shown)
+            CreateArrows();
+        for (int i = 0; i < arrows.Count; i++)
+            arrows[i].setSrcAndTargetTF(player, shown && i < others.Count ? others[i].player : null);
+    }
+
+    void CreateArrows()
+    {
+        while (arrows.Count < others.Count)
         {
             FightPage.OffScreenArrow view = FightPage.OffScreenArrow.CreateInstance();
             layer.AddChild(view);
             view.Position = (layer.Size - view.Size) / 2f;
             arrows.Add(new ScreenArrow(view));
         }
-        for (int i = 0; i < arrows.Count; i++)
-            arrows[i].setSrcAndTargetTF(player, shown && i < others.Count ? others[i].player : null);
     }
 }

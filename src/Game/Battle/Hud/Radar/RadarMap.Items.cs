@@ -34,6 +34,12 @@ public sealed partial class RadarMap
         item.Leave();
     }
 
+    void ScreenRadarUnSpawn(ScreenRadarItem arrow)
+    {
+        if (screenItems.Return(arrow))
+            arrow.Hide(true);
+    }
+
     internal void MissileRadarUnSpawn(MissileRadarItem item)
     {
         if (missileItems.Return(item))
@@ -92,7 +98,7 @@ public sealed partial class RadarMap
         {
             if (all[i].Missile != missile)
                 continue;
-            all[i].Untarget();
+            all[i].UnTargetPlayer();
             return;
         }
     }
@@ -109,8 +115,7 @@ public sealed partial class RadarMap
             UnSpawn(item);
         if (arrowOfUnit.GetValueOrDefault(id) is { } arrow)
         {
-            screenItems.Return(arrow);
-            arrow.Hide(true);
+            ScreenRadarUnSpawn(arrow);
             arrowOfUnit[id] = null;
         }
     }

@@ -54,22 +54,35 @@ public sealed class ScreenArrow
             return;
         }
         Vector3 seen = camera.ToViewport(targetTF.Position) - new Vector3(0.5f, 0.5f, 0f);
-        bool isOut = seen.Z < 0f || MathF.Max(MathF.Abs(seen.X), MathF.Abs(seen.Y)) > EdgeOfView;
+        bool isOut = !IsOnScreen(seen);
         float distance = Vector3.Distance(srcTF.Position, targetTF.Position);
         Hide(!isOut && distance <= hideRange);
         if (isHide)
             return;
         if (isOut)
         {
-            angle += Smooth.DeltaAngle(angle, Bearing(seen)) * Smooth.Clamp01(TurnRate * dt);
-            mainView.Rotation = angle;
-            mainView.arrowGroup.Y = Smooth.Damp(mainView.arrowGroup.Y, restY - Away(seen.Z), ref velocity, MoveTime, dt);
+            UpdateAngle(seen, dt);
+            UpdateOffset(seen.Z, dt);
         }
-        mainView.arrowGroup.Scale = new Vector2(Math.Clamp(1.5f - MathF.Min(distance * distance / (FarSize * FarSize), 1f), 0.8f, 1.2f) * Scale);
+        UpdateScale(distance);
     }
 
+    static bool IsOnScreen(Vector3 seen) => seen.Z >= 0f && MathF.Max(MathF.Abs(seen.X), MathF.Abs(seen.Y)) <= EdgeOfView;
+
+    void UpdateAngle(Vector3 seen, float dt)
+    {
+        angle += Smooth.DeltaAngle(angle, GetBearing(seen)) * Smooth.Clamp01(TurnRate * dt);
+        mainView.Rotation = angle;
+    }
+
+    void UpdateOffset(float ahead, float dt) =>
+        mainView.arrowGroup.Y = Smooth.Damp(mainView.arrowGroup.Y, restY - Away(ahead), ref velocity, MoveTime, dt);
+
+    void UpdateScale(float distance) =>
+        mainView.arrowGroup.Scale = new Vector2(Math.Clamp(1.5f - MathF.Min(distance * distance / (FarSize * FarSize), 1f), 0.8f, 1.2f) * Scale);
+
     /// <summary>Degrees from upright, clockwise. Whoever is behind stands mirrored in the view, and is drawn toward the side.</summary>
-    static float Bearing(Vector3 seen)
+    static float GetBearing(Vector3 seen)
     {
         if (seen.Z >= 0f)
             return MathF.Atan2(seen.X, seen.Y) * Space.ToDegrees;

@@ -29,7 +29,7 @@ public sealed class JoyStickModel : StickModel
         _center.Visible = true;
     }
 
-    protected override void Returned()
+    protected override void OnReturnComplete()
     {
         _center.Visible = _keepCenterShown;
         _center.Position = Rest - _center.Size / 2;

@@ -35,9 +35,9 @@ public sealed class SACtrlCom : Component
         AeroJoyStick stick = page.aeroStickView.GetOrAdd<AeroJoyStick>();
         stick.Init(page.aeroStickView);
         stick.onAeroCtrl = SAProcess;
-        stick.onBegin = () => ShowSlotIcons(page.aeroStickView, true);
-        stick.onEnd = () => ShowSlotIcons(page.aeroStickView, false);
-        ShowSlotIcons(page.aeroStickView, false);
+        stick.onBegin = OnAeroBegin;
+        stick.onEnd = OnAeroEnd;
+        OnAeroEnd();
         // whoever has no finger on the screen looks through the ring at his aim
         page.aeroRing._center.Visible = page.aeroRing._button.Visible = false;
         this.Listen<PlayerReady>(_ => FillSlots(FightUnitsInfo.Instance.Pilot.Manoeuvres));
@@ -64,6 +64,10 @@ public sealed class SACtrlCom : Component
     }
 
     void SetSAType(bool stick) => (page.swipeArea.Visible, page.aeroStickView.Visible) = (!stick, stick);
+
+    void OnAeroBegin() => ShowSlotIcons(page.aeroStickView, true);
+
+    void OnAeroEnd() => ShowSlotIcons(page.aeroStickView, false);
 
     static void Ask(SACtrlType side)
     {
@@ -111,16 +115,18 @@ public sealed class SACtrlCom : Component
     void FillSlots(int[] ids)
     {
         for (int i = 0; i < saTypes.Length; i++)
+            SetSlot(i, ManeuverActionMgr.Instance.GetById(ids.ElementAtOrDefault(i)));
+    }
+
+    void SetSlot(int slot, Configs.ManeuverActionData? row)
+    {
+        saTypes[slot] = row?.saType ?? SAType.None;
+        foreach (FightPage.AeroStick view in (FightPage.AeroStick[])[page.aeroStickView, page.aeroRing])
         {
-            Configs.ManeuverActionData? row = ManeuverActionMgr.Instance.GetById(ids.ElementAtOrDefault(i));
-            saTypes[i] = row?.saType ?? SAType.None;
-            foreach (FightPage.AeroStick view in (FightPage.AeroStick[])[page.aeroStickView, page.aeroRing])
-            {
-                var (icon, name, ground) = Slots(view)[i];
-                icon.Url = row is null ? "" : ResPaths.IconManoeuvre + row.icon;
-                name.Text = row?.name ?? "";
-                ground.Alpha = row is null ? 0f : GroundAlpha;
-            }
+            var (icon, name, ground) = Slots(view)[slot];
+            icon.Url = row is null ? "" : ResPaths.IconManoeuvre + row.icon;
+            name.Text = row?.name ?? "";
+            ground.Alpha = row is null ? 0f : GroundAlpha;
         }
     }
 

@@ -88,7 +88,7 @@ public abstract class StickModel
 
     protected virtual void Pushed() { }
 
-    protected virtual void Returned() { }
+    protected virtual void OnReturnComplete() { }
 
     protected bool Begin(UiEvent e)
     {
@@ -145,7 +145,7 @@ public abstract class StickModel
         _tweener = _button.TweenPosition(Rest - _button.Size / 2, ReturnTime).InRealTime().Then(() =>
         {
             _tweener = null;
-            Returned();
+            OnReturnComplete();
         });
         Vector2 last = _offset;
         onEnd?.Invoke(last);

@@ -58,19 +58,15 @@ public sealed class PlayerPlaneTrail : Component
             return;
         this.Listen<bool>(BattleEvents.AUTO_RETURN, on => hidden = on);
         this.Listen<bool>(FightConst.HOVER, on => hovering = on);
-        this.Listen<SAType>(FightConst.MANOEUVRE_REQUEST, kind => status = kind == SAType.LR ? Status.SA : status);
-        this.Listen<SAType, float>(FightConst.SA_LAST_STEP, (_, seconds) => (status, endingDuration, endingElapsed) = (Status.SAEnding, seconds, 0f));
+        this.Listen<SAType>(FightConst.MANOEUVRE_REQUEST, OnManoeuvreRequest);
+        this.Listen<SAType, float>(FightConst.SA_LAST_STEP, OnManoeuvreLastStep);
     }
 
     protected override void OnLateUpdate()
     {
         if (SleepsUnseen())
             return;
-        if (Vector3.DistanceSquared(Object.Position, history[head]) >= LeastStep * LeastStep)
-        {
-            head = (head + 1) % Samples;
-            history[head] = Object.Position;
-        }
+        RecordSample();
         line.Enabled = playerPlane is null ? IsNear() : !hidden && !hovering && FightMgr.Instance is not { isInMovie: true };
         if (!line.Enabled)
             return;
@@ -88,6 +84,18 @@ public sealed class PlayerPlaneTrail : Component
     {
         if (line is not null)
             line.Enabled = false;
+    }
+
+    void OnManoeuvreRequest(SAType kind) => status = kind == SAType.LR ? Status.SA : status;
+
+    void OnManoeuvreLastStep(SAType kind, float seconds) => (status, endingDuration, endingElapsed) = (Status.SAEnding, seconds, 0f);
+
+    void RecordSample()
+    {
+        if (Vector3.DistanceSquared(Object.Position, history[head]) < LeastStep * LeastStep)
+            return;
+        head = (head + 1) % Samples;
+        history[head] = Object.Position;
     }
 
     bool IsNear() => World.View.Current is { } eye && Vector3.DistanceSquared(eye.Object.Position, history[head]) < Seen * Seen;

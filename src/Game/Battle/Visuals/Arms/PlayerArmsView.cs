@@ -56,7 +56,7 @@ public sealed class PlayerArmsView : Component
         for (int slot = 1; slot <= PlaneArms.Slots; slot++)
         {
             if (arms.Special(slot) is { } special && (shown || special is OilEquipmentBehaviour))
-                PlaneOutSideCtrl.DressSpecial(special.specialData, special.Mount.Left, special.Mount.Right, special.Rails, missile);
+                PlaneOutSideCtrl.MountModel(special.specialData, special.Mount.Left, special.Mount.Right, special.Rails, missile);
         }
     }
 

@@ -9,7 +9,7 @@ public sealed class PulseShow : Component
 
     protected override void OnCreated()
     {
-        this.Listen<PulseSent>(Show);
+        this.Listen<PulseSent>(PlayElectromagneticPulse);
         this.Listen<ShieldRaised>(Raise);
     }
 
@@ -20,7 +20,7 @@ public sealed class PulseShow : Component
         Colour = new Vector3(0.22f, 0.5f, 1.1f), Cover = 0f, FadeIn = 0.3f, Fading = 0.8f,
     }, looping: true) { Limit = 350 });
 
-    void Show(PulseSent pulse)
+    void PlayElectromagneticPulse(PulseSent pulse)
     {
         if (!rings.TryGetValue(pulse.Radius, out SceneObject? ring))
             rings[pulse.Radius] = ring = Ring(pulse.Radius);

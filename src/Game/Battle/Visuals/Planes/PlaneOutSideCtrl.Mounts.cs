@@ -40,19 +40,16 @@ public static partial class PlaneOutSideCtrl
         if (SpecialWeaponMgr.Instance.tableData.Find(specialId) is not { } row || SpecialWeapons.KindOf(row) is not { } kind)
             return;
         var (left, right) = kind.Hardpoints(model, position);
-        DressSpecial(row, left, right, [.. Racks.Hang(left, right, kind.Carried(specialId))], missileId);
+        MountModel(row, left, right, [.. Racks.Hang(left, right, kind.Carried(specialId))], missileId);
     }
 
     /// <summary>The mounts, and on them what is loaded.</summary>
     /// <param name="missileId">the ordinary missile of the plane, for rails that carry more of them</param>
-    public static void DressSpecial(Configs.SpecialWeaponData row, SceneObject left, SceneObject right, IReadOnlyList<SceneObject> rails, string missileId)
+    public static void MountModel(Configs.SpecialWeaponData row, SceneObject left, SceneObject right, IReadOnlyList<SceneObject> rails, string missileId)
     {
-        if (row.model.Length > 0)
-        {
-            Templates.Create(ResPaths.WeaponMount + row.model, left);
-            if (right != left)
-                Templates.Create(ResPaths.WeaponMount + row.model, right);
-        }
+        AttachModel(row, left);
+        if (right != left)
+            AttachModel(row, right);
         if (row.modelIndex == 0)
             MountMissiles(rails, missileId);
         else
@@ -60,6 +57,12 @@ public static partial class PlaneOutSideCtrl
             foreach (SceneObject rail in rails)
                 SpecialModels.Get(row.modelIndex).Place(rail);
         }
+    }
+
+    static void AttachModel(Configs.SpecialWeaponData row, SceneObject hardpoint)
+    {
+        if (row.model.Length > 0)
+            Templates.Create(ResPaths.WeaponMount + row.model, hardpoint);
     }
 
     static void UnmountSpecialWeapon(SceneObject model, int position)

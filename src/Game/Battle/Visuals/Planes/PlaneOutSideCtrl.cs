@@ -11,11 +11,11 @@ public static partial class PlaneOutSideCtrl
 
     public static void AttachPointEffects(SceneObject model)
     {
-        AttachPointEffects(model, PlaneParts.EffectFront);
-        AttachPointEffects(model, PlaneParts.EffectBack);
+        AttachPointEffect(model, PlaneParts.EffectFront);
+        AttachPointEffect(model, PlaneParts.EffectBack);
     }
 
-    public static void AttachPointEffects(SceneObject model, string point)
+    public static void AttachPointEffect(SceneObject model, string point)
     {
         if (model.FindDeep(point) is { } place)
             Templates.Create(FightConst.PATH_POINT_EFFECT + PointEffect, place);
