@@ -36,7 +36,7 @@ public sealed class PoseCurve(double interval)
         // the slowest way counts, and is slowly forgotten
         transit = count == 0 ? now - time : Math.Max(now - time, transit - 0.002);
         bool jumps = count > 0 && Vector3.Distance(position, samples[0].Position) > Jump;
-        (Vector3 Position, Quaternion Rotation) before = shown > 0 && !jumps ? On(shown) : default;
+        (Vector3 Position, Quaternion Rotation) before = shown > 0 && !jumps ? Interpolate(shown) : default;
         if (jumps)
             count = 0;
         Array.Copy(samples, 0, samples, 1, Length - 1);
@@ -47,7 +47,7 @@ public sealed class PoseCurve(double interval)
             (error, turnError) = (Vector3.Zero, Quaternion.Identity);
             return;
         }
-        (Vector3 Position, Quaternion Rotation) after = On(shown);
+        (Vector3 Position, Quaternion Rotation) after = Interpolate(shown);
         error += before.Position - after.Position;
         turnError = Quaternion.Normalize(before.Rotation * Space.Inverse(after.Rotation) * turnError);
     }
@@ -64,11 +64,11 @@ public sealed class PoseCurve(double interval)
         float gone = error.Length() * (1f - left);
         error *= gone > Mending * dt ? 1f - Mending * dt / error.Length() : left;
         turnError = Quaternion.Slerp(Quaternion.Identity, turnError, left);
-        (Vector3 position, Quaternion rotation) = On(shown);
+        (Vector3 position, Quaternion rotation) = Interpolate(shown);
         return (position + error, Quaternion.Normalize(turnError * rotation));
     }
 
-    (Vector3 Position, Quaternion Rotation) On(double time)
+    (Vector3 Position, Quaternion Rotation) Interpolate(double time)
     {
         if (count == 1)
             return (samples[0].Position, samples[0].Rotation);

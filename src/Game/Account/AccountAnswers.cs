@@ -29,12 +29,6 @@ public static class AccountAnswers
         Post(ReceiveMsg.CLOSE_RENAME);
     }
 
-    public static void NetReceiveIcon(MSG_QX_GAME_DATA_USER_ICON_R answer)
-    {
-        GameDataManager.basicPlayerInfo.nIconId = Digits.Of(answer.nIconId);
-        Messenger.BroadcastEvent(Constant.Msg_RefreshPlayerInfo);
-    }
-
     /// <summary>The server closes the link next; coming back by itself would throw the other game out.</summary>
     public static void NetReceiveGameUserDisconnect(MSG_QX_GAME_USER_DISCONNECT_R answer)
     {

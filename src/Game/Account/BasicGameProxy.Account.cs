@@ -36,6 +36,12 @@ public sealed partial class BasicGameProxy
         Celebrations.ShowNext();
     }
 
+    public void ReceiveGameDataUserIcon(MSG_QX_GAME_DATA_USER_ICON_R answer)
+    {
+        GameDataManager.basicPlayerInfo.nIconId = Digits.Of(answer.nIconId);
+        Messenger.BroadcastEvent(Constant.Msg_RefreshPlayerInfo);
+    }
+
     public void ReceiveGameDataForce(MSG_QX_GAME_DATA_FORCE_R answer)
     {
         forceData = answer;

@@ -10,6 +10,8 @@ public sealed class BasicTeamDataInfo : ServerState<BasicTeamDataInfo>
 
     public List<Team._USER> Users { get; private set; } = [];
 
+    public Team._USER? SelfUser => Users.Find(user => user.nUserId == GameDataManager.basicPlayerInfo.nUserId);
+
     public void SetTeam(Team._TEAM team) => Team = team;
 
     public void SetUsers(List<Team._USER> users)

@@ -33,7 +33,7 @@ public static class StageRules
         PlaneConfigureMgr.Instance.GetPlaneCode(advised.Split('|')[0]) is { showInHangar: not 1 };
 
     /// <summary>Counted from 0, as screens count chapters.</summary>
-    public static int ChapterOf(int stage) => stage / ChapterSize - 1;
+    public static int ChapterFromStage(int stage) => stage / ChapterSize - 1;
 
     /// <summary>What the neighbours wrote before a stage; empty when nothing came.</summary>
     public static string Letter(int stage)

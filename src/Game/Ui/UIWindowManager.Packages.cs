@@ -17,12 +17,12 @@ public sealed partial class UIWindowManager
     public UIWindowManager()
     {
         UiObject.Root.Translator = static path => I18n.Translate(path);
-        BindUIPackages();
+        BindAllPackages();
         foreach (string package in commonPackages)
             LoadPackage(package, sharedAssetMgr);
     }
 
-    static void BindUIPackages()
+    static void BindAllPackages()
     {
         foreach (MethodInfo binder in binders)
             binder.Invoke(null, null);

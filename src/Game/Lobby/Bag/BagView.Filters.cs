@@ -20,48 +20,63 @@ public sealed partial class BagView
 
     void BuildFilters()
     {
-        Pane.siftTitleBtn.OnClick.Add(() => Pane.sortType.SelectedIndex = Pane.sortType.SelectedIndex == NoPanel ? Panel : NoPanel);
-        UiList orders = Pane.siftCom2.slectList;
-        orders.ItemRenderer = (index, row) => ((UiButton)row).Title = NameOf(Orders[index]);
-        orders.OnItemClick.Add(() => Order(Orders[orders.SelectedIndex]));
-        UiList refitOrders = Pane.siftCom.slectBtnList2;
-        refitOrders.OnItemClick.Add(() => Order(refitOrders.SelectedIndex == 0 ? SORT_TYPE.COLOR_DOWN : SORT_TYPE.GET_TIME_DOWN));
+        Pane.siftTitleBtn.OnClick.Add(OnSiftTitleClick);
+        Pane.siftCom2.slectList.ItemRenderer = RenderSortOption;
+        Pane.siftCom2.slectList.OnItemClick.Add(OnSortOptionClick);
+        Pane.siftCom.slectBtnList2.OnItemClick.Add(OnRefitSortClick);
         foreach (UiList filter in (UiList[])[Pane.siftCom.slectBtnList, Pane.siftCom3.slectBtnList, Pane.siftCom3.slectBtnList2])
             filter.OnItemClick.Add(Redraw);
         foreach (UiButton done in (UiButton[])[Pane.siftCom.siftBtn, Pane.siftCom3.siftBtn])
             done.OnClick.Add(() => Pane.sortType.SelectedIndex = NoPanel);
     }
 
-    void OfferFilters()
+    void ShowSortOptions()
     {
         Pane.sortType.SelectedIndex = NoPanel;
         sort = Orders[0];
         Pane.siftCom2.slectList.ItemCount = Orders.Length;
         foreach (UiList choice in (UiList[])[Pane.siftCom2.slectList, Pane.siftCom.slectBtnList, Pane.siftCom.slectBtnList2, Pane.siftCom3.slectBtnList, Pane.siftCom3.slectBtnList2])
             choice.SelectedIndex = 0;
-        Pane.siftTitleBtn.Title = NameOf(sort);
+        Pane.siftTitleBtn.Title = GetSortName(sort);
     }
 
-    static string NameOf(SORT_TYPE order) => I18n.Translate("bag/" + order);
+    void OnSiftTitleClick() => Pane.sortType.SelectedIndex = Pane.sortType.SelectedIndex == NoPanel ? Panel : NoPanel;
+
+    void RenderSortOption(int index, UiObject row) => ((UiButton)row).Title = GetSortName(Orders[index]);
+
+    void OnSortOptionClick() => Order(Orders[Pane.siftCom2.slectList.SelectedIndex]);
+
+    void OnRefitSortClick() => Order(Pane.siftCom.slectBtnList2.SelectedIndex == 0 ? SORT_TYPE.COLOR_DOWN : SORT_TYPE.GET_TIME_DOWN);
+
+    static string GetSortName(SORT_TYPE order) => I18n.Translate("bag/" + order);
 
     void Order(SORT_TYPE order)
     {
         sort = order;
-        Pane.siftTitleBtn.Title = NameOf(order);
+        Pane.siftTitleBtn.Title = GetSortName(order);
         if (Panel == OrderPanel)
             Pane.sortType.SelectedIndex = NoPanel;
         Redraw();
     }
 
     /// <summary>The first choice of each filter lets everything through.</summary>
-    bool PassesFilter(MSG_QX_GAME_UPDATE_ITEM_R item)
+    bool PassesFilter(MSG_QX_GAME_UPDATE_ITEM_R item) => Kind switch
     {
-        if (Kind == GoodsType.TZID_TYPE)
-            return Pane.siftCom.slectBtnList.SelectedIndex is var part && (part <= 0 || EquipmentMgr.PartOf(item.nItemId) == part - 1);
-        if (Kind != GoodsType.CHIP_TYPE || ChipMgr.Instance.GetById(item.nItemId) is not { } chip)
-            return Kind != GoodsType.CHIP_TYPE;
+        GoodsType.TZID_TYPE => FilterRefits(item.nItemId),
+        GoodsType.CHIP_TYPE => FilterChips(item.nItemId),
+        _ => true,
+    };
+
+    bool FilterRefits(int refit)
+    {
+        int part = Pane.siftCom.slectBtnList.SelectedIndex;
+        return part <= 0 || EquipmentMgr.PartOf(refit) == part - 1;
+    }
+
+    bool FilterChips(int id)
+    {
         int level = Pane.siftCom3.slectBtnList.SelectedIndex, colour = Pane.siftCom3.slectBtnList2.SelectedIndex;
-        return (level <= 0 || chip.level == level) && (colour <= 0 || chip.colour == colour);
+        return ChipMgr.Instance.GetById(id) is { } chip && (level <= 0 || chip.level == level) && (colour <= 0 || chip.colour == colour);
     }
 
     /// <summary>The best, or the newest, comes first; equals stay in the order of their tables.</summary>

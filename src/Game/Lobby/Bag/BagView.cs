@@ -33,8 +33,8 @@ public sealed partial class BagView : Screen<Bag.BagFrame>
         Pane.itemList.SetVirtual();
         Pane.itemList.ItemRenderer = (index, row) => ((Basics.Refititem)row).SetData(shown[index].nItemId, CountOf(shown[index]));
         Pane.itemList.OnItemClick.Add(ShowDetail);
-        Pane.supplyBtn.OnClick.Add(() => GameDataManager.OpenFunction(FunctionOpenType.SHOP, Close, null, ShopPart.ShopView, Kind));
-        Pane.boxInfoItem.OnClick.Add(() => ShowContents(!Pane.boxRwdList.Visible));
+        Pane.supplyBtn.OnClick.Add(OnSupplyClick);
+        Pane.boxInfoItem.OnClick.Add(OnBoxInfoClick);
         Pane.useBtn.OnClick.Add(OnUseClick);
         BuildFilters();
         OnTabClick();
@@ -70,7 +70,7 @@ public sealed partial class BagView : Screen<Bag.BagFrame>
         Pane.supplyBtn.Visible = Kind is not (GoodsType.BOX_TYPE or GoodsType.PLANE_TYPE);
         Pane.selectComHight.SelectedPage = Kind == GoodsType.BOX_TYPE ? "boxes" : "planes";
         UIWindowManager.Instance.Remember(this, Pane.partTypeList.SelectedIndex);
-        OfferFilters();
+        ShowSortOptions();
         Redraw();
     }
 
@@ -91,6 +91,10 @@ public sealed partial class BagView : Screen<Bag.BagFrame>
         if (Pane.boxRwdList.Visible)
             ShowContents(row is not null);
     }
+
+    void OnSupplyClick() => GameDataManager.OpenFunction(FunctionOpenType.SHOP, Close, null, ShopPart.ShopView, Kind);
+
+    void OnBoxInfoClick() => ShowContents(!Pane.boxRwdList.Visible);
 
     void ShowValues(int id) => Pane.selectCom.attrList.Show(id == 0 ? [] : GoodsValues.Of(Kind, id));
 

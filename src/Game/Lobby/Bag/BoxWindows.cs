@@ -1,3 +1,5 @@
+using Saltwing.Engine.Ui;
+
 namespace Saltwing.Game
 {
     /// <summary>A box of choice: one thing out of many. Parameter: the box.</summary>
@@ -11,17 +13,15 @@ namespace Saltwing.Game
             Pane.OkBtn.OnClick.Add(OnTakeClick);
             Pane.CancelBtn.OnClick.Add(GoBack);
             Pane.itemList.SetVirtual();
+            Pane.itemList.ItemRenderer = RenderReward;
             Pane.itemList.OnItemClick.Add(ShowChosen);
         }
 
         protected override void Redraw()
         {
-            List<_ITEM> contents = BasicGameProxy.Instance.boxDic[boxId].ltData;
             Pane.tipText.Text = ItemMgr.Instance.GetById(boxId)?.desc ?? "";
-            Pane.itemList.ItemRenderer = (index, row) =>
-                ((Basics.Refititem)row).SetData(contents[index].nItemId, contents[index].nItemNum.ToString("N0", CultureInfo.InvariantCulture), IsOwned(contents[index].nItemId));
-            Pane.itemList.ItemCount = contents.Count;
-            Pane.itemList.Select(Math.Max(0, contents.FindIndex(thing => !IsOwned(thing.nItemId))), scrollTo: true);
+            Pane.itemList.ItemCount = Contents.Count;
+            Pane.itemList.Select(Math.Max(0, Contents.FindIndex(thing => !IsOwned(thing.nItemId))), scrollTo: true);
             ShowChosen();
         }
 
@@ -31,7 +31,15 @@ namespace Saltwing.Game
             Root.Focus(Pane.itemList.ItemAt(Pane.itemList.SelectedIndex));
         }
 
-        _ITEM Chosen => BasicGameProxy.Instance.boxDic[boxId].ltData[Pane.itemList.SelectedIndex];
+        List<_ITEM> Contents => BasicGameProxy.Instance.boxDic[boxId].ltData;
+
+        _ITEM Chosen => Contents[Pane.itemList.SelectedIndex];
+
+        void RenderReward(int index, UiObject row)
+        {
+            _ITEM thing = Contents[index];
+            ((Basics.Refititem)row).SetData(thing.nItemId, thing.nItemNum.ToString("N0", CultureInfo.InvariantCulture), IsOwned(thing.nItemId));
+        }
 
         static bool IsOwned(int item) => GameDataManager.IsGoodsOwned(item, (GoodsType)(ItemMgr.Instance.GetById(item)?.type ?? 0));
 
@@ -70,9 +78,9 @@ namespace Saltwing.Game
         {
             boxId = Given(0, 0);
             Pane.title.Text = ItemMgr.Instance.GetById(boxId)?.name ?? "";
-            Pane.numCom.addBtn.OnClick.Add(() => Change(amount + 1));
-            Pane.numCom.reduceBtn.OnClick.Add(() => Change(amount - 1));
-            Pane.maxBtn.OnClick.Add(() => Change(Most));
+            Pane.numCom.addBtn.OnClick.Add(OnAddClick);
+            Pane.numCom.reduceBtn.OnClick.Add(OnReduceClick);
+            Pane.maxBtn.OnClick.Add(OnMaxClick);
             Pane.cancelBtn.OnClick.Add(GoBack);
             Pane.okBtn.OnClick.Add(() =>
             {
@@ -88,6 +96,12 @@ namespace Saltwing.Game
             base.OnShown();
             Root.Focus(Pane.okBtn);
         }
+
+        void OnAddClick() => Change(amount + 1);
+
+        void OnReduceClick() => Change(amount - 1);
+
+        void OnMaxClick() => Change(Most);
 
         void Change(int wanted)
         {

@@ -14,25 +14,16 @@ public sealed class ChipBagView : Screen<Hangar.ChipBagFrame>
 
     protected override void Build()
     {
-        this.ListenLobby(ReceiveMsg.RECEIVE_CHIP_SELL, () =>
-        {
-            Root.PlaySound("purchase");
-            ShowMode(Browsing);
-        });
+        this.ListenLobby(ReceiveMsg.RECEIVE_CHIP_SELL, OnChipSold);
         Pane.BagTabBtnList.OnItemClick.Add(Redraw);
         Pane.LevelList.OnItemClick.Add(Redraw);
         Pane.BagTabBtnList.SelectedIndex = Pane.LevelList.SelectedIndex = 0;
         Pane.BagChipList.SetVirtual();
-        Pane.BagChipList.ItemRenderer = (index, row) =>
-        {
-            var item = (Basics.ChipBagItem)row;
-            item.SetData(shown[index], 0);
-            item.isCheck.SelectedIndex = Pane.isCanSell.SelectedIndex;
-        };
+        Pane.BagChipList.ItemRenderer = RenderChip;
         Pane.BagChipList.OnItemClick.Add(OnChipClick);
-        Pane.BulkSaleBtn.OnClick.Add(() => ShowMode(Selling));
-        Pane.CloseBtn.OnClick.Add(() => ShowMode(Browsing));
-        Pane.SellBtn.OnClick.Add(SellSelected);
+        Pane.BulkSaleBtn.OnClick.Add(EnterSellMode);
+        Pane.CloseBtn.OnClick.Add(LeaveSellMode);
+        Pane.SellBtn.OnClick.Add(SellSelectedChips);
         Pane.AccessBtn.OnClick.Add(() => GameDataManager.OpenFunction(FunctionOpenType.SHOP, Close, null, ShopPart.ShopView, GoodsType.CHIP_TYPE));
     }
 
@@ -58,6 +49,23 @@ public sealed class ChipBagView : Screen<Hangar.ChipBagFrame>
 
     static int CompareBagChips(Configs.ChipData a, Configs.ChipData b) =>
         a.colour == b.colour ? b.id - a.id : ChipMgr.CompareChipColor(a.colour, b.colour);
+
+    void RenderChip(int index, UiObject row)
+    {
+        var item = (Basics.ChipBagItem)row;
+        item.SetData(shown[index], 0);
+        item.isCheck.SelectedIndex = Pane.isCanSell.SelectedIndex;
+    }
+
+    void OnChipSold()
+    {
+        Root.PlaySound("purchase");
+        LeaveSellMode();
+    }
+
+    void EnterSellMode() => ShowMode(Selling);
+
+    void LeaveSellMode() => ShowMode(Browsing);
 
     void ShowMode(int mode)
     {
@@ -85,7 +93,7 @@ public sealed class ChipBagView : Screen<Hangar.ChipBagFrame>
     /// <summary>What the chosen ones would bring, before they are sold.</summary>
     void ShowWorth() => Pane.SellBtn.Title = I18n.Translate("chip/sellFor", Worth);
 
-    void SellSelected()
+    void SellSelectedChips()
     {
         List<MSG_QX_CHIP_SELL_LIST._ITEM> sold =
             [.. Pane.BagChipList.Selection().GroupBy(place => shown[place]).Select(chips => new MSG_QX_CHIP_SELL_LIST._ITEM { nItemId = chips.Key, nItemNum = chips.Count() })];

@@ -22,7 +22,9 @@ public static class ChipDataMgr
 
     /// <summary>In the order of parts and places, without empty ones.</summary>
     public static List<int> GetSlottedChipIds(int slot) =>
-        GetPageInUse(slot) is { } page && GameDataManager.planeInfoDic.ContainsKey(page.nPlaneId) ? [.. Places(page).Select(place => place.Chip)] : [];
+        GetPageInUse(slot) is { } page && GameDataManager.planeInfoDic.ContainsKey(page.nPlaneId)
+            ? [.. CollectSlottedChips(page).Select(place => place.Chip)]
+            : [];
 
     /// <summary>What a plane's chips bring it: in the loadout in use, else in another that flies it, else on its first page,
     /// with which it would join one.</summary>
@@ -31,11 +33,11 @@ public static class ChipDataMgr
         MSG_QX_PLANE_CFG_DATA_R? loadout = BasicPlaneProxy.Instance.planeCfgDataDic.Values.Where(loadout => loadout.nPlaneId == plane)
             .MaxBy(loadout => loadout.nPos == BasicPlaneProxy.Instance.curEquipedPlaneData.nPos);
         MSG_QX_GAME_DATA_CHIP_PAGE_R? page = chipPageInfoDic.GetValueOrDefault(plane)?.Find(page => page.nIndex == (loadout?.nChipPage ?? 0));
-        return Fittings.ChipTotals(page is null ? [] : Places(page).Select(place => place.Chip), pvp);
+        return Fittings.ChipTotals(page is null ? [] : CollectSlottedChips(page).Select(place => place.Chip), pvp);
     }
 
     /// <summary>Every chip of a page with its place, as far as the plane has that place at all.</summary>
-    public static IEnumerable<(int Part, int Place, int Chip)> Places(MSG_QX_GAME_DATA_CHIP_PAGE_R page)
+    public static IEnumerable<(int Part, int Place, int Chip)> CollectSlottedChips(MSG_QX_GAME_DATA_CHIP_PAGE_R page)
     {
         for (int part = 0; part < MSG_QX_GAME_DATA_CHIP_PAGE_R.Parts; part++)
         {
@@ -50,8 +52,8 @@ public static class ChipDataMgr
 
     /// <summary>The chips of a page that the player has, each as often as he has it.</summary>
     public static IEnumerable<int> Held(MSG_QX_GAME_DATA_CHIP_PAGE_R page) =>
-        Places(page).GroupBy(place => place.Chip).SelectMany(copies => copies.Take((int)GameDataManager.GetItemCount(copies.Key))).OrderBy(place => place.Part).ThenBy(place => place.Place)
-            .Select(place => place.Chip);
+        CollectSlottedChips(page).GroupBy(place => place.Chip).SelectMany(copies => copies.Take((int)GameDataManager.GetItemCount(copies.Key)))
+            .OrderBy(place => place.Part).ThenBy(place => place.Place).Select(place => place.Chip);
 
     /// <summary>The page that suits a loadout's plane best; it is shown and can be copied, not kept.</summary>
     public static MSG_QX_GAME_DATA_CHIP_PAGE_R? BuildRecommendedPage(int slot)

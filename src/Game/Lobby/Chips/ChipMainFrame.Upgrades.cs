@@ -33,19 +33,25 @@ partial class ChipMainFrame
             return [];
         long silicon = GameDataManager.GetItemCount(Silicon);
         var plan = new List<ChipLevelUpData>();
-        foreach (var (part, place, chip) in ChipDataMgr.Places(page).Where(entry => ChipMgr.Instance.GetById(entry.Chip) is not null)
+        foreach (var (part, place, chip) in ChipDataMgr.CollectSlottedChips(page).Where(entry => ChipMgr.Instance.GetById(entry.Chip) is not null)
             .OrderBy(entry => ChipMgr.Instance.GetById(entry.Chip)!, Comparer<Configs.ChipData>.Create(CompareForUpgrade)))
         {
             var record = new ChipLevelUpData { chipId = chip, gradeType = part, gradeIndex = place };
-            for (Configs.ChipLevelData? row = ChipLevelMgr.Instance.GetById(chip); row is { nextId: not 0 } && row.cost <= silicon; row = ChipLevelMgr.Instance.GetById(row.nextId))
-            {
-                silicon -= row.cost;
-                record.money += row.cost;
-                record.levelUpNum++;
-            }
+            AccumulateChipLevelUps(record, silicon);
+            silicon -= record.money;
             plan.Add(record);
         }
         return plan;
+    }
+
+    static void AccumulateChipLevelUps(ChipLevelUpData record, long silicon)
+    {
+        Configs.ChipLevelData? row = ChipLevelMgr.Instance.GetById(record.chipId);
+        for (; row is { nextId: not 0 } && record.money + row.cost <= silicon; row = ChipLevelMgr.Instance.GetById(row.nextId))
+        {
+            record.money += row.cost;
+            record.levelUpNum++;
+        }
     }
 
     static int CompareForUpgrade(Configs.ChipData a, Configs.ChipData b) =>

@@ -18,58 +18,88 @@ partial class ChipMainFrame
     public void SetData(int slot)
     {
         (nPos, planeId) = (slot, BasicPlaneProxy.Instance.planeCfgDataDic[slot].nPlaneId);
-        Refresh();
+        RefreshPartLists();
         ShowOverview();
     }
 
     partial void OnConstructed()
     {
+        AddListeners();
+        InitChildren();
+        AddClickListeners();
+    }
+
+    void AddListeners()
+    {
         this.ListenLobby<MSG_QX_CHIP_PAGE_SET_CHIPID_ONE_R>(ReceiveMsg.RECEIVE_PLANE_CHIP, OnChipPlaced);
-        this.ListenLobby<int, int>(ReceiveMsg.RECEIVE_CHIP_PAGE_EQUIP, (_, _) => SetData(nPos));
-        this.ListenLobby<int>(ReceiveMsg.RECEIVE_CHIP_LEVELUP, _ =>
-        {
-            Root.PlaySound("level-up");
-            RefreshAll();
-        });
+        this.ListenLobby<int, int>(ReceiveMsg.RECEIVE_CHIP_PAGE_EQUIP, OnPageEquipped);
+        this.ListenLobby<int>(ReceiveMsg.RECEIVE_CHIP_LEVELUP, OnChipLevelUp);
         foreach (ReceiveMsg change in (ReceiveMsg[])[ReceiveMsg.RECEIVE_CHIP_SELL, ReceiveMsg.RECEIVE_CHIP_ONEKEYUNLOAD, ReceiveMsg.RECEIVE_RECOMMEND_CHIP])
             this.ListenLobby(change, RefreshAll);
+    }
+
+    void InitChildren()
+    {
         for (int index = 0; index < AllChipList.Children.Count; index++)
         {
             int own = index;
-            PartAt(index).Chosen = place => Choose(own, place);
+            PartAt(index).Chosen = place => OnSlotSelected(own, place);
         }
-        PartList.OnItemClick.Add(OnPartClick);
         ChipLibraryList.SetVirtual();
         ChipLibraryList.ItemRenderer = RenderLibraryItem;
-        ChipLibraryList.OnItemClick.Add(OnLibraryItemClick);
         attrType.OnChanged.Add(ChipLibraryList.Refresh);
-        ChipBagBtn.OnClick.Add(() =>
-        {
-            UIWindowManager.Instance.CloseWindow("HangarBattleView");
-            UIWindowManager.Instance.OpenWindow<ChipBagView>();
-        });
-        ChipPageBtn.OnClick.Add(() => UIWindowManager.Instance.OpenWindow<ChipPagesWindow>(null, planeId, nPos));
-        OneKeyUnload.OnClick.Add(() => OneKeyUnload.Ask(() => BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_CHIP_ONEKEY_UNLOCK, planeId, Slot.nChipPage)));
+    }
+
+    void AddClickListeners()
+    {
+        PartList.OnItemClick.Add(OnPartClick);
+        ChipLibraryList.OnItemClick.Add(OnLibraryItemClick);
+        ChipBagBtn.OnClick.Add(OnChipBagClick);
+        ChipPageBtn.OnClick.Add(OnChipPageClick);
+        OneKeyUnload.OnClick.Add(OnOneKeyUnloadClick);
         OneKeyUpgrade.OnClick.Add(PlanUpgrades);
         ChipAttrBg.closeButton.OnClick.Add(ShowOverview);
-        ChipChuange.OnClick.Add(() =>
-        {
-            type.SelectedIndex = Changing;
-            EquipTip.Hush();
-            CurChip.SetData(chosen.chipId);
-            ShowCandidate(0);
-            // its line would cross what is compared
-            PartPointer.Point(this, null, planeId, part);
-        });
-        ChangeChipBtn.OnClick.Add(() => Place(candidate, ChangeChipBtn));
+        ChipChuange.OnClick.Add(OnChangeClick);
+        ChangeChipBtn.OnClick.Add(OnChangeConfirmClick);
         ChipLevelUp.OnClick.Add(OnLevelUpClick);
     }
+
+    void OnPageEquipped(int slot, int page) => SetData(nPos);
+
+    void OnChipLevelUp(int chip)
+    {
+        Root.PlaySound("level-up");
+        RefreshAll();
+    }
+
+    static void OnChipBagClick()
+    {
+        UIWindowManager.Instance.CloseWindow("HangarBattleView");
+        UIWindowManager.Instance.OpenWindow<ChipBagView>();
+    }
+
+    void OnChipPageClick() => UIWindowManager.Instance.OpenWindow<ChipPagesWindow>(null, planeId, nPos);
+
+    void OnOneKeyUnloadClick() =>
+        OneKeyUnload.Ask(() => BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_CHIP_ONEKEY_UNLOCK, planeId, Slot.nChipPage));
+
+    void OnChangeClick()
+    {
+        type.SelectedIndex = Changing;
+        EquipTip.Hush();
+        CurChip.SetData(chosen.chipId);
+        ShowCandidate(0);
+        // its line would cross what is compared
+        PartPointer.Point(this, null, planeId, part);
+    }
+
+    void OnChangeConfirmClick() => RequestPlaceChip(candidate, ChangeChipBtn);
 
     void OnPartClick()
     {
         int clicked = PartList.SelectedIndex;
         if (PartAt(clicked) is { Count: > 0 } row && !row[0].isLock)
-            Choose(clicked, row[0]);
+            OnSlotSelected(clicked, row[0]);
         else if (part >= 0)
             PartList.SelectedIndex = part;
         else
@@ -78,14 +108,14 @@ partial class ChipMainFrame
 
     void RefreshAll()
     {
-        Refresh();
+        RefreshPartLists();
         if (part >= 0)
-            Choose(part, PartAt(part)[chosen.index]);
+            OnSlotSelected(part, PartAt(part)[chosen.index]);
         else
             ShowOverview();
     }
 
-    void Refresh()
+    void RefreshPartLists()
     {
         MSG_QX_GAME_DATA_CHIP_PAGE_R? page = ChipDataMgr.GetPageInUse(nPos);
         ChipPageBtn.Title = ChipDataMgr.GetPageName(page, page?.nIndex ?? 0);
@@ -112,7 +142,7 @@ partial class ChipMainFrame
         OneKeyUnload.Greyed = OneKeyUpgrade.Greyed = placed.Count == 0;
     }
 
-    void Choose(int chosenPart, ChipItemData place)
+    void OnSlotSelected(int chosenPart, ChipItemData place)
     {
         (part, chosen) = (chosenPart, place);
         PartList.SelectedIndex = part;
@@ -172,7 +202,7 @@ partial class ChipMainFrame
         if (type.SelectedIndex == Changing)
             ShowCandidate(chip);
         else
-            Place(chip, ChipLibraryList);
+            RequestPlaceChip(chip, ChipLibraryList);
     }
 
     void ShowCandidate(int chip)
@@ -182,24 +212,33 @@ partial class ChipMainFrame
         ChangeChipBtn.Greyed = chip == 0;
     }
 
-    void Place(int chip, UiObject pressed) => pressed.Ask(() => BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_CHIP_PLACE, new MSG_QX_CHIP_PAGE_SET_CHIPID_ONE
+    void RequestPlaceChip(int chip, UiObject pressed)
     {
-        nPlaneId = planeId, nPageIndex = Slot.nChipPage, nChipId = chip, nPlaneGrade = part, nPlaneGradePos = chosen.index,
-    }));
+        var request = new MSG_QX_CHIP_PAGE_SET_CHIPID_ONE
+        {
+            nPlaneId = planeId, nPageIndex = Slot.nChipPage, nChipId = chip, nPlaneGrade = part, nPlaneGradePos = chosen.index,
+        };
+        pressed.Ask(() => BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_CHIP_PLACE, request));
+    }
 
-    /// <summary>On to the next place that is open and empty, so that a page fills up press by press.</summary>
     void OnChipPlaced(MSG_QX_CHIP_PAGE_SET_CHIPID_ONE_R answer)
     {
-        Refresh();
+        RefreshPartLists();
         if (answer.nChipId != 0)
             EquipTip.Enqueue(answer.nChipId);
+        AdvanceToNextEmptySlot(answer);
+    }
+
+    /// <summary>A page fills up press by press.</summary>
+    void AdvanceToNextEmptySlot(MSG_QX_CHIP_PAGE_SET_CHIPID_ONE_R answer)
+    {
         for (int index = answer.nPlaneGrade; index < AllChipList.Children.Count; index++)
         {
             for (int place = index == answer.nPlaneGrade ? answer.nPlaneGradePos + 1 : 0; place < PartAt(index).Count; place++)
             {
                 if (PartAt(index)[place] is not { chipId: 0, isLock: false } next)
                     continue;
-                Choose(index, next);
+                OnSlotSelected(index, next);
                 return;
             }
         }

@@ -18,7 +18,9 @@ partial class ChipPageItem
         (slot, page) = (slotPosition, shown);
         int[] held = [.. ChipDataMgr.Held(page)];
         title.Text = ChipDataMgr.GetPageName(page);
-        ChipNum.Text = own ? I18n.Translate("chip/held", held.Length) : I18n.Translate("chip/heldOf", held.Length, ChipDataMgr.Places(page).Count());
+        ChipNum.Text = own
+            ? I18n.Translate("chip/held", held.Length)
+            : I18n.Translate("chip/heldOf", held.Length, ChipDataMgr.CollectSlottedChips(page).Count());
         ChipList.ItemRenderer = (index, row) => ((Basics.ChipItem)row).SetData(new ChipItemData(index, held[index], ChipMgr.Instance.GetById(held[index])?.colour ?? 0, false));
         ChipList.ItemCount = held.Length;
         Lock.SelectedIndex = own ? Own : Advice;
@@ -69,7 +71,7 @@ partial class ChipPageItem
     {
         var copy = new MSG_QX_GAME_MODIFY_CHIP_PAGE { nPlaneId = page.nPlaneId, nIndex = Slot.nChipPage };
         var placed = new Dictionary<int, int>();
-        foreach (var (part, place, chip) in ChipDataMgr.Places(page))
+        foreach (var (part, place, chip) in ChipDataMgr.CollectSlottedChips(page))
         {
             if (PlaneUpGradeMgr.Instance.GetChipSlotFlags(page.nPlaneId, part)[place] == ChipDataMgr.Closed || placed.GetValueOrDefault(chip) >= GameDataManager.GetItemCount(chip))
                 continue;

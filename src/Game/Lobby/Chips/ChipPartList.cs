@@ -27,9 +27,11 @@ partial class ChipPartList
 
     partial void OnConstructed()
     {
-        ChipList.ItemRenderer = (index, row) => ((Basics.ChipItem)row).SetData(this[index]);
+        ChipList.ItemRenderer = RenderSlot;
         ChipList.OnItemClick.Add(() => OnSlotClick(this[ChipList.SelectedIndex]));
     }
+
+    void RenderSlot(int index, UiObject row) => ((Basics.ChipItem)row).SetData(this[index]);
 
     void OnSlotClick(ChipItemData place)
     {
@@ -40,9 +42,13 @@ partial class ChipPartList
         }
         ChipList.ClearSelection();
         int level = OpensAt(place.index);
-        NoticeMgr.Instance.ShowNotice(I18n.Translate("chip/closedTitle", level), I18n.Translate("chip/closed", PartDataMgr.GetPartName(part), level), () =>
-            GameDataManager.OpenFunction(FunctionOpenType.PART, static () => UIWindowManager.Instance.CloseWindow("HangarBattleView"), null, plane, (PlaneUpGradeType)part), deed: "Go there");
+        NoticeMgr.Instance.ShowNotice(I18n.Translate("chip/closedTitle", level), I18n.Translate("chip/closed", PartDataMgr.GetPartName(part), level),
+            OnGoUpgradeConfirm, deed: "Go there");
     }
+
+    void OnGoUpgradeConfirm() => GameDataManager.OpenFunction(FunctionOpenType.PART, CloseLoadout, null, plane, (PlaneUpGradeType)part);
+
+    static void CloseLoadout() => UIWindowManager.Instance.CloseWindow("HangarBattleView");
 
     /// <summary>The part level that opens a place; 0 when none does.</summary>
     int OpensAt(int place)

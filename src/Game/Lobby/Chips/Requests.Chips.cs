@@ -6,10 +6,10 @@ namespace Saltwing.Game;
 public static partial class Requests
 {
     [On(SEND_CHIP_PLACE)]
-    public static void NetSendChipPlace(MSG_QX_CHIP_PAGE_SET_CHIPID_ONE place) => Send(place);
+    public static void SendChipPageSetChipidOne(MSG_QX_CHIP_PAGE_SET_CHIPID_ONE place) => Send(place);
 
     [On(SEND_RECOMMEND_CHIP)]
-    public static void NetSendRecommendChip(MSG_QX_GAME_MODIFY_CHIP_PAGE page) => Send(page);
+    public static void SendGameModifyChipPage(MSG_QX_GAME_MODIFY_CHIP_PAGE page) => Send(page);
 
     [On(SEND_CHIP_PAGE_EQUP)]
     public static void NetSendChipPageEquip(int planeId, int page) =>

@@ -22,6 +22,11 @@ public sealed class BasicEmailProxy : ServerState<BasicEmailProxy>
     public void SendEmailDelReaded()
     {
         TcpManager.SendMsg(new MSG_QX_EMAIL_DEL_READED());
+        PurgeReadMails();
+    }
+
+    void PurgeReadMails()
+    {
         emailDic = emailDic.Where(m => m.Value.bReaded == 0 || m.Value.ltData.Count > 0).ToDictionary();
         Refresh();
     }

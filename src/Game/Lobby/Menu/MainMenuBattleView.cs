@@ -36,7 +36,7 @@ public sealed class MainMenuBattleView : SimpleWindow
         panelFrame.closeBtn.OnClick.Add(GoBack);
         panelFrame.schoolBtn.OnClick.Add(GoToSchool);
         modes.btnCampain.OnClick.Add(OpenCampaign);
-        modes.btnMatch.OnClick.Add(() => QuickMatch.Start(QuickMatch.Usual));
+        modes.btnMatch.OnClick.Add(() => QuickMatch.StartQuickMatch(QuickMatch.Usual));
         Lead(modes.btnRoom, modes.btnRoom.isLock, modes.btnRoom.txtNote, FunctionOpenType.ROOMMODE);
         Lead(modes.btnQualifying, modes.btnQualifying.isLock, modes.btnQualifying.txtNote, FunctionOpenType.RANKMODE);
         Lead(modes.btnEndless, modes.btnEndless.isLock, modes.btnEndless.txtNote, FunctionOpenType.SURVIVAL);

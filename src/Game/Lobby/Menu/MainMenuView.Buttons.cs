@@ -80,5 +80,5 @@ public sealed partial class MainMenuView
     }
 
     static void AskQuickMatch(int mode) => NoticeMgr.Instance.ShowNotice(I18n.Translate($"menu/match{mode}/title"),
-        I18n.Translate($"menu/match{mode}/text"), () => QuickMatch.Start(mode), deed: "Join");
+        I18n.Translate($"menu/match{mode}/text"), () => QuickMatch.StartQuickMatch(mode), deed: "Join");
 }

@@ -7,7 +7,7 @@ public static class QuickMatch
 
     const int Map = 101;
 
-    public static void Start(int mode)
+    public static void StartQuickMatch(int mode)
     {
         const int function = (int)FunctionOpenType.PVPMODE;
         if (FunctionMgr.Instance.IsLocked(function))

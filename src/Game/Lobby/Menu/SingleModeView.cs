@@ -62,7 +62,7 @@ public sealed class SingleModeView : SimpleWindow
     {
         int next = StageRules.Next(GameDataManager.curSingleModeId);
         GameDataManager.curSelectSingleModeId = next;
-        chapterIndex = StageRules.ChapterOf(next);
+        chapterIndex = StageRules.ChapterFromStage(next);
         SelectStage(next);
     }
 

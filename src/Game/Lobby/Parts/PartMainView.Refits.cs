@@ -14,16 +14,24 @@ public sealed partial class PartMainView
     void BuildRefits()
     {
         Pane.refitList.SetVirtual();
-        Pane.refitList.ItemRenderer = (index, row) =>
-        {
-            var item = (PartView.Refititem)row;
-            int id = refits[index].nItemId;
-            ((Basics.CommonItem)item.itemCom).SetData(new ItemInfo { id = id }, true);
-            item.equipText.Text = id == Fitted ? I18n.Translate("part/fitted") : Elsewhere(id) is { } other ? I18n.Translate("part/onPlane", other) : "";
-        };
+        Pane.refitList.ItemRenderer = RenderRefitItem;
         Pane.refitList.OnItemClick.Add(CompareRefit);
         Pane.partBottomCom.btnEquip.OnClick.Add(() => SetRefit(Chosen));
         Pane.partBottomCom.btnUnequip.OnClick.Add(() => SetRefit(0));
+    }
+
+    void OnRefitChanged(int plane, int changed, int refit)
+    {
+        Root.PlaySound(refit == 0 ? "button-click" : "button-equip");
+        Redraw();
+    }
+
+    void RenderRefitItem(int index, UiObject row)
+    {
+        var item = (PartView.Refititem)row;
+        int id = refits[index].nItemId;
+        ((Basics.CommonItem)item.itemCom).SetData(new ItemInfo { id = id }, true);
+        item.equipText.Text = id == Fitted ? I18n.Translate("part/fitted") : Elsewhere(id) is { } other ? I18n.Translate("part/onPlane", other) : "";
     }
 
     /// <summary>There is one of each refit: fitting it here takes it from there.</summary>
@@ -31,7 +39,7 @@ public sealed partial class PartMainView
         ? PlaneConfigureMgr.Instance.tableData.Find(plane.nItemId)?.name
         : null;
 
-    void TakeRefits()
+    void RefreshRefitPanel()
     {
         refits = [.. GameDataManager.GetOwnedGoodsList(GoodsType.TZID_TYPE).Where(item => EquipmentMgr.PartOf(item.nItemId) == part).OrderBy(item => item.nItemId)];
         Pane.refitList.ItemCount = refits.Count;

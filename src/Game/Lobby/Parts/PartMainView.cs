@@ -20,25 +20,22 @@ public sealed partial class PartMainView : Screen<PartView.PartMainFrame>
         planeId = Given(0, BasicPlaneProxy.Instance.curEquipedPlaneData.nPlaneId);
         part = (int)Given(1, PlaneUpGradeType.None);
         this.ListenLobby<MSG_QX_GAME_PLANE_GRADE_UP_R>(ReceiveMsg.RECEIVE_PLANE_UP_GRADE, OnPartUpgraded);
-        this.ListenLobby<int, int, int>(ReceiveMsg.RECEIVE_EQUP_REFORM, (_, _, refit) =>
-        {
-            Root.PlaySound(refit == 0 ? "button-click" : "button-equip");
-            Redraw();
-        });
-        Pane.partTypeList.ItemRenderer = RenderPart;
-        Pane.partTypeList.OnItemClick.Add(() => Choose(Pane.partTypeList.SelectedIndex - 1));
-        Pane.partDataList.OnItemClick.Add(() => Choose(Pane.partDataList.SelectedIndex));
-        Pane.levelUpBtn.OnClick.Add(OnLevelUpClick);
-        Pane.slectButtonList.OnItemClick.Add(ShowInfo);
-        Pane.slectControl.OnTouchBegin.Add(e =>
-        {
-            swipeStart = e.Position;
-            e.CaptureTouch();
-        });
-        Pane.slectControl.OnTouchEnd.Add(OnSwipeEnd);
+        this.ListenLobby<int, int, int>(ReceiveMsg.RECEIVE_EQUP_REFORM, OnRefitChanged);
+        BindControls();
         BuildRefits();
         Pane.partUpTip.Alpha = 0f;
         Pane.slectButtonList.SelectedIndex = 0;
+    }
+
+    void BindControls()
+    {
+        Pane.partTypeList.ItemRenderer = RenderPart;
+        Pane.partTypeList.OnItemClick.Add(OnPartTypeClick);
+        Pane.partDataList.OnItemClick.Add(() => Choose(Pane.partDataList.SelectedIndex));
+        Pane.levelUpBtn.OnClick.Add(OnLevelUpClick);
+        Pane.slectButtonList.OnItemClick.Add(ShowInfo);
+        Pane.slectControl.OnTouchBegin.Add(OnSwipeBegin);
+        Pane.slectControl.OnTouchEnd.Add(OnSwipeEnd);
     }
 
     protected override void OnShown()
@@ -64,10 +61,12 @@ public sealed partial class PartMainView : Screen<PartView.PartMainFrame>
         else
         {
             ShowNextLevel();
-            TakeRefits();
+            RefreshRefitPanel();
         }
         UIWindowManager.Instance.Remember(this, planeId, (PlaneUpGradeType)part);
     }
+
+    void OnPartTypeClick() => Choose(Pane.partTypeList.SelectedIndex - 1);
 
     void Choose(int chosen)
     {
@@ -110,9 +109,21 @@ public sealed partial class PartMainView : Screen<PartView.PartMainFrame>
         Pane.equipAttrList.Visible = tab == 1;
         Pane.skillList.Visible = tab == 2;
         Pane.attrList.Show(ValueRows.Plane(planeId, planeId));
+        ShowRefitAttrs();
+        ShowRefitSkills();
+        Pane.noAttrTip.Visible = tab == 1 && refits.Count == 0;
+        Pane.noSkillTip.Visible = tab == 2 && Pane.skillList.ItemCount == 0;
+    }
+
+    void ShowRefitAttrs()
+    {
         (string Key, float Value)[] sums = [.. PartDataMgr.GetRefitPercentAttrs(planeId).Select(sum => (sum.Key, sum.Value))];
         Pane.equipAttrList.ItemRenderer = (index, row) => ((PartView.PartAttrCom)row).SetData(sums[index].Key, sums[index].Value, sums[index].Value);
         Pane.equipAttrList.ItemCount = sums.Length;
+    }
+
+    void ShowRefitSkills()
+    {
         (int Part, EquipmentSkillData Skill)[] skills =
         [
             .. from place in Enumerable.Range(0, Plane?.ltData.Count ?? 0)
@@ -121,8 +132,12 @@ public sealed partial class PartMainView : Screen<PartView.PartMainFrame>
         ];
         Pane.skillList.ItemRenderer = (index, row) => ((PartView.SkillCom)row).SetData(skills[index].Part, skills[index].Skill);
         Pane.skillList.ItemCount = skills.Length;
-        Pane.noAttrTip.Visible = tab == 1 && refits.Count == 0;
-        Pane.noSkillTip.Visible = tab == 2 && skills.Length == 0;
+    }
+
+    void OnSwipeBegin(UiEvent e)
+    {
+        swipeStart = e.Position;
+        e.CaptureTouch();
     }
 
     void OnSwipeEnd(UiEvent e)

@@ -17,7 +17,7 @@ public sealed partial class BasicRankProxy
         })]);
     }
 
-    public void ReceiveRankRoomDataFight(MSG_QX_RANK_ROOM_DATA_FIGHT_R answer) => BasicFightProxy.Instance.ReceiveFightCall(new()
+    public void ReceiveRankRoomDataFight(MSG_QX_RANK_ROOM_DATA_FIGHT_R answer) => BasicFightProxy.Instance.HearCall(new()
     {
         nRoomId = answer.nRoomId, wRoomServicePort = answer.wRoomServicePort, strRoomServiceIP = answer.strRoomServiceIP, strRoomServiceURL = answer.strRoomServiceURL,
     });

@@ -79,5 +79,5 @@ public sealed partial class EventNotifyLogic
     static void OnRoomLeft(MSG_QX_FIGHT_ORD_ROOM_DATA_USER_LEAVE_R answer) => GameDataManager.basicRoomDataInfo.Users.Clear();
 
     [On(RECEIVE_START_BATTLE_INFO)]
-    static void OnBattleFound(MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R answer) => BasicFightProxy.Instance.ReceiveFightCall(answer);
+    static void OnBattleFound(MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R answer) => BasicFightProxy.Instance.HearCall(answer);
 }

@@ -67,7 +67,7 @@ public sealed partial class RoomMainView
 
     void OnStartClick()
     {
-        if (Self is not { } self)
+        if (Room.SelfUser is not { } self)
             return;
         if (GameDataManager.IsBattleOn)
             BasicFightProxy.Instance.OpenMatchView();
@@ -122,7 +122,7 @@ public sealed partial class RoomMainView
     /// <summary>For the owner, and never on himself. It goes to whoever was pressed, wherever he sits by then.</summary>
     void ShowMemberMenu(Team._USER user)
     {
-        if (Self is not { byOwner: 1 } self || user.nUserId == self.nUserId)
+        if (Room.SelfUser is not { byOwner: 1 } self || user.nUserId == self.nUserId)
             return;
         selectedMember = user.nUserId;
         if (memberMenu is null)

@@ -17,8 +17,6 @@ public sealed partial class RoomMainView : Screen<RoomFrame>
 
     static BasicTeamDataInfo Room => GameDataManager.basicTeamDataInfo;
 
-    static Team._USER? Self => Room.Users.Find(user => user.nUserId == GameDataManager.basicPlayerInfo.nUserId);
-
     protected override void Build()
     {
         InitSeats();
@@ -112,7 +110,7 @@ public sealed partial class RoomMainView : Screen<RoomFrame>
     {
         if (roomType == RoomMatchType.CUSTOM_TYPE)
             EquippedPlane.Hide();
-        else if (!planeShown && Self is { } self)
+        else if (!planeShown && Room.SelfUser is { } self)
             ShowPlaneModel(self);
     }
 
@@ -124,7 +122,7 @@ public sealed partial class RoomMainView : Screen<RoomFrame>
 
     void ShowOwnState()
     {
-        if (Self is not { } self)
+        if (Room.SelfUser is not { } self)
             return;
         bool owner = self.byOwner == 1;
         Pane.RoomInfoPartCom.btns_ChangeMap.Visible = owner && !GameDataManager.IsBattleOn;

@@ -20,7 +20,7 @@ public abstract class RoomSeat : UiComponent
         Child<UiImage>("loader_Lock").Visible = !open;
         Child<UiLoader>("loader_Invite").Visible = user is null && open;
         Child<UiImage>("img_HouseOwner").Visible = user?.byOwner == 1;
-        Child<UiLoader>("loader_Icon").Url = user is null ? "" : SkinIcons.Of(Digits.Of(user.nPSkinId));
+        Child<UiLoader>("loader_Icon").Url = user is null ? "" : SkinIcons.GetSkinIcon(Digits.Of(user.nPSkinId));
         Basics.RankSlot.Show(user?.nRankLevel ?? 0, Child<UiLoader>("loader_RankIcon"), Child<UiText>("txt_Rank"));
         Write("txt_Name", user?.strNick);
         Write("txt_Lv", user is null ? null : I18n.Translate("menu/level", user.nLevel));

@@ -51,6 +51,6 @@ public sealed class PvpFighterInfoWindow : SimpleWindow
         item.myPlayerBg.Visible = row.id == GameDataManager.basicPlayerInfo.nUserId;
         item.vipFrame.Visible = item.vipLvTxt.Visible = false;
         item.planeNameTxt.Text = PlaneConfigureMgr.Instance.GetPlaneName(row.planeCode);
-        item.planeIcon.Url = SkinIcons.Of(row.planeSkinId);
+        item.planeIcon.Url = SkinIcons.GetSkinIcon(row.planeSkinId);
     }
 }

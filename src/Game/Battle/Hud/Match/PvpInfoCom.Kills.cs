@@ -63,7 +63,7 @@ public sealed partial class PvpInfoCom
     {
         (page.attackerName.Text, page.victimName.Text) = (kill.attackInfo.NickName, kill.beAttackInfo.NickName);
         (page.attackerName.Colour, page.victimName.Colour) = (ColourOf(kill.attackInfo.Camp), ColourOf(kill.beAttackInfo.Camp));
-        (page.attackerIcon.Url, page.victimIcon.Url) = (SkinIcons.Of(kill.attackInfo.SkinId), SkinIcons.Of(kill.beAttackInfo.SkinId));
+        (page.attackerIcon.Url, page.victimIcon.Url) = (SkinIcons.GetSkinIcon(kill.attackInfo.SkinId), SkinIcons.GetSkinIcon(kill.beAttackInfo.SkinId));
         bool great = kill.continuousKill >= GoldStreak;
         page.streakIcon.Url = great ? "icon:crown" : "icon:mode-fight";
         page.announceText.Colour = great ? gold : white;

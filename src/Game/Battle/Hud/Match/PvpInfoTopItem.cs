@@ -20,7 +20,7 @@ public sealed class PvpInfoTopItem : Component
 
     public void SetData(PlayerConfigure pilot, bool own)
     {
-        plate.skinIcon.Url = SkinIcons.Of(pilot.SkinId);
+        plate.skinIcon.Url = SkinIcons.GetSkinIcon(pilot.SkinId);
         plate.hpBar.Colour = own ? Palette.Own : PvpInfoCom.ColourOf(pilot.Camp);
         plate.reviveGroup.Visible = false;
         SetBlood(1f);
@@ -58,5 +58,5 @@ public sealed class PvpInfoTopItem : Component
 /// <summary>Pictures of planes as their pilots have painted them.</summary>
 static class SkinIcons
 {
-    public static string Of(string? skin) => PlaneSkinMgr.Instance.GetSkin(skin) is { } row ? ResPaths.IconSkin + row.icon : "";
+    public static string GetSkinIcon(string? skin) => PlaneSkinMgr.Instance.GetSkin(skin) is { } row ? ResPaths.IconSkin + row.icon : "";
 }

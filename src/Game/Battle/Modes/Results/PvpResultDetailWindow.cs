@@ -68,18 +68,18 @@ public sealed class PvpResultDetailWindow : SimpleWindow
         item.txtMvp.Visible = row.isMvp;
         item.txtMvp.Text = "MVP";
         item.txtPlaneName.Text = PlaneConfigureMgr.Instance.GetPlaneName(row.planeCode);
-        item.planeImg.Url = SkinIcons.Of(row.planeSkinId);
+        item.planeImg.Url = SkinIcons.GetSkinIcon(row.planeSkinId);
         (item.txtKillNum.Text, item.txtDeadNum.Text, item.txtHelpNum.Text) = (Digits.Of(row.killNum), Digits.Of(row.deadNum), Digits.Of(row.assitsNum));
         // robots make no friends
         bool person = row.id >= FirstAccount;
         item.addFriendBtn.Visible &= person;
         item.fabulousBtn.Visible &= person;
         item.addFriendBtn.OnClick.Set(() => BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_ADD_FRIEND, row.id, ""));
-        item.fabulousBtn.OnClick.Set(() => Praise(item, row));
+        item.fabulousBtn.OnClick.Set(() => OnLikeClick(item, row));
     }
 
     /// <summary>Once, and he reads it.</summary>
-    static void Praise(Pvp.InfoItemCom item, PvpResultDetailItemData row)
+    static void OnLikeClick(Pvp.InfoItemCom item, PvpResultDetailItemData row)
     {
         item.fabulousBtn.Visible = false;
         BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_CHAT_DATA, (int)MSG_QX_FRIEND_DATA_CHAT_R._CHANNEL.PRIVATE, row.id, I18n.Translate("room/phrase5"));
