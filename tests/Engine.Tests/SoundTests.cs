@@ -107,8 +107,9 @@ public sealed class SoundTests : IDisposable
         Hearing ahead = At(new Vector3(200, 0, 0)), left = At(new Vector3(0, 0, 1000));
         Assert.Equal(1f, ahead.Left, 0.001f);
         Assert.Equal(1f, ahead.Right, 0.001f);
-        Assert.Equal(0f, left.Right, 0.001f);
-        Assert.Equal(0.25f * MathF.Sqrt(2f), left.Left, 0.001f);
+        // no head keeps all of it from the far ear
+        Assert.Equal(1f / 3f, left.Right / left.Left, 0.001f);
+        Assert.Equal(0.25f, MathF.Sqrt((left.Left * left.Left + left.Right * left.Right) / 2f), 0.001f);
         Assert.True(left.Brightest < ahead.Brightest && ahead.Brightest < Hearing.Everything);
         world.Sound.SetVolume(SoundGroup.Effect, 0f);
         Assert.Equal(0f, At(Vector3.Zero).Left);

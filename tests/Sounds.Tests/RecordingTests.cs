@@ -25,8 +25,8 @@ public sealed class RecordingTests
         Assert.NotEqual(Find("hit-stone").Record().Bytes, Find("hit-stone-2").Record().Bytes);
     }
 
-    /// <summary>The game plays the burst at pitch 1.6; six shots at 25 a second must then last 0.24 seconds.</summary>
+    /// <summary>The game plays the burst at pitch 1.6; 48 shots at 25 a second must then last 1.92 seconds.</summary>
     [Fact]
     public void ASoundMadeForAnotherPitchLastsRightAtThatPitch() =>
-        Assert.Equal(0.24, Packed.Seconds(Find("cannon-loop").Record().Bytes) / 1.6, 3);
+        Assert.Equal(1.92, Packed.Seconds(Find("cannon-loop").Record().Bytes) / 1.6, 3);
 }

@@ -6,7 +6,7 @@ public enum SoundGroup { Effect, Alarm, Interface, Voice, Music }
 
 /// <summary>One sound that the game can play: what makes it and how loud it has to come out.</summary>
 /// <param name="name">its file, without ending</param>
-/// <param name="loudness">in LUFS: the mean of a loop, the loudest 0.4 seconds of a single sound</param>
+/// <param name="loudness">in LUFS: the mean of a loop or of what somebody says, the loudest 0.4 seconds of any other sound</param>
 public sealed class Sound(
     string name, double loudness, Func<Clip> make, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
 {
@@ -33,10 +33,13 @@ public sealed class Sound(
     /// <summary>Where the sound is described, for messages about its faults.</summary>
     public (string File, int Line) Source => (file, line);
 
+    /// <summary>One loud word must not make the others faint.</summary>
+    internal double LoudnessOf(Clip clip) => Loops || Group == SoundGroup.Voice ? Sounds.Loudness.Whole(clip) : Sounds.Loudness.Loudest(clip);
+
     public Recording Record()
     {
         var raw = make();
-        var clip = Loops ? Master.Loop(raw, loudness) : Master.Single(raw, loudness);
+        var clip = Loops ? Master.Loop(raw, loudness) : Master.Single(raw, loudness, LoudnessOf);
         return new Recording(Packed.Write(clip, PlayedAt), Measures.Of(clip, this));
     }
 }

@@ -32,15 +32,14 @@ public static class SoundLibrary
 
         // ---- weapons ----
         new("cannon-loop", -19, Cannon.Burst) { Loops = true, PlayedAt = Cannon.PlayedAt },
-        new("cannon-tail", -21, Cannon.Tail),
+        .. Takes("cannon-tail", -21, 0, Cannon.Tail, 100, 104, 108),
         new("cannon-overheat", -22, Cannon.Overheat),
         .. Takes("missile-launch-own", -17, 0, Missile.LaunchOwn, 121, 124, 127),
         new("missile-launch-other", -22, Missile.LaunchOther) { FullMetres = Motor },
-        new("missile-fly-by", -16, Missile.FlyBy),
+        new("missile-fly-by", -19, Missile.FlyBy),
         new("rocket-launch", -19, () => Special.Rocket(311)) { FullMetres = Launch },
-        new("torpedo-launch-own", -19, () => Special.TorpedoOwn(321)) { FullMetres = Launch },
-        new("torpedo-launch-other", -21, () => Special.TorpedoOther(331)) { FullMetres = Launch },
-        new("flare", -20, Missile.Flare) { FullMetres = Launch },
+        new("torpedo-launch", -21, () => Special.Torpedo(331)) { FullMetres = Launch },
+        .. Takes("flare", -20, Launch, Missile.Flare, 150, 350, 550),
         new("jamming", -21, () => Special.Jamming(341)) { FullMetres = Launch },
         new("cloak", -23, () => Special.Cloak(342)),
         new("wasp-launch", -20, () => Special.Wasp(343)),
@@ -62,16 +61,13 @@ public static class SoundLibrary
         .. Takes("ground-impact", -16, Burst, Explosion.Ground, 236, 237),
         new("water-splash", -19, () => Water.Splash(241)) { FullMetres = Splash },
         .. Takes("hit-own", -20, Hit, Hits.OwnHull, 251, 261, 271),
-        .. Takes("hit-enemy", -23, Hit, Hits.Enemy, 281, 291, 301),
+        .. Takes("hit-enemy", -27, Hit, Hits.Enemy, 281, 291, 301),
         .. Takes("hit-stone", -24, Hit, Hits.Stone, 282, 292),
 
         // ---- cockpit: what warns is heard through any talk ----
         new("missile-warning", -27, Cockpit.MissileWarning) { Group = SoundGroup.Alarm },
-        new("lock-search", -30, Cockpit.LockSearch) { Loops = true },
         new("locked", -24, Cockpit.Locked) { Group = SoundGroup.Alarm },
         new("low-energy", -25, Cockpit.LowEnergy) { Group = SoundGroup.Alarm },
-        new("radio-open", -27, Cockpit.RadioOpen),
-        new("radio-close", -27, Cockpit.RadioClose),
 
         // ---- phrases of the band ----
         new("opening", -20, () => Stings.Play(Stings.Opening)),

@@ -18,6 +18,7 @@ public static class SoundKey
     public const string CannonLoop = nameof(CannonLoop);
 
     public const string CannonTail = nameof(CannonTail);
+    public const string CannonTailShort = nameof(CannonTailShort);
 
     public const string CannonOverheat = nameof(CannonOverheat);
 
@@ -40,10 +41,11 @@ public static class SoundKey
 
     public const string MissileLaunchOwn = nameof(MissileLaunchOwn);
     public const string MissileLaunch = nameof(MissileLaunch);
+    public const string MissileFlyBy = nameof(MissileFlyBy);
     public const string LaunchFirework = nameof(LaunchFirework);
     public const string LaunchStone = nameof(LaunchStone);
 
-    public const string TorpedoLaunch = nameof(TorpedoLaunch); // + id for the player's own
+    public const string TorpedoLaunch = nameof(TorpedoLaunch);
 
     public const string RocketLaunch = nameof(RocketLaunch);
     public const string Flare = nameof(Flare);

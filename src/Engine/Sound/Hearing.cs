@@ -16,6 +16,8 @@ public readonly record struct Hearing(float Left, float Right, float Brightest)
     const float Fringe = 0.2f;
     /// <summary>Nearer than this a sound is on both sides of the head.</summary>
     const float HeadMetres = 4f;
+    /// <summary>The far ear still gets a third: in one ear only, sounds tire whoever wears headphones.</summary>
+    const float OneSided = 0.8f;
 
     public static Hearing Of(Playing sound, SoundStage stage)
     {
@@ -39,7 +41,7 @@ public readonly record struct Hearing(float Left, float Right, float Brightest)
         if (source is not null)
             gain *= Smooth.Clamp01((source.MaxDistance - metres) / (source.MaxDistance * Fringe));
         volume *= Smooth.LerpUnclamped(1f, gain, spatial);
-        float side = Vector3.Dot(way, ears.Object.Right) / MathF.Max(metres, HeadMetres) * spatial;
+        float side = Vector3.Dot(way, ears.Object.Right) / MathF.Max(metres, HeadMetres) * spatial * OneSided;
         // equal power on the way from one ear to the other, and full strength on both from ahead
         return new Hearing(volume * MathF.Sqrt(1f - side), volume * MathF.Sqrt(1f + side),
             MathF.Min(brightest, Everything / (1f + metres * spatial / DullMetres)));

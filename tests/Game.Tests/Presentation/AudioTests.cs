@@ -90,6 +90,49 @@ public sealed class AudioTests : IDisposable
         Assert.Equal(before * 0.1f, Loudness, 3);
     }
 
+    /// <summary>Twenty times a second somebody tells of a missile close by and of a hit.</summary>
+    [Fact]
+    public void WhatRepeatsIsNotHeardEachTime()
+    {
+        plane.Add<BattleSounds>();
+        var known = new HashSet<int>();
+        int Begun(string name) => stage.World.Sound.Playing.Count(p => p.Clip.Name.StartsWith(name, StringComparison.Ordinal) && known.Add(p.Id));
+        (int Warnings, int Hits) Listen(int steps)
+        {
+            var heard = (0, 0);
+            for (int i = 0; i < steps; i++)
+            {
+                Messenger.BroadcastEvent(FightConst.MISSILE_INCOMING, new MisIncomingWarning(100f));
+                Messenger.Tell(new Heard(SoundKey.RoundHitUnit));
+                heard = (heard.Item1 + Begun("missile-warning"), heard.Item2 + Begun("hit-enemy"));
+                stage.Run(0.05f);
+            }
+            return heard;
+        }
+        var (first, hits) = Listen(60);
+        int later = Listen(60).Warnings;
+        Assert.InRange(hits, 15, 24);
+        Assert.InRange(later, first / 3, first * 2 / 3);
+        stage.Run(3f);
+        Assert.Equal(first, Listen(60).Warnings, 2d);
+    }
+
+    [Theory]
+    [InlineData(30f, true)]
+    [InlineData(150f, false)]
+    public void AMissileIsHeardAsItRushesPast(float metres, bool heard)
+    {
+        plane.Add<SoundListener>();
+        var missile = new SceneObject("Missile") { Position = plane.Position + new Vector3(metres, 0f, -300f) };
+        missile.Add<FlyBy>();
+        for (int i = 0; i < 40; i++)
+        {
+            stage.Run(0.05f);
+            missile.Position += new Vector3(0f, 0f, 10f);
+        }
+        Assert.Equal(heard ? 1 : 0, Heard.Count(static name => name == "missile-fly-by"));
+    }
+
     [Fact]
     public void AnnouncersYieldOnlyToWhatMattersMore()
     {

@@ -7,7 +7,7 @@ static class Cannon
     public const double PlayedAt = 1.6;
 
     const double ShotsPerSecond = 25;
-    const int ShotsInLoop = 6; // one for each barrel
+    const int ShotsInLoop = 48; // in a shorter loop one would hear its rhythm, not the gun's
     const int LoopLength = (int)(Audio.EffectRate * ShotsInLoop / ShotsPerSecond);
 
     public static Clip Burst()
@@ -16,9 +16,9 @@ static class Cannon
         var right = left;
         for (int i = 0; i < ShotsInLoop; i++)
         {
-            // Barrels differ a little, or the burst hums like one tone.
-            var shot = Shot(70 + i);
-            var room = Layer.Noise(0.16, 90 + i).Band(900, 0.6).Hit(0.004, 0.035).Level(-17);
+            // Shots differ a little, or the burst hums like one tone.
+            var shot = Shot(700 + i);
+            var room = Layer.Noise(0.16, 900 + i).Band(900, 0.6).Hit(0.004, 0.035).Level(-17);
             left += (shot + room).At(i / ShotsPerSecond);
             right += (shot + room.Map(x => -x)).At(i / ShotsPerSecond);
         }
@@ -28,13 +28,13 @@ static class Cannon
     }
 
     /// <summary>Follows the burst when the trigger is released: last echo and barrels that run down.</summary>
-    public static Clip Tail()
+    public static Clip Tail(int seed)
     {
-        var echo = Layer.Pink(1.5, 101).Low(t => 350 + 5000 * Math.Exp(-t / 0.12)).High(90).Hit(0.002, 0.16).Level(-4);
-        var middle = (Shot(100) + echo).Roll(-13, 2, 1500);
+        var echo = Layer.Pink(1.5, seed + 1).Low(t => 350 + 5000 * Math.Exp(-t / 0.12)).High(90).Hit(0.002, 0.16).Level(-4);
+        var middle = (Shot(seed) + echo).Roll(-13, 2, 1500);
         var barrels = Layer.From(1.1, t => Math.Sin(2 * Math.PI * (430 * t - 150 * t * t)) * (1 + 0.6 * Math.Sin(2 * Math.PI * (62 * t - 24 * t * t))))
             .Hit(0.03, 0.25).Drive(6).Band(900, 0.8).Level(-21);
-        return Clip.Wide(middle + barrels, Layer.Pink(1.5, 102).Low(t => 500 + 4000 * Math.Exp(-t / 0.15)).High(250).Hit(0.003, 0.18).Level(-11));
+        return Clip.Wide(middle + barrels, Layer.Pink(1.5, seed + 2).Low(t => 500 + 4000 * Math.Exp(-t / 0.15)).High(250).Hit(0.003, 0.18).Level(-11));
     }
 
     /// <summary>The bolt stops, hot metal ticks, pressure escapes.</summary>

@@ -28,14 +28,15 @@ static class Missile
     }
 
     /// <summary>Four cartridges one after another, left and right in turn.</summary>
-    public static Clip Flare()
+    public static Clip Flare(int seed)
     {
-        double[] starts = [0, 0.12, 0.25, 0.39];
+        var chance = new Chance(seed);
+        double[] starts = [0, chance.Between(0.09, 0.15), chance.Between(0.21, 0.29), chance.Between(0.34, 0.46)];
         var left = new Layer([0]);
         var right = left;
         for (int i = 0; i < starts.Length; i++)
         {
-            var flare = Cartridge(150 + i * 5).Level(-i * 1.3);
+            var flare = Cartridge(seed + i * 5).Level(-i * 1.3);
             // Only loudness tells the side: a delay between the ears would hollow the sound on a single speaker.
             double away = -7 - i * 1.3;
             left += (i % 2 == 0 ? flare : flare.Level(away)).At(starts[i]);

@@ -12,15 +12,8 @@ static class Special
         return Clip.Placed((tube + Layer.Blast(0.0009).Level(-2) + motor.At(0.004)).Roll(-17, 2, 1300));
     }
 
-    /// <summary>Falls out of its rack, hits the air, lights under water.</summary>
-    public static Clip TorpedoOwn(int seed)
-    {
-        var wind = Layer.Pink(1.6, seed).Band(t => 500 + 500 * t, 0.8).Hit(0.15, 0.45).Level(-7);
-        return Clip.Placed(Rack(1.25).Level(0) + wind.At(0.1));
-    }
-
     /// <summary>A tube under water: compressed air pushes, bubbles follow, a screw starts.</summary>
-    public static Clip TorpedoOther(int seed)
+    public static Clip Torpedo(int seed)
     {
         var push = Layer.Tone(0.7, t => 62 + 70 * Math.Exp(-t / 0.06)).Hit(0.012, 0.15).Drive(4).Level(0);
         var air = Layer.Pink(1.4, seed).Low(t => 420 + 1300 * Math.Exp(-t / 0.25)).High(80).Hit(0.03, 0.3).Level(-3);

@@ -11,11 +11,11 @@ static class Master
     const double LookSeconds = 0.004;
     const int Rounds = 4;                 // limiting takes loudness away; a few rounds give it back
 
-    public static Clip Single(Clip clip, double loudness)
+    public static Clip Single(Clip clip, double loudness, Func<Clip, double> measure)
     {
         var ended = new Clip(clip.Rate, [.. clip.Channels.Select(channel => WithoutOffset(channel, clip.Rate))]);
         ended = FadeEnds(CutSilence(ended));
-        Match(ended, loudness, Loudness.Loudest, wraps: false);
+        Match(ended, loudness, measure, wraps: false);
         return ended;
     }
 

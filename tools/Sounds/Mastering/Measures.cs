@@ -16,7 +16,7 @@ public sealed record Measures(double Peak, double Loudness, double Offset, doubl
     internal static Measures Of(Clip clip, Sound sound)
     {
         double peak = Audio.Decibels(Enumerable.Range(0, clip.Length).Max(clip.PeakAt));
-        double loudness = sound.Loops ? Sounds.Loudness.Whole(clip) : Sounds.Loudness.Loudest(clip);
+        double loudness = sound.LoudnessOf(clip);
         double offset = clip.Channels.Max(channel => Math.Abs(channel.Sum())) / Math.Max(clip.Length, clip.Rate);
         double ends = Audio.Decibels(Math.Max(clip.PeakAt(0), clip.PeakAt(clip.Length - 1))) - peak;
         double seam = sound.Loops ? clip.Channels.Max(SeamOf) : 0;

@@ -7,7 +7,7 @@ static class Battle
     /// and the theme again with everything the band has; the last chord pulls back into the pulse.
     /// </summary>
     public const string Score = """
-        tempo 146 bars 40
+        tempo 146 bars 40 twice
 
         chord Dm   D2  D4 F4 A3
         chord C/E  E2  C4 E4 G3
@@ -52,7 +52,7 @@ static class Battle
           25-32  .4>.9   hold
           33-40  .85     hold
 
-        track theme Horns level=-21 room=-9 echo=-22 low=130
+        track theme Horns once=1 level=-21 room=-9 echo=-22 low=130
           5      .6      D4:1.5 A4:2.5 | -:4 | E4:1.5 G4:2.5 | -:4
           9      .8      D4:1.5 A4:2.5 | G4:1 A4:.5 G4:.5 E4:2 | F4:1.5 C5:2.5 | Bb4:1 C5:.5 Bb4:.5 F4:2
           13     .85     G4:1.5 D5:2.5 | C5:1 D5:.5 C5:.5 A4:2 | Bb4:1.5 F5:2.5 | E5:1 D5:1 C#5:2
@@ -68,7 +68,7 @@ static class Battle
           21     .8      Bb5:3 A5:1 | F5:2 D5:2 | G5:2 Eb5:2 | E5:2 C#5:2
           33     .7      F5:4 | G5:2 E5:2 | A5:4 | F5:2 D5:2 | Bb5:4 | A5:2 E5:2 | D5:4 | A5:2 E5:2
 
-        track lead Lead level=-28 room=-12 echo=-10 low=300
+        track lead Lead once=1 level=-28 room=-12 echo=-10 low=300
           33     .7      D5:1.5 A5:2.5 | G5:1 A5:.5 G5:.5 E5:2 | F5:1.5 C6:2.5 | Bb5:1 C6:.5 Bb5:.5 F5:2
           37     .8      G5:1.5 D6:2.5 | C6:1 D6:.5 C6:.5 A5:2 | Bb5:1.5 F6:2.5 | E6:1 D6:1 C#6:2
 

@@ -7,7 +7,7 @@ static class Lobby
     /// eight in which strings answer it and everything opens, then settles for the beginning.
     /// </summary>
     public const string Score = """
-        tempo 88 bars 24
+        tempo 88 bars 24 twice
 
         chord Dm   D2  A3 C4 E4 F4
         chord Dm7  D2  A3 C4 D4 F4
@@ -49,7 +49,7 @@ static class Lobby
           17-22  .8>.95  1.3.5.4.6.5.3.4.
           23-24  .75>.4  1.3.2.4.3.5.4.3.
 
-        track theme Piano level=-22.5 room=-9 echo=-18 loose=12 low=120
+        track theme Piano once=1 level=-22.5 room=-9 echo=-18 loose=12 low=120
           9      .7      D4:1.5 A4:2.5 | G4:1 A4:.5 G4:.5 E4:2 | F4:1.5 C5:2.5 | Bb4:1 C5:.5 Bb4:.5 F4:2
           13     .8      G4:1.5 D5:2.5 | C5:1 D5:.5 C5:.5 A4:2 | Bb4:1.5 F5:2.5 | E5:1 D5:1 C5:2
           17     .65     -:2 D4:2 | -:2 E4:2 | -:2 C5:2 | -:2 A4:2 | -:2 F4:2 | -:2 E4:2 | -:2 D4:2 | D4:1.5 G4:2.5

@@ -7,7 +7,7 @@ static class Night
     /// strings, an answer over falling chords with drums that come nearer, and the horns at last.
     /// </summary>
     public const string Score = """
-        tempo 118 bars 32
+        tempo 118 bars 32 twice
 
         chord Dm   D2  D4 F4 A3
         chord C/E  E2  C4 E4 G3
@@ -49,14 +49,14 @@ static class Night
           9-24   .65     hold
           25-32  .8      hold
 
-        track far Strings level=-25 room=-5 low=240
+        track far Strings once=1 level=-25 room=-5 low=240
           9      .55     D4:1.5 A4:2.5 | G4:1 A4:.5 G4:.5 E4:2 | F4:1.5 C5:2.5 | Bb4:1 C5:.5 Bb4:.5 F4:2
           13     .65     G4:1.5 D5:2.5 | Bb4:1 C5:.5 Bb4:.5 G4:2 | A4:1.5 E5:2.5 | E5:1 D5:1 C#5:2
           17     .7      D5:3 C5:1 | Bb4:2 G4:2 | A4:3 G4:1 | F4:2 D5:2
           21     .8      Eb5:3 D5:1 | Bb4:2 G4:2 | F5:3 D5:1 | E5:2 C5:2
           25     .65     F5:4 | G5:2 E5:2 | A5:4 | F5:2 D5:2 | Bb5:4 | A5:2 E5:2 | D5:4 | A5:2 E5:2
 
-        track theme Horns level=-21 room=-8 echo=-20 low=120
+        track theme Horns once=1 level=-21 room=-8 echo=-20 low=120
           25     .85     D4:1.5 A4:2.5 | G4:1 A4:.5 G4:.5 E4:2 | F4:1.5 C5:2.5 | Bb4:1 C5:.5 Bb4:.5 F4:2
           29     .95     G4:1.5 D5:2.5 | C5:1 D5:.5 C5:.5 A4:2 | Bb4:1.5 F5:2.5 | E5:1 D5:1 C#5:2
 

@@ -28,6 +28,7 @@ sealed class Track(string name, string voice, Dictionary<string, double> setting
 /// What is played is one of three things. `hold` keeps the upper notes of each chord. A melody has notes with
 /// beats, `-` for rests, and bar lines that must be right. Anything else is a pattern of sixteenths that repeats:
 /// a digit is a note of the chord (0 the bass, then upwards), `-` holds it on, `.` is silence, and o x X are drum strokes.
+/// After `bars 24 twice` the band plays it all again, without the tracks that have `once=1`: a melody tires when it never rests.
 /// </summary>
 sealed class Score
 {
@@ -44,19 +45,28 @@ sealed class Score
 
     public Score(string text)
     {
+        bool twice = false;
         foreach (string line in text.Split('\n'))
         {
             var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             if (words.Length == 0) continue;
             switch (words[0])
             {
-                case "tempo": (Tempo, Bars) = (Number(words[1]), int.Parse(words[3])); break;
+                case "tempo": (Tempo, Bars, twice) = (Number(words[1]), int.Parse(words[3]), words.Length > 4); break;
                 case "chord": chords[words[1]] = [.. words[2..].Select(Key)]; break;
                 case "harmony": AddHarmony(words[1..]); break;
                 case "track": Tracks.Add(new Track(words[1], words[2], Settings(words[3..]))); break;
                 default: AddLine(Tracks[^1], words); break;
             }
         }
+        if (twice) PlayAgain();
+    }
+
+    void PlayAgain()
+    {
+        foreach (var track in Tracks.Where(track => track.Setting("once") == 0))
+            track.Notes.AddRange([.. track.Notes.Select(note => note with { At = note.At + Length })]);
+        Bars *= 2;
     }
 
     static double Number(string text) => double.Parse(text, CultureInfo.InvariantCulture);

@@ -7,7 +7,7 @@ namespace Saltwing.Sounds;
 /// <param name="name">of its sound</param>
 public sealed class SpokenLine(string name, string speaker, string words)
 {
-    const double Loudness = -15, OpensAt = 0.05, ClosesAfter = 0.03;
+    const double Loudness = -17.8, OpensAt = 0.05, ClosesAfter = 0.03;
     const int LongestFile = 80;
 
     public string Name => name;

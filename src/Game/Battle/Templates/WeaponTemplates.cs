@@ -14,7 +14,12 @@ sealed class WeaponTemplates : IContent
     public void Register(Session session)
     {
         Templates.RegisterFamily(FightConst.PATH_MISSILE_MODEL, id => MissileLook.ModelOf(id).Place());
-        Dress(FightConst.POOL_MISSILE, missile => missile.Get<MisBehaviorWrap>()!.misObj.Add<MissileLook>());
+        Dress(FightConst.POOL_MISSILE, missile =>
+        {
+            SceneObject shape = missile.Get<MisBehaviorWrap>()!.misObj;
+            shape.Add<MissileLook>();
+            shape.Add<FlyBy>();
+        });
         Templates.RegisterFamily(FightConst.PATH_CANNON_MODEL, DisplayModels.Cannon);
         Pool(FightConst.POOL_TORPEDO, () => Trail(1f, null));
         Pool(FightConst.POOL_87, () => Trail(1.4f, areaLight));

@@ -3,7 +3,13 @@ namespace Saltwing.Game;
 /// <summary>Lets the player hear what the rules tell: noises by their names, and the beeps that warn of missiles.</summary>
 public sealed class BattleSounds : Component
 {
-    double lastWarning;
+    /// <summary>A gun hits up to 25 times a second; so many pings would be a rattle.</summary>
+    const float BetweenHits = 0.125f;
+
+    /// <summary>Whoever has been warned so long knows: from then on half as often, until it was quiet for a while.</summary>
+    const float KnownAfter = 3f, Quiet = 2f;
+
+    double lastWarning = double.NegativeInfinity, warnedSince, lastHit;
 
     protected override void OnCreated()
     {
@@ -11,8 +17,14 @@ public sealed class BattleSounds : Component
         this.Listen<MisIncomingWarning>(FightConst.MISSILE_INCOMING, OnMissileIncoming);
     }
 
-    static void Sound(Heard noise)
+    void Sound(Heard noise)
     {
+        if (noise.Sound == SoundKey.RoundHitUnit)
+        {
+            if (Clock.Time - lastHit < BetweenHits)
+                return;
+            lastHit = Clock.Time;
+        }
         if (noise.On is { } thing)
             ASHelper.PlaySoundFollow(noise.Sound, thing);
         else if (noise.At is { } place)
@@ -24,8 +36,11 @@ public sealed class BattleSounds : Component
     /// <summary>Once a second for a missile far away, ten times a second for one close by.</summary>
     void OnMissileIncoming(MisIncomingWarning warning)
     {
+        double pause = Clock.Time - lastWarning;
+        if (pause > Quiet)
+            warnedSince = Clock.Time;
         float interval = Math.Clamp(warning.squaredDistance * 1e-6f, 0.1f, 1f);
-        if (Clock.Time - lastWarning <= interval)
+        if (pause <= (Clock.Time - warnedSince > KnownAfter ? 2f * interval : interval))
             return;
         lastWarning = Clock.Time;
         ASHelper.PlaySound(SoundKey.MissileWarning);

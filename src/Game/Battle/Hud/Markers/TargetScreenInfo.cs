@@ -20,7 +20,7 @@ public sealed partial class TargetScreenInfo : Component
     TargetLockAni[] lockAnis = [];
     TargetLockAni? lockAni;
     TeamBuffIcons buffs = null!;
-    double nextDistance;
+    double nextDistance, lockLost;
     bool hullHidden, offRadar;
 
     public FightPage.TargetMarker View => markerCom;
@@ -40,7 +40,16 @@ public sealed partial class TargetScreenInfo : Component
     public bool inRadarRange { get; private set; } = true;
 
     /// <summary>How far the player's missiles are with this unit.</summary>
-    public MisLockState LockShown { get; private set; }
+    public MisLockState LockShown
+    {
+        get;
+        private set
+        {
+            if (field == MisLockState.locked && value != field)
+                lockLost = Clock.Time;
+            field = value;
+        }
+    }
 
     public void Init(FightPage.TargetMarker component)
     {
@@ -74,7 +83,7 @@ public sealed partial class TargetScreenInfo : Component
         SetTeamBuff([]);
         StartQuiet();
         HideLockFrame();
-        LockShown = MisLockState.unlock;
+        (LockShown, lockLost) = (MisLockState.unlock, double.NegativeInfinity);
     }
 
     public void SetName(string name) => markerCom.nameText.Text = name;

@@ -8,10 +8,14 @@ public sealed class PlayerArmsView : Component
     /// <summary>The loop of the cannon was written for this pitch.</summary>
     const float CannonPitch = 1.6f;
 
+    /// <summary>A shorter burst leaves a softer echo.</summary>
+    const float ShortBurst = 0.3f;
+
     static readonly Vector3 shieldPlace = new(0f, 0f, -0.8f), shieldScale = new(0.8f);
 
     MyPlaneBehaviour? plane;
     SoundSource? cannonAudio;
+    double firesSince;
 
     protected override void OnCreated()
     {
@@ -62,21 +66,17 @@ public sealed class PlayerArmsView : Component
 
     void CannonSound(bool fires)
     {
-        if (cannonAudio is null && !fires)
+        if (fires == cannonAudio is { IsPlaying: true })
             return;
-        if (cannonAudio is null)
-        {
-            cannonAudio = new SceneObject("Cannon sound").Add<SoundSource>();
-            cannonAudio.Clip = ASHelper.LoadClip(SoundKey.CannonLoop);
-            cannonAudio.Pitch = CannonPitch;
-        }
-        if (cannonAudio.Loop && !fires)
-            ASHelper.PlaySound(SoundKey.CannonTail);
-        cannonAudio.Loop = fires;
         if (!fires)
+        {
+            cannonAudio!.Stop();
+            ASHelper.PlaySound(Clock.Time - firesSince < ShortBurst ? SoundKey.CannonTailShort : SoundKey.CannonTail);
             return;
+        }
+        cannonAudio ??= new SceneObject("Cannon sound").Add(new SoundSource { Clip = ASHelper.LoadClip(SoundKey.CannonLoop), Pitch = CannonPitch, Loop = true });
         cannonAudio.Volume = ASHelper.GetRawVolume(SoundKey.CannonLoop);
-        if (!cannonAudio.IsPlaying)
-            cannonAudio.Play();
+        cannonAudio.Play();
+        firesSince = Clock.Time;
     }
 }
