@@ -6,9 +6,14 @@ namespace Saltwing.Rooms.Tests;
 /// fight on.</summary>
 public sealed class CheatTests : IDisposable
 {
-    readonly Match match = new(0, 6, guests: 3);
+    const int Wasp = 5000007;
+
+    /// <summary>Bytes a second that any home line brings.</summary>
+    const double HomeLine = 100_000;
+
+    readonly Match match = new(0, 6, guests: 3, special1: Wasp);
     readonly RawPlayer honest, cheat, friend;
-    int missiles = 500;
+    int views = 500;
 
     public CheatTests()
     {
@@ -61,6 +66,18 @@ public sealed class CheatTests : IDisposable
             for (int i = 0; i < 100; i++)
                 test.cheat.Client.Raise(new MissileJammingRemote { viewId = test.cheat.View });
         },
+        ["fills the lines of all others"] = static test =>
+        {
+            string text = "{\"id\":\"" + new string('x', 1900) + "\"}";
+            for (int i = 0; i < 20; i++)
+                test.cheat.Client.Raise(new RocketShellFireRemote { viewId = test.cheat.View, attribute = text });
+        },
+        ["has drones without end, and each is there at once"] = static test =>
+        {
+            test.cheat.Client.Raise(new CreateSpecialUAVSend { configId = $"{Wasp}", viewId = test.NewView(), position = test.cheat.Place });
+            foreach (CreateSpecialUAVResult drone in test.cheat.All<CreateSpecialUAVResult>())
+                test.cheat.Client.Raise(new SpecialUAVTrackHit { uavViewId = drone.viewId, position = test.honest.Place, onUnit = true, targetKind = 1, targetViewId = test.honest.View });
+        },
         ["sends texts that nobody can read"] = static test =>
         {
             test.cheat.Client.Raise(new CannonRemote { viewId = test.cheat.View, attribute = "no record" });
@@ -82,10 +99,14 @@ public sealed class CheatTests : IDisposable
         honest.Heard.Clear();
         honest.Seen.Clear();
         Vector3 start = cheat.Place;
+        long before = honest.Received;
         Run(4, () => tricks[trick](this));
+        Assert.InRange((honest.Received - before) / 4, 0, HomeLine);
         Assert.Empty(honest.All<CannonHitResult>());
         Assert.Empty(honest.All<MissileHitResult>());
         Assert.Empty(honest.All<PlaneExplode>());
+        Assert.DoesNotContain(honest.All<SpecialUAVBomb>(), bomb => !bomb.noDamage);
+        Assert.InRange(honest.All<CreateSpecialUAVResult>().Count(), 0, 2);
         Assert.Empty(honest.All<InvisibleStateChg>());
         Assert.Empty(honest.All<CannonRemote>());
         Assert.InRange(honest.All<MissileJammingRemote>().Count(), 0, 150);
@@ -145,9 +166,11 @@ public sealed class CheatTests : IDisposable
         Assert.Null(NetView.Find(other.View));
     }
 
+    int NewView() => cheat.Client.ActorNumber * 1000 + views++;
+
     int Launch(int target)
     {
-        int missile = cheat.Client.ActorNumber * 1000 + missiles++;
+        int missile = NewView();
         string payload = new NetMisPro { misPro = new MisAttribute { id = WeaponAttrMgr.FreeMissile, speed = 300f, acc = 50f, rotAnglePerSec = 10f, limitAngle = 30f, survivalTime = 3f }, viewID = missile }.ToString();
         cheat.Client.Raise(new MissileRemote { viewId = cheat.View, missileViewId = missile, targetViewId = target, payload = payload, muzzlePosition = cheat.Place, serverTime = match.Net.Now });
         return missile;

@@ -6,6 +6,7 @@ namespace Saltwing.Rooms.Tests;
 sealed class RawPlayer
 {
     readonly Func<double> clock;
+    readonly IPlayerLine line;
     int views;
 
     public RawPlayer(Match match, Fighter who, string? secret = null)
@@ -16,7 +17,7 @@ sealed class RawPlayer
     /// <param name="clock">the room's</param>
     public RawPlayer(IPlayerLine line, Fighter who, Func<double> clock)
     {
-        (this.clock, Who) = (clock, who);
+        (this.line, this.clock, Who) = (line, clock, who);
         Client = new RoomClient(line) { Told = Hear, Moved = (_, poses) => Seen.AddRange(poses) };
     }
 
@@ -25,6 +26,10 @@ sealed class RawPlayer
     public List<RoomEvent> Heard { get; } = [];
     public List<PoseSample> Seen { get; } = [];
     public int View { get; private set; }
+
+    /// <summary>Bytes that have come over his line.</summary>
+    public long Received => ((IMeasuredLine)line).Received;
+
     public Vector3 Place { get; set; }
     public Quaternion Heading { get; set; } = Quaternion.Identity;
 

@@ -51,6 +51,9 @@ public sealed class Flier(Seat seat, int view, Vector3 start, Quaternion heading
     /// <summary>Rounds that the gun can have fired.</summary>
     public Budget Rounds { get; } = new(seat.Who.Numbers.CannonRate * 1.3f, seat.Who.Numbers.CannonRate);
 
+    /// <summary>Drones that it can have let go.</summary>
+    public Budget Drones { get; } = new((seat.Who.Numbers.Drone?.Rate ?? 0f) * 1.3f, DroneNumbers.Carried);
+
     /// <summary>Calls to its copies on other machines.</summary>
     public Budget Calls { get; } = new(20, 40);
 

@@ -59,7 +59,7 @@ public sealed record PlaneNumbers
             string? kind = SpecialWeaponMgr.Instance.GetById(special)?.weaponType;
             sees |= kind == nameof(SpecialWeaponType.AntiInvisibleEquipment);
             hides |= kind is nameof(SpecialWeaponType.UpSpeedInvisible) or nameof(SpecialWeaponType.Hover);
-            drone = DroneNumbers.Of(id) ?? drone;
+            drone = DroneNumbers.Of(id, Of(PAttrType.ReloadSpeed)) ?? drone;
         }
         return new PlaneNumbers
         {
@@ -100,14 +100,23 @@ public sealed record PlaneNumbers
 
 public sealed record DroneNumbers(string Id, float Hp, float Speed, float LoadTime, float SeekTime, float TrackTime, float Range, float Damage, int Slows, int SlowPercent, float SlowSeconds)
 {
-    internal static DroneNumbers? Of(string id)
+    /// <summary>Below the wings; each comes back by itself.</summary>
+    public const int Carried = 2;
+
+    /// <summary>Drones a second that one can keep up.</summary>
+    public float Rate { get; init; }
+
+    internal static DroneNumbers? Of(string id, float reloadSpeed)
     {
         if (SpecialUAVMgr.Instance.GetById(id) is not { } row)
             return null;
         bool slows = BuffDataMgr.Instance.tableData.Find(row.buffId) is { type: nameof(BuffType.SpeedReducePer) };
         Configs.BuffDataData? buff = slows ? BuffDataMgr.Instance.GetBuffData(row.buffId) : null;
         return new(id, row.unitHp, row.flySpeed, row.loadTime, row.seekTime, row.trackTime, row.blastRadius, row.blastDamage, row.buffId, buff?.value ?? 0,
-            float.TryParse(buff?.param, CultureInfo.InvariantCulture, out float seconds) ? seconds : 3f);
+            float.TryParse(buff?.param, CultureInfo.InvariantCulture, out float seconds) ? seconds : 3f)
+        {
+            Rate = Carried * MathF.Max(reloadSpeed, 1f) / row.reload,
+        };
     }
 }
 

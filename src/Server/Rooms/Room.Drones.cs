@@ -7,10 +7,12 @@ namespace Saltwing.Server;
 /// <summary>Drones: let go by planes, led by the room.</summary>
 public sealed partial class Room
 {
-    sealed record Drone(int View, Seat Owner, DroneNumbers Numbers, double Ready)
+    /// <param name="Place">where it was let go, at which time</param>
+    sealed record Drone(int View, Seat Owner, DroneNumbers Numbers, Vector3 Place, double Since)
     {
+        public double Ready => Since + Numbers.LoadTime;
         public Flier? Prey { get; set; }
-        public double Until { get; set; } = Ready + Numbers.SeekTime;
+        public double Until { get; set; } = Since + Numbers.LoadTime + Numbers.SeekTime;
         public float Hp { get; set; } = Numbers.Hp;
     }
 
@@ -19,12 +21,12 @@ public sealed partial class Room
     void Drop(Seat seat, CreateSpecialUAVSend order)
     {
         if (seat.Plane is not { } plane || plane.Numbers.Drone is not { } numbers || numbers.Id != order.configId || !Numbers(seat, order.viewId)
-            || plane.Track.Nearest(order.position, now - SeenBehind, now) > NearEnough || drones.Count(drone => drone.Owner == seat) >= 4)
+            || plane.Track.Nearest(order.position, now - SeenBehind, now) > NearEnough || !plane.Drones.Take(now))
         {
             Suspect(seat);
             return;
         }
-        drones.Add(new Drone(order.viewId, seat, numbers, now + numbers.LoadTime));
+        drones.Add(new Drone(order.viewId, seat, numbers, order.position, now));
         TellAll(new CreateSpecialUAVResult
         {
             position = order.position, userId = seat.Who.User, configId = numbers.Id, viewId = order.viewId, hp = numbers.Hp, maxHp = numbers.Hp, startTime = now, loadingTime = numbers.LoadTime,
@@ -57,7 +59,12 @@ public sealed partial class Room
     {
         if (drones.Find(drone => drone.View == hit.uavViewId && drone.Owner == seat) is not { } drone)
             return;
-        Flier[] hurt = drone.Prey is not { } prey || prey.Track.Nearest(hit.position, now - SeenBehind, now) > drone.Numbers.Range + NearEnough ? []
+        // it flies along with its plane first, and by itself when it has seen somebody
+        float speed = MathF.Max(drone.Numbers.Speed, seat.Owner.Numbers.TopSpeed);
+        bool there = Vector3.Distance(hit.position, drone.Place) < speed * (now - drone.Since + SeenBehind) + NearEnough;
+        if (!there)
+            Suspect(seat);
+        Flier[] hurt = !there || drone.Prey is not { } prey || prey.Track.Nearest(hit.position, now - SeenBehind, now) > drone.Numbers.Range + NearEnough ? []
             : [.. Planes.Where(plane => plane.Seat.Who.Camp != seat.Who.Camp && plane.Track.Nearest(hit.position, now - SeenBehind, now) < drone.Numbers.Range)];
         Burst(drone, hurt, [.. hurt.Select(_ => drone.Numbers.Damage * seat.Fury)]);
     }
