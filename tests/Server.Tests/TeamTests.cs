@@ -87,6 +87,19 @@ public sealed class TeamTests
     }
 
     [Fact]
+    public void ATeamDoesNotSearchOnWithSomebodyWhoIsNotReady()
+    {
+        using var server = new RunningServer(wholeGame: true);
+        using Client ada = server.Play("ada"), ben = server.Play("ben");
+        ben.Ask<MSG_QX_FIGHT_ORD_TEAM_ENTER_R>(new MSG_QX_FIGHT_ORD_TEAM_ENTER { nTeamId = Open(ada, kind: 1) });
+        ben.Ask<MSG_QX_FIGHT_ORD_TEAM_SET_READY_R>(new MSG_QX_FIGHT_ORD_TEAM_SET_READY());
+        Assert.Equal(MSG_QX_FIGHT_ORD_TEAM_PIPEI_R._ERR.SUCCEED, ada.Ask<MSG_QX_FIGHT_ORD_TEAM_PIPEI_R>(new MSG_QX_FIGHT_ORD_TEAM_PIPEI()).e);
+        ben.Ask<MSG_QX_FIGHT_ORD_TEAM_CANCEL_READY_R>(new MSG_QX_FIGHT_ORD_TEAM_CANCEL_READY());
+        Assert.Equal(MSG_QX_FIGHT_ORD_TEAM_DATA_DEL_PIPEI_R.CANCEL, ada.Await<MSG_QX_FIGHT_ORD_TEAM_DATA_DEL_PIPEI_R>().e);
+        Assert.Equal(ESTATUS.EST_IDLE, ada.Await<MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R>().teamInfo.eStatus);
+    }
+
+    [Fact]
     public void LargeSidesAreForSearchesAndAreMadeOfSmallTeams()
     {
         const ushort tenAgainstTen = 10006;

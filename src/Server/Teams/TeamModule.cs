@@ -104,12 +104,14 @@ public abstract class TeamModule : Module
     /// <summary>Somebody leaves his team in the middle of a battle.</summary>
     protected virtual void Desert(Player player) { }
 
-    /// <summary>An owner is always ready.</summary>
+    /// <summary>An owner is always ready. Whoever is not is taken nowhere: the team stops searching.</summary>
     protected bool SetReady(Player player, bool ready)
     {
         if (Book.Of(player) is not { } team || team.Owner.Player.Id == player.Id)
             return false;
         team.Find(player.Id)!.Ready = ready;
+        if (!ready)
+            Search.Cancel(team);
         team.Tell();
         return true;
     }
