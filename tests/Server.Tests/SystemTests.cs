@@ -34,6 +34,22 @@ public sealed class SystemTests : IDisposable
         Assert.Equal(0, server.End());
     }
 
+    /// <summary>As in a console window in which somebody marks text.</summary>
+    [Fact]
+    public async Task ALogThatNobodyReadsHoldsNobodyUp()
+    {
+        if (!OperatingSystem.IsLinux())
+            return;
+        string full = $"mkfifo {folder}/log; exec 9<>{folder}/log; head -c 65536 /dev/zero >&9;";
+        var server = new ServerProgram(folder, full, errors: "&9");
+        for (int i = 0; i < 5; i++)
+        {
+            using Client guest = Client.Play(server.LoginPort, RunningServer.Secret($"guest {i}"));
+            Assert.Equal(2, guest.Ask<MSG_QX_GAME_USER_STAGE_R>(new MSG_QX_GAME_USER_STAGE { nStage = 77 }).e);
+        }
+        Assert.Equal(0, await Task.Run(server.End).WaitAsync(TimeSpan.FromSeconds(30)));
+    }
+
     /// <summary>As a game does: whoever is pushed out by the crowd at the door tries again.</summary>
     static Client Knock(int port, string who)
     {
