@@ -35,16 +35,22 @@ sealed class Presser(Traveller who)
                 error ??= text;
         };
         PlatformTool.Desktop.Browse = static _ => { };
-        for (double end = who.World.Clock.RealTime + seconds; who.World.Clock.RealTime < end && error is null;)
-            yield return PressOne();
+        for (double left = seconds; left > 0 && error is null;)
+        {
+            World world = who.World;
+            double begun = world.Clock.RealTime;
+            yield return PressOne(world);
+            left -= world.Clock.RealTime - begun;
+        }
         Log.Sink = log;
         if (error is not null)
             throw new JourneyFailure($"an error was logged: {error}");
     }
 
-    IEnumerator PressOne()
+    /// <summary>Another language begins the game anew, and its clock with it.</summary>
+    IEnumerator PressOne(World world)
     {
-        Clock clock = who.World.Clock;
+        Clock clock = world.Clock;
         double end = clock.RealTime + Patience, patience = clock.Wall + Patience;
         Dictionary<UiObject, Vector2> all = Pressable();
         while (Fault(all.Count) is { } fault)
@@ -59,7 +65,7 @@ sealed class Presser(Traveller who)
         bool back = chance.Range(0, Back) == 0;
         Log.Info($"press {(back ? "back" : thing.Path)}");
         yield return back ? GoBack() : who.Hands.Press(thing, place * who.World.Ui.PixelScale);
-        for (end = clock.RealTime + chance.Value; clock.RealTime < end;)
+        for (end = clock.RealTime + chance.Value; clock.RealTime < end && who.World == world;)
             yield return null;
     }
 
