@@ -28,7 +28,7 @@ public sealed class Hold(int id, string kind, Vector3 place, float hp, HoldWeapo
 /// <summary>Strongholds belong to nobody. They shoot at whoever comes near, and whoever wears them down scores.</summary>
 public sealed partial class Room
 {
-    const int FirstHold = 901, FirstArmory = 951, FirstMissile = 60001, MissilePoints = 5;
+    const int FirstHold = 901, FirstArmory = 951, FirstMissile = 60001, FallPoints = 50;
     const double DropSeconds = 6, NextAfter = 12, GunPause = 4.5, LauncherPause = 11, BurstSeconds = 1.6, RoundPause = 0.12, DoubleSeconds = 120;
     const float HoldRange = 2600f, GunDamage = 9f, LauncherDamage = 140f, FortHp = 9000f, DepotHp = 4500f, HpAPoint = 12f;
 
@@ -159,7 +159,7 @@ public sealed partial class Room
         shooter.HoldDamage += damage;
         int points = (int)(shooter.HoldDamage / HpAPoint);
         shooter.HoldDamage -= points * HpAPoint;
-        shooter.Deeds.HoldScore += points * (pointsDouble ? 2 : 1) + (hold.Hp <= 0f ? MissilePoints * 10 : 0);
+        shooter.Deeds.HoldScore += points * (pointsDouble ? 2 : 1) + (hold.Hp <= 0f ? FallPoints : 0);
         if (points > 0 || hold.Hp <= 0f)
             TellAll(HoldScores());
         if (hold.Hp <= 0f)
