@@ -7,19 +7,24 @@ namespace Saltwing.Game.Tests.Together;
 [Collection(nameof(Alone))]
 public sealed class OutageTests
 {
-    enum Moment { Search, Versus, Loading, Flight, Result }
+    enum Moment { Search, Versus, Loading, Flight, End, Result }
 
-    enum Lines { Links, Room }
+    /// <summary>Moments that one game can live through. In the first battles nobody wins, however slow the machine is.</summary>
+    static readonly Moment[][] evenings = [[Moment.Search, Moment.Versus, Moment.Loading, Moment.Flight], [Moment.End, Moment.Result]];
+
+    [Flags]
+    enum Lines { Links = 1, Room = 2, All = Links | Room }
 
     sealed record Outage(Lines Lines, Weather Weather, double Seconds)
     {
-        /// <summary>A battle's line is looked for, but not for ever. The server takes a game that hangs up for one that is gone, and calls its
-        /// search off; one that has heard nothing is asked whether it still wants the battle.</summary>
-        public bool MayEnd(Moment moment) => Lines == Lines.Room ? Seconds > 15 : moment == Moment.Search && (Weather == Weather.Cut || Seconds > 15);
+        /// <summary>A battle's line is looked for, but not for ever, and its result is told once. The server takes a game that hangs up for one
+        /// that is gone, and calls its search off; one that has heard nothing is asked whether it still wants the battle.</summary>
+        public bool MayEnd(Moment moment) => Lines.HasFlag(Lines.Room) && (Seconds > 15 || moment == Moment.End)
+            || Lines.HasFlag(Lines.Links) && moment == Moment.Search && (Weather == Weather.Cut || Seconds > 15);
     }
 
-    /// <summary>Seconds for a line to be found again, and for whatever the player waits for.</summary>
-    const double Patience = 60;
+    /// <summary>Seconds for a line to be found again, and for whatever the player waits for; and until a battle in haste is over.</summary>
+    const double Patience = 60, Hasty = 25;
 
     [RelayFact]
     public void NobodyHangs() => Check(1, 3, 10);
@@ -27,45 +32,50 @@ public sealed class OutageTests
     [LongFact]
     public void NobodyHangsForLong() => Check(30);
 
-    /// <summary>A game for each kind of failure. All play at once: nearly all of it is waiting.</summary>
+    /// <summary>Games for each kind of failure. All play at once: nearly all of it is waiting.</summary>
     static void Check(params double[] seconds)
     {
         List<Outage> outages =
         [
             .. from length in seconds
-               from outage in (Outage[])[new(Lines.Links, Weather.Cut, length), new(Lines.Links, Weather.Deaf, length), new(Lines.Room, Weather.Deaf, length)]
+               from outage in (Outage[])
+               [
+                   new(Lines.Links, Weather.Cut, length), new(Lines.Links, Weather.Deaf, length), new(Lines.Room, Weather.Deaf, length), new(Lines.All, Weather.Deaf, length),
+               ]
                select outage,
             new(Lines.Links, Weather.Slow, seconds[^1]), new(Lines.Room, Weather.Slow, seconds[^1]),
         ];
         var complaints = new List<string>();
-        Thread[] players = [.. outages.Select(outage => new Thread(() =>
+        Thread[] players = [.. from outage in outages from evening in evenings select new Thread(() =>
         {
             Moment moment = default;
             try
             {
-                Play(outage, ref moment);
+                Play(outage, evening, ref moment);
             }
             catch (Exception error)
             {
                 lock (complaints)
                     complaints.Add($"{outage.Lines} {outage.Weather} for {outage.Seconds} s, {moment}: {error.Message}");
             }
-        }))];
+        })];
         Array.ForEach(players, static player => player.Start());
         Array.ForEach(players, static player => player.Join());
         Assert.True(complaints.Count == 0, string.Join('\n', complaints.Order()));
     }
 
-    static void Play(Outage outage, ref Moment moment)
+    static void Play(Outage outage, Moment[] evening, ref Moment moment)
     {
-        using var server = new HostedServer();
+        using var server = new HostedServer(inHaste: evening.Contains(Moment.End));
         using var relay = new Relay(server);
         using var pilot = new Pilot(relay.Lead);
         pilot.Start(isNew: true);
-        foreach (Moment next in Enum.GetValues<Moment>())
+        foreach (Moment next in evening)
         {
             moment = next;
             Reach(pilot, next);
+            if (next == Moment.End)
+                pilot.Play(Math.Max(Hasty - outage.Seconds / 2, 0));
             Set(outage.Weather);
             pilot.Play(outage.Seconds);
             Set(Weather.Fair);
@@ -75,15 +85,19 @@ public sealed class OutageTests
         }
         pilot.GoHome();
 
-        void Set(Weather now) => _ = outage.Lines == Lines.Links ? relay.Links = now : relay.Rooms = now;
+        void Set(Weather now)
+        {
+            relay.Links = outage.Lines.HasFlag(Lines.Links) ? now : Weather.Fair;
+            relay.Rooms = outage.Lines.HasFlag(Lines.Room) ? now : Weather.Fair;
+        }
     }
 
     static bool GoesOn(Pilot pilot, Moment moment) => moment switch
     {
         Moment.Search => RoomServiceLobby.Instance.Stage != RoomStage.None,
+        Moment.End => RoomServiceLobby.Instance.Stage == RoomStage.Over,
         Moment.Result => pilot.Top is PvpResultWindow && pilot.Top.ContentPane!.FindDeep("touchToNext") is { IsShown: true },
-        // on a busy machine the battle may be over by now
-        _ => pilot.Flies || RoomServiceLobby.Instance.Stage == RoomStage.Over,
+        _ => pilot.Flies,
     };
 
     /// <summary>A message that waits for him, or a line in passing, above a screen of the lobby.</summary>
@@ -92,8 +106,7 @@ public sealed class OutageTests
     /// <summary>Goes on from wherever he is, as he would himself.</summary>
     static void Reach(Pilot pilot, Moment moment)
     {
-        RoomStage stage = RoomServiceLobby.Instance.Stage;
-        if (moment <= Moment.Versus && SceneMgr.isFightScene || moment == Moment.Loading && pilot.Flies || moment < Moment.Result && stage == RoomStage.Over)
+        if (moment <= Moment.Versus && SceneMgr.isFightScene || moment == Moment.Loading && pilot.Flies)
             pilot.GoHome();
         if (RoomServiceLobby.Instance.Stage == RoomStage.None && !GameDataManager.IsSearching)
         {
@@ -112,7 +125,7 @@ public sealed class OutageTests
             case Moment.Search: pilot.Play(1); break;
             case Moment.Versus: pilot.Await(Patience, () => RoomServiceLobby.Instance.Stage != RoomStage.None, "the versus screen"); break;
             case Moment.Loading: pilot.Await(Patience, () => SceneMgr.isFightScene, "loading"); break;
-            case Moment.Flight: pilot.Await(Patience, () => pilot.Flies, "the flight"); break;
+            case Moment.Flight or Moment.End: pilot.Await(Patience, () => pilot.Flies, "the flight"); break;
             case Moment.Result: pilot.AwaitWindow<PvpResultWindow>(Patience); break;
         }
     }

@@ -6,7 +6,7 @@ namespace Saltwing.Game.Tests.Together;
 /// <summary>Somebody at a whole game, as it is played: he starts it, presses buttons, and looks at what stands on the screen.</summary>
 public sealed class Pilot : IDisposable
 {
-    const float Frame = 1f / 20f;
+    const float Frame = 1f / 20f, Hurry = 10f;
 
     /// <summary>What leads on from each window in and after a battle.</summary>
     static readonly Dictionary<string, string> ways = new()
@@ -67,9 +67,9 @@ public sealed class Pilot : IDisposable
             }
             if (done.Count == pilots.Length)
                 return true;
-            // without anybody to wait for, a game flies through its seconds
-            double left = Frame - (clock.Wall - begun);
-            if (left > 0 && pilots.Any(static who => who.world.Clock.Awaited > 0))
+            // without anybody to wait for, a game hurries through its seconds, and leaves the machine time for the others
+            double left = (pilots.Any(static who => who.world.Clock.Awaited > 0) ? Frame : Frame / Hurry) - (clock.Wall - begun);
+            if (left > 0)
                 Thread.Sleep(TimeSpan.FromSeconds(left));
         }
         return false;

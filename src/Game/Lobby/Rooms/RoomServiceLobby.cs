@@ -41,7 +41,9 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
 
     public RoomStage Stage { get; private set; }
 
-    bool IsIn => room is { IsSynced: true, Client.IsLost: false };
+    bool IsLetIn => room is { Client: { IsSeated: true, IsLost: false } };
+
+    bool IsIn => IsLetIn && room!.IsSynced;
 
     /// <summary>The server itself says that the battle is over. Until it is reached, nobody knows.</summary>
     static bool HasEnded => TcpManager.ServerConnectState && !TcpManager.Instance.loginInProgress && !GameDataManager.IsBattleOn;
@@ -129,7 +131,8 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
             // the server alone can say that a battle is over
             if (!TcpManager.ServerConnectState)
                 TcpManager.Instance.OnLogin();
-            for (double next = Clock.Wall + KnockPause; Clock.Wall < next && !room!.Client.IsRefused;)
+            // whoever is let in already only waits for the room's clock
+            for (double next = Clock.Wall + KnockPause; !room!.Client.IsRefused && Clock.Wall < (IsLetIn ? latest : next);)
             {
                 if (IsIn)
                     yield break;
