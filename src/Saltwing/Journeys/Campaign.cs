@@ -68,12 +68,13 @@ static class Campaign
         int[] arms = [.. loadout.Split('|').Select(static id => int.Parse(id, CultureInfo.InvariantCulture))];
         MSG_QX_PLANE_CFG_DATA_R Own() => BasicPlaneProxy.Instance.curEquipedPlaneData;
         int slot = Own().nPos;
-        BasicPlaneProxy.Instance.SendPlaneCfgSetPlane(new() { nPos = slot, nPlaneId = arms[0] });
+        // some missions bring a plane of their own
+        bool borrowed = PlaneConfigureMgr.Instance.GetPlaneCode(arms[0].ToString(CultureInfo.InvariantCulture))?.planeType == (int)PlaneType.Transport;
+        if (!borrowed)
+            BasicPlaneProxy.Instance.SendPlaneCfgSetPlane(new() { nPos = slot, nPlaneId = arms[0] });
         BasicPlaneProxy.Instance.SendPlaneCfgSetMisid(new() { nPos = slot, nMisId = arms[1] });
         BasicPlaneProxy.Instance.SendPlaneCfgSetCanid(new() { nPos = slot, nCanId = arms[2] });
         double end = who.World.Clock.Wall + Patience;
-        // some missions bring a plane of their own
-        bool borrowed = PlaneConfigureMgr.Instance.GetPlaneCode(arms[0].ToString(CultureInfo.InvariantCulture))?.planeType == (int)PlaneType.Transport;
         while (Own().nCanId != arms[2] || Own().nMisId != arms[1] || (Own().nPlaneId != arms[0] && !borrowed))
         {
             if (who.World.Clock.Wall > end)

@@ -27,7 +27,8 @@ public sealed class FighterMissionClearWindow : SimpleWindow
         int stage = PreFightInfo.Instance.GameStageID;
         Page.Visible = true;
         Page.chapterText.Text = StageRules.Title(stage);
-        Page.numberText.Text = I18n.Translate("battle/result/kills", kills);
+        // some missions are not about that
+        Page.numberText.Text = kills > 0 ? I18n.Translate("battle/result/kills", kills) : "";
         string[] tasks = GamestageMgr.Instance.FindStage(Digits.Of(stage))?.taskTexts.Split('|') ?? [];
         (Page.stageText.Text, Page.txtTask_2.Text, Page.txtTask_3.Text) = (Task(0), Task(1), Task(2));
         string Task(int i) => tasks.ElementAtOrDefault(i) ?? "";
