@@ -15,11 +15,15 @@ public sealed class Flicker(float size, Vector3 light) : Component, ISpeckSource
     /// <summary>Length of a tongue that is blown backwards; 0: a round glow.</summary>
     public float Tongue { get; init; }
 
+    /// <summary>It looks no larger than from so far away: what passes the eye must not hide what one aims at.</summary>
+    public float Nearest { get; init; }
+
     public void Add(List<Speck> specks, Camera camera)
     {
         if (!camera.SeesLayer(Object.Layer))
             return;
         int newest = (int)(Clock.Time * Rate);
+        float distance = Vector3.Distance(camera.Object.Position, Object.Position), seen = distance < Nearest ? size * distance / Nearest : size;
         for (int flame = newest; flame > newest - Flames; flame--)
         {
             Vector3 back = Object.Forward * -Tongue;
@@ -28,7 +32,7 @@ public sealed class Flicker(float size, Vector3 light) : Component, ISpeckSource
                 Shape = Tongue > 0f ? SpeckShape.Streak : SpeckShape.Glow,
                 Position = Object.Position + back * (0.4f * Noise.Random(flame, 1, Object.Id)),
                 Way = back,
-                Size = size * (0.8f + 0.4f * Noise.Random(flame, 2, Object.Id)),
+                Size = seen * (0.8f + 0.4f * Noise.Random(flame, 2, Object.Id)),
                 Colour = light,
                 Cover = Tongue > 0f ? TongueCover : 0f,
             });

@@ -8,7 +8,7 @@ public static class Trails
 {
     static readonly Colour Vapour = new(0.085f, 0.095f, 0.105f), TracerLight = new(7f, 2.2f, 0.35f);
 
-    const float Sunny = 3.3f;
+    const float Sunny = 3.3f, FlareNearest = 45f;
 
     /// <summary>Smoke and light of a rocket motor. Detached and told to stop, it drifts until it is gone.</summary>
     public static SceneObject Rocket(float size, Vector3? light = null)
@@ -58,8 +58,8 @@ public static class Trails
     {
         var made = new SceneObject("Flare");
         made.Add(new SmokeTrail(Fumes.RocketTrail(0.45f) with { Life = (1.2f, 2.6f), Cover = 0.8f }));
-        made.Add(new Flicker(2.8f, new Vector3(0.8f, 0.36f, 0.12f)));
-        made.Add(new Flicker(0.7f, new Vector3(5f, 4f, 3f)));
+        made.Add(new Flicker(2.8f, new Vector3(0.8f, 0.36f, 0.12f)) { Nearest = FlareNearest });
+        made.Add(new Flicker(0.7f, new Vector3(5f, 4f, 3f)) { Nearest = FlareNearest });
         made.Add(new ParticleSystem(new ParticleKind
         {
             Shape = SpeckShape.Streak, Rate = 26f, Life = (0.3f, 0.7f), Size = (0.03f, 0.06f), Speed = (2f, 7f), Drag = 1f, Fall = 14f, Colour = new Vector3(5f, 3f, 1.2f), Stretch = 0.09f,

@@ -49,6 +49,38 @@ public sealed class RadarTests
         Assert.Equal(0.75f, FightMainPageLogic.Instance.page!.radarMapObj.rangeImage.ScaleX);
     }
 
+    /// <summary>Whoever looks down for a drop sees one arrow near his aim: to the next place that still waits.</summary>
+    [Fact]
+    public void OnlyTheNextPlaceForADropHasAnArrowNearTheAim()
+    {
+        using var battle = new BattleStage();
+        battle.AddPlayer(new Vector3(0f, 1500f, 0f));
+        battle.Run(0.5f);
+        UnitBehaviour Place(float behind, bool waits)
+        {
+            UnitBehaviour place = UnitsCreator.CreateUnit(new UnitCreateInfo
+            {
+                specificType = UnitSpecificType.Building, grade = 12, camp = Camps.Blue, position = new Vector3(0f, 0f, -behind),
+            })!.Get<UnitWrap>()!.unitAction;
+            place.isUnlockSupplies = waits;
+            return place;
+        }
+        int Arrows()
+        {
+            battle.Run(0.3f);
+            return FightMainPageLogic.Instance.page!.radarObj.Children.OfType<FightPage.OffScreenArrow>().Count(static arrow => arrow.arrowGroup.Visible);
+        }
+        Place(1500f, waits: false);
+        UnitBehaviour next = Place(3000f, waits: true), last = Place(4000f, waits: true);
+        Assert.Equal(0, Arrows());
+        Messenger.BroadcastEvent(Constant.MSG_OnSuppliesLockCamera, true);
+        Assert.Equal(1, Arrows());
+        next.Damage("", 1f, DamageSource.Supplies, true);
+        Assert.Equal(1, Arrows());
+        last.Damage("", 1f, DamageSource.Supplies, true);
+        Assert.Equal(0, Arrows());
+    }
+
     [Fact]
     public void AMissileThatFliesAgainTakesNobodysDot()
     {

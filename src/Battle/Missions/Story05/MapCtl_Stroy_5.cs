@@ -9,7 +9,7 @@ public sealed class MapCtl_Stroy_5 : StoryMission
     /// <summary>Nobody may see it before its turn.</summary>
     const int TheShip = 19;
 
-    /// <summary>Flash bombs work from high up, and as slowly as every plane can fly.</summary>
+    /// <summary>Flash bombs work from high up, and as slowly as most planes can fly.</summary>
     const float dropHeight = 3000f, dropSpeed = 450f;
 
     int armed;

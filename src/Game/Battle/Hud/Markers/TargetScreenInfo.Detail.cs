@@ -109,7 +109,6 @@ public sealed partial class TargetScreenInfo
         // not on the eye
         m.discoveryText.Y = MathF.Max(below, middle + m.discoveryProgress.Height / 2f + 2f);
         float locked = together ? side * (words + Line) : -side * (edge + Line / 2f);
-        m.discoveryText.Y = m.strongholdText.Y;
         m.lockedText.Y = MathF.Round(middle + locked - Line / 2f);
         float over = (above ? bar + Line : 0f) + (m.lockedText.Visible && above == together ? Line : 0f);
         m.goalMark.Y = MathF.Min(middle - edge - over, m.neutralFrame.Visible ? m.neutralFrame.Y : middle) - m.goalMark.Height;

@@ -2,7 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>Arrows to all units, for a pilot who looks straight down to see where his drop will land.</summary>
+/// <summary>An arrow to the next place that waits for a drop, for a pilot who looks straight down to see where his own will land.</summary>
 public sealed class Radar : Component
 {
     readonly record struct OtherPlayer(SceneObject player, PlayerType playertype);
@@ -54,8 +54,30 @@ public sealed class Radar : Component
         if (!looksDown || TimeEx.IsPaused)
             return;
         Camera camera = BattleCamMgr.Instance.CurrentCamera;
+        int next = Next();
         for (int i = 0; i < others.Count; i++)
-            arrows[i].MyUpdate(camera, Clock.Delta);
+        {
+            if (i == next)
+                arrows[i].MyUpdate(camera, Clock.Delta);
+            else
+                arrows[i].Hide(true);
+        }
+    }
+
+    /// <summary>The nearest place; −1 when none waits.</summary>
+    int Next()
+    {
+        int next = -1;
+        float nearest = float.MaxValue;
+        for (int i = 0; i < others.Count; i++)
+        {
+            if (others[i].player is not { Destroyed: false } place || place.Get<UnitWrap>()?.unitAction is not BuidingUnitAction { isUnlockSupplies: true, isHaveSupplies: false })
+                continue;
+            float square = Vector3.DistanceSquared(place.Position, FightUnitsInfo.Instance.PlayerPosition);
+            if (square < nearest)
+                (nearest, next) = (square, i);
+        }
+        return next;
     }
 
     /// <summary>Arrow i always serves unit i; arrows are kept for the next ones.</summary>

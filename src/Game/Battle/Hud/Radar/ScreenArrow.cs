@@ -1,3 +1,5 @@
+using Saltwing.Engine.Ui;
+
 namespace Saltwing.Game;
 
 /// <summary>Turns about the middle of the picture and points at a unit that is outside of it.</summary>
@@ -35,14 +37,12 @@ public sealed class ScreenArrow
         (srcTF, targetTF) = (source, target);
         mainView.extraGroup.Visible = false;
         Hide(target is null);
-        Colour? tint = target?.Tag switch
+        mainView.arrowImage.Colour = target?.Tag switch
         {
-            FightConst.TAG_RED => new Colour(1f, 0f, 0f),
-            FightConst.TAG_BLUE => new Colour(0f, 1f, 0f),
-            FightConst.TAG_YELLOW => new Colour(1f, 0.922f, 0.016f),
-            _ => null,
+            FightConst.TAG_RED => Palette.Warning,
+            FightConst.TAG_BLUE => Palette.Own,
+            _ => Palette.Gold,
         };
-        mainView.arrowImage.Colour = tint ?? mainView.arrowImage.Colour;
         mainView.arrowImage.Alpha = Cover;
     }
 
