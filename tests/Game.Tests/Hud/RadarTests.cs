@@ -153,6 +153,24 @@ public sealed class RadarTests
         Assert.Equal("3", Assert.Single(units[1..].Select(u => u.unitAction.targetRect!.radarItem!.View), v => v.Visible).count.Text);
     }
 
+    /// <summary>Also when an enemy who counts is nearer.</summary>
+    [Fact]
+    public void AGuardedFriendSaysHowFarHeIs()
+    {
+        using var battle = new BattleStage();
+        battle.AddPlayer(new Vector3(0f, 1500f, 0f));
+        UnitWrap enemy = battle.AddStill(1, Camps.Red, new Vector3(0f, 1500f, 2000f)), friend = battle.AddStill(1, Camps.Blue, new Vector3(0f, 1500f, 2000f));
+        enemy.unitAction.isGoal = friend.unitAction.isGoal = true;
+        battle.Run(1.5f, () =>
+        {
+            enemy.Object.Position = battle.Player.Position + new Vector3(-900f, 0f, 0f);
+            friend.Object.Position = battle.Player.Position + new Vector3(1500f, 0f, 0f);
+            return true;
+        });
+        FightPage.EdgeIndicator arrow = friend.unitAction.targetRect!.radarItem!.View;
+        Assert.True(arrow is { IsShown: true, goalMark.IsShown: true, distance.IsShown: true });
+    }
+
     /// <summary>Keeps the units where the player sees them, side by side.</summary>
     static void Follow(BattleStage battle, UnitWrap[] units, Vector3 place) => battle.Run(1.5f, () =>
     {

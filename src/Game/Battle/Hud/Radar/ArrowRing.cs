@@ -45,9 +45,10 @@ sealed class ArrowRing(UiComponent layer)
         for (int i = 0; i < shown.Count; i++)
         {
             var (item, place, count) = shown[i];
-            float strength = item.MapItem!.Side == PlayerType.Friend && !item.IsGoal ? Quiet : i == 0 ? Strongest : Strong;
-            item.Stand(place, count, strength, speaks: item.IsWanted || item.IsGoal && !goalTold, dt);
-            goalTold |= item.IsGoal;
+            float strength = item.IsFriend && !item.IsGoal ? Quiet : i == 0 ? Strongest : Strong;
+            // a friend whom the mission is about is never too many
+            item.Stand(place, count, strength, speaks: item.IsWanted || item.IsGoal && (item.IsFriend || !goalTold), dt);
+            goalTold |= item.IsGoal && !item.IsFriend;
         }
     }
 
@@ -76,7 +77,9 @@ sealed class ArrowRing(UiComponent layer)
     static float Weight(ScreenRadarItem item)
     {
         float weight = item.MapItem!.distance * (item.isHide ? 1f : 0.8f);
-        return item.IsWanted ? float.MinValue : item.IsGoal ? weight - RadarMap.radarRange : item.MapItem.Side == PlayerType.Friend ? weight + RadarMap.radarRange : weight;
+        return item.IsWanted ? float.MinValue
+            : item.IsGoal ? weight - RadarMap.radarRange
+            : item.IsFriend ? weight + RadarMap.radarRange : weight;
     }
 
     /// <summary>In the layer, which is small and stands in the middle.</summary>

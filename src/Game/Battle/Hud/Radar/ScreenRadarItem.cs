@@ -40,6 +40,8 @@ public sealed class ScreenRadarItem
     /// <summary>The mission is about this unit.</summary>
     internal bool IsGoal => unit is { isGoal: true };
 
+    internal bool IsFriend => MapItem!.Side == PlayerType.Friend;
+
     /// <summary>The unit is out of the picture and may be pointed at.</summary>
     internal bool IsOut { get; private set; }
 
@@ -122,6 +124,7 @@ public sealed class ScreenRadarItem
         float far = Smooth.InverseLerp(Near, RadarMap.radarRange, MapItem!.distance);
         mainView.rim.Rotation = mainView.icon.Rotation = mainView.hpFill.Rotation = Angle;
         mainView.rim.Scale = mainView.icon.Scale = mainView.hpFill.Scale = new Vector2(IsWanted ? Wanted : (1f - 0.25f * far) * (0.4f + 0.6f * strength));
+        mainView.goalMark.Visible = IsGoal;
         mainView.distance.Visible = speaks;
         mainView.countGroup.Visible = together > 1 && !speaks;
         if (speaks)
