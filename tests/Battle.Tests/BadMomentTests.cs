@@ -60,7 +60,7 @@ public sealed class BadMomentTests
 
     [Theory]
     [MemberData(nameof(Moments))]
-    public void Units(Moment moment) => Check(UnitKinds.Ordered.Where(static kind => kind.Row is not null), kind =>
+    public void Units(Moment moment) => Check(UnitFactoryMgr.Ordered.Where(static kind => kind.Row is not null), kind =>
     {
         using var field = new Field();
         field.AddPlayer(new Vector3(0f, 700f, -1500f));
@@ -90,7 +90,7 @@ public sealed class BadMomentTests
     {
         using var field = new Field();
         using IDisposable quiet = Log.Capture(static (_, _) => { });
-        foreach (UnitKind kind in UnitKinds.Ordered.Where(static kind => kind.Row is not null))
+        foreach (UnitKind kind in UnitFactoryMgr.Ordered.Where(static kind => kind.Row is not null))
             Assert.True(UnitsCreator.CreateUnit(new UnitCreateInfo { specificType = kind.Kind, grade = 987_654, code = "1012" }) is null, $"{kind.Kind}");
         Assert.Empty(FightUnitsInfo.Instance.enemyUnitMangerList);
         Assert.Null(field.World.Scenes.Search<UnitWrap>());

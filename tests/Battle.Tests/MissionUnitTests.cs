@@ -25,7 +25,7 @@ public sealed class MissionUnitTests
             if (row.preSpawn == 1)
                 UnitsCreator.SetupUnit(unit.Object, order);
             string who = $"{row.combatId}, a {unit.unitAction.specificType}";
-            CheckPlace(unit.Object, UnitKinds.Find(order.specificType)!, row, who);
+            CheckPlace(unit.Object, UnitFactoryMgr.Find(order.specificType)!, row, who);
             Assert.True(units.GetUnitByCamp(order.camp)!.Contains(unit), $"{who}, is in no list");
             Assert.True(unit.unitAction.unitProperty.Hp > 0f, who);
 

@@ -190,7 +190,7 @@ public sealed class PieceByPieceTests : IDisposable
     [Fact]
     public void WhatHasNoRowIsNotThere()
     {
-        foreach (UnitKind kind in UnitKinds.Ordered.Where(kind => kind.Row is not null))
+        foreach (UnitKind kind in UnitFactoryMgr.Ordered.Where(kind => kind.Row is not null))
             Assert.Null(UnitsCreator.CreateUnit(new UnitCreateInfo { specificType = kind.Kind, grade = 98765, code = "1015", position = new Vector3(0f, 1500f, 0f) }));
         Assert.Empty(Enemies);
         Assert.DoesNotContain(field.World.Scenes.Active.RootObjects, root => root.Get<UnitWrap>() is not null);

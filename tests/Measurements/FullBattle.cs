@@ -86,7 +86,7 @@ public sealed class FullBattle : Measurement
     {
         int place = 0;
         string drone = SpecialUAVMgr.Instance.tableData.mDataMap.Keys.First();
-        foreach (UnitKind kind in UnitKinds.Ordered.Where(static kind => kind.Kind is not (UnitSpecificType.Planes or UnitSpecificType.RobotPlanes or UnitSpecificType.LaunchPad or UnitSpecificType.StrongholdPvp)))
+        foreach (UnitKind kind in UnitFactoryMgr.Ordered.Where(static kind => kind.Kind is not (UnitSpecificType.Planes or UnitSpecificType.RobotPlanes or UnitSpecificType.LaunchPad or UnitSpecificType.StrongholdPvp)))
         {
             for (int grade = 1; grade < 40; grade++)
             {

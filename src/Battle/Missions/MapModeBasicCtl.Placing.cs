@@ -19,7 +19,7 @@ public abstract partial class MapModeBasicCtl
             case AsMissionSays: PlaceUnitFixed(row, index, order); break;
             case AtRandom: PlaceUnitRandom(row, index, order); break;
         }
-        if (row is { placementMode: AtFixedPlace, camp: (int)Camps.Red } && UnitKinds.Find((UnitSpecificType)row.unitSpecificType) is { IsPlane: true })
+        if (row is { placementMode: AtFixedPlace, camp: (int)Camps.Red } && UnitFactoryMgr.Find((UnitSpecificType)row.unitSpecificType) is { IsPlane: true })
             KeepAway(order);
         SceneObject? unit = FightUnitsInfo.Instance.CreateOnDate(order, row);
         if (row.mainTarget == 1)

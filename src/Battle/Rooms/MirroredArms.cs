@@ -35,7 +35,7 @@ public sealed class MirroredArms : Component
                 arms.cannonTimeLeft = e.timeLeft;
                 break;
             case RocketShellFireRemote e when Find(e.viewId) is { } arms: arms.Run(arms.RocketShellFire(new RocketShellAttribute(e.attribute))); break;
-            case FlameTracerFireRemote e when Find(e.viewId) is not null: Flare(e); break;
+            case FlameTracerFireRemote e when Find(e.viewId) is not null: FlameTraceFire(e); break;
             case MissileJammingRemote e when Find(e.viewId) is { } arms:
                 Messenger.BroadcastEvent(Constant.MSG_MissileJamming, arms.Object);
                 Messenger.Tell(new Heard(SoundKey.Jamming, arms.Object.Position));
@@ -64,7 +64,7 @@ public sealed class MirroredArms : Component
 
     Vector3 BelowWing(bool left) => Object.ToWorld(new Vector3(left ? -Side : Side, 0f, 0f));
 
-    static void Flare(FlameTracerFireRemote call)
+    static void FlameTraceFire(FlameTracerFireRemote call)
     {
         foreach (var (place, drift) in ((Vector3, Vector3)[])[(call.left, call.leftDrift), (call.right, call.rightDrift)])
         {

@@ -8,7 +8,7 @@ public sealed class SiteBody : IContent
 
     public void Register(Session session)
     {
-        foreach (UnitKind kind in UnitKinds.Ordered)
+        foreach (UnitKind kind in UnitFactoryMgr.Ordered)
         {
             if (kind.Body is not null || kind.Size != Vector3.Zero)
                 Templates.Register(BodyPaths.Unit + kind.Kind, kind.Body ?? (() => Build(kind.Kind.ToString(), [(kind.Size, kind.Centre)], kind.Gun)));

@@ -61,7 +61,7 @@ public sealed class FightUnitsInfo : MonoSingleton<FightUnitsInfo>
     public void ChuangeCamp(SceneObject unit, UnitSpecificType kind, Camps to)
     {
         if (kind != UnitSpecificType.Player)
-            UnitKinds.GetFactory(kind)?.ChangeUnitCamp(unit, to);
+            UnitFactoryMgr.GetFactory(kind)?.ChangeUnitCamp(unit, to);
     }
 
     /// <summary>A new pulse starts the seconds anew.</summary>

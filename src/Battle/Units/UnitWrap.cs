@@ -16,13 +16,13 @@ public sealed class UnitWrap : Component
     public void Init(UnitType unitType, UnitSpecificType specificType, Camps camp, string code, string alias, int userId,
         MisTgtType misTgtType, PlaneType planeType)
     {
-        if (UnitKinds.Find(unitType, specificType) is not { } kind)
+        if (UnitFactoryMgr.Find(unitType, specificType) is not { } kind)
         {
             Log.Error($"{this}: a {unitType} cannot be a {specificType}");
             return;
         }
         Kind = kind;
-        unitAction = UnitKinds.Drive(Object, kind);
+        unitAction = UnitFactoryMgr.Drive(Object, kind);
         if (kind.LockRule(misTgtType) is { } rule)
         {
             targetManager = Object.GetOrAdd<MisLockTgtBehaviour>();

@@ -47,7 +47,7 @@ public sealed record BattleMap(TerrainNames Terrain, Mood Mood, LandColours Colo
         var missions = GamestageMgr.Instance.GetAllStages().Where(stage => stage.terrainName == Terrain.ToString()).Select(static stage => stage.missionIndex).Distinct();
         foreach (Configs.MapStroyCombatData row in missions.SelectMany(MapStroyCombatMgr.Instance.OfMission))
         {
-            if (UnitKinds.Find((UnitSpecificType)row.unitSpecificType) is not { Footing: Footing.Land })
+            if (UnitFactoryMgr.Find((UnitSpecificType)row.unitSpecificType) is not { Footing: Footing.Land })
                 continue;
             for (int i = 0; i < row.unitCount; i++)
                 yield return new Clearing(row.posX[i], row.posZ[i], Site);

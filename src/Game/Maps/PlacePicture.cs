@@ -91,7 +91,7 @@ public sealed class PlacePicture
     {
         foreach (Configs.MapStroyCombatData row in MapStroyCombatMgr.Instance.OfMission(mission))
         {
-            if (row.placementMode == 0 && UnitKinds.Find((UnitSpecificType)row.unitSpecificType) is { Footing: not Footing.Air })
+            if (row.placementMode == 0 && UnitFactoryMgr.Find((UnitSpecificType)row.unitSpecificType) is { Footing: not Footing.Air })
                 return new Vector2(row.posX[0], row.posZ[0]);
         }
         return null;

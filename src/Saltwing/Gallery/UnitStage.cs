@@ -18,7 +18,7 @@ static class UnitStage
 
     static readonly Vector3 place = new(-4000f, 0f, 3000f), ground = new(-1050f, 0f, -4750f);
 
-    public static string Names => string.Join(", ", UnitKinds.Ordered.Select(kind => Prefix + kind.Kind));
+    public static string Names => string.Join(", ", UnitFactoryMgr.Ordered.Select(kind => Prefix + kind.Kind));
 
     public static bool Open(string name)
     {
@@ -26,7 +26,7 @@ static class UnitStage
             return false;
         bool dusk = name.EndsWith(Evening, StringComparison.Ordinal);
         string[] words = name[Prefix.Length..].Replace(Evening, "").Split('-');
-        if (!Enum.TryParse(words[0], true, out UnitSpecificType kind) || UnitKinds.Find(kind) is not { } found)
+        if (!Enum.TryParse(words[0], true, out UnitSpecificType kind) || UnitFactoryMgr.Find(kind) is not { } found)
             return false;
         Build(found, words.Length > 1 ? int.Parse(words[1], CultureInfo.InvariantCulture) : 1, BattleMaps.All[dusk ? "Map_Islanddusk" : "Map_Islandday"]);
         return true;

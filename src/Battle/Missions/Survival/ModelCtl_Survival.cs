@@ -33,9 +33,9 @@ public sealed class ModelCtl_Survival : MapModeBasicCtl
     /// <summary>Seconds of this run.</summary>
     public float GetGameTime() => (float)(Clock.Time - startTime);
 
-    public override List<Configs.BuffDataData> BuffFresh() => Offer(withFeatured: true);
+    public override List<Configs.BuffDataData> BuffFresh() => BuildBuffOffer(withFeatured: true);
 
-    List<Configs.BuffDataData> Offer(bool withFeatured) =>
+    List<Configs.BuffDataData> BuildBuffOffer(bool withFeatured) =>
         BuffOffer.Draw(survivalData.buffList[currentWave - 1], survivalData.buffProList[currentWave - 1], withFeatured);
 
     protected override void OnStarted()
@@ -81,12 +81,12 @@ public sealed class ModelCtl_Survival : MapModeBasicCtl
         objectiveText = kinds is [var only]
             ? PlaneConfigureMgr.Instance.GetPlaneName(only.Key)
             : string.Join(I18n.Translate("survival/and"), kinds.Select(static kind => I18n.Translate("survival/enemies", kind.Count(), PlaneConfigureMgr.Instance.GetPlaneName(kind.Key))));
-        Run(BeginWave(Offer(withFeatured: false)));
+        Run(DelayCreateBuffAndAI(BuildBuffOffer(withFeatured: false)));
 
         static string KindOf(int grade) => AiPlaneAttrMgr.Instance.GetById(grade)!.planeCodes[0];
     }
 
-    IEnumerator<Wait> BeginWave(List<Configs.BuffDataData> offer)
+    IEnumerator<Wait> DelayCreateBuffAndAI(List<Configs.BuffDataData> offer)
     {
         int wave = currentWave - 1;
         Messenger.Tell(new SurvivalWaveBegan(currentWave, GoldSoFar, IsRecord(wave)));
@@ -101,7 +101,7 @@ public sealed class ModelCtl_Survival : MapModeBasicCtl
             yield return HoldSeconds;
         }
         yield return Wait.Until(PlayerFlies);
-        Spawn(waveEnemyIds, Camps.Red, Ahead(waveEnemyIds.Length));
+        Spawn(waveEnemyIds, Camps.Red, SpawnPositions(waveEnemyIds.Length));
     }
 
     /// <summary>Nobody gives buffs to a wreck, nor meets enemies before he is back.</summary>
@@ -133,7 +133,7 @@ public sealed class ModelCtl_Survival : MapModeBasicCtl
     }
 
     /// <summary>A fan in the direction of flight: the first straight ahead, the others to the right and left of it in turn.</summary>
-    List<Vector3> Ahead(int count)
+    List<Vector3> SpawnPositions(int count)
     {
         const float nearest = 2000f, farthest = 4000f, usualStep = 22.5f, halfFan = 90f;
         const int many = 10;
@@ -179,22 +179,22 @@ public sealed class ModelCtl_Survival : MapModeBasicCtl
     protected override void OnMissionSuccess()
     {
         if (isRunning)
-            Finish(Waves, won: true);
+            FinishBattle(Waves, won: true);
     }
 
     protected override void OnMissionFail()
     {
         if (isRunning)
-            Finish(currentWave - 1);
+            FinishBattle(currentWave - 1);
     }
 
     void EndByFailRequest()
     {
         if (isRunning)
-            Finish(currentWave - 1, called: true);
+            FinishBattle(currentWave - 1, called: true);
     }
 
-    void Finish(int waves, bool won = false, bool called = false)
+    void FinishBattle(int waves, bool won = false, bool called = false)
     {
         StopMode();
         Messenger.BroadcastEvent(FightConst.BATTLE_OVER);

@@ -13,13 +13,7 @@ public sealed class HoverBehaviour : CloakWeapon
 
     protected override bool FlightHides => !hovering;
 
-    public override void DoAction()
-    {
-        if (hovering)
-            Close();
-        else
-            hovering = PlayerPlaneCommondMgr.Instance.HoverOpen();
-    }
+    public override void DoAction() => SetHovering(!hovering);
 
     protected override bool LoadSpecialData()
     {
@@ -28,7 +22,7 @@ public sealed class HoverBehaviour : CloakWeapon
         FlownTime = row.slowTime;
         Plane.speedCtrl.SetHoverParams(row.rotFactor, row.energyFactor);
         Plane.speedCtrl.dwonSpeedStateChgCallback += OnFlight;
-        this.Listen(Constant.MSG_HoverOutOfEnergy, Close);
+        this.Listen(Constant.MSG_HoverOutOfEnergy, OnHoverEnergyOut);
         this.Listen(Constant.MSG_HoverEnterInvisible, OnHoverSettled);
         return true;
     }
@@ -39,10 +33,17 @@ public sealed class HoverBehaviour : CloakWeapon
             GoInvisible(Hidden.Button);
     }
 
-    void Close()
+    void OnHoverEnergyOut() => SetHovering(false);
+
+    void SetHovering(bool on)
     {
-        if (!hovering)
+        if (on == hovering)
             return;
+        if (on)
+        {
+            hovering = PlayerPlaneCommondMgr.Instance.HoverOpen();
+            return;
+        }
         hovering = false;
         PlayerPlaneCommondMgr.Instance.HoverClose();
         GoVisible(Hidden.Button | Hidden.Flight);

@@ -17,7 +17,7 @@ public sealed class SiteFactory : UnitFactory
 
     public override SceneObject? CreateUnit(UnitCreateInfo order)
     {
-        UnitKind kind = UnitKinds.Find(order.specificType)!;
+        UnitKind kind = UnitFactoryMgr.Find(order.specificType)!;
         string path = order.body ?? kind.Template?.Invoke(order.grade) ?? BodyPaths.Unit + order.specificType;
         if (Templates.Create(path, order.position, order.rotation) is not { } site)
             return null;
@@ -31,7 +31,7 @@ public sealed class SiteFactory : UnitFactory
     public override void SetupUnit(SceneObject unit, UnitCreateInfo order)
     {
         UnitWrap wrap = unit.Get<UnitWrap>()!;
-        wrap.Init(UnitKinds.Find(order.specificType)!.Type, order.specificType, order.camp, "", "", UnitsCreator.LocalUser, order.misTgtType, PlaneType.Fighter);
+        wrap.Init(UnitFactoryMgr.Find(order.specificType)!.Type, order.specificType, order.camp, "", "", UnitsCreator.LocalUser, order.misTgtType, PlaneType.Fighter);
         if (wrap.unitAction is not { } action)
             return;
         unit.Get<IUnitControl>()?.Init(order);

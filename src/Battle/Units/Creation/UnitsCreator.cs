@@ -5,12 +5,12 @@ public static class UnitsCreator
 {
     public static SceneObject? CreateUnit(UnitCreateInfo order)
     {
-        if (UnitKinds.GetFactory(order.specificType) is not { } factory)
+        if (UnitFactoryMgr.GetFactory(order.specificType) is not { } factory)
         {
             Log.Error($"nobody makes a {order.specificType}");
             return null;
         }
-        if (UnitKinds.Find(order.specificType) is { Row: { } row } && row(order.grade) is null)
+        if (UnitFactoryMgr.Find(order.specificType) is { Row: { } row } && row(order.grade) is null)
         {
             Log.Error($"there is no {order.specificType} {order.grade}: it is left out");
             return null;
@@ -29,7 +29,7 @@ public static class UnitsCreator
 
     /// <summary>Completes a unit that was ordered locked.</summary>
     public static void SetupUnit(SceneObject unit, UnitCreateInfo order) =>
-        UnitKinds.GetFactory(order.specificType)?.SetupUnit(unit, order);
+        UnitFactoryMgr.GetFactory(order.specificType)?.SetupUnit(unit, order);
 
     internal static int LocalUser => FightUnitsInfo.Instance.Pilot.UserNumber;
 

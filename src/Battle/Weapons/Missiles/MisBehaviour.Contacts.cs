@@ -43,13 +43,13 @@ public abstract partial class MisBehaviour
             case FightConst.LAYER_23: Explode(); break;
             default: BurstMgr.Instance.M_TerrainExplosion(Self.Position); break;
         }
-        End(thing.Layer == FightConst.LAYER_WATER ? MissileEnd.Water : MissileEnd.Ground);
+        StopFlight(thing.Layer == FightConst.LAYER_WATER ? MissileEnd.Water : MissileEnd.Ground);
     }
 
     protected virtual void HitFlare(FlameMissileTracer flare)
     {
         Explode();
-        End(MissileEnd.Flare);
+        StopFlight(MissileEnd.Flare);
         flare.EndMove();
     }
 

@@ -86,7 +86,7 @@ public abstract partial class MisBehaviour(MisBehaviorWrap wrap)
     /// <param name="unit">the one that was hit</param>
     protected virtual void Ended(MissileEnd cause, UnitWrap? unit) { }
 
-    protected void End(MissileEnd cause, UnitWrap? unit = null)
+    protected void StopFlight(MissileEnd cause, UnitWrap? unit = null)
     {
         canHit = false;
         Ended(cause, unit);

@@ -17,7 +17,7 @@ public class MisPveBehavior(MisBehaviorWrap wrap) : MisBehaviour(wrap)
         if (lifeLeft <= 0f)
         {
             Missed();
-            End(MissileEnd.Life);
+            StopFlight(MissileEnd.Life);
             return;
         }
         bool steers = elapsed >= armDelay;
@@ -60,7 +60,7 @@ public class MisPveBehavior(MisBehaviorWrap wrap) : MisBehaviour(wrap)
             Explode();
         else if (!unit.IsDied)
             ExplodeOnPlayer();
-        End(MissileEnd.Unit, unit);
+        StopFlight(MissileEnd.Unit, unit);
     }
 
     void Steer(Vector3 aim, Vector3 way, float dt)

@@ -49,7 +49,7 @@ public sealed class MovePlayerCam : Component
     {
         FollowThrottle(rig.speedCtrl);
         if (rig.playerAutoPilot.IsAutoPiloting)
-            ComeBack(Clock.Delta);
+            RecentreCamera(Clock.Delta);
         else if (rig.IsFlown)
             UpdateCameraSideOffset(rig.playerControl.flyControl.control);
         if (!rig.playerAutoPilot.IsAutoPiloting)
@@ -82,7 +82,7 @@ public sealed class MovePlayerCam : Component
     }
 
     /// <summary>Behind a plane that flies home by itself.</summary>
-    void ComeBack(float dt)
+    void RecentreCamera(float dt)
     {
         currentZoomRight = Smooth.Damp(currentZoomRight, 0f, ref zoomVelocity.X, PlayerPlaneFlightRange.ReturnTime * 0.5f, dt);
         currentZoomUp = Smooth.Damp(currentZoomUp, 0f, ref zoomVelocity.Y, PlayerPlaneFlightRange.ReturnTime * 0.5f, dt);

@@ -30,8 +30,8 @@ public sealed class PlayerPlaneView : Component
         this.Listen<ManoeuvreHeard>(PlaySpecialMoveAudioClip);
         this.Listen<bool>(FightConst.PAUSE_CHANGED, OnPauseChanged);
         this.Listen<EnergyMissing>(_ => WarnLowEnergy());
-        this.Listen(FightConst.BATTLE_OVER, () => planeAudioSource.Mute = true);
-        this.Listen<bool>(Constant.MSG_PlayerFlySoundON, on => planeAudioSource.Mute = !on);
+        this.Listen(FightConst.BATTLE_OVER, OnBattleOver);
+        this.Listen<bool>(Constant.MSG_PlayerFlySoundON, OnSoundSwitch);
     }
 
     protected override void OnUpdate()
@@ -96,6 +96,10 @@ public sealed class PlayerPlaneView : Component
                 player.audioSource.Resume();
         }
     }
+
+    void OnBattleOver() => OnSoundSwitch(false);
+
+    void OnSoundSwitch(bool on) => planeAudioSource.Mute = !on;
 
     void WarnLowEnergy()
     {

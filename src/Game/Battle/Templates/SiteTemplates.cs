@@ -25,7 +25,7 @@ sealed class SiteTemplates : IContent
     public void Register(Session session)
     {
         foreach (UnitSpecificType kind in plain)
-            Templates.Dress(BodyPaths.Unit + kind, (site, _) => Stand(site, SiteModels.Of(kind), UnitKinds.Find(kind)!.Footing, EndingOf(kind)));
+            Templates.Dress(BodyPaths.Unit + kind, (site, _) => Stand(site, SiteModels.Of(kind), UnitFactoryMgr.Find(kind)!.Footing, EndingOf(kind)));
         Templates.Dress(BodyPaths.Unit + UnitSpecificType.BossPlane, (boat, _) => Boat(boat));
         Templates.Dress(BodyPaths.Ship, Ship);
         Templates.Dress(BodyPaths.Turret, (gun, name) => Stand(gun, Turrets.Get(name), Footing.Sea, Ending.Burns));

@@ -37,7 +37,7 @@ sealed class RangeTargets
 
     public bool AllGone => (Wait || FightUnitsInfo.Instance.EnemyUnitCount == 0) && there.TrueForAll(static unit => !unit.Exists() || !unit.Active);
 
-    UnitKind Ordered => Wait ? UnitKinds.Find(UnitSpecificType.Building)! : Kind;
+    UnitKind Ordered => Wait ? UnitFactoryMgr.Find(UnitSpecificType.Building)! : Kind;
 
     /// <summary>Submarines come from below and go anywhere, but nobody looks for them in the sky.</summary>
     bool Flies => Ordered is { Footing: Footing.Air, Kind: not UnitSpecificType.Submarine };

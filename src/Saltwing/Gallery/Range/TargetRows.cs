@@ -6,7 +6,7 @@ namespace Saltwing.Gallery;
 /// <summary>Every kind of unit that anybody can order; the strongholds of rooms belong to their server.</summary>
 sealed class TargetRow : RangeRow
 {
-    readonly UnitKind[] kinds = [.. UnitKinds.Ordered.Where(static kind => kind.Kind != UnitSpecificType.StrongholdPvp)];
+    readonly UnitKind[] kinds = [.. UnitFactoryMgr.Ordered.Where(static kind => kind.Kind != UnitSpecificType.StrongholdPvp)];
 
     public override int Order => 4;
     public override string Name => "Targets";

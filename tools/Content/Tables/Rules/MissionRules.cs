@@ -85,7 +85,7 @@ static class MissionRules
     static int WeakPoints(TableCheck check, int wave) => check.Table<Configs.BossPlaneAttr>().mDataMap.Values
         .SelectMany(boss => boss.stageList.Split('|')).Where(stage => stage.StartsWith($"{wave}:")).Sum(stage => stage.Split(',').Length);
 
-    static bool IsPlane(Configs.MapStroyCombatData unit) => UnitKinds.Find((UnitSpecificType)unit.unitSpecificType) is { IsPlane: true };
+    static bool IsPlane(Configs.MapStroyCombatData unit) => UnitFactoryMgr.Find((UnitSpecificType)unit.unitSpecificType) is { IsPlane: true };
 
     static IEnumerable<Configs.MapStroyCombatData> Units(TableCheck check, int[] ids) =>
         ids.Select(id => check.Table<Configs.MapStroyCombat>().Find(id)).OfType<Configs.MapStroyCombatData>();

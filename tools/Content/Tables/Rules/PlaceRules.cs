@@ -42,7 +42,7 @@ static class PlaceRules
 
     static void CheckRow(RowCheck line, Configs.MapStroyCombatData row, StagePlace place, bool sea, TerrainSurface land)
     {
-        UnitKind? kind = UnitKinds.Find((UnitSpecificType)row.unitSpecificType);
+        UnitKind? kind = UnitFactoryMgr.Find((UnitSpecificType)row.unitSpecificType);
         Footing? footing = kind?.Footing;
         for (var i = 0; i < Math.Min(row.unitCount, Math.Min(row.posX.Length, Math.Min(row.posY.Length, row.posZ.Length))); i++)
         {

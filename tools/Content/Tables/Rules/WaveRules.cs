@@ -40,7 +40,7 @@ static class WaveRules
         foreach (var (line, row) in check.Each(check.Table<Configs.MapStroyCombat>()))
         {
             var kind = (UnitSpecificType)row.unitSpecificType;
-            var found = UnitKinds.Find(kind);
+            var found = UnitFactoryMgr.Find(kind);
             line.Needs(found?.Row is not null, "unitSpecificType", $"{kind} cannot stand in a wave");
             line.Needs(found?.Row is null || found.Row(row.unitConfigId) is not null, "unitConfigId", $"there is no {kind} {row.unitConfigId}");
             line.Needs(row.preSpawn == 0 || found is not { IsPlane: true }, "preSpawn", "planes would fight before their wave");

@@ -19,8 +19,11 @@ public sealed class Gyroscope
     public Vector2 SampleTilt(Vector3 down)
     {
         Vector2 limit = new(PlayerPlaneFlightCtrl.ControlLimit.X, PlayerPlaneFlightCtrl.ControlLimit.Y);
-        return Vector2.Clamp(ReadTiltAngles(down) * tiltGain * OfStick * FlyCtrlOutput.GetJoyAccPro() / limit, -Vector2.One, Vector2.One);
+        return Vector2.Clamp(ReadTiltAngles(down) * tiltGain * GetGyroscopePro() / limit, -Vector2.One, Vector2.One);
     }
+
+    /// <summary>How much a tilt is amplified: less than a push.</summary>
+    static float GetGyroscopePro() => OfStick * FlyCtrlOutput.GetJoyAccPro();
 
     /// <summary>To the right and down, from how it was held at first.</summary>
     Vector2 ReadTiltAngles(Vector3 down) =>

@@ -151,6 +151,18 @@ public sealed partial class TargetScreenInfo : Component
     {
         if (specificType == UnitSpecificType.Lighthouse || markerCom is null)
             return;
+        UpdatePosition();
+        if (IsParked)
+            return;
+        if (Clock.Time >= nextDistance)
+            ShowDistance();
+        if (invisibleState != InvisibleState.visible)
+            ShowInvisibleHint();
+        ShowDetail(Clock.Delta);
+    }
+
+    void UpdatePosition()
+    {
         if (radarItem?.MapItem is { } item)
             inRadarRange = item.distance <= RadarMap.radarRange;
         if (!inRadarRange || !target.Exists() || !OnScreen.Find(BattleCamMgr.Instance.CurrentCamera, target.Position, out Vector2 point))
@@ -162,11 +174,6 @@ public sealed partial class TargetScreenInfo : Component
         IsParked = false;
         point -= markerCom.Size / 2;
         markerCom.Position = new Vector2(MathF.Round(point.X), MathF.Round(point.Y));
-        if (Clock.Time >= nextDistance)
-            ShowDistance();
-        if (invisibleState != InvisibleState.visible)
-            ShowInvisibleHint();
-        ShowDetail(Clock.Delta);
     }
 
     void ShowDistance()

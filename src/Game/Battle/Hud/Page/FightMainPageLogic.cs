@@ -48,7 +48,7 @@ public sealed partial class FightMainPageLogic : MonoSingleton<FightMainPageLogi
         });
         this.Listen<MissionEnded>(_ => joystickControl?.RemoveListen());
         this.Listen<PlaneType>(FightConst.PLAYER_PLANE_TYPE, OnPlayerPlaneType);
-        this.Listen<bool>(Constant.MSG_SettingJoyAccFixed, on => joystickControl!.Model.IsFixed = on);
+        this.Listen<bool>(Constant.MSG_SettingJoyAccFixed, OnJoyFixedChanged);
     }
 
     public void Hide(bool hide)
@@ -137,6 +137,8 @@ public sealed partial class FightMainPageLogic : MonoSingleton<FightMainPageLogi
         if (PreFightInfo.Instance.GameMode == GameModes.Map_Guide)
             Object.GetOrAdd<FightGuide>().Init(view, this);
     }
+
+    void OnJoyFixedChanged(bool on) => joystickControl!.Model.IsFixed = on;
 
     void OnPlayerPlaneType(PlaneType type)
     {

@@ -22,12 +22,12 @@ public sealed class FighterFadeWindow : SimpleWindow
     }
 
     /// <summary>To black, and stays there.</summary>
-    public void FadeOut(float seconds) => Start(Fade(0f, 1f, seconds));
+    public void FadeOut(float seconds) => Start(FadeEnum(0f, 1f, seconds));
 
     /// <summary>From black; the window closes by itself.</summary>
     public void FadeIn(float seconds) => Start(FadeInAndClose(seconds));
 
-    public void FadeOutThenIn(float delay) => Start(Blink(delay));
+    public void FadeOutThenIn(float delay) => Start(FadeoutThenFadeinEnum(delay));
 
     protected override void OnHide()
     {
@@ -43,19 +43,19 @@ public sealed class FighterFadeWindow : SimpleWindow
 
     IEnumerator<Wait> FadeInAndClose(float seconds)
     {
-        yield return Wait.For(Fade(1f, 0f, seconds));
+        yield return Wait.For(FadeEnum(1f, 0f, seconds));
         UIWindowManager.Instance.CloseWindow<FighterFadeWindow>();
     }
 
-    IEnumerator<Wait> Blink(float delay)
+    IEnumerator<Wait> FadeoutThenFadeinEnum(float delay)
     {
         Cover = 0f;
         yield return delay;
-        yield return Wait.For(Fade(0f, 1f, BlinkSeconds));
+        yield return Wait.For(FadeEnum(0f, 1f, BlinkSeconds));
         yield return Wait.For(FadeInAndClose(BlinkSeconds));
     }
 
-    IEnumerator<Wait> Fade(float from, float to, float seconds)
+    IEnumerator<Wait> FadeEnum(float from, float to, float seconds)
     {
         Clock clock = World.Current.Clock;
         double start = clock.RealTime;

@@ -110,7 +110,7 @@ public sealed partial class FightGuide : Component
             Did(step.specialOp);
         bool waits = !done && !busy && waited > task.Delay;
         fight.isHeld = waits;
-        Point(waits);
+        ShowHandCom(waits);
         guidePage.holdText.Text = busy && !done && task.Seconds > 0f ? I18n.Translate("guide/hold") : "";
         idle = waits ? idle + Clock.Delta : 0f;
         if (idle <= Patience)
@@ -136,7 +136,7 @@ public sealed partial class FightGuide : Component
         });
     }
 
-    void Point(bool on)
+    void ShowHandCom(bool on)
     {
         if (on == hand.Visible)
             return;

@@ -35,8 +35,8 @@ public sealed class FighterMissionClearWindow : SimpleWindow
         Page.tick2.Visible = tasks.Length > 1;
         Page.tick3.Visible = tasks.Length > 2;
         ShowMark();
-        Refresh();
-        MissionResult.ShowExperience(Page.expBar);
+        RefreshRewardList();
+        MissionResult.RefreshExpBar(Page.expBar);
         MissionResult.TellWhenOffline();
     }
 
@@ -50,7 +50,7 @@ public sealed class FighterMissionClearWindow : SimpleWindow
     protected override void OnInit()
     {
         base.OnInit();
-        this.ListenLobby(BasicGameProxy.MSG_QX_GAME_REWARD_LIST_R, Refresh);
+        this.ListenLobby(BasicGameProxy.MSG_QX_GAME_REWARD_LIST_R, RefreshRewardList);
         Page.confirmButton.OnClick.Add(OnConfirmClick);
         Page.Visible = false;
     }
@@ -63,7 +63,7 @@ public sealed class FighterMissionClearWindow : SimpleWindow
         base.OnShown();
     }
 
-    void Refresh()
+    void RefreshRewardList()
     {
         featuredReward = MissionResult.TakeRewards(Page.rewardList) ?? featuredReward;
         ShowAllRewards();
@@ -93,12 +93,12 @@ public sealed class FighterMissionClearWindow : SimpleWindow
     {
         if (featuredReward is null)
         {
-            Proceed();
+            ProceedFromResult();
             return;
         }
-        UIWindowManager.Instance.OpenWindow<CommonGetRwdShowView>(Proceed, featuredReward, false);
+        UIWindowManager.Instance.OpenWindow<CommonGetRwdShowView>(ProceedFromResult, featuredReward, false);
         Close();
     }
 
-    static void Proceed() => MissionResult.AfterLevelUp(SceneMgr.EnterMainScene);
+    static void ProceedFromResult() => MissionResult.AfterLevelUp(SceneMgr.EnterMainScene);
 }

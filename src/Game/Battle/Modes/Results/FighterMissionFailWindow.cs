@@ -23,15 +23,15 @@ public sealed class FighterMissionFailWindow : SimpleWindow
         Page.adviceText.Visible = !crashed && !StageRules.LendsPlane(advised);
         // with this the server ends the battle and pays: here one sees for what, in the lobby it would come out of the blue
         Requests.NetSendUpdateWeaponBullet();
-        Refresh();
-        MissionResult.ShowExperience(Page.expBar);
+        RefreshRewardList();
+        MissionResult.RefreshExpBar(Page.expBar);
     }
 
     protected override void OnInit()
     {
         base.OnInit();
-        this.ListenLobby(BasicGameProxy.MSG_QX_GAME_REWARD_LIST_R, Refresh);
-        this.Listen(Constant.Msg_RefreshPlayerInfo, () => MissionResult.ShowExperience(Page.expBar));
+        this.ListenLobby(BasicGameProxy.MSG_QX_GAME_REWARD_LIST_R, RefreshRewardList);
+        this.Listen(Constant.Msg_RefreshPlayerInfo, () => MissionResult.RefreshExpBar(Page.expBar));
         Page.hangarButton.OnClick.Add(OnGoHangarClick);
         Page.confirmButton.OnClick.Add(() => MissionResult.AfterLevelUp(SceneMgr.EnterMainScene));
         Page.Visible = false;
@@ -43,7 +43,7 @@ public sealed class FighterMissionFailWindow : SimpleWindow
         base.OnShown();
     }
 
-    void Refresh() => MissionResult.TakeRewards(Page.rewardList);
+    void RefreshRewardList() => MissionResult.TakeRewards(Page.rewardList);
 
     static void OnGoHangarClick()
     {

@@ -35,7 +35,7 @@ public sealed class FighterReviveWindow : SimpleWindow
     {
         base.OnInit();
         Page.reviveButton.OnClick.Add(OnReviveClick);
-        Page.giveUpButton.OnClick.Add(() => Leave(onGiveUp));
+        Page.giveUpButton.OnClick.Add(OnGiveUpClick);
     }
 
     protected override void OnShown()
@@ -65,7 +65,7 @@ public sealed class FighterReviveWindow : SimpleWindow
         if (cost == 0)
             OnReviveClick();
         else
-            Leave(onGiveUp);
+            OnGiveUpClick();
     }
 
     void OnReviveClick()
@@ -73,6 +73,8 @@ public sealed class FighterReviveWindow : SimpleWindow
         if (BattleGold.Spend(MSG_QX_TV_GK_DEL_GOLD._GOLDUSE.RELIVE, cost))
             Leave(onRevive);
     }
+
+    void OnGiveUpClick() => Leave(onGiveUp);
 
     /// <summary>The window goes first, so that the battle runs again when its answer arrives.</summary>
     void Leave(Callback? answer)

@@ -60,7 +60,7 @@ static class MissionResult
 
     public static string Duration(int seconds) => TimeUtil.FormatDuration(seconds, AllParts);
 
-    public static void ShowExperience(UiProgressBar bar)
+    public static void RefreshExpBar(UiProgressBar bar)
     {
         BasicPlayerInfo player = GameDataManager.basicPlayerInfo;
         bar.Max = LevelUpMgr.Instance.GetLevelRow(player.nLevel)?.exp ?? 1;

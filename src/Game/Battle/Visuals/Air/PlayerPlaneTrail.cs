@@ -56,8 +56,8 @@ public sealed class PlayerPlaneTrail : Component
         line.Material.Tint = new Colour(1f, 1f, 1f, Trails.VapourLight * (playerPlane is null ? 1f : Brighter));
         if (playerPlane is null)
             return;
-        this.Listen<bool>(BattleEvents.AUTO_RETURN, on => hidden = on);
-        this.Listen<bool>(FightConst.HOVER, on => hovering = on);
+        this.Listen<bool>(BattleEvents.AUTO_RETURN, OnTrailHide);
+        this.Listen<bool>(FightConst.HOVER, OnHover);
         this.Listen<SAType>(FightConst.MANOEUVRE_REQUEST, OnManoeuvreRequest);
         this.Listen<SAType, float>(FightConst.SA_LAST_STEP, OnManoeuvreLastStep);
     }
@@ -85,6 +85,10 @@ public sealed class PlayerPlaneTrail : Component
         if (line is not null)
             line.Enabled = false;
     }
+
+    void OnTrailHide(bool on) => hidden = on;
+
+    void OnHover(bool on) => hovering = on;
 
     void OnManoeuvreRequest(SAType kind) => status = kind == SAType.LR ? Status.SA : status;
 

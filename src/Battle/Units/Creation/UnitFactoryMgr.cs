@@ -1,7 +1,7 @@
 namespace Saltwing.Battle;
 
 /// <summary>All kinds of units, each found in the class that drives it.</summary>
-public static class UnitKinds
+public static class UnitFactoryMgr
 {
     static readonly Dictionary<(UnitType, UnitSpecificType), (UnitKind Kind, Type Behaviour)> kinds =
         Kinds.Below<UnitKind>(typeof(UnitBehaviour)).ToDictionary(static found => (found.Kind.Type, found.Kind.Kind));
