@@ -42,5 +42,8 @@ public sealed record Battle(int Stage, int Begun, int Ended, int Revives)
     }
 
     public void Save(Player player) =>
-        player.Data.Run($"INSERT OR REPLACE INTO battle VALUES ({player.Id}, {Stage}, {Begun}, {Ended}, {Revives})");
+        player.Data.Run($"""
+            INSERT INTO battle (player, stage, begun, ended, revives) VALUES ({player.Id}, {Stage}, {Begun}, {Ended}, {Revives})
+            ON CONFLICT DO UPDATE SET stage = excluded.stage, begun = excluded.begun, ended = excluded.ended, revives = excluded.revives
+            """);
 }

@@ -47,7 +47,10 @@ public static class BattlePay
         }
         bool rested = battles > 0;
         planeExp = Math.Clamp(Parameter(parameterMagr.PlaneExpADay) - learned, 0, rested ? 2 * planeExp : planeExp);
-        player.Data.Run($"INSERT OR REPLACE INTO rest VALUES ({player.Id}, {today}, {battles - (rested ? 1 : 0)}, {learned + planeExp})");
+        player.Data.Run($"""
+            INSERT INTO rest (player, day, battles, plane_exp) VALUES ({player.Id}, {today}, {battles - (rested ? 1 : 0)}, {learned + planeExp})
+            ON CONFLICT DO UPDATE SET day = excluded.day, battles = excluded.battles, plane_exp = excluded.plane_exp
+            """);
         return (rested ? 2 : 1, planeExp);
     }
 

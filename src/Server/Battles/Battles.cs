@@ -129,8 +129,11 @@ public static class Battles
         foreach (FighterScore one in score.Fighters.Where(one => !one.Who.IsRobot && score.Plan.Kind != BattleKind.Custom))
         {
             world.Data.Run($"""
-                INSERT OR REPLACE INTO match VALUES ({score.Plan.Room}, {one.Who.User}, {Number(one.Who.Plane)},
-                    {(score.Plan.Kind == BattleKind.Ranked ? 1 : 0)}, {one.Kills}, {one.Deaths}, {one.Assists}, {(int)one.Seconds})
+                INSERT INTO match (room, player, plane, ranked, kills, deaths, assists, seconds)
+                VALUES ({score.Plan.Room}, {one.Who.User}, {Number(one.Who.Plane)}, {(score.Plan.Kind == BattleKind.Ranked ? 1 : 0)},
+                    {one.Kills}, {one.Deaths}, {one.Assists}, {(int)one.Seconds})
+                ON CONFLICT DO UPDATE SET plane = excluded.plane, ranked = excluded.ranked, kills = excluded.kills, deaths = excluded.deaths,
+                    assists = excluded.assists, seconds = excluded.seconds
                 """);
         }
     }

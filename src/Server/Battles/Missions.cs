@@ -60,7 +60,7 @@ public sealed class Missions : Module
     static void Win(Player player, Configs.GamestageData stage)
     {
         int wins = Wins(player, stage.stageId) + 1;
-        player.Data.Run($"INSERT OR REPLACE INTO stage VALUES ({player.Id}, {stage.stageId}, {wins})");
+        player.Data.Run($"INSERT INTO stage (player, id, wins) VALUES ({player.Id}, {stage.stageId}, {wins}) ON CONFLICT DO UPDATE SET wins = excluded.wins");
         player.Send(new MSG_QX_GAME_DATA_STAGE_R { nStage = stage.stageId, nNum = wins });
         player.PayBattle(PayOf(stage), chapter: stage.stageId / StagesAChapter, besides: wins == 1 ? Rewards.Parse(stage.rewards) : null);
         player.Did(Deed.MissionWon, detail: stage.stageId);

@@ -76,7 +76,10 @@ public sealed class Survival : Module
         bool record = better && runs > 0;
         if (better)
             (waves, seconds) = (run.nData, run.nTimes);
-        player.Data.Run($"INSERT OR REPLACE INTO survival VALUES ({player.Id}, {run.nGKId}, {waves}, {seconds}, {++runs})");
+        player.Data.Run($"""
+            INSERT INTO survival (player, stage, waves, seconds, runs) VALUES ({player.Id}, {run.nGKId}, {waves}, {seconds}, {++runs})
+            ON CONFLICT DO UPDATE SET waves = excluded.waves, seconds = excluded.seconds, runs = excluded.runs
+            """);
         player.Send(new MSG_QX_TV_DATA_GK_INFO_R { nGKId = run.nGKId, nNum = runs, nData = waves, nTimes = seconds });
         int gold = record ? (int)(wave.goldReward * GoldComsumeMgr.Instance.GetRecordRewardFactor()) : wave.goldReward;
         player.PayBattle("wave", run.nData, besides: gold > 0 ? [(Bag.Gold, gold)] : null);

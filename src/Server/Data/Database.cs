@@ -55,7 +55,7 @@ public sealed partial class Database : IDisposable
         Script("CREATE TABLE IF NOT EXISTS step (name TEXT PRIMARY KEY) STRICT");
         // accounts from before there were steps have taken the first one
         if (One<long>($"PRAGMA user_version") == 1)
-            Script("BEGIN; INSERT INTO step VALUES ('001-accounts'); PRAGMA user_version = 2; COMMIT;");
+            Script("BEGIN; INSERT INTO step (name) VALUES ('001-accounts'); PRAGMA user_version = 2; COMMIT;");
         Assembly server = typeof(Database).Assembly;
         foreach (string step in server.GetManifestResourceNames().Where(name => name.StartsWith(Steps)).Order(StringComparer.Ordinal))
         {
@@ -63,7 +63,7 @@ public sealed partial class Database : IDisposable
             if (One<long>($"SELECT 1 FROM step WHERE name = {name}") == 1)
                 continue;
             using var text = new StreamReader(server.GetManifestResourceStream(step)!);
-            Script($"BEGIN; {text.ReadToEnd()} INSERT INTO step VALUES ('{name}'); PRAGMA user_version = 2; COMMIT;");
+            Script($"BEGIN; {text.ReadToEnd()} INSERT INTO step (name) VALUES ('{name}'); PRAGMA user_version = 2; COMMIT;");
         }
     }
 

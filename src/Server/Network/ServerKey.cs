@@ -26,7 +26,7 @@ public sealed class ServerKey
         {
             byte[]? kept = data.One<byte[]>($"SELECT value FROM own WHERE name = {Name}");
             if (kept is null)
-                data.Run($"INSERT INTO own VALUES ({Name}, {made ??= Make()})");
+                data.Run($"INSERT INTO own (name, value) VALUES ({Name}, {made ??= Make()})");
             X509Certificate2 own = X509CertificateLoader.LoadPkcs12(kept ?? made!, null);
             if (found.TrySetResult(own))
                 Log.Line($"games from elsewhere know this server by the key {ServerIdentity.Of(own)}");

@@ -9,7 +9,7 @@ public sealed class Gifts : Module
     {
         if (code.Length == 0 || Rewards.Parse(rewards).Count == 0)
             throw new FormatException("a gift is CODE=item,amount|item,amount");
-        data.Run($"INSERT INTO gift VALUES ({code}, {rewards}) ON CONFLICT DO UPDATE SET rewards = excluded.rewards");
+        data.Run($"INSERT INTO gift (code, rewards) VALUES ({code}, {rewards}) ON CONFLICT DO UPDATE SET rewards = excluded.rewards");
         data.Commit();
     }
 
@@ -19,7 +19,7 @@ public sealed class Gifts : Module
             string code = answer.strSeries = request.strSeries;
             if (player.Data.One<string>($"SELECT rewards FROM gift WHERE code = {code}") is not { } gift)
                 answer.e = MSG_QX_GAME_LIBAOMA_GET_R._ERR.NO_SERIES;
-            else if (player.Data.Run($"INSERT OR IGNORE INTO gift_taken VALUES ({code}, {player.Id})") == 0)
+            else if (player.Data.Run($"INSERT OR IGNORE INTO gift_taken (code, player) VALUES ({code}, {player.Id})") == 0)
                 answer.e = MSG_QX_GAME_LIBAOMA_GET_R._ERR.SERIES_GETED;
             else
             {

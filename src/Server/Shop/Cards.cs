@@ -22,7 +22,10 @@ public sealed class Cards : Module
             player.BeginDaily(Pay(card), World.Today);
             last = World.Today - 1;
         }
-        player.Data.Run($"INSERT INTO card VALUES ({player.Id}, {card}, {last + Days * times}) ON CONFLICT DO UPDATE SET last = excluded.last");
+        player.Data.Run($"""
+            INSERT INTO card (player, id, last) VALUES ({player.Id}, {card}, {last + Days * times})
+            ON CONFLICT DO UPDATE SET last = excluded.last
+            """);
         Tell(player);
         player.Did(Deed.CardDay, 0, card);
         return true;

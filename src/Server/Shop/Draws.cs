@@ -52,7 +52,10 @@ public sealed class Draws : Module
     static void Draw(Player player, Configs.DrawData draw, int times)
     {
         int before = (int)player.Data.One<long>($"SELECT drawn FROM draw WHERE player = {player.Id} AND id = {draw.id}"), drawn = before + times;
-        player.Data.Run($"INSERT INTO draw VALUES ({player.Id}, {draw.id}, {drawn % Ten}) ON CONFLICT DO UPDATE SET drawn = excluded.drawn");
+        player.Data.Run($"""
+            INSERT INTO draw (player, id, drawn) VALUES ({player.Id}, {draw.id}, {drawn % Ten})
+            ON CONFLICT DO UPDATE SET drawn = excluded.drawn
+            """);
         List<(int, int)> won = [.. Enumerable.Range(0, times).Select(_ => Prize(draw, player.World.Luck))];
         if (drawn >= Ten && draw.tenthId != 0)
             won.Add((draw.tenthId, draw.tenthCount));

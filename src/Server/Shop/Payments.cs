@@ -96,7 +96,7 @@ public sealed class Payments : Module
             return Unknown;
         world.SpeakTo(player);
         int amount = product.diamonds + product.bonusDiamonds + (NotBought(player).Contains(product.productId) ? product.diamonds : 0);
-        player.Data.Run($"INSERT INTO payment VALUES ({order.Number}, {order.Player}, {order.Product}, {World.Now})");
+        player.Data.Run($"INSERT INTO payment (number, player, product, at) VALUES ({order.Number}, {order.Player}, {order.Product}, {World.Now})");
         if (amount > 0)
             player.Reward([(Bag.Diamonds, amount)]);
         Cards.Begin(player, product.productId - FirstCard + FirstCardGoods, 1);

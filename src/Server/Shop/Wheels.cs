@@ -59,7 +59,7 @@ public sealed class Wheels : Module
         row => new State(row.GetInt32(0), row.GetInt32(1), row.GetInt32(2))).FirstOrDefault();
 
     static void Save(Player player, Configs.WheelData wheel, State state) => player.Data.Run($"""
-        INSERT INTO wheel VALUES ({player.Id}, {wheel.id}, {state.Round}, {state.Won}, {state.Other})
+        INSERT INTO wheel (player, id, round, won, other) VALUES ({player.Id}, {wheel.id}, {state.Round}, {state.Won}, {state.Other})
         ON CONFLICT DO UPDATE SET round = excluded.round, won = excluded.won, other = excluded.other
         """);
 

@@ -79,7 +79,7 @@ public sealed class Friends : Module
             else if (request.byBlack == 0)
                 player.Data.Run($"DELETE FROM blocked WHERE player = {player.Id} AND other = {request.nFriendId}");
             else
-                player.Data.Run($"INSERT OR IGNORE INTO blocked VALUES ({player.Id}, {request.nFriendId})");
+                player.Data.Run($"INSERT OR IGNORE INTO blocked (player, other) VALUES ({player.Id}, {request.nFriendId})");
             if (answer.e == 0 && AreFriends(player, request.nFriendId))
                 Tell(player, request.nFriendId);
         });
@@ -132,7 +132,7 @@ public sealed class Friends : Module
         // the one who is blocked does not learn it
         if (Blocks(asked, player.Id))
             return MSG_QX_FRIEND_INV_ADD_R.SUCCEED;
-        if (player.Data.Run($"INSERT OR IGNORE INTO friend_wish VALUES ({other}, {player.Id}, {note})") == 0)
+        if (player.Data.Run($"INSERT OR IGNORE INTO friend_wish (player, asker, note) VALUES ({other}, {player.Id}, {note})") == 0)
             return MSG_QX_FRIEND_INV_ADD_R.ERR_INV_EXIST;
         TellWish(asked, player.Id);
         return MSG_QX_FRIEND_INV_ADD_R.SUCCEED;

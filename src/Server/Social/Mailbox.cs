@@ -47,7 +47,7 @@ public sealed class Mailbox : Module
 
     public override void Greet(Player player)
     {
-        if (player.Data.Run($"INSERT OR IGNORE INTO daily VALUES ({player.Id}, 'welcome', 0)") == 1)
+        if (player.Data.Run($"INSERT OR IGNORE INTO daily (player, what, next) VALUES ({player.Id}, 'welcome', 0)") == 1)
             Write(player, "welcome");
         int away = player.AwaySince > 0 ? (World.Now - player.AwaySince) / SecondsADay : 0;
         if (away >= DaysAway)
@@ -61,7 +61,7 @@ public sealed class Mailbox : Module
     {
         const int lastMission = 20;
         if (deed == Deed.MissionWon && GamestageMgr.Instance.tableData.Find(detail)?.missionIndex == lastMission
-            && player.Data.Run($"INSERT OR IGNORE INTO daily VALUES ({player.Id}, 'letter', 0)") == 1)
+            && player.Data.Run($"INSERT OR IGNORE INTO daily (player, what, next) VALUES ({player.Id}, 'letter', 0)") == 1)
             Write(player, "letter");
     }
 

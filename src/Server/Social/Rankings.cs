@@ -12,7 +12,8 @@ public sealed class Rankings : Module
     /// <summary>Adds what a battle came to.</summary>
     /// <param name="board">the mode, or a ranked season as a negative number</param>
     public static void Record(Player player, int board, bool won, int kills, int deaths, int assists) => player.Data.Run($"""
-        INSERT INTO record VALUES ({player.Id}, {board}, 1, {(won ? 1 : 0)}, {kills}, {deaths}, {assists})
+        INSERT INTO record (player, board, fights, wins, kills, deaths, assists)
+        VALUES ({player.Id}, {board}, 1, {(won ? 1 : 0)}, {kills}, {deaths}, {assists})
         ON CONFLICT DO UPDATE SET fights = fights + 1, wins = wins + excluded.wins, kills = kills + excluded.kills,
             deaths = deaths + excluded.deaths, assists = assists + excluded.assists
         """);

@@ -44,7 +44,7 @@ public sealed class Season : Module
     public static void Desert(Player player)
     {
         int until = World.Now + parameterMagr.Instance.GetById(parameterMagr.DesertionMinutes).value * 60;
-        player.Data.Run($"INSERT OR REPLACE INTO penalty VALUES ({player.Id}, {until})");
+        player.Data.Run($"INSERT INTO penalty (player, until) VALUES ({player.Id}, {until}) ON CONFLICT DO UPDATE SET until = excluded.until");
         int cost = parameterMagr.Instance.GetById(parameterMagr.DesertionPoints).value;
         Standing before = Of(player), now = Move(player, before, -cost, streak: 0);
         player.Send(new MSG_QX_RANK_TAOPAO_R { nRankId = now.Season, nData = cost, nOLevel = before.Level, nNLevel = now.Level });
@@ -106,15 +106,23 @@ public sealed class Season : Module
         if (old.Fights > 0)
         {
             Configs.rankData best = RankMgr.Instance.GetRankData(old.Best)!;
-            player.Data.Run($"INSERT OR REPLACE INTO past_season VALUES ({player.Id}, {old.Season}, {old.Level}, {old.Points}, {old.Best}, {old.Fights})");
+            player.Data.Run($"""
+                INSERT INTO past_season (player, season, level, points, best, fights)
+                VALUES ({player.Id}, {old.Season}, {old.Level}, {old.Points}, {old.Best}, {old.Fights})
+                ON CONFLICT DO UPDATE SET level = excluded.level, points = excluded.points, best = excluded.best, fights = excluded.fights
+                """);
             Mailbox.Write(player, "season", string.Join('|', AtTheEnd(best).Select(reward => $"{reward.Item},{reward.Count}")), old.Season, Mailbox.Rank(old.Best));
         }
         int level = Math.Max(1, old.Level - (old.Fights > 0 ? parameterMagr.Instance.GetById(parameterMagr.SeasonDrop).value : 0));
         Save(player, new Standing(Number, level, 0, level, old.Reached, 0, 0));
     }
 
-    static void Save(Player player, Standing now) => player.Data.Run(
-        $"INSERT OR REPLACE INTO season VALUES ({player.Id}, {now.Season}, {now.Level}, {now.Points}, {now.Best}, {now.Reached}, {now.Streak}, {now.Fights})");
+    static void Save(Player player, Standing now) => player.Data.Run($"""
+        INSERT INTO season (player, season, level, points, best, reached, streak, fights)
+        VALUES ({player.Id}, {now.Season}, {now.Level}, {now.Points}, {now.Best}, {now.Reached}, {now.Streak}, {now.Fights})
+        ON CONFLICT DO UPDATE SET season = excluded.season, level = excluded.level, points = excluded.points, best = excluded.best,
+            reached = excluded.reached, streak = excluded.streak, fights = excluded.fights
+        """);
 
     /// <summary>With its days.</summary>
     static void TellWhole(Player player, Standing season)

@@ -19,7 +19,7 @@ public sealed class SignIn : Module
         }
         int signed = Signed(player);
         Configs.SignInDayData day = Days[signed % Days.Count];
-        player.Data.Run($"INSERT INTO sign_in VALUES ({player.Id}, {signed + 1}) ON CONFLICT DO UPDATE SET signed = excluded.signed");
+        player.Data.Run($"INSERT INTO sign_in (player, signed) VALUES ({player.Id}, {signed + 1}) ON CONFLICT DO UPDATE SET signed = excluded.signed");
         Tell(player);
         player.Reward([(day.itemId, day.count)]);
     });

@@ -67,7 +67,8 @@ public sealed class Tasks : Module
         {
             foreach (int which in new[] { 0, detail }.Distinct())
                 player.Data.Run($"""
-                    INSERT INTO deed VALUES ({player.Id}, {(int)deed}, {which}, {count}) ON CONFLICT DO UPDATE SET count = count + excluded.count
+                    INSERT INTO deed (player, deed, detail, count) VALUES ({player.Id}, {(int)deed}, {which}, {count})
+                    ON CONFLICT DO UPDATE SET count = count + excluded.count
                     """);
             foreach (Goal goal in Goals.Values.Where(goal => goal.Kind == GoalKind.Daily && goal.Deed == deed && (goal.Param == 0 || goal.Param == detail)))
                 player.Data.Run($"""

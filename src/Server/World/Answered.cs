@@ -20,7 +20,7 @@ public sealed class Answered(Player player)
     public void Keep(long number, byte[] frames)
     {
         // whoever has just deleted his account has nothing to keep it with
-        player.Data.Run($"INSERT INTO answered SELECT id, {number}, {frames} FROM account WHERE id = {player.Id}");
+        player.Data.Run($"INSERT INTO answered (player, number, frames) SELECT id, {number}, {frames} FROM account WHERE id = {player.Id}");
         numbers.Enqueue(number);
         while (numbers.Count > Kept)
             player.Data.Run($"DELETE FROM answered WHERE player = {player.Id} AND number = {numbers.Dequeue()}");

@@ -26,7 +26,7 @@ public static class Daily
 
     /// <summary>From this day on there is one a day.</summary>
     public static void BeginDaily(this Player player, string what, int day) =>
-        player.Data.Run($"INSERT INTO daily VALUES ({player.Id}, {what}, {day}) ON CONFLICT DO UPDATE SET next = excluded.next");
+        player.Data.Run($"INSERT INTO daily (player, what, next) VALUES ({player.Id}, {what}, {day}) ON CONFLICT DO UPDATE SET next = excluded.next");
 
     /// <summary>Until midnight.</summary>
     public static int SecondsToTomorrow() => World.EndOf(World.Today) - World.Now;

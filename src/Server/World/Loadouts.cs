@@ -33,9 +33,14 @@ public static class Loadouts
     public static void Save(this Player player, MSG_QX_PLANE_CFG_DATA_R slot)
     {
         player.Data.Run($"""
-            INSERT OR REPLACE INTO loadout VALUES ({player.Id}, {slot.nPos}, {slot.strNick}, {slot.nEqup}, {slot.nPlaneId},
-                {slot.nMisId}, {slot.nCanId}, {slot.nSpecId0}, {slot.nSpecId1}, {slot.nManAct0}, {slot.nManAct1}, {slot.nManAct2},
-                {slot.nManAct3}, {slot.nChipPage}, {slot.nSkin})
+            INSERT INTO loadout (player, position, name, active, plane, missile, cannon, special0, special1,
+                manoeuvre0, manoeuvre1, manoeuvre2, manoeuvre3, page, skin)
+            VALUES ({player.Id}, {slot.nPos}, {slot.strNick}, {slot.nEqup}, {slot.nPlaneId}, {slot.nMisId}, {slot.nCanId}, {slot.nSpecId0}, {slot.nSpecId1},
+                {slot.nManAct0}, {slot.nManAct1}, {slot.nManAct2}, {slot.nManAct3}, {slot.nChipPage}, {slot.nSkin})
+            ON CONFLICT DO UPDATE SET name = excluded.name, active = excluded.active, plane = excluded.plane, missile = excluded.missile,
+                cannon = excluded.cannon, special0 = excluded.special0, special1 = excluded.special1,
+                manoeuvre0 = excluded.manoeuvre0, manoeuvre1 = excluded.manoeuvre1, manoeuvre2 = excluded.manoeuvre2,
+                manoeuvre3 = excluded.manoeuvre3, page = excluded.page, skin = excluded.skin
             """);
         player.Send(slot);
     }
