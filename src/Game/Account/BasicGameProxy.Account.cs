@@ -21,7 +21,7 @@ public sealed partial class BasicGameProxy
             Answering.Post(ReceiveMsg.RECEIVE_FIRSTRENAME_SUCCESS);
     }
 
-    public void ReceiveGamePing(MSG_QX_GAME_PING_R answer) => Answering.Post(ReceiveMsg.SEND_GAME_PING, answer.nPing);
+    public void ReceiveGamePing(MSG_QX_GAME_PING_R answer) => Requests.NetSendGamePing(answer.nPing);
 
     public void ReceiveGameDataUserLevel(MSG_QX_GAME_DATA_USER_LEVEL_R answer)
     {

@@ -16,7 +16,8 @@ public static class CallBackManager
     static readonly IEnumerable<Type> proxies = all.Where(static t => t is { BaseType.IsGenericType: true, IsAbstract: false }
         && t.BaseType.GetGenericTypeDefinition() == typeof(ServerState<>));
 
-    static readonly IEnumerable<Type> handlers = all.Where(static t => t is { IsAbstract: true, IsSealed: true, IsNested: false });
+    static readonly IEnumerable<Type> handlers = all.Where(static t => t is { IsAbstract: true, IsSealed: true, IsNested: false }
+        && t.Name.EndsWith("Answers", StringComparison.Ordinal));
 
     static readonly ILookup<Type, Action<BasicMsgStruct>> listeners =
         proxies.SelectMany(OfProxy).Concat(handlers.SelectMany(OfHandlers)).ToLookup(l => l.Message, l => l.Hear);
@@ -64,10 +65,14 @@ public static class CallBackManager
     static IEnumerable<(Type Message, Action<BasicMsgStruct> Hear)> OfHandlers(Type type) =>
         Methods(type, Static, "NetRece").Select(m => (m.Message, (Action<BasicMsgStruct>)(a => Call(m.Method, null, a))));
 
+    /// <summary>A public method that takes an answer hears it. One that is named otherwise is a slip of the pen and would be silence,
+    /// so the game does not start with it.</summary>
     static IEnumerable<(Type Message, MethodInfo Method)> Methods(Type type, BindingFlags kind, string start) =>
         from method in type.GetMethods(kind)
-        where method.Name.StartsWith(start, StringComparison.Ordinal)
-        select (method.GetParameters()[0].ParameterType, method);
+        where !method.IsSpecialName && method.GetParameters() is [{ ParameterType: var told }]
+            && told.IsAssignableTo(typeof(BasicMsgStruct)) && told.Name.EndsWith("_R", StringComparison.Ordinal)
+        select method.Name.StartsWith(start, StringComparison.Ordinal) ? (method.GetParameters()[0].ParameterType, method)
+            : throw new InvalidOperationException($"{type.Name}.{method.Name} takes an answer, so its name has to begin with {start}");
 
     static void Call(MethodInfo method, object? owner, BasicMsgStruct message) =>
         method.Invoke(owner, BindingFlags.DoNotWrapExceptions, null, [message], null);

@@ -50,7 +50,7 @@ static class Campaign
         {
             int won = next;
             BasicGameProxy.Instance.SendLogEvent(LogType.Stroy, won.ToString(CultureInfo.InvariantCulture));
-            BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_GAME_STAGE_INFO, won);
+            Requests.NetSendUpdateGameStage(won);
             double end = who.World.Clock.Wall + Patience;
             while (!GameDataManager.gameDataStageDic.ContainsKey(won))
             {

@@ -298,7 +298,7 @@ static class Commands
     static IEnumerator Match(Traveller who, int mode, float seconds)
     {
         const byte team = 1;
-        BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_CREATE_TEAM, (ushort)mode, (ushort)0, team);
+        Requests.NetSendCreateTeam((ushort)mode, 0, team);
         Requests.NetSendStartMatch();
         return Until(who, seconds, static () => PreFightInfo.Instance.PvpMode && PlayerPlaneGenReady.PilotFlies,
             () => $"no battle of mode {mode} began within {seconds} seconds");

@@ -29,6 +29,8 @@ public sealed class FloorTests
     [Theory]
     [InlineData("Engine", "Maths", ".", "Assets", "Input", "Settings", "Time", "World", "Collision", "Drawing", "Items", "Motion", "Sound", "Ui")]
     [InlineData("Battle", "Session", "Events", "Land", "Names", "Util", "Pools", "Units", "Weapons", "Flight", "Player", "Sites", "Ai", "Rooms", "Missions", "Buffs", ".", "Rehearsal")]
+    [InlineData("Server", "Data", "Network", "Rooms", "World", "Requests", "Social", "Shop", "Tasks", "Battles", "Teams", ".")]
+    [InlineData("Game", ".", "Core", "Models", "Presentation", "Effects", "Maps", "Data", "Ui", "Net", "Platform", "Account", "Battle", "Dev", "Lobby", "Startup")]
     public void AFolderKnowsOnlyTheFoldersBelow(string project, params string[] fromTheGround)
     {
         string root = AppContext.BaseDirectory;

@@ -1,5 +1,7 @@
 using qxmsg;
 using Saltwing.Engine.Ui;
+using Saltwing.Game.Tests.Net;
+using Saltwing.Protocol;
 using Channel = qxmsg.MSG_QX_FRIEND_DATA_CHAT_R._CHANNEL;
 
 namespace Saltwing.Game.Tests.Lobby;
@@ -19,10 +21,12 @@ public sealed class TalkTests : IDisposable
 
     public void Dispose() => stage.Dispose();
 
-    static void Meet(int id, string name) => GameDataManager.basicFriendDataInfo.UpdateData(new() { nFriendId = id, strNick = name, nLevel = 3, byOnline = 1 });
+    static void Say(BasicMsgStruct message) => CallBackManager.Dispatch(ScriptedServer.Frame(message));
+
+    static void Meet(int id, string name) => Say(new MSG_QX_FRIEND_DATA_UPDATE_R { nFriendId = id, strNick = name, nLevel = 3, byOnline = 1 });
 
     static void Hear(Channel channel, int from, string text) =>
-        GameDataManager.basicChatDataInfo.UpdateData(new() { eChannel = channel, nSendId = from, nRecvId = Me, strChat = text, strNick = $"Pilot {from}", nLevel = 3 });
+        Say(new MSG_QX_FRIEND_DATA_CHAT_R { eChannel = channel, nSendId = from, nRecvId = Me, strChat = text, strNick = $"Pilot {from}", nLevel = 3 });
 
     [Fact]
     public void TheMarkStaysWithWhomOneWritesTo()

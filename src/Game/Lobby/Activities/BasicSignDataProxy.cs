@@ -13,13 +13,13 @@ public sealed class BasicSignDataProxy : ServerState<BasicSignDataProxy>
     /// <summary>Each bit is a day; which one does not matter.</summary>
     public int SignedDays => BitOperations.PopCount((uint)(SignState?.nQDFlag ?? 0));
 
-    public void SetSignTable(MSG_QX_GAME_DB_DATA_QIANDAO_R table)
+    internal void SetSignTable(MSG_QX_GAME_DB_DATA_QIANDAO_R table)
     {
         nVersion = table.nVersion;
         SignDays = [.. table.ltData.OrderBy(day => day.nDate)];
     }
 
-    public void SetSignState(MSG_QX_GAME_DATA_QIANDAO_R state) => SignState = state;
+    internal void SetSignState(MSG_QX_GAME_DATA_QIANDAO_R state) => SignState = state;
 
     public bool CanSignToday() => SignState is { nCurDate: 0 } && SignedDays < SignDays.Count;
 

@@ -51,7 +51,7 @@ partial class ChipPageItem
     }
 
     void RequestRename(string name) =>
-        GivenNames.Check(name, good => BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_CHIP_PAGE_RENAME, page.nPlaneId, page.nIndex, good));
+        GivenNames.Check(name, good => Requests.NetSendChipPageRename(page.nPlaneId, page.nIndex, good));
 
     /// <summary>What is fitted goes. Nobody loses a fuller page by a press.</summary>
     void OnUseClick()
@@ -63,7 +63,7 @@ partial class ChipPageItem
         else
             Send();
 
-        void Send() => UseBtn.Ask(() => BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_RECOMMEND_CHIP, copy));
+        void Send() => UseBtn.Ask(() => Requests.NetSendRecommendChip(copy));
     }
 
     /// <summary>The page for the loadout, as far as places are open and chips are there.</summary>

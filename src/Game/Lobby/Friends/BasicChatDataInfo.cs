@@ -42,7 +42,7 @@ public sealed class BasicChatDataInfo : ServerState<BasicChatDataInfo>
     /// <summary>The partner whose conversation grew last, 0 once that was shown.</summary>
     public int curUpdateFriendID { get; set; }
 
-    public void UpdateData(MSG_QX_FRIEND_DATA_CHAT_R line)
+    internal void UpdateData(MSG_QX_FRIEND_DATA_CHAT_R line)
     {
         switch (line.eChannel)
         {

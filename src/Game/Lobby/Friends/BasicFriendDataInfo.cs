@@ -13,7 +13,7 @@ public sealed class BasicFriendDataInfo : ServerState<BasicFriendDataInfo>
     /// <summary>The server's time until which a friend may not be invited again, by friend.</summary>
     public Dictionary<int, int> FriendCountingDic { get; } = [];
 
-    public void UpdateData(MSG_QX_FRIEND_DATA_UPDATE_R friend)
+    internal void UpdateData(MSG_QX_FRIEND_DATA_UPDATE_R friend)
     {
         bool known = Friends.RemoveAll(f => f.nFriendId == friend.nFriendId) > 0;
         Friends.Add(friend);
@@ -48,14 +48,14 @@ public sealed class BasicAccectFriendDataInfo : ServerState<BasicAccectFriendDat
 {
     public List<MSG_QX_FRIEND_INV_DATA_R> requestList { get; } = [];
 
-    public void UpdateData(MSG_QX_FRIEND_INV_DATA_R request)
+    internal void UpdateData(MSG_QX_FRIEND_INV_DATA_R request)
     {
         requestList.RemoveAll(r => r.nFriendId == request.nFriendId);
         requestList.Add(request);
         Answering.Post(ReceiveMsg.DATA_REFRESH_ACCECT_FRIEND_INFO);
     }
 
-    public void RemoveData(MSG_QX_FRIEND_INV_DATA_DELETE_R answer)
+    internal void RemoveData(MSG_QX_FRIEND_INV_DATA_DELETE_R answer)
     {
         if (requestList.RemoveAll(r => r.nFriendId == answer.nFriendId) > 0)
             Answering.Post(ReceiveMsg.DATA_REFRESH_ACCECT_FRIEND_INFO);
@@ -67,7 +67,7 @@ public sealed class BasicSearchFriendDataInfo : ServerState<BasicSearchFriendDat
 {
     public List<MSG_QX_FRIEND_SEARCH_R> resultList { get; } = [];
 
-    public void UpdateData(MSG_QX_FRIEND_SEARCH_R found)
+    internal void UpdateData(MSG_QX_FRIEND_SEARCH_R found)
     {
         resultList.Clear();
         resultList.Add(found);

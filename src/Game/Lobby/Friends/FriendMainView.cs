@@ -29,8 +29,8 @@ namespace Saltwing.Game
             Pane.btn_Search.OnClick.Add(SearchFriend);
             Pane.inputTxt_Nick.OnSubmit.Add(SearchFriend);
             Pane.inputTxt_Nick.OnKeyDown.Add(EndSearchWithItsText);
-            Pane.btn_AllAccect.OnClick.Add(() => Answering.Post(ReceiveMsg.SEND_ALL_ACCECT));
-            Pane.btn_AllRefuse.OnClick.Add(() => Answering.Post(ReceiveMsg.SEND_ALL_REFUSE));
+            Pane.btn_AllAccect.OnClick.Add(Requests.NetSendAllAccect);
+            Pane.btn_AllRefuse.OnClick.Add(Requests.NetSendAllRefuse);
             Pane.list_FriendType.OnItemClick.Add(OnFriendTabClick);
             Pane.list_FriendType.SelectedIndex = FriendsTab;
             Pane.list_FriendList.SetVirtual();
@@ -77,7 +77,7 @@ namespace Saltwing.Game
         {
             ClearSearch();
             if (Tab == SearchTab)
-                Answering.Post(ReceiveMsg.SEND_FRIEND_RECOMMEND);
+                Requests.NetSendFriendRecommend();
         }
 
         void ClearSearch()
@@ -107,7 +107,7 @@ namespace Saltwing.Game
                 hasSearched = true;
                 Found.Clear();
                 Redraw();
-                Pane.btn_Search.Ask(() => Answering.Post(ReceiveMsg.SEND_SEARCH_FRIEND, text));
+                Pane.btn_Search.Ask(() => Requests.NetSendSearchFriend(text));
             }
         }
 
@@ -120,16 +120,16 @@ namespace Saltwing.Game
                     break;
                 // a friend is quickly lost to a finger that slips
                 case FriendBehavior.DEL_FRIEND:
-                    NoticeMgr.Instance.ShowNotice(I18n.Translate("friend/delete"), Friends.GetFriend(user)?.strNick ?? "", () => Answering.Post(ReceiveMsg.SEND_DEL_FRIEND, user), deed: "Remove");
+                    NoticeMgr.Instance.ShowNotice(I18n.Translate("friend/delete"), Friends.GetFriend(user)?.strNick ?? "", () => Requests.NetSendDelFriend(user), deed: "Remove");
                     break;
                 case FriendBehavior.ADD_FRIEND:
-                    BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_ADD_FRIEND, user, "");
+                    Requests.NetSendAddFriend(user, "");
                     break;
                 case FriendBehavior.ACCECT:
-                    Answering.Post(ReceiveMsg.SEND_ACCEPT_ADD_FRIEND, user);
+                    Requests.NetSendAcceptAddFriend(user);
                     break;
                 case FriendBehavior.REFUSE:
-                    Answering.Post(ReceiveMsg.SEND_REFUSE_ADD_FRIEND, user);
+                    Requests.NetSendRefuseAddFriend(user);
                     break;
             }
         }

@@ -21,7 +21,7 @@ public static class QuickMatch
         {
             const byte team = 1;
             (GameDataManager.curSelectModeID, GameDataManager.curSelectMapID) = (mode, Map);
-            BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_CREATE_TEAM, (ushort)mode, (ushort)Map, team);
+            Requests.NetSendCreateTeam((ushort)mode, (ushort)Map, team);
         }
         Requests.NetSendStartMatch();
     }

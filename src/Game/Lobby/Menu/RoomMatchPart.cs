@@ -12,7 +12,7 @@ partial class RoomMatchPart
     static void CancelMatch()
     {
         Requests.NetSendCancelMatch();
-        BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_LEAVE_TEAM_OWNER);
+        Requests.NetSendLeaveTeamByOwner();
     }
 
     void Follow()

@@ -60,7 +60,7 @@ public sealed class PartLevelUpWindow : Dialog<PartView.PartLevelUpFrame>
         }
         else
         {
-            BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_PLANE_UP_GRADE, planeId, part);
+            Requests.NetSendPlaneUpGrade(planeId, part);
             GoBack();
         }
     }

@@ -73,6 +73,6 @@ public sealed partial class PartMainView
     void SetRefit(int refit)
     {
         UiButton button = refit == 0 ? Pane.partBottomCom.btnUnequip : Pane.partBottomCom.btnEquip;
-        button.Ask(() => BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_REFORM, planeId, part, refit));
+        button.Ask(() => Requests.NetSendReform(planeId, part, refit));
     }
 }

@@ -22,7 +22,7 @@ public sealed class UserInfoMainView : Screen<UserInfoFrame>
         // there is one account a profile: nobody is there to switch to
         Pane.btn_QuitGame.Title = I18n.Translate("profile/quit");
         Pane.btn_QuitGame.OnClick.Add(() => NoticeMgr.Instance.ShowNotice(Pane.btn_QuitGame.Title, I18n.Translate("profile/quitQuestion"), World.Current.Quit, deed: "@profile/quit"));
-        Answering.Post(ReceiveMsg.SEND_GAME_GET_USERINFO, Player.nUserId);
+        Requests.NetSendGetUserInfo(Player.nUserId);
     }
 
     protected override void OnShown()

@@ -13,8 +13,8 @@ public sealed partial class EventNotifyLogic
             BasicRankProxy.Instance.SendRankTeamLeave();
         else
         {
-            Answering.Post(SEND_LEAVE_ROOM_OWNER);
-            Answering.Post(SEND_LEAVE_TEAM_OWNER);
+            Requests.NetSendLeaveRoomByOwner();
+            Requests.NetSendLeaveTeamByOwner();
         }
         GameDataManager.ForgetTeams();
     }

@@ -160,7 +160,7 @@ namespace Saltwing.Game.Basics
             if (invitation.curInviteType == RoomMatchType.RANK_TYPE)
                 BasicRankProxy.Instance.SendRankTeamEnter(invitation.nTeamId);
             else
-                BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_ENTER_TEAM, invitation.nTeamId, (byte)0);
+                Requests.NetSendEnterTeam(invitation.nTeamId, 0);
         }
 
         void OnRefuseClick()

@@ -28,7 +28,7 @@ public sealed partial class RoomMainView
     /// <summary>Whoever goes back leaves the room.</summary>
     protected override void GoBack()
     {
-        Answering.Post(ReceiveMsg.SEND_LEAVE_TEAM_OWNER);
+        Requests.NetSendLeaveTeamByOwner();
         LeaveRoomView();
     }
 
@@ -72,7 +72,7 @@ public sealed partial class RoomMainView
         if (GameDataManager.IsBattleOn)
             BasicFightProxy.Instance.OpenMatchView();
         else if (self.byOwner == 1)
-            Pane.btns_StartBattle.Ask(roomType == RoomMatchType.TEAM_TYPE ? Requests.NetSendStartMatch : static () => Answering.Post(ReceiveMsg.SEND_START_BATTLE));
+            Pane.btns_StartBattle.Ask(roomType == RoomMatchType.TEAM_TYPE ? Requests.NetSendStartMatch : Requests.NetSendStartBattle);
         else if (self.eStatus is ETUS.ETU_READY or ETUS.ETU_IDLE)
             Pane.btns_StartBattle.Ask(() => Answering.Post(self.eStatus == ETUS.ETU_READY ? ReceiveMsg.SEND_UNREADY : ReceiveMsg.SEND_READY));
     }
@@ -97,13 +97,13 @@ public sealed partial class RoomMainView
     void EnterSearchedRoom(int room)
     {
         Pane.customType.inputTxt_RoomID.input_Search.Text = "";
-        BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_ENTER_TEAM, room, (byte)1);
+        Requests.NetSendEnterTeam(room, 1);
     }
 
     void OnCustomSeatClick(Team._USER? user, EZY camp, byte place)
     {
         if (user is null)
-            BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_CHANGE_TROOP, (int)camp, place);
+            Requests.NetSendChangeTroop((int)camp, place);
         else
             ShowMemberMenu(user);
     }
@@ -149,7 +149,7 @@ public sealed partial class RoomMainView
     void OnPhraseClick(string phrase)
     {
         const int teamNotes = 5;
-        BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_CHAT_DATA, teamNotes, 0, phrase);
+        Requests.NetSendChatData(teamNotes, 0, phrase);
         Root.HidePopup(Pane.quickChat);
     }
 

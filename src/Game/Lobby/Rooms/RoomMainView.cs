@@ -26,7 +26,7 @@ public sealed partial class RoomMainView : Screen<RoomFrame>
         if (Room.Users.Count > 0)
             return;
         (GameDataManager.curSelectModeID, GameDataManager.curSelectMapID) = (FirstMode, FirstMap);
-        BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_CREATE_TEAM, (ushort)FirstMode, (ushort)FirstMap, (byte)roomType);
+        Requests.NetSendCreateTeam((ushort)FirstMode, (ushort)FirstMap, (byte)roomType);
     }
 
     protected override void OnShown()

@@ -8,11 +8,11 @@ public sealed class BasicLotteryDataInfo : ServerState<BasicLotteryDataInfo>
     /// <summary>By wheel.</summary>
     public Dictionary<int, List<MSG_QX_SHOP_DATA_THEME_RANGE_R>> lotteryRangeDic { get; } = [];
 
-    public void SetThemeList(MSG_QX_GAME_DBDATA_THEME_RANGE_R themes) => lottertyInfoList = themes.ltData;
+    internal void SetThemeList(MSG_QX_GAME_DBDATA_THEME_RANGE_R themes) => lottertyInfoList = themes.ltData;
 
     /// <summary>Each login tells of all prizes again.</summary>
     /// <returns>whether it is news</returns>
-    public bool AddRangeResult(MSG_QX_SHOP_DATA_THEME_RANGE_R won)
+    internal bool AddRangeResult(MSG_QX_SHOP_DATA_THEME_RANGE_R won)
     {
         if (!lotteryRangeDic.TryGetValue(won.nTrId, out List<MSG_QX_SHOP_DATA_THEME_RANGE_R>? list))
             lotteryRangeDic[won.nTrId] = list = [];

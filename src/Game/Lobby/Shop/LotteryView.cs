@@ -132,7 +132,7 @@ partial class LotteryView
             NoticeMgr.Instance.ShowNotice(I18n.Translate("shop/wheel"), I18n.Translate("shop/lacking", name, cost), () => GoldLotteryView.GoToItemShop(theme.nItemId), deed: "To the shop");
         else
             NoticeMgr.Instance.ShowNotice(I18n.Translate("shop/wheel"), I18n.Translate("shop/turn", cost, name),
-                () => btn_PrizeBehavior.Ask(() => Answering.Post(ReceiveMsg.SEND_THEME_ROLL, theme.nRId)), deed: "Turn");
+                () => btn_PrizeBehavior.Ask(() => Requests.NetSendThemeRoll(theme.nRId)), deed: "Turn");
     }
 
     /// <summary>Two full turns and on to the prize; the prizes themselves stay upright.</summary>

@@ -116,7 +116,7 @@ partial class ShopView
         if (GameDataManager.GetItemCount(goods.nPayType) < btn_ShopItemByList.GetGoodsPrice(goods))
             NoticeMgr.Instance.ShowTip(I18n.Translate(goods.nPayType == Diamonds ? "answer/LESS_DIA" : "answer/LESS_GOLD"));
         else
-            pressed.Ask(() => BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_BUY_SHOP, goods.nShopId, 1));
+            pressed.Ask(() => Requests.NetSendBuyShop(goods.nShopId, 1));
     }
 
     void OnShopItemListRefresh()
