@@ -81,7 +81,7 @@ partial class ChipMainFrame
     void OnChipPageClick() => UIWindowManager.Instance.OpenWindow<ChipPagesWindow>(null, planeId, nPos);
 
     void OnOneKeyUnloadClick() =>
-        OneKeyUnload.Ask(() => BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_CHIP_ONEKEY_UNLOCK, planeId, Slot.nChipPage));
+        OneKeyUnload.Ask(() => Requests.NetSendChipOnekeyUnload(planeId, Slot.nChipPage));
 
     void OnChangeClick()
     {
@@ -218,7 +218,7 @@ partial class ChipMainFrame
         {
             nPlaneId = planeId, nPageIndex = Slot.nChipPage, nChipId = chip, nPlaneGrade = part, nPlaneGradePos = chosen.index,
         };
-        pressed.Ask(() => BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_CHIP_PLACE, request));
+        pressed.Ask(() => Requests.SendChipPageSetChipidOne(request));
     }
 
     void OnChipPlaced(MSG_QX_CHIP_PAGE_SET_CHIPID_ONE_R answer)

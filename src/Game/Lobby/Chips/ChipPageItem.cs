@@ -63,7 +63,7 @@ partial class ChipPageItem
         else
             Send();
 
-        void Send() => UseBtn.Ask(() => Requests.NetSendRecommendChip(copy));
+        void Send() => UseBtn.Ask(() => Requests.SendGameModifyChipPage(copy));
     }
 
     /// <summary>The page for the loadout, as far as places are open and chips are there.</summary>

@@ -74,7 +74,7 @@ public sealed partial class RoomMainView
         else if (self.byOwner == 1)
             Pane.btns_StartBattle.Ask(roomType == RoomMatchType.TEAM_TYPE ? Requests.NetSendStartMatch : Requests.NetSendStartBattle);
         else if (self.eStatus is ETUS.ETU_READY or ETUS.ETU_IDLE)
-            Pane.btns_StartBattle.Ask(() => Answering.Post(self.eStatus == ETUS.ETU_READY ? ReceiveMsg.SEND_UNREADY : ReceiveMsg.SEND_READY));
+            Pane.btns_StartBattle.Ask(self.eStatus == ETUS.ETU_READY ? Requests.NetSendUnReady : Requests.NetSendReady);
     }
 
     void OnChangeMapClick()
