@@ -60,6 +60,45 @@ public sealed class ReturnTests : IDisposable
         Assert.Empty(BasicEmailProxy.Instance.emailDic);
     }
 
+    /// <summary>Each login tells of all prizes, and one of them may be new.</summary>
+    [Fact]
+    public void ATurnOfTheWheelThatALostLinkDelaysBringsOnePrizeAndNoneOfTheOld()
+    {
+        const int wheel = 1, ticket = 21, first = 0b11;
+        var announced = new List<int>();
+        BroadcastMsg.Instance.AddEventListener<int>(ReceiveMsg.RECEIVE_LOTTERY_RANGE, announced.Add);
+        server.ChangeAndHangUp(me, data =>
+        {
+            data.Run($"UPDATE player SET level = 20 WHERE id = {me}");
+            data.Run($"INSERT INTO item (player, id, count, since) VALUES ({me}, {ticket}, 9, 0)");
+            data.Run($"INSERT INTO wheel VALUES ({me}, {wheel}, 0, {first}, 0)");
+        });
+        BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_THEME_ROLL, wheel);
+        game.Until(() => announced.Count > 0 && Engine.World.Current.Clock.Awaited == 0);
+        Assert.InRange(Assert.Single(announced), 2, 9);
+    }
+
+    /// <summary>The last prize of a round comes together with the next round, whether the wheel is seen turning or not.</summary>
+    [Fact]
+    public void AnEmptyWheelIsFilledAgainAtOnce()
+    {
+        const int wheel = 1, ticket = 21, allButOne = 0b1111111110;
+        Return(data =>
+        {
+            data.Run($"UPDATE player SET level = 20 WHERE id = {me}");
+            data.Run($"INSERT INTO item (player, id, count, since) VALUES ({me}, {ticket}, 9, 0)");
+            data.Run($"INSERT INTO wheel VALUES ({me}, {wheel}, 0, {allButOne}, 0)");
+        });
+        var shop = (SynthesizeShoppingView.Main)UIWindowManager.Instance.OpenWindow<SynthesizeShoppingMainView>(null, ShopPart.LotteryView).ContentPane!;
+        var page = (SynthesizeShoppingView.LotteryView)shop.com_LotteryView.Children.Single();
+        page.btn_CheckBox.Selected = true;
+        page.btn_PrizeBehavior.Click();
+        Engine.World.Current.Ui.Windows.OfType<NoticeWindow>().Single().OnConfirm();
+        game.Until(static () => GameDataManager.GetItemCount(ticket) == 8 && Engine.World.Current.Clock.Awaited == 0);
+        Assert.Equal("1", page.btn_PrizeBehavior.Title);
+        Assert.All(page.itemCom.Children.OfType<SynthesizeShoppingView.btn_Prize>(), static slot => Assert.False(slot.isHave.Visible));
+    }
+
     static (int Friends, int Wishes, int Planes, long Notes, int Stages, int Lines) Known() =>
         (GameDataManager.basicFriendDataInfo.Friends.Count, GameDataManager.basicAccectFriendDataInfo.requestList.Count, GameDataManager.planeInfoDic.Count,
             GameDataManager.GetItemCount(Note), GameDataManager.gameDataStageDic.Count, GameDataManager.basicChatDataInfo.PrivateChats.GetValueOrDefault(Other, []).Count);

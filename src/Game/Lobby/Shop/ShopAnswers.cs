@@ -20,11 +20,21 @@ public static class ShopAnswers
         Post(ReceiveMsg.RECEIVE_LOTTERY_INFO);
     }
 
+    /// <summary>A login tells of old prizes.</summary>
     public static void NetReceiveLotteryRange(MSG_QX_SHOP_DATA_THEME_RANGE_R answer)
     {
-        if (GameDataManager.basicLotteryDataInfo.AddRangeResult(answer))
+        if (!GameDataManager.basicLotteryDataInfo.AddRangeResult(answer))
+            return;
+        if (BroadcastMsg.Instance.IsHeld)
+            Post(ReceiveMsg.RECEIVE_LOTTERY_INFO);
+        else
             Post(ReceiveMsg.RECEIVE_LOTTERY_RANGE, answer.nTrIndex);
     }
 
-    public static void NetReceiveThemeRoll(MSG_QX_SHOP_THEME_RANGE_ROLL_R answer) => Tell(answer);
+    /// <summary>By now everything is told that a turn has changed.</summary>
+    public static void NetReceiveThemeRoll(MSG_QX_SHOP_THEME_RANGE_ROLL_R answer)
+    {
+        Tell(answer);
+        Post(ReceiveMsg.RECEIVE_LOTTERY_INFO);
+    }
 }
