@@ -12,14 +12,14 @@ public static class PasSkillFactoryMgr
                 continue;
             foreach (var (trigger, number, buff) in (ReadOnlySpan<(string, string, int)>)[(row.triggerType1, row.triggerNum1, row.buffId1), (row.triggerType2, row.triggerNum2, row.buffId2)])
             {
-                if (trigger.Length > 0 && CreateFromRow(int.Parse(trigger, CultureInfo.InvariantCulture), int.Parse(number, CultureInfo.InvariantCulture), buff, plane) is { } skill)
+                if (trigger.Length > 0 && CreateSkill(int.Parse(trigger, CultureInfo.InvariantCulture), int.Parse(number, CultureInfo.InvariantCulture), buff, plane) is { } skill)
                     skills.Add(skill);
             }
         }
         return skills;
     }
 
-    static PasSkillBase? CreateFromRow(int trigger, int number, int buff, UnitAttribute plane)
+    static PasSkillBase? CreateSkill(int trigger, int number, int buff, UnitAttribute plane)
     {
         string name = PassiveSkillMgr.Instance.GetById(trigger).triggerName;
         if (Enum.TryParse(name, out PasSkillTriggerType type) && type == PasSkillTriggerType.HP)

@@ -128,10 +128,12 @@ public sealed class SALR() : BaseSA(1.7f, 0.37f, 1.45f)
         View.Angles = View.Angles with { X = ViewPitch * turned, Y = ViewYaw * Side * turned };
     }
 
+    bool IsCounterBank(float bank) => bank * Side > CounterBank;
+
     /// <summary>Between two values by how far the model leans into the slide; another when it leans against it.</summary>
     float BankFactor(float full, float most, float? least = null)
     {
         float bank = WrapAngle180(Rig.FightRotate.LocalEulerAngles.Z);
-        return bank * Side > CounterBank ? full : Smooth.Lerp(least ?? full, most, MathF.Abs(bank) / Rig.playerControl.maxFighterAngle);
+        return IsCounterBank(bank) ? full : Smooth.Lerp(least ?? full, most, MathF.Abs(bank) / Rig.playerControl.maxFighterAngle);
     }
 }

@@ -5,8 +5,10 @@ namespace Saltwing.Game;
 /// <summary>The bar of buffs that last for the rest of the battle: one item a kind, with its count. A doubled one counts twice.</summary>
 public sealed class BuffTopCom : Component
 {
+    readonly record struct BuffTopShow(Configs.BuffDataData Row, int Count);
+
     UiList list = null!;
-    List<(Configs.BuffDataData Row, int Count)> shows = [];
+    List<BuffTopShow> shows = [];
 
     public void Init(FightPage.FighterMainFrame page)
     {
@@ -20,11 +22,11 @@ public sealed class BuffTopCom : Component
     void Fresh()
     {
         shows = [.. BuffMgr.Instance.Lasting.GroupBy(static buff => buff.data.id)
-            .Select(static same => (same.First().data, same.Sum(static buff => buff.doubleEffect ? 2 : 1)))];
+            .Select(static same => new BuffTopShow(same.First().data, same.Sum(static buff => buff.doubleEffect ? 2 : 1)))];
         list.ItemCount = shows.Count;
     }
 
-    static void RenderItem((Configs.BuffDataData Row, int Count) show, FightPage.BuffTopUnit item)
+    static void RenderItem(BuffTopShow show, FightPage.BuffTopUnit item)
     {
         item.countText.Text = "×" + Digits.Of(show.Count);
         item.frameLoader.Colour = Palette.Rarity(show.Row.quality);

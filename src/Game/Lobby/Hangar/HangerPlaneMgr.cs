@@ -53,7 +53,7 @@ public sealed partial class HangerPlaneMgr : MonoSingleton<HangerPlaneMgr>
     protected override void Created()
     {
         UIWindowManager.Instance.Shown += FollowWindow;
-        this.Listen<string, string, bool>(FightConst.HANGAR_PLANE_SELECTED, Preview);
+        this.Listen<string, string, bool>(FightConst.HANGAR_PLANE_SELECTED, OnHangarPlaneSelected);
     }
 
     void FollowWindow(SimpleWindow window)
@@ -63,7 +63,7 @@ public sealed partial class HangerPlaneMgr : MonoSingleton<HangerPlaneMgr>
     }
 
     /// <summary>A plane shows what a special weapon would make of it, whatever it carries.</summary>
-    void Preview(string planeId, string special, bool shown)
+    void OnHangarPlaneSelected(string planeId, string special, bool shown)
     {
         if (hangerPlanes.GetValueOrDefault(planeId) is { } plane && plane.Exists())
             plane.GetOrAdd<CloakShow>().Hide(shown);

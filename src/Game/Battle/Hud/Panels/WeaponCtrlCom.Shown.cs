@@ -149,6 +149,8 @@ public sealed partial class WeaponCtrlCom
         page.changeFightBtn.Visible = !armed || flashes;
         page.missileBtn.Visible = page.switchTarget.Visible = page.cannonBtn.Visible = page.cannonSlotBtn.Visible = page.misSwitchBtn.Visible = armed;
         page.speWeaponSwitchBtn1.Visible = page.speWeaponSwitchBtn2.Visible = page.misSwitchBtn.selectImage.Visible = false;
-        misFreshComs.ForEach(static cell => cell.Show(null));
+        ResetAllUiMisCom();
     }
+
+    void ResetAllUiMisCom() => misFreshComs.ForEach(static cell => cell.Show(null));
 }

@@ -68,11 +68,21 @@ public sealed partial class RadarMap
             return;
         // after a change of sides the unit begins anew
         Forget(unit.Object.Id);
+        ScreenRadarSpawn(Spawn(unit.Object, unit.unitAction.unitType, side, unit.unitAction.planeType), unit);
+    }
+
+    RadarMapItem Spawn(SceneObject thing, UnitType type, PlayerType side, PlaneType planeType)
+    {
         RadarMapItem item = mapItems.Take();
-        item.SetData(playerSource, unit.Object, unit.unitAction.unitType, side, unit.unitAction.planeType);
+        item.SetData(playerSource, thing, type, side, planeType);
+        itemOfUnit[thing.Id] = item;
+        return item;
+    }
+
+    void ScreenRadarSpawn(RadarMapItem item, UnitWrap unit)
+    {
         ScreenRadarItem arrow = screenItems.Take();
         arrow.SetData(playerSource, unit.Object, item, unit.unitAction.planeType);
-        itemOfUnit[unit.Object.Id] = item;
         arrowOfUnit[unit.Object.Id] = arrow;
     }
 
@@ -80,16 +90,13 @@ public sealed partial class RadarMap
     {
         if (radarPanel is null)
             return;
-        int id = missile.Id;
-        Forget(id);
-        RadarMapItem item = mapItems.Take();
-        item.SetData(playerSource, missile, UnitType.Missile, side, PlaneType.Fighter);
-        itemOfUnit[id] = item;
-        if (side != PlayerType.Enemy)
-            return;
-        MissileRadarItem warning = missileItems.Take();
-        warning.SetData(playerSource, missile, item);
+        Forget(missile.Id);
+        RadarMapItem item = Spawn(missile, UnitType.Missile, side, PlaneType.Fighter);
+        if (side == PlayerType.Enemy)
+            MissileRadarSpawn(item, missile);
     }
+
+    void MissileRadarSpawn(RadarMapItem item, SceneObject missile) => missileItems.Take().SetData(playerSource, missile, item);
 
     void OnMissileLost(SceneObject missile)
     {

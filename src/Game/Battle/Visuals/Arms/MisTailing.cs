@@ -16,7 +16,7 @@ public sealed class MisTailing : Component
     public static string PoolOf(MisDamageType type) => MissileKinds.Of(type).Trail;
 
     /// <summary>A fresh missile drops before its motor starts to smoke.</summary>
-    public void PlayAfter(float seconds)
+    public void DelayParticleSystem(float seconds)
     {
         Burn(false);
         smoke.Clear();

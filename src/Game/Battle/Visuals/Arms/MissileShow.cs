@@ -41,7 +41,7 @@ public sealed class MissileShow : MonoSingleton<MissileShow>
             trail.SetParent(missile);
             trail.SetLocalPose(Vector3.Zero, Quaternion.Identity);
         }
-        trail.Get<MisTailing>()!.PlayAfter(TrailDelay);
+        trail.Get<MisTailing>()!.DelayParticleSystem(TrailDelay);
     }
 
     void Leave(SceneObject missile)
