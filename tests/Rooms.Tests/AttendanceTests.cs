@@ -84,6 +84,17 @@ public sealed class AttendanceTests
         Assert.InRange(loser.Share, 0.1, 0.4);
     }
 
+    [Fact]
+    public void ABattleEndsAlsoWhenNobodyIsPaid()
+    {
+        using var match = new Match(0, 2, Duel, guests: 2) { Pays = false };
+        RawPlayer[] both = [.. match.Plan.Fighters.Select(who => new RawPlayer(match, who))];
+        Fly(match, 3, both);
+        match.Service.Quit(match.Plan.Room, both[0].Who.User);
+        Fly(match, 15, both[1..]);
+        Assert.Equal(both[1].Who.Camp, Assert.Single(both[1].All<PvpResult>()).winCamp);
+    }
+
     static void Fly(Match match, double seconds, RawPlayer[] all)
     {
         for (int i = 0; i < seconds * PoseSamples.Rate; i++)

@@ -56,6 +56,9 @@ public sealed class Match : IDisposable
     public Room? Room => Service.Rooms.GetValueOrDefault(Plan.Room);
     public double Time => Net.Now - 100;
 
+    /// <summary>The game server pays as soon as it has heard the end.</summary>
+    public bool Pays { get; set; } = true;
+
     /// <summary>Seconds that the room itself has taken.</summary>
     public double RoomTime { get; private set; }
 
@@ -68,8 +71,7 @@ public sealed class Match : IDisposable
             long begun = Stopwatch.GetTimestamp();
             Service.Step(Net.Now);
             RoomTime += Stopwatch.GetElapsedTime(begun).TotalSeconds;
-            // the game server has paid as soon as it has heard
-            if (Scores.Count > 0 && Scores[^1] is { IsOver: true } score && Room is not null)
+            if (Pays && Scores.Count > 0 && Scores[^1] is { IsOver: true } score && Room is not null)
                 Service.End(Plan.Room, score.Fighters.Where(f => !f.Who.IsRobot).ToDictionary(f => f.Who.User, f => (100, 200)));
             ticks++;
             foreach (Cockpit pilot in pilots)

@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Saltwing.Rooms.Tests;
 
 /// <summary>What was earned in a battle is paid once, whatever happens to the server.</summary>
@@ -10,7 +12,7 @@ public sealed class PayTests : IDisposable
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
-    Host Start() => new(new Options { Folder = folder, HttpPort = 0, LoginPort = 0, GamePort = 0 });
+    Host Start(bool inHaste = false) => new(new Options { Folder = folder, HttpPort = 0, LoginPort = 0, GamePort = 0, InHaste = inHaste });
 
     static T On<T>(Host host, Func<Saltwing.Server.World, T> ask)
     {
@@ -19,11 +21,11 @@ public sealed class PayTests : IDisposable
         return answer.Task.WaitAsync(TimeSpan.FromSeconds(30)).Result;
     }
 
-    static int NewPlayer(Host host) => On(host, world =>
+    static int NewPlayer(Host host, string name = "Petrel") => On(host, world =>
     {
-        world.Data.Run($"INSERT INTO account (secret, created) VALUES ({new byte[] { 7 }}, 0)");
+        world.Data.Run($"INSERT INTO account (secret, created) VALUES ({Encoding.UTF8.GetBytes(name)}, 0)");
         Player player = world.Player((int)world.Data.One<long>($"SELECT max(id) FROM account"));
-        NewRole.Create(player, "Petrel");
+        NewRole.Create(player, name);
         return player.Id;
     });
 
@@ -70,6 +72,24 @@ public sealed class PayTests : IDisposable
         }));
         Assert.Equal(before + Rested * gold, Gold(host, player));
         Assert.Equal(0, On(host, world => world.Data.One<long>($"SELECT count(*) FROM match")));
+    }
+
+    /// <summary>Where battles are short, nobody asks how long somebody was there.</summary>
+    [Fact]
+    public void WhoeverNeverCameKeepsNobodyFromHisPay()
+    {
+        using Host host = Start(inHaste: true);
+        int missing = NewPlayer(host, "Skua"), player = NewPlayer(host);
+        long before = Gold(host, player);
+        bool isOver = false;
+        Battles.Listen(host.World, On(host, world =>
+        {
+            BattleScore score = Score(player, over: true);
+            FighterScore nothing = Score(missing, over: true).Fighters[0] with { Seconds = 0, Share = 0 };
+            return score with { Plan = score.Plan with { Over = _ => isOver = true }, Fighters = [nothing, .. score.Fighters] };
+        }));
+        Assert.Equal((before, before + Rested * 250), (Gold(host, missing), Gold(host, player)));
+        Assert.True(isOver);
     }
 
     [Theory]

@@ -47,26 +47,41 @@ public static class Battles
         return plan;
     }
 
-    /// <summary>Hears of scores on the thread of the rooms and brings them to the game's own.</summary>
-    public static void Listen(World world, BattleScore score) => world.Line.Add(() =>
+    /// <summary>Hears of scores on the thread of the rooms and brings them to the game's own. Everybody is paid by himself: whatever goes
+    /// wrong with one, the others have theirs, and the battle ends.</summary>
+    public static void Listen(World world, BattleScore score)
     {
         if (score.Left is { } left)
-            PayLeaver(world, score, left);
-        else if (score.IsOver)
-            Settle(world, score);
-        else
-            Note(world, score);
-    });
+        {
+            world.Line.Add(() => PayLeaver(world, score, left));
+            return;
+        }
+        if (!score.IsOver)
+        {
+            world.Line.Add(() => Note(world, score));
+            return;
+        }
+        var earned = new Dictionary<int, (int Exp, int Gold)>();
+        foreach (FighterScore one in Earners(score))
+            world.Line.Add(() => Settle(world, score, one, earned));
+        world.Line.Add(() => End(world, score, earned));
+    }
 
     /// <summary>A server that fell owes everybody what the battles of that day had come to.</summary>
-    public static void PayOldDebts(World world) => world.Line.Add(() =>
+    public static void PayOldDebts(World world)
     {
         foreach (var old in world.Data.Rows(
-            $"SELECT player, plane, ranked, kills, deaths, assists, seconds FROM match",
-            row => (Player: row.GetInt32(0), Plane: row.GetInt32(1), Ranked: row.GetInt32(2) == 1, Kills: row.GetInt32(3), Deaths: row.GetInt32(4), Assists: row.GetInt32(5), Seconds: row.GetInt32(6))))
-            MatchPay.Give(world.Player(old.Player), old.Plane, old.Ranked, won: false, old.Kills, old.Deaths, old.Assists, old.Seconds, share: 1, room: 0);
-        world.Data.Run($"DELETE FROM match");
-    });
+            $"SELECT room, player, plane, ranked, kills, deaths, assists, seconds FROM match",
+            row => (Room: row.GetInt32(0), Player: row.GetInt32(1), Plane: row.GetInt32(2), Ranked: row.GetInt32(3) == 1, Kills: row.GetInt32(4), Deaths: row.GetInt32(5),
+                Assists: row.GetInt32(6), Seconds: row.GetInt32(7))))
+        {
+            world.Line.Add(() =>
+            {
+                MatchPay.Give(world.Player(old.Player), old.Plane, old.Ranked, won: false, old.Kills, old.Deaths, old.Assists, old.Seconds, share: 1, room: 0);
+                Forget(world, old.Room, old.Player);
+            });
+        }
+    }
 
     static Fighter Fighter(Recruit recruit)
     {
@@ -124,9 +139,12 @@ public static class Battles
 
     static EZY Side(Fighter who) => who.Camp == Server.Fighter.Red ? EZY.EZY_B : EZY.EZY_A;
 
+    /// <summary>Who fights by his own rules does it for nothing.</summary>
+    static IEnumerable<FighterScore> Earners(BattleScore score) => score.Fighters.Where(one => !one.Who.IsRobot && score.Plan.Kind != BattleKind.Custom);
+
     static void Note(World world, BattleScore score)
     {
-        foreach (FighterScore one in score.Fighters.Where(one => !one.Who.IsRobot && score.Plan.Kind != BattleKind.Custom))
+        foreach (FighterScore one in Earners(score))
         {
             world.Data.Run($"""
                 INSERT INTO match (room, player, plane, ranked, kills, deaths, assists, seconds)
@@ -137,6 +155,8 @@ public static class Battles
                 """);
         }
     }
+
+    static void Forget(World world, int room, int player) => world.Data.Run($"DELETE FROM match WHERE room = {room} AND player = {player}");
 
     /// <summary>Somebody leaves his team, and with it the battle that it is in: he gets at once what he has earned so far.</summary>
     public static void Leave(Player player, MatchPlan battle)
@@ -149,7 +169,7 @@ public static class Battles
     {
         if (score.Plan.Kind != BattleKind.Custom)
             Pay(world.Player(left.Who.User), score, left, won: false);
-        world.Data.Run($"DELETE FROM match WHERE room = {score.Plan.Room} AND player = {left.Who.User}");
+        Forget(world, score.Plan.Room, left.Who.User);
     }
 
     static (int Exp, int Gold) Pay(Player player, BattleScore score, FighterScore one, bool won)
@@ -159,26 +179,26 @@ public static class Battles
         return MatchPay.Give(player, Number(one.Who.Plane), ranked, won, one.Kills, one.Deaths, one.Assists, (int)one.Seconds, one.Share, score.Plan.Room);
     }
 
-    static void Settle(World world, BattleScore score)
+    static void Settle(World world, BattleScore score, FighterScore one, Dictionary<int, (int Exp, int Gold)> earned)
     {
-        var earned = new Dictionary<int, (int Exp, int Gold)>();
-        foreach (FighterScore one in score.Fighters.Where(one => !one.Who.IsRobot && score.Plan.Kind != BattleKind.Custom))
-        {
-            Player player = world.Player(one.Who.User);
-            if (!player.HasRole)
-                continue;
-            bool ranked = score.Plan.Kind == BattleKind.Ranked;
-            // whoever lost the line may still have been on his way back; if he never found it, the battle does not count for him
-            bool missing = one.Away > LongestReturn;
-            if (ranked && missing && score.Plan.HungUp.Contains(player.Id) && score.Plan.Deserters.Add(player.Id))
-                Season.Desert(player);
-            else if (ranked && !missing && !score.Plan.Deserters.Contains(player.Id))
-                Season.Count(player, score.Winner < 0 ? null : score.Winner == one.Who.Camp);
-            earned[player.Id] = Pay(player, score, one, score.Winner == one.Who.Camp && !score.Plan.Deserters.Contains(player.Id));
-        }
-        world.Data.Run($"DELETE FROM match WHERE room = {score.Plan.Room}");
+        Player player = world.Player(one.Who.User);
+        Forget(world, score.Plan.Room, player.Id);
+        if (!player.HasRole)
+            return;
+        bool ranked = score.Plan.Kind == BattleKind.Ranked;
+        // whoever lost the line may still have been on his way back; if he never found it, the battle does not count for him
+        bool missing = one.Away > LongestReturn;
+        if (ranked && missing && score.Plan.HungUp.Contains(player.Id) && score.Plan.Deserters.Add(player.Id))
+            Season.Desert(player);
+        else if (ranked && !missing && !score.Plan.Deserters.Contains(player.Id))
+            Season.Count(player, score.Winner < 0 ? null : score.Winner == one.Who.Camp);
+        earned[player.Id] = Pay(player, score, one, score.Winner == one.Who.Camp && !score.Plan.Deserters.Contains(player.Id));
+    }
+
+    /// <summary>The players hear the result only when all that they have earned is on the disk.</summary>
+    static void End(World world, BattleScore score, Dictionary<int, (int Exp, int Gold)> earned)
+    {
         score.Plan.Over?.Invoke(score);
-        // the players hear the result only when all of this is on the disk
         world.Outbox.After(() => world.Rooms.End(score.Plan.Room, earned));
     }
 

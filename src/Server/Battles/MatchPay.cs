@@ -20,6 +20,9 @@ public static class MatchPay
         if (BattlePayMgr.Instance.tableData.Find((ranked ? "ranked" : "match") + (won ? "Won" : "Lost")) is not { } pay || seconds < pay.shortest && !player.World.InHaste)
             return default;
         int Of(int whole) => (int)Math.Round(whole * share);
+        // whoever was called and hardly came
+        if (Of(pay.gold) == 0)
+            return default;
         (int times, int planeExp) = BattlePay.Rest(player, Of(pay.planeExp));
         (int once, int goldOnce) = (Of(pay.exp), Of(pay.gold));
         (int exp, int gold) = (times * once, times * goldOnce);

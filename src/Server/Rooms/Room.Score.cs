@@ -65,7 +65,7 @@ public sealed partial class Room
     {
         if (IsDecided)
             return;
-        IsDecided = true;
+        (IsDecided, decidedAt) = (true, now);
         report(Score(isOver: true));
     }
 

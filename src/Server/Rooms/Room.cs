@@ -9,8 +9,9 @@ namespace Saltwing.Server;
 /// </summary>
 public sealed partial class Room
 {
-    /// <summary>Seconds: for others to finish loading; until the last line that is gone ends the battle; and for everybody to come at all.</summary>
-    const double LongestWait = 15, Desertion = 30, Patience = 90;
+    /// <summary>Seconds: for others to finish loading; until the last line that is gone ends the battle; for everybody to come at all; and for
+    /// the game server to pay.</summary>
+    const double LongestWait = 15, Desertion = 30, Patience = 90, PayPatience = 10;
 
     readonly MatchPlan plan;
     readonly Action<BattleScore> report;
@@ -20,7 +21,7 @@ public sealed partial class Room
     readonly List<Seat> seats = [];
     readonly Dictionary<int, Seat> byUser = [];
     readonly double createdAt;
-    double now, firstReadyAt, deserted;
+    double now, firstReadyAt, deserted, decidedAt;
 
     /// <param name="report">hears the score whenever it changes, and at the end</param>
     public Room(MatchPlan plan, double now, Action<BattleScore> report, int seed)
@@ -97,7 +98,12 @@ public sealed partial class Room
             return;
         }
         if (IsDecided)
+        {
+            // with a full disk the pay comes later; nobody flies on until then
+            if (now > decidedAt + PayPatience)
+                End(new Dictionary<int, (int, int)>());
             return;
+        }
         Count(passed);
         Attend();
         BringPlanes();
