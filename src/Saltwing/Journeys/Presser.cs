@@ -6,7 +6,8 @@ using Saltwing.Game;
 
 namespace Saltwing.Journeys;
 
-/// <summary>Presses whatever a mouse can reach, wherever that leads, and now and then goes back. The game must bear it.</summary>
+/// <summary>Presses whatever a mouse can reach, what is new to him first, and now and then goes back. The game must bear it, and
+/// each screen that he comes to must be readable.</summary>
 sealed class Presser(Traveller who)
 {
     /// <summary>Pixels between the places where he looks for something to press: no button is smaller.</summary>
@@ -18,10 +19,16 @@ sealed class Presser(Traveller who)
     /// <summary>Seconds, of the game and of the machine, until a screen must stand and answer.</summary>
     const float Patience = 20f;
 
+    /// <summary>Seconds until what a screen opens with has moved to its place.</summary>
+    const float Opening = 0.7f;
+
     /// <summary>They end the game or the account.</summary>
     static readonly string[] forbidden = ["btnQuit", "btn_QuitGame", "AccountCancellationBtn"];
 
     readonly Chance chance = new(who.World.Chance.Seed);
+    readonly Dictionary<string, int> pressed = [];
+    readonly HashSet<string> read = [];
+    readonly SortedSet<string> unreadable = [];
 
     public IEnumerator Press(float seconds)
     {
@@ -45,6 +52,8 @@ sealed class Presser(Traveller who)
         Log.Sink = log;
         if (error is not null)
             throw new JourneyFailure($"an error was logged: {error}");
+        if (unreadable.Count > 0)
+            throw new JourneyFailure(string.Join("\n", unreadable));
     }
 
     /// <summary>Another language begins the game anew, and its clock with it.</summary>
@@ -61,13 +70,45 @@ sealed class Presser(Traveller who)
             yield return all.Count == 0 ? GoBack() : null;
             all = Pressable();
         }
-        var (thing, place) = all.ElementAt(chance.Range(0, all.Count));
+        if (read.Add(Words()))
+        {
+            yield return Rest(world, Opening);
+            yield return Read();
+            all = Pressable();
+            if (all.Count == 0)
+                yield break;
+        }
+        UiObject[] newest = [.. all.Keys.GroupBy(TimesPressed).MinBy(static times => times.Key)!];
+        UiObject thing = newest[chance.Range(0, newest.Length)];
+        pressed[Named(thing)] = TimesPressed(thing) + 1;
         bool back = chance.Range(0, Back) == 0;
         Log.Info($"press {(back ? "back" : thing.Path)}");
-        yield return back ? GoBack() : who.Hands.Press(thing, place * who.World.Ui.PixelScale);
-        for (end = clock.RealTime + chance.Value; clock.RealTime < end && who.World == world;)
+        yield return back ? GoBack() : who.Hands.Press(thing, all[thing] * who.World.Ui.PixelScale);
+        yield return Rest(world, chance.Value);
+    }
+
+    IEnumerator Rest(World world, float seconds)
+    {
+        for (double end = world.Clock.RealTime + seconds; world.Clock.RealTime < end && who.World == world;)
             yield return null;
     }
+
+    IEnumerator Read()
+    {
+        string? window = who.Top?.GetType().Name;
+        var faults = new SortedSet<string>();
+        yield return Reader.Read(who, faults);
+        unreadable.UnionWith(faults.Select(fault => $"{window}, {fault}"));
+    }
+
+    int TimesPressed(UiObject thing) => pressed.GetValueOrDefault(Named(thing));
+
+    /// <summary>Rows of a list are told apart by what they say.</summary>
+    static string Named(UiObject thing) => thing.Path + WithoutFigures(Traveller.TextOf(thing));
+
+    string Words() => who.Top is { } top ? top.Path + WithoutFigures(Traveller.TextOf(top)) : "";
+
+    static string WithoutFigures(string text) => string.Concat(text.Where(static c => !char.IsDigit(c)));
 
     string? Fault(int pressable)
     {

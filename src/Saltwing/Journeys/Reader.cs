@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Numerics;
+using System.Text.RegularExpressions;
 using Saltwing.Engine;
 using Saltwing.Engine.Ui;
 
@@ -7,7 +8,7 @@ namespace Saltwing.Journeys;
 
 /// <summary>Looks at whatever stands on the screen, in three shapes of window, and names each text that cannot be read and each
 /// button that keys do not reach.</summary>
-static class Reader
+static partial class Reader
 {
     static readonly (float Width, float Height)[] shapes = [(1280, 720), (2560, 1080), (1024, 768)];
 
@@ -16,9 +17,18 @@ static class Reader
 
     public static IEnumerator Read(Traveller who)
     {
+        var faults = new SortedSet<string>();
+        yield return Read(who, faults);
+        if (faults.Count > 0)
+            throw new JourneyFailure(string.Join("; ", faults));
+    }
+
+    /// <param name="faults">gets what cannot be read</param>
+    public static IEnumerator Read(Traveller who, SortedSet<string> faults)
+    {
         UiRoot ui = who.World.Ui;
         Vector2 window = ui.Size * ui.PixelScale;
-        var faults = new SortedSet<string>(Unreached(who));
+        faults.UnionWith(Unreached(who));
         foreach (var (width, height) in shapes)
         {
             ui.Resize(width, height);
@@ -32,8 +42,6 @@ static class Reader
         }
         ui.Resize(window.X, window.Y);
         yield return null;
-        if (faults.Count > 0)
-            throw new JourneyFailure(string.Join("; ", faults));
     }
 
     /// <summary>What runs over the edge of the screen, and texts with more lines than room. What scrolls may do so.</summary>
@@ -43,12 +51,14 @@ static class Reader
         foreach (UiObject thing in from.Children.Where(static c => c is { IsShown: true, Alpha: > 0f }))
         {
             Vector2 a = thing.LocalToRoot(Vector2.Zero), b = thing.LocalToRoot(thing.Size);
-            bool inside = a.X < screen.X && a.Y < screen.Y && b.X > 0 && b.Y > 0, whole = b.X - a.X >= screen.X || b.Y - a.Y >= screen.Y;
+            // what is turned has its corners elsewhere
+            bool inside = thing.Rotation == 0f && a.X < screen.X && a.Y < screen.Y && b.X > 0 && b.Y > 0, whole = b.X - a.X >= screen.X || b.Y - a.Y >= screen.Y;
             if (inside && !whole && thing is UiImage or UiButton && (a.X < -slack || a.Y < -slack || b.X > screen.X + slack || b.Y > screen.Y + slack))
                 yield return $"{thing.Path} runs over the edge";
             if (thing is UiText { Wraps: true, AutoSize: AutoSize.None, Text.Length: > 0 } text && text.TextHeight > text.Height + slack)
                 yield return $"{thing.Path} has more lines than room: \"{text.Text}\"";
-            if (thing is UiComponent { Scroll: null } inner)
+            // the battle reaches farther than its picture
+            if (thing is UiComponent { Scroll: null, Name: not ("markerLayer" or "radarMapObj") } inner)
             {
                 foreach (string fault in Outside(inner, screen))
                     yield return fault;
@@ -87,7 +97,7 @@ static class Reader
     }
 
     /// <summary>Draws nothing and keeps where which line of text stands.</summary>
-    sealed class Page : Canvas
+    sealed partial class Page : Canvas
     {
         /// <summary>Whatever is this solid, or darkens the whole screen, hides what was drawn before.</summary>
         const float Solid = 0.8f, Veil = 0.45f;
@@ -106,6 +116,10 @@ static class Reader
 
         public Page() => state = new State(Matrix3x2.Identity, 1f, screen);
 
+        /// <summary>The path of a text that no language has, or the place of a value that nobody filled in.</summary>
+        [GeneratedRegex(@"^[a-z]+/[a-z]\w+$|\{\d\}")]
+        private static partial Regex Unwritten();
+
         public IEnumerable<string> Faults()
         {
             List<Words> read = lines.FindAll(static l => l.Seen is { Width: > 2f, Height: > 2f });
@@ -113,6 +127,8 @@ static class Reader
             {
                 if (line.Text.EndsWith('…') && !line.Text.EndsWith(" …"))
                     yield return $"\"{line.Text}\" is cut";
+                if (Unwritten().IsMatch(line.Text))
+                    yield return $"\"{line.Text}\" was never written";
             }
             for (int i = 0; i < read.Count; i++)
             {

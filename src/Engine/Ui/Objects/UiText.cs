@@ -149,9 +149,12 @@ public class UiText : UiObject
             lines.Add(start..i);
             start = i + 1;
         }
-        float wide = autoSize == AutoSize.None && Width > 0f ? LongestLine(style.Size) : 0f;
-        if (wide > Width)
-            shownSize = style.Size * MathF.Max(Smallest, Width / wide);
+        if (autoSize != AutoSize.None || Width <= 0f)
+            return;
+        // small type has wider gaps: what was just set smaller may still be a little too long
+        const int tries = 3;
+        for (int i = 0; i < tries && LongestLine(shownSize) is var wide && wide > Width; i++)
+            shownSize = MathF.Max(style.Size * Smallest, shownSize * Width / wide);
     }
 
     float LongestLine(float size)
