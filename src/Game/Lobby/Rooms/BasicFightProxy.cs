@@ -21,7 +21,7 @@ public sealed class BasicFightProxy : ServerState<BasicFightProxy>
     public void SendFightGetPaihangFight(MSG_QX_FIGHT_GET_PAIHANG_FIGHT board) => TcpManager.SendMsg(board);
 
     /// <summary>Whoever is on his way or flies in it needs no call; whoever flies elsewhere is asked when he is home.</summary>
-    public void HearCall(MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R fight)
+    internal void HearCall(MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R fight)
     {
         (call, waits, asks) = (fight, RoomServiceLobby.Instance.Stage == RoomStage.None, SceneMgr.isFightScene);
         FollowCall();
