@@ -131,9 +131,10 @@ public sealed class PaymentTests : IDisposable
     public async Task AServerThatDiesBetweenGivingAndAnsweringGivesOnce()
     {
         GameContent.Save(folder);
-        string[] store = ["--store", Address, "--store-key", KeyFile()];
+        string key = KeyFile(), log = Path.Combine(folder, "log.txt");
+        ServerProgram Start() => new(folder, "umask 077;", log, "--store", Address, "--store-key", key);
         var random = new Random(5);
-        var server = new ServerProgram(folder, more: store);
+        ServerProgram server = Start();
         int eve;
         long before;
         using (Client game = Client.Play(server.LoginPort, RunningServer.Secret("eve")))
@@ -154,12 +155,18 @@ public sealed class PaymentTests : IDisposable
             {
                 // nobody knows whether it was given
             }
-            server = new ServerProgram(folder, more: store);
+            server = Start();
             Assert.Equal(200, await Pay(server.Ports[2], order));
         }
         using (Client later = Client.Play(server.LoginPort, RunningServer.Secret("eve")))
             Assert.Equal(before + 180 * (rounds + 1), later.Last<MSG_QX_GAME_DATA_USERINFO_R>().llDia);
+        Assert.Equal(404, await Pay(server.Ports[2], Order("for nobody", eve + 99, LargePack)));
         Assert.Equal(0, server.End());
+
+        // whatever the server writes, its key stays where the host has put it
+        Assert.Contains("for nobody", File.ReadAllText(log));
+        Assert.All(Directory.GetFiles(folder).Where(file => file != key), static file =>
+            Assert.Equal(-1, File.ReadAllBytes(file).AsSpan().IndexOf(Encoding.UTF8.GetBytes(Key))));
     }
 
     [Fact]
@@ -187,6 +194,12 @@ public sealed class PaymentTests : IDisposable
         });
         Assert.Equal(here, Store.Open(here, good)!.Address);
         Assert.Null(Store.Open(null, null));
+
+        // the program itself says so and ends
+        string log = Path.Combine(folder, "log.txt");
+        GameContent.Save(folder);
+        Assert.Throws<InvalidOperationException>(() => new ServerProgram(folder, "umask 077;", log, "--store", Address));
+        Assert.Contains("need each other", File.ReadAllText(log));
     }
 
     public void Dispose()

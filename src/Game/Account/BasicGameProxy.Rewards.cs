@@ -51,5 +51,8 @@ public sealed partial class BasicGameProxy
         Answering.Post(MSG_QX_GAME_CZ_FIRST);
         if (answer.bModify == 1)
             PhonePlatform.Instance.PlatformPaySuccessCallback(PlatformTool.Receipt(answer.nTka));
+        // the first time the menu asks
+        else if (GameDataManager.isFirstEnterMainmenu)
+            PayTool.RequestDoubleRechargeInfo();
     }
 }

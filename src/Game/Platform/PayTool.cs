@@ -21,7 +21,7 @@ public class PayTool
 
     public static bool IsPromoted(int product) => doublePayInfo.GetValueOrDefault(Digits.Of(product)) == Promoted;
 
-    /// <summary>Asks once; without an answer nothing is promised, and the server gives the same.</summary>
+    /// <summary>Asks once a login; without an answer nothing is promised, and the server gives the same.</summary>
     public static void RequestDoubleRechargeInfo()
     {
         string key = Constants.phpKey;
@@ -38,8 +38,10 @@ public class PayTool
     {
         double end = World.Current.Clock.Wall + HttpRequest.timeoutMs / 1000.0;
         yield return Wait.While(() => !answer.IsCompleted && World.Current.Clock.Wall < end);
-        if (answer.IsCompleted)
-            OnDoubleRechargeInfo(answer.Result);
+        if (!answer.IsCompleted)
+            yield break;
+        OnDoubleRechargeInfo(answer.Result);
+        BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.REFRESH_RECHARGE_DOUBLE_ICON);
     }
 
     public static void OnDoubleRechargeInfo(byte[] body)

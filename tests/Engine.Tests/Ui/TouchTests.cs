@@ -54,6 +54,30 @@ public sealed class TouchTests : Stage
     }
 
     [Fact]
+    public void WhatFailsUnderAFingerIsLoggedAndTheScreenGoesOn()
+    {
+        Package(("Pad", "component 400x200\ngraph stick at 0 0 100x100\nbutton fire at 200 0 100x100"));
+        var pad = Make<UiComponent>("Pad");
+        UiObject stick = pad.GetChild("stick")!, fire = pad.GetChild("fire")!;
+        stick.OnTouchBegin.Add(e => e.CaptureTouch());
+        stick.OnTouchMove.Add(() => throw new InvalidOperationException("the stick is stuck"));
+        stick.OnTouchMove.Add(() => calls.Add("moved"));
+        fire.OnClick.Add(() => throw new InvalidOperationException("the powder is wet"));
+        pad.OnClick.Add(() => calls.Add("pressed"));
+        var errors = new List<string>();
+        using (Log.Capture((_, text) => errors.Add(text)))
+        {
+            Root.TouchBegin(1, new Vector2(50, 50));
+            Root.TouchMove(1, new Vector2(60, 50));
+            Root.TouchMove(1, new Vector2(70, 50));
+            Root.TouchEnd(1, new Vector2(900, 50));
+            Tap(fire);
+        }
+        Assert.Equal(["moved", "moved", "pressed"], calls);
+        Assert.Equal([2, 1], new[] { "the stick is stuck", "the powder is wet" }.Select(cause => errors.Count(error => error.Contains(cause))));
+    }
+
+    [Fact]
     public void WindowsBehindAModalOneCannotBeTouched()
     {
         Package(("A", "component 400x400\nbutton b fill"), ("B", """
