@@ -104,7 +104,7 @@ public abstract class SiteBehaviour : PlaneBehaviour
 }
 
 /// <summary>Hands a site its orders, then steps it.</summary>
-public sealed class SiteControl : Component, IUnitControl
+public sealed class UnitControl : Component, IUnitControl
 {
     SiteBehaviour? site;
 

@@ -22,7 +22,7 @@ public sealed class SiteBody : IContent
             AddHitPoint(site, boxes[0].Centre);
         AddBoxes(site, boxes);
         site.Add<UnitWrap>();
-        site.Add<SiteControl>();
+        site.Add<UnitControl>();
         if (gun is not var (turn, muzzle))
             return site;
         var mount = new SceneObject("Gun", site) { LocalPosition = turn };

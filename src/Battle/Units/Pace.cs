@@ -16,14 +16,14 @@ public sealed class Pace
 
     public float Of(float speed) => speed * Factor + Bonus;
 
-    public void Slow(float percent)
+    public void SpeedDownBuff(float percent)
     {
         slowdowns.Add(percent);
         Recount();
     }
 
     /// <summary>Ends a slow-down of this size, or the latest one when its size has changed meanwhile.</summary>
-    public void Resume(float percent)
+    public void SpeedDownBuffResume(float percent)
     {
         if (!slowdowns.Remove(percent) && slowdowns.Count > 0)
             slowdowns.RemoveAt(slowdowns.Count - 1);

@@ -3,9 +3,9 @@ namespace Saltwing.Battle;
 /// <summary>What slows a unit and what drives it.</summary>
 public abstract partial class UnitBehaviour
 {
-    public virtual void SpeedDown(float percent) => unitProperty?.Pace.Slow(percent);
+    public virtual void SpeedDown(float percent) => unitProperty?.Pace.SpeedDownBuff(percent);
 
-    public virtual void SpeedDownResume(float percent) => unitProperty?.Pace.Resume(percent);
+    public virtual void SpeedDownResume(float percent) => unitProperty?.Pace.SpeedDownBuffResume(percent);
 
     public virtual void OilDropSpeedAdd(float amount)
     {

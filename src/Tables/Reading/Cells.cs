@@ -26,14 +26,14 @@ static class Cells
         if (type == typeof(string[]))
             return List(ref reader, (ref r) => r.GetString()!);
         if (type == typeof(Vector3))
-            return Vector(reader.GetString()!);
+            return ParseVector3(reader.GetString()!);
         if (type.IsEnum)
             return Enum.TryParse(type, reader.GetString(), out var member) ? member : Activator.CreateInstance(type);
         throw new NotSupportedException($"a column of type {type.Name} cannot be read");
     }
 
     /// <summary>Three numbers between commas, with or without one pair of brackets.</summary>
-    public static Vector3 Vector(string text)
+    public static Vector3 ParseVector3(string text)
     {
         Span<float> parts = stackalloc float[3];
         var index = 0;

@@ -51,5 +51,5 @@ public class BossPlaneAttrMgr : ConfigDataMgr<BossPlaneAttrMgr, Configs.BossPlan
 
     /// <summary>The path of the boss.</summary>
     public Vector3[]? GetWeakPoints(int grade) =>
-        GetById(grade) is { } row ? [.. row.pathPoints.Split('|').Select(Cells.Vector)] : null;
+        GetById(grade) is { } row ? [.. row.pathPoints.Split('|').Select(Cells.ParseVector3)] : null;
 }

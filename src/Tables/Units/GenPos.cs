@@ -102,7 +102,7 @@ public class GenPosMgr : OldDataMgrSlt<GenPosMgr>
         using var document = JsonDocument.Parse(CfgDataReader.ReadConfig(Set, "GenPos"));
         var root = document.RootElement;
         if (root.TryGetProperty("points", out var points))
-            spawnPoints.AddRange(points.EnumerateObject().Select(point => Cells.Vector(point.Value.ToString())));
+            spawnPoints.AddRange(points.EnumerateObject().Select(point => Cells.ParseVector3(point.Value.ToString())));
         if (root.TryGetProperty("playerAreas", out var areas))
         {
             foreach (var area in areas.EnumerateObject())
@@ -117,10 +117,10 @@ public class GenPosMgr : OldDataMgrSlt<GenPosMgr>
 
     static GenPlayerPosInfo Area(JsonElement area)
     {
-        var angles = Cells.Vector(area.GetProperty("rotation").ToString()) * (MathF.PI / 180);
+        var angles = Cells.ParseVector3(area.GetProperty("rotation").ToString()) * (MathF.PI / 180);
         return new()
         {
-            center = Cells.Vector(area.GetProperty("center").ToString()),
+            center = Cells.ParseVector3(area.GetProperty("center").ToString()),
             minRadius = Number(area, "minRadius"),
             maxRadius = Number(area, "maxRadius"),
             rotation = Quaternion.CreateFromYawPitchRoll(angles.Y, angles.X, angles.Z),

@@ -6,13 +6,13 @@ public sealed class PaceTests
     public void SlowDownsEndAtTheBaseSpeedInAnyOrder()
     {
         var unit = new UnitAttribute { NormalSpeed = 300f };
-        unit.Pace.Slow(100f);
-        unit.Pace.Slow(20f);
+        unit.Pace.SpeedDownBuff(100f);
+        unit.Pace.SpeedDownBuff(20f);
         unit.Pace.Bonus = 30f;
         Assert.Equal(30f, unit.NormalSpeed);
-        unit.Pace.Resume(100f);
+        unit.Pace.SpeedDownBuffResume(100f);
         Assert.Equal(270f, unit.NormalSpeed, 0.01f);
-        unit.Pace.Resume(20f);
+        unit.Pace.SpeedDownBuffResume(20f);
         unit.Pace.Bonus = 0f;
         Assert.Equal(300f, unit.NormalSpeed);
     }

@@ -34,17 +34,14 @@ public sealed class LighthouseUnitAction : SiteBehaviour
 /// <summary>A searchlight begins to search.</summary>
 public readonly record struct LightLit(LightHouseCheck Light);
 
-/// <summary>Swings the light to and fro, faster once it has become suspicious, and tells when it finds the player.</summary>
+/// <summary>Swings the light to and fro, faster once it has become suspicious.</summary>
 public sealed class LightHouseCheck : Component
 {
     const float SweepHalf = 70f, SweepSeconds = 14f, Down = 4f, Hurry = 1.5f;
     public const float Reach = 1600f, Width = 70f;
 
-    /// <summary>The light finds nobody in its first second.</summary>
-    const float ArmSeconds = 1f;
-
-    float heading, side = 1f, armDelay = ArmSeconds;
-    bool hasFired;
+    float heading, side = 1f;
+    LightHouseTrigger trigger = null!;
 
     public SceneObject Lamp { get; init; } = null!;
 
@@ -57,7 +54,7 @@ public sealed class LightHouseCheck : Component
     {
         isDoubleSpeed = on;
         if (!on)
-            (hasFired, armDelay) = (false, ArmSeconds);
+            trigger.Init();
     }
 
     protected override void OnCreated()
@@ -65,17 +62,38 @@ public sealed class LightHouseCheck : Component
         Object.Layer = FightConst.LAYER_17;
         Messenger.Tell(new LightLit(this));
         Object.Add(new Collider { Size = new Vector3(Width, Width, Reach), Centre = new Vector3(0f, 0f, Reach / 2f) });
+        trigger = Object.Add(new LightHouseTrigger { Owner = Owner });
     }
 
     protected override void OnUpdate()
     {
         if (FightMgr.Instance is { StandsStill: true } || !Lamp.Exists())
             return;
-        armDelay = MathF.Max(armDelay - Clock.Delta, 0f);
         heading += side * 2f * SweepHalf / SweepSeconds * (isDoubleSpeed ? Hurry : 1f) * Clock.Delta;
         if (MathF.Abs(heading) >= SweepHalf)
             side = -MathF.Sign(heading);
         Object.SetPose(Lamp.Position, Owner.Rotation * Space.Euler(Down, heading, 0f));
+    }
+}
+
+/// <summary>Tells, once, that the player is in the light.</summary>
+public sealed class LightHouseTrigger : Component
+{
+    /// <summary>The light finds nobody in its first second.</summary>
+    const float ArmSeconds = 1f;
+
+    float armDelay = ArmSeconds;
+    bool hasFired;
+
+    public required SceneObject Owner { get; init; }
+
+    /// <summary>From now on it may find somebody again.</summary>
+    public void Init() => (hasFired, armDelay) = (false, ArmSeconds);
+
+    protected override void OnUpdate()
+    {
+        if (FightMgr.Instance is not { StandsStill: true })
+            armDelay = MathF.Max(armDelay - Clock.Delta, 0f);
     }
 
     protected override void OnContactEnter(in Contact contact) => Look(contact.Other.Object);

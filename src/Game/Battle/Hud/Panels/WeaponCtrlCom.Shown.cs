@@ -50,7 +50,13 @@ public sealed partial class WeaponCtrlCom
         // with one weapon there is nothing to choose
         page.misSwitchBtn.keyText.Visible = (arms.Special(1) ?? arms.Special(2)) is not null;
         page.misSwitchBtn.selectImage.Visible = page.misSwitchBtn.keyText.Visible && arms.InHand == arms.Missiles;
-        var now = (WholeSeconds(arms.Missiles.Magazine), readyMissileCount);
+        UpdateNormalCd(arms.Missiles.Magazine);
+    }
+
+    /// <summary>The count of the ordinary missiles, or the seconds until there is one.</summary>
+    void UpdateNormalCd(Magazine missiles)
+    {
+        var now = (WholeSeconds(missiles), missiles.Ready);
         if (now == (secondsLeft, shownReady))
             return;
         (secondsLeft, shownReady) = now;
