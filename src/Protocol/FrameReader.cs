@@ -40,7 +40,7 @@ public sealed class FrameReader
     public void Received(int count) => end += count;
 
     /// <summary>Takes the next whole frame. It stays valid until <see cref="Free"/> is asked for.</summary>
-    public bool TryTake(out ReadOnlySpan<byte> frame)
+    public bool TakeFrame(out ReadOnlySpan<byte> frame)
     {
         frame = default;
         int held = end - start;

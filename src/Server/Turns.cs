@@ -110,7 +110,7 @@ public sealed class Turns
                 resting.Add(new(link, null));
                 return;
             }
-            if (!link.Reader.TryTake(out ReadOnlySpan<byte> frame))
+            if (!link.Reader.TakeFrame(out ReadOnlySpan<byte> frame))
             {
                 if (link.Reader.IsBroken)
                     break;

@@ -28,7 +28,7 @@ public sealed class FrameReaderTests
             stream.GetRange(at, count).ToArray().CopyTo(free);
             reader.Received(count);
             at += count;
-            while (reader.TryTake(out ReadOnlySpan<byte> frame))
+            while (reader.TakeFrame(out ReadOnlySpan<byte> frame))
             {
                 cut.Add(frame.Length);
                 came.AddRange(frame);
@@ -44,10 +44,10 @@ public sealed class FrameReaderTests
         var reader = new FrameReader();
         new byte[] { 4, 0, 1, 1, 3, 0, 1, 1, 4, 0, 1, 1 }.CopyTo(reader.Free);
         reader.Received(12);
-        Assert.True(reader.TryTake(out _));
-        Assert.False(reader.TryTake(out _));
+        Assert.True(reader.TakeFrame(out _));
+        Assert.False(reader.TakeFrame(out _));
         Assert.True(reader.IsBroken);
-        Assert.False(reader.TryTake(out _));
+        Assert.False(reader.TakeFrame(out _));
         reader.Clear();
         Assert.False(reader.IsBroken);
     }

@@ -89,7 +89,7 @@ public sealed class Client : IDisposable
     public BasicMsgStruct? Next()
     {
         ReadOnlySpan<byte> frame;
-        while (!reader.TryTake(out frame))
+        while (!reader.TakeFrame(out frame))
         {
             try
             {

@@ -53,43 +53,46 @@ public static class Messenger
     public static void BroadcastEvent(string name, MessengerMode mode = default)
     {
         if (Find(name, mode) is { } found)
-            (found as Callback ?? throw Mismatch(name, found, typeof(Callback)))();
+            (found as Callback ?? throw MakeSignatureException(name, found, typeof(Callback)))();
     }
 
     public static void BroadcastEvent<T>(string name, T a, MessengerMode mode = default)
     {
         if (Find(name, mode) is { } found)
-            (found as Callback<T> ?? throw Mismatch(name, found, typeof(Callback<T>)))(a);
+            (found as Callback<T> ?? throw MakeSignatureException(name, found, typeof(Callback<T>)))(a);
     }
 
     public static void BroadcastEvent<T1, T2>(string name, T1 a, T2 b, MessengerMode mode = default)
     {
         if (Find(name, mode) is { } found)
-            (found as Callback<T1, T2> ?? throw Mismatch(name, found, typeof(Callback<T1, T2>)))(a, b);
+            (found as Callback<T1, T2> ?? throw MakeSignatureException(name, found, typeof(Callback<T1, T2>)))(a, b);
     }
 
     public static void BroadcastEvent<T1, T2, T3>(string name, T1 a, T2 b, T3 c, MessengerMode mode = default)
     {
         if (Find(name, mode) is { } found)
-            (found as Callback<T1, T2, T3> ?? throw Mismatch(name, found, typeof(Callback<T1, T2, T3>)))(a, b, c);
+            (found as Callback<T1, T2, T3> ?? throw MakeSignatureException(name, found, typeof(Callback<T1, T2, T3>)))(a, b, c);
     }
 
     public static void BroadcastEvent<T1, T2, T3, T4>(string name, T1 a, T2 b, T3 c, T4 d, MessengerMode mode = default)
     {
         if (Find(name, mode) is { } found)
-            (found as Callback<T1, T2, T3, T4> ?? throw Mismatch(name, found, typeof(Callback<T1, T2, T3, T4>)))(a, b, c, d);
+            (found as Callback<T1, T2, T3, T4> ?? throw MakeSignatureException(name, found, typeof(Callback<T1, T2, T3, T4>)))(a, b, c, d);
     }
 
     public static void BroadcastEvent<T1, T2, T3, T4, T5>(string name, T1 a, T2 b, T3 c, T4 d, T5 e, MessengerMode mode = default)
     {
         if (Find(name, mode) is { } found)
-            (found as Callback<T1, T2, T3, T4, T5> ?? throw Mismatch(name, found, typeof(Callback<T1, T2, T3, T4, T5>)))(a, b, c, d, e);
+            (found as Callback<T1, T2, T3, T4, T5> ?? throw MakeSignatureException(name, found, typeof(Callback<T1, T2, T3, T4, T5>)))(a, b, c, d, e);
     }
 
     public static void BroadcastEvent<T1, T2, T3, T4, T5, T6, T7>(string name, T1 a, T2 b, T3 c, T4 d, T5 e, T6 f, T7 g, MessengerMode mode = default)
     {
         if (Find(name, mode) is { } found)
-            (found as Callback<T1, T2, T3, T4, T5, T6, T7> ?? throw Mismatch(name, found, typeof(Callback<T1, T2, T3, T4, T5, T6, T7>)))(a, b, c, d, e, f, g);
+        {
+            (found as Callback<T1, T2, T3, T4, T5, T6, T7>
+                ?? throw MakeSignatureException(name, found, typeof(Callback<T1, T2, T3, T4, T5, T6, T7>)))(a, b, c, d, e, f, g);
+        }
     }
 
     /// <summary>Takes a listener away if it is still there, whatever became of its event.</summary>
@@ -137,7 +140,7 @@ public static class Messenger
         throw new BroadcastException($"nobody listens to {name}");
     }
 
-    static BroadcastException Mismatch(string name, Delegate found, Type posted) =>
+    static BroadcastException MakeSignatureException(string name, Delegate found, Type posted) =>
         new($"{name} is posted as {posted}, but its listeners are {found.GetType()}");
 }
 

@@ -44,7 +44,10 @@ public abstract partial class MapModeBasicCtl : FightModelBase
 
     protected override void OnUpdate() => passiveEvents.Tick();
 
-    public void QuitMission() => OnMissionFail();
+    public void QuitMission() => OnFailEvent();
+
+    /// <summary>Whoever leaves has lost, as a rule.</summary>
+    protected virtual void OnFailEvent() => OnMissionFail();
 
     protected virtual void SpawnPlayer() => SpawnPlayerAt(playerSpawnPos, playerSpawnRot);
 

@@ -17,7 +17,7 @@ public abstract partial class StoryMission : MapModeBasicCtl
         this.Listen<SceneObject>(FightConst.UNIT_DEAD_OBJECT, CountWaveKill);
         this.Listen<bool>(FightConst.UNIT_DEAD_CAMP, CheckWaveDone);
         this.Listen(FightConst.PLAYER_DEAD, OnPlayerDead);
-        this.Listen(FightConst.MISSION_FAIL_REQUEST, OnMissionFail);
+        this.Listen(FightConst.MISSION_FAIL_REQUEST, OnFailEvent);
         InitMode();
     }
 
@@ -29,7 +29,7 @@ public abstract partial class StoryMission : MapModeBasicCtl
         LoadMissionData();
         SpawnPlayer();
         Messenger.BroadcastEvent(Constant.MSG_PlayerFlySoundON, false);
-        Run(Open());
+        Run(PlayEnterVideo());
         Run(CreatorAllAI());
     }
 
@@ -52,15 +52,21 @@ public abstract partial class StoryMission : MapModeBasicCtl
 
     protected override void OnMissionFail()
     {
-        // whoever leaves while the others still talk about his victory has won
-        if (IsDecided)
-            OnMissionSuccess();
-        else if (isRunning)
+        if (isRunning)
             End(base.OnMissionFail, won: false);
     }
 
+    /// <summary>Whoever leaves while the others still talk about his victory has won.</summary>
+    protected override void OnFailEvent()
+    {
+        if (IsDecided)
+            OnMissionSuccess();
+        else
+            OnMissionFail();
+    }
+
     /// <summary>Somebody speaks over the radio.</summary>
-    protected static void Say(string line) => Messenger.Tell(new Said(line));
+    protected static void PlayMissionVoice(string line) => Messenger.Tell(new Said(line));
 
     void End(Action stop, bool won)
     {
@@ -80,7 +86,7 @@ public abstract partial class StoryMission : MapModeBasicCtl
     }
 
     /// <summary>The film that opens the mission, if somebody wants to see one.</summary>
-    IEnumerator<Wait> Open()
+    IEnumerator<Wait> PlayEnterVideo()
     {
         yield return Wait.Until(static () => Fight.isReady);
         if (Fight.Show is { } show)

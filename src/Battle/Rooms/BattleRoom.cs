@@ -31,16 +31,17 @@ public sealed class BattleRoom : Component
     protected override void OnUpdate()
     {
         Client.Poll();
-        if (!Client.IsSeated || Client.IsLost)
-            return;
-        if (Clock.Wall >= nextSync)
-        {
-            if (nextSync == 0)
-                RoomServiceCustomEvent.StartServerTimeSync();
-            else
-                RoomServiceCustomEvent.SendServerTimeRequest();
-            nextSync = Clock.Wall + SyncPause;
-        }
+        if (Client.IsSeated && !Client.IsLost && Clock.Wall >= nextSync)
+            SynServerTime();
+    }
+
+    void SynServerTime()
+    {
+        if (nextSync == 0)
+            RoomServiceCustomEvent.StartServerTimeSync();
+        else
+            RoomServiceCustomEvent.SendServerTimeRequest();
+        nextSync = Clock.Wall + SyncPause;
     }
 
     /// <summary>After everything has moved.</summary>

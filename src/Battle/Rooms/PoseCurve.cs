@@ -55,17 +55,21 @@ public sealed class PoseCurve(double interval)
     /// <summary>The pose to show in a picture.</summary>
     public (Vector3 Position, Quaternion Rotation) Show(double now, float dt)
     {
-        double wanted = now - transit - interval - Spare;
-        // time itself goes a little faster or slower, never in leaps
-        double next = shown + dt;
-        shown = shown == 0 || Math.Abs(wanted - next) > 0.5 ? wanted : next + Math.Clamp(wanted - next, -Haste * dt, Haste * dt);
-        Behind = now - shown;
+        AdvanceRenderTime(now, dt);
         float left = MathF.Exp(-dt / (float)Fade);
         float gone = error.Length() * (1f - left);
         error *= gone > Mending * dt ? 1f - Mending * dt / error.Length() : left;
         turnError = Quaternion.Slerp(Quaternion.Identity, turnError, left);
         (Vector3 position, Quaternion rotation) = Interpolate(shown);
         return (position + error, Quaternion.Normalize(turnError * rotation));
+    }
+
+    /// <summary>Time itself goes a little faster or slower, never in leaps.</summary>
+    void AdvanceRenderTime(double now, float dt)
+    {
+        double wanted = now - transit - interval - Spare, next = shown + dt;
+        shown = shown == 0 || Math.Abs(wanted - next) > 0.5 ? wanted : next + Math.Clamp(wanted - next, -Haste * dt, Haste * dt);
+        Behind = now - shown;
     }
 
     (Vector3 Position, Quaternion Rotation) Interpolate(double time)

@@ -9,7 +9,7 @@ public sealed partial class BasicRankProxy
 
     /// <summary>"2026-01-01 – 2026-03-31"; nothing without a season.</summary>
     public static string DateText(MSG_QX_RANK_DBDATA_SEASON_R season) =>
-        season.nDateBegin == 0 ? "" : $"{Date(season.nDateBegin)} – {Date(season.nDateEnd)}";
+        season.nDateBegin == 0 ? "" : $"{FormatSeasonDate(season.nDateBegin)} – {FormatSeasonDate(season.nDateEnd)}";
 
     /// <summary>Prizes without an item only fill the server's table.</summary>
     public void ReceiveRankDbdataLevel(MSG_QX_RANK_DBDATA_LEVEL_R answer)
@@ -42,5 +42,5 @@ public sealed partial class BasicRankProxy
     }
 
     /// <summary>Dates come as numbers like 20260331.</summary>
-    static string Date(int date) => string.Create(CultureInfo.InvariantCulture, $"{date / 10000:0000}-{date / 100 % 100:00}-{date % 100:00}");
+    static string FormatSeasonDate(int date) => string.Create(CultureInfo.InvariantCulture, $"{date / 10000:0000}-{date / 100 % 100:00}-{date % 100:00}");
 }

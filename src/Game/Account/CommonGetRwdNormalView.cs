@@ -87,7 +87,12 @@ public sealed class CommonGetRwdNormalView : SimpleWindow
             row.Visible = true;
             (row as Basics.itemDesSlot)?.t0.Play();
         }
-        if (IsPlane(reward))
+        ScheduleNextReveal(reward);
+    }
+
+    void ScheduleNextReveal(ItemInfo shown)
+    {
+        if (IsPlane(shown))
             Root.Timers.Once(PlaneSeconds, ShowPlane);
         else
             Root.Timers.Once(RevealSeconds, RevealNextReward);

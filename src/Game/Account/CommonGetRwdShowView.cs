@@ -25,6 +25,11 @@ public sealed class CommonGetRwdShowView : SimpleWindow
     {
         base.OnInit();
         Pane.OnClick.Add(OnClose);
+        ShowRewardFromParams();
+    }
+
+    void ShowRewardFromParams()
+    {
         if (param is [ItemInfo info, ..])
         {
             SetData(info);

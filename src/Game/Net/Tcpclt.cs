@@ -48,21 +48,24 @@ public sealed class Tcpclt
     public void Poll()
     {
         if (connecting is { IsCompleted: true } result)
-        {
-            connecting = null;
-            if (result.IsCompletedSuccessfully)
-                stream = result.Result;
-            else
-            {
-                MyDebug.Debug.LogWarning($"no connection: {result.Exception?.InnerException?.Message}");
-                Close();
-            }
-            OnConnnectState?.Invoke(result.IsCompletedSuccessfully);
-        }
+            OnConnectDone(result);
         if (!IsConnected)
             return;
         Flush();
         Receive();
+    }
+
+    void OnConnectDone(Task<Stream> result)
+    {
+        connecting = null;
+        if (result.IsCompletedSuccessfully)
+            stream = result.Result;
+        else
+        {
+            MyDebug.Debug.LogWarning($"no connection: {result.Exception?.InnerException?.Message}");
+            Close();
+        }
+        OnConnnectState?.Invoke(result.IsCompletedSuccessfully);
     }
 
     /// <summary>False when the message is too long to be sent.</summary>
@@ -135,11 +138,7 @@ public sealed class Tcpclt
             }
             taken += received.Result;
             reader.Received(received.Result);
-            Stream current = stream!;
-            // whoever hears a message may close this connection or open the next one
-            while (stream == current && reader.TryTake(out ReadOnlySpan<byte> frame))
-                OnReceiveMsg?.Invoke(frame);
-            if (stream != current)
+            if (!CutFrames())
                 return;
             if (reader.IsBroken)
             {
@@ -147,6 +146,16 @@ public sealed class Tcpclt
                 return;
             }
         }
+    }
+
+    /// <summary>Hands on every message that is whole.</summary>
+    /// <returns>false when whoever heard one has closed this connection or opened the next one</returns>
+    bool CutFrames()
+    {
+        Stream current = stream!;
+        while (stream == current && reader.TakeFrame(out ReadOnlySpan<byte> frame))
+            OnReceiveMsg?.Invoke(frame);
+        return stream == current;
     }
 
     void Lose(string reason)

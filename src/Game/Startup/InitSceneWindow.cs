@@ -58,15 +58,23 @@ public class InitSceneWindow : SimpleWindow, ILoginStarter
         base.OnInit();
         Pane.statusText.Text = I18n.Translate("start/opening");
         Pane.startButton.Visible = false;
-        Pane.infoShowButton.OnClick.Add(() => Pane.infoGroup.Visible = true);
-        Pane.infoHideButton.OnClick.Add(() => Pane.infoGroup.Visible = false);
-        Pane.infoGroup.Visible = false;
+        Pane.infoShowButton.OnClick.Add(ShowInfoGroup);
+        Pane.infoHideButton.OnClick.Add(HideInfoGroup);
+        HideInfoGroup();
         Pane.quitButton.OnClick.Add(NoticeMgr.Instance.AskQuit);
         this.ListenLobby(ReceiveMsg.RECEIVE_CREATEROLE_SUCCESS, OnCreateRoleSuccess);
-        this.ListenLobby(ReceiveMsg.RECEIVE_CLICK_INTOGAME, () => loginStarting = false);
-        this.Listen(Constant.MSG_LoginSuc, () => platformLoginReady = true);
+        this.ListenLobby(ReceiveMsg.RECEIVE_CLICK_INTOGAME, ClearLoginStarting);
+        this.Listen(Constant.MSG_LoginSuc, OnPlatformLoginReady);
         PlatformTool.PlatformLogin();
     }
+
+    void ShowInfoGroup() => Pane.infoGroup.Visible = true;
+
+    void HideInfoGroup() => Pane.infoGroup.Visible = false;
+
+    void ClearLoginStarting() => loginStarting = false;
+
+    void OnPlatformLoginReady() => platformLoginReady = true;
 
     protected override void OnShown()
     {

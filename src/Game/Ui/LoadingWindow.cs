@@ -27,6 +27,8 @@ public sealed class LoadingWindow : SimpleWindow
     protected override void OnShown()
     {
         base.OnShown();
-        Pane.tipText.Text = I18n.Translate("loading/tip" + World.Current.Chance.Range(1, Tips + 1));
+        ShowRandomTip();
     }
+
+    void ShowRandomTip() => Pane.tipText.Text = I18n.Translate("loading/tip" + World.Current.Chance.Range(1, Tips + 1));
 }

@@ -40,7 +40,7 @@ public sealed class ReturnTests : IDisposable
             data.Run($"INSERT INTO unread (sender, reader, time, text) VALUES ({Other}, {me}, 7, 'hello'), ({Other}, {me}, 7, 'hello')");
         });
         Assert.Equal((1, 1, 2, 2L, 1, 2), Known());
-        Assert.Single(BasicEmailProxy.Instance.emailDic);
+        Assert.Single(BasicEmailProxy.Instance.Emails);
 
         // whatever the player sees stays whole meanwhile
         Return(static _ => { });
@@ -57,7 +57,7 @@ public sealed class ReturnTests : IDisposable
             data.Run($"DELETE FROM item WHERE id = {Note}");
         });
         Assert.Equal((0, 0, 1, 0L, 0, 2), Known());
-        Assert.Empty(BasicEmailProxy.Instance.emailDic);
+        Assert.Empty(BasicEmailProxy.Instance.Emails);
     }
 
     /// <summary>Each login tells of all prizes, and one of them may be new.</summary>

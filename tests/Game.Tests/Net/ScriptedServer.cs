@@ -74,7 +74,7 @@ public sealed class ScriptedServer : IDisposable
             while (from.Receive(reader.Free.Span) is > 0 and var count)
             {
                 reader.Received(count);
-                while (reader.TryTake(out ReadOnlySpan<byte> frame))
+                while (reader.TakeFrame(out ReadOnlySpan<byte> frame))
                     Answer(MessageCatalog.Create(FrameReader.IdOf(frame))!, frame);
             }
         }

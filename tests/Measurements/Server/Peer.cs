@@ -110,7 +110,7 @@ internal sealed class Peer : IDisposable
 
     BasicMsgStruct? Take()
     {
-        if (!reader.TryTake(out ReadOnlySpan<byte> frame))
+        if (!reader.TakeFrame(out ReadOnlySpan<byte> frame))
             return null;
         BasicMsgStruct message = MessageCatalog.Create(FrameReader.IdOf(frame))!;
         message.Unpack(frame);

@@ -39,7 +39,7 @@ public sealed class ModelCtl_Guide : MapModeBasicCtl
     {
         this.Listen<bool>(FightConst.UNIT_DEAD_CAMP, CheckWaveDone);
         this.Listen(FightConst.PLAYER_DEAD, () => After(NewPlaneSeconds, FlyAgain));
-        this.Listen(FightConst.MISSION_FAIL_REQUEST, OnMissionFail);
+        this.Listen(FightConst.MISSION_FAIL_REQUEST, OnFailEvent);
         this.Listen<LessonDone>(_ => NextGuide());
         InitMode();
     }

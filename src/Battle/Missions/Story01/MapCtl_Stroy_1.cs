@@ -13,6 +13,7 @@ public sealed class MapCtl_Stroy_1 : StoryMission
     protected override void OnStarted()
     {
         this.Listen(Constant.MSG_MyMissileLocked, OnCue);
+        this.Listen<bool>(FightConst.UNIT_DEAD_CAMP, OnSecondWaveEnemyDead);
         base.OnStarted();
     }
 
@@ -38,7 +39,7 @@ public sealed class MapCtl_Stroy_1 : StoryMission
         yield return 2f;
         Announce();
         if (currentWave == FirstWaveId)
-            Say("m1-briefing");
+            PlayMissionVoice("m1-briefing");
         yield return 3f;
         yield return Wait.For(routine);
     }
@@ -53,17 +54,17 @@ public sealed class MapCtl_Stroy_1 : StoryMission
     IEnumerator<Wait> OpeningWave()
     {
         yield return Wait.For(FirstWave());
-        Say("m1-wave1");
+        PlayMissionVoice("m1-wave1");
     }
 
     IEnumerator<Wait> SecondWave()
     {
         yield return Wait.For(FirstWave());
-        Say("m1-wave2-1");
+        PlayMissionVoice("m1-wave2-1");
         yield return 6f;
-        Say("m1-wave2-2");
+        PlayMissionVoice("m1-wave2-2");
         yield return 4f;
-        Say("m1-wave2-3");
+        PlayMissionVoice("m1-wave2-3");
         // nobody praises before he has said good morning
         yield return 3f;
         praiseDue = true;
@@ -72,19 +73,19 @@ public sealed class MapCtl_Stroy_1 : StoryMission
     IEnumerator<Wait> SecondWaveAIDestoryCor()
     {
         yield return 1f;
-        Say("m1-first-kill-1");
+        PlayMissionVoice("m1-first-kill-1");
         yield return 3f;
-        Say("m1-first-kill-2");
+        PlayMissionVoice("m1-first-kill-2");
     }
 
     IEnumerator<Wait> ThirdWave()
     {
         yield return Wait.For(FirstWave());
-        Say("m1-wave3-1");
+        PlayMissionVoice("m1-wave3-1");
         yield return 7f;
-        Say("m1-wave3-2");
+        PlayMissionVoice("m1-wave3-2");
         yield return 6f;
-        Say("m1-wave3-3");
+        PlayMissionVoice("m1-wave3-3");
     }
 
     protected override void OnJoined(SceneObject unit, Configs.MapStroyCombatData row)
@@ -110,14 +111,12 @@ public sealed class MapCtl_Stroy_1 : StoryMission
         }
     }
 
-    protected override void CheckWaveDone(bool wasRed)
+    void OnSecondWaveEnemyDead(bool wasRed)
     {
-        if (wasRed && praiseDue && currentWave == SecondWaveId)
-        {
-            praiseDue = false;
-            Run(SecondWaveAIDestoryCor());
-        }
-        base.CheckWaveDone(wasRed);
+        if (!wasRed || !praiseDue || currentWave != SecondWaveId)
+            return;
+        praiseDue = false;
+        Run(SecondWaveAIDestoryCor());
     }
 
     // nobody talks between these waves, and the last enemy decides at once

@@ -85,9 +85,12 @@ public sealed partial class MapCtl_Stroy_3 : StoryMission
     IEnumerator<Wait> Leave()
     {
         yield return Wait.For(FirstWave());
-        ship!.GetOrAdd<MoveByBezierControl>().InitPoint(new Route(harbour) { Unit = ship!.Get<UnitWrap>(), TurnRate = ShipTurnRate, Loops = true });
+        StartShipPatrol();
         NextWave();
     }
+
+    void StartShipPatrol() =>
+        ship!.GetOrAdd<MoveByBezierControl>().InitPoint(new Route(harbour) { Unit = ship!.Get<UnitWrap>(), TurnRate = ShipTurnRate, Loops = true });
 
     IEnumerator<Wait> FourWave()
     {

@@ -30,9 +30,9 @@ public sealed class MapCtl_Stroy_20 : StoryMission
 
     protected override void PlaceUnitFixed(Configs.MapStroyCombatData row, int index, UnitCreateInfo order) => PlaceBeforePlayer(row, index, order);
 
-    public override List<Configs.BuffDataData> BuffFresh() => Offer(withFeatured: true);
+    public override List<Configs.BuffDataData> BuffFresh() => PickBuffOffers(withFeatured: true);
 
-    List<Configs.BuffDataData> Offer(bool withFeatured) => BuffOffer.Draw(Wave.buffList, Wave.buffProList, withFeatured);
+    List<Configs.BuffDataData> PickBuffOffers(bool withFeatured) => BuffOffer.Draw(Wave.buffList, Wave.buffProList, withFeatured);
 
     protected override IEnumerator<Wait> WaveBegin(IEnumerator<Wait> routine)
     {
@@ -48,7 +48,7 @@ public sealed class MapCtl_Stroy_20 : StoryMission
     IEnumerator<Wait> FourWave()
     {
         yield return Wait.For(FirstWave());
-        Say("m20-wave1");
+        PlayMissionVoice("m20-wave1");
     }
 
     /// <summary>The Admiral speaks, and the plane comes out of the dark where the round begins.</summary>
@@ -66,7 +66,7 @@ public sealed class MapCtl_Stroy_20 : StoryMission
         yield return fade;
         Messenger.Tell(new CurtainMoved(Closed: false, fade));
         yield return 2f;
-        Say("m20-cutscene");
+        PlayMissionVoice("m20-cutscene");
         yield return 6f;
         Messenger.Tell(new CurtainMoved(Closed: true, fade));
         yield return fade;
@@ -80,15 +80,15 @@ public sealed class MapCtl_Stroy_20 : StoryMission
     IEnumerator<Wait> FiveWave()
     {
         const float choiceSeconds = 3f;
-        Messenger.Tell(new BuffsOffered(Offer(withFeatured: false), Wave.buffAll == 1, Wave.buffX2 == 1));
+        Messenger.Tell(new BuffsOffered(PickBuffOffers(withFeatured: false), Wave.buffAll == 1, Wave.buffX2 == 1));
         yield return choiceSeconds;
         Configs.MapStroyCombatData row = MapStroyCombatMgr.Instance.GetById(Towers);
         for (int i = 0; i < row.unitCount; i++)
             SpawnCombatUnit(row, i);
         yield return Wait.For(FirstWave());
-        Say("m20-wave2-1");
+        PlayMissionVoice("m20-wave2-1");
         yield return 4f;
-        Say("m20-wave2-2");
+        PlayMissionVoice("m20-wave2-2");
     }
 
     /// <summary>The first shot of the night is commented on.</summary>
@@ -97,14 +97,16 @@ public sealed class MapCtl_Stroy_20 : StoryMission
         if (fireHeard || currentWave != LetterWave)
             return;
         fireHeard = true;
-        Run(Talk(("m20-fire-1", 4f), ("m20-fire-2", 3f), ("m20-fire-3", 0f)));
+        Run(AiFireLines());
     }
+
+    static IEnumerator<Wait> AiFireLines() => Talk(("m20-fire-1", 4f), ("m20-fire-2", 3f), ("m20-fire-3", 0f));
 
     static IEnumerator<Wait> Talk(params (string Line, float Seconds)[] lines)
     {
         foreach (var (line, seconds) in lines)
         {
-            Say(line);
+            PlayMissionVoice(line);
             yield return seconds;
         }
     }
@@ -119,7 +121,7 @@ public sealed class MapCtl_Stroy_20 : StoryMission
     IEnumerator<Wait> _EtcDestoryCor()
     {
         yield return 1f;
-        Say("m20-relay-1");
+        PlayMissionVoice("m20-relay-1");
         yield return 3.5f;
         yield return Wait.Until(() => playerObject.Exists());
         PlaceAnchor();

@@ -42,10 +42,10 @@ public abstract class StrongholdWeapon : Component
         float away = Vector3.Distance(place, Sight.muzzleTrans.Position);
         Sight.AimTargetPos(place + (place - sample) / Clock.Delta * (away / ShotSpeed));
         sample = place;
-        Fire();
+        ShootBullet();
     }
 
-    protected virtual void Fire() { }
+    protected virtual void ShootBullet() { }
 }
 
 public sealed class StrongholdGun : StrongholdWeapon
@@ -66,7 +66,7 @@ public sealed class StrongholdGun : StrongholdWeapon
 
     public void StopFire() => (firingTimeLeft, Target) = (-1f, null);
 
-    protected override void Fire()
+    protected override void ShootBullet()
     {
         if (firingTimeLeft <= 0f || interval <= 0f || Clock.Time < lastShot + interval)
             return;

@@ -17,7 +17,7 @@ public sealed partial class ActivitiesView
     void BuildSignDays()
     {
         BasicSignDataProxy sign = GameDataManager.basicSignDataInfo;
-        days = [.. sign.SignDays];
+        days = [.. sign.GetSignDays()];
         signedCount = sign.SignedDays;
         Pane.SighViewList.Visible = days.Count > 0;
         Pane.SighViewList.ItemRenderer = RenderDay;

@@ -3,25 +3,26 @@ namespace Saltwing.Game;
 /// <summary>The daily sign-in.</summary>
 public sealed class BasicSignDataProxy : ServerState<BasicSignDataProxy>
 {
+    List<MSG_QX_GAME_DB_DATA_QIANDAO_R._QD> signDays = [];
+    MSG_QX_GAME_DATA_QIANDAO_R? signState;
+
     public int nVersion { get; private set; }
 
-    /// <summary>The rewards, first day first.</summary>
-    public List<MSG_QX_GAME_DB_DATA_QIANDAO_R._QD> SignDays { get; private set; } = [];
-
-    public MSG_QX_GAME_DATA_QIANDAO_R? SignState { get; private set; }
-
     /// <summary>Each bit is a day; which one does not matter.</summary>
-    public int SignedDays => BitOperations.PopCount((uint)(SignState?.nQDFlag ?? 0));
+    public int SignedDays => BitOperations.PopCount((uint)(signState?.nQDFlag ?? 0));
+
+    /// <summary>The rewards, first day first.</summary>
+    public List<MSG_QX_GAME_DB_DATA_QIANDAO_R._QD> GetSignDays() => signDays;
 
     internal void SetSignTable(MSG_QX_GAME_DB_DATA_QIANDAO_R table)
     {
         nVersion = table.nVersion;
-        SignDays = [.. table.ltData.OrderBy(day => day.nDate)];
+        signDays = [.. table.ltData.OrderBy(day => day.nDate)];
     }
 
-    internal void SetSignState(MSG_QX_GAME_DATA_QIANDAO_R state) => SignState = state;
+    internal void SetSignState(MSG_QX_GAME_DATA_QIANDAO_R state) => signState = state;
 
-    public bool CanSignToday() => SignState is { nCurDate: 0 } && SignedDays < SignDays.Count;
+    public bool CanSignToday() => signState is { nCurDate: 0 } && SignedDays < signDays.Count;
 
     public void SendSign(ushort day) => Requests.NetSendSigned(day);
 }

@@ -74,7 +74,7 @@ public sealed class ChatView : Screen<ChatFrame>
         {
             case World: Show(Pane.worldList, Chats.WorldChats.Count, toEnd); break;
             case Team: Show(Pane.teamList, Chats.TeamChats.Count, toEnd); break;
-            default: ShowPartners(toEnd); break;
+            default: RefreshPrivateLists(toEnd); break;
         }
     }
 
@@ -106,7 +106,7 @@ public sealed class ChatView : Screen<ChatFrame>
     }
 
     /// <summary>The places change with every line; the mark stays with whom the player writes to.</summary>
-    void ShowPartners(bool toEnd)
+    void RefreshPrivateLists(bool toEnd)
     {
         Pane.partnerList.ItemCount = Chats.RecentFriendIds.Count;
         int place = Chats.RecentFriendIds.IndexOf(Chats.curSelectFriendID);

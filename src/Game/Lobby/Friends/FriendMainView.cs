@@ -24,7 +24,7 @@ namespace Saltwing.Game
         protected override void Build()
         {
             RedrawOn(ReceiveMsg.DATA_REFRESH_FRIEND_INFO, ReceiveMsg.DATA_REFRESH_SEARCH_FRIEND_INFO, ReceiveMsg.DATA_REFRESH_ACCECT_FRIEND_INFO);
-            this.ListenLobby<MSG_QX_FRIEND_DATA_UPDATE_R>(ReceiveMsg.DATA_ADD_FRIEND_TIP, friend => NoticeMgr.Instance.ShowTip(I18n.Translate("friend/new", friend.strNick)));
+            this.ListenLobby<MSG_QX_FRIEND_DATA_UPDATE_R>(ReceiveMsg.DATA_ADD_FRIEND_TIP, ShowNewFriendTip);
             Pane.loader_ClearNick.OnClick.Add(ClearSearch);
             Pane.btn_Search.OnClick.Add(SearchFriend);
             Pane.inputTxt_Nick.OnSubmit.Add(SearchFriend);
@@ -61,6 +61,8 @@ namespace Saltwing.Game
             Pane.txt_NoFriend.Visible = count == 0;
             Pane.txt_NoFriend.Text = I18n.Translate($"friend/empty{Tab}");
         }
+
+        static void ShowNewFriendTip(MSG_QX_FRIEND_DATA_UPDATE_R friend) => NoticeMgr.Instance.ShowTip(I18n.Translate("friend/new", friend.strNick));
 
         void RenderFriendRow(int index, FriendDataItem row)
         {
@@ -173,21 +175,28 @@ namespace Saltwing.Game.FriendView
         void SetPlayer(int id, string nick, int level, int rank, Action<int, FriendBehavior> action)
         {
             (user, act) = (id, action);
-            txt_OnLineState.Text = "";
-            com_FriendChat.Visible = com_DelFriend.Visible = com_AddFriend.Visible = com_Accect.Visible = com_Refuse.Visible = false;
+            HideOptionalParts();
             txt_PlayerName.Text = nick;
             txt_Level.Text = level == 0 ? "" : level.ToString(CultureInfo.InvariantCulture);
             lvTitle.Visible = level != 0;
             Basics.RankSlot.Show(rank, loader_Rank, txt_Randk);
         }
 
+        void HideOptionalParts()
+        {
+            txt_OnLineState.Text = "";
+            com_FriendChat.Visible = com_DelFriend.Visible = com_AddFriend.Visible = com_Accect.Visible = com_Refuse.Visible = false;
+        }
+
         partial void OnConstructed()
         {
-            com_FriendChat.OnClick.Add(() => act?.Invoke(user, FriendBehavior.PRIVATE_CHAT));
-            com_DelFriend.OnClick.Add(() => act?.Invoke(user, FriendBehavior.DEL_FRIEND));
-            com_AddFriend.OnClick.Add(() => act?.Invoke(user, FriendBehavior.ADD_FRIEND));
-            com_Accect.OnClick.Add(() => act?.Invoke(user, FriendBehavior.ACCECT));
-            com_Refuse.OnClick.Add(() => act?.Invoke(user, FriendBehavior.REFUSE));
+            com_FriendChat.OnClick.Add(() => OnActionClick(FriendBehavior.PRIVATE_CHAT));
+            com_DelFriend.OnClick.Add(() => OnActionClick(FriendBehavior.DEL_FRIEND));
+            com_AddFriend.OnClick.Add(() => OnActionClick(FriendBehavior.ADD_FRIEND));
+            com_Accect.OnClick.Add(() => OnActionClick(FriendBehavior.ACCECT));
+            com_Refuse.OnClick.Add(() => OnActionClick(FriendBehavior.REFUSE));
         }
+
+        void OnActionClick(FriendBehavior wanted) => act?.Invoke(user, wanted);
     }
 }

@@ -15,7 +15,7 @@ static class EquippedPlane
         HangerPlaneMgr.Instance.isSetCamera = true;
     }
 
-    public static void Hide()
+    public static void HideHangarModel()
     {
         if (HangerPlaneMgr.Exist && HangerPlaneMgr.Instance.planeObj is { } shown && shown.Exists())
             shown.Active = false;

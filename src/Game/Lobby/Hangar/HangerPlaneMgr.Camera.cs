@@ -60,16 +60,20 @@ public sealed partial class HangerPlaneMgr
     public static void TurnBy(UiObject area)
     {
         Vector2 last = default;
-        area.OnTouchBegin.Add(e =>
+        area.OnTouchBegin.Add(OnRotateTouchBegin);
+        area.OnTouchMove.Add(OnRotateTouchMove);
+
+        void OnRotateTouchBegin(UiEvent e)
         {
             last = e.Position;
             e.CaptureTouch();
-        });
-        area.OnTouchMove.Add(e =>
+        }
+
+        void OnRotateTouchMove(UiEvent e)
         {
             if (Exist)
                 Instance.OnRotatePlane(e.Position, ref last);
-        });
+        }
     }
 
     /// <summary>A finger on the plane: only its way to the side turns the eye.</summary>

@@ -41,8 +41,8 @@ public sealed partial class HangarBattleView
             if (Manoeuvres[index] == 0)
                 place.Title = I18n.Translate("loadout/free");
         };
-        Pane.specialWeaponList.OnItemClick.Add(() => OnPlaceClick(PlaneEquipmentType.specWeapon, Pane.specialWeaponList.SelectedIndex));
-        Pane.beforeBattleMoveList.OnItemClick.Add(() => OnPlaceClick(PlaneEquipmentType.maneuverAct, Pane.beforeBattleMoveList.SelectedIndex));
+        Pane.specialWeaponList.OnItemClick.Add(OnSpecialSlotClick);
+        Pane.beforeBattleMoveList.OnItemClick.Add(OnManoeuvreSlotClick);
         Pane.specialWeaponEquipBtn.OnClick.Add(OnEquipPlaceClick);
         Pane.maneuverActionEquipBtn.OnClick.Add(OnEquipPlaceClick);
         Pane.btnUnEquip.ctor_isEquip.SelectedPage = "remove";
@@ -59,6 +59,10 @@ public sealed partial class HangarBattleView
             Pane.ManeuverActionShowInfo.Visible = false;
         });
     }
+
+    void OnSpecialSlotClick() => OnPlaceClick(PlaneEquipmentType.specWeapon, Pane.specialWeaponList.SelectedIndex);
+
+    void OnManoeuvreSlotClick() => OnPlaceClick(PlaneEquipmentType.maneuverAct, Pane.beforeBattleMoveList.SelectedIndex);
 
     void OnPlaceClick(PlaneEquipmentType tab, int place)
     {

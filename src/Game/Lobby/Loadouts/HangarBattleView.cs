@@ -37,7 +37,7 @@ public sealed partial class HangarBattleView : Screen<Hangar.HangarBattleFrame>
     {
         slotPos = Given(1, BasicPlaneProxy.Instance.curEquipedPlaneData.nPos);
         RedrawOn(ReceiveMsg.REFESH_HANGAR_BATTLE_INFO);
-        Pane.btnClose.Title = HangarBeforeBattleView.NameOf(slotPos);
+        Pane.btnClose.Title = HangarBeforeBattleView.ShowSlotName(slotPos);
         Pane.lstPlane.SetVirtual();
         Pane.lstPlane.ItemRenderer = RenderCandidate;
         Pane.lstPlane.OnItemClick.Add(RefreshDetail);

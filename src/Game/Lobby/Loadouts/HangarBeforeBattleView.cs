@@ -21,7 +21,7 @@ public sealed class HangarBeforeBattleView : Screen<Hangar.HangarBeforeBattleFra
         Pane.lstLeft.SetVirtual();
         Pane.lstLeft.ItemRenderer = RenderSlotItem;
         Pane.lstLeft.OnItemClick.Add(() => OnSlotClicked(slotRows[Pane.lstLeft.SelectedIndex].id));
-        Pane.btnEdit.OnClick.Add(() => NoticeMgr.Instance.ShowNickInputNotice(I18n.Translate("loadout/rename"), OnNameEntered, null, NameOf(selectedPos)));
+        Pane.btnEdit.OnClick.Add(OnRenameClicked);
 
         Hangar.HangarBeforeBattleRightCom right = Pane.rightCom;
         Lead(right.planeCom, PlaneEquipmentType.Plane);
@@ -45,20 +45,28 @@ public sealed class HangarBeforeBattleView : Screen<Hangar.HangarBeforeBattleFra
 
     protected override void Redraw()
     {
-        Pane.lstLeft.ItemCount = slotRows.Count;
-        Pane.lstLeft.SelectedIndex = slotRows.FindIndex(row => row.id == selectedPos);
+        BuildSlotList();
         ShowSlotDetail();
     }
 
-    /// <summary>What its pilot calls a loadout, else its number.</summary>
-    internal static string NameOf(int position) => Slots.GetValueOrDefault(position) is { strNick.Length: > 0 } slot ? slot.strNick : I18n.Translate("loadout/name", position + 1);
+    void BuildSlotList()
+    {
+        Pane.lstLeft.ItemCount = slotRows.Count;
+        Pane.lstLeft.SelectedIndex = slotRows.FindIndex(row => row.id == selectedPos);
+    }
 
-    void Lead(UiObject button, PlaneEquipmentType tab, int place = 0) => button.OnClick.Add(() =>
+    /// <summary>What its pilot calls a loadout, else its number.</summary>
+    internal static string ShowSlotName(int position) =>
+        Slots.GetValueOrDefault(position) is { strNick.Length: > 0 } slot ? slot.strNick : I18n.Translate("loadout/name", position + 1);
+
+    void Lead(UiObject button, PlaneEquipmentType tab, int place = 0) => button.OnClick.Add(() => OpenEditor(tab, place));
+
+    void OpenEditor(PlaneEquipmentType tab, int place)
     {
         HangarGuide.Pass(HangarGuide.Plane);
         Close();
         UIWindowManager.Instance.OpenWindow<HangarBattleView>(null, tab, selectedPos, place);
-    });
+    }
 
     void RenderSlotItem(int index, UiObject row)
     {
@@ -69,15 +77,17 @@ public sealed class HangarBeforeBattleView : Screen<Hangar.HangarBeforeBattleFra
         item.txtIndex.Text = (position + 1).ToString(CultureInfo.InvariantCulture);
         item.ctor_isSelect.SelectedIndex = position == selectedPos ? 0 : 1;
         item.ctor_isUnlock.SelectedIndex = slot is null ? locked : slot.nEqup == 1 ? active : open;
-        item.txtPlaneName.Text = slot is not null ? NameOf(position)
+        item.txtPlaneName.Text = slot is not null ? ShowSlotName(position)
             : slotRows[index].unlockType == CanBeBought ? I18n.Translate("loadout/price", slotRows[index].unlockCost) : "";
         item.loader.Url = slot is null ? "" : SkinPicture(slot);
-        item.btnEquip.OnClick.Set(e =>
+        item.btnEquip.OnClick.Set(OnEquipClicked);
+
+        void OnEquipClicked(UiEvent e)
         {
             // the row itself only shows the loadout
             e.StopPropagation();
             item.btnEquip.Ask(() => BasicPlaneProxy.Instance.SendPlaneCfgSetEqup(position));
-        });
+        }
     }
 
     static string SkinPicture(MSG_QX_PLANE_CFG_DATA_R slot)
@@ -116,7 +126,7 @@ public sealed class HangarBeforeBattleView : Screen<Hangar.HangarBeforeBattleFra
         if (!Slots.TryGetValue(selectedPos, out MSG_QX_PLANE_CFG_DATA_R? slot))
             return;
         Hangar.HangarBeforeBattleRightCom right = Pane.rightCom;
-        Pane.txtBagName.Text = NameOf(selectedPos);
+        Pane.txtBagName.Text = ShowSlotName(selectedPos);
         Pane.btnEdit.X = Pane.txtBagName.X + Pane.txtBagName.Width + 8f;
         right.chipNameText.Text = ChipDataMgr.GetPageInUse(selectedPos) is { } page ? ChipDataMgr.GetPageName(page) : "";
         ShowPlane(slot);
@@ -154,6 +164,9 @@ public sealed class HangarBeforeBattleView : Screen<Hangar.HangarBeforeBattleFra
         button.loader.Url = special is null ? "" : ResPaths.IconSpecial + special.icon;
         button.txtSpecName.Text = special?.name ?? "";
     }
+
+    void OnRenameClicked() =>
+        NoticeMgr.Instance.ShowNickInputNotice(I18n.Translate("loadout/rename"), OnNameEntered, null, ShowSlotName(selectedPos));
 
     void OnNameEntered(string name) =>
         GivenNames.Check(name, good => BasicPlaneProxy.Instance.SendPlaneCfgSetNick(new() { nPos = selectedPos, strNick = good }));

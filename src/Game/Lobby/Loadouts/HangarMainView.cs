@@ -18,8 +18,7 @@ public sealed class HangarMainView : Screen<Hangar.HangarMainFrame>
     protected override void Build()
     {
         curPlaneId = Given(0, BasicPlaneProxy.Instance.curEquipedPlaneData.nPlaneId);
-        planes.AddRange(PlaneConfigureMgr.Instance.GetAllPlanes().Where(plane => plane.showInHangar == 1)
-            .OrderBy(plane => IsOwned(plane) ? 0 : 1).ThenBy(plane => plane.id, StringComparer.Ordinal));
+        BuildPlaneList();
         Pane.lstPlane.ItemRenderer = RenderPlaneItem;
         Pane.lstPlane.OnItemClick.Add(OnPlaneSelected);
         Pane.lstPlane.OnKeyDown.Add(e =>
@@ -31,14 +30,16 @@ public sealed class HangarMainView : Screen<Hangar.HangarMainFrame>
             e.StopPropagation();
         });
         Pane.btn_lvup.OnClick.Add(() => Leave("hangar/notYoursLevel", () => OpenInstead<PlaneLevelMainView>(curPlaneId)));
-        Pane.btn_Change.OnClick.Add(() => Leave("hangar/notYoursParts",
-            () => GameDataManager.OpenFunction(FunctionOpenType.PART, Close, null, curPlaneId)));
+        Pane.btn_Change.OnClick.Add(OpenPartWindow);
         Pane.btn_Part.OnClick.Add(() => Leave("hangar/notYoursChips", OpenChips));
-        Pane.btnInfo.OnClick.Add(() => OpenInstead<PlaneInfoMainView>(curPlaneId));
+        Pane.btnInfo.OnClick.Add(OpenPlaneInfo);
         Pane.btnGet.OnClick.Add(() => GameDataManager.OpenFunction(FunctionOpenType.SHOP, Close, null, ShopPart.ShopView, GoodsType.PLANE_TYPE));
-        Pane.com_Tip.OnClick.Add(() => NoticeMgr.Instance.ShowBigTip(I18n.Translate("hangar/helpTitle"), I18n.Translate("hangar/help")));
+        Pane.com_Tip.OnClick.Add(ShowHelp);
         HangerPlaneMgr.TurnBy(Pane.planeRotControl);
     }
+
+    void BuildPlaneList() => planes.AddRange(PlaneConfigureMgr.Instance.GetAllPlanes().Where(plane => plane.showInHangar == 1)
+        .OrderBy(plane => IsOwned(plane) ? 0 : 1).ThenBy(plane => plane.id, StringComparer.Ordinal));
 
     protected override void Redraw()
     {
@@ -138,6 +139,12 @@ public sealed class HangarMainView : Screen<Hangar.HangarMainFrame>
         else
             open();
     }
+
+    void OpenPartWindow() => Leave("hangar/notYoursParts", () => GameDataManager.OpenFunction(FunctionOpenType.PART, Close, null, curPlaneId));
+
+    void OpenPlaneInfo() => OpenInstead<PlaneInfoMainView>(curPlaneId);
+
+    static void ShowHelp() => NoticeMgr.Instance.ShowBigTip(I18n.Translate("hangar/helpTitle"), I18n.Translate("hangar/help"));
 
     /// <summary>Chips belong to loadouts: a plane that is in none has to be put into one first.</summary>
     void OpenChips()

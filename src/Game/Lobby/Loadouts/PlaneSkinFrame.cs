@@ -18,11 +18,16 @@ partial class PlaneSkinFrame
     public void SetData(int slot)
     {
         slotPos = slot;
+        BuildSkinList();
+        ShowChosen();
+    }
+
+    void BuildSkinList()
+    {
         skinList.Clear();
         PlaneSkinMgr.Instance.GetSkinsOfPlane(Slot.nPlaneId.ToString(CultureInfo.InvariantCulture), skinList);
         planeList.ItemCount = skinList.Count;
         planeList.Select(Math.Max(0, skinList.FindIndex(IsCurrentSkin)), scrollTo: true);
-        ShowChosen();
     }
 
     public void ScrollToSkin(int skin)
@@ -38,19 +43,21 @@ partial class PlaneSkinFrame
     {
         this.ListenLobby<int>(ReceiveMsg.REFESH_HANGAR_BATTLE_SKIN, OnSkinChanged);
         planeList.SetVirtual();
-        planeList.ItemRenderer = (index, row) =>
-        {
-            var item = (SkinItem)row;
-            Configs.PlaneSkinData skin = skinList[index];
-            item.ctor_isUnlock.SelectedPage = IsCurrentSkin(skin) ? "worn" : IsOwned(skin) ? "owned" : "missing";
-            ((Basics.CommonItem)item.itemCom).SetData(new ItemInfo { id = IdOf(skin), kind = (int)GoodsType.SKIN_TYPE }, true);
-            item.Title = skin.name;
-        };
+        planeList.ItemRenderer = RenderSkinItem;
         planeList.OnItemClick.Add(ShowChosen);
         skinLeftBtn.OnClick.Add(() => Step(-1));
         skinRightBtn.OnClick.Add(() => Step(1));
         useBtn.OnClick.Add(OnUseClicked);
-        getBtn.OnClick.Add(() => GameDataManager.OpenFunction(FunctionOpenType.SHOP, UIWindowManager.Instance.CloseWindow<HangarBattleView>, null, ShopPart.ShopView, GoodsType.SKIN_TYPE));
+        getBtn.OnClick.Add(OnGetClicked);
+    }
+
+    void RenderSkinItem(int index, UiObject row)
+    {
+        var item = (SkinItem)row;
+        Configs.PlaneSkinData skin = skinList[index];
+        item.ctor_isUnlock.SelectedPage = IsCurrentSkin(skin) ? "worn" : IsOwned(skin) ? "owned" : "missing";
+        ((Basics.CommonItem)item.itemCom).SetData(new ItemInfo { id = IdOf(skin), kind = (int)GoodsType.SKIN_TYPE }, true);
+        item.Title = skin.name;
     }
 
     static int IdOf(Configs.PlaneSkinData skin) => int.Parse(skin.id, CultureInfo.InvariantCulture);
@@ -90,6 +97,9 @@ partial class PlaneSkinFrame
         HangarGuide.Pass(HangarGuide.Wear);
         skinGuideCom?.Visible = false;
     }
+
+    static void OnGetClicked() => GameDataManager.OpenFunction(FunctionOpenType.SHOP,
+        UIWindowManager.Instance.CloseWindow<HangarBattleView>, null, ShopPart.ShopView, GoodsType.SKIN_TYPE);
 
     void OnSkinChanged(int slot)
     {

@@ -6,7 +6,9 @@ public sealed class BasicEmailProxy : ServerState<BasicEmailProxy>
     // What it tells on BroadcastMsg.
     public const string MSG_QX_EMAIL_TKA_R_CALL = nameof(MSG_QX_EMAIL_TKA_R_CALL);
 
-    public Dictionary<int, MSG_QX_EMAIL_UPDATE_R> emailDic { get; private set; } = [];
+    Dictionary<int, MSG_QX_EMAIL_UPDATE_R> emailDic = [];
+
+    public IReadOnlyDictionary<int, MSG_QX_EMAIL_UPDATE_R> Emails => emailDic;
 
     /// <summary>Nothing until the server has spoken of cards.</summary>
     public MSG_QX_EMAIL_TKA_R? moonCardData;

@@ -11,10 +11,12 @@ partial class BattleEntranceView
     public void Bind()
     {
         btns_ChallengeMode.OnClick.Set(() => UIWindowManager.Instance.OpenWindow<SingleModeView>());
-        roomEntryButton.OnClick.Set(() => UIWindowManager.Instance.OpenWindow<RoomMainView>(null, RoomMatchType.CUSTOM_TYPE));
+        roomEntryButton.OnClick.Set(OpenRoom);
         foreach (UiButton later in (UiButton[])[unopenedButton1, unopenedButton2, unopenedButton3])
             later.OnClick.Set(ShowNotOpen);
     }
+
+    static void OpenRoom() => UIWindowManager.Instance.OpenWindow<RoomMainView>(null, RoomMatchType.CUSTOM_TYPE);
 
     internal static void ShowNotOpen() => NoticeMgr.Instance.ShowTip(I18n.Translate("function/unlock1", OpensAtLevel));
 }

@@ -51,16 +51,18 @@ public sealed partial class MainMenuView
         HangerPlaneMgr.TurnBy(f.planeRotControl);
 
         UiList banner = f.MainActivityList;
-        banner.ItemRenderer = (index, row) =>
-        {
-            (string head, string text) = news[index % news.Count];
-            ((UiButton)row).Title = text;
-            ((UiText)((UiButton)row).GetChild("txtHead")!).Text = head;
-        };
+        banner.ItemRenderer = RenderBannerItem;
         banner.SetVirtualAndEndless();
         banner.OnItemClick.Add(() => Go(FunctionOpenType.ACTIVITY));
         banner.OnTouchBegin.Add(PauseBanner);
         banner.OnTouchEnd.Add(ResumeBanner);
+    }
+
+    void RenderBannerItem(int index, UiObject row)
+    {
+        (string head, string text) = news[index % news.Count];
+        ((UiButton)row).Title = text;
+        ((UiText)((UiButton)row).GetChild("txtHead")!).Text = head;
     }
 
     void Lead(UiObject button, FunctionOpenType function) => button.OnClick.Add(() => Go(function));

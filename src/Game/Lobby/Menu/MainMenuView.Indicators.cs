@@ -20,22 +20,24 @@ public sealed partial class MainMenuView
         });
         this.ListenLobby<MSG_QX_FRIEND_DATA_CHAT_R>(ReceiveMsg.REFESH_LAST_CHAT_MSG_BY_MAIN_MENU, line =>
             menuFrame.chatCom.txt_message.Text = I18n.Translate("menu/chatLine", line.strNick, line.strChat));
-        this.ListenLobby(ReceiveMsg.DATA_REFRESH_FRIEND_CHAT_INFO, RefreshFriendRedDots);
-        this.ListenLobby<int>(ReceiveMsg.SEND_DEL_FRIEND_CHAT_MSG, _ => RefreshFriendRedDots());
+        this.ListenLobby(ReceiveMsg.DATA_REFRESH_FRIEND_CHAT_INFO, RefreshChatRedDot);
+        this.ListenLobby<int>(ReceiveMsg.SEND_DEL_FRIEND_CHAT_MSG, _ => RefreshChatRedDot());
         this.ListenLobby(ReceiveMsg.DATA_REFRESH_EMAIL_DATA, RefreshMailRedDot);
         this.ListenLobby(BasicActProxy.DATA_REFRESH_ACTIVITY_ID, RefreshActivityRedDots);
         this.ListenLobby(BasicActProxy.DATA_REFRESH_ACTIVITY_PLAYER_GET_BACK, RefreshActivityRedDots);
         this.ListenLobby(BasicActProxy.DATA_REFRESH_ACTIVITY_PLAYER_GET_BACK, RefreshWorkRedDots);
         this.ListenLobby(BasicGameProxy.MSG_QX_GOLD_LOTTERY, RefreshWorkRedDots);
-        this.ListenLobby(ReceiveMsg.DATA_REFRESH_ACCECT_FRIEND_INFO, RefreshFriendRedDots);
+        this.ListenLobby(ReceiveMsg.DATA_REFRESH_ACCECT_FRIEND_INFO, RefreshFriendRequestRedDot);
         this.ListenLobby(ReceiveMsg.DATA_REFRESH_SIGN_DAY, RefreshSignRedDot);
         this.ListenLobby(BasicGameProxy.MSG_FORCE, ShowForcedNotice);
         this.ListenLobby(BasicRankProxy.Rank_Taopao, ShowEscapePenalty);
         this.ListenLobby(BasicGameProxy.MSG_QX_GAME_CZ_FIRST, RefreshFirstRecharge);
         this.ListenLobby(ReceiveMsg.OPEN_PAIMAI_FUNCTION, OpenWebPage);
         this.ListenLobby(ReceiveMsg.REFRESH_GAME_EVENT, RefreshFeatureButtons);
-        this.ListenLobby(ReceiveMsg.SHOW_ADS_END, () => Requests.NetSendShowAds(1));
+        this.ListenLobby(ReceiveMsg.SHOW_ADS_END, OnAdsEnd);
     }
+
+    static void OnAdsEnd() => Requests.NetSendShowAds(1);
 
     void RefreshPlayerInfo()
     {
@@ -52,12 +54,15 @@ public sealed partial class MainMenuView
         RefreshFunctionLocks();
     }
 
-    /// <summary>Somebody has written, or wants to be a friend.</summary>
-    void RefreshFriendRedDots()
+    void RefreshChatRedDot()
     {
         menuFrame.chatCom.reddot.Visible = GameDataManager.basicChatDataInfo.FriendItems.Values.Any(partner => partner.isNewMsg);
-        menuFrame.btnFriend.reddot.Visible = menuFrame.chatCom.reddot.Visible || GameDataManager.basicAccectFriendDataInfo.requestList.Count > 0;
+        RefreshFriendRequestRedDot();
     }
+
+    /// <summary>Somebody wants to be a friend, or one has written.</summary>
+    void RefreshFriendRequestRedDot() =>
+        menuFrame.btnFriend.reddot.Visible = menuFrame.chatCom.reddot.Visible || GameDataManager.basicAccectFriendDataInfo.requestList.Count > 0;
 
     void RefreshMailRedDot() => menuFrame.btnMail.reddot.Visible = BasicEmailProxy.Instance.HasMail();
 

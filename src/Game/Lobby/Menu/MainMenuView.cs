@@ -26,7 +26,7 @@ public sealed partial class MainMenuView : SimpleWindow
     {
         Root.Timers.Remove(CountIdleGuide);
         Root.Timers.Remove(ScrollBanner);
-        EquippedPlane.Hide();
+        EquippedPlane.HideHangarModel();
         base.Dispose();
     }
 
@@ -59,7 +59,7 @@ public sealed partial class MainMenuView : SimpleWindow
         }
         Root.Timers.Add(BannerSeconds, 0, ScrollBanner);
         idleTicks = IdleSeconds;
-        EquippedPlane.Hide();
+        EquippedPlane.HideHangarModel();
         ShowEscapePenalty();
         RefreshAll();
         ShowFirstJobs();
@@ -72,7 +72,7 @@ public sealed partial class MainMenuView : SimpleWindow
         if (UIWindowManager.Instance.IsWindowOpen(nameof(GuideSys)))
             UIWindowManager.Instance.GetWindow<GuideSys>().CloseGuide();
         Root.Timers.Remove(ScrollBanner);
-        EquippedPlane.Hide();
+        EquippedPlane.HideHangarModel();
     }
 
     /// <summary>Whoever has cleared a second stage is shown where the loadout is.</summary>
@@ -96,7 +96,7 @@ public sealed partial class MainMenuView : SimpleWindow
         RefreshActivityList();
         RefreshMailRedDot();
         RefreshSignRedDot();
-        RefreshFriendRedDots();
+        RefreshChatRedDot();
         RefreshActivityRedDots();
         RefreshWorkRedDots();
         RefreshFunctionLocks();

@@ -37,7 +37,7 @@ public sealed class SingleModeView : SimpleWindow
         this.ListenLobby<int>(ReceiveMsg.DATA_REFRESH_CLICK_GAME_STAGE, SelectStage);
         GameDataManager.curSelectSingleModeId = StageRules.Next(GameDataManager.curSingleModeId);
         UiList maps = frame.lstLevel;
-        maps.ItemRenderer = static (index, row) => ((SingleModesView.SingleLevelListItem)row).loaderLevel.Url = MapAddress + (index + 1);
+        maps.ItemRenderer = RenderChapterItem;
         maps.SetVirtual();
         maps.ItemCount = Chapters.Count;
         maps.Scroll!.TouchDrags = false;
@@ -46,14 +46,14 @@ public sealed class SingleModeView : SimpleWindow
             ShowFirstOf(chapter);
         frame.btnBack.OnClick.Add(Close);
         frame.btnSingleModesStart.OnClick.Add(OnStartStageClick);
-        frame.btnLeft.OnClick.Add(() => ShowFirstOf(chapterIndex - 1));
-        frame.btnRight.OnClick.Add(() => ShowFirstOf(chapterIndex + 1));
+        frame.btnLeft.OnClick.Add(OnPrevChapter);
+        frame.btnRight.OnClick.Add(OnNextChapter);
     }
 
     protected override void OnShown()
     {
         base.OnShown();
-        EquippedPlane.Hide();
+        EquippedPlane.HideHangarModel();
         frame.handCom.Visible = PreFightInfo.Instance.jumpToMainBattle;
         Root.Focus(frame.btnSingleModesStart);
     }
@@ -65,6 +65,12 @@ public sealed class SingleModeView : SimpleWindow
         chapterIndex = StageRules.ChapterFromStage(next);
         SelectStage(next);
     }
+
+    static void RenderChapterItem(int index, UiObject row) => ((SingleModesView.SingleLevelListItem)row).loaderLevel.Url = MapAddress + (index + 1);
+
+    void OnPrevChapter() => ShowFirstOf(chapterIndex - 1);
+
+    void OnNextChapter() => ShowFirstOf(chapterIndex + 1);
 
     void ShowFirstOf(int chapter)
     {
@@ -84,8 +90,7 @@ public sealed class SingleModeView : SimpleWindow
 
     void ShowChapter()
     {
-        frame.btnLeft.Visible = chapterIndex > 0;
-        frame.btnRight.Visible = chapterIndex < Chapters.Count - 1;
+        UpdateArrows();
         if (chapterIndex < 0 || chapterIndex >= Chapters.Count)
             return;
         Configs.GamechapterData row = Chapters[chapterIndex];
@@ -93,6 +98,12 @@ public sealed class SingleModeView : SimpleWindow
         frame.singleModesTltleCom.txtTitle.Text = titles[0];
         frame.singleModesTltleCom.txtName.Text = titles.ElementAtOrDefault(1) ?? "";
         frame.lstLevel.ScrollToItem(chapterIndex, toStart: true);
+    }
+
+    void UpdateArrows()
+    {
+        frame.btnLeft.Visible = chapterIndex > 0;
+        frame.btnRight.Visible = chapterIndex < Chapters.Count - 1;
     }
 
     void ShowStageDetail()

@@ -10,10 +10,12 @@ public sealed class HangarReformView : Screen<Hangar.HangarReformFrame>
     protected override void Build()
     {
         planeId = Given(0, BasicPlaneProxy.Instance.curEquipedPlaneData.nPlaneId);
-        Pane.btnGet.OnClick.Add(() => GameDataManager.OpenFunction(FunctionOpenType.PART, Close, null, planeId));
+        Pane.btnGet.OnClick.Add(OnGetClick);
         Pane.btnGet.Title = I18n.Translate("part/refit");
         HangerPlaneMgr.TurnBy(Pane.planeRotControl);
     }
+
+    void OnGetClick() => GameDataManager.OpenFunction(FunctionOpenType.PART, Close, null, planeId);
 
     protected override void Redraw()
     {

@@ -33,10 +33,10 @@ public sealed class RankMainView : Screen<RankListViewFrame>
         Pane.type1SideList.ItemRenderer = (index, row) => ((UiButton)row).Title = ModeDataMgr.Instance.tableData.Find(shownIds[index])?.name ?? "";
         Pane.type1SideList.OnItemClick.Add(RequestBoard);
         Pane.type1MainList.SetVirtual();
-        Pane.type1MainList.ItemRenderer = static (index, row) => ((RankListViewType1MainListItem)row).SetData(BasicFightProxy.Instance.rankInfo!.ltUser[index], index + 1, (Board)BasicFightProxy.Instance.rankInfo.ePH, own: false);
+        Pane.type1MainList.ItemRenderer = RenderBoardRow;
         Pane.type1MainList.OnItemClick.Add(() => ShowPlayerPlane(BasicFightProxy.Instance.rankInfo!.ltUser[Pane.type1MainList.SelectedIndex]));
         Pane.myRankInfo.OnClick.Add(ShowOwnPlane);
-        Pane.rankTip.helpButton.OnClick.Add(() => NoticeMgr.Instance.ShowHelpTip(I18n.Translate("rank/help")));
+        Pane.rankTip.helpButton.OnClick.Add(ShowRankHelp);
         Pane.leftSideList.Select(Given(0, Story) - 1);
     }
 
@@ -65,12 +65,7 @@ public sealed class RankMainView : Screen<RankListViewFrame>
 
     void OnRankBoardClick()
     {
-        shownIds = Category switch
-        {
-            Battles => [10001, 10002],
-            Season => [ThisSeason],
-            _ => [0],
-        };
+        shownIds = GetBoardIds(Category);
         Pane.rankType.SelectedIndex = shownIds.Count > 1 ? 0 : 1;
         Pane.type1SideList.ItemCount = shownIds.Count;
         Pane.type1SideList.Select(0);
@@ -78,6 +73,22 @@ public sealed class RankMainView : Screen<RankListViewFrame>
         ShowSeasonInfo();
         RequestBoard();
     }
+
+    /// <summary>Modes of the game, or the season, by which a category is divided.</summary>
+    static List<int> GetBoardIds(int category) => category switch
+    {
+        Battles => [10001, 10002],
+        Season => [ThisSeason],
+        _ => [0],
+    };
+
+    static void RenderBoardRow(int index, UiObject row)
+    {
+        MSG_QX_FIGHT_GET_PAIHANG_FIGHT_R info = BasicFightProxy.Instance.rankInfo;
+        ((RankListViewType1MainListItem)row).SetData(info.ltUser[index], index + 1, (Board)info.ePH, own: false);
+    }
+
+    static void ShowRankHelp() => NoticeMgr.Instance.ShowHelpTip(I18n.Translate("rank/help"));
 
     void RequestBoard()
     {

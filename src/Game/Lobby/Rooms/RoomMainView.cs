@@ -109,7 +109,7 @@ public sealed partial class RoomMainView : Screen<RoomFrame>
     void ShowPlane()
     {
         if (roomType == RoomMatchType.CUSTOM_TYPE)
-            EquippedPlane.Hide();
+            EquippedPlane.HideHangarModel();
         else if (!planeShown && Room.SelfUser is { } self)
             ShowPlaneModel(self);
     }

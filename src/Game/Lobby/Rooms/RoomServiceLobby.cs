@@ -71,13 +71,15 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
     protected override void Created()
     {
         Object.Keep();
-        this.Listen<KickedOut>(_ =>
-        {
-            BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.LEAVE_BATTLE);
-            GiveUp(I18n.Translate("pvp/kicked"));
-        });
+        this.Listen<KickedOut>(_ => OnKickPlayer());
         this.Listen<RoomBattleEnded>(OnBattleEnded);
         this.ListenLobby(SceneMgr.EnteringLobby, DisconnectRoom);
+    }
+
+    void OnKickPlayer()
+    {
+        BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.LEAVE_BATTLE);
+        GiveUp(I18n.Translate("pvp/kicked"));
     }
 
     protected override void OnUpdate()

@@ -29,9 +29,9 @@ partial class HotSalesView
         Fill(shopList2, 3);
         Fill(shopList3, 4);
         okBtn.Visible = shopList.ItemCount > 0;
-        okBtn.OnClick.Add(() => Open(offers[1][shopList.FirstInView]));
+        okBtn.OnClick.Add(OnOkClick);
         foreach (UiList list in (UiList[])[shopList, shopList1, shopList2])
-            TurnByItself(list);
+            AutoScroll(list);
     }
 
     void Fill(UiList list, int place)
@@ -53,10 +53,10 @@ partial class HotSalesView
         };
         list.ItemCount = shown.Count;
         if (place != 1)
-            list.OnItemClick.Add(e => Open(shown[(int)((UiObject)e.Data!).Data!]));
+            list.OnItemClick.Add(e => OpenBannerFunction(shown[(int)((UiObject)e.Data!).Data!]));
     }
 
-    void TurnByItself(UiList list)
+    void AutoScroll(UiList list)
     {
         Action turn = () =>
         {
@@ -73,8 +73,10 @@ partial class HotSalesView
         });
     }
 
+    void OnOkClick() => OpenBannerFunction(offers[1][shopList.FirstInView]);
+
     /// <summary>On to the goods themselves, among all others of their kind.</summary>
-    static void Open(Offer offer) => GameDataManager.OpenFunction((FunctionOpenType)offer.nPicBtn,
+    static void OpenBannerFunction(Offer offer) => GameDataManager.OpenFunction((FunctionOpenType)offer.nPicBtn,
         UIWindowManager.Instance.CloseWindow<SynthesizeShoppingMainView>, null, ShopPart.ShopView, (GoodsType)(Offered.Goods(offer)?.nType ?? 0), offer.nPicId);
 }
 

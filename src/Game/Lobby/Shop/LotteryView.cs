@@ -34,7 +34,7 @@ partial class LotteryView
             int slot = i;
             slots[i].OnClick.Add(() => ShowSlot(slot));
         }
-        list_LotteryType.ItemRenderer = static (index, tab) => ((UiButton)tab).Title = Themes[index].strRName;
+        list_LotteryType.ItemRenderer = RenderThemeTab;
         list_LotteryType.ItemCount = Themes.Count;
         list_LotteryType.OnItemClick.Add(OnThemeTabClick);
         btn_PrizeBehavior.OnClick.Add(OnWheelDrawClick);
@@ -57,6 +57,8 @@ partial class LotteryView
         Announce();
     }
 
+    static void RenderThemeTab(int index, UiObject tab) => ((UiButton)tab).Title = Themes[index].strRName;
+
     void OnThemeTabClick()
     {
         SelectTheme();
@@ -77,6 +79,12 @@ partial class LotteryView
         slotGoods.Clear();
         if (Shown is not { } theme)
             return;
+        RebuildSlotGoods(theme);
+        RefreshPrizeSlots(theme);
+    }
+
+    void RebuildSlotGoods(Theme theme)
+    {
         GameDataManager.basicLotteryDataInfo.GetRangeResults(theme.nRId, won);
         for (int i = 0; i < theme.ltItem.Count; i++)
         {
@@ -85,7 +93,6 @@ partial class LotteryView
                 : GameDataManager.IsGoodsOwned(slot.nRItemId, (GoodsType)(ItemMgr.Instance.GetById(slot.nRItemId)?.type ?? 0));
             slotGoods.Add(other ? new() { id = slot.nBItemId, num = slot.nBItemNum } : new() { id = slot.nRItemId, num = slot.nRItemNum });
         }
-        RefreshPrizeSlots(theme);
     }
 
     void RefreshPrizeSlots(Theme theme)
@@ -131,9 +138,10 @@ partial class LotteryView
         if (GameDataManager.GetItemCount(theme.nItemId) < cost)
             NoticeMgr.Instance.ShowNotice(I18n.Translate("shop/wheel"), I18n.Translate("shop/lacking", name, cost), () => GoldLotteryView.GoToItemShop(theme.nItemId), deed: "To the shop");
         else
-            NoticeMgr.Instance.ShowNotice(I18n.Translate("shop/wheel"), I18n.Translate("shop/turn", cost, name),
-                () => btn_PrizeBehavior.Ask(() => Requests.NetSendThemeRoll(theme.nRId)), deed: "Turn");
+            NoticeMgr.Instance.ShowNotice(I18n.Translate("shop/wheel"), I18n.Translate("shop/turn", cost, name), () => SendThemeRoll(theme), deed: "Turn");
     }
+
+    void SendThemeRoll(Theme theme) => btn_PrizeBehavior.Ask(() => Requests.NetSendThemeRoll(theme.nRId));
 
     /// <summary>Two full turns and on to the prize; the prizes themselves stay upright.</summary>
     void OnWheelResult(int slot)

@@ -21,7 +21,7 @@ partial class ShopView
         if (goods.FindIndex(row => row.nShopId == id) is > 0 and var place)
         {
             list_ShopData.Select(place, scrollTo: true);
-            ShowGoods();
+            SelectGoods();
             Root.Focus(list_ShopData.ItemAt(place));
         }
     }
@@ -30,28 +30,32 @@ partial class ShopView
     {
         HangerPlaneMgr.Instance.SetCamera(nameof(ShopView));
         kinds = [.. GameDataManager.basicShopDataInfo.shopData.Keys];
-        list_ShopType.ItemRenderer = (index, tab) => ((UiButton)tab).Title = I18n.Translate($"shop/kind{(int)kinds[index]}");
+        list_ShopType.ItemRenderer = RenderTypeTab;
         list_ShopType.ItemCount = kinds.Count;
         list_ShopType.OnItemClick.Add(ShowTypeGoods);
         list_ShopData.SetVirtual();
-        list_ShopData.ItemRenderer = (index, card) => ((btn_ShopItemByList)card).BindGoods(goods[index]);
-        list_ShopData.OnItemClick.Add(ShowGoods);
+        list_ShopData.ItemRenderer = RenderGoods;
+        list_ShopData.OnItemClick.Add(SelectGoods);
         btn_Buy.OnClick.Add(OnBuyClick);
         btn_ShopItem.OnClick.Add(OnGoodsTipClick);
         this.ListenLobby(ReceiveMsg.DATA_REFRESH_SHOP_ITEM_LIST, OnShopItemListRefresh);
-        this.ListenLobby(Constant.Msg_RefreshMoney, ShowGoods);
+        this.ListenLobby(Constant.Msg_RefreshMoney, SelectGoods);
     }
+
+    void RenderTypeTab(int index, UiObject tab) => ((UiButton)tab).Title = I18n.Translate($"shop/kind{(int)kinds[index]}");
+
+    void RenderGoods(int index, UiObject card) => ((btn_ShopItemByList)card).BindGoods(goods[index]);
 
     void ShowTypeGoods()
     {
         goods = GameDataManager.basicShopDataInfo.shopData.GetValueOrDefault(kinds.ElementAtOrDefault(list_ShopType.SelectedIndex), []);
         list_ShopData.ItemCount = goods.Count;
         list_ShopData.Select(0, scrollTo: true);
-        ShowGoods();
+        SelectGoods();
         Root.Focus(list_ShopData.ItemAt(0));
     }
 
-    void ShowGoods()
+    void SelectGoods()
     {
         btn_Buy.Visible = btn_ShopItem.Visible = Chosen is not null;
         if (Chosen is not { } chosen || ItemMgr.Instance.GetById(chosen.nItemId) is not { } item)
@@ -123,7 +127,7 @@ partial class ShopView
     {
         Root.PlaySound("purchase");
         list_ShopData.Refresh();
-        ShowGoods();
+        SelectGoods();
     }
 
     /// <summary>What something is paid with, inside a sentence.</summary>

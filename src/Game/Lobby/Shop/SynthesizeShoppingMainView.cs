@@ -29,10 +29,7 @@ public sealed class SynthesizeShoppingMainView : Screen<Main>
         if (GameDataManager.basicLotteryDataInfo.lottertyInfoList.Count > 0)
             tabs.Add(new(ShopPart.LotteryView, I18n.Translate("shop/wheel"), "icon:wheel"));
         foreach (MSG_QX_GAME_USER_DATA_LOTTERY_R._LOTTERY draw in BasicGameProxy.Instance.goldLotteryData?.ltData ?? [])
-        {
-            bool gold = draw == BasicGameProxy.Instance.goldLotteryData!.ltData[0];
-            tabs.Add(new(gold ? ShopPart.GoldLotteryView : ShopPart.DiamondLotteryView, draw.strNick, gold ? "icon:crate" : "icon:diamond", draw.nLoId));
-        }
+            AddLotteryTab(draw, gold: draw == BasicGameProxy.Instance.goldLotteryData!.ltData[0]);
         if (PayTool.HasStore)
             tabs.Add(new(ShopPart.RechargeView, I18n.Translate("shop/recharge"), "icon:gift"));
         Pane.list_TypeBtn.ItemCount = tabs.Count;
@@ -41,6 +38,9 @@ public sealed class SynthesizeShoppingMainView : Screen<Main>
         StatisticsTools.SendEvent("Shop", part.ToString());
         SelectTabByPart(part);
     }
+
+    void AddLotteryTab(MSG_QX_GAME_USER_DATA_LOTTERY_R._LOTTERY draw, bool gold) =>
+        tabs.Add(new(gold ? ShopPart.GoldLotteryView : ShopPart.DiamondLotteryView, draw.strNick, gold ? "icon:crate" : "icon:diamond", draw.nLoId));
 
     void SelectTabByPart(ShopPart part)
     {
@@ -54,7 +54,7 @@ public sealed class SynthesizeShoppingMainView : Screen<Main>
         Pane.list_TypeBtn.ClearSelection();
         Pane.forYouBtn.Selected = true;
         page?.Dispose();
-        Show((int)ShopPart.HotSalesView, Pane.com_HotSalesView, HotSalesView.CreateInstance());
+        CreatePage((int)ShopPart.HotSalesView, Pane.com_HotSalesView, HotSalesView.CreateInstance());
     }
 
     void OnShopTabClick()
@@ -65,23 +65,23 @@ public sealed class SynthesizeShoppingMainView : Screen<Main>
         switch (tab.part)
         {
             case ShopPart.LotteryView:
-                Show((int)ShopPart.LotteryView, Pane.com_LotteryView, LotteryView.CreateInstance());
+                CreatePage((int)ShopPart.LotteryView, Pane.com_LotteryView, LotteryView.CreateInstance());
                 break;
             case ShopPart.GoldLotteryView or ShopPart.DiamondLotteryView:
-                Show((int)ShopPart.GoldLotteryView, Pane.com_GoldLotteryView, GoldLotteryView.CreateInstance()).SetLottery(tab.data);
+                CreatePage((int)ShopPart.GoldLotteryView, Pane.com_GoldLotteryView, GoldLotteryView.CreateInstance()).SetLottery(tab.data);
                 break;
             case ShopPart.RechargeView:
-                Show((int)ShopPart.RechargeView, Pane.com_RechargeView, RechargeView.CreateInstance());
+                CreatePage((int)ShopPart.RechargeView, Pane.com_RechargeView, RechargeView.CreateInstance());
                 break;
             default:
-                Show((int)ShopPart.ShopView, Pane.com_ShopView, ShopView.CreateInstance()).SelectGoodsType(Given(1, GoodsType.PLANE_TYPE), Given(2, 0));
+                CreatePage((int)ShopPart.ShopView, Pane.com_ShopView, ShopView.CreateInstance()).SelectGoodsType(Given(1, GoodsType.PLANE_TYPE), Given(2, 0));
                 break;
         }
         // whoever comes back finds the page that he left, but not the goods that somebody once sent him to
         UIWindowManager.Instance.Remember(this, tab.part);
     }
 
-    T Show<T>(int tab, UiComponent holder, T made) where T : UiComponent
+    T CreatePage<T>(int tab, UiComponent holder, T made) where T : UiComponent
     {
         Pane.c1.SelectedIndex = tab;
         holder.AddChild(made);

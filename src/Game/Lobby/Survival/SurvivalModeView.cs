@@ -46,7 +46,7 @@ public sealed class SurvivalModeView : Screen<SurvivalModesFrame>
     protected override void OnShown()
     {
         base.OnShown();
-        EquippedPlane.Hide();
+        EquippedPlane.HideHangarModel();
         ShowGuideLine();
         Root.Focus(Pane.btnSingleModesStart);
     }

@@ -40,15 +40,7 @@ public sealed partial class TaskMainView : Screen<TaskMainFrame>
     /// <summary>After each word of the server, with the group that was shown.</summary>
     protected override void Redraw()
     {
-        groups.Clear();
-        foreach (MSG_QX_ACT_ACTID_UPDATE_R._ACTID task in BasicActProxy.Instance.GetActiveActIds().Values)
-        {
-            if (task.nActType is not (Daily or Main))
-                continue;
-            if (!groups.TryGetValue(task.nActType, out List<int>? group))
-                groups[task.nActType] = group = [];
-            group.Add(task.nActId);
-        }
+        BuildTaskGroups();
         if (groups.Count == 0)
         {
             MyDebug.Debug.Log("there are no tasks");
@@ -59,6 +51,19 @@ public sealed partial class TaskMainView : Screen<TaskMainFrame>
             shown = groups.Keys.First();
         Pane.taskLeftList.ItemCount = groups.Count;
         ShowTaskGroup();
+    }
+
+    void BuildTaskGroups()
+    {
+        groups.Clear();
+        foreach (MSG_QX_ACT_ACTID_UPDATE_R._ACTID task in BasicActProxy.Instance.GetActiveActIds().Values)
+        {
+            if (task.nActType is not (Daily or Main))
+                continue;
+            if (!groups.TryGetValue(task.nActType, out List<int>? group))
+                groups[task.nActType] = group = [];
+            group.Add(task.nActId);
+        }
     }
 
     void RenderGroupTab(int index, UiObject row)
@@ -89,8 +94,14 @@ public sealed partial class TaskMainView : Screen<TaskMainFrame>
         List<Configs.taskDailyData> rows = [.. tasks.Select(task => TaskDailyDataMgr.Instance.tableData.Find(task)).OfType<Configs.taskDailyData>()];
         RefreshWeeklyBoxes([.. rows.Where(row => row.isBox == 1 && row.boxKind == WeeklyBox)]);
         RefreshDailyBoxes([.. rows.Where(row => row.isBox == 1 && row.boxKind != WeeklyBox)]);
-        // what can be taken comes first, what is taken last
-        Configs.taskDailyData[] own = [.. rows.Where(row => row.isBox != 1).OrderBy(row => States[row.taskId].nStatus switch { BasicActProxy.ReadyToClaim => 0, BasicActProxy.Claimed => 2, _ => 1 })];
+        FillDailyTaskList(rows.Where(row => row.isBox != 1));
+    }
+
+    /// <summary>What can be taken comes first, what is taken last.</summary>
+    void FillDailyTaskList(IEnumerable<Configs.taskDailyData> rows)
+    {
+        Configs.taskDailyData[] own =
+            [.. rows.OrderBy(row => States[row.taskId].nStatus switch { BasicActProxy.ReadyToClaim => 0, BasicActProxy.Claimed => 2, _ => 1 })];
         UiList list = Pane.rightDailyCom.listDaliyTask;
         list.ItemRenderer = (index, row) => ((TaskViewDailyListItemRenderer)row).SetData(own[index], States[own[index].taskId], Act);
         list.ItemCount = own.Length;
@@ -108,7 +119,7 @@ public sealed partial class TaskMainView : Screen<TaskMainFrame>
             Pane.leftDailyCom.txtWeekNum.Text = state.nData0.ToString(CultureInfo.InvariantCulture);
             buttons[i].Title = $"{Math.Min(state.nData0, boxes[i].param1)} / {boxes[i].param1}";
             buttons[i].ctor_isOpen.SelectedIndex = BasicActProxy.PageOf(state);
-            Opens(buttons[i], boxes[i].Rewards(), state);
+            Opens(buttons[i], boxes[i].GetTaskRewards(), state);
         }
     }
 
@@ -128,7 +139,7 @@ public sealed partial class TaskMainView : Screen<TaskMainFrame>
             marks[i].Title = boxes[i].target.ToString(CultureInfo.InvariantCulture);
             part.txtActiveNum.Text = state.nData0.ToString(CultureInfo.InvariantCulture);
             (part.dailyProgressbar.Max, part.dailyProgressbar.Value) = (points, Math.Min(points, state.nData0));
-            Opens(buttons[i], boxes[i].Rewards(), state);
+            Opens(buttons[i], boxes[i].GetTaskRewards(), state);
         }
     }
 
@@ -142,19 +153,30 @@ public sealed partial class TaskMainView : Screen<TaskMainFrame>
             return;
         }
         Configs.taskMainData[] own = [.. rows.Where(row => row.chapter == box.chapter && row.kind != Box)];
+        RefreshChapterBox(box, own);
+        FillMainTaskList(own);
+    }
+
+    void FillMainTaskList(Configs.taskMainData[] own)
+    {
         Pane.rightTaskCom.ItemRenderer = (index, row) => ((TaskViewMainTaskListItemRenderer)row).SetData(own[index], States[own[index].taskId], Act);
         Pane.rightTaskCom.ItemCount = own.Length;
+    }
 
+    void RefreshChapterBox(Configs.taskMainData box, Configs.taskMainData[] own)
+    {
         TaskViewMainTaskLeftCom chapter = Pane.taskBoxCom_1;
         string[] texts = box.text.Split('|');
         (chapter.txtCampain.Text, chapter.txtCampainDetail.Text) = (texts[0], texts.ElementAtOrDefault(1) ?? "");
         chapter.txtRwdCount.Text = I18n.Translate("task/chapter", own.Count(row => States[row.taskId].nStatus == BasicActProxy.Claimed), own.Length);
         chapter.taskBoxCom_1.ctor_isOpen.SelectedIndex = BasicActProxy.PageOf(States[box.taskId]);
-        Opens(chapter.taskBoxCom_1, box.Rewards(), States[box.taskId]);
+        Opens(chapter.taskBoxCom_1, box.GetTaskRewards(), States[box.taskId]);
     }
 
     static void Opens(UiObject button, List<ItemInfo> items, MSG_QX_ACT_UPDATE_ACT_R state) =>
-        button.OnClick.Set(() => UIWindowManager.Instance.OpenWindow<TaskBoxRwdView>(null, new TaskRwdStatue(items, state)));
+        button.OnClick.Set(() => OpenTaskBox(new TaskRwdStatue(items, state)));
+
+    static void OpenTaskBox(TaskRwdStatue box) => UIWindowManager.Instance.OpenWindow<TaskBoxRwdView>(null, box);
 
     /// <summary>Takes a reward, or leads to where the task is done.</summary>
     void Act(UiObject button, MSG_QX_ACT_UPDATE_ACT_R state, string function)

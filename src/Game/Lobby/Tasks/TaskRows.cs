@@ -6,9 +6,11 @@ namespace Saltwing.Game
 
     static class TaskRewards
     {
-        public static List<ItemInfo> Rewards(this Configs.taskDailyData row) => Some((row.rewardId1, row.rewardNum1), (row.rewardId2, row.rewardNum2), (row.rewardId3, row.rewardNum3));
+        public static List<ItemInfo> GetTaskRewards(this Configs.taskDailyData row) =>
+            Some((row.rewardId1, row.rewardNum1), (row.rewardId2, row.rewardNum2), (row.rewardId3, row.rewardNum3));
 
-        public static List<ItemInfo> Rewards(this Configs.taskMainData row) => Some((row.rewardId1, row.rewardNum1), (row.rewardId2, row.rewardNum2), (row.rewardId3, row.rewardNum3));
+        public static List<ItemInfo> GetTaskRewards(this Configs.taskMainData row) =>
+            Some((row.rewardId1, row.rewardNum1), (row.rewardId2, row.rewardNum2), (row.rewardId3, row.rewardNum3));
 
         static List<ItemInfo> Some(params (int Id, int Count)[] rewards) => [.. rewards.Where(reward => reward.Id != 0).Select(reward => new ItemInfo { id = reward.Id, num = reward.Count })];
     }
@@ -21,7 +23,7 @@ namespace Saltwing.Game.TaskView
         internal void SetData(Configs.taskDailyData task, MSG_QX_ACT_UPDATE_ACT_R state, TaskAction act)
         {
             Title = task.target > 1 ? $"{task.text}  {Math.Min(state.nData0, task.target)} / {task.target}" : task.text;
-            listRwd.ShowThings(task.Rewards());
+            listRwd.ShowThings(task.GetTaskRewards());
             btnDaily.ctor_statue.SelectedIndex = BasicActProxy.PageOf(state);
             btnDaily.OnClick.Set(() => act(btnDaily, state, task.jumpFunctionId));
         }
@@ -33,7 +35,7 @@ namespace Saltwing.Game.TaskView
         {
             Title = task.text;
             txtNums.Text = $"{Math.Min(state.nData0, task.target)} / {task.target}";
-            listRwd.ShowThings(task.Rewards());
+            listRwd.ShowThings(task.GetTaskRewards());
             btnDaily.ctor_statue.SelectedIndex = BasicActProxy.PageOf(state);
             btnDaily.OnClick.Set(() => act(btnDaily, state, task.jumpFunctionId));
         }

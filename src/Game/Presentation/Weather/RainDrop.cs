@@ -38,9 +38,13 @@ public sealed class RainDrop : Component
 
     protected override void OnCreated()
     {
-        this.Listen<bool>(Constant.RainState, on => OnState(on, Begin, End));
-        this.Listen<bool>(Constant.EnterCloudState, on => OnState(on, BeginCloud, EndCloud));
+        this.Listen<bool>(Constant.RainState, OnRainState);
+        this.Listen<bool>(Constant.EnterCloudState, OnCloudState);
     }
+
+    void OnRainState(bool on) => OnState(on, Begin, End);
+
+    void OnCloudState(bool on) => OnState(on, BeginCloud, EndCloud);
 
     protected override void OnStarted() => Run(BeginOnRainyDay());
 

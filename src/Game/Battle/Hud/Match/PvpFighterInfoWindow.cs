@@ -28,6 +28,11 @@ public sealed class PvpFighterInfoWindow : SimpleWindow
             Show((Pvp.PvpPlayerTopItem)(row.camp == Camps.Blue ? Page.blueList : Page.redList).AddItemFromPool(), row, holds);
         Page.blueList.Squeeze();
         Page.redList.Squeeze();
+        DelayShowTouch();
+    }
+
+    void DelayShowTouch()
+    {
         Page.touchClose.Touchable = false;
         Root.Timers.Add(Guard, 1, () => Page.touchClose.Touchable = true);
     }

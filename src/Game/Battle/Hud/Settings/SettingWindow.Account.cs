@@ -3,19 +3,26 @@ namespace Saltwing.Game;
 /// <summary>Gift codes, agreements, and the end of an account.</summary>
 public sealed partial class SettingWindow
 {
-    static void BindAccount(Basics.SettingWindow c)
-    {
-        const string userPage = "1", privacyPage = "2";
-        c.getBtn.OnClick.Add(Redeem);
-        c.input_NickInfo.OnSubmit.Add(Redeem);
-        c.btn_UserAgreement.OnClick.Add(() => PlatformTool.PlatformOpenAgreement(userPage));
-        c.btn_PrivacyAgreement.OnClick.Add(() => PlatformTool.PlatformOpenAgreement(privacyPage));
-        c.AccountCancellationBtn.OnClick.Add(() => NoticeMgr.Instance.ShowNotice(I18n.Translate("settings/deleteTitle"),
-            I18n.Translate("settings/delete"), PlatformTool.PlatFormAccountDelFun, deed: "Delete account"));
+    const string UserPage = "1", PrivacyPage = "2";
 
-        // the text stays: a refused code may lack only a letter
-        void Redeem() => c.getBtn.Ask(() => BasicGameProxy.Instance.SendGameLibaomaGet(new() { strSeries = c.input_NickInfo.Text.Trim() }));
+    void BindAccount(Basics.SettingWindow c)
+    {
+        c.getBtn.OnClick.Add(RedeemCode);
+        c.input_NickInfo.OnSubmit.Add(RedeemCode);
+        c.btn_UserAgreement.OnClick.Add(OpenUserAgreement);
+        c.btn_PrivacyAgreement.OnClick.Add(OpenPrivacyAgreement);
+        c.AccountCancellationBtn.OnClick.Add(ConfirmAccountDeletion);
     }
+
+    /// <summary>The text stays: a refused code may lack only a letter.</summary>
+    void RedeemCode() => content!.getBtn.Ask(() => BasicGameProxy.Instance.SendGameLibaomaGet(new() { strSeries = content.input_NickInfo.Text.Trim() }));
+
+    static void OpenUserAgreement() => PlatformTool.PlatformOpenAgreement(UserPage);
+
+    static void OpenPrivacyAgreement() => PlatformTool.PlatformOpenAgreement(PrivacyPage);
+
+    static void ConfirmAccountDeletion() => NoticeMgr.Instance.ShowNotice(I18n.Translate("settings/deleteTitle"), I18n.Translate("settings/delete"),
+        PlatformTool.PlatFormAccountDelFun, deed: "Delete account");
 }
 
 public sealed partial class NoticeMgr

@@ -7,17 +7,25 @@ public sealed partial class SettingWindow
 
     void BindFlight(Basics.SettingWindow c)
     {
-        c.joyBtn.OnClick.Add(() => FlyCtrlOutput.SetCtrlType(true));
+        c.joyBtn.OnClick.Add(ChooseJoystick);
         c.flightBtn.OnClick.Add(() => FlyCtrlOutput.SetCtrlType(false));
-        c.tiltBtn.OnClick.Add(() => FlyCtrlOutput.SetCtrlType(false, tilt: true));
-        c.YBtn.OnClick.Add(() => FlyCtrlOutput.SetYReversal(c.YBtn.Selected = !FlyCtrlOutput.GetYReversal()));
-        c.joyFixedBtn.OnClick.Add(() => KeepStick(c.joyFixedBtn.Selected = !FlyCtrlOutput.GetJoyAccFixed()));
+        c.tiltBtn.OnClick.Add(ChooseTilt);
+        c.YBtn.OnClick.Add(ToggleYReversal);
+        c.joyFixedBtn.OnClick.Add(ToggleFixedStick);
         c.swipeBtn.OnClick.Add(() => Swipe(c.swipeBtn.Selected = FlyCtrlOutput.GetAeroType()));
-        c.silder_acc.OnChanged.Add(() =>
-        {
-            c.silder_acc.Value = Math.Max(1, c.silder_acc.Value);
-            FlyCtrlOutput.SetJoyAcc((float)c.silder_acc.Value);
-        });
+        c.silder_acc.OnChanged.Add(OnSensitivityChanged);
+    }
+
+    static void ChooseJoystick() => FlyCtrlOutput.SetCtrlType(true);
+
+    static void ChooseTilt() => FlyCtrlOutput.SetCtrlType(false, tilt: true);
+
+    void ToggleYReversal() => FlyCtrlOutput.SetYReversal(content!.YBtn.Selected = !FlyCtrlOutput.GetYReversal());
+
+    void OnSensitivityChanged()
+    {
+        content!.silder_acc.Value = Math.Max(1, content.silder_acc.Value);
+        FlyCtrlOutput.SetJoyAcc((float)content.silder_acc.Value);
     }
 
     void BindScreen(Basics.SettingWindow c)
@@ -62,8 +70,9 @@ public sealed partial class SettingWindow
             deed: "@settings/restartNow", refusal: "@settings/restartLater");
     }
 
-    static void KeepStick(bool on)
+    void ToggleFixedStick()
     {
+        bool on = content!.joyFixedBtn.Selected = !FlyCtrlOutput.GetJoyAccFixed();
         FlyCtrlOutput.SetJoyAccFixed(on);
         Messenger.BroadcastEvent(Constant.MSG_SettingJoyAccFixed, on);
     }

@@ -39,8 +39,8 @@ public sealed partial class SettingWindow : PopupWindow
 
     void BindSound(Basics.SettingWindow c)
     {
-        c.silder_Music.OnChanged.Add(() => SetMusic((int)c.silder_Music.Value));
-        c.silder_SoundEffect.OnChanged.Add(() => SetEffects((int)c.silder_SoundEffect.Value));
+        c.silder_Music.OnChanged.Add(OnMusicChanged);
+        c.silder_SoundEffect.OnChanged.Add(OnSoundChanged);
         c.frame1.closeButton.OnClick.Add(CloseClicked);
         c.btn_DefaultSetting.OnClick.Add(RestoreDefaults);
         c.btn_QuitGame.OnClick.Add(() =>
@@ -49,6 +49,10 @@ public sealed partial class SettingWindow : PopupWindow
             Hide();
         });
     }
+
+    void OnMusicChanged() => SetMusic((int)content!.silder_Music.Value);
+
+    void OnSoundChanged() => SetEffects((int)content!.silder_SoundEffect.Value);
 
     static void SetMusic(int value)
     {

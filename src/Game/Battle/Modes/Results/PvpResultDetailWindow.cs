@@ -74,9 +74,11 @@ public sealed class PvpResultDetailWindow : SimpleWindow
         bool person = row.id >= FirstAccount;
         item.addFriendBtn.Visible &= person;
         item.fabulousBtn.Visible &= person;
-        item.addFriendBtn.OnClick.Set(() => BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_ADD_FRIEND, row.id, ""));
+        item.addFriendBtn.OnClick.Set(() => OnAddFriendClick(row.id));
         item.fabulousBtn.OnClick.Set(() => OnLikeClick(item, row));
     }
+
+    static void OnAddFriendClick(int user) => BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.SEND_ADD_FRIEND, user, "");
 
     /// <summary>Once, and he reads it.</summary>
     static void OnLikeClick(Pvp.InfoItemCom item, PvpResultDetailItemData row)
