@@ -77,6 +77,9 @@ public sealed class Input
     /// <summary>Somebody has touched the screen since the game began.</summary>
     public bool HasFingers { get; private set; }
 
+    /// <summary>What somebody pressed last.</summary>
+    public Device LastPressed { get; private set; }
+
     /// <summary>Keys in the order in which they were struck in this frame, again and again while held down.</summary>
     public IReadOnlyList<Key> Struck => struck;
 
@@ -90,19 +93,29 @@ public sealed class Input
         if (key == Key.None)
             return;
         if (down && !keys.Held((int)key))
+        {
             struck.Add(key);
+            LastPressed = Device.Keyboard;
+        }
         keys.Set((int)key, down);
     }
 
     /// <summary>A key held down strikes again by itself.</summary>
     public void Repeat(Key key) => struck.Add(key);
 
-    public void Set(PadButton button, bool down) => pad.Set((int)button, down);
+    public void Set(PadButton button, bool down)
+    {
+        if (down)
+            LastPressed = Device.Gamepad;
+        pad.Set((int)button, down);
+    }
 
     public void Set(PadAxis axis, float value) => axes[(int)axis] = float.IsFinite(value) ? Math.Clamp(value, -1f, 1f) : 0f;
 
     public void Set(MouseButton button, bool down)
     {
+        if (down)
+            LastPressed = Device.Mouse;
         bool was = mouse.Held((int)button);
         mouse.Set((int)button, down);
         if (button != MouseButton.Left || was == down)
@@ -133,7 +146,8 @@ public sealed class Input
     public void TouchBegin(int id, Vector2 place)
     {
         TouchEnd(id, place);
-        HasFingers |= id != Touch.Mouse;
+        if (id != Touch.Mouse)
+            (HasFingers, LastPressed) = (true, Device.Screen);
         touches.Add(new Touch(id, place, place, Vector2.Zero, true, false));
     }
 

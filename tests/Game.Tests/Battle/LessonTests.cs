@@ -79,18 +79,18 @@ public sealed class LessonTests : IDisposable
 
     /// <summary>What the teacher says is what stands on the button that he points at.</summary>
     [Theory]
-    [InlineData(KeyTable.Device.Mouse, "wheel up")]
-    [InlineData(KeyTable.Device.Keyboard, "Shift")]
-    [InlineData(KeyTable.Device.Gamepad, "RB")]
-    [InlineData(KeyTable.Device.Screen, "Boost")]
-    public void TheButtonSaysWhatTheTeacherSays(KeyTable.Device device, string name)
+    [InlineData(Device.Mouse, "wheel up")]
+    [InlineData(Device.Keyboard, "Shift")]
+    [InlineData(Device.Gamepad, "RB")]
+    [InlineData(Device.Screen, "Boost")]
+    public void TheButtonSaysWhatTheTeacherSays(Device device, string name)
     {
         stage.Run(2f);
         switch (device)
         {
-            case KeyTable.Device.Mouse: Input.MovePointer(Input.Pointer + new Vector2(60f, 0f)); break;
-            case KeyTable.Device.Keyboard: Input.Set(Key.D, true); break;
-            case KeyTable.Device.Gamepad: Input.Set(PadAxis.LeftX, 1f); break;
+            case Device.Mouse: Input.MovePointer(Input.Pointer + new Vector2(60f, 0f)); break;
+            case Device.Keyboard: Input.Set(Key.D, true); break;
+            case Device.Gamepad: Input.Set(PadAxis.LeftX, 1f); break;
             default: Input.TouchBegin(5, new Vector2(200f, 500f)); break;
         }
         stage.Run(0.3f);

@@ -20,6 +20,9 @@ public sealed class TiltTests
         FightMgr.Instance.isInMovie = false;
         cockpit.Battle.Run(0.1f);
         cockpit.Input.Down = Held(aside, upright);
+        // keys and mouse may be touched in between
+        cockpit.Hold(Key.D, 0.3f);
+        cockpit.Input.MovePointer(cockpit.Input.Pointer + new Vector2(40f, 0f));
         cockpit.Battle.Run(0.1f);
         Vector2 stick = PlayerPlaneCommondMgr.Instance.Orders.Stick;
         Assert.True(Vector2.Distance(new Vector2(x, y), stick) < 0.06f, $"{stick}");

@@ -13,9 +13,6 @@ public static class KeyTable
         public required string[] Card { get; init; }
     }
 
-    /// <summary>What somebody has in his hands.</summary>
-    public enum Device { Mouse, Keyboard, Gamepad, Screen }
-
     public const string Turn = "Turn", Climb = "Climb", StickTurn = "StickTurn", StickClimb = "StickClimb";
     public const string Cannon = "Cannon", Missile = "Missile", NextTarget = "NextTarget", Boost = "Boost", Slow = "Slow";
     public const string Missiles = "Missiles", Special1 = "Special1", Special2 = "Special2", Manoeuvre = "Manoeuvre";

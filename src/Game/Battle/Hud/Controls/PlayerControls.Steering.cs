@@ -16,14 +16,11 @@ public sealed partial class PlayerControls
     Vector2 push;
     bool fingers;
 
-    /// <summary>What moved last.</summary>
-    public KeyTable.Device Hand => fingers ? KeyTable.Device.Screen
-        : steering.PadSteers ? KeyTable.Device.Gamepad
-        : steering.KeysSteer ? KeyTable.Device.Keyboard
-        : KeyTable.Device.Mouse;
+    /// <summary>What steered last; before that, what he came with.</summary>
+    public Device Hand { get; private set; }
 
     /// <summary>What one presses for an action with the hand that is free: whoever steers with the mouse has the other one on the keys.</summary>
-    public string KeyOf(string action) => KeyTable.Label(action, Hand == KeyTable.Device.Mouse ? KeyTable.Device.Keyboard : Hand);
+    public string KeyOf(string action) => KeyTable.Label(action, Hand == Device.Mouse ? Device.Keyboard : Hand);
 
     static PlayerPlaneCtrl? Plane => FightUnitsInfo.Instance.Player?.Get<PlayerPlaneCtrl>();
 
@@ -37,11 +34,15 @@ public sealed partial class PlayerControls
             (moved, keys, stick) = (moved with { Y = 0f }, Sideways(keys), Sideways(stick));
         bool points = !FlyCtrlOutput.isJoyStick;
         if (!ChooseManoeuvre(moved, keys + stick))
-            push = steering.Step(moved, keys, stick, Clock.RealDelta);
+            push = steering.Step(FlyCtrlOutput.isTilt ? Vector2.Zero : moved, keys, stick, Clock.RealDelta);
         else
             moved = Vector2.Zero;
-        if (FlyCtrlOutput.isTilt && !steering.Steers)
+        if (FlyCtrlOutput.isTilt && keys == Vector2.Zero && stick == Vector2.Zero)
+        {
+            // the tablet steers again as soon as keys and sticks rest
+            steering.Reset();
             push = FlyCtrlOutput.Understood(tilt.SampleTilt(Input.Down!.Value)) / FlyCtrlOutput.GetJoyAccPro();
+        }
         if (Plane is { speedCtrl: not null } plane)
         {
             if (steering.MouseSteers && !plane.IsSteered)
@@ -58,6 +59,11 @@ public sealed partial class PlayerControls
         if (logic.joystickControl is { } joy && page.joyGroup.Visible)
             joy.Model.Push(push * joy.Model.radius);
         ShowSticks();
+        Hand = fingers ? Device.Screen
+            : steering.PadSteers ? Device.Gamepad
+            : steering.KeysSteer ? Device.Keyboard
+            : steering.MouseSteers ? Device.Mouse
+            : Hand;
         LabelButtons(Hand);
         ShowMark(points);
         if (logic.camRotJoy is { } look)

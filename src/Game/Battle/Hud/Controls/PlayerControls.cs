@@ -16,7 +16,7 @@ public sealed partial class PlayerControls : Component
     FightPage.FighterMainFrame page = null!;
     float targetHeld = -1f;
     bool flying, firing, onTop;
-    KeyTable.Device? labelled;
+    Device? labelled;
 
     Input Input => World.Input;
 
@@ -27,7 +27,9 @@ public sealed partial class PlayerControls : Component
     {
         (logic, page) = (owner, component);
         KeyTable.Bind(Input.Bindings);
-        LabelButtons(KeyTable.Device.Mouse);
+        Hand = Input.LastPressed;
+        fingers = Hand == Device.Screen;
+        LabelButtons(Hand);
     }
 
     static PlayerPlaneCommondMgr Pilot => PlayerPlaneCommondMgr.Instance;
@@ -102,7 +104,7 @@ public sealed partial class PlayerControls : Component
     }
 
     /// <summary>Each button says what presses it, on the device that steers.</summary>
-    void LabelButtons(KeyTable.Device device)
+    void LabelButtons(Device device)
     {
         if (device == labelled)
             return;
@@ -119,7 +121,7 @@ public sealed partial class PlayerControls : Component
         page.suppliesBtn.Title = page.flashBombBtn.Title = KeyTable.Label(KeyTable.Drop, device);
         page.changeFightBtn.Title = KeyOf(KeyTable.View);
         page.quitBtn.Title = KeyOf(KeyTable.Pause);
-        string Short(string action) => device == KeyTable.Device.Screen ? "" : KeyOf(action);
+        string Short(string action) => device == Device.Screen ? "" : KeyOf(action);
     }
 
     void Fight()

@@ -67,8 +67,8 @@ public sealed class FirstSteps : Component
         {
             return I18n.Translate(logic.controls!.Hand switch
             {
-                KeyTable.Device.Gamepad => "battle/lesson/steerPad",
-                KeyTable.Device.Screen => "battle/lesson/steerScreen",
+                Device.Gamepad => "battle/lesson/steerPad",
+                Device.Screen => "battle/lesson/steerScreen",
                 _ => "battle/lesson/steer",
             });
         }
@@ -89,8 +89,8 @@ public sealed class FirstSteps : Component
     }
 
     /// <summary>One hand on the mouse, the other on the keys: both can do it.</summary>
-    string Say(string text, string action) => I18n.Translate(text, logic.controls!.Hand is KeyTable.Device.Mouse or KeyTable.Device.Keyboard
-        ? $"{KeyTable.Label(action, KeyTable.Device.Mouse)} / {KeyTable.Label(action, KeyTable.Device.Keyboard)}"
+    string Say(string text, string action) => I18n.Translate(text, logic.controls!.Hand is Device.Mouse or Device.Keyboard
+        ? $"{KeyTable.Label(action, Device.Mouse)} / {KeyTable.Label(action, Device.Keyboard)}"
         : logic.controls.KeyOf(action));
 
     /// <param name="onlyPlanes">nobody has to catch up with a building</param>

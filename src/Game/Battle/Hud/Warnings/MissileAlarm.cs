@@ -17,7 +17,7 @@ public sealed class MissileAlarm : Component
     FightPage.FighterMainFrame page = null!;
     FightMainPageLogic logic = null!;
     string word = "";
-    (int Metres, Order Order, KeyTable.Device Hand) shown;
+    (int Metres, Order Order, Device Hand) shown;
     float phase;
 
     public void Init(FightPage.FighterMainFrame component, FightMainPageLogic owner)
@@ -83,7 +83,7 @@ public sealed class MissileAlarm : Component
     };
 
     /// <summary>What is to be done, and its key; a finger sees the button.</summary>
-    string With(string deed, string action) => logic.controls!.Hand == KeyTable.Device.Screen
+    string With(string deed, string action) => logic.controls!.Hand == Device.Screen
         ? I18n.Translate(deed)
         : $"{I18n.Translate(deed)}: {logic.controls.KeyOf(action)}";
 }

@@ -53,8 +53,8 @@ public sealed class FighterPauseWindow : SimpleWindow
     static void Show(KeyTable.Row key, FightPage.KeyRow row)
     {
         row.actionText.Text = I18n.Translate(key.Text);
-        row.mouseText.Text = KeyTable.Label(key.Action, KeyTable.Device.Mouse);
-        row.keyboardText.Text = KeyTable.Label(key.Action, KeyTable.Device.Keyboard);
-        row.padText.Text = KeyTable.Label(key.Action, KeyTable.Device.Gamepad);
+        row.mouseText.Text = KeyTable.Label(key.Action, Device.Mouse);
+        row.keyboardText.Text = KeyTable.Label(key.Action, Device.Keyboard);
+        row.padText.Text = KeyTable.Label(key.Action, Device.Gamepad);
     }
 }

@@ -82,9 +82,9 @@ public sealed partial class FightGuide : Component
     /// <summary>Operations have a line for each device, and the one that moved last decides.</summary>
     string Line => task is null || step!.specialOp == "MissileTarget" ? step!.voice : $"{step!.voice}-{logic.controls!.Hand switch
     {
-        KeyTable.Device.Gamepad => "pad",
-        KeyTable.Device.Keyboard => "keys",
-        KeyTable.Device.Screen => "screen",
+        Device.Gamepad => "pad",
+        Device.Keyboard => "keys",
+        Device.Screen => "screen",
         _ => "mouse",
     }}";
 

@@ -66,6 +66,6 @@ public sealed partial class FightGuide
     bool Steers(float side)
     {
         float push = JoyStick.Pushed.X * side;
-        return push > (held > 0f ? Kept : Meant) || held > 0f && logic.controls!.Hand == KeyTable.Device.Mouse && push > -Kept;
+        return push > (held > 0f ? Kept : Meant) || held > 0f && logic.controls!.Hand == Device.Mouse && push > -Kept;
     }
 }

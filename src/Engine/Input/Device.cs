@@ -1,0 +1,4 @@
+namespace Saltwing.Engine;
+
+/// <summary>What somebody has in his hands.</summary>
+public enum Device { Mouse, Keyboard, Gamepad, Screen }
