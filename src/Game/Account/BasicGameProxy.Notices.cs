@@ -2,7 +2,7 @@ namespace Saltwing.Game;
 
 public enum NoticType { Item = 1, Tip = 2 }
 
-/// <summary>A line for the running text at the top of the lobby.</summary>
+/// <summary>A line for the running text at the foot of the lobby.</summary>
 public readonly record struct NoticData(MSG_QX_GAME_DB_NOTICE_R._NOTICE data, NoticType type);
 
 /// <summary>The running text: what the server has to say, then who has won something rare.</summary>

@@ -2,7 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>The running text at the top of the lobby: one notice after the other, never in battle.</summary>
+/// <summary>The running text at the foot of the lobby: one notice after the other, never in battle.</summary>
 public sealed class NoticeMainView : SimpleWindow
 {
     const int Order = 996;
