@@ -55,13 +55,18 @@ public sealed class Mirror : Component
         }
         if (!reflectionCameras.TryGetValue(viewer, out Camera? hidden) || !hidden.Exists())
             reflectionCameras[viewer] = hidden = new SceneObject($"Behind {Object.Name}").Add(new Camera { Enabled = false });
-        (hidden.FieldOfView, hidden.Near, hidden.Far, hidden.FlatSize) = (viewer.FieldOfView, viewer.Near, viewer.Far, viewer.FlatSize);
-        hidden.Mask = m_ReflectLayers & ~(1 << WaterLayer);
+        CopyViewSettings(viewer, hidden);
         Matrix4x4 turned = ReflectionMatrix(PlaneFor(viewer));
         // upside down, but what a camera has in view is the same above and below its middle
         hidden.Object.SetPose(Vector3.Transform(viewer.Object.Position, turned),
             Space.Look(Vector3.TransformNormal(viewer.Object.Forward, turned), -Vector3.TransformNormal(viewer.Object.Up, turned)));
         return hidden;
+    }
+
+    void CopyViewSettings(Camera viewer, Camera hidden)
+    {
+        (hidden.FieldOfView, hidden.Near, hidden.Far, hidden.FlatSize) = (viewer.FieldOfView, viewer.Near, viewer.Far, viewer.FlatSize);
+        hidden.Mask = m_ReflectLayers & ~(1 << WaterLayer);
     }
 
     /// <summary>Turns a point round in a plane.</summary>

@@ -19,7 +19,7 @@ sealed class SceneDrawer
     readonly ShadowPass shadows;
     readonly MeshPass meshes;
     readonly HallPass hall;
-    readonly GlassPass glass;
+    readonly GlassBlurRenderPass glass;
     readonly LandPass land;
     readonly TreePass trees;
     readonly GroundShadowPass groundShadow;
@@ -44,7 +44,7 @@ sealed class SceneDrawer
         skins = new SkinStore(cache);
         meshes = new MeshPass(assets, store, skins);
         hall = new HallPass(assets, store, skins);
-        glass = new GlassPass(assets);
+        glass = new GlassBlurRenderPass(assets);
         land = new LandPass(assets);
         trees = new TreePass(assets);
         groundShadow = new GroundShadowPass(assets);

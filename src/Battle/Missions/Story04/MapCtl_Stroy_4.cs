@@ -52,6 +52,11 @@ public sealed class MapCtl_Stroy_4 : StoryMission
     IEnumerator<Wait> SecondWave()
     {
         yield return Wait.For(FirstWave());
+        EnableSupplyDrop();
+    }
+
+    void EnableSupplyDrop()
+    {
         foreach (UnitWrap friend in FightUnitsInfo.Instance.friendUnitMangerList)
         {
             if (friend.unitAction.specificType != UnitSpecificType.Building)

@@ -17,7 +17,7 @@ public sealed class WScreenReflection : Component
     /// <summary>Pixels to a side; the waves blur more than that.</summary>
     public int TextureSize { get; set; } = 512;
 
-    public RenderTarget Texture => field?.Width == TextureSize ? field : field = World.View.SharedPictures[_ReflectionTex] = new RenderTarget(_ReflectionTex, TextureSize, TextureSize);
+    public RenderTarget Texture => field?.Width == TextureSize ? field : field = CreateReflectionTexture();
 
     /// <summary>Metres above the water from which on things are mirrored, so that no wet foot shows through.</summary>
     public float ClipPlaneOffset { get; set; } = 0.07f;
@@ -28,15 +28,24 @@ public sealed class WScreenReflection : Component
     /// the surface can mirror to him, and is never drawn by itself.</summary>
     public Camera UpdateReflectionCamera(Camera viewer)
     {
+        Camera below = PrepareReflectionCamera(viewer);
+        Vector3 place = viewer.Object.Position, way = viewer.Object.Forward, up = viewer.Object.Up;
+        // upside down, but what a camera has in view is the same above and below its middle
+        below.Object.SetPose(place with { Y = 2f * Height - place.Y }, Space.Look(way with { Y = -way.Y }, new Vector3(-up.X, up.Y, -up.Z)));
+        return below;
+    }
+
+    Camera PrepareReflectionCamera(Camera viewer)
+    {
         if (!mirrorCamera.Exists())
             mirrorCamera = new SceneObject("mirror").Add(new Camera { Enabled = false });
         (mirrorCamera.FieldOfView, mirrorCamera.Near, mirrorCamera.Far) = (viewer.FieldOfView, viewer.Near, viewer.Far);
         mirrorCamera.Mask = viewer.Mask & ReflectLayers;
-        Vector3 place = viewer.Object.Position, way = viewer.Object.Forward, up = viewer.Object.Up;
-        // upside down, but what a camera has in view is the same above and below its middle
-        mirrorCamera.Object.SetPose(place with { Y = 2f * Height - place.Y }, Space.Look(way with { Y = -way.Y }, new Vector3(-up.X, up.Y, -up.Z)));
         return mirrorCamera;
     }
+
+    RenderTarget CreateReflectionTexture() =>
+        World.View.SharedPictures[_ReflectionTex] = new RenderTarget(_ReflectionTex, TextureSize, TextureSize);
 
     protected override void OnDisabled()
     {

@@ -4,12 +4,13 @@ namespace Saltwing.Game;
 public sealed class BasicSignDataProxy : ServerState<BasicSignDataProxy>
 {
     List<MSG_QX_GAME_DB_DATA_QIANDAO_R._QD> signDays = [];
-    MSG_QX_GAME_DATA_QIANDAO_R? signState;
 
     public int nVersion { get; private set; }
 
+    public MSG_QX_GAME_DATA_QIANDAO_R? SignState { get; private set; }
+
     /// <summary>Each bit is a day; which one does not matter.</summary>
-    public int SignedDays => BitOperations.PopCount((uint)(signState?.nQDFlag ?? 0));
+    public int SignedDays => BitOperations.PopCount((uint)(SignState?.nQDFlag ?? 0));
 
     /// <summary>The rewards, first day first.</summary>
     public List<MSG_QX_GAME_DB_DATA_QIANDAO_R._QD> GetSignDays() => signDays;
@@ -20,9 +21,9 @@ public sealed class BasicSignDataProxy : ServerState<BasicSignDataProxy>
         signDays = [.. table.ltData.OrderBy(day => day.nDate)];
     }
 
-    internal void SetSignState(MSG_QX_GAME_DATA_QIANDAO_R state) => signState = state;
+    internal void SetSignState(MSG_QX_GAME_DATA_QIANDAO_R state) => SignState = state;
 
-    public bool CanSignToday() => signState is { nCurDate: 0 } && SignedDays < signDays.Count;
+    public bool CanSignToday() => SignState is { nCurDate: 0 } && SignedDays < signDays.Count;
 
     public void SendSign(ushort day) => Requests.NetSendSigned(day);
 }

@@ -17,6 +17,7 @@ public sealed partial class BagView : Screen<Bag.BagFrame>
     public static readonly int Boxes = kinds.Length - 1;
 
     List<MSG_QX_GAME_UPDATE_ITEM_R> shown = [];
+    List<_ITEM> contents = [];
     SORT_TYPE sort;
 
     GoodsType[] Kinds => kinds[Math.Max(0, Pane.partTypeList.SelectedIndex)];
@@ -33,6 +34,7 @@ public sealed partial class BagView : Screen<Bag.BagFrame>
         Pane.itemList.SetVirtual();
         Pane.itemList.ItemRenderer = (index, row) => ((Basics.Refititem)row).SetData(shown[index].nItemId, CountOf(shown[index]));
         Pane.itemList.OnItemClick.Add(ShowDetail);
+        Pane.boxRwdList.ItemRenderer = RenderBoxReward;
         Pane.supplyBtn.OnClick.Add(OnSupplyClick);
         Pane.boxInfoItem.OnClick.Add(OnBoxInfoClick);
         Pane.useBtn.OnClick.Add(OnUseClick);
@@ -103,9 +105,12 @@ public sealed partial class BagView : Screen<Bag.BagFrame>
         Pane.boxRwdList.Visible = Pane.rwdBg.Visible = shown;
         if (!shown || !BasicGameProxy.Instance.boxDic.TryGetValue(Chosen?.nItemId ?? 0, out MSG_QX_GAME_DBDATA_BOX_R? box))
             return;
-        Pane.boxRwdList.ItemRenderer = (index, row) => ((Basics.Refititem)row).SetData(box.ltData[index].nItemId, box.ltData[index].nItemNum.ToString("N0", CultureInfo.InvariantCulture));
-        Pane.boxRwdList.ItemCount = box.ltData.Count;
+        contents = box.ltData;
+        Pane.boxRwdList.ItemCount = contents.Count;
     }
+
+    void RenderBoxReward(int index, UiObject row) =>
+        ((Basics.Refititem)row).SetData(contents[index].nItemId, contents[index].nItemNum.ToString("N0", CultureInfo.InvariantCulture));
 
     void OnUseClick()
     {

@@ -46,7 +46,7 @@ public sealed class ChatView : Screen<ChatFrame>
         Pane.OnClick.Add(CloseFromOutside);
         Pane.sendBtn.OnClick.Add(SendChatMessage);
         Pane.inputText.OnSubmit.Add(SendChatMessage);
-        Pane.tabList.ItemCount = HasTeam ? 3 : 2;
+        RefreshTabs();
         Pane.tabList.Select(Math.Min((int)Given(0, ChatBehavior.WORLD_CHAT), Pane.tabList.ItemCount - 1));
     }
 
@@ -65,7 +65,7 @@ public sealed class ChatView : Screen<ChatFrame>
 
     void Show(bool toEnd)
     {
-        Pane.tabList.ItemCount = HasTeam ? 3 : 2;
+        RefreshTabs();
         Pane.page.SelectedIndex = Tab;
         Pane.inputText.Prompt = Tab != Private ? I18n.Translate("layout/Write something friendly")
             : Chats.FriendItems.TryGetValue(Chats.curSelectFriendID, out PrivateFriendData? partner) ? I18n.Translate("chat/to", partner.strNick)
@@ -80,6 +80,8 @@ public sealed class ChatView : Screen<ChatFrame>
 
     /// <summary>Who spoke last stands first.</summary>
     static int Partner(int index) => Chats.RecentFriendIds[^(index + 1)];
+
+    void RefreshTabs() => Pane.tabList.ItemCount = HasTeam ? 3 : 2;
 
     static void RenderTab(int index, UiObject row)
     {

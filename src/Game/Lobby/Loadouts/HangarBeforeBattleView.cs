@@ -130,8 +130,8 @@ public sealed class HangarBeforeBattleView : Screen<Hangar.HangarBeforeBattleFra
         Pane.btnEdit.X = Pane.txtBagName.X + Pane.txtBagName.Width + 8f;
         right.chipNameText.Text = ChipDataMgr.GetPageInUse(selectedPos) is { } page ? ChipDataMgr.GetPageName(page) : "";
         ShowPlane(slot);
-        Show(right.misCom.ctor_isNull, right.misCom.loader, right.misCom.txtMissileName, WeaponAttrMgr.Instance.Find(slot.nMisId));
-        Show(right.gunCom.ctor_isNull, right.gunCom.loader, right.gunCom.txtGunName, WeaponAttrMgr.Instance.Find(slot.nCanId));
+        ShowMissile(slot.nMisId, right.misCom);
+        ShowCannon(slot.nCanId, right.gunCom);
         ShowSpecial(slot.nSpecId0, right.spec1Com);
         ShowSpecial(slot.nSpecId1, right.spec2Com);
         right.movCom1.SetData(slot.nManAct0);
@@ -150,8 +150,13 @@ public sealed class HangarBeforeBattleView : Screen<Hangar.HangarBeforeBattleFra
         EquippedPlane.Show(slot);
     }
 
-    static void Show(UiController isNull, UiLoader picture, UiText name, WeaponAttribute? weapon)
+    static void ShowMissile(int id, Hangar.HangarBeforeBattleMissileBtn button) => Show(button.ctor_isNull, button.loader, button.txtMissileName, id);
+
+    static void ShowCannon(int id, Hangar.HangarBeforeBattleGunBtn button) => Show(button.ctor_isNull, button.loader, button.txtGunName, id);
+
+    static void Show(UiController isNull, UiLoader picture, UiText name, int id)
     {
+        WeaponAttribute? weapon = WeaponAttrMgr.Instance.Find(id);
         isNull.SelectedIndex = weapon is null ? 1 : 0;
         picture.Url = weapon is null ? "" : ResPaths.IconWeapon + weapon.picid;
         name.Text = weapon?.name ?? "";

@@ -84,7 +84,12 @@ public sealed class SingleModeView : SimpleWindow
     {
         selectedStage = stage;
         ShowChapter();
-        PreFightInfo.Instance.SetGameData(stage.ToString(CultureInfo.InvariantCulture));
+        SetStage(Digits.Of(stage));
+    }
+
+    void SetStage(string stage)
+    {
+        PreFightInfo.Instance.SetGameData(stage);
         ShowStageDetail();
     }
 
@@ -147,11 +152,14 @@ public sealed class SingleModeView : SimpleWindow
 
     void OnStartStageClick()
     {
-        if (!StageRules.IsOpen(selectedStage))
-        {
+        if (StageRules.IsOpen(selectedStage))
+            StartStage();
+        else
             NoticeMgr.Instance.ShowTip(I18n.Translate("menu/stageLocked"));
-            return;
-        }
+    }
+
+    void StartStage()
+    {
         // what was chosen before must not begin in its place
         if (!PreFightInfo.Instance.SetGameData(Digits.Of(selectedStage)))
             return;

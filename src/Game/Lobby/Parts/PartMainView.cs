@@ -108,12 +108,14 @@ public sealed partial class PartMainView : Screen<PartView.PartMainFrame>
         Pane.attrList.Visible = Pane.partDataList.Visible = tab == 0;
         Pane.equipAttrList.Visible = tab == 1;
         Pane.skillList.Visible = tab == 2;
-        Pane.attrList.Show(ValueRows.Plane(planeId, planeId));
+        ShowPlaneAttrs();
         ShowRefitAttrs();
         ShowRefitSkills();
         Pane.noAttrTip.Visible = tab == 1 && refits.Count == 0;
         Pane.noSkillTip.Visible = tab == 2 && Pane.skillList.ItemCount == 0;
     }
+
+    void ShowPlaneAttrs() => Pane.attrList.Show(ValueRows.Plane(planeId, planeId));
 
     void ShowRefitAttrs()
     {

@@ -141,10 +141,14 @@ public sealed partial class RoomMainView
         if (!Room.Users.Exists(user => user.nUserId == selectedMember))
             return;
         if (memberMenu!.list.SelectedIndex == 0)
-            Requests.NetSendKickUser(selectedMember);
+            OnKickClick();
         else
-            Requests.NetSendTranOwner(selectedMember);
+            OnTransferOwnerClick();
     }
+
+    void OnKickClick() => Requests.NetSendKickUser(selectedMember);
+
+    void OnTransferOwnerClick() => Requests.NetSendTranOwner(selectedMember);
 
     void OnPhraseClick(string phrase)
     {

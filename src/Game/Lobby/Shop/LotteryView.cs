@@ -216,7 +216,9 @@ partial class LotteryItemInfo
         {
             bars[i].Visible = i < values.Count;
             if (i < values.Count)
-                (bars[i].Title, bars[i].value.Text) = (values[i].Title, values[i].Text);
+                SetAttributeBar(bars[i], values[i]);
         }
     }
+
+    static void SetAttributeBar(btn_ItemProperty bar, ValueRow row) => (bar.Title, bar.value.Text) = (row.Title, row.Text);
 }

@@ -27,6 +27,9 @@ public static class ASHelper
 
     public static SoundClip? LoadClip(string key) => Now.Table.Find(key) is { } entry ? Stage.Library.Find(entry.Clip) : null;
 
+    /// <summary>A line that somebody says; most have a recording.</summary>
+    public static SoundClip? LoadVoiceClip(string line) => Stage.Library.Find(line);
+
     /// <summary>Heard everywhere alike.</summary>
     /// <param name="stopFirst">cuts off all others that are heard everywhere</param>
     public static void PlaySound(string key, bool stopFirst = false)

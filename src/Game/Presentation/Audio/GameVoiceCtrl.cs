@@ -18,7 +18,7 @@ public sealed class GameVoiceCtrl : MonoSingleton<GameVoiceCtrl>
     {
         if (stopFirst)
             source.Stop();
-        if (World.Sound.Library.Find(line) is not { } clip)
+        if (ASHelper.LoadVoiceClip(line) is not { } clip)
             return SilentLine;
         return Speak(clip, volume);
     }

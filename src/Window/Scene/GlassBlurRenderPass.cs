@@ -5,7 +5,7 @@ namespace Saltwing.Window;
 
 /// <summary>The pane of frosted glass: a still picture of the hall, blurred in three rounds of growing reach when it is
 /// taken. Standing there it costs one quad.</summary>
-sealed class GlassPass(AssetFolder assets)
+sealed class GlassBlurRenderPass(AssetFolder assets)
 {
     static readonly int[] rounds = [1, 2, 4];
 
