@@ -55,7 +55,7 @@ public sealed partial class Room
     }
 
     /// <summary>It has reached somebody, as its owner has seen.</summary>
-    void Burst(Seat seat, SpecialUAVTrackHit hit)
+    void Judge(Seat seat, SpecialUAVTrackHit hit)
     {
         if (drones.Find(drone => drone.View == hit.uavViewId && drone.Owner == seat) is not { } drone)
             return;

@@ -27,10 +27,10 @@ public sealed partial class Room
             case MissileHit m: Judge(seat, m.hit, m.fromShooter, m.missileViewId, m.targetId, m.targetKind, m.armoryId, m.targetPos, null); break;
             case RangeMissileHit m: Judge(seat, m.hit, m.fromShooter, m.missileViewId, m.targetId, m.targetKind, m.armoryId, m.targetPos, null); break;
             case ChainMissileHit m: Judge(seat, m.hit, m.fromShooter, m.missileViewId, m.targetId, m.targetKind, m.armoryId, m.targetPos, m); break;
-            case RangeMissileBomb bomb: Burst(seat, bomb); break;
+            case RangeMissileBomb bomb: Judge(seat, bomb); break;
             case InvisibleStateOpe change when Controls(seat, change.viewId) is { Numbers.CanHide: true } plane: plane.Hides = change.on; break;
             case CreateSpecialUAVSend order: Drop(seat, order); break;
-            case SpecialUAVTrackHit hit: Burst(seat, hit); break;
+            case SpecialUAVTrackHit hit: Judge(seat, hit); break;
             case MissileRemote m: Fire(seat, m, m.viewId, m.missileViewId, m.targetViewId, m.payload, m.muzzlePosition, m.serverTime); break;
             case MulMissileRemote m: Fire(seat, m, m.viewId, m.missileViewId, m.targetViewId, m.payload, m.muzzlePosition, m.serverTime); break;
             case ChainMissileRemote m: Fire(seat, m, m.viewId, m.missileViewId, m.targetViewId, m.payload, m.muzzlePosition, m.serverTime); break;

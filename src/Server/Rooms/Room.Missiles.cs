@@ -194,7 +194,7 @@ public sealed partial class Room
     }
 
     /// <summary>An area missile went off somewhere, as the one who fired it says.</summary>
-    void Burst(Seat seat, RangeMissileBomb bomb)
+    void Judge(Seat seat, RangeMissileBomb bomb)
     {
         if (!shots.TryGetValue(bomb.missileViewId, out Shot? shot) || shot.IsOver || PilotOf(shot) != seat)
             return;

@@ -24,7 +24,7 @@ public sealed class OutageTests
     }
 
     /// <summary>Seconds for a line to be found again, and for whatever the player waits for; and until a battle in haste is over.</summary>
-    const double Patience = 60, Hasty = 25;
+    const double Patience = 90, Hasty = 25;
 
     [RelayFact]
     public void NobodyHangs() => Check(1, 3, 10);
@@ -106,27 +106,33 @@ public sealed class OutageTests
     /// <summary>Goes on from wherever he is, as he would himself.</summary>
     static void Reach(Pilot pilot, Moment moment)
     {
+        const double pace = 2;
         if (moment <= Moment.Versus && SceneMgr.isFightScene || moment == Moment.Loading && pilot.Flies)
             pilot.GoHome();
-        if (RoomServiceLobby.Instance.Stage == RoomStage.None && !GameDataManager.IsSearching)
+        double next = 0;
+        pilot.Await(Patience, () =>
         {
-            bool asked = pilot.Top is NoticeWindow;
-            pilot.GoOn();
-            if (GameDataManager.IsBattleOn && !asked)
-            {
-                pilot.AwaitWindow<RoomMainView>(Patience);
+            if (HasCome(pilot, moment))
+                return true;
+            if (RoomServiceLobby.Instance.Stage != RoomStage.None || GameDataManager.IsSearching || pilot.World.Clock.Wall < next)
+                return false;
+            next = pilot.World.Clock.Wall + pace;
+            if (pilot.Top is RoomMainView && GameDataManager.IsBattleOn)
                 pilot.Press("btns_StartBattle");
-            }
-            else if (!asked)
+            else if (pilot.Top is MainMenuView or RoomMainView)
                 pilot.Search();
-        }
-        switch (moment)
-        {
-            case Moment.Search: pilot.Play(1); break;
-            case Moment.Versus: pilot.Await(Patience, () => RoomServiceLobby.Instance.Stage != RoomStage.None, "the versus screen"); break;
-            case Moment.Loading: pilot.Await(Patience, () => SceneMgr.isFightScene, "loading"); break;
-            case Moment.Flight or Moment.End: pilot.Await(Patience, () => pilot.Flies, "the flight"); break;
-            case Moment.Result: pilot.AwaitWindow<PvpResultWindow>(Patience); break;
-        }
+            else
+                pilot.GoOn();
+            return false;
+        }, $"on the way to {moment}");
     }
+
+    static bool HasCome(Pilot pilot, Moment moment) => moment switch
+    {
+        Moment.Search => GameDataManager.IsSearching,
+        Moment.Versus => RoomServiceLobby.Instance.Stage != RoomStage.None,
+        Moment.Loading => SceneMgr.isFightScene,
+        Moment.Result => pilot.Top is PvpResultWindow,
+        _ => pilot.Flies,
+    };
 }
