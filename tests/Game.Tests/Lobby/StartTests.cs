@@ -49,8 +49,10 @@ public sealed class StartTests : IDisposable
     [Fact]
     public void NoScreenOfTheLobbyMindsALostLink()
     {
+        const int everythingIsOpen = 20;
         using World world = Begin();
         EnterMenu(world);
+        int me = GameDataManager.basicPlayerInfo.nUserId;
         var errors = new List<string>();
         using (Log.Capture((level, text) =>
         {
@@ -60,7 +62,7 @@ public sealed class StartTests : IDisposable
         {
             foreach (string screen in (string[])["MainMenuView", "MainMenuBattleView", "SingleModeView", "SurvivalModeView", "HangarMainView", "HangarBeforeBattleView",
                 "HangarBattleView", "HangarReformView", "PlaneInfoMainView", "ChipBagView", "PartMainView", "PlaneLevelMainView", "BagView", "TaskMainView", "ActivitiesView", "SynthesizeShoppingMainView",
-                "MoonCarMainView", "QualifyingMainView", "MailMainView", "FriendMainView", "RankMainView", "UserInfoMainView", "ChatView"])
+                "MoonCarMainView", "FirstReachMainView", "RoomMainView", "QualifyingMainView", "QualifyingRoomView", "MailMainView", "FriendMainView", "RankMainView", "UserInfoMainView", "ChatView"])
             {
                 UIWindowManager.Instance.CloseCurrent();
                 UIWindowManager.Instance.OpenWindow(screen);
@@ -68,7 +70,7 @@ public sealed class StartTests : IDisposable
                 bool back = false;
                 Callback listener = () => back = true;
                 BroadcastMsg.Instance.AddEventListener(ReceiveMsg.RECEIVE_CONNECT_GAME, listener);
-                server.ChangeAndHangUp(GameDataManager.basicPlayerInfo.nUserId, static _ => { });
+                server.ChangeAndHangUp(me, data => data.Run($"UPDATE player SET level = {everythingIsOpen} WHERE id = {me}"));
                 Until(world, () => back);
                 BroadcastMsg.Instance.RemoveEventListener(ReceiveMsg.RECEIVE_CONNECT_GAME, listener);
                 world.Step(0.05f);
