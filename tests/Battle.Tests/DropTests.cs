@@ -17,7 +17,7 @@ public sealed class DropTests : IDisposable
         (plane.suppliesProperty.disLockSpeed, plane.suppliesProperty.disLockHeight, plane.suppliesProperty.suppliesType) = (300f, 1200f, SuppliesType.Material);
         battle.Run(0.2f);
         var refused = new List<int>();
-        plane.Listen<int>(Constant.HitInfoUpdate, refused.Add);
+        plane.Listen<int>(Constant.BATTLE_INFO, refused.Add);
         static void Drop() => Field.Order(static now => now with { Drops = now.Drops + 1 });
         Drop();
         battle.Run(0.1f);

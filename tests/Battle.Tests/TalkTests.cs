@@ -13,7 +13,7 @@ public sealed class TalkTests
         fight.Plan = new BattlePlan(Stage, GameModes.Map_Ship, Mission, TerrainNames.Map_Coast);
         FightUnitsInfo.Instance.Pilot = new PlayerConfigure("1012", default, Quaternion.Identity, "");
         var said = new List<int>();
-        Messenger.AddEventListener<Configs.FightStroyData, IEnumerator<Wait>?>(Constant.StroyTextUpdate, (line, then) =>
+        Messenger.AddEventListener<Configs.FightStroyData, IEnumerator<Wait>?>(Constant.DIALOGUE_LINE, (line, then) =>
         {
             said.Add(line.storyId);
             if (then is not null)

@@ -28,7 +28,7 @@ public sealed class UnwatchedTests
     {
         using var field = new Field(3);
         int hits = 0, dead = 0;
-        Messenger.AddEventListener<UnitWrap>(Constant.AIApplyDamage, _ => hits++);
+        Messenger.AddEventListener<UnitWrap>(Constant.UNIT_HP_DAMAGED, _ => hits++);
         Messenger.AddEventListener<UnitWrap>(FightConst.UNIT_DEAD, _ => dead++);
         for (int i = 0; i < 8; i++)
         {

@@ -11,13 +11,13 @@ public sealed class WorldTests : IDisposable
 
     sealed class Diary(List<string> calls, string name) : Component
     {
-        protected override void OnCreated() => calls.Add(name + " created");
+        protected override void OnAwake() => calls.Add(name + " created");
         protected override void OnEnabled() => calls.Add(name + " enabled");
         protected internal override void OnStarted() => calls.Add(name + " started");
         protected internal override void OnUpdate() => calls.Add(name + " update");
         protected internal override void OnLateUpdate() => calls.Add(name + " late");
         protected override void OnDisabled() => calls.Add(name + " disabled");
-        protected override void OnDestroyed() => calls.Add($"{name} destroyed with {Object.Children.Count} children");
+        protected override void OnRelease() => calls.Add($"{name} destroyed with {Object.Children.Count} children");
     }
 
     [Fact]

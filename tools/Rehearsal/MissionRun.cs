@@ -111,7 +111,7 @@ public static class MissionRun
         fight.Listen<WeaponType>(Constant.MSG_InGame_WeaponCousume, kind => feel.Launched += kind == WeaponType.Missile ? 1 : 0);
         fight.Listen<RoundFired>(shot => feel.Rounds += shot.Shooter == field.Player ? 1 : 0);
         fight.Listen<RoundHit>(shot => feel.RoundHits += shot.Shooter == field.Player ? 1 : 0);
-        fight.Listen<UnitWrap>(Constant.AIApplyDamage, unit => feel.MissileHits += unit.unitAction.LastDamage == DamageSource.Missile && unit.unitAction.LastAttackerName == field.Player?.Object.Name ? 1 : 0);
+        fight.Listen<UnitWrap>(Constant.UNIT_HP_DAMAGED, unit => feel.MissileHits += unit.unitAction.LastDamage == DamageSource.Missile && unit.unitAction.LastAttackerName == field.Player?.Object.Name ? 1 : 0);
         fight.Listen<SceneObject>(FightConst.UNIT_DEAD_OBJECT, unit => feel.Fell(unit, field.Player));
         field.Run(Longest, () =>
         {

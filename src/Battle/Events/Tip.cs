@@ -9,5 +9,5 @@ public static class Tip
     public static void Show(string path, params ReadOnlySpan<object?> values) => Show(UsualSeconds, path, values);
 
     public static void Show(float seconds, string path, params ReadOnlySpan<object?> values) =>
-        Messenger.BroadcastEvent(Constant.MSG_GameSmallInfo, I18n.Translate(path, values), seconds);
+        Messenger.BroadcastEvent(Constant.BATTLE_TIP, I18n.Translate(path, values), seconds);
 }

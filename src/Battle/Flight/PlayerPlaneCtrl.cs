@@ -112,9 +112,9 @@ public sealed class PlayerPlaneCtrl : Component
     public (Vector3 Ahead, Vector3 Left, Vector3 Right) DirSpeed() =>
         FightMgr.Instance!.isInMovie ? default : (velocity, Object.Right * -SideSpeed, Object.Right * SideSpeed);
 
-    protected override void OnCreated() => this.Listen<bool>(FightConst.HOVER, on => IsHover = on);
+    protected override void OnAwake() => this.Listen<bool>(FightConst.HOVER, on => IsHover = on);
 
-    protected override void OnDestroyed() => manoeuvre?.Stop();
+    protected override void OnRelease() => manoeuvre?.Stop();
 
     void StopSA()
     {

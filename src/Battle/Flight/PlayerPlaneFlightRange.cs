@@ -25,7 +25,7 @@ public sealed class PlayerPlaneFlightRange : Component
     public void Init() => rig = Get<PlayerPlaneCompentMgr>()!;
 
     /// <summary>Nobody flies a lost plane back.</summary>
-    protected override void OnCreated() => this.Listen(FightConst.PLAYER_DEAD, () =>
+    protected override void OnAwake() => this.Listen(FightConst.PLAYER_DEAD, () =>
     {
         Enabled = false;
         if (IsAutoPiloting)

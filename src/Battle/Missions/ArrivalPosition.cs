@@ -18,7 +18,7 @@ public sealed class ArrivalPosition : Component
         if (!hostile || unit is not { unitAction.unitType: UnitType.PlayerPlane })
             return;
         arrived = true;
-        Messenger.BroadcastEvent(Constant.MSG_ArrivalPosition);
+        Messenger.BroadcastEvent(Constant.ARRIVAL_REACHED);
         Mark?.Clear();
         Object.Destroy();
         PlacesToReach.MarkNext();

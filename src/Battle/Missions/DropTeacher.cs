@@ -16,11 +16,11 @@ public sealed class DropTeacher : Component
 
     static FightMgr Fight => FightMgr.Instance!;
 
-    protected override void OnCreated()
+    protected override void OnAwake()
     {
-        this.Listen<bool>(Constant.MSG_OnSuppliesLockCamera, OnViewSwitch);
-        this.Listen<Vector3>(Constant.MSG_CrossHairIsHit, OnAimPoint);
-        this.Listen(Constant.MSG_OnSuppliesBtn, OnSupplyRelease);
+        this.Listen<bool>(Constant.LOCK_CAMERA, OnViewSwitch);
+        this.Listen<Vector3>(Constant.SUPPLY_AIM_ON_TARGET, OnAimPoint);
+        this.Listen(Constant.LAUNCH_SUPPLIES, OnSupplyRelease);
         // whoever gives up in the middle of it leaves it, too
         this.Listen(FightConst.BATTLE_OVER, static () => Fight.isHeld = false);
     }

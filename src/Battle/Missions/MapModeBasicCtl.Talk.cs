@@ -15,9 +15,9 @@ public abstract partial class MapModeBasicCtl
             yield break;
         }
         IEnumerator<Wait>? next = line.nextStoryId != 0 ? PlayStroy(then, line.nextStoryId) : then;
-        if (Messenger.IsHeard(Constant.StroyTextUpdate))
+        if (Messenger.IsHeard(Constant.DIALOGUE_LINE))
         {
-            Messenger.BroadcastEvent(Constant.StroyTextUpdate, line, next);
+            Messenger.BroadcastEvent(Constant.DIALOGUE_LINE, line, next);
             yield return Wait.Frame;
             yield break;
         }

@@ -67,7 +67,7 @@ public abstract partial class StoryMission
     protected void ShowObjectives(List<MissionInfoData> lines)
     {
         if (inGroups || lines.Count > 1)
-            Messenger.BroadcastEvent(Constant.MissionInfoListUpdate, lines.Count > 1 ? lines : []);
+            Messenger.BroadcastEvent(Constant.OBJECTIVE_LIST_UPDATE, lines.Count > 1 ? lines : []);
         shown = (lines.Sum(static line => line.num * line.task), lines.Sum(static line => line.max * line.task));
         if (lines.Count == 1)
             ShowObjective(lines[0].num);
@@ -76,7 +76,7 @@ public abstract partial class StoryMission
     protected void ShowObjective(int count)
     {
         shown = (count, Wave.shownMax);
-        Messenger.BroadcastEvent(Constant.MissionInfoUpdate, Wave.objectiveText, count, Wave.shownMax);
+        Messenger.BroadcastEvent(Constant.OBJECTIVE_UPDATE, Wave.objectiveText, count, Wave.shownMax);
     }
 }
 

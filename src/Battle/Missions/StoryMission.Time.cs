@@ -31,7 +31,7 @@ public abstract partial class StoryMission
         else if (timerShown)
         {
             timerShown = false;
-            Messenger.BroadcastEvent(Constant.TaskTimeUpdate, NoLimit);
+            Messenger.BroadcastEvent(Constant.WAVE_TIMER, NoLimit);
         }
     }
 
@@ -39,7 +39,7 @@ public abstract partial class StoryMission
     {
         if (step)
             waveTimeLeft = MathF.Max(waveTimeLeft - Clock.Delta, 0f);
-        Messenger.BroadcastEvent(Constant.TaskTimeUpdate, waveTimeLeft);
+        Messenger.BroadcastEvent(Constant.WAVE_TIMER, waveTimeLeft);
         if (waveTimeLeft <= 0f)
             OnTimeOver();
     }

@@ -79,7 +79,7 @@ public abstract partial class StoryMission
     protected void Announce()
     {
         wavePaused = true;
-        Messenger.BroadcastEvent(Constant.MissionTipUpdate, Wave.bannerTitle, currentWave);
+        Messenger.BroadcastEvent(Constant.WAVE_BANNER, Wave.bannerTitle, currentWave);
         ShowObjectives();
         UpdateWaveTimer(step: false);
     }
@@ -96,7 +96,7 @@ public abstract partial class StoryMission
     {
         if (Wave.waveKind == 1)
         {
-            Messenger.BroadcastEvent(Constant.TaskTimeBegin);
+            Messenger.BroadcastEvent(Constant.WAVE_TIMER_ALERT);
             yield return AlertSeconds;
         }
         wavePaused = false;

@@ -28,10 +28,10 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
     /// <summary>Ordinary missiles that hang below the wings just now.</summary>
     public int readyMissiles => Arms.Missiles.Magazine.Ready;
 
-    protected override void OnCreated()
+    protected override void OnAwake()
     {
         this.Listen<bool>(FightConst.CANNON_FIRE, OnCannonFire);
-        this.Listen(Constant.MSG_SwitchMissileTarget, OnSwitchTarget);
+        this.Listen(Constant.SWITCH_MISSILE_TARGET, OnSwitchTarget);
     }
 
     public override void Init(Camps camp, UnitType unitType, UnitSpecificType specificType, string planeId, int userId)

@@ -101,13 +101,13 @@ public sealed class PlayerPlaneCommondMgr : Component
     public void OnClickLaunchSupplies()
     {
         if (!TimeEx.IsPaused && Ready && (Kind is PlaneType.Transport or PlaneType.Special))
-            Run(NextFrame(() => Messenger.BroadcastEvent(Constant.MSG_OnSuppliesBtn)));
+            Run(NextFrame(() => Messenger.BroadcastEvent(Constant.LAUNCH_SUPPLIES)));
     }
 
     public void LockCamera(bool locked)
     {
         if (!TimeEx.IsPaused && (Kind is PlaneType.Transport or PlaneType.Special))
-            Run(NextFrame(() => Messenger.BroadcastEvent(Constant.MSG_OnSuppliesLockCamera, locked)));
+            Run(NextFrame(() => Messenger.BroadcastEvent(Constant.LOCK_CAMERA, locked)));
     }
 
     /// <param name="slot">0 the ordinary missiles, 1 and 2 the special weapons</param>
@@ -123,7 +123,7 @@ public sealed class PlayerPlaneCommondMgr : Component
             Messenger.BroadcastEvent(FightConst.MISSILE_SWITCH_NORMAL);
     }
 
-    public void SwitchMissileTarget() => Messenger.BroadcastEvent(Constant.MSG_SwitchMissileTarget);
+    public void SwitchMissileTarget() => Messenger.BroadcastEvent(Constant.SWITCH_MISSILE_TARGET);
 
     public bool HoverOpen()
     {
@@ -167,14 +167,14 @@ public sealed class PlayerPlaneCommondMgr : Component
     }
 
     /// <summary>These end a held speed by themselves: it has to be asked for anew.</summary>
-    protected override void OnCreated()
+    protected override void OnAwake()
     {
         this.Listen(Constant.MSG_UpSpeedOutOfEnergy, LoseSpeed);
         this.Listen<bool>(FightConst.HOVER, _ => LoseSpeed());
         this.Listen<bool>(FightConst.SA_FORCE_SLOW, Slow);
     }
 
-    protected override void OnDestroyed()
+    protected override void OnRelease()
     {
         Holder holder = Session.Get<Holder>();
         if (holder.Instance == this)

@@ -23,21 +23,21 @@ public sealed class ArmsReport : Component
             return;
         firing = true;
         CannAttribute gun = Plane.cannonProperty;
-        RoomServiceCustomEvent.SendCustomEvent(new CannonRemote { viewId = View, attribute = gun.ToString(), timeLeft = gun.durarion });
+        RoomCustomEvent.SendCustomEvent(new CannonRemote { viewId = View, attribute = gun.ToString(), timeLeft = gun.durarion });
     }
 
-    protected override void OnCreated()
+    protected override void OnAwake()
     {
         this.Listen<RocketsFired>(fired =>
         {
             if (fired.Plane == Plane)
-                RoomServiceCustomEvent.SendCustomEvent(new RocketShellFireRemote { viewId = View, attribute = fired.Kind.ToString(), fireId = UnitsCreator.LocalUser });
+                RoomCustomEvent.SendCustomEvent(new RocketShellFireRemote { viewId = View, attribute = fired.Kind.ToString(), fireId = UnitsCreator.LocalUser });
         });
         this.Listen<FlaresReleased>(flares =>
         {
             if (flares.Plane != Plane)
                 return;
-            RoomServiceCustomEvent.SendCustomEvent(new FlameTracerFireRemote
+            RoomCustomEvent.SendCustomEvent(new FlameTracerFireRemote
             {
                 viewId = View, launch = flares.Ways.Ahead, leftDrift = flares.Ways.Left, rightDrift = flares.Ways.Right, camp = (int)Plane.camp, left = flares.Left, right = flares.Right,
                 rotation = Object.Rotation, userId = UnitsCreator.LocalUser, captureRadius = flares.LureRange, flyTime = flares.FlyTime,
@@ -46,7 +46,7 @@ public sealed class ArmsReport : Component
         this.Listen<SceneObject>(Constant.MSG_MissileJamming, jamming =>
         {
             if (jamming == Object && Plane.FlownHere)
-                RoomServiceCustomEvent.SendCustomEvent(new MissileJammingRemote { viewId = View });
+                RoomCustomEvent.SendCustomEvent(new MissileJammingRemote { viewId = View });
         });
     }
 
@@ -59,6 +59,6 @@ public sealed class ArmsReport : Component
     void CannonFireStop()
     {
         firing = false;
-        RoomServiceCustomEvent.SendCustomEvent(new CancelCannonRemote { viewId = View });
+        RoomCustomEvent.SendCustomEvent(new CancelCannonRemote { viewId = View });
     }
 }

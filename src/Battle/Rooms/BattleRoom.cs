@@ -24,7 +24,7 @@ public sealed class BattleRoom : Component
     }
 
     /// <summary>Everybody reads the same time. What an earlier room has said does not count.</summary>
-    public bool IsSynced => nextSync > 0 && RoomServiceCustomEvent.GetServerTime() >= 0;
+    public bool IsSynced => nextSync > 0 && RoomCustomEvent.GetServerTime() >= 0;
 
     public void Leave() => Object.Destroy();
 
@@ -38,16 +38,16 @@ public sealed class BattleRoom : Component
     void SynServerTime()
     {
         if (nextSync == 0)
-            RoomServiceCustomEvent.StartServerTimeSync();
+            RoomCustomEvent.StartServerTimeSync();
         else
-            RoomServiceCustomEvent.SendServerTimeRequest();
+            RoomCustomEvent.SendServerTimeRequest();
         nextSync = Clock.Wall + SyncPause;
     }
 
     /// <summary>After everything has moved.</summary>
     protected override void OnLateUpdate()
     {
-        double now = RoomServiceCustomEvent.GetServerTime();
+        double now = RoomCustomEvent.GetServerTime();
         if (now < nextPoses || now < 0)
             return;
         nextPoses = Math.Max(nextPoses, now - 1.0 / PoseSamples.Rate) + 1.0 / PoseSamples.Rate;
@@ -62,10 +62,10 @@ public sealed class BattleRoom : Component
         Client.Move(now, poses);
     }
 
-    protected override void OnDestroyed()
+    protected override void OnRelease()
     {
         Client.Dispose();
-        if (RoomServiceCustomEvent.Client == Client)
+        if (RoomCustomEvent.Client == Client)
             RoomServiceCustomEvent.RegisterEventHandler(null);
     }
 

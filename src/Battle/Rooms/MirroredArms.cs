@@ -94,6 +94,6 @@ public sealed class MirroredArms : Component
         missile.CreateMissileBase(Plane, shot.misPro, RoomServiceCustomEvent.UnitCalled(shot.target)?.Object, speed);
         RoomMissiles.Add(shot.viewID, missile);
         // planes are seen behind the truth too: a missile that caught up wholly would hit before it arrives
-        missile.Late = (float)Math.Clamp(RoomServiceCustomEvent.GetServerTime() - firedAt, 0, 0.5);
+        missile.Late = (float)Math.Clamp(RoomCustomEvent.GetServerTime() - firedAt, 0, 0.5);
     }
 }

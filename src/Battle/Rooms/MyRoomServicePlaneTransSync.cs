@@ -21,10 +21,10 @@ public sealed class MyRoomServicePlaneTransSync : Component
     public void Follow(double time, Vector3 position, Quaternion rotation)
     {
         if (!unit.FlownHere)
-            way.Add(time, position, rotation, RoomServiceCustomEvent.GetServerTime());
+            way.Add(time, position, rotation, RoomCustomEvent.GetServerTime());
     }
 
-    protected override void OnCreated()
+    protected override void OnAwake()
     {
         unit = Get<UnitWrap>()!.unitAction;
         syncTarget = Object.FindDeep(PlayerRig.RealModel) ?? Object.Find(PlaneAICtrl.BankPivot) ?? Object;
@@ -34,7 +34,7 @@ public sealed class MyRoomServicePlaneTransSync : Component
     {
         if (unit.FlownHere || way.IsEmpty)
             return;
-        (Vector3 position, Quaternion rotation) = way.Show(RoomServiceCustomEvent.GetServerTime(), Clock.RealDelta);
+        (Vector3 position, Quaternion rotation) = way.Show(RoomCustomEvent.GetServerTime(), Clock.RealDelta);
         Object.SetPose(position, rotation);
     }
 }

@@ -23,7 +23,7 @@ public sealed class NetView : Component
 
     public static NetView? Find(int number) => Session.Get<Known>().GetValueOrDefault(number);
 
-    protected override void OnDestroyed() => Forget();
+    protected override void OnRelease() => Forget();
 
     void Forget()
     {

@@ -13,7 +13,7 @@ public sealed class RoomMissiles : Component
         Session.Get<Known>()[number] = missile;
     }
 
-    protected override void OnCreated()
+    protected override void OnAwake()
     {
         Session.Get<Known>().Clear();
         this.Listen<MissileEnded>(static ended =>

@@ -13,7 +13,7 @@ public sealed class RoomRules : BattleRules
 
     public override bool AmongPeople => true;
 
-    static double Time => RoomServiceCustomEvent.GetServerTime();
+    static double Time => RoomCustomEvent.GetServerTime();
 
     /// <summary>The referee has taken it off already.</summary>
     public override float Taken(PlaneAttribute plane, float amount, DamageSource source) => amount;
@@ -38,13 +38,13 @@ public sealed class RoomRules : BattleRules
     public override bool Hides(UnitBehaviour plane, bool on)
     {
         if (plane.Get<NetView>() is { } view)
-            RoomServiceCustomEvent.SendCustomEvent(new InvisibleStateOpe { userId = GetPlaneUserID(plane), viewId = view.ViewId, on = on });
+            RoomCustomEvent.SendCustomEvent(new InvisibleStateOpe { userId = GetPlaneUserID(plane), viewId = view.ViewId, on = on });
         return false;
     }
 
     public override bool Drops(UnitBehaviour plane, string drone, Vector3 place)
     {
-        if (RoomServiceCustomEvent.Client is { } client)
+        if (RoomCustomEvent.Client is { } client)
         {
             client.Raise(new CreateSpecialUAVSend
             {
@@ -62,7 +62,7 @@ public sealed class RoomRules : BattleRules
     {
         if (burst is MisBehaviorWrap { missileId: not 0 } missile && missile.missileBase.shooterUnit.FlownHere && told.Add(missile.missileId))
         {
-            RoomServiceCustomEvent.SendCustomEvent(new RangeMissileBomb
+            RoomCustomEvent.SendCustomEvent(new RangeMissileBomb
             {
                 inWater = inWater, fireId = GetPlaneUserID(missile.missileBase.shooterUnit), missileViewId = missile.missileId, fromShooter = true,
                 bombPos = missile.Object.Position, serverTime = Time,
@@ -75,7 +75,7 @@ public sealed class RoomRules : BattleRules
     {
         var missile = (MisBehaviorWrap)launched;
         UnitBehaviour shooter = missile.missileBase.shooterUnit;
-        if (relaunching || !shooter.FlownHere || shooter.Get<NetView>() is not { ViewId: var view } || RoomServiceCustomEvent.Client is not { } client)
+        if (relaunching || !shooter.FlownHere || shooter.Get<NetView>() is not { ViewId: var view } || RoomCustomEvent.Client is not { } client)
             return;
         int number = client.NewView(IsKnown);
         RoomMissiles.Add(number, missile);
@@ -112,10 +112,10 @@ public sealed class RoomRules : BattleRules
         if (strike.Source == DamageSource.Crash && strike.Shooter?.Get<NetView>() is { } other)
         {
             if (Utils.IsHostile(victim.Object.Tag, strike.Shooter.Object.Tag))
-                RoomServiceCustomEvent.SendCustomEvent(new PlaneCrashPlane { viewId = view.ViewId, otherViewId = other.ViewId });
+                RoomCustomEvent.SendCustomEvent(new PlaneCrashPlane { viewId = view.ViewId, otherViewId = other.ViewId });
             return;
         }
-        RoomServiceCustomEvent.SendPlaneCrash(view.ViewId);
+        RoomCustomEvent.SendPlaneCrash(view.ViewId);
         victim.MyDestroy();
     }
 
@@ -123,7 +123,7 @@ public sealed class RoomRules : BattleRules
     {
         if (!drone.FlownHere || drone.Get<NetView>() is not { ViewId: not 0 } view)
             return;
-        RoomServiceCustomEvent.SendCustomEvent(new SpecialUAVTrackHit
+        RoomCustomEvent.SendCustomEvent(new SpecialUAVTrackHit
         {
             onUnit = true, userId = UnitsCreator.LocalUser, uavViewId = view.ViewId, position = drone.Object.Position, serverTime = Time, targetKind = Plane, targetViewId = NumberOf(victim),
         });
@@ -158,7 +158,7 @@ public sealed class RoomRules : BattleRules
         int number = missile.missileId, fire = GetPlaneUserID(missile.missileBase.shooterUnit), armory = missile.armoryId;
         int target = NumberOf(victim), kind = KindOf(victim);
         Vector3 place = victim.Object.Position;
-        RoomServiceCustomEvent.SendCustomEvent(missile.missileBase.attribute.damageType switch
+        RoomCustomEvent.SendCustomEvent(missile.missileBase.attribute.damageType switch
         {
             MisDamageType.Range => new RangeMissileHit { hit = hit, fireId = fire, armoryId = armory, missileViewId = number, fromShooter = fromShooter, targetId = target, targetKind = kind, targetPos = place, serverTime = Time },
             MisDamageType.Chain => new ChainMissileHit { hit = hit, fireId = fire, armoryId = armory, missileViewId = number, fromShooter = fromShooter, targetId = target, targetKind = kind, targetPos = place, serverTime = Time, missileForward = missile.Object.Forward, missilePos = missile.Object.Position, chainedCount = (missile.missileBase as ChainMisPveBehavior)?.chainedCount ?? 0 },
@@ -181,7 +181,7 @@ public sealed class RoomRules : BattleRules
     {
         Vector3 place = strike.Victim.Object.Position;
         int target = NumberOf(strike.Victim), kind = KindOf(strike.Victim), fire = GetPlaneUserID(shooter);
-        RoomServiceCustomEvent.SendCustomEvent(strike.Source == DamageSource.Missile
+        RoomCustomEvent.SendCustomEvent(strike.Source == DamageSource.Missile
             ? new RocketShellHit { targetId = target, targetPos = place, fireId = fire, serverTime = Time, targetKind = kind }
             : new CannonHit { targetId = target, targetPos = place, fireId = fire, armoryId = (strike.Weapon as StraightShot)?.armoryId ?? 0, special = strike.Weapon is BulletBehaviour { IsSpecial: true }, serverTime = Time, targetKind = kind });
     }

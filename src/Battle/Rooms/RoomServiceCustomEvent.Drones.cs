@@ -12,7 +12,7 @@ public static partial class RoomServiceCustomEvent
             return;
         drone.Object.GetOrAdd<NetView>().ViewId = news.viewId;
         drone.Object.Name = news.viewId.ToString(CultureInfo.InvariantCulture);
-        drone.SetPvpLoading(owner, news.hp, news.maxHp, (float)Math.Max(news.startTime + news.loadingTime - GetServerTime(), 0));
+        drone.SetPvpLoading(owner, news.hp, news.maxHp, (float)Math.Max(news.startTime + news.loadingTime - RoomCustomEvent.GetServerTime(), 0));
     }
 
     public static void OnSpecialUAVTrack(SpecialUAVTrack order)

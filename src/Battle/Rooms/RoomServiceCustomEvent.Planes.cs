@@ -17,8 +17,8 @@ public static partial class RoomServiceCustomEvent
 
     public static void OnReqPlaneViewId(ReqPlaneViewId request)
     {
-        if (Client is { } client)
-            SendCustomEvent(new SendPlaneViewId { requestId = request.requestId, viewId = client.NewView(RoomRules.IsKnown) });
+        if (RoomCustomEvent.Client is { } client)
+            RoomCustomEvent.SendCustomEvent(new SendPlaneViewId { requestId = request.requestId, viewId = client.NewView(RoomRules.IsKnown) });
     }
 
     public static void OnCreatePlane(CreatePlane news)
@@ -86,7 +86,7 @@ public static partial class RoomServiceCustomEvent
         if (killer is not null && victim is not null)
             Messenger.BroadcastEvent(Constant.FightKillInfo, news.killerId == victimId, killer, victim, news.continuousKill, news.endKill, news.lastAttack, false);
         if (Data.IsLocalUser(news.killerId) && news.killerId != victimId)
-            Messenger.BroadcastEvent(Constant.HitInfoUpdate, HitPage.Kill);
+            Messenger.BroadcastEvent(Constant.BATTLE_INFO, HitPage.Kill);
         Messenger.Tell(new PlaneShotDown(killer, victim, news.killVoice, news.teamVoice, TimeSpan.FromMilliseconds(news.reviveTime)));
     }
 
@@ -105,7 +105,7 @@ public static partial class RoomServiceCustomEvent
             if (plane.Exists())
                 plane.SetPose(place.position, Quaternion.Normalize(place.rotation));
         }
-        SendCustomEvent(new PlaneBackOk());
+        RoomCustomEvent.SendCustomEvent(new PlaneBackOk());
     }
 
     public static void OnReconnectSwitchPlane(ReconnectSwitchPlane news)

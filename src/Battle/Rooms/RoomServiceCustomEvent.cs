@@ -2,33 +2,18 @@ using Saltwing.Rooms;
 
 namespace Saltwing.Battle;
 
-/// <summary>Everything that goes to the room or comes from it passes here. What the room says is done, one event after the other.</summary>
+/// <summary>Everything that comes from the room passes here: what it says is done, one event after the other.</summary>
 public static partial class RoomServiceCustomEvent
 {
-    sealed class State
-    {
-        public RoomClient? Client;
-        public double MinHalfRoundTrip, RequestSentAt, LocalTimeAtSync, ServerTimeAtSync = -1, SendReqServerTime, Leap;
-    }
-
-    static State Now => Session.Get<State>();
-
-    /// <summary>None outside of battles between people.</summary>
-    public static RoomClient? Client => Now.Client;
-
     /// <summary>Takes a place in a room as ours. An earlier one hears nothing any more.</summary>
     public static void RegisterEventHandler(RoomClient? client)
     {
-        if (Now.Client is { } before)
+        if (RoomCustomEvent.Client is { } before)
             before.Told = null;
-        Now.Client = client;
+        RoomCustomEvent.Client = client;
         if (client is not null)
             client.Told = OnEventReceived;
     }
-
-    public static void SendCustomEvent(RoomEvent report) => Now.Client?.Raise(report);
-
-    public static void SendPlaneCrash(int viewId) => SendCustomEvent(new PlaneCrash { viewId = viewId });
 
     /// <summary>What others wrote into a call may be nonsense: it must not cost the events that came with it.</summary>
     public static void OnEventReceived(RoomEvent news)
@@ -60,7 +45,7 @@ public static partial class RoomServiceCustomEvent
             case RoomState e: OnRoomState(e); break;
             case ReconnectSwitchPlane e: OnReconnectSwitchPlane(e); break;
             case PvpResult e: OnPvpResult(e); break;
-            case PvpRecServerTime e: OnPvpRecServerTime(e); break;
+            case PvpRecServerTime e: RoomCustomEvent.OnPvpRecServerTime(e); break;
             case PvpBuffer e: OnPvpBuffer(e); break;
             case MasterChg e: RoomServiceRoomData.Instance.SetMasterUser(e); break;
             case RangeMissileBombResult e: OnRangeMissileBombResult(e); break;

@@ -34,7 +34,7 @@ public abstract class MonoSingleton<T> : Component where T : MonoSingleton<T>, n
     /// <summary>Inside the call that adds the component, once it is registered.</summary>
     protected virtual void Created() { }
 
-    protected sealed override void OnCreated()
+    protected sealed override void OnAwake()
     {
         Holder holder = Session.Get<Holder>();
         if (!holder.Instance.Exists())
@@ -42,7 +42,7 @@ public abstract class MonoSingleton<T> : Component where T : MonoSingleton<T>, n
         Created();
     }
 
-    protected sealed override void OnDestroyed()
+    protected sealed override void OnRelease()
     {
         Holder holder = Session.Get<Holder>();
         T registered = holder.Instance.Exists() ? holder.Instance : (T)this;

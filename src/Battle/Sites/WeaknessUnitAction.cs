@@ -58,7 +58,7 @@ public sealed class WeaknessUnitAction : SiteBehaviour
         Object.Destroy();
     }
 
-    protected override void OnDestroyed()
+    protected override void OnRelease()
     {
         if (door.Exists())
             door.isOpen = false;

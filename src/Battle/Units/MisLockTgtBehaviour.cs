@@ -91,7 +91,7 @@ public sealed class MisLockTgtBehaviour : Component
 
     public void SetDiscoveryTime(int percent, Discovery step) => Messenger.Tell(new DiscoveryChanged(this, percent, step));
 
-    protected override void OnCreated() => this.Listen(FightConst.PLAYER_DEAD, UnLocked);
+    protected override void OnAwake() => this.Listen(FightConst.PLAYER_DEAD, UnLocked);
 
     protected override void OnUpdate()
     {
@@ -99,7 +99,7 @@ public sealed class MisLockTgtBehaviour : Component
             BeLockedByMis(MisLockState.locked);
     }
 
-    protected override void OnDestroyed() => Messenger.BroadcastEvent(FightConst.LOCK_TARGET_REMOVED, this);
+    protected override void OnRelease() => Messenger.BroadcastEvent(FightConst.LOCK_TARGET_REMOVED, this);
 
     /// <summary>What has been found stays found.</summary>
     void Open()

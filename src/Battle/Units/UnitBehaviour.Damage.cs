@@ -37,7 +37,7 @@ public abstract partial class UnitBehaviour
             SetIsLockHp(true);
             return;
         }
-        Messenger.BroadcastEvent(Constant.AIApplyDamage, unitManager);
+        Messenger.BroadcastEvent(Constant.UNIT_HP_DAMAGED, unitManager);
         if (unitProperty.Hp <= 0f && BattleRules.Now.Falls(this))
             Die(fromPlayer);
         else
@@ -48,7 +48,7 @@ public abstract partial class UnitBehaviour
     {
         MyDestroy();
         if (fromPlayer)
-            Messenger.BroadcastEvent(Constant.HitInfoUpdate, specificType == UnitSpecificType.Weakness ? HitPage.Hit : HitPage.Kill);
+            Messenger.BroadcastEvent(Constant.BATTLE_INFO, specificType == UnitSpecificType.Weakness ? HitPage.Hit : HitPage.Kill);
         if (isHitRelation)
             parentAction?.Damage("", unitProperty.MaxHp, DamageSource.Unknown, false);
     }
@@ -60,7 +60,7 @@ public abstract partial class UnitBehaviour
         {
             if (source == DamageSource.Cannon)
                 FightUnitsInfo.Instance.isHitInfo = false;
-            Messenger.BroadcastEvent(Constant.HitInfoUpdate, HitPage.Hit);
+            Messenger.BroadcastEvent(Constant.BATTLE_INFO, HitPage.Hit);
         }
         ArmorFresh();
     }
@@ -85,7 +85,7 @@ public abstract partial class UnitBehaviour
             unitProperty.Hp = lockHpValue;
             ArmorFresh();
             if (!isHpLocked)
-                Messenger.BroadcastEvent(Constant.MSG_OnLockHp, Object);
+                Messenger.BroadcastEvent(Constant.UNIT_HP_LOCKED, Object);
         }
         isHpLocked = on;
     }
@@ -130,11 +130,11 @@ public abstract partial class UnitBehaviour
         Messenger.BroadcastEvent(FightConst.UNIT_DEAD, unitManager);
         Messenger.BroadcastEvent(FightConst.UNIT_DEAD_CAMP, camp == Camps.Red);
         if (unitType == UnitType.AISea)
-            Messenger.BroadcastEvent(Constant.SeaUnitDestroy);
+            Messenger.BroadcastEvent(Constant.SEA_UNIT_DEAD);
     }
 }
 
-/// <summary>Pages of the hit banner, the number that <see cref="Constant.HitInfoUpdate"/> carries.</summary>
+/// <summary>Pages of the hit banner, the number that <see cref="Constant.BATTLE_INFO"/> carries.</summary>
 public static class HitPage
 {
     public const int Hit = 0, Missed = 1, Kill = 2, ShipDamaged = 3, DronesLaunched = 4, TooFast = 5, TooHigh = 6, FriendHit = 7;

@@ -60,9 +60,9 @@ public sealed class FightMgr : Component
 
     public bool IsMissionTargetExist(List<UnitWrap> targets) => targets.Exists(static t => t.Exists());
 
-    protected override void OnCreated() => Session.Get<Holder>().Instance ??= this;
+    protected override void OnAwake() => Session.Get<Holder>().Instance ??= this;
 
-    protected override void OnDestroyed()
+    protected override void OnRelease()
     {
         if (Session.Get<Holder>().Instance == this)
             Session.Get<Holder>().Instance = null;

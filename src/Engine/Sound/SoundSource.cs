@@ -85,7 +85,7 @@ public sealed class SoundSource : Component
             singles.Remove(sound);
     }
 
-    protected override void OnDestroyed() => Stop();
+    protected override void OnRelease() => Stop();
 
     protected internal override void CopyFrom(Component source)
     {

@@ -29,7 +29,7 @@ public sealed class BurstParticlesCtrl : Component
         }
     }
 
-    protected override void OnCreated() => Object.Collect(particleSystems);
+    protected override void OnAwake() => Object.Collect(particleSystems);
 
     // after the plane that it hangs on has moved
     protected override void OnLateUpdate()

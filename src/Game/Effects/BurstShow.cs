@@ -29,7 +29,7 @@ public sealed class BurstShow : Component
         [FightConst.POOL_BIG_EXPLOSION] = SoundKey.ExplosionFar,
     };
 
-    protected override void OnCreated() => this.Listen<Burst>(Show);
+    protected override void OnAwake() => this.Listen<Burst>(Show);
 
     void Show(Burst burst)
     {

@@ -48,7 +48,7 @@ public sealed class LowFlight : Component
     SceneObject below = null!;
     Vector3 last;
 
-    protected override void OnCreated()
+    protected override void OnAwake()
     {
         below = new SceneObject("Stirred");
         Vector3 dust = (World.View.Terrain?.Land?.Colours ?? new LandColours()).LightSand * Pale;
@@ -84,7 +84,7 @@ public sealed class LowFlight : Component
         Blow(dusty, 0f, World.View.Quality);
     }
 
-    protected override void OnDestroyed() => below.Destroy();
+    protected override void OnRelease() => below.Destroy();
 
     ParticleSystem Stir(ParticleKind kind, float side, float along) => new SceneObject("Spray", below) { LocalPosition = new Vector3(side, 0f, along) }
         .Add(new ParticleSystem(kind with { Push = kind.Push + new Vector3(side * 1.1f, 0f, 0f) }, looping: true) { RateScale = 0f, Limit = 700 });

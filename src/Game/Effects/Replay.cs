@@ -16,7 +16,7 @@ public sealed class Replay : Component
             flash.Restart();
     }
 
-    protected override void OnCreated()
+    protected override void OnAwake()
     {
         Object.Collect(systems);
         Object.Collect(flashes);

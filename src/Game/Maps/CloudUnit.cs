@@ -14,7 +14,7 @@ public sealed class CloudUnit : Component
     Colour color;
     bool ready;
 
-    protected override void OnCreated() => sprite = Object.GetOrAdd<Billboard>();
+    protected override void OnAwake() => sprite = Object.GetOrAdd<Billboard>();
 
     protected override void OnStarted() => Run(WaitForTerrain());
 

@@ -75,7 +75,7 @@ public sealed record Sights(Town[] Towns, Landmark[] Landmarks, Course[] Ships)
 
     sealed class Sailing(Course course) : Component
     {
-        protected override void OnCreated() => Steer();
+        protected override void OnAwake() => Steer();
 
         protected override void OnUpdate() => Steer();
 

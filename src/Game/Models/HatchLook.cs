@@ -11,7 +11,7 @@ public sealed class HatchLook : Component
 
     public required Hatch Hatch { get; init; }
 
-    protected override void OnCreated() => (left, right) = (Object.FindDeep(Left), Object.FindDeep(Right));
+    protected override void OnAwake() => (left, right) = (Object.FindDeep(Left), Object.FindDeep(Right));
 
     protected override void OnUpdate()
     {

@@ -5,7 +5,7 @@ public sealed class DontDestroy : Component
 {
     const string ReturnEvent = "AppResume";
 
-    protected override void OnCreated()
+    protected override void OnAwake()
     {
         Object.Keep();
         World.Returned += OnReturned;

@@ -53,7 +53,7 @@ public sealed class VideoCom : Component
             hostComponent.videoGroup.Visible = false;
     }
 
-    protected override void OnDestroyed()
+    protected override void OnRelease()
     {
         foreach (UiModel film in player)
             film.Dispose();

@@ -36,11 +36,11 @@ sealed class Logbook : Component
         returns = manoeuvres = missiles = missileHits = missileKills = rounds = roundHits = roundKills = 0;
     }
 
-    protected override void OnCreated()
+    protected override void OnAwake()
     {
-        this.Listen<string, int>(Constant.MissionTipUpdate, (title, _) => Turn(title));
+        this.Listen<string, int>(Constant.WAVE_BANNER, (title, _) => Turn(title));
         this.Listen<WeaponType>(Constant.MSG_InGame_WeaponCousume, kind => _ = kind == WeaponType.Missile ? missiles++ : rounds++);
-        this.Listen<UnitWrap>(Constant.AIApplyDamage, unit => Count(unit, ref missileHits, ref roundHits));
+        this.Listen<UnitWrap>(Constant.UNIT_HP_DAMAGED, unit => Count(unit, ref missileHits, ref roundHits));
         this.Listen<UnitWrap>(FightConst.UNIT_DEAD, unit => Count(unit, ref missileKills, ref roundKills));
         this.Listen(FightConst.PLAYER_DEAD, () => ends.Add(FightUnitsInfo.Instance.Player!.Get<MyPlaneBehaviour>()!.LastDamage));
         this.Listen<SAType>(FightConst.MANOEUVRE_REQUEST, _ => manoeuvres++);

@@ -68,7 +68,7 @@ public sealed class ArmsTests : IDisposable
         MyPlaneBehaviour plane = battle.Plane;
         plane.missilePropertyToAir.cd = 3f;
         int refused = 0;
-        Messenger.AddEventListener<string, float>(Constant.MSG_GameSmallInfo, (_, _) => refused++);
+        Messenger.AddEventListener<string, float>(Constant.BATTLE_TIP, (_, _) => refused++);
         PlayerPlaneCommondMgr hands = PlayerPlaneCommondMgr.Instance;
         hands.Missile();
         battle.Run(1f);
@@ -90,8 +90,8 @@ public sealed class ArmsTests : IDisposable
     {
         UnitBehaviour unit = battle.AddPlane(3, Camps.Red, new Vector3(0f, 1500f, 3000f)).unitAction;
         int locked = 0, hurt = 0;
-        Messenger.AddEventListener<SceneObject>(Constant.MSG_OnLockHp, _ => locked++);
-        Messenger.AddEventListener<UnitWrap>(Constant.AIApplyDamage, _ => hurt++);
+        Messenger.AddEventListener<SceneObject>(Constant.UNIT_HP_LOCKED, _ => locked++);
+        Messenger.AddEventListener<UnitWrap>(Constant.UNIT_HP_DAMAGED, _ => hurt++);
         (unit.unitProperty.MaxHp, unit.unitProperty.Hp, unit.unitProperty.Shield) = (200f, 150f, 10f);
         unit.SetLockHp(100f);
         unit.Damage("", 10f, DamageSource.Cannon, false);

@@ -13,7 +13,7 @@ public sealed class HitTests : IDisposable
         Messenger.AddEventListener<SceneObject>(FightConst.UNIT_DEAD_OBJECT, _ => events.Add("object"));
         Messenger.AddEventListener<UnitWrap>(FightConst.UNIT_DEAD, _ => events.Add("unit"));
         Messenger.AddEventListener<bool>(FightConst.UNIT_DEAD_CAMP, red => events.Add(red ? "red" : "blue"));
-        Messenger.AddEventListener<int>(Constant.HitInfoUpdate, page => events.Add(page == HitPage.Kill ? "kill" : "hit"));
+        Messenger.AddEventListener<int>(Constant.BATTLE_INFO, page => events.Add(page == HitPage.Kill ? "kill" : "hit"));
     }
 
     public void Dispose() => battle.Dispose();

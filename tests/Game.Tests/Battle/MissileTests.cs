@@ -11,7 +11,7 @@ public sealed class MissileTests : IDisposable
     {
         battle.AddPlayer(place);
         battle.Run(0.5f);
-        Messenger.AddEventListener<int>(Constant.HitInfoUpdate, told.Add);
+        Messenger.AddEventListener<int>(Constant.BATTLE_INFO, told.Add);
     }
 
     public void Dispose() => battle.Dispose();

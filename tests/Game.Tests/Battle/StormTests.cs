@@ -32,7 +32,7 @@ public sealed class StormTests
         Cloud cloud = BattleMaps.All["Map_Islandday"].Clouds.First(c => c.Type == CloudCrashTrigger.CloudType.WaterCloud);
         var middle = new Vector3(cloud.X, cloud.Y, cloud.Z);
         var told = new List<(string, bool)>();
-        foreach (string name in (string[])[Constant.EnterCloudState, Constant.PlayerPlaneAirFlowState])
+        foreach (string name in (string[])[Constant.EnterCloudState, Constant.AIRFLOW_ENABLE])
             Messenger.AddEventListener<bool>(name, on => told.Add((name, on)));
         battle.AddPlayer(middle + new Vector3(0f, 900f, 0f));
         SceneObject enemy = battle.AddPlane(1, Camps.Red, middle).Object;
@@ -44,6 +44,6 @@ public sealed class StormTests
         battle.Run(0.1f);
         battle.Player.Position = middle + new Vector3(0f, 900f, 0f);
         battle.Run(0.1f);
-        Assert.Equal([(Constant.EnterCloudState, true), (Constant.PlayerPlaneAirFlowState, false), (Constant.EnterCloudState, false), (Constant.PlayerPlaneAirFlowState, true)], told);
+        Assert.Equal([(Constant.EnterCloudState, true), (Constant.AIRFLOW_ENABLE, false), (Constant.EnterCloudState, false), (Constant.AIRFLOW_ENABLE, true)], told);
     }
 }

@@ -64,7 +64,7 @@ public sealed class UnitKindTests : IDisposable
     {
         UnitWrap fort = UnitsCreator.CreateUnit(new UnitCreateInfo { specificType = UnitSpecificType.Stronghold, grade = 1, position = new Vector3(0f, 5f, 3000f) })!.Get<UnitWrap>()!;
         float seconds = fort.unitAction.unitProperty.MaxHp, told = 0f;
-        Messenger.AddEventListener<float>(Constant.OccupationState, share => told = share);
+        Messenger.AddEventListener<float>(Constant.OCCUPY_PROGRESS, share => told = share);
         battle.AddPlayer(new Vector3(0f, 600f, 3000f));
         bool Hover()
         {
@@ -91,7 +91,7 @@ public sealed class UnitKindTests : IDisposable
         tower.Damage("", 1e6f, DamageSource.Missile, false);
         Assert.False(tower.IsDied);
         int found = 0;
-        Messenger.AddEventListener(Constant.MSG_LightHouseCheck, () => found++);
+        Messenger.AddEventListener(Constant.LIGHTHOUSE_SPOTTED, () => found++);
         battle.AddPlayer(new Vector3(0f, 280f, 3700f));
         battle.Run(30f, () =>
         {

@@ -91,7 +91,7 @@ public sealed class UnitRulesTests : IDisposable
     public void APlaceIsReachedOnce()
     {
         int reached = 0;
-        Messenger.AddEventListener(Constant.MSG_ArrivalPosition, () => reached++);
+        Messenger.AddEventListener(Constant.ARRIVAL_REACHED, () => reached++);
         var zone = new SceneObject("Zone") { Tag = FightConst.TAG_RED, Layer = FightConst.LAYER_17, Position = place };
         zone.Add(new Collider { Size = new Vector3(200f) });
         zone.Add<ArrivalPosition>();

@@ -24,12 +24,12 @@ public sealed class PanelTests : IDisposable
         });
 
         foreach (string text in (string[])["one", "two", "one", "three", "two"])
-            Messenger.BroadcastEvent(Constant.MSG_GameSmallInfo, text, 1f);
+            Messenger.BroadcastEvent(Constant.BATTLE_TIP, text, 1f);
         Listen(8f);
         Assert.Equal(["one", "two", "three", ""], seen.Where((text, i) => text != "" || i == seen.Count - 1));
 
-        Messenger.BroadcastEvent(Constant.MSG_GameSmallInfo, "four", 1f);
-        Messenger.BroadcastEvent(Constant.MSG_GameSmallInfo, "five", 1f);
+        Messenger.BroadcastEvent(Constant.BATTLE_TIP, "four", 1f);
+        Messenger.BroadcastEvent(Constant.BATTLE_TIP, "five", 1f);
         cockpit.Battle.Plane.Damage("", 1e6f, DamageSource.Crash, false);
         seen.Clear();
         Listen(2f);
@@ -60,7 +60,7 @@ public sealed class PanelTests : IDisposable
         }
 
         Messenger.BroadcastEvent<Configs.FightStroyData, IEnumerator<Wait>?>(
-            Constant.StroyTextUpdate, new() { speakerName = "Tower", lineText = "Who is there?", duration = 2 }, Answer());
+            Constant.DIALOGUE_LINE, new() { speakerName = "Tower", lineText = "Who is there?", duration = 2 }, Answer());
         // a pause does not silence anybody
         TimeEx.PauseGame();
         cockpit.Battle.Run(1.9f);
@@ -75,7 +75,7 @@ public sealed class PanelTests : IDisposable
     public void WhoeverSpeaksIsHeardToTheEnd()
     {
         void Say(string text) => Messenger.BroadcastEvent<Configs.FightStroyData, IEnumerator<Wait>?>(
-            Constant.StroyTextUpdate, new() { speakerName = "Tower", lineText = text, voiceId = 1031301 }, null);
+            Constant.DIALOGUE_LINE, new() { speakerName = "Tower", lineText = text, voiceId = 1031301 }, null);
         Say("first");
         Say("second");
         cockpit.Battle.Run(0.5f);
@@ -88,10 +88,10 @@ public sealed class PanelTests : IDisposable
     public void SideTasksStandApartFromTheMainOnes()
     {
         List<MissionInfoData> goals = [new("Guns", 1, 4, 1), new("Radar", 0, 1, 0), new("Ships", 2, 3, 1)];
-        Messenger.BroadcastEvent(Constant.MissionInfoListUpdate, goals);
+        Messenger.BroadcastEvent(Constant.OBJECTIVE_LIST_UPDATE, goals);
         Assert.Equal(["Guns", "Ships"], MainLines().Select(line => line.lineText.Text.Split(' ')[0]));
         Assert.Contains("Radar", ((FightPage.WavePassInfoCom)Page.wavePassInfoList.Children.Single()).lineText.Text);
-        Messenger.BroadcastEvent(Constant.MissionInfoUpdate, "Planes", 3, 5);
+        Messenger.BroadcastEvent(Constant.OBJECTIVE_UPDATE, "Planes", 3, 5);
         string text = Assert.Single(MainLines()).lineText.Text;
         Assert.True(text.Contains('3') && text.Contains('5'), text);
     }
@@ -103,7 +103,7 @@ public sealed class PanelTests : IDisposable
     [InlineData(-1f, false, false)]
     public void TheCountdownWarnsBeforeItsEnd(float seconds, bool shown, bool red)
     {
-        Messenger.BroadcastEvent(Constant.TaskTimeUpdate, seconds);
+        Messenger.BroadcastEvent(Constant.WAVE_TIMER, seconds);
         Assert.Equal((shown, red), (Page.countdownGroup.Visible, Page.countdownText.Colour == Palette.Warning));
     }
 
@@ -121,7 +121,7 @@ public sealed class PanelTests : IDisposable
             void Tell(int page)
             {
                 told[page] = now;
-                Messenger.BroadcastEvent(Constant.HitInfoUpdate, page);
+                Messenger.BroadcastEvent(Constant.BATTLE_INFO, page);
             }
             step++;
             if (step % 6 == 0 && step < 1000)

@@ -73,7 +73,7 @@ public sealed class RadarTests
         Place(1500f, waits: false);
         UnitBehaviour next = Place(3000f, waits: true), last = Place(4000f, waits: true);
         Assert.Equal(0, Arrows());
-        Messenger.BroadcastEvent(Constant.MSG_OnSuppliesLockCamera, true);
+        Messenger.BroadcastEvent(Constant.LOCK_CAMERA, true);
         Assert.Equal(1, Arrows());
         next.Damage("", 1f, DamageSource.Supplies, true);
         Assert.Equal(1, Arrows());

@@ -26,7 +26,7 @@ public sealed class WeatherTests : IDisposable
         new SceneObject("managers").Add<RainEffectMgr>();
         new SceneObject("lens").Add<RainDrop>();
         Run(0.5f);
-        Messenger.BroadcastEvent(Constant.RainState, false);
+        Messenger.BroadcastEvent(Constant.RAIN_DAY, false);
         Run(0.5f);
         Assert.Equal(0f, World.View.Drops.Amount);
         Messenger.BroadcastEvent(Constant.EnterCloudState, true);
@@ -46,7 +46,7 @@ public sealed class WeatherTests : IDisposable
         new SceneObject("lens").Add<RainDrop>();
         Run(0.5f);
         Messenger.BroadcastEvent(Constant.EnterCloudState, true);
-        Messenger.BroadcastEvent(Constant.RainState, true);
+        Messenger.BroadcastEvent(Constant.RAIN_DAY, true);
         Run(3f);
         Assert.Equal(0f, World.View.Drops.Amount);
     }

@@ -39,7 +39,7 @@ public sealed class PilotlessUnitAction : AIPlaneBehaviour
 
     public override void Missile() { }
 
-    protected override void OnCreated()
+    protected override void OnAwake()
     {
         IReadOnlyList<SceneObject> group = Object.FindDeep(Group)!.Children;
         lead = group[0];

@@ -16,7 +16,7 @@ public sealed class SACtrl : Component
     /// <summary>A missile hits in so many seconds, unless the plane does something about it.</summary>
     public bool WillHitWithin(float seconds) => CanStartManoeuvre && FindClose(seconds) is not null;
 
-    protected override void OnCreated()
+    protected override void OnAwake()
     {
         rig = Get<PlayerPlaneCompentMgr>()!;
         this.Listen<SAType>(FightConst.MANOEUVRE_REQUEST, OnManoeuvreRequested);

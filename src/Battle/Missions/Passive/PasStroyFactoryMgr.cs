@@ -45,11 +45,11 @@ public sealed class PasStroyFactoryMgr : Component
             running.isTrigger |= running.pasId == id;
     }
 
-    protected override void OnCreated()
+    protected override void OnAwake()
     {
         mode = Get<MapModeBasicCtl>()!;
         this.Listen<UnitWrap>(FightConst.UNIT_DEAD, Test<PasStroyAiDestroy>);
-        this.Listen<UnitWrap>(Constant.AIApplyDamage, Test<PasStroyHpPercentage>);
+        this.Listen<UnitWrap>(Constant.UNIT_HP_DAMAGED, Test<PasStroyHpPercentage>);
     }
 
     void Test<T>(UnitWrap? about) where T : PasStroyBase

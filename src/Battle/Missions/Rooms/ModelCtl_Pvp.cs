@@ -44,13 +44,13 @@ public sealed class ModelCtl_Pvp : FightModelBase
 
     static void Ready(PlayerConfigure own)
     {
-        RoomServiceCustomEvent.SendCustomEvent(new ReadyToFight
+        RoomCustomEvent.SendCustomEvent(new ReadyToFight
         {
-            userId = UnitsCreator.LocalUser, actorNumber = RoomServiceCustomEvent.Client?.ActorNumber ?? 0, nickName = own.NickName, camp = (int)own.Camp,
+            userId = UnitsCreator.LocalUser, actorNumber = RoomCustomEvent.Client?.ActorNumber ?? 0, nickName = own.NickName, camp = (int)own.Camp,
         });
     }
 
     protected override void OnStarted() => InitMode();
 
-    protected override void OnDestroyed() => BattleRules.Now = new BattleRules();
+    protected override void OnRelease() => BattleRules.Now = new BattleRules();
 }

@@ -27,8 +27,8 @@ public sealed class MapCtl_Stroy_11 : StoryMission
 
     protected override void OnStarted()
     {
-        this.Listen(Constant.MSG_LightHouseCheck, OnLighthouseSpotted);
-        this.Listen(Constant.MSG_ArrivalPosition, OnArrival);
+        this.Listen(Constant.LIGHTHOUSE_SPOTTED, OnLighthouseSpotted);
+        this.Listen(Constant.ARRIVAL_REACHED, OnArrival);
         base.OnStarted();
     }
 
@@ -111,7 +111,7 @@ public sealed class MapCtl_Stroy_11 : StoryMission
     void Warn(string text)
     {
         warnedAt = Clock.Time;
-        Messenger.BroadcastEvent(Constant.MSG_GameSmallInfo, I18n.Translate(text), WarningSeconds);
+        Messenger.BroadcastEvent(Constant.BATTLE_TIP, I18n.Translate(text), WarningSeconds);
     }
 
     void SetLighthousesDoubleSpeed(bool on)

@@ -158,6 +158,6 @@ public sealed class MapCtl_Stroy_20 : StoryMission
         else if (open < Wave.shownMax)
             ShowObjective(open);
         else
-            Messenger.BroadcastEvent(Constant.MissionInfoUpdate, I18n.Translate("mission20/rest"), 0, 0);
+            Messenger.BroadcastEvent(Constant.OBJECTIVE_UPDATE, I18n.Translate("mission20/rest"), 0, 0);
     }
 }

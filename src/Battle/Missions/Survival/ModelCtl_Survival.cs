@@ -90,7 +90,7 @@ public sealed class ModelCtl_Survival : MapModeBasicCtl
     {
         int wave = currentWave - 1;
         Messenger.Tell(new SurvivalWaveBegan(currentWave, GoldSoFar, IsRecord(wave)));
-        Messenger.BroadcastEvent(Constant.MissionTipUpdate, survivalData.missionTipList[wave], currentWave);
+        Messenger.BroadcastEvent(Constant.WAVE_BANNER, survivalData.missionTipList[wave], currentWave);
         yield return HoldSeconds;
         waveKills = 0;
         ShowObjective();
@@ -107,7 +107,7 @@ public sealed class ModelCtl_Survival : MapModeBasicCtl
     /// <summary>Nobody gives buffs to a wreck, nor meets enemies before he is back.</summary>
     bool PlayerFlies() => playerObject.Exists();
 
-    void ShowObjective() => Messenger.BroadcastEvent(Constant.MissionInfoUpdate, objectiveText, waveKills, waveEnemyIds.Length);
+    void ShowObjective() => Messenger.BroadcastEvent(Constant.OBJECTIVE_UPDATE, objectiveText, waveKills, waveEnemyIds.Length);
 
     static void Spawn(IReadOnlyList<int> grades, Camps camp, List<Vector3> places)
     {

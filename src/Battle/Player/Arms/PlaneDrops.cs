@@ -31,13 +31,13 @@ public sealed class PlaneDrops : Component
     public void Init(MyPlaneBehaviour owner)
     {
         plane = owner;
-        this.Listen(Constant.MSG_OnSuppliesBtn, OnLaunchSupplies);
-        this.Listen<bool>(Constant.MSG_OnSuppliesLockCamera, OnLockCamera);
+        this.Listen(Constant.LAUNCH_SUPPLIES, OnLaunchSupplies);
+        this.Listen<bool>(Constant.LOCK_CAMERA, OnLockCamera);
         // the next plane looks ahead again
         this.Listen(FightConst.PLAYER_DEAD, () =>
         {
             if (dropAimOn)
-                Messenger.BroadcastEvent(Constant.MSG_OnSuppliesLockCamera, false);
+                Messenger.BroadcastEvent(Constant.LOCK_CAMERA, false);
         });
     }
 
@@ -73,7 +73,7 @@ public sealed class PlaneDrops : Component
         Landing = landing;
         IsOnSupplyTarget = DropPath.Takes(landing.Object) is not null;
         if (IsOnSupplyTarget)
-            Messenger.BroadcastEvent(Constant.MSG_CrossHairIsHit, landing.Point);
+            Messenger.BroadcastEvent(Constant.SUPPLY_AIM_ON_TARGET, landing.Point);
     }
 
     void OnLaunchSupplies()
@@ -83,12 +83,12 @@ public sealed class PlaneDrops : Component
             return;
         if (IsTooFast)
         {
-            Messenger.BroadcastEvent(Constant.HitInfoUpdate, HitPage.TooFast);
+            Messenger.BroadcastEvent(Constant.BATTLE_INFO, HitPage.TooFast);
             return;
         }
         if (DropPath.Find(Object, plane.playerControl.velocity, supplies, path, out Hit below) && plane.Object.Position.Y - below.Point.Y > supplies.disLockHeight)
         {
-            Messenger.BroadcastEvent(Constant.HitInfoUpdate, HitPage.TooHigh);
+            Messenger.BroadcastEvent(Constant.BATTLE_INFO, HitPage.TooHigh);
             return;
         }
         path.Clear();

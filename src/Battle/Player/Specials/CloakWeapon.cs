@@ -50,7 +50,7 @@ public abstract class CloakWeapon : SpecialWeaponBehaviourBase
 
     protected virtual bool FlightHides => true;
 
-    protected override void OnCreated()
+    protected override void OnAwake()
     {
         this.Listen(FightConst.PLAYER_WEAPON_FIRED, BetrayPlane);
         // a trigger that was held before betrays it, too

@@ -28,7 +28,7 @@ public sealed class LighthouseUnitAction : SiteBehaviour
         Object.Destroy();
     }
 
-    protected override void OnDestroyed() => light?.Object.Destroy();
+    protected override void OnRelease() => light?.Object.Destroy();
 }
 
 /// <summary>A searchlight begins to search.</summary>
@@ -57,7 +57,7 @@ public sealed class LightHouseCheck : Component
             trigger.Init();
     }
 
-    protected override void OnCreated()
+    protected override void OnAwake()
     {
         Object.Layer = FightConst.LAYER_17;
         Messenger.Tell(new LightLit(this));
@@ -106,6 +106,6 @@ public sealed class LightHouseTrigger : Component
             || other.Root.Get<UnitWrap>() is not { unitAction.unitType: UnitType.PlayerPlane })
             return;
         hasFired = true;
-        Messenger.BroadcastEvent(Constant.MSG_LightHouseCheck);
+        Messenger.BroadcastEvent(Constant.LIGHTHOUSE_SPOTTED);
     }
 }

@@ -44,12 +44,12 @@ public sealed class StrongholdUnitAction : SiteBehaviour
         {
             isOccupied = true;
             base.Damage("", Clock.Delta, DamageSource.Unknown, false);
-            Messenger.BroadcastEvent(Constant.OccupationState, (1f - HpPercent()) * 100f);
+            Messenger.BroadcastEvent(Constant.OCCUPY_PROGRESS, (1f - HpPercent()) * 100f);
         }
         else if (isOccupied)
         {
             isOccupied = false;
-            Messenger.BroadcastEvent(Constant.OccupationState, 0f);
+            Messenger.BroadcastEvent(Constant.OCCUPY_PROGRESS, 0f);
         }
     }
 
@@ -57,6 +57,6 @@ public sealed class StrongholdUnitAction : SiteBehaviour
     {
         BurstMgr.Instance.M_TerrainExplosion(Object.Position + Middle);
         if (isOccupied)
-            Messenger.BroadcastEvent(Constant.OccupationState, 0f);
+            Messenger.BroadcastEvent(Constant.OCCUPY_PROGRESS, 0f);
     }
 }

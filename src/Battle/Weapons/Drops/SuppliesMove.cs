@@ -61,6 +61,6 @@ public sealed class SuppliesMove : Component
     void Deliver(UnitWrap building)
     {
         building.Damage(attackerTrans.Name, 0f, DamageSource.Supplies, false);
-        Messenger.BroadcastEvent(Constant.OccupationStateText, I18n.Translate(type == SuppliesType.FlashBomb ? "battle/drop/flashBomb" : "battle/drop/material"));
+        Messenger.BroadcastEvent(Constant.OCCUPY_INFO, I18n.Translate(type == SuppliesType.FlashBomb ? "battle/drop/flashBomb" : "battle/drop/material"));
     }
 }

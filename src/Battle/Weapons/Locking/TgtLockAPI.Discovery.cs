@@ -19,6 +19,6 @@ public sealed partial class TgtLockAPI
         target.BeDiscoveryLocked();
         CancelLock(target);
         target.SetDiscoveryTime(100, Discovery.Found);
-        Messenger.BroadcastEvent(Constant.OccupationStateText, I18n.Translate("battle/discovery/tip"));
+        Messenger.BroadcastEvent(Constant.OCCUPY_INFO, I18n.Translate("battle/discovery/tip"));
     }
 }

@@ -87,7 +87,7 @@ public sealed class TgtLockBehaviour : Component
         nowTgtLocker = next;
     }
 
-    protected override void OnCreated() =>
+    protected override void OnAwake() =>
         this.Listen<MisLockTgtBehaviour>(FightConst.LOCK_TARGET_REMOVED, target =>
         {
             nowTgtLocker?.RemoveTarget(target);

@@ -75,7 +75,7 @@ public sealed class MisBehaviorWrap : Component
         ObjectPoolMgr.Instance.Unspawn(FightConst.POOL_MISSILE, Object);
     }
 
-    protected override void OnCreated()
+    protected override void OnAwake()
     {
         foreach (MissileKind kind in MissileKinds.All)
             flights[kind] = kind.Flight(this);

@@ -56,6 +56,6 @@ public abstract partial class MisBehaviour
     protected void Missed()
     {
         if (target.Exists() && isMyPlayerMis)
-            Messenger.BroadcastEvent(Constant.HitInfoUpdate, HitPage.Missed);
+            Messenger.BroadcastEvent(Constant.BATTLE_INFO, HitPage.Missed);
     }
 }

@@ -71,7 +71,7 @@ public sealed class WColorBlend : Component
 
     protected internal override void OnStarted() => SetParam();
 
-    protected override void OnDestroyed()
+    protected override void OnRelease()
     {
         blendTexture = null;
         if (World.View.ColorBlend == this)

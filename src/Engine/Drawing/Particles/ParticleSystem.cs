@@ -92,7 +92,7 @@ public sealed class ParticleSystem : Component, ISpeckSource
         }
     }
 
-    protected override void OnCreated() => random = (uint)Object.Id * 2654435761u | 1u;
+    protected override void OnAwake() => random = (uint)Object.Id * 2654435761u | 1u;
 
     protected override void OnEnabled()
     {

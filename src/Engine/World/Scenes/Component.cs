@@ -36,7 +36,7 @@ public abstract partial class Component
     public bool IsRunning => running;
 
     /// <summary>Inside the call that adds the component.</summary>
-    protected virtual void OnCreated() { }
+    protected virtual void OnAwake() { }
 
     protected virtual void OnEnabled() { }
 
@@ -53,7 +53,7 @@ public abstract partial class Component
     protected virtual void OnDisabled() { }
 
     /// <summary>The hierarchy still stands here: children can be moved out to be kept.</summary>
-    protected virtual void OnDestroyed() { }
+    protected virtual void OnRelease() { }
 
     /// <summary>Takes over what the component of a copied object looks like.</summary>
     protected internal virtual void CopyFrom(Component source) { }
@@ -109,7 +109,7 @@ public abstract partial class Component
             target.ContactListeners++;
         if ((Overridden & Hooks.Stay) != 0)
             target.StayListeners++;
-        Guard(static c => c.OnCreated(), "creating");
+        Guard(static c => c.OnAwake(), "creating");
         Refresh();
     }
 
@@ -150,18 +150,21 @@ public abstract partial class Component
             return;
         enabled = false;
         Refresh();
-        Guard(static c => c.OnDestroyed(), "destroying");
-        if (endings is not null)
-        {
-            foreach (Action ending in endings)
-                Guard(_ => ending(), "ending");
-        }
+        Guard(static c => c.OnRelease(), "destroying");
+        RemoveListeners();
         Destroyed = true;
         if ((Overridden & Hooks.Contacts) != 0)
             Object.ContactListeners--;
         if ((Overridden & Hooks.Stay) != 0)
             Object.StayListeners--;
         World.Routines.StopAll(this);
+    }
+
+    /// <summary>Whoever would still call the component lets go of it.</summary>
+    void RemoveListeners()
+    {
+        foreach (Action ending in endings ?? [])
+            Guard(_ => ending(), "ending");
     }
 
     /// <summary>One failing component must not stop the frame for the others.</summary>

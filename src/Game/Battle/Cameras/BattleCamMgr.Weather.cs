@@ -39,8 +39,8 @@ public sealed partial class BattleCamMgr
             if (Sand.Exists())
                 Sand.Active = on;
         });
-        this.Listen<bool>(Constant.RainState, OnRainDay);
-        this.Listen<bool>(Constant.LightingBugsState, OnLightingBugs);
+        this.Listen<bool>(Constant.RAIN_DAY, OnRainDay);
+        this.Listen<bool>(Constant.LIGHTING_BUGS, OnLightingBugs);
     }
 
     void CarryWeather(Camera next)

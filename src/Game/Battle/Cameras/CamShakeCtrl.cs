@@ -10,7 +10,7 @@ public sealed class CamShakeCtrl : Component
 
     public CamShakeEffect type { get; init; }
 
-    protected override void OnCreated()
+    protected override void OnAwake()
     {
         restLocalPosition = Object.LocalPosition;
         this.Listen<CamShakeEffect>(FightConst.CAM_SHAKE, OnCamShake);

@@ -9,7 +9,7 @@ public sealed class CannonKick : Component
     float kick;
     int kicks;
 
-    protected override void OnCreated() => this.Listen<RoundFired>(shot =>
+    protected override void OnAwake() => this.Listen<RoundFired>(shot =>
     {
         if (shot.Shooter is MyPlaneBehaviour)
             (kick, kicks) = (1f, kicks + 1);

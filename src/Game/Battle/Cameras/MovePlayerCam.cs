@@ -38,7 +38,7 @@ public sealed class MovePlayerCam : Component
     public void SetMoveRight(float target, float range, in BdParams p) =>
         currentZoomRight = swing.DampAngle(currentZoomRight, target, range, p, Clock.SmoothDelta);
 
-    protected override void OnCreated()
+    protected override void OnAwake()
     {
         defaultLocalPosition = Object.LocalPosition;
         if (Get<Camera>() is { } camera)

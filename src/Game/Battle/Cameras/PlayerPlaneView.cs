@@ -21,7 +21,7 @@ public sealed class PlayerPlaneView : Component
     public SceneObject camreaRot { get; private set; } = null!;
     public SceneObject cameraTF { get; private set; } = null!;
 
-    protected override void OnCreated()
+    protected override void OnAwake()
     {
         rig = Get<PlayerPlaneCompentMgr>()!;
         FindRigParts();
@@ -58,7 +58,7 @@ public sealed class PlayerPlaneView : Component
         cameraAero.SetLocalPose(view.Position, Space.Euler(view.Angles));
     }
 
-    protected override void OnDestroyed()
+    protected override void OnRelease()
     {
         ASHelper.StopSound(manoeuvre);
         // the free camera may hang on the plane; it must outlive it

@@ -10,6 +10,6 @@ public sealed class LightingBugsTrigger : Component
     static void Tell(Collider other, bool inside)
     {
         if (other.Object.Root.Get<UnitWrap>() is { unitAction.unitType: UnitType.PlayerPlane })
-            Messenger.BroadcastEvent(Constant.LightingBugsState, inside);
+            Messenger.BroadcastEvent(Constant.LIGHTING_BUGS, inside);
     }
 }

@@ -24,7 +24,7 @@ public sealed class CloakShow : Component
             Hide(unit.invisibleState != InvisibleState.visible);
     });
 
-    protected override void OnCreated()
+    protected override void OnAwake()
     {
         var parts = new List<MeshRenderer>();
         Object.Collect(parts);

@@ -10,7 +10,7 @@ public sealed class FallShow : Component
     /// <summary>Own numbers, not the battle's: who watches must not change how it runs.</summary>
     int fallen;
 
-    protected override void OnCreated() => this.Listen<PlaneFell>(Show);
+    protected override void OnAwake() => this.Listen<PlaneFell>(Show);
 
     void Show(PlaneFell fall)
     {

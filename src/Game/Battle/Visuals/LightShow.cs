@@ -11,7 +11,7 @@ public sealed class LightShow : Component
 
     readonly List<(LightHouseCheck Light, Beam Beam)> lights = [];
 
-    protected override void OnCreated()
+    protected override void OnAwake()
     {
         this.Listen<LightLit>(lit =>
             lights.Add((lit.Light, lit.Light.Object.Add(new Beam { Length = LightHouseCheck.Reach, Width = LightHouseCheck.Width / 4f, Colour = calm }))));

@@ -12,7 +12,7 @@ public sealed class ShieldShow : Component
     public Vector3 Size { get; init; } = Vector3.One;
     public SceneObject? shieldEffect { get; private set; }
 
-    protected override void OnCreated()
+    protected override void OnAwake()
     {
         shieldEffect = PlaneOutSideCtrl.CreateShieldEffect(On ?? Object, Place, Size);
         this.Listen<ShieldFlash>(hit =>

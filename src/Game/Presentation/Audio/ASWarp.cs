@@ -29,7 +29,7 @@ public sealed class ASWarp(SoundClip clip) : Component
 
     public void Stop() => audioSource.Stop();
 
-    protected override void OnCreated() =>
+    protected override void OnAwake() =>
         audioSource = Object.Add(new SoundSource { Clip = clip, Spatial = 1f, MaxDistance = ASMgr.MAX_DIS });
 
     /// <summary>Where its target ended, it sounds on.</summary>

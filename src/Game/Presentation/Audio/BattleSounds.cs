@@ -11,7 +11,7 @@ public sealed class BattleSounds : Component
 
     double lastWarning = double.NegativeInfinity, warnedSince, lastHit;
 
-    protected override void OnCreated()
+    protected override void OnAwake()
     {
         this.Listen<Heard>(Sound);
         this.Listen<MisIncomingWarning>(FightConst.MISSILE_INCOMING, OnMissileIncoming);

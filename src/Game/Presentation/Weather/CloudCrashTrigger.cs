@@ -21,7 +21,7 @@ public sealed class CloudCrashTrigger : Component
     }
 
     /// <summary>Whoever is shot down in a cloud never flies out of it.</summary>
-    protected override void OnCreated() => this.Listen(FightConst.PLAYER_DEAD, () =>
+    protected override void OnAwake() => this.Listen(FightConst.PLAYER_DEAD, () =>
     {
         if (entered)
             Tell(false);
@@ -40,7 +40,7 @@ public sealed class CloudCrashTrigger : Component
     void Tell(bool inside)
     {
         entered = inside;
-        Messenger.BroadcastEvent(type == CloudType.RainCloud ? Constant.RainState : Constant.EnterCloudState, inside);
-        Messenger.BroadcastEvent(Constant.PlayerPlaneAirFlowState, !inside);
+        Messenger.BroadcastEvent(type == CloudType.RainCloud ? Constant.RAIN_DAY : Constant.EnterCloudState, inside);
+        Messenger.BroadcastEvent(Constant.AIRFLOW_ENABLE, !inside);
     }
 }

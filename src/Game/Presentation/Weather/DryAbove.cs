@@ -12,7 +12,7 @@ public sealed class DryAbove(Overcast layer) : Component
         above = !above;
         // the lens only listens on a dry day
         if (!above)
-            Messenger.BroadcastEvent(Constant.RainState, true);
+            Messenger.BroadcastEvent(Constant.RAIN_DAY, true);
         RainEffectMgr.Instance.SetRainDay(!above);
     }
 }

@@ -36,9 +36,9 @@ public sealed class RainDrop : Component
 
     public void EndCloud() => Stop(cloudIn, cloudOut);
 
-    protected override void OnCreated()
+    protected override void OnAwake()
     {
-        this.Listen<bool>(Constant.RainState, OnRainState);
+        this.Listen<bool>(Constant.RAIN_DAY, OnRainState);
         this.Listen<bool>(Constant.EnterCloudState, OnCloudState);
     }
 
@@ -68,7 +68,7 @@ public sealed class RainDrop : Component
         World.View.Drops.Amount = active ? 1f - dropValue / Clear : 0f;
     }
 
-    protected override void OnDestroyed() => World.View.Drops.Amount = 0f;
+    protected override void OnRelease() => World.View.Drops.Amount = 0f;
 
     IEnumerator<Wait> BeginOnRainyDay()
     {

@@ -8,7 +8,7 @@ public sealed class RainEffectMgr : MonoSingleton<RainEffectMgr>
     public void SetRainDay(bool on)
     {
         rainDay = on;
-        Messenger.BroadcastEvent(Constant.RainState, on);
+        Messenger.BroadcastEvent(Constant.RAIN_DAY, on);
     }
 
     public bool GetRainDay() => rainDay;

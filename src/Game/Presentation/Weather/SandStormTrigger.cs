@@ -48,7 +48,7 @@ public sealed class SandStormTrigger : Component
         fading = fadeElapsed < FadeTime;
     }
 
-    protected override void OnDestroyed()
+    protected override void OnRelease()
     {
         if (sky.Exists())
             sky.Tint = baseSkyColor;

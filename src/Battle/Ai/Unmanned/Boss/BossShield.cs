@@ -17,7 +17,7 @@ public sealed class BossShield : Component
         Messenger.Tell(new ShieldRaised(Object, Radius));
     }
 
-    protected override void OnCreated()
+    protected override void OnAwake()
     {
         Object.Layer = FightConst.LAYER_25;
         Object.Add(new Collider { Shape = ColliderShape.Sphere, Size = new Vector3(2f * Radius) });

@@ -112,7 +112,7 @@ public sealed partial class SubmarineUnitAction
         {
             MoveUp();
             if (interval != 0f)
-                Messenger.BroadcastEvent(Constant.HitInfoUpdate, HitPage.DronesLaunched);
+                Messenger.BroadcastEvent(Constant.BATTLE_INFO, HitPage.DronesLaunched);
         }
         yield return interval + 1f;
         if (isInterrupt)

@@ -42,7 +42,7 @@ public sealed class Projection : Component
         (line.StartColour, line.EndColour) = (colour.Fade(0f), colour);
     }
 
-    protected override void OnDestroyed()
+    protected override void OnRelease()
     {
         if (CrossHair.Exist)
             CrossHair.Instance.SetVisiable(false);

@@ -67,7 +67,7 @@ public sealed partial class PlayerControls : Component
 
     protected override void OnDisabled() => SetFlying(false);
 
-    protected override void OnDestroyed() => SetFlying(false);
+    protected override void OnRelease() => SetFlying(false);
 
     static bool CanFly => PlayerPlaneGenReady.PilotFlies && FightUnitsInfo.Instance.Player.Exists() && FightMgr.Instance is not { isInMovie: true };
 

@@ -8,7 +8,7 @@ public sealed class PilotVoices : Component
     float told = 1f;
     bool hit, locked, unlocked;
 
-    protected override void OnCreated()
+    protected override void OnAwake()
     {
         this.Listen<SceneObject>(FightConst.PLAYER_CREATED, _ => told = 1f);
         this.Listen<float, float, float>(FightConst.PLAYER_HP, (share, _, _) => OnHp(share));

@@ -15,7 +15,7 @@ public sealed partial class FightInfoCom
 
     void ListenForHits()
     {
-        this.Listen<int>(Constant.HitInfoUpdate, Announce);
+        this.Listen<int>(Constant.BATTLE_INFO, Announce);
         this.Listen<ShipHit>(hit => OnShipHit(hit.Ship));
     }
 

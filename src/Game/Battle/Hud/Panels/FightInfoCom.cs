@@ -21,13 +21,13 @@ public sealed partial class FightInfoCom : Component
     {
         page = component;
         page.bigInfoGroup.Visible = page.smallInfoGroup.Visible = page.hitBanner.Visible = page.occupyGroup.Visible = false;
-        this.Listen<string, int>(Constant.MissionTipUpdate, (title, _) => ShowBig(title));
+        this.Listen<string, int>(Constant.WAVE_BANNER, (title, _) => ShowBig(title));
         this.Listen(FightConst.BATTLE_OVER, () => ShowBig(I18n.Translate("battle/over")));
-        this.Listen<string, float>(Constant.MSG_GameSmallInfo, ShowSmall);
+        this.Listen<string, float>(Constant.BATTLE_TIP, ShowSmall);
         this.Listen<bool>(BattleEvents.AUTO_RETURN, OnAutoReturn);
         ListenForHits();
-        this.Listen<float>(Constant.OccupationState, OnOccupying);
-        this.Listen<string>(Constant.OccupationStateText, OnOccupyInfo);
+        this.Listen<float>(Constant.OCCUPY_PROGRESS, OnOccupying);
+        this.Listen<string>(Constant.OCCUPY_INFO, OnOccupyInfo);
     }
 
     public void ClearSmallInfo()

@@ -23,7 +23,7 @@ public sealed class FightStroyCom : Component
             window.AddChild(view.skipField);
         }
         Show(false);
-        this.Listen<Configs.FightStroyData, IEnumerator<Wait>?>(Constant.StroyTextUpdate, StroyTextUpdate);
+        this.Listen<Configs.FightStroyData, IEnumerator<Wait>?>(Constant.DIALOGUE_LINE, StroyTextUpdate);
     }
 
     protected override void OnUpdate() => page.skipField.Visible = FightMgr.Instance is { playEnterVideo: true } && !page.Visible;

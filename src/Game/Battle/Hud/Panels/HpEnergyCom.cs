@@ -28,8 +28,8 @@ public sealed class HpEnergyCom : Component
         this.Listen(Constant.MSG_UpSpeedOutOfEnergy, () => page.energyMissing.Play());
         this.Listen<float, float, float>(FightConst.PLAYER_HP, OnHp);
         this.Listen<float>(FightConst.PLAYER_SHIELD, share => page.shieldFill.FillAmount = share);
-        this.Listen<float>(Constant.TaskTimeUpdate, OnTime);
-        this.Listen(Constant.TaskTimeBegin, () => page.countdownWarning.Play());
+        this.Listen<float>(Constant.WAVE_TIMER, OnTime);
+        this.Listen(Constant.WAVE_TIMER_ALERT, () => page.countdownWarning.Play());
     }
 
     void OnPlayerCreated(SceneObject plane)

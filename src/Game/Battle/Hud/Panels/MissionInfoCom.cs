@@ -17,9 +17,9 @@ public sealed class MissionInfoCom : Component
     {
         page = view;
         page.wavePassInfoList.Visible = false;
-        this.Listen<string, int, int>(Constant.MissionInfoUpdate, ShowObjective);
-        this.Listen<List<MissionInfoData>>(Constant.MissionInfoListUpdate, ShowObjective);
-        this.Listen(Constant.MissionClear, HideAllLines);
+        this.Listen<string, int, int>(Constant.OBJECTIVE_UPDATE, ShowObjective);
+        this.Listen<List<MissionInfoData>>(Constant.OBJECTIVE_LIST_UPDATE, ShowObjective);
+        this.Listen(Constant.OBJECTIVE_HIDE, HideAllLines);
     }
 
     /// <summary>What has nothing to count is told without numbers, and a way in percent.</summary>

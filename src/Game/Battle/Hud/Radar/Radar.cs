@@ -28,7 +28,7 @@ public sealed class Radar : Component
         });
         this.Listen<UnitWrap, PlayerType>(FightConst.UNIT_ADDED, (unit, side) => AddUnit(unit.Object, side));
         this.Listen<SceneObject>(FightConst.UNIT_DEAD_OBJECT, RemoveUnit);
-        this.Listen<bool>(Constant.MSG_OnSuppliesLockCamera, on =>
+        this.Listen<bool>(Constant.LOCK_CAMERA, on =>
         {
             looksDown = on;
             RefreshArrows();

@@ -43,7 +43,7 @@ public sealed class JoyStickCam : Component
         Model.onEnd += OnStickEnd;
         this.Listen<SceneObject>(FightConst.PLAYER_CREATED, plane => camRotObj = plane.Get<PlayerPlaneCompentMgr>()?.camreaRot);
         this.Listen(FightConst.PLAYER_DEAD, () => (camRotObj, isReturning) = (null, false));
-        this.Listen<bool>(Constant.MSG_OnSuppliesLockCamera, OnCameraLock);
+        this.Listen<bool>(Constant.LOCK_CAMERA, OnCameraLock);
     }
 
     protected override void OnLateUpdate()

@@ -7,7 +7,7 @@ public sealed class Mission10Film : MissionFilm
 {
     public const int Mission = 10;
 
-    protected override void OnCreated()
+    protected override void OnAwake()
     {
         OldCamps.Place();
         foreach (float x in (ReadOnlySpan<float>)[3236f, 3262f])

@@ -18,7 +18,7 @@ public sealed class Mission13Film : MissionFilm
 
     bool rains;
 
-    protected override void OnCreated()
+    protected override void OnAwake()
     {
         Configs.MapStroyCombatData row = MapStroyCombatMgr.Instance.GetById(Rockets);
         for (int i = 0; i < row.unitCount; i++)
@@ -35,7 +35,7 @@ public sealed class Mission13Film : MissionFilm
     IEnumerator<Wait> CloudOver()
     {
         yield return UntilItRains;
-        Messenger.BroadcastEvent(Constant.RainState, true);
+        Messenger.BroadcastEvent(Constant.RAIN_DAY, true);
         for (float time = 0f; time < Gathering && World.View.Sky is { } sky; time += Clock.Delta)
         {
             (sky.Tint, sky.HazeScale) = (Colour.Lerp(Colour.White, dull, time / Gathering), Smooth.Lerp(1f, Thick, time / Gathering));

@@ -18,7 +18,7 @@ public sealed class Mission15Film : MissionFilm
 
     Routine? shot;
 
-    protected override void OnCreated()
+    protected override void OnAwake()
     {
         Sights.Launch(new Course(static () => Ships.Patience, -3600f, 3100f, 1100f, 11f));
         this.Listen<SceneObject>(FightConst.UNIT_DEAD_OBJECT, dead =>

@@ -5,5 +5,5 @@ public sealed class Mission16Film : MissionFilm
 {
     public const int Mission = 16;
 
-    protected override void OnCreated() => OldCamps.Place();
+    protected override void OnAwake() => OldCamps.Place();
 }

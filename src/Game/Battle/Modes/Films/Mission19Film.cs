@@ -9,7 +9,7 @@ public sealed class Mission19Film : MissionFilm
 
     const float Height = 0.8f, Seconds = 45f;
 
-    protected override void OnCreated()
+    protected override void OnAwake()
     {
         RisingSea sea = RisingSea.Add();
         this.Listen<WaveBegan>(wave =>

@@ -15,7 +15,7 @@ public sealed class Mission1Film : MissionFilm
 
     static readonly Vector3 freighter = new(-900f, -2f, 1700f);
 
-    protected override void OnCreated()
+    protected override void OnAwake()
     {
         foreach (string film in (string[])[Approach, Patrol, Own])
             MovieAnimation.Instance.PreInitAnimation(film, film);

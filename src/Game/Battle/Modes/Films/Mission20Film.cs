@@ -11,7 +11,7 @@ public sealed class Mission20Film : MissionFilm
     /// <summary>Seconds until the water stands where it should.</summary>
     const float Slowly = 14f, Quickly = 6f;
 
-    protected override void OnCreated()
+    protected override void OnAwake()
     {
         RisingSea sea = RisingSea.Add();
         int open = 0;

@@ -19,7 +19,7 @@ public sealed class Mission5Film : MissionFilm
 
     MovieAnimationCom? shot;
 
-    protected override void OnCreated()
+    protected override void OnAwake()
     {
         ShipTracks.Lay();
         this.Listen<Lit>(lit => Light(lit.What, lit.IsTheShip));

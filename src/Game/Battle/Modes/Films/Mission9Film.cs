@@ -26,7 +26,7 @@ public sealed class Mission9Film : MissionFilm
     float tide;
     bool rising;
 
-    protected override void OnCreated() => this.Listen<WaveBegan>(wave => rising |= wave.Wave == HighTide);
+    protected override void OnAwake() => this.Listen<WaveBegan>(wave => rising |= wave.Wave == HighTide);
 
     protected override void OnUpdate()
     {

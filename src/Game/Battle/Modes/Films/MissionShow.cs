@@ -42,7 +42,7 @@ public sealed class MissionShow : Component, IShow
     public void AskRevive(int reviveCount, Callback flyOn, Callback giveUp) =>
         UIWindowManager.Instance.OpenWindow<FighterReviveWindow>().Revive(reviveCount, flyOn, giveUp);
 
-    protected override void OnCreated()
+    protected override void OnAwake()
     {
         Get<FightMgr>()!.Show = this;
         this.ListenLobby(SceneMgr.EnteringLobby, Leave);
@@ -70,7 +70,7 @@ public sealed class MissionShow : Component, IShow
         this.Listen<BattleImpossible>(failure => SceneMgr.GiveUpFight(failure.Reason));
     }
 
-    protected override void OnDestroyed() => OpenCurtain();
+    protected override void OnRelease() => OpenCurtain();
 
     /// <summary>The battle goes on until the lobby is loaded, but nothing of it is shown there.</summary>
     void Leave()

@@ -22,5 +22,5 @@ public sealed class PassingShot(SceneObject plane) : Component
         BattleCamMgr.Instance.movieCam.Object.SetPose(place, Space.Look(plane.Position - place));
     }
 
-    protected override void OnDestroyed() => BattleCamMgr.Instance.CloseMovCam();
+    protected override void OnRelease() => BattleCamMgr.Instance.CloseMovCam();
 }

@@ -76,7 +76,7 @@ public sealed class VictoryFilm(Vector3? burning, SceneObject winner) : Componen
         eye.SetPose(place, Space.Look(winner.Position - place));
     }
 
-    protected override void OnDestroyed()
+    protected override void OnRelease()
     {
         if (World.Clock.Scale == Slow)
             World.Clock.Scale = 1f;

@@ -14,7 +14,7 @@ public sealed class SurvivalShow : Component
 
     bool recordTold;
 
-    protected override void OnCreated()
+    protected override void OnAwake()
     {
         this.Listen<SurvivalWaveBegan>(Comment);
         this.Listen<SurvivalEnded>(End);

@@ -12,13 +12,13 @@ public sealed class PlayerPlaneAirFlowCtrl : Component
 
     public float SimulationSpeed { get; private set; } = Normal;
 
-    protected override void OnCreated()
+    protected override void OnAwake()
     {
         this.Listen(FightConst.SPEED_DOWN_STEP, () => Towards(Slow));
         this.Listen(FightConst.SPEED_UP_STEP, () => Towards(Fast));
         this.Listen(FightConst.SPEED_NORMAL_STEP, () => Towards(Normal));
         this.Listen<bool, SceneObject>(FightConst.SA_AIRFLOW_DETACH, OnDetach);
-        this.Listen<bool>(Constant.PlayerPlaneAirFlowState, enabled => on = enabled);
+        this.Listen<bool>(Constant.AIRFLOW_ENABLE, enabled => on = enabled);
     }
 
     protected override void OnStarted() => Object.Collect(streaks);

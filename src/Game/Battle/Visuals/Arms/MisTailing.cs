@@ -32,7 +32,7 @@ public sealed class MisTailing : Component
         Wake();
     }
 
-    protected override void OnCreated()
+    protected override void OnAwake()
     {
         Object.Collect(fires);
         (smoke, ignition) = (Get<SmokeTrail>()!, Get<ParticleSystem>()!);

@@ -33,7 +33,7 @@ public sealed class MissileLook : Component
         fire.LocalPosition = model.Parts[0].Position;
     }
 
-    protected override void OnCreated()
+    protected override void OnAwake()
     {
         body = Object.Add(new MeshRenderer());
         fire = new SceneObject(Missiles.Tail, Object);

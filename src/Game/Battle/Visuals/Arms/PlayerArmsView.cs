@@ -17,7 +17,7 @@ public sealed class PlayerArmsView : Component
     SoundSource? cannonAudio;
     double firesSince;
 
-    protected override void OnCreated()
+    protected override void OnAwake()
     {
         this.Listen<SceneObject>(FightConst.PLAYER_CREATED, created =>
         {
@@ -26,7 +26,7 @@ public sealed class PlayerArmsView : Component
         });
         this.Listen(FightConst.MISSILES_MOUNTED, MountArms);
         // whatever drops things, and whenever it became able to
-        this.Listen<bool>(Constant.MSG_OnSuppliesLockCamera, _ => Object.GetOrAdd<Projection>());
+        this.Listen<bool>(Constant.LOCK_CAMERA, _ => Object.GetOrAdd<Projection>());
     }
 
     protected override void OnLateUpdate()
@@ -35,7 +35,7 @@ public sealed class PlayerArmsView : Component
             CannonSound(plane.Fires);
     }
 
-    protected override void OnDestroyed() => cannonAudio?.Object.Destroy();
+    protected override void OnRelease() => cannonAudio?.Object.Destroy();
 
     void Dress()
     {

@@ -7,7 +7,7 @@ public sealed class PulseShow : Component
 
     readonly Dictionary<float, SceneObject> rings = [];
 
-    protected override void OnCreated()
+    protected override void OnAwake()
     {
         this.Listen<PulseSent>(PlayElectromagneticPulse);
         this.Listen<ShieldRaised>(Raise);

@@ -13,7 +13,7 @@ public sealed class RoundShow : Component
     MyPlaneBehaviour? plane;
     Replay? muzzle;
 
-    protected override void OnCreated() => this.Listen<RoundFired>(Show);
+    protected override void OnAwake() => this.Listen<RoundFired>(Show);
 
     void Show(RoundFired shot)
     {

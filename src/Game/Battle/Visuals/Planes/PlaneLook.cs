@@ -21,7 +21,7 @@ public sealed class PlaneLook : Component
             Object.Add<ShieldShow>();
     }
 
-    protected override void OnCreated()
+    protected override void OnAwake()
     {
         flyAudio = Object.Add(new SoundSource
         {

@@ -17,7 +17,7 @@ public sealed class PlaneScorch : Component
 
     public required SceneObject Model { get; init; }
 
-    protected override void OnCreated()
+    protected override void OnAwake()
     {
         sparks = new SceneObject("Sparks", Model).Add(new ParticleSystem(Fumes.Sparks(3f, 12) with { Follows = true, Life = (0.1f, 0.4f) }) { PlaysOnEnable = false });
         this.Listen(FightConst.PLAYER_CANNON_HIT, () =>

@@ -18,7 +18,7 @@ public sealed class PlaneWounds : Component
     /// <summary>The model of the player's plane. Its smoke stays thin and off to one side, for he looks through it.</summary>
     public SceneObject? Own { get; init; }
 
-    protected override void OnCreated()
+    protected override void OnAwake()
     {
         wounds = new SceneObject("Wounds", Own ?? Object) { LocalPosition = Own is null ? tail : ownEngine, Active = false };
         if (Own is null)

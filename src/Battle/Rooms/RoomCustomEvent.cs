@@ -2,16 +2,35 @@ using Saltwing.Rooms;
 
 namespace Saltwing.Battle;
 
-/// <summary>The room's clock, as all players read it: of all answers the quickest is the truest.</summary>
-public static partial class RoomServiceCustomEvent
+/// <summary>What is told to the room, and its clock, as all players read it: of all answers the quickest is the truest.</summary>
+public static class RoomCustomEvent
 {
+    sealed class State
+    {
+        public RoomClient? Client;
+        public double MinHalfRoundTrip, RequestSentAt, LocalTimeAtSync, ServerTimeAtSync = -1, SendReqServerTime, Leap;
+    }
+
     /// <summary>Seconds over which a better answer takes hold: planes whose clock leaps seem to change their speed.</summary>
     const double Settling = 1;
+
+    static State Now => Session.Get<State>();
+
+    /// <summary>None outside of battles between people.</summary>
+    public static RoomClient? Client
+    {
+        get => Now.Client;
+        internal set => Now.Client = value;
+    }
 
     static double Watch => World.Current.Clock.Wall;
 
     /// <summary>When the room was last asked for its time, on the own clock.</summary>
     public static double SendReqServerTime => Now.SendReqServerTime;
+
+    public static void SendCustomEvent(RoomEvent report) => Now.Client?.Raise(report);
+
+    public static void SendPlaneCrash(int viewId) => SendCustomEvent(new PlaneCrash { viewId = viewId });
 
     public static void StartServerTimeSync()
     {
