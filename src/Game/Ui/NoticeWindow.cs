@@ -9,10 +9,11 @@ public sealed class NoticeWindow : PopupWindow
     string title = "", message = "", deed = "", refusal = "";
     Callback? confirmAction, cancelAction;
     float usualHeight, usualRoom;
+    bool forGood;
 
-    public void SetData(string newTitle, string text, Callback? confirm, Callback? cancel, string newDeed, string newRefusal)
+    public void SetData(string newTitle, string text, Callback? confirm, Callback? cancel, string newDeed, string newRefusal, bool newForGood)
     {
-        (title, message, confirmAction, cancelAction, deed, refusal) = (newTitle, text, confirm, cancel, newDeed, newRefusal);
+        (title, message, confirmAction, cancelAction, deed, refusal, forGood) = (newTitle, text, confirm, cancel, newDeed, newRefusal, newForGood);
         Refresh();
         if (IsShowing)
             Fit();
@@ -66,5 +67,6 @@ public sealed class NoticeWindow : PopupWindow
         content.txt_TipInfo.Text = message;
         content.btns_OK.Title = Root.Translate(deed);
         content.btns_Cancel.Title = Root.Translate(refusal);
+        (content.btns_OK.Look, content.btns_Cancel.Look) = forGood ? ("danger", "main") : ("main", "button");
     }
 }

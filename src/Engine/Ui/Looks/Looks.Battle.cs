@@ -21,6 +21,7 @@ public static partial class Looks
         table["hudshade"] = (c, o, _) => HudShade(c, o);
         table["skyshade"] = (c, o, _) => SkyShade(c, o);
         table["hudkey"] = HudKey;
+        table["keycap"] = (c, o, _) => KeyCap(c, o);
         table["redtag"] = (c, o, _) => c.Plate(Area(o), new Plate(Palette.Warning, Palette.Warning) { Cut = 5f });
         table["alarm"] = (c, o, _) => Alarm(c, o);
     }
@@ -152,6 +153,13 @@ public static partial class Looks
         c.Plate(Area(o), new Plate(Palette.GlassBottom.Fade(HudGround), Palette.GlassBottom.Fade(HudGround)) { Cut = 8f, LineTop = edge, LineBottom = edge });
         if (o is UiTitled t)
             DrawTitle(c, t, TitleStyle(o, "count", Colour.Lerp(Palette.Text1, Palette.Accent, m.Press)), Hold.Centre, 6f, m.Press, 18f);
+    }
+
+    /// <summary>Behind the name of a key, or it would read like a number of rounds.</summary>
+    static void KeyCap(Canvas c, UiObject o)
+    {
+        if (o is UiText { Text.Length: > 0 })
+            c.Plate(Area(o), new Plate(Palette.GlassBottom.Fade(HudGround), Palette.GlassBottom.Fade(HudGround)) { Cut = 4f, LineTop = White.Fade(0.5f), LineBottom = White.Fade(0.5f) });
     }
 
     /// <summary>Behind a warning.</summary>

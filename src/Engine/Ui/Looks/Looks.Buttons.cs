@@ -11,13 +11,15 @@ public static partial class Looks
         table["battle"] = (c, o, m) => Main(c, o, m, 20f, "big");
         table["button"] = (c, o, m) => Plain(c, o, m, Hold.Centre);
         table["sidebutton"] = (c, o, m) => Plain(c, o, m, Hold.Start);
-        table["accent"] = Framed;
+        table["accent"] = (c, o, m) => Framed(c, o, m, Palette.Accent);
+        table["danger"] = (c, o, m) => Framed(c, o, m, Palette.Warning);
         table["quiet"] = Quiet;
         table["close"] = (c, o, m) => Bare(c, o, m, "close");
         table["backtitle"] = BackTitle;
         table["plus"] = (c, o, m) => Bare(c, o, m, "plus");
         table["minus"] = (c, o, m) => Bare(c, o, m, "minus");
         table["bare"] = (c, o, m) => Bare(c, o, m, "");
+        table["named"] = Named;
         table["tab"] = Tab;
         table["entry"] = Entry;
         table["chosen"] = Choice;
@@ -65,17 +67,17 @@ public static partial class Looks
             DrawTitle(c, t, TitleStyle(o, "name", Colour.Lerp(Palette.Text1, Palette.Accent, m.Press)), align, 14f, m.Press);
     }
 
-    /// <summary>Second to the main action: accent line, no fill.</summary>
-    static void Framed(Canvas c, UiObject o, LookMotion m)
+    /// <summary>Second to the main action, or one that nothing undoes: a coloured line, no fill.</summary>
+    static void Framed(Canvas c, UiObject o, LookMotion m, Colour colour)
     {
         if (o.Greyed)
         {
             Plain(c, o, m, Hold.Centre);
             return;
         }
-        c.Plate(Area(o), new Plate(Palette.Accent.Fade(0.08f + 0.08f * m.Hover), Palette.Accent.Fade(0.16f + 0.08f * m.Hover)) { Cut = 8f, LineTop = Palette.Accent, LineBottom = Palette.Accent });
+        c.Plate(Area(o), new Plate(colour.Fade(0.08f + 0.08f * m.Hover), colour.Fade(0.16f + 0.08f * m.Hover)) { Cut = 8f, LineTop = colour, LineBottom = colour });
         if (o is UiTitled t)
-            DrawTitle(c, t, TitleStyle(o, "name", Colour.Lerp(Colour.Hex("#BFE6FF"), Palette.Accent, m.Press)), Hold.Centre, 14f, m.Press);
+            DrawTitle(c, t, TitleStyle(o, "name", Colour.Lerp(Colour.Lerp(Palette.Text1, colour, 0.25f), colour, m.Press)), Hold.Centre, 14f, m.Press);
     }
 
     static void Quiet(Canvas c, UiObject o, LookMotion m)
@@ -99,6 +101,21 @@ public static partial class Looks
         float size = MathF.Min(22f, MathF.Min(o.Width, o.Height));
         if (icon.Length > 0)
             c.Icon(icon, new Rect((o.Width - size) / 2, (o.Height - size) / 2 + m.Press, size, size), colour);
+    }
+
+    /// <summary>An icon with its name below it.</summary>
+    static void Named(Canvas c, UiObject o, LookMotion m)
+    {
+        const float icon = 22f, top = 6f, foot = 6f;
+        if (o is not UiTitled t)
+            return;
+        if (m.Hover > 0f || m.Press > 0f)
+            c.Plate(Area(o), new Plate(White.Fade(0.08f * m.Hover), Palette.Accent.Fade(0.2f * m.Press)) { Cut = 6f });
+        Colour colour = Colour.Lerp(Palette.Text1, Palette.Accent, m.Press);
+        if (t.LineDrawing is { } drawing)
+            c.Icon(drawing, new Rect((o.Width - icon) / 2, top + m.Press, icon, icon), colour);
+        TextStyle style = TitleStyle(o, "small", colour);
+        c.Text(t.Title, new Vector2((o.Width - UiObject.Root.Measure.Width(t.Title, style.Size, style.Weight)) / 2, o.Height - foot + m.Press), style);
     }
 
     /// <summary>The way back, with the name of the screen beside it.</summary>

@@ -55,7 +55,7 @@ namespace Saltwing.Game
             }
             (int money, int amount) = ShopGoodsMgr.Instance.Worth(Chosen.nItemId, Chosen.nItemNum);
             NoticeMgr.Instance.ShowNotice(I18n.Translate("bag/secondTitle"), I18n.Translate("bag/second", ItemMgr.Instance.GetById(Chosen.nItemId)?.name, amount,
-                SynthesizeShoppingView.ShopView.Currency(money)), OpenBoxWithChoice, deed: "Take the money");
+                SynthesizeShoppingView.ShopView.Currency(money)), OpenBoxWithChoice, deed: "Take the money", forGood: true);
         }
 
         void OpenBoxWithChoice()

@@ -105,6 +105,6 @@ public sealed class ChipBagView : Screen<Hangar.ChipBagFrame>
         long room = Math.Max(0, parameterMagr.Instance.GetById(parameterMagr.FullShelf).value - GameDataManager.GetItemCount(Silicon));
         NoticeMgr.Instance.ShowNotice(I18n.Translate("chip/sellTitle"),
             I18n.Translate(room < Worth ? "chip/sellFull" : "chip/sell", sold.Sum(item => item.nItemNum), Worth, room),
-            () => Requests.NetSendChipSell(sold), deed: "Sell");
+            () => Requests.NetSendChipSell(sold), deed: "Sell", forGood: true);
     }
 }

@@ -26,6 +26,7 @@ namespace Saltwing.Game
             RedrawOn(ReceiveMsg.DATA_REFRESH_FRIEND_INFO, ReceiveMsg.DATA_REFRESH_SEARCH_FRIEND_INFO, ReceiveMsg.DATA_REFRESH_ACCECT_FRIEND_INFO);
             this.ListenLobby<MSG_QX_FRIEND_DATA_UPDATE_R>(ReceiveMsg.DATA_ADD_FRIEND_TIP, ShowNewFriendTip);
             Pane.loader_ClearNick.OnClick.Add(ClearSearch);
+            Pane.OnUpdate = () => Pane.loader_ClearNick.Visible = Pane.inputTxt_Nick.Text.Length > 0;
             Pane.btn_Search.OnClick.Add(SearchFriend);
             Pane.inputTxt_Nick.OnSubmit.Add(SearchFriend);
             Pane.inputTxt_Nick.OnKeyDown.Add(EndSearchWithItsText);
@@ -47,7 +48,7 @@ namespace Saltwing.Game
         {
             Pane.group_SearchNick.Visible = Tab != RequestsTab;
             Pane.group_Accect.Visible = Tab == RequestsTab;
-            Pane.inputTxt_Nick.Prompt = I18n.Translate(Tab == FriendsTab ? "friend/number" : "layout/Name of a pilot");
+            Pane.inputTxt_Nick.Prompt = I18n.Translate(Tab == FriendsTab ? "friend/number" : "layout/Name or number of a pilot");
             Pane.txt_FriendNum.Visible = Pane.txt_FriendNumTitle.Visible = Tab == FriendsTab;
             Pane.txt_FriendNum.Text = Friends.Friends.Count.ToString(CultureInfo.InvariantCulture);
             int count = Tab switch
@@ -122,7 +123,7 @@ namespace Saltwing.Game
                     break;
                 // a friend is quickly lost to a finger that slips
                 case FriendBehavior.DEL_FRIEND:
-                    NoticeMgr.Instance.ShowNotice(I18n.Translate("friend/delete"), Friends.GetFriend(user)?.strNick ?? "", () => Requests.NetSendDelFriend(user), deed: "Remove");
+                    NoticeMgr.Instance.ShowNotice(I18n.Translate("friend/delete"), Friends.GetFriend(user)?.strNick ?? "", () => Requests.NetSendDelFriend(user), deed: "Remove", forGood: true);
                     break;
                 case FriendBehavior.ADD_FRIEND:
                     Requests.NetSendAddFriend(user, "");

@@ -44,15 +44,26 @@ public sealed class HangarMainView : Screen<Hangar.HangarMainFrame>
     protected override void Redraw()
     {
         Pane.lstPlane.ItemCount = planes.Count;
-        // as long as all planes fit, they share the whole width
-        if (planes.Count <= CardsAcross)
-        {
-            foreach (UiObject card in Pane.lstPlane.Children)
-                card.Width = MathF.Floor((Pane.lstPlane.Width - CardGap * (planes.Count - 1)) / planes.Count);
-        }
+        ShareWidth();
         int place = Math.Max(0, planes.FindIndex(plane => IdOf(plane) == curPlaneId));
         Pane.lstPlane.Select(place, scrollTo: true);
         RefreshDetail();
+    }
+
+    protected override void SizeChanged(Vector2 change)
+    {
+        base.SizeChanged(change);
+        if (ContentPane is not null)
+            ShareWidth();
+    }
+
+    /// <summary>As long as all planes fit, they take the whole width.</summary>
+    void ShareWidth()
+    {
+        if (planes.Count > CardsAcross)
+            return;
+        foreach (UiObject card in Pane.lstPlane.Children)
+            card.Width = MathF.Floor((Pane.lstPlane.Width - CardGap * (planes.Count - 1)) / planes.Count);
     }
 
     protected override void OnShown()

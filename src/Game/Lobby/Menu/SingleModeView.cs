@@ -120,6 +120,7 @@ public sealed class SingleModeView : SimpleWindow
         detail.loaderComapainImg.Url = ResPaths.PictureChapter + Maps.PlacePicture.Show(World.Current.View, row);
         string[] tasks = row.taskTexts.Split('|');
         (detail.txtLevelTask_1.Text, detail.txtLevelTask_2.Text, detail.txtLevelTask_3.Text) = (Task(0), Task(1), Task(2));
+        (detail.task2.Visible, detail.task3.Visible) = (tasks.Length > 1, tasks.Length > 2);
         string Task(int i) => tasks.ElementAtOrDefault(i) ?? "";
 
         frame.singleModelLevelDetailCom.ShowArms(row.recommendLoadout);

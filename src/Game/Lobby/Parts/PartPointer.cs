@@ -22,11 +22,12 @@ sealed class PartPointer : Component
     {
         PartPointer pointer = page.GetOrAdd<PartPointer>();
         (pointer.page, pointer.row, pointer.plane, pointer.part) = (page, from, plane, part);
-        foreach (UiGraph mark in pointer.marks)
+        for (int i = 0; i < pointer.marks.Length; i++)
         {
-            if (mark.Parent is null)
-                page.AddChild(mark);
-            mark.Visible = false;
+            // below every text
+            if (pointer.marks[i].Parent is null)
+                page.AddChild(pointer.marks[i], i);
+            pointer.marks[i].Visible = false;
         }
     }
 

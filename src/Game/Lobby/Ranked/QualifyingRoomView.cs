@@ -84,7 +84,7 @@ public sealed class QualifyingRoomView : Screen<QualifyingRoomFrame>
     protected override void GoBack()
     {
         if (GameDataManager.IsBattleOn)
-            NoticeMgr.Instance.ShowNotice(I18n.Translate("battle/leave/title"), FightMainPageLogic.PriceAmongPeople(), LeaveTeam, deed: "Leave battle");
+            NoticeMgr.Instance.ShowNotice(I18n.Translate("battle/leave/title"), FightMainPageLogic.PriceAmongPeople(), LeaveTeam, deed: "Leave battle", forGood: true);
         else if (Users.Count < 2)
             LeaveTeam();
         else

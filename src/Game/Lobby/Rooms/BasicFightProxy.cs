@@ -68,7 +68,7 @@ public sealed class BasicFightProxy : ServerState<BasicFightProxy>
     {
         BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.LEAVE_BATTLE);
         UIWindowManager.Instance.GoHome();
-    }, deed: "Leave battle");
+    }, deed: "Leave battle", forGood: true);
 
     public void ReceiveFightGetPaihangFight(MSG_QX_FIGHT_GET_PAIHANG_FIGHT_R answer)
     {

@@ -76,17 +76,18 @@ public sealed class SurvivalModeView : Screen<SurvivalModesFrame>
         MSG_QX_TV_GET_GK_RANK_R answer = BasicTvProxy.Instance.msg_qx_tv_get_gk_rank_r;
         if (answer.nGKId != 0)
             rankCache[answer.nGKId] = [.. answer.ltGK];
-        List<Rank> ranks = rankCache.GetValueOrDefault(selectedStageId) ?? [];
+        Rank[] ranks = [.. (rankCache.GetValueOrDefault(selectedStageId) ?? []).Where(static rank => rank.nData > 0).Take(RanksShown)];
         UiList list = Pane.rightCom.lstRankLevel;
         list.ItemRenderer = (index, item) =>
         {
             var row = (SuiviviorModesItemRenderer)item;
-            Rank? rank = ranks.ElementAtOrDefault(index);
             row.txtRank.Text = Digits.Of(index + 1);
-            row.txtWave.Text = I18n.Translate(rank is { nData: > 0 } ? "survival/waves" : "survival/nobody", rank?.nData ?? 0);
-            row.txtTime.Text = rank is { nTimes: > 0 } ? TimeUtil.FormatHms(rank.nTimes) : I18n.Translate("survival/nobody");
+            row.txtWave.Text = I18n.Translate("survival/waves", ranks[index].nData);
+            row.txtTime.Text = TimeUtil.FormatHms(ranks[index].nTimes);
         };
-        list.ItemCount = RanksShown;
+        list.ItemCount = ranks.Length;
+        Pane.rightCom.txtNobody.Visible = ranks.Length == 0;
+        Pane.rightCom.txtBest.Text = TableSet.Current.Player.SurvivalRecord(selectedStageId) is { Waves: > 0 } best ? I18n.Translate("survival/best", best.Waves) : "";
     }
 
     void OnStartClick()

@@ -22,7 +22,7 @@ public sealed partial class FightMainPageLogic
         if (PreFightInfo.Instance.GameMode == GameModes.Map_Guide)
             OnQuitConfirmed();
         else
-            NoticeMgr.Instance.ShowNotice(I18n.Translate("battle/leave/title"), Price(), OnQuitConfirmed, deed: "Leave battle");
+            NoticeMgr.Instance.ShowNotice(I18n.Translate("battle/leave/title"), Price(), OnQuitConfirmed, deed: "Leave battle", forGood: true);
     }
 
     /// <summary>What leaving costs.</summary>

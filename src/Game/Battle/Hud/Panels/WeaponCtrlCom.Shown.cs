@@ -121,23 +121,24 @@ public sealed partial class WeaponCtrlCom
         if (type is not (WeaponType.Missile or WeaponType.Cannon))
             return;
         BaseLocalData equipped = GameDataManager.GetEquippedWeapon(type);
-        string stock = equipped.CurNum < 0 ? Unlimited : Digits.Of(equipped.CurNum);
         if (type == WeaponType.Cannon)
         {
-            page.cannonSlotBtn.stateText.Text = stock;
+            page.cannonSlotBtn.stateText.Text = RunsOut(equipped) ? Digits.Of(equipped.CurNum) : "";
             if (cannonConfigId != equipped.ConfigID && WeaponAttrMgr.Instance.GetAttr(cannonConfigId = equipped.ConfigID) is { } gun)
                 page.cannonSlotBtn.iconLoader.Url = ResPaths.IconWeapon + gun.picid;
             return;
         }
         page.misSwitchBtn.stateText.Text = secondsLeft > 0
             ? I18n.Translate("battle/seconds", secondsLeft)
-            : $"{Digits.Of(readyMissileCount)}/{stock}";
+            : RunsOut(equipped) ? $"{Digits.Of(readyMissileCount)}/{Digits.Of(equipped.CurNum)}" : Digits.Of(readyMissileCount);
         if (missileConfigId == equipped.ConfigID)
             return;
         missileAttr = WeaponAttrMgr.Instance.GetAttr(missileConfigId = equipped.ConfigID);
         page.misSwitchBtn.iconLoader.Url = ResPaths.IconWeapon + missileAttr.picid;
         ShowAttackIcon();
     }
+
+    static bool RunsOut(BaseLocalData equipped) => equipped.CurNum >= 0;
 
     void OnPlayerPlaneType(PlaneType type)
     {
@@ -153,7 +154,8 @@ public sealed partial class WeaponCtrlCom
         page.suppliesBtn.Visible = !armed;
         page.flashBombBtn.Visible = flashes;
         page.changeFightBtn.Visible = !armed || flashes;
-        page.missileBtn.Visible = page.switchTarget.Visible = page.cannonBtn.Visible = page.cannonSlotBtn.Visible = page.misSwitchBtn.Visible = armed;
+        page.missileBtn.Visible = page.switchTarget.Visible = page.cannonBtn.Visible = page.misSwitchBtn.Visible = armed;
+        page.cannonSlotBtn.Visible = armed && RunsOut(GameDataManager.GetEquippedWeapon(WeaponType.Cannon));
         page.speWeaponSwitchBtn1.Visible = page.speWeaponSwitchBtn2.Visible = page.misSwitchBtn.selectImage.Visible = false;
         ResetAllUiMisCom();
     }

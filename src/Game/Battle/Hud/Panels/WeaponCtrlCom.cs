@@ -6,8 +6,6 @@ namespace Saltwing.Game;
 /// in the other file of this class.</summary>
 public sealed partial class WeaponCtrlCom : Component
 {
-    const string Unlimited = "∞";
-
     FightPage.FighterMainFrame page = null!;
     MyPlaneBehaviour? myPlane;
 

@@ -22,7 +22,7 @@ public sealed partial class SettingWindow
     static void OpenPrivacyAgreement() => PlatformTool.PlatformOpenAgreement(PrivacyPage);
 
     static void ConfirmAccountDeletion() => NoticeMgr.Instance.ShowNotice(I18n.Translate("settings/deleteTitle"), I18n.Translate("settings/delete"),
-        PlatformTool.PlatFormAccountDelFun, deed: "Delete account");
+        PlatformTool.PlatFormAccountDelFun, deed: "Delete account", forGood: true);
 }
 
 public sealed partial class NoticeMgr

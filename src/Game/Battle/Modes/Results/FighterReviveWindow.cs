@@ -55,7 +55,7 @@ public sealed class FighterReviveWindow : SimpleWindow
     {
         for (int left = Seconds; left > 0; left--)
         {
-            Page.countdownText.Text = left.ToString(CultureInfo.InvariantCulture);
+            Page.countdownText.Text = I18n.Translate(cost == 0 ? "battle/revive/fliesOn" : "battle/revive/givesUp", left);
             yield return Wait.Real(1f);
             // nobody gives up a battle by answering the telephone, or while the search for a lost server covers the question
             while (!World.Current.Input.Attended || Root.TopWindow != this)
