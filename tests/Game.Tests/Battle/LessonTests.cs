@@ -97,5 +97,7 @@ public sealed class LessonTests : IDisposable
         FightMainPageLogic page = FightMainPageLogic.Instance;
         Assert.Equal(device, page.controls!.Hand);
         Assert.Equal(name, page.page!._speedUp.Title, ignoreCase: true);
+        // whoever has no key for it needs a button to leave
+        Assert.Equal(device == Device.Screen, page.page.quitBtn.Visible);
     }
 }

@@ -34,6 +34,7 @@ public sealed class SACtrlCom : Component
         this.Listen<bool>(Constant.MSG_SettingFlySAType, SetSAType);
         AeroJoyStick stick = page.aeroStickView.GetOrAdd<AeroJoyStick>();
         stick.Init(page.aeroStickView);
+        page.aeroStickView._button.symbol.Url = "icon:barrel-roll";
         stick.onAeroCtrl = SAProcess;
         stick.onBegin = OnAeroBegin;
         stick.onEnd = OnAeroEnd;

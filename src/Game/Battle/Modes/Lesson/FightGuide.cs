@@ -57,7 +57,7 @@ public sealed partial class FightGuide : Component
     void ShowControls()
     {
         logic.UnShowAllOperateBtn();
-        logic.SetingBtnState(false);
+        ShowWayOut();
         page.radarMapObj.Visible = false;
         logic.saCtrl!.disableCtrl = task?.Group != page.aeroGroup;
         if (task is null)
@@ -69,6 +69,15 @@ public sealed partial class FightGuide : Component
         page.cannonBtn.Visible = task.Control == page.cannonBtn;
         page.speWeaponSwitchBtn1.Visible = task.Control == page.speWeaponSwitchBtn1;
         page.switchTarget.Visible = page.cannonSlotBtn.Visible = page.misSwitchBtn.Visible = false;
+    }
+
+    /// <summary>A key leads out of the school; a finger needs a button for it.</summary>
+    void ShowWayOut()
+    {
+        leaveKey = page.quitBtn.Title;
+        bool touched = logic.controls!.Hand == Device.Screen;
+        logic.SetingBtnState(touched);
+        guidePage.leaveText.Text = touched ? "" : I18n.Translate("guide/leave", leaveKey);
     }
 
     void ShowTipAndVoice(bool stopVoice)
@@ -100,7 +109,7 @@ public sealed partial class FightGuide : Component
             typing.Finish();
         }
         if (page.quitBtn.Title != leaveKey)
-            guidePage.leaveText.Text = I18n.Translate("guide/leave", leaveKey = page.quitBtn.Title);
+            ShowWayOut();
         if (task is null)
             return;
         waited += Clock.Delta;
@@ -145,7 +154,7 @@ public sealed partial class FightGuide : Component
             CloseTouchArea();
             return;
         }
-        UiObject control = task!.Control;
+        UiObject control = logic.controls!.Hand == Device.Screen && task!.Thumb is { } thumb ? thumb : task!.Control;
         guidePage.highlight.Size = control.Size;
         guidePage.highlight.Position = guidePage.RootToLocal(control.LocalToRoot(Vector2.Zero));
         guidePage.highlight.Visible = task.Framed;

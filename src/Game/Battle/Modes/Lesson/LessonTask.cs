@@ -15,6 +15,9 @@ sealed record LessonTask(float Delay, UiObject Group, UiObject Control, UiTransi
     /// <summary>Until the next step begins.</summary>
     public float Afterwards { get; init; }
 
+    /// <summary>What a finger uses instead of the control.</summary>
+    public UiObject? Thumb { get; init; }
+
     /// <summary>The control can be seen, and has a frame.</summary>
     public bool Framed { get; init; }
 }
@@ -33,9 +36,12 @@ public sealed partial class FightGuide
     void AddTasks()
     {
         // whoever has no finger on the screen looks at the middle of it
-        tasks["JoyStickLeft"] = new(2f, page.joyGroup, page.aeroRing, hand.swipeLeftAnim, _ => Steers(-1f)) { Seconds = 1f };
-        tasks["JoyStickRight"] = new(2f, page.joyGroup, page.aeroRing, hand.swipeRightAnim, _ => Steers(1f)) { Seconds = 1f };
-        tasks["AeroLeft"] = new(3f, page.aeroGroup, page.aeroRing, hand.swipeLeftAnim, plane => page.aeroRing.Visible || plane.playerControl.IsSA) { Afterwards = 4f };
+        tasks["JoyStickLeft"] = new(2f, page.joyGroup, page.aeroRing, hand.swipeLeftAnim, _ => Steers(-1f)) { Seconds = 1f, Thumb = page._center };
+        tasks["JoyStickRight"] = new(2f, page.joyGroup, page.aeroRing, hand.swipeRightAnim, _ => Steers(1f)) { Seconds = 1f, Thumb = page._center };
+        tasks["AeroLeft"] = new(3f, page.aeroGroup, page.aeroRing, hand.swipeLeftAnim, plane => page.aeroRing.Visible || plane.playerControl.IsSA)
+        {
+            Afterwards = 4f, Thumb = page.aeroStickView,
+        };
         tasks["UpSpeed"] = new(0.5f, page.speedCtrlGroup, page._speedUp, hand.tapAnim, plane =>
         {
             if (plane.IsSpeedUp)
@@ -44,7 +50,7 @@ public sealed partial class FightGuide
         }) { Afterwards = 3f, Framed = true };
         tasks["FlameMissile"] = new(0.5f, page.weaponGroup, page.speWeaponSwitchBtn1, hand.tapAnim, static _ => false) { Afterwards = 3f, Framed = true };
         tasks["Cannon"] = new(2.5f, page.weaponGroup, page.cannonBtn, hand.holdAnim, static _ => PlayerPlaneCommondMgr.Instance.Orders.Cannon) { Framed = true };
-        tasks["MissileTarget"] = new(2.5f, page.joyGroup, page.aeroRing, hand.swipeLeftAnim, Finds);
+        tasks["MissileTarget"] = new(2.5f, page.joyGroup, page.aeroRing, hand.swipeLeftAnim, Finds) { Thumb = page._center };
         tasks["Missile"] = new(0f, page.weaponGroup, page.missileBtn, hand.tapAnim,
             plane => Clock.Time < launched + FlightSeconds || plane.targetLockerManager.GetAirTargets() is not { Count: > 0 }) { Framed = true };
     }
