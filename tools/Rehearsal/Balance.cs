@@ -2,14 +2,36 @@ using System.Globalization;
 
 namespace Saltwing.Rehearsal;
 
-/// <summary>Tells how missions feel to pilots of different skill: ./rehearse --feel [MISSION …].</summary>
+/// <summary>Tells how missions feel to pilots of different skill: ./rehearse [MISSION …] --feel.</summary>
 static class Balance
 {
     public static void Tell(int[] missions, Skill[] skills, int seeds, int from, Func<string, string?> after)
     {
-        int threads = int.Parse(after("--threads") ?? "2", CultureInfo.InvariantCulture);
-        string arms = after("--arms") ?? "";
-        int[] specials = [.. (after("--special") ?? "5000001").Split(',').Select(static id => int.Parse(id, CultureInfo.InvariantCulture))];
+        int threads = Number("--threads", 2), diary = Number("--diary", 0);
+        int[] specials = [.. (after("--special") ?? "5000001").Split(',').Select(static id => int.Parse(id, CultureInfo.InvariantCulture)), 0];
+        bool headed = false;
+        foreach (int mission in missions)
+        {
+            foreach (Skill skill in skills)
+            {
+                Kit kit = Kit.Of(skill, mission) with { Loadout = after("--arms") ?? "", Special0 = specials[0], Special1 = specials[1] };
+                kit = kit with { Parts = Number("--parts", kit.Parts) };
+                var runs = new Outcome[seeds];
+                Parallel.For(0, seeds, new ParallelOptions { MaxDegreeOfParallelism = threads },
+                    i => runs[i] = MissionRun.Play(mission, Tricks(skill), from + i, diary, kit: kit));
+                if (after("--each") is not null)
+                    Console.WriteLine(string.Join('\n', runs.Select((run, i) => $"# seed {from + i} won {run.Won} lost {run.Ends.Count}: {run.Waves}")));
+                string name = mission == MissionRun.Survival ? "survival" : $"{mission}";
+                (string Column, string Cell)[] row = [("mission", name), ("pilot", skill.Name), ("parts", $"{kit.Parts}"), .. Row(runs)];
+                if (!headed)
+                    Console.WriteLine(string.Join('\t', row.Select(static cell => cell.Column)));
+                headed = true;
+                Console.WriteLine(string.Join('\t', row.Select(static cell => cell.Cell)));
+            }
+        }
+
+        int Number(string option, int usual) => after(option) is { } told ? int.Parse(told, CultureInfo.InvariantCulture) : usual;
+
         Skill Tricks(Skill skill) => after("--trick") switch
         {
             "guns" => skill with { UsesMissiles = false },
@@ -17,47 +39,46 @@ static class Balance
             "noflares" => skill with { Answer = 0f },
             _ => skill,
         };
-        Console.WriteLine("mission\tpilot\tparts\twon\tfreely\tminutes\tplanes\thull/min\tclose\tnear\tchased\tempty%\tlongest\tlast one\tlast max\twave\tmissiles\thit%\trounds\thit%\tends\ttaken\tkills\twaves");
-        foreach (int mission in missions)
-        {
-            foreach (Skill skill in skills)
-            {
-                Kit kit = Kit.Of(skill, mission) with { Loadout = arms, Special0 = specials[0], Special1 = specials.Length > 1 ? specials[1] : 0 };
-                if (after("--parts") is { } told)
-                    kit = kit with { Parts = int.Parse(told, CultureInfo.InvariantCulture) };
-                int diary = int.Parse(after("--diary") ?? "0", CultureInfo.InvariantCulture);
-                var runs = new Outcome[seeds];
-                Parallel.For(0, seeds, new ParallelOptions { MaxDegreeOfParallelism = threads }, i => runs[i] = MissionRun.Play(mission, Tricks(skill), from + i, diary, kit: kit));
-                if (after("--each") is not null)
-                    Console.WriteLine(string.Join('\n', runs.Select((run, i) => $"# seed {from + i} won {run.Won} lost {run.Ends.Count}: {run.Waves}")));
-                Console.WriteLine(Row(mission, skill, kit.Parts, runs));
-            }
-        }
     }
 
-    static string Row(int mission, Skill skill, int level, Outcome[] runs)
+    static (string Column, string Cell)[] Row(Outcome[] runs)
     {
         int count = runs.Length;
-        float flown = runs.Sum(static run => run.Feel.Flown) / 60f;
-        float[] last = [.. runs.SelectMany(static run => run.Feel.LastOnes).Order()];
+        Feel[] feels = [.. runs.Select(static run => run.Feel)];
+        float flown = feels.Sum(static feel => feel.Flown);
+        float[] last = [.. feels.SelectMany(static feel => feel.LastOnes).Order()];
         Outcome median = runs.OrderBy(static run => run.Minutes).ElementAt(count / 2);
         int[] reached = [.. runs.Select(static run => run.Wave % 100).Order()];
-        return string.Join('\t', ((FormattableString[])[
-            $"{(mission == MissionRun.Survival ? "survival" : mission)}", $"{skill.Name}", $"{level}",
-            $"{100 * runs.Count(static run => run.Won) / count}", $"{100 * runs.Count(static run => run.Won && run.Ends.Count <= 1) / count}",
-            $"{median.Minutes:0.0}", $"{runs.Average(static run => run.Ends.Count):0.0}", $"{100f * runs.Sum(static run => run.Feel.Lost) / flown:0}",
-            $"{runs.Average(static run => run.Feel.CloseCalls):0.0}", $"{runs.Average(static run => run.Feel.NearMisses):0.0}", $"{runs.Average(static run => run.Feel.Chased):0.0}",
-            $"{100f * runs.Sum(static run => run.Feel.Empty) / runs.Sum(static run => run.Feel.Flown):0}", $"{runs.Average(static run => run.Feel.LongestEmpty):0}",
-            $"{(last.Length > 0 ? last[last.Length / 2] : 0f):0}", $"{(last.Length > 0 ? last[^1] : 0f):0}",
-            $"{reached[0]}-{reached[count / 2]}-{reached[^1]}{string.Concat(runs.Where(static run => !run.Won && run.Why is not null).GroupBy(static run => run.Why).Select(static g => $" {g.Key}×{g.Count()}"))}",
-            $"{runs.Average(static run => run.Feel.Launched):0}", $"{100 * runs.Sum(static run => run.Feel.MissileHits) / Math.Max(runs.Sum(static run => run.Feel.Launched), 1)}",
-            $"{runs.Average(static run => run.Feel.Rounds):0}", $"{100 * runs.Sum(static run => run.Feel.RoundHits) / Math.Max(runs.Sum(static run => run.Feel.Rounds), 1)}",
-            $"{Shares(runs.SelectMany(static run => run.Ends).GroupBy(static end => end.ToString()).Select(static g => (g.Key, (float)g.Count())), count)}",
-            $"{Shares(runs.SelectMany(static run => run.Feel.Taken).GroupBy(static t => t.Key.ToString()).Select(static g => (g.Key, g.Sum(static t => t.Value))), count)}",
-            $"{Shares(runs.SelectMany(static run => run.Feel.Kills).GroupBy(static t => t.Key).Select(static g => (g.Key, (float)g.Sum(static t => t.Value))), count)}",
-            $"{median.Waves}"]).Select(static cell => cell.ToString(CultureInfo.InvariantCulture)));
+        IEnumerable<string> defeats = runs.Where(static run => !run.Won && run.Why is not null)
+            .GroupBy(static run => run.Why).Select(static g => $" {g.Key}×{g.Count()}");
+        return
+        [
+            ("won", $"{100 * runs.Count(static run => run.Won) / count}"),
+            ("freely", $"{100 * runs.Count(static run => run.Won && run.Ends.Count <= 1) / count}"),
+            ("minutes", $"{median.Minutes:0.0}"),
+            ("planes", $"{runs.Average(static run => run.Ends.Count):0.0}"),
+            ("hull/min", $"{100f * feels.Sum(static feel => feel.Lost) / (flown / 60f):0}"),
+            ("close", $"{feels.Average(static feel => feel.CloseCalls):0.0}"),
+            ("near", $"{feels.Average(static feel => feel.NearMisses):0.0}"),
+            ("chased", $"{feels.Average(static feel => feel.Chased):0.0}"),
+            ("empty%", $"{100f * feels.Sum(static feel => feel.Empty) / flown:0}"),
+            ("longest", $"{feels.Average(static feel => feel.LongestEmpty):0}"),
+            ("last one", $"{(last.Length > 0 ? last[last.Length / 2] : 0f):0}"),
+            ("last max", $"{(last.Length > 0 ? last[^1] : 0f):0}"),
+            ("wave", $"{reached[0]}-{reached[count / 2]}-{reached[^1]}{string.Concat(defeats)}"),
+            ("missiles", $"{feels.Average(static feel => feel.Launched):0}"),
+            ("hit%", $"{100 * feels.Sum(static feel => feel.MissileHits) / Math.Max(feels.Sum(static feel => feel.Launched), 1)}"),
+            ("rounds", $"{feels.Average(static feel => feel.Rounds):0}"),
+            ("hit%", $"{100 * feels.Sum(static feel => feel.RoundHits) / Math.Max(feels.Sum(static feel => feel.Rounds), 1)}"),
+            ("ends", Shares(runs.SelectMany(static run => run.Ends).Select(static end => ($"{end}", 1f)), count)),
+            ("taken", Shares(feels.SelectMany(static feel => feel.Taken).Select(static part => ($"{part.Key}", part.Value)), count)),
+            ("kills", Shares(feels.SelectMany(static feel => feel.Kills).Select(static part => (part.Key, (float)part.Value)), count)),
+            ("waves", median.Waves),
+        ];
     }
 
-    static string Shares(IEnumerable<(string Name, float Sum)> all, int runs) =>
-        string.Join(", ", all.OrderByDescending(static one => one.Sum).Select(one => string.Create(CultureInfo.InvariantCulture, $"{one.Name} {one.Sum / runs:0.0}")));
+    /// <summary>Of each name in a run, the largest first.</summary>
+    static string Shares(IEnumerable<(string Name, float Part)> all, int runs) =>
+        string.Join(", ", all.GroupBy(static one => one.Name, static one => one.Part).Select(static g => (g.Key, Sum: g.Sum()))
+            .OrderByDescending(static one => one.Sum).Select(one => $"{one.Key} {one.Sum / runs:0.0}"));
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Saltwing.Rehearsal;
 
 /// <summary>How one battle went.</summary>
@@ -7,7 +5,8 @@ namespace Saltwing.Rehearsal;
 /// <param name="Wave">the last one that was reached</param>
 /// <param name="Waves">seconds of each</param>
 /// <param name="Ends">what ended his planes</param>
-public sealed record Outcome(bool Won, bool Ended, float Minutes, List<DamageSource> Ends, float? FirstLoss, int Wave, string Waves, Feel Feel, Defeat? Why = null);
+public sealed record Outcome(
+    bool Won, bool Ended, float Minutes, List<DamageSource> Ends, float? FirstLoss, int Wave, string Waves, Feel Feel, Defeat? Why = null);
 
 /// <summary>Plays missions of the story from their first wave to their end, as often as one likes.</summary>
 public static class MissionRun
@@ -111,7 +110,11 @@ public static class MissionRun
         fight.Listen<WeaponType>(Constant.MSG_InGame_WeaponCousume, kind => feel.Launched += kind == WeaponType.Missile ? 1 : 0);
         fight.Listen<RoundFired>(shot => feel.Rounds += shot.Shooter == field.Player ? 1 : 0);
         fight.Listen<RoundHit>(shot => feel.RoundHits += shot.Shooter == field.Player ? 1 : 0);
-        fight.Listen<UnitWrap>(Constant.UNIT_HP_DAMAGED, unit => feel.MissileHits += unit.unitAction.LastDamage == DamageSource.Missile && unit.unitAction.LastAttackerName == field.Player?.Object.Name ? 1 : 0);
+        fight.Listen<UnitWrap>(Constant.UNIT_HP_DAMAGED, hit =>
+        {
+            if (hit.unitAction is { LastDamage: DamageSource.Missile } unit && unit.LastAttackerName == field.Player?.Object.Name)
+                feel.MissileHits++;
+        });
         fight.Listen<SceneObject>(FightConst.UNIT_DEAD_OBJECT, unit => feel.Fell(unit, field.Player));
         field.Run(Longest, () =>
         {
@@ -144,9 +147,13 @@ public static class MissionRun
         return (new(stage.stageId, GameModes.Map_Ship, mission, Enum.Parse<TerrainNames>(stage.terrainName)), stage.recommendLoadout);
     }
 
-    static void Write(float time, MyPlaneBehaviour plane, Pilot pilot) => Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-        $"{time:0} s at {plane.Object.Position:0} along {plane.Object.Forward:0.0}, hull {plane.planeProperty.Hp:0}, after {pilot.Target}; enemies: {All(FightUnitsInfo.Instance.enemyUnitMangerList)}; friends: {All(FightUnitsInfo.Instance.friendUnitMangerList)}"));
+    static void Write(float time, MyPlaneBehaviour plane, Pilot pilot)
+    {
+        FightUnitsInfo units = FightUnitsInfo.Instance;
+        Console.WriteLine($"{time:0} s at {plane.Object.Position:0} along {plane.Object.Forward:0.0}, hull {plane.planeProperty.Hp:0}, "
+            + $"after {pilot.Target}; enemies: {All(units.enemyUnitMangerList)}; friends: {All(units.friendUnitMangerList)}");
+    }
 
-    static string All(List<UnitWrap> units) => string.Join(", ", units.Where(static unit => unit.unitAction is not MyPlaneBehaviour)
-        .Select(static unit => string.Create(CultureInfo.InvariantCulture, $"{unit.unitAction.specificType} {unit.Object.Position:0} {unit.unitAction.unitProperty.Hp:0}")));
+    static string All(List<UnitWrap> units) => string.Join(", ", units.Select(static unit => unit.unitAction).Where(static unit => unit is not MyPlaneBehaviour)
+        .Select(static unit => $"{unit.specificType} {unit.Object.Position:0} {unit.unitProperty.Hp:0}"));
 }

@@ -87,7 +87,10 @@ public abstract partial class StoryMission
 
     /// <summary>Sends a unit round and round, from the first place on.</summary>
     protected static void Circle(SceneObject unit, Vector3[] places, float turnRate = 60f) =>
-        unit.GetOrAdd<MoveByBezierControl>().InitPoint(new Route([.. places, places[0]]) { Unit = unit.Get<UnitWrap>(), TurnRate = turnRate, Loops = true, FromStart = true });
+        unit.GetOrAdd<MoveByBezierControl>().InitPoint(new Route([.. places, places[0]])
+        {
+            Unit = unit.Get<UnitWrap>(), TurnRate = turnRate, Loops = true, FromStart = true,
+        });
 
     protected override void OnJoined(SceneObject unit, Configs.MapStroyCombatData row)
     {

@@ -31,7 +31,8 @@ public sealed partial class Pilot
         SceneObject self = plane.Object;
         // what he attacks may come toward him
         Vector3 course = Space.Rotate(self.Rotation, way) * plane.Speed() - (target is { unitAction: SiteBehaviour } && target.Exists() ? motion : default);
-        return plane.World.Collision.BoxCast(self.Position, new Vector3(BodyRoom), self.Rotation, course, course.Length() * BodyLook, Layers.Blast, out Hit hit, self)
+        float reach = course.Length() * BodyLook;
+        return plane.World.Collision.BoxCast(self.Position, new Vector3(BodyRoom), self.Rotation, course, reach, Layers.Blast, out Hit hit, self)
             && hit.Object.GetAbove<UnitWrap>() is { unitAction: SiteBehaviour };
     }
 }

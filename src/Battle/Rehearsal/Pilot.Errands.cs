@@ -23,7 +23,8 @@ public sealed partial class Pilot
         .Where(static friend => friend.unitAction is BuidingUnitAction { isHaveSupplies: false } place && (place.isUnlockSupplies || IsUnknown(friend)))
         .MinBy(friend => Vector3.DistanceSquared(friend.Object.Position, from));
 
-    static bool IsUnknown(UnitWrap friend) => friend.targetManager is { isDiscoveryLock: true } lockTarget && lockTarget.GetLockState() != MisLockState.findLocked;
+    static bool IsUnknown(UnitWrap friend) =>
+        friend.targetManager is { isDiscoveryLock: true } lockTarget && lockTarget.GetLockState() != MisLockState.findLocked;
 
     PilotOrders Run(UnitWrap errand, MyPlaneBehaviour plane, PilotOrders orders, double now)
     {
@@ -40,7 +41,8 @@ public sealed partial class Pilot
         if (passing)
             return orders with { Stick = Steer(self, PastIt(self, place)) };
         bool drops = !IsUnknown(errand);
-        bool lands = drops && distance < DropZone && now >= nextDrop && DropPath.Find(self, plane.playerControl.velocity, plane.suppliesProperty, way, out Hit landing)
+        bool lands = drops && distance < DropZone && now >= nextDrop
+            && DropPath.Find(self, plane.playerControl.velocity, plane.suppliesProperty, way, out Hit landing)
             && ((landing.Point - place) with { Y = 0f }).Length() < CloseEnough;
         if (lands)
             nextDrop = now + DropPause;

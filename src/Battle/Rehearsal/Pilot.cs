@@ -114,7 +114,8 @@ public sealed partial class Pilot(Skill skill)
         float wander = flies ? skill.Wobble : skill.Wobble * Steadier;
         Vector3 wobble = Space.Euler(wander * (float)Math.Sin(now * 1.9), wander * (float)Math.Sin(now * 2.7), 0f) is var off
             ? Space.Rotate(off, aim - self.Position) : default;
-        bool aimed = distance < MathF.Min(plane.cannonProperty.fireRange * 1.1f, GunRange) && Space.Angle(self.Forward, aim - self.Position) < (flies ? GunCone : GroundCone) + wander * 0.5f;
+        bool aimed = distance < MathF.Min(plane.cannonProperty.fireRange * 1.1f, GunRange)
+            && Space.Angle(self.Forward, aim - self.Position) < (flies ? GunCone : GroundCone) + wander * 0.5f;
         bool locked = plane.targetLockerManager.GetAirTargets() is { Count: > 0 };
         Arm hand = plane.Arms.InHand;
         bool fires = skill.UsesMissiles && now >= nextMissile && hand.Magazine.Ready > 0 && (hand.NeedsLock ? locked : aimed);
@@ -146,7 +147,9 @@ public sealed partial class Pilot(Skill skill)
     void Watch(double now)
     {
         if (target.Exists())
-            motion = target == seen.Unit && now > seen.Time ? (target.Object.Position - seen.Place) / (float)(now - seen.Time) : target.Object.Forward * target.Speed();
+            motion = target == seen.Unit && now > seen.Time
+                ? (target.Object.Position - seen.Place) / (float)(now - seen.Time)
+                : target.Object.Forward * target.Speed();
         seen = (target, target.Exists() ? target.Object.Position : default, now);
     }
 

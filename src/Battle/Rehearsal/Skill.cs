@@ -52,8 +52,9 @@ public sealed record Skill(string Name, float Delay, float Wobble, float Alert)
     {
         return new Skill(name, Of(static s => s.Delay), Of(static s => s.Wobble), Of(static s => s.Alert))
         {
-            Heed = Of(static s => s.Heed), Answer = Of(static s => s.Answer), Dodges = share > 0.35f ? more.Dodges : less.Dodges, Search = Of(static s => s.Search),
-            Push = Of(static s => s.Push), Lead = Of(static s => s.Lead), Closest = Of(static s => s.Closest), Pause = Of(static s => s.Pause),
+            Heed = Of(static s => s.Heed), Answer = Of(static s => s.Answer), Dodges = share > 0.35f ? more.Dodges : less.Dodges,
+            Search = Of(static s => s.Search), Push = Of(static s => s.Push), Lead = Of(static s => s.Lead), Closest = Of(static s => s.Closest),
+            Pause = Of(static s => s.Pause),
         };
 
         float Of(Func<Skill, float> value) => value(less) + (value(more) - value(less)) * share;

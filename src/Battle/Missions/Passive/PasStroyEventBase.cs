@@ -122,7 +122,12 @@ public sealed class PasStroyFixRouteMove([RowOf(typeof(MapStroyCombat))] int com
     {
         isTrigger = true;
         if (PasFields.UnitsOf(combatId) is [var first, ..])
-            first.Object.GetOrAdd<MoveByBezierControl>().InitPoint(new Route(points) { FixedStep = step, Loops = loopType == 1, TurnRate = TurnRate, FromStart = true, Drives = true });
+        {
+            first.Object.GetOrAdd<MoveByBezierControl>().InitPoint(new Route(points)
+            {
+                FixedStep = step, Loops = loopType == 1, TurnRate = TurnRate, FromStart = true, Drives = true,
+            });
+        }
     }
 }
 

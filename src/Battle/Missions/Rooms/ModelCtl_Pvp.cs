@@ -20,7 +20,8 @@ public sealed class ModelCtl_Pvp : FightModelBase
         RoomServiceStrongHold.ClearStrongholds();
         BattleRules.Now = new RoomRules();
         Object.Add<RoomMissiles>();
-        if (PvpMapParamMgr.Instance.GetMapParam(((int)terrain).ToString(CultureInfo.InvariantCulture)) is { centre: [var x, var y, var z], halfExtents: [var halfX, var halfZ] } map)
+        string land = ((int)terrain).ToString(CultureInfo.InvariantCulture);
+        if (PvpMapParamMgr.Instance.GetMapParam(land) is { centre: [var x, var y, var z], halfExtents: [var halfX, var halfZ] } map)
         {
             TerrainFlyRange.SetPlayerFlyRange(new Vector3(x, y, z), new Vector2(halfX, halfZ), 0f, map.maxHeight);
             TerrainFlyRange.SetAIFlyRange(new Vector3(x, y, z), new Vector2(halfX - AiMargin, halfZ - AiMargin), map.maxHeight);

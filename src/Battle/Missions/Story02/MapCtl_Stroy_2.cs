@@ -27,7 +27,7 @@ public sealed class MapCtl_Stroy_2 : StoryMission
     {
         base.CountWaveKill(dead);
         UnitBehaviour unit = dead.Get<UnitWrap>()!.unitAction;
-        if (currentWave is LastRadars or MoreRadars or YetMoreRadars && unit is { camp: Camps.Red, specificType: UnitSpecificType.Planes } && latePlaneKills++ % 2 == 1)
+        if (currentWave is LastRadars or MoreRadars or YetMoreRadars && unit.camp == Camps.Red && IsPlane(unit) && latePlaneKills++ % 2 == 1)
             Run(CreatorPlanes(Replacements, unit.grade));
     }
 
@@ -41,10 +41,12 @@ public sealed class MapCtl_Stroy_2 : StoryMission
         Run(PlayStroy(null, FriendSpeaks));
     }
 
+    static bool IsPlane(UnitBehaviour unit) => unit.unitType == UnitType.AIPlane;
+
     IEnumerator<Wait> CreatorPlanes(int count, int grade)
     {
         yield return Wait.Frame;
-        for (int i = 0; i < count && FightUnitsInfo.Instance.enemyUnitMangerList.Count(static e => e.unitAction.specificType == UnitSpecificType.Planes) < MostPlanes; i++)
+        for (int i = 0; i < count && FightUnitsInfo.Instance.enemyUnitMangerList.Count(static enemy => IsPlane(enemy.unitAction)) < MostPlanes; i++)
         {
             Vector3 place = GenPosMgr.Instance.GetAiSpawnPos(gameMode, FirstPlace + i);
             if (UnitsCreator.SendPlane(grade, Camps.Red, place, FightUnitsInfo.Instance.PlayerPosition) is { } plane)

@@ -52,13 +52,15 @@ public sealed partial class MapCtl_Stroy_3
         yield return ReplacedAfter;
         if (currentWave == EightDoors || !isRunning || !ship.Exists())
             yield break;
-        Vector3 place = ship.Position + new Vector3(World.Chance.Range(-ReplacedAside, ReplacedAside), ReplacedAbove, World.Chance.Range(-ReplacedAside, ReplacedAside));
+        Vector3 place = ship.Position + new Vector3(Aside(), ReplacedAbove, Aside());
         SceneObject? drone = UnitsCreator.CreateUnit(new UnitCreateInfo
         {
             specificType = UnitSpecificType.Pilotless, grade = grade, position = place, rotation = Space.Look(ship.Position - place),
         });
         if (drone is not null)
             SendAgainstShip(drone);
+
+        float Aside() => World.Chance.Range(-ReplacedAside, ReplacedAside);
     }
 
     void CallAlly()

@@ -14,7 +14,10 @@ public sealed partial class MapCtl_Stroy_3
 
     /// <summary>The doors along the deck.</summary>
     static readonly Vector3[] weakPointOffsets =
-        [new(0, -13, 230), new(28, -13, 91), new(28, -13, -66), new(19, -13, -212), new(-28, -13, 91), new(-28, -13, -66), new(-19, -13, -212), new(0, -13, -365)];
+    [
+        new(0, -13, 230), new(28, -13, 91), new(28, -13, -66), new(19, -13, -212),
+        new(-28, -13, 91), new(-28, -13, -66), new(-19, -13, -212), new(0, -13, -365),
+    ];
 
     SubmarineUnitAction? submarine;
     Routine? leg;
@@ -68,9 +71,8 @@ public sealed partial class MapCtl_Stroy_3
     {
         if (currentWave == EightDoors)
             return;
-        UnitBehaviour? scout = UnitsCreator.CreateUnit(new UnitCreateInfo { specificType = UnitSpecificType.UAV, grade = 1, position = place, doAttack = false })
-            ?.Get<UnitWrap>()?.unitAction;
-        if (scout is not UAVUnitAction uav)
+        var order = new UnitCreateInfo { specificType = UnitSpecificType.UAV, grade = 1, position = place, doAttack = false };
+        if (UnitsCreator.CreateUnit(order)?.Get<UnitWrap>()?.unitAction is not UAVUnitAction uav)
             return;
         uav.SetScoutTrans(ship);
         uav.parentAction = submarine;
@@ -80,8 +82,11 @@ public sealed partial class MapCtl_Stroy_3
     void PrepareFinalWave()
     {
         leg?.Stop();
-        foreach (UnitWrap drone in FightUnitsInfo.Instance.enemyUnitMangerList.FindAll(static unit => unit.unitAction.specificType is UnitSpecificType.Pilotless or UnitSpecificType.UAV))
-            drone.Clear();
+        foreach (UnitWrap enemy in FightUnitsInfo.Instance.enemyUnitMangerList.ToArray())
+        {
+            if (enemy.unitAction.specificType is UnitSpecificType.Pilotless or UnitSpecificType.UAV)
+                enemy.Clear();
+        }
         if (submarine is null)
             return;
         submarine.isInterrupt = false;

@@ -118,7 +118,10 @@ public sealed partial class MapCtl_Stroy_3 : StoryMission
     {
         hasArrived = false;
         shipMover = ship!.GetOrAdd<MoveByBezierControl>();
-        shipMover.InitPoint(new Route([ship!.Position, .. way.SkipWhile(place => place.X < ship.Position.X)]) { Unit = ship.Get<UnitWrap>(), TurnRate = ShipTurnRate, AtEnd = OnShopMoveEnd });
+        shipMover.InitPoint(new Route([ship!.Position, .. way.SkipWhile(place => place.X < ship.Position.X)])
+        {
+            Unit = ship.Get<UnitWrap>(), TurnRate = ShipTurnRate, AtEnd = OnShopMoveEnd,
+        });
     }
 
     void OnShopMoveEnd()

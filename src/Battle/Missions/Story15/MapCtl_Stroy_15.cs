@@ -17,7 +17,8 @@ public sealed class MapCtl_Stroy_15 : StoryMission
     protected override void OnJoined(SceneObject unit, Configs.MapStroyCombatData row)
     {
         base.OnJoined(unit, row);
-        if ((UnitSpecificType)row.unitSpecificType == UnitSpecificType.BossPlane && BossPlaneAttrMgr.Instance.GetWeakPoints(row.unitConfigId) is { Length: > 1 } path)
+        if ((UnitSpecificType)row.unitSpecificType == UnitSpecificType.BossPlane
+            && BossPlaneAttrMgr.Instance.GetWeakPoints(row.unitConfigId) is { Length: > 1 } path)
             Circle(unit, path, TurnRate);
     }
 

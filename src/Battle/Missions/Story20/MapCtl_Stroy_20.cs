@@ -133,7 +133,8 @@ public sealed class MapCtl_Stroy_20 : StoryMission
 
     /// <summary>The last night is over when everybody has come and nobody is left, whoever he was.</summary>
     protected override bool Counts(Configs.MapStroyData task, UnitBehaviour unit) => task.waveId == LockWave
-        ? staffCame && unit.camp == Camps.Red && unit.unitType != UnitType.PlayerPlane && !Fight.IsMissionTargetExist(FightUnitsInfo.Instance.enemyUnitMangerList)
+        ? staffCame && unit.camp == Camps.Red && unit.unitType != UnitType.PlayerPlane
+            && !Fight.IsMissionTargetExist(FightUnitsInfo.Instance.enemyUnitMangerList)
         : base.Counts(task, unit);
 
     /// <summary>The last words belong to this night.</summary>

@@ -74,16 +74,19 @@ public sealed class ModelCtl_Survival : MapModeBasicCtl
         if (!isRunning)
             return;
         int wave = currentWave - 1;
-        int[][] lists = [.. new[] { survivalData.wave1List[wave], survivalData.wave2List[wave], survivalData.wave3List[wave] }.Where(static list => list.Length > 0)];
+        int[][] drawn = [survivalData.wave1List[wave], survivalData.wave2List[wave], survivalData.wave3List[wave]];
+        int[][] lists = [.. drawn.Where(static list => list.Length > 0)];
         waveEnemyIds = lists[World.Chance.Range(0, lists.Length)];
         IGrouping<string, int>[] kinds = [.. waveEnemyIds.GroupBy(KindOf)];
         // how many there are of a single kind stands behind it anyway
         objectiveText = kinds is [var only]
-            ? PlaneConfigureMgr.Instance.GetPlaneName(only.Key)
-            : string.Join(I18n.Translate("survival/and"), kinds.Select(static kind => I18n.Translate("survival/enemies", kind.Count(), PlaneConfigureMgr.Instance.GetPlaneName(kind.Key))));
+            ? NameOf(only)
+            : string.Join(I18n.Translate("survival/and"), kinds.Select(static kind => I18n.Translate("survival/enemies", kind.Count(), NameOf(kind))));
         Run(DelayCreateBuffAndAI(BuildBuffOffer(withFeatured: false)));
 
         static string KindOf(int grade) => AiPlaneAttrMgr.Instance.GetById(grade)!.planeCodes[0];
+
+        static string NameOf(IGrouping<string, int> kind) => PlaneConfigureMgr.Instance.GetPlaneName(kind.Key);
     }
 
     IEnumerator<Wait> DelayCreateBuffAndAI(List<Configs.BuffDataData> offer)
