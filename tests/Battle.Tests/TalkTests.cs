@@ -3,33 +3,32 @@ namespace Saltwing.Battle.Tests;
 /// <summary>People talk while somebody fights, not all before it.</summary>
 public sealed class TalkTests
 {
-    const int Stage = 10002, Mission = 2, Thoughtful = 1020102;
-
-    [Fact]
-    public void ALineFallsWhenHalfOfTheWaveIsDone()
+    [Theory]
+    [InlineData(10002, 2, TerrainNames.Map_Coast, UnitSpecificType.Building, 3, 1020102)]
+    [InlineData(30005, 15, TerrainNames.Map_Islanddusk, UnitSpecificType.Weakness, 4, 1150102)]
+    public void ALineFallsWhenHalfOfTheWaveIsDone(int stage, int mission, TerrainNames land, UnitSpecificType kind, int count, int line)
     {
-        using var field = new Skirmish(1, TerrainNames.Map_Coast);
+        using var field = new Skirmish(1, land);
         FightMgr fight = FightMgr.Instance!;
-        fight.Plan = new BattlePlan(Stage, GameModes.Map_Ship, Mission, TerrainNames.Map_Coast);
+        fight.Plan = new BattlePlan(stage, GameModes.Map_Ship, mission, land);
         FightUnitsInfo.Instance.Pilot = new PlayerConfigure("1012", default, Quaternion.Identity, "");
         var said = new List<int>();
-        Messenger.AddEventListener<Configs.FightStroyData, IEnumerator<Wait>?>(Constant.DIALOGUE_LINE, (line, then) =>
+        Messenger.AddEventListener<Configs.FightStroyData, IEnumerator<Wait>?>(Constant.DIALOGUE_LINE, (spoken, then) =>
         {
-            said.Add(line.storyId);
+            said.Add(spoken.storyId);
             if (then is not null)
                 fight.Run(then);
         });
-        fight.Object.Add(Missions.Create(GameModes.Map_Ship, Mission)!);
-        static List<UnitWrap> Stores() =>
-            FightUnitsInfo.Instance.enemyUnitMangerList.FindAll(static unit => unit.unitAction.specificType == UnitSpecificType.Building);
-        field.Run(30f, () => Stores().Count < 3);
-        for (int left = 3; left > 1; left--)
+        fight.Object.Add(Missions.Create(GameModes.Map_Ship, mission)!);
+        List<UnitWrap> Targets() => FightUnitsInfo.Instance.enemyUnitMangerList.FindAll(unit => unit.unitAction.specificType == kind);
+        field.Run(30f, () => Targets().Count < count);
+        for (int left = count; left * 2 > count; left--)
         {
-            Assert.Equal(left, Stores().Count);
-            Assert.DoesNotContain(Thoughtful, said);
-            Stores()[0].Damage("", 1e6f, DamageSource.Missile, true);
+            Assert.Equal(left, Targets().Count);
+            Assert.DoesNotContain(line, said);
+            Targets()[0].Damage("", 1e6f, DamageSource.Missile, true);
             field.Run(0.5f);
         }
-        Assert.Contains(Thoughtful, said);
+        Assert.Contains(line, said);
     }
 }

@@ -16,7 +16,7 @@ public abstract partial class StoryMission
     }
 
     /// <summary>0 to 1. What counts as one is as far as its hull has suffered.</summary>
-    float Progress()
+    protected virtual float Progress()
     {
         if (shown.Of > 1)
             return (float)shown.Count / shown.Of;

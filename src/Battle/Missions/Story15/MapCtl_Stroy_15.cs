@@ -28,6 +28,8 @@ public sealed class MapCtl_Stroy_15 : StoryMission
     /// <summary>All or nothing: what is left is seen on the boat itself.</summary>
     protected override void ShowObjectives() => ShowObjective(WaveKills(currentWave) >= Wave.killTarget ? Wave.shownMax : 0);
 
+    protected override float Progress() => (float)WaveKills(currentWave) / Wave.killTarget;
+
     /// <summary>Nothing holds her up any more, and everybody looks.</summary>
     protected override void OnLastWaveDone()
     {

@@ -42,7 +42,8 @@ public sealed class PlaneArms : Component
             if (Special(slot) is { } special && special != InHand && special.Helps(chased, prey))
                 return slot;
         }
-        return InHand != Missiles && InHand.Magazine.Ready == 0 ? 0 : None;
+        // what flies straight is no use against somebody who has slipped out of the aim
+        return InHand != Missiles && (InHand.Magazine.Ready == 0 || !InHand.NeedsLock && !prey) ? 0 : None;
     }
 
     void OnMissileFire() => InHand.DoAction();
