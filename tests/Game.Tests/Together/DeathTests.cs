@@ -28,7 +28,12 @@ public sealed class DeathTests
     const double Patience = 120;
 
     [LongFact]
-    public void AGameThatDiesHoldsNobodyUp() => Check(static moment =>
+    public void AGameThatDiesHoldsNobodyUp() => Check(static moment => LoseAnn(moment, returns: true));
+
+    [LongFact]
+    public void WhoeverNeverComesBackHoldsNobodyUp() => Check(static moment => LoseAnn(moment, returns: false));
+
+    static List<long> LoseAnn(Moment moment, bool returns)
     {
         using var server = new HostedServer();
         using Relay own = new(server), other = new(server);
@@ -39,13 +44,18 @@ public sealed class DeathTests
         // its system closes what it had open; nobody takes its leave
         (own.Links, own.Rooms) = (Weather.Cut, Weather.Deaf);
         ben.Play(2);
-        using var heir = new Relay(server);
-        using var again = new Pilot(heir.Lead, profile);
-        again.Start(isNew: false);
-        Home(again, ben);
+        if (returns)
+        {
+            using var heir = new Relay(server);
+            using var again = new Pilot(heir.Lead, profile);
+            again.Start(isNew: false);
+            Home(again, ben);
+        }
+        else
+            Home(ben);
         server.Stop();
         return Paid(server.Folder);
-    });
+    }
 
     [LongFact]
     public void AServerThatDiesHoldsNobodyUp() => Check(static moment =>
@@ -107,12 +117,12 @@ public sealed class DeathTests
         Pilot.Play([ann, ben], moment.Later, static _ => false);
     }
 
-    /// <summary>Both go on until they stand in the menu of a game that has its server.</summary>
-    static void Home(Pilot ann, Pilot ben) => Assert.True(Pilot.Play([ann, ben], Patience, static who =>
+    /// <summary>They go on until they stand in the menu of a game that has its server.</summary>
+    static void Home(params Pilot[] all) => Assert.True(Pilot.Play(all, Patience, static who =>
     {
         who.GoOn();
         return who.Top is MainMenuView && TcpManager.ServerConnectState && !GameDataManager.IsBattleOn;
-    }), $"not home: {ann.Screen}; {ben.Screen}");
+    }), $"not home: {string.Join("; ", all.Select(static who => who.Screen))}");
 
     /// <summary>Gold that the server gave unasked: nothing but a battle brings it here.</summary>
     static List<long> Paid(string folder)

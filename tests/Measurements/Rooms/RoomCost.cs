@@ -27,6 +27,25 @@ public sealed class RoomCost : Measurement
     }
 }
 
+/// <summary>What the largest battle takes of the machine that flies all of its robots.</summary>
+public sealed class RobotsFlownHere : Measurement
+{
+    const int TenAgainstTen = 10006, Seats = 20;
+    const double Seconds = 30;
+
+    public override string Name => "nineteen robots flown here";
+    public override string Unit => "ms / s";
+    public override double Limit => 20;
+    public override int Runs => 3;
+
+    public override double Run()
+    {
+        using var match = new Match(1, Seats, TenAgainstTen);
+        match.Run(10);
+        return Cpu.Time(() => match.Run(Seconds)) / Seconds;
+    }
+}
+
 /// <summary>Whole games of sixteen players in one process: how long a second of their battle takes.</summary>
 public sealed class SessionsTogether : Measurement
 {
