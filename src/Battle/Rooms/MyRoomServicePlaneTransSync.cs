@@ -32,8 +32,12 @@ public sealed class MyRoomServicePlaneTransSync : Component
 
     protected override void OnUpdate()
     {
-        if (unit.FlownHere || way.IsEmpty)
-            return;
+        if (!unit.FlownHere && !way.IsEmpty)
+            UpdateRemoteTransform();
+    }
+
+    void UpdateRemoteTransform()
+    {
         (Vector3 position, Quaternion rotation) = way.Show(RoomCustomEvent.GetServerTime(), Clock.RealDelta);
         Object.SetPose(position, rotation);
     }

@@ -87,8 +87,7 @@ public static class LoginServerList
         else if (answer.Welcome)
         {
             LoginServerMgr.Instance.SetLoginServers(answer.data!);
-            if (answer.data!.mDataMap.Values.FirstOrDefault() is { } login)
-                Session.Get<ServerSettings>().LoginPort = login.port;
+            TcpManager.Instance.SetLoginServerInfo(answer.data!.mDataMap);
             TcpManager.Instance.OnLogin();
         }
         else

@@ -34,6 +34,13 @@ public sealed partial class TcpManager : MonoSingleton<TcpManager>
     /// <summary>Battles between players run on a connection of their own.</summary>
     internal static bool InPvpBattle => SceneMgr.isFightScene && PreFightInfo.Instance.PvpMode;
 
+    /// <summary>The first of them is the one to log in to.</summary>
+    public void SetLoginServerInfo(Dictionary<string, Configs.LoginServerData> servers)
+    {
+        if (servers.Values.FirstOrDefault() is { } login)
+            Servers.LoginPort = login.port;
+    }
+
     /// <summary>Logs in from the beginning. One login at a time: while it runs, further calls change nothing.</summary>
     public void OnLogin()
     {

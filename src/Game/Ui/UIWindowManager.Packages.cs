@@ -55,7 +55,7 @@ public sealed partial class UIWindowManager
         UiPackages loaded = UiObject.Root.Packages;
         if (loaded.Find(package) is not null)
             return;
-        if (assets.Load<byte[]>(ResPaths.UiPackage + package + ResPaths.UiPackageSuffix) is not { } description)
+        if (assets.Load<byte[]>(ResPaths.UiPackageBaseUri + package + ResPaths.UiPackageSuffix) is not { } description)
             return;
         try
         {

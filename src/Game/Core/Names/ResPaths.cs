@@ -5,7 +5,7 @@ public static class ResPaths
 {
     public const string Cutscene = "cutscenes/";
     public const string WeaponMount = "mounts/";
-    public const string UiPackage = "ui/";
+    public const string UiPackageBaseUri = "ui/";
     public const string UiPackageSuffix = ".ui";
 
     // Pictures as the interface knows them: "item:" painted things, "plane:" planes, "icon:" line drawings.

@@ -119,13 +119,15 @@ partial class ChipMainFrame
     {
         MSG_QX_GAME_DATA_CHIP_PAGE_R? page = ChipDataMgr.GetPageInUse(nPos);
         ChipPageBtn.Title = ChipDataMgr.GetPageName(page, page?.nIndex ?? 0);
-        chipUpNum.Text = GameDataManager.GetItemCount(Silicon).ToString("N0", CultureInfo.InvariantCulture);
+        RefreshMaterialCount();
         for (int index = 0; index < AllChipList.Children.Count; index++)
         {
             PartAt(index).SetData(planeId, index, nPos);
             ((ChipPartTab)PartList.Children[index]).txtLevel.Text = I18n.Translate("menu/level", PartDataMgr.GetPartLevel(planeId, index));
         }
     }
+
+    void RefreshMaterialCount() => chipUpNum.Text = GameDataManager.GetItemCount(Silicon).ToString("N0", CultureInfo.InvariantCulture);
 
     void ShowOverview()
     {

@@ -74,13 +74,22 @@ public sealed partial class HangarBattleView
 
     void FillPlaces()
     {
+        FillSpecialSlots();
+        FillManoeuvreSlots();
+        if (Tab is PlaneEquipmentType.specWeapon or PlaneEquipmentType.maneuverAct)
+            wantedPlace = null;
+    }
+
+    void FillSpecialSlots()
+    {
         Pane.specialWeaponList.ItemCount = Specials.Length;
-        Pane.beforeBattleMoveList.ItemCount = Manoeuvres.Length;
         Pane.specialWeaponList.ClearSelection();
+    }
+
+    void FillManoeuvreSlots()
+    {
+        Pane.beforeBattleMoveList.ItemCount = Manoeuvres.Length;
         Pane.beforeBattleMoveList.ClearSelection();
-        if (Tab is not (PlaneEquipmentType.specWeapon or PlaneEquipmentType.maneuverAct))
-            return;
-        wantedPlace = null;
     }
 
     /// <summary>What is fitted can be taken off there. Anything else goes where the player wants it, into the first free place, or takes

@@ -58,13 +58,18 @@ public sealed partial class PartMainView
         (string Key, float Value, float Change)[] rows =
             [.. then.Keys.Union(now.Keys).Select(key => (key, then.GetValueOrDefault(key), then.GetValueOrDefault(key) - now.GetValueOrDefault(key)))];
         panel.txtName.Text = EquipmentMgr.Instance.GetById(Chosen)?.name ?? "";
-        panel.attrList.ItemRenderer = (index, row) => ((PartView.PartAttrCom)row).SetData(rows[index].Key, rows[index].Value, Chosen == Fitted ? 0f : rows[index].Change);
+        panel.attrList.ItemRenderer = RenderCompareAttr;
         panel.attrList.ItemCount = rows.Length;
         List<EquipmentSkillData> skills = EquipmentMgr.Instance.GetSkills(Chosen);
-        panel.skillList.ItemRenderer = (index, row) => ((PartView.SkillCom)row).SetData(None, skills[index]);
+        panel.skillList.ItemRenderer = RenderRefitSkill;
         panel.skillList.ItemCount = skills.Count;
         panel.btnEquip.Visible = Chosen != Fitted;
         panel.btnUnequip.Visible = Chosen == Fitted;
+
+        void RenderCompareAttr(int index, UiObject row) =>
+            ((PartView.PartAttrCom)row).SetData(rows[index].Key, rows[index].Value, Chosen == Fitted ? 0f : rows[index].Change);
+
+        void RenderRefitSkill(int index, UiObject row) => ((PartView.SkillCom)row).SetData(None, skills[index]);
     }
 
     static IReadOnlyDictionary<string, float> Values(int refit) =>

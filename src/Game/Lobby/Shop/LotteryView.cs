@@ -28,15 +28,7 @@ partial class LotteryView
     partial void OnConstructed()
     {
         HangerPlaneMgr.Instance.SetCamera(nameof(LotteryView));
-        slots = [.. itemCom.Children.OfType<btn_Prize>()];
-        for (int i = 0; i < slots.Length; i++)
-        {
-            int slot = i;
-            slots[i].OnClick.Add(() => ShowSlot(slot));
-        }
-        list_LotteryType.ItemRenderer = RenderThemeTab;
-        list_LotteryType.ItemCount = Themes.Count;
-        list_LotteryType.OnItemClick.Add(OnThemeTabClick);
+        InitWheel();
         btn_PrizeBehavior.OnClick.Add(OnWheelDrawClick);
         com_Tip.OnClick.Add(OnTipClick);
         infoBtn.OnClick.Add(ShowInfoTips);
@@ -46,6 +38,19 @@ partial class LotteryView
         this.ListenLobby(BasicGameProxy.MSG_QX_GAME_REWARD_LIST_R, OnGiven);
         list_LotteryType.Select(0);
         OnThemeTabClick();
+    }
+
+    void InitWheel()
+    {
+        slots = [.. itemCom.Children.OfType<btn_Prize>()];
+        for (int i = 0; i < slots.Length; i++)
+        {
+            int slot = i;
+            slots[i].OnClick.Add(() => ShowSlot(slot));
+        }
+        list_LotteryType.ItemRenderer = RenderThemeTab;
+        list_LotteryType.ItemCount = Themes.Count;
+        list_LotteryType.OnItemClick.Add(OnThemeTabClick);
     }
 
     /// <summary>Somebody may leave while it turns, and hears of his prize all the same.</summary>
@@ -91,9 +96,14 @@ partial class LotteryView
             MSG_QX_GAME_DBDATA_THEME_RANGE_R._RITEM slot = theme.ltItem[i];
             bool other = won.TryGetValue(i, out int back) ? back == 1
                 : GameDataManager.IsGoodsOwned(slot.nRItemId, (GoodsType)(ItemMgr.Instance.GetById(slot.nRItemId)?.type ?? 0));
-            slotGoods.Add(other ? new() { id = slot.nBItemId, num = slot.nBItemNum } : new() { id = slot.nRItemId, num = slot.nRItemNum });
+            if (other)
+                AddSlotGoods(slot.nBItemId, slot.nBItemNum);
+            else
+                AddSlotGoods(slot.nRItemId, slot.nRItemNum);
         }
     }
+
+    void AddSlotGoods(int id, int num) => slotGoods.Add(new() { id = id, num = num });
 
     void RefreshPrizeSlots(Theme theme)
     {

@@ -102,9 +102,10 @@ public sealed partial class TaskMainView : Screen<TaskMainFrame>
     {
         Configs.taskDailyData[] own =
             [.. rows.OrderBy(row => States[row.taskId].nStatus switch { BasicActProxy.ReadyToClaim => 0, BasicActProxy.Claimed => 2, _ => 1 })];
-        UiList list = Pane.rightDailyCom.listDaliyTask;
-        list.ItemRenderer = (index, row) => ((TaskViewDailyListItemRenderer)row).SetData(own[index], States[own[index].taskId], Act);
-        list.ItemCount = own.Length;
+        Pane.rightDailyCom.listDaliyTask.ItemRenderer = RenderDailyTask;
+        Pane.rightDailyCom.listDaliyTask.ItemCount = own.Length;
+
+        void RenderDailyTask(int index, UiObject row) => ((TaskViewDailyListItemRenderer)row).SetData(own[index], States[own[index].taskId], Act);
     }
 
     void RefreshWeeklyBoxes(List<Configs.taskDailyData> boxes)
@@ -159,8 +160,10 @@ public sealed partial class TaskMainView : Screen<TaskMainFrame>
 
     void FillMainTaskList(Configs.taskMainData[] own)
     {
-        Pane.rightTaskCom.ItemRenderer = (index, row) => ((TaskViewMainTaskListItemRenderer)row).SetData(own[index], States[own[index].taskId], Act);
+        Pane.rightTaskCom.ItemRenderer = RenderMainTask;
         Pane.rightTaskCom.ItemCount = own.Length;
+
+        void RenderMainTask(int index, UiObject row) => ((TaskViewMainTaskListItemRenderer)row).SetData(own[index], States[own[index].taskId], Act);
     }
 
     void RefreshChapterBox(Configs.taskMainData box, Configs.taskMainData[] own)
