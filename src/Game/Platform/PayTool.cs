@@ -12,6 +12,9 @@ public class PayTool
     sealed class Known : ServerState<Known>
     {
         public Dictionary<string, string> Info = [];
+
+        /// <summary>It holds until the store has answered again.</summary>
+        protected override void BeginAnew() { }
     }
 
     /// <summary>Marker by product.</summary>

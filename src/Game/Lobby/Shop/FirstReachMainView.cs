@@ -5,15 +5,15 @@ public sealed class FirstReachMainView : Screen<FirstReachView.FirstReachFrame>
 {
     public override bool IsPopup => true;
 
-    protected override void Build()
+    protected override void Build() => Pane.goBtn.OnClick.Add(OnGoClick);
+
+    protected override void OnShown()
     {
-        Pane.closeBtn.OnClick.Add(OnCloseClick);
-        Pane.goBtn.OnClick.Add(OnGoClick);
+        base.OnShown();
+        Root.Focus(Pane.goBtn);
     }
 
     protected override void Redraw() { }
 
-    void OnCloseClick() => GoBack();
-
-    void OnGoClick() => GameDataManager.OpenFunction(FunctionOpenType.RECHARGE, OnCloseClick);
+    void OnGoClick() => GameDataManager.OpenFunction(FunctionOpenType.RECHARGE, GoBack);
 }
