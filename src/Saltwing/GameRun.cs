@@ -55,7 +55,7 @@ static class GameRun
                 world.View.Quality = options.Quality;
                 world.Ui.KeysInUse = options.Keys;
                 using GameWindow? window = options.Journey is null || options.Watched || options.Pictures is not null
-                    ? new GameWindow(world, new WindowOptions { Width = options.Width, Height = options.Height, HearsHands = options.Journey is null })
+                    ? new GameWindow(world, new WindowOptions { Width = options.Width, Height = options.Height, HearsHands = journey?.MovesRealMouse ?? true })
                     : null;
                 using var session = new GameSession(world, options.Chinese ? Language.zhCN : null);
                 var servers = Session.Get<ServerSettings>();
@@ -79,6 +79,8 @@ static class GameRun
                 again |= traveller.WantsRestart;
             }
             while (again);
+            if (journey is { Result: null })
+                Console.Error.WriteLine("the game ended before its journey did");
             return result;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -115,7 +117,7 @@ static class GameRun
                 if (journey.Result is not null)
                     world.Quit();
             });
-            return journey.Result ?? 0;
+            return journey.Result ?? 1;
         }
         if (options.Picture is { } wanted)
             PictureTaker.Run(world, window!, wanted, options.After);

@@ -58,6 +58,15 @@ need_window() {
   install_missing || true
 }
 
+# who moves the mouse of a desktop
+need_pointer() {
+  [ "$(uname)" = Linux ] || return 1
+  need xvfb /usr/bin/Xvfb
+  need xauth /usr/bin/xauth
+  need_library libxtst6 libXtst.so.6
+  install_missing
+}
+
 # who hears whether speech can be understood
 need_listener() {
   need pocketsphinx /usr/bin/pocketsphinx_batch

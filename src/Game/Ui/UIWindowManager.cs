@@ -188,6 +188,9 @@ public sealed partial class UIWindowManager : Singleton<UIWindowManager>, IDispo
             way.RemoveAll(static stop => stop.IsPopup);
         if (SceneMgr.isMainScene && Array.IndexOf(apart, name) < 0)
             way.Add(new(name, window.IsPopup, parameters));
+        // what celebrates stays above a new screen, and ends there
+        if (!window.IsPopup && windows.Values.LastOrDefault(static other => other is { opend: true, Celebrates: true }) is { } above)
+            Enter(above, above.GetType().Name, above.param);
     }
 
     SimpleWindow? Built(string className) => windows.GetValueOrDefault(className) is { ContentPane: not null } known ? known : null;

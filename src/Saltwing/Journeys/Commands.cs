@@ -25,7 +25,9 @@ static class Commands
         ("fly SECONDS", static (who, w) => Flight.Fly(who, Number(w[1]), w.Length > 2 ? w[2] : "able")),
         ("pilot SECONDS", static (who, w) => new TestPilot(who, PilotSkill.Named(w.Length > 2 ? w[2] : "able")).Fly(Number(w[1]))),
         ("learn SECONDS", static (who, w) => Pupil.Learn(who, Number(w[1]), w.Length > 2 ? Number(w[2]) : 2.5f)),
-        ("hands fingers|mouse|keys|pad", TakeInHand),
+        ("hands fingers|mouse|keys|pad|desktop", TakeInHand),
+        ("enlarge desktop DOTS", static (who, w) => OnDesk(who, desk => desk.Enlarge((int)Number(w[2])))),
+        ("cover window", CoverWindow),
         ("press anything SECONDS", static (who, w) => new Presser(who).Press(Number(w[2]))),
         ("press NAME", static (who, w) => who.Press(w[1])),
         ("take card NAME", TakeCard),
@@ -149,6 +151,22 @@ static class Commands
     {
         who.Hands = Hands.Named(w[1], who);
         yield break;
+    }
+
+    static IEnumerator OnDesk(Traveller who, Action<Desk> act)
+    {
+        act((who.Hands as DesktopHands)?.Desk ?? throw new JourneyFailure("this needs the hands of the desktop"));
+        yield break;
+    }
+
+    /// <summary>Another window takes the keyboard and gives it back; the game has to notice both.</summary>
+    static IEnumerator CoverWindow(Traveller who, string[] w)
+    {
+        const float patience = 5f;
+        yield return OnDesk(who, static desk => desk.Cover());
+        yield return Until(who, patience, () => !who.World.Input.Attended, static () => "the game listens though another window has the keyboard");
+        yield return OnDesk(who, static desk => desk.Uncover());
+        yield return Until(who, patience, () => who.World.Input.Attended, static () => "the game does not listen though it has the keyboard again");
     }
 
     /// <summary>One after the other goes down, as with fingers. A name behind the seconds is that of a picture, taken while all are held.</summary>
@@ -329,6 +347,6 @@ static class Commands
     static IEnumerator Quit(Traveller who, string[] w)
     {
         who.World.Quit();
-        yield return null;
+        yield break;
     }
 }

@@ -15,6 +15,7 @@ abstract class Hands(Traveller who)
         ["mouse"] = static who => new MouseHands(who),
         ["keys"] = static who => new KeyHands(who),
         ["pad"] = static who => new PadHands(who),
+        ["desktop"] = static who => new DesktopHands(who),
     };
 
     public static Hands Named(string name, Traveller who) => all.TryGetValue(name, out Func<Traveller, Hands>? take)
@@ -84,7 +85,7 @@ sealed class FingerHands(Traveller who) : PadHands(who)
     });
 }
 
-sealed class MouseHands(Traveller who) : Hands(who)
+class MouseHands(Traveller who) : Hands(who)
 {
     /// <summary>Logical pixels from the nose to the point that makes the plane turn as tightly as it can, and that a hand moves in a frame.</summary>
     const float Reach = 150f, QuickestHand = 60f;
@@ -117,6 +118,18 @@ sealed class MouseHands(Traveller who) : Hands(who)
     {
         Input.Set(MouseButton.Forward, which == 1);
         Input.Set(MouseButton.Back, which == 2);
+    }
+}
+
+/// <summary>Moves the real mouse of the desktop; the game hears it as it hears a player's.</summary>
+sealed class DesktopHands(Traveller who) : MouseHands(who)
+{
+    public Desk Desk { get; } = new();
+
+    public override IEnumerator Press(UiObject target, Vector2 place)
+    {
+        Desk.Point(place);
+        return Tap(Desk.Press);
     }
 }
 

@@ -10,6 +10,9 @@ sealed record Journey(string Name, IReadOnlyList<Journey.Line> Lines)
     /// <summary>Begins exactly as somebody does who has never played.</summary>
     public bool IsOfNewcomer => Lines.Any(static line => line.Text == "newcomer");
 
+    /// <summary>Its hands are the desktop's own, which nothing else may hold.</summary>
+    public bool MovesRealMouse => Lines.Any(static line => line.Text == "hands desktop");
+
     public static Journey Read(string file)
     {
         var lines = new List<Line>();

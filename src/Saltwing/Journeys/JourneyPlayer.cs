@@ -15,6 +15,8 @@ sealed class JourneyPlayer(Journey journey, Traveller traveller)
 
     public int? Result { get; private set; }
 
+    public bool MovesRealMouse => journey.MovesRealMouse;
+
     /// <summary>A game begins. Most journeys have had the flight lesson, which takes longer than they do.</summary>
     public void Enter(World world, Action<string, bool>? picture)
     {
@@ -37,7 +39,7 @@ sealed class JourneyPlayer(Journey journey, Traveller traveller)
             if (world.Clock.Awaited > 0 && left > 0)
                 Thread.Sleep(TimeSpan.FromSeconds(left));
         }
-        return Result ?? 0;
+        return Result ?? 1;
     }
 
     /// <summary>After each frame.</summary>

@@ -23,7 +23,7 @@ sealed class Presser(Traveller who)
     const float Opening = 0.7f;
 
     /// <summary>They end the game or the account.</summary>
-    static readonly string[] forbidden = ["btnQuit", "btn_QuitGame", "AccountCancellationBtn"];
+    static readonly string[] forbidden = ["btnQuit", "btn_QuitGame", "quitButton", "AccountCancellationBtn"];
 
     readonly Chance chance = new(who.World.Chance.Seed);
     readonly Dictionary<string, int> pressed = [];

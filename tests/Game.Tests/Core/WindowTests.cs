@@ -33,6 +33,12 @@ public sealed class WindowTests : IDisposable
 
     public sealed class First : Screen;
 
+    public sealed class Feast : Screen
+    {
+        public override bool IsPopup => true;
+        public override bool Celebrates => true;
+    }
+
     public sealed class Second : Screen
     {
         public override bool DestroyOnClose => false;
@@ -263,6 +269,18 @@ public sealed class WindowTests : IDisposable
         Assert.Same(first, windows.CurrentWindow());
         Assert.True(first.IsShowing);
         Assert.Single(stage.World.Ui.Windows.OfType<TipWindow>());
+    }
+
+    [Fact]
+    public void AScreenThatOpensBelowACelebrationStaysWhenThatEnds()
+    {
+        windows.OpenWindow<Feast>();
+        First first = windows.OpenWindow<First>();
+        Feast feast = windows.GetWindow<Feast>();
+        Assert.Same(feast, windows.CurrentWindow());
+        Leave(feast);
+        Assert.Same(first, windows.CurrentWindow());
+        Assert.Same(first, Assert.Single(stage.World.Ui.Windows));
     }
 
     void Leave(SimpleWindow window)
