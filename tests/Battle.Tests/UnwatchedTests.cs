@@ -56,4 +56,18 @@ public sealed class UnwatchedTests
         });
         Assert.True(plane.unitAction.unitProperty.Hp < hp);
     }
+
+    /// <summary>Mission 0: the sky, and nothing to do in it.</summary>
+    [Fact]
+    public void OnADayOffNobodyElseFlies()
+    {
+        using var field = new Skirmish(1, TerrainNames.Map_Islandday);
+        FightMgr fight = FightMgr.Instance!;
+        fight.Plan = new BattlePlan(10001, GameModes.Map_Ship, 0, TerrainNames.Map_Islandday);
+        FightUnitsInfo.Instance.Pilot = new PlayerConfigure("1012", default, Quaternion.Identity, "");
+        fight.Object.Add(Missions.Create(GameModes.Map_Ship, 0)!);
+        field.Run(60f);
+        Assert.True(field.Player is { Destroyed: false });
+        Assert.Empty(FightUnitsInfo.Instance.enemyUnitMangerList);
+    }
 }

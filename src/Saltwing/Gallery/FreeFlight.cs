@@ -10,6 +10,7 @@ namespace Saltwing.Gallery;
 static class FreeFlight
 {
     const string OwnPlane = "1012";
+    const int FirstStage = 10001;
 
     public static void Build(TerrainNames land) => Build(land, static () => new SceneObject("Guests").Add<Guests>());
 
@@ -21,14 +22,38 @@ static class FreeFlight
         FighterScene.EnterWithoutMission(land, begin);
     }
 
-    /// <summary>Lets everybody take off as soon as the battle has been loaded.</summary>
-    sealed class Guests : Component
-    {
-        protected override void OnStarted() => Run(TakeOff());
+    /// <summary>The mission without a task, in the place of the first one: nobody else is in the air.</summary>
+    public static void DayOff() => Build(TerrainNames.Map_Islandday, static () => new SceneObject("Day off").Add<Holiday>());
 
-        static IEnumerator<Wait> TakeOff()
+    /// <summary>Lets everybody take off as soon as the battle has been loaded.</summary>
+    abstract class Start : Component
+    {
+        protected override void OnStarted() => Run(Begin());
+
+        protected abstract void TakeOff();
+
+        IEnumerator<Wait> Begin()
         {
-            yield return Wait.Until(() => FightScene.Exist && FightScene.Instance.LevelFullLoaded);
+            yield return Wait.Until(static () => FightScene.Exist && FightScene.Instance.LevelFullLoaded);
+            TakeOff();
+        }
+    }
+
+    sealed class Holiday : Start
+    {
+        protected override void TakeOff()
+        {
+            FightMgr fight = FightMgr.Instance!;
+            fight.Plan = new BattlePlan(FirstStage, GameModes.Map_Ship, 0, TerrainNames.Map_Islandday);
+            FightUnitsInfo.Instance.Pilot = new PlayerConfigure(OwnPlane, default, Quaternion.Identity, "");
+            fight.Object.Add(Missions.Create(GameModes.Map_Ship, 0)!);
+        }
+    }
+
+    sealed class Guests : Start
+    {
+        protected override void TakeOff()
+        {
             var start = new Vector3(0f, 420f, -5200f);
             UnitsCreator.CreateRoomPlane(new PlayerConfigure(OwnPlane, start, Quaternion.Identity, "")
             {

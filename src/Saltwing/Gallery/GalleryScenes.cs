@@ -19,6 +19,7 @@ static class GalleryScenes
         ["effects"] = EffectRow.Build,
         ["flight"] = () => FreeFlight.Build(TerrainNames.Map_Islandday),
         ["flight-dusk"] = () => FreeFlight.Build(TerrainNames.Map_Islanddusk),
+        ["day-off"] = FreeFlight.DayOff,
         ["hangar"] = HangarStage.Build,
         ["ears"] = Ears.Build,
         ["mirror"] = Mirrors.Build,
