@@ -7,6 +7,7 @@ namespace Saltwing.Game.Tests;
 public sealed class LessonTests : IDisposable
 {
     readonly GameStage stage = new();
+    UiObject? touched;
 
     public LessonTests()
     {
@@ -23,8 +24,7 @@ public sealed class LessonTests : IDisposable
 
     public void Dispose() => stage.Dispose();
 
-    /// <summary>He holds the stick aslant, by so many degrees up or down, and answers after so many seconds. He learns it all the same, and
-    /// his plane stays where it was high.</summary>
+    /// <summary>He holds the stick aslant, by so many degrees up or down, and answers after so many seconds.</summary>
     [Theory]
     [InlineData(-60f, 1f)]
     [InlineData(-25f, 1f)]
@@ -33,7 +33,13 @@ public sealed class LessonTests : IDisposable
     [InlineData(25f, 1f)]
     [InlineData(60f, 1f)]
     [InlineData(0f, 20f)]
-    public void WhoeverHoldsTheStickAslantLearnsToFly(float slant, float late)
+    public void WhoeverHoldsTheStickAslantLearnsToFly(float slant, float late) => Learn(late, asked => Do(asked, slant));
+
+    [Fact]
+    public void AFingerLearnsToFly() => Learn(1f, Touch);
+
+    /// <summary>He learns it all, loses no plane, and stays where he was high.</summary>
+    void Learn(float late, Action<string> act)
     {
         string asked = "";
         double heard = 0;
@@ -45,7 +51,7 @@ public sealed class LessonTests : IDisposable
         float height = Plane.Position.Y, lowest = height, highest = height;
         stage.Until(() =>
         {
-            Do(stage.World.Clock.RealTime > heard + late ? asked : "", slant);
+            act(stage.World.Clock.RealTime > heard + late ? asked : "");
             if (!ended)
                 (lowest, highest) = (MathF.Min(lowest, Plane.Position.Y), MathF.Max(highest, Plane.Position.Y));
             return ended || lost > 0;
@@ -53,6 +59,38 @@ public sealed class LessonTests : IDisposable
         Assert.Equal((true, 0), (ended, lost));
         Assert.InRange(lowest, height - 60f, height + 60f);
         Assert.InRange(highest, height - 60f, height + 60f);
+    }
+
+    /// <summary>Puts a finger on what the teacher means, and drags it to the side where there is a stick.</summary>
+    void Touch(string asked)
+    {
+        const int finger = 5;
+        const float way = 120f;
+        FightPage.FighterMainFrame page = FightMainPageLogic.Instance.page!;
+        bool taps = stage.World.Clock.RealTime % 1 < 0.5;
+        (UiObject? control, float side) = asked switch
+        {
+            "JoyStickLeft" => (page._center, -1f),
+            "JoyStickRight" => (page._center, 1f),
+            "MissileTarget" => (page._center, Side()),
+            "AeroLeft" => (page.aeroStickView._center, -1f),
+            "UpSpeed" when taps => (page._speedUp, 0f),
+            "FlameMissile" when taps => (page.speWeaponSwitchBtn1, 0f),
+            "Cannon" => (page.cannonBtn, 0f),
+            "Missile" when taps => (page.missileBtn, 0f),
+            _ => ((UiObject?)null, 0f),
+        };
+        if (control != touched && touched is not null)
+            Input.TouchLift(finger);
+        if (control is not null)
+        {
+            Vector2 middle = control.LocalToRoot(control.Size / 2f), there = middle + new Vector2(side * way, 0f);
+            if (control != touched)
+                Input.TouchBegin(finger, middle * stage.World.Ui.PixelScale);
+            else
+                Input.TouchMove(finger, there * stage.World.Ui.PixelScale);
+        }
+        touched = control;
     }
 
     void Do(string asked, float slant)
