@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Saltwing.Game.Tests;
 
 public sealed class AttributePackTests : IDisposable
@@ -26,7 +28,8 @@ public sealed class AttributePackTests : IDisposable
     {
         MisAttribute missile = AttributePack.Missile(Plane, WeaponAttrMgr.FreeMissile);
         float own = missile.baseDamage - WeaponAttrMgr.Instance.GetAttr(WeaponAttrMgr.FreeMissile).GetProperty(PAttrType.Damage);
-        Assert.Equal(60f + 0.3f * own, AttributePack.RocketShell(Plane, "5000008")!.baseDamage, 0.01f);
+        float[] damage = [.. RocketShellMgr.Instance.GetById("5000008")!.damage.Split('|').Select(static n => float.Parse(n, CultureInfo.InvariantCulture))];
+        Assert.Equal(damage[0] + damage[1] * own, AttributePack.RocketShell(Plane, "5000008")!.baseDamage, 0.01f);
         Assert.Null(AttributePack.RocketShell(Plane, "1"));
     }
 }
