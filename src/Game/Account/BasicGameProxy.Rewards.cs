@@ -18,9 +18,9 @@ public sealed partial class BasicGameProxy
     /// wait for its result.</summary>
     public void ReceiveGameRewardList(MSG_QX_GAME_REWARD_LIST_R answer)
     {
-        if (msg_qx_game_reward_list_r is { } unseen)
+        if (_msg_qx_game_reward_list_r is { } unseen)
             answer.ltData.InsertRange(0, unseen.ltData);
-        msg_qx_game_reward_list_r = answer;
+        _msg_qx_game_reward_list_r = answer;
         Answering.Post(MSG_QX_GAME_REWARD_LIST_R);
         Celebrations.ShowNext();
     }

@@ -16,11 +16,13 @@ public sealed partial class BasicGameProxy : ServerState<BasicGameProxy>
     /// <summary>Pictures on the shop's first page.</summary>
     public MSG_QX_GAME_DBDATA_SHOPSHOW_R shopShowData = new();
 
+    public void ReceiveGameDbdataShopshow(MSG_QX_GAME_DBDATA_SHOPSHOW_R answer) => shopShowData = answer;
+
     /// <summary>The player whose card was asked for last.</summary>
     public MSG_QX_GAME_GET_USERINFO_R userInfo = new();
 
     /// <summary>Rewards that were not shown yet.</summary>
-    public MSG_QX_GAME_REWARD_LIST_R? msg_qx_game_reward_list_r;
+    public MSG_QX_GAME_REWARD_LIST_R? _msg_qx_game_reward_list_r;
 
     /// <summary>What the last battle between players brought, until it was shown.</summary>
     public MSG_QX_GAME_FIGHTOVER_R? fightOver;

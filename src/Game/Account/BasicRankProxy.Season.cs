@@ -5,7 +5,7 @@ public sealed partial class BasicRankProxy
     /// <summary>"Season 3"; nothing before the server has told it.</summary>
     public static string SeasonText(int season) => season == 0 ? "" : I18n.Translate("rank/season", season);
 
-    public string GetSeasonDateText() => DateText(msg_qx_rank_dbdata_season_r);
+    public string GetSeasonDateText() => DateText(_msg_qx_rank_dbdata_season_r);
 
     /// <summary>"2026-01-01 – 2026-03-31"; nothing without a season.</summary>
     public static string DateText(MSG_QX_RANK_DBDATA_SEASON_R season) =>
@@ -16,28 +16,30 @@ public sealed partial class BasicRankProxy
     {
         foreach (MSG_QX_RANK_DBDATA_LEVEL_R._RANK level in answer.ltRank)
             level.ltRankReward.RemoveAll(item => item.nItemId == 0);
-        msg_qx_rank_dbdata_level_r = answer;
+        _msg_qx_rank_dbdata_level_r = answer;
         Answering.Post(DATA_REFRESH_RANK_TEAM_DATA);
     }
 
     public void ReceiveRankDbdataSeason(MSG_QX_RANK_DBDATA_SEASON_R answer)
     {
-        msg_qx_rank_dbdata_season_r = answer;
+        _msg_qx_rank_dbdata_season_r = answer;
         Answering.Post(DATA_REFRESH_RANK_TEAM_TIME_DATA);
     }
 
     /// <summary>The results compare with what was before.</summary>
     public void ReceiveRankDataUserSeason(MSG_QX_RANK_DATA_USER_SEASON_R answer)
     {
-        (oldLevel, oldRankNum) = (msg_qx_rank_data_user_season_r.nLevel, msg_qx_rank_data_user_season_r.nExp);
-        msg_qx_rank_data_user_season_r = answer;
-        seasons[answer.nRankId] = (answer, msg_qx_rank_dbdata_season_r);
+        (oldLevel, oldRankNum) = (_msg_qx_rank_data_user_season_r.nLevel, _msg_qx_rank_data_user_season_r.nExp);
+        _msg_qx_rank_data_user_season_r = answer;
+        seasons[answer.nRankId] = (answer, _msg_qx_rank_dbdata_season_r);
         Answering.Post(DATA_REFRESH_RANK_TEAM_SELF_DATA);
     }
 
+    public void ReceiveRankGameover(MSG_QX_RANK_GAMEOVER_R answer) => _msg_qx_rank_gameover_r = answer;
+
     public void ReceiveRankTaopao(MSG_QX_RANK_TAOPAO_R answer)
     {
-        msg_qx_rank_taopao_r = answer;
+        _msg_qx_rank_taopao_r = answer;
         Answering.Post(Rank_Taopao);
     }
 

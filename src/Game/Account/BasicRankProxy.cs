@@ -14,25 +14,25 @@ public sealed partial class BasicRankProxy : ServerState<BasicRankProxy>
     public const string DATA_REFRESH_RANK_TEAM_PIPEI_TIMEOUT_R_DATA = nameof(DATA_REFRESH_RANK_TEAM_PIPEI_TIMEOUT_R_DATA);
     public const string Rank_Taopao = nameof(Rank_Taopao);
 
-    public MSG_QX_RANK_TEAM_DATA_INFO_R msg_qx_rank_team_data_info_r = new();
-    public MSG_QX_RANK_TEAM_DATA_USER_LEAVE_R msg_qx_rank_team_data_user_leave_r = new();
+    public MSG_QX_RANK_TEAM_DATA_INFO_R _msg_qx_rank_team_data_info_r = new();
+    public MSG_QX_RANK_TEAM_DATA_USER_LEAVE_R _msg_qx_rank_team_data_user_leave_r = new();
 
     /// <summary>All levels of the season with their prizes.</summary>
-    public MSG_QX_RANK_DBDATA_LEVEL_R msg_qx_rank_dbdata_level_r = new();
+    public MSG_QX_RANK_DBDATA_LEVEL_R _msg_qx_rank_dbdata_level_r = new();
 
-    public MSG_QX_RANK_DBDATA_SEASON_R msg_qx_rank_dbdata_season_r = new();
+    public MSG_QX_RANK_DBDATA_SEASON_R _msg_qx_rank_dbdata_season_r = new();
 
     /// <summary>Where the player stands; rank 0 out of season.</summary>
-    public MSG_QX_RANK_DATA_USER_SEASON_R msg_qx_rank_data_user_season_r = new();
+    public MSG_QX_RANK_DATA_USER_SEASON_R _msg_qx_rank_data_user_season_r = new();
 
     /// <summary>Those in which the player has fought, by their numbers. The server tells them all, the present one last.</summary>
     public readonly SortedDictionary<int, (MSG_QX_RANK_DATA_USER_SEASON_R Standing, MSG_QX_RANK_DBDATA_SEASON_R Days)> seasons = [];
 
     /// <summary>The last ranked battle, until its result was shown.</summary>
-    public MSG_QX_RANK_GAMEOVER_R? msg_qx_rank_gameover_r;
+    public MSG_QX_RANK_GAMEOVER_R? _msg_qx_rank_gameover_r;
 
     /// <summary>What running away has cost.</summary>
-    public MSG_QX_RANK_TAOPAO_R msg_qx_rank_taopao_r = new();
+    public MSG_QX_RANK_TAOPAO_R _msg_qx_rank_taopao_r = new();
 
     /// <summary>Points and level before the last change; level −1 before the season is known.</summary>
     public int oldRankNum, oldLevel = -1;
@@ -41,6 +41,6 @@ public sealed partial class BasicRankProxy : ServerState<BasicRankProxy>
     protected override void BeginAnew()
     {
         seasons.Clear();
-        msg_qx_rank_team_data_info_r = new();
+        _msg_qx_rank_team_data_info_r = new();
     }
 }

@@ -7,9 +7,9 @@ public sealed class BasicTvProxy : ServerState<BasicTvProxy>
     public const string DATA_REFRESH_MSG_QX_TV_GET_GK_RANK = nameof(DATA_REFRESH_MSG_QX_TV_GET_GK_RANK);
 
     /// <summary>The player's best, by stage.</summary>
-    public readonly Dictionary<int, MSG_QX_TV_DATA_GK_INFO_R> msg_qx_tv_data_gk_info_r = [];
+    public readonly Dictionary<int, MSG_QX_TV_DATA_GK_INFO_R> _msg_qx_tv_data_gk_info_r = [];
 
-    public MSG_QX_TV_GET_GK_RANK_R msg_qx_tv_get_gk_rank_r = new();
+    public MSG_QX_TV_GET_GK_RANK_R _msg_qx_tv_get_gk_rank_r = new();
 
     public void SendTvGetGkRank(int stage) => TcpManager.SendMsg(new MSG_QX_TV_GET_GK_RANK { nGKId = stage });
 
@@ -29,11 +29,11 @@ public sealed class BasicTvProxy : ServerState<BasicTvProxy>
         Answering.Post(Constant.Msg_RefreshMoney);
     }
 
-    public void ReceiveTvDataGkInfo(MSG_QX_TV_DATA_GK_INFO_R answer) => msg_qx_tv_data_gk_info_r[answer.nGKId] = answer;
+    public void ReceiveTvDataGkInfo(MSG_QX_TV_DATA_GK_INFO_R answer) => _msg_qx_tv_data_gk_info_r[answer.nGKId] = answer;
 
     public void ReceiveTvGetGkRank(MSG_QX_TV_GET_GK_RANK_R answer)
     {
-        msg_qx_tv_get_gk_rank_r = answer;
+        _msg_qx_tv_get_gk_rank_r = answer;
         BroadcastMsg.Instance.BroadcastEvent(DATA_REFRESH_MSG_QX_TV_GET_GK_RANK);
     }
 }

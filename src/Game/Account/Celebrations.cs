@@ -18,7 +18,7 @@ public static class Celebrations
             windows.OpenWindow<LevelUpMainView>(ShowNext);
         else if (news.TakeGrownPlane() is { } grown)
             windows.OpenWindow("PlaneLvUp", ShowNext, grown.Plane, grown.Before, grown.Now);
-        else if (news.msg_qx_game_reward_list_r is { } rewards)
+        else if (news._msg_qx_game_reward_list_r is { } rewards)
             windows.OpenWindow<CommonGetRwdNormalView>(ShowNext, rewards);
     }
 }

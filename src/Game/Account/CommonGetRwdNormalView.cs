@@ -35,7 +35,7 @@ public sealed class CommonGetRwdNormalView : SimpleWindow
         base.OnInit();
         this.ListenLobby(ReceiveMsg.DATA_CONTINUE_SHOWITEM, RevealNextReward);
         Pane.OnClick.Add(OnClose);
-        BasicGameProxy.Instance.msg_qx_game_reward_list_r = null;
+        BasicGameProxy.Instance._msg_qx_game_reward_list_r = null;
         BuildRewardList();
     }
 

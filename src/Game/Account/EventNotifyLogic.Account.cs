@@ -86,5 +86,5 @@ public sealed partial class EventNotifyLogic
     static void OnThrownOut() => GameDataManager.ForgetTeams();
 
     [On(SceneMgr.EnteringFight)]
-    static void ForgetRankedResult() => BasicRankProxy.Instance.msg_qx_rank_gameover_r = null;
+    static void ForgetRankedResult() => BasicRankProxy.Instance._msg_qx_rank_gameover_r = null;
 }

@@ -60,7 +60,7 @@ public static partial class GameDataManager
             NoticeMgr.Instance.ShowTip(FunctionMgr.Instance.GetUnlockText((int)function));
             return;
         }
-        if (function == FunctionOpenType.RANKMODE && BasicRankProxy.Instance.msg_qx_rank_data_user_season_r is not { nRankId: not 0 })
+        if (function == FunctionOpenType.RANKMODE && BasicRankProxy.Instance._msg_qx_rank_data_user_season_r is not { nRankId: not 0 })
         {
             NoticeMgr.Instance.ShowTip(I18n.Translate("common/noSeason"));
             return;

@@ -5,7 +5,7 @@ public enum RoomMatchType { CUSTOM_TYPE, TEAM_TYPE, RANK_TYPE, None }
 /// <summary>With whom the player plays. Only the server knows, so this is what it said last.</summary>
 public static partial class GameDataManager
 {
-    static MSG_QX_RANK_TEAM_DATA_INFO_R Ranked => BasicRankProxy.Instance.msg_qx_rank_team_data_info_r;
+    static MSG_QX_RANK_TEAM_DATA_INFO_R Ranked => BasicRankProxy.Instance._msg_qx_rank_team_data_info_r;
 
     public static RoomMatchType teamType =>
         Ranked.ltUser.Count > 0 ? RoomMatchType.RANK_TYPE
@@ -33,6 +33,6 @@ public static partial class GameDataManager
     {
         basicTeamDataInfo.Clear();
         basicRoomDataInfo.Clear();
-        BasicRankProxy.Instance.msg_qx_rank_team_data_info_r = new();
+        BasicRankProxy.Instance._msg_qx_rank_team_data_info_r = new();
     }
 }

@@ -34,7 +34,7 @@ partial class RankSlot
         pattern.Visible = false;
         if (RankMgr.Instance.GetRankData(rankId) is not { } row)
             return;
-        int count = BasicRankProxy.Instance.msg_qx_rank_dbdata_level_r?.ltRank.Count(level => level.nRank == row.group) ?? 0;
+        int count = BasicRankProxy.Instance._msg_qx_rank_dbdata_level_r?.ltRank.Count(level => level.nRank == row.group) ?? 0;
         for (int n = 1; n <= count; n++)
         {
             RankStarCom made = RankStarCom.CreateInstance();

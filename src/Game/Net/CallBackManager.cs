@@ -3,9 +3,8 @@ using System.Reflection;
 namespace Saltwing.Game;
 
 /// <summary>Hands each message of a server first to its proxy, which keeps it, then to the answer handler, which tells
-/// the screens. Who hears what follows from the code: a method Receive… of a proxy or NetReceive… of the handlers hears
-/// the messages of its parameter's type; a field of a proxy holds the last message of its type, unless a method of that
-/// proxy does more with it.</summary>
+/// the screens. Who hears what follows from the code: a method Receive… of a class …Proxy or NetReceive… of a class
+/// …Answers hears the messages of its parameter's type.</summary>
 public static class CallBackManager
 {
     const BindingFlags Instance = BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly;
@@ -13,14 +12,15 @@ public static class CallBackManager
 
     static readonly Type[] all = typeof(CallBackManager).Assembly.GetTypes();
 
-    static readonly IEnumerable<Type> proxies = all.Where(static t => t is { BaseType.IsGenericType: true, IsAbstract: false }
-        && t.BaseType.GetGenericTypeDefinition() == typeof(ServerState<>));
+    static readonly IEnumerable<Type> proxies = all.Where(static t => t.Name.EndsWith("Proxy", StringComparison.Ordinal));
 
     static readonly IEnumerable<Type> handlers = all.Where(static t => t is { IsAbstract: true, IsSealed: true, IsNested: false }
         && t.Name.EndsWith("Answers", StringComparison.Ordinal));
 
     static readonly ILookup<Type, Action<BasicMsgStruct>> listeners =
-        proxies.SelectMany(OfProxy).Concat(handlers.SelectMany(OfHandlers)).ToLookup(l => l.Message, l => l.Hear);
+        proxies.SelectMany(static type => ListenersOf(type, Instance, "Receive", OwnerOf(type)))
+            .Concat(handlers.SelectMany(static type => ListenersOf(type, Static, "NetRece", static () => null)))
+            .ToLookup(static listener => listener.Message, static listener => listener.Hear);
 
     /// <summary>What cannot be read is dropped whole; nobody hears of half a message.</summary>
     public static void Dispatch(ReadOnlySpan<byte> frame)
@@ -48,30 +48,18 @@ public static class CallBackManager
         }
     }
 
-    static IEnumerable<(Type Message, Action<BasicMsgStruct> Hear)> OfProxy(Type proxy)
-    {
-        Func<object> owner = typeof(Singleton<>).MakeGenericType(proxy).GetProperty(nameof(Singleton<>.Instance))!
-            .GetMethod!.CreateDelegate<Func<object>>();
-        var heard = Methods(proxy, Instance, "Receive").ToDictionary(m => m.Message, m => m.Method);
-        foreach ((Type message, MethodInfo method) in heard)
-            yield return (message, m => Call(method, owner(), m));
-        foreach (FieldInfo field in proxy.GetFields(Instance))
-        {
-            if (typeof(BasicMsgStruct).IsAssignableFrom(field.FieldType) && !heard.ContainsKey(field.FieldType))
-                yield return (field.FieldType, m => field.SetValue(owner(), m));
-        }
-    }
-
-    static IEnumerable<(Type Message, Action<BasicMsgStruct> Hear)> OfHandlers(Type type) =>
-        Methods(type, Static, "NetRece").Select(m => (m.Message, (Action<BasicMsgStruct>)(a => Call(m.Method, null, a))));
+    /// <summary>The proxy of the running game; each login may begin with a new one.</summary>
+    static Func<object?> OwnerOf(Type proxy) => typeof(Singleton<>).MakeGenericType(proxy).GetProperty(nameof(Singleton<>.Instance))!
+        .GetMethod!.CreateDelegate<Func<object?>>();
 
     /// <summary>A public method that takes an answer hears it. One that is named otherwise is a slip of the pen and would be silence,
     /// so the game does not start with it.</summary>
-    static IEnumerable<(Type Message, MethodInfo Method)> Methods(Type type, BindingFlags kind, string start) =>
+    static IEnumerable<(Type Message, Action<BasicMsgStruct> Hear)> ListenersOf(Type type, BindingFlags kind, string start, Func<object?> owner) =>
         from method in type.GetMethods(kind)
         where !method.IsSpecialName && method.GetParameters() is [{ ParameterType: var told }]
             && told.IsAssignableTo(typeof(BasicMsgStruct)) && told.Name.EndsWith("_R", StringComparison.Ordinal)
-        select method.Name.StartsWith(start, StringComparison.Ordinal) ? (method.GetParameters()[0].ParameterType, method)
+        select method.Name.StartsWith(start, StringComparison.Ordinal)
+            ? (method.GetParameters()[0].ParameterType, (Action<BasicMsgStruct>)(answer => Call(method, owner(), answer)))
             : throw new InvalidOperationException($"{type.Name}.{method.Name} takes an answer, so its name has to begin with {start}");
 
     static void Call(MethodInfo method, object? owner, BasicMsgStruct message) =>

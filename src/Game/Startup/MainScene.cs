@@ -59,7 +59,7 @@ public sealed class MainScene : MonoSingleton<MainScene>
         windows.OpenWindow(window, null, parameters);
         Celebrations.ShowNext();
         InviteData.ShowWaiting();
-        BasicFightProxy.Instance.FollowCall();
+        BattleCall.Instance.Follow();
         // first the player sees where he is
         yield return Wait.Frame;
         Maps.WorldChart.Show(World.View);

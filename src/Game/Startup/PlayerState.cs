@@ -10,7 +10,7 @@ public sealed class PlayerState : IPlayerState
     public bool HasCleared(int stageId) => GameDataManager.gameDataStageDic.ContainsKey(stageId);
 
     public (int Waves, int Seconds)? SurvivalRecord(int stageId) =>
-        BasicTvProxy.Instance.msg_qx_tv_data_gk_info_r.TryGetValue(stageId, out MSG_QX_TV_DATA_GK_INFO_R? best) ? (best.nData, best.nTimes) : null;
+        BasicTvProxy.Instance._msg_qx_tv_data_gk_info_r.TryGetValue(stageId, out MSG_QX_TV_DATA_GK_INFO_R? best) ? (best.nData, best.nTimes) : null;
 
     public int PlaneLevel(int planeId) => GameDataManager.planeInfoDic.GetValueOrDefault(planeId)?.nLevel ?? 0;
 

@@ -60,7 +60,7 @@ static class Campaign
             }
         }
         // nobody is shown what he got for these
-        BasicGameProxy.Instance.msg_qx_game_reward_list_r = null;
+        BasicGameProxy.Instance._msg_qx_game_reward_list_r = null;
     }
 
     static IEnumerator Wear(Traveller who, string loadout)

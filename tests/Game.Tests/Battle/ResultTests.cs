@@ -24,10 +24,10 @@ public sealed class ResultTests : IDisposable
 
         // the server takes its time
         BasicGameProxy proxy = BasicGameProxy.Instance;
-        proxy.msg_qx_game_reward_list_r = Rewards(Gold, plane, 999_999, skin);
+        proxy._msg_qx_game_reward_list_r = Rewards(Gold, plane, 999_999, skin);
         BroadcastMsg.Instance.BroadcastEvent(BasicGameProxy.MSG_QX_GAME_REWARD_LIST_R);
         Assert.Equal(3, page.rewardList.Children.Count);
-        Assert.Null(proxy.msg_qx_game_reward_list_r);
+        Assert.Null(proxy._msg_qx_game_reward_list_r);
         proxy.isLevelUp = true;
 
         page.confirmButton.OnClick.Fire();
@@ -61,7 +61,7 @@ public sealed class ResultTests : IDisposable
     public void AllRewardsCanBeSeenAtOnce()
     {
         Assert.True(PreFightInfo.Instance.SetGameData("10001"));
-        BasicGameProxy.Instance.msg_qx_game_reward_list_r = Rewards(1, Gold, 3, 5, 11, 12, 101);
+        BasicGameProxy.Instance._msg_qx_game_reward_list_r = Rewards(1, Gold, 3, 5, 11, 12, 101);
         var window = UIWindowManager.Instance.OpenWindow<FighterMissionClearWindow>();
         window.SetData(18);
         stage.Run(1f);

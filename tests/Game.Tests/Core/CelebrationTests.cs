@@ -25,7 +25,7 @@ public sealed class CelebrationTests : IDisposable
         var list = new MSG_QX_GAME_REWARD_LIST_R();
         foreach (int id in new[] { 2, plane, 1 })
             list.ltData.Add(new() { nItemId = id, nItemNum = 5 });
-        BasicGameProxy.Instance.msg_qx_game_reward_list_r = list;
+        BasicGameProxy.Instance._msg_qx_game_reward_list_r = list;
         windows.OpenWindow<First>();
         var rewards = windows.OpenWindow<CommonGetRwdNormalView>(null, list);
         UiList rows = ((CommonView.GetRwdCommonFrame)rewards.ContentPane!).lstRwd;
@@ -44,7 +44,7 @@ public sealed class CelebrationTests : IDisposable
         stage.World.Ui.Press(UiKey.Back);
         Assert.IsType<First>(windows.CurrentWindow());
         Assert.Single(stage.World.Ui.Windows);
-        Assert.Null(BasicGameProxy.Instance.msg_qx_game_reward_list_r);
+        Assert.Null(BasicGameProxy.Instance._msg_qx_game_reward_list_r);
 
         int Seen() => rows.Children.Count(row => row.Visible);
     }

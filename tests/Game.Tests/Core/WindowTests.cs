@@ -140,7 +140,7 @@ public sealed class WindowTests : IDisposable
 
         static void Hear(ESTATUS status)
         {
-            BasicRankProxy.Instance.msg_qx_rank_team_data_info_r.teamInfo.eStatus = status;
+            BasicRankProxy.Instance._msg_qx_rank_team_data_info_r.teamInfo.eStatus = status;
             BroadcastMsg.Instance.BroadcastEvent(BasicRankProxy.DATA_REFRESH_RANK_TEAM_DATA_INFO);
         }
     }

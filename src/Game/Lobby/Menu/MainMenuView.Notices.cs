@@ -33,14 +33,14 @@ public sealed partial class MainMenuView
     static void ShowEscapePenalty()
     {
         BasicRankProxy ranked = BasicRankProxy.Instance;
-        MSG_QX_RANK_TAOPAO_R left = ranked.msg_qx_rank_taopao_r;
+        MSG_QX_RANK_TAOPAO_R left = ranked._msg_qx_rank_taopao_r;
         if (left.nData == 0)
             return;
         string text = I18n.Translate("menu/escaped", left.nData);
         if (left.nOLevel != left.nNLevel)
             text += "\n" + I18n.Translate("menu/escapedTier", RankMgr.Instance.GetRankData(left.nOLevel)?.name ?? "");
         NoticeMgr.Instance.ShowConfirmTip(I18n.Translate("menu/escapedTitle"), text);
-        ranked.msg_qx_rank_taopao_r = new();
+        ranked._msg_qx_rank_taopao_r = new();
     }
 
     /// <summary>The game is over for now; there is nothing to close.</summary>

@@ -47,7 +47,7 @@ public sealed class UserInfoMainView : Screen<UserInfoFrame>
         Pane.txt_WinPercent.Text = I18n.Translate("profile/percent", who.nFightNum == 0 ? 0 : (int)(who.nFightWin / (float)who.nFightNum * 100f));
         Pane.txt_KillPercent.Text = who.nFightKill.ToString("N0", CultureInfo.InvariantCulture);
         Pane.txt_DeadNum.Text = who.nFightDead.ToString("N0", CultureInfo.InvariantCulture);
-        int rank = BasicRankProxy.Instance.msg_qx_rank_data_user_season_r.nLevel;
+        int rank = BasicRankProxy.Instance._msg_qx_rank_data_user_season_r.nLevel;
         Pane.rankSlot.SetRank(rank);
         Pane.rankText.Text = RankMgr.Instance.GetRankData(rank)?.name ?? I18n.Translate("profile/noRank");
         Pane.reNameBtn.Visible = own;

@@ -5,8 +5,11 @@ namespace Saltwing.Game;
 /// <summary>A ranked battle is prepared like any other between players: only its messages have names of their own.</summary>
 public sealed partial class BasicRankProxy
 {
+    public MSG_QX_RANK_ROOM_DATA_INFO_R _msg_qx_rank_room_data_info_r = new();
+
     public void ReceiveRankRoomDataInfo(MSG_QX_RANK_ROOM_DATA_INFO_R answer)
     {
+        _msg_qx_rank_room_data_info_r = answer;
         MSG_QX_RANK_ROOM_DATA_INFO_R._ROOM room = answer.roomInfo;
         GameDataManager.basicRoomDataInfo.SetRoom(new() { nRoomId = room.nRoomId, wModelId = room.wModelId, wMapId = room.wMapId, eStatus = room.eStatus });
         GameDataManager.basicRoomDataInfo.SetUsers([.. answer.ltUser.Select(user => new Room._USER
@@ -17,11 +20,35 @@ public sealed partial class BasicRankProxy
         })]);
     }
 
-    public void ReceiveRankRoomDataFight(MSG_QX_RANK_ROOM_DATA_FIGHT_R answer) => BasicFightProxy.Instance.HearCall(new()
+    public MSG_QX_RANK_ROOM_DATA_FIGHT_R _msg_qx_rank_room_data_fight_r = new();
+
+    public void ReceiveRankRoomDataFight(MSG_QX_RANK_ROOM_DATA_FIGHT_R answer)
     {
-        nRoomId = answer.nRoomId, wRoomServicePort = answer.wRoomServicePort, strRoomServiceIP = answer.strRoomServiceIP, strRoomServiceURL = answer.strRoomServiceURL,
-    });
+        _msg_qx_rank_room_data_fight_r = answer;
+        BattleCall.Instance.Hear(new()
+        {
+            nRoomId = answer.nRoomId, wRoomServicePort = answer.wRoomServicePort, strRoomServiceIP = answer.strRoomServiceIP,
+            strRoomServiceURL = answer.strRoomServiceURL,
+        });
+    }
+
+    public MSG_QX_RANK_ROOM_DATA_USER_LEAVE_R _msg_qx_rank_room_data_user_leave_r = new();
+
+    public void ReceiveRankRoomDataUserLeave(MSG_QX_RANK_ROOM_DATA_USER_LEAVE_R answer)
+    {
+        _msg_qx_rank_room_data_user_leave_r = answer;
+        GameDataManager.basicRoomDataInfo.Users.Clear();
+    }
+
+    public MSG_QX_RANK_ROOM_DATA_LEFT_TIME_R _msg_qx_rank_room_data_left_time_r = new();
+    public void ReceiveRankRoomDataLeftTime(MSG_QX_RANK_ROOM_DATA_LEFT_TIME_R answer) => _msg_qx_rank_room_data_left_time_r = answer;
+
+    public MSG_QX_RANK_ROOM_DATA_RELOGIN_R _msg_qx_rank_room_data_relogin_r = new();
 
     /// <summary>It follows the call into a battle that runs already, ranked or not.</summary>
-    public void ReceiveRankRoomDataRelogin(MSG_QX_RANK_ROOM_DATA_RELOGIN_R offer) => BasicFightProxy.Instance.OfferReturn();
+    public void ReceiveRankRoomDataRelogin(MSG_QX_RANK_ROOM_DATA_RELOGIN_R answer)
+    {
+        _msg_qx_rank_room_data_relogin_r = answer;
+        BattleCall.Instance.OfferReturn();
+    }
 }

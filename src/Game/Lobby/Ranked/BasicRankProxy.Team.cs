@@ -6,64 +6,92 @@ public sealed partial class BasicRankProxy
 {
     public void ReceiveRankTeamDataInfo(MSG_QX_RANK_TEAM_DATA_INFO_R answer)
     {
-        msg_qx_rank_team_data_info_r = answer;
+        _msg_qx_rank_team_data_info_r = answer;
         Post(DATA_REFRESH_RANK_TEAM_DATA_INFO);
     }
 
     public void ReceiveRankTeamDataUserLeave(MSG_QX_RANK_TEAM_DATA_USER_LEAVE_R answer)
     {
-        msg_qx_rank_team_data_user_leave_r = answer;
+        _msg_qx_rank_team_data_user_leave_r = answer;
         Post(DATA_REFRESH_RANK_TEAM_LEAVE_COM_DATA);
     }
 
-    public void ReceiveRankTeamDataUserInv(MSG_QX_RANK_TEAM_DATA_USER_INV_R answer) => new InviteData
-    {
-        userId = answer.m_nUserId,
-        nTeamId = answer.nTeamId,
-        wModelId = (ushort)answer.nModelId,
-        wMapId = (ushort)answer.nMapId,
-        strNick = answer.strNick,
-        nCTimer = answer.nCTimer,
-        curInviteType = RoomMatchType.RANK_TYPE,
-    }.Receive();
+    public MSG_QX_RANK_TEAM_DATA_USER_INV_R _msg_qx_rank_team_data_user_inv_r = new();
 
-    public void ReceiveRankTeamDataPipeiTimeout(MSG_QX_RANK_TEAM_DATA_PIPEI_TIMEOUT_R answer) => Post(DATA_REFRESH_RANK_TEAM_PIPEI_TIMEOUT_R_DATA);
+    public void ReceiveRankTeamDataUserInv(MSG_QX_RANK_TEAM_DATA_USER_INV_R answer)
+    {
+        _msg_qx_rank_team_data_user_inv_r = answer;
+        new InviteData
+        {
+            userId = answer.m_nUserId,
+            nTeamId = answer.nTeamId,
+            wModelId = (ushort)answer.nModelId,
+            wMapId = (ushort)answer.nMapId,
+            strNick = answer.strNick,
+            nCTimer = answer.nCTimer,
+            curInviteType = RoomMatchType.RANK_TYPE,
+        }.Receive();
+    }
+
+    public MSG_QX_RANK_TEAM_DATA_PIPEI_TIMEOUT_R _msg_qx_rank_team_data_pipei_timeout_r = new();
+
+    public void ReceiveRankTeamDataPipeiTimeout(MSG_QX_RANK_TEAM_DATA_PIPEI_TIMEOUT_R answer)
+    {
+        _msg_qx_rank_team_data_pipei_timeout_r = answer;
+        Post(DATA_REFRESH_RANK_TEAM_PIPEI_TIMEOUT_R_DATA);
+    }
+
+    public MSG_QX_RANK_TEAM_CREATE_R _msg_qx_rank_team_create_r = new();
 
     public void ReceiveRankTeamCreate(MSG_QX_RANK_TEAM_CREATE_R answer)
     {
-        bool created = Tell(answer, answer.nLevel);
+        bool created = Tell(_msg_qx_rank_team_create_r = answer, answer.nLevel);
         if (answer.e != MSG_QX_RANK_TEAM_CREATE_R._ERR.ERR_LEVEL)
             Post(DATA_REFRESH_RANK_TEAM_CREATE, created);
     }
 
+    public MSG_QX_RANK_TEAM_ENTER_R _msg_qx_rank_team_enter_r = new();
+
     public void ReceiveRankTeamEnter(MSG_QX_RANK_TEAM_ENTER_R answer)
     {
         UIWindowManager windows = UIWindowManager.Instance;
-        if (!Tell(answer, answer.nLevel) || windows.IsWindowOpen<QualifyingRoomView>())
+        if (!Tell(_msg_qx_rank_team_enter_r = answer, answer.nLevel) || windows.IsWindowOpen<QualifyingRoomView>())
             return;
         windows.CloseCurrent();
         windows.OpenWindow<QualifyingRoomView>(null, false);
     }
 
+    public MSG_QX_RANK_TEAM_LEAVE_R _msg_qx_rank_team_leave_r = new();
+
     /// <summary>Whatever the result: who leaves wants no ranked play any more.</summary>
     public void ReceiveRankTeamLeave(MSG_QX_RANK_TEAM_LEAVE_R answer)
     {
-        msg_qx_rank_team_data_info_r = new();
-        msg_qx_rank_gameover_r = null;
+        _msg_qx_rank_team_leave_r = answer;
+        _msg_qx_rank_team_data_info_r = new();
+        _msg_qx_rank_gameover_r = null;
         Post(DATA_REFRESH_RANK_TEAM_LEAVE_DATA);
     }
 
-    public void ReceiveRankTeamKickUser(MSG_QX_RANK_TEAM_KICK_USER_R answer) => Tell(answer);
+    public MSG_QX_RANK_TEAM_KICK_USER_R _msg_qx_rank_team_kick_user_r = new();
+    public void ReceiveRankTeamKickUser(MSG_QX_RANK_TEAM_KICK_USER_R answer) => Tell(_msg_qx_rank_team_kick_user_r = answer);
 
-    public void ReceiveRankTeamTranOwner(MSG_QX_RANK_TEAM_TRAN_OWNER_R answer) => Tell(answer);
+    public MSG_QX_RANK_TEAM_TRAN_OWNER_R _msg_qx_rank_team_tran_owner_r = new();
+    public void ReceiveRankTeamTranOwner(MSG_QX_RANK_TEAM_TRAN_OWNER_R answer) => Tell(_msg_qx_rank_team_tran_owner_r = answer);
 
-    public void ReceiveRankTeamSetReady(MSG_QX_RANK_TEAM_SET_READY_R answer) => Tell(answer, TimeUtil.FormatServerMinute(answer.nTaoPao));
+    public MSG_QX_RANK_TEAM_SET_READY_R _msg_qx_rank_team_set_ready_r = new();
+    public void ReceiveRankTeamSetReady(MSG_QX_RANK_TEAM_SET_READY_R answer) =>
+        Tell(_msg_qx_rank_team_set_ready_r = answer, TimeUtil.FormatServerMinute(answer.nTaoPao));
 
-    public void ReceiveRankTeamCancelReady(MSG_QX_RANK_TEAM_CANCEL_READY_R answer) => Tell(answer);
+    public MSG_QX_RANK_TEAM_CANCEL_READY_R _msg_qx_rank_team_cancel_ready_r = new();
+    public void ReceiveRankTeamCancelReady(MSG_QX_RANK_TEAM_CANCEL_READY_R answer) => Tell(_msg_qx_rank_team_cancel_ready_r = answer);
 
-    public void ReceiveRankTeamPipei(MSG_QX_RANK_TEAM_PIPEI_R answer) => Tell(answer, TimeUtil.FormatServerMinute(answer.nTaoPao));
+    public MSG_QX_RANK_TEAM_PIPEI_R _msg_qx_rank_team_pipei_r = new();
+    public void ReceiveRankTeamPipei(MSG_QX_RANK_TEAM_PIPEI_R answer) =>
+        Tell(_msg_qx_rank_team_pipei_r = answer, TimeUtil.FormatServerMinute(answer.nTaoPao));
 
-    public void ReceiveRankTeamCancelPipei(MSG_QX_RANK_TEAM_CANCEL_PIPEI_R answer) => Tell(answer);
+    public MSG_QX_RANK_TEAM_CANCEL_PIPEI_R _msg_qx_rank_team_cancel_pipei_r = new();
+    public void ReceiveRankTeamCancelPipei(MSG_QX_RANK_TEAM_CANCEL_PIPEI_R answer) => Tell(_msg_qx_rank_team_cancel_pipei_r = answer);
 
-    public void ReceiveRankTeamInvFriend(MSG_QX_RANK_TEAM_INV_FRIEND_R answer) => Tell(answer);
+    public MSG_QX_RANK_TEAM_INV_FRIEND_R _msg_qx_rank_team_inv_friend_r = new();
+    public void ReceiveRankTeamInvFriend(MSG_QX_RANK_TEAM_INV_FRIEND_R answer) => Tell(_msg_qx_rank_team_inv_friend_r = answer);
 }

@@ -5,7 +5,7 @@ namespace Saltwing.Game;
 /// <summary>The season: where the pilot stands, and the ways to its team, rewards and boards.</summary>
 public sealed class QualifyingMainView : Screen<QualifyingMainFrame>
 {
-    static MSG_QX_RANK_DATA_USER_SEASON_R Season => BasicRankProxy.Instance.msg_qx_rank_data_user_season_r;
+    static MSG_QX_RANK_DATA_USER_SEASON_R Season => BasicRankProxy.Instance._msg_qx_rank_data_user_season_r;
 
     protected override void Build()
     {

@@ -13,7 +13,7 @@ namespace Saltwing.Game
         protected override void Redraw()
         {
             BasicRankProxy ranked = BasicRankProxy.Instance;
-            Record[] past = [.. ranked.seasons.Values.Where(season => season.Standing.nRankId != ranked.msg_qx_rank_data_user_season_r.nRankId).Reverse()];
+            Record[] past = [.. ranked.seasons.Values.Where(season => season.Standing.nRankId != ranked._msg_qx_rank_data_user_season_r.nRankId).Reverse()];
             Pane.recordList.ItemRenderer = (index, row) => ((RecordItem)row).SetData(past[index]);
             Pane.recordList.ItemCount = past.Length;
             Pane.noRecord.Visible = past.Length == 0;

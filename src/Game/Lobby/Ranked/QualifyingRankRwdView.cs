@@ -7,7 +7,7 @@ namespace Saltwing.Game;
 /// <summary>What each level brings: once, for whoever reaches it first, and at the end of every season.</summary>
 public sealed class QualifyingRankRwdView : Dialog<QualifyingRankRewardListWindow>
 {
-    static List<Level> Levels => BasicRankProxy.Instance.msg_qx_rank_dbdata_level_r.ltRank;
+    static List<Level> Levels => BasicRankProxy.Instance._msg_qx_rank_dbdata_level_r.ltRank;
 
     protected override void Build()
     {

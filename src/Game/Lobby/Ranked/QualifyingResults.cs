@@ -13,14 +13,14 @@ static class RankedResult
     /// <summary>A victory shows the level that it has brought, a defeat the one that was fought for; below stands how it is now.</summary>
     public static void ShowResult(UiLoader badge, UiText name, QualifyingStarBigCom template, UiGroup places, QualifyingResultBottomCom bottom, bool won)
     {
-        MSG_QX_RANK_DATA_USER_SEASON_R now = Ranked.msg_qx_rank_data_user_season_r;
+        MSG_QX_RANK_DATA_USER_SEASON_R now = Ranked._msg_qx_rank_data_user_season_r;
         if (RankMgr.Instance.GetRankData(now.nLevel) is not { } present)
             return;
         Configs.rankData row = won ? present : RankMgr.Instance.GetRankData(Ranked.oldLevel) ?? present;
         badge.Url = ResPaths.IconBadge + row.icon;
         name.Text = row.name;
         template.Visible = false;
-        int stars = Ranked.msg_qx_rank_dbdata_level_r.ltRank.Count(level => level.nRank == row.group);
+        int stars = Ranked._msg_qx_rank_dbdata_level_r.ltRank.Count(level => level.nRank == row.group);
         for (int n = 1; n <= stars; n++)
         {
             QualifyingStarBigCom star = QualifyingStarBigCom.CreateInstance();
@@ -30,7 +30,7 @@ static class RankedResult
             star.ctor_start.SelectedIndex = n <= row.star ? Lit : Unlit;
         }
         places.Arrange();
-        int streak = Ranked.msg_qx_rank_gameover_r?.nWinCur ?? 0;
+        int streak = Ranked._msg_qx_rank_gameover_r?.nWinCur ?? 0;
         bottom.ctor_win.SelectedIndex = won ? 0 : 1;
         bottom.txtRankResult.Text = I18n.Translate("rank/points", present.name, now.nExp, present.points);
         bottom.txtWinCount.Text = streak >= LongStreak ? I18n.Translate("rank/streak", streak) : "";
@@ -49,7 +49,8 @@ static class RankedResult
         return change;
     }
 
-    public static bool MovedUp => RankMgr.Instance.GetRankData(Ranked.oldLevel)?.group < RankMgr.Instance.GetRankData(Ranked.msg_qx_rank_data_user_season_r.nLevel)?.group;
+    public static bool MovedUp =>
+        RankMgr.Instance.GetRankData(Ranked.oldLevel)?.group < RankMgr.Instance.GetRankData(Ranked._msg_qx_rank_data_user_season_r.nLevel)?.group;
 }
 
 public sealed class QualifyingWinView : Screen<QualifyingResultWinFrame>
@@ -67,7 +68,7 @@ public sealed class QualifyingWinView : Screen<QualifyingResultWinFrame>
 
     protected override void GoBack()
     {
-        BasicRankProxy.Instance.msg_qx_rank_gameover_r = null;
+        BasicRankProxy.Instance._msg_qx_rank_gameover_r = null;
         base.GoBack();
     }
 }
@@ -82,7 +83,7 @@ public sealed class QualifyingLoseView : Screen<QualifyingResultLoseFrame>
 
     protected override void GoBack()
     {
-        BasicRankProxy.Instance.msg_qx_rank_gameover_r = null;
+        BasicRankProxy.Instance._msg_qx_rank_gameover_r = null;
         base.GoBack();
     }
 }
@@ -108,5 +109,5 @@ public sealed class QualifyingRankUpWindow : Screen<QualifyingRankUpFrame>
         base.Dispose();
     }
 
-    protected override void Redraw() => Basics.RankSlot.Show(BasicRankProxy.Instance.msg_qx_rank_data_user_season_r.nLevel, Pane.loader_badge, Pane.txtRank);
+    protected override void Redraw() => Basics.RankSlot.Show(BasicRankProxy.Instance._msg_qx_rank_data_user_season_r.nLevel, Pane.loader_badge, Pane.txtRank);
 }

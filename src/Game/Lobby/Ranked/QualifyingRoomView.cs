@@ -14,7 +14,7 @@ public sealed class QualifyingRoomView : Screen<QualifyingRoomFrame>
 
     static BasicRankProxy Ranked => BasicRankProxy.Instance;
 
-    static List<_USERSHOW> Users => Ranked.msg_qx_rank_team_data_info_r.ltUser;
+    static List<_USERSHOW> Users => Ranked._msg_qx_rank_team_data_info_r.ltUser;
 
     static _USERSHOW? Self => Users.Find(user => user.nUserId == GameDataManager.basicPlayerInfo.nUserId);
 
@@ -72,7 +72,7 @@ public sealed class QualifyingRoomView : Screen<QualifyingRoomFrame>
         Pane.ctor_ready.SelectedIndex = Self?.eStatus == ETUS.ETU_READY ? 1 : 0;
         RefreshHeads(owner);
         RefreshInviteRange();
-        bool now = Ranked.msg_qx_rank_team_data_info_r.teamInfo.eStatus == ESTATUS.EST_PIPEI;
+        bool now = Ranked._msg_qx_rank_team_data_info_r.teamInfo.eStatus == ESTATUS.EST_PIPEI;
         if (now && !searching)
             UIWindowManager.Instance.OpenWindow<StartPvpMainView>();
         else if (!now && searching)
@@ -105,7 +105,7 @@ public sealed class QualifyingRoomView : Screen<QualifyingRoomFrame>
 
     void OnMemberLeft()
     {
-        MSG_QX_RANK_TEAM_DATA_USER_LEAVE_R left = Ranked.msg_qx_rank_team_data_user_leave_r;
+        MSG_QX_RANK_TEAM_DATA_USER_LEAVE_R left = Ranked._msg_qx_rank_team_data_user_leave_r;
         if (left.nLeaveId != GameDataManager.basicPlayerInfo.nUserId || left.nLeaveType != (int)MSG_QX_RANK_TEAM_DATA_USER_LEAVE_R._LEAVE.KICKLEAVE)
             return;
         NoticeMgr.Instance.ShowTip(I18n.Translate("room/removed"));
@@ -155,7 +155,7 @@ public sealed class QualifyingRoomView : Screen<QualifyingRoomFrame>
     void StartMatching()
     {
         if (GameDataManager.IsBattleOn)
-            BasicFightProxy.Instance.OpenMatchView();
+            BattleCall.Instance.OpenMatchView();
         else
             Pane.btnSearchBattle.Ask(Ranked.SendRankTeamPipei);
     }
@@ -176,8 +176,8 @@ public sealed class QualifyingRoomView : Screen<QualifyingRoomFrame>
 
     void RefreshInviteRange()
     {
-        MSG_QX_RANK_DATA_USER_SEASON_R season = Ranked.msg_qx_rank_data_user_season_r;
-        int level = Users.Find(user => user.byOwner == 1)?.nRankLevel ?? season.nLevel, most = Ranked.msg_qx_rank_dbdata_level_r.ltRank.Count;
+        MSG_QX_RANK_DATA_USER_SEASON_R season = Ranked._msg_qx_rank_data_user_season_r;
+        int level = Users.Find(user => user.byOwner == 1)?.nRankLevel ?? season.nLevel, most = Ranked._msg_qx_rank_dbdata_level_r.ltRank.Count;
         Configs.rankData? low = RankMgr.Instance.GetRankData(Math.Max(1, level - season.nRankLevelMin)), high = RankMgr.Instance.GetRankData(Math.Min(most, level + season.nRankLevelMax));
         Pane.txtInvite.Text = low is null || high is null ? "" : I18n.Translate("rank/range", low.name, high.name);
     }

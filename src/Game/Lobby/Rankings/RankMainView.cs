@@ -16,7 +16,7 @@ public sealed class RankMainView : Screen<RankListViewFrame>
     List<Board> shownBoards = [];
     List<int> shownIds = [];
 
-    static MSG_QX_RANK_DBDATA_SEASON_R CurrentSeason => BasicRankProxy.Instance.msg_qx_rank_dbdata_season_r;
+    static MSG_QX_RANK_DBDATA_SEASON_R CurrentSeason => BasicRankProxy.Instance._msg_qx_rank_dbdata_season_r;
 
     int Category => Math.Max(0, Pane.leftSideList.SelectedIndex) + 1;
 
@@ -127,7 +127,7 @@ public sealed class RankMainView : Screen<RankListViewFrame>
         {
             nUserId = player.nUserId, strNick = player.strNick ?? "", nLevel = player.nLevel, nVIPLevel = player.vipLv, nPlaneId = plane.nPlaneId,
             nPMissileId = plane.nMisId, nPCannonId = plane.nCanId, nPSkinId = plane.nSkin, nTaoPaoLeft = score,
-            nRankLevel = BasicRankProxy.Instance.msg_qx_rank_data_user_season_r.nLevel,
+            nRankLevel = BasicRankProxy.Instance._msg_qx_rank_data_user_season_r.nLevel,
         };
     }
 

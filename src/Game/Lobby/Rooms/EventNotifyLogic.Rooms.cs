@@ -34,14 +34,14 @@ public sealed partial class EventNotifyLogic
     }
 
     [On(BREAK_LINE_RECONNECTION)]
-    static void OnLinkBroken() => BasicFightProxy.Instance.LoseLink();
+    static void OnLinkBroken() => BattleCall.Instance.LoseLink();
 
     /// <summary>A server that fell knows of no team, and says so by saying nothing.</summary>
     [On(RECEIVE_CONNECT_GAME)]
     static void OnLinkFound()
     {
         Answering.Post(DATA_REFRESH_TEAM_INFO, GameDataManager.basicTeamDataInfo.Users.Count > 0);
-        BasicFightProxy.Instance.FindLink();
+        BattleCall.Instance.FindLink();
     }
 
     [On(RECEIVE_TEAM_DATA_INFO)]
@@ -79,5 +79,5 @@ public sealed partial class EventNotifyLogic
     static void OnRoomLeft(MSG_QX_FIGHT_ORD_ROOM_DATA_USER_LEAVE_R answer) => GameDataManager.basicRoomDataInfo.Users.Clear();
 
     [On(RECEIVE_START_BATTLE_INFO)]
-    static void OnBattleFound(MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R answer) => BasicFightProxy.Instance.HearCall(answer);
+    static void OnBattleFound(MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R answer) => BattleCall.Instance.Hear(answer);
 }

@@ -70,7 +70,7 @@ public sealed partial class RoomMainView
         if (Room.SelfUser is not { } self)
             return;
         if (GameDataManager.IsBattleOn)
-            BasicFightProxy.Instance.OpenMatchView();
+            BattleCall.Instance.OpenMatchView();
         else if (self.byOwner == 1)
             Pane.btns_StartBattle.Ask(roomType == RoomMatchType.TEAM_TYPE ? Requests.NetSendStartMatch : Requests.NetSendStartBattle);
         else if (self.eStatus is ETUS.ETU_READY or ETUS.ETU_IDLE)

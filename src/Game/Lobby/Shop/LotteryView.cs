@@ -197,7 +197,7 @@ partial class LotteryView
     void OnGiven()
     {
         if (spinning && IsAsked)
-            (given, BasicGameProxy.Instance.msg_qx_game_reward_list_r) = (BasicGameProxy.Instance.msg_qx_game_reward_list_r, null);
+            (given, BasicGameProxy.Instance._msg_qx_game_reward_list_r) = (BasicGameProxy.Instance._msg_qx_game_reward_list_r, null);
     }
 
     void Announce()

@@ -73,7 +73,7 @@ public sealed class SurvivalModeView : Screen<SurvivalModesFrame>
 
     void ShowRanks()
     {
-        MSG_QX_TV_GET_GK_RANK_R answer = BasicTvProxy.Instance.msg_qx_tv_get_gk_rank_r;
+        MSG_QX_TV_GET_GK_RANK_R answer = BasicTvProxy.Instance._msg_qx_tv_get_gk_rank_r;
         if (answer.nGKId != 0)
             rankCache[answer.nGKId] = [.. answer.ltGK];
         Rank[] ranks = [.. (rankCache.GetValueOrDefault(selectedStageId) ?? []).Where(static rank => rank.nData > 0).Take(RanksShown)];

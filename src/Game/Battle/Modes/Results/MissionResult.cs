@@ -15,9 +15,9 @@ static class MissionResult
     public static ItemInfo? TakeRewards(UiList list, Basics.itemSlot? gold = null)
     {
         BasicGameProxy proxy = BasicGameProxy.Instance;
-        if (proxy.msg_qx_game_reward_list_r is not { } rewards)
+        if (proxy._msg_qx_game_reward_list_r is not { } rewards)
             return null;
-        proxy.msg_qx_game_reward_list_r = null;
+        proxy._msg_qx_game_reward_list_r = null;
         ItemInfo? featured = null;
         list.RemoveChildrenToPool();
         foreach (var reward in rewards.ltData)

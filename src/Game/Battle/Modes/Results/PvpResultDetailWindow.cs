@@ -109,7 +109,7 @@ public sealed class PvpResultDetailWindow : SimpleWindow
     static void CheckRankResult()
     {
         const int pending = 2, won = 1;
-        if (PreFightInfo.Instance.GameStageID != Ranked || BasicRankProxy.Instance.msg_qx_rank_gameover_r is not { } over || over.byRet == pending)
+        if (PreFightInfo.Instance.GameStageID != Ranked || BasicRankProxy.Instance._msg_qx_rank_gameover_r is not { } over || over.byRet == pending)
             return;
         UIWindowManager.Instance.OpenWindow(over.byRet == won ? "QualifyingWinView" : "QualifyingLoseView");
     }

@@ -23,7 +23,9 @@ public sealed class SurvivalShow : Component
     void Comment(SurvivalWaveBegan wave)
     {
         if (wave.Wave == 1)
-            Run(MissionFilm.Say(BasicTvProxy.Instance.msg_qx_tv_data_gk_info_r.ContainsKey(PreFightInfo.Instance.GameStageID) ? "survival-start-again" : "survival-start"));
+            Run(MissionFilm.Say(BasicTvProxy.Instance._msg_qx_tv_data_gk_info_r.ContainsKey(PreFightInfo.Instance.GameStageID)
+                ? "survival-start-again"
+                : "survival-start"));
         else if (wave.Record && !recordTold)
             Run(MissionFilm.Say("survival-record"));
         else if (lines.TryGetValue(wave.Wave, out string? line))

@@ -1,0 +1,64 @@
+namespace Saltwing.Game;
+
+/// <summary>The call into a battle between players, ranked or not, and how the player follows it.</summary>
+public sealed class BattleCall : ServerState<BattleCall>
+{
+    /// <summary>Where the player's battle is, as the server said last.</summary>
+    MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R call = new();
+
+    /// <summary>He has not followed it yet; and he comes back to it, so he is asked first.</summary>
+    bool waits, asks;
+
+    /// <summary>The link broke while he looked for others.</summary>
+    bool searched;
+
+    /// <summary>Whoever is on his way or flies in it needs no call; whoever flies elsewhere is asked when he is home.</summary>
+    internal void Hear(MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R fight)
+    {
+        (call, waits, asks) = (fight, RoomServiceLobby.Instance.Stage == RoomStage.None, SceneMgr.isFightScene);
+        Follow();
+    }
+
+    /// <summary>The last call is no new one: the battle has begun without him.</summary>
+    public void OfferReturn() => asks = true;
+
+    /// <summary>That he had searched is the player's own, and no server tells it.</summary>
+    protected override void BeginAnew() => (call, waits, asks) = (new(), false, false);
+
+    public void LoseLink() => searched |= GameDataManager.IsSearching;
+
+    /// <summary>The link stands again, and the server has said in which team he is.</summary>
+    public void FindLink()
+    {
+        if (searched && !GameDataManager.IsSearching && !GameDataManager.IsBattleOn)
+            NoticeMgr.Instance.ShowTip(I18n.Translate("pvp/searchLost"));
+        searched = false;
+        Follow();
+    }
+
+    /// <summary>Goes where a battle calls, as soon as the lobby stands and the server has told everything.</summary>
+    public void Follow()
+    {
+        if (!waits || !SceneMgr.isMainScene || SceneMgr.isFightScene || TcpManager.Instance.loginInProgress
+            || UIWindowManager.Instance.CurrentWindow() is null or LoadingWindow)
+            return;
+        waits = false;
+        if (!asks)
+            OpenMatchView();
+        else if (GameDataManager.IsBattleOn)
+            Ask();
+    }
+
+    /// <summary>Into the battle to which the server has called last.</summary>
+    public void OpenMatchView() => UIWindowManager.Instance.OpenWindow<MatchMainView>(null, call);
+
+    void Ask() => NoticeMgr.Instance.ShowNotice(I18n.Translate("pvp/stillOn"), I18n.Translate("pvp/seatKept"), OpenMatchView, AskToLeave,
+        deed: "Fly on", refusal: "Leave it");
+
+    /// <summary>With its price, as in the air. Whoever does not want to pay it finds the way back on the screen of his team.</summary>
+    static void AskToLeave() => NoticeMgr.Instance.ShowNotice(I18n.Translate("battle/leave/title"), FightMainPageLogic.PriceAmongPeople(), static () =>
+    {
+        BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.LEAVE_BATTLE);
+        UIWindowManager.Instance.GoHome();
+    }, deed: "Leave battle", forGood: true);
+}
