@@ -111,6 +111,22 @@ public sealed class DrawingTests
         }
     }
 
+    /// <summary>The column over a ship that has been burning for two seconds is two seconds high in its first picture.</summary>
+    [Fact]
+    public void SmokeThatRoseBeforeIsThereAtOnce()
+    {
+        using var world = new World(new WorldOptions { AssetFolder = Path.GetTempPath() });
+        world.View.Watched = true;
+        Camera camera = new SceneObject("eye").Add(new Camera());
+        ParticleSystem smoke = new SceneObject("smoke").Add(new ParticleSystem(new ParticleKind { Rate = 10f, Life = 5f, Push = Vector3.UnitY, Grown = 2f }, looping: true));
+        world.Step(Frame);
+        var specks = new List<Speck>();
+        smoke.Add(specks, camera);
+        float[] heights = [.. specks.Select(static s => s.Position.Y).Order()];
+        Assert.Equal(20, heights.Length);
+        Assert.All(heights.Select(static (height, i) => (height, i)), static at => Assert.Equal((at.i + 1) * 0.1f, at.height, 0.05f));
+    }
+
     [Fact]
     public void ShapesShowTheirOutsideOnBothSides()
     {

@@ -10,8 +10,8 @@ float density(vec3 p, float seed) {
     float away = length(p);
     if (away > 1.0) return 0.0;
     // torn all over: overlapping ones grow together instead of lying there like balls
-    float heaps = layers(p * 1.55 + seed, 6), wisps = layers(p * 6.5 + seed * 1.7, 3);
-    return clamp((0.62 - away * 0.95 + (heaps - 0.5) * 2.9 + (wisps - 0.5) * 0.75) * 1.7, 0.0, 1.0) * smoothstep(1.0, 0.62, away);
+    float heaps = layers(p * 1.55 + seed, 6), wisps = layers(p * 5.5 + seed * 1.7, 4);
+    return clamp((0.62 - away * 0.95 + (heaps - 0.5) * 2.9 + (wisps - 0.5) * 1.35) * 1.7, 0.0, 1.0) * smoothstep(1.0, 0.62, away);
 }
 
 float lit(vec3 p, vec3 way, float seed) {

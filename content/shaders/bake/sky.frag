@@ -70,6 +70,20 @@ vec3 withCirrus(vec3 behind, vec3 look, float sunward) {
     return mix(behind, sunLight * 0.34 + horizon * 0.55 + sunLight * pow(sunward, 8.0) * 0.3, streaks * 0.6);
 }
 
+// Under a closed sky, torn scud drives below the clouds, and showers hang from them far away.
+vec3 withShowers(vec3 behind, vec3 look, float wet) {
+    vec2 w = look.xz / (look.y + 0.12) * 2.6;
+    float grain = layers(vec3(w + 0.5 * layers(vec3(w * 1.7, 21.0), 3), seed), 7);
+    // above the horizon only: far land has the colour of the haze
+    vec3 light = behind * mix(1.0, 0.55 + 0.9 * grain, smoothstep(0.04, 0.15, look.y));
+    light = mix(light, cloudShade * 0.62, 0.7 * smoothstep(0.52, 0.70, grain) * smoothstep(0.05, 0.16, look.y));
+    // the wind leans them over
+    vec2 way = normalize(look.xz) + vec2(0.9, -0.6) * look.y;
+    float shower = smoothstep(0.47, 0.68, layers(vec3(way * 3.1, 5.0), 2)) * (0.6 + 0.8 * (layers(vec3(way * 19.0, 8.0), 3) - 0.2));
+    light *= 1.0 - 0.42 * shower * smoothstep(0.26, 0.12, look.y) * smoothstep(0.02, 0.08, look.y);
+    return mix(behind, light, wet);
+}
+
 void main() {
     vec2 q = (place - 0.5) / SKY_SCALE;
     float r = dot(q, q);
@@ -83,6 +97,7 @@ void main() {
     light += vec3(0.8, 0.9, 1.0) * smoothstep(0.9988, 1.0, star) * 0.7 * smoothstep(0.06, 0.02, zenith.b * 0.5 + zenith.g) * smoothstep(0.0, 0.35, look.y);
     if (look.y > 0.03 && cirrus > 0.0) light = withCirrus(light, look, sunward);
     if (look.y > -0.01) light = withClouds(light, look, far, sunward);
+    if (cloudCover > 0.7) light = withShowers(light, look, smoothstep(0.7, 0.82, cloudCover));
     // the farthest clouds drown in haze: no line where the sea ends
     light = mix(far, light, smoothstep(-0.005, 0.045, look.y));
     // a grain of chance hides the steps of eight bits

@@ -10,13 +10,15 @@ uniform sampler2D sky;
 uniform float seaHeight, thinned; // 1 for an eye in a cloud that is used to its white
 out vec3 sun, bright, dark;
 out vec2 place;
-out float cover;
+out float cover, blur;
 
 void main() {
     vec3 look = vertexPosition - eye;
     float distance = length(look), hidden = hiddenAt(distance).x;
     sun = vertexSun;
     place = vertexPlace;
+    // far ones are a little blurred: sharp borders would make them stickers. Near by one sees how they boil
+    blur = mix(-0.6, 0.9, smoothstep(400.0, 2200.0, distance));
     // fades into the water instead of being cut by it
     cover = vertexColour.a * smoothstep(-1.5, 3.0, vertexPosition.y - seaHeight);
     // from inside, heaps near by are veils

@@ -1,9 +1,10 @@
-// From the scene to the screen: bloom, contrast, saturation, darker corners. SMOOTH_EDGES also softens steps along edges.
+// From the scene to the screen: bloom, contrast, saturation, darker corners. SMOOTH_EDGES also softens steps along edges, NIGHT takes
+// the colour out of the dark.
 in vec2 place;
 out vec4 colour;
 uniform sampler2D scene, bloom;
 uniform vec2 pixel;
-uniform float bloomStrength, saturation, contrast;
+uniform float bloomStrength, saturation, darkSaturation, contrast;
 
 float lightness(vec3 c) { return dot(c, vec3(0.3, 0.59, 0.11)); }
 
@@ -79,6 +80,10 @@ void main() {
     c += textureLod(bloom, place, 0.0).rgb * bloomStrength * (1.0 - c * 0.75);
 #endif
     c = mix(c, c * c * (3.0 - 2.0 * c), contrast);
+#ifdef NIGHT
+    float light = lightness(c);
+    c = mix(vec3(light), c, mix(darkSaturation, 1.0, min(light * 2.5, 1.0)));
+#endif
     c = mix(vec3(lightness(c)), c, saturation);
     vec2 off = place - 0.5;
     colour = vec4(c * (1.0 - dot(off, off) * 0.42), 1.0);

@@ -53,7 +53,7 @@ public static class Explosions
         made.Name = "ShipExplosion";
         made.Add(new ParticleSystem(Fumes.Dirt(radius * 0.8f) with { Colour = new Vector3(0.08f) }));
         made.Add(new ParticleSystem(Fumes.GroundFire(radius * 0.5f) with { Duration = 3.5f }));
-        made.Add(new ParticleSystem(Fumes.Column(radius * 0.5f) with { Duration = 3f, Life = (2.5f, 4f), Colour = new Vector3(0.06f) }));
+        made.Add(new ParticleSystem(Fumes.Column(radius * 0.5f) with { Rate = 9f, Growth = 5f, Duration = 3f, Life = (2.5f, 4f), Colour = new Vector3(0.06f) }));
         return made;
     }
 

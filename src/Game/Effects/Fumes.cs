@@ -91,12 +91,12 @@ public static class Fumes
         Drift = 1f, Colour = new Vector3(1.1f), Cover = 0.8f, Fading = 1.2f, Heat = (1.0f, 1.6f), HeatLife = 0.18f, Age = (0.5f, 3f), Spin = 1f,
     };
 
-    /// <summary>Smoke from a chimney or a burning wreck: thick at its foot, soon bent and torn by the wind.</summary>
+    /// <summary>Smoke from a chimney or a burning wreck: thick at its foot, soon bent by the wind, which draws it out and tears it.</summary>
     /// <param name="burning">oil and paint burn black</param>
     public static ParticleKind Column(float size, bool burning = false) => new()
     {
-        Rate = 9f, Life = (5f, 8f), Size = (size * 0.33f, size * 0.53f), Growth = 5f, Radius = size * 0.3f, Speed = (0f, size * 0.2f),
-        Push = new Vector3(1.6f, size * 0.9f + 2f, 0.8f), Drag = 0.12f, Drift = 1.6f, Colour = burning ? Soot : new Vector3(0.16f, 0.155f, 0.16f), Cover = burning ? 0.92f : 0.8f, FadeIn = 0.06f, Fading = 1.7f, Age = (0.4f, 3f),
+        Rate = 7f, Life = (8f, 16f), Size = (size * 0.33f, size * 0.53f), Growth = 8.5f, Radius = size * 0.3f, Speed = (0f, size * 0.15f),
+        Push = new Vector3(1.6f, size * 0.7f + 2f, 0.8f), Drag = 0.13f, Drift = 2.2f, Colour = burning ? Soot : new Vector3(0.16f, 0.155f, 0.16f), Cover = burning ? 0.92f : 0.8f, FadeIn = 0.025f, Fading = 1.8f, Age = (0.6f, 3f),
     };
 
     public static ParticleKind GroundFire(float size) => new()
@@ -142,8 +142,8 @@ public static class Fumes
     /// <summary>Earth thrown up in jets.</summary>
     public static ParticleKind Dirt(float radius) => new()
     {
-        Burst = 34, Life = (0.6f, 1.3f), Size = (radius * 0.03f, radius * 0.07f), Long = 2.6f, Growth = 2f, Radius = radius * 0.2f, Speed = (radius * 1.2f, radius * 4.4f), Lobes = 7, Stray = 0.25f,
-        Aim = new Vector3(0f, 1.5f, 0f), Drag = 1.8f, Fall = radius * 1.2f, Colour = Earth * 0.4f, Cover = 0.95f, Fading = 1.1f, Age = (1.1f, 3f),
+        Burst = 40, Life = (0.45f, 1.1f), Size = (radius * 0.025f, radius * 0.06f), Long = 2.6f, Growth = 3.4f, Radius = radius * 0.2f, Speed = (radius * 1.2f, radius * 4.4f), Lobes = 7, Stray = 0.25f,
+        Aim = new Vector3(0f, 1.5f, 0f), Drag = 1.8f, Fall = radius * 1.5f, Colour = Earth * 0.4f, Cover = 0.95f, Fading = 2f, Age = (1.8f, 3f),
     };
 
     /// <summary>A ring of dust that runs over the land.</summary>

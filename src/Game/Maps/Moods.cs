@@ -25,7 +25,7 @@ public static class Moods
         Zenith = new(0.008f, 0.016f, 0.045f), Horizon = new(0.040f, 0.070f, 0.130f), Haze = new(0.036f, 0.062f, 0.115f), SunHaze = new(0.16f, 0.20f, 0.28f), HazeDensity = 0.000070f,
         DeepSea = new(0.0015f, 0.007f, 0.018f), ShallowSea = new(0.010f, 0.045f, 0.060f), Wind = 0.8f,
         CloudCover = 0.42f, CloudBase = 1500f, CloudTop = 3600f, CloudShade = new(0.030f, 0.045f, 0.085f), Cirrus = 0.3f, CloudSeed = 21f,
-        Exposure = 1.9f, Saturation = 0.95f,
+        Exposure = 1.75f, Saturation = 0.95f, DarkSaturation = 0.35f,
     };
 
     /// <summary>Under a closed sky: grey, wet, and rough water.</summary>

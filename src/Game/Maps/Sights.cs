@@ -65,6 +65,7 @@ public sealed record Sights(Town[] Towns, Landmark[] Landmarks, Course[] Ships)
         ship.LocalScale = new Vector3(ShipSize);
         ship.Add(new Sailing(course));
         ship.Find("Stern")?.Add(Trails.Wake(WakeWidth));
+        ship.Add<Waterline>();
         if (ship.Find("Funnel") is { } funnel)
         {
             SceneObject smoke = Trails.Column(ChimneySmoke);

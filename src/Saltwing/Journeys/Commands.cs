@@ -256,10 +256,14 @@ static class Commands
         return Until(who, 0f, () => more ? owned(w) > mark : owned(w) < mark, () => $"the player has {owned(w)} {what}");
     }
 
+    /// <summary>What comes often has several recordings, and any will do.</summary>
+    static bool IsTake(string clip, string sound) =>
+        clip == sound || clip.StartsWith(sound + "-", StringComparison.Ordinal) && int.TryParse(clip.AsSpan(sound.Length + 1), out _);
+
     static IEnumerator ExpectSound(Traveller who, string[] w)
     {
         SoundStage sound = who.World.Sound;
-        bool wanted = w[3] == "yes", heard = sound.Playing.Any(p => p.Clip.Name == w[2] && Hearing.Of(p, sound) is not { Left: 0f, Right: 0f });
+        bool wanted = w[3] == "yes", heard = sound.Playing.Any(p => IsTake(p.Clip.Name, w[2]) && Hearing.Of(p, sound) is not { Left: 0f, Right: 0f });
         if (heard != wanted)
             throw new JourneyFailure($"{w[2]} is {(heard ? "" : "not ")}heard; there plays: {string.Join(", ", sound.Playing.Select(static p => p.Clip.Name))}");
         yield break;

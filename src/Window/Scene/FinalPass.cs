@@ -19,11 +19,11 @@ sealed class FinalPass
     public static readonly Vector4 WholeScreen = new(0, 0, 1, 1);
 
     readonly GpuMesh quad = ScreenQuad.Upright();
+    readonly AssetFolder assets;
     readonly ShaderProgram bright, blur, copy;
-    readonly ShaderProgram[] final;
 
-    /// <summary>Made at the first drops: most battles are dry.</summary>
-    readonly Lazy<ShaderProgram[]> wet;
+    /// <summary>Made when they are first wanted: most battles are dry, and by day.</summary>
+    readonly Dictionary<(bool Wet, bool Dark), ShaderProgram[]> variants = [];
     float run;
     Vector4 lens;
     bool? quick;
@@ -31,11 +31,11 @@ sealed class FinalPass
 
     public FinalPass(AssetFolder assets)
     {
+        this.assets = assets;
         bright = new ShaderProgram(assets, "screen/whole.vert", "screen/bright.frag");
         blur = new ShaderProgram(assets, "screen/whole.vert", "screen/blur.frag");
         copy = new ShaderProgram(assets, "screen/whole.vert", "screen/copy.frag");
-        final = [Variant(assets), Variant(assets, "BLOOM"), Variant(assets, "SMOOTH_EDGES"), Variant(assets, "SMOOTH_EDGES", "BLOOM")];
-        wet = new(() => [Variant(assets, "DROPS"), Variant(assets, "DROPS", "BLOOM"), Variant(assets, "DROPS", "SMOOTH_EDGES"), Variant(assets, "DROPS", "SMOOTH_EDGES", "BLOOM")]);
+        VariantsFor(wet: false, dark: false);
     }
 
     /// <param name="smooth">parts of the picture with edges worth smoothing: lower left and upper right corner, 0 to 1</param>
@@ -49,15 +49,15 @@ sealed class FinalPass
         target.Begin();
         int glow = quality.Bloom ? 1 : 0;
         bool dry = drops.Amount <= 0f;
-        ShaderProgram[] variants = dry ? final : wet.Value;
-        ShaderProgram whole = variants[glow];
+        ShaderProgram[] shaders = VariantsFor(!dry, mood.DarkSaturation < 1f);
+        ShaderProgram whole = shaders[glow];
         if (!dry)
             run = (run + drops.Speed * seconds) % 1000f;
         lens = new Vector4(drops.Amount, drops.Count, run, scene.Width / (float)scene.Height);
         Prepare(whole, scene, mood);
         bool smooths = quality.SmoothEdges && smooth.Count > 0, everywhere = smooths && (quick == true || smooth[0] == WholeScreen);
         if (smooths)
-            Smooth(variants[glow + 2], scene, mood, everywhere ? [WholeScreen] : smooth);
+            Smooth(shaders[glow + 2], scene, mood, everywhere ? [WholeScreen] : smooth);
         if (!everywhere)
             Plain(whole, scene, target, dry);
         Rlgl.DisableDepthTest();
@@ -105,17 +105,18 @@ sealed class FinalPass
 
     bool IsQuick(DrawSurface scene, Mood mood)
     {
+        ShaderProgram smooth = VariantsFor(wet: false, dark: false)[2];
         double Time(int trials)
         {
             var watch = Stopwatch.StartNew();
             for (int i = 0; i < trials; i++)
-                Cover(final[2], WholeScreen);
+                Cover(smooth, WholeScreen);
             Textures.Wait();
             return watch.Elapsed.TotalMilliseconds;
         }
 
         between.Begin();
-        Prepare(final[2], scene, mood);
+        Prepare(smooth, scene, mood);
         Time(1);
         return Time(Trials) < QuickMilliseconds;
     }
@@ -135,6 +136,7 @@ sealed class FinalPass
         shader.Set("pixel", new Vector2(1f / scene.Width, 1f / scene.Height));
         shader.Set("bloomStrength", BloomStrength);
         shader.Set("saturation", mood.Saturation);
+        shader.Set("darkSaturation", mood.DarkSaturation);
         shader.Set("contrast", mood.Contrast);
         shader.Set("drops", lens);
     }
@@ -146,5 +148,13 @@ sealed class FinalPass
         quad.Draw();
     }
 
-    static ShaderProgram Variant(AssetFolder assets, params string[] defines) => new(assets, "screen/part.vert", "screen/final.frag", defines);
+    /// <summary>Plain, with bloom, with smooth edges, with both.</summary>
+    ShaderProgram[] VariantsFor(bool wet, bool dark)
+    {
+        if (variants.TryGetValue((wet, dark), out ShaderProgram[]? known))
+            return known;
+        string[] always = [.. wet ? ["DROPS"] : Array.Empty<string>(), .. dark ? ["NIGHT"] : Array.Empty<string>()];
+        ShaderProgram With(params string[] defines) => new(assets, "screen/part.vert", "screen/final.frag", [.. always, .. defines]);
+        return variants[(wet, dark)] = [With(), With("BLOOM"), With("SMOOTH_EDGES"), With("SMOOTH_EDGES", "BLOOM")];
+    }
 }

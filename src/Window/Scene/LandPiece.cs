@@ -73,12 +73,15 @@ sealed class LandPiece
                 corners.Add(CornerAt(i * step, j * step));
         }
         var faces = new List<ushort>();
+        Crags? crags = step == 1 ? new Crags(corners, count, ground.Cell) : null;
         for (int j = 0; j < count; j++)
         {
             for (int i = 0; i < count; i++)
             {
                 int a = j * row + i, b = a + 1, c = a + row, d = c + 1;
                 if (MathF.Max(MathF.Max(corners[a].Place.Y, corners[b].Place.Y), MathF.Max(corners[c].Place.Y, corners[d].Place.Y)) < Hidden)
+                    continue;
+                if (crags?.Break(i, j, faces) == true)
                     continue;
                 // cut from the corner of least x and z, like the ground that planes crash into
                 faces.AddRange([(ushort)a, (ushort)c, (ushort)d, (ushort)a, (ushort)d, (ushort)b]);

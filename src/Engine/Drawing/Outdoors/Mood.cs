@@ -53,6 +53,9 @@ public sealed record Mood(string Name)
 
     public float Saturation { get; init; } = 1.17f;
 
+    /// <summary>How much of it is left where it is dark: eyes that are used to the night see no colours there.</summary>
+    public float DarkSaturation { get; init; } = 1f;
+
     /// <summary>Deepens darks and lifts lights of the finished picture.</summary>
     public float Contrast { get; init; } = 0.38f;
 
@@ -68,6 +71,7 @@ public sealed record Mood(string Name)
         HazeDensity = Smooth.Lerp(one.HazeDensity, other.HazeDensity, share),
         Exposure = Smooth.Lerp(one.Exposure, other.Exposure, share),
         Saturation = Smooth.Lerp(one.Saturation, other.Saturation, share),
+        DarkSaturation = Smooth.Lerp(one.DarkSaturation, other.DarkSaturation, share),
     };
 
     /// <summary>Unit vector towards the sun.</summary>

@@ -38,6 +38,9 @@ public sealed record ParticleKind
     /// <summary>One is born every so many units on the object's way, however fast it flies; 0: none.</summary>
     public float Spacing { get; init; }
 
+    /// <summary>Begins as if it had been playing for so many seconds, where it stands.</summary>
+    public float Grown { get; init; }
+
     /// <summary>Seconds for which particles are born; the system then stops, unless it loops.</summary>
     public float Duration { get; init; } = 1f;
 

@@ -156,7 +156,10 @@ public sealed class ParticleSystem : Component, ISpeckSource
     {
         Vector3 here = Object.Position;
         if (playedFor == 0f)
+        {
             lastPosition = here;
+            Grow(here);
+        }
         if (begins && playedFor >= Kind.Delay)
         {
             begins = false;
@@ -176,6 +179,15 @@ public sealed class ParticleSystem : Component, ISpeckSource
             Bear(count + steps, lastPosition, here);
         }
         lastPosition = here;
+    }
+
+    void Grow(Vector3 here)
+    {
+        int before = particles.Count;
+        Bear((int)(Kind.Rate * RateScale * Kind.Grown), here, here);
+        Span<Particle> old = CollectionsMarshal.AsSpan(particles)[before..];
+        for (int i = 0; i < old.Length; i++)
+            old[i].Born -= Kind.Grown * (i + 1f) / old.Length;
     }
 
     /// <summary>Spreads the newborn evenly along the way since the last frame.</summary>

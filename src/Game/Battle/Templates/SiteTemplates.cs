@@ -68,6 +68,7 @@ sealed class SiteTemplates : IContent
         var (size, centre) = ShipPlans.All[name].Boxes[0];
         shape.Add(new HullWounds { Deck = new(size.Z * 0.4f, centre.Y + size.Y / 2f) });
         shape.Add(new DeckLook { Ship = ship });
+        shape.Add<Effects.Waterline>();
         shape.Add(new Remains(Ending.Sinks));
     }
 

@@ -10,7 +10,10 @@ public enum Ending { Collapses, Burns, Sinks, Ditches }
 /// black on the deck that carried it.</summary>
 public sealed class Remains(Ending ending) : Component
 {
-    const float SmokeSeconds = 24f, SinkSeconds = 17f, GlideSpeed = 62f, Sink = 95f, FloatSeconds = 60f, CrumbleSeconds = 1.1f, LastSmoke = 8f;
+    const float SmokeSeconds = 24f, SinkSeconds = 17f, GlideSpeed = 62f, Sink = 95f, FloatSeconds = 60f, CrumbleSeconds = 1.1f, LastSmoke = 16f;
+
+    /// <summary>Width of what trails behind a burning ship of the air.</summary>
+    const float FallingFire = 16f;
 
     /// <summary>Degrees by which the barrel of a dead gun hangs, and by which what burns out leans over.</summary>
     const float Droop = 16f, Lean = 7f;
@@ -153,7 +156,9 @@ public sealed class Remains(Ending ending) : Component
     /// <summary>A flying boat comes down on water at last, and floats there.</summary>
     IEnumerator<Wait> Alight()
     {
-        Smoke(new Vector3(0f, size * 0.15f, 0f), 9f);
+        SceneObject fire = Trails.Burning(FallingFire);
+        fire.SetParent(Object, keepWorldPose: false);
+        fire.LocalPosition = new Vector3(0f, size * 0.15f, 0f);
         Quaternion level = Space.Look(Object.Forward with { Y = 0f });
         float draught = size * 0.06f;
         while (Object.Position.Y > draught)
@@ -163,6 +168,8 @@ public sealed class Remains(Ending ending) : Component
             Object.Rotation = Space.RotateTowards(Object.Rotation, level * Space.Euler(Smooth.Clamp01(high / 500f) * 9f, 0f, Smooth.Clamp01(high / 900f) * 11f), 8f * Clock.Delta);
             yield return Wait.Frame;
         }
+        fire.Get<SmokeTrail>()!.Stop();
+        Smoke(fire.LocalPosition, 9f);
         for (int i = -2; i <= 2; i++)
             BurstMgr.Instance.M_WaterExplosion(Object.ToWorld(new Vector3(i * 22f, 0f, 20f - Math.Abs(i) * 12f)) with { Y = Ground.WaterLine });
         for (float speed = GlideSpeed; speed > 0f; speed -= 13f * Clock.Delta)

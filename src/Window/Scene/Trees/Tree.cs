@@ -15,6 +15,9 @@ readonly record struct Tree(Vector3 Foot, float Size, float Card, bool Mirrored,
     /// <summary>The sea throws salt so high.</summary>
     const float Lowest = 2.6f;
 
+    /// <summary>A place that lies so much higher than those around it, so many metres away, is on a ridge.</summary>
+    const float Ridge = 2.5f, Shoulder = 25f;
+
     /// <param name="apart">metres from tree to tree</param>
     public static Tree? Grow(Ground ground, int column, int row, float apart, bool groups)
     {
@@ -26,6 +29,8 @@ readonly record struct Tree(Vector3 Foot, float Size, float Card, bool Mirrored,
         float height = surface.HeightAt(x, z);
         if (height < Lowest)
             return null;
+        // against the sky a group would show its straight foot and top
+        groups &= height - Around(surface, x, z) < Ridge;
         Vector3 normal = surface.NormalAt(x, z);
         float slope = MathF.Sqrt(1f - normal.Y * normal.Y) / normal.Y, wood = ground.Woods.At(x, z, height, slope);
         // woods have thick and thin places
@@ -36,6 +41,9 @@ readonly record struct Tree(Vector3 Foot, float Size, float Card, bool Mirrored,
         float size = kind.Size * (0.7f + 0.6f * Roll(5));
         return new Tree(new Vector3(x, height - size * 0.06f, z), size, kind.Card + 0.98f * Roll(6), Roll(7) < 0.5f, wood > 0.85f && !groups, wood < 0.3f && !groups);
     }
+
+    static float Around(TerrainSurface surface, float x, float z) =>
+        (surface.HeightAt(x - Shoulder, z) + surface.HeightAt(x + Shoulder, z) + surface.HeightAt(x, z - Shoulder) + surface.HeightAt(x, z + Shoulder)) / 4f;
 
     /// <summary>Kind: across, upwards, half the size, number of the card and its shade.</summary>
     public Spot[] Corners()

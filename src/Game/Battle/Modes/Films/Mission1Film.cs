@@ -11,9 +11,12 @@ public sealed class Mission1Film : MissionFilm
     const string Approach = "mission1-approach", Patrol = "mission1-patrol", Own = "mission1-own";
     const float FadeSeconds = 1f, DarkSeconds = 1.1f;
 
-    const float FreighterSize = 1.5f, FreighterSmoke = 95f;
+    const float FreighterSize = 1.5f, FreighterFire = 24f, BurningFor = 60f;
 
     static readonly Vector3 freighter = new(-900f, -2f, 1700f);
+
+    /// <summary>Seen from six kilometres away, so it hangs in the air for a minute and drifts far.</summary>
+    static readonly ParticleKind pall = Fumes.Column(36f, burning: true) with { Rate = 3f, Life = (34f, BurningFor), Growth = 11f, Drag = 0.035f, Grown = BurningFor };
 
     protected override void OnAwake()
     {
@@ -29,8 +32,8 @@ public sealed class Mission1Film : MissionFilm
         SceneObject ship = Ships.Cargo.Place();
         ship.SetPose(freighter, Space.Euler(2f, 55f, 9f));
         ship.LocalScale = new Vector3(FreighterSize);
-        foreach (var (smoke, ahead) in (ReadOnlySpan<(float, float)>)[(FreighterSmoke, -10f), (FreighterSmoke / 4f, 30f)])
-            Trails.Column(smoke, burning: smoke < FreighterSmoke).Position = ship.ToWorld(new Vector3(0f, 8f, ahead));
+        new SceneObject("Pall") { Position = ship.ToWorld(new Vector3(0f, 8f, -10f)) }.Add(new ParticleSystem(pall, looping: true));
+        Trails.Column(FreighterFire, burning: true).Position = ship.ToWorld(new Vector3(0f, 8f, 30f));
     }
 
     public override IEnumerator<Wait> Opening()

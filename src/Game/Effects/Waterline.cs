@@ -1,0 +1,68 @@
+using System.Numerics;
+using Saltwing.Engine;
+
+namespace Saltwing.Game.Effects;
+
+/// <summary>Foam where the sea laps at a hull, and stays behind when it sails: without it, a ship looks cut out and laid on the water.
+/// All of it follows from the time, so it costs nothing where nobody looks.</summary>
+public sealed class Waterline : Component, ISpeckSource
+{
+    /// <summary>Along each side; two clouds of foam take turns at each place.</summary>
+    const int Places = 17, Turns = 2;
+
+    const float Seconds = 4f, Farthest = 2500f;
+
+    /// <summary>Width at the water, as a share of the whole.</summary>
+    const float Beam = 0.86f;
+
+    static readonly Vector3 foam = new(0.93f, 0.96f, 1f);
+
+    Vector3 half, before, speed;
+
+    public void Add(List<Speck> specks, Camera camera)
+    {
+        Vector3 here = Object.Position;
+        float scale = Object.Scale.X, afloat = Smooth.Clamp01(1f + here.Y / (half.X * scale)), far = Vector3.Distance(here, camera.Object.Position);
+        if (afloat <= 0f || far > Farthest || !camera.SeesLayer(Object.Layer) || !camera.Sees(here, half.Z * scale))
+            return;
+        float size = half.X * scale * 0.55f, cover = 0.8f * afloat * Smooth.Clamp01(2f - 2f * far / Farthest);
+        for (int i = 0; i < Places * Turns * 2; i++)
+        {
+            double turn = Clock.Time / Seconds + Noise.Random(i, Object.Id);
+            int number = (int)turn;
+            float part = (float)(turn - number), side = i % 2 == 0 ? 1f : -1f, wide = 0.6f + 0.4f * Noise.Random(i, number, 1);
+            float along = (i / 2 % Places + Noise.Random(i, number, 2)) / Places * 1.94f - 0.97f;
+            // a bow is narrow
+            float beam = half.X * Beam * (1f - MathF.Pow(MathF.Max(along, 0f), 3f));
+            specks.Add(new Speck
+            {
+                Shape = SpeckShape.Flat,
+                Position = Object.ToWorld(new Vector3(side * beam, 0f, along * half.Z)) + Object.Right * (side * size * 0.4f * part) - speed * (part * Seconds),
+                Size = size * wide * (1f + 0.5f * part),
+                Turn = Noise.Random(i, number, 3) * MathF.Tau,
+                Colour = foam,
+                Cover = cover * MathF.Min(1f, part * 4f) * (1f - part),
+                Ball = (byte)(i + number),
+                Age = 1.6f + 1.4f * part,
+            });
+        }
+    }
+
+    protected override void OnStarted()
+    {
+        Mesh hull = Object.GetBelow<MeshRenderer>()!.Mesh!;
+        half = (hull.High - hull.Low) / 2f;
+        before = Object.Position;
+    }
+
+    protected override void OnEnabled() => World.View.Show(this);
+
+    protected override void OnDisabled() => World.View.Hide(this);
+
+    protected override void OnLateUpdate()
+    {
+        if (Clock.Delta > 0f)
+            speed = (Object.Position - before) with { Y = 0f } / Clock.Delta;
+        before = Object.Position;
+    }
+}

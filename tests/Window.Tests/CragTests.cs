@@ -1,0 +1,47 @@
+using System.Numerics;
+using Saltwing.Engine;
+
+namespace Saltwing.Window.Tests;
+
+public sealed class CragTests
+{
+    /// <summary>One looks through a mountain wherever two faces do not meet along their whole edge. To the next piece of land it stays as
+    /// the ground's grid has it.</summary>
+    [Fact]
+    public void BrokenRockHasNoGaps()
+    {
+        const int count = 12, row = count + 1;
+        const float cell = 19f;
+        var corners = new List<Spot>();
+        for (int i = 0; i < row * row; i++)
+        {
+            // steep on one side only
+            float rise = i % row > 5 ? 1.4f : 0.1f;
+            corners.Add(new Spot(new Vector3(i % row * cell, rise * (i % row) * cell, i / row * cell), new Vector4(rise, 0f, 0f, 0f)));
+        }
+        Spot[] grid = [.. corners];
+        var crags = new Crags(corners, count, cell);
+        var faces = new List<ushort>();
+        int broken = 0;
+        for (int j = 0; j < count; j++)
+        {
+            for (int i = 0; i < count; i++)
+            {
+                if (crags.Break(i, j, faces))
+                    broken++;
+                else
+                    faces.AddRange(Whole(j * row + i, row));
+            }
+        }
+        Assert.InRange(broken, count * 6, count * 9);
+        Assert.Equal(grid, corners.Take(grid.Length));
+        var edges = new HashSet<(int, int)>();
+        for (int n = 0; n < faces.Count; n++)
+            Assert.True(edges.Add((faces[n], faces[n % 3 == 2 ? n - 2 : n + 1])));
+        (int, int)[] open = [.. edges.Where(edge => !edges.Contains((edge.Item2, edge.Item1)))];
+        Assert.Equal(4 * count, open.Length);
+        Assert.All(open, edge => Assert.True(edge.Item1 < grid.Length && edge.Item2 < grid.Length));
+    }
+
+    static ushort[] Whole(int a, int row) => [(ushort)a, (ushort)(a + row), (ushort)(a + row + 1), (ushort)a, (ushort)(a + row + 1), (ushort)(a + 1)];
+}
