@@ -70,7 +70,8 @@ sealed class Presser(Traveller who)
             yield return all.Count == 0 ? GoBack() : null;
             all = Pressable();
         }
-        if (read.Add(Words()))
+        // names of planes fly over each other
+        if (who.Top is not FighterMainWindow && read.Add(Words()))
         {
             yield return Rest(world, Opening);
             yield return Read();

@@ -113,6 +113,7 @@ public sealed partial class ActivitiesView : Screen<SighViewFrame>
         Dictionary<int, MSG_QX_ACT_UPDATE_ACT_R> states = BasicActProxy.Instance.GetActStateMap();
         int done = steps.Count(step => states[step.nActId].nStatus == BasicActProxy.Claimed);
         top.Visible = steps.Count > 0;
+        Pane.Activity_1.letter.Visible = steps.Count == 0;
         top.levelCom.txtLevel.Text = done.ToString(CultureInfo.InvariantCulture);
         top.actProgress.txtProgressNum.Text = $"{done} / {steps.Count}";
         (top.Activity_1ProgressBar.Max, top.Activity_1ProgressBar.Value) = (Math.Max(1, steps.Count), done);
