@@ -6,11 +6,11 @@ namespace Saltwing.Game;
 /// <summary>Plays the script of a special weapon again and again, on a stage that is one unit high from its middle.</summary>
 public sealed class SpecialFilm(SpecialScript script, string plane) : Component
 {
-    const float Seconds = 6f, PlaneSize = 0.042f, ShipSize = 0.014f, BlastSize = 11f, TraceSeconds = 0.5f;
+    const float Seconds = 6f, PlaneSize = 0.042f, ShipSize = 0.014f, BlastSize = 11f, FlareSize = 1.5f, TraceSeconds = 0.5f;
 
     const int TracePoints = 12;
 
-    static readonly Colour smoke = new(0.75f, 0.85f, 0.95f, 0.5f), fire = new(1f, 0.62f, 0.22f);
+    static readonly Colour smoke = new(0.75f, 0.85f, 0.95f, 0.5f), fire = new(1f, 0.62f, 0.22f), flare = new(5f, 3.4f, 1.6f);
 
     readonly List<SceneObject> enemies = [];
     readonly List<(SpecialScript.Shot Shot, SceneObject Thing, LineStrip Trace)> shots = [];
@@ -40,10 +40,13 @@ public sealed class SpecialFilm(SpecialScript script, string plane) : Component
             var thing = new SceneObject("Shot", Object);
             Model(shot.What)?.Place(thing);
             thing.LocalScale = new Vector3(PlaneSize);
+            // its trace would end in a straight cut
+            if (shot.What == SpecialScript.Flyer.Flare)
+                thing.Add(new Billboard { Shape = SpeckShape.Glow, Size = FlareSize, Colour = flare });
             bool glows = shot.What is SpecialScript.Flyer.Flare or SpecialScript.Flyer.Round;
             LineStrip trace = new SceneObject("Trace", Object).Add(new LineStrip
             {
-                StartWidth = 0.4f, EndWidth = glows ? 2.2f : 1.4f, StartColour = (glows ? fire : smoke).Fade(0f), EndColour = glows ? fire : smoke,
+                StartWidth = 0.1f, EndWidth = glows ? 0.3f : 0.6f, StartColour = (glows ? fire : smoke).Fade(0f), EndColour = glows ? fire : smoke,
             });
             shots.Add((shot, thing, trace));
         }
