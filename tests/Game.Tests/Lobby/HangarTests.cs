@@ -111,6 +111,19 @@ public sealed class HangarTests : IDisposable
     }
 
     [Fact]
+    public void PlanesShareTheWidthOfWhateverTheWindowBecomes()
+    {
+        GameDataManager.planeInfoDic[Kestrel] = new() { nItemId = Kestrel, nLevel = 1 };
+        UiList planes = ((Hangar.HangarMainFrame)UIWindowManager.Instance.OpenWindow<HangarMainView>().ContentPane!).lstPlane;
+        foreach (float width in (float[])[1280f, 2560f, 960f])
+        {
+            stage.World.Ui.Resize(width, 720f);
+            stage.Run(0.1f);
+            Assert.InRange(planes.Children[^1].Bounds.Right, planes.Width - planes.Children.Count, planes.Width);
+        }
+    }
+
+    [Fact]
     public void WhatIsWatchedClosesBeforeItsScreen()
     {
         GameDataManager.planeInfoDic[Kestrel] = new() { nItemId = Kestrel, nLevel = 1 };
