@@ -27,6 +27,12 @@ public sealed class ChipBagView : Screen<Hangar.ChipBagFrame>
         Pane.AccessBtn.OnClick.Add(() => GameDataManager.OpenFunction(FunctionOpenType.SHOP, Close, null, ShopPart.ShopView, GoodsType.CHIP_TYPE));
     }
 
+    protected override void OnShown()
+    {
+        base.OnShown();
+        Root.Focus(Pane.BagTabBtnList.ItemAt(0));
+    }
+
     protected override void Redraw()
     {
         int colour = int.Parse(Pane.BagTabBtnList.Children[Math.Max(0, Pane.BagTabBtnList.SelectedIndex)].Name, CultureInfo.InvariantCulture);

@@ -43,7 +43,7 @@ partial class ChipMainFrame
         for (int index = 0; index < AllChipList.Children.Count; index++)
         {
             int own = index;
-            PartAt(index).Chosen = place => OnSlotSelected(own, place);
+            PartAt(index).Chosen = place => OnSlotClick(own, place);
         }
         ChipLibraryList.SetVirtual();
         ChipLibraryList.ItemRenderer = RenderLibraryItem;
@@ -142,6 +142,14 @@ partial class ChipMainFrame
         ChipAllLevelPveList.SetData(ChipValue.Sum(placed, pvp: false));
         txtLevels.Text = I18n.Translate("chip/levels", placed.Sum(chip => ChipMgr.Instance.GetById(chip)?.level ?? 0));
         OneKeyUnload.Greyed = OneKeyUpgrade.Greyed = placed.Count == 0;
+    }
+
+    /// <summary>Whoever has no mouse goes on with what fits there.</summary>
+    void OnSlotClick(int clickedPart, ChipItemData place)
+    {
+        OnSlotSelected(clickedPart, place);
+        if (Root.KeysInUse && ChipLibraryList.Reach(0) is { } first)
+            Root.Focus(first);
     }
 
     void OnSlotSelected(int chosenPart, ChipItemData place)
