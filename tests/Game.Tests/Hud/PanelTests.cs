@@ -36,6 +36,23 @@ public sealed class PanelTests : IDisposable
         Assert.Equal([""], seen);
     }
 
+    /// <summary>A burst cracks the glass as often as there is room for, beside the aim, and a second later one sees clearly again.</summary>
+    [Fact]
+    public void HitsCrackTheGlassBesideTheAimForAMoment()
+    {
+        IReadOnlyList<UiObject> holes = Page.bulletHoles.Children;
+        for (int hit = 1; hit <= holes.Count + 2; hit++)
+        {
+            Messenger.BroadcastEvent(FightConst.PLAYER_CANNON_HIT);
+            Assert.Equal(Math.Min(hit, holes.Count), holes.Count(static hole => hole.Visible));
+        }
+        cockpit.Battle.Run(0.1f);
+        Vector2 aim = cockpit.Logic.aimCtrl!.ReticlePos;
+        Assert.All(holes, hole => Assert.True(Vector2.Distance(hole.LocalToRoot(hole.Size / 2f), aim) > hole.Width * 1.5f, $"a hole at {hole.Position} hides the aim"));
+        cockpit.Battle.Run(1f);
+        Assert.DoesNotContain(holes, static hole => hole.Visible);
+    }
+
     [Theory]
     [InlineData(-25f, 200f, true)]
     [InlineData(-25f, 2500f, false)]

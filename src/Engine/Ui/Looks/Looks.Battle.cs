@@ -23,6 +23,7 @@ public static partial class Looks
         table["hudkey"] = HudKey;
         table["keycap"] = (c, o, _) => KeyCap(c, o);
         table["redtag"] = (c, o, _) => c.Plate(Area(o), new Plate(Palette.Warning, Palette.Warning) { Cut = 5f });
+        table["bullethole"] = (c, o, _) => BulletHole(c, o);
         table["alarm"] = (c, o, _) => Alarm(c, o);
     }
 

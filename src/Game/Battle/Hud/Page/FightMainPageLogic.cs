@@ -133,6 +133,7 @@ public sealed partial class FightMainPageLogic : MonoSingleton<FightMainPageLogi
         Object.GetOrAdd<AreaFence>();
         (lessons = Object.GetOrAdd<FirstSteps>()).Init(view, this);
         Object.GetOrAdd<DamageDirection>().Init(view.damageRing);
+        view.bulletHoles.GetOrAdd<ScreenBulletHole>().Init(view.bulletHoles);
         (controls = Object.GetOrAdd<PlayerControls>()).Init(this, view);
         if (PreFightInfo.Instance.GameMode == GameModes.Map_Guide)
             Object.GetOrAdd<FightGuide>().Init(view, this);

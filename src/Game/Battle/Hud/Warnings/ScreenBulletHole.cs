@@ -1,0 +1,41 @@
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game;
+
+/// <summary>Rounds that strike the player's plane crack the glass before his eyes, beside his aim and for a moment.</summary>
+public sealed class ScreenBulletHole : Component
+{
+    const float Seconds = 1f, Smallest = 0.5f, Largest = 1.5f;
+
+    IReadOnlyList<UiObject> holes = [];
+
+    public void Init(UiComponent glass)
+    {
+        holes = glass.Children;
+        this.Listen(FightConst.PLAYER_CANNON_HIT, () =>
+        {
+            if (IsRunning && holes.FirstOrDefault(static hole => !hole.Visible) is { } free)
+                Run(ShowHoleReal(free));
+        });
+    }
+
+    protected override void OnDisabled()
+    {
+        StopRoutines();
+        foreach (UiObject hole in holes)
+            hole.Visible = false;
+    }
+
+    IEnumerator<Wait> ShowHoleReal(UiObject hole)
+    {
+        hole.Visible = true;
+        hole.Rotation = World.Chance.Range(0f, 360f);
+        hole.Scale = new Vector2(World.Chance.Range(Smallest, Largest));
+        for (float age = 0f; age < Seconds; age += Clock.Delta)
+        {
+            hole.Alpha = 1f - age / Seconds;
+            yield return Wait.Frame;
+        }
+        hole.Visible = false;
+    }
+}
