@@ -49,7 +49,7 @@ public sealed class BadMomentTests
             field.AddPlayer(new Vector3(0f, 1500f, 0f));
             field.Run(0.5f);
             UnitWrap? prey = moment == Moment.NobodyThere ? null : Prey(field);
-            if (!PlayerPlaneCommondMgr.Instance.FingerSwipe(type))
+            if (!PlayerPlaneCommondMgr.Inst.FingerSwipe(type))
                 return "was refused";
             Chase(field, prey, after);
             Happen(moment, field, prey);
@@ -126,9 +126,9 @@ public sealed class BadMomentTests
                 TimeEx.ResumeGame();
                 break;
             case Moment.Film:
-                FightMgr.Instance!.isInMovie = true;
+                FightMgr.Inst!.isInMovie = true;
                 field.Run(1f);
-                FightMgr.Instance.isInMovie = false;
+                FightMgr.Inst.isInMovie = false;
                 break;
             case Moment.Death:
                 field.Player?.Damage("", 1e6f, DamageSource.Missile, false);
@@ -151,7 +151,7 @@ public sealed class BadMomentTests
         PoolTable pools = ObjectPoolMgr.Instance.Pools;
         string wrong = string.Concat(PoolPlan.Start.Concat(PoolPlan.OnDemand).Where(pool => pools.Has(pool.Name) && pools[pool.Name].CountInUse > 0)
             .Select(pool => $" {pools[pool.Name].CountInUse} of {pool.Name} stay."));
-        if (units.enemyUnitMangerList.Count + FightMgr.Instance!.blueMissiles.Count + FightMgr.Instance.redMissiles.Count > 0)
+        if (units.enemyUnitMangerList.Count + FightMgr.Inst!.blueMissiles.Count + FightMgr.Inst.redMissiles.Count > 0)
             wrong += " Somebody is still in a list.";
         if (field.Player is null)
         {
@@ -167,7 +167,7 @@ public sealed class BadMomentTests
         field.Run(0.5f);
         if (Vector3.Distance(place, plane.Object.Position) < 50f && weapon != 5000015)
             wrong += " The plane does not fly.";
-        return FightMgr.Instance.blueMissiles.Count + pools[FightConst.POOL_MISSILE].CountInUse == 0 ? wrong + " It does not fire." : wrong;
+        return FightMgr.Inst.blueMissiles.Count + pools[FightConst.POOL_MISSILE].CountInUse == 0 ? wrong + " It does not fire." : wrong;
     }
 
     static void Check<T>(IEnumerable<T> cases, Func<T, string> run)

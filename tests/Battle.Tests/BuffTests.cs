@@ -22,7 +22,7 @@ public sealed class BuffTests : IDisposable
         Give("ERecPer", 15);
         Give("CDmgPer", 20);
         var told = new List<BuffType>();
-        FightMgr.Instance!.Listen<BuffFelt>(felt => told.Add(felt.Type));
+        FightMgr.Inst!.Listen<BuffFelt>(felt => told.Add(felt.Type));
         for (int plane = 0; plane < 2; plane++)
         {
             Assert.Equal(0.3f, sky.Player!.missilePropertyToAir.damageAddPercent, 0.001f);
@@ -123,8 +123,8 @@ public sealed class BuffTests : IDisposable
         for (int i = -1; i <= 1; i++)
             sky.AddPlane(2, Camps.Red, new Vector3(i * 300f, 1500f, 2500f), 180f);
         int rounds = 0, hits = 0;
-        FightMgr.Instance!.Listen<RoundFired>(fired => rounds += fired.Shooter.camp == Camps.Blue ? 1 : 0);
-        FightMgr.Instance!.Listen<RoundHit>(hit => hits += hit.Shooter.camp == Camps.Blue ? 1 : 0);
+        FightMgr.Inst!.Listen<RoundFired>(fired => rounds += fired.Shooter.camp == Camps.Blue ? 1 : 0);
+        FightMgr.Inst!.Listen<RoundHit>(hit => hits += hit.Shooter.camp == Camps.Blue ? 1 : 0);
         sky.Run(60f);
         Assert.InRange(hits, Math.Max(rounds / 5, 1), rounds);
     }
@@ -144,7 +144,7 @@ public sealed class BuffTests : IDisposable
         Configs.EquipmentData skilled = EquipmentMgr.Instance.GetById(7000303)!;
         int percent = int.Parse(skilled.triggerNum1, System.Globalization.CultureInfo.InvariantCulture);
         int given = 0;
-        FightMgr.Instance!.Listen<BuffsChanged>(_ => given++);
+        FightMgr.Inst!.Listen<BuffsChanged>(_ => given++);
         var hull = new PlaneAttribute { MaxHp = 1000f, Hp = 1000f };
         Assert.Equal(2, PasSkillFactoryMgr.BuildPlaneSkills([7000303, 7000301, 7000303], hull).Count);
         hull.Hp = percent * 10f + 10f;

@@ -11,7 +11,7 @@ public sealed class ClockTests
     public void TheLastSecondCounts(float before, bool lost)
     {
         using var field = new Skirmish(1, TerrainNames.Map_Islandcloudy);
-        FightMgr fight = FightMgr.Instance!;
+        FightMgr fight = FightMgr.Inst!;
         fight.Plan = new BattlePlan(Stage, GameModes.Map_Ship, Mission, TerrainNames.Map_Islandcloudy);
         MissionEnded? end = null;
         int wave = 0;

@@ -24,7 +24,7 @@ public sealed class DropTests : IDisposable
         Assert.Equal([HitPage.TooFast], refused);
 
         plane.suppliesProperty.disLockSpeed = 2000f;
-        PlayerPlaneCommondMgr.Instance.LockCamera(true);
+        PlayerPlaneCommondMgr.Inst.LockCamera(true);
         battle.Run(0.1f);
         PlaneDrops drops = plane.Get<PlaneDrops>()!;
         Vector3 aim = drops.Landing!.Value.Point;

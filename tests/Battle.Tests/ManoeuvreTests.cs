@@ -4,7 +4,7 @@ public sealed class ManoeuvreTests
 {
     const float LowFlight = 60f;
 
-    static PlayerPlaneCommondMgr Pilot => PlayerPlaneCommondMgr.Instance;
+    static PlayerPlaneCommondMgr Pilot => PlayerPlaneCommondMgr.Inst;
 
     /// <summary>Where the plane is when its pilot gets it back, as it was seen at the start: its nose, its roof, and how far it came
     /// to the right, up and ahead.</summary>
@@ -138,7 +138,7 @@ public sealed class ManoeuvreTests
         bool asked = false;
         field.Run(12f, () =>
         {
-            if (FightMgr.Instance!.redMissiles is not [var missile, ..])
+            if (FightMgr.Inst!.redMissiles is not [var missile, ..])
                 return false;
             float before = distance;
             distance = Vector3.Distance(missile.Object.Position, plane.Object.Position);
@@ -218,9 +218,9 @@ public sealed class ManoeuvreTests
                 control = field.Player!.playerControl;
                 break;
             case "film":
-                FightMgr.Instance!.isInMovie = true;
+                FightMgr.Inst!.isInMovie = true;
                 field.Run(0.1f);
-                FightMgr.Instance.isInMovie = false;
+                FightMgr.Inst.isInMovie = false;
                 break;
             default:
                 field.Run(3f, () => !control.SALastStep);

@@ -10,7 +10,7 @@ public sealed class PassiveEventTests : IDisposable
     public PassiveEventTests()
     {
         field.AddPlayer(new Vector3(0f, 1000f, 0f));
-        mode = FightMgr.Instance!.Object.Add(new Mode());
+        mode = FightMgr.Inst!.Object.Add(new Mode());
         field.Run(0.1f);
         events = mode.passiveEvents;
     }

@@ -200,7 +200,7 @@ public sealed class SpecialWeaponTests : IDisposable
         Assert.Equal(PlaneArms.None, Plane.Arms.currentSpecialId);
         battle.Run(6f);
         Assert.Equal(hp, Plane.planeProperty.Hp);
-        Assert.Empty(FightMgr.Instance!.redMissiles);
+        Assert.Empty(FightMgr.Inst!.redMissiles);
         Assert.Equal(0, ObjectPoolMgr.Instance.Pools[FightConst.POOL_FLAME_MISSILE].CountInUse);
         // another press does nothing until new ones are there
         Press(1);

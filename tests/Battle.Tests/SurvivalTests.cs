@@ -10,7 +10,7 @@ public sealed class SurvivalTests
     {
         using var field = new Field();
         Configs.SurvivalstageData run = SurvivalStageMgr.Instance.tableData.mDataMap.Values.First();
-        FightMgr fight = FightMgr.Instance!;
+        FightMgr fight = FightMgr.Inst!;
         var player = new Steadfast();
         (fight.Show, field.Tables.Player) = (player, player);
         fight.Plan = new(run.stageId, GameModes.Map_Survival, run.missionIndex, Enum.Parse<TerrainNames>(run.terrainName));

@@ -9,7 +9,7 @@ public sealed class TalkTests
     public void ALineFallsWhenHalfOfTheWaveIsDone(int stage, int mission, TerrainNames land, UnitSpecificType kind, int count, int line)
     {
         using var field = new Skirmish(1, land);
-        FightMgr fight = FightMgr.Instance!;
+        FightMgr fight = FightMgr.Inst!;
         fight.Plan = new BattlePlan(stage, GameModes.Map_Ship, mission, land);
         FightUnitsInfo.Instance.Pilot = new PlayerConfigure("1012", default, Quaternion.Identity, "");
         var said = new List<int>();

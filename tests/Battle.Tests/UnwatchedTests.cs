@@ -62,7 +62,7 @@ public sealed class UnwatchedTests
     public void OnADayOffNobodyElseFlies()
     {
         using var field = new Skirmish(1, TerrainNames.Map_Islandday);
-        FightMgr fight = FightMgr.Instance!;
+        FightMgr fight = FightMgr.Inst!;
         fight.Plan = new BattlePlan(10001, GameModes.Map_Ship, 0, TerrainNames.Map_Islandday);
         FightUnitsInfo.Instance.Pilot = new PlayerConfigure("1012", default, Quaternion.Identity, "");
         fight.Object.Add(Missions.Create(GameModes.Map_Ship, 0)!);

@@ -157,7 +157,7 @@ public sealed class Cockpit : IDisposable
             Messenger.Tell(new RoomReturned());
         }
         if (Flies && Plane is { } plane)
-            PlayerPlaneCommondMgr.Instance.Obey(hands.Decide(plane, PlayerPlaneCommondMgr.Instance.Orders));
+            PlayerPlaneCommondMgr.Inst.Obey(hands.Decide(plane, PlayerPlaneCommondMgr.Inst.Orders));
     }
 
     /// <summary>His machine is gone, without a word.</summary>

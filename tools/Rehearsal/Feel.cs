@@ -91,7 +91,7 @@ public sealed class Feel
 
     void Missiles(MyPlaneBehaviour plane)
     {
-        List<MisBehaviorWrap> flying = FightMgr.Instance!.redMissiles;
+        List<MisBehaviorWrap> flying = FightMgr.Inst!.redMissiles;
         foreach (MisBehaviorWrap missile in flying)
         {
             if (missile.target != plane.Object)

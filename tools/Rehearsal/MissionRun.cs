@@ -72,7 +72,7 @@ public static class MissionRun
             MissileId = arms[1], CannonId = arms[2], SpecialWeapon0 = kit.Special0, SpecialWeapon1 = kit.Special1,
         }, kit);
         field.Tables.Player = player;
-        FightMgr fight = FightMgr.Instance!;
+        FightMgr fight = FightMgr.Inst!;
         fight.Show = player;
         fight.Plan = plan;
         bool? won = null;

@@ -51,14 +51,14 @@ public class Skirmish : IDisposable
     /// <summary>Somebody at the keys changes his orders.</summary>
     public static void Order(Func<PilotOrders, PilotOrders> change)
     {
-        PlayerPlaneCommondMgr pilot = PlayerPlaneCommondMgr.Instance;
+        PlayerPlaneCommondMgr pilot = PlayerPlaneCommondMgr.Inst;
         pilot.Obey(change(pilot.Orders));
     }
 
     /// <summary>One moment of flight.</summary>
     public void Fly(Pilot pilot)
     {
-        PlayerPlaneCommondMgr hands = PlayerPlaneCommondMgr.Instance;
+        PlayerPlaneCommondMgr hands = PlayerPlaneCommondMgr.Inst;
         if (Player is { } plane)
             hands.Obey(pilot.Decide(plane, hands.Orders));
     }

@@ -59,7 +59,7 @@ public static partial class PlaneAIAPI
     {
         if (d.targetUnit?.unitAction is not MyPlaneBehaviour)
             return false;
-        foreach (MisBehaviorWrap missile in FightMgr.Instance!.MissilesOf(d.plane.camp))
+        foreach (MisBehaviorWrap missile in FightMgr.Inst!.MissilesOf(d.plane.camp))
         {
             if (missile.target == d.target)
                 return true;

@@ -80,7 +80,7 @@ public sealed class PlaneAICtrl : Component, IMissileTarget
             PlaneAiSaApi.End(data);
         data.machine.Tick(data);
         float speed = plane.unitProperty.CurSpeed;
-        if (Object.Destroyed || (speed > 0f && FightMgr.Instance is { StandsStill: true }))
+        if (Object.Destroyed || (speed > 0f && FightMgr.Inst is { StandsStill: true }))
             return;
         Object.Position += Object.Forward * (speed * Clock.Delta);
     }

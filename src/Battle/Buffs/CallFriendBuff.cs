@@ -8,14 +8,18 @@ public sealed class CallFriendBuff : BuffBase
     public override void Apply(MyPlaneBehaviour plane)
     {
         int[] grades = [.. data.param.Split('|').Select(static text => int.Parse(text, CultureInfo.InvariantCulture))];
-        FightModelBase? mode = FightMgr.Instance?.modeController;
-        if (mode?.CreateFriend(grades, doubleEffect) == true)
-            return;
+        FightModelBase? mode = FightMgr.Inst?.modeController;
+        if (mode?.CreateFriend(grades, doubleEffect) != true)
+            CallFriends(grades, plane);
+    }
+
+    void CallFriends(int[] grades, MyPlaneBehaviour plane)
+    {
         int place = 0;
         foreach (int grade in grades)
         {
             for (int i = 0; i < (doubleEffect ? 2 : 1); i++)
-                UnitsCreator.SendPlane(grade, Camps.Blue, GenPosMgr.Instance.GetAiSpawnPos(FightMgr.Instance?.Plan.Mode ?? default, ++place), plane.Object.Position);
+                UnitsCreator.SendPlane(grade, Camps.Blue, GenPosMgr.Instance.GetAiSpawnPos(FightMgr.Inst?.Plan.Mode ?? default, ++place), plane.Object.Position);
         }
     }
 }

@@ -58,7 +58,7 @@ public sealed class PlayerPlaneCtrl : Component
         if (firstStep)
             rig.ResetFighterTFLocAndPos();
         firstStep = false;
-        bool film = FightMgr.Instance is { StandsStill: true };
+        bool film = FightMgr.Inst is { StandsStill: true };
         Vector3 stick = film ? Vector3.Zero : new Vector3(Stick, 0f) * PlayerPlaneFlightCtrl.ControlLimit;
         currentAcceleration = IsHover ? new Vector3(stick.X, 0f, 0f) : stick;
         // a film has plans of its own for the plane
@@ -110,7 +110,7 @@ public sealed class PlayerPlaneCtrl : Component
 
     /// <summary>What leaves the plane takes this along: the way ahead, to the left and to the right.</summary>
     public (Vector3 Ahead, Vector3 Left, Vector3 Right) DirSpeed() =>
-        FightMgr.Instance!.isInMovie ? default : (velocity, Object.Right * -SideSpeed, Object.Right * SideSpeed);
+        FightMgr.Inst!.isInMovie ? default : (velocity, Object.Right * -SideSpeed, Object.Right * SideSpeed);
 
     protected override void OnAwake() => this.Listen<bool>(FightConst.HOVER, on => IsHover = on);
 

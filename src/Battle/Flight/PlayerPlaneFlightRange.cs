@@ -33,11 +33,14 @@ public sealed class PlayerPlaneFlightRange : Component
     });
 
     public static bool IsOutOfBounds(Vector3 place) =>
-        place.Y >= TerrainFlyRange.maxHeigh || !TerrainFlyRange.IsOver(place, TerrainFlyRange.centerPoint, TerrainFlyRange.horizLimit);
+        place.Y >= TerrainFlyRange.maxHeigh || IsOutsideArea(place);
+
+    /// <summary>At any height.</summary>
+    static bool IsOutsideArea(Vector3 place) => !TerrainFlyRange.IsOver(place, TerrainFlyRange.centerPoint, TerrainFlyRange.horizLimit);
 
     protected override void OnUpdate()
     {
-        if (TimeEx.IsPaused || rig is null || FightMgr.Instance is { StandsStill: true })
+        if (TimeEx.IsPaused || rig is null || FightMgr.Inst is { StandsStill: true })
             return;
         if (IsAutoPiloting)
             FlyBack(Clock.Delta);

@@ -19,8 +19,8 @@ public sealed class PlayerPlaneGenReady : MonoSingleton<PlayerPlaneGenReady>
 
     IEnumerator<Wait> WaitForLevelFullReady()
     {
-        yield return Wait.Until(() => FightMgr.Instance is { isReady: true });
-        yield return Wait.While(() => FightMgr.Instance is { playEnterVideo: true });
+        yield return Wait.Until(() => FightMgr.Inst is { isReady: true });
+        yield return Wait.While(() => FightMgr.Inst is { playEnterVideo: true });
         yield return Wait.Frame;
         IsFinished = true;
         Messenger.Tell(new ControlsGiven());

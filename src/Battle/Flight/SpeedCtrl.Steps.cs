@@ -7,7 +7,7 @@ public sealed partial class SpeedCtrl
     {
         if (rig is null)
             return;
-        if (FightMgr.Instance is { StandsStill: true })
+        if (FightMgr.Inst is { StandsStill: true })
         {
             Race(false);
             return;
@@ -20,7 +20,7 @@ public sealed partial class SpeedCtrl
             {
                 EaseSpeed();
                 Messenger.BroadcastEvent(FightConst.SPEED_NORMAL_STEP);
-                TurnLike(baseRotSpeed);
+                RestoreRotSpeed();
             }
             Race(false);
             return;
@@ -45,7 +45,7 @@ public sealed partial class SpeedCtrl
     {
         EaseSpeed();
         Messenger.BroadcastEvent(FightConst.SPEED_DOWN_STEP);
-        TurnLike(baseRotSpeed + new Vector2(SlowRotBonus));
+        SlowRotSpeed();
         Race(false);
     }
 
@@ -76,6 +76,11 @@ public sealed partial class SpeedCtrl
         sonicBoomPending = false;
         Messenger.Tell(new SonicBoom(Object));
     }
+
+    void RestoreRotSpeed() => TurnLike(baseRotSpeed);
+
+    /// <summary>Slow planes turn more quickly.</summary>
+    void SlowRotSpeed() => TurnLike(baseRotSpeed + new Vector2(SlowRotBonus));
 
     void TurnLike(Vector2 wantedRot)
     {

@@ -14,7 +14,7 @@ public sealed class DropTeacher : Component
     bool looksDown, supplyReleased;
     DropStep told;
 
-    static FightMgr Fight => FightMgr.Instance!;
+    static FightMgr Fight => FightMgr.Inst!;
 
     protected override void OnAwake()
     {

@@ -14,7 +14,7 @@ public abstract class FightModelBase : Component
     /// <summary>How often the player has come back in this battle.</summary>
     public int reviveCount { get; protected set; }
 
-    protected static FightMgr Fight => FightMgr.Instance!;
+    protected static FightMgr Fight => FightMgr.Inst!;
 
     protected GameModes gameMode { get; private set; }
 

@@ -109,11 +109,10 @@ public abstract partial class MapModeBasicCtl : FightModelBase
             yield return Wait.Real(ShockSeconds);
         if (Fight.Show is not { } show || !GoldComsumeMgr.Instance.CanAfford(reviveCount))
         {
-            TimeEx.ResumeGame();
-            OnMissionFail();
+            GiveUpRevive();
             yield break;
         }
-        show.AskRevive(reviveCount, DoRevive, OnMissionFail);
+        show.AskRevive(reviveCount, DoRevive, GiveUpRevive);
     }
 
     void DoRevive()
@@ -121,6 +120,12 @@ public abstract partial class MapModeBasicCtl : FightModelBase
         TimeEx.ResumeGame();
         SpawnPlayer();
         reviveCount++;
+    }
+
+    void GiveUpRevive()
+    {
+        TimeEx.ResumeGame();
+        OnMissionFail();
     }
 
     /// <summary>Kind 0 has no time limit, kind 1 its own, kind 2 goes on with the time that is left.</summary>

@@ -19,6 +19,7 @@ public static class PlaneParts
         RudderLeft = "RudderLeft", RudderRight = "RudderRight", RudderMiddle = "RudderMiddle",
         AirBrake = "AirBrake",
         Petals = "Petals",
+        Ejector = "Ejector",
         Propeller = "Propeller";
 
     /// <summary>Where a special weapon hangs: position 1 or 2, side A or B, or C for the middle.</summary>

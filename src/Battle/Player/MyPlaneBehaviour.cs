@@ -41,7 +41,7 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
         PlaneName = FightUnitsInfo.Instance.CurrentPlaneName;
         BuildRecords();
         base.Init(camp, unitType, specificType, planeId, userId);
-        PlayerPlaneCommondMgr.Instance.Init(Object);
+        PlayerPlaneCommondMgr.Inst.Init(Object);
         modelRoot = ExeOrder.RealModel;
         gunPoint = modelRoot.FindDeep(PlaneParts.Muzzle) ?? modelRoot;
         targetLockerManager = Object.GetOrAdd<TgtLockBehaviour>();
@@ -109,12 +109,14 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
     public bool CanPayFor(SAType type) => ManeuverActionMgr.Instance.GetByType(type) is { } row && planeProperty.Energy > Cost(row);
 
     /// <summary>Pays for a manoeuvre.</summary>
-    public bool GetEnertyForSA(SAType type)
+    public bool GetEnertyForSA(SAType type) => !playerControl.IsSA && ManeuverActionMgr.Instance.GetByType(type) is { } row && SpendEnergy(Cost(row));
+
+    bool SpendEnergy(float amount)
     {
-        if (playerControl.IsSA || !CanPayFor(type))
-            return false;
-        planeProperty.Energy -= Cost(ManeuverActionMgr.Instance.GetByType(type)!);
-        return true;
+        bool enough = planeProperty.Energy > amount;
+        if (enough)
+            planeProperty.Energy -= amount;
+        return enough;
     }
 
     public void SetEnergyBar()

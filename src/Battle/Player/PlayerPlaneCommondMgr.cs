@@ -8,7 +8,7 @@ public sealed class PlayerPlaneCommondMgr : Component
         public PlayerPlaneCommondMgr? Instance;
     }
 
-    public static PlayerPlaneCommondMgr Instance
+    public static PlayerPlaneCommondMgr Inst
     {
         get
         {
@@ -143,7 +143,7 @@ public sealed class PlayerPlaneCommondMgr : Component
     public bool FingerSwipe(SAType type)
     {
         if (SAMgr.Find(type) is not { } kind || Kind == PlaneType.Transport || !Ready || TimeEx.IsPaused || playerControl is not { Destroyed: false }
-            || FightMgr.Instance is { isInMovie: true } || FightUnitsInfo.Instance.isApplyEP || flightRange is { IsAutoPiloting: true } || playerControl.IsSA)
+            || FightMgr.Inst is { isInMovie: true } || FightUnitsInfo.Instance.isApplyEP || flightRange is { IsAutoPiloting: true } || playerControl.IsSA)
             return false;
         if (playerControl.IsHover)
         {

@@ -172,7 +172,7 @@ public sealed partial class Pilot(Skill skill)
         return false;
     }
 
-    bool Chased(MyPlaneBehaviour plane) => FightMgr.Instance!.redMissiles.Exists(m => m.target == plane.Object
+    bool Chased(MyPlaneBehaviour plane) => FightMgr.Inst!.redMissiles.Exists(m => m.target == plane.Object
         && Vector3.DistanceSquared(m.misObj.Position, plane.Object.Position) < skill.Alert * skill.Alert);
 
     /// <summary>He makes up his mind once about each missile.</summary>

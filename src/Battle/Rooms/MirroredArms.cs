@@ -35,7 +35,7 @@ public sealed class MirroredArms : Component
                 arms.cannonTimeLeft = e.timeLeft;
                 break;
             case RocketShellFireRemote e when Find(e.viewId) is { } arms: arms.Run(arms.RocketShellFire(new RocketShellAttribute(e.attribute))); break;
-            case FlameTracerFireRemote e when Find(e.viewId) is not null: FlameTraceFire(e); break;
+            case FlameTracerFireRemote e when Find(e.viewId) is { } arms: arms.FlameTraceFire(e); break;
             case MissileJammingRemote e when Find(e.viewId) is { } arms:
                 Messenger.BroadcastEvent(Constant.MSG_MissileJamming, arms.Object);
                 Messenger.Tell(new Heard(SoundKey.Jamming, arms.Object.Position));
@@ -64,13 +64,10 @@ public sealed class MirroredArms : Component
 
     Vector3 BelowWing(bool left) => Object.ToWorld(new Vector3(left ? -Side : Side, 0f, 0f));
 
-    static void FlameTraceFire(FlameTracerFireRemote call)
+    void FlameTraceFire(FlameTracerFireRemote call)
     {
         foreach (var (place, drift) in ((Vector3, Vector3)[])[(call.left, call.leftDrift), (call.right, call.rightDrift)])
-        {
-            ObjectPoolMgr.Instance.Pools[FightConst.POOL_FLAME_MISSILE].Spawn(place, Quaternion.Normalize(call.rotation)).Get<FlameMissileTracer>()!
-                .BeginMove((Camps)call.camp, call.launch, drift, Math.Clamp(call.flyTime, 0f, LongestFlare), call.captureRadius);
-        }
+            Plane.FireFlameTracer(place, Quaternion.Normalize(call.rotation), call.launch, drift, Math.Clamp(call.flyTime, 0f, LongestFlare), call.captureRadius);
         Messenger.Tell(new Heard(SoundKey.Flare, call.left));
     }
 

@@ -56,7 +56,7 @@ public static partial class RoomServiceCustomEvent
         if (Data.IsLocalUser(start.userId))
         {
             // weapons and paint are known here better than to the room
-            PlayerConfigure own = FightMgr.Instance?.Show?.Pilot() ?? FightUnitsInfo.Instance.Pilot;
+            PlayerConfigure own = FightMgr.Inst?.Show?.Pilot() ?? FightUnitsInfo.Instance.Pilot;
             (own.UserId, own.NickName, own.Camp, own.ActorNumber, own.Position, own.Rotation) = (player.UserId, player.NickName, player.Camp, player.ActorNumber, player.Position, player.Rotation);
             (own.Hp, own.MaxHp, own.Shield, own.MaxShield) = (player.Hp, player.MaxHp, player.Shield, player.MaxShield);
             return UnitsCreator.CreateRoomPlane(own, isLocal: true);

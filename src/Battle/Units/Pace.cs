@@ -5,16 +5,16 @@ namespace Saltwing.Battle;
 public sealed class Pace
 {
     readonly List<float> slowdowns = [];
-    float lasting = 1f, passing;
+    float lasting = 1f, passing, bonus;
     Clock? clock;
     double passesAt;
 
     public float Factor => IsPassing ? lasting * passing : lasting;
 
-    /// <summary>Speed given on top; no slow-down takes a share of it.</summary>
-    public float Bonus { get; set; }
+    public float Of(float speed) => speed * Factor + bonus;
 
-    public float Of(float speed) => speed * Factor + Bonus;
+    /// <summary>Speed given on top; no slow-down takes a share of it.</summary>
+    public void OilDropAddSpeed(float amount) => bonus += amount;
 
     public void SpeedDownBuff(float percent)
     {

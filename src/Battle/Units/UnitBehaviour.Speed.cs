@@ -7,11 +7,7 @@ public abstract partial class UnitBehaviour
 
     public virtual void SpeedDownResume(float percent) => unitProperty?.Pace.SpeedDownBuffResume(percent);
 
-    public virtual void OilDropSpeedAdd(float amount)
-    {
-        if (unitProperty is not null)
-            unitProperty.Pace.Bonus += amount;
-    }
+    public virtual void OilDropSpeedAdd(float amount) => unitProperty?.Pace.OilDropAddSpeed(amount);
 
     /// <summary>Slows for some seconds. A second call only makes it last longer.</summary>
     public void SpeedReducePer(float percent, float seconds) => unitProperty?.Pace.SlowFor(percent, seconds, Clock);

@@ -8,9 +8,9 @@ public sealed class FightMgr : Component
         public FightMgr? Instance;
     }
 
-    public static FightMgr? Instance => Session.Get<Holder>().Instance is { Destroyed: false } live ? live : null;
+    public static FightMgr? Inst => Session.Get<Holder>().Instance is { Destroyed: false } live ? live : null;
 
-    public static bool Exist => Instance is not null;
+    public static bool Exist => Inst is not null;
 
     /// <summary>A scripted scene plays: units hold still and sticks do nothing.</summary>
     public bool isInMovie

@@ -62,7 +62,7 @@ static class BattleStage
     {
         SceneObject made = PlaneModels.Get(name).Place();
         Start(made, place, angles);
-        made.Find(PlaneParts.Wheels)!.Active = false;
+        PlaneWheel.ShowWheels(made, false);
         made.Add(new MovingSurfaces());
         foreach (string tip in (string[])[PlaneParts.WingTipLeft, PlaneParts.WingTipRight])
             made.Find(tip)!.Add(Trails.WingTip());

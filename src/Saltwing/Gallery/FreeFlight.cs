@@ -43,7 +43,7 @@ static class FreeFlight
     {
         protected override void TakeOff()
         {
-            FightMgr fight = FightMgr.Instance!;
+            FightMgr fight = FightMgr.Inst!;
             fight.Plan = new BattlePlan(FirstStage, GameModes.Map_Ship, 0, TerrainNames.Map_Islandday);
             FightUnitsInfo.Instance.Pilot = new PlayerConfigure(OwnPlane, default, Quaternion.Identity, "");
             fight.Object.Add(Missions.Create(GameModes.Map_Ship, 0)!);

@@ -40,12 +40,19 @@ static class UnitStage
         managers.Add<BurstShow>();
         managers.Add<FallShow>();
         managers.Add<PulseShow>();
-        Vector3 at = kind.Footing == Footing.Land ? ground : place;
-        if (kind is { Footing: Footing.Air, Kind: not UnitSpecificType.Submarine })
+        bool hold = kind.Kind == UnitSpecificType.StrongholdPvp;
+        Vector3 at = kind.Footing == Footing.Land || hold ? ground : place;
+        if (hold)
+            at.Y = Ground.HeightAt(at.X, at.Z);
+        else if (kind is { Footing: Footing.Air, Kind: not UnitSpecificType.Submarine })
             at.Y = 500f;
         if (kind.Kind == UnitSpecificType.Submarine)
             at.Y = 45f;
-        var order = new UnitCreateInfo { specificType = kind.Kind, grade = grade, code = "1015", position = at, rotation = Space.Euler(0f, -60f, 0f), doAttack = false };
+        var order = new UnitCreateInfo
+        {
+            specificType = kind.Kind, grade = grade, code = "1015", position = at, rotation = Space.Euler(0f, -60f, 0f), doAttack = false,
+            body = hold ? FightConst.PATH_STRONGHOLD_B : null,
+        };
         SceneObject unit = UnitsCreator.CreateUnit(order) ?? throw new InvalidOperationException($"there is no {kind.Kind} {grade}");
         if (unit.Get<PlaneAICtrl>() is { } pilot)
             pilot.Enabled = false;

@@ -22,7 +22,7 @@ static class Flight
         ear.Listen<SurvivalWaveBegan>(begun => wave = begun.Wave.ToString(CultureInfo.InvariantCulture));
         ear.Listen<MissionEnded>(_ => wave = "end");
         IEnumerator flight = Fly(who, LongestMission, Skill.Able.Name);
-        while (where == "film" ? FightMgr.Instance is not { isInMovie: true } : wave != where)
+        while (where == "film" ? FightMgr.Inst is not { isInMovie: true } : wave != where)
         {
             if (!flight.MoveNext())
                 throw new JourneyFailure($"the mission never came to {where}");

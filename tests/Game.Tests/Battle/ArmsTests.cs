@@ -23,7 +23,7 @@ public sealed class ArmsTests : IDisposable
         Messenger.AddEventListener<WeaponType>(Constant.MSG_InGame_WeaponCousume, _ => rounds++);
         Messenger.AddEventListener(FightConst.PLAYER_WEAPON_FIRED, () => bursts++);
         Messenger.AddEventListener<float>(FightConst.CANNON_HEAT, share => heat = share);
-        PlayerPlaneCommondMgr hands = PlayerPlaneCommondMgr.Instance;
+        PlayerPlaneCommondMgr hands = PlayerPlaneCommondMgr.Inst;
 
         hands.Cannon();
         battle.Run(0.5f);
@@ -56,7 +56,7 @@ public sealed class ArmsTests : IDisposable
         (gun.durarion, gun.frequency) = (10f, 0.07f);
         int rounds = 0;
         Messenger.AddEventListener<WeaponType>(Constant.MSG_InGame_WeaponCousume, _ => rounds++);
-        PlayerPlaneCommondMgr.Instance.Cannon();
+        PlayerPlaneCommondMgr.Inst.Cannon();
         for (int i = 0; i < 3f * pictures; i++)
             battle.World.Step(1f / pictures);
         Assert.InRange(rounds, 42, 44);
@@ -69,7 +69,7 @@ public sealed class ArmsTests : IDisposable
         plane.missilePropertyToAir.cd = 3f;
         int refused = 0;
         Messenger.AddEventListener<string, float>(Constant.BATTLE_TIP, (_, _) => refused++);
-        PlayerPlaneCommondMgr hands = PlayerPlaneCommondMgr.Instance;
+        PlayerPlaneCommondMgr hands = PlayerPlaneCommondMgr.Inst;
         hands.Missile();
         battle.Run(1f);
         Assert.Equal((1, 0), (plane.readyMissiles, WeaponCtrlCom.WholeSeconds(plane.Arms.Missiles.Magazine)));

@@ -9,7 +9,7 @@ public sealed class BuffWindowTests : IDisposable
 
     public BuffWindowTests()
     {
-        offers = FightMgr.Instance!.Object.Add<Offers>();
+        offers = FightMgr.Inst!.Object.Add<Offers>();
         GameDataManager.basicPlayerInfo.llGold = 1000;
     }
 

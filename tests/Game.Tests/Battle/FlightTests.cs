@@ -152,13 +152,13 @@ public sealed class FlightTests
     public void ThePlaneWaitsForTheFilm()
     {
         using var battle = new BattleStage();
-        FightMgr.Instance!.playEnterVideo = true;
+        FightMgr.Inst!.playEnterVideo = true;
         var place = new Vector3(0f, 1500f, 0f);
         battle.AddPlayer(place);
-        PlayerPlaneCommondMgr.Instance.SpeedingUp();
+        PlayerPlaneCommondMgr.Inst.SpeedingUp();
         battle.Run(1f);
         Assert.Equal(place, battle.Player.Position);
-        FightMgr.Instance.playEnterVideo = false;
+        FightMgr.Inst.playEnterVideo = false;
         battle.Run(0.5f);
         Assert.True(battle.Player.Position.Z > 10f);
         Assert.False(battle.Plane.IsSpeedUp);
@@ -193,7 +193,7 @@ public sealed class FlightTests
         battle.Player.SetPose(outside, Space.Euler(-20f, 45f, 30f));
         battle.Run(0.1f);
         Assert.Equal([true], told);
-        Assert.False(PlayerPlaneCommondMgr.Instance.HoverOpen());
+        Assert.False(PlayerPlaneCommondMgr.Inst.HoverOpen());
         Vector3 last = battle.Player.Position;
         battle.Run(1.8f, () =>
         {
@@ -222,7 +222,7 @@ public sealed class FlightTests
         battle.AddPlayer(new Vector3(0f, 1500f, 0f));
         battle.Run(0.5f);
 
-        FightMgr.Instance!.isInMovie = true;
+        FightMgr.Inst!.isInMovie = true;
         place = battle.Player.Position;
         battle.Run(0.5f);
         Assert.Equal(place, battle.Player.Position);

@@ -27,7 +27,7 @@ public sealed class HitTests : IDisposable
         ((AIPlaneBehaviour)victim.unitAction).deadBoomRand = false;
         float hp = victim.unitAction.unitProperty.Hp, damage = battle.Plane.cannonProperty.GetDamage();
 
-        PlayerPlaneCommondMgr.Instance.Cannon();
+        PlayerPlaneCommondMgr.Inst.Cannon();
         battle.Run(10f, () =>
         {
             Aim(victim);
@@ -58,8 +58,8 @@ public sealed class HitTests : IDisposable
         plane.target = victim.Object;
         float hp = victim.unitAction.unitProperty.Hp;
         plane.Missile();
-        Assert.Single(FightMgr.Instance!.redMissiles);
-        battle.Run(6f, () => FightMgr.Instance!.redMissiles.Count > 0);
+        Assert.Single(FightMgr.Inst!.redMissiles);
+        battle.Run(6f, () => FightMgr.Inst!.redMissiles.Count > 0);
         Assert.Equal(hp - plane.missilePropertyToAir.GetDamage(), victim.unitAction.unitProperty.Hp, 0.01f);
 
         // the target is gone while the missile flies

@@ -46,8 +46,8 @@ public sealed class LessonTests : IDisposable
         int lost = 0;
         bool ended = false;
         Messenger.AddEventListener(FightConst.PLAYER_DEAD, () => lost++);
-        FightMgr.Instance!.Listen<LessonStep>(step => (asked, heard) = (step.Row.specialOp, stage.World.Clock.RealTime));
-        FightMgr.Instance!.Listen<LessonEnded>(_ => ended = true);
+        FightMgr.Inst!.Listen<LessonStep>(step => (asked, heard) = (step.Row.specialOp, stage.World.Clock.RealTime));
+        FightMgr.Inst!.Listen<LessonEnded>(_ => ended = true);
         float height = Plane.Position.Y, lowest = height, highest = height;
         stage.Until(() =>
         {

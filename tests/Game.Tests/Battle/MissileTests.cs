@@ -40,7 +40,7 @@ public sealed class MissileTests : IDisposable
         UnitWrap target = Target(new Vector3(0f, 0f, 500f), 0f);
         battle.Plane.missilePropertyToAir.limitAngle = 20f;
         Launch(target);
-        MisBehaviorWrap missile = FightMgr.Instance!.blueMissiles[0];
+        MisBehaviorWrap missile = FightMgr.Inst!.blueMissiles[0];
         battle.Run(0.3f);
         Assert.Same(target.Object, missile.target);
         target.Object.Position = missile.Object.Position + new Vector3(300f, 0f, 100f);
@@ -51,7 +51,7 @@ public sealed class MissileTests : IDisposable
         battle.Run(1f);
         Assert.Equal(heading, missile.Object.Forward);
         battle.Run(battle.Plane.missilePropertyToAir.survivalTime);
-        Assert.Empty(FightMgr.Instance.blueMissiles);
+        Assert.Empty(FightMgr.Inst.blueMissiles);
         Assert.Equal([HitPage.Missed], told);
     }
 
@@ -82,7 +82,7 @@ public sealed class MissileTests : IDisposable
 
     void Fly(float frame, UnitWrap target, float speed)
     {
-        for (float time = 0f; time < 9f && FightMgr.Instance!.blueMissiles.Count > 0; time += frame)
+        for (float time = 0f; time < 9f && FightMgr.Inst!.blueMissiles.Count > 0; time += frame)
         {
             target.Object.Position += target.Object.Forward * (speed * frame);
             battle.World.Step(frame);

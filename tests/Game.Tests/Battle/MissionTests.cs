@@ -81,7 +81,7 @@ public sealed class MissionTests : IDisposable
         Assert.Equal(BattleCamMgr.Instance.movieCam, BattleCamMgr.Instance.CurrentCamera);
         Assert.InRange(stage.World.Clock.Scale, 0.1f, 0.9f);
         if (leavesBefore)
-            FightMgr.Instance!.Object.Get<VictoryFilm>()!.Destroy();
+            FightMgr.Inst!.Object.Get<VictoryFilm>()!.Destroy();
         stage.Until(() => stage.World.Clock.Scale == 1f, leavesBefore ? 0.1f : 5f);
     }
 
@@ -163,7 +163,7 @@ public sealed class MissionTests : IDisposable
     {
         stage.Until(() => Enemies.Count > 0, 10f);
         stage.World.Input.Set(Key.Space, true);
-        PlayerPlaneCommondMgr.Instance.Missile();
+        PlayerPlaneCommondMgr.Inst.Missile();
         stage.Run(2f);
         Dictionary<string, WeakReference> battle = Watched();
         SceneMgr.EnterMainScene();
@@ -176,7 +176,7 @@ public sealed class MissionTests : IDisposable
     [MethodImpl(MethodImplOptions.NoInlining)]
     static Dictionary<string, WeakReference> Watched() => new()
     {
-        ["player"] = new(FightUnitsInfo.Instance.Player), ["enemy"] = new(Enemies[0]), ["mission"] = new(FightMgr.Instance),
+        ["player"] = new(FightUnitsInfo.Instance.Player), ["enemy"] = new(Enemies[0]), ["mission"] = new(FightMgr.Inst),
         ["page"] = new(FightMainPageLogic.Instance.page), ["pools"] = new(ObjectPoolMgr.Instance), ["sounds"] = new(ASMgr.Instance),
     };
 

@@ -38,7 +38,7 @@ public sealed class RoundTests : IDisposable
         if (holds)
             victim.SetLockHp(victim.unitProperty.Hp);
         int told = 0;
-        FightMgr.Instance!.Listen<RoundHit>(_ => told++);
+        FightMgr.Inst!.Listen<RoundHit>(_ => told++);
         shooter.cannonProperty.bulletSize = 12f;
         shooter.Cannon();
         battle.Run(2f);

@@ -36,7 +36,7 @@ public sealed class SceneTests : IDisposable
             UIWindowManager.Instance.GetWindow<FighterReviveWindow>().ContentPane!.FindDeep("giveUpButton")!.OnClick.Fire();
             stage.Until(GameStage.Showing<FighterMissionFailWindow>, 1f);
             stage.Run(1f);
-            Assert.False(FightMgr.Instance!.isInMovie);
+            Assert.False(FightMgr.Inst!.isInMovie);
         }
         else
         {

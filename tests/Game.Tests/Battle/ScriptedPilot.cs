@@ -22,7 +22,7 @@ public sealed class ScriptedPilot
         SceneObject plane = battle.Player;
         if (!plane.Exists() || Nearest(plane) is not { } enemy)
             return;
-        PlayerPlaneCommondMgr hands = PlayerPlaneCommondMgr.Instance;
+        PlayerPlaneCommondMgr hands = PlayerPlaneCommondMgr.Inst;
         Vector3 way = enemy.Object.Position - plane.Position;
         float distance = way.Length();
         if (distance < BreakOff && Vector3.Dot(way, plane.Forward) > 0f)
@@ -53,7 +53,7 @@ public sealed class ScriptedPilot
 
     /// <summary>Pushes the stick: 1 is all the way to the right, or down.</summary>
     public static void Lean(float right, float down) =>
-        PlayerPlaneCommondMgr.Instance.Obey(PlayerPlaneCommondMgr.Instance.Orders with { Stick = new(right, down) });
+        PlayerPlaneCommondMgr.Inst.Obey(PlayerPlaneCommondMgr.Inst.Orders with { Stick = new(right, down) });
 
     static UnitWrap? Nearest(SceneObject plane) => FightUnitsInfo.Instance.enemyUnitMangerList
         .MinBy(unit => Vector3.DistanceSquared(unit.Object.Position, plane.Position));

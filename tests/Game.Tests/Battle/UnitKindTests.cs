@@ -1,3 +1,5 @@
+using Saltwing.Rooms;
+
 namespace Saltwing.Game.Tests;
 
 public sealed class UnitKindTests : IDisposable
@@ -56,6 +58,26 @@ public sealed class UnitKindTests : IDisposable
             return plane.Exists() && plane.unitAction.unitProperty.Hp == hp;
         });
         Assert.True(plane.unitAction.unitProperty.Hp < hp);
+    }
+
+    /// <summary>A fort shows the gun that fires; a depot hides it, and one sees the gun in its yard turn along.</summary>
+    [Theory]
+    [InlineData(HoldWords.Fort)]
+    [InlineData(HoldWords.Depot)]
+    public void OneSeesAtWhomAStrongholdFires(string kind)
+    {
+        const int id = 9, gun = 1, view = 5;
+        battle.AddPlayer(new Vector3(900f, 600f, 3500f)).GetOrAdd<NetView>().ViewId = view;
+        RoomServiceStrongHold.OnCreateStrongHold(new() { holdId = id, holdType = kind, hp = 100, maxHp = 100, position = new(0f, 5f, 3000f), weapons = [new() { armoryId = gun, weaponType = HoldWords.Gun }] });
+        StrongholdPvp hold = RoomServiceStrongHold.Find(id)!;
+        RoomServiceStrongHold.OnStrongFireCannon(new()
+        {
+            holdId = id, armoryId = gun, targetViewId = view, intervalMs = 100, durationMs = 2000, turnSpeed = 90, bulletSpeed = 1000, bulletLifeMs = 1000,
+        });
+        battle.Run(0.5f);
+        SceneObject seen = hold.baseBuilding?.Object ?? hold.guns[gun].Get<VirtualSight>()!.mountTrans!;
+        Assert.Equal(0f, Space.Angle(seen.Forward, (battle.Player.Position - seen.Position) with { Y = 0f }), 15f);
+        Assert.Contains(seen.Children, static part => part.GetBelow<MeshRenderer>() is { IsRunning: true });
     }
 
     /// <summary>And to nobody who shoots at it or falls on it.</summary>

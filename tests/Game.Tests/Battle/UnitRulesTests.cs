@@ -117,7 +117,7 @@ public sealed class UnitRulesTests : IDisposable
         float turnRate = missile.rotAnglePerSec;
         FightUnitsInfo.Instance.SetUnitAttr(0, PAttrType.MissileFireRate, 1);
         FightUnitsInfo.Instance.SetUnitAttr(0, PAttrType.MissileTurnRate, 20);
-        PlayerPlaneCommondMgr.Instance.Missile();
+        PlayerPlaneCommondMgr.Inst.Missile();
         battle.Run(0.1f);
         Assert.Equal((1, 1f / 3f, turnRate + 20f), (battle.Plane.readyMissiles, missile.cd, missile.rotAnglePerSec));
     }

@@ -185,7 +185,7 @@ public sealed class ControlTests
     public void ABoostGoesOnAfterATapOnTheBrake()
     {
         using var cockpit = new Cockpit();
-        SpeedCtrlType Now() => PlayerPlaneCommondMgr.Instance.Orders.Speed;
+        SpeedCtrlType Now() => PlayerPlaneCommondMgr.Inst.Orders.Speed;
         cockpit.Input.Set(Key.LeftShift, true);
         cockpit.Battle.Run(0.2f);
         Assert.Equal(SpeedCtrlType.up, Now());
@@ -210,7 +210,7 @@ public sealed class ControlTests
         (plane.suppliesProperty.disLockSpeed, plane.suppliesProperty.disLockHeight, plane.suppliesProperty.suppliesType) = (2000f, 3000f, SuppliesType.FlashBomb);
         FightUnitsInfo.Instance.CurPlaneType = PlaneType.Special;
         Messenger.BroadcastEvent(FightConst.PLAYER_PLANE_TYPE, PlaneType.Special);
-        int Drops() => PlayerPlaneCommondMgr.Instance.Orders.Drops;
+        int Drops() => PlayerPlaneCommondMgr.Inst.Orders.Drops;
         void Tap(Action<bool> press)
         {
             press(true);
@@ -224,16 +224,16 @@ public sealed class ControlTests
         Tap(on => input.Set(PadButton.Down, on));
         Assert.Equal(1, Drops());
 
-        int missiles = PlayerPlaneCommondMgr.Instance.Orders.Missiles;
+        int missiles = PlayerPlaneCommondMgr.Inst.Orders.Missiles;
         Tap(on => input.Set(Key.V, on));
         cockpit.Battle.Run(0.5f);
         Assert.True(plane.Get<PlaneDrops>() is { dropAimOn: true, Landing: not null });
         Assert.True(CrossHair.Instance.isVisible);
         Tap(on => input.Set(MouseButton.Right, on));
-        Assert.Equal((2, missiles), (Drops(), PlayerPlaneCommondMgr.Instance.Orders.Missiles));
+        Assert.Equal((2, missiles), (Drops(), PlayerPlaneCommondMgr.Inst.Orders.Missiles));
         Tap(on => input.Set(Key.V, on));
         Tap(on => input.Set(MouseButton.Right, on));
-        Assert.Equal((2, missiles + 1), (Drops(), PlayerPlaneCommondMgr.Instance.Orders.Missiles));
+        Assert.Equal((2, missiles + 1), (Drops(), PlayerPlaneCommondMgr.Inst.Orders.Missiles));
     }
 
     /// <summary>On a slow machine a key or a button goes down and up between two pictures.</summary>

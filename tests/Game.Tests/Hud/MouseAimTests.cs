@@ -98,7 +98,7 @@ public sealed class MouseAimTests
         Move(300f);
         cockpit.Battle.Run(3f);
         float heading = plane.EulerAngles.Y;
-        Assert.True(PlayerPlaneCommondMgr.Instance.FingerSwipe(SAType.LR));
+        Assert.True(PlayerPlaneCommondMgr.Inst.FingerSwipe(SAType.LR));
         cockpit.Battle.Run(0.1f);
         Move(right);
         cockpit.Battle.Run(1.8f);

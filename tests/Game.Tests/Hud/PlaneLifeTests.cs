@@ -57,6 +57,7 @@ public sealed class PlaneLifeTests
         cockpit.Battle.Run(4f);
         Assert.Equal(cruising * 1.23f, flame.Length, 0.1f);
         Assert.Equal(1.11f, cockpit.Battle.Plane.modelRoot.FindDeep(PlaneParts.Petals)!.LocalScale.X, 0.01f);
+        Assert.Equal(15f, cockpit.Battle.Plane.modelRoot.FindDeep(PlaneParts.Ejector)!.LocalEulerAngles.X, 0.1f);
         Assert.Equal(0f, brake.LocalEulerAngles.X, 0.1f);
         cockpit.Input.Set(Key.LeftShift, false);
         cockpit.Input.Set(Key.LeftControl, true);

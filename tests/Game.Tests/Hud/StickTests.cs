@@ -135,7 +135,7 @@ public sealed class StickTests
         cockpit.Battle.Run(0.05f);
         Assert.Equal((true, expected), (control.IsSA, control.SaType));
         Assert.True(cockpit.Battle.Plane.Fires && !cockpit.Page.aeroRing.IsShown);
-        Assert.Equal(0, PlayerPlaneCommondMgr.Instance.Orders.Targets);
+        Assert.Equal(0, PlayerPlaneCommondMgr.Inst.Orders.Targets);
         cockpit.Battle.Run(5f);
         Assert.False(control.IsSA, "one press is one manoeuvre");
     }

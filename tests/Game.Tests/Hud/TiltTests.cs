@@ -15,16 +15,16 @@ public sealed class TiltTests
             + Vector3.UnitX * MathF.Sin(a * Space.ToRadians);
         cockpit.Input.Down = Held(0f, 0f);
         FlyCtrlOutput.SetCtrlType(false, tilt: true);
-        FightMgr.Instance!.isInMovie = true;
+        FightMgr.Inst!.isInMovie = true;
         cockpit.Battle.Run(0.1f);
-        FightMgr.Instance.isInMovie = false;
+        FightMgr.Inst.isInMovie = false;
         cockpit.Battle.Run(0.1f);
         cockpit.Input.Down = Held(aside, upright);
         // keys and mouse may be touched in between
         cockpit.Hold(Key.D, 0.3f);
         cockpit.Input.MovePointer(cockpit.Input.Pointer + new Vector2(40f, 0f));
         cockpit.Battle.Run(0.1f);
-        Vector2 stick = PlayerPlaneCommondMgr.Instance.Orders.Stick;
+        Vector2 stick = PlayerPlaneCommondMgr.Inst.Orders.Stick;
         Assert.True(Vector2.Distance(new Vector2(x, y), stick) < 0.06f, $"{stick}");
     }
 }

@@ -26,8 +26,7 @@ public static class PlaneAiSaApi
     public static void End(PlaneAITempData d)
     {
         d.specialRotated = d.specialRotSpeed = Vector3.Zero;
-        d.manoeuvring = d.threatNoticed = d.missileIncoming = false;
-        d.threatDistSqr = 0f;
+        PlaneAIAPI.ResetEvasiveState(d);
     }
 
     /// <param name="side">1: to the left</param>

@@ -1,13 +1,12 @@
 namespace Saltwing.Battle;
 
+/// <param name="Weight">how often it is picked; together 1</param>
+public readonly record struct PlaneAISAOrder(PlaneAISAType Type, float Weight);
+
 /// <summary>Flies the manoeuvre that runs. Most pilots need a while to notice a missile, and not all think of evading.</summary>
 public sealed class S_PlaneAI_SANormal : PlaneAIState
 {
-    /// <summary>How often each manoeuvre is picked; together 1.</summary>
-    static readonly (PlaneAISAType Type, float Share)[] orders =
-    [
-        (PlaneAISAType.L, 0.35f), (PlaneAISAType.R, 0.35f), (PlaneAISAType.B, 0.2f), (PlaneAISAType.Up, 0.1f),
-    ];
+    static readonly PlaneAISAOrder[] orders = [new(PlaneAISAType.L, 0.35f), new(PlaneAISAType.R, 0.35f), new(PlaneAISAType.B, 0.2f), new(PlaneAISAType.Up, 0.1f)];
 
     public void Enter(PlaneAITempData d) { }
 
@@ -30,7 +29,7 @@ public sealed class S_PlaneAI_SANormal : PlaneAIState
             if (d.Chance.Value > 1f - d.manoeuvreChance)
                 PlaneAIAPI.StartEvasive(d, Draw(d.Chance.Value));
             else
-                PlaneAiSaApi.End(d);
+                PlaneAIAPI.ResetEvasiveState(d);
         }
         return false;
     }

@@ -5,7 +5,7 @@ public sealed class S_PlaneAI_CG : PlaneAIState
 {
     public void Enter(PlaneAITempData d) { }
 
-    public bool Execute(PlaneAITempData d) => FightMgr.Instance is { StandsStill: true };
+    public bool Execute(PlaneAITempData d) => FightMgr.Inst is { StandsStill: true };
 
     public void Exit(PlaneAITempData d) { }
 }

@@ -95,7 +95,7 @@ public sealed class UAVUnitControl : Component, IUnitControl
 
     protected override void OnUpdate()
     {
-        if (FightMgr.Instance is not { StandsStill: true })
+        if (FightMgr.Inst is not { StandsStill: true })
             scout?.Scout();
     }
 }

@@ -34,7 +34,7 @@ public sealed class SACtrl : Component
 
     MisBehaviorWrap? FindClose(float seconds)
     {
-        FightMgr fight = FightMgr.Instance!;
+        FightMgr fight = FightMgr.Inst!;
         foreach (List<MisBehaviorWrap> some in (ReadOnlySpan<List<MisBehaviorWrap>>)[fight.redMissiles, fight.blueMissiles, fight.thirdPartyMissiles])
         {
             foreach (MisBehaviorWrap missile in some)

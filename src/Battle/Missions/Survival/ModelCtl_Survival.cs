@@ -104,13 +104,15 @@ public sealed class ModelCtl_Survival : MapModeBasicCtl
             yield return HoldSeconds;
         }
         yield return Wait.Until(PlayerFlies);
-        Spawn(waveEnemyIds, Camps.Red, SpawnPositions(waveEnemyIds.Length));
+        SpawnWaveEnemies();
     }
 
     /// <summary>Nobody gives buffs to a wreck, nor meets enemies before he is back.</summary>
     bool PlayerFlies() => playerObject.Exists();
 
     void ShowObjective() => Messenger.BroadcastEvent(Constant.OBJECTIVE_UPDATE, objectiveText, waveKills, waveEnemyIds.Length);
+
+    void SpawnWaveEnemies() => Spawn(waveEnemyIds, Camps.Red, SpawnPositions(waveEnemyIds.Length));
 
     static void Spawn(IReadOnlyList<int> grades, Camps camp, List<Vector3> places)
     {

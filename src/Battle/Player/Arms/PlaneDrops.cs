@@ -54,7 +54,7 @@ public sealed class PlaneDrops : Component
             supplies.canUseFlashBomb = supplies.flashBombColdTime >= supplies.flashBombDuration;
             Messenger.BroadcastEvent(FightConst.FLASH_BOMB_CD, supplies.canUseFlashBomb ? 0f : 1f - supplies.flashBombColdTime / supplies.flashBombDuration);
         }
-        if (FightMgr.Instance is not { StandsStill: true })
+        if (FightMgr.Inst is not { StandsStill: true })
             Look();
     }
 
@@ -76,6 +76,9 @@ public sealed class PlaneDrops : Component
             Messenger.BroadcastEvent(Constant.SUPPLY_AIM_ON_TARGET, landing.Point);
     }
 
+    /// <summary>Above the place where a drop would land; 0 over open sky.</summary>
+    float DropHeight() => DropPath.Find(Object, plane.playerControl.velocity, Supplies, path, out Hit below) ? Object.Position.Y - below.Point.Y : 0f;
+
     void OnLaunchSupplies()
     {
         SuppliesProperty supplies = Supplies;
@@ -86,7 +89,7 @@ public sealed class PlaneDrops : Component
             Messenger.BroadcastEvent(Constant.BATTLE_INFO, HitPage.TooFast);
             return;
         }
-        if (DropPath.Find(Object, plane.playerControl.velocity, supplies, path, out Hit below) && plane.Object.Position.Y - below.Point.Y > supplies.disLockHeight)
+        if (DropHeight() > supplies.disLockHeight)
         {
             Messenger.BroadcastEvent(Constant.BATTLE_INFO, HitPage.TooHigh);
             return;

@@ -41,13 +41,9 @@ public sealed class FlameMisBehaviour : SpecialWeaponBehaviourBase
     {
         Messenger.BroadcastEvent(FightConst.PLAYER_WEAPON_FIRED);
         var (ahead, left, right) = Plane.playerControl.DirSpeed();
-        Drop(Mount.Left, ahead, left);
-        Drop(Mount.Right, ahead, right);
+        Plane.FireFlameTracer(Mount.Left.Position, Plane.Object.Rotation, ahead, left, row.flyTime, row.lureRange);
+        Plane.FireFlameTracer(Mount.Right.Position, Plane.Object.Rotation, ahead, right, row.flyTime, row.lureRange);
         Messenger.Tell(new Heard(SoundKey.Flare));
         Messenger.Tell(new FlaresReleased(Plane, (ahead, left, right), Mount.Left.Position, Mount.Right.Position, row.flyTime, row.lureRange));
     }
-
-    void Drop(SceneObject from, Vector3 velocity, Vector3 aside) =>
-        ObjectPoolMgr.Instance.Pools[FightConst.POOL_FLAME_MISSILE].Spawn(from.Position, Plane.Object.Rotation).Get<FlameMissileTracer>()!
-            .BeginMove(Plane.camp, velocity, aside, row.flyTime, row.lureRange);
 }

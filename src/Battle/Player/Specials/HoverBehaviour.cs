@@ -41,11 +41,11 @@ public sealed class HoverBehaviour : CloakWeapon
             return;
         if (on)
         {
-            hovering = PlayerPlaneCommondMgr.Instance.HoverOpen();
+            hovering = PlayerPlaneCommondMgr.Inst.HoverOpen();
             return;
         }
         hovering = false;
-        PlayerPlaneCommondMgr.Instance.HoverClose();
+        PlayerPlaneCommondMgr.Inst.HoverClose();
         GoVisible(Hidden.Button | Hidden.Flight);
     }
 }

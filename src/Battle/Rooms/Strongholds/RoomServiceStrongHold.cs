@@ -52,7 +52,7 @@ public static class RoomServiceStrongHold
         hold.unitProperty.Hp = news.hp;
         (hold.unitProperty.MaxHp, hold.unitProperty.MaxShield) = (news.maxHp, news.maxHp);
         hold.ArmorFresh();
-        (hold.needDestoryBuilding, hold.gameInstanceId, hold.baseBuilding) = (!fort, news.holdId, site.Find(StrongholdBodies.Turning));
+        (hold.needDestoryBuilding, hold.gameInstanceId, hold.baseBuilding) = (!fort, news.holdId, site.Find(StrongholdBodies.Turning)?.Get<FollowTargetRot>());
         holdDic[news.holdId] = hold;
         // nobody can hit what is still on its way
         Collider body = site.Get<Collider>()!;

@@ -13,6 +13,9 @@ public sealed class StrongholdBodies : IContent
 
     static readonly Vector3 fort = new(130f, 60f, 130f), depot = new(90f, 50f, 90f);
 
+    /// <summary>Between the huts of a depot.</summary>
+    static readonly Vector3 yard = new(-4f, 0f, 13f);
+
     public void Register(Session session)
     {
         Templates.Register(FightConst.PATH_STRONGHOLD_A, static () =>
@@ -25,7 +28,7 @@ public sealed class StrongholdBodies : IContent
         Templates.Register(FightConst.PATH_STRONGHOLD_B, static () =>
         {
             SceneObject site = Site("Depot", depot);
-            _ = new SceneObject(Turning, site);
+            new SceneObject(Turning, site) { LocalPosition = yard }.Add(new FollowTargetRot { ignoreAngleX = true, ignoreAngleZ = true });
             return site;
         });
         Templates.Register(FightConst.PATH_STRONGHOLD_MISSILE, static () => Weapon(new StrongholdMissile()));

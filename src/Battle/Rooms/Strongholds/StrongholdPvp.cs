@@ -22,7 +22,7 @@ public sealed class StrongholdPvp : UnitBehaviour, ServerThirdPartyItf
     public Dictionary<int, StrongholdGun> guns { get; } = [];
 
     /// <summary>What turns with the weapon that fires; not all have it.</summary>
-    public SceneObject? baseBuilding { get; set; }
+    public FollowTargetRot? baseBuilding { get; set; }
 
     public int gameInstanceId { get; set; }
 

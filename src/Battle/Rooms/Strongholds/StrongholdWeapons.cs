@@ -28,8 +28,7 @@ public abstract class StrongholdWeapon : Component
         Target = target;
         Sight.SetRotateSpeed(degreesPerSecond);
         Sight.AimTargetImmediately(target.Position);
-        if (myStrongHold.baseBuilding is { } turning)
-            turning.Rotation = Space.Look((target.Position - turning.Position) with { Y = 0f });
+        myStrongHold.baseBuilding?.target = Sight.barrelTrans;
     }
 
     protected override void OnUpdate()
@@ -64,7 +63,11 @@ public sealed class StrongholdGun : StrongholdWeapon
         Turn(target, turnSpeed);
     }
 
-    public void StopFire() => (firingTimeLeft, Target) = (-1f, null);
+    public void StopFire()
+    {
+        (firingTimeLeft, Target) = (-1f, null);
+        myStrongHold.baseBuilding?.target = null;
+    }
 
     protected override void ShootBullet()
     {

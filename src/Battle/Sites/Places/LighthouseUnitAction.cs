@@ -67,7 +67,7 @@ public sealed class LightHouseCheck : Component
 
     protected override void OnUpdate()
     {
-        if (FightMgr.Instance is { StandsStill: true } || !Lamp.Exists())
+        if (FightMgr.Inst is { StandsStill: true } || !Lamp.Exists())
             return;
         heading += side * 2f * SweepHalf / SweepSeconds * (isDoubleSpeed ? Hurry : 1f) * Clock.Delta;
         if (MathF.Abs(heading) >= SweepHalf)
@@ -92,7 +92,7 @@ public sealed class LightHouseTrigger : Component
 
     protected override void OnUpdate()
     {
-        if (FightMgr.Instance is not { StandsStill: true })
+        if (FightMgr.Inst is not { StandsStill: true })
             armDelay = MathF.Max(armDelay - Clock.Delta, 0f);
     }
 

@@ -38,8 +38,12 @@ public sealed class StrongholdUnitAction : SiteBehaviour
     {
         SceneObject? player = FightUnitsInfo.Instance.Player;
         // the player's own places are not to be taken
-        if (!player.Exists() || camp == FightUnitsInfo.Instance.camp)
-            return;
+        if (player.Exists() && camp != FightUnitsInfo.Instance.camp)
+            SetApplyDamage(player);
+    }
+
+    void SetApplyDamage(SceneObject player)
+    {
         if (IsInZone(player.Position, Object.Position))
         {
             isOccupied = true;

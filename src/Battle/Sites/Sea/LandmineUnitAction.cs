@@ -66,10 +66,11 @@ public sealed class LandmineUnitAction : SiteBehaviour
     protected override void DestroySelf()
     {
         BurstMgr.Instance.M_TerrainExplosion(Object.Position + Middle);
-        Run(Splash());
+        Run(OnDestroyMaterial());
     }
 
-    IEnumerator<Wait> Splash()
+    /// <summary>The whole field goes up, mine after mine.</summary>
+    IEnumerator<Wait> OnDestroyMaterial()
     {
         for (int i = 0; i < Splashes; i++)
         {

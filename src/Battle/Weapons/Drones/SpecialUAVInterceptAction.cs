@@ -78,7 +78,7 @@ public sealed class SpecialUAVInterceptAction : UnitBehaviour
 
     protected override void OnUpdate()
     {
-        if (stage == Stage.Resting || FightMgr.Instance is { StandsStill: true })
+        if (stage == Stage.Resting || FightMgr.Inst is { StandsStill: true })
             return;
         left -= Clock.Delta;
         if (stage == Stage.Tracking)

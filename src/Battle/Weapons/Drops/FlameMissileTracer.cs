@@ -37,7 +37,7 @@ public sealed class FlameMissileTracer : Component
         if (!active)
             return;
         Object.Position += fall.Step(Clock.Delta);
-        if (FightMgr.Instance is { } fight)
+        if (FightMgr.Inst is { } fight)
         {
             if (camp is Camps.Blue or Camps.Red)
                 Lure(fight.MissilesOf(camp == Camps.Blue ? Camps.Red : Camps.Blue));

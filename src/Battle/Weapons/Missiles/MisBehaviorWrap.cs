@@ -44,7 +44,7 @@ public sealed class MisBehaviorWrap : Component
         MissileVisible(true);
         missileBase.InitMissile(shooter, attr, target, launchSpeed);
         if (target is not null)
-            FightMgr.Instance?.MissilesOf(shooter.camp).Add(this);
+            FightMgr.Inst?.MissilesOf(shooter.camp).Add(this);
         Announce(shooter.Object);
         BattleRules.Now.Launched(this);
     }
@@ -71,7 +71,7 @@ public sealed class MisBehaviorWrap : Component
     {
         Messenger.Tell(new MissileLost(this));
         Messenger.Tell(new MissileEnded(this, detachTrail));
-        FightMgr.Instance?.MissilesOf(missileBase.camp).Remove(this);
+        FightMgr.Inst?.MissilesOf(missileBase.camp).Remove(this);
         ObjectPoolMgr.Instance.Unspawn(FightConst.POOL_MISSILE, Object);
     }
 
@@ -94,7 +94,7 @@ public sealed class MisBehaviorWrap : Component
     /// <summary>With each picture, as its target moves: in steps of its own it would stutter, and misjudge the target.</summary>
     protected override void OnUpdate()
     {
-        if (!Clock.IsPaused && Clock.Delta > 0f && FightMgr.Instance is not { isHeld: true } && missileBase is { active: true })
+        if (!Clock.IsPaused && Clock.Delta > 0f && FightMgr.Inst is not { isHeld: true } && missileBase is { active: true })
         {
             float extra = MathF.Min(Late, CatchUp * Clock.Delta);
             Late -= extra;

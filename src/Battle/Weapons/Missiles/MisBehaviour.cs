@@ -114,13 +114,18 @@ public abstract partial class MisBehaviour(MisBehaviorWrap wrap)
     /// <summary>On the player's plane the explosion travels along.</summary>
     public void ExplodeOnPlayer()
     {
-        if (exploded || FightUnitsInfo.Instance.Player?.FindDeep(PlayerRig.RealModel) is not { } model)
-        {
+        if (FightUnitsInfo.Instance.Player?.FindDeep(PlayerRig.RealModel) is { } model)
+            ExplodeOn(model);
+        else
             Explode();
+    }
+
+    void ExplodeOn(SceneObject thing)
+    {
+        if (exploded)
             return;
-        }
         exploded = true;
-        BurstMgr.Instance.M_E_Short(model);
+        BurstMgr.Instance.M_E_Short(thing);
     }
 
     /// <summary>Tells the target that the missile is on its way.</summary>

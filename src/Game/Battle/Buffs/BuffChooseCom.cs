@@ -67,7 +67,7 @@ public sealed class BuffChooseCom : Component
     {
         List<Configs.BuffDataData> drawn = offers;
         for (int i = 0; i < Draws && drawn.TrueForAll(offers.Contains); i++)
-            drawn = FightMgr.Instance?.modeController?.BuffFresh() ?? offers;
+            drawn = FightMgr.Inst?.modeController?.BuffFresh() ?? offers;
         return drawn;
     }
 

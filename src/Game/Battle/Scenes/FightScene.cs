@@ -15,10 +15,10 @@ public sealed class FightScene : MonoSingleton<FightScene>
     /// <summary>The battle may begin.</summary>
     public bool LevelFullReady
     {
-        get => FightMgr.Instance is { isReady: true };
+        get => FightMgr.Inst is { isReady: true };
         private set
         {
-            if (FightMgr.Instance is { } fight)
+            if (FightMgr.Inst is { } fight)
                 fight.isReady = value;
         }
     }

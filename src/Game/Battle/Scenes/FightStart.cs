@@ -22,7 +22,7 @@ public sealed class FightStart : Component
             SceneMgr.GiveUpFight($"{battle.GameMode} has no mission {battle.MissionIndex}");
             yield break;
         }
-        FightMgr.Instance!.Plan = new(battle.GameStageID, battle.GameMode, battle.MissionIndex, battle.TerrainName);
+        FightMgr.Inst!.Plan = new(battle.GameStageID, battle.GameMode, battle.MissionIndex, battle.TerrainName);
         Object.Add(mission);
         BgmMgr.Instance.PlayBattleMusic(battle.gameBGM);
     }

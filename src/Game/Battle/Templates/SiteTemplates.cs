@@ -94,7 +94,7 @@ sealed class SiteTemplates : IContent
         shape.FindDeep("Beacon")?.Add(new Billboard { Shape = SpeckShape.Glow, Size = BeaconSize, Colour = beaconLight });
         shape.FindDeep("Dish")?.Add(new Spin { Speed = new(0f, 40f, 0f) });
         if (site.Get<VirtualSight>() is { } sight)
-            Aim(sight, shape);
+            BindVirtualSight(sight, shape);
     }
 
     /// <summary>What stands on the ground darkens it around its foot; without that it would hover.</summary>
@@ -105,13 +105,13 @@ sealed class SiteTemplates : IContent
     }
 
     /// <summary>The gun that one sees turns as the rules say.</summary>
-    static bool Aim(VirtualSight sight, SceneObject part)
+    internal static bool BindVirtualSight(VirtualSight sight, SceneObject part)
     {
         if (part.Name == Turrets.Sight && part.Find(Turrets.Barrel) is { } barrel)
         {
             (sight.mountTrans, sight.barrelTrans, sight.muzzleTrans) = (part.Parent, barrel, barrel.Find(Turrets.Muzzle)!);
             return true;
         }
-        return part.Children.Any(child => Aim(sight, child));
+        return part.Children.Any(child => BindVirtualSight(sight, child));
     }
 }

@@ -33,14 +33,7 @@ public sealed class Remains(Ending ending) : Component
         SceneObject? carrier = site.parentAction is SiteBehaviour whole && whole.childUnits.Contains(unit) && whole.Exists() ? Looks(whole.Object) : null;
         Object.SetParent(carrier);
         TakeAlong(unit.Object);
-        Object.Collect(meshes);
-        foreach (MeshRenderer mesh in meshes)
-        {
-            size = MathF.Max(size, (mesh.Mesh?.Radius ?? 0f) * Object.Scale.X);
-            (mesh.Material.Tint, mesh.Material.Glow, mesh.Material.Polish) = (burnt, 0f, -1f);
-            if (mesh.Object.Name == Turrets.Barrel)
-                mesh.Object.LocalRotation = Space.Euler(Droop, 0f, 0f);
-        }
+        ApplyWreckMaterial();
         if (carrier is not null)
             Smoke(Vector3.Zero, Math.Clamp(size * 0.4f, 1.5f, 4f));
         else
@@ -50,6 +43,19 @@ public sealed class Remains(Ending ending) : Component
                 Ending.Ditches => Alight(),
                 _ => BurnOut(),
             });
+    }
+
+    /// <summary>Black and dull, with its guns hanging.</summary>
+    void ApplyWreckMaterial()
+    {
+        Object.Collect(meshes);
+        foreach (MeshRenderer mesh in meshes)
+        {
+            size = MathF.Max(size, (mesh.Mesh?.Radius ?? 0f) * Object.Scale.X);
+            (mesh.Material.Tint, mesh.Material.Glow, mesh.Material.Polish) = (burnt, 0f, -1f);
+            if (mesh.Object.Name == Turrets.Barrel)
+                mesh.Object.LocalRotation = Space.Euler(Droop, 0f, 0f);
+        }
     }
 
     /// <summary>Propellers and racks that hang on points of the unit itself.</summary>

@@ -22,7 +22,15 @@ sealed partial class PlaneBuilder
         foreach (Nozzle n in plan.Nozzles)
         {
             foreach (Nozzle each in n.X > 0f ? [n, n with { X = -n.X }] : (Nozzle[])[n])
+            {
                 Hang(PlaneParts.Petals, new Vector3(each.X, each.Y, each.Z), Vector3.UnitX, m => PlaneShapes.NozzlePetals(m, each));
+                foreach (float turn in (ReadOnlySpan<float>)[-105f, -65f, 65f, 105f])
+                {
+                    (float sin, float cos) = MathF.SinCos(turn * Space.ToRadians);
+                    Ring front = each.At(PlaneShapes.FlapFront, 1f);
+                    Hang(PlaneParts.Ejector, new Vector3(each.X + sin * front.Width, each.Y + cos * front.Width, front.Z), new Vector3(cos, -sin, 0f), m => PlaneShapes.EjectorFlap(m, each, turn));
+                }
+            }
         }
         Whole(plan.Tail, PlaneParts.ElevatorLeft, PlaneParts.ElevatorRight);
         Whole(plan.Canard, PlaneParts.CanardLeft, PlaneParts.CanardRight);
@@ -170,15 +178,15 @@ sealed partial class PlaneBuilder
 
     Model Wheels()
     {
-        Mesh main = Gear.Leg(plan.Wing.Height - plan.MainWheel.Y, 0.42f, 0.27f, twin: false);
+        Mesh main = PlaneWheel.Leg(plan.Wing.Height - plan.MainWheel.Y, 0.42f, 0.27f, twin: false);
         var bays = new MeshBuilder();
-        Gear.Bay(bays, plan, plan.NoseWheel, 0.27f, 0.85f);
-        bays.OnBothSides(() => Gear.Bay(bays, plan, plan.MainWheel, 0.3f, 0.75f));
+        PlaneWheel.Bay(bays, plan, plan.NoseWheel, 0.27f, 0.85f);
+        bays.OnBothSides(() => PlaneWheel.Bay(bays, plan, plan.MainWheel, 0.3f, 0.75f));
         return new Model(PlaneParts.Wheels)
         {
             Parts =
             [
-                Part("NoseWheel", plan.NoseWheel, Gear.Leg(plan.Wing.Height - plan.NoseWheel.Y, 0.31f, 0.15f, twin: true)),
+                Part("NoseWheel", plan.NoseWheel, PlaneWheel.Leg(plan.Wing.Height - plan.NoseWheel.Y, 0.31f, 0.15f, twin: true)),
                 Part("WheelRight", plan.MainWheel, main),
                 Part("WheelLeft", plan.MainWheel with { X = -plan.MainWheel.X }, main),
                 Part("Bays", Vector3.Zero, bays.Build()),

@@ -36,17 +36,11 @@ public static class PlaneModels
 
     static SceneObject Set(SceneObject plane, bool flying)
     {
-        ShowWheels(plane, !flying);
+        PlaneWheel.ShowWheels(plane, !flying);
         var flames = new List<Flame>();
         plane.Collect(flames);
         foreach (Flame flame in flames)
             flame.Enabled = flying;
         return plane;
-    }
-
-    static void ShowWheels(SceneObject plane, bool on)
-    {
-        if (plane.FindDeep(PlaneParts.Wheels) is { } wheels)
-            wheels.Active = on;
     }
 }

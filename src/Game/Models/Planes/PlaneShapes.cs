@@ -33,12 +33,12 @@ static class PlaneShapes
         m.In(Finish.Throat).Loft([Narrow(0f, 1f), Narrow(0.03f, 0.92f), Narrow(0.5f, 0.73f), Narrow(0.9f, 0.04f)], 4, Faces(16, detail), pod.Rake);
     }
 
-    /// <summary>The housing of a nozzle and its fire; from afar with its petals.</summary>
+    /// <summary>The housing of a nozzle, which begins inside the body, and its fire; from afar with its petals.</summary>
     public static void Nozzle(MeshBuilder m, Nozzle n, float detail)
     {
         bool near = detail >= 1f;
-        m.In(Finish.Steel).Loft(near ? [n.At(0f, 1f), n.At(0.3f, 0.985f), n.At(0.5f, 0.96f), n.At(0.47f, 0.9f)] : [n.At(0f, 1f), n.At(0.3f, 0.985f), n.At(0.9f, 0.90f), n.At(1.55f, 0.75f)],
-            near ? 6 : 2, Faces(48, detail * 0.8f), 0f, near ? 0.012f : 0f, (u, v) => Petal(near ? u * 0.3f : u, v, steel, 0.42f));
+        m.In(Finish.Steel).Loft(near ? [n.At(-0.25f, 0.97f), n.At(0f, 1f), n.At(0.3f, 0.985f), n.At(0.5f, 0.96f), n.At(0.47f, 0.9f)] : [n.At(0f, 1f), n.At(0.3f, 0.985f), n.At(0.9f, 0.90f), n.At(1.55f, 0.75f)],
+            near ? 8 : 2, Faces(48, detail * 0.8f), 0f, near ? 0.012f : 0f, (u, v) => Petal(near ? u * 0.3f : u, v, steel, 0.42f));
         // rings of flame holders, white hot in the middle
         m.In(Finish.Fire).Loft([n.At(near ? 0.52f : 1.5f, 0.65f), n.At(near ? 0.54f : 1.5f, 0.33f), n.At(near ? 0.5f : 1.45f, 0.02f)], near ? 5 : 2, Faces(20, detail), 0f, 0f, (u, _) =>
         {
@@ -60,6 +60,26 @@ static class PlaneShapes
         }
 
         m.In(Finish.Soot).Patch(4, 32, (u, v) => Throat(u, v, 0.69f - 0.07f * u), (u, v) => Throat(u, v, 2f), (u, v) => Petal(u, v, new Vector3(0.5f, 0.26f, 0.12f), 0.3f));
+    }
+
+    /// <summary>Where the flaps over a nozzle begin and end, from its start.</summary>
+    public const float FlapFront = -0.12f, FlapBack = 0.46f;
+
+    /// <summary>A plate that lies on the housing of a nozzle.</summary>
+    /// <param name="turn">degrees from its top</param>
+    public static void EjectorFlap(MeshBuilder m, Nozzle n, float turn)
+    {
+        const float half = 15f;
+        Vector3 On(float u, float v, float share)
+        {
+            Ring ring = n.At(FlapFront + (FlapBack - FlapFront) * u, share - 0.03f * u);
+            (float sin, float cos) = MathF.SinCos((turn + half * (2f * v - 1f)) * Space.ToRadians);
+            return new Vector3(ring.X + sin * ring.Width, ring.Y + cos * ring.Width, ring.Z);
+        }
+
+        m.In(Finish.Steel).Patch(3, 4, (u, v) => On(u, v, 1.035f), (u, v) => On(u, v, 0.5f), (u, _) => steel * (0.8f - 0.2f * u));
+        // whoever flies behind it sees its inside
+        m.In(Finish.Steel).Patch(3, 4, (u, v) => On(u, v, 1.015f), (u, v) => On(u, v, 2f), (u, _) => steel * (0.35f + 0.3f * u));
     }
 
     static Vector3 Petal(float along, float around, Vector3 colour, float fade) =>

@@ -4,10 +4,16 @@ using Saltwing.Engine;
 namespace Saltwing.Game.Models;
 
 /// <summary>Wheels, their legs, and the bays that they come out of.</summary>
-static class Gear
+public static class PlaneWheel
 {
     static readonly Finish Paint = Finish.Plain(0.80f, 0.82f, 0.82f, 0.45f), Door = Finish.Plain(0.56f, 0.585f, 0.60f, 0.55f), Chrome = new(new Vector3(0.72f, 0.74f, 0.76f), new Surface(0.95f, 0.12f)), Dark = Finish.Plain(0.05f, 0.055f, 0.06f, 0.9f),
         Inside = Finish.Plain(0.74f, 0.77f, 0.72f, 0.6f), Hose = Finish.Plain(0.10f, 0.10f, 0.11f, 0.6f), Lamp = Finish.Lamp(0.95f, 0.97f, 1f, 2.2f), Red = Finish.Plain(0.72f, 0.12f, 0.10f, 0.5f);
+
+    public static void ShowWheels(SceneObject plane, bool on)
+    {
+        if (plane.FindDeep(PlaneParts.Wheels) is { } wheels)
+            wheels.Active = on;
+    }
 
     /// <summary>A leg from the axle up: a bright piston in a painted tube, with its brace, scissors, hose and lamp.</summary>
     public static Mesh Leg(float top, float radius, float width, bool twin)

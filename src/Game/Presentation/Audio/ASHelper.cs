@@ -25,7 +25,11 @@ public static class ASHelper
 
     public static int GetIntValue(string key) => Now.Table.Find(key)?.Priority ?? 0;
 
-    public static SoundClip? LoadClip(string key) => Now.Table.Find(key) is { } entry ? Stage.Library.Find(entry.Clip) : null;
+    public static SoundClip? LoadClip(string key) => GetClipPath(key) is { } path ? LoadClipByPath(path) : null;
+
+    static string? GetClipPath(string key) => Now.Table.Find(key)?.Clip;
+
+    static SoundClip? LoadClipByPath(string path) => Stage.Library.Find(path);
 
     /// <summary>A line that somebody says; most have a recording.</summary>
     public static SoundClip? LoadVoiceClip(string line) => Stage.Library.Find(line);

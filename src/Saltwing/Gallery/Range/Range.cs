@@ -115,7 +115,7 @@ sealed class Range : Component
             FightMainPageLogic.Instance.page!.suppliesBtn.Click();
             yield break;
         }
-        PlayerPlaneCommondMgr hands = PlayerPlaneCommondMgr.Instance;
+        PlayerPlaneCommondMgr hands = PlayerPlaneCommondMgr.Inst;
         if (Enum.TryParse(shownFirst, true, out SAType manoeuvre))
         {
             int slot = rows.OfType<ManoeuvreRow>().Single().Choose(manoeuvre);

@@ -116,8 +116,8 @@ public sealed partial class BossPlaneUnitAction : SiteBehaviour
         double since = Clock.Time - salvoStart;
         for (; opened < leftMissiles.Length && since >= opened * PairInterval; opened++)
         {
-            OpenPort(leftMissiles[opened]);
-            OpenPort(rightMissiles[opened]);
+            FireAnimator(leftMissiles[opened]);
+            FireAnimator(rightMissiles[opened]);
         }
         for (; fired < opened && since >= fired * PairInterval + HatchSeconds; fired++)
         {
@@ -126,7 +126,7 @@ public sealed partial class BossPlaneUnitAction : SiteBehaviour
         }
     }
 
-    void OpenPort(SceneObject port) => port.Get<Hatch>()!.isOpen = !IsLost(port);
+    void FireAnimator(SceneObject port) => port.Get<Hatch>()!.isOpen = !IsLost(port);
 
     void FirePort(SceneObject port)
     {

@@ -38,12 +38,15 @@ public sealed partial class SubmarineUnitAction : TurretBehaviour
     public override void Init(Camps camp, UnitType unitType, UnitSpecificType specificType, string configId, int userId)
     {
         hatch = Object.GetBelow<Hatch>()!;
-        (torpedoPos, missilePos, submarinePos) = (Numbered(SubmarineBody.Tube), Numbered(SubmarineBody.Silo), Numbered(SubmarineBody.Scout));
+        BindPos();
         base.Init(camp, unitType, specificType, configId, userId);
         isEtc = Object.Position.Y < Ground.WaterLine;
         unitManager.targetManager!.CanBeAttacked = !isEtc;
         this.Listen<UnitWrap>(FightConst.UNIT_DEAD, OnUnitDead);
     }
+
+    void BindPos() =>
+        (torpedoPos, missilePos, submarinePos) = (Numbered(SubmarineBody.Tube), Numbered(SubmarineBody.Silo), Numbered(SubmarineBody.Scout));
 
     public override void SetGrade(int value)
     {
@@ -103,11 +106,12 @@ public sealed partial class SubmarineUnitAction : TurretBehaviour
     void TorpedoFire(SceneObject enemy)
     {
         foreach (SceneObject tube in torpedoPos)
-        {
-            ObjectPoolMgr.Instance.Pools[FightConst.POOL_STORY_EXTRA].Spawn(tube.Position, sight.muzzleTrans.Rotation).Get<TorpedoManager>()!
-                .CreateTorpedoBase(this, torpedoProperty, enemy, LaunchSpeed);
-        }
+            FireTorpedoFromPose(enemy, tube.Position, sight.muzzleTrans.Rotation);
     }
+
+    void FireTorpedoFromPose(SceneObject enemy, Vector3 position, Quaternion rotation) =>
+        ObjectPoolMgr.Instance.Pools[FightConst.POOL_STORY_EXTRA].Spawn(position, rotation).Get<TorpedoManager>()!
+            .CreateTorpedoBase(this, torpedoProperty, enemy, LaunchSpeed);
 
     IEnumerator<Wait> MissileFire(SceneObject enemy)
     {

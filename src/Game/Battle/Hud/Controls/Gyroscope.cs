@@ -16,10 +16,14 @@ public sealed class Gyroscope
     }
 
     /// <returns>shares, y down</returns>
-    public Vector2 SampleTilt(Vector3 down)
+    public Vector2 SampleTilt(Vector3 down) => ClampToLimit(ScaledTilt(ReadTiltAngles(down)));
+
+    static Vector2 ScaledTilt(Vector2 angles) => angles * tiltGain * GetGyroscopePro();
+
+    static Vector2 ClampToLimit(Vector2 push)
     {
         Vector2 limit = new(PlayerPlaneFlightCtrl.ControlLimit.X, PlayerPlaneFlightCtrl.ControlLimit.Y);
-        return Vector2.Clamp(ReadTiltAngles(down) * tiltGain * GetGyroscopePro() / limit, -Vector2.One, Vector2.One);
+        return Vector2.Clamp(push / limit, -Vector2.One, Vector2.One);
     }
 
     /// <summary>How much a tilt is amplified: less than a push.</summary>

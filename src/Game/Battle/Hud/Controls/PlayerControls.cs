@@ -32,7 +32,7 @@ public sealed partial class PlayerControls : Component
         LabelButtons(Hand);
     }
 
-    static PlayerPlaneCommondMgr Pilot => PlayerPlaneCommondMgr.Instance;
+    static PlayerPlaneCommondMgr Pilot => PlayerPlaneCommondMgr.Inst;
 
     protected override void OnUpdate()
     {
@@ -69,7 +69,7 @@ public sealed partial class PlayerControls : Component
 
     protected override void OnRelease() => SetFlying(false);
 
-    static bool CanFly => PlayerPlaneGenReady.PilotFlies && FightUnitsInfo.Instance.Player.Exists() && FightMgr.Instance is not { isInMovie: true };
+    static bool CanFly => PlayerPlaneGenReady.PilotFlies && FightUnitsInfo.Instance.Player.Exists() && FightMgr.Inst is not { isInMovie: true };
 
     /// <summary>No window that wants keys or touches lies over the battle page.</summary>
     bool IsOnTop()

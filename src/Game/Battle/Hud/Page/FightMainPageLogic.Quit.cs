@@ -47,7 +47,7 @@ public sealed partial class FightMainPageLogic
             BroadcastMsg.Instance.BroadcastEvent(ReceiveMsg.LEAVE_BATTLE);
         }
         // what was survived until now is paid
-        if (FightMgr.Instance?.modeController is ModelCtl_Survival run)
+        if (FightMgr.Inst?.modeController is ModelCtl_Survival run)
         {
             run.QuitMission();
             return;

@@ -26,7 +26,7 @@ public sealed class FightStroyCom : Component
         this.Listen<Configs.FightStroyData, IEnumerator<Wait>?>(Constant.DIALOGUE_LINE, StroyTextUpdate);
     }
 
-    protected override void OnUpdate() => page.skipField.Visible = FightMgr.Instance is { playEnterVideo: true } && !page.Visible;
+    protected override void OnUpdate() => page.skipField.Visible = FightMgr.Inst is { playEnterVideo: true } && !page.Visible;
 
     void StroyTextUpdate(Configs.FightStroyData line, IEnumerator<Wait>? then)
     {

@@ -21,7 +21,7 @@ public sealed class SurvivalTopCom : Component
 
     protected override void OnUpdate()
     {
-        if (FightMgr.Instance?.modeController is not ModelCtl_Survival run || run.GetGameTime() - lastTimeShown < 1f)
+        if (FightMgr.Inst?.modeController is not ModelCtl_Survival run || run.GetGameTime() - lastTimeShown < 1f)
             return;
         lastTimeShown = run.GetGameTime();
         page.timeText.Text = TimeUtil.FormatHms((int)lastTimeShown);

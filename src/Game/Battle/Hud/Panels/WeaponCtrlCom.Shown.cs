@@ -39,7 +39,7 @@ public sealed partial class WeaponCtrlCom
     {
         if (Arms is not { } arms || !Armed)
             return;
-        ShowRounds(arms.InHand.Magazine);
+        SetUiMisComCount(arms.InHand.Magazine);
         if (arms.InHand != shownArm)
         {
             shownArm = arms.InHand;
@@ -98,7 +98,8 @@ public sealed partial class WeaponCtrlCom
         RefreshWeapon(WeaponType.Cannon);
     }
 
-    void ShowRounds(Magazine rounds)
+    /// <summary>A cell for each round that there can be.</summary>
+    void SetUiMisComCount(Magazine rounds)
     {
         for (int i = 0; i < misFreshComs.Count; i++)
             misFreshComs[i].Show(i < rounds.Capacity ? rounds.Share(i) : null);
@@ -107,10 +108,14 @@ public sealed partial class WeaponCtrlCom
     void ShowAttackIcon()
     {
         if (shownArm is SpecialWeaponBehaviourBase special)
-            page.missileBtn.attackIcon.Url = ResPaths.IconSpecial + special.specialData.icon;
+            ChgAttackIconToSpecial(special);
         else if (missileAttr is not null)
-            page.missileBtn.attackIcon.Url = ResPaths.IconWeapon + missileAttr.picid;
+            ChgAttackIconToNormal(missileAttr);
     }
+
+    void ChgAttackIconToSpecial(SpecialWeaponBehaviourBase special) => page.missileBtn.attackIcon.Url = ResPaths.IconSpecial + special.specialData.icon;
+
+    void ChgAttackIconToNormal(WeaponAttribute missile) => page.missileBtn.attackIcon.Url = ResPaths.IconWeapon + missile.picid;
 
     void OnCannonHeat(float share) => page.cannonBtn.cannonHeatImage.FillAmount = share;
 

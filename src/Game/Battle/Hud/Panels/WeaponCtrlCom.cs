@@ -33,7 +33,7 @@ public sealed partial class WeaponCtrlCom : Component
         ShowFirst();
     }
 
-    static PlayerPlaneCommondMgr Pilot => PlayerPlaneCommondMgr.Instance;
+    static PlayerPlaneCommondMgr Pilot => PlayerPlaneCommondMgr.Inst;
 
     void MissileBtn() => Pilot.Obey(Pilot.Orders with { Missiles = Pilot.Orders.Missiles + 1 });
 

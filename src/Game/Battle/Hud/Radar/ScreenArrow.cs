@@ -37,14 +37,15 @@ public sealed class ScreenArrow
         (srcTF, targetTF) = (source, target);
         mainView.extraGroup.Visible = false;
         Hide(target is null);
-        mainView.arrowImage.Colour = target?.Tag switch
+        SetArrowColor(target?.Tag switch
         {
             FightConst.TAG_RED => Palette.Warning,
             FightConst.TAG_BLUE => Palette.Own,
             _ => Palette.Gold,
-        };
-        mainView.arrowImage.Alpha = Cover;
+        });
     }
+
+    void SetArrowColor(Colour colour) => (mainView.arrowImage.Colour, mainView.arrowImage.Alpha) = (colour, Cover);
 
     public void MyUpdate(Camera camera, float dt)
     {
@@ -53,7 +54,7 @@ public sealed class ScreenArrow
             Hide(true);
             return;
         }
-        Vector3 seen = camera.ToViewport(targetTF.Position) - new Vector3(0.5f, 0.5f, 0f);
+        Vector3 seen = CentredViewport(camera, targetTF.Position);
         bool isOut = !IsOnScreen(seen);
         float distance = Vector3.Distance(srcTF.Position, targetTF.Position);
         Hide(!isOut && distance <= hideRange);
@@ -66,6 +67,9 @@ public sealed class ScreenArrow
         }
         UpdateScale(distance);
     }
+
+    /// <summary>0 in the middle of the picture, 0.5 at its edges.</summary>
+    static Vector3 CentredViewport(Camera camera, Vector3 place) => camera.ToViewport(place) - new Vector3(0.5f, 0.5f, 0f);
 
     static bool IsOnScreen(Vector3 seen) => seen.Z >= 0f && MathF.Max(MathF.Abs(seen.X), MathF.Abs(seen.Y)) <= EdgeOfView;
 

@@ -113,5 +113,5 @@ public sealed class FlyCtrlOutput : MonoSingleton<FlyCtrlOutput>
     /// <summary>As a pilot gives it: shares of the way to the rim.</summary>
     public Vector2 Stick() => disableFlyCtrl ? Vector2.Zero : JoyStick.Pushed;
 
-    public Vector3 GetCtlOuput() => FightMgr.Instance is { isInMovie: true } ? Vector3.Zero : new Vector3(Stick(), 0f) * PlayerPlaneFlightCtrl.ControlLimit;
+    public Vector3 GetCtlOuput() => FightMgr.Inst is { isInMovie: true } ? Vector3.Zero : new Vector3(Stick(), 0f) * PlayerPlaneFlightCtrl.ControlLimit;
 }

@@ -22,7 +22,7 @@ public sealed class SACtrlCom : Component
     /// <summary>A lesson teaches something else just now.</summary>
     public bool disableCtrl { get; set; }
 
-    static PlayerPlaneCommondMgr Pilot => PlayerPlaneCommondMgr.Instance;
+    static PlayerPlaneCommondMgr Pilot => PlayerPlaneCommondMgr.Inst;
 
     public void Init(FightPage.FighterMainFrame view)
     {

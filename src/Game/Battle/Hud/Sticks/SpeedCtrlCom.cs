@@ -72,7 +72,7 @@ public sealed class SpeedCtrlCom : Component
 
     static void Order(SpeedCtrlType speed)
     {
-        PlayerPlaneCommondMgr pilot = PlayerPlaneCommondMgr.Instance;
+        PlayerPlaneCommondMgr pilot = PlayerPlaneCommondMgr.Inst;
         pilot.Obey(pilot.Orders with { Speed = speed });
     }
 
@@ -99,7 +99,7 @@ public sealed class SpeedCtrlCom : Component
     void OnForceSlow(bool hold)
     {
         IsForced = hold;
-        Select(hold ? SpeedCtrlType.down : PlayerPlaneCommondMgr.Instance.Orders.Speed);
+        Select(hold ? SpeedCtrlType.down : PlayerPlaneCommondMgr.Inst.Orders.Speed);
     }
 
     void OnHoverChanged(bool on)

@@ -32,7 +32,7 @@ public sealed class VictoryFilm(Vector3? burning, SceneObject winner) : Componen
     protected override void OnStarted()
     {
         home = FindWayHome();
-        FightMgr.Instance!.CallOffMissiles();
+        FightMgr.Inst!.CallOffMissiles();
         if (winner.Get<MyPlaneBehaviour>() is { } plane)
             plane.SetLockHp(plane.planeProperty.Hp);
         BattleCamMgr.Instance.OpenMovieCam();

@@ -45,7 +45,7 @@ public sealed partial class FightGuide : Component
     {
         (step, task) = (now.Row, tasks.GetValueOrDefault(now.Row.specialOp));
         (waited, idle, held, done, launched) = (0f, 0f, 0f, false, double.MinValue);
-        FightMgr.Instance!.isHeld = false;
+        FightMgr.Inst!.isHeld = false;
         // the plane flies on straight wherever nobody has to turn it
         FlyCtrlOutput.Instance.disableFlyCtrl = task?.Group != page.joyGroup;
         CloseTouchArea();
@@ -101,7 +101,7 @@ public sealed partial class FightGuide : Component
 
     protected override void OnUpdate()
     {
-        if (step is null || TimeEx.IsPaused || FightMgr.Instance is not { } fight || FightUnitsInfo.Instance.Player?.Get<MyPlaneBehaviour>() is not { speedCtrl: not null } plane)
+        if (step is null || TimeEx.IsPaused || FightMgr.Inst is not { } fight || FightUnitsInfo.Instance.Player?.Get<MyPlaneBehaviour>() is not { speedCtrl: not null } plane)
             return;
         if (guidePage.tipText.Text != Words())
         {
@@ -134,7 +134,7 @@ public sealed partial class FightGuide : Component
         if (done || task is null || step!.specialOp != operation)
             return;
         done = true;
-        FightMgr.Instance!.isHeld = false;
+        FightMgr.Inst!.isHeld = false;
         guidePage.holdText.Text = "";
         CloseTouchArea();
         After(task.Afterwards, () =>

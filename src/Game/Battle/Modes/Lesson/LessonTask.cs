@@ -49,7 +49,7 @@ public sealed partial class FightGuide
             return plane.IsSpeedUp;
         }) { Afterwards = 3f, Framed = true };
         tasks["FlameMissile"] = new(0.5f, page.weaponGroup, page.speWeaponSwitchBtn1, hand.tapAnim, static _ => false) { Afterwards = 3f, Framed = true };
-        tasks["Cannon"] = new(2.5f, page.weaponGroup, page.cannonBtn, hand.holdAnim, static _ => PlayerPlaneCommondMgr.Instance.Orders.Cannon) { Framed = true };
+        tasks["Cannon"] = new(2.5f, page.weaponGroup, page.cannonBtn, hand.holdAnim, static _ => PlayerPlaneCommondMgr.Inst.Orders.Cannon) { Framed = true };
         tasks["MissileTarget"] = new(2.5f, page.joyGroup, page.aeroRing, hand.swipeLeftAnim, Finds) { Thumb = page._center };
         tasks["Missile"] = new(0f, page.weaponGroup, page.missileBtn, hand.tapAnim,
             plane => Clock.Time < launched + FlightSeconds || plane.targetLockerManager.GetAirTargets() is not { Count: > 0 }) { Framed = true };

@@ -42,7 +42,7 @@ public sealed class FighterMissionClearWindow : SimpleWindow
 
     void ShowMark()
     {
-        int lost = FightMgr.Instance?.modeController?.reviveCount ?? 0, mission = PreFightInfo.Instance.MissionIndex;
+        int lost = FightMgr.Inst?.modeController?.reviveCount ?? 0, mission = PreFightInfo.Instance.MissionIndex;
         Page.txtMark.Text = Digits.Of(mission == LastMission ? BestMark + 1 : Math.Max(LeastMark, BestMark - lost));
         Page.txtDunn.Text = I18n.Translate($"dunn/after-{Digits.Of(mission)}");
     }

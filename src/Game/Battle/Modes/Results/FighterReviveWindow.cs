@@ -22,13 +22,13 @@ public sealed class FighterReviveWindow : SimpleWindow
         cost = GoldComsumeMgr.Instance.GetCost(reviveCount);
         Page.costText.Text = cost == 0 ? I18n.Translate("battle/revive/free") : I18n.Translate("battle/revive/cost", cost);
         Page.costText.Colour = cost == 0 ? Palette.Own : BattleGold.Covers(cost) ? Palette.Text1 : Palette.Warning;
-        string reason = FightMgr.Instance?.modeController?.LossReason is { Length: > 0 } told ? told
+        string reason = FightMgr.Inst?.modeController?.LossReason is { Length: > 0 } told ? told
             : WasShotDown ? "battle/page/shotDown" : "battle/page/crashed";
         Page.reasonText.Text = I18n.Translate(reason);
         countdown = Root.Timers.Run(ReviveCountTime());
     }
 
-    public static bool WasShotDown => FightMgr.Instance?.modeController?.playerPlane?.LastDamage
+    public static bool WasShotDown => FightMgr.Inst?.modeController?.playerPlane?.LastDamage
         is not (DamageSource.Unknown or DamageSource.Crash or DamageSource.GroundCrash);
 
     protected override void OnInit()

@@ -25,7 +25,7 @@ public sealed class PlayerPlaneAirFlowCtrl : Component
 
     protected override void OnUpdate()
     {
-        bool shown = FightMgr.Instance is not { isInMovie: true } && !BattleCamMgr.FromOutside;
+        bool shown = FightMgr.Inst is not { isInMovie: true } && !BattleCamMgr.FromOutside;
         foreach (ParticleSystem streak in streaks)
             streak.Shown = shown;
         if (!detached || !follow.Exists())

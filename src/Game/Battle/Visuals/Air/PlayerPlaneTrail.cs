@@ -67,7 +67,7 @@ public sealed class PlayerPlaneTrail : Component
         if (SleepsUnseen())
             return;
         RecordSample();
-        line.Enabled = playerPlane is null ? IsNear() : !hidden && !hovering && FightMgr.Instance is not { isInMovie: true };
+        line.Enabled = playerPlane is null ? IsNear() : !hidden && !hovering && FightMgr.Inst is not { isInMovie: true };
         if (!line.Enabled)
             return;
         ComputeSampleScale();

@@ -47,6 +47,7 @@ public static class PlaneLife
         model.Add(new EngineFlame { engine = model.GetBelow<MeshRenderer>()?.Material });
         model.Add<EngineCtrl>();
         AddToEach<TailpipeControl>(model, PlaneParts.Petals);
+        AddToEach<EjectorAnimation>(model, PlaneParts.Ejector);
         float span = model.FindDeep(PlaneParts.WingTipRight)?.LocalPosition.X ?? 6f;
         SceneObject clouds = Trails.WingClouds(span);
         clouds.SetParent(model, keepWorldPose: false);

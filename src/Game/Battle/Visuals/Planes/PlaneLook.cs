@@ -23,17 +23,19 @@ public sealed class PlaneLook : Component
 
     protected override void OnAwake()
     {
-        flyAudio = Object.Add(new SoundSource
-        {
-            Clip = ASHelper.LoadClip(SoundKey.EngineUnit),
-            Volume = ASHelper.GetRawVolume(SoundKey.EngineUnit),
-            Loop = true,
-            Spatial = 1f,
-            MaxDistance = ASMgr.maxPlaneFlyDis,
-        });
+        flyAudio = AddFlyAudio();
         flyAudio.Play();
         enginePitch = flyAudio.Pitch;
     }
+
+    SoundSource AddFlyAudio() => Object.Add(new SoundSource
+    {
+        Clip = ASHelper.LoadClip(SoundKey.EngineUnit),
+        Volume = ASHelper.GetRawVolume(SoundKey.EngineUnit),
+        Loop = true,
+        Spatial = 1f,
+        MaxDistance = ASMgr.maxPlaneFlyDis,
+    });
 
     /// <summary>The engine is as high as it is near.</summary>
     protected override void OnUpdate()
