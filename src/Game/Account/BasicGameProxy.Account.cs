@@ -11,17 +11,38 @@ public sealed partial class BasicGameProxy
 
     public void SendCheckNick(string name) => TcpManager.SendMsg(new MSG_QX_GAME_USER_CHECK_NICK { strNick = name });
 
+    public void SendGameUserRandNick() => TcpManager.SendMsg(new MSG_QX_GAME_USER_RAND_NICK());
+
+    public void SendGameUserCreateRole(MSG_QX_GAME_USER_CREATE_ROLE request) => TcpManager.SendMsg(request);
+
+    public void SendGameUserModifyNick(MSG_QX_GAME_USER_MODIFY_NICK request) => TcpManager.SendMsg(request);
+
+    public void SendGameUserModifyGoldDia(MSG_QX_GAME_USER_MODIFY_GOLD_DIA request) => TcpManager.SendMsg(request);
+
+    public void SendGameGetUserinfo(MSG_QX_GAME_GET_USERINFO request) => TcpManager.SendMsg(request);
+
+    /// <summary>Past all requests that wait: it keeps the link itself going.</summary>
+    public void SendGamePing(MSG_QX_GAME_PING request) => TcpManager.Instance.SendToGame(request);
+
     /// <summary>Tells the server what the player does, for its statistics.</summary>
     public void SendLogEvent(LogType type, string detail) =>
         TcpManager.SendMsg(new MSG_QX_GAME_LOG_EVENT_R { nEId = (int)type, strEData = detail });
 
+    public MSG_QX_GAME_USER_CHECK_NICK_R _msg_qx_game_user_check_nick_r = new();
+
     public void ReceiveGameUserCheckNick(MSG_QX_GAME_USER_CHECK_NICK_R answer)
     {
-        if (Answering.Tell(answer))
+        if (Answering.Tell(_msg_qx_game_user_check_nick_r = answer))
             Answering.Post(ReceiveMsg.RECEIVE_FIRSTRENAME_SUCCESS);
     }
 
-    public void ReceiveGamePing(MSG_QX_GAME_PING_R answer) => Requests.NetSendGamePing(answer.nPing);
+    public MSG_QX_GAME_PING_R _msg_qx_game_ping_r = new();
+
+    public void ReceiveGamePing(MSG_QX_GAME_PING_R answer)
+    {
+        _msg_qx_game_ping_r = answer;
+        Requests.NetSendGamePing(answer.nPing);
+    }
 
     public void ReceiveGameDataUserLevel(MSG_QX_GAME_DATA_USER_LEVEL_R answer)
     {
@@ -36,8 +57,11 @@ public sealed partial class BasicGameProxy
         Celebrations.ShowNext();
     }
 
+    public MSG_QX_GAME_DATA_USER_ICON_R _msg_qx_game_data_user_icon_r = new();
+
     public void ReceiveGameDataUserIcon(MSG_QX_GAME_DATA_USER_ICON_R answer)
     {
+        _msg_qx_game_data_user_icon_r = answer;
         GameDataManager.basicPlayerInfo.nIconId = Digits.Of(answer.nIconId);
         Messenger.BroadcastEvent(Constant.Msg_RefreshPlayerInfo);
     }
@@ -60,4 +84,37 @@ public sealed partial class BasicGameProxy
         userInfo = answer;
         Answering.Post(ReceiveMsg.SHOW_USER_INFO_VIEW);
     }
+
+    public MSG_QX_GAME_USER_LOGIN_R _msg_qx_game_user_login_r = new();
+    public void ReceiveGameUserLogin(MSG_QX_GAME_USER_LOGIN_R answer) => _msg_qx_game_user_login_r = answer;
+
+    public MSG_QX_GAME_USER_RAND_NICK_R _msg_qx_game_user_rand_nick_r = new();
+    public void ReceiveGameUserRandNick(MSG_QX_GAME_USER_RAND_NICK_R answer) => _msg_qx_game_user_rand_nick_r = answer;
+
+    public MSG_QX_GAME_USER_CREATE_ROLE_R _msg_qx_game_user_create_role_r = new();
+    public void ReceiveGameUserCreateRole(MSG_QX_GAME_USER_CREATE_ROLE_R answer) => _msg_qx_game_user_create_role_r = answer;
+
+    public MSG_QX_GAME_USER_MODIFY_NICK_R _msg_qx_game_user_modify_nick_r = new();
+    public void ReceiveGameUserModifyNick(MSG_QX_GAME_USER_MODIFY_NICK_R answer) => _msg_qx_game_user_modify_nick_r = answer;
+
+    public MSG_QX_GAME_USER_DISCONNECT_R _msg_qx_game_user_disconnect_r = new();
+    public void ReceiveGameUserDisconnect(MSG_QX_GAME_USER_DISCONNECT_R answer) => _msg_qx_game_user_disconnect_r = answer;
+
+    public MSG_QX_GAME_USER_DATA_GOLD_DIA_R _msg_qx_game_user_data_gold_dia_r = new();
+    public void ReceiveGameUserDataGoldDia(MSG_QX_GAME_USER_DATA_GOLD_DIA_R answer) => _msg_qx_game_user_data_gold_dia_r = answer;
+
+    public MSG_QX_GAME_DATA_USERINFO_R _msg_qx_game_data_userinfo_r = new();
+    public void ReceiveGameDataUserinfo(MSG_QX_GAME_DATA_USERINFO_R answer) => _msg_qx_game_data_userinfo_r = answer;
+
+    public MSG_QX_GAME_DATA_USER_VIPLEVEL_R _msg_qx_game_data_user_viplevel_r = new();
+    public void ReceiveGameDataUserViplevel(MSG_QX_GAME_DATA_USER_VIPLEVEL_R answer) => _msg_qx_game_data_user_viplevel_r = answer;
+
+    public MSG_QX_GAME_DATA_USER_GOLD_R _msg_qx_game_data_user_gold_r = new();
+    public void ReceiveGameDataUserGold(MSG_QX_GAME_DATA_USER_GOLD_R answer) => _msg_qx_game_data_user_gold_r = answer;
+
+    public MSG_QX_GAME_DATA_USER_DIA_R _msg_qx_game_data_user_dia_r = new();
+    public void ReceiveGameDataUserDia(MSG_QX_GAME_DATA_USER_DIA_R answer) => _msg_qx_game_data_user_dia_r = answer;
+
+    public MSG_QX_GAME_DATA_USER_AGE_R _msg_qx_game_data_user_age_r = new();
+    public void ReceiveGameDataUserAge(MSG_QX_GAME_DATA_USER_AGE_R answer) => _msg_qx_game_data_user_age_r = answer;
 }

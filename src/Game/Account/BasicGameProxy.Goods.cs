@@ -11,6 +11,12 @@ public sealed partial class BasicGameProxy
 
     public void SendGameOpenBoxItem(MSG_QX_GAME_OPEN_BOX_ITEM request) => TcpManager.SendMsg(request);
 
+    public void SendGamePlaneGradeUp(MSG_QX_GAME_PLANE_GRADE_UP request) => TcpManager.SendMsg(request);
+
+    public void SendGameModifyChipPage(MSG_QX_GAME_MODIFY_CHIP_PAGE request) => TcpManager.SendMsg(request);
+
+    public void SendGameChipPageEqupPlane(MSG_QX_GAME_CHIP_PAGE_EQUP_PLANE request) => TcpManager.SendMsg(request);
+
     public void ReceiveGameDbdataBoxClear(MSG_QX_GAME_DBDATA_BOX_CLEAR_R answer) => boxDic = [];
 
     /// <summary>The server has one language; the game's own table says it in the player's.</summary>
@@ -27,9 +33,12 @@ public sealed partial class BasicGameProxy
             Answering.Post(MSG_QX_USE_BOX_R);
     }
 
+    public MSG_QX_GAME_UPDATE_ITEM_R _msg_qx_game_update_item_r = new();
+
     /// <summary>A count of 0 stays known: weapons without shots can still be worn.</summary>
     public void ReceiveGameUpdateItem(MSG_QX_GAME_UPDATE_ITEM_R item)
     {
+        _msg_qx_game_update_item_r = item;
         GameDataManager.TakeShots(item);
         GameDataManager.itemInfoDic[item.nItemId] = item;
         if (KindOf(item.nItemId) is { } others)
@@ -42,8 +51,11 @@ public sealed partial class BasicGameProxy
         KindOf(answer.nItemId)?.Remove(answer.nItemId);
     }
 
+    public MSG_QX_GAME_UPDATE_PLANE_R _msg_qx_game_update_plane_r = new();
+
     public void ReceiveGameUpdatePlane(MSG_QX_GAME_UPDATE_PLANE_R plane)
     {
+        _msg_qx_game_update_plane_r = plane;
         Dictionary<int, MSG_QX_GAME_UPDATE_PLANE_R> planes = GameDataManager.planeInfoDic;
         int before = planes.GetValueOrDefault(plane.nItemId)?.nLevel ?? plane.nLevel;
         planes[plane.nItemId] = plane;
@@ -77,6 +89,24 @@ public sealed partial class BasicGameProxy
         goldLimit = answer;
         Answering.Post(MSG_QX_GOLD_LIMIT);
     }
+
+    public MSG_QX_GAME_UPDATE_WEAPON_R _msg_qx_game_update_weapon_r = new();
+    public void ReceiveGameUpdateWeapon(MSG_QX_GAME_UPDATE_WEAPON_R answer) => _msg_qx_game_update_weapon_r = answer;
+
+    public MSG_QX_GAME_DELETE_WEAPON_R _msg_qx_game_delete_weapon_r = new();
+    public void ReceiveGameDeleteWeapon(MSG_QX_GAME_DELETE_WEAPON_R answer) => _msg_qx_game_delete_weapon_r = answer;
+
+    public MSG_QX_GAME_PLANE_GRADE_UP_R _msg_qx_game_plane_grade_up_r = new();
+    public void ReceiveGamePlaneGradeUp(MSG_QX_GAME_PLANE_GRADE_UP_R answer) => _msg_qx_game_plane_grade_up_r = answer;
+
+    public MSG_QX_GAME_DATA_CHIP_PAGE_R _msg_qx_game_data_chip_page_r = new();
+    public void ReceiveGameDataChipPage(MSG_QX_GAME_DATA_CHIP_PAGE_R answer) => _msg_qx_game_data_chip_page_r = answer;
+
+    public MSG_QX_GAME_MODIFY_CHIP_PAGE_R _msg_qx_game_modify_chip_page_r = new();
+    public void ReceiveGameModifyChipPage(MSG_QX_GAME_MODIFY_CHIP_PAGE_R answer) => _msg_qx_game_modify_chip_page_r = answer;
+
+    public MSG_QX_GAME_CHIP_PAGE_EQUP_PLANE_R _msg_qx_game_chip_page_equp_plane_r = new();
+    public void ReceiveGameChipPageEqupPlane(MSG_QX_GAME_CHIP_PAGE_EQUP_PLANE_R answer) => _msg_qx_game_chip_page_equp_plane_r = answer;
 
     /// <summary>The map that holds an item beside the one of all items.</summary>
     static Dictionary<int, MSG_QX_GAME_UPDATE_ITEM_R>? KindOf(int item) => (GoodsType?)ItemMgr.Instance.GetById(item)?.type switch

@@ -1,7 +1,7 @@
 namespace Saltwing.Game;
 
-/// <summary>What the game server last told of the player's account and goods, as far as screens ask for it later. A field holds the last
-/// message of its kind; those that start empty have readers who ask whether anything came.</summary>
+/// <summary>What the game server last told of the player's account and goods. A field holds the last message of its kind; those that
+/// start empty have readers who ask whether anything came.</summary>
 public sealed partial class BasicGameProxy : ServerState<BasicGameProxy>
 {
     // What it tells on BroadcastMsg.
@@ -12,11 +12,6 @@ public sealed partial class BasicGameProxy : ServerState<BasicGameProxy>
     public const string MSG_QX_GAME_CZ_FIRST = nameof(MSG_QX_GAME_CZ_FIRST);
     public const string MSG_FIGHT_OVER = nameof(MSG_FIGHT_OVER);
     public const string MSG_FORCE = nameof(MSG_FORCE);
-
-    /// <summary>Pictures on the shop's first page.</summary>
-    public MSG_QX_GAME_DBDATA_SHOPSHOW_R shopShowData = new();
-
-    public void ReceiveGameDbdataShopshow(MSG_QX_GAME_DBDATA_SHOPSHOW_R answer) => shopShowData = answer;
 
     /// <summary>The player whose card was asked for last.</summary>
     public MSG_QX_GAME_GET_USERINFO_R userInfo = new();

@@ -6,6 +6,8 @@ public sealed partial class BasicPlaneProxy
     /// <summary>Makes the loadout of a slot the one for battles.</summary>
     public void SendPlaneCfgSetEqup(int slot) => TcpManager.SendMsg(new MSG_QX_PLANE_CFG_SET_EQUP { nPos = slot });
 
+    public void SendPlaneSetTzid(MSG_QX_PLANE_SET_TZID request) => TcpManager.SendMsg(request);
+
     public void SendPlaneUseItemLevel(MSG_QX_PLANE_USE_ITEM_LEVEL request) => TcpManager.SendMsg(request);
 
     public void SendPlaneCfgSetPlane(MSG_QX_PLANE_CFG_SET_PLANE request) => TcpManager.SendMsg(request);

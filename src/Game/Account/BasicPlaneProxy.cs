@@ -14,13 +14,22 @@ public sealed partial class BasicPlaneProxy : ServerState<BasicPlaneProxy>
     public MSG_QX_PLANE_CFG_DATA_R? LoadoutOf(int plane) =>
         curEquipedPlaneData.nPlaneId == plane ? curEquipedPlaneData : planeCfgDataDic.Values.FirstOrDefault(slot => slot.nPlaneId == plane);
 
+    public MSG_QX_PLANE_CFG_DATA_R _msg_qx_plane_cfg_data_r = new();
+
     public void ReceivePlaneCfgData(MSG_QX_PLANE_CFG_DATA_R slot)
     {
+        _msg_qx_plane_cfg_data_r = slot;
         if (slot.nEqup == 1)
             curEquipedPlaneData = slot;
         planeCfgDataDic[slot.nPos] = slot;
         Answering.Post(ReceiveMsg.REFESH_HANGAR_BATTLE_INFO);
     }
+
+    public MSG_QX_PLANE_CFG_SET_EQUP_R _msg_qx_plane_cfg_set_equp_r = new();
+    public void ReceivePlaneCfgSetEqup(MSG_QX_PLANE_CFG_SET_EQUP_R answer) => _msg_qx_plane_cfg_set_equp_r = answer;
+
+    public MSG_QX_PLANE_SET_TZID_R _msg_qx_plane_set_tzid_r = new();
+    public void ReceivePlaneSetTzid(MSG_QX_PLANE_SET_TZID_R answer) => _msg_qx_plane_set_tzid_r = answer;
 
     public void ReceivePlaneUseItemLevel(MSG_QX_PLANE_USE_ITEM_LEVEL_R answer) => Refresh(answer, ReceiveMsg.REFESH_PLANE_USE_EXP);
 

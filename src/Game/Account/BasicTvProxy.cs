@@ -19,9 +19,12 @@ public sealed class BasicTvProxy : ServerState<BasicTvProxy>
     /// <summary>Gold that was spent during a run.</summary>
     public void SendTvGkDelGold(MSG_QX_TV_GK_DEL_GOLD use) => TcpManager.SendMsg(use);
 
+    public MSG_QX_TV_GK_DEL_GOLD_R msg_qx_tv_gk_del_gold_r = new();
+
     /// <summary>The battle did not wait for this answer: gold that the server would not take goes back.</summary>
     public void ReceiveTvGkDelGold(MSG_QX_TV_GK_DEL_GOLD_R answer)
     {
+        msg_qx_tv_gk_del_gold_r = answer;
         if (answer.e == MSG_QX_TV_GK_DEL_GOLD_R._ERR.SUCCEED)
             return;
         GameDataManager.basicPlayerInfo.llGold -= answer.nGold;

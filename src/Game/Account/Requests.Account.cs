@@ -6,16 +6,20 @@ namespace Saltwing.Game;
 public static partial class Requests
 {
     [On(SEND_GET_RANDOM_NICKNAME)]
-    public static void NetSendGetRandomNickname() => Send(new MSG_QX_GAME_USER_RAND_NICK());
+    public static void NetSendGetRandomNickname() => BasicGameProxy.Instance.SendGameUserRandNick();
 
     public static void NetSendCreateRole(int serverId, int langId, string nick, string device) =>
-        Send(new MSG_QX_GAME_USER_CREATE_ROLE { nSId = serverId, nLangId = langId, strNick = nick, strDevice = device });
+        BasicGameProxy.Instance.SendGameUserCreateRole(new() { nSId = serverId, nLangId = langId, strNick = nick, strDevice = device });
 
     /// <summary>As it was typed: the server alone judges names.</summary>
-    public static void NetSendChangeNick(string nick) => Send(new MSG_QX_GAME_USER_MODIFY_NICK { strNick = nick });
+    public static void NetSendChangeNick(string nick) => BasicGameProxy.Instance.SendGameUserModifyNick(new() { strNick = nick });
+
+    /// <summary>The server goes by this that the game is still there.</summary>
+    [On(SEND_GAME_PING)]
+    public static void NetSendGamePing(int ping) => BasicGameProxy.Instance.SendGamePing(new() { nPing = ping });
 
     [On(SEND_GAME_GET_USERINFO)]
-    public static void NetSendGetUserInfo(int userId) => Send(new MSG_QX_GAME_GET_USERINFO { nObjId = userId });
+    public static void NetSendGetUserInfo(int userId) => BasicGameProxy.Instance.SendGameGetUserinfo(new() { nObjId = userId });
 
     public static void NetSendGetWebKey() => Send(new MSG_QX_GAME_GET_WEB_KEY());
 
@@ -23,5 +27,5 @@ public static partial class Requests
 
     /// <summary>Servers fulfil it for developers only.</summary>
     public static void NetRechargeTest(long gold, long diamonds) =>
-        Send(new MSG_QX_GAME_USER_MODIFY_GOLD_DIA { llGold = gold, llDia = diamonds });
+        BasicGameProxy.Instance.SendGameUserModifyGoldDia(new() { llGold = gold, llDia = diamonds });
 }

@@ -6,7 +6,7 @@ namespace Saltwing.Game;
 public static partial class Requests
 {
     [On(SEND_GAME_STAGE_INFO)]
-    public static void NetSendUpdateGameStage(int stage) => Send(new MSG_QX_GAME_USER_STAGE { nStage = stage });
+    public static void NetSendUpdateGameStage(int stage) => BasicGameProxy.Instance.SendGameUserStage(new() { nStage = stage });
 
     /// <summary>What is left of the missiles and shells of the current loadout: what was shot in a battle is gone.</summary>
     [On(SceneMgr.EnteringLobby)]

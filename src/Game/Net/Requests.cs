@@ -32,10 +32,6 @@ public static partial class Requests
         });
     }
 
-    /// <summary>The server goes by this that the game is still there.</summary>
-    [On(ReceiveMsg.SEND_GAME_PING)]
-    public static void NetSendGamePing(int ping) => TcpManager.Instance.SendToGame(new MSG_QX_GAME_PING { nPing = ping });
-
     /// <summary>Deletes the account for good.</summary>
     public static void NetSendAccountCancellation()
     {

@@ -1,4 +1,6 @@
 using System.Reflection;
+using System.Reflection.Metadata;
+using System.Reflection.PortableExecutable;
 using qxmsg;
 using Saltwing.Protocol;
 
@@ -36,6 +38,29 @@ public sealed class AnswerTests : IDisposable
             }
         }
         Assert.Empty(missing);
+    }
+
+    /// <summary>A message without a proxy would be silence, one with two of them has two owners.</summary>
+    [Fact]
+    public void WhateverTheServerCanSayHasOneProxyThatHearsIt()
+    {
+        // the first five are for screens alone, the next is the game's own, and nobody needs the last
+        string[] elsewhere =
+        [
+            "FIGHT_ORD_TEAM_CREATE", "FRIEND_CHAT", "GAME_EVENT", "GAME_GET_WEB_KEY", "GAME_LOGOFF_ROLE",
+            "GAME_LOG_EVENT", "GAME_PARTNER_DATA_DA_CA",
+        ];
+        using var program = new PEReader(File.OpenRead(typeof(Server.GameService).Assembly.Location));
+        MetadataReader server = program.GetMetadataReader();
+        IEnumerable<string> said = server.TypeReferences.Select(type => server.GetString(server.GetTypeReference(type).Name))
+            .Where(static name => name.StartsWith("MSG_QX_") && name.EndsWith("_R"));
+
+        ILookup<string, Type> heard = typeof(CallBackManager).Assembly.GetTypes().Where(static type => type.Name.EndsWith("Proxy"))
+            .SelectMany(static proxy => proxy.GetMethods(), static (proxy, method) => (proxy, method))
+            .Where(static pair => pair.method.Name.StartsWith("Receive"))
+            .ToLookup(static pair => pair.method.GetParameters()[0].ParameterType.Name, static pair => pair.proxy);
+
+        Assert.Equal(elsewhere.Select(static name => $"MSG_QX_{name}_R").Order(), said.Where(name => heard[name].Count() != 1).Order());
     }
 
     [Fact]

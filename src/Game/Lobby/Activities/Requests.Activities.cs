@@ -6,5 +6,5 @@ namespace Saltwing.Game;
 public static partial class Requests
 {
     /// <summary>The server knows by itself which day it is.</summary>
-    public static void NetSendSigned(ushort day) => Send(new MSG_QX_GAME_QIANDAO());
+    public static void NetSendSigned(ushort day) => BasicGameProxy.Instance.SendGameQiandao();
 }

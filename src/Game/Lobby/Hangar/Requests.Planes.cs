@@ -7,10 +7,10 @@ public static partial class Requests
 {
     [On(SEND_PLANE_UP_GRADE)]
     public static void NetSendPlaneUpGrade(int planeId, int part) =>
-        Send(new MSG_QX_GAME_PLANE_GRADE_UP { nPlaneId = planeId, nEqupPos = part });
+        BasicGameProxy.Instance.SendGamePlaneGradeUp(new() { nPlaneId = planeId, nEqupPos = part });
 
     /// <param name="refitId">0 takes the refit off</param>
     [On(SEND_REFORM)]
     public static void NetSendReform(int planeId, int grade, int refitId) =>
-        Send(new MSG_QX_PLANE_SET_TZID { nPlaneId = planeId, nPlaneGrade = grade, nTZId = refitId });
+        BasicPlaneProxy.Instance.SendPlaneSetTzid(new() { nPlaneId = planeId, nPlaneGrade = grade, nTZId = refitId });
 }

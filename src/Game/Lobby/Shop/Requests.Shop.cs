@@ -6,8 +6,8 @@ namespace Saltwing.Game;
 public static partial class Requests
 {
     [On(SEND_BUY_SHOP)]
-    public static void NetSendBuyShop(int shopId, int count) => Send(new MSG_QX_SHOP_BUY { nShopId = shopId, nNum = count });
+    public static void NetSendBuyShop(int shopId, int count) => BasicShopProxy.Instance.SendShopBuy(new() { nShopId = shopId, nNum = count });
 
     [On(SEND_THEME_ROLL)]
-    public static void NetSendThemeRoll(int themeId) => Send(new MSG_QX_SHOP_THEME_RANGE_ROLL { nTrId = themeId });
+    public static void NetSendThemeRoll(int themeId) => BasicShopProxy.Instance.SendShopThemeRangeRoll(new() { nTrId = themeId });
 }
