@@ -8,12 +8,12 @@ namespace Saltwing.Game.Effects;
 public sealed class Waterline : Component, ISpeckSource
 {
     /// <summary>Along each side; two clouds of foam take turns at each place.</summary>
-    const int Places = 17, Turns = 2;
+    const int Places = 22, Turns = 2;
 
     const float Seconds = 4f, Farthest = 2500f;
 
     /// <summary>Width at the water, as a share of the whole.</summary>
-    const float Beam = 0.86f;
+    const float Beam = 0.8f;
 
     static readonly Vector3 foam = new(0.93f, 0.96f, 1f);
 
@@ -25,13 +25,13 @@ public sealed class Waterline : Component, ISpeckSource
         float scale = Object.Scale.X, afloat = Smooth.Clamp01(1f + here.Y / (half.X * scale)), far = Vector3.Distance(here, camera.Object.Position);
         if (afloat <= 0f || far > Farthest || !camera.SeesLayer(Object.Layer) || !camera.Sees(here, half.Z * scale))
             return;
-        float size = half.X * scale * 0.55f, cover = 0.8f * afloat * Smooth.Clamp01(2f - 2f * far / Farthest);
+        float size = half.X * scale * 0.55f, cover = 0.62f * afloat * Smooth.Clamp01(2f - 2f * far / Farthest);
         for (int i = 0; i < Places * Turns * 2; i++)
         {
             double turn = Clock.Time / Seconds + Noise.Random(i, Object.Id);
             int number = (int)turn;
             float part = (float)(turn - number), side = i % 2 == 0 ? 1f : -1f, wide = 0.6f + 0.4f * Noise.Random(i, number, 1);
-            float along = (i / 2 % Places + Noise.Random(i, number, 2)) / Places * 1.94f - 0.97f;
+            float along = (i / 2 % Places + Noise.Random(i, number, 2)) / Places * 1.9f - 0.93f;
             // a bow is narrow
             float beam = half.X * Beam * (1f - MathF.Pow(MathF.Max(along, 0f), 3f));
             specks.Add(new Speck
@@ -43,7 +43,7 @@ public sealed class Waterline : Component, ISpeckSource
                 Colour = foam,
                 Cover = cover * MathF.Min(1f, part * 4f) * (1f - part),
                 Ball = (byte)(i + number),
-                Age = 1.6f + 1.4f * part,
+                Age = 2.1f + 0.9f * part,
             });
         }
     }
