@@ -55,5 +55,5 @@ public sealed class StartPvpMainView : Screen<StartPvpFrame>
 
     void Leave() => base.GoBack();
 
-    void OnWaitTick() => Pane.txtActTime.Text = TimeUtil.FormatHms(waitSeconds++);
+    void OnWaitTick() => Pane.txtActTime.Text = I18n.Translate("time/seconds", waitSeconds++);
 }
