@@ -23,7 +23,7 @@ public sealed class LineTests
         master.Leave();
         match.Run(6);
         other.World.Enter();
-        Assert.True(RoomServiceRoomData.Instance.IsLocalMaster());
+        Assert.True(RoomData.Instance.IsLocalMaster());
         Assert.All(Robots(), robot => Assert.True(robot.FlownHere));
         Vector3[] places = [.. Robots().Select(robot => robot.Object.Position)];
         match.Run(2);

@@ -9,6 +9,16 @@ public abstract partial class MapModeBasicCtl
     /// <summary>The last unit whose row calls it the main target.</summary>
     protected SceneObject? mainTargetUnit { get; private set; }
 
+    /// <summary>Creates all units of some rows at once.</summary>
+    public void SpawnCombatRows(params IEnumerable<Configs.MapStroyCombatData> rows)
+    {
+        foreach (Configs.MapStroyCombatData row in rows)
+        {
+            for (int i = 0; i < row.unitCount; i++)
+                SpawnCombatUnit(row, i);
+        }
+    }
+
     /// <summary>Creates one unit of a row; those who wait for their wave sleep.</summary>
     public SceneObject? SpawnCombatUnit(Configs.MapStroyCombatData row, int index)
     {

@@ -61,7 +61,7 @@ public static partial class RoomServiceCustomEvent
             (own.Hp, own.MaxHp, own.Shield, own.MaxShield) = (player.Hp, player.MaxHp, player.Shield, player.MaxShield);
             return UnitsCreator.CreateRoomPlane(own, isLocal: true);
         }
-        bool flownHere = player.isRobot && Data.FliesRobots(player.Camp);
+        bool flownHere = player.isRobot && RoomData.Instance.FliesRobots(player.Camp);
         SceneObject? plane = player.isRobot ? UnitsCreator.CreateRobotPlane(player, flownHere) : UnitsCreator.CreateRoomPlane(player, isLocal: false);
         if (plane?.Get<UnitWrap>()?.unitAction is not PlaneBehaviour unit)
             return null;

@@ -47,7 +47,7 @@ public static partial class RoomServiceCustomEvent
             case PvpResult e: OnPvpResult(e); break;
             case PvpRecServerTime e: RoomCustomEvent.OnPvpRecServerTime(e); break;
             case PvpBuffer e: OnPvpBuffer(e); break;
-            case MasterChg e: RoomServiceRoomData.Instance.SetMasterUser(e); break;
+            case MasterChg e: RoomData.Instance.SetMasterUser(e); break;
             case RangeMissileBombResult e: OnRangeMissileBombResult(e); break;
             case CreateSpecialUAVResult e: OnCreateSpecialUAVResult(e); break;
             case SpecialUAVTrack e: OnSpecialUAVTrack(e); break;

@@ -26,9 +26,7 @@ public sealed class RoomServiceRoomData : Singleton<RoomServiceRoomData>
 
     public List<PvpFightInfoItemData> playerScoreList { get; } = [];
     public Dictionary<int, PvpFightInfoItemData> playerScoreDic { get; } = [];
-    readonly Dictionary<Camps, int> crews = [];
 
-    public int masterUserId { get; private set; }
     public int redScore { get; set; }
     public int blueScore { get; set; }
 
@@ -39,15 +37,9 @@ public sealed class RoomServiceRoomData : Singleton<RoomServiceRoomData>
 
     public PlayerConfigure? GetPlayer(int userId) => playerDic.GetValueOrDefault(userId);
 
-    /// <summary>This machine runs what belongs to nobody.</summary>
-    public bool IsLocalMaster() => masterUserId != 0 && masterUserId == Self;
-
-    /// <summary>This machine flies the robots of a side.</summary>
-    public bool FliesRobots(Camps side) => crews.GetValueOrDefault(side) == Self;
-
     public bool IsLocalUser(int userId) => userId == Self;
 
-    public int GetMasterActor() => GetPlayer(masterUserId)?.ActorNumber ?? 0;
+    public int GetMasterActor() => GetPlayer(RoomData.Instance.masterUserId)?.ActorNumber ?? 0;
 
     public void ClearRoomData()
     {
@@ -72,20 +64,5 @@ public sealed class RoomServiceRoomData : Singleton<RoomServiceRoomData>
             if (info.userId == Self)
                 FightUnitsInfo.Instance.camp = player.Camp;
         }
-    }
-
-    /// <summary>Robots change hands in the air.</summary>
-    public void SetMasterUser(MasterChg news)
-    {
-        (masterUserId, crews[Camps.Blue], crews[Camps.Red]) = (news.masterUserId, news.blueCrewUserId, news.redCrewUserId);
-        foreach (NetView view in NetView.All)
-        {
-            if (view.Get<RobotPlaneBehaviour>() is not { } robot || FliesRobots(robot.camp) is var own && robot.FlownHere == own)
-                continue;
-            robot.FlownHere = own;
-            // its copy leaned into turns; a pilot leans only the model
-            robot.Object.Rotation = Space.Look(robot.Object.Forward);
-        }
-        Messenger.BroadcastEvent(FightConst.ROOM_MASTER_CHANGED, IsLocalMaster());
     }
 }

@@ -36,6 +36,7 @@ static class Commands
         ("hold KEY+KEY… SECONDS", Hold),
         ("pause SECONDS", static (who, w) => Pause(who, Number(w[1]))),
         ("picture NAME", Picture),
+        ("toggle controls", ToggleControls),
         ("film SECONDS NAME", Film),
         ("view FROM TO NAME", static (who, w) => Portrait.View(who, w[1], w[2], w[3])),
         ("portrait KIND METRES NAME", static (who, w) => Portrait.Take(who, w[1], Number(w[2]), w[3])),
@@ -196,6 +197,13 @@ static class Commands
         double end = who.World.Clock.RealTime + seconds;
         while (who.World.Clock.RealTime < end)
             yield return null;
+    }
+
+    /// <summary>For pictures of the battle alone.</summary>
+    static IEnumerator ToggleControls(Traveller who, string[] w)
+    {
+        FightMainPageLogic.Instance.HideSomeUiForTest();
+        yield break;
     }
 
     static IEnumerator Picture(Traveller who, string[] w)

@@ -22,12 +22,7 @@ public sealed class PasStroyCreatorAiUnit([RowOf(typeof(MapStroyCombat))] int[] 
     public override void Trigger(MapModeBasicCtl mode)
     {
         isTrigger = true;
-        foreach (int id in combatIds)
-        {
-            Configs.MapStroyCombatData row = MapStroyCombatMgr.Instance.GetById(id);
-            for (int i = 0; i < row.unitCount; i++)
-                mode.SpawnCombatUnit(row, i);
-        }
+        mode.SpawnCombatRows(combatIds.Select(MapStroyCombatMgr.Instance.GetById));
     }
 }
 

@@ -70,15 +70,23 @@ public sealed class PasStroyFactoryMgr : Component
             Log.Error($"there is no passive event {id}");
             return;
         }
-        var follows = PasFields.Make<PasStroyEventBase>((PasStroyEventType)row.eventType, row.eventParams);
-        follows.pasId = id;
         if (row.triggerType == (int)PasStroyTriggerType.None)
-        {
-            events.Add(follows);
-            return;
-        }
+            events.Add(CreateEvent(row));
+        else
+            triggers.Add(CreateTrigger(row));
+    }
+
+    static PasStroyBase CreateTrigger(Configs.PassiveStroyData row)
+    {
         var trigger = PasFields.Make<PasStroyBase>((PasStroyTriggerType)row.triggerType, row.triggerParams);
-        (trigger.pasId, trigger.Event) = (id, follows);
-        triggers.Add(trigger);
+        (trigger.pasId, trigger.Event) = (row.id, CreateEvent(row));
+        return trigger;
+    }
+
+    static PasStroyEventBase CreateEvent(Configs.PassiveStroyData row)
+    {
+        var follows = PasFields.Make<PasStroyEventBase>((PasStroyEventType)row.eventType, row.eventParams);
+        follows.pasId = row.id;
+        return follows;
     }
 }

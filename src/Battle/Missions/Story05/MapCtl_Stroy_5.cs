@@ -53,11 +53,7 @@ public sealed class MapCtl_Stroy_5 : StoryMission
         ArmNextTarget();
         Object.GetOrAdd<DropTeacher>();
         // others follow the tracks, too
-        foreach (Configs.MapStroyCombatData row in RowsOf(Wave).Where(static row => row.preSpawn != 1))
-        {
-            for (int i = 0; i < row.unitCount; i++)
-                SpawnCombatUnit(row, i);
-        }
+        SpawnCombatRows(RowsOf(Wave).Where(static row => row.preSpawn != 1));
         if (Wave.spawnStoryId != 0)
             Run(PlayStroy(null, Wave.spawnStoryId));
     }

@@ -82,9 +82,7 @@ public sealed class MapCtl_Stroy_20 : StoryMission
         const float choiceSeconds = 3f;
         Messenger.Tell(new BuffsOffered(PickBuffOffers(withFeatured: false), Wave.buffAll == 1, Wave.buffX2 == 1));
         yield return choiceSeconds;
-        Configs.MapStroyCombatData row = MapStroyCombatMgr.Instance.GetById(Towers);
-        for (int i = 0; i < row.unitCount; i++)
-            SpawnCombatUnit(row, i);
+        SpawnCombatRows(MapStroyCombatMgr.Instance.GetById(Towers));
         yield return Wait.For(FirstWave());
         PlayMissionVoice("m20-wave2-1");
         yield return 4f;

@@ -80,7 +80,7 @@ public sealed class StrongholdGun : StrongholdWeapon
         BulletBehaviour round = ObjectPoolMgr.Instance.Pools[FightConst.POOL_BULLET]
             .Spawn(muzzle.Position, Quaternion.Normalize(muzzle.Rotation * spread)).Get<BulletBehaviour>()!;
         // rounds strike on the master's machine alone
-        myStrongHold.FlownHere = RoomServiceRoomData.Instance.IsLocalMaster();
+        myStrongHold.FlownHere = RoomData.Instance.IsLocalMaster();
         round.Init(myStrongHold, gun, burstAtEnd: false);
         round.armoryId = armoryId;
         round.Move();

@@ -34,22 +34,28 @@ public sealed class SpecialUAVInterceptAction : UnitBehaviour
         ArmorFresh();
     }
 
-    /// <summary>Just let go: it flies along and can neither hit nor be hit.</summary>
     public void SetPveLoading(PlaneBehaviour from)
     {
-        (owner, drift, left, hitWater, commanded) = (from, from.Object.Forward * from.Speed(), row.loadTime, false, false);
-        body.Enabled = false;
-        stage = Stage.Loading;
+        SetAttackerTrans(from);
+        (commanded, left) = (false, row.loadTime);
     }
 
     /// <summary>The same for everybody in a battle between people.</summary>
     public void SetPvpLoading(PlaneBehaviour from, float hp, float maxHp, float loadingTime)
     {
-        SetPveLoading(from);
+        SetAttackerTrans(from);
         (commanded, left, FlownHere) = (true, loadingTime, from.FlownHere);
         unitProperty.MaxHp = maxHp;
         unitProperty.Hp = hp;
         ArmorFresh();
+    }
+
+    /// <summary>Just let go: it flies along and can neither hit nor be hit.</summary>
+    void SetAttackerTrans(PlaneBehaviour from)
+    {
+        (owner, drift, hitWater) = (from, from.Object.Forward * from.Speed(), false);
+        body.Enabled = false;
+        stage = Stage.Loading;
     }
 
     public void SetPvpTrack(UnitWrap target, float speed)

@@ -27,12 +27,29 @@ public sealed partial class PlayerControls
     /// <param name="moved">the mouse, in its own counts: nothing lies under it, so a larger screen asks for no longer way</param>
     void Steer(Vector2 moved)
     {
+        UpdateCtlOutput(moved);
+        if (logic.joystickControl is { } joy && page.joyGroup.Visible)
+            joy.Model.Push(push * joy.Model.radius);
+        ShowSticks();
+        Hand = fingers ? Device.Screen
+            : steering.PadSteers ? Device.Gamepad
+            : steering.KeysSteer ? Device.Keyboard
+            : steering.MouseSteers ? Device.Mouse
+            : Hand;
+        LabelButtons(Hand);
+        ShowMark(points: !FlyCtrlOutput.isJoyStick);
+        if (logic.camRotJoy is { } look)
+            look.Model.Push(new Vector2(Input.Value(KeyTable.LookAcross), Input.Value(KeyTable.LookDown)) * look.Model.radius, steady: true);
+    }
+
+    /// <summary>Makes one push of the stick out of everything that hands do.</summary>
+    void UpdateCtlOutput(Vector2 moved)
+    {
         moved = FlyCtrlOutput.Understood(moved);
         Vector2 keys = FlyCtrlOutput.Understood(new(Input.Value(KeyTable.Turn), -Input.Value(KeyTable.Climb)));
         Vector2 stick = FlyCtrlOutput.Understood(new(Input.Value(KeyTable.StickTurn), -Input.Value(KeyTable.StickClimb)));
         if (logic.joystickControl is { Model.lockY: true })
             (moved, keys, stick) = (moved with { Y = 0f }, Sideways(keys), Sideways(stick));
-        bool points = !FlyCtrlOutput.isJoyStick;
         if (!ChooseManoeuvre(moved, keys + stick))
             push = steering.Step(FlyCtrlOutput.isTilt ? Vector2.Zero : moved, keys, stick, Clock.RealDelta);
         else
@@ -51,23 +68,11 @@ public sealed partial class PlayerControls
                 steering.Reset();
                 push = Vector2.Zero;
             }
-            if (points && steering.MouseSteers)
+            if (!FlyCtrlOutput.isJoyStick && steering.MouseSteers)
                 push = point.Step(plane, moved * FlyCtrlOutput.Sensitivity) / FlyCtrlOutput.GetJoyAccPro();
             else
                 point.Reset(plane.Object);
         }
-        if (logic.joystickControl is { } joy && page.joyGroup.Visible)
-            joy.Model.Push(push * joy.Model.radius);
-        ShowSticks();
-        Hand = fingers ? Device.Screen
-            : steering.PadSteers ? Device.Gamepad
-            : steering.KeysSteer ? Device.Keyboard
-            : steering.MouseSteers ? Device.Mouse
-            : Hand;
-        LabelButtons(Hand);
-        ShowMark(points);
-        if (logic.camRotJoy is { } look)
-            look.Model.Push(new Vector2(Input.Value(KeyTable.LookAcross), Input.Value(KeyTable.LookDown)) * look.Model.radius, steady: true);
     }
 
     /// <summary>Where nobody can climb or dive, a push that goes aslant means the side.</summary>

@@ -7,6 +7,7 @@ namespace Saltwing.Game;
 public sealed partial class FightMainPageLogic : MonoSingleton<FightMainPageLogic>
 {
     PlaneType playerPlaneType = PlaneType.Fighter;
+    bool someUiHidden;
 
     /// <summary>None until the battle window has it.</summary>
     public FightPage.FighterMainFrame? page { get; private set; }
@@ -93,6 +94,21 @@ public sealed partial class FightMainPageLogic : MonoSingleton<FightMainPageLogi
         ];
         foreach (UiObject part in all)
             part.Visible = false;
+    }
+
+    /// <summary>Takes the controls off the picture, and puts them back: for whoever wants to show the battle alone.</summary>
+    public void HideSomeUiForTest()
+    {
+        if (page is not { } view)
+            return;
+        UiObject[] controls =
+        [
+            view.aeroGroup, view.joyGroup, view.speedCtrlGroup, view.weaponGroup, view.camRotJoyObj, view.wavePassInfoGroup, view.wavePassInfoList,
+            view.hpEnergyShieldGroup, view.quitBtn,
+        ];
+        foreach (UiObject part in controls)
+            part.Visible = someUiHidden;
+        someUiHidden = !someUiHidden;
     }
 
     public void SetingBtnState(bool on)

@@ -83,12 +83,17 @@ public sealed class Radar : Component
     /// <summary>Arrow i always serves unit i; arrows are kept for the next ones.</summary>
     void RefreshArrows()
     {
-        bool shown = looksDown && player.Exists();
-        if (shown)
-            CreateArrows();
+        if (!looksDown || !player.Exists())
+        {
+            HideAllArrows();
+            return;
+        }
+        CreateArrows();
         for (int i = 0; i < arrows.Count; i++)
-            arrows[i].setSrcAndTargetTF(player, shown && i < others.Count ? others[i].player : null);
+            arrows[i].setSrcAndTargetTF(player, i < others.Count ? others[i].player : null);
     }
+
+    void HideAllArrows() => arrows.ForEach(static arrow => arrow.setSrcAndTargetTF(null, null));
 
     void CreateArrows()
     {

@@ -56,13 +56,17 @@ public sealed class PlayerArmsView : Component
         bool shown = PlaneConfigureMgr.Instance.GetPlaneCode(plane.PlaneName)?.showMissile != false;
         string missile = plane.missilePropertyToAir.id;
         if (shown)
-            PlaneOutSideCtrl.MountMissiles(arms.Missiles.Rails.Take(NormalMissiles.UsualCapacity), missile);
+            RefreshNormalMissile(arms.Missiles, missile);
         for (int slot = 1; slot <= PlaneArms.Slots; slot++)
         {
             if (arms.Special(slot) is { } special && (shown || special is OilEquipmentBehaviour))
                 PlaneOutSideCtrl.MountModel(special.specialData, special.Mount.Left, special.Mount.Right, special.Rails, missile);
         }
     }
+
+    /// <summary>Extra rails are a special weapon's.</summary>
+    static void RefreshNormalMissile(NormalMissiles missiles, string kind) =>
+        PlaneOutSideCtrl.MountMissiles(missiles.Rails.Take(NormalMissiles.UsualCapacity), kind);
 
     void CannonSound(bool fires)
     {
