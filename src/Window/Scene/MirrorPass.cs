@@ -4,7 +4,7 @@ using Saltwing.Engine;
 
 namespace Saltwing.Window;
 
-/// <summary>Everything before a mirror as its surface shows it, in a small picture of its own. Over water it is clear where the sky is.</summary>
+/// <summary>Everything before a mirror as its surface shows it, in a small picture of its own. Over water it is clear where the sky is, unless the water has a colour for it.</summary>
 sealed class MirrorPass(MeshPass meshes, LandPass land, SkyPass sky, SpeckPass specks, HallPass hall, Func<RenderTarget, DrawSurface> surfaces)
 {
     /// <returns>the picture; none when the sea has no mirror or is not seen from above</returns>
@@ -13,8 +13,8 @@ sealed class MirrorPass(MeshPass meshes, LandPass land, SkyPass sky, SpeckPass s
         if (view.Sea?.Get<WScreenReflection>() is not { IsRunning: true } water || eye.Position.Y <= water.Height || view.Sea.Get<WCtrl>() is { hasReflection: false })
             return null;
         Camera under = water.UpdateReflectionCamera(camera);
-        DrawSurface surface = Begin(water.Texture, Colour.Clear);
-        Eye below = eye.Mirrored(new(Vector3.UnitY, -water.Height)).Before(new(0f, water.Height + water.ClipPlaneOffset, 0f), Vector3.UnitY);
+        DrawSurface surface = Begin(water.Texture, water.isReflectSky ? Colour.Clear : water.clearColor);
+        Eye below = eye.Mirrored(new(Vector3.UnitY, -water.Height)).Before(new(0f, water.Height + water.clipPlaneOffset, 0f), Vector3.UnitY);
         DrawSolid(view, air, under, below, textures, shadows);
         specks.Draw(view, air, under, below, textures);
         return surface.Texture;

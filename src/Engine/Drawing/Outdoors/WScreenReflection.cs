@@ -12,15 +12,20 @@ public sealed class WScreenReflection : Component
     Camera? mirrorCamera;
 
     /// <summary>One bit for each layer that the water shows.</summary>
-    public int ReflectLayers { get; set; } = -1;
+    public int m_ReflectLayers { get; set; } = -1;
+
+    /// <summary>Where nothing else is mirrored, the water shows the sky, or else this colour.</summary>
+    public bool isReflectSky { get; set; } = true;
+
+    public Colour clearColor { get; set; } = new(0.5f, 0.5f, 0.5f);
 
     /// <summary>Pixels to a side; the waves blur more than that.</summary>
-    public int TextureSize { get; set; } = 512;
+    public int textureSize { get; set; } = 512;
 
-    public RenderTarget Texture => field?.Width == TextureSize ? field : field = CreateReflectionTexture();
+    public RenderTarget Texture => field?.Width == textureSize ? field : field = CreateReflectionTexture();
 
     /// <summary>Metres above the water from which on things are mirrored, so that no wet foot shows through.</summary>
-    public float ClipPlaneOffset { get; set; } = 0.07f;
+    public float clipPlaneOffset { get; set; } = 0.07f;
 
     public float Height => Object.Position.Y;
 
@@ -40,12 +45,12 @@ public sealed class WScreenReflection : Component
         if (!mirrorCamera.Exists())
             mirrorCamera = new SceneObject("mirror").Add(new Camera { Enabled = false });
         (mirrorCamera.FieldOfView, mirrorCamera.Near, mirrorCamera.Far) = (viewer.FieldOfView, viewer.Near, viewer.Far);
-        mirrorCamera.Mask = viewer.Mask & ReflectLayers;
+        mirrorCamera.Mask = viewer.Mask & m_ReflectLayers;
         return mirrorCamera;
     }
 
     RenderTarget CreateReflectionTexture() =>
-        World.View.SharedPictures[_ReflectionTex] = new RenderTarget(_ReflectionTex, TextureSize, TextureSize);
+        World.View.SharedPictures[_ReflectionTex] = new RenderTarget(_ReflectionTex, textureSize, textureSize);
 
     protected override void OnDisabled()
     {
@@ -58,6 +63,7 @@ public sealed class WScreenReflection : Component
     protected internal override void CopyFrom(Component source)
     {
         var r = (WScreenReflection)source;
-        (ReflectLayers, TextureSize, ClipPlaneOffset) = (r.ReflectLayers, r.TextureSize, r.ClipPlaneOffset);
+        (m_ReflectLayers, isReflectSky, clearColor, textureSize, clipPlaneOffset) =
+            (r.m_ReflectLayers, r.isReflectSky, r.clearColor, r.textureSize, r.clipPlaneOffset);
     }
 }
