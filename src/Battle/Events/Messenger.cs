@@ -1,3 +1,5 @@
+using static Saltwing.Battle.MessengerInternal;
+
 namespace Saltwing.Battle;
 
 public enum MessengerMode { DONT_REQUIRE_LISTENER = 0, REQUIRE_LISTENER = 1 }
@@ -7,11 +9,6 @@ public enum MessengerMode { DONT_REQUIRE_LISTENER = 0, REQUIRE_LISTENER = 1 }
 /// of a name take the same arguments. <see cref="Listening"/> subscribes a component for as long as it lives.</summary>
 public static class Messenger
 {
-    /// <summary>A combined delegate never changes: the one that a broadcast calls is its own snapshot.</summary>
-    sealed class Table : Dictionary<string, Delegate>;
-
-    static Table Events => Session.Get<Table>();
-
     public static void AddEventListener(string name, Callback listener) => Add(name, listener);
 
     public static void AddEventListener<T>(string name, Callback<T> listener) => Add(name, listener);
@@ -43,50 +40,50 @@ public static class Messenger
     /// <summary>Tells something that has a type of its own; nobody has to listen.</summary>
     public static void Tell<T>(T what) where T : struct => BroadcastEvent(NameOf<T>.Text, what);
 
-    public static bool IsHeard(string name) => Events.ContainsKey(name);
+    public static bool IsHeard(string name) => eventTable.ContainsKey(name);
 
     internal static class NameOf<T>
     {
         public static readonly string Text = typeof(T).Name;
     }
 
-    public static void BroadcastEvent(string name, MessengerMode mode = default)
+    public static void BroadcastEvent(string name, MessengerMode mode = DEFAULT_MODE)
     {
         if (Find(name, mode) is { } found)
             (found as Callback ?? throw MakeSignatureException(name, found, typeof(Callback)))();
     }
 
-    public static void BroadcastEvent<T>(string name, T a, MessengerMode mode = default)
+    public static void BroadcastEvent<T>(string name, T a, MessengerMode mode = DEFAULT_MODE)
     {
         if (Find(name, mode) is { } found)
             (found as Callback<T> ?? throw MakeSignatureException(name, found, typeof(Callback<T>)))(a);
     }
 
-    public static void BroadcastEvent<T1, T2>(string name, T1 a, T2 b, MessengerMode mode = default)
+    public static void BroadcastEvent<T1, T2>(string name, T1 a, T2 b, MessengerMode mode = DEFAULT_MODE)
     {
         if (Find(name, mode) is { } found)
             (found as Callback<T1, T2> ?? throw MakeSignatureException(name, found, typeof(Callback<T1, T2>)))(a, b);
     }
 
-    public static void BroadcastEvent<T1, T2, T3>(string name, T1 a, T2 b, T3 c, MessengerMode mode = default)
+    public static void BroadcastEvent<T1, T2, T3>(string name, T1 a, T2 b, T3 c, MessengerMode mode = DEFAULT_MODE)
     {
         if (Find(name, mode) is { } found)
             (found as Callback<T1, T2, T3> ?? throw MakeSignatureException(name, found, typeof(Callback<T1, T2, T3>)))(a, b, c);
     }
 
-    public static void BroadcastEvent<T1, T2, T3, T4>(string name, T1 a, T2 b, T3 c, T4 d, MessengerMode mode = default)
+    public static void BroadcastEvent<T1, T2, T3, T4>(string name, T1 a, T2 b, T3 c, T4 d, MessengerMode mode = DEFAULT_MODE)
     {
         if (Find(name, mode) is { } found)
             (found as Callback<T1, T2, T3, T4> ?? throw MakeSignatureException(name, found, typeof(Callback<T1, T2, T3, T4>)))(a, b, c, d);
     }
 
-    public static void BroadcastEvent<T1, T2, T3, T4, T5>(string name, T1 a, T2 b, T3 c, T4 d, T5 e, MessengerMode mode = default)
+    public static void BroadcastEvent<T1, T2, T3, T4, T5>(string name, T1 a, T2 b, T3 c, T4 d, T5 e, MessengerMode mode = DEFAULT_MODE)
     {
         if (Find(name, mode) is { } found)
             (found as Callback<T1, T2, T3, T4, T5> ?? throw MakeSignatureException(name, found, typeof(Callback<T1, T2, T3, T4, T5>)))(a, b, c, d, e);
     }
 
-    public static void BroadcastEvent<T1, T2, T3, T4, T5, T6, T7>(string name, T1 a, T2 b, T3 c, T4 d, T5 e, T6 f, T7 g, MessengerMode mode = default)
+    public static void BroadcastEvent<T1, T2, T3, T4, T5, T6, T7>(string name, T1 a, T2 b, T3 c, T4 d, T5 e, T6 f, T7 g, MessengerMode mode = DEFAULT_MODE)
     {
         if (Find(name, mode) is { } found)
         {
@@ -94,62 +91,4 @@ public static class Messenger
                 ?? throw MakeSignatureException(name, found, typeof(Callback<T1, T2, T3, T4, T5, T6, T7>)))(a, b, c, d, e, f, g);
         }
     }
-
-    /// <summary>Takes a listener away if it is still there, whatever became of its event.</summary>
-    internal static void Forget(string name, Delegate listener)
-    {
-        Table events = Events;
-        if (events.TryGetValue(name, out Delegate? known) && known.GetType() == listener.GetType())
-            Take(events, name, known, listener);
-    }
-
-    static void Add(string name, Delegate listener)
-    {
-        Table events = Events;
-        if (!events.TryGetValue(name, out Delegate? known))
-            events[name] = listener;
-        else if (known.GetType() == listener.GetType())
-            events[name] = Delegate.Combine(known, listener);
-        else
-            throw new ListenerException(name, known.GetType(), listener.GetType());
-    }
-
-    static void Remove(string name, Delegate listener)
-    {
-        Table events = Events;
-        if (!events.TryGetValue(name, out Delegate? known))
-            throw new ListenerException(name);
-        if (known.GetType() != listener.GetType())
-            throw new ListenerException(name, known.GetType(), listener.GetType());
-        Take(events, name, known, listener);
-    }
-
-    static void Take(Table events, string name, Delegate known, Delegate listener)
-    {
-        // takes the newest equal one; a name without listeners is free for other arguments
-        if (Delegate.Remove(known, listener) is { } rest)
-            events[name] = rest;
-        else
-            events.Remove(name);
-    }
-
-    static Delegate? Find(string name, MessengerMode mode)
-    {
-        if (Events.TryGetValue(name, out Delegate? found) || mode == MessengerMode.DONT_REQUIRE_LISTENER)
-            return found;
-        throw new BroadcastException($"nobody listens to {name}");
-    }
-
-    static BroadcastException MakeSignatureException(string name, Delegate found, Type posted) =>
-        new($"{name} is posted as {posted}, but its listeners are {found.GetType()}");
 }
-
-public sealed class ListenerException : Exception
-{
-    internal ListenerException(string name) : base($"nobody has listened to {name}") { }
-
-    internal ListenerException(string name, Type known, Type offered)
-        : base($"{name} has listeners {known}, this one is {offered}") { }
-}
-
-public sealed class BroadcastException(string message) : Exception(message);

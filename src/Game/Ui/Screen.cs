@@ -18,8 +18,11 @@ public abstract class Screen<T> : SimpleWindow where T : UiComponent
     /// <summary>Shows what is true now.</summary>
     protected abstract void Redraw();
 
-    /// <summary>The way back: the screen before this one.</summary>
-    protected virtual void GoBack()
+    /// <summary>What a press on the way back does.</summary>
+    protected virtual void OnBackClick() => GoBack();
+
+    /// <summary>To the screen before this one.</summary>
+    protected void GoBack()
     {
         UIWindowManager.Instance.GoBack();
         Close();
@@ -29,7 +32,7 @@ public abstract class Screen<T> : SimpleWindow where T : UiComponent
     {
         base.OnInit();
         if (BackButton is { } back && back != CloseButton)
-            back.OnClick.Add(GoBack);
+            back.OnClick.Add(OnBackClick);
         Build();
         Redraw();
         // a login says nothing of what is gone

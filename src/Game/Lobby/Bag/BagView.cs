@@ -29,6 +29,13 @@ public sealed partial class BagView : Screen<Bag.BagFrame>
     protected override void Build()
     {
         this.ListenLobby(BasicGameProxy.MSG_QX_USE_BOX_R, Redraw);
+        BindUI();
+        BuildFilters();
+        OnTabClick();
+    }
+
+    void BindUI()
+    {
         Pane.partTypeList.OnItemClick.Add(OnTabClick);
         Pane.partTypeList.SelectedIndex = Given(0, 0);
         Pane.itemList.SetVirtual();
@@ -38,8 +45,6 @@ public sealed partial class BagView : Screen<Bag.BagFrame>
         Pane.supplyBtn.OnClick.Add(OnSupplyClick);
         Pane.boxInfoItem.OnClick.Add(OnBoxInfoClick);
         Pane.useBtn.OnClick.Add(OnUseClick);
-        BuildFilters();
-        OnTabClick();
     }
 
     protected override void OnShown()
@@ -54,26 +59,41 @@ public sealed partial class BagView : Screen<Bag.BagFrame>
         base.OnHide();
     }
 
-    /// <summary>Keeps the chosen thing as long as there is any of it.</summary>
     protected override void Redraw()
     {
         int before = Chosen?.nItemId ?? 0;
-        shown = [.. Kinds.SelectMany(GameDataManager.GetOwnedGoodsList).Where(item => item.nNum != 0 || Kind == GoodsType.PLANE_TYPE).Where(PassesFilter)];
-        shown.Sort(Compare);
-        Pane.itemList.ItemCount = shown.Count;
-        Pane.itemList.Select(Math.Max(0, shown.FindIndex(item => item.nItemId == before)), scrollTo: true);
-        Pane.noPlaneCom.Visible = shown.Count == 0;
+        FillList();
+        ShowList(before);
         ShowDetail();
     }
 
+    void FillList()
+    {
+        shown = [.. Kinds.SelectMany(GameDataManager.GetOwnedGoodsList).Where(item => item.nNum != 0 || Kind == GoodsType.PLANE_TYPE).Where(PassesFilter)];
+        shown.Sort(Compare);
+    }
+
+    /// <summary>Keeps the chosen thing as long as there is any of it.</summary>
+    void ShowList(int before)
+    {
+        Pane.itemList.ItemCount = shown.Count;
+        Pane.itemList.Select(Math.Max(0, shown.FindIndex(item => item.nItemId == before)), scrollTo: true);
+        Pane.noPlaneCom.Visible = shown.Count == 0;
+    }
+
     void OnTabClick()
+    {
+        SwitchTab();
+        ShowSortOptions();
+        Redraw();
+    }
+
+    void SwitchTab()
     {
         ShowContents(false);
         Pane.supplyBtn.Visible = Kind is not (GoodsType.BOX_TYPE or GoodsType.PLANE_TYPE);
         Pane.selectComHight.SelectedPage = Kind == GoodsType.BOX_TYPE ? "boxes" : "planes";
         UIWindowManager.Instance.Remember(this, Pane.partTypeList.SelectedIndex);
-        ShowSortOptions();
-        Redraw();
     }
 
     static string CountOf(MSG_QX_GAME_UPDATE_ITEM_R item) => GameDataManager.planeInfoDic.TryGetValue(item.nItemId, out MSG_QX_GAME_UPDATE_PLANE_R? plane)

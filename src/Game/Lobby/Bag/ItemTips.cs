@@ -30,11 +30,22 @@ public sealed class ItemTips : Screen<CommonView.ItemTipsFrame>
         Pane.ctor_itemType.SelectedIndex = turns ? Model : Picture;
         Pane.loader_ItemIcon.Url = turns ? "" : ItemURLUtil.GetItemUrl(row);
         Pane.ctor_itemDes.SelectedIndex = row.type == (int)GoodsType.PLANE_TYPE ? Plane : Common;
-        Pane.itemTextCom.planeTextCom.Title = Pane.planeTextCom.planeTextCom.Title = row.name;
-        Pane.planeTextCom.txtPlaneDetail.Text = row.desc;
+        if (row.type == (int)GoodsType.PLANE_TYPE)
+            FillPlaneText(row);
+        else
+            FillCommonText(row);
+    }
+
+    void FillCommonText(Configs.itemData row)
+    {
+        Pane.itemTextCom.planeTextCom.Title = row.name;
         Pane.itemTextCom.txtPlaneDetail.Text = GoodsValues.Sentence(row.id);
-        if (row.type != (int)GoodsType.PLANE_TYPE)
-            return;
+    }
+
+    void FillPlaneText(Configs.itemData row)
+    {
+        Pane.planeTextCom.planeTextCom.Title = row.name;
+        Pane.planeTextCom.txtPlaneDetail.Text = row.desc;
         PlayerPlaneCustomAttr plane = PlayerPlaneCustomAttrMgr.Instance.Get(row.id.ToString(CultureInfo.InvariantCulture));
         Show(Pane.planeTextCom.agileSlider, plane, PAttrType.RotateSpeed);
         Show(Pane.planeTextCom.bloodSlider, plane, PAttrType.Hp);

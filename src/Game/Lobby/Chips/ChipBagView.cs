@@ -35,6 +35,12 @@ public sealed class ChipBagView : Screen<Hangar.ChipBagFrame>
 
     protected override void Redraw()
     {
+        RebuildChipList();
+        ShowWorth();
+    }
+
+    void RebuildChipList()
+    {
         int colour = int.Parse(Pane.BagTabBtnList.Children[Math.Max(0, Pane.BagTabBtnList.SelectedIndex)].Name, CultureInfo.InvariantCulture);
         int level = Math.Max(0, Pane.LevelList.SelectedIndex);
         Configs.ChipData[] fitting =
@@ -50,7 +56,6 @@ public sealed class ChipBagView : Screen<Hangar.ChipBagFrame>
         Pane.BagChipList.ClearSelection();
         Pane.BagChipList.ItemCount = shown.Count;
         Pane.noChipTxt.Visible = shown.Count == 0;
-        ShowWorth();
     }
 
     static int CompareBagChips(Configs.ChipData a, Configs.ChipData b) =>

@@ -14,6 +14,9 @@ public static class ChipDataMgr
     /// <summary>By plane; a plane's pages in the order in which they first came.</summary>
     public static Dictionary<int, List<MSG_QX_GAME_DATA_CHIP_PAGE_R>> chipPageInfoDic => Store.Instance.Pages;
 
+    /// <summary>The frame around what fits a colour.</summary>
+    public static string GetChipGradeUrl(int colour) => ResPaths.IconBadge + "chip-place-" + colour;
+
     /// <summary>The page that a loadout flies with.</summary>
     public static MSG_QX_GAME_DATA_CHIP_PAGE_R? GetPageInUse(int slot) =>
         BasicPlaneProxy.Instance.planeCfgDataDic.GetValueOrDefault(slot) is { } loadout

@@ -39,7 +39,7 @@ partial class ChipItem
     public void SetData(ChipItemData place)
     {
         Data = place;
-        bg.Url = place.chipId == 0 ? ResPaths.IconBadge + "chip-place-" + place.chipColor : "";
+        bg.Url = place.chipId == 0 ? ChipDataMgr.GetChipGradeUrl(place.chipColor) : "";
         bg.Colour = colours[Math.Clamp(place.chipColor, 0, colours.Length - 1)].Fade(place.isLock ? 0.3f : 0.8f);
         Lock.Visible = place.isLock;
         add.Visible = place.chipId == 0 && !place.isLock;

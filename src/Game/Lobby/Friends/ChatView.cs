@@ -35,6 +35,13 @@ public sealed class ChatView : Screen<ChatFrame>
     {
         RedrawOn(ReceiveMsg.DATA_REFRESH_WORLD_CHAT_INFO, ReceiveMsg.DATA_REFRESH_FRIEND_CHAT_INFO, ReceiveMsg.DATA_REFRESH_TEAM_CHAT_INFO,
             ReceiveMsg.REFRESH_CHAT_TYPE, ReceiveMsg.DATA_REFRESH_FRIEND_INFO);
+        BindChatWindow();
+        RefreshTabs();
+        Pane.tabList.Select(Math.Min((int)Given(0, ChatBehavior.WORLD_CHAT), Pane.tabList.ItemCount - 1));
+    }
+
+    void BindChatWindow()
+    {
         Pane.tabList.ItemRenderer = RenderTab;
         Pane.tabList.OnItemClick.Add(ShowPage);
         Bind(Pane.worldList, static () => Chats.WorldChats, ChatItemAddress.Own, ChatItemAddress.Other);
@@ -46,8 +53,6 @@ public sealed class ChatView : Screen<ChatFrame>
         Pane.OnClick.Add(CloseFromOutside);
         Pane.sendBtn.OnClick.Add(SendChatMessage);
         Pane.inputText.OnSubmit.Add(SendChatMessage);
-        RefreshTabs();
-        Pane.tabList.Select(Math.Min((int)Given(0, ChatBehavior.WORLD_CHAT), Pane.tabList.ItemCount - 1));
     }
 
     protected override void OnShown()
@@ -72,8 +77,8 @@ public sealed class ChatView : Screen<ChatFrame>
             : I18n.Translate("chat/nobody");
         switch (Tab)
         {
-            case World: Show(Pane.worldList, Chats.WorldChats.Count, toEnd); break;
-            case Team: Show(Pane.teamList, Chats.TeamChats.Count, toEnd); break;
+            case World: RefreshWorldList(toEnd); break;
+            case Team: RefreshTeamList(toEnd); break;
             default: RefreshPrivateLists(toEnd); break;
         }
     }
@@ -106,6 +111,10 @@ public sealed class ChatView : Screen<ChatFrame>
         if (toEnd)
             scroll.ToBottom();
     }
+
+    void RefreshWorldList(bool toEnd) => Show(Pane.worldList, Chats.WorldChats.Count, toEnd);
+
+    void RefreshTeamList(bool toEnd) => Show(Pane.teamList, Chats.TeamChats.Count, toEnd);
 
     /// <summary>The places change with every line; the mark stays with whom the player writes to.</summary>
     void RefreshPrivateLists(bool toEnd)

@@ -23,8 +23,19 @@ namespace Saltwing.Game
 
         protected override void Build()
         {
+            AddListeners();
+            BindFriendWindow();
+            ShowFriendsTab();
+        }
+
+        void AddListeners()
+        {
             RedrawOn(ReceiveMsg.DATA_REFRESH_FRIEND_INFO, ReceiveMsg.DATA_REFRESH_SEARCH_FRIEND_INFO, ReceiveMsg.DATA_REFRESH_ACCECT_FRIEND_INFO);
             this.ListenLobby<MSG_QX_FRIEND_DATA_UPDATE_R>(ReceiveMsg.DATA_ADD_FRIEND_TIP, ShowNewFriendTip);
+        }
+
+        void BindFriendWindow()
+        {
             Pane.loader_ClearNick.OnClick.Add(ClearSearch);
             Pane.OnUpdate = () => Pane.loader_ClearNick.Visible = Pane.inputTxt_Nick.Text.Length > 0;
             Pane.btn_Search.OnClick.Add(SearchFriend);
@@ -46,19 +57,32 @@ namespace Saltwing.Game
 
         protected override void Redraw()
         {
-            Pane.group_SearchNick.Visible = Tab != RequestsTab;
-            Pane.group_Accect.Visible = Tab == RequestsTab;
-            Pane.inputTxt_Nick.Prompt = I18n.Translate(Tab == FriendsTab ? "friend/number" : "layout/Name or number of a pilot");
-            Pane.txt_FriendNum.Visible = Pane.txt_FriendNumTitle.Visible = Tab == FriendsTab;
-            Pane.txt_FriendNum.Text = Friends.Friends.Count.ToString(CultureInfo.InvariantCulture);
-            int count = Tab switch
+            switch (Tab)
             {
-                FriendsTab => Friends.searchResultList.Count,
-                SearchTab => Found.Count + Proposed.Count,
-                _ => GameDataManager.basicAccectFriendDataInfo.requestList.Count,
-            };
-            Pane.list_FriendList.ItemCount = count;
+                case FriendsTab: RefreshFriendList(); break;
+                case SearchTab: RefreshSearchList(); break;
+                default: RefreshRequestList(); break;
+            }
+        }
+
+        void RefreshFriendList()
+        {
+            Pane.txt_FriendNum.Text = Friends.Friends.Count.ToString(CultureInfo.InvariantCulture);
+            FillList(Friends.searchResultList.Count);
+        }
+
+        void RefreshSearchList() => FillList(Found.Count + Proposed.Count);
+
+        void RefreshRequestList()
+        {
+            int count = GameDataManager.basicAccectFriendDataInfo.requestList.Count;
             Pane.btn_AllAccect.Greyed = Pane.btn_AllRefuse.Greyed = count == 0;
+            FillList(count);
+        }
+
+        void FillList(int count)
+        {
+            Pane.list_FriendList.ItemCount = count;
             Pane.txt_NoFriend.Visible = count == 0;
             Pane.txt_NoFriend.Text = I18n.Translate($"friend/empty{Tab}");
         }
@@ -79,8 +103,34 @@ namespace Saltwing.Game
         void OnFriendTabClick()
         {
             ClearSearch();
-            if (Tab == SearchTab)
-                Requests.NetSendFriendRecommend();
+            switch (Tab)
+            {
+                case FriendsTab: ShowFriendsTab(); break;
+                case SearchTab: ShowSearchTab(); break;
+                default: ShowRequestsTab(); break;
+            }
+        }
+
+        void ShowFriendsTab()
+        {
+            ShowParts(search: true);
+            Pane.inputTxt_Nick.Prompt = I18n.Translate("friend/number");
+        }
+
+        void ShowSearchTab()
+        {
+            ShowParts(search: true);
+            Pane.inputTxt_Nick.Prompt = I18n.Translate("layout/Name or number of a pilot");
+            Requests.NetSendFriendRecommend();
+        }
+
+        void ShowRequestsTab() => ShowParts(search: false);
+
+        void ShowParts(bool search)
+        {
+            Pane.group_SearchNick.Visible = search;
+            Pane.group_Accect.Visible = !search;
+            Pane.txt_FriendNum.Visible = Pane.txt_FriendNumTitle.Visible = Tab == FriendsTab;
         }
 
         void ClearSearch()

@@ -22,8 +22,6 @@ public sealed partial class HangarBattleView
 
     int[] Places => OnPylons ? Specials : Manoeuvres;
 
-    Hangar.HangarReformEquipBtn PlaceButton => OnPylons ? Pane.specialWeaponEquipBtn : Pane.maneuverActionEquipBtn;
-
     void BuildPlaces()
     {
         Pane.specialWeaponList.ItemRenderer = (index, row) =>
@@ -37,14 +35,14 @@ public sealed partial class HangarBattleView
         Pane.beforeBattleMoveList.ItemRenderer = (index, row) =>
         {
             Hangar.HangarBeforeBattleMoveBtn place = ((Hangar.HangarBeforeBattleMoveItem)row).moveBtn;
-            place.SetData(Manoeuvres[index]);
+            place.ShowManoeuvre(Manoeuvres[index]);
             if (Manoeuvres[index] == 0)
                 place.Title = I18n.Translate("loadout/free");
         };
         Pane.specialWeaponList.OnItemClick.Add(OnSpecialSlotClick);
         Pane.beforeBattleMoveList.OnItemClick.Add(OnManoeuvreSlotClick);
-        Pane.specialWeaponEquipBtn.OnClick.Add(OnEquipPlaceClick);
-        Pane.maneuverActionEquipBtn.OnClick.Add(OnEquipPlaceClick);
+        Pane.specialWeaponEquipBtn.OnClick.Add(OnEquipSpecialClick);
+        Pane.maneuverActionEquipBtn.OnClick.Add(OnEquipManoeuvreClick);
         Pane.btnUnEquip.ctor_isEquip.SelectedPage = "remove";
         Pane.btnUnEquip.OnClick.Add(OnUnequipClick);
         Pane.ShowBtn.OnClick.Add(Watch);
@@ -107,13 +105,22 @@ public sealed partial class HangarBattleView
         Pane.btnUnEquip.Visible = Places[slotIndex] != 0;
     }
 
-    void ShowPlaceDetail(Candidate chosen, CardState state)
+    void ShowSpecialDetail(Candidate special, CardState state) => ShowPlaceDetail(Pane.specialWeaponEquipBtn, special, state);
+
+    void ShowManoeuvreDetail(Candidate manoeuvre, CardState state) => ShowPlaceDetail(Pane.maneuverActionEquipBtn, manoeuvre, state);
+
+    void ShowPlaceDetail(Hangar.HangarReformEquipBtn button, Candidate chosen, CardState state)
     {
-        PlaceButton.Show(state);
+        SelectFirstEmptySlot();
+        button.Show(state);
         Pane.lockText.Text = state == CardState.Locked ? I18n.Translate("loadout/fromLevel", chosen.NeedLevel) : "";
     }
 
-    void OnEquipPlaceClick() => Equip(PlaceButton, chosen => SendPlace(chosen.Id), chosen =>
+    void OnEquipSpecialClick() => EquipPlace(Pane.specialWeaponEquipBtn);
+
+    void OnEquipManoeuvreClick() => EquipPlace(Pane.maneuverActionEquipBtn);
+
+    void EquipPlace(UiObject button) => Equip(button, chosen => SendPlace(chosen.Id), chosen =>
         NoticeMgr.Instance.ShowNotice(I18n.Translate("loadout/tooYoungTitle"), I18n.Translate("loadout/tooYoung", chosen.NeedLevel), GoToPlaneLevel, deed: "Go there"));
 
     void OnUnequipClick() => Pane.btnUnEquip.Ask(() => SendPlace(0));

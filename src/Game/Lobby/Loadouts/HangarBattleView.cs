@@ -118,18 +118,25 @@ public sealed partial class HangarBattleView : Screen<Hangar.HangarBattleFrame>
         Pane.detailCom.txtPlaneName.Text = chosen.Name;
         Pane.detailCom.txtMain.Text = chosen.Description;
         ShowModel(chosen, state);
-        if (Tab is PlaneEquipmentType.specWeapon or PlaneEquipmentType.maneuverAct)
+        switch (Tab)
         {
-            SelectFirstEmptySlot();
-            ShowPlaceDetail(chosen, state);
-            return;
+            case PlaneEquipmentType.Plane: ShowPlaneDetail(chosen, state); break;
+            case PlaneEquipmentType.Missile: ShowMissileDetail(chosen, state); break;
+            case PlaneEquipmentType.Gun: ShowCannonDetail(chosen, state); break;
+            case PlaneEquipmentType.specWeapon: ShowSpecialDetail(chosen, state); break;
+            case PlaneEquipmentType.maneuverAct: ShowManoeuvreDetail(chosen, state); break;
         }
-        Pane.attrList.Show(chosen.Kind switch
-        {
-            GoodsType.PLANE_TYPE => ValueRows.Plane(chosen.Id, Slot.nPlaneId),
-            GoodsType.MISSILE_TYPE => ValueRows.Weapon(Slot.nPlaneId, chosen.Id, Slot.nMisId),
-            _ => ValueRows.Weapon(Slot.nPlaneId, chosen.Id, Slot.nCanId),
-        });
+    }
+
+    void ShowPlaneDetail(Candidate plane, CardState state) => ShowGoodsDetail(plane, state, ValueRows.Plane(plane.Id, Slot.nPlaneId));
+
+    void ShowMissileDetail(Candidate missile, CardState state) => ShowGoodsDetail(missile, state, ValueRows.Weapon(Slot.nPlaneId, missile.Id, Slot.nMisId));
+
+    void ShowCannonDetail(Candidate cannon, CardState state) => ShowGoodsDetail(cannon, state, ValueRows.Weapon(Slot.nPlaneId, cannon.Id, Slot.nCanId));
+
+    void ShowGoodsDetail(Candidate chosen, CardState state, List<ValueRow> values)
+    {
+        Pane.attrList.Show(values);
         Pane.txtStore.Text = state == CardState.Locked ? Origin.Of(chosen.Id) : chosen.Stock;
         Pane.btnEquip.Show(state);
     }

@@ -134,10 +134,10 @@ public sealed class HangarBeforeBattleView : Screen<Hangar.HangarBeforeBattleFra
         ShowCannon(slot.nCanId, right.gunCom);
         ShowSpecial(slot.nSpecId0, right.spec1Com);
         ShowSpecial(slot.nSpecId1, right.spec2Com);
-        right.movCom1.SetData(slot.nManAct0);
-        right.movCom2.SetData(slot.nManAct1);
-        right.movCom3.SetData(slot.nManAct2);
-        right.movCom4.SetData(slot.nManAct3);
+        right.movCom1.ShowManoeuvre(slot.nManAct0);
+        right.movCom2.ShowManoeuvre(slot.nManAct1);
+        right.movCom3.ShowManoeuvre(slot.nManAct2);
+        right.movCom4.ShowManoeuvre(slot.nManAct3);
     }
 
     void ShowPlane(MSG_QX_PLANE_CFG_DATA_R slot)

@@ -17,7 +17,7 @@ partial class HangarReformEquipBtn
 partial class HangarBeforeBattleMoveBtn
 {
     /// <param name="id">0 for an empty place</param>
-    public void SetData(int id)
+    public void ShowManoeuvre(int id)
     {
         Configs.ManeuverActionData? move = ManeuverActionMgr.Instance.GetById(id);
         ctor_isNull.SelectedIndex = move is null ? 1 : 0;

@@ -20,6 +20,7 @@ public sealed class MainMenuBattleView : SimpleWindow
         BasicGameProxy.Instance.SendLogEvent(LogType.GoBattleBtn, "");
         StatisticsTools.SendEvent("ChooseBattle");
         BindButtons();
+        ShowLocks();
         ShowPlaces();
     }
 
@@ -37,10 +38,18 @@ public sealed class MainMenuBattleView : SimpleWindow
         panelFrame.schoolBtn.OnClick.Add(GoToSchool);
         modes.btnCampain.OnClick.Add(OpenCampaign);
         modes.btnMatch.OnClick.Add(() => QuickMatch.StartQuickMatch(QuickMatch.Usual));
-        Lead(modes.btnRoom, modes.btnRoom.isLock, modes.btnRoom.txtNote, FunctionOpenType.ROOMMODE);
-        Lead(modes.btnQualifying, modes.btnQualifying.isLock, modes.btnQualifying.txtNote, FunctionOpenType.RANKMODE);
-        Lead(modes.btnEndless, modes.btnEndless.isLock, modes.btnEndless.txtNote, FunctionOpenType.SURVIVAL);
+        modes.btnRoom.OnClick.Add(OpenCustomRoom);
+        modes.btnQualifying.OnClick.Add(OpenRanked);
+        modes.btnEndless.OnClick.Add(OpenSurvival);
+    }
+
+    void ShowLocks()
+    {
+        MainMenu.MainBattleCom modes = panelFrame.mainBattleCom;
         ShowLock(modes.btnMatch.isLock, modes.btnMatch.txtNote, FunctionOpenType.PVPMODE);
+        ShowLock(modes.btnRoom.isLock, modes.btnRoom.txtNote, FunctionOpenType.ROOMMODE);
+        ShowLock(modes.btnQualifying.isLock, modes.btnQualifying.txtNote, FunctionOpenType.RANKMODE);
+        ShowLock(modes.btnEndless.isLock, modes.btnEndless.txtNote, FunctionOpenType.SURVIVAL);
     }
 
     void ShowPlaces()
@@ -55,12 +64,6 @@ public sealed class MainMenuBattleView : SimpleWindow
             (modes.btnRoom.place, TerrainNames.Map_Gobi), (modes.btnEndless.place, TerrainNames.Map_Islandnight),
         })
             place.Url = ResPaths.PictureChapter + PlacePicture.Show(view, terrain.ToString());
-    }
-
-    void Lead(UiButton button, UiController page, UiText note, FunctionOpenType function)
-    {
-        ShowLock(page, note, function);
-        button.OnClick.Add(() => GameDataManager.OpenFunction(function, Close));
     }
 
     /// <summary>A locked way says when it opens.</summary>
@@ -85,6 +88,12 @@ public sealed class MainMenuBattleView : SimpleWindow
         StatisticsTools.SendEvent("Campaign");
         UIWindowManager.Instance.OpenWindow<SingleModeView>();
     }
+
+    void OpenCustomRoom() => GameDataManager.OpenFunction(FunctionOpenType.ROOMMODE, Close);
+
+    void OpenRanked() => GameDataManager.OpenFunction(FunctionOpenType.RANKMODE, Close);
+
+    void OpenSurvival() => GameDataManager.OpenFunction(FunctionOpenType.SURVIVAL, Close);
 
     /// <summary>Dunn teaches as often as one likes.</summary>
     static void GoToSchool()

@@ -6,7 +6,7 @@ partial class RoomMatchPart
     partial void OnConstructed()
     {
         btn_CancelMatch.OnClick.Add(CancelMatch);
-        this.ListenLobby<bool>(ReceiveMsg.DATA_REFRESH_TEAM_INFO, _ => Follow());
+        this.ListenLobby<bool>(ReceiveMsg.DATA_REFRESH_TEAM_INFO, OnTeamInfo);
     }
 
     static void CancelMatch()
@@ -15,9 +15,9 @@ partial class RoomMatchPart
         Requests.NetSendLeaveTeamByOwner();
     }
 
-    void Follow()
+    void OnTeamInfo(bool hasTeam)
     {
-        if (GameDataManager.basicTeamDataInfo.Team?.eStatus == ESTATUS.EST_PIPEI)
+        if (hasTeam && GameDataManager.basicTeamDataInfo.Team?.eStatus == ESTATUS.EST_PIPEI)
             StartMatchTimer();
         else
             StopMatchTimer();

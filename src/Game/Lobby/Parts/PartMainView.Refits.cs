@@ -45,9 +45,11 @@ public sealed partial class PartMainView
         Pane.refitList.ItemCount = refits.Count;
         Pane.noRefits.Visible = refits.Count == 0;
         Pane.partBottomCom.Visible = refits.Count > 0;
-        Pane.refitList.SelectedIndex = Math.Max(0, refits.FindIndex(item => item.nItemId == Fitted));
+        SelectMountedRefit();
         CompareRefit();
     }
+
+    void SelectMountedRefit() => Pane.refitList.SelectedIndex = Math.Max(0, refits.FindIndex(item => item.nItemId == Fitted));
 
     void CompareRefit()
     {

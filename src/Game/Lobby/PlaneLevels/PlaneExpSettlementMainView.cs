@@ -25,7 +25,7 @@ public sealed class PlaneExpSettlementMainView : Screen<PlaneExpSettlementView.S
         Pane.planeNameText.Text = PlaneConfigureMgr.Instance.GetPlaneCode(own.planeCode)?.name ?? "";
         Pane.planeView.Show(planeId);
         this.ListenLobby(BasicGameProxy.MSG_FIGHT_OVER, Redraw);
-        Pane.OnClick.Add(GoBack);
+        Pane.OnClick.Add(OnBackClick);
         Pane.animation.Play(Begin);
         Root.Timers.EachFrame(Count);
     }
@@ -64,7 +64,7 @@ public sealed class PlaneExpSettlementMainView : Screen<PlaneExpSettlementView.S
     }
 
     /// <summary>Only once all of it was seen.</summary>
-    protected override void GoBack()
+    protected override void OnBackClick()
     {
         if (gained > 0 && World.Current.Clock.RealTime < begun + Seconds)
             return;

@@ -24,9 +24,20 @@ public sealed class QualifyingMainView : Screen<QualifyingMainFrame>
 
     protected override void Redraw()
     {
+        RefreshSeasonPeriod();
+        RefreshSeason();
+    }
+
+    void RefreshSeasonPeriod()
+    {
+        Pane.rankInfoCom.txtRankSeason.Text = BasicRankProxy.SeasonText(Season.nRankId);
+        Pane.rankInfoCom.txtRankTime.Text = BasicRankProxy.Instance.GetSeasonDateText();
+    }
+
+    /// <summary>Where the pilot stands in it.</summary>
+    void RefreshSeason()
+    {
         RankInfoCom info = Pane.rankInfoCom;
-        info.txtRankSeason.Text = BasicRankProxy.SeasonText(Season.nRankId);
-        info.txtRankTime.Text = BasicRankProxy.Instance.GetSeasonDateText();
         info.rankSlot.SetRank(Season.nLevel);
         Configs.rankData? level = RankMgr.Instance.GetRankData(Season.nLevel);
         info.txtRankStar.Text = level is null ? "" : I18n.Translate("rank/points", level.name, Season.nExp, level.points);

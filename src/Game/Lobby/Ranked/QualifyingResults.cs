@@ -57,7 +57,7 @@ public sealed class QualifyingWinView : Screen<QualifyingResultWinFrame>
 {
     public override bool IsPopup => true;
 
-    protected override void Build() => Pane.btnBorder.OnClick.Add(GoBack);
+    protected override void Build() => Pane.btnBorder.OnClick.Add(OnBackClick);
 
     protected override void Redraw()
     {
@@ -66,10 +66,10 @@ public sealed class QualifyingWinView : Screen<QualifyingResultWinFrame>
             UIWindowManager.Instance.OpenWindow<QualifyingRankUpWindow>();
     }
 
-    protected override void GoBack()
+    protected override void OnBackClick()
     {
         BasicRankProxy.Instance._msg_qx_rank_gameover_r = null;
-        base.GoBack();
+        GoBack();
     }
 }
 
@@ -77,14 +77,14 @@ public sealed class QualifyingLoseView : Screen<QualifyingResultLoseFrame>
 {
     public override bool IsPopup => true;
 
-    protected override void Build() => Pane.btnBorder.OnClick.Add(GoBack);
+    protected override void Build() => Pane.btnBorder.OnClick.Add(OnBackClick);
 
     protected override void Redraw() => RankedResult.ShowResult(Pane.loader_badge, Pane.txtRank, Pane.star, Pane.starGroup, Pane.bottomResult, won: false);
 
-    protected override void GoBack()
+    protected override void OnBackClick()
     {
         BasicRankProxy.Instance._msg_qx_rank_gameover_r = null;
-        base.GoBack();
+        GoBack();
     }
 }
 

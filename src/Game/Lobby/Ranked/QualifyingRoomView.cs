@@ -3,6 +3,13 @@ using Saltwing.Game.QualifyingView;
 
 namespace Saltwing.Game;
 
+/// <summary>Whether a ranked team looks for opponents.</summary>
+enum SearchState { NONE, READY }
+
+/// <summary>A seat of a ranked team.</summary>
+/// <param name="isClick">it shows what its leader can do with whoever sits there</param>
+readonly record struct RankTeamMember(_USERSHOW? userData, bool isClick);
+
 /// <summary>The ranked team. Parameter: false when it exists already; else one is made.</summary>
 public sealed class QualifyingRoomView : Screen<QualifyingRoomFrame>
 {
@@ -10,7 +17,7 @@ public sealed class QualifyingRoomView : Screen<QualifyingRoomFrame>
 
     QualifyingPlayerHeadCom[] heads = [];
     int selectedSlot = -1;
-    bool searching;
+    SearchState searchState;
 
     static BasicRankProxy Ranked => BasicRankProxy.Instance;
 
@@ -18,9 +25,17 @@ public sealed class QualifyingRoomView : Screen<QualifyingRoomFrame>
 
     static _USERSHOW? Self => Users.Find(user => user.nUserId == GameDataManager.basicPlayerInfo.nUserId);
 
+    static bool Leads => Self is null or { byOwner: 1 };
+
     protected override void Build()
     {
         AddListeners();
+        BindButtons();
+        SetupRoom();
+    }
+
+    void BindButtons()
+    {
         heads = [Pane.player1Com, Pane.player2Com, Pane.player3Com, Pane.player4Com, Pane.player5Com];
         for (int i = 0; i < heads.Length; i++)
         {
@@ -32,11 +47,15 @@ public sealed class QualifyingRoomView : Screen<QualifyingRoomFrame>
             heads[i].personCom.btnBanVoice.Visible = heads[i].personCom.btnPerson.Visible = false;
         }
         Pane.btnSearchBattle.OnClick.Add(StartMatching);
-        Pane.btnConfirm.OnClick.Add(() => Pane.btnConfirm.Ask(Ranked.SendRankTeamSetReady));
+        Pane.btnConfirm.OnClick.Add(SetReady);
         Pane.btnCancel.OnClick.Add(CancelReady);
         Pane.btnHelp.OnClick.Add(ShowHelp);
         Pane.chatCom.btnEquip.OnClick.Add(OpenLoadout);
         Pane.chatCom.chatCom.OnClick.Add(OpenChat);
+    }
+
+    void SetupRoom()
+    {
         Pane.chatCom.chatCom.reddot.Visible = false;
         Pane.chatCom.chatCom.txt_message.Text = I18n.Translate("menu/noChat");
         if (Given(0, true))
@@ -65,23 +84,43 @@ public sealed class QualifyingRoomView : Screen<QualifyingRoomFrame>
 
     protected override void Redraw()
     {
-        bool owner = Self is null or { byOwner: 1 };
+        RefreshTeam();
+        RefreshMembers();
+        RefreshInviteRange();
+    }
+
+    void RefreshTeam()
+    {
         // everybody may go back into a battle, whoever leads
-        Pane.ctor_isOwner.SelectedIndex = owner || GameDataManager.IsBattleOn ? Owner : Member;
+        Pane.ctor_isOwner.SelectedIndex = Leads || GameDataManager.IsBattleOn ? Owner : Member;
         Pane.btnSearchBattle.Title = I18n.Translate(GameDataManager.IsBattleOn ? "room/return" : "room/search");
         Pane.ctor_ready.SelectedIndex = Self?.eStatus == ETUS.ETU_READY ? 1 : 0;
-        RefreshHeads(owner);
-        RefreshInviteRange();
-        bool now = Ranked._msg_qx_rank_team_data_info_r.teamInfo.eStatus == ESTATUS.EST_PIPEI;
-        if (now && !searching)
-            UIWindowManager.Instance.OpenWindow<StartPvpMainView>();
-        else if (!now && searching)
-            StartPvpMainView.End();
-        searching = now;
+    }
+
+    void RefreshMembers()
+    {
+        RefreshHeads();
+        bool searches = Ranked._msg_qx_rank_team_data_info_r.teamInfo.eStatus == ESTATUS.EST_PIPEI;
+        if (searches && searchState == SearchState.NONE)
+            OnMatchingStarted();
+        else if (!searches && searchState == SearchState.READY)
+            OnMatchingCancelled();
+    }
+
+    void OnMatchingStarted()
+    {
+        searchState = SearchState.READY;
+        UIWindowManager.Instance.OpenWindow<StartPvpMainView>();
+    }
+
+    void OnMatchingCancelled()
+    {
+        searchState = SearchState.NONE;
+        StartPvpMainView.End();
     }
 
     /// <summary>A battle that runs has its price, and others would wait for somebody who is gone: so he is asked first.</summary>
-    protected override void GoBack()
+    protected override void OnBackClick()
     {
         if (GameDataManager.IsBattleOn)
             NoticeMgr.Instance.ShowNotice(I18n.Translate("battle/leave/title"), FightMainPageLogic.PriceAmongPeople(), LeaveTeam, deed: "Leave battle", forGood: true);
@@ -116,22 +155,31 @@ public sealed class QualifyingRoomView : Screen<QualifyingRoomFrame>
     {
         GameDataManager.ForgetTeams();
         if (UIWindowManager.Instance.CurrentWindow() == this)
-            base.GoBack();
+            GoBack();
         else
             UIWindowManager.Instance.GoHome();
     }
 
-    void RefreshHeads(bool leads)
+    void RefreshHeads()
     {
-        for (int i = 0; i < heads.Length; i++)
-            FillHead(heads[i], Users.ElementAtOrDefault(i), i == selectedSlot, leads);
+        foreach (var (head, member) in heads.Zip(BuildMembers()))
+            FillHead(head, member);
     }
 
-    static void FillHead(QualifyingPlayerHeadCom head, _USERSHOW? user, bool open, bool leads)
+    IEnumerable<RankTeamMember> BuildMembers()
     {
-        head.ctor_player.SelectedIndex = user is null ? 1 : 0;
-        head.ctor_show.SelectedIndex = open && user is not null && leads && user.byOwner == 0 ? 1 : 0;
-        if (user is null)
+        for (int slot = 0; slot < heads.Length; slot++)
+        {
+            _USERSHOW? user = Users.ElementAtOrDefault(slot);
+            yield return new RankTeamMember(user, isClick: slot == selectedSlot && Leads && user is { byOwner: 0 });
+        }
+    }
+
+    static void FillHead(QualifyingPlayerHeadCom head, RankTeamMember member)
+    {
+        head.ctor_player.SelectedIndex = member.userData is null ? 1 : 0;
+        head.ctor_show.SelectedIndex = member.isClick ? 1 : 0;
+        if (member.userData is not { } user)
             return;
         QualifyingPlayerHeadShowCom shown = head.showHead;
         shown.txtPlayerName.Text = user.strNick;
@@ -159,6 +207,8 @@ public sealed class QualifyingRoomView : Screen<QualifyingRoomFrame>
         else
             Pane.btnSearchBattle.Ask(Ranked.SendRankTeamPipei);
     }
+
+    void SetReady() => Pane.btnConfirm.Ask(Ranked.SendRankTeamSetReady);
 
     void CancelReady() => Pane.btnCancel.Ask(Ranked.SendRankTeamCancelReady);
 

@@ -24,14 +24,19 @@ public sealed class StartPvpMainView : Screen<StartPvpFrame>
     public static void End()
     {
         if (UIWindowManager.Instance.CurrentWindow() is StartPvpMainView search)
-            search.Leave();
+            search.GoBack();
         else
             UIWindowManager.Instance.CloseWindow<StartPvpMainView>();
     }
 
     protected override void Build()
     {
-        this.ListenLobby(BasicRankProxy.DATA_REFRESH_RANK_TEAM_PIPEI_TIMEOUT_R_DATA, GoBack);
+        this.ListenLobby(BasicRankProxy.DATA_REFRESH_RANK_TEAM_PIPEI_TIMEOUT_R_DATA, QuitMatching);
+        InitWaitScreen();
+    }
+
+    void InitWaitScreen()
+    {
         Pane.txtSearch.Text = I18n.Translate("rank/searching");
         (GameDataManager.curSelectModeID, GameDataManager.curSelectMapID) = (Mode, Map);
         OnWaitTick();
@@ -47,13 +52,13 @@ public sealed class StartPvpMainView : Screen<StartPvpFrame>
 
     protected override void Redraw() { }
 
-    protected override void GoBack()
+    protected override void OnBackClick() => QuitMatching();
+
+    void QuitMatching()
     {
         BasicRankProxy.Instance.SendRankTeamCancelPipei();
-        Leave();
+        GoBack();
     }
-
-    void Leave() => base.GoBack();
 
     void OnWaitTick() => Pane.txtActTime.Text = I18n.Translate("time/seconds", waitSeconds++);
 }

@@ -25,6 +25,12 @@ public sealed class RankMainView : Screen<RankListViewFrame>
     protected override void Build()
     {
         this.ListenLobby(ReceiveMsg.RECEIVE_RANK_INFO, ShowBoard);
+        BindRankWindow();
+        Pane.leftSideList.Select(Given(0, Story) - 1);
+    }
+
+    void BindRankWindow()
+    {
         Pane.leftSideList.ItemRenderer = static (index, row) => (((UiButton)row).Title, ((UiButton)row).Icon) = (I18n.Translate($"rank/category{index + 1}"), index switch { 0 => "icon:campaign", 1 => "icon:versus", _ => "icon:trophy" });
         Pane.leftSideList.ItemCount = Season;
         Pane.leftSideList.OnItemClick.Add(OnRankCategoryClick);
@@ -37,7 +43,6 @@ public sealed class RankMainView : Screen<RankListViewFrame>
         Pane.type1MainList.OnItemClick.Add(() => ShowPlayerPlane(BasicFightProxy.Instance.rankInfo!.ltUser[Pane.type1MainList.SelectedIndex]));
         Pane.myRankInfo.OnClick.Add(ShowOwnPlane);
         Pane.rankTip.helpButton.OnClick.Add(ShowRankHelp);
-        Pane.leftSideList.Select(Given(0, Story) - 1);
     }
 
     protected override void OnShown()

@@ -26,7 +26,7 @@ public sealed partial class RoomMainView
     }
 
     /// <summary>Whoever goes back leaves the room.</summary>
-    protected override void GoBack()
+    protected override void OnBackClick()
     {
         Requests.NetSendLeaveTeamByOwner();
         LeaveRoomView();
@@ -38,24 +38,35 @@ public sealed partial class RoomMainView
         this.ListenLobby<bool>(ReceiveMsg.SEND_CREATE_ERROR, _ => OnTeamInfoRefresh());
         this.ListenLobby(ReceiveMsg.LEAVE_TEAM, OnTeamInfoRefresh);
         this.ListenLobby<MSG_QX_FRIEND_DATA_CHAT_R>(ReceiveMsg.DATA_REFRESH_ROOM_QUICK_CHAT_INFO, OnRoomChat);
+    }
+
+    void BindButtons()
+    {
         Pane.customType.btns_SearchRoom.OnClick.Add(AskSearchRoom);
         Pane.btns_StartBattle.OnClick.Add(OnStartClick);
         Pane.RoomInfoPartCom.btns_ChangeMap.OnClick.Add(OnChangeMapClick);
         Pane.roomMatchPart.btn_CancelMatch.OnClick.Add(Requests.NetSendCancelMatch);
         Pane.bottomPart.btns_chatPart.OnClick.Add(OnChatClick);
         Pane.bottomPart.btns_sendChat.OnClick.Add(OnQuickChatClick);
-        Pane.bottomPart.btns_equip.OnClick.Add(() =>
-        {
-            Close();
-            UIWindowManager.Instance.OpenWindow("HangarBeforeBattleView");
-        });
+        Pane.bottomPart.btns_equip.OnClick.Add(OnEquipClick);
         Pane.bottomPart.btns_invitation.OnClick.Add(ShowInviteWindow);
+        InitQuickChat();
+    }
+
+    void InitQuickChat()
+    {
         UiList chat = Pane.quickChat.list_QuickChat;
         chat.ItemRenderer = static (index, row) => ((UiButton)row).Title = I18n.Translate(phrases[index]);
         chat.ItemCount = phrases.Length;
         chat.OnItemClick.Add(() => OnPhraseClick(I18n.Translate(phrases[Math.Max(0, chat.SelectedIndex)])));
         Pane.quickChat.RemoveFromParent();
         Pane.quickChat.Visible = true;
+    }
+
+    void OnEquipClick()
+    {
+        Close();
+        UIWindowManager.Instance.OpenWindow("HangarBeforeBattleView");
     }
 
     static void OnChatClick() => UIWindowManager.Instance.OpenWindow<ChatView>(null, ChatBehavior.TEAM_CHAT);

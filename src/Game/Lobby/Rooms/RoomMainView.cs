@@ -21,6 +21,7 @@ public sealed partial class RoomMainView : Screen<RoomFrame>
     {
         InitSeats();
         AddListeners();
+        BindButtons();
         roomType = Given(0, RoomMatchType.TEAM_TYPE);
         GameDataManager.beInvitedFriendDic.Clear();
         if (Room.Users.Count > 0)
@@ -65,7 +66,7 @@ public sealed partial class RoomMainView : Screen<RoomFrame>
     {
         GameDataManager.ForgetTeams();
         if (UIWindowManager.Instance.CurrentWindow() == this)
-            base.GoBack();
+            GoBack();
         else
             UIWindowManager.Instance.GoHome();
     }

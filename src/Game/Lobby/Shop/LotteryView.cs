@@ -35,7 +35,7 @@ partial class LotteryView
         graph_mask.Visible = false;
         this.ListenLobby<int>(ReceiveMsg.RECEIVE_LOTTERY_RANGE, OnWheelResult);
         this.ListenLobby(ReceiveMsg.RECEIVE_LOTTERY_INFO, RedrawAtRest);
-        this.ListenLobby(BasicGameProxy.MSG_QX_GAME_REWARD_LIST_R, OnGiven);
+        this.ListenLobby(BasicGameProxy.MSG_QX_GAME_REWARD_LIST_R, OnRewardList);
         list_LotteryType.Select(0);
         OnThemeTabClick();
     }
@@ -92,15 +92,18 @@ partial class LotteryView
     {
         GameDataManager.basicLotteryDataInfo.GetRangeResults(theme.nRId, won);
         for (int i = 0; i < theme.ltItem.Count; i++)
-        {
-            MSG_QX_GAME_DBDATA_THEME_RANGE_R._RITEM slot = theme.ltItem[i];
-            bool other = won.TryGetValue(i, out int back) ? back == 1
-                : GameDataManager.IsGoodsOwned(slot.nRItemId, (GoodsType)(ItemMgr.Instance.GetById(slot.nRItemId)?.type ?? 0));
-            if (other)
-                AddSlotGoods(slot.nBItemId, slot.nBItemNum);
-            else
-                AddSlotGoods(slot.nRItemId, slot.nRItemNum);
-        }
+            AddPrizeSlot(theme.ltItem[i], i);
+    }
+
+    /// <summary>Whoever has its prize already finds another in its place.</summary>
+    void AddPrizeSlot(MSG_QX_GAME_DBDATA_THEME_RANGE_R._RITEM slot, int index)
+    {
+        bool other = won.TryGetValue(index, out int back) ? back == 1
+            : GameDataManager.IsGoodsOwned(slot.nRItemId, (GoodsType)(ItemMgr.Instance.GetById(slot.nRItemId)?.type ?? 0));
+        if (other)
+            AddSlotGoods(slot.nBItemId, slot.nBItemNum);
+        else
+            AddSlotGoods(slot.nRItemId, slot.nRItemNum);
     }
 
     void AddSlotGoods(int id, int num) => slotGoods.Add(new() { id = id, num = num });
@@ -194,7 +197,7 @@ partial class LotteryView
     }
 
     /// <summary>Nobody reads what he has won while the wheel still turns.</summary>
-    void OnGiven()
+    void OnRewardList()
     {
         if (spinning && IsAsked)
             (given, BasicGameProxy.Instance._msg_qx_game_reward_list_r) = (BasicGameProxy.Instance._msg_qx_game_reward_list_r, null);
