@@ -66,6 +66,8 @@ sealed class BakeCache(string? folder)
             File.Move(draft, path, overwrite: true);
             foreach (FileInfo old in new DirectoryInfo(folder!).GetFiles().OrderByDescending(f => f.LastWriteTimeUtc).Skip(MostFiles))
                 old.Delete();
+            // what it was painted from is large and would lie about for long
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

@@ -75,9 +75,13 @@ sealed class SkinStore(BakeCache cache)
         string name = $"skin-{skin.Name}-{kind}";
         if (cache.Read(name, skin.Version) is { } kept)
             return kept;
-        Mipmaps made = make();
-        cache.Write(name, skin.Version, made);
-        return made;
+        // one after the other: each takes 100 MB for a moment
+        lock (cache)
+        {
+            Mipmaps made = make();
+            cache.Write(name, skin.Version, made);
+            return made;
+        }
     }
 
     /// <summary>On its way into the card's memory, or there.</summary>
