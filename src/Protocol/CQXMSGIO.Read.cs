@@ -193,9 +193,12 @@ public static partial class CQXMSGIO
                 return false;
             pos += length;
             for (; bodies > 0; bodies--)
-                if (pos >= buffer.Length || !SkipFields(buffer, ref pos, buffer[pos++], depth - 1))
+                if (!SkipStruct(buffer, ref pos, depth - 1))
                     return false;
         }
         return true;
     }
+
+    static bool SkipStruct(ReadOnlySpan<byte> buffer, ref int pos, int depth) =>
+        pos < buffer.Length && SkipFields(buffer, ref pos, buffer[pos++], depth);
 }

@@ -50,12 +50,14 @@ public static partial class GameDataManager
         MSG_QX_PLANE_CFG_DATA_R loadout = BasicPlaneProxy.Instance.curEquipedPlaneData;
         return type switch
         {
-            WeaponType.Plane => new LocalPlaneData { ConfigID = Digits.Of(loadout.nPlaneId) },
+            WeaponType.Plane => GetEquippedPlane(loadout),
             WeaponType.Cannon => Weapon(loadout.nCanId, cannonAttrInfoDic, WeaponAttrMgr.FreeCannon),
             WeaponType.Missile => Weapon(loadout.nMisId, missileAttrInfoDic, WeaponAttrMgr.FreeMissile),
             _ => new LocalEquipData(),
         };
     }
+
+    static LocalPlaneData GetEquippedPlane(MSG_QX_PLANE_CFG_DATA_R loadout) => new() { ConfigID = Digits.Of(loadout.nPlaneId) };
 
     /// <summary>Takes shots from the stock, which the server hears of after the battle.</summary>
     public static void UseItem(WeaponType type, string id, int amount)

@@ -123,7 +123,7 @@ public sealed partial class TcpManager : MonoSingleton<TcpManager>
         if (now >= gameRetryTime)
             OnConnectedGameServer();
         WatchSilence(now);
-        WatchGameLink();
+        CheckServerConnection();
         AskOverdue();
         CountAwaited();
     }
@@ -145,7 +145,7 @@ public sealed partial class TcpManager : MonoSingleton<TcpManager>
             AnnounceLoss();
     }
 
-    void WatchGameLink()
+    void CheckServerConnection()
     {
         if (!gameLinkEstablished)
             return;

@@ -63,8 +63,11 @@ public sealed partial class MapCtl_Stroy_3
             yield return Wait.Frame;
         }
         if (boat.Exists())
-            boat.CreatorUAV(LaunchDelay, Scouts, moveDownAfter: true);
+            OnSubmarineMoveEnd(boat);
     }
+
+    /// <summary>Up for its scouts, and down again.</summary>
+    static void OnSubmarineMoveEnd(SubmarineUnitAction boat) => boat.CreatorUAV(LaunchDelay, Scouts, moveDownAfter: true);
 
     /// <summary>Scouts only watch the ship; whoever sent them sees her then.</summary>
     void OnUavLaunch(Vector3 place)

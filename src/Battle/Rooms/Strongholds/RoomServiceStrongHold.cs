@@ -35,7 +35,11 @@ public static class RoomServiceStrongHold
             if (!launcher && weapon.weaponType != HoldWords.Gun)
                 continue;
             int place = Math.Min(launcher ? ++launchers : ++guns, StrongholdBodies.Places);
-            Mount(hold, weapon.armoryId, launcher, fort ? hold.Object.Find($"{(launcher ? StrongholdBodies.Launchers : StrongholdBodies.Guns)}/{place}") : null);
+            SceneObject? seat = fort ? hold.Object.Find($"{(launcher ? StrongholdBodies.Launchers : StrongholdBodies.Guns)}/{place}") : null;
+            if (launcher)
+                CreateMissileLauncher(hold, weapon.armoryId, seat);
+            else
+                CreateGun(hold, weapon.armoryId, seat);
         }
     }
 
@@ -66,19 +70,23 @@ public static class RoomServiceStrongHold
         return hold;
     }
 
-    static void Mount(StrongholdPvp hold, int armoryId, bool launcher, SceneObject? place)
+    static void CreateMissileLauncher(StrongholdPvp hold, int armoryId, SceneObject? place) =>
+        hold.missiles[armoryId] = Mount<StrongholdMissile>(FightConst.PATH_STRONGHOLD_MISSILE, hold, armoryId, place);
+
+    static void CreateGun(StrongholdPvp hold, int armoryId, SceneObject? place) =>
+        hold.guns[armoryId] = Mount<StrongholdGun>(FightConst.PATH_STRONGHOLD_GUN, hold, armoryId, place);
+
+    /// <param name="place">none for a weapon that is hidden</param>
+    static T Mount<T>(string template, StrongholdPvp hold, int armoryId, SceneObject? place) where T : StrongholdWeapon
     {
-        SceneObject site = Templates.Create(launcher ? FightConst.PATH_STRONGHOLD_MISSILE : FightConst.PATH_STRONGHOLD_GUN, place ?? hold.Object)!;
+        SceneObject site = Templates.Create(template, place ?? hold.Object)!;
         site.LocalPosition = place is null ? hidden : Vector3.Zero;
         site.Name = armoryId.ToString(CultureInfo.InvariantCulture);
-        StrongholdWeapon weapon = site.Get<StrongholdWeapon>()!;
+        T weapon = site.Get<T>()!;
         (weapon.aiGameId, weapon.armoryId, weapon.myStrongHold) = (hold.gameInstanceId, armoryId, hold);
         if (place is null)
             weapon.UnShowWeapon();
-        if (weapon is StrongholdMissile missile)
-            hold.missiles[armoryId] = missile;
-        else if (weapon is StrongholdGun gun)
-            hold.guns[armoryId] = gun;
+        return weapon;
     }
 
     public static void OnStrongFireMissile(StrongFireMissile order)

@@ -2,13 +2,19 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game.MainMenu;
 
-// Two small groups of buttons that any screen can hold. They do nothing before they are bound.
-
-partial class BattleEntranceView
+/// <summary>A small group of buttons that any screen can hold. They do nothing before they are bound.</summary>
+public abstract class BaseView : UiComponent
 {
     const int OpensAtLevel = 30;
 
-    public void Bind()
+    public abstract void Bind();
+
+    protected static void ShowNotOpen() => NoticeMgr.Instance.ShowTip(I18n.Translate("function/unlock1", OpensAtLevel));
+}
+
+partial class BattleEntranceView
+{
+    public override void Bind()
     {
         btns_ChallengeMode.OnClick.Set(() => UIWindowManager.Instance.OpenWindow<SingleModeView>());
         roomEntryButton.OnClick.Set(OpenRoom);
@@ -17,17 +23,15 @@ partial class BattleEntranceView
     }
 
     static void OpenRoom() => UIWindowManager.Instance.OpenWindow<RoomMainView>(null, RoomMatchType.CUSTOM_TYPE);
-
-    internal static void ShowNotOpen() => NoticeMgr.Instance.ShowTip(I18n.Translate("function/unlock1", OpensAtLevel));
 }
 
 partial class BaseFunctionView
 {
-    public void Bind()
+    public override void Bind()
     {
-        btns_Club.OnClick.Set(BattleEntranceView.ShowNotOpen);
-        btns_Auction.OnClick.Set(BattleEntranceView.ShowNotOpen);
-        btns_Replay.OnClick.Set(BattleEntranceView.ShowNotOpen);
+        btns_Club.OnClick.Set(ShowNotOpen);
+        btns_Auction.OnClick.Set(ShowNotOpen);
+        btns_Replay.OnClick.Set(ShowNotOpen);
         btns_Shop.OnClick.Set(() => UIWindowManager.Instance.OpenWindow<SynthesizeShoppingMainView>());
         btns_Chat.OnClick.Set(() => UIWindowManager.Instance.OpenWindow<ChatView>(null, ChatBehavior.WORLD_CHAT));
     }

@@ -115,8 +115,13 @@ namespace Saltwing.Game.Basics
 
         void OnInviteClick()
         {
-            GameDataManager.basicFriendDataInfo.FriendCountingDic[friend.nFriendId] = TimeUtil.ServerNow() + PauseSeconds;
             SendInvite();
+            StartCooldown();
+        }
+
+        void StartCooldown()
+        {
+            GameDataManager.basicFriendDataInfo.FriendCountingDic[friend.nFriendId] = TimeUtil.ServerNow() + PauseSeconds;
             OnCooldownTick();
         }
 

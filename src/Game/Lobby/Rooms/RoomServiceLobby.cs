@@ -187,11 +187,19 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
         bool flies = Stage is RoomStage.Flying or RoomStage.LineLost;
         DisconnectRoom();
         if (flies)
-        {
-            PreFightInfo.Instance.gameEnded = true;
-            SceneMgr.EnterMainScene(reason);
-            return;
-        }
+            LeaveToMainScene(reason);
+        else
+            LeaveVersusScreen(reason);
+    }
+
+    static void LeaveToMainScene(string reason)
+    {
+        PreFightInfo.Instance.gameEnded = true;
+        SceneMgr.EnterMainScene(reason);
+    }
+
+    static void LeaveVersusScreen(string reason)
+    {
         if (GameDataManager.teamType == RoomMatchType.None)
             UIWindowManager.Instance.GoHome();
         else

@@ -23,13 +23,15 @@ public sealed partial class TaskMainView : Screen<TaskMainFrame>
     protected override void Build()
     {
         RedrawOn(BasicActProxy.DATA_REFRESH_ACTIVITY_DATA, BasicActProxy.DATA_REFRESH_ACTIVITY_PLAYER_GET_BACK);
-        shown = Given(0, Daily) == Main ? Main : Daily;
+        ReadParams();
         Pane.taskLeftList.ItemRenderer = RenderGroupTab;
         Pane.taskLeftList.OnItemClick.Add(OnGroupTabClick);
         Pane.rightDailyCom.listDaliyTask.SetVirtual();
         Pane.rightTaskCom.SetVirtual();
         Pane.leftDailyCom.txtRecountTime.Text = I18n.Translate("task/weekly");
     }
+
+    void ReadParams() => shown = Given(0, Daily) == Main ? Main : Daily;
 
     protected override void OnShown()
     {

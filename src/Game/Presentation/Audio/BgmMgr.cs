@@ -40,12 +40,19 @@ public sealed class BgmMgr : MonoSingleton<BgmMgr>
 
     IEnumerator<Wait> PlayMusic(string name)
     {
-        yield return Wait.For(Fade(0f));
+        yield return Wait.For(FadeOut_enum());
         SetAudible(true);
+        yield return Wait.For(FadeIn_enum(name));
+    }
+
+    IEnumerator<Wait> FadeOut_enum() => Fade(0f);
+
+    IEnumerator<Wait> FadeIn_enum(string name)
+    {
         source.Clip = ASHelper.LoadClip(name);
         trackVolume = ASHelper.GetRawVolume(name);
         source.Play();
-        yield return Wait.For(Fade(1f));
+        return Fade(1f);
     }
 
     /// <summary>In real time: a paused battle changes its music too.</summary>

@@ -29,12 +29,17 @@ public sealed partial class SettingWindow : PopupWindow
     protected override UiComponent CreateContent()
     {
         content = Basics.SettingWindow.CreateInstance();
-        BindSound(content);
-        BindFlight(content);
-        BindScreen(content);
-        BindAccount(content);
+        BindSettings(content);
         this.ListenLobby(SceneMgr.EnteringLobby, Hide);
         return content;
+    }
+
+    void BindSettings(Basics.SettingWindow c)
+    {
+        BindSound(c);
+        BindFlight(c);
+        BindScreen(c);
+        BindAccount(c);
     }
 
     void BindSound(Basics.SettingWindow c)

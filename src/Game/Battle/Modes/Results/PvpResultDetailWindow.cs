@@ -37,13 +37,18 @@ public sealed class PvpResultDetailWindow : SimpleWindow
     protected override void OnInit()
     {
         base.OnInit();
+        BindView();
+        Page.ListenLobby(BasicGameProxy.MSG_QX_GOLD_LIMIT, RefreshGoldLimit);
+        Page.ListenLobby(BasicGameProxy.MSG_FIGHT_OVER, RefreshFightOver);
+        Page.ListenLobby(BasicRankProxy.DATA_REFRESH_RANK_TEAM_LEAVE_DATA, CheckRankResult);
+    }
+
+    void BindView()
+    {
         Page.tMaxGold.Text = Page.txtAddExpNum.Text = Page.txtAddGoldNum.Text = "";
         Page.closeBtn.OnClick.Add(OnLeaveClick);
         // each row makes friends by itself, and there is nobody to whom one could report
         Page.addFriendBtn.Visible = Page.reportBtn.Visible = false;
-        Page.ListenLobby(BasicGameProxy.MSG_QX_GOLD_LIMIT, RefreshGoldLimit);
-        Page.ListenLobby(BasicGameProxy.MSG_FIGHT_OVER, RefreshFightOver);
-        Page.ListenLobby(BasicRankProxy.DATA_REFRESH_RANK_TEAM_LEAVE_DATA, CheckRankResult);
     }
 
     protected override void OnShown()
