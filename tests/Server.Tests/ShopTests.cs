@@ -38,6 +38,36 @@ public sealed class ShopTests
     }
 
     [Fact]
+    public void APortraitIsPaidOnceAndWornAgainForNothing()
+    {
+        const int first = 7001, fox = 7002;
+        using var server = new RunningServer(developer: true);
+        using Client game = server.Play("ada");
+        Purse(game, 0, 50);
+        foreach (var (portrait, isPaid) in new[] { (fox, true), (first, false), (fox, false) })
+        {
+            Assert.Equal(0, Buy(game, portrait));
+            Assert.Equal(portrait, game.Last<MSG_QX_GAME_DATA_USER_ICON_R>().nIconId);
+            Assert.Equal(isPaid, game.Heard.OfType<MSG_QX_GAME_DATA_USER_DIA_R>().Any());
+        }
+    }
+
+    [Fact]
+    public void NothingIsOfferedThatAMissionStillGives()
+    {
+        const int mission = 10003;
+        using var server = new RunningServer();
+        bool IsSwiftOffered()
+        {
+            using Client game = server.Play("ada");
+            return game.Last<MSG_QX_GAME_DBDATA_SHOPSHOW_R>().ltData.Exists(offer => offer.nPicId == Swift);
+        }
+        Assert.False(IsSwiftOffered());
+        server.Ask(world => world.Data.Run($"INSERT INTO stage (player, id, wins) SELECT id, {mission}, 1 FROM player"));
+        Assert.True(IsSwiftOffered());
+    }
+
+    [Fact]
     public void TheTenthDrawBringsItsPresentHoweverItCame()
     {
         using var server = new RunningServer(developer: true);

@@ -3,8 +3,8 @@ using Saltwing.Tables;
 
 namespace Saltwing.Server;
 
-/// <summary>What the shop shows first: goods that this player could use and does not have yet. Nothing here is cheaper or
-/// for a short time.</summary>
+/// <summary>What the shop shows first: goods that this player could use, does not have yet, and wins in no mission. Nothing here
+/// is cheaper or for a short time.</summary>
 public sealed class Offers : Module
 {
     const int MostAPlace = 6;
@@ -24,12 +24,13 @@ public sealed class Offers : Module
     public static void Tell(Player player)
     {
         int level = player.Level, flown = player.ActiveLoadout().nPlaneId;
+        HashSet<int> prizes = Prizes(player);
         player.Send(new MSG_QX_GAME_DBDATA_SHOPSHOW_R
         {
             ltData =
             [
                 .. ShopGoodsMgr.Instance.tableData.mDataMap.Values
-                    .Where(goods => goods.level <= level && !player.HasAlready(goods.itemId) && Fits(player, goods.itemId))
+                    .Where(goods => goods.level <= level && !player.HasAlready(goods.itemId) && !prizes.Contains(goods.itemId) && Fits(player, goods.itemId))
                     .GroupBy(goods => PlaceOf(Bag.KindOf(goods.itemId)))
                     .SelectMany(place => place.OrderBy(goods => PlaneSkinMgr.Instance.PlaneOf(goods.itemId) == flown ? 0 : 1).ThenByDescending(goods => goods.level).Take(MostAPlace)
                         .Select(goods => new MSG_QX_GAME_DBDATA_SHOPSHOW_R._SHOPSHOW
@@ -38,6 +39,14 @@ public sealed class Offers : Module
                         })),
             ],
         });
+    }
+
+    /// <summary>What missions still have for him and nobody needs twice.</summary>
+    static HashSet<int> Prizes(Player player)
+    {
+        List<int> won = player.Data.Rows($"SELECT id FROM stage WHERE player = {player.Id} AND wins > 0", row => row.GetInt32(0));
+        return [.. GamestageMgr.Instance.tableData.mDataMap.Values.Where(stage => !won.Contains(stage.stageId))
+            .SelectMany(stage => Rewards.Parse(stage.rewards)).Select(reward => reward.Item).Where(item => Bag.KindOf(item).IsUnique())];
     }
 
     static Place PlaceOf(GoodsType kind) => kind switch

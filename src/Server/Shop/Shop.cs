@@ -12,7 +12,10 @@ public sealed class Shop : Module
         registry.Answer<MSG_QX_SHOP_BUY, MSG_QX_SHOP_BUY_R>((player, request, answer) =>
         {
             (answer.nShopId, answer.nNum) = (request.nShopId, request.nNum);
-            answer.e = Buy(player, request.nShopId, request.nNum);
+            if (Wear(player, request.nShopId))
+                answer.nNum = 0;
+            else
+                answer.e = Buy(player, request.nShopId, request.nNum);
         });
 
     public override void Greet(Player player) => player.Send(new MSG_QX_GAME_DBDATA_SHOP_R
@@ -26,6 +29,15 @@ public sealed class Shop : Module
             }),
         ],
     });
+
+    /// <summary>A portrait is paid once and worn as often as one likes.</summary>
+    static bool Wear(Player player, int id)
+    {
+        if (ShopGoodsMgr.Instance.tableData.Find(id) is not { } goods || !player.Owns(goods.itemId, GoodsType.PORTRAITS_TYPE))
+            return false;
+        player.PutOn(goods.itemId);
+        return true;
+    }
 
     static int Buy(Player player, int id, int times)
     {

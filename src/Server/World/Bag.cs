@@ -57,16 +57,15 @@ public static class Bag
             player.AddPlane(item);
         else if (KindOf(item) is GoodsType.MISSILE_TYPE or GoodsType.CANNON_TYPE)
             player.Stock(item, Unlimited);
-        else if (KindOf(item) == GoodsType.PORTRAITS_TYPE)
-            player.PutOn(item);
         else
             player.Stock(item, (int)Math.Min(player.Holds(item) + count, int.MaxValue));
+        // whoever gets a portrait wants to be seen with it
+        if (KindOf(item) == GoodsType.PORTRAITS_TYPE)
+            player.PutOn(item);
     }
 
-    /// <summary>Whoever gets a portrait wants to be seen with it.</summary>
-    static void PutOn(this Player player, int portrait)
+    public static void PutOn(this Player player, int portrait)
     {
-        player.Stock(portrait, 1);
         player.Data.Run($"UPDATE player SET icon = {portrait} WHERE id = {player.Id}");
         player.Send(new MSG_QX_GAME_DATA_USER_ICON_R { nIconId = portrait });
         player.LooksNew();

@@ -46,18 +46,18 @@ public sealed class ItemTips : Screen<CommonView.ItemTipsFrame>
     {
         Pane.planeTextCom.planeTextCom.Title = row.name;
         Pane.planeTextCom.txtPlaneDetail.Text = row.desc;
-        PlayerPlaneCustomAttr plane = PlayerPlaneCustomAttrMgr.Instance.Get(row.id.ToString(CultureInfo.InvariantCulture));
-        Show(Pane.planeTextCom.agileSlider, plane, PAttrType.RotateSpeed);
-        Show(Pane.planeTextCom.bloodSlider, plane, PAttrType.Hp);
-        Show(Pane.planeTextCom.speedSlider, plane, PAttrType.Speed);
+        Show(Pane.planeTextCom.agileSlider, row.id, PAttrType.RotateSpeed);
+        Show(Pane.planeTextCom.bloodSlider, row.id, PAttrType.Hp);
+        Show(Pane.planeTextCom.speedSlider, row.id, PAttrType.Speed);
     }
 
-    static void Show(CommonView.ItemTipPlaneSilder bar, PlayerPlaneCustomAttr plane, string attribute)
+    static void Show(CommonView.ItemTipPlaneSilder bar, int plane, string attribute)
     {
         const float room = 2.5f;
+        float value = MenuPropertyCfg.GetPro(Digits.Of(plane), attribute).v;
         bar.attrName.Text = Utils.LocalizeWithPrefix(attribute);
-        bar.num.Text = ValueRows.Number(plane.GetWithBase(attribute));
-        (bar.Max, bar.Value) = (PlayerPlaneBaseAttributeMgr.Instance.GetBaseAttr(attribute) * room, plane.GetWithBase(attribute));
+        bar.num.Text = ValueRows.Number(value);
+        (bar.Max, bar.Value) = (PlayerPlaneBaseAttributeMgr.Instance.GetBaseAttr(attribute) * room, value);
     }
 }
 

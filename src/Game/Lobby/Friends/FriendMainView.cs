@@ -199,38 +199,41 @@ namespace Saltwing.Game.FriendView
 
         public void SetFriend(MSG_QX_FRIEND_DATA_UPDATE_R friend, Action<int, FriendBehavior> action)
         {
-            SetPlayer(friend.nFriendId, friend.strNick, friend.nLevel, friend.nRankLevel, action);
+            SetPlayer(friend.nFriendId, friend.strNick, friend.nLevel, friend.nIconId, friend.nRankLevel, action);
             txt_OnLineState.Text = I18n.Translate(friend.byOnline != 0 ? "friend/online" : "friend/offline");
             com_FriendChat.Visible = com_DelFriend.Visible = true;
         }
 
         public void SetSearchResult(MSG_QX_FRIEND_SEARCH_R found, Action<int, FriendBehavior> action)
         {
-            SetPlayer(found.nFriendId, found.strNick, found.nLevel, found.nRankLevel, action);
+            SetPlayer(found.nFriendId, found.strNick, found.nLevel, found.nIconId, found.nRankLevel, action);
             com_AddFriend.Visible = true;
         }
 
         public void SetRecommended(MSG_QX_FRIEND_RECOMMEN_R._USER pilot, Action<int, FriendBehavior> action)
         {
-            SetPlayer(pilot.nFriendId, pilot.strNick, pilot.nLevel, pilot.nRankLevel, action);
+            SetPlayer(pilot.nFriendId, pilot.strNick, pilot.nLevel, pilot.nIconId, pilot.nRankLevel, action);
             txt_OnLineState.Text = I18n.Translate("friend/online");
             com_AddFriend.Visible = true;
         }
 
         public void SetRequest(MSG_QX_FRIEND_INV_DATA_R request, Action<int, FriendBehavior> action)
         {
-            SetPlayer(request.nFriendId, request.strNick, request.nLevel, request.nRankLevel, action);
+            SetPlayer(request.nFriendId, request.strNick, request.nLevel, request.nIconId, request.nRankLevel, action);
             com_Accect.Visible = com_Refuse.Visible = true;
         }
 
-        void SetPlayer(int id, string nick, int level, int rank, Action<int, FriendBehavior> action)
+        void SetPlayer(int id, string nick, int level, int portrait, int rank, Action<int, FriendBehavior> action)
         {
+            const float aboveRank = 10f;
             (user, act) = (id, action);
             HideOptionalParts();
+            loader_Portrait.Url = ItemURLUtil.GetItemUrl(portrait);
             txt_PlayerName.Text = nick;
             txt_Level.Text = level == 0 ? "" : level.ToString(CultureInfo.InvariantCulture);
             lvTitle.Visible = level != 0;
             Basics.RankSlot.Show(rank, loader_Rank, txt_Randk);
+            txt_PlayerName.Y = txt_Randk.Text.Length > 0 ? aboveRank : (Height - txt_PlayerName.Height) / 2f;
         }
 
         void HideOptionalParts()

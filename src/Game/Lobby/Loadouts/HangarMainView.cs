@@ -33,7 +33,7 @@ public sealed class HangarMainView : Screen<Hangar.HangarMainFrame>
         Pane.btn_Change.OnClick.Add(OpenPartWindow);
         Pane.btn_Part.OnClick.Add(() => Leave("hangar/notYoursChips", OpenChips));
         Pane.btnInfo.OnClick.Add(OpenPlaneInfo);
-        Pane.btnGet.OnClick.Add(() => GameDataManager.OpenFunction(FunctionOpenType.SHOP, Close, null, ShopPart.ShopView, GoodsType.PLANE_TYPE));
+        Pane.btnGet.OnClick.Add(OnGetClick);
         Pane.com_Tip.OnClick.Add(ShowHelp);
         HangerPlaneMgr.TurnBy(Pane.planeRotControl);
     }
@@ -149,6 +149,15 @@ public sealed class HangarMainView : Screen<Hangar.HangarMainFrame>
             NoticeMgr.Instance.ShowTip(I18n.Translate(otherwise));
         else
             open();
+    }
+
+    /// <summary>To the mission that gives it; the shop has the others.</summary>
+    void OnGetClick()
+    {
+        if (Origin.Mission(curPlaneId) is { } mission)
+            OpenInstead<SingleModeView>(StageRules.ChapterFromStage(mission.stageId), mission.stageId);
+        else
+            GameDataManager.OpenFunction(FunctionOpenType.SHOP, Close, null, ShopPart.ShopView, GoodsType.PLANE_TYPE, Origin.Offer(curPlaneId)?.id ?? 0);
     }
 
     void OpenPartWindow() => Leave("hangar/notYoursParts", () => GameDataManager.OpenFunction(FunctionOpenType.PART, Close, null, curPlaneId));

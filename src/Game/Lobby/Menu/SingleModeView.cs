@@ -2,8 +2,8 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>The campaign: a map for each chapter, and what awaits the player in the chosen stage. Parameter: the chapter
-/// to begin with, counted from 0.</summary>
+/// <summary>The campaign: a map for each chapter, and what awaits the player in the chosen stage. Parameters: the chapter
+/// to begin with, counted from 0, and one of its stages; else the first.</summary>
 public sealed class SingleModeView : SimpleWindow
 {
     const string MapAddress = "ui://SingleModesView/SingleModesLevelItem_";
@@ -12,6 +12,8 @@ public sealed class SingleModeView : SimpleWindow
     string[] rewardEntries = [];
 
     SingleModesView.SingleModesFrame frame => (SingleModesView.SingleModesFrame)ContentPane!;
+
+    int DefaultStage => param is [_, int asked, ..] ? asked : StageRules.Next(GameDataManager.curSingleModeId);
 
     static List<Configs.GamechapterData> Chapters => GameChapterMgr.Instance.GetAllChapters();
 
@@ -35,14 +37,14 @@ public sealed class SingleModeView : SimpleWindow
         base.OnInit();
         this.ListenLobby(ReceiveMsg.DATA_REFRESH_GAME_STAGE, SelectDefaultStage);
         this.ListenLobby<int>(ReceiveMsg.DATA_REFRESH_CLICK_GAME_STAGE, SelectStage);
-        GameDataManager.curSelectSingleModeId = StageRules.Next(GameDataManager.curSingleModeId);
+        GameDataManager.curSelectSingleModeId = DefaultStage;
         UiList maps = frame.lstLevel;
         maps.ItemRenderer = RenderChapterItem;
         maps.SetVirtual();
         maps.ItemCount = Chapters.Count;
         maps.Scroll!.TouchDrags = false;
         SelectDefaultStage();
-        if (param is [int chapter and >= 0, ..] && chapter < Chapters.Count)
+        if (param is [int chapter and >= 0] && chapter < Chapters.Count)
             ShowFirstOf(chapter);
         frame.btnBack.OnClick.Add(Close);
         frame.btnSingleModesStart.OnClick.Add(OnStartStageClick);
@@ -60,10 +62,9 @@ public sealed class SingleModeView : SimpleWindow
 
     void SelectDefaultStage()
     {
-        int next = StageRules.Next(GameDataManager.curSingleModeId);
-        GameDataManager.curSelectSingleModeId = next;
-        chapterIndex = StageRules.ChapterFromStage(next);
-        SelectStage(next);
+        GameDataManager.curSelectSingleModeId = DefaultStage;
+        chapterIndex = StageRules.ChapterFromStage(DefaultStage);
+        SelectStage(DefaultStage);
     }
 
     static void RenderChapterItem(int index, UiObject row) => ((SingleModesView.SingleLevelListItem)row).loaderLevel.Url = MapAddress + (index + 1);

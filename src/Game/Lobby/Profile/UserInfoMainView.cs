@@ -41,7 +41,7 @@ public sealed class UserInfoMainView : Screen<UserInfoFrame>
         Pane.txt_Level.Text = I18n.Translate("menu/level", who.nLevel);
         Pane.txt_UID.Text = who.nObjId.ToString(CultureInfo.InvariantCulture);
         Pane.txt_Vip.Text = "";
-        Pane.userHead.SetHead(ResPaths.IconBadge + (ItemMgr.Instance.GetById(who.nIconId)?.icon ?? "portrait"));
+        Pane.userHead.SetHead(ItemURLUtil.GetItemUrl(who.nIconId));
         Pane.txt_PassTask.Text = GamestageMgr.Instance.tableData.Find(GameDataManager.curSingleModeId)?.stageName ?? I18n.Translate("profile/noMission");
         Pane.txt_FightNum.Text = who.nFightNum.ToString("N0", CultureInfo.InvariantCulture);
         Pane.txt_WinPercent.Text = I18n.Translate("profile/percent", who.nFightNum == 0 ? 0 : (int)(who.nFightWin / (float)who.nFightNum * 100f));

@@ -185,6 +185,7 @@ public sealed class QualifyingRoomView : Screen<QualifyingRoomFrame>
         shown.txtPlayerName.Text = user.strNick;
         Basics.RankSlot.Show(user.nRankLevel, shown.loaderRank, shown.txtRank);
         shown.normalHead.ctor_main.SelectedIndex = 1;
+        shown.normalHead.userhead.SetHead(ItemURLUtil.GetItemUrl(user.nIconId));
         shown.ctor_main.SelectedIndex = user.byOwner == 1 ? Owner : Member;
         shown.ctor_ready.SelectedIndex = user.eStatus == ETUS.ETU_READY ? 1 : 0;
     }

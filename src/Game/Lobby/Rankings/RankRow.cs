@@ -10,6 +10,7 @@ partial class RankListViewType1MainListItem
     public void SetData(_USERSHOW user, int place, Board board, bool own)
     {
         isMy.SelectedIndex = own ? 1 : 0;
+        userHead.SetHead(ItemURLUtil.GetItemUrl(user.nIconId));
         txtRankName.Text = user.strNick;
         txtLevel.Text = I18n.Translate("menu/level", user.nLevel);
         txtRankScore.Text = GetScoreText(board, user);

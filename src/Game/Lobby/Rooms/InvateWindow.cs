@@ -95,6 +95,7 @@ namespace Saltwing.Game.Basics
         public void SetData(MSG_QX_FRIEND_DATA_UPDATE_R who, RoomMatchType newRoom)
         {
             (friend, room) = (who, newRoom);
+            loader_Portrait.Url = ItemURLUtil.GetItemUrl(friend.nIconId);
             label_Name.Text = friend.strNick;
             label_Lv.Text = I18n.Translate("menu/level", friend.nLevel);
             label_OnLineState.Text = I18n.Translate(friend.eStatus == ECAUS.ECU_IDLE ? "friend/online" : "room/fighting");

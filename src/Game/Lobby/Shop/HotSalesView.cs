@@ -113,7 +113,7 @@ static class Offered
         Goods? goods = Goods(offer);
         Configs.itemData? item = ItemMgr.Instance.GetById(goods?.nItemId ?? 0);
         picture.Url = offer.strIcon.Length > 0 || item is null ? offer.strIcon : ItemURLUtil.GetItemUrl(item);
-        name.Text = item?.name ?? "";
+        name.Text = item?.Counted(goods?.nNum ?? 1) ?? "";
         currency.Visible = goods is not null;
         if (goods is null)
             return;

@@ -10,7 +10,8 @@ public static class ShopAnswers
 
     public static void NetReceiveBuyShop(MSG_QX_SHOP_BUY_R answer)
     {
-        if (Tell(answer))
+        // nothing is bought when a portrait is worn again
+        if (answer is { e: MSG_QX_SHOP_BUY_R.SUCCEED, nNum: 0 } || Tell(answer))
             Post(ReceiveMsg.DATA_REFRESH_SHOP_ITEM_LIST);
     }
 

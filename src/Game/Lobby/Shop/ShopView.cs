@@ -37,6 +37,7 @@ partial class ShopView
         list_ShopData.ItemRenderer = RenderGoods;
         list_ShopData.OnItemClick.Add(SelectGoods);
         btn_Buy.OnClick.Add(OnBuyClick);
+        btn_Wear.OnClick.Add(OnWearClick);
         btn_ShopItem.OnClick.Add(OnGoodsTipClick);
         this.ListenLobby(ReceiveMsg.DATA_REFRESH_SHOP_ITEM_LIST, OnShopItemListRefresh);
         this.ListenLobby(Constant.Msg_RefreshMoney, SelectGoods);
@@ -58,6 +59,7 @@ partial class ShopView
     void SelectGoods()
     {
         btn_Buy.Visible = btn_ShopItem.Visible = Chosen is not null;
+        btn_Wear.Visible = false;
         if (Chosen is not { } chosen || ItemMgr.Instance.GetById(chosen.nItemId) is not { } item)
             return;
         btn_ShopItem.Title = item.name;
@@ -86,6 +88,15 @@ partial class ShopView
             : missing is not null ? I18n.Translate("shop/noPlane", missing)
             : left < 0 ? I18n.Translate("shop/missing", -left, Currency(chosen.nPayType))
             : I18n.Translate("shop/left", left, Currency(chosen.nPayType));
+        if (owned && chosen.nType == (int)GoodsType.PORTRAITS_TYPE)
+            ShowPortrait(worn: GameDataManager.basicPlayerInfo.nIconId == Digits.Of(chosen.nItemId));
+    }
+
+    void ShowPortrait(bool worn)
+    {
+        (btn_Buy.Visible, btn_Wear.Visible, btn_Wear.Greyed) = (false, true, worn);
+        if (worn)
+            txtOwned.Text = I18n.Translate("shop/worn");
     }
 
     /// <summary>The name of the plane that some paint is for, when the player does not have it.</summary>
@@ -104,6 +115,13 @@ partial class ShopView
             AskToBuy(chosen, btn_Buy);
     }
 
+    /// <summary>Whoever owns a portrait gets it again for nothing.</summary>
+    void OnWearClick()
+    {
+        if (Chosen is { } chosen)
+            btn_Wear.Ask(() => Requests.NetSendBuyShop(chosen.nShopId, 1));
+    }
+
     /// <summary>Names the price once more before anything is paid.</summary>
     /// <param name="pressed">off until the server has answered</param>
     internal static void AskToBuy(Goods goods, UiObject pressed)
@@ -112,6 +130,8 @@ partial class ShopView
         string question = I18n.Translate("shop/buy", btn_ShopItemByList.GetGoodsPrice(goods), Currency(goods.nPayType), name);
         if (MissingPlane(goods) is { } plane)
             question += "\n" + I18n.Translate("shop/noPlane", plane);
+        if (Origin.Mission(goods.nItemId) is { } mission && ((GoodsType)goods.nType).IsUnique())
+            question += "\n" + I18n.Translate("shop/wonToo", mission.stageName);
         NoticeMgr.Instance.ShowNotice(I18n.Translate("shop/buyTitle"), question, () => ConfirmPurchase(goods, pressed), deed: "Buy");
     }
 

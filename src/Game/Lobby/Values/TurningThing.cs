@@ -6,8 +6,8 @@ namespace Saltwing.Game;
 /// <summary>Things that turn slowly inside a window, as if somebody held them.</summary>
 static class TurningThing
 {
-    /// <summary>Of the place's sides. Planes and weapons are long and low, refits stand in a frame.</summary>
-    const float Share = 0.46f, LongShare = 0.74f, CardShare = 0.3f;
+    /// <summary>Of the place's sides. Planes and weapons are long and low, refits stand above a frame.</summary>
+    const float Share = 0.46f, LongShare = 0.74f, CardShare = 0.35f;
 
     const float Tilt = -12f;
 

@@ -17,7 +17,7 @@ static class DisplayModels
     /// <summary>A chip, a book, a box: as its picture shows it.</summary>
     public static SceneObject? CreateItemObj(int id) => ItemMgr.Instance.GetById(id) is { } item ? Picture(item.icon) : null;
 
-    /// <summary>A part for a plane in a frame that tells its quality.</summary>
+    /// <summary>A part for a plane above a frame that tells its quality.</summary>
     public static SceneObject CreateEquipmentInMenu(Configs.EquipmentData row)
     {
         var card = new SceneObject("Card");
@@ -62,19 +62,20 @@ static class DisplayModels
         return room;
     }
 
+    /// <summary>Lies below, so that nothing that turns above it is cut.</summary>
     static Model Frame(Vector3 colour) => Kit.Make("Border", 1f, m =>
     {
-        const float half = 1.2f, thick = 0.04f;
+        const float half = 0.8f, thick = 0.04f, below = -0.85f;
         m.In(Finish.Plain(colour.X, colour.Y, colour.Z));
         foreach (float side in (ReadOnlySpan<float>)[-half, half])
         {
-            m.Box(0, side, 0, half, thick, thick);
-            m.Box(side, 0, 0, thick, half, thick);
+            m.Box(0, below, side, half, thick, thick);
+            m.Box(side, below, 0, thick, thick, half);
         }
     });
 }
 
-/// <summary>The card of a refit: one of three frames around a picture.</summary>
+/// <summary>The card of a refit: one of three frames below a picture.</summary>
 public sealed class TzModel : Component
 {
     /// <summary>By quality, from 1.</summary>
