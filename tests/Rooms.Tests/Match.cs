@@ -39,7 +39,7 @@ public sealed class Match : IDisposable
         }
         Plan = new MatchPlan
         {
-            Room = 7, Mode = mode, Map = map, Kind = BattleKind.Match, Victory = rules.victoryValue, Seconds = rules.battleTime,
+            Room = 7, Mode = mode, Map = map, Kind = PVP_TYPE.PVP, Victory = rules.victoryValue, Seconds = rules.battleTime,
             IsForStrongholds = rules.detailMode == (int)PvpModes.StrongHold, Fighters = RobotCrew.Fill(fighters, seats, new Random(seed)), Robot = RobotCrew.Like(fighters, new Random(seed)),
         };
         Service.Open(Plan);

@@ -37,7 +37,7 @@ public sealed class PayTests : IDisposable
     static BattleScore Score(int player, bool over)
     {
         var who = new Fighter { User = player, Name = "Petrel", Camp = 0, Plane = "1012", Numbers = new() };
-        var plan = new MatchPlan { Room = 5, Mode = 10001, Map = 101, Kind = BattleKind.Match, Fighters = [who] };
+        var plan = new MatchPlan { Room = 5, Mode = 10001, Map = 101, Kind = PVP_TYPE.PVP, Fighters = [who] };
         return new BattleScore(plan, 120, over, 0, 3, 1, [new(who, 3, 1, 0, 0, 5) { Seconds = 120 }]);
     }
 
@@ -106,7 +106,7 @@ public sealed class PayTests : IDisposable
             BattleScore score = Score(player, over: true);
             if (closed)
                 score.Plan.HungUp.Add(player);
-            return score with { Plan = score.Plan with { Kind = BattleKind.Ranked }, Fighters = [score.Fighters[0] with { Away = away }] };
+            return score with { Plan = score.Plan with { Kind = PVP_TYPE.RANK }, Fighters = [score.Fighters[0] with { Away = away }] };
         }));
         Assert.Equal(penalties, On(host, world => world.Data.One<long>($"SELECT count(*) FROM penalty WHERE player = {player}")));
     }

@@ -9,7 +9,7 @@ public sealed partial class SpeedCtrl
             return;
         if (FightMgr.Inst is { StandsStill: true })
         {
-            Race(false);
+            HideSpeedLines();
             return;
         }
         float nose = Space.Angle(Object.Forward, Vector3.UnitY);
@@ -22,7 +22,7 @@ public sealed partial class SpeedCtrl
                 Messenger.BroadcastEvent(FightConst.SPEED_NORMAL_STEP);
                 RestoreRotSpeed();
             }
-            Race(false);
+            HideSpeedLines();
             return;
         }
         switch (speedState)
@@ -38,7 +38,10 @@ public sealed partial class SpeedCtrl
         EaseSpeedWithBoom();
         Messenger.BroadcastEvent(FightConst.SPEED_UP_STEP);
         DrainBoostEnergy();
-        Race(!rig.playerControl.IsSA && speedUp);
+        if (speedUp && !rig.playerControl.IsSA)
+            ShowSpeedLines();
+        else
+            HideSpeedLines();
     }
 
     void StepSlow()
@@ -46,7 +49,7 @@ public sealed partial class SpeedCtrl
         EaseSpeed();
         Messenger.BroadcastEvent(FightConst.SPEED_DOWN_STEP);
         SlowRotSpeed();
-        Race(false);
+        HideSpeedLines();
     }
 
     void StepHover()
@@ -54,7 +57,7 @@ public sealed partial class SpeedCtrl
         EaseSpeed();
         DrainHoverEnergy();
         realRotSpeed = new Vector2(Smooth.Damp(realRotSpeed.X, baseRotSpeed.X * hoverRotFactor, ref rotVelocity.X, RotSmoothTime, Clock.Delta), 0f);
-        Race(false);
+        HideSpeedLines();
     }
 
     void EaseSpeed()
@@ -110,11 +113,17 @@ public sealed partial class SpeedCtrl
             Messenger.BroadcastEvent(Constant.MSG_HoverOutOfEnergy);
     }
 
-    void Race(bool on)
+    void ShowSpeedLines()
     {
-        if (racing == on)
-            return;
-        racing = on;
-        Messenger.BroadcastEvent(on ? FightConst.CAM_SHAKE : FightConst.CAM_SHAKE_END, CamShakeEffect.Speed);
+        if (!racing)
+            Messenger.BroadcastEvent(FightConst.CAM_SHAKE, CamShakeEffect.Speed);
+        racing = true;
+    }
+
+    void HideSpeedLines()
+    {
+        if (racing)
+            Messenger.BroadcastEvent(FightConst.CAM_SHAKE_END, CamShakeEffect.Speed);
+        racing = false;
     }
 }

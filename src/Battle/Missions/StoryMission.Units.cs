@@ -12,6 +12,9 @@ public abstract partial class StoryMission
     /// <summary>Places of some rows are told from here: where the player was when his wave began.</summary>
     protected SceneObject waveAnchor { get; private set; } = null!;
 
+    /// <summary>He has been shot down and is not back yet.</summary>
+    protected bool IsPlayerMissingAtWave() => !playerObject.Exists();
+
     protected static IEnumerable<Configs.MapStroyCombatData> RowsOf(Configs.MapStroyData wave) =>
         wave.spawnCombatIds.Where(static id => id != 0).Select(MapStroyCombatMgr.Instance.GetById);
 

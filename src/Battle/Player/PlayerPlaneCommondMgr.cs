@@ -95,19 +95,19 @@ public sealed class PlayerPlaneCommondMgr : Component
     public void Missile()
     {
         if (!TimeEx.IsPaused && Ready && Kind != PlaneType.Transport)
-            Run(NextFrame(() => Messenger.BroadcastEvent(FightConst.MISSILE_FIRE)));
+            Run(LaunchMissileDelay());
     }
 
     public void OnClickLaunchSupplies()
     {
         if (!TimeEx.IsPaused && Ready && (Kind is PlaneType.Transport or PlaneType.Special))
-            Run(NextFrame(() => Messenger.BroadcastEvent(Constant.LAUNCH_SUPPLIES)));
+            Run(LaunchSuppliesDelay());
     }
 
     public void LockCamera(bool locked)
     {
         if (!TimeEx.IsPaused && (Kind is PlaneType.Transport or PlaneType.Special))
-            Run(NextFrame(() => Messenger.BroadcastEvent(Constant.LOCK_CAMERA, locked)));
+            Run(LockCameraDelay(locked));
     }
 
     /// <param name="slot">0 the ordinary missiles, 1 and 2 the special weapons</param>
@@ -155,9 +155,14 @@ public sealed class PlayerPlaneCommondMgr : Component
             Messenger.Tell(new EnergyMissing());
             return false;
         }
+        RequestManoeuvre(type, kind);
+        return true;
+    }
+
+    static void RequestManoeuvre(SAType type, ManoeuvreKind kind)
+    {
         Messenger.BroadcastEvent(FightConst.MANOEUVRE_REQUEST, type);
         Messenger.Tell(new ManoeuvreHeard(kind.Sound));
-        return true;
     }
 
     public void HoverClose()
@@ -213,9 +218,21 @@ public sealed class PlayerPlaneCommondMgr : Component
             Messenger.BroadcastEvent(name, pressed);
     }
 
-    static IEnumerator<Wait> NextFrame(Action action)
+    static IEnumerator<Wait> LaunchMissileDelay()
     {
         yield return Wait.Frame;
-        action();
+        Messenger.BroadcastEvent(FightConst.MISSILE_FIRE);
+    }
+
+    static IEnumerator<Wait> LaunchSuppliesDelay()
+    {
+        yield return Wait.Frame;
+        Messenger.BroadcastEvent(Constant.LAUNCH_SUPPLIES);
+    }
+
+    static IEnumerator<Wait> LockCameraDelay(bool locked)
+    {
+        yield return Wait.Frame;
+        Messenger.BroadcastEvent(Constant.LOCK_CAMERA, locked);
     }
 }

@@ -117,19 +117,17 @@ public static partial class RoomServiceCustomEvent
 
     static void End(MisBehaviorWrap missile, UnitBehaviour? target)
     {
-        // a stronghold is so large that its middle is no place for an explosion
-        if (target is StrongholdPvp)
-            missile.Object.Position = missile.hitedPos ?? missile.Object.Position;
-        else if (target.Exists())
-            missile.Object.Position = target.Object.Position;
         if (target?.unitType == UnitType.PlayerPlane)
         {
             Messenger.BroadcastEvent(FightConst.CAM_SHAKE, CamShakeEffect.MisDmg);
+            missile.Object.Position = target.Object.Position;
             missile.missileBase.ExplodeOnPlayer();
         }
         else
         {
-            missile.missileBase.Explode();
+            // a stronghold is so large that its middle is no place for an explosion
+            missile.missileBase.ExplodeAt(target is StrongholdPvp ? missile.hitedPos ?? missile.Object.Position
+                : target.Exists() ? target.Object.Position : missile.Object.Position);
         }
         missile.missileBase.StopMissile(true);
     }

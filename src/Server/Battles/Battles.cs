@@ -25,7 +25,7 @@ public static class Battles
     /// <param name="mode">row of the table Mode</param>
     /// <param name="map">0 takes any map of the mode</param>
     /// <param name="over">hears the end, after it has been paid: teams return to their rooms</param>
-    public static MatchPlan Begin(World world, int mode, int map, BattleKind kind, IReadOnlyList<Recruit> people, Action<BattleScore>? over = null)
+    public static MatchPlan Begin(World world, int mode, int map, PVP_TYPE kind, IReadOnlyList<Recruit> people, Action<BattleScore>? over = null)
     {
         Configs.ModeData rules = ModeDataMgr.Instance.tableData.Get(mode);
         if (!rules.mapIds.Contains(map))
@@ -112,7 +112,7 @@ public static class Battles
         var (mode, map, places) = ((ushort)plan.Mode, (ushort)plan.Map, (byte)plan.Fighters.Count);
         // without an address the game goes where it has found this server
         string secret = plan.Fighters.First(who => who.User == player.Id).Secret;
-        if (plan.Kind == BattleKind.Ranked)
+        if (plan.Kind == PVP_TYPE.RANK)
         {
             player.Send(new MSG_QX_RANK_ROOM_DATA_INFO_R
             {
@@ -140,7 +140,7 @@ public static class Battles
     static EZY Side(Fighter who) => who.Camp == Server.Fighter.Red ? EZY.EZY_B : EZY.EZY_A;
 
     /// <summary>Who fights by his own rules does it for nothing.</summary>
-    static IEnumerable<FighterScore> Earners(BattleScore score) => score.Fighters.Where(one => !one.Who.IsRobot && score.Plan.Kind != BattleKind.Custom);
+    static IEnumerable<FighterScore> Earners(BattleScore score) => score.Fighters.Where(one => !one.Who.IsRobot && score.Plan.Kind != PVP_TYPE.NONE);
 
     static void Note(World world, BattleScore score)
     {
@@ -148,7 +148,7 @@ public static class Battles
         {
             world.Data.Run($"""
                 INSERT INTO match (room, player, plane, ranked, kills, deaths, assists, seconds)
-                VALUES ({score.Plan.Room}, {one.Who.User}, {Number(one.Who.Plane)}, {(score.Plan.Kind == BattleKind.Ranked ? 1 : 0)},
+                VALUES ({score.Plan.Room}, {one.Who.User}, {Number(one.Who.Plane)}, {(score.Plan.Kind == PVP_TYPE.RANK ? 1 : 0)},
                     {one.Kills}, {one.Deaths}, {one.Assists}, {(int)one.Seconds})
                 ON CONFLICT DO UPDATE SET plane = excluded.plane, ranked = excluded.ranked, kills = excluded.kills, deaths = excluded.deaths,
                     assists = excluded.assists, seconds = excluded.seconds
@@ -167,14 +167,14 @@ public static class Battles
 
     static void PayLeaver(World world, BattleScore score, FighterScore left)
     {
-        if (score.Plan.Kind != BattleKind.Custom)
+        if (score.Plan.Kind != PVP_TYPE.NONE)
             Pay(world.Player(left.Who.User), score, left, won: false);
         Forget(world, score.Plan.Room, left.Who.User);
     }
 
     static (int Exp, int Gold) Pay(Player player, BattleScore score, FighterScore one, bool won)
     {
-        bool ranked = score.Plan.Kind == BattleKind.Ranked;
+        bool ranked = score.Plan.Kind == PVP_TYPE.RANK;
         Rankings.Record(player, ranked ? -Season.Number : score.Plan.Mode, won, one.Kills, one.Deaths, one.Assists);
         return MatchPay.Give(player, Number(one.Who.Plane), ranked, won, one.Kills, one.Deaths, one.Assists, (int)one.Seconds, one.Share, score.Plan.Room);
     }
@@ -185,7 +185,7 @@ public static class Battles
         Forget(world, score.Plan.Room, player.Id);
         if (!player.HasRole)
             return;
-        bool ranked = score.Plan.Kind == BattleKind.Ranked;
+        bool ranked = score.Plan.Kind == PVP_TYPE.RANK;
         // whoever lost the line may still have been on his way back; if he never found it, the battle does not count for him
         bool missing = one.Away > LongestReturn;
         if (ranked && missing && score.Plan.HungUp.Contains(player.Id) && score.Plan.Deserters.Add(player.Id))

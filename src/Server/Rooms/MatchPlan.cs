@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Saltwing.Server;
 
-/// <summary>How people came together for a battle: in a room of their own, by matching, or ranked.</summary>
-public enum BattleKind { Custom, Match, Ranked }
+/// <summary>How people came together for a battle: in a room of their own, where nothing is won or lost, by matching, or ranked.</summary>
+public enum PVP_TYPE { NONE, PVP, RANK }
 
 /// <summary>Everything that a battle between people needs to know from the game server. The room never asks it again.</summary>
 public sealed record MatchPlan
@@ -11,7 +11,7 @@ public sealed record MatchPlan
     public required int Room { get; init; }
     public required int Mode { get; init; }
     public required int Map { get; init; }
-    public required BattleKind Kind { get; init; }
+    public required PVP_TYPE Kind { get; init; }
 
     /// <summary>Whoever sits here is let in, and nobody else.</summary>
     public required IReadOnlyList<Fighter> Fighters { get; init; }

@@ -5,7 +5,7 @@ using Saltwing.Tables;
 namespace Saltwing.Server;
 
 /// <summary>Teams of ranked play. They look for opponents only.</summary>
-public sealed class RankedTeams() : TeamModule(BattleKind.Ranked)
+public sealed class RankedTeams() : TeamModule(PVP_TYPE.RANK)
 {
     const int Mode = 10004, Map = 105;
 
@@ -26,7 +26,7 @@ public sealed class RankedTeams() : TeamModule(BattleKind.Ranked)
             // whoever comes back from a battle finds his team again
             if (Book.Of(player) is not { } team)
             {
-                team = new Team(Book.NewId(), Tell) { Kind = BattleKind.Ranked, Mode = Mode, Map = Map };
+                team = new Team(Book.NewId(), Tell) { Kind = PVP_TYPE.RANK, Mode = Mode, Map = Map };
                 team.Join(player);
                 Book.Open(team);
             }

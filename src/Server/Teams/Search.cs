@@ -6,7 +6,7 @@ namespace Saltwing.Server;
 /// </summary>
 /// <param name="suit">whether two teams may meet</param>
 /// <param name="ended">hears of each search that is over, and whether it has led to a battle</param>
-public sealed class Search(TeamBook book, BattleKind kind, Func<Team, Team, bool> suit, Action<Team, bool> ended)
+public sealed class Search(TeamBook book, PVP_TYPE kind, Func<Team, Team, bool> suit, Action<Team, bool> ended)
 {
     const int LongestWait = 5;
 

@@ -24,7 +24,7 @@ public sealed class Team(int id, Action<Team> tell)
     public const int MostMembers = 5;
 
     /// <summary>How it came about decides against whom it fights: each other, another team, or a ranked one.</summary>
-    public required BattleKind Kind { get; init; }
+    public required PVP_TYPE Kind { get; init; }
 
     public int Id => id;
     public required int Mode { get; set; }
@@ -56,7 +56,7 @@ public sealed class Team(int id, Action<Team> tell)
     /// <summary>Takes the first free place, on the side that has fewer people; false when there is none.</summary>
     public bool Join(Player player)
     {
-        EZY[] camps = Kind == BattleKind.Custom ? [EZY.EZY_A, EZY.EZY_B] : [EZY.EZY_A];
+        EZY[] camps = Kind == PVP_TYPE.NONE ? [EZY.EZY_A, EZY.EZY_B] : [EZY.EZY_A];
         foreach (EZY camp in camps.OrderBy(camp => Members.Count(member => member.Camp == camp)))
         {
             for (int place = 0; place < Places; place++)

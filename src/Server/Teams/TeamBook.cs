@@ -41,7 +41,7 @@ public sealed class TeamBook
     }
 
     /// <summary>Sends people into a battle.</summary>
-    public void Fight(World world, List<Team> teams, BattleKind kind, List<Recruit> recruits)
+    public void Fight(World world, List<Team> teams, PVP_TYPE kind, List<Recruit> recruits)
     {
         MatchPlan battle = Battles.Begin(world, teams[0].Mode, teams[0].Map, kind, recruits, _ => teams.ForEach(End));
         Log.Line($"a battle begins with {string.Join(", ", battle.Fighters.Where(who => !who.IsRobot).Select(who => who.Name))}");

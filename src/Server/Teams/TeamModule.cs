@@ -12,7 +12,7 @@ public abstract class TeamModule : Module
     /// <summary>A place in a room waits so long for somebody who lost the link.</summary>
     const int Patience = 20;
 
-    protected TeamModule(BattleKind kind) => Search = new Search(Book, kind, Suit, EndSearch);
+    protected TeamModule(PVP_TYPE kind) => Search = new Search(Book, kind, Suit, EndSearch);
 
     protected TeamBook Book { get; } = new();
 

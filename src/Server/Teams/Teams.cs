@@ -5,13 +5,13 @@ using Saltwing.Tables;
 namespace Saltwing.Server;
 
 /// <summary>Rooms of ordinary battles: in a custom one people fight each other, a team looks for others.</summary>
-public sealed class Teams() : TeamModule(BattleKind.Match)
+public sealed class Teams() : TeamModule(PVP_TYPE.PVP)
 {
     public override void Register(Registry registry)
     {
         registry.Answer<MSG_QX_FIGHT_ORD_TEAM_CREATE, MSG_QX_FIGHT_ORD_TEAM_CREATE_R>((player, request, answer) =>
         {
-            BattleKind kind = request.bOther == 0 ? BattleKind.Custom : BattleKind.Match;
+            PVP_TYPE kind = request.bOther == 0 ? PVP_TYPE.NONE : PVP_TYPE.PVP;
             if (ModeOf(kind, request.wModelId) is not { } mode)
             {
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_CREATE_R._ERR.NO_MODELID;
@@ -41,7 +41,7 @@ public sealed class Teams() : TeamModule(BattleKind.Match)
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_ENTER_R._ERR.USER_IN_TEAM;
             else if (team.Status != ESTATUS.EST_IDLE)
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_ENTER_R._ERR.TEAM_NO_IN_IDLE;
-            else if (team.Members.Count >= team.Places * (team.Kind == BattleKind.Custom ? 2 : 1))
+            else if (team.Members.Count >= team.Places * (team.Kind == PVP_TYPE.NONE ? 2 : 1))
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_ENTER_R._ERR.TEAM_FULL;
             else if (!LeaveOthers(player))
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_ENTER_R._ERR.USER_IN_TEAM;
@@ -82,8 +82,8 @@ public sealed class Teams() : TeamModule(BattleKind.Match)
     }
 
     /// <summary>Rooms of their own are for sides that one screen shows; a search finds people for larger ones, too.</summary>
-    static Configs.ModeData? ModeOf(BattleKind kind, int id) =>
-        ModeDataMgr.Instance.tableData.Find(id) is { } mode && (kind != BattleKind.Custom || mode.roomListed != 0) ? mode : null;
+    static Configs.ModeData? ModeOf(PVP_TYPE kind, int id) =>
+        ModeDataMgr.Instance.tableData.Find(id) is { } mode && (kind != PVP_TYPE.NONE || mode.roomListed != 0) ? mode : null;
 
     /// <summary>Map 0 is any of the mode.</summary>
     static bool Has(Configs.ModeData mode, int map) => map == 0 || mode.mapIds.Contains(map);
@@ -116,14 +116,14 @@ public sealed class Teams() : TeamModule(BattleKind.Match)
         });
         registry.Answer<MSG_QX_FIGHT_ORD_TEAM_FIGHT, MSG_QX_FIGHT_ORD_TEAM_FIGHT_R>((player, _, answer) =>
         {
-            if (Book.Of(player) is not { Kind: BattleKind.Custom, Status: ESTATUS.EST_IDLE } team)
+            if (Book.Of(player) is not { Kind: PVP_TYPE.NONE, Status: ESTATUS.EST_IDLE } team)
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_FIGHT_R.NO_TEAMID;
             else if (team.Owner.Player.Id != player.Id)
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_FIGHT_R.NO_OWNER;
             else if (!team.AllReady)
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_FIGHT_R.NO_ALL_READY;
             else
-                Book.Fight(player.World, [team], BattleKind.Custom, [.. team.Members.Select(member => new Recruit(member.Player, member.Camp == EZY.EZY_B ? 1 : 0))]);
+                Book.Fight(player.World, [team], PVP_TYPE.NONE, [.. team.Members.Select(member => new Recruit(member.Player, member.Camp == EZY.EZY_B ? 1 : 0))]);
         });
         registry.Answer<MSG_QX_FIGHT_ORD_TEAM_KICK_USER, MSG_QX_FIGHT_ORD_TEAM_KICK_USER_R>((player, request, answer) =>
         {
@@ -189,7 +189,7 @@ public sealed class Teams() : TeamModule(BattleKind.Match)
         registry.Answer<MSG_QX_FIGHT_ORD_TEAM_CHANGE_ZY, MSG_QX_FIGHT_ORD_TEAM_CHANGE_ZY_R>((player, request, answer) =>
         {
             var camp = (EZY)request.eZhenYing;
-            if (Book.Of(player) is not { Kind: BattleKind.Custom, Status: ESTATUS.EST_IDLE } team)
+            if (Book.Of(player) is not { Kind: PVP_TYPE.NONE, Status: ESTATUS.EST_IDLE } team)
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_CHANGE_ZY_R.NO_TEAMID;
             else if (camp is not (EZY.EZY_A or EZY.EZY_B) || request.byIndex >= team.Places)
                 answer.e = MSG_QX_FIGHT_ORD_TEAM_CHANGE_ZY_R.ERR_ZY;
@@ -231,7 +231,7 @@ public sealed class Teams() : TeamModule(BattleKind.Match)
                 teamInfo = new()
                 {
                     nTeamId = team.Id, wModelId = (ushort)team.Mode, wMapId = (ushort)team.Map, byMaxUser = (byte)(2 * team.Places), eStatus = team.Status,
-                    bOhter = team.Kind == BattleKind.Custom ? (byte)0 : (byte)1,
+                    bOhter = team.Kind == PVP_TYPE.NONE ? (byte)0 : (byte)1,
                 },
                 ltUser = users,
             });

@@ -49,12 +49,12 @@ public class WeaponAttrMgr : ConfigDataMgr<WeaponAttrMgr, Configs.CannonAttr>
     protected override void LoadTableData()
     {
         var all = new Configs.CannonAttr();
-        Add(all, TableData.Parse<Configs.CannonAttr>(Set), WeaponType.Cannon);
-        Add(all, TableData.Parse<Configs.MissileAttr>(Set), WeaponType.Missile);
+        LoadJsonTable(all, TableData.Parse<Configs.CannonAttr>(Set), WeaponType.Cannon);
+        LoadJsonTable(all, TableData.Parse<Configs.MissileAttr>(Set), WeaponType.Missile);
         tableData = all;
     }
 
-    void Add(Configs.CannonAttr all, RowMap<WeaponAttribute> table, WeaponType type)
+    void LoadJsonTable(Configs.CannonAttr all, RowMap<WeaponAttribute> table, WeaponType type)
     {
         foreach (var (code, weapon) in table.mDataMap)
         {

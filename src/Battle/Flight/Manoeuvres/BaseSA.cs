@@ -15,6 +15,7 @@ public abstract class BaseSA(params float[] seconds)
     const float NoAngle = 0.045f;
 
     readonly float[] elapsed = new float[seconds.Length];
+    float[] stepSeconds = [];
     IEnumerator<Flown> steps = null!;
     Quaternion leanAtStart, rollAtStart;
     float levelSeconds, levelElapsed, unspent;
@@ -45,6 +46,7 @@ public abstract class BaseSA(params float[] seconds)
     {
         (Rig, Plane, View, Type) = (rig, rig.Object, rig.playerControl.CamAero, type);
         TimeScale = PlaneAttribute.UsualPace / rig.planeProperty.SATimeScale;
+        stepSeconds = Array.ConvertAll(seconds, ScaleTime);
         IsLeft = rig.playerControl.Stick.X <= RightFrom;
         (leanAtStart, rollAtStart) = (rig.FightRotate.LocalRotation, rig.AeroRotate.LocalRotation);
         steps = Fly();
@@ -86,7 +88,9 @@ public abstract class BaseSA(params float[] seconds)
         return ends;
     }
 
-    protected float Seconds(int step) => seconds[step - 1] * TimeScale;
+    float ScaleTime(float usual) => usual * TimeScale;
+
+    protected float Seconds(int step) => stepSeconds[step - 1];
 
     protected float Seconds(int from, int to)
     {

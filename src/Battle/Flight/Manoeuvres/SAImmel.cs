@@ -61,12 +61,18 @@ public sealed class SAImmel() : BaseSA(0.6f, 0.6f, 1.6f, 1.4f)
         Plane.Rotation = start * Space.Euler(-MathF.Min(pitch, HalfTurn), 0f, MathF.Max(pitch - 90f, 0f) * LoopRoll / (LoopAngle - 90f));
         if (pitch > HalfTurn)
             Rig.AeroRotate.LocalEulerAngles = new Vector3(HalfTurn - pitch, 0f, 0f);
+        StepCameraGroup(start, place, wait);
+        GoOn();
+        return Flown.ByItself;
+    }
+
+    /// <summary>The view comes to its place behind the plane first, and then goes aside with the turn.</summary>
+    void StepCameraGroup(Quaternion start, Vector3 place, float wait)
+    {
         float yaw = StepCameraYaw(start, wait), late = Spent(1, 2) - wait;
         View.Position = late < 0f
             ? Vector3.Lerp(place, Vector3.Zero, EaseTween.EaseOutQuad(0f, 1f, Spent(1, 1) / wait))
-            : new Vector3(OffsetCamAeroSide(yaw), 0f, SAUtils.AccelDecelStep(PullZ, late, whole - wait));
-        GoOn();
-        return Flown.ByItself;
+            : new Vector3(OffsetCamAeroSide(yaw), 0f, PullCamAeroBack(late, Seconds(1, 2) - wait));
     }
 
     Flown StepHalfRoll(Quaternion start, float wait)
@@ -89,6 +95,8 @@ public sealed class SAImmel() : BaseSA(0.6f, 0.6f, 1.6f, 1.4f)
     }
 
     static float OffsetCamAeroSide(float yaw) => EaseTween.EaseOutQuad(0f, SideX, yaw / YawSide);
+
+    static float PullCamAeroBack(float time, float duration) => SAUtils.AccelDecelStep(PullZ, time, duration);
 
     void SwingCamAero(float yaw) => View.Position = yaw > YawSide
         ? new Vector3(EaseTween.EaseInQuad(SideX, 0f, (yaw - YawSide) / (HalfTurn - YawSide)), 0f, 2f * PullZ)

@@ -103,7 +103,7 @@ public sealed class SALR() : BaseSA(1.7f, 0.37f, 1.45f)
     {
         float away = EaseTween.EaseOutCubic(0f, 1f, Share(1, 1));
         View.Position = new Vector3(
-            place.X + SAUtils.CruiseProfileStep(farSide - place.X, Spent(1, 1), Seconds(1), 0f, 0.4f * Seconds(1)),
+            place.X + SAUtils.DecelProfileStep(farSide - place.X, Spent(1, 1), Seconds(1)),
             Smooth.Lerp(place.Y, ViewUp, away), Smooth.Lerp(place.Z, ViewBack, away));
     }
 

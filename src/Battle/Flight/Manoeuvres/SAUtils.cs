@@ -22,6 +22,9 @@ public static class SAUtils
     /// <summary>Speeds up to the middle of the way, and slows down from there.</summary>
     public static float AccelDecelStep(float total, float time, float duration) => CruiseProfileStep(total, time, duration, duration / 2f, duration / 2f);
 
+    /// <summary>Keeps its pace from the start, and brakes at the end.</summary>
+    public static float DecelProfileStep(float total, float time, float duration) => CruiseProfileStep(total, time, duration, 0f, 0.4f * duration);
+
     /// <summary>The turn of a camera that lags behind the plane, swings after it and settles.</summary>
     /// <param name="swing">seconds of the first part, which covers the first angle</param>
     /// <param name="settle">seconds of the second part, which covers the other</param>

@@ -40,7 +40,7 @@ public sealed class ModelCtl_Guide : MapModeBasicCtl
         this.Listen<bool>(FightConst.UNIT_DEAD_CAMP, CheckWaveDone);
         this.Listen(FightConst.PLAYER_DEAD, () => After(NewPlaneSeconds, FlyAgain));
         this.Listen(FightConst.MISSION_FAIL_REQUEST, OnFailEvent);
-        this.Listen<LessonDone>(_ => NextGuide());
+        this.Listen<LessonDone>(OnSignalEvent);
         InitMode();
     }
 
@@ -69,6 +69,8 @@ public sealed class ModelCtl_Guide : MapModeBasicCtl
         yield return Breath;
         NextGuide();
     }
+
+    void OnSignalEvent(LessonDone done) => NextGuide();
 
     void NextGuide()
     {

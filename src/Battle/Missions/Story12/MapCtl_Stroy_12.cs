@@ -51,7 +51,7 @@ public sealed class MapCtl_Stroy_12 : StoryMission
         TerrainFlyRange.SetPlayerFlyMaxHeight(OpenSky);
         Messenger.Tell(new CurtainMoved(Closed: true, CurtainSeconds));
         yield return CurtainSeconds;
-        yield return Wait.Until(() => playerObject.Exists());
+        yield return Wait.While(IsPlayerMissingAtWave);
         if (rocket.Exists())
         {
             Vector3 below = rocket.Position - new Vector3(0f, Rise.Height, 0f);

@@ -15,7 +15,7 @@ public sealed class MapCtl_Stroy_20 : StoryMission
 
     static readonly Vector3 stagePosition = new(2251f, 700f, -1178f);
 
-    bool fireHeard, staffCame;
+    bool staffCame;
     int open;
 
     protected override void OnStarted()
@@ -60,7 +60,7 @@ public sealed class MapCtl_Stroy_20 : StoryMission
         Fight.isInMovie = true;
         Messenger.Tell(new CurtainMoved(Closed: true, fade));
         yield return fade;
-        yield return Wait.Until(() => playerObject.Exists());
+        yield return Wait.While(IsPlayerMissingAtWave);
         playerObject!.Get<UnitWrap>()!.Jump(stagePosition, Space.Euler(0f, -90f, 0f));
         Messenger.Tell(new SceneBegan(playerObject));
         yield return fade;
@@ -92,10 +92,16 @@ public sealed class MapCtl_Stroy_20 : StoryMission
     /// <summary>The first shot of the night is commented on.</summary>
     void OnAiFire()
     {
-        if (fireHeard || currentWave != LetterWave)
+        if (currentWave != LetterWave)
             return;
-        fireHeard = true;
+        DisarmAiFire();
         Run(AiFireLines());
+    }
+
+    void DisarmAiFire()
+    {
+        Messenger.RemoveEventListener(Constant.AICannonFire, OnAiFire);
+        Messenger.RemoveEventListener(Constant.AIMissileFire, OnAiFire);
     }
 
     static IEnumerator<Wait> AiFireLines() => Talk(("m20-fire-1", 4f), ("m20-fire-2", 3f), ("m20-fire-3", 0f));
@@ -121,7 +127,7 @@ public sealed class MapCtl_Stroy_20 : StoryMission
         yield return 1f;
         PlayMissionVoice("m20-relay-1");
         yield return 3.5f;
-        yield return Wait.Until(() => playerObject.Exists());
+        yield return Wait.While(IsPlayerMissingAtWave);
         PlaceAnchor();
         foreach (Vector3 place in formation)
             UnitsCreator.SendPlane(Staff, Camps.Red, waveAnchor.ToWorld(place), waveAnchor.Position);

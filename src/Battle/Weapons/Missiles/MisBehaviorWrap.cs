@@ -51,17 +51,22 @@ public sealed class MisBehaviorWrap : Component
 
     public void SetTargetNull()
     {
-        BattleRules.Now.Lost(this);
-        Messenger.Tell(new MissileLost(this));
+        JammingResultSend();
         missileBase.LoseTarget();
     }
 
     /// <summary>A flare calls: the missile turns to it at once.</summary>
     public void SetTargetToFlameMissile(SceneObject flare)
     {
+        JammingResultSend();
+        missileBase.ChaseDecoy(flare);
+    }
+
+    /// <summary>Whoever was chased is so no more; the missile still knows him.</summary>
+    void JammingResultSend()
+    {
         BattleRules.Now.Lost(this);
         Messenger.Tell(new MissileLost(this));
-        missileBase.ChaseDecoy(flare);
     }
 
     /// <summary>What cannot be seen cannot hit either.</summary>

@@ -111,6 +111,13 @@ public abstract partial class MisBehaviour(MisBehaviorWrap wrap)
         MissileKinds.Of(attribute.damageType).Burst(BurstMgr.Instance, Self.Position);
     }
 
+    /// <summary>It ends there, with its smoke.</summary>
+    public void ExplodeAt(Vector3 place)
+    {
+        Self.Position = place;
+        Explode();
+    }
+
     /// <summary>On the player's plane the explosion travels along.</summary>
     public void ExplodeOnPlayer()
     {

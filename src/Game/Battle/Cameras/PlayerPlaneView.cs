@@ -50,13 +50,18 @@ public sealed class PlayerPlaneView : Component
         planeAudioSource.Pitch = Smooth.Damp(planeAudioSource.Pitch, wanted, ref pitchVelocity, throttle.EaseSeconds, Clock.Delta);
     }
 
-    /// <summary>The camera goes along with a manoeuvre: some are seen best when it does not turn with the plane.</summary>
+    /// <summary>The camera goes along with a manoeuvre.</summary>
     protected override void OnLateUpdate()
     {
         AeroView view = rig.playerControl.CamAero;
-        cameraOffsetTF.LocalRotation = view.Heading is { } heading ? Space.Inverse(Object.Rotation) * heading : Quaternion.Identity;
+        CarryCameraRoot(view.Heading);
         cameraAero.SetLocalPose(view.Position, Space.Euler(view.Angles));
     }
+
+    /// <summary>Some manoeuvres are seen best when it does not turn with the plane.</summary>
+    /// <param name="heading">none: it does</param>
+    void CarryCameraRoot(Quaternion? heading) =>
+        cameraOffsetTF.LocalRotation = heading is { } kept ? Space.Inverse(Object.Rotation) * kept : Quaternion.Identity;
 
     protected override void OnRelease()
     {

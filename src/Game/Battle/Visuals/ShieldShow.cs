@@ -15,14 +15,22 @@ public sealed class ShieldShow : Component
     protected override void OnAwake()
     {
         shieldEffect = PlaneOutSideCtrl.CreateShieldEffect(On ?? Object, Place, Size);
-        this.Listen<ShieldFlash>(hit =>
-        {
-            if (hit.Unit.Object != Object || !shieldEffect.Exists())
-                return;
-            shieldEffect.Active = true;
-            shieldEffect.Get<ShieldRim>()?.Flare();
-            flash?.Stop();
-            flash = After(Seconds, () => shieldEffect.Active = false);
-        });
+        this.Listen<ShieldFlash>(ShieldAnimation);
+    }
+
+    void ShieldAnimation(ShieldFlash hit)
+    {
+        if (hit.Unit.Object != Object || !shieldEffect.Exists())
+            return;
+        shieldEffect.Active = true;
+        shieldEffect.Get<ShieldRim>()?.Flare();
+        flash?.Stop();
+        flash = Run(DelayDisable(shieldEffect));
+    }
+
+    static IEnumerator<Wait> DelayDisable(SceneObject shield)
+    {
+        yield return Seconds;
+        shield.Active = false;
     }
 }

@@ -67,10 +67,13 @@ public sealed class BasicActProxy : ServerState<BasicActProxy>
     public void ReceiveActActdataUpdate(MSG_QX_ACT_ACTDATA_UPDATE_R answer)
     {
         actDataMap = [];
-        foreach (MSG_QX_ACT_ACTDATA_UPDATE_R._ACTDATA activity in answer.ltActData.OrderBy(a => a.nData3).ThenBy(a => a.nSortid))
+        foreach (MSG_QX_ACT_ACTDATA_UPDATE_R._ACTDATA activity in answer.ltActData.Order(Comparer<MSG_QX_ACT_ACTDATA_UPDATE_R._ACTDATA>.Create(CompareActData)))
             actDataMap[activity.nDataId] = activity;
         Answering.Post(DATA_REFRESH_ACTIVITY_ID);
     }
+
+    static int CompareActData(MSG_QX_ACT_ACTDATA_UPDATE_R._ACTDATA a, MSG_QX_ACT_ACTDATA_UPDATE_R._ACTDATA b) =>
+        (a.nData3, a.nSortid).CompareTo((b.nData3, b.nSortid));
 
     public void ReceiveActUpdateAct(MSG_QX_ACT_UPDATE_ACT_R answer)
     {

@@ -7,9 +7,17 @@ public sealed partial class BagView
 {
     const int NoPanel = 0, OrderPanel = 1, RefitPanel = 2, ChipPanel = 3;
 
-    SORT_TYPE[] Orders => Kind == GoodsType.PLANE_TYPE
-        ? [SORT_TYPE.LEVEL_DOWN, SORT_TYPE.COLOR_DOWN, SORT_TYPE.GET_TIME_DOWN]
-        : [SORT_TYPE.COLOR_DOWN, SORT_TYPE.GET_TIME_DOWN];
+    /// <summary>What each kind can be sorted by. The first one holds until another is chosen.</summary>
+    SORT_TYPE[] Orders => Kind switch
+    {
+        GoodsType.PLANE_TYPE => [SORT_TYPE.LEVEL_DOWN, SORT_TYPE.COLOR_DOWN, SORT_TYPE.GET_TIME_DOWN],
+        GoodsType.TZID_TYPE =>
+        [
+            SORT_TYPE.COLOR_DOWN, SORT_TYPE.GET_TIME_DOWN, SORT_TYPE.PLANEID_DOWN,
+            SORT_TYPE.COLOR_UP, SORT_TYPE.GET_TIME_UP, SORT_TYPE.PLANEID_UP,
+        ],
+        _ => [SORT_TYPE.COLOR_DOWN, SORT_TYPE.GET_TIME_DOWN],
+    };
 
     int Panel => Kind switch
     {
@@ -21,7 +29,7 @@ public sealed partial class BagView
     void BuildFilters()
     {
         Pane.siftTitleBtn.OnClick.Add(OnSiftTitleClick);
-        Pane.siftCom2.slectList.ItemRenderer = RenderSortOption;
+        Pane.siftCom2.slectList.ItemRenderer = Pane.siftCom.slectBtnList2.ItemRenderer = RenderSortOption;
         Pane.siftCom2.slectList.OnItemClick.Add(OnSortOptionClick);
         Pane.siftCom.slectBtnList2.OnItemClick.Add(OnRefitSortClick);
         foreach (UiList filter in (UiList[])[Pane.siftCom.slectBtnList, Pane.siftCom3.slectBtnList, Pane.siftCom3.slectBtnList2])
@@ -34,7 +42,7 @@ public sealed partial class BagView
     {
         Pane.sortType.SelectedIndex = NoPanel;
         sort = Orders[0];
-        Pane.siftCom2.slectList.ItemCount = Orders.Length;
+        Pane.siftCom2.slectList.ItemCount = Pane.siftCom.slectBtnList2.ItemCount = Orders.Length;
         foreach (UiList choice in (UiList[])[Pane.siftCom2.slectList, Pane.siftCom.slectBtnList, Pane.siftCom.slectBtnList2, Pane.siftCom3.slectBtnList, Pane.siftCom3.slectBtnList2])
             choice.SelectedIndex = 0;
         Pane.siftTitleBtn.Title = GetSortName(sort);
@@ -46,7 +54,7 @@ public sealed partial class BagView
 
     void OnSortOptionClick() => Order(Orders[Pane.siftCom2.slectList.SelectedIndex]);
 
-    void OnRefitSortClick() => Order(Pane.siftCom.slectBtnList2.SelectedIndex == 0 ? SORT_TYPE.COLOR_DOWN : SORT_TYPE.GET_TIME_DOWN);
+    void OnRefitSortClick() => Order(Orders[Pane.siftCom.slectBtnList2.SelectedIndex]);
 
     static string GetSortName(SORT_TYPE order) => I18n.Translate("bag/" + order);
 
@@ -79,19 +87,25 @@ public sealed partial class BagView
         return ChipMgr.Instance.GetById(id) is { } chip && (level <= 0 || chip.level == level) && (colour <= 0 || chip.colour == colour);
     }
 
-    /// <summary>The best, or the newest, comes first; equals stay in the order of their tables.</summary>
-    int Compare(MSG_QX_GAME_UPDATE_ITEM_R a, MSG_QX_GAME_UPDATE_ITEM_R b)
+    /// <summary>Equals stay in the order of their tables.</summary>
+    void SortList()
     {
-        int order = sort switch
+        Comparison<MSG_QX_GAME_UPDATE_ITEM_R> upwards = sort switch
         {
-            SORT_TYPE.LEVEL_DOWN => LevelOf(b).CompareTo(LevelOf(a)),
-            SORT_TYPE.COLOR_DOWN => QualityOf(b).CompareTo(QualityOf(a)),
-            _ => b.nCTimer.CompareTo(a.nCTimer),
+            SORT_TYPE.LEVEL_DOWN or SORT_TYPE.LEVEL_UP => static (a, b) => LevelOf(a).CompareTo(LevelOf(b)),
+            SORT_TYPE.COLOR_DOWN or SORT_TYPE.COLOR_UP => static (a, b) => QualityOf(a).CompareTo(QualityOf(b)),
+            SORT_TYPE.GET_TIME_DOWN or SORT_TYPE.GET_TIME_UP => static (a, b) => a.nCTimer.CompareTo(b.nCTimer),
+            _ => static (a, b) => PlaceOf(a).CompareTo(PlaceOf(b)),
         };
-        return order != 0 ? order : a.nItemId.CompareTo(b.nItemId);
+        bool up = sort is SORT_TYPE.LEVEL_UP or SORT_TYPE.COLOR_UP or SORT_TYPE.GET_TIME_UP or SORT_TYPE.PLANEID_UP;
+        shown.Sort((a, b) => (up ? upwards(a, b) : upwards(b, a)) is not 0 and var order ? order : a.nItemId.CompareTo(b.nItemId));
     }
 
     static int LevelOf(MSG_QX_GAME_UPDATE_ITEM_R item) => GameDataManager.planeInfoDic.GetValueOrDefault(item.nItemId)?.nLevel ?? 0;
+
+    /// <summary>The plane that a refit is for, and there its part.</summary>
+    static (int Plane, int Part) PlaceOf(MSG_QX_GAME_UPDATE_ITEM_R refit) =>
+        (int.Parse(EquipmentMgr.Instance.GetById(refit.nItemId)?.planeId ?? "0", CultureInfo.InvariantCulture), EquipmentMgr.PartOf(refit.nItemId));
 
     static int QualityOf(MSG_QX_GAME_UPDATE_ITEM_R item) => ItemMgr.Instance.GetById(item.nItemId)?.quality ?? 0;
 }

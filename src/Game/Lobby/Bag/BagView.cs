@@ -2,8 +2,8 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>In which order the storage shows things: the first is what most people look for.</summary>
-public enum SORT_TYPE { LEVEL_DOWN, COLOR_DOWN, GET_TIME_DOWN }
+/// <summary>In which order the storage shows things: down from the best, the newest or the last, or up to it.</summary>
+public enum SORT_TYPE { LEVEL_DOWN, LEVEL_UP, COLOR_DOWN, COLOR_UP, GET_TIME_DOWN, GET_TIME_UP, PLANEID_DOWN, PLANEID_UP }
 
 /// <summary>Everything that the player owns, by kind, with what it is good for. Parameter: the kind to begin with.</summary>
 public sealed partial class BagView : Screen<Bag.BagFrame>
@@ -70,7 +70,7 @@ public sealed partial class BagView : Screen<Bag.BagFrame>
     void FillList()
     {
         shown = [.. Kinds.SelectMany(GameDataManager.GetOwnedGoodsList).Where(item => item.nNum != 0 || Kind == GoodsType.PLANE_TYPE).Where(PassesFilter)];
-        shown.Sort(Compare);
+        SortList();
     }
 
     /// <summary>Keeps the chosen thing as long as there is any of it.</summary>
@@ -102,23 +102,34 @@ public sealed partial class BagView : Screen<Bag.BagFrame>
 
     void ShowDetail()
     {
-        Configs.itemData? row = ItemMgr.Instance.GetById(Chosen?.nItemId ?? 0);
-        Pane.txtItemName.Text = row?.name ?? "";
-        Pane.txtDes.Text = row?.desc ?? "";
-        bool turns = Pane.graph_ShopItem.Show(row?.id ?? 0);
-        Pane.itemIcon.Visible = !turns && row is not null;
-        Pane.itemIcon.Url = turns || row is null ? "" : ItemURLUtil.GetItemUrl(row);
-        Pane.useBtn.Greyed = Pane.boxInfoItem.Greyed = row is null;
-        ShowValues(row?.id ?? 0);
+        Pane.useBtn.Greyed = Pane.boxInfoItem.Greyed = Chosen is null;
+        if (ItemMgr.Instance.GetById(Chosen?.nItemId ?? 0) is not { } row)
+        {
+            ResetDetail();
+            return;
+        }
+        Pane.txtItemName.Text = row.name;
+        Pane.txtDes.Text = row.desc;
+        bool turns = Pane.graph_ShopItem.Show(row.id);
+        Pane.itemIcon.Visible = !turns;
+        Pane.itemIcon.Url = turns ? "" : ItemURLUtil.GetItemUrl(row);
+        Pane.selectCom.attrList.Show(GoodsValues.Of(Kind, row.id));
         if (Pane.boxRwdList.Visible)
-            ShowContents(row is not null);
+            ShowContents(true);
+    }
+
+    void ResetDetail()
+    {
+        Pane.txtItemName.Text = Pane.txtDes.Text = "";
+        Pane.graph_ShopItem.Clear();
+        Pane.itemIcon.Visible = false;
+        Pane.selectCom.attrList.ItemCount = 0;
+        ShowContents(false);
     }
 
     void OnSupplyClick() => GameDataManager.OpenFunction(FunctionOpenType.SHOP, Close, null, ShopPart.ShopView, Kind);
 
     void OnBoxInfoClick() => ShowContents(!Pane.boxRwdList.Visible);
-
-    void ShowValues(int id) => Pane.selectCom.attrList.Show(id == 0 ? [] : GoodsValues.Of(Kind, id));
 
     void ShowContents(bool shown)
     {

@@ -88,7 +88,7 @@ partial class ChipMainFrame
         type.SelectedIndex = Changing;
         EquipTip.Hush();
         CurChip.SetData(chosen.chipId);
-        ShowCandidate(0);
+        SetCandidateShown(0);
         // its line would cross what is compared
         PartPointer.Point(this, null, planeId, part);
     }
@@ -210,12 +210,12 @@ partial class ChipMainFrame
         int chip = library[ChipLibraryList.SelectedIndex].id;
         ChipLibraryList.ClearSelection();
         if (type.SelectedIndex == Changing)
-            ShowCandidate(chip);
+            SetCandidateShown(chip);
         else
             RequestPlaceChip(chip, ChipLibraryList);
     }
 
-    void ShowCandidate(int chip)
+    void SetCandidateShown(int chip)
     {
         candidate = chip;
         ChuangChip.SetData(chip);

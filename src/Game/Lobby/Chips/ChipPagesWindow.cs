@@ -13,15 +13,21 @@ public sealed class ChipPagesWindow : Dialog<Hangar.ChipPageWindow>
     protected override void Build()
     {
         (planeId, slot) = (Given(0, 0), Given(1, 0));
-        this.ListenLobby<int, int>(ReceiveMsg.RECEIVE_CHIP_PAGE_EQUIP, (_, _) => Redraw());
-        this.ListenLobby<int, int, string>(ReceiveMsg.RECEIVE_CHIP_PAGE_RENAME, (_, _, _) => Redraw());
+        this.ListenLobby<int, int>(ReceiveMsg.RECEIVE_CHIP_PAGE_EQUIP, OnPageEquipped);
+        this.ListenLobby<int, int, string>(ReceiveMsg.RECEIVE_CHIP_PAGE_RENAME, OnPageRenamed);
         RedrawOn(ReceiveMsg.RECEIVE_RECOMMEND_CHIP);
-        Pane.TagList.OnItemClick.Add(Redraw);
+        Pane.TagList.OnItemClick.Add(RebuildPageList);
         ((UiButton)Pane.TagList.Children[OwnPages]).Title = PlaneConfigureMgr.Instance.GetPlaneCode(planeId.ToString(CultureInfo.InvariantCulture))?.name ?? "";
         Pane.TagList.SelectedIndex = OwnPages;
     }
 
-    protected override void Redraw()
+    void OnPageEquipped(int plane, int page) => RebuildPageList();
+
+    void OnPageRenamed(int plane, int page, string name) => RebuildPageList();
+
+    protected override void Redraw() => RebuildPageList();
+
+    void RebuildPageList()
     {
         bool own = Pane.TagList.SelectedIndex == OwnPages;
         List<MSG_QX_GAME_DATA_CHIP_PAGE_R> pages = own ? ChipDataMgr.chipPageInfoDic.GetValueOrDefault(planeId) ?? []

@@ -37,13 +37,19 @@ partial class ChipEquipTip
 
     void PlayNext()
     {
-        playing = fitted.TryDequeue(out int chip);
-        if (!playing)
-            return;
+        playing = true;
+        int chip = fitted.Dequeue();
         ChipIcon.SetData(chip);
         ChipName.Text = ChipMgr.Instance.GetById(chip)?.name ?? "";
         AttrList.Show(ChipValue.Of(chip, pvp: false));
         Root.PlaySound("button-equip");
-        Show.Play(PlayNext);
+        Show.Play(OnPlayComplete);
+    }
+
+    void OnPlayComplete()
+    {
+        playing = false;
+        if (fitted.Count > 0)
+            PlayNext();
     }
 }

@@ -18,6 +18,8 @@ public sealed class ChatView : Screen<ChatFrame>
 
     static bool HasTeam => GameDataManager.basicTeamDataInfo.Users.Count > 0 || GameDataManager.basicRoomDataInfo.Users.Count > 0;
 
+    bool closing;
+
     int Tab => Math.Max(World, Pane.tabList.SelectedIndex);
 
     public override bool IsPopup => true;
@@ -146,11 +148,22 @@ public sealed class ChatView : Screen<ChatFrame>
         Show(Pane.privateList, Chats.curPrivateChatList.Count, toEnd);
     }
 
+    protected override void OnBackClick() => CloseChat();
+
     /// <summary>What lies beside the panel looks alive: a press there leads back to it.</summary>
     void CloseFromOutside(UiEvent e)
     {
         if (e.Source == Pane && e.Position.X > Pane.closeBtn.LocalToRoot(Pane.closeBtn.Size).X)
-            GoBack();
+            CloseChat();
+    }
+
+    /// <summary>It slides away as it came.</summary>
+    void CloseChat()
+    {
+        if (closing)
+            return;
+        closing = true;
+        Pane.slide.PlayBack(GoBack);
     }
 
     void SendChatMessage()

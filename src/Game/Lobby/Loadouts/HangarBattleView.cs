@@ -42,18 +42,22 @@ public sealed partial class HangarBattleView : Screen<Hangar.HangarBattleFrame>
         Pane.lstPlane.ItemRenderer = RenderCandidate;
         Pane.lstPlane.OnItemClick.Add(RefreshDetail);
         Pane.btnEquip.OnClick.Add(OnEquipClick);
-        Pane.btnSkin.OnClick.Add(() => Pane.upCom.ctor_equipment.SelectedIndex = (int)PlaneEquipmentType.skin);
-        Pane.btnSupply.OnClick.Add(() =>
-        {
-            Close();
-            UIWindowManager.Instance.OpenWindow<HangarReformView>(null, Slot.nPlaneId);
-        });
+        Pane.btnSkin.OnClick.Add(OnSkinClick);
+        Pane.btnSupply.OnClick.Add(OnSupplyClick);
         BuildPlaces();
         HangerPlaneMgr.TurnBy(Pane.planeRotControl);
         skinTabGuide = HangarGuide.Show(HangarGuide.Paint, Pane.upCom.skinBtn);
         Pane.upCom.ctor_equipment.SelectedIndex = (int)Given(0, PlaneEquipmentType.Plane);
         Pane.upCom.ctor_equipment.OnChanged.Add(OnTabChanged);
         FillCandidateList();
+    }
+
+    void OnSkinClick() => Pane.upCom.ctor_equipment.SelectedIndex = (int)PlaneEquipmentType.skin;
+
+    void OnSupplyClick()
+    {
+        Close();
+        UIWindowManager.Instance.OpenWindow<HangarReformView>(null, Slot.nPlaneId);
     }
 
     protected override void OnShown()

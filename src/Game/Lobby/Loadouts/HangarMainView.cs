@@ -21,14 +21,7 @@ public sealed class HangarMainView : Screen<Hangar.HangarMainFrame>
         BuildPlaneList();
         Pane.lstPlane.ItemRenderer = RenderPlaneItem;
         Pane.lstPlane.OnItemClick.Add(OnPlaneSelected);
-        Pane.lstPlane.OnKeyDown.Add(e =>
-        {
-            if (e.Key != UiKey.Up)
-                return;
-            // from any plane to what can be done with it; else only the last one leads there
-            Root.Focus(Pane.btnInfo);
-            e.StopPropagation();
-        });
+        Pane.lstPlane.OnKeyDown.Add(LeaveListUpwards);
         Pane.btn_lvup.OnClick.Add(() => Leave("hangar/notYoursLevel", () => OpenInstead<PlaneLevelMainView>(curPlaneId)));
         Pane.btn_Change.OnClick.Add(OpenPartWindow);
         Pane.btn_Part.OnClick.Add(() => Leave("hangar/notYoursChips", OpenChips));
@@ -38,8 +31,24 @@ public sealed class HangarMainView : Screen<Hangar.HangarMainFrame>
         HangerPlaneMgr.TurnBy(Pane.planeRotControl);
     }
 
-    void BuildPlaneList() => planes.AddRange(PlaneConfigureMgr.Instance.GetAllPlanes().Where(plane => plane.showInHangar == 1)
-        .OrderBy(plane => IsOwned(plane) ? 0 : 1).ThenBy(plane => plane.id, StringComparer.Ordinal));
+    void BuildPlaneList()
+    {
+        planes.AddRange(PlaneConfigureMgr.Instance.GetAllPlanes().Where(plane => plane.showInHangar == 1));
+        planes.Sort(ComparePlanes);
+    }
+
+    /// <summary>The player's own come first.</summary>
+    static int ComparePlanes(Configs.PlaneCodeData a, Configs.PlaneCodeData b) =>
+        IsOwned(a) != IsOwned(b) ? (IsOwned(a) ? -1 : 1) : string.CompareOrdinal(a.id, b.id);
+
+    /// <summary>From any plane to what can be done with it; else only the last one leads there.</summary>
+    void LeaveListUpwards(UiEvent e)
+    {
+        if (e.Key != UiKey.Up)
+            return;
+        Root.Focus(Pane.btnInfo);
+        e.StopPropagation();
+    }
 
     protected override void Redraw()
     {

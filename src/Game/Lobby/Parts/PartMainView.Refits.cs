@@ -15,7 +15,7 @@ public sealed partial class PartMainView
     {
         Pane.refitList.SetVirtual();
         Pane.refitList.ItemRenderer = RenderRefitItem;
-        Pane.refitList.OnItemClick.Add(CompareRefit);
+        Pane.refitList.OnItemClick.Add(OnRefitItemClick);
         Pane.partBottomCom.btnEquip.OnClick.Add(() => SetRefit(Chosen));
         Pane.partBottomCom.btnUnequip.OnClick.Add(() => SetRefit(0));
     }
@@ -39,19 +39,22 @@ public sealed partial class PartMainView
         ? PlaneConfigureMgr.Instance.tableData.Find(plane.nItemId)?.name
         : null;
 
+    static ILookup<int, MSG_QX_GAME_UPDATE_ITEM_R> GroupRefitItemsByPart() =>
+        GameDataManager.GetOwnedGoodsList(GoodsType.TZID_TYPE).OrderBy(item => item.nItemId).ToLookup(item => EquipmentMgr.PartOf(item.nItemId));
+
     void RefreshRefitPanel()
     {
-        refits = [.. GameDataManager.GetOwnedGoodsList(GoodsType.TZID_TYPE).Where(item => EquipmentMgr.PartOf(item.nItemId) == part).OrderBy(item => item.nItemId)];
+        refits = [.. GroupRefitItemsByPart()[part]];
         Pane.refitList.ItemCount = refits.Count;
         Pane.noRefits.Visible = refits.Count == 0;
         Pane.partBottomCom.Visible = refits.Count > 0;
         SelectMountedRefit();
-        CompareRefit();
+        OnRefitItemClick();
     }
 
     void SelectMountedRefit() => Pane.refitList.SelectedIndex = Math.Max(0, refits.FindIndex(item => item.nItemId == Fitted));
 
-    void CompareRefit()
+    void OnRefitItemClick()
     {
         if (Chosen == 0)
             return;

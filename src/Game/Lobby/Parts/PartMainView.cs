@@ -33,7 +33,7 @@ public sealed partial class PartMainView : Screen<PartView.PartMainFrame>
         Pane.partTypeList.OnItemClick.Add(OnPartTypeClick);
         Pane.partDataList.OnItemClick.Add(() => Choose(Pane.partDataList.SelectedIndex));
         Pane.levelUpBtn.OnClick.Add(OnLevelUpClick);
-        Pane.slectButtonList.OnItemClick.Add(ShowInfo);
+        Pane.slectButtonList.OnItemClick.Add(OnInfoTabClick);
         Pane.slectControl.OnTouchBegin.Add(OnSwipeBegin);
         Pane.slectControl.OnTouchEnd.Add(OnSwipeEnd);
     }
@@ -56,7 +56,7 @@ public sealed partial class PartMainView : Screen<PartView.PartMainFrame>
         if (IsOverview)
         {
             FillPartList();
-            ShowInfo();
+            OnInfoTabClick();
         }
         else
         {
@@ -101,7 +101,7 @@ public sealed partial class PartMainView : Screen<PartView.PartMainFrame>
     }
 
     /// <summary>The plane's values, what all refits add, or what they do when it matters.</summary>
-    void ShowInfo()
+    void OnInfoTabClick()
     {
         int tab = Pane.slectButtonList.SelectedIndex;
         List<int> refits = PartDataMgr.GetMountedRefitIds(planeId);
@@ -149,6 +149,6 @@ public sealed partial class PartMainView : Screen<PartView.PartMainFrame>
             return;
         int tab = Pane.slectButtonList.SelectedIndex + (way < 0f ? 1 : -1);
         Pane.slectButtonList.SelectedIndex = tab < 0 ? LastTab : tab > LastTab ? 0 : tab;
-        ShowInfo();
+        OnInfoTabClick();
     }
 }

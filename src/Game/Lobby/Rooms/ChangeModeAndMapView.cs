@@ -8,15 +8,15 @@ namespace Saltwing.Game;
 /// <summary>What a room plays, and where. Parameters: mode and map of now.</summary>
 public sealed class ChangeModeAndMapView : Screen<ChangeModeAndMap>
 {
-    const int AnyMap = 0;
-
     List<Configs.ModeData> modes = [];
     List<Configs.MapData> maps = [];
 
-    Configs.ModeData Mode => modes[Math.Max(0, Pane.modeList.SelectedIndex)];
+    Configs.ModeData ModeRow => modes[Math.Max(0, Pane.modeList.SelectedIndex)];
+
+    Configs.MapData MapRow => MapAt(Pane.mapList.SelectedIndex);
 
     /// <summary>The first place of the list leaves it to chance.</summary>
-    int Map => Pane.mapList.SelectedIndex > 0 ? maps[Pane.mapList.SelectedIndex - 1].mapId : AnyMap;
+    Configs.MapData MapAt(int place) => place > 0 ? maps[place - 1] : MapDataMgr.CreateDefaultMap();
 
     protected override void Build()
     {
@@ -44,9 +44,9 @@ public sealed class ChangeModeAndMapView : Screen<ChangeModeAndMap>
 
     void ShowModeMaps()
     {
-        maps = GameDataManager.GetModeMaps(Mode.id);
+        maps = GameDataManager.GetModeMaps(ModeRow.id);
         Pane.mapList.ItemCount = maps.Count + 1;
-        Pane.mapList.Select(AnyMap);
+        Pane.mapList.Select(0);
     }
 
     void RenderModeItem(int index, UiObject row)
@@ -58,17 +58,17 @@ public sealed class ChangeModeAndMapView : Screen<ChangeModeAndMap>
     void RenderMapItem(int index, UiObject row)
     {
         var button = (RoomChangeMapBtn)row;
-        Configs.MapData map = index == 0 ? MapDataMgr.CreateDefaultMap() : maps[index - 1];
+        Configs.MapData map = MapAt(index);
         (button.Title, button.Icon) = (map.mapTitle, LandChart.Of(map, World.Current.View));
         button.RandomIconCom.Visible = index == 0;
     }
 
     void OnConfirmClick()
     {
-        (GameDataManager.curSelectModeID, GameDataManager.curSelectMapID) = (Mode.id, Map);
-        World.Current.Settings.Set(SettingsKeys.SelectedMode, Mode.id);
-        World.Current.Settings.Set(SettingsKeys.SelectedMap, Map);
-        Requests.NetSendChangeModeAndMap(Mode.id, Map);
+        (GameDataManager.curSelectModeID, GameDataManager.curSelectMapID) = (ModeRow.id, MapRow.mapId);
+        World.Current.Settings.Set(SettingsKeys.SelectedMode, ModeRow.id);
+        World.Current.Settings.Set(SettingsKeys.SelectedMap, MapRow.mapId);
+        Requests.NetSendChangeModeAndMap(ModeRow.id, MapRow.mapId);
         GoBack();
     }
 }

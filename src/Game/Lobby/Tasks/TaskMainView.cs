@@ -100,10 +100,17 @@ public sealed partial class TaskMainView : Screen<TaskMainFrame>
     }
 
     /// <summary>What can be taken comes first, what is taken last.</summary>
+    static int CompareDailyTasks(Configs.taskDailyData a, Configs.taskDailyData b)
+    {
+        return Turn(a) - Turn(b);
+
+        static int Turn(Configs.taskDailyData task) =>
+            States[task.taskId].nStatus switch { BasicActProxy.ReadyToClaim => 0, BasicActProxy.Claimed => 2, _ => 1 };
+    }
+
     void FillDailyTaskList(IEnumerable<Configs.taskDailyData> rows)
     {
-        Configs.taskDailyData[] own =
-            [.. rows.OrderBy(row => States[row.taskId].nStatus switch { BasicActProxy.ReadyToClaim => 0, BasicActProxy.Claimed => 2, _ => 1 })];
+        Configs.taskDailyData[] own = [.. rows.Order(Comparer<Configs.taskDailyData>.Create(CompareDailyTasks))];
         Pane.rightDailyCom.listDaliyTask.ItemRenderer = RenderDailyTask;
         Pane.rightDailyCom.listDaliyTask.ItemCount = own.Length;
 

@@ -25,7 +25,9 @@ namespace Saltwing.Game.TaskView
             Title = task.target > 1 ? $"{task.text}  {Math.Min(state.nData0, task.target)} / {task.target}" : task.text;
             listRwd.ShowThings(task.GetTaskRewards());
             btnDaily.ctor_statue.SelectedIndex = BasicActProxy.PageOf(state);
-            btnDaily.OnClick.Set(() => act(btnDaily, state, task.jumpFunctionId));
+            btnDaily.OnClick.Set(OnDailyTaskClick);
+
+            void OnDailyTaskClick() => act(btnDaily, state, task.jumpFunctionId);
         }
     }
 
@@ -37,7 +39,9 @@ namespace Saltwing.Game.TaskView
             txtNums.Text = $"{Math.Min(state.nData0, task.target)} / {task.target}";
             listRwd.ShowThings(task.GetTaskRewards());
             btnDaily.ctor_statue.SelectedIndex = BasicActProxy.PageOf(state);
-            btnDaily.OnClick.Set(() => act(btnDaily, state, task.jumpFunctionId));
+            btnDaily.OnClick.Set(OnMainTaskClick);
+
+            void OnMainTaskClick() => act(btnDaily, state, task.jumpFunctionId);
         }
     }
 }

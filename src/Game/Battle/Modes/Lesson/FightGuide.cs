@@ -36,10 +36,16 @@ public sealed partial class FightGuide : Component
         this.Listen<LessonStep>(ShowStep);
         this.Listen<LessonEnded>(End);
         this.Listen<SceneObject>(FightConst.PLAYER_CREATED, _ => ShowControls());
-        this.Listen<SAType>(FightConst.MANOEUVRE_REQUEST, _ => Did("AeroLeft"));
-        this.Listen<FlaresReleased>(_ => Did("FlameMissile"));
-        this.Listen(FightConst.MISSILE_FIRE, () => launched = Clock.Time);
+        this.Listen<SAType>(FightConst.MANOEUVRE_REQUEST, OnAeroDone);
+        this.Listen<FlaresReleased>(OnSpecialDone);
+        this.Listen(FightConst.MISSILE_FIRE, OnMissileFired);
     }
+
+    void OnAeroDone(SAType figure) => Did("AeroLeft");
+
+    void OnSpecialDone(FlaresReleased flares) => Did("FlameMissile");
+
+    void OnMissileFired() => launched = Clock.Time;
 
     void ShowStep(LessonStep now)
     {

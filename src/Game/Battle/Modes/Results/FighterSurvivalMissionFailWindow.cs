@@ -3,7 +3,7 @@ namespace Saltwing.Game;
 /// <summary>The plane was lost in a survival run; the waves until then are paid.</summary>
 public sealed class FighterSurvivalMissionFailWindow : Dialog<FightPage.SurvivalFailFrame>
 {
-    protected override void Build() => Pane.returnButton.OnClick.Add(MissionResult.ReturnToModeList);
+    protected override void Build() => Pane.returnButton.OnClick.Add(MissionResult.OnReturnClick);
 
     protected override void Redraw()
     {

@@ -76,7 +76,9 @@ static class MissionResult
             then();
     }
 
-    public static void ReturnToModeList()
+    public static void OnReturnClick() => AfterLevelUp(ReturnToModeList);
+
+    static void ReturnToModeList()
     {
         PreFightInfo.Instance.jumpToSingleModesView = true;
         SceneMgr.EnterMainScene();
