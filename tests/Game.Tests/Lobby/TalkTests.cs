@@ -59,6 +59,7 @@ public sealed class TalkTests : IDisposable
         // the rest of the screen looks alive: a press there leads back to it
         stage.World.Ui.TouchBegin(1, new Vector2(1000f, 400f));
         stage.World.Ui.TouchEnd(1, new Vector2(1000f, 400f));
+        stage.Run(0.3f);
         Assert.False(GameStage.Showing<ChatView>());
     }
 

@@ -1,0 +1,38 @@
+using qxmsg;
+using Saltwing.Engine.Ui;
+
+namespace Saltwing.Game.Tests.Lobby;
+
+public sealed class StorageTests : IDisposable
+{
+    const int Refits = 4, Computer = 7000103, Antenna = 7000201, Flaps = 7000402;
+
+    readonly GameStage stage = new();
+
+    public void Dispose() => stage.Dispose();
+
+    /// <summary>The computer is the best of them, the antenna the newest, and the flaps sit farthest back.</summary>
+    [Theory]
+    [InlineData(0, Computer, Flaps, Antenna)]
+    [InlineData(1, Antenna, Computer, Flaps)]
+    [InlineData(2, Flaps, Antenna, Computer)]
+    [InlineData(3, Antenna, Flaps, Computer)]
+    [InlineData(4, Flaps, Computer, Antenna)]
+    [InlineData(5, Computer, Antenna, Flaps)]
+    public void RefitsStandInTheChosenOrder(int option, params int[] expected)
+    {
+        foreach (var (item, got) in ((int, int)[])[(Computer, 20), (Antenna, 30), (Flaps, 10)])
+            BasicGameProxy.Instance.ReceiveGameUpdateItem(new MSG_QX_GAME_UPDATE_ITEM_R { nItemId = item, nNum = 1, nCTimer = got });
+        var bag = (Bag.BagFrame)UIWindowManager.Instance.OpenWindow<BagView>().ContentPane!;
+        Choose(bag.partTypeList, Refits);
+        Choose(bag.siftCom.slectBtnList2, option);
+        Assert.Equal(expected.Select(static item => ItemMgr.Instance.GetById(item)!.name),
+            bag.itemList.Children.Select(static row => ((Basics.Refititem)row).itemName.Text));
+    }
+
+    static void Choose(UiList list, int option)
+    {
+        list.Select(option);
+        list.OnItemClick.Fire();
+    }
+}
