@@ -120,7 +120,7 @@ internal sealed class Writer
 
     void Encoder(ClassDef item)
     {
-        Open("public bool Write(Span<byte> buffer, ref int pos)");
+        Open("public bool EncodeBody(Span<byte> buffer, ref int pos)");
         Line("int start = pos, count = 0;");
         Line("if (start >= buffer.Length) return false;");
         Line("pos = start + 1;");
@@ -131,10 +131,10 @@ internal sealed class Writer
             if (field.IsList)
             {
                 Line($"if (!CQXMSGIO.WriteListHeader(buffer, ref pos, {name}.Count, {field.Number}, ref count)) return false;");
-                Line($"foreach ({code.Type} item in {name}) if (!item.Write(buffer, ref pos)) return false;");
+                Line($"foreach ({code.Type} item in {name}) if (!item.EncodeBody(buffer, ref pos)) return false;");
             }
             else if (code.IsStruct)
-                Line($"if (!CQXMSGIO.WriteStructTag(buffer, ref pos, {field.Number}, ref count) || !{name}.Write(buffer, ref pos)) return false;");
+                Line($"if (!CQXMSGIO.WriteStructTag(buffer, ref pos, {field.Number}, ref count) || !{name}.EncodeBody(buffer, ref pos)) return false;");
             else
             {
                 string cast = code.IsEnum ? "(int)" : "";
@@ -148,7 +148,7 @@ internal sealed class Writer
 
     void Decoder(ClassDef item)
     {
-        Open("public bool Read(ReadOnlySpan<byte> buffer, ref int pos)");
+        Open("public bool DecodeBody(ReadOnlySpan<byte> buffer, ref int pos)");
         Line("if (pos >= buffer.Length) return false;");
         Line("int count = buffer[pos++];");
         foreach (FieldDef field in item.Fields)
@@ -160,12 +160,12 @@ internal sealed class Writer
                 Line($"if (!CQXMSGIO.ReadListHeader(buffer, ref pos, out int n{field.Number}, out _, {field.Number}, ref count)) return false;");
                 Open($"for (; n{field.Number} > 0; n{field.Number}--)");
                 Line($"var item = new {code.Type}();");
-                Line("if (!item.Read(buffer, ref pos)) return false;");
+                Line("if (!item.DecodeBody(buffer, ref pos)) return false;");
                 Line($"{name}.Add(item);");
                 Close();
             }
             else if (code.IsStruct)
-                Line($"if (!CQXMSGIO.ReadStructTag(buffer, ref pos, out bool has{field.Number}, {field.Number}, ref count) || (has{field.Number} && !{name}.Read(buffer, ref pos))) return false;");
+                Line($"if (!CQXMSGIO.ReadStructTag(buffer, ref pos, out bool has{field.Number}, {field.Number}, ref count) || (has{field.Number} && !{name}.DecodeBody(buffer, ref pos))) return false;");
             else if (code.IsEnum)
             {
                 Line($"int v{field.Number} = (int){code.Default};");
@@ -190,7 +190,7 @@ internal sealed class Writer
             Line("CQXMSGIO.WriteInt32At(buffer, 4, m_nUserId);");
         Line($"int pos = {header};");
         if (item.HasBody)
-            Line("if (!Write(buffer, ref pos)) return false;");
+            Line("if (!EncodeBody(buffer, ref pos)) return false;");
         Line("CQXMSGIO.WriteUInt16At(buffer, 0, length = (ushort)pos);");
         Line("return true;");
         Close();
@@ -202,7 +202,7 @@ internal sealed class Writer
             Line("m_nUserId = CQXMSGIO.ReadInt32At(buffer, 4);");
         if (item.HasBody)
             Line($"int pos = {header};");
-        Line(item.HasBody ? "return Read(buffer, ref pos);" : "return true;");
+        Line(item.HasBody ? "return DecodeBody(buffer, ref pos);" : "return true;");
         Close();
     }
 }

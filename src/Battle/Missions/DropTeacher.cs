@@ -11,7 +11,7 @@ public sealed class DropTeacher : Component
     /// <summary>From here on a pilot has to slow down and look.</summary>
     const float Near = 1800f;
 
-    bool looksDown, supplyReleased;
+    bool looksDown;
     DropStep told;
 
     static FightMgr Fight => FightMgr.Inst!;
@@ -27,7 +27,7 @@ public sealed class DropTeacher : Component
 
     protected override void OnUpdate()
     {
-        if (!supplyReleased && !Fight.isHeld)
+        if (!Fight.isHeld)
             Guide(!looksDown && IsPlaceNear ? DropStep.LookDown : DropStep.Nothing);
     }
 
@@ -40,7 +40,7 @@ public sealed class DropTeacher : Component
 
     void OnAimPoint(Vector3 point)
     {
-        if (supplyReleased || Fight.isHeld || !looksDown
+        if (Fight.isHeld || !looksDown
             || FightUnitsInfo.Instance.Player?.Get<MyPlaneBehaviour>() is not { suppliesProperty: { } supplies } plane
             || plane.Object.Position.Y - point.Y > supplies.disLockHeight || plane.Get<PlaneDrops>() is { IsTooFast: true })
             return;
@@ -50,10 +50,17 @@ public sealed class DropTeacher : Component
 
     void OnSupplyRelease()
     {
-        // over nothing nobody has learned it
-        supplyReleased |= IsPlaceNear;
         Fight.isHeld = false;
         Guide(DropStep.Nothing);
+        // over nothing nobody has learned it
+        if (Enabled && IsPlaceNear)
+            StopDropWatch();
+    }
+
+    void StopDropWatch()
+    {
+        Messenger.RemoveEventListener<Vector3>(Constant.SUPPLY_AIM_ON_TARGET, OnAimPoint);
+        Enabled = false;
     }
 
     void Guide(DropStep step)

@@ -40,7 +40,7 @@ public abstract partial class StoryMission
         NextWave();
     }
 
-    protected IEnumerator<Wait> SpawnWave()
+    protected IEnumerator<Wait> CreateWave()
     {
         foreach (MapWaveData task in Tasks)
         {

@@ -88,7 +88,7 @@ public abstract partial class StoryMission
     {
         yield return Wait.For(StartClock());
         yield return Wait.Until(() => playerObject.Exists());
-        yield return Wait.For(SpawnWave());
+        yield return Wait.For(CreateWave());
     }
 
     /// <summary>A limited time begins with a signal.</summary>

@@ -19,13 +19,21 @@ public sealed class ObjectPoolMgr : MonoSingleton<ObjectPoolMgr>
     /// <summary>Makes the pools that every battle needs, a few a frame.</summary>
     public IEnumerator<Wait> CreatePool()
     {
-        foreach (PoolPlan.Size size in PoolPlan.Start)
-            WorkQueue.Add(() => _ = Pools[size.Name]);
+        LoadStandardTemplates();
         total = WorkQueue.Pending;
         while (WorkQueue.Pending > 0)
             yield return Wait.Frame;
         PoolsReady = true;
     }
+
+    void LoadStandardTemplates()
+    {
+        foreach (PoolPlan.Size size in PoolPlan.Start)
+            LoadPrefabs(size.Name);
+    }
+
+    /// <summary>In one of the next frames.</summary>
+    void LoadPrefabs(string pool) => WorkQueue.Add(() => _ = Pools[pool]);
 
     /// <summary>Makes a pool with sizes of its own; one that exists stays.</summary>
     public void CreateObjectPool(string pool, int capacity, int ready) => Pools.Make(new(pool, capacity, ready));

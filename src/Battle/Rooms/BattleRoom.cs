@@ -28,11 +28,17 @@ public sealed class BattleRoom : Component
 
     public void Leave() => Object.Destroy();
 
-    protected override void OnUpdate()
+    protected override void OnStarted() => Run(SynServerTimeCor());
+
+    protected override void OnUpdate() => Client.Poll();
+
+    IEnumerator<Wait> SynServerTimeCor()
     {
-        Client.Poll();
-        if (Client.IsSeated && !Client.IsLost && Clock.Wall >= nextSync)
+        while (true)
+        {
+            yield return Wait.Until(() => Client.IsSeated && !Client.IsLost && Clock.Wall >= nextSync);
             SynServerTime();
+        }
     }
 
     void SynServerTime()

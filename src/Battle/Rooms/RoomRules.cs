@@ -61,15 +61,15 @@ public sealed class RoomRules : BattleRules
     public override bool Bursts(Component burst, bool inWater)
     {
         if (burst is MisBehaviorWrap { missileId: not 0 } missile && missile.missileBase.shooterUnit.FlownHere && told.Add(missile.missileId))
-        {
-            RoomCustomEvent.SendCustomEvent(new RangeMissileBomb
-            {
-                inWater = inWater, fireId = GetPlaneUserID(missile.missileBase.shooterUnit), missileViewId = missile.missileId, fromShooter = true,
-                bombPos = missile.Object.Position, serverTime = Time,
-            });
-        }
+            ReportRangeBomb(missile, inWater);
         return false;
     }
+
+    static void ReportRangeBomb(MisBehaviorWrap missile, bool inWater) => RoomCustomEvent.SendCustomEvent(new RangeMissileBomb
+    {
+        inWater = inWater, fireId = GetPlaneUserID(missile.missileBase.shooterUnit), missileViewId = missile.missileId, fromShooter = true,
+        bombPos = missile.Object.Position, serverTime = Time,
+    });
 
     public override void Launched(Component launched)
     {

@@ -78,12 +78,17 @@ public sealed class Tcpclt
             Log.Error($"{message.GetType().Name} is too long and was not sent");
             return false;
         }
-        if (socket is null)
-            return true;
-        unsent.Enqueue(packed.AsSpan(0, length).ToArray());
+        if (socket is not null)
+            SendBytes(packed.AsSpan(0, length));
+        return true;
+    }
+
+    /// <summary>What comes before the connection stands waits for it.</summary>
+    void SendBytes(ReadOnlySpan<byte> frame)
+    {
+        unsent.Enqueue(frame.ToArray());
         if (IsConnected)
             Flush();
-        return true;
     }
 
     /// <summary>Ends the connection without a word to anybody.</summary>

@@ -83,7 +83,7 @@ public abstract class SimpleWindow : UiWindow
     void OnHideTransitionComplete() => UIWindowManager.Instance.CloseWindow(GetType().Name);
 
     /// <summary>Hiding alone would leave the window manager behind.</summary>
-    protected override void CloseClicked()
+    protected override void OnCloseClicked()
     {
         // a window that listens itself closes itself
         if (CloseButton!.OnClick.Count > 1)

@@ -47,14 +47,20 @@ public sealed class SAEarlyTurn() : BaseSA(1.2f, 1.4f, 1.2f)
 
     void Turn(Quaternion start, float wait)
     {
+        ApplyHelperRotation(start);
+        StepCameraYaw(start, wait);
+        GoOn();
+    }
+
+    /// <summary>Round and banked, from how it flew at the start.</summary>
+    void ApplyHelperRotation(Quaternion start)
+    {
         float yaw = EaseTween.EaseInOutQuad(0f, TurnAngle, Share(1, 3));
         float half = Seconds(2) / 2f, rolling = Seconds(1) + half;
         float bank = Spent(1, 2) < rolling
             ? EaseTween.EaseInOutQuad(0f, RollAngle, Spent(1, 2) / rolling)
             : EaseTween.EaseInOutQuad(RollAngle, 0f, (Spent(1, 3) - rolling) / (half + Seconds(3)));
         Plane.Rotation = start * Space.Euler(0f, yaw * Side, -bank * Side);
-        StepCameraYaw(start, wait);
-        GoOn();
     }
 
     void StepCameraYaw(Quaternion start, float wait)

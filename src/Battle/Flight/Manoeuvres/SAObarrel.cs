@@ -57,12 +57,18 @@ public sealed class SAObarrel() : BaseSA(0.8f, 0.9f, 0.8f, 0.7f)
     /// <summary>How far the plane has rolled.</summary>
     float UpdateRollAngle(Quaternion start)
     {
+        float roll = SAUtils.CruiseProfileStep(RollAngle, Spent(1, 3), Seconds(1, 3), Seconds(1) / 2f, Seconds(3) / 2f);
+        ApplyHelperRotation(start, roll);
+        return roll * Space.ToRadians;
+    }
+
+    /// <summary>The nose swings to and fro while it rolls.</summary>
+    void ApplyHelperRotation(Quaternion start, float roll)
+    {
         float yaw = Spent(3, 3) > 0f ? EaseTween.EaseInOutQuad(-YawSwing, 0f, Share(3, 3))
             : Spent(2, 2) > 0f ? EaseTween.EaseInOutQuad(YawSwing, -YawSwing, Share(2, 2))
             : EaseTween.EaseInOutQuad(0f, YawSwing, Share(1, 1));
-        float roll = SAUtils.CruiseProfileStep(RollAngle, Spent(1, 3), Seconds(1, 3), Seconds(1) / 2f, Seconds(3) / 2f);
         Plane.Rotation = start * Space.Euler(0f, yaw, roll * Side);
-        return roll * Space.ToRadians;
     }
 
     Vector3 CircleCamAero(float roll, float z) => new(-Circle * Side * MathF.Sin(roll), -Circle * MathF.Sin(roll / 2f), z);

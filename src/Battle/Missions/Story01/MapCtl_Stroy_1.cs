@@ -5,15 +5,11 @@ public sealed class MapCtl_Stroy_1 : StoryMission
 {
     const int SecondWaveId = 10102, ThirdWaveId = 10103;
 
-    /// <summary>The wingmen comment on the next one who falls.</summary>
-    bool praiseDue;
-
     bool firstLockPending = true;
 
     protected override void OnStarted()
     {
         this.Listen(Constant.MSG_MyMissileLocked, OnCue);
-        this.Listen<bool>(FightConst.UNIT_DEAD_CAMP, OnSecondWaveEnemyDead);
         base.OnStarted();
     }
 
@@ -67,7 +63,7 @@ public sealed class MapCtl_Stroy_1 : StoryMission
         PlayMissionVoice("m1-wave2-3");
         // nobody praises before he has said good morning
         yield return 3f;
-        praiseDue = true;
+        this.Listen<bool>(FightConst.UNIT_DEAD_CAMP, OnSecondWaveEnemyDead);
     }
 
     IEnumerator<Wait> SecondWaveAIDestoryCor()
@@ -111,13 +107,16 @@ public sealed class MapCtl_Stroy_1 : StoryMission
         }
     }
 
+    /// <summary>The wingmen comment on the next one who falls.</summary>
     void OnSecondWaveEnemyDead(bool wasRed)
     {
-        if (!wasRed || !praiseDue || currentWave != SecondWaveId)
+        if (!wasRed)
             return;
-        praiseDue = false;
+        StopSecondWaveListening();
         Run(SecondWaveAIDestoryCor());
     }
+
+    void StopSecondWaveListening() => Messenger.RemoveEventListener<bool>(FightConst.UNIT_DEAD_CAMP, OnSecondWaveEnemyDead);
 
     // nobody talks between these waves, and the last enemy decides at once
 

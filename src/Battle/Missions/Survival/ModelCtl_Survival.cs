@@ -82,14 +82,32 @@ public sealed class ModelCtl_Survival : MapModeBasicCtl
         objectiveText = kinds is [var only]
             ? NameOf(only)
             : string.Join(I18n.Translate("survival/and"), kinds.Select(static kind => I18n.Translate("survival/enemies", kind.Count(), NameOf(kind))));
-        Run(DelayCreateBuffAndAI(BuildBuffOffer(withFeatured: false)));
+        List<Configs.BuffDataData> offer = BuildBuffOffer(withFeatured: false);
+        Run(offer.Count > 0 ? DelayCreateBuffAndAI(offer) : DelayCreateAI());
 
         static string KindOf(int grade) => AiPlaneAttrMgr.Instance.GetById(grade)!.planeCodes[0];
 
         static string NameOf(IGrouping<string, int> kind) => PlaneConfigureMgr.Instance.GetPlaneName(kind.Key);
     }
 
+    IEnumerator<Wait> DelayCreateAI()
+    {
+        yield return Wait.For(AnnounceWave());
+        SpawnWaveEnemies();
+    }
+
     IEnumerator<Wait> DelayCreateBuffAndAI(List<Configs.BuffDataData> offer)
+    {
+        int wave = currentWave - 1;
+        yield return Wait.For(AnnounceWave());
+        Messenger.Tell(new BuffsOffered(offer, survivalData.buffAllList[wave], survivalData.buffX2List[wave]));
+        yield return HoldSeconds;
+        yield return Wait.Until(PlayerFlies);
+        SpawnWaveEnemies();
+    }
+
+    /// <summary>Ends when there is somebody to fight.</summary>
+    IEnumerator<Wait> AnnounceWave()
     {
         int wave = currentWave - 1;
         Messenger.Tell(new SurvivalWaveBegan(currentWave, GoldSoFar, IsRecord(wave)));
@@ -98,13 +116,6 @@ public sealed class ModelCtl_Survival : MapModeBasicCtl
         waveKills = 0;
         ShowObjective();
         yield return Wait.Until(PlayerFlies);
-        if (offer.Count > 0)
-        {
-            Messenger.Tell(new BuffsOffered(offer, survivalData.buffAllList[wave], survivalData.buffX2List[wave]));
-            yield return HoldSeconds;
-        }
-        yield return Wait.Until(PlayerFlies);
-        SpawnWaveEnemies();
     }
 
     /// <summary>Nobody gives buffs to a wreck, nor meets enemies before he is back.</summary>

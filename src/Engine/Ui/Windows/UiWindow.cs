@@ -137,7 +137,7 @@ public class UiWindow : UiComponent
     protected virtual void OnHide() { }
 
     /// <summary>The frame's close button.</summary>
-    protected virtual void CloseClicked() => Hide();
+    protected virtual void OnCloseClicked() => Hide();
 
     /// <summary>Ends with <see cref="OnShown"/>.</summary>
     protected virtual void DoShowAnimation() => OnShown();
@@ -149,7 +149,7 @@ public class UiWindow : UiComponent
     {
         Frame = pane.GetChild("frame") as UiComponent;
         CloseButton = Frame?.GetChild("closeButton");
-        CloseButton?.OnClick.Add(CloseClicked);
+        CloseButton?.OnClick.Add(OnCloseClicked);
         dragArea = Frame?.GetChild("dragArea");
         if (dragArea is null)
             return;

@@ -21,9 +21,7 @@ public sealed partial class ActivitiesView : Screen<SighViewFrame>
 
     internal static bool IsListed(Activity activity) => activity.nType != NeverListed && !excluded.Contains(activity.nDataId);
 
-    /// <summary>A step of it waits to be taken.</summary>
-    internal static bool IsClaimable(int activity) => !excluded.Contains(activity) && BasicActProxy.Instance.GetActMsg(activity)?.actDetail?
-        .Exists(step => BasicActProxy.Instance.GetActStateMap()[step.nActId].nStatus == BasicActProxy.ReadyToClaim) == true;
+    internal static bool IsClaimable(int activity) => !excluded.Contains(activity) && BasicActProxy.Instance.HasClaimableActivity(activity);
 
     protected override void Build()
     {

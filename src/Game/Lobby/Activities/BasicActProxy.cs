@@ -44,6 +44,10 @@ public sealed class BasicActProxy : ServerState<BasicActProxy>
         return new(info, info.nType == WithSteps ? [.. GetActiveActIds().Values.Where(step => step.nDataId == activity)] : null);
     }
 
+    /// <summary>A step of it waits to be taken.</summary>
+    public bool HasClaimableActivity(int activity) =>
+        GetActMsg(activity)?.actDetail?.Exists(step => actStateMap[step.nActId].nStatus == ReadyToClaim) == true;
+
     public Dictionary<int, MSG_QX_ACT_ACTID_UPDATE_R._ACTID> GetActiveActIds() =>
         actIdMap.Where(step => actStateMap.ContainsKey(step.Key)).ToDictionary();
 

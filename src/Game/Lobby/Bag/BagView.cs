@@ -110,7 +110,7 @@ public sealed partial class BagView : Screen<Bag.BagFrame>
         }
         Pane.txtItemName.Text = row.name;
         Pane.txtDes.Text = row.desc;
-        bool turns = Pane.graph_ShopItem.Show(row.id);
+        bool turns = Pane.graph_ShopItem.ShowHangarModel(row.id);
         Pane.itemIcon.Visible = !turns;
         Pane.itemIcon.Url = turns ? "" : ItemURLUtil.GetItemUrl(row);
         Pane.selectCom.attrList.Show(GoodsValues.Of(Kind, row.id));

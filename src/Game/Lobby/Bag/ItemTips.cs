@@ -26,7 +26,7 @@ public sealed class ItemTips : Screen<CommonView.ItemTipsFrame>
     {
         if (ItemMgr.Instance.GetById(Given<ItemInfo?>(0, null)?.id ?? 0) is not { } row)
             return;
-        bool turns = Pane.planeContainer.Show(row.id);
+        bool turns = Pane.planeContainer.ShowHangarModel(row.id);
         Pane.ctor_itemType.SelectedIndex = turns ? Model : Picture;
         Pane.loader_ItemIcon.Url = turns ? "" : ItemURLUtil.GetItemUrl(row);
         Pane.ctor_itemDes.SelectedIndex = row.type == (int)GoodsType.PLANE_TYPE ? Plane : Common;

@@ -7,7 +7,7 @@ namespace Saltwing.Game;
 public sealed partial class HangarBattleView : Screen<Hangar.HangarBattleFrame>
 {
     List<Candidate> candidates = [];
-    int slotPos;
+    int slotPos, lastShownId;
     UiComponent? skinTabGuide;
 
     /// <summary>What the server last told of it. It is never changed here.</summary>
@@ -40,7 +40,7 @@ public sealed partial class HangarBattleView : Screen<Hangar.HangarBattleFrame>
         Pane.btnClose.Title = HangarBeforeBattleView.ShowSlotName(slotPos);
         Pane.lstPlane.SetVirtual();
         Pane.lstPlane.ItemRenderer = RenderCandidate;
-        Pane.lstPlane.OnItemClick.Add(RefreshDetail);
+        Pane.lstPlane.OnItemClick.Add(OnCandidateClick);
         Pane.btnEquip.OnClick.Add(OnEquipClick);
         Pane.btnSkin.OnClick.Add(OnSkinClick);
         Pane.btnSupply.OnClick.Add(OnSupplyClick);
@@ -113,10 +113,18 @@ public sealed partial class HangarBattleView : Screen<Hangar.HangarBattleFrame>
         ((Basics.HangarMainListItemRenderer)row).SetData(candidate.Id, candidate.Name, candidate.Fact(Slot.nPlaneId), candidate.State(Slot));
     }
 
+    /// <summary>Another press on what is shown changes nothing: the place that was chosen for it stays.</summary>
+    void OnCandidateClick()
+    {
+        if (Chosen?.Id != lastShownId)
+            RefreshDetail();
+    }
+
     void RefreshDetail()
     {
         if (Chosen is not { } chosen)
             return;
+        lastShownId = chosen.Id;
         CardState state = chosen.State(Slot);
         Pane.picture.Url = ItemURLUtil.GetItemUrl(chosen.Id);
         Pane.detailCom.txtPlaneName.Text = chosen.Name;

@@ -76,9 +76,7 @@ public sealed partial class MainMenuView
         BasicActProxy acts = BasicActProxy.Instance;
         foreach (var activity in acts.GetActDataMap().Values)
         {
-            if (activity.nType == popUp || acts.GetActMsg(activity.nDataId)?.actDetail is not { } steps)
-                continue;
-            if (!steps.Any(step => acts.GetActStateMap().GetValueOrDefault(step.nActId)?.nStatus == BasicActProxy.ReadyToClaim))
+            if (activity.nType == popUp || !acts.HasClaimableActivity(activity.nDataId))
                 continue;
             if (activity.nDataId is FirstCard or SecondCard)
                 menuFrame.moonCardBtn.redDot.Visible = TimeUtil.ServerNow() <= (BasicEmailProxy.Instance.GetMonthCard(activity.nDataId)?.nLeftTimes ?? 0);

@@ -23,7 +23,7 @@ public sealed class PlaneExpSettlementMainView : Screen<PlaneExpSettlementView.S
         Pane.dieNumText.Text = own.deadNum.ToString(CultureInfo.InvariantCulture);
         Pane.helpNumText.Text = own.assitsNum.ToString(CultureInfo.InvariantCulture);
         Pane.planeNameText.Text = PlaneConfigureMgr.Instance.GetPlaneCode(own.planeCode)?.name ?? "";
-        Pane.planeView.Show(planeId);
+        Pane.planeView.ShowHangarModel(planeId);
         this.ListenLobby(BasicGameProxy.MSG_FIGHT_OVER, Redraw);
         Pane.OnClick.Add(OnBackClick);
         Pane.animation.Play(Begin);

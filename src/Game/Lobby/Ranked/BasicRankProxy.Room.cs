@@ -25,10 +25,15 @@ public sealed partial class BasicRankProxy
     public void ReceiveRankRoomDataFight(MSG_QX_RANK_ROOM_DATA_FIGHT_R answer)
     {
         _msg_qx_rank_room_data_fight_r = answer;
+        ReopenRankFight();
+    }
+
+    void ReopenRankFight()
+    {
+        MSG_QX_RANK_ROOM_DATA_FIGHT_R fight = _msg_qx_rank_room_data_fight_r;
         BattleCall.Instance.Hear(new()
         {
-            nRoomId = answer.nRoomId, wRoomServicePort = answer.wRoomServicePort, strRoomServiceIP = answer.strRoomServiceIP,
-            strRoomServiceURL = answer.strRoomServiceURL,
+            nRoomId = fight.nRoomId, wRoomServicePort = fight.wRoomServicePort, strRoomServiceIP = fight.strRoomServiceIP, strRoomServiceURL = fight.strRoomServiceURL,
         });
     }
 

@@ -26,13 +26,11 @@ public sealed class RankMainView : Screen<RankListViewFrame>
     {
         this.ListenLobby(ReceiveMsg.RECEIVE_RANK_INFO, ShowBoard);
         BindRankWindow();
-        Pane.leftSideList.Select(Given(0, Story) - 1);
+        BuildRankCategories();
     }
 
     void BindRankWindow()
     {
-        Pane.leftSideList.ItemRenderer = static (index, row) => (((UiButton)row).Title, ((UiButton)row).Icon) = (I18n.Translate($"rank/category{index + 1}"), index switch { 0 => "icon:campaign", 1 => "icon:versus", _ => "icon:trophy" });
-        Pane.leftSideList.ItemCount = Season;
         Pane.leftSideList.OnItemClick.Add(OnRankCategoryClick);
         Pane.upperList.ItemRenderer = (index, row) => ((UiButton)row).Title = I18n.Translate($"rank/board{(int)shownBoards[index]}");
         Pane.upperList.OnItemClick.Add(OnRankBoardClick);
@@ -43,6 +41,15 @@ public sealed class RankMainView : Screen<RankListViewFrame>
         Pane.type1MainList.OnItemClick.Add(() => ShowPlayerPlane(BasicFightProxy.Instance.rankInfo!.ltUser[Pane.type1MainList.SelectedIndex]));
         Pane.myRankInfo.OnClick.Add(ShowOwnPlane);
         Pane.rankTip.helpButton.OnClick.Add(ShowRankHelp);
+    }
+
+    void BuildRankCategories()
+    {
+        string[] icons = ["icon:campaign", "icon:versus", "icon:trophy"];
+        Pane.leftSideList.ItemRenderer = (index, row) =>
+            (((UiButton)row).Title, ((UiButton)row).Icon) = (I18n.Translate($"rank/category{index + 1}"), icons[index]);
+        Pane.leftSideList.ItemCount = icons.Length;
+        Pane.leftSideList.Select(Given(0, Story) - 1);
     }
 
     protected override void OnShown()
@@ -141,7 +148,7 @@ public sealed class RankMainView : Screen<RankListViewFrame>
         Pane.rightShowCom.Visible = true;
         Pane.rightShowCom.playerName.Text = user.strNick;
         Pane.rightShowCom.playerPlaneName.Text = PlaneConfigureMgr.Instance.tableData.Find(user.nPlaneId)?.name ?? "";
-        Pane.rightShowCom.planeContainer.Show(user.nPlaneId);
+        Pane.rightShowCom.planeContainer.ShowHangarModel(user.nPlaneId);
     }
 
     void ShowSeasonInfo()

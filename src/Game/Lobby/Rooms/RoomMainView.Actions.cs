@@ -10,7 +10,10 @@ public sealed partial class RoomMainView
     static readonly string[] phrases = ["room/phrase1", "room/phrase2", "room/phrase3", "room/phrase4", "room/phrase5", "room/phrase6"];
 
     PopupMenu? memberMenu;
-    int selectedMember;
+    int pressedMember;
+
+    /// <summary>Whom the menu is about; 0 once he has left.</summary>
+    int SelectedMemberId => Room.Users.Exists(user => user.nUserId == pressedMember) ? pressedMember : 0;
 
     protected override void OnHide()
     {
@@ -135,7 +138,7 @@ public sealed partial class RoomMainView
     {
         if (Room.SelfUser is not { byOwner: 1 } self || user.nUserId == self.nUserId)
             return;
-        selectedMember = user.nUserId;
+        pressedMember = user.nUserId;
         if (memberMenu is null)
         {
             memberMenu = PopupMenu.CreateInstance();
@@ -149,7 +152,7 @@ public sealed partial class RoomMainView
     void OnMenuClick()
     {
         Root.HidePopup(memberMenu);
-        if (!Room.Users.Exists(user => user.nUserId == selectedMember))
+        if (SelectedMemberId == 0)
             return;
         if (memberMenu!.list.SelectedIndex == 0)
             OnKickClick();
@@ -157,9 +160,9 @@ public sealed partial class RoomMainView
             OnTransferOwnerClick();
     }
 
-    void OnKickClick() => Requests.NetSendKickUser(selectedMember);
+    void OnKickClick() => Requests.NetSendKickUser(SelectedMemberId);
 
-    void OnTransferOwnerClick() => Requests.NetSendTranOwner(selectedMember);
+    void OnTransferOwnerClick() => Requests.NetSendTranOwner(SelectedMemberId);
 
     void OnPhraseClick(string phrase)
     {

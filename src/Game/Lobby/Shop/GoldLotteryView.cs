@@ -40,7 +40,7 @@ partial class GoldLotteryView
         if (Record is not { } draw)
             return;
         title.Text = draw.strNick;
-        actImg.Url = crate.Show(draw.nTenGetItemId) ? "" : ItemURLUtil.GetItemUrl(draw.nTenGetItemId);
+        actImg.Url = crate.ShowHangarModel(draw.nTenGetItemId) ? "" : ItemURLUtil.GetItemUrl(draw.nTenGetItemId);
         Configs.DrawPrizeData[] all = [.. DrawPrizeMgr.Instance.PrizesOf(lottery)];
         prizes.ItemRenderer = (index, row) =>
         {

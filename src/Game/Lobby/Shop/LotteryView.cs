@@ -132,7 +132,7 @@ partial class LotteryView
             slots[i].Selected = i == slot;
         itemName.Text = LotteryItemInfo.label_ItemName.Text = item.Counted(goods.num);
         LotteryItemInfo.SetData(item);
-        bool turns = graph_Item.Show(item.id);
+        bool turns = graph_Item.ShowHangarModel(item.id);
         loader_ItemIcon.Url = turns ? "" : ItemURLUtil.GetItemUrl(item);
     }
 

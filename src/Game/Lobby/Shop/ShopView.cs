@@ -64,7 +64,7 @@ partial class ShopView
             return;
         btn_ShopItem.Title = item.name;
         infoText.Text = item.desc;
-        bool turns = graph_ShopItem.Show(item.id);
+        bool turns = graph_ShopItem.ShowHangarModel(item.id);
         itemIcon.Visible = !turns;
         itemIcon.Url = turns ? "" : ItemURLUtil.GetItemUrl(item);
         attrList.Show(GoodsValues.Of((GoodsType)item.type, item.id));

@@ -11,9 +11,9 @@ static class TurningThing
 
     const float Tilt = -12f;
 
-    /// <summary>Shows what has a shape.</summary>
+    /// <summary>Shows the model that the hangar has of a thing.</summary>
     /// <returns>false for what is only a picture: money, paint, portraits</returns>
-    public static bool Show(this UiGraph place, int item)
+    public static bool ShowHangarModel(this UiGraph place, int item)
     {
         place.Model?.Show(null, 1f);
         if (ItemMgr.Instance.GetById(item) is not { } row || DataTool.GetGoodsModel(item, (GoodsType)row.type) is not { } thing)

@@ -46,7 +46,7 @@ public sealed partial class SettingWindow : PopupWindow
     {
         c.silder_Music.OnChanged.Add(OnMusicChanged);
         c.silder_SoundEffect.OnChanged.Add(OnSoundChanged);
-        c.frame1.closeButton.OnClick.Add(CloseClicked);
+        c.frame1.closeButton.OnClick.Add(OnCloseClicked);
         c.btn_DefaultSetting.OnClick.Add(RestoreDefaults);
         c.btn_QuitGame.OnClick.Add(() =>
         {

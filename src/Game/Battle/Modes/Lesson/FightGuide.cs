@@ -143,12 +143,14 @@ public sealed partial class FightGuide : Component
         FightMgr.Inst!.isHeld = false;
         guidePage.holdText.Text = "";
         CloseTouchArea();
-        After(task.Afterwards, () =>
-        {
-            Messenger.Tell(new LessonDone());
-            if (operation == "UpSpeed")
-                logic.speedCtrl!.CancalSpeedUp();
-        });
+        After(task.Afterwards, () => OpeEnding(operation));
+    }
+
+    void OpeEnding(string operation)
+    {
+        Messenger.Tell(new LessonDone());
+        if (operation == "UpSpeed")
+            logic.speedCtrl!.CancalSpeedUp();
     }
 
     void ShowHandCom(bool on)

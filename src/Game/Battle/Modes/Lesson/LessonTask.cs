@@ -42,17 +42,20 @@ public sealed partial class FightGuide
         {
             Afterwards = 4f, Thumb = page.aeroStickView,
         };
-        tasks["UpSpeed"] = new(0.5f, page.speedCtrlGroup, page._speedUp, hand.tapAnim, plane =>
-        {
-            if (plane.IsSpeedUp)
-                Did("UpSpeed");
-            return plane.IsSpeedUp;
-        }) { Afterwards = 3f, Framed = true };
+        tasks["UpSpeed"] = new(0.5f, page.speedCtrlGroup, page._speedUp, hand.tapAnim, OnSpeedUpDone) { Afterwards = 3f, Framed = true };
         tasks["FlameMissile"] = new(0.5f, page.weaponGroup, page.speWeaponSwitchBtn1, hand.tapAnim, static _ => false) { Afterwards = 3f, Framed = true };
         tasks["Cannon"] = new(2.5f, page.weaponGroup, page.cannonBtn, hand.holdAnim, static _ => PlayerPlaneCommondMgr.Inst.Orders.Cannon) { Framed = true };
         tasks["MissileTarget"] = new(2.5f, page.joyGroup, page.aeroRing, hand.swipeLeftAnim, Finds) { Thumb = page._center };
         tasks["Missile"] = new(0f, page.weaponGroup, page.missileBtn, hand.tapAnim,
             plane => Clock.Time < launched + FlightSeconds || plane.targetLockerManager.GetAirTargets() is not { Count: > 0 }) { Framed = true };
+    }
+
+    /// <summary>It is learned as soon as the plane is faster.</summary>
+    bool OnSpeedUpDone(MyPlaneBehaviour plane)
+    {
+        if (plane.IsSpeedUp)
+            Did("UpSpeed");
+        return plane.IsSpeedUp;
     }
 
     /// <summary>He turns to the target, or has it before him.</summary>

@@ -100,5 +100,5 @@ public sealed class FighterMissionClearWindow : SimpleWindow
         Close();
     }
 
-    static void ProceedFromResult() => MissionResult.AfterLevelUp(SceneMgr.EnterMainScene);
+    static void ProceedFromResult() => MissionResult.CheckLevelUp(SceneMgr.EnterMainScene);
 }

@@ -33,7 +33,7 @@ public sealed class FighterMissionFailWindow : SimpleWindow
         this.ListenLobby(BasicGameProxy.MSG_QX_GAME_REWARD_LIST_R, RefreshRewardList);
         this.Listen(Constant.Msg_RefreshPlayerInfo, () => MissionResult.RefreshExpBar(Page.expBar));
         Page.hangarButton.OnClick.Add(OnGoHangarClick);
-        Page.confirmButton.OnClick.Add(() => MissionResult.AfterLevelUp(SceneMgr.EnterMainScene));
+        Page.confirmButton.OnClick.Add(() => MissionResult.CheckLevelUp(SceneMgr.EnterMainScene));
         Page.Visible = false;
     }
 

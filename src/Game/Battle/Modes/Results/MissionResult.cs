@@ -68,7 +68,7 @@ static class MissionResult
     }
 
     /// <summary>A new level is celebrated before anything else.</summary>
-    public static void AfterLevelUp(Callback then)
+    public static void CheckLevelUp(Callback then)
     {
         if (BasicGameProxy.Instance.isLevelUp)
             UIWindowManager.Instance.OpenWindow<LevelUpMainView>(() => then());
@@ -76,7 +76,7 @@ static class MissionResult
             then();
     }
 
-    public static void OnReturnClick() => AfterLevelUp(ReturnToModeList);
+    public static void OnReturnClick() => CheckLevelUp(ReturnToModeList);
 
     static void ReturnToModeList()
     {
