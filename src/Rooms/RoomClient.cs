@@ -15,6 +15,9 @@ public sealed class RoomClient(IPlayerLine line) : ILineListener, IDisposable
     /// <summary>The line is gone, or could not be made.</summary>
     public bool IsLost { get; private set; }
 
+    /// <summary>The room can be heard.</summary>
+    public bool IsHeard => !IsLost && !line.IsSilent;
+
     /// <summary>The room has no place for us, or is there no more.</summary>
     public bool IsRefused => IsLost && line.IsRefused;
 

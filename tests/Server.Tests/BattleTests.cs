@@ -108,8 +108,11 @@ public sealed class BattleTests
         using var server = new RunningServer();
         using Client game = server.Play("uma");
         long gold = game.Last<MSG_QX_GAME_DATA_USERINFO_R>().llGold;
-        Begin(game, 10001);
         var home = new MSG_QX_EQUP_PVE_SET_NUM { ltData = [new() { nItemId = 2001, nNum = 3 }] };
+        // nobody loses a lesson
+        Begin(game, 10000);
+        game.Send(home);
+        Begin(game, 10001);
         game.Send(home);
         game.Send(home);
         Assert.Equal(gold + 120, game.Await<MSG_QX_GAME_DATA_USER_GOLD_R>().llGold);

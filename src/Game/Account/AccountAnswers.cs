@@ -47,7 +47,9 @@ public static class AccountAnswers
             return;
         }
         ForgetAccount(World.Current.Settings);
-        World.Current.Quit();
+        // whoever logs in again begins another one
+        TcpManager.Instance.StayAway();
+        NoticeMgr.Instance.ShowConfirmTip(I18n.Translate("login/deletedTitle"), I18n.Translate("login/deleted"), World.Current.Quit);
     }
 
     /// <summary>The secret stays: accounts on all other servers open with it. Hints and lessons belong to the player's own server.</summary>

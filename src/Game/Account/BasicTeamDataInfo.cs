@@ -12,7 +12,17 @@ public sealed class BasicTeamDataInfo : ServerState<BasicTeamDataInfo>
 
     public Team._USER? SelfUser => Users.Find(user => user.nUserId == GameDataManager.basicPlayerInfo.nUserId);
 
-    public void SetTeam(Team._TEAM team) => Team = team;
+    double searchesSince;
+
+    /// <summary>So long it looks for others.</summary>
+    public int SearchSeconds => (int)(World.Current.Clock.Wall - searchesSince);
+
+    public void SetTeam(Team._TEAM team)
+    {
+        if (team.eStatus == ESTATUS.EST_PIPEI && Team?.eStatus != ESTATUS.EST_PIPEI)
+            searchesSince = World.Current.Clock.Wall;
+        Team = team;
+    }
 
     public void SetUsers(List<Team._USER> users)
     {

@@ -25,6 +25,9 @@ public sealed class ServerSettings
     /// <summary>Not the player's own server: links to it are encrypted, and it gets a secret of its own.</summary>
     public bool IsElsewhere { get; set; }
 
+    /// <summary>The last call found no machine of this name.</summary>
+    public bool IsNameUnknown { get; set; }
+
     /// <summary>By which settings tell servers apart: several may run on one machine, and the player's own has other ports each time.</summary>
     public string Name => new Uri(ListAddress) is var list && IsElsewhere && list.Port != UsualPort ? list.Authority : list.Host;
 

@@ -50,7 +50,7 @@ public static class LoginServerList
         World world = World.Current;
         using var client = new HttpClient(new SocketsHttpHandler { UseProxy = false }) { Timeout = patience };
         Task ready = Session.Get<ServerSettings>().Ready;
-        Task<(string? Body, string Error)> asking;
+        Task<(string? Body, string Error, bool IsNameUnknown)> asking;
         world.Clock.Awaited++;
         try
         {
@@ -67,7 +67,7 @@ public static class LoginServerList
         {
             world.Clock.Awaited--;
         }
-        (string? body, string error) = asking.Result;
+        (string? body, string error, Session.Get<ServerSettings>().IsNameUnknown) = asking.Result;
         LoginServerInfo? answer = body is null ? null : LoginServerInfo.Read(body);
         if (answer is null)
         {
@@ -97,17 +97,17 @@ public static class LoginServerList
     }
 
     /// <summary>Never fails: what went wrong is part of the result.</summary>
-    static async Task<(string? Body, string Error)> Ask(HttpClient client, string address)
+    static async Task<(string? Body, string Error, bool IsNameUnknown)> Ask(HttpClient client, string address)
     {
         try
         {
             using HttpResponseMessage answer = await client.GetAsync(address).ConfigureAwait(false);
             string body = await answer.Content.ReadAsStringAsync().ConfigureAwait(false);
-            return answer.IsSuccessStatusCode ? (body, "") : (null, $"{(int)answer.StatusCode} {body}");
+            return answer.IsSuccessStatusCode ? (body, "", false) : (null, $"{(int)answer.StatusCode} {body}", false);
         }
         catch (Exception e) when (e is HttpRequestException or TaskCanceledException or InvalidOperationException or UriFormatException)
         {
-            return (null, e.Message);
+            return (null, e.Message, e is HttpRequestException { HttpRequestError: HttpRequestError.NameResolutionError });
         }
     }
 }

@@ -45,7 +45,10 @@ public class InitSceneWindow : SimpleWindow, ILoginStarter
         if (Disposed)
             return;
         Pane.startButton.Visible = false;
-        Pane.statusText.Text = ScoketConnectWindow.Calling(again: attempts++ > 0);
+        ServerSettings server = Session.Get<ServerSettings>();
+        Pane.statusText.Text = attempts++ > 0 && server.IsElsewhere
+            ? I18n.Translate(server.IsNameUnknown ? "start/unknownName" : "start/silentPort", server.Host, new Uri(server.ListAddress).Port)
+            : ScoketConnectWindow.Calling(again: attempts > 1);
         Root.Timers.Run(LoginServerList.GetLatestLoginServer(this));
     }
 

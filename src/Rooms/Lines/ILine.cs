@@ -15,6 +15,9 @@ public interface IPlayerLine : ILine, IDisposable
     /// <summary>The door has answered, and the answer was no. A door that says nothing is another matter.</summary>
     bool IsRefused { get; }
 
+    /// <summary>Nothing has come for longer than usual. Soon it will count as lost.</summary>
+    bool IsSilent { get; }
+
     /// <summary>Hands over what has come since the last time.</summary>
     void Poll(ILineListener listener);
 }

@@ -125,6 +125,8 @@ public sealed class MemoryNet(Weather weather = default, int seed = 1) : IRoomDo
 
         public bool IsRefused { get; private set; }
 
+        public bool IsSilent => false;
+
         public void Poll(ILineListener listener)
         {
             while (Net.Take(Queue) is { } packet)

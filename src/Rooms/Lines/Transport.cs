@@ -14,6 +14,9 @@ static class Transport
 
     const int LongestSilence = 5000;
 
+    /// <summary>Both ends speak at least once a second, ms.</summary>
+    public const int UsualSilence = 2000;
+
     /// <summary>Pieces of a long message; each that never ends is kept as long as its line.</summary>
     const int MostPieces = 8;
 

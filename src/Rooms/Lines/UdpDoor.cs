@@ -68,6 +68,8 @@ public class UdpLine : ILine
 {
     NetPeer? peer;
 
+    public bool IsSilent => peer?.TimeSinceLastPacket > Transport.UsualSilence;
+
     internal void Join(NetPeer joined)
     {
         peer = joined;

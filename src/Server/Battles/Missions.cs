@@ -34,11 +34,11 @@ public sealed class Missions : Module
                 answer.e = MSG_QX_GAME_USER_STAGE_R.UNKNOWN;
         });
 
-        // The game says this whenever it comes back to the lobby. Who has not won by then has lost.
+        // The game says this whenever it comes back to the lobby. Who has not won by then has lost; a lesson cannot be lost.
         registry.Hear<MSG_QX_EQUP_PVE_SET_NUM>((player, arms) =>
         {
             int stage = Battle.Of(player).Stage;
-            if (GamestageMgr.Instance.tableData.Find(stage) is not null && Battle.End(player, stage, BattlePay.For("missionLost").shortest))
+            if (GamestageMgr.Instance.tableData.Find(stage) is { } left && Battle.End(player, stage, BattlePay.For("missionLost").shortest) && !IsLesson(left))
                 player.PayBattle("missionLost");
             // arms never run out, whatever was shot
             foreach (int arm in arms.ltData.Select(arm => arm.nItemId).Distinct())
@@ -47,7 +47,9 @@ public sealed class Missions : Module
         });
     }
 
-    static string PayOf(Configs.GamestageData stage) => stage.gameModeName == nameof(GameModes.Map_Guide) ? "lesson" : "missionWon";
+    static bool IsLesson(Configs.GamestageData stage) => stage.gameModeName == nameof(GameModes.Map_Guide);
+
+    static string PayOf(Configs.GamestageData stage) => IsLesson(stage) ? "lesson" : "missionWon";
 
     static int Wins(Player player, int stage) =>
         (int)player.Data.One<long>($"SELECT wins FROM stage WHERE player = {player.Id} AND id = {stage}");
@@ -55,7 +57,7 @@ public sealed class Missions : Module
     /// <summary>A mission opens when the one before it is won; the tutorial holds nobody up.</summary>
     static bool IsOpen(Player player, Configs.GamestageData stage) =>
         GamestageMgr.Instance.tableData.mDataMap.Values.FirstOrDefault(row => row.nextStageId == stage.stageId) is not { } before
-            || before.gameModeName == nameof(GameModes.Map_Guide) || Wins(player, before.stageId) > 0;
+            || IsLesson(before) || Wins(player, before.stageId) > 0;
 
     static void Win(Player player, Configs.GamestageData stage)
     {

@@ -43,14 +43,20 @@ public sealed class TeamBook
     /// <summary>Sends people into a battle.</summary>
     public void Fight(World world, List<Team> teams, PVP_TYPE kind, List<Recruit> recruits)
     {
-        MatchPlan battle = Battles.Begin(world, teams[0].Mode, teams[0].Map, kind, recruits, _ => teams.ForEach(End));
-        Log.Line($"a battle begins with {string.Join(", ", battle.Fighters.Where(who => !who.IsRobot).Select(who => who.Name))}");
+        MatchPlan battle = Battles.Begin(world, teams[0].Mode, teams[0].Map, kind, recruits, score =>
+        {
+            Log.Line($"the battle with {People(score.Plan)} has ended {score.Blue}:{score.Red}");
+            teams.ForEach(End);
+        });
+        Log.Line($"a battle begins with {People(battle)}");
         foreach (Team team in teams)
         {
             (team.Searches, team.Battle) = (false, battle);
             team.Tell();
         }
     }
+
+    static string People(MatchPlan battle) => string.Join(", ", battle.Fighters.Where(who => !who.IsRobot).Select(who => who.Name));
 
     /// <summary>They are together again, but for those who have gone home.</summary>
     void End(Team team)

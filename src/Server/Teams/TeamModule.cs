@@ -32,6 +32,7 @@ public abstract class TeamModule : Module
         {
             if (player.Link is { FellSilent: false })
                 battle.HungUp.Add(player.Id);
+            Log.Line($"{Guestbook.NameOf(player)} can come back: the battle keeps the seat");
             return;
         }
         if (Search.Cancel(team) && team.Members.Count == 1)

@@ -1,3 +1,5 @@
+using qxmsg;
+
 namespace Saltwing.Game.Tests.Lobby;
 
 public sealed class LobbyRuleTests : IDisposable
@@ -40,6 +42,24 @@ public sealed class LobbyRuleTests : IDisposable
         PreFightInfo battle = PreFightInfo.Instance;
         (battle.jumpToHangerView, battle.jumpToSignalModeView) = (hangar, campaign);
         Assert.Equal(window, MainScene.FirstWindow(team, battle).Window);
+    }
+
+    [Theory]
+    [InlineData(1, ESTATUS.EST_PIPEI, typeof(MainMenuView))]
+    [InlineData(2, ESTATUS.EST_PIPEI, typeof(RoomMainView))]
+    [InlineData(1, ESTATUS.EST_IDLE, typeof(RoomMainView))]
+    public void OnlyWhoeverSearchesAloneWaitsInTheMenu(int people, ESTATUS status, Type window)
+    {
+        double now = 100;
+        stage.World.Clock.Watch = () => now;
+        SceneMgr.isMainScene = true;
+        GameDataManager.basicTeamDataInfo.SetTeam(new() { nTeamId = 1, bOhter = 1, byMaxUser = 10, eStatus = status });
+        GameDataManager.basicTeamDataInfo.SetUsers([.. Enumerable.Range(1, people).Select(id => new MSG_QX_FIGHT_ORD_TEAM_DATA_INFO_R._USER { nUserId = id })]);
+        now += 3;
+        SimpleWindow menu = UIWindowManager.Instance.OpenWindow<MainMenuView>();
+        Assert.IsType(window, UIWindowManager.Instance.CurrentWindow());
+        if (menu.IsShowing)
+            Assert.Equal((true, I18n.Translate("menu/matching", 3)), ((MainMenu.MainMenuFrame)menu.ContentPane!).roomMatchPart is var search ? (search.Visible, search.txt_MatchTime.Text) : default);
     }
 
     [Theory]

@@ -33,6 +33,9 @@ public sealed class BasicChatDataInfo : ServerState<BasicChatDataInfo>
     /// <summary>Partners; who spoke last stands last.</summary>
     public List<int> RecentFriendIds { get; } = [];
 
+    /// <summary>Who wrote last and was not read yet.</summary>
+    public PrivateFriendData? Unread => RecentFriendIds.Select(id => FriendItems.GetValueOrDefault(id)).LastOrDefault(partner => partner?.isNewMsg == true);
+
     /// <summary>Lines from before the present login, which tells again what nobody has read.</summary>
     List<MSG_QX_FRIEND_DATA_CHAT_R> before = [];
 

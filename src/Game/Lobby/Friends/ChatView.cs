@@ -94,7 +94,7 @@ public sealed class ChatView : Screen<ChatFrame>
     {
         var tab = (ChatTab)row;
         tab.Title = I18n.Translate($"chat/tab{index}");
-        tab.reddot.Visible = index == Private && Chats.FriendItems.Values.Any(partner => partner.isNewMsg);
+        tab.reddot.Visible = index == Private && Chats.Unread is not null;
     }
 
     static void Bind(UiList list, Func<List<Line>> lines, string own, string other)

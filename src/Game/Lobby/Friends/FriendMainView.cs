@@ -1,3 +1,4 @@
+using Saltwing.Engine.Ui;
 using Saltwing.Game.FriendView;
 
 namespace Saltwing.Game
@@ -30,7 +31,9 @@ namespace Saltwing.Game
 
         void AddListeners()
         {
-            RedrawOn(ReceiveMsg.DATA_REFRESH_FRIEND_INFO, ReceiveMsg.DATA_REFRESH_SEARCH_FRIEND_INFO, ReceiveMsg.DATA_REFRESH_ACCECT_FRIEND_INFO);
+            RedrawOn(ReceiveMsg.DATA_REFRESH_FRIEND_INFO, ReceiveMsg.DATA_REFRESH_SEARCH_FRIEND_INFO, ReceiveMsg.DATA_REFRESH_ACCECT_FRIEND_INFO,
+                ReceiveMsg.DATA_REFRESH_FRIEND_CHAT_INFO);
+            RedrawOn<int>(ReceiveMsg.SEND_DEL_FRIEND_CHAT_MSG);
             this.ListenLobby<MSG_QX_FRIEND_DATA_UPDATE_R>(ReceiveMsg.DATA_ADD_FRIEND_TIP, ShowNewFriendTip);
         }
 
@@ -57,6 +60,8 @@ namespace Saltwing.Game
 
         protected override void Redraw()
         {
+            MarkTab(FriendsTab, GameDataManager.basicChatDataInfo.Unread is not null);
+            MarkTab(RequestsTab, GameDataManager.basicAccectFriendDataInfo.requestList.Count > 0);
             switch (Tab)
             {
                 case FriendsTab: RefreshFriendList(); break;
@@ -64,6 +69,8 @@ namespace Saltwing.Game
                 default: RefreshRequestList(); break;
             }
         }
+
+        void MarkTab(int tab, bool waits) => ((UiButton)Pane.list_FriendType.ItemAt(tab)!).GetChild("reddot")!.Visible = waits;
 
         void RefreshFriendList()
         {
@@ -202,6 +209,7 @@ namespace Saltwing.Game.FriendView
             SetPlayer(friend.nFriendId, friend.strNick, friend.nLevel, friend.nIconId, friend.nRankLevel, action);
             txt_OnLineState.Text = I18n.Translate(friend.byOnline != 0 ? "friend/online" : "friend/offline");
             com_FriendChat.Visible = com_DelFriend.Visible = true;
+            reddot.Visible = GameDataManager.basicChatDataInfo.FriendItems.GetValueOrDefault(friend.nFriendId)?.isNewMsg == true;
         }
 
         public void SetSearchResult(MSG_QX_FRIEND_SEARCH_R found, Action<int, FriendBehavior> action)
@@ -239,7 +247,7 @@ namespace Saltwing.Game.FriendView
         void HideOptionalParts()
         {
             txt_OnLineState.Text = "";
-            com_FriendChat.Visible = com_DelFriend.Visible = com_AddFriend.Visible = com_Accect.Visible = com_Refuse.Visible = false;
+            com_FriendChat.Visible = com_DelFriend.Visible = com_AddFriend.Visible = com_Accect.Visible = com_Refuse.Visible = reddot.Visible = false;
         }
 
         partial void OnConstructed()

@@ -28,6 +28,7 @@ public sealed class MainMenuBattleView : SimpleWindow
     {
         base.OnShown();
         EquippedPlane.Show();
+        panelFrame.roomMatchPart.Refresh();
         Root.Focus(panelFrame.mainBattleCom.btnCampain);
     }
 

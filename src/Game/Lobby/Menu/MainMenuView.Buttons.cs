@@ -38,9 +38,11 @@ public sealed partial class MainMenuView
         f.chatCom.OnClick.Add(() =>
         {
             navigated = true;
-            UIWindowManager.Instance.OpenWindow<ChatView>(null, ChatBehavior.WORLD_CHAT);
+            if (GameDataManager.basicChatDataInfo.Unread is { } partner)
+                GameDataManager.basicChatDataInfo.OpenPrivateChat(partner.nFriendID, partner.strNick, partner.nLevel, partner.bOnline);
+            else
+                UIWindowManager.Instance.OpenWindow<ChatView>(null, ChatBehavior.WORLD_CHAT);
         });
-        f.chatCom.txt_message.Text = I18n.Translate("menu/noChat");
         f.btnSetting4.OnClick.Add(Requests.NetSendGetWebKey);
         f.btnSetting5.OnClick.Add(ShowVideo);
         f.firstRechargeBtn.OnClick.Add(() => UIWindowManager.Instance.OpenWindow<FirstReachMainView>());
@@ -53,16 +55,27 @@ public sealed partial class MainMenuView
         UiList banner = f.MainActivityList;
         banner.ItemRenderer = RenderBannerItem;
         banner.SetVirtualAndEndless();
-        banner.OnItemClick.Add(() => Go(FunctionOpenType.ACTIVITY));
+        banner.OnItemClick.Add(OnBannerClick);
         banner.OnTouchBegin.Add(PauseBanner);
         banner.OnTouchEnd.Add(ResumeBanner);
     }
 
     void RenderBannerItem(int index, UiObject row)
     {
-        (string head, string text) = news[index % news.Count];
+        (string head, string text, _) = news[index % news.Count];
         ((UiButton)row).Title = text;
         ((UiText)((UiButton)row).GetChild("txtHead")!).Text = head;
+    }
+
+    /// <summary>To what it speaks of: an activity, or the next mission.</summary>
+    void OnBannerClick(UiEvent press)
+    {
+        UiList banner = menuFrame.MainActivityList;
+        int item = banner.ChildToItemIndex(banner.GetChildIndex((UiObject)press.Data!));
+        if (news[item % news.Count].Activity is var activity and > 0)
+            Go(FunctionOpenType.ACTIVITY, activity);
+        else
+            Open<SingleModeView>();
     }
 
     void Lead(UiObject button, FunctionOpenType function) => button.OnClick.Add(() => Go(function));

@@ -18,8 +18,7 @@ public sealed partial class MainMenuView
             if (IsShowing)
                 RefreshAll();
         });
-        this.ListenLobby<MSG_QX_FRIEND_DATA_CHAT_R>(ReceiveMsg.REFESH_LAST_CHAT_MSG_BY_MAIN_MENU, line =>
-            menuFrame.chatCom.txt_message.Text = I18n.Translate("menu/chatLine", line.strNick, line.strChat));
+        this.ListenLobby<MSG_QX_FRIEND_DATA_CHAT_R>(ReceiveMsg.REFESH_LAST_CHAT_MSG_BY_MAIN_MENU, _ => RefreshChatRedDot());
         this.ListenLobby(ReceiveMsg.DATA_REFRESH_FRIEND_CHAT_INFO, RefreshChatRedDot);
         this.ListenLobby<int>(ReceiveMsg.SEND_DEL_FRIEND_CHAT_MSG, _ => RefreshChatRedDot());
         this.ListenLobby(ReceiveMsg.DATA_REFRESH_EMAIL_DATA, RefreshMailRedDot);
@@ -54,9 +53,13 @@ public sealed partial class MainMenuView
         RefreshFunctionLocks();
     }
 
+    /// <summary>What waits for the player comes before what was said to all.</summary>
     void RefreshChatRedDot()
     {
-        menuFrame.chatCom.reddot.Visible = GameDataManager.basicChatDataInfo.FriendItems.Values.Any(partner => partner.isNewMsg);
+        BasicChatDataInfo chats = GameDataManager.basicChatDataInfo;
+        menuFrame.chatCom.reddot.Visible = chats.Unread is not null;
+        menuFrame.chatCom.txt_message.Text = (chats.Unread is { } partner ? chats.PrivateChats[partner.nFriendID] : chats.WorldChats) is [.., var line]
+            ? I18n.Translate("menu/chatLine", line.strNick, line.strChat) : I18n.Translate("menu/noChat");
         RefreshFriendRequestRedDot();
     }
 
@@ -83,6 +86,7 @@ public sealed partial class MainMenuView
             else
                 menuFrame.actReddot.Visible = true;
         }
+        menuFrame.btnXinshou.reddot.Visible = menuFrame.actReddot.Visible;
     }
 
     /// <summary>On the plane that is flown a part can be raised; a task's reward, a box or a free draw waits.</summary>

@@ -51,7 +51,8 @@ public sealed partial class MainMenuView : SimpleWindow
     protected override void OnShown()
     {
         base.OnShown();
-        if (GameDataManager.basicTeamDataInfo is { Users.Count: > 0 } team)
+        // whoever looks for a battle alone has opened no room
+        if (GameDataManager.basicTeamDataInfo is { Users.Count: > 0 } team && !(GameDataManager.IsTeamOfOne && GameDataManager.IsSearching))
         {
             Close();
             UIWindowManager.Instance.OpenWindow<RoomMainView>(null, (RoomMatchType)(team.Team?.bOhter ?? 0));
@@ -61,6 +62,7 @@ public sealed partial class MainMenuView : SimpleWindow
         idleTicks = IdleSeconds;
         EquippedPlane.HideHangarModel();
         ShowEscapePenalty();
+        menuFrame.roomMatchPart.Refresh();
         RefreshAll();
         ShowFirstJobs();
         Root.Focus(menuFrame.btnFight);
@@ -108,16 +110,16 @@ public sealed partial class MainMenuView : SimpleWindow
         menuFrame.planeCard.SetData(BasicPlaneProxy.Instance.curEquipedPlaneData);
     }
 
-    /// <summary>What lies on the desk: a heading and some words each.</summary>
-    List<(string Head, string Text)> news = [];
+    /// <summary>What lies on the desk: a heading and some words each, and the activity that they are about, if any.</summary>
+    List<(string Head, string Text, int Activity)> news = [];
 
     /// <summary>The letter that came before the next mission: its first sentence is its heading.</summary>
-    static IEnumerable<(string, string)> Letter()
+    static IEnumerable<(string, string, int)> Letter()
     {
         string letter = StageRules.Letter(StageRules.Next(GameDataManager.curSingleModeId));
         int head = letter.IndexOfAny(['.', '。']);
         if (head > 0)
-            yield return (letter[..head], letter[(head + 1)..].Trim());
+            yield return (letter[..head], letter[(head + 1)..].Trim(), 0);
     }
 
     void RefreshActivityList()
@@ -129,7 +131,7 @@ public sealed partial class MainMenuView : SimpleWindow
             GameDataManager.isFirstOpenActWindow = false;
             UIWindowManager.Instance.OpenWindow<MainMenuActWindowView>();
         }
-        news = [.. Letter(), .. activities.Where(ActivitiesView.IsListed).Select(a => (a.strName, a.strContent))];
+        news = [.. Letter(), .. activities.Where(ActivitiesView.IsListed).Select(a => (a.strName, a.strContent, a.nDataId))];
         menuFrame.MainActivityList.ItemCount = news.Count;
     }
 

@@ -15,6 +15,9 @@ partial class RoomMatchPart
         Requests.NetSendLeaveTeamByOwner();
     }
 
+    /// <summary>For a screen that opens while the search runs.</summary>
+    public void Refresh() => OnTeamInfo(GameDataManager.basicTeamDataInfo.Users.Count > 0);
+
     void OnTeamInfo(bool hasTeam)
     {
         if (hasTeam && GameDataManager.basicTeamDataInfo.Team?.eStatus == ESTATUS.EST_PIPEI)

@@ -19,6 +19,7 @@ public sealed class QualifyingMainView : Screen<QualifyingMainFrame>
     protected override void OnShown()
     {
         base.OnShown();
+        EquippedPlane.Show();
         Root.Focus(Pane.figntBtn);
     }
 

@@ -79,6 +79,7 @@ public sealed class QualifyingRoomView : Screen<QualifyingRoomFrame>
     protected override void OnShown()
     {
         base.OnShown();
+        EquippedPlane.Show();
         Root.Focus(Pane.btnSearchBattle);
     }
 

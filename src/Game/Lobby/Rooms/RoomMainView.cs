@@ -75,6 +75,9 @@ public sealed partial class RoomMainView : Screen<RoomFrame>
     {
         Pane.customType.Visible = roomType == RoomMatchType.CUSTOM_TYPE;
         Pane.teamType.Visible = roomType == RoomMatchType.TEAM_TYPE;
+        // the server may take a moment to open it, and whoever searches already has nothing to start
+        Pane.RoomInfoPartCom.btns_ChangeMap.Greyed = Room.SelfUser is null;
+        Pane.btns_StartBattle.Greyed = Room.SelfUser is null || GameDataManager.IsSearching;
         if (Room.Team is { nTeamId: not 0 } team)
             RefreshRoom(team);
     }

@@ -84,6 +84,8 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
 
     protected override void OnUpdate()
     {
+        if (PvpInfoCom.Exist)
+            PvpInfoCom.Instance.ShowLine(broken: Stage == RoomStage.LineLost || Stage == RoomStage.Flying && room is { Client.IsHeard: false });
         if (Stage != RoomStage.Flying)
             return;
         lastOn = HasEnded ? lastOn : Clock.Wall;
@@ -116,7 +118,6 @@ public sealed class RoomServiceLobby : MonoSingleton<RoomServiceLobby>
     IEnumerator<Wait> Return()
     {
         Stage = RoomStage.LineLost;
-        Tip.Show(3f, "pvp/returning");
         yield return Wait.For(Knock());
         if (!IsIn)
             yield break;

@@ -2,12 +2,9 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>Counts the seconds of a search for others, in the menu and in a room.</summary>
+/// <summary>Shows the seconds of a search for others, in the menu and in a room.</summary>
 public abstract class SearchClock : UiComponent
 {
-    int matchSeconds;
-
-    /// <summary>Counts on while it runs already.</summary>
     public void StartMatchTimer()
     {
         (Alpha, Visible) = (1f, true);
@@ -21,7 +18,6 @@ public abstract class SearchClock : UiComponent
     {
         (Alpha, Visible) = (0f, false);
         Root.Timers.Remove(OnMatchTick);
-        matchSeconds = 0;
     }
 
     public override void Dispose()
@@ -30,5 +26,5 @@ public abstract class SearchClock : UiComponent
         base.Dispose();
     }
 
-    void OnMatchTick() => Child<UiText>("txt_MatchTime").Text = I18n.Translate("menu/matching", matchSeconds++);
+    void OnMatchTick() => Child<UiText>("txt_MatchTime").Text = I18n.Translate("menu/matching", GameDataManager.basicTeamDataInfo.SearchSeconds);
 }

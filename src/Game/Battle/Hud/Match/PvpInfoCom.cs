@@ -58,6 +58,9 @@ public sealed partial class PvpInfoCom : MonoSingleton<PvpInfoCom>
         this.Listen<TeamBuffsGone>(gone => GetPlayerTopItem(gone.User)?.SetTeamBuff([]));
     }
 
+    /// <summary>Whoever flies alone knows it for as long as he does.</summary>
+    public void ShowLine(bool broken) => page.lineBroken.Visible = broken;
+
     public PvpInfoTopItem? GetPlayerTopItem(int userId) => plates.GetValueOrDefault(userId) is { Destroyed: false } plate ? plate : null;
 
     public override void Release() => plates.Clear();

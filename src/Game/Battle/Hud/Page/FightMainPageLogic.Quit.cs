@@ -32,9 +32,13 @@ public sealed partial class FightMainPageLogic
     public static string PriceAmongPeople()
     {
         parameterMagr numbers = parameterMagr.Instance;
-        return GameDataManager.teamType == RoomMatchType.RANK_TYPE
-            ? I18n.Translate("battle/leave/ranked", numbers.GetById(parameterMagr.DesertionPoints).value, numbers.GetById(parameterMagr.DesertionMinutes).value)
-            : I18n.Translate("battle/leave/people");
+        return GameDataManager.teamType switch
+        {
+            RoomMatchType.RANK_TYPE => I18n.Translate("battle/leave/ranked", numbers.GetById(parameterMagr.DesertionPoints).value, numbers.GetById(parameterMagr.DesertionMinutes).value),
+            // there one flies for nothing
+            RoomMatchType.CUSTOM_TYPE => I18n.Translate("battle/leave/friends"),
+            _ => I18n.Translate("battle/leave/people", BattlePayMgr.Instance.tableData.Get("matchLost").shortest),
+        };
     }
 
     void OnQuitConfirmed()

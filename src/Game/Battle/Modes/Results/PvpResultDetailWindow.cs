@@ -111,12 +111,15 @@ public sealed class PvpResultDetailWindow : SimpleWindow
         Page.txtAddExpNum.Text = over.nUserExpAdd == 0 ? "" : I18n.Translate("pvp/dailyBonus", over.nUserExpAdd);
     }
 
-    static void CheckRankResult()
+    void CheckRankResult()
     {
-        const int pending = 2, won = 1;
-        if (PreFightInfo.Instance.GameStageID != Ranked || BasicRankProxy.Instance._msg_qx_rank_gameover_r is not { } over || over.byRet == pending)
+        const int drawn = 2, won = 1;
+        if (PreFightInfo.Instance.GameStageID != Ranked || BasicRankProxy.Instance._msg_qx_rank_gameover_r is not { } over)
             return;
-        UIWindowManager.Instance.OpenWindow(over.byRet == won ? "QualifyingWinView" : "QualifyingLoseView");
+        if (over.byRet == drawn)
+            Page.txtRank.Text = I18n.Translate("rank/drawn", RankMgr.Instance.GetRankData(BasicRankProxy.Instance._msg_qx_rank_data_user_season_r.nLevel)?.name ?? "");
+        else
+            UIWindowManager.Instance.OpenWindow(over.byRet == won ? "QualifyingWinView" : "QualifyingLoseView");
     }
 
     static void OnLeaveClick() => SceneMgr.EnterMainScene();
