@@ -21,8 +21,8 @@ readonly record struct HangarView(Vector3 Position, Quaternion Rotation, bool Gl
     /// <summary>Weapons between two panels.</summary>
     static readonly HangarView WeaponBetween = From(new(-4.3f, 6.4f, 15.1f), new(-0.2f, 2.5f, -0.7f));
 
-    /// <summary>The side that shows all parts of a plane.</summary>
-    static readonly Vector3 FromAbove = new(0f, 16f, 37f);
+    /// <summary>The side that shows all parts of a plane, just below the lamps.</summary>
+    static readonly Vector3 FromAbove = new(0f, 13f, 38f);
 
     /// <summary>From here planes are narrow enough for the room between two panels. Their tails reach to the right.</summary>
     static readonly Vector3 FromFront = new(-8f, 10f, 37f);

@@ -46,17 +46,21 @@ public sealed class PartLevelUpWindow : Dialog<PartView.PartLevelUpFrame>
             item.txtLeft.Style = Palette.TextStyleOf(left < 0 ? "loss" : "small");
         };
         Pane.itemList.ItemCount = price.Count;
+        if (Obstacle is { } obstacle)
+            (Pane.levelUp.Greyed, Pane.levelUp.Title) = (true, obstacle);
     }
+
+    /// <summary>Why the part cannot be raised now.</summary>
+    string? Obstacle =>
+        !PartPrice.IsOpen(planeId, part) ? I18n.Translate("part/planeTooYoung", PartPrice.PlaneLevelFor(planeId, PartDataMgr.GetPartLevel(planeId, part) + 1))
+        : !PartPrice.CanPay(planeId, part) ? I18n.Translate("part/missing")
+        : null;
 
     void OnLevelUpClick()
     {
-        if (!PartPrice.IsOpen(planeId, part))
+        if (Obstacle is { } obstacle)
         {
-            NoticeMgr.Instance.ShowTip(I18n.Translate("part/planeTooYoung", PartPrice.PlaneLevelFor(planeId, PartDataMgr.GetPartLevel(planeId, part) + 1)));
-        }
-        else if (!PartPrice.CanPay(planeId, part))
-        {
-            NoticeMgr.Instance.ShowTip(I18n.Translate("part/missing"));
+            NoticeMgr.Instance.ShowTip(obstacle);
         }
         else
         {

@@ -84,7 +84,7 @@ public sealed class MatchMainView : SimpleWindow
         Configs.PlaneSkinData? skin = PlaneSkinMgr.Instance.GetSkin(Digits.Of(user.nPSkinId));
         slot.PlaneIconLoader.Url = skin is null ? "" : ResPaths.IconSkin + skin.icon;
         slot.SkinTxt.Text = skin?.name ?? "";
-        slot.LvTxt.Text = I18n.Translate("pvp/level", user.nLevel);
+        slot.LvTxt.Text = I18n.Translate("menu/level", user.nLevel);
         slot.NameTxt.Text = user.strNick;
         if (user.nUserId == GameDataManager.basicPlayerInfo.nUserId)
             slot.NameTxt.Colour = Palette.Own;

@@ -23,6 +23,7 @@ namespace Saltwing.Game.TaskView
         internal void SetData(Configs.taskDailyData task, MSG_QX_ACT_UPDATE_ACT_R state, TaskAction act)
         {
             Title = task.target > 1 ? $"{task.text}  {Math.Min(state.nData0, task.target)} / {task.target}" : task.text;
+            txtPoints.Text = I18n.Translate("task/points", TaskGoalMgr.Instance.tableData.Get(task.taskId).points);
             listRwd.ShowThings(task.GetTaskRewards());
             btnDaily.ctor_statue.SelectedIndex = BasicActProxy.PageOf(state);
             btnDaily.OnClick.Set(OnDailyTaskClick);

@@ -49,7 +49,7 @@ public sealed class PvpFighterInfoWindow : SimpleWindow
     {
         (item.redBg.Visible, item.blueBg.Visible) = (row.camp == Camps.Red, row.camp == Camps.Blue);
         item.nickNameTxt.Text = row.nickName;
-        item.lvTxt.Text = I18n.Translate("pvp/level", row.lv);
+        item.lvTxt.Text = I18n.Translate("menu/level", row.lv);
         (item.killNumTxt.Text, item.deadNumTxt.Text, item.assistsNumTxt.Text) = (Digits.Of(row.killNum), Digits.Of(row.deadNum), Digits.Of(row.assitsNum));
         item.scoreTxt.Visible = holds;
         item.scoreTxt.Text = Digits.Of(row.strongHoldScore);

@@ -69,7 +69,7 @@ public sealed class PvpResultDetailWindow : SimpleWindow
         item.isSelf.SelectedIndex = row.id == GameDataManager.basicPlayerInfo.nUserId ? Own : 0;
         item.isAddFriend.SelectedIndex = Friend;
         item.txtPlayerName.Text = row.nickName;
-        item.txtLv.Text = I18n.Translate("pvp/level", row.lv);
+        item.txtLv.Text = I18n.Translate("menu/level", row.lv);
         item.txtMvp.Visible = row.isMvp;
         item.txtMvp.Text = "MVP";
         item.txtPlaneName.Text = PlaneConfigureMgr.Instance.GetPlaneName(row.planeCode);
