@@ -48,21 +48,24 @@ uniform vec4 drops; // amount, count, way run so far, shape of the picture
 
 float chance(vec2 p) { return fract(sin(dot(p, vec2(12.9898, 78.233))) * 43758.5453); }
 
-// Every drop shows the scene small and upside down, as a lens does.
+// Drops that the wind of flight drives outwards: a round head and a thin tail. Each bends what lies behind it a little to the side.
 vec2 throughDrops(vec2 at) {
-    vec2 shift = vec2(0.0);
-    // the wind blows the middle nearly dry: there one aims
-    float wet = drops.x * mix(0.4, 1.0, smoothstep(0.12, 0.5, length((at - 0.5) * vec2(drops.w * 0.6, 1.0))));
+    vec2 from = (at - 0.5) * vec2(drops.w, 1.0);
+    float far = length(from);
+    // the wind keeps the middle dry: there one aims
+    float wet = drops.x * smoothstep(0.22, 0.6, far);
+    if (wet <= 0.0) return at;
+    float turn = atan(from.y, from.x) / 6.2831853 + 0.5, shift = 0.0;
     for (int size = 1; size <= 2; size++) {
-        vec2 grid = at * vec2(drops.w, 1.0) * drops.y * float(size), cell;
-        float column = floor(grid.x);
-        grid.y += drops.z * drops.y * (0.4 + chance(vec2(column, float(size)))) * float(size);
-        cell = floor(grid);
-        vec2 way = fract(grid) - 0.5 - (vec2(chance(cell), chance(cell + 7.0)) - 0.5) * 0.5;
-        float radius = 0.24 * smoothstep(1.0 - wet, 1.3 - wet, chance(cell + 3.0)), away = length(way * vec2(1.0, 0.8));
-        if (away < radius) shift -= way * (1.0 - smoothstep(radius * 0.5, radius, away)) * 2.4 / (drops.y * float(size));
+        float lanes = floor(drops.y * 10.0) * float(size), lane = floor(turn * lanes), pace = chance(vec2(lane, float(size)));
+        float along = log2(far) * 2.5 - drops.z * (0.5 + pace) * 8.0 + pace * 50.0;
+        vec2 cell = vec2(lane, floor(along));
+        float across = fract(turn * lanes) - 0.5 - (chance(cell) - 0.5) * 0.5, part = fract(along);
+        float width = 0.2 * smoothstep(0.1, 0.85, part) * (1.0 - smoothstep(0.85, 0.95, part));
+        if (chance(cell + 3.0) < wet * 0.22 && abs(across) < width) shift -= across * (1.0 - abs(across) / width) * 28.0 * far / lanes;
     }
-    return clamp(at + shift / vec2(drops.w, 1.0), 0.001, 0.999);
+    vec2 side = vec2(-from.y, from.x) / far;
+    return clamp(at + side * shift / vec2(drops.w, 1.0), 0.001, 0.999);
 }
 #endif
 

@@ -9,7 +9,7 @@ public sealed class RainDrop : Component
 
     const float AskAgain = 0.2f;
 
-    /// <summary>Drops from edge to edge and how fast they run: large ones in rain, a finer film in a cloud.</summary>
+    /// <summary>How many drops and how fast they run: large ones in rain, a finer film in a cloud.</summary>
     static readonly (float Count, float Speed) rain = (7f, 0.12f), cloud = (13f, 0.04f);
 
     readonly Fade rainIn, rainOut, cloudIn, cloudOut;
