@@ -9,11 +9,7 @@ public sealed class SurvivalTests
     public void NobodyOffersBuffsToAWreck()
     {
         using var field = new Field();
-        Configs.SurvivalstageData run = SurvivalStageMgr.Instance.tableData.mDataMap.Values.First();
-        FightMgr fight = FightMgr.Inst!;
-        var player = new Steadfast();
-        (fight.Show, field.Tables.Player) = (player, player);
-        fight.Plan = new(run.stageId, GameModes.Map_Survival, run.missionIndex, Enum.Parse<TerrainNames>(run.terrainName));
+        FightMgr fight = Begin(new Steadfast());
         int waves = 0;
         var flies = new List<bool>();
         fight.Listen<SurvivalWaveBegan>(_ =>
@@ -22,7 +18,6 @@ public sealed class SurvivalTests
                 fight.After(1f, () => field.Player?.Damage("", 1e6f, DamageSource.Missile, false));
         });
         fight.Listen<BuffsOffered>(_ => flies.Add(field.Player is not null));
-        fight.Object.Add(Missions.Create(GameModes.Map_Survival, run.missionIndex)!);
         field.Run(90f, () =>
         {
             foreach (UnitWrap enemy in FightUnitsInfo.Instance.enemyUnitMangerList.ToArray())
@@ -31,6 +26,46 @@ public sealed class SurvivalTests
         });
         Assert.Equal(FirstOffer + 1, waves);
         Assert.True(Assert.Single(flies));
+    }
+
+    /// <summary>He flies along the fence or into a corner when a wave comes: it is as far away as ever, and nobody has to leave the area for it.</summary>
+    [Theory]
+    [InlineData(8000f, 0f, 90f)]
+    [InlineData(8000f, -8000f, 135f)]
+    [InlineData(-7000f, 7900f, 0f)]
+    [InlineData(0f, 0f, 0f)]
+    public void WavesComeInsideTheArea(float x, float z, float heading)
+    {
+        using var field = new Field();
+        FightMgr fight = Begin(new Steadfast());
+        var places = new List<Vector3>();
+        var here = new Vector3(x, 1500f, z);
+        fight.Listen<UnitWrap, PlayerType>(FightConst.UNIT_ADDED, (unit, side) =>
+        {
+            if (side == PlayerType.Enemy)
+                places.Add(unit.Object.Position);
+        });
+        field.Run(30f, () =>
+        {
+            field.Player?.Object.SetPose(here, Space.Euler(0f, heading, 0f));
+            return places.Count == 0;
+        });
+        Assert.NotEmpty(places);
+        Assert.All(places, place =>
+        {
+            Assert.True(TerrainFlyRange.IsOver(place, TerrainFlyRange.centerPoint, TerrainFlyRange.horizLimit), $"{place} is behind the fence");
+            Assert.InRange(((place - here) with { Y = 0f }).Length(), 1900f, 4100f);
+        });
+    }
+
+    static FightMgr Begin(Steadfast player)
+    {
+        Configs.SurvivalstageData run = SurvivalStageMgr.Instance.tableData.mDataMap.Values.First();
+        FightMgr fight = FightMgr.Inst!;
+        (fight.Show, TableSet.Current.Player) = (player, player);
+        fight.Plan = new(run.stageId, GameModes.Map_Survival, run.missionIndex, Enum.Parse<TerrainNames>(run.terrainName));
+        fight.Object.Add(Missions.Create(GameModes.Map_Survival, run.missionIndex)!);
+        return fight;
     }
 
     sealed class Steadfast : IShow, IPlayerState

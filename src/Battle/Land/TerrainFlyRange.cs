@@ -37,6 +37,21 @@ public static class TerrainFlyRange
         return MathF.Abs(Vector2.Dot(way, xHoriz)) <= half.X && MathF.Abs(Vector2.Dot(way, zHoriz)) <= half.Y;
     }
 
+    /// <summary>As far from a place as asked, but towards the middle along each axis on which that would leave the area of the enemies.</summary>
+    public static Vector3 Inward(Vector3 from, Vector3 way)
+    {
+        Areas now = Now;
+        Vector2 offset = new(from.X - now.Centre.X, from.Z - now.Centre.Z), step = new(way.X, way.Z);
+        Vector2 end = Along(now.X, now.Half.X, now.AiHalf.X) + Along(now.Z, now.Half.Y, now.AiHalf.Y);
+        return new Vector3(now.Centre.X + end.X, from.Y + way.Y, now.Centre.Z + end.Y);
+
+        Vector2 Along(Vector2 axis, float half, float enemyHalf)
+        {
+            float at = Math.Clamp(Vector2.Dot(offset, axis), -half, half), move = Vector2.Dot(step, axis);
+            return axis * (MathF.Abs(at + move) <= enemyHalf ? at + move : at - MathF.CopySign(move, at));
+        }
+    }
+
     public static void ResetFlyRange()
     {
         float half = AIComAgrsMgr.Instance.GetAiHorizLimit();

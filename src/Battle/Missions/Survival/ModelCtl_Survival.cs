@@ -161,7 +161,7 @@ public sealed class ModelCtl_Survival : MapModeBasicCtl
             float height = RandomHeight(), away = World.Chance.Range(nearest, farthest);
             float angle = heading + step * ((i + 1) / 2) * (i % 2 == 1 ? 1f : -1f);
             Vector3 direction = Space.Rotate(Space.Euler(0f, angle, 0f), Vector3.UnitZ);
-            places.Add(new Vector3(Middle.X + away * direction.X, height, Middle.Z + away * direction.Z));
+            places.Add(TerrainFlyRange.Inward(Middle, direction * away) with { Y = height });
         }
         return places;
     }
