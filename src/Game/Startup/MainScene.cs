@@ -19,7 +19,7 @@ public sealed class MainScene : MonoSingleton<MainScene>
         RoomMatchType.RANK_TYPE => (nameof(QualifyingRoomView), []),
         _ when battle.jumpToHangerView => ("HangarMainView", []),
         _ when battle.jumpToSingleModesView => (nameof(SurvivalModeView), []),
-        _ when battle.jumpToSignalModeView => (nameof(SingleModeView), []),
+        _ when battle.jumpToSignalModeView => (nameof(SingleModeView), battle.lostStage is > 0 and int lost ? [StageRules.ChapterFromStage(lost), lost] : []),
         _ => (nameof(MainMenuView), []),
     };
 

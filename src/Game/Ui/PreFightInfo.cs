@@ -14,6 +14,10 @@ public sealed class PreFightInfo : MonoSingleton<PreFightInfo>
     public bool gameEnded { get; set; }
 
     public bool jumpToSignalModeView { get; set; }
+
+    /// <summary>The story mission that was lost just now, or 0: the campaign shows it again.</summary>
+    public int lostStage { get; set; }
+
     public bool jumpToHangerView { get; set; }
     public bool jumpToMainBattle { get; set; }
     public bool jumpToSingleModesView { get; set; }

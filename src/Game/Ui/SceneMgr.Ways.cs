@@ -25,7 +25,7 @@ public static partial class SceneMgr
     {
         PreFightInfo battle = PreFightInfo.Instance;
         battle.jumpToSignalModeView = battle.jumpToHangerView = battle.jumpToMainBattle = battle.jumpToSingleModesView = false;
-        battle.gameEnded = false;
+        (battle.gameEnded, battle.lostStage) = (false, 0);
         NoticeMgr.Instance.HideScoketConnectNotice();
         isFightScene = true;
         ShowLoading();

@@ -11,16 +11,16 @@ public sealed class FighterMissionFailWindow : SimpleWindow
     public void SetData(Defeat why)
     {
         Page.Visible = true;
-        bool crashed = why == Defeat.Plane && !FighterReviveWindow.WasShotDown;
-        Page.reasonText.Text = I18n.Translate(why switch
+        string reason = why switch
         {
             Defeat.Time => "battle/page/timeRanOut",
             Defeat.Friend => "battle/page/friendLost",
-            _ => crashed ? "battle/page/crashed" : "battle/page/shotDown",
-        });
-        // no other plane helps against the ground, or where one has no choice
+            _ => FighterReviveWindow.Reason,
+        };
+        Page.reasonText.Text = I18n.Translate(reason);
+        // no other plane helps against the ground or the rules, or where one has no choice
         string advised = GamestageMgr.Instance.FindStage(Digits.Of(PreFightInfo.Instance.GameStageID))?.recommendLoadout ?? "";
-        Page.adviceText.Visible = !crashed && !StageRules.LendsPlane(advised);
+        Page.adviceText.Visible = (why != Defeat.Plane || reason == FighterReviveWindow.ShotDown) && !StageRules.LendsPlane(advised);
         // with this the server ends the battle and pays: here one sees for what, in the lobby it would come out of the blue
         Requests.NetSendUpdateWeaponBullet();
         RefreshRewardList();
@@ -40,6 +40,7 @@ public sealed class FighterMissionFailWindow : SimpleWindow
     protected override void OnShown()
     {
         PreFightInfo.Instance.jumpToSignalModeView = true;
+        PreFightInfo.Instance.lostStage = PreFightInfo.Instance.GameStageID;
         base.OnShown();
     }
 

@@ -22,14 +22,20 @@ public sealed class FighterReviveWindow : SimpleWindow
         cost = GoldComsumeMgr.Instance.GetCost(reviveCount);
         Page.costText.Text = cost == 0 ? I18n.Translate("battle/revive/free") : I18n.Translate("battle/revive/cost", cost);
         Page.costText.Colour = cost == 0 ? Palette.Own : BattleGold.Covers(cost) ? Palette.Text1 : Palette.Warning;
-        string reason = FightMgr.Inst?.modeController?.LossReason is { Length: > 0 } told ? told
-            : WasShotDown ? "battle/page/shotDown" : "battle/page/crashed";
-        Page.reasonText.Text = I18n.Translate(reason);
+        Page.reasonText.Text = I18n.Translate(Reason);
         countdown = Root.Timers.Run(ReviveCountTime());
     }
 
-    public static bool WasShotDown => FightMgr.Inst?.modeController?.playerPlane?.LastDamage
-        is not (DamageSource.Unknown or DamageSource.Crash or DamageSource.GroundCrash);
+    /// <summary>What became of the plane.</summary>
+    public static string Reason => FightMgr.Inst?.modeController is { LossReason: { Length: > 0 } told } ? told
+        : FightMgr.Inst?.modeController?.playerPlane?.LastDamage switch
+        {
+            DamageSource.GroundCrash => "battle/page/flewTooLow",
+            DamageSource.Unknown or DamageSource.Crash => "battle/page/crashed",
+            _ => ShotDown,
+        };
+
+    public const string ShotDown = "battle/page/shotDown";
 
     protected override void OnInit()
     {
