@@ -137,5 +137,5 @@ public abstract partial class UnitBehaviour
 /// <summary>Pages of the hit banner, the number that <see cref="Constant.BATTLE_INFO"/> carries.</summary>
 public static class HitPage
 {
-    public const int Hit = 0, Missed = 1, Kill = 2, ShipDamaged = 3, DronesLaunched = 4, TooFast = 5, TooHigh = 6, FriendHit = 7;
+    public const int Hit = 0, Missed = 1, Kill = 2, ShipDamaged = 3, DronesLaunched = 4, TooFast = 5, TooHigh = 6;
 }

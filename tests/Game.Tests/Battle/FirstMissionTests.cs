@@ -34,7 +34,8 @@ public sealed class FirstMissionTests
             string now = page.lessonGroup.Visible ? page.lessonText.Text : "";
             if (now != shown)
             {
-                Assert.True(shown.Length == 0 || clock.Time - since > 2.9, $"\"{shown}\" stood for {clock.Time - since:0.0} s");
+                bool warned = page.areaWarning.Visible || page.missileWarning.Visible || page.smallInfoGroup.Visible;
+                Assert.True(shown.Length == 0 || warned || clock.Time - since > 2.9, $"\"{shown}\" stood for {clock.Time - since:0.0} s");
                 (shown, since) = (now, clock.Time);
                 if (now.Length > 0)
                     read.Add(now);

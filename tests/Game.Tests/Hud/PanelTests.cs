@@ -146,7 +146,7 @@ public sealed class PanelTests : IDisposable
             if (step % 35 == 0 && step < 1000)
                 Tell(HitPage.Missed);
             if (step == 900)
-                Tell(HitPage.TooFast);
+                Tell(HitPage.DronesLaunched);
             if (step % 300 == 0 && step < 1000)
                 Tell(HitPage.Kill);
             int shown = Page.hitBanner.Visible ? Page.hitBanner.hitType.SelectedIndex : -1;
@@ -160,7 +160,7 @@ public sealed class PanelTests : IDisposable
             return true;
         });
         Assert.Equal(3, seen.Count(static page => page == HitPage.Kill));
-        Assert.Contains(HitPage.TooFast, seen);
+        Assert.Contains(HitPage.DronesLaunched, seen);
         Assert.Equal(-1, last);
     }
 
@@ -189,38 +189,30 @@ public sealed class PanelTests : IDisposable
         Assert.Equal(["Flares: 2", "Roll: Q + direction"], orders);
     }
 
-    /// <summary>Gold praises who hits an enemy; a friend calls for help, and not at each round.</summary>
+    /// <summary>Gold praises who hits an enemy; a friend calls for help, long enough to be read, and not at each round.</summary>
     [Fact]
     public void AFriendsShipCallsForHelpByName()
     {
-        (string Text, Colour Ink) Hit(Camps camp, string name)
+        int Hit(Camps camp, string name, UiObject said)
         {
             UnitBehaviour unit = UnitsCreator.CreateUnit(new UnitCreateInfo
             {
                 specificType = UnitSpecificType.Ship, grade = 3, camp = camp, position = new Vector3(0f, 0f, 3000f),
             })!.Get<UnitWrap>()!.unitAction;
             unit.unitAlias = name;
-            int calls = 0;
-            bool before = false;
-            UiText? text = null;
+            int frames = 0;
             cockpit.Battle.Run(6f, () =>
             {
                 unit.Damage("", 1f, DamageSource.Cannon, false);
-                bool shown = Page.hitBanner.Visible;
-                calls += shown && !before ? 1 : 0;
-                if (shown)
-                    text = Page.hitBanner.label;
-                before = shown;
-                return text is null || camp == Camps.Blue;
+                frames += said.Visible ? 1 : 0;
+                return frames == 0 || camp == Camps.Blue;
             });
-            Assert.Equal(1, calls);
-            return (text!.Text, text.Colour);
+            return frames;
         }
-        (string cry, Colour red) = Hit(Camps.Blue, "Patience");
-        Assert.Contains("Patience", cry);
-        Assert.Equal(Palette.Warning, red);
-        cockpit.Battle.Run(2f);
-        Assert.Equal((I18n.Translate("battle/page/shipDamaged"), Palette.Gold), Hit(Camps.Red, "Carp"));
+        Assert.InRange(Hit(Camps.Blue, "Patience", Page.smallInfoGroup) * BattleStage.Frame, 2f, 3f);
+        Assert.Contains("Patience", Page.smallInfoText.Text);
+        Hit(Camps.Red, "Carp", Page.hitBanner);
+        Assert.Equal((I18n.Translate("battle/page/shipDamaged"), Palette.Gold), (Page.hitBanner.label.Text, Page.hitBanner.label.Colour));
     }
 
     IEnumerable<FightPage.WavePassInfoCom> MainLines() => Page.Children.OfType<FightPage.WavePassInfoCom>().Where(line => line.Visible);

@@ -8,8 +8,11 @@ public sealed class MapCtl_Stroy_11 : StoryMission
     /// <summary>Whoever climbs so high in the dark is seen by everybody.</summary>
     const float Ceiling = 1700f, NearCeiling = 1450f;
 
-    /// <summary>Seconds that a warning can be read, and until the same one comes again.</summary>
-    const float WarningSeconds = 3f, NextWarning = 6f;
+    /// <summary>Seconds of this climb until the ceiling: enough to read the warning and to push the nose down.</summary>
+    const float Ahead = 5f;
+
+    /// <summary>Seconds that a warning can be read, and until the same one comes again: whoever is still too high has it before his eyes.</summary>
+    const float WarningSeconds = 3f, NextWarning = 3.3f;
 
     static readonly Vector2[] lighthouses =
     [
@@ -61,12 +64,13 @@ public sealed class MapCtl_Stroy_11 : StoryMission
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (!isRunning || !Dark || ceilingKillDone || !playerObject.Exists() || playerObject.Position.Y < NearCeiling)
+        if (!isRunning || !Dark || ceilingKillDone || !playerObject.Exists())
             return;
-        if (playerObject.Position.Y < Ceiling)
+        float height = playerObject.Position.Y, climb = playerPlane?.playerControl?.velocity.Y ?? 0f;
+        if (height < Ceiling)
         {
-            if (Clock.Time > warnedAt + NextWarning)
-                Warn("mission11/lower");
+            if ((height > NearCeiling || height + climb * Ahead > Ceiling) && Clock.Time > warnedAt + NextWarning)
+                Warn("mission11/lower", Ceiling);
             return;
         }
         ceilingKillDone = true;
@@ -108,10 +112,10 @@ public sealed class MapCtl_Stroy_11 : StoryMission
         Warn("mission11/suspicious");
     }
 
-    void Warn(string text)
+    void Warn(string text, params ReadOnlySpan<object?> values)
     {
         warnedAt = Clock.Time;
-        Messenger.BroadcastEvent(Constant.BATTLE_TIP, I18n.Translate(text), WarningSeconds);
+        Tip.Show(WarningSeconds, text, values);
     }
 
     void SetLighthousesDoubleSpeed(bool on)

@@ -41,9 +41,10 @@ public sealed class PlaneDrops : Component
         });
     }
 
-    /// <summary>Some planes cannot fly as slowly as a mission asks for: they may drop at little more than their slowest speed.</summary>
-    public bool IsTooFast => Utils.PlayerSpeed(plane, plane.playerControl)
-        > MathF.Max(Supplies.disLockSpeed, plane.speedCtrl.minSpeed * PlayerArgsMgr.Instance.GetSpeedScale() * SlowestAndMore);
+    /// <summary>As the player reads it. Some planes cannot fly as slowly as a mission asks for: they may drop at little more than their slowest speed.</summary>
+    public float MostSpeed => MathF.Max(Supplies.disLockSpeed, plane.speedCtrl.minSpeed * PlayerArgsMgr.Instance.GetSpeedScale() * SlowestAndMore);
+
+    public bool IsTooFast => Utils.PlayerSpeed(plane, plane.playerControl) > MostSpeed;
 
     protected override void OnUpdate()
     {

@@ -1,10 +1,13 @@
 namespace Saltwing.Game;
 
-/// <summary>The banner below the aim tells what happens now: whatever has waited for too long is no news any more.</summary>
+/// <summary>The banner above the aim tells in a word what happens now: whatever has waited for too long is no news any more. What takes a
+/// sentence stands below the plane, and for longer.</summary>
 public sealed partial class FightInfoCom
 {
     /// <summary>Seconds that news may wait, and between two calls for help from the same ship.</summary>
     const double News = 1, CallsAgain = 10;
+
+    const float SentenceSeconds = 2.5f;
 
     /// <summary>Pages of the banner that wait, each once, and when they were last told.</summary>
     readonly Dictionary<int, double> hitQueue = [];
@@ -21,12 +24,17 @@ public sealed partial class FightInfoCom
 
     void Announce(int kind)
     {
+        if (kind == HitPage.TooFast)
+            ShowSmall(DropSpeed(), SentenceSeconds);
         // nobody waits for the word that he has shot somebody down
         if (kind == HitPage.Kill)
             ShowBanner(kind);
         else if (!bannerBusy || page.hitBanner.hitType.SelectedIndex != kind)
             hitQueue[kind] = Clock.RealTime;
     }
+
+    static string DropSpeed() => I18n.Translate("battle/page/dropSpeed",
+        (int)(FightUnitsInfo.Instance.Player?.Get<PlaneDrops>()?.MostSpeed ?? 0f), FightMainPageLogic.Instance.controls?.KeyOf(KeyTable.Slow));
 
     /// <summary>Gold praises who hits an enemy. A friend calls for help, by name.</summary>
     void OnShipHit(UnitBehaviour ship)
@@ -40,7 +48,7 @@ public sealed partial class FightInfoCom
         if (name == caller && Clock.Time < calledAt + CallsAgain)
             return;
         (caller, calledAt) = (name, Clock.Time);
-        Announce(HitPage.FriendHit);
+        ShowSmall(I18n.Translate("battle/page/underFire", name.Length > 0 ? name : I18n.Translate("battle/page/ourShip")), SentenceSeconds);
     }
 
     protected override void OnUpdate()
@@ -57,8 +65,6 @@ public sealed partial class FightInfoCom
     {
         FightPage.HitBanner banner = page.hitBanner;
         banner.hitType.SelectedIndex = kind;
-        if (kind == HitPage.FriendHit)
-            banner.label.Text = I18n.Translate("battle/page/underFire", caller.Length > 0 ? caller : I18n.Translate("battle/page/ourShip"));
         bannerBusy = banner.Visible = true;
         banner.show.Play(() => bannerBusy = banner.Visible = false);
     }

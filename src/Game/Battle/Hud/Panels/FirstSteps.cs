@@ -11,7 +11,10 @@ public sealed class FirstSteps : Component
     /// <summary>Somebody who has turned for so many seconds, with an enemy so near, goes round in circles.</summary>
     const float CircleSeconds = 6f;
 
-    /// <summary>Seconds that a hint stays at least, whatever happens: it shall be read.</summary>
+    /// <summary>Cosine of the angle to the nose within which somebody flies ahead.</summary>
+    const float Ahead = 0.85f;
+
+    /// <summary>Seconds that a hint stays at least, unless something urgent takes its place: it shall be read.</summary>
     const float Stays = 3f;
 
     /// <summary>Missions of the first chapter: whoever has won so many is no newcomer.</summary>
@@ -23,7 +26,7 @@ public sealed class FirstSteps : Component
     FightPage.FighterMainFrame page = null!;
     FightMainPageLogic logic = null!;
     bool fired, launched, boosted, slowed, locked;
-    float steered, turning, missileTold, cannonTold, boostTold, slowTold;
+    float steered, turning, above, missileTold, cannonTold, boostTold, slowTold, belowTold;
     double until;
 
     public void Init(FightPage.FighterMainFrame view, FightMainPageLogic owner)
@@ -39,7 +42,7 @@ public sealed class FirstSteps : Component
 
     protected override void OnUpdate()
     {
-        if (logic.controls is not { Flying: true } || FightUnitsInfo.Instance.Player?.Get<MyPlaneBehaviour>() is not { speedCtrl: not null } plane)
+        if (Urgent || logic.controls is not { Flying: true } || FightUnitsInfo.Instance.Player?.Get<MyPlaneBehaviour>() is not { speedCtrl: not null } plane)
         {
             page.lessonGroup.Visible = false;
             return;
@@ -54,6 +57,9 @@ public sealed class FirstSteps : Component
         page.lessonText.Text = lesson!;
         until = Clock.Time + Stays;
     }
+
+    /// <summary>Warnings, tips and what the mission asks for now are read alone.</summary>
+    bool Urgent => page.areaWarning.Visible || page.missileWarning.Visible || page.tipGroup.Visible || page.smallInfoGroup.Visible;
 
     string? Next(MyPlaneBehaviour plane)
     {
@@ -73,10 +79,13 @@ public sealed class FirstSteps : Component
             });
         }
         Vector3 here = plane.Object.Position;
+        UnitWrap? target = plane.targetLockerManager.Chosen.Unit?.Get<UnitWrap>();
+        above = IsFarBelow(target, here) ? above + Clock.Delta : 0f;
         return Due(!launched && locked, ref missileTold) ? Say("battle/lesson/missile", KeyTable.Missile)
             : Due(!fired && Nearest(here) < GunRange, ref cannonTold) ? Say("battle/lesson/cannon", KeyTable.Cannon)
             : Due(!slowed && turning > CircleSeconds && Nearest(here) < FarAway, ref slowTold) ? Say("battle/lesson/slow", KeyTable.Slow)
-            : Due(!boosted && Nearest(here, onlyPlanes: true) is > FarAway and < float.MaxValue, ref boostTold) ? Say("battle/lesson/boost", KeyTable.Boost)
+            : Due(above > CircleSeconds, ref belowTold) ? I18n.Translate("battle/lesson/below")
+            : Due(!boosted && turning == 0f && FliesAhead(target, plane.Object) && Nearest(here) > FarAway, ref boostTold) ? Say("battle/lesson/boost", KeyTable.Boost)
             : null;
     }
 
@@ -93,13 +102,20 @@ public sealed class FirstSteps : Component
         ? $"{KeyTable.Label(action, Device.Mouse)} / {KeyTable.Label(action, Device.Keyboard)}"
         : logic.controls.KeyOf(action));
 
-    /// <param name="onlyPlanes">nobody has to catch up with a building</param>
-    static float Nearest(Vector3 here, bool onlyPlanes = false)
+    /// <summary>Under the plane, and out of reach unless one dives.</summary>
+    static bool IsFarBelow(UnitWrap? target, Vector3 here) => target is { unitAction.unitType: not UnitType.AIPlane }
+        && here.Y - target.Object.Position.Y > GunRange && ((target.Object.Position - here) with { Y = 0f }).Length() < FarAway;
+
+    /// <summary>Nobody has to catch up with a building.</summary>
+    static bool FliesAhead(UnitWrap? target, SceneObject plane) => target is { unitAction.unitType: UnitType.AIPlane }
+        && Vector3.Dot(Vector3.Normalize(target.Object.Position - plane.Position), plane.Forward) > Ahead;
+
+    static float Nearest(Vector3 here)
     {
         float square = float.MaxValue;
         foreach (UnitWrap unit in FightUnitsInfo.Instance.enemyUnitMangerList)
         {
-            if (unit.Exists() && (!onlyPlanes || unit.unitAction.unitType == UnitType.AIPlane))
+            if (unit.Exists())
                 square = MathF.Min(square, Vector3.DistanceSquared(unit.Object.Position, here));
         }
         return square == float.MaxValue ? square : MathF.Sqrt(square);

@@ -1,0 +1,32 @@
+namespace Saltwing.Battle.Tests;
+
+/// <summary>Past the lighthouses nobody may climb high. Whoever does has been warned in time to push the nose down.</summary>
+public sealed class CeilingTests
+{
+    [Theory]
+    [InlineData(90f)]
+    [InlineData(45f)]
+    [InlineData(20f)]
+    public void TheWarningComesThreeSecondsBefore(float climb)
+    {
+        using var field = new Skirmish(1, TerrainNames.Map_Islandnight);
+        FightMgr fight = FightMgr.Inst!;
+        fight.Plan = new BattlePlan(30001, GameModes.Map_Ship, 11, TerrainNames.Map_Islandnight);
+        FightUnitsInfo.Instance.Pilot = new PlayerConfigure("1012", default, Quaternion.Identity, "");
+        fight.Object.Add(Missions.Create(GameModes.Map_Ship, 11)!);
+        field.Run(30f, () => !PlayerPlaneGenReady.PilotFlies);
+        double now = 0, warned = 0, lost = 0;
+        Vector3 start = field.Player!.Object.Position with { Y = 300f };
+        field.Player.Object.Position = start;
+        Messenger.AddEventListener<string, float>(Constant.BATTLE_TIP, (_, _) => warned = warned > 0 ? warned : now);
+        Messenger.AddEventListener(FightConst.PLAYER_DEAD, () => lost = now);
+        field.Run(60f, () =>
+        {
+            now = fight.Clock.Time;
+            if (field.Player is { } plane)
+                plane.Object.SetPose(start with { Y = plane.Object.Position.Y }, Space.Euler(-climb, 0f, 0f));
+            return lost == 0;
+        });
+        Assert.True(warned > 0 && lost - warned > 3, $"warned after {warned:0.0} s, lost after {lost:0.0} s");
+    }
+}

@@ -1,0 +1,72 @@
+namespace Saltwing.Game.Tests;
+
+/// <summary>What a newcomer is told while he flies at somebody, or past him.</summary>
+public sealed class FirstStepsTests : IDisposable
+{
+    static readonly string catchUp = I18n.Translate("battle/lesson/boost", "Shift"), dive = I18n.Translate("battle/lesson/below");
+
+    readonly Cockpit cockpit = new();
+
+    public FirstStepsTests()
+    {
+        cockpit.Logic.lessons!.Enabled = true;
+        cockpit.Hold(Key.D, 2f);
+    }
+
+    public void Dispose() => cockpit.Dispose();
+
+    [Theory]
+    [InlineData(true, 2500f, false, true)]
+    [InlineData(true, -2500f, false, false)]
+    [InlineData(true, 2500f, true, false)]
+    [InlineData(false, 2500f, false, false)]
+    public void OnlyPlanesAheadAreCaughtUpWith(bool plane, float ahead, bool turns, bool told)
+    {
+        SceneObject player = cockpit.Battle.Player;
+        Vector3 place = player.Position + player.Forward * ahead;
+        if (plane)
+            cockpit.Battle.AddStill(3, Camps.Red, place);
+        else
+            AddStore(place);
+        cockpit.Battle.World.Input.Set(Key.D, turns);
+        Assert.Equal(told, Hears(3f, catchUp[^10..]));
+    }
+
+    /// <summary>Circles around a store that is far below never bring him nearer.</summary>
+    [Theory]
+    [InlineData(1900f, true)]
+    [InlineData(600f, false)]
+    public void WhoeverCirclesHighAboveHisTargetIsToldToDive(float height, bool told)
+    {
+        SceneObject player = cockpit.Battle.Player;
+        player.Position = new Vector3(0f, height, -5000f);
+        AddStore(player.Position);
+        cockpit.Battle.World.Input.Set(Key.D, true);
+        Assert.Equal(told, Hears(9f, dive));
+    }
+
+    /// <summary>Two texts at once are read by nobody.</summary>
+    [Fact]
+    public void HintsWaitForWhatTheMissionAsks()
+    {
+        SceneObject player = cockpit.Battle.Player;
+        cockpit.Battle.AddStill(3, Camps.Red, player.Position + player.Forward * 2500f);
+        Messenger.Tell(new DropLesson(DropStep.LookDown));
+        Assert.False(Hears(1f, ""));
+        Messenger.Tell(new DropLesson(DropStep.Nothing));
+        Assert.True(Hears(1f, ""));
+    }
+
+    bool Hears(float seconds, string text)
+    {
+        bool heard = false;
+        FightPage.FighterMainFrame page = cockpit.Page;
+        cockpit.Battle.Run(seconds, () => !(heard = page.lessonGroup.Visible && page.lessonText.Text.EndsWith(text, StringComparison.Ordinal)));
+        return heard;
+    }
+
+    static void AddStore(Vector3 place) => UnitsCreator.CreateUnit(new UnitCreateInfo
+    {
+        specificType = UnitSpecificType.Building, grade = 1, camp = Camps.Red, position = place with { Y = 0f },
+    });
+}
