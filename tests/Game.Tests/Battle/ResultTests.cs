@@ -45,6 +45,21 @@ public sealed class ResultTests : IDisposable
         Assert.Equal(nameof(SingleModeView), MainScene.FirstWindow(RoomMatchType.None, PreFightInfo.Instance).Window);
     }
 
+    /// <summary>Also when newer missions are open.</summary>
+    [Fact]
+    public void WhoeverTriesAgainFindsTheMissionThatHeLost()
+    {
+        GameDataManager.curSingleModeId = 20003;
+        Assert.True(PreFightInfo.Instance.SetGameData("10002"));
+        UIWindowManager.Instance.OpenWindow<FighterMissionFailWindow>().SetData(Defeat.Time);
+        stage.Run(0.5f);
+        var (window, parameters) = MainScene.FirstWindow(RoomMatchType.None, PreFightInfo.Instance);
+        UIWindowManager.Instance.OpenWindow(window, null, parameters);
+        stage.Run(0.5f);
+        Shown<SingleModeView>().ContentPane!.FindDeep("btnSingleModesStart")!.OnClick.Fire();
+        Assert.Equal(10002, PreFightInfo.Instance.GameStageID);
+    }
+
     [Fact]
     public void NothingOfABattleThatWasLeftFollowsIntoTheLobby()
     {
