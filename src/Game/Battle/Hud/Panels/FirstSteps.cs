@@ -102,9 +102,9 @@ public sealed class FirstSteps : Component
         ? $"{KeyTable.Label(action, Device.Mouse)} / {KeyTable.Label(action, Device.Keyboard)}"
         : logic.controls.KeyOf(action));
 
-    /// <summary>Under the plane, and out of reach unless one dives.</summary>
+    /// <summary>Out of reach, and more below than aside: turning never brings it before the nose.</summary>
     static bool IsFarBelow(UnitWrap? target, Vector3 here) => target is { unitAction.unitType: not UnitType.AIPlane }
-        && here.Y - target.Object.Position.Y > GunRange && ((target.Object.Position - here) with { Y = 0f }).Length() < FarAway;
+        && here - target.Object.Position is { Y: > GunRange } way && (way with { Y = 0f }).Length() < way.Y;
 
     /// <summary>Nobody has to catch up with a building.</summary>
     static bool FliesAhead(UnitWrap? target, SceneObject plane) => target is { unitAction.unitType: UnitType.AIPlane }
