@@ -106,6 +106,27 @@ public sealed class MarkerTests
         Assert.Equal(1f, far.View.Alpha);
     }
 
+    /// <summary>Missiles can lock on to two at once, that stand side by side.</summary>
+    [Fact]
+    public void TwoThatAreWantedDoNotSpeakAcrossEachOther()
+    {
+        using var battle = new BattleStage();
+        battle.AddPlayer(new Vector3(0f, 1500f, 0f));
+        TargetScreenInfo near = Marker(battle), far = Marker(battle);
+        near.SetLock(true);
+        far.SetLock(true);
+        near.Locking(600f, 5f);
+        far.Locking(700f, 5f);
+        battle.Run(1f, () =>
+        {
+            Put(BattleCamMgr.Instance.CurrentCamera, near, 0.3f, 0.4f, 600f);
+            Put(BattleCamMgr.Instance.CurrentCamera, far, 0.33f, 0.4f, 700f);
+            return true;
+        });
+        Assert.Equal((1f, 1f), (near.View.distanceText.Alpha, near.View.wordsPlate.Alpha));
+        Assert.Equal((1f, 0f, 0f), (far.View.Alpha, far.View.distanceText.Alpha, far.View.wordsPlate.Alpha));
+    }
+
     /// <summary>A formation far away is one mark, not five on top of each other.</summary>
     [Fact]
     public void WhoStandsInOnePlaceWithAnotherNeedsNoFrame()

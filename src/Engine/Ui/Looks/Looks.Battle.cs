@@ -7,6 +7,9 @@ public static partial class Looks
 {
     const float HudGround = 0.55f;
 
+    /// <summary>Small type has to read on a white plane, too.</summary>
+    const float TypeGround = 0.7f;
+
     static void AddBattle(Dictionary<string, Painter> table)
     {
         table["orb"] = (c, o, m) => Orb(c, o, m, strong: false);
@@ -17,7 +20,7 @@ public static partial class Looks
         table["gauge"] = (c, o, _) => Gauge(c, o, 1f, 0);
         table["stickbase"] = (c, o, _) => StickBase(c, o);
         table["knob"] = (c, o, _) => Knob(c, o);
-        table["hudplate"] = (c, o, _) => c.Plate(Area(o), new Plate(Palette.GlassBottom.Fade(HudGround), Palette.GlassBottom.Fade(HudGround)) { Cut = 5f });
+        table["hudplate"] = (c, o, _) => c.Plate(Area(o), new Plate(Palette.GlassBottom.Fade(TypeGround), Palette.GlassBottom.Fade(TypeGround)) { Cut = 5f });
         table["hudshade"] = (c, o, _) => HudShade(c, o);
         table["skyshade"] = (c, o, _) => SkyShade(c, o);
         table["hudkey"] = HudKey;

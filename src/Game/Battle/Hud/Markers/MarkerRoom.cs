@@ -14,7 +14,8 @@ sealed class MarkerRoom(IReadOnlyList<UiObject> panels)
     /// <summary>Besides the chosen one and those that the mission is about, only so many enemies are marked.</summary>
     const int MostEnemies = 3;
 
-    /// <summary>Closer than this share of a frame two units stand in one place, and the first has the only mark. Who has lost his needs more.</summary>
+    /// <summary>Closer than this share of the larger frame two units stand in one place, and the first has the only mark. Who has lost his
+    /// needs more.</summary>
     const float Together = 0.33f, Apart = 0.5f;
 
     readonly List<TargetScreenInfo> order = [];
@@ -56,16 +57,19 @@ sealed class MarkerRoom(IReadOnlyList<UiObject> panels)
         if (marker.WantsWords)
         {
             Rect words = marker.WordsArea;
-            marker.Silent = Meets(marker.Silent ? words.Grow(Again) : words, taken.Count);
-            if (!marker.Silent || marker.IsWanted)
+            // who is wanted speaks before a panel, too, but not across another's words
+            marker.Silent = Meets(marker.Silent ? words.Grow(Again) : words, taken.Count, marker.IsWanted ? fixedPlaces : 0);
+            if (!marker.Silent || marker.IsGuarded)
                 taken.Add(words);
         }
         taken.Add(frame);
+        if (marker.LockShown == MisLockState.locked)
+            taken.Add(marker.TagArea);
     }
 
-    bool Meets(Rect area, int count)
+    bool Meets(Rect area, int end, int first = 0)
     {
-        for (int i = 0; i < count; i++)
+        for (int i = first; i < end; i++)
         {
             Rect other = taken[i];
             if (area.X < other.Right && other.X < area.Right && area.Y < other.Bottom && other.Y < area.Bottom)
@@ -76,16 +80,20 @@ sealed class MarkerRoom(IReadOnlyList<UiObject> panels)
 
     bool IsRepeated(Rect frame, bool before)
     {
-        float room = frame.Width * (before ? Apart : Together);
         for (int i = 0; i < frames.Count; i++)
         {
+            float room = MathF.Max(frame.Width, frames[i].Width) * (before ? Apart : Together);
             if (Vector2.DistanceSquared(frames[i].Centre, frame.Centre) < room * room)
                 return true;
         }
         return false;
     }
 
-    /// <summary>The least comes first. Of the parts of a ship far away, the one that missiles see speaks.</summary>
-    static float Weight(TargetScreenInfo marker) =>
-        marker.LockShown == MisLockState.locked ? 0f : marker.IsWanted ? 0.4f : marker.IsGuarded ? 0.8f : marker.Distance;
+    /// <summary>The least comes first, among equals the nearest. Of the parts of a ship far away, the one that missiles see speaks.</summary>
+    static float Weight(TargetScreenInfo marker)
+    {
+        const float farthest = 1e5f;
+        float rank = marker.LockShown == MisLockState.locked ? 0f : marker.IsWanted ? 1f : marker.IsGuarded ? 2f : 3f;
+        return rank + MathF.Min(marker.Distance / farthest, 0.99f);
+    }
 }

@@ -43,9 +43,13 @@ public sealed partial class TargetScreenInfo
         get
         {
             Vector2 middle = markerCom.Position + markerCom.Size / 2f;
-            return new Rect(middle.X - wordsWidth / 2f, markerCom.Y + markerCom.nameText.Y, wordsWidth, Line);
+            float width = wordsWidth + 2f * WordGap;
+            return new Rect(middle.X - width / 2f, markerCom.Y + markerCom.nameText.Y, width, Line);
         }
     }
+
+    /// <summary>Where it says that it is locked.</summary>
+    internal Rect TagArea => new(markerCom.X + markerCom.lockedText.X, markerCom.Y + markerCom.lockedText.Y, markerCom.lockedText.Width, markerCom.lockedText.Height);
 
     /// <summary>The mission is about it.</summary>
     internal bool IsGoal => markerCom.goalMark.Visible;
@@ -68,14 +72,15 @@ public sealed partial class TargetScreenInfo
     void ShowDetail(float dt)
     {
         float step = dt / FadeTime;
-        bool speaks = !Silent || IsWanted || IsGuarded;
+        bool speaks = !Silent || IsGuarded;
         whole = Move(whole, IsWanted || IsGuarded, step);
         nameShown = Move(nameShown, speaks && NameWanted, step);
         distanceShown = Move(distanceShown, speaks && DistanceWanted, step);
         markerCom.Alpha = Move(markerCom.Alpha, !Covered, step);
         markerCom.nameText.Alpha = nameShown;
         markerCom.distanceText.Alpha = distanceShown;
-        markerCom.hullGroup.Alpha = markerCom.wordsPlate.Alpha = whole;
+        markerCom.hullGroup.Alpha = whole;
+        markerCom.wordsPlate.Alpha = whole * MathF.Max(nameShown, distanceShown);
         markerCom.wordsPlate.Visible = markerCom.distanceText.Visible || markerCom.nameText.Text.Length > 0;
         float quiet = Smooth.Lerp(NearFrame, FarFrame, Smooth.InverseLerp(Near, Far, Distance));
         // whole pixels on both sides of the middle
@@ -107,7 +112,8 @@ public sealed partial class TargetScreenInfo
         float below = MathF.Round(middle + edge + (above || wordsWidth <= 0f ? 0f : bar + Line));
         m.strongholdText.Y = below;
         // not on the eye
-        m.discoveryText.Y = MathF.Max(below, middle + m.discoveryProgress.Height / 2f + 2f);
+        m.discoveryText.Width = MathF.Ceiling(m.discoveryText.TextWidth) + 2f * WordGap;
+        m.discoveryText.Position = new Vector2(MathF.Round(middle - m.discoveryText.Width / 2f), MathF.Max(below, middle + m.discoveryProgress.Height / 2f + 2f));
         float locked = together ? side * (words + Line) : -side * (edge + Line / 2f);
         m.lockedText.Y = MathF.Round(middle + locked - Line / 2f);
         float over = (above ? bar + Line : 0f) + (m.lockedText.Visible && above == together ? Line : 0f);

@@ -26,15 +26,15 @@ public sealed partial class TargetScreenInfo
 
     internal void Read(DiscoveryChanged change)
     {
-        string? text = change.Step switch
+        (string? text, Colour colour) = change.Step switch
         {
-            Discovery.Searched => I18n.Translate("battle/discovery/searching"),
-            Discovery.Watched => I18n.Translate("battle/discovery/percent", change.Percent),
-            Discovery.Lost => I18n.Translate("battle/discovery/interrupted"),
-            Discovery.Found => I18n.Translate("battle/discovery/found"),
-            _ => null,
+            Discovery.Searched => (I18n.Translate("battle/discovery/searching"), Palette.Text1),
+            Discovery.Watched => (I18n.Translate("battle/discovery/percent", change.Percent), Palette.Gold),
+            Discovery.Lost => (I18n.Translate("battle/discovery/interrupted"), Colour.Lerp(Palette.Warning, Colour.White, LetterLight)),
+            Discovery.Found => (I18n.Translate("battle/discovery/found"), Palette.Own),
+            _ => ((string?)null, Palette.Text1),
         };
-        DiscoveryLockText(change.Percent, text, change.Step is Discovery.Searched or Discovery.Found ? Palette.Own : Palette.Warning);
+        DiscoveryLockText(change.Percent, text, colour);
         SetDiscoveryLockVisible(change.Step == Discovery.Searched);
         if (change.Step != Discovery.Known)
             return;
