@@ -8,19 +8,35 @@ uniform vec3 tint;
 uniform float white; // 1: in the middle of a cloud
 uniform float buried; // 1: nothing but haze
 uniform float dust; // how much of a look straight upwards a storm hides
+uniform float gap; // 1: between two gusts of it
+uniform vec2 carried; // cosine and sine of the way that its veils have gone
+
+// What the clouds were is seen as veils of dust, and between two gusts the next one stands dark behind the land.
+vec3 veils(vec3 v, vec3 painted, vec3 clouds) {
+    float light = min(dot(clouds, vec3(0.3, 0.59, 0.11)), 1.2);
+    // two and three hills around the eye: a sine would cost more
+    float crest = 0.11 + painted.x * (0.11 * painted.z + 0.035 * (4.0 * painted.x * painted.x - 3.0)) + 0.05 * light;
+    float wall = gap * smoothstep(crest, crest - 0.06, v.y) * smoothstep(-0.12, 0.05, v.y);
+    return hazeTowards(v) * mix(1.0, mix(0.66 + 0.4 * light, 0.56, wall), buried * max(wall, smoothstep(0.0, 0.25, v.y)));
+}
 #endif
 
 void main() {
     vec3 v = normalize(look);
+#ifdef HAZY
+    vec3 painted = vec3(v.x * carried.x - v.z * carried.y, v.y, v.x * carried.y + v.z * carried.x);
+#else
+    vec3 painted = v;
+#endif
     // a little haze is painted below the horizon
-    vec3 light = skyLight(textureLod(sky, skyPlace(v), 0.0).rgb) * tint;
+    vec3 clouds = skyLight(textureLod(sky, skyPlace(painted), 0.0).rgb), light = clouds * tint;
     // the disc of the sun in its glare
     float sunward = max(dot(v, sunWay), 0.0);
     if (sunward > 0.997) light += sunLight * (smoothstep(0.99988, 0.99995, sunward) * 6.0 + pow(sunward, 2600.0) * 1.3);
 #ifdef HAZY
     // as thick as over the far sea, or the horizon would show through the cloud
-    float hidden = v.y < 0.0 ? 1.0 : 1.0 - (1.0 - buried) * exp(-60.0 * white * white - dust / max(v.y, 0.01));
-    light = mix(light, hazeTowards(v), hidden);
+    float hidden = v.y < 0.0 ? 1.0 : 1.0 - (1.0 - 0.97 * buried) * exp(-60.0 * white * white - dust / max(v.y, 0.01));
+    light = mix(light, veils(v, painted, clouds), hidden);
 #endif
     colour = vec4(develop(light), 1.0);
 }

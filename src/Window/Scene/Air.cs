@@ -25,7 +25,7 @@ sealed record Air(Mood Mood, Vector3 Tint, Vector3 SunTint, Vector3 HazeTint, fl
         Mood mood = world.View.Hall?.Mood ?? (sky is { Overcast: { } layer } ? layer.LightAt(height, sky.Mood) : sky?.Mood) ?? Nothing;
         Vector3 tint = Light(sky?.Tint), sun = tint * Light(sky?.SunTint), haze = tint * Light(sky?.HazeTint);
         // the waves need only the lower digits; after hours the others would make them jump
-        var air = new Air(mood, tint, sun, haze, mood.HazeDensity * (sky?.HazeScale ?? 1f), (float)(world.Clock.Time % 3600.0), Brightest(world.View));
+        var air = new Air(mood, tint, sun, haze, mood.HazeDensity * (sky is null ? 1f : sky.HazeScale * sky.HazeLeft), (float)(world.Clock.Time % 3600.0), Brightest(world.View));
         return world.View.ColorBlend is { blendTexture: not null } own ? air with { Blend = own } : air;
     }
 

@@ -70,6 +70,9 @@ sealed class SkyPass(AssetFolder assets)
     /// <summary>Metres up to which dust hangs in the air.</summary>
     const float DustHeight = 1500f;
 
+    /// <summary>Radians a second by which a storm carries its veils around the eye.</summary>
+    const float Carried = 0.012f;
+
     readonly ShaderProgram clear = new(assets, "scene/sky.vert", "scene/sky.frag"), hazy = new(assets, "scene/sky.vert", "scene/sky.frag", "HAZY");
     readonly GpuMesh screen = ScreenQuad.Upright();
 
@@ -80,6 +83,9 @@ sealed class SkyPass(AssetFolder assets)
         air.Send(shader, eye, textures.Haze);
         shader.Set("buried", sky.Buried ? 1f : 0f);
         shader.Set("dust", dust);
+        shader.Set("gap", 1f - sky.HazeLeft);
+        var (sin, cos) = MathF.SinCos(sky.Buried ? air.Time * Carried : 0f);
+        shader.Set("carried", new Vector2(cos, sin));
         shader.Set("sky", 0, textures.Sky);
         shader.Set("tint", air.Tint * new Vector3(air.Blend.skyboxColor.R, air.Blend.skyboxColor.G, air.Blend.skyboxColor.B));
         shader.Set("right", eye.Right * eye.Slope * eye.Aspect);

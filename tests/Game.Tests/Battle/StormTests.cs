@@ -24,6 +24,30 @@ public sealed class StormTests
         Assert.True(BattleCamMgr.Instance.Sand!.Active);
     }
 
+    /// <summary>What the mission is about lies on the ground.</summary>
+    [Fact]
+    public void AStormComesInWallsAndBetweenThemOneSeesTheLand()
+    {
+        using var battle = new BattleStage(terrain: TerrainNames.Map_Gobi);
+        battle.AddPlayer(new Vector3(0f, 1500f, 0f));
+        battle.Run(1.5f);
+        Sky sky = World.Current.View.Sky!;
+        World.Current.Scenes.Search<SandStormTrigger>()!.Begin();
+        battle.Run(2.5f);
+        Assert.InRange(sky.HazeLeft, 0.8f, 1f);
+        int clear = 0, thick = 0;
+        for (int second = 0; second < 60; second++)
+        {
+            battle.Run(1f);
+            clear += sky.HazeLeft < 0.5f ? 1 : 0;
+            thick += sky.HazeLeft > 0.8f ? 1 : 0;
+        }
+        Assert.InRange(clear, 25, 45);
+        Assert.InRange(thick, 3, 20);
+        BattleCamMgr.Instance.Sand!.Active = false;
+        Assert.Equal(1f, sky.HazeLeft);
+    }
+
     /// <summary>Only the player's own plane wets the lens, on its way in and out.</summary>
     [Fact]
     public void ACloudTellsOfThePlayerAlone()

@@ -15,11 +15,14 @@ public sealed class Sky : Component
     /// <summary>Multiplies the haze alone: dust, smoke.</summary>
     public Colour HazeTint { get; set; } = Colour.White;
 
-    /// <summary>Nothing is seen of the sky but the haze before it.</summary>
+    /// <summary>Nothing is seen of the sky but the haze before it: veils of dust, and a pale sun.</summary>
     public bool Buried { get; set; }
 
     /// <summary>Thicker or thinner haze than the mood has.</summary>
     public float HazeScale { get; set; } = 1f;
+
+    /// <summary>Share of that haze which is left just now, in a gap between two gusts.</summary>
+    public float HazeLeft { get; set; } = 1f;
 
     /// <summary>A closed layer of cloud that one can climb through.</summary>
     public Overcast? Overcast { get; set; }

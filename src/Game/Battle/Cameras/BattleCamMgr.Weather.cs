@@ -29,6 +29,7 @@ public sealed partial class BattleCamMgr
     {
         (RainParticle, LightingBugs, Sand, SandMask) = (Weather.Rain(), Weather.Fireflies(), Weather.Sand(), Weather.Gust());
         SandMask.Add<SandStormCamMask>();
+        Sand.Add<SandGusts>();
         foreach (SceneObject? effect in Carried)
         {
             effect!.SetParent(Object, keepWorldPose: false);

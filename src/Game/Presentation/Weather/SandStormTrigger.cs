@@ -12,11 +12,11 @@ public sealed class SandStormTrigger : Component
     bool fading;
 
     /// <summary>Multiply what the sky of the map has.</summary>
-    public Colour skyBoxColor { get; set; } = new(0.85f, 0.62f, 0.40f);
+    public Colour skyBoxColor { get; set; } = new(0.86f, 0.70f, 0.53f);
 
-    public Colour sunColor { get; set; } = new(0.75f, 0.55f, 0.35f);
+    public Colour sunColor { get; set; } = new(0.95f, 0.74f, 0.52f);
 
-    public Colour fogColor { get; set; } = new(1f, 0.80f, 0.60f);
+    public Colour fogColor { get; set; } = new(1f, 0.86f, 0.69f);
 
     /// <summary>Times the haze of the map.</summary>
     public float fogDensity { get; set; } = 3.2f;
