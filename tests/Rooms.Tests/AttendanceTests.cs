@@ -75,7 +75,8 @@ public sealed class AttendanceTests
             both[0].Client.Dispose();
         Fly(match, seconds, both[1..]);
         Assert.Equal(!forGood, both[0].Client.IsLost);
-        Assert.Equal(both[1].Who.Camp, Assert.Single(both[1].All<PvpResult>()).winCamp);
+        PvpResult result = Assert.Single(both[1].All<PvpResult>());
+        Assert.Equal((both[1].Who.Camp, both[0].Who.User), (result.winCamp, result.leftId));
         // it was no whole battle, and both are paid for what they have flown
         FighterScore winner = match.Scores[^1].Fighters.First(one => one.Who == both[1].Who);
         FighterScore loser = match.Scores.Select(score => score.Left).LastOrDefault(left => left is not null) ?? match.Scores[^1].Fighters[0];

@@ -111,6 +111,7 @@ public sealed class PayTests : IDisposable
         Assert.Equal(penalties, On(host, world => world.Data.One<long>($"SELECT count(*) FROM penalty WHERE player = {player}")));
     }
 
+    /// <summary>As much as whoever had left then, and once.</summary>
     [Fact]
     public void AServerThatFellPaysWhenItStandsAgain()
     {
@@ -120,12 +121,16 @@ public sealed class PayTests : IDisposable
         {
             player = NewPlayer(host);
             before = Gold(host, player);
-            Tell(host, player, over: false);
+            Battles.Listen(host.World, On(host, world =>
+            {
+                BattleScore score = Score(player, over: false);
+                return score with { Fighters = [score.Fighters[0] with { Share = 0.25 }] };
+            }));
             Gold(host, player);
         }
         using (Host host = Start())
-            Assert.Equal(before + Rested * 170, Gold(host, player));
+            Assert.Equal(before + Rested * 42, Gold(host, player));
         using (Host host = Start())
-            Assert.Equal(before + Rested * 170, Gold(host, player));
+            Assert.Equal(before + Rested * 42, Gold(host, player));
     }
 }

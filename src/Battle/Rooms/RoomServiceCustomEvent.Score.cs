@@ -6,7 +6,11 @@ namespace Saltwing.Battle;
 public enum RoomOutcome { Defeat, Victory, Draw }
 
 /// <summary>The battle between people is over, and this is what it came to.</summary>
-public readonly record struct RoomBattleEnded(PvpResult Result, RoomOutcome Outcome);
+public readonly record struct RoomBattleEnded(PvpResult Result, RoomOutcome Outcome)
+{
+    /// <summary>Who has left a duel, and so ended it.</summary>
+    public PlayerConfigure? Leaver => RoomServiceRoomData.Instance.GetPlayer(Result.leftId);
+}
 
 public static partial class RoomServiceCustomEvent
 {

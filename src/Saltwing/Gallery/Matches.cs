@@ -45,7 +45,7 @@ static class Matches
         [
             .. pilots.Select(static p => new MSG_QX_FIGHT_ORD_ROOM_DATA_INFO_R._USER
             {
-                nUserId = p.Id, strNick = p.Name, eZhenYing = p.Camp == Camps.Red ? EZY.EZY_B : EZY.EZY_A, nLevel = 7, nPSkinId = int.Parse(Skin(p.Plane)),
+                nUserId = p.Id, strNick = p.Name, eZhenYing = p.Camp == Camps.Red ? EZY.EZY_B : EZY.EZY_A, nLevel = 7, nPlaneId = int.Parse(p.Plane), nPSkinId = int.Parse(Skin(p.Plane)),
             }),
         ]);
         UIWindowManager.Instance.OpenWindow("MatchMainView", null, new MSG_QX_FIGHT_ORD_ROOM_DATA_FIGHT_R());

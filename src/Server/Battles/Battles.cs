@@ -67,17 +67,17 @@ public static class Battles
         world.Line.Add(() => End(world, score, earned));
     }
 
-    /// <summary>A server that fell owes everybody what the battles of that day had come to.</summary>
+    /// <summary>A server that fell owes everybody what he had earned until then: as much as if he had left.</summary>
     public static void PayOldDebts(World world)
     {
         foreach (var old in world.Data.Rows(
-            $"SELECT room, player, plane, ranked, kills, deaths, assists, seconds FROM match",
+            $"SELECT room, player, plane, ranked, kills, deaths, assists, seconds, share FROM match",
             row => (Room: row.GetInt32(0), Player: row.GetInt32(1), Plane: row.GetInt32(2), Ranked: row.GetInt32(3) == 1, Kills: row.GetInt32(4), Deaths: row.GetInt32(5),
-                Assists: row.GetInt32(6), Seconds: row.GetInt32(7))))
+                Assists: row.GetInt32(6), Seconds: row.GetInt32(7), Share: row.GetDouble(8))))
         {
             world.Line.Add(() =>
             {
-                MatchPay.Give(world.Player(old.Player), old.Plane, old.Ranked, won: false, old.Kills, old.Deaths, old.Assists, old.Seconds, share: 1, room: 0);
+                MatchPay.Give(world.Player(old.Player), old.Plane, old.Ranked, won: false, old.Kills, old.Deaths, old.Assists, old.Seconds, old.Share, room: 0);
                 Forget(world, old.Room, old.Player);
             });
         }
@@ -147,11 +147,11 @@ public static class Battles
         foreach (FighterScore one in Earners(score))
         {
             world.Data.Run($"""
-                INSERT INTO match (room, player, plane, ranked, kills, deaths, assists, seconds)
+                INSERT INTO match (room, player, plane, ranked, kills, deaths, assists, seconds, share)
                 VALUES ({score.Plan.Room}, {one.Who.User}, {Number(one.Who.Plane)}, {(score.Plan.Kind == PVP_TYPE.RANK ? 1 : 0)},
-                    {one.Kills}, {one.Deaths}, {one.Assists}, {(int)one.Seconds})
+                    {one.Kills}, {one.Deaths}, {one.Assists}, {(int)one.Seconds}, {one.Share})
                 ON CONFLICT DO UPDATE SET plane = excluded.plane, ranked = excluded.ranked, kills = excluded.kills, deaths = excluded.deaths,
-                    assists = excluded.assists, seconds = excluded.seconds
+                    assists = excluded.assists, seconds = excluded.seconds, share = excluded.share
                 """);
         }
     }

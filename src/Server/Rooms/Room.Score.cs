@@ -33,7 +33,8 @@ public sealed partial class Room
     BattleScore Score(bool isOver)
     {
         double seconds = HasBegun ? now - (EndsAt - plan.Seconds) : 0;
-        double whole = leftAlone is null && People.Any(seat => seat.IsReady) ? seconds : plan.Seconds;
+        // whoever stayed to an early end has all of the pay; until then nobody knows how long it will be
+        double whole = isOver && leftAlone is null && People.Any(seat => seat.IsReady) ? seconds : plan.Seconds;
         FighterScore[] fighters = [.. seats.Where(seat => !seat.HasSettled).Select(seat => Paid(seat, whole))];
         return new(plan, seconds, isOver, Winner, Points(Fighter.Blue), Points(Fighter.Red), fighters);
     }
@@ -82,9 +83,11 @@ public sealed partial class Room
             {
                 blueScore = Kills(Fighter.Blue), redScore = Kills(Fighter.Red), blueHoldScore = HoldScore(Fighter.Blue), redHoldScore = HoldScore(Fighter.Red),
                 mvpId = Best(true), smvpId = Best(false), winCamp = winner,
+                leftId = leftAlone is { } stayed ? People.First(seat => seat.Who.Camp != stayed).Owner.User : 0,
                 players = [.. seats.Select(seat => new PlayerResult
                 {
                     userId = seat.Who.User, killNum = seat.Kills, deadNum = seat.Deaths, assitsNum = seat.Assists, score = seat.Points, lv = seat.Who.Level,
+                    holdScore = seat.HoldScore,
                     exp = seat == to ? earned.GetValueOrDefault(to.Who.User).Exp : 0, gold = seat == to ? earned.GetValueOrDefault(to.Who.User).Gold : 0,
                 })],
             });

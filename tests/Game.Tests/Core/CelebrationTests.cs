@@ -49,6 +49,30 @@ public sealed class CelebrationTests : IDisposable
         int Seen() => rows.Children.Count(row => row.Visible);
     }
 
+    /// <summary>A battle was ranked: the cover lies above the table, and the flight is still behind both.</summary>
+    [Theory]
+    [InlineData("QualifyingWinView")]
+    [InlineData("QualifyingLoseView")]
+    public void WhatARankedBattleHasBroughtMakesRoomForAnyHand(string cover)
+    {
+        BasicRankProxy.Instance._msg_qx_rank_data_user_season_r = new() { nLevel = 1 };
+        UiRoot ui = stage.World.Ui;
+        foreach (Action hand in (Action[])[() => ui.Press(UiKey.Back), () => ui.Press(UiKey.Accept), () => Touch(ui.Size / 2f), () => Touch(new(20f, 20f))])
+        {
+            var table = windows.OpenWindow<PvpResultDetailWindow>();
+            windows.OpenWindow(cover);
+            hand();
+            Assert.Equal([table], ui.Windows);
+            windows.CloseWindow<PvpResultDetailWindow>();
+        }
+
+        void Touch(Vector2 at)
+        {
+            ui.TouchBegin(0, at);
+            ui.TouchEnd(0, at);
+        }
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

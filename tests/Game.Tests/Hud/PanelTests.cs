@@ -53,6 +53,19 @@ public sealed class PanelTests : IDisposable
         Assert.DoesNotContain(holes, static hole => hole.Visible);
     }
 
+    /// <summary>Warnings, kills, hits and how far a place is taken are told at the same time.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void NoMessageCoversAnother(int company)
+    {
+        Page.company.SelectedIndex = company;
+        UiObject[] among = company == 0 ? [Page.bigInfoGroup, Page.occupyGroup] : [Page.pvpKillInfo];
+        Rect[] places = [.. among.Concat([Page.missileWarning, Page.areaWarning, Page.smallInfoGroup, Page.hitBanner]).Select(static one => one.Bounds).OrderBy(static place => place.Y)];
+        Assert.All(places.Zip(places[1..]), static pair => Assert.True(pair.First.Y + pair.First.Height <= pair.Second.Y, $"{pair.Second} begins in {pair.First}"));
+    }
+
     [Theory]
     [InlineData(-25f, 200f, true)]
     [InlineData(-25f, 2500f, false)]

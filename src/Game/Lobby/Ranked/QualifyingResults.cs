@@ -57,7 +57,7 @@ public sealed class QualifyingWinView : Screen<QualifyingResultWinFrame>
 {
     public override bool IsPopup => true;
 
-    protected override void Build() => Pane.btnBorder.OnClick.Add(OnBackClick);
+    protected override void Build() => Pane.OnClick.Add(OnBackClick);
 
     protected override void Redraw()
     {
@@ -77,7 +77,7 @@ public sealed class QualifyingLoseView : Screen<QualifyingResultLoseFrame>
 {
     public override bool IsPopup => true;
 
-    protected override void Build() => Pane.btnBorder.OnClick.Add(OnBackClick);
+    protected override void Build() => Pane.OnClick.Add(OnBackClick);
 
     protected override void Redraw() => RankedResult.ShowResult(Pane.loader_badge, Pane.txtRank, Pane.star, Pane.starGroup, Pane.bottomResult, won: false);
 

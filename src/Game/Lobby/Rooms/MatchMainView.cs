@@ -83,7 +83,7 @@ public sealed class MatchMainView : SimpleWindow
         slot.Visible = slot.PlayerInfoGroup.Visible = true;
         Configs.PlaneSkinData? skin = PlaneSkinMgr.Instance.GetSkin(Digits.Of(user.nPSkinId));
         slot.PlaneIconLoader.Url = skin is null ? "" : ResPaths.IconSkin + skin.icon;
-        slot.SkinTxt.Text = skin?.name ?? "";
+        slot.SkinTxt.Text = I18n.Translate("common/pair", PlaneConfigureMgr.Instance.GetPlaneCode(Digits.Of(user.nPlaneId))?.name ?? "", skin?.name ?? "");
         slot.LvTxt.Text = I18n.Translate("menu/level", user.nLevel);
         slot.NameTxt.Text = user.strNick;
         if (user.nUserId == GameDataManager.basicPlayerInfo.nUserId)

@@ -5,10 +5,12 @@ namespace Saltwing.Game;
 /// <summary>What one sees of a battle between people besides the sky: the time, the score, a plate for each pilot, and who shot down whom.</summary>
 public sealed partial class PvpInfoCom : MonoSingleton<PvpInfoCom>
 {
-    const float Refresh = 0.3f, WarningLower = 158f, PlateRow = 43f;
+    const float Refresh = 0.3f;
 
     /// <summary>Of each side; larger ones have a second row.</summary>
     const int PlatesARow = 5;
+
+    const int People = 1, Crowd = 2;
 
     public static readonly Colour redColor = new(0.89f, 0.306f, 0.263f), blueColor = new(0.306f, 0.757f, 1f);
 
@@ -32,10 +34,7 @@ public sealed partial class PvpInfoCom : MonoSingleton<PvpInfoCom>
         page.blueScoreText.Text = page.redScoreText.Text = "0";
         (page.blueScoreText.Colour, page.redScoreText.Colour) = (blueColor, redColor);
         page.modeIcon1.Url = page.modeIcon2.Url = ForStrongholds ? "icon:mode-stronghold" : "icon:mode-fight";
-        // the score stands where missiles are announced otherwise
-        page.missileWarning.Position += new Vector2(0f, WarningLower);
-        if (ModeDataMgr.Instance.tableData.Find(PreFightInfo.Instance.GameStageID)?.playerNum > 2 * PlatesARow)
-            page.pvpKillInfo.Position += new Vector2(0f, PlateRow);
+        page.company.SelectedIndex = ModeDataMgr.Instance.tableData.Find(PreFightInfo.Instance.GameStageID)?.playerNum > 2 * PlatesARow ? Crowd : People;
         Object.GetOrAdd<PilotVoices>();
         page.scoreboardBtn.Visible = true;
         page.scoreboardBtn.OnClick.Add(OnScoreboardClick);

@@ -11,12 +11,15 @@ public sealed class PvpResultDetailItemData
     public int lv, vipLv, killNum, deadNum, assitsNum;
     public bool isMvp, isSmvp;
     public string planeCode = "", planeSkinId = "";
-    public int score;
+    public int score, holdScore;
 }
 
 /// <summary>How a battle between people ended, for the windows that follow it.</summary>
 public sealed record PvpResultData(int BlueScore, int RedScore, int Exp, int Gold, RoomOutcome Outcome, PvpResultDetailItemData[] Rows)
 {
+    /// <summary>Why it ended before its time; mostly nothing.</summary>
+    public string Reason { get; init; } = "";
+
     public static PvpResultData Of(RoomBattleEnded end)
     {
         PvpResult result = end.Result;
@@ -30,10 +33,13 @@ public sealed record PvpResultData(int BlueScore, int RedScore, int Exp, int Gol
             rows.Add(new()
             {
                 id = one.userId, camp = player.Camp, nickName = player.NickName, lv = one.lv, killNum = one.killNum, deadNum = one.deadNum, assitsNum = one.assitsNum,
-                isMvp = one.userId == result.mvpId, isSmvp = one.userId == result.smvpId, planeCode = player.PlaneId, planeSkinId = player.SkinId, score = one.score,
+                isMvp = one.userId == result.mvpId, isSmvp = one.userId == result.smvpId, planeCode = player.PlaneId, planeSkinId = player.SkinId, score = one.score, holdScore = one.holdScore,
             });
         }
         PlayerResult? own = Array.Find(result.players, one => one.userId == self);
-        return new(holds ? result.blueHoldScore : result.blueScore, holds ? result.redHoldScore : result.redScore, own?.exp ?? 0, own?.gold ?? 0, end.Outcome, [.. rows]);
+        return new(holds ? result.blueHoldScore : result.blueScore, holds ? result.redHoldScore : result.redScore, own?.exp ?? 0, own?.gold ?? 0, end.Outcome, [.. rows])
+        {
+            Reason = end.Leaver is { } leaver ? I18n.Translate("pvp/left", leaver.NickName) : "",
+        };
     }
 }

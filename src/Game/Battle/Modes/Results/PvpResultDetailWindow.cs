@@ -16,6 +16,9 @@ public sealed class PvpResultDetailWindow : SimpleWindow
 
     Pvp.PvpResultDetail Page => (Pvp.PvpResultDetail)ContentPane!;
 
+    /// <summary>What the score counts: planes, or damage to strongholds, for which each row has its share.</summary>
+    static int Aim => PreFightInfo.Instance.PvpDetailMode == PvpModes.StrongHold ? 1 : 0;
+
     static bool PaysNothing => GameDataManager.teamType == RoomMatchType.CUSTOM_TYPE;
 
     public void SetData(PvpResultData result)
@@ -26,6 +29,7 @@ public sealed class PvpResultDetailWindow : SimpleWindow
         Page.txtMode.Text = I18n.Translate("common/pair", ModeDataMgr.Instance.tableData.Find(PreFightInfo.Instance.GameStageID)?.name ?? "",
             MapDataMgr.Instance.tableData.Find((int)PreFightInfo.Instance.TerrainName)?.mapTitle ?? "");
         Page.winType.SelectedIndex = (int)result.Outcome;
+        Page.aim.SelectedIndex = Aim;
         foreach (PvpResultDetailItemData row in result.Rows)
             Show((Pvp.InfoItemCom)(row.camp == Camps.Blue ? Page.blueInfoList : Page.redInfoList).AddItemFromPool(), row);
         Page.blueInfoList.Squeeze();
@@ -72,6 +76,7 @@ public sealed class PvpResultDetailWindow : SimpleWindow
         item.txtLv.Text = I18n.Translate("menu/level", row.lv);
         item.txtMvp.Visible = row.isMvp;
         item.txtMvp.Text = "MVP";
+        (item.aim.SelectedIndex, item.txtHoldNum.Text) = (Aim, Digits.Of(row.holdScore));
         item.txtPlaneName.Text = PlaneConfigureMgr.Instance.GetPlaneName(row.planeCode);
         item.planeImg.Url = SkinIcons.GetSkinIcon(row.planeSkinId);
         (item.txtKillNum.Text, item.txtDeadNum.Text, item.txtHelpNum.Text) = (Digits.Of(row.killNum), Digits.Of(row.deadNum), Digits.Of(row.assitsNum));
