@@ -2,7 +2,7 @@ using Saltwing.Engine.Ui;
 
 namespace Saltwing.Game;
 
-/// <summary>All chips, one beside the other: to look at, or to sell several at once for silicon.</summary>
+/// <summary>All chips, one beside the other: to look at, or to sell several at once for silicon. Parameter: the colour to begin with, by its tab.</summary>
 public sealed class ChipBagView : Screen<Hangar.ChipBagFrame>
 {
     const int Browsing = 0, Selling = 1, AnyColour = -1, Silicon = 5;
@@ -15,9 +15,9 @@ public sealed class ChipBagView : Screen<Hangar.ChipBagFrame>
     protected override void Build()
     {
         this.ListenLobby(ReceiveMsg.RECEIVE_CHIP_SELL, OnChipSold);
-        Pane.BagTabBtnList.OnItemClick.Add(Redraw);
+        Pane.BagTabBtnList.OnItemClick.Add(OnColorTabClick);
         Pane.LevelList.OnItemClick.Add(Redraw);
-        Pane.BagTabBtnList.SelectedIndex = Pane.LevelList.SelectedIndex = 0;
+        (Pane.BagTabBtnList.SelectedIndex, Pane.LevelList.SelectedIndex) = (Given(0, 0), 0);
         Pane.BagChipList.SetVirtual();
         Pane.BagChipList.ItemRenderer = RenderChip;
         Pane.BagChipList.OnItemClick.Add(OnChipClick);
@@ -31,6 +31,13 @@ public sealed class ChipBagView : Screen<Hangar.ChipBagFrame>
     {
         base.OnShown();
         Root.Focus(Pane.BagTabBtnList.ItemAt(0));
+    }
+
+    /// <summary>Whoever comes back from the shop finds the colour that he looked for.</summary>
+    void OnColorTabClick()
+    {
+        UIWindowManager.Instance.Remember(this, Pane.BagTabBtnList.SelectedIndex);
+        Redraw();
     }
 
     protected override void Redraw()

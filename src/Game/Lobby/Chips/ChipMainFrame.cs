@@ -35,7 +35,7 @@ partial class ChipMainFrame
         this.ListenLobby<int, int>(ReceiveMsg.RECEIVE_CHIP_PAGE_EQUIP, OnPageEquipped);
         this.ListenLobby<int>(ReceiveMsg.RECEIVE_CHIP_LEVELUP, OnChipLevelUp);
         foreach (ReceiveMsg change in (ReceiveMsg[])[ReceiveMsg.RECEIVE_CHIP_SELL, ReceiveMsg.RECEIVE_CHIP_ONEKEYUNLOAD, ReceiveMsg.RECEIVE_RECOMMEND_CHIP])
-            this.ListenLobby(change, RefreshAll);
+            this.ListenLobby(change, RefreshLibrarySource);
     }
 
     void InitChildren()
@@ -69,7 +69,7 @@ partial class ChipMainFrame
     void OnChipLevelUp(int chip)
     {
         Root.PlaySound("level-up");
-        RefreshAll();
+        RefreshLibrarySource();
     }
 
     static void OnChipBagClick()
@@ -106,7 +106,7 @@ partial class ChipMainFrame
             PartList.ClearSelection();
     }
 
-    void RefreshAll()
+    void RefreshLibrarySource()
     {
         RefreshPartLists();
         if (part >= 0)
