@@ -30,7 +30,7 @@ public sealed class ChipBagView : Screen<Hangar.ChipBagFrame>
     protected override void OnShown()
     {
         base.OnShown();
-        Root.Focus(Pane.BagTabBtnList.ItemAt(0));
+        Root.Focus(Pane.BagTabBtnList.ItemAt(Pane.BagTabBtnList.SelectedIndex));
     }
 
     /// <summary>Whoever comes back from the shop finds the colour that he looked for.</summary>
