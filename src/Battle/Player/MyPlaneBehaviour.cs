@@ -176,7 +176,7 @@ public sealed partial class MyPlaneBehaviour : PlaneBehaviour
         Object.Position = Object.Position with { Y = 0f };
         BurstMgr.Instance.M_WaterExplosion(Object.Position);
         if (BattleRules.Now.Counts(new(null, this, DamageSource.GroundCrash)))
-            Damage("", Deadly, DamageSource.Unknown, false);
+            Damage("", Deadly, DamageSource.GroundCrash, false);
     }
 
     void OnSwitchTarget()

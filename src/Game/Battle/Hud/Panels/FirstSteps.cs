@@ -83,8 +83,8 @@ public sealed class FirstSteps : Component
         above = IsFarBelow(target, here) ? above + Clock.Delta : 0f;
         return Due(!launched && locked, ref missileTold) ? Say("battle/lesson/missile", KeyTable.Missile)
             : Due(!fired && Nearest(here) < GunRange, ref cannonTold) ? Say("battle/lesson/cannon", KeyTable.Cannon)
+            : Due(above > CircleSeconds && Nearest(here) > GunRange, ref belowTold) ? I18n.Translate("battle/lesson/below")
             : Due(!slowed && turning > CircleSeconds && Nearest(here) < FarAway, ref slowTold) ? Say("battle/lesson/slow", KeyTable.Slow)
-            : Due(above > CircleSeconds, ref belowTold) ? I18n.Translate("battle/lesson/below")
             : Due(!boosted && turning == 0f && FliesAhead(target, plane.Object) && Nearest(here) > FarAway, ref boostTold) ? Say("battle/lesson/boost", KeyTable.Boost)
             : null;
     }
