@@ -27,6 +27,9 @@ public sealed partial class TcpManager : MonoSingleton<TcpManager>
     /// <summary>From the first connection to the login server until the game server lets the player in.</summary>
     public bool loginInProgress { get; private set; }
 
+    /// <summary>Where nobody answered the last call, 0 for nowhere.</summary>
+    public int SilentPort { get; private set; }
+
     static ServerSettings Servers => Session.Get<ServerSettings>();
 
     double Now => Clock.Wall;
@@ -174,6 +177,7 @@ public sealed partial class TcpManager : MonoSingleton<TcpManager>
 
     void OnLoginConnected(bool reached)
     {
+        SilentPort = reached ? 0 : Servers.LoginPort;
         if (KnownServers.IsAnother(loginClient.Identity))
         {
             StayAway();
@@ -187,6 +191,7 @@ public sealed partial class TcpManager : MonoSingleton<TcpManager>
 
     void OnGameConnected(bool reached)
     {
+        SilentPort = reached ? 0 : GameDataManager.basicPlayerInfo.wPort;
         if (!reached)
         {
             gameRetryTime = Now + GamePause;

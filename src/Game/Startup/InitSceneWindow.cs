@@ -30,6 +30,7 @@ public class InitSceneWindow : SimpleWindow, ILoginStarter
         base.Dispose();
         Root.Timers.Remove(UpdateLoadProgress);
         Root.Timers.Remove(CheckReadyToStart);
+        Root.Timers.Remove(WatchPorts);
     }
 
     public void OnStartClick()
@@ -38,6 +39,22 @@ public class InitSceneWindow : SimpleWindow, ILoginStarter
             return;
         loginStarting = true;
         StartLoginServerFetch();
+        Root.Timers.Add(1f, 0, WatchPorts);
+    }
+
+    /// <summary>A server may be let through at one port and not at the next.</summary>
+    void WatchPorts()
+    {
+        if (TcpManager.Instance.SilentPort is var port and > 0)
+            ShowTrouble(port);
+    }
+
+    /// <summary>Whoever has typed an address, or opened ports for friends, learns what is wrong with it.</summary>
+    void ShowTrouble(int port)
+    {
+        ServerSettings server = Session.Get<ServerSettings>();
+        if (server.IsElsewhere)
+            Pane.statusText.Text = I18n.Translate(server.IsNameUnknown ? "start/unknownName" : "start/silentPort", server.Host, port);
     }
 
     public void StartLoginServerFetch()
@@ -45,10 +62,9 @@ public class InitSceneWindow : SimpleWindow, ILoginStarter
         if (Disposed)
             return;
         Pane.startButton.Visible = false;
-        ServerSettings server = Session.Get<ServerSettings>();
-        Pane.statusText.Text = attempts++ > 0 && server.IsElsewhere
-            ? I18n.Translate(server.IsNameUnknown ? "start/unknownName" : "start/silentPort", server.Host, new Uri(server.ListAddress).Port)
-            : ScoketConnectWindow.Calling(again: attempts > 1);
+        Pane.statusText.Text = ScoketConnectWindow.Calling(again: attempts > 0);
+        if (attempts++ > 0)
+            ShowTrouble(new Uri(Session.Get<ServerSettings>().ListAddress).Port);
         Root.Timers.Run(LoginServerList.GetLatestLoginServer(this));
     }
 
