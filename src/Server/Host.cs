@@ -60,7 +60,7 @@ public sealed class Host : IDisposable
     WebPages Pages(ServerKey key)
     {
         var pages = new WebPages(key);
-        pages.Add("GET /loginServer", question => Task.FromResult(LoginList.Answer(question, LoginPort)));
+        pages.Add("GET /loginServer", question => Task.FromResult(LoginList.Answer(question, LoginPort, World.Date)));
         if (World.Store is not null)
         {
             pages.Add("POST /paid", question => Payments.Paid(World, question));

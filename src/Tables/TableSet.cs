@@ -9,7 +9,7 @@ namespace Saltwing.Tables;
 /// </summary>
 public sealed class TableSet
 {
-    public const string VersionName = "tables/version";
+    public const string VersionName = "tables/version", DateName = "tables/date";
 
     [ThreadStatic] static TableSet? current;
     static readonly TableSet none = new(_ => null);
@@ -28,6 +28,9 @@ public sealed class TableSet
 
     /// <summary>Another number for other rows, whatever their texts say; 0 for a set that was never built.</summary>
     public int Version => Source(VersionName) is { } number ? int.Parse(number, CultureInfo.InvariantCulture) : 0;
+
+    /// <summary>The second, since 1970, of the last change to the game; 0 when nobody knows.</summary>
+    public long Date => Source(DateName) is { } second ? long.Parse(second, CultureInfo.InvariantCulture) : 0;
 
     public I18n Texts { get; } = new();
 

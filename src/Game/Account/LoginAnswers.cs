@@ -45,7 +45,7 @@ public static class LoginAnswers
             case Entry.MSG_ERR:
                 // another try would end like this one
                 TcpManager.Instance.StayAway();
-                NoticeMgr.Instance.ShowNotice(I18n.Translate("login/otherVersionTitle"), I18n.Translate("answer/MSG_ERR"), World.Current.Quit, World.Current.Quit,
+                NoticeMgr.Instance.ShowNotice(I18n.Translate("login/otherVersionTitle"), OtherVersion(Session.Get<ServerSettings>().Date, TableSet.Current.Date), World.Current.Quit, World.Current.Quit,
                     deed: "@profile/quit", refusal: "Close");
                 break;
             default:
@@ -54,6 +54,10 @@ public static class LoginAnswers
                 break;
         }
     }
+
+    /// <summary>Who has to be brought up to date.</summary>
+    internal static string OtherVersion(long server, long game) => I18n.Translate(
+        server == 0 || game == 0 || server == game ? "answer/MSG_ERR" : server < game ? "login/olderServer" : "login/olderGame");
 
     /// <summary>Somebody else plays with this account. Two games that both came back at once would throw each other
     /// out for ever, so the player decides, and finds a lobby that knows what the other game has done; a battle is fought to its end first.</summary>

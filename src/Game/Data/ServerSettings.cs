@@ -25,6 +25,9 @@ public sealed class ServerSettings
     /// <summary>Not the player's own server: links to it are encrypted, and it gets a secret of its own.</summary>
     public bool IsElsewhere { get; set; }
 
+    /// <summary>The second, since 1970, of its last change; 0 when nobody knows.</summary>
+    public long Date { get; set; }
+
     /// <summary>The last call found no machine of this name.</summary>
     public bool IsNameUnknown { get; set; }
 

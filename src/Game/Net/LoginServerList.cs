@@ -9,6 +9,10 @@ public sealed class LoginServerInfo
 
     public int code;
     public string message = "";
+
+    /// <summary>Of the last change to the server.</summary>
+    public long date;
+
     public Configs.LoginServer? data;
 
     public bool Welcome => code == Success && data is { mDataMap: not null };
@@ -86,6 +90,7 @@ public static class LoginServerList
         }
         else if (answer.Welcome)
         {
+            Session.Get<ServerSettings>().Date = answer.date;
             LoginServerMgr.Instance.SetLoginServers(answer.data!);
             TcpManager.Instance.SetLoginServerInfo(answer.data!.mDataMap);
             TcpManager.Instance.OnLogin();

@@ -14,7 +14,7 @@ public sealed class RollCall
             called[(plan.Room, who.User)] = (who.Name, now + Patience);
     }
 
-    public void Come(int room, int user) => called.Remove((room, user));
+    public void Strike(int room, int user) => called.Remove((room, user));
 
     public void Check(double now, int port)
     {

@@ -55,7 +55,14 @@ public sealed class RoomService : ILineListener, IDisposable
     }
 
     /// <summary>Somebody leaves his battle for good.</summary>
-    public void Quit(int room, int user) => orders.Enqueue(() => rooms.GetValueOrDefault(room)?.Quit(user));
+    public void Quit(int room, int user)
+    {
+        Excuse(room, user);
+        orders.Enqueue(() => rooms.GetValueOrDefault(room)?.Quit(user));
+    }
+
+    /// <summary>If he does not come, that is no fault of the network.</summary>
+    public void Excuse(int room, int user) => orders.Enqueue(() => rollCall.Strike(room, user));
 
     /// <summary>The game server has paid: now the players may hear how it ended.</summary>
     public void End(int room, IReadOnlyDictionary<int, (int Exp, int Gold)> earned) => orders.Enqueue(() => rooms.GetValueOrDefault(room)?.End(earned));
@@ -84,7 +91,7 @@ public sealed class RoomService : ILineListener, IDisposable
     {
         if (!lines.TryGetValue(line, out var known))
             return;
-        rollCall.Come(known.Room.Plan.Room, known.User);
+        rollCall.Strike(known.Room.Plan.Room, known.User);
         Guard(known.Room, () => lines[line] = known with { Seat = known.Room.Enter(line, known.User) });
     }
 

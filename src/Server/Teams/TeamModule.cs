@@ -31,7 +31,10 @@ public abstract class TeamModule : Module
         if (team.Battle is { } battle)
         {
             if (player.Link is { FellSilent: false })
+            {
                 battle.HungUp.Add(player.Id);
+                player.World.Rooms.Excuse(battle.Room, player.Id);
+            }
             Log.Line($"{Guestbook.NameOf(player)} can come back: the battle keeps the seat");
             return;
         }

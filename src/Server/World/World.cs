@@ -15,6 +15,9 @@ public sealed class World(Database data, IReadOnlyDictionary<Language, TableSet>
     /// <summary>Games of another one are not let in.</summary>
     public int Version { get; } = GameVersion.Of(RoomVersion.Number, tables[Language.enUS].Version);
 
+    /// <summary>Of the last change to this server: a game of another version tells its player who is older.</summary>
+    public long Date { get; } = tables[Language.enUS].Date;
+
     public Database Data => data;
     public Outbox Outbox { get; } = new();
     public Tickets Tickets { get; } = new();
@@ -71,13 +74,13 @@ public sealed class World(Database data, IReadOnlyDictionary<Language, TableSet>
     /// <summary>From now on texts come from the tables in the language of this player's game; null for nobody in particular.</summary>
     public void SpeakTo(Player? player) => TableSet.Use(tables[player?.Language ?? Language.enUS]);
 
-    /// <summary>Runs across the top of everybody's lobby.</summary>
+    /// <summary>Runs through everybody's lobby, again for whoever looked away.</summary>
     public void Announce(string text)
     {
         foreach (Player player in Online.Values.Where(player => player.HasRole))
         {
             var notice = new qxmsg.MSG_QX_GAME_DB_NOTICE_R { nSvrTimer = Now };
-            notice.ltData.Add(new() { strNick = text, nNum = 1 });
+            notice.ltData.Add(new() { strNick = text, nNum = 2 });
             player.Send(notice);
         }
     }

@@ -101,11 +101,15 @@ namespace Saltwing.Game
             switch (Tab)
             {
                 case FriendsTab: row.SetFriend(Friends.searchResultList[index], DoFriendAction); break;
-                case SearchTab when Found.Count > 0: row.SetSearchResult(Found[index], DoFriendAction); break;
+                case SearchTab when Found.Count > 0: row.SetSearchResult(Found[index], IsHere(Found[index].nFriendId), DoFriendAction); break;
                 case SearchTab: row.SetRecommended(Proposed[index], DoFriendAction); break;
                 default: row.SetRequest(GameDataManager.basicAccectFriendDataInfo.requestList[index], DoFriendAction); break;
             }
         }
+
+        /// <summary>As far as the server has said so.</summary>
+        static bool IsHere(int pilot) =>
+            GameDataManager.basicRecommendFriendDataInfo.Users.Exists(one => one.nFriendId == pilot) || Friends.GetFriend(pilot) is { byOnline: not 0 };
 
         void OnFriendTabClick()
         {
@@ -212,9 +216,10 @@ namespace Saltwing.Game.FriendView
             reddot.Visible = GameDataManager.basicChatDataInfo.FriendItems.GetValueOrDefault(friend.nFriendId)?.isNewMsg == true;
         }
 
-        public void SetSearchResult(MSG_QX_FRIEND_SEARCH_R found, Action<int, FriendBehavior> action)
+        public void SetSearchResult(MSG_QX_FRIEND_SEARCH_R found, bool isHere, Action<int, FriendBehavior> action)
         {
             SetPlayer(found.nFriendId, found.strNick, found.nLevel, found.nIconId, found.nRankLevel, action);
+            txt_OnLineState.Text = isHere ? I18n.Translate("friend/online") : "";
             com_AddFriend.Visible = true;
         }
 

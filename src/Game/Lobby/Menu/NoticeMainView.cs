@@ -78,6 +78,6 @@ public sealed class NoticeMainView : SimpleWindow
         UiText line = Pane.noticeCom.noticeText;
         line.Text = text;
         Pane.info.Visible = true;
-        line.TweenX(-line.Width, line.Width / PixelsPerSecond).With(Ease.Linear).Then(Reset);
+        line.TweenX(-line.Width, (line.X + line.Width) / PixelsPerSecond).With(Ease.Linear).Then(Reset);
     }
 }

@@ -23,9 +23,14 @@ public sealed partial class EventNotifyLogic
     [On(SceneMgr.EnteringFight)]
     static void CallSearchOff()
     {
-        if (PreFightInfo.Instance.PvpMode || !GameDataManager.IsSearching)
+        if (PreFightInfo.Instance.PvpMode)
             return;
-        if (GameDataManager.IsTeamOfOne)
+        // a search that has just begun is not confirmed yet; the server hears of both in their order
+        if (GameDataManager.teamType == RoomMatchType.None)
+            Requests.NetSendLeaveTeamByOwner();
+        else if (!GameDataManager.IsSearching)
+            return;
+        else if (GameDataManager.IsTeamOfOne)
             Answering.Post(LEAVE_BATTLE);
         else if (GameDataManager.teamType == RoomMatchType.RANK_TYPE)
             BasicRankProxy.Instance.SendRankTeamCancelPipei();

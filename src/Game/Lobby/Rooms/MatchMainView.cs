@@ -13,6 +13,10 @@ public sealed class MatchMainView : SimpleWindow
     }
 
     const float Seconds = 5f;
+
+    /// <summary>After this the way into the battle is not slow but closed, perhaps.</summary>
+    const float Patience = 6.5f;
+
     const int Whole = 100;
 
     protected override string PackageName => "MatchView";
@@ -48,6 +52,11 @@ public sealed class MatchMainView : SimpleWindow
         Root.Timers.Add(Seconds, 1, OnLoadingTimeUp);
         if (fight.nRoomId != 0)
             HandOffToBattle(fight);
+        Root.Timers.Add(Patience, 1, () =>
+        {
+            if (!Disposed && RoomServiceLobby.Instance.Stage == RoomStage.Joining)
+                Page.waitText.Text = I18n.Translate("pvp/knocking", fight.wRoomServicePort);
+        });
     }
 
     static void OnLoadingTimeUp() => isLoadingFinish = true;

@@ -1,0 +1,17 @@
+namespace Saltwing.Game.Tests.Net;
+
+/// <summary>Whoever looks for others is found by them, and nobody else.</summary>
+public sealed class SearchTests
+{
+    [Fact]
+    public void AMissionCallsOffASearchThatNobodyHasConfirmedYet()
+    {
+        using var server = new HostedServer();
+        using var game = new OnlineGame(server.LoginPort);
+        game.EnterLobby();
+        QuickMatch.StartQuickMatch(QuickMatch.Usual);
+        Assert.True(PreFightInfo.Instance.SetGameData("10001"));
+        game.Hear(ReceiveMsg.LEAVE_TEAM, static () => BroadcastMsg.Instance.BroadcastEvent(SceneMgr.EnteringFight));
+        Assert.Equal(RoomMatchType.None, GameDataManager.teamType);
+    }
+}
