@@ -95,10 +95,11 @@ public sealed class QualifyingRankUpWindow : Screen<QualifyingRankUpFrame>
 
     public override bool IsPopup => true;
 
+    public override UiButton? BackButton => Pane.btnCancel;
+
     protected override void Build()
     {
         Pane.btnShare.Visible = false;
-        Pane.btnCancel.OnClick.Add(GoBack);
         GameVoiceCtrl.Instance.PlayPvpGameVoice(SoundKey.VoiceRankUp);
         Root.Timers.Once(Seconds, GoBack);
     }
